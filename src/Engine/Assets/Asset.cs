@@ -1,0 +1,12 @@
+using Engine.Core;
+
+namespace Engine.Assets;
+
+/// <summary>A picture, sound, material or settings record that was read from a file.</summary>
+public abstract class Asset : EngineObject
+{
+    /// <summary>The path it was asked for by; "" if it was made by code.</summary>
+    public string Path { get; internal set; } = "";
+
+    public override string Name { get; set; } = "";
+}

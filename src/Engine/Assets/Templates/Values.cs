@@ -1,0 +1,80 @@
+using System.Globalization;
+using System.Numerics;
+using Engine.Core;
+using Engine.Graphics;
+
+namespace Engine.Assets.Templates;
+
+/// <summary>Reads values as content writes them. Numbers stand apart by blanks, entries of a list by commas.</summary>
+public static class Values
+{
+    static readonly Dictionary<Type, Func<string, object>> others = [];
+
+    /// <summary>Teaches a further class of values; <paramref name="read"/> throws a FormatException that says what it wants.</summary>
+    public static void Register<T>(Func<string, T> read) where T : notnull => others[typeof(T)] = text => read(text);
+
+    /// <summary>The value, or a FormatException whose message names what was expected.</summary>
+    public static object? Read(Type type, string text, Theme theme)
+    {
+        if (Nullable.GetUnderlyingType(type) is { } inner)
+            return text.Length == 0 ? null : Read(inner, text, theme);
+        if (type == typeof(string))
+            return text.Replace("\\n", "\n");
+        if (type == typeof(bool))
+            return text switch { "true" => true, "false" => false, _ => throw Expected("true or false", text) };
+        if (type.IsEnum)
+            return ReadEnum(type, text);
+        if (type == typeof(Color))
+            return theme.Colors.TryGetValue(text, out var color) || Color.TryParse(text, out color) ? color
+                : throw Expected("a colour of the theme or one like #f2c14e", text, theme.Colors.Keys);
+        if (others.TryGetValue(type, out var read))
+            return read(text);
+        if (type.IsPrimitive)
+            return ReadNumber(type, text);
+        if (type == typeof(Vector2))
+            return Numbers(text, 2) is [var x, var y] ? new Vector2(x, y) : default;
+        if (type == typeof(Vector3))
+            return Numbers(text, 3) is [var x, var y, var z] ? new Vector3(x, y, z) : default;
+        if (type == typeof(Vector4))
+            return Numbers(text, 4) is [var x, var y, var z, var w] ? new Vector4(x, y, z, w) : default;
+        if (type == typeof(Quaternion))
+            return Angles.Rotation(Numbers(text, 3) is [var pitch, var yaw, var roll] ? new(pitch, yaw, roll) : default);
+        throw new FormatException($"a {type.Name} can't be written as a value");
+    }
+
+    public static string[] Split(string text) => text.Length == 0 ? [] : text.Split(',', StringSplitOptions.TrimEntries);
+
+    /// <summary>Numbers with blanks between them, as many as one of the counts says.</summary>
+    public static float[] Numbers(string text, params ReadOnlySpan<int> counts)
+    {
+        var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (!counts.Contains(parts.Length))
+            throw Expected($"{string.Join(" or ", counts.ToArray())} number{(counts is [1] ? "" : "s")}", text);
+        return [.. parts.Select(part => (float)ReadNumber(typeof(float), part))];
+    }
+
+    static object ReadNumber(Type type, string text)
+    {
+        try
+        {
+            return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
+        }
+        catch (Exception e) when (e is FormatException or OverflowException)
+        {
+            throw Expected(type == typeof(float) || type == typeof(double) ? "a number" : $"a whole number ({type.Name})", text);
+        }
+    }
+
+    static object ReadEnum(Type type, string text)
+    {
+        var value = 0L;
+        foreach (var name in type.IsDefined(typeof(FlagsAttribute), false) ? text.Split(' ') : [text])
+            value |= Enum.TryParse(type, name, out var member) && Enum.IsDefined(type, member!)
+                ? Convert.ToInt64(member)
+                : throw Expected($"a {type.Name}", name, Enum.GetNames(type));
+        return Enum.ToObject(type, value);
+    }
+
+    static FormatException Expected(string what, string text, IEnumerable<string>? known = null) =>
+        new($"\"{text}\" is not {what}{(known == null ? "" : Nearest.Hint(text, known))}");
+}

@@ -1,0 +1,49 @@
+using System.Linq.Expressions;
+using System.Reflection;
+
+namespace Engine.Core;
+
+/// <summary>What the engine knows about a component class, found out once.</summary>
+sealed class ComponentClass
+{
+    static readonly Dictionary<Type, ComponentClass> known = [];
+
+    public readonly Type Type;
+    public readonly int Order;
+    public readonly bool HasCreate, HasEnable, HasStart, HasPhysicsStep, HasFrame, HasLateFrame, HasDisable, HasDestroy;
+
+    Func<Component>? create;
+    Action<object, object>? copy;
+
+    ComponentClass(Type type)
+    {
+        Type = type;
+        Order = type.GetCustomAttribute<OrderAttribute>()?.Order ?? 0;
+        HasCreate = Overrides(nameof(Component.OnCreate));
+        HasEnable = Overrides(nameof(Component.OnEnable));
+        HasStart = Overrides(nameof(Component.OnStart));
+        HasPhysicsStep = Overrides(nameof(Component.OnPhysicsStep));
+        HasFrame = Overrides(nameof(Component.OnFrame));
+        HasLateFrame = Overrides(nameof(Component.OnLateFrame));
+        HasDisable = Overrides(nameof(Component.OnDisable));
+        HasDestroy = Overrides(nameof(Component.OnDestroy));
+
+        bool Overrides(string hook) =>
+            type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic, [])!.DeclaringType != typeof(Component);
+    }
+
+    /// <summary>Whether a component has to wait for its start before anything else happens to it.</summary>
+    public bool HasSteps => HasStart || HasPhysicsStep || HasFrame || HasLateFrame;
+
+    public static ComponentClass Of(Type type)
+    {
+        if (!known.TryGetValue(type, out var found))
+            known[type] = found = new(type);
+        return found;
+    }
+
+    public Component New() => (create ??= Expression.Lambda<Func<Component>>(Expression.New(Type)).Compile())();
+
+    /// <summary>Gives a component the values that content filled into another one of its class.</summary>
+    public void Copy(Component from, Component to) => (copy ??= CopyPlan.Fields(Type, typeof(Component)))(from, to);
+}

@@ -1,0 +1,30 @@
+namespace Engine.Core;
+
+public enum LogLevel { Info, Warning, Error }
+
+/// <summary>The engine's log: one line to standard error, and to whoever listens.</summary>
+public static class Log
+{
+    /// <summary>Level, text, and the exception if there was one. May be raised on any thread.</summary>
+    public static event Action<LogLevel, string, Exception?>? Written;
+
+    /// <summary>Lines below this level reach the listeners only.</summary>
+    public static LogLevel Shown { get; set; } = LogLevel.Info;
+
+    public static void Info(string text) => Write(LogLevel.Info, text, null);
+
+    public static void Warning(string text) => Write(LogLevel.Warning, text, null);
+
+    public static void Error(string text) => Write(LogLevel.Error, text, null);
+
+    /// <summary>Says where an exception that was caught came from.</summary>
+    public static void Exception(Exception exception, string where) =>
+        Write(LogLevel.Error, $"{where}: {exception.Message}", exception);
+
+    static void Write(LogLevel level, string text, Exception? exception)
+    {
+        if (level >= Shown)
+            Console.Error.WriteLine(exception == null ? $"{level}: {text}" : $"{level}: {text}\n{exception}");
+        Written?.Invoke(level, text, exception);
+    }
+}

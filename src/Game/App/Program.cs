@@ -1,0 +1,8 @@
+namespace Game.App;
+
+static class Program
+{
+    static void Main()
+    {
+    }
+}

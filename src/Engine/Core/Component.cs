@@ -55,31 +55,31 @@ public abstract class Component : EngineObject
     public bool IsActive => enabled && !IsDestroyed && GameObject.ActiveInHierarchy;
 
     /// <summary>Inside the call that makes the object, parents before children; on an inactive object, when it wakes first.</summary>
-    protected internal virtual void OnCreate() { }
+    protected virtual void OnCreate() { }
 
     /// <summary>Each time the component becomes active, the first time right after OnCreate.</summary>
-    protected internal virtual void OnEnable() { }
+    protected virtual void OnEnable() { }
 
     /// <summary>Once, before the first step of any kind, and never inside the creating call.</summary>
-    protected internal virtual void OnStart() { }
+    protected virtual void OnStart() { }
 
     /// <summary>Every 0.02 s of game time: none to several in a frame.</summary>
-    protected internal virtual void OnPhysicsStep() { }
+    protected virtual void OnPhysicsStep() { }
 
-    protected internal virtual void OnFrame() { }
+    protected virtual void OnFrame() { }
 
     /// <summary>After routines and animation, before drawing.</summary>
-    protected internal virtual void OnLateFrame() { }
+    protected virtual void OnLateFrame() { }
 
-    protected internal virtual void OnDisable() { }
+    protected virtual void OnDisable() { }
 
-    protected internal virtual void OnDestroy() { }
+    protected virtual void OnDestroy() { }
 
     /// <summary>The window went away (true) or came back.</summary>
-    protected internal virtual void OnPause(bool paused) { }
+    protected virtual void OnPause(bool paused) { }
 
     /// <summary>The program ends. All objects are still there.</summary>
-    protected internal virtual void OnQuit() { }
+    protected virtual void OnQuit() { }
 
     /// <summary>
     /// Runs the first step at once and the others in later frames, until the routine or its object ends or the object
@@ -163,8 +163,16 @@ public abstract class Component : EngineObject
         IsDestroyed = true;
     }
 
+    // Only this class may call the hooks, so that every override is plainly "protected".
+    internal void RunStart() => Guard(static c => c.OnStart());
+    internal void RunPhysicsStep() => OnPhysicsStep();
+    internal void RunFrame() => OnFrame();
+    internal void RunLateFrame() => OnLateFrame();
+    internal void RunPause(bool paused) => Guard(paused ? static c => c.OnPause(true) : static c => c.OnPause(false));
+    internal void RunQuit() => Guard(static c => c.OnQuit());
+
     /// <summary>Runs a hook; what it throws is logged with the object's place and goes no further.</summary>
-    internal void Guard(Action<Component> hook)
+    void Guard(Action<Component> hook)
     {
         try
         {

@@ -19,14 +19,14 @@ sealed class ComponentClass
     {
         Type = type;
         Order = type.GetCustomAttribute<OrderAttribute>()?.Order ?? 0;
-        HasCreate = Overrides(nameof(Component.OnCreate));
-        HasEnable = Overrides(nameof(Component.OnEnable));
-        HasStart = Overrides(nameof(Component.OnStart));
-        HasPhysicsStep = Overrides(nameof(Component.OnPhysicsStep));
-        HasFrame = Overrides(nameof(Component.OnFrame));
-        HasLateFrame = Overrides(nameof(Component.OnLateFrame));
-        HasDisable = Overrides(nameof(Component.OnDisable));
-        HasDestroy = Overrides(nameof(Component.OnDestroy));
+        HasCreate = Overrides("OnCreate");
+        HasEnable = Overrides("OnEnable");
+        HasStart = Overrides("OnStart");
+        HasPhysicsStep = Overrides("OnPhysicsStep");
+        HasFrame = Overrides("OnFrame");
+        HasLateFrame = Overrides("OnLateFrame");
+        HasDisable = Overrides("OnDisable");
+        HasDestroy = Overrides("OnDestroy");
 
         bool Overrides(string hook) =>
             type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic, [])!.DeclaringType != typeof(Component);

@@ -11,19 +11,19 @@ interface IStep
 
 readonly struct FrameStep : IStep
 {
-    public static void Run(Component component) => component.OnFrame();
+    public static void Run(Component component) => component.RunFrame();
     public static ref int Slot(Component component) => ref component.FrameSlot;
 }
 
 readonly struct PhysicsStep : IStep
 {
-    public static void Run(Component component) => component.OnPhysicsStep();
+    public static void Run(Component component) => component.RunPhysicsStep();
     public static ref int Slot(Component component) => ref component.PhysicsSlot;
 }
 
 readonly struct LateStep : IStep
 {
-    public static void Run(Component component) => component.OnLateFrame();
+    public static void Run(Component component) => component.RunLateFrame();
     public static ref int Slot(Component component) => ref component.LateSlot;
 }
 

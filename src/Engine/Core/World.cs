@@ -109,7 +109,7 @@ public sealed class World : IDisposable
                 continue;
             try
             {
-                service.Step();
+                service.Run();
             }
             catch (Exception e)
             {
@@ -125,14 +125,14 @@ public sealed class World : IDisposable
     public void Quit() => IsQuitting = true;
 
     /// <summary>Tells all components that the window went away or came back.</summary>
-    public void Pause(bool paused) => TellAll(paused ? static c => c.OnPause(true) : static c => c.OnPause(false));
+    public void Pause(bool paused) => TellAll(c => c.RunPause(paused));
 
     /// <summary>Ends the world: OnQuit to all, then everything is destroyed.</summary>
     public void Dispose()
     {
         if (current != this)
             return;
-        TellAll(static c => c.OnQuit());
+        TellAll(static c => c.RunQuit());
         // What goes may still make others, so once is not enough.
         for (var round = 0; roots.Count > 0 && round < MostRoundsAtEnd; round++)
             foreach (var root in roots.ToArray())
@@ -140,7 +140,7 @@ public sealed class World : IDisposable
         if (roots.Count > 0)
             Log.Error($"{roots[0].Name} comes back whenever it is destroyed; left as it is");
         foreach (var service in services)
-            service.OnEnd();
+            service.End();
         current = null;
     }
 
@@ -149,7 +149,7 @@ public sealed class World : IDisposable
         foreach (var root in roots.ToArray())
             foreach (var component in root.GetAllBelow<Component>(inactive: true))
                 if (component.IsCreated && component)
-                    component.Guard(hook);
+                    hook(component);
     }
 
     // ---- The tops of the tree
@@ -227,7 +227,7 @@ public sealed class World : IDisposable
                 continue;
             component.IsStarted = true;
             if (component.Class.HasStart)
-                component.Guard(static c => c.OnStart());
+                component.RunStart();
             if (component.IsOn)
                 AddSteps(component);
         }

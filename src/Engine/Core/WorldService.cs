@@ -23,8 +23,12 @@ public abstract class WorldService
     /// <summary>Within the phase, lower ones go first.</summary>
     public virtual int Order => 0;
 
-    protected internal abstract void Step();
+    protected abstract void Step();
 
     /// <summary>The world ends: give back what is not memory.</summary>
-    protected internal virtual void OnEnd() { }
+    protected virtual void OnEnd() { }
+
+    internal void Run() => Step();
+
+    internal void End() => OnEnd();
 }

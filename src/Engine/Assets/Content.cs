@@ -196,10 +196,10 @@ public static class Content
 
         static void Collect()
         {
-            var before = GC.GetGCMemoryInfo(GCKind.Background).Index;
+            var before = LastFull();
             var start = Stopwatch.GetTimestamp();
             GC.Collect(2, GCCollectionMode.Forced, blocking: false);
-            while (GC.GetGCMemoryInfo(GCKind.Background).Index == before)
+            while (LastFull() == before)
             {
                 if (Stopwatch.GetElapsedTime(start) > Patience)
                 {
@@ -208,6 +208,10 @@ public static class Content
                 }
                 Thread.Sleep(5);
             }
+
+            // The runtime decides which of the two kinds it does.
+            static long LastFull() =>
+                Math.Max(GC.GetGCMemoryInfo(GCKind.Background).Index, GC.GetGCMemoryInfo(GCKind.FullBlocking).Index);
         }
 
         void End()

@@ -1,0 +1,65 @@
+using System.Globalization;
+using System.Text.Json;
+using Engine.Core;
+
+namespace Engine.Device;
+
+/// <summary>
+/// Small values that outlive the program, by key, in one file that only its owner can read. Changes reach the disk with
+/// <see cref="Save"/>.
+/// </summary>
+public static class Preferences
+{
+    static Dictionary<string, string> values = [];
+    static string? file;
+
+    /// <summary>
+    /// Takes up the values of a file. One that can't be understood is put aside, since losing the options is better than
+    /// not starting.
+    /// </summary>
+    public static void Open(string path)
+    {
+        (file, values) = (path, []);
+        if (!File.Exists(path))
+            return;
+        try
+        {
+            values = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? [];
+        }
+        catch (JsonException e)
+        {
+            File.Move(path, path + ".broken", overwrite: true);
+            Log.Warning($"{path} is damaged ({e.Message}); it is kept as {path}.broken, and all options are at their beginning");
+        }
+    }
+
+    public static void Save()
+    {
+        if (file != null)
+            AtomicFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(values), isPrivate: true);
+    }
+
+    public static bool Has(string key) => values.ContainsKey(key);
+
+    public static void Remove(string key) => values.Remove(key);
+
+    public static string GetText(string key, string otherwise = "") => values.GetValueOrDefault(key, otherwise);
+
+    public static int GetInt(string key, int otherwise = 0) =>
+        int.TryParse(GetText(key), CultureInfo.InvariantCulture, out var value) ? value : otherwise;
+
+    public static float GetFloat(string key, float otherwise = 0) =>
+        float.TryParse(GetText(key), CultureInfo.InvariantCulture, out var value) ? value : otherwise;
+
+    /// <summary>Kept as "True" and "False".</summary>
+    public static bool GetBool(string key, bool otherwise = false) =>
+        bool.TryParse(GetText(key), out var value) ? value : otherwise;
+
+    public static void Set(string key, string value) => values[key] = value;
+
+    public static void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public static void Set(string key, float value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public static void Set(string key, bool value) => Set(key, value.ToString());
+}

@@ -65,6 +65,28 @@ public class SceneTests
     }
 
     [Fact]
+    public void A_template_comes_with_the_assets_it_needs_and_a_circle_is_cut_not_followed()
+    {
+        using var content = new ContentFolder(
+            ("A.xml", "<Holder Held='B' Text='Note'/>"),
+            ("B.xml", "<Holder Held='C'/>"),
+            ("C.xml", "<Holder Held='A'/>"),
+            ("Note.bytes", "note"));
+        var request = Content.Request<GameObject>("A");
+        world.Step(0.01f);
+        Assert.True(request.IsDone);
+        var holder = request.Asset!.Get<Holder>()!;
+        Assert.Equal("note"u8, holder.Text!);
+        Assert.Equal("B", holder.Held!.Name);
+    }
+
+    sealed class Holder : Component
+    {
+        public GameObject? Held;
+        public byte[]? Text;
+    }
+
+    [Fact]
     public void Unused_assets_go_and_those_in_use_stay()
     {
         using var content = new ContentFolder(("Used.txt", "used"), ("Unused.txt", "unused"));

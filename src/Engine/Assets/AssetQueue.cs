@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Engine.Core;
 
 namespace Engine.Assets;
 
@@ -10,43 +9,52 @@ namespace Engine.Assets;
 static class AssetQueue
 {
     const double BudgetMilliseconds = 4;
-    static readonly Queue<Action> read = [];
+    static readonly Queue<Action> ready = [];
     static int reading;
 
     /// <summary>Runs <paramref name="work"/> elsewhere, and what it answers on the main thread.</summary>
-    public static void Add(Func<Action> work)
+    public static void Read(Func<Action> work)
     {
-        Interlocked.Increment(ref reading);
+        lock (ready)
+            reading++;
         Task.Run(() =>
         {
-            var finish = work();
-            lock (read)
+            var next = work();
+            lock (ready)
             {
-                read.Enqueue(finish);
+                ready.Enqueue(next);
                 reading--;
-                Monitor.PulseAll(read);
+                Monitor.PulseAll(ready);
             }
         });
     }
 
+    /// <summary>Leaves something for the main thread to do when it has time.</summary>
+    public static void Finish(Action step)
+    {
+        lock (ready)
+            ready.Enqueue(step);
+    }
+
+    /// <summary>Works through what is ready: for a few milliseconds, or until nothing is left, not even being read.</summary>
     public static void Step(bool wait)
     {
-        if (wait)
-            lock (read)
-                while (reading > 0)
-                    Monitor.Wait(read);
         var start = Stopwatch.GetTimestamp();
-        while (Next() is { } finish)
+        while (Next(wait) is { } step)
         {
-            finish();
+            step();
             if (!wait && Stopwatch.GetElapsedTime(start).TotalMilliseconds > BudgetMilliseconds)
                 break;
         }
     }
 
-    static Action? Next()
+    static Action? Next(bool wait)
     {
-        lock (read)
-            return read.TryDequeue(out var finish) ? finish : null;
+        lock (ready)
+        {
+            while (wait && ready.Count == 0 && reading > 0)
+                Monitor.Wait(ready);
+            return ready.TryDequeue(out var step) ? step : null;
+        }
     }
 }

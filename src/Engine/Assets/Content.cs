@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine.Assets.Templates;
 using Engine.Core;
 
@@ -10,19 +9,8 @@ namespace Engine.Assets;
 /// </summary>
 public static class Content
 {
-    sealed class Entry
-    {
-        public object? Asset;
-        public WeakReference? Resting;
-        public string? Error;
-    }
-
-    // One way to read a kind: its ending, and a reader that runs on any thread and answers what is left for the main one.
-    sealed record Kind(string Ending, Func<AssetFile, Func<object>> Read);
-
-    static readonly Dictionary<Type, List<Kind>> kinds = [];
-    static readonly Dictionary<(Type, string), Entry> entries = [];
-    static readonly Dictionary<(Type, string), Request> underway = [];
+    static readonly Dictionary<Type, List<AssetKind>> kinds = [];
+    static readonly Dictionary<(Type, string), AssetLoad> loads = [];
     static readonly List<string> folders = [];
 
     static Content()
@@ -30,7 +18,7 @@ public static class Content
         Register<string>(".txt", file => { var text = file.ReadText(); return () => text; });
         Register<string>(".json", file => { var text = file.ReadText(); return () => text; });
         Register<byte[]>(".bytes", file => { var bytes = file.ReadBytes(); return () => bytes; });
-        Register<GameObject>(".xml", TemplateFile.Read);
+        kinds[typeof(GameObject)] = [new(".xml", TemplateFile.Read)];
     }
 
     /// <summary>Where compiled content stands; later folders are asked when the earlier ones lack a file.</summary>
@@ -42,7 +30,7 @@ public static class Content
         folders.Clear();
         foreach (var root in roots)
             folders.Add(Path.GetFullPath(root));
-        entries.Clear();
+        loads.Clear();
         TemplateFile.Forget();
     }
 
@@ -55,65 +43,57 @@ public static class Content
         if (!kinds.TryGetValue(typeof(T), out var ways))
             kinds[typeof(T)] = ways = [];
         ways.RemoveAll(w => w.Ending == ending);
-        ways.Add(new(ending, file => read(file)));
+        ways.Add(new(ending, file => new(read(file))));
     }
+
+    public static bool IsKind(Type type) => kinds.ContainsKey(type);
 
     public static bool Exists<T>(string path) where T : class => Find(typeof(T), path) != null;
 
     /// <summary>The asset, read now if need be.</summary>
     public static T? Load<T>(string path) where T : class => (T?)Load(typeof(T), path);
 
-    public static object? Load(Type type, string path)
+    public static object? Load(Type kind, string path)
     {
-        if (Kept(type, path) is { } entry)
-            return entry.Asset;
-        return Read(type, path)().Asset;
+        var load = Get(kind, path, out _);
+        if (!load.IsDone)
+            load.Run();
+        return load.Asset;
     }
 
-    /// <summary>The asset in a later frame, read on another thread.</summary>
-    public static AssetRequest<T> Request<T>(string path) where T : class
+    /// <summary>The asset in a later frame, read on other threads together with all that it needs.</summary>
+    public static AssetRequest<T> Request<T>(string path) where T : class => new(Begin(typeof(T), path));
+
+    /// <summary>Forgets every asset that nothing refers to any more. Runs beside the game and takes a few frames.</summary>
+    public static Request ReleaseUnused() => new AssetSweep(loads);
+
+    internal static AssetLoad Begin(Type kind, string path)
     {
-        var key = (typeof(T), path);
-        if (Kept(typeof(T), path) is { } entry)
-        {
-            var done = new AssetRequest<T>();
-            done.End((T?)entry.Asset, entry.Error);
-            return done;
-        }
-        if (underway.TryGetValue(key, out var same))
-            return (AssetRequest<T>)same;
-        var request = new AssetRequest<T>();
-        underway[key] = request;
-        AssetQueue.Add(() =>
-        {
-            var finish = Read(typeof(T), path);
-            return () =>
-            {
-                underway.Remove(key);
-                var made = Kept(typeof(T), path) ?? finish();
-                request.End((T?)made.Asset, made.Error);
-            };
-        });
-        return request;
+        var load = Get(kind, path, out var isNew);
+        if (isNew)
+            load.Begin();
+        return load;
     }
 
-    /// <summary>
-    /// Forgets every asset that nothing refers to any more. It runs beside the game and takes a few frames.
-    /// </summary>
-    public static Request ReleaseUnused() => new Sweep();
+    static AssetLoad Get(Type kind, string path, out bool isNew)
+    {
+        isNew = !loads.TryGetValue((kind, path), out var load) || !load.WakeUp();
+        return isNew ? loads[(kind, path)] = new(kind, path) : load!;
+    }
 
     /// <summary>The file of an asset, or null.</summary>
-    public static AssetFile? Find(Type type, string path)
+    internal static AssetFile? Find(Type kind, string path)
     {
-        if (!kinds.TryGetValue(type, out var ways))
-            throw new ArgumentException($"{type.Name} is no kind of asset");
+        if (!kinds.TryGetValue(kind, out var ways))
+            throw new ArgumentException($"{kind.Name} is no kind of asset");
         foreach (var way in ways)
             if (FindFile(path + way.Ending) is { } full)
                 return new(path, full);
         return null;
     }
 
-    public static bool IsKind(Type type) => kinds.ContainsKey(type);
+    internal static AssetKind KindOf(Type kind, AssetFile file) =>
+        kinds[kind].Find(way => file.FullPath.EndsWith(way.Ending, StringComparison.Ordinal))!;
 
     /// <summary>The full path of a content file given with its ending, or null.</summary>
     internal static string? FindFile(string name)
@@ -125,107 +105,5 @@ public static class Content
                 return full;
         }
         return null;
-    }
-
-    static Entry? Kept(Type type, string path)
-    {
-        if (!entries.TryGetValue((type, path), out var entry))
-            return null;
-        if (entry.Resting?.Target is { } found)
-            entry.Asset = found;
-        if (entry.Asset is EngineObject { IsDestroyed: true } || (entry.Asset == null && entry.Error == null))
-        {
-            entries.Remove((type, path));
-            return null;
-        }
-        entry.Resting = null;
-        return entry;
-    }
-
-    /// <summary>Does the part of the work that any thread can do, and answers the rest.</summary>
-    static Func<Entry> Read(Type type, string path)
-    {
-        Func<object>? finish = null;
-        string? error = null;
-        try
-        {
-            if (Find(type, path) is { } file)
-                finish = kinds[type].First(w => file.FullPath.EndsWith(w.Ending, StringComparison.Ordinal)).Read(file);
-            else
-                error = $"there is no {type.Name} {path}";
-        }
-        catch (Exception e)
-        {
-            error = e.Message;
-        }
-        return () =>
-        {
-            var entry = new Entry();
-            try
-            {
-                entry.Asset = finish?.Invoke();
-            }
-            catch (Exception e)
-            {
-                error = e.Message;
-            }
-            if (entry.Asset is Asset asset)
-                (asset.Path, asset.Name) = (path, Path.GetFileName(path));
-            if ((entry.Error = error) != null)
-                Log.Error(error!);
-            return entries[(type, path)] = entry;
-        };
-    }
-
-    // The cache holds the assets weakly while the garbage collector runs; those that are still there afterwards are in use.
-    sealed class Sweep : Request
-    {
-        static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
-
-        public Sweep()
-        {
-            foreach (var entry in entries.Values)
-                if (entry.Asset != null)
-                    (entry.Resting, entry.Asset) = (new(entry.Asset), null);
-            AssetQueue.Add(() =>
-            {
-                Collect();
-                return End;
-            });
-        }
-
-        static void Collect()
-        {
-            var before = LastFull();
-            var start = Stopwatch.GetTimestamp();
-            GC.Collect(2, GCCollectionMode.Forced, blocking: false);
-            while (LastFull() == before)
-            {
-                if (Stopwatch.GetElapsedTime(start) > Patience)
-                {
-                    GC.Collect();
-                    return;
-                }
-                Thread.Sleep(5);
-            }
-
-            // The runtime decides which of the two kinds it does.
-            static long LastFull() =>
-                Math.Max(GC.GetGCMemoryInfo(GCKind.Background).Index, GC.GetGCMemoryInfo(GCKind.FullBlocking).Index);
-        }
-
-        void End()
-        {
-            foreach (var (key, entry) in entries.ToArray())
-            {
-                if (entry.Resting == null)
-                    continue;
-                entry.Asset = entry.Resting.Target;
-                entry.Resting = null;
-                if (entry.Asset == null && entry.Error == null)
-                    entries.Remove(key);
-            }
-            Finish();
-        }
     }
 }

@@ -7,7 +7,7 @@ public abstract class Request
     public bool IsDone { get; private set; }
 
     /// <summary>From 0 to 1.</summary>
-    public float Progress { get; protected set; }
+    public virtual float Progress => IsDone ? 1 : 0;
 
     /// <summary>Why it failed; null while it has not.</summary>
     public string? Error { get; private set; }
@@ -15,7 +15,6 @@ public abstract class Request
     protected void Finish(string? error = null)
     {
         Error = error;
-        Progress = 1;
         IsDone = true;
     }
 }

@@ -63,6 +63,7 @@ public sealed class Scenes
     {
         readonly AssetRequest<GameObject> file = Content.Request<GameObject>(Folder + scene);
 
+        public override float Progress => file.Progress;
         public string Scene => scene;
         public bool IsRead => file.IsDone;
         public GameObject? Template => file.Asset;

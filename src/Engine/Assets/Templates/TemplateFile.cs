@@ -14,10 +14,28 @@ static class TemplateFile
     public static Theme Theme => theme.Value;
 
     /// <summary>Any thread reads and expands the text; the main thread makes the objects.</summary>
-    public static Func<GameObject> Read(AssetFile file)
+    public static AssetWork Read(AssetFile file)
     {
         var node = Expand(file);
-        return () => new TemplateBuilder(Theme).Build(node, Path.GetFileName(file.Path));
+        return new(() => new TemplateBuilder(Theme).Build(node, Path.GetFileName(file.Path)))
+        {
+            Needs = () => Needs(node, []),
+        };
+    }
+
+    /// <summary>The assets that the values of a tree name.</summary>
+    static HashSet<(Type, string)> Needs(Node node, HashSet<(Type, string)> found)
+    {
+        if (TypeNames.Find(node.Tag == "With" ? node["is"] ?? "" : node.Tag) is { } type)
+            foreach (var (name, value) in node.Attributes)
+                if (Member.Find(type, name) is { } member && (member.ElementType ?? member.Type) is var kind &&
+                    kind != typeof(string) && Content.IsKind(kind) && !value.StartsWith('.'))
+                    foreach (var path in member.ElementType == null ? [value] : Values.Split(value))
+                        if (path.Length > 0)
+                            found.Add((kind, path));
+        foreach (var child in node.Children)
+            Needs(child, found);
+        return found;
     }
 
     public static Node Expand(AssetFile file) =>

@@ -19,8 +19,8 @@ sealed class Member
     public bool IsProperty => property != null;
     public FieldInfo? Field { get; }
 
-    /// <summary>What a list or an array holds; null for a single value.</summary>
-    public Type? ElementType => Type.IsArray ? Type.GetElementType()
+    /// <summary>What a list or an array holds; null for a single value, such as the bytes of a file.</summary>
+    public Type? ElementType => Type == typeof(byte[]) ? null : Type.IsArray ? Type.GetElementType()
         : Type.IsGenericType && Type.GetGenericTypeDefinition() == typeof(List<>) ? Type.GetGenericArguments()[0]
         : null;
 

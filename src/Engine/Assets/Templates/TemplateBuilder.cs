@@ -60,8 +60,6 @@ sealed class TemplateBuilder(Theme theme)
         foreach (var child in node.Children)
             if (child.Tag == "With")
                 FillWith(made, child, inside);
-            else if (child["ref"] is { } target)
-                later.Add(() => Try(child, () => Refer(made, child, target)));
             else
                 Make(child, made.Transform, inside);
         return made;
@@ -81,11 +79,8 @@ sealed class TemplateBuilder(Theme theme)
         foreach (var (name, value) in with.Attributes)
             if (name != "is")
                 Try(with, () => Apply(made, component, null, with, name, value, inside, inside));
-        foreach (var child in with.Children)
-            if (child["ref"] is { } target)
-                later.Add(() => Try(child, () => Refer(made, child, target)));
-            else
-                Try(child, () => throw child.Error("only fields with ref=\"PATH\" stand in a With"));
+        if (with.Children is [var inner, ..])
+            Try(inner, () => throw inner.Error("nothing stands inside a With"));
     }
 
     void Apply(GameObject made, Component? component, object? record, Node node, string name, string value, Scope? forWires, Scope? inside)
@@ -110,9 +105,9 @@ sealed class TemplateBuilder(Theme theme)
             return;
         }
         if (component is not null && Member.Find(component.GetType(), name) is { } member)
-            Fill(component, member, node, value);
+            Fill(made, component, member, node, value);
         else if (record != null && Member.Find(record.GetType(), name) is { } part)
-            Fill(record, part, node, value);
+            Fill(made, record, part, node, value);
         else if (!InPlace(made, node, name, value))
             throw node.Error($"{component?.GetType().Name ?? "an object"} has no {name}{Nearest.Hint(name, NamesFor(component, record))}");
     }
@@ -144,14 +139,14 @@ sealed class TemplateBuilder(Theme theme)
 
     object? ReadValue(Node node, string name, Type type, string value) => Wiring.ReadValue(node, name, type, value, theme);
 
-    void Fill(object owner, Member member, Node node, string value)
+    void Fill(GameObject made, object owner, Member member, Node node, string value)
     {
         var element = member.ElementType;
         var kind = element ?? member.Type;
         if (value.StartsWith('.') && (typeof(EngineObject).IsAssignableFrom(kind) || kind.IsInterface))
         {
             // A path in the tree; assets never begin with a dot.
-            later.Add(() => Try(node, () => Point(owner, member, node, value)));
+            later.Add(() => Try(node, () => Point(made, owner, member, node, value)));
             return;
         }
         if (element == null)
@@ -182,22 +177,10 @@ sealed class TemplateBuilder(Theme theme)
         return Content.Load(type, value);
     }
 
-    void Point(object owner, Member member, Node node, string path)
+    static void Point(GameObject made, object owner, Member member, Node node, string path)
     {
-        var from = ((Component)owner).Transform;
-        var target = Walk(from, path) ?? throw node.Error($"{member.Name}: nothing stands at {path}");
+        var target = Walk(made.Transform, path) ?? throw node.Error($"{member.Name}: nothing stands at {path}");
         Wiring.Put(owner, member, target.GameObject, node);
-    }
-
-    void Refer(GameObject made, Node node, string path)
-    {
-        foreach (var component in made.Components)
-            if (Member.Find(component.GetType(), node.Tag) is { } member)
-            {
-                Point(component, member, node, path);
-                return;
-            }
-        throw node.Error($"no component here has a field {node.Tag}{Nearest.Hint(node.Tag, made.Components.ToArray().SelectMany(c => Member.All(c.GetType()).Keys))}");
     }
 
     static Transform? Walk(Transform from, string path)

@@ -81,6 +81,16 @@ public static class Content
         return isNew ? loads[(kind, path)] = new(kind, path) : load!;
     }
 
+    /// <summary>The paths of all assets of a kind, for checks and messages.</summary>
+    internal static IEnumerable<string> NamesOf(Type kind) =>
+        from folder in folders
+        where Directory.Exists(folder)
+        from file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
+        let name = Path.GetRelativePath(folder, file)
+        from way in kinds[kind]
+        where name.EndsWith(way.Ending, StringComparison.Ordinal)
+        select name[..^way.Ending.Length];
+
     /// <summary>The file of an asset, or null.</summary>
     internal static AssetFile? Find(Type kind, string path)
     {

@@ -6,89 +6,120 @@ namespace Engine.Assets.Templates;
 /// Turns a file as written into plain elements: cells are copied in, repeats unrolled, styles applied. Works on text
 /// alone, so any thread can do it.
 /// </summary>
-sealed partial class Expander(Theme theme, Func<string, Node?> findCell, Func<IEnumerable<string>> cellNames)
+sealed partial class Expander(Theme theme, Func<string, Node?> findCell, Func<IEnumerable<string>> cellNames, Problems problems)
 {
-    const int DeepestUse = 16;
+    const int MostRepeats = 1000;
 
-    static readonly Dictionary<string, string> nothing = [];
+    /// <summary>What {name} stands for, and where that was written if it was not here.</summary>
+    readonly record struct Given(string Value, Place? Place);
 
-    public Node Expand(Node root)
+    /// <summary>What the elements of a file or a cell can use: values, and what goes into the slot.</summary>
+    sealed record Around(string Cell, Dictionary<string, Given> Values, List<Node> Slot, Around? Outer);
+
+    /// <summary>
+    /// The one element of the file; null after a mistake that left none. A cell by itself has the values that it has when
+    /// nobody gives it others.
+    /// </summary>
+    public Node? Expand(Node root)
     {
-        var made = Expand(root, nothing, [], 0).ToList();
-        return made.Count == 1 ? made[0] : throw root.Error("a file holds one object at its top; repeat has no place there");
+        var file = root.Place.File;
+        if (root.Tag == "Cell" && file.StartsWith(TemplateFile.CellFolder, StringComparison.Ordinal))
+            root = new("Use", root.Place) { Settings = [new("cell", file[TemplateFile.CellFolder.Length..^".xml".Length], root.Place)] };
+        if (root.Find("repeat") is { } repeat)
+            problems.Add(repeat.Place.Error("a file holds one object at its top, so repeat has no place there"));
+        return ExpandOne(root, new("", [], [], null));
     }
 
-    IEnumerable<Node> Expand(Node node, Dictionary<string, string> values, List<Node> slot, int depth)
+    IEnumerable<Node> Expand(Node node, Around around)
     {
         if (node.Tag == "Slot")
-            return slot;
-        if (node["repeat"] is not { } written)
-            return [ExpandOne(node, values, slot, depth)];
-        var filled = Fill(written, node, values);
-        if (!int.TryParse(filled, out var count) || count is < 0 or > 1000)
-            throw node.Error($"repeat takes a number up to 1000, not \"{filled}\"");
+            return around.Slot;
         var made = new List<Node>();
-        for (var i = 0; i < count; i++)
-            made.Add(ExpandOne(node, new(values) { ["i"] = i.ToString() }, slot, depth));
+        if (node.Find("repeat") is not { } repeat)
+            Add(around);
+        else if (Fill(repeat, around.Values) is not { } times)
+            return [];
+        else if (int.TryParse(times.Value, out var count) && count is >= 0 and <= MostRepeats)
+            for (var i = 0; i < count; i++)
+                Add(around with { Values = new(around.Values) { ["i"] = new(i.ToString(), null) } });
+        else
+            problems.Add(repeat.Place.Error($"repeat: \"{times.Value}\" is not a number from 0 to {MostRepeats}"));
         return made;
+
+        void Add(Around inside)
+        {
+            if (ExpandOne(node, inside) is { } one)
+                made.Add(one);
+        }
     }
 
-    Node ExpandOne(Node node, Dictionary<string, string> values, List<Node> slot, int depth)
+    Node? ExpandOne(Node node, Around around)
     {
-        var made = new Node(node.Tag, node.File, node.Line);
-        foreach (var (name, value) in node.Attributes)
-            if (name != "repeat")
-                made.Attributes.Add((name, Fill(value, node, values)));
+        var made = new Node(node.Tag, node.Place);
+        foreach (var setting in node.Settings)
+            if (setting.Name != "repeat" && Fill(setting, around.Values) is { } filled)
+                made.Settings.Add(filled);
         foreach (var child in node.Children)
-            made.Children.AddRange(Expand(child, values, slot, depth));
+            made.Children.AddRange(Expand(child, around));
         if (made.Tag == "Use")
-            return CopyCell(made, depth);
-        theme.Apply(made);
+            return problems.Try(() => CopyCell(made, around));
+        problems.Try(() => theme.Apply(made));
         return made;
     }
 
-    Node CopyCell(Node use, int depth)
+    Node? CopyCell(Node use, Around around)
     {
-        var name = use["cell"] ?? throw use.Error("Use needs cell=\"NAME\"");
-        var cell = findCell(name) ?? throw use.Error($"there is no cell {name}{Nearest.Hint(name, cellNames())}");
-        if (cell.Tag != "Cell" || cell.Children.Count != 1)
-            throw cell.Error("a cell's file is a Cell with its parameters and one element in it");
-        if (depth > DeepestUse)
-            throw use.Error($"cell {name} uses itself");
-
-        var values = cell.Attributes.ToDictionary(a => a.Name, a => a.Value);
-        var others = new List<(string Name, string Value)>();
-        foreach (var (key, value) in use.Attributes)
-            if (values.ContainsKey(key))
-                values[key] = value;
-            else if (key != "cell")
-                others.Add((key, value));
+        var wanted = use.Find("cell") ?? throw use.Error("Use needs cell=\"NAME\"");
+        var name = wanted.Value;
+        var cell = findCell(name) ?? throw wanted.Place.Error($"there is no cell {name}{Nearest.Hint(name, cellNames())}");
+        if (cell.Tag != "Cell" || cell.Children is not [{ Tag: not "Slot" } inside] || inside["repeat"] != null)
+            throw cell.Error("the file of a cell is a Cell with its parameters, and one element in it");
+        for (var outer = around; outer != null; outer = outer.Outer)
+            if (outer.Cell == name)
+                throw wanted.Place.Error($"cell {name} uses itself");
 
         // What is no parameter goes to the cell's own element, before styles, so that it can choose another one.
-        var inside = cell.Children[0];
-        var top = new Node(inside.Tag, inside.File, inside.Line) { Attributes = [.. inside.Attributes], Children = inside.Children };
-        foreach (var (key, value) in others)
-            top.Set(key, value.Replace("{", "{{"));
-        var made = ExpandOne(top, values, use.Children, depth + 1);
+        var values = cell.Settings.ToDictionary(s => s.Name, s => new Given(s.Value, null));
+        var top = new Node(inside.Tag, inside.Place) { Settings = [.. inside.Settings], Children = inside.Children };
+        foreach (var setting in use.Settings)
+            if (values.ContainsKey(setting.Name))
+                values[setting.Name] = new(setting.Value, setting.Place);
+            else if (setting.Name != "cell")
+                top.Set(setting with { Value = setting.Value.Replace("{", "{{") });
+        if (ExpandOne(top, new(name, values, use.Children, around)) is not { } made)
+            return null;
         if (use.Children.Count > 0 && !HasSlot(inside))
             made.Children.AddRange(use.Children);
-        // Where the element was asked for is where a mistake in its place or wiring is.
-        return new(made.Tag, use.File, use.Line) { Attributes = made.Attributes, Children = made.Children };
+        return new(made.Tag, made.Place) { UsedAt = use.Place, Settings = made.Settings, Children = made.Children };
     }
 
     static bool HasSlot(Node node) => node.Tag == "Slot" || node.Children.Exists(HasSlot);
 
-    /// <summary>Puts in the values for {name}. Numbers in braces are formats of the game's and stay.</summary>
-    static string Fill(string text, Node node, Dictionary<string, string> values) =>
-        !text.Contains('{') ? text : Parameter().Replace(text, match =>
+    /// <summary>
+    /// Puts in the values for {name}. Numbers in braces are formats of the game's and stay. A mistake in a value that a
+    /// cell was given is one of the file that gave it.
+    /// </summary>
+    Setting? Fill(Setting setting, Dictionary<string, Given> values)
+    {
+        if (!setting.Value.Contains('{'))
+            return setting;
+        var place = setting.Place;
+        string? missing = null;
+        var filled = Parameter().Replace(setting.Value, match =>
         {
             if (match.Value == "{{")
                 return "{";
             var name = match.Groups[1].Value;
-            return values.TryGetValue(name, out var value)
-                ? value
-                : throw node.Error($"there is no value {{{name}}} here{Nearest.Hint(name, values.Keys)}");
+            if (!values.TryGetValue(name, out var given))
+                return missing = name;
+            place = given.Place ?? place;
+            return given.Value;
         });
+        if (missing == null)
+            return setting with { Value = filled, Place = place };
+        problems.Add(place.Error($"{setting.Name}: there is no value {{{missing}}} here{Nearest.Hint(missing, values.Keys)}"));
+        return null;
+    }
 
     [GeneratedRegex(@"\{\{|\{([A-Za-z_]\w*)\}")]
     private static partial Regex Parameter();

@@ -20,8 +20,10 @@ sealed class Member
     public FieldInfo? Field { get; }
 
     /// <summary>What a list or an array holds; null for a single value, such as the bytes of a file.</summary>
-    public Type? ElementType => Type == typeof(byte[]) ? null : Type.IsArray ? Type.GetElementType()
-        : Type.IsGenericType && Type.GetGenericTypeDefinition() == typeof(List<>) ? Type.GetGenericArguments()[0]
+    public Type? ElementType => ElementOf(Type);
+
+    public static Type? ElementOf(Type type) => type == typeof(byte[]) ? null : type.IsArray ? type.GetElementType()
+        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
         : null;
 
     public object? Get(object owner) => Field != null ? Field.GetValue(owner) : property!.GetValue(owner);

@@ -10,9 +10,15 @@ static class Placement
     // "tl 20 10 120 40": the corner or edge of the parent that the rectangle keeps to.
     static readonly Dictionary<string, Vector2> corners = new()
     {
-        ["tl"] = new(0, 1), ["t"] = new(0.5f, 1), ["tr"] = new(1, 1),
-        ["l"] = new(0, 0.5f), ["c"] = new(0.5f), ["r"] = new(1, 0.5f),
-        ["bl"] = new(0, 0), ["b"] = new(0.5f, 0), ["br"] = new(1, 0),
+        ["tl"] = new(0, 1),
+        ["t"] = new(0.5f, 1),
+        ["tr"] = new(1, 1),
+        ["l"] = new(0, 0.5f),
+        ["c"] = new(0.5f),
+        ["r"] = new(1, 0.5f),
+        ["bl"] = new(0, 0),
+        ["b"] = new(0.5f, 0),
+        ["br"] = new(1, 0),
     };
 
     static readonly Dictionary<string, Action<RectTransform, string>> rects = new()
@@ -58,7 +64,7 @@ static class Placement
     public static IEnumerable<string> Words => [.. rects.Keys, .. any.Keys];
 
     /// <summary>Whether an element with these attributes is one of the UI.</summary>
-    public static bool NeedsRect(Node node) => node.Attributes.Exists(a => rects.ContainsKey(a.Name) && a.Name is not ("size" or "position"));
+    public static bool NeedsRect(Node node) => node.Settings.Exists(s => rects.ContainsKey(s.Name) && s.Name is not ("size" or "position"));
 
     /// <summary>Sets the place if the attribute is about it.</summary>
     public static bool Apply(Transform transform, string name, string value)

@@ -16,8 +16,9 @@ static class TemplateFile
     /// <summary>Any thread reads and expands the text; the main thread makes the objects.</summary>
     public static AssetWork Read(AssetFile file)
     {
-        var node = Expand(file);
-        return new(() => new TemplateBuilder(Theme).Build(node, Path.GetFileName(file.Path)))
+        var problems = new Problems();
+        var node = new Expander(Theme, FindCell, CellNames, problems).Expand(Node.Read(file.FullPath, file.Path + ".xml"))!;
+        return new(() => new TemplateBuilder(Theme, problems).Build(node, Path.GetFileName(file.Path)))
         {
             Needs = () => Needs(node, []),
         };
@@ -27,7 +28,7 @@ static class TemplateFile
     static HashSet<(Type, string)> Needs(Node node, HashSet<(Type, string)> found)
     {
         if (TypeNames.Find(node.Tag == "With" ? node["is"] ?? "" : node.Tag) is { } type)
-            foreach (var (name, value) in node.Attributes)
+            foreach (var (name, value, _) in node.Settings)
                 if (Member.Find(type, name) is { } member && (member.ElementType ?? member.Type) is var kind &&
                     kind != typeof(string) && Content.IsKind(kind) && !value.StartsWith('.'))
                     foreach (var path in member.ElementType == null ? [value] : Values.Split(value))
@@ -38,24 +39,21 @@ static class TemplateFile
         return found;
     }
 
-    public static Node Expand(AssetFile file) =>
-        new Expander(Theme, FindCell, CellNames).Expand(Node.Read(file.FullPath, file.Path + ".xml"));
-
     public static void Forget()
     {
         cells.Clear();
         theme = new(ReadTheme);
     }
 
-    static Theme ReadTheme() => Content.FindFile(Theme.FileName) is { } file ? Theme.Read(file) : Theme.None;
+    static Theme ReadTheme() => Content.FindFile(Theme.FileName) is { } file ? Theme.Read(file, new()) : Theme.None;
 
-    static Node? FindCell(string name) => cells.GetOrAdd(name, static name =>
+    public static Node? FindCell(string name) => cells.GetOrAdd(name, static name =>
     {
         var file = CellFolder + name + ".xml";
         return Content.FindFile(file) is { } full ? Node.Read(full, file) : null;
     });
 
-    static IEnumerable<string> CellNames() =>
+    public static IEnumerable<string> CellNames() =>
         from folder in Content.Folders
         let cells = Path.Combine(folder, CellFolder)
         where Directory.Exists(cells)

@@ -13,56 +13,77 @@ public sealed class Theme
 
     public static readonly Theme None = new();
 
-    readonly Dictionary<(string Tag, string Name), Node> styles = [];
+    Dictionary<(string Tag, string Name), Node> styles = [];
 
     public FrozenDictionary<string, Color> Colors { get; private init; } = FrozenDictionary<string, Color>.Empty;
 
-    public static Theme Read(string fullPath)
+    internal static Theme Read(string fullPath, Problems problems)
     {
-        var root = Node.Read(fullPath, FileName);
         var colors = new Dictionary<string, Color>();
-        foreach (var node in root.Children.Where(n => n.Tag == "Color"))
+        var styles = new Dictionary<(string, string), Node>();
+        foreach (var node in Node.Read(fullPath, FileName).Children)
+            problems.Try(() =>
+            {
+                if (node.Tag == "Color")
+                    AddColor(node);
+                else if (node.Tag == "Style")
+                    AddStyle(node);
+                else
+                    throw node.Error($"a theme holds Color and Style, not {node.Tag}");
+            });
+        return new() { Colors = colors.ToFrozenDictionary(), styles = styles };
+
+        void AddColor(Node node)
         {
             var name = node["name"] ?? throw node.Error("a colour needs a name");
             if (!Color.TryParse(node["value"] ?? "", out var color))
-                throw node.Error($"\"{node["value"]}\" is no colour like #f2c14e");
+                throw node.Error($"colour {name} needs a value like #f2c14e");
             if (!colors.TryAdd(name, color))
                 throw node.Error($"there are two colours {name}");
         }
-        var theme = new Theme { Colors = colors.ToFrozenDictionary() };
-        foreach (var node in root.Children.Where(n => n.Tag != "Color"))
+
+        void AddStyle(Node node)
         {
-            if (node.Tag != "Style")
-                throw node.Error($"a theme holds Color and Style, not {node.Tag}");
             var tag = node["for"] ?? throw node.Error("a style needs for=\"TAG\"");
-            if (!theme.styles.TryAdd((tag, node["name"] ?? ""), node))
-                throw node.Error($"there are two styles {node["name"]} for {tag}");
+            if (!styles.TryAdd((tag, node["name"] ?? ""), node))
+                throw node.Error($"{tag} has two styles {node["name"] ?? "without a name"}");
         }
-        return theme;
+    }
+
+    /// <summary>An element for each style, by which a check sees whether its settings fit.</summary>
+    internal IEnumerable<Node> Samples()
+    {
+        foreach (var ((tag, _), style) in styles)
+        {
+            var sample = new Node(tag, style.Place);
+            Add(style, sample);
+            yield return sample;
+        }
     }
 
     /// <summary>Adds what the styles of an element say and the element itself does not.</summary>
     internal void Apply(Node node)
     {
-        var named = node["style"];
-        node.Attributes.RemoveAll(a => a.Name == "style");
-        if (named != null)
+        styles.TryGetValue((node.Tag, ""), out var common);
+        if (node.Find("style") is { } named)
         {
-            if (!styles.TryGetValue((node.Tag, named), out var style))
-                throw node.Error($"there is no style {named} for {node.Tag}" +
-                    Nearest.Hint(named, styles.Keys.Where(k => k.Tag == node.Tag).Select(k => k.Name)));
-            Add(style);
+            node.Settings.Remove(named);
+            if (styles.TryGetValue((node.Tag, named.Value), out var style))
+                Add(style, node);
+            else
+                throw named.Place.Error($"there is no style {named.Value} for {node.Tag}" +
+                    Nearest.Hint(named.Value, styles.Keys.Where(k => k.Tag == node.Tag).Select(k => k.Name)));
         }
-        if (styles.TryGetValue((node.Tag, ""), out var common))
-            Add(common);
+        if (common != null)
+            Add(common, node);
+    }
 
-        void Add(Node style)
-        {
-            // In front, so that an element's own values, which may build on them, are set last.
-            var at = 0;
-            foreach (var (name, value) in style.Attributes)
-                if (name is not ("for" or "name") && node[name] == null)
-                    node.Attributes.Insert(at++, (name, value));
-        }
+    static void Add(Node style, Node to)
+    {
+        // In front, so that an element's own values, which may build on them, are set last.
+        var at = 0;
+        foreach (var setting in style.Settings)
+            if (setting.Name is not ("for" or "name") && to[setting.Name] == null)
+                to.Settings.Insert(at++, setting);
     }
 }

@@ -21,12 +21,12 @@ public static class Values
         if (type == typeof(string))
             return text.Replace("\\n", "\n");
         if (type == typeof(bool))
-            return text switch { "true" => true, "false" => false, _ => throw Expected("true or false", text) };
+            return text switch { "true" => true, "false" => false, _ => throw Not(NameOf(type), text) };
         if (type.IsEnum)
             return ReadEnum(type, text);
         if (type == typeof(Color))
             return theme.Colors.TryGetValue(text, out var color) || Color.TryParse(text, out color) ? color
-                : throw Expected("a colour of the theme or one like #f2c14e", text, theme.Colors.Keys);
+                : throw Not("a colour of the theme, nor one like #f2c14e", text, theme.Colors.Keys);
         if (others.TryGetValue(type, out var read))
             return read(text);
         if (type.IsPrimitive)
@@ -49,19 +49,36 @@ public static class Values
     {
         var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (!counts.Contains(parts.Length))
-            throw Expected($"{string.Join(" or ", counts.ToArray())} number{(counts is [1] ? "" : "s")}", text);
+            throw Not($"{string.Join(" or ", counts.ToArray())} number{(counts is [1] ? "" : "s")}", text);
         return [.. parts.Select(part => (float)ReadNumber(typeof(float), part))];
     }
 
+    /// <summary>What content writes for a class of values, for messages.</summary>
+    internal static string NameOf(Type type) => Type.GetTypeCode(type) switch
+    {
+        TypeCode.String => "a text",
+        TypeCode.Boolean => "true or false",
+        TypeCode.Single or TypeCode.Double => "a number",
+        TypeCode.Int32 or TypeCode.Int64 when !type.IsEnum => "a whole number",
+        not TypeCode.Object when type.IsPrimitive && !type.IsEnum =>
+            $"a whole number from {type.GetField("MinValue")!.GetValue(null)} to {type.GetField("MaxValue")!.GetValue(null)}",
+        _ => $"a {type.Name}",
+    };
+
     static object ReadNumber(Type type, string text)
     {
+        // "0,5" is no number here, and certainly not 5.
+        if (type == typeof(float) || type == typeof(double))
+            return double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && double.IsFinite(number)
+                ? Convert.ChangeType(number, type)
+                : throw Not(NameOf(type), text);
         try
         {
             return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
         }
         catch (Exception e) when (e is FormatException or OverflowException)
         {
-            throw Expected(type == typeof(float) || type == typeof(double) ? "a number" : $"a whole number ({type.Name})", text);
+            throw Not(NameOf(type), text);
         }
     }
 
@@ -71,10 +88,10 @@ public static class Values
         foreach (var name in type.IsDefined(typeof(FlagsAttribute), false) ? text.Split(' ') : [text])
             value |= Enum.TryParse(type, name, out var member) && Enum.IsDefined(type, member!)
                 ? Convert.ToInt64(member)
-                : throw Expected($"a {type.Name}", name, Enum.GetNames(type));
+                : throw Not(NameOf(type), name, Enum.GetNames(type));
         return Enum.ToObject(type, value);
     }
 
-    static FormatException Expected(string what, string text, IEnumerable<string>? known = null) =>
-        new($"\"{text}\" is not {what}{(known == null ? "" : Nearest.Hint(text, known))}");
+    static FormatException Not(string expected, string text, IEnumerable<string>? known = null) =>
+        new($"\"{text}\" is not {expected}{(known == null ? "" : Nearest.Hint(text, known))}");
 }

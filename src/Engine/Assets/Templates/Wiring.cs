@@ -3,41 +3,57 @@ using Engine.Core;
 
 namespace Engine.Assets.Templates;
 
-/// <summary>What holds fields and operations that an element can name: the components and records around it.</summary>
-sealed record Scope(object Owner, Scope? Outer);
+/// <summary>
+/// What holds fields and operations that an element can name: the components and records around it. No owner stands for
+/// something that is not known, so that what seems to be missing may be there.
+/// </summary>
+sealed record Scope(object? Owner, Scope? Outer)
+{
+    public static readonly Scope Unknown = new(null, null);
+
+    /// <summary>All around from the inside out, up to what is not known.</summary>
+    public static IEnumerable<object> Owners(Scope? from)
+    {
+        for (; from is { Owner: { } owner }; from = from.Outer)
+            yield return owner;
+    }
+
+    public static bool IsOpen(Scope? from) => from != null && (from.Owner == null || IsOpen(from.Outer));
+}
 
 /// <summary>Connects the objects of a tree with each other.</summary>
 static class Wiring
 {
     /// <summary>Puts an object into the field of that name that is nearest around it.</summary>
-    public static void Wire(GameObject made, Node node, string name, Scope? around)
+    public static void Wire(GameObject made, Place place, string name, Scope? around)
     {
-        var (owner, member) = FindField(node, name, around);
-        Put(owner, member, made, node);
+        if (FindField(place, name, around) is var (owner, member))
+            Put(owner, member, made, place);
     }
 
-    static (object Owner, Member Field) FindField(Node node, string name, Scope? around)
+    /// <summary>The nearest field "m_field" or "Owner.m_field"; null if it may be one of something unknown.</summary>
+    static (object Owner, Member Field)? FindField(Place place, string name, Scope? around)
     {
         var dot = name.IndexOf('.');
-        var (owner, field) = dot < 0 ? (null, name) : (name[..dot], name[(dot + 1)..]);
-        for (var scope = around; scope != null; scope = scope.Outer)
-            if ((owner == null || scope.Owner.GetType().Name == owner) && Member.Find(scope.Owner.GetType(), field) is { } member)
-                return (scope.Owner, member);
-        var known = new List<string>();
-        for (var scope = around; scope != null; scope = scope.Outer)
-            known.AddRange(Member.All(scope.Owner.GetType()).Keys.Select(k => owner == null ? k : $"{scope.Owner.GetType().Name}.{k}"));
-        throw node.Error($"nothing around has a field {name}{Nearest.Hint(name, known)}");
+        var (wanted, field) = dot < 0 ? (null, name) : (name[..dot], name[(dot + 1)..]);
+        foreach (var owner in Scope.Owners(around))
+            if ((wanted == null || owner.GetType().Name == wanted) && Member.Find(owner.GetType(), field) is { } member)
+                return (owner, member);
+        if (Scope.IsOpen(around))
+            return null;
+        var known = Scope.Owners(around).SelectMany(o => Member.All(o.GetType()).Keys.Select(k => wanted == null ? k : $"{o.GetType().Name}.{k}"));
+        throw place.Error($"nothing around has a field {name}{Nearest.Hint(name, known)}");
     }
 
     /// <summary>Puts the object, its transform or its component into a field, as the field's class says.</summary>
-    public static void Put(object owner, Member member, GameObject target, Node node)
+    public static void Put(object owner, Member member, GameObject target, Place place)
     {
         var type = member.ElementType ?? member.Type;
         object? value = type == typeof(GameObject) ? target
             : type.IsInstanceOfType(target.Transform) ? target.Transform
             : target.Components.ToArray().FirstOrDefault(type.IsInstanceOfType);
         if (value == null)
-            throw node.Error($"{owner.GetType().Name}.{member.Name} wants a {type.Name}, and {target.Name} has none");
+            throw place.Error($"{owner.GetType().Name}.{member.Name} wants a {type.Name}, and {target.Name} has none");
         if (member.ElementType != null)
             member.Append(owner, value);
         else
@@ -45,12 +61,13 @@ static class Wiring
     }
 
     /// <summary>The record of a field around, made if need be; of a list, always its next one.</summary>
-    public static object OpenRecord(Node node, string name, Scope? around)
+    public static object? OpenRecord(Place place, string name, Scope? around)
     {
-        var (owner, member) = FindField(node, name, around);
+        if (FindField(place, name, around) is not var (owner, member))
+            return null;
         var type = member.ElementType ?? member.Type;
         if (!type.IsDefined(typeof(RecordAttribute), true))
-            throw node.Error($"{owner.GetType().Name}.{member.Name} holds no record; use wire for objects and components");
+            throw place.Error($"{owner.GetType().Name}.{member.Name} holds no record; use wire for objects and components");
         if (member.ElementType == null && member.Get(owner) is { } open)
             return open;
         var record = Activator.CreateInstance(type)!;
@@ -61,39 +78,41 @@ static class Wiring
         return record;
     }
 
-    /// <summary>Binds an event of the object to an operation of the nearest component: "OnClickBuy(3)".</summary>
-    public static void Bind(GameObject made, Node node, string name, string call, Scope? inside, Theme theme)
+    /// <summary>Binds an event of the object to an operation of the nearest component that has it: "OnClickBuy(3)".</summary>
+    public static void Bind(GameObject made, Setting setting, Scope? inside, Theme theme)
     {
+        var name = setting.Name["on.".Length..];
         var signals = made.Components.ToArray().SelectMany(c => SignalsOf(c)).ToList();
         if (signals.Find(s => s.Name == name).Signal is not { } signal)
-            throw node.Error($"there is no event {name} here{Nearest.Hint(name, signals.Select(s => s.Name))}");
-        var open = call.IndexOf('(');
-        var operation = open < 0 ? call : call[..open];
-        var constant = open < 0 ? null : call[(open + 1)..].TrimEnd(')').Trim();
-        if (constant == "")
-            constant = null;
+            throw setting.Place.Error($"{made.Name} has no event {name}{Nearest.Hint(name, signals.Select(s => s.Name))}");
+        var open = setting.Value.IndexOf('(');
+        var operation = open < 0 ? setting.Value : setting.Value[..open];
+        var constant = open < 0 ? "" : setting.Value[(open + 1)..].TrimEnd(')').Trim();
         var known = new List<string>();
-        for (var scope = inside; scope != null; scope = scope.Outer)
+        foreach (var target in Scope.Owners(inside).OfType<Component>())
         {
-            if (scope.Owner is not Component target)
-                continue;
             var methods = MethodsOf(target.GetType());
+            var fitting = methods.FindAll(m => m.Name == operation);
             known.AddRange(methods.Select(m => m.Name));
-            var fitting = methods.Where(m => m.Name == operation).ToList();
             if (fitting.Count == 0)
                 continue;
-            if (constant != null && fitting.Find(m => m.GetParameters().Length == 1) is { } withConstant)
-                signal.Bind(target, withConstant, ReadValue(node, name, withConstant.GetParameters()[0].ParameterType, constant, theme), false);
-            else if (constant == null && fitting.Find(m => m.GetParameters() is [var p] && signal.ValueType != null && p.ParameterType.IsAssignableFrom(signal.ValueType)) is { } withValue)
+            if (constant != "" && fitting.Find(m => Taken(m) != null) is { } withConstant)
+                signal.Bind(target, withConstant, Values.Read(Taken(withConstant)!, constant, theme), false);
+            else if (constant == "" && fitting.Find(m => signal.ValueType != null && Taken(m)?.IsAssignableFrom(signal.ValueType) == true) is { } withValue)
                 signal.Bind(target, withValue, null, true);
-            else if (constant == null && fitting.Find(m => m.GetParameters().Length == 0) is { } plain)
+            else if (constant == "" && fitting.Find(m => Taken(m) == null) is { } plain)
                 signal.Bind(target, plain, null, false);
             else
-                throw node.Error($"{target.GetType().Name}.{operation} does not take {(constant == null ? "what " + name + " gives" : $"one value ({constant})")}");
+                throw setting.Place.Error($"{setting.Name}: {target.GetType().Name}.{operation} takes " +
+                    (constant != "" ? $"no value, so leave out ({constant})" : $"{Values.NameOf(Taken(fitting[0])!)}; write {operation}(VALUE)"));
             return;
         }
-        throw node.Error($"nothing around has an operation {operation}{Nearest.Hint(operation, known)}");
+        if (!Scope.IsOpen(inside))
+            throw setting.Place.Error($"{setting.Name}: nothing around has an operation {operation}{Nearest.Hint(operation, known)}");
     }
+
+    /// <summary>The class of the one value that an operation takes.</summary>
+    static Type? Taken(MethodInfo operation) => operation.GetParameters() is [var only] ? only.ParameterType : null;
 
     static IEnumerable<(string Name, IBindable Signal)> SignalsOf(Component component) =>
         CopyPlan.ContentFields(component.GetType(), typeof(Component))
@@ -107,17 +126,5 @@ static class Wiring
             found.AddRange(at.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
                 .Where(m => !m.IsSpecialName && m.GetParameters().Length <= 1));
         return found;
-    }
-
-    public static object? ReadValue(Node node, string name, Type type, string value, Theme theme)
-    {
-        try
-        {
-            return Values.Read(type, value, theme);
-        }
-        catch (FormatException e)
-        {
-            throw node.Error($"{name}: {e.Message}");
-        }
     }
 }

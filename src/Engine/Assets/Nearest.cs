@@ -1,4 +1,4 @@
-namespace Engine.Assets.Templates;
+namespace Engine.Assets;
 
 /// <summary>Finds what somebody meant who wrote a name that does not exist.</summary>
 public static class Nearest

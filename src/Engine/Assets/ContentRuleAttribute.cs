@@ -1,0 +1,12 @@
+namespace Engine.Assets;
+
+/// <summary>
+/// Marks a static method that looks for content which the code beside it could not work with. "./tool check" finds it and
+/// calls it, either once or for each component of a class in each tree:
+/// <code>
+/// [ContentRule]
+/// static void RowsHaveHeight(ScrollView view, ContentReport report)
+/// </code>
+/// </summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class ContentRuleAttribute : Attribute;

@@ -1,0 +1,55 @@
+using System.Collections;
+using System.Reflection;
+using Engine.Core;
+
+namespace Engine.Assets.Templates;
+
+/// <summary>A field for a part of the scene that can't be null waits for a wire; one that is nullable does without.</summary>
+static class RequiredWires
+{
+    static readonly Dictionary<Type, List<FieldInfo>> known = [];
+
+    [ContentRule]
+    static void AreThere(Component component, ContentReport report) => Check(component, component.GetType().Name, report);
+
+    static void Check(object owner, string name, ContentReport report)
+    {
+        foreach (var field in FieldsOf(owner.GetType()))
+        {
+            var path = $"{name}.{NameOf(field)}";
+            var type = PartOf(field);
+            switch (field.GetValue(owner))
+            {
+                case null when IsRecord(type):
+                    report.Add($"{path} has no record; write record=\"{NameOf(field)}\" at the element that holds its parts");
+                    break;
+                case null:
+                    report.Add($"{path} has no {type.Name}; write wire=\"{NameOf(field)}\" at one, or make the field nullable");
+                    break;
+                case IList list when IsRecord(type):
+                    for (var i = 0; i < list.Count; i++)
+                        Check(list[i]!, $"{path}[{i}]", report);
+                    break;
+                case { } record when IsRecord(type):
+                    Check(record, path, report);
+                    break;
+            }
+        }
+    }
+
+    static List<FieldInfo> FieldsOf(Type type)
+    {
+        if (known.TryGetValue(type, out var fields))
+            return fields;
+        var nullability = new NullabilityInfoContext();
+        return known[type] = [.. CopyPlan.ContentFields(type, typeof(Component)).Where(f =>
+            PartOf(f) is var part && (part == typeof(GameObject) || part.IsAssignableTo(typeof(Component)) || IsRecord(part)) &&
+            nullability.Create(f).ReadState == NullabilityState.NotNull)];
+    }
+
+    static bool IsRecord(Type type) => type.IsDefined(typeof(RecordAttribute), true);
+
+    static Type PartOf(FieldInfo field) => Member.ElementOf(field.FieldType) ?? field.FieldType;
+
+    static string NameOf(FieldInfo field) => field.Name.StartsWith('<') ? field.Name[1..field.Name.IndexOf('>')] : field.Name;
+}

@@ -1,6 +1,43 @@
+using Engine.Assets;
+using Tools.Bench;
+using Tools.Check;
+using Tools.Compile;
+
 namespace Tools;
 
+/// <summary>The commands behind ./tool.</summary>
 static class Program
 {
-    static int Main(string[] arguments) => 0;
+    sealed record Command(string Usage, string Does, Func<string[], int> Run)
+    {
+        public string Name => Usage.Split(' ')[0];
+    }
+
+    static readonly Command[] commands =
+    [
+        new("content", "compiles content/; only what changed", CompileCommand.Run),
+        new("check", "compiles, then names every breach of a rule that content must keep", CheckCommand.Run),
+        new("bench [NAME]", "measures what the engine costs; ends with 1 when something costs too much", BenchCommand.Run),
+    ];
+
+    static int Main(string[] arguments)
+    {
+        if (arguments is [] or ["help" or "--help" or "-h"])
+        {
+            foreach (var command in commands)
+                Console.WriteLine($"./tool {command.Usage,-32} {command.Does}");
+            return 0;
+        }
+        try
+        {
+            var wanted = Array.Find(commands, c => c.Name == arguments[0])
+                ?? throw new UsageException($"there is no ./tool {arguments[0]}{Nearest.Hint(arguments[0], commands.Select(c => c.Name))}");
+            return wanted.Run(arguments[1..]);
+        }
+        catch (Exception e) when (e is UsageException or ContentException)
+        {
+            Console.Error.WriteLine(e.Message);
+            return 1;
+        }
+    }
 }

@@ -1,0 +1,78 @@
+using System.Diagnostics;
+
+namespace Tools.Bench;
+
+/// <summary>Some work and the most that it may cost.</summary>
+abstract record Row(string Name, double AtMost)
+{
+    /// <summary>The figure that is held against the allowed one, and what to show.</summary>
+    public abstract (double Value, string Shown) Measure();
+}
+
+/// <summary>Work that may take so many times as long as a baseline, which runs in turns with it.</summary>
+sealed record Ratio(string Name, double AtMost, Action Work, string Against, Action Baseline) : Row(Name, AtMost)
+{
+    const int Samples = 301;
+    static readonly TimeSpan warmUp = TimeSpan.FromSeconds(0.7);
+    static readonly TimeSpan shortest = TimeSpan.FromMicroseconds(200);
+
+    /// <summary>Runs after each piece of work and each baseline, and does not count.</summary>
+    public Action? CleanUp { get; init; }
+
+    public override (double Value, string Shown) Measure()
+    {
+        var (workTimes, baseTimes) = (CountFor(Work), CountFor(Baseline));
+        var (work, baseline) = (new double[Samples], new double[Samples]);
+        for (var i = 0; i < Samples; i++)
+        {
+            work[i] = Time(Work, workTimes);
+            baseline[i] = Time(Baseline, baseTimes);
+        }
+        var (figure, against) = (Median(work), Median(baseline));
+        return (figure / against, $"{figure,8:0.0} µs, {figure / against:0.00} x {Against} ({against:0.0} µs)");
+    }
+
+    /// <summary>Runs until the compiler has made what it can of the code, and answers how often a sample repeats it.</summary>
+    int CountFor(Action action)
+    {
+        var start = Stopwatch.GetTimestamp();
+        var last = 0.0;
+        while (Stopwatch.GetElapsedTime(start) < warmUp)
+            last = Time(action, 1);
+        return CleanUp != null ? 1 : Math.Max(1, (int)(shortest.TotalMicroseconds / last));
+    }
+
+    /// <summary>Microseconds for one.</summary>
+    double Time(Action action, int count)
+    {
+        var start = Stopwatch.GetTimestamp();
+        for (var i = 0; i < count; i++)
+            action();
+        var time = Stopwatch.GetElapsedTime(start).TotalMicroseconds / count;
+        CleanUp?.Invoke();
+        return time;
+    }
+
+    static double Median(double[] values)
+    {
+        Array.Sort(values);
+        return values[values.Length / 2];
+    }
+}
+
+/// <summary>Work that may allocate so many bytes each time, once it runs steadily.</summary>
+sealed record Bytes(string Name, double AtMost, Action Work) : Row(Name, AtMost)
+{
+    const int Times = 1000;
+
+    public override (double Value, string Shown) Measure()
+    {
+        for (var i = 0; i < Times; i++)
+            Work();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < Times; i++)
+            Work();
+        var bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Times;
+        return (bytes, $"{bytes,8:0.##} bytes");
+    }
+}

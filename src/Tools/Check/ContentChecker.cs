@@ -1,0 +1,51 @@
+using System.Reflection;
+using Engine.Assets;
+using Engine.Assets.Templates;
+using Engine.Core;
+
+namespace Tools.Check;
+
+/// <summary>Holds all content against the rules that stand beside the code which relies on them.</summary>
+sealed class ContentChecker(Project project, ContentReport report)
+{
+    // With the class of components that each is for, if it is for one.
+    static readonly (Type? Component, MethodInfo Method)[] rules =
+    [
+        .. from assembly in new[] { typeof(World).Assembly, Project.Game }
+           from type in assembly.GetTypes()
+           from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+           where method.IsDefined(typeof(ContentRuleAttribute))
+           select (method.GetParameters() is [var component, _] ? component.ParameterType : null, method),
+    ];
+
+    readonly HashSet<(Type, string)> lost = [];
+
+    public void Run()
+    {
+        project.Open();
+        foreach (var path in Content.NamesOf(typeof(GameObject)).Distinct().Order(StringComparer.Ordinal))
+            Check(new StrictTemplate(path));
+        foreach (var (component, rule) in rules)
+            if (component == null)
+                rule.Invoke(null, [report]);
+    }
+
+    void Check(StrictTemplate tree)
+    {
+        foreach (var mistake in tree.Mistakes)
+            report.Add(mistake);
+        // A cell is finished by the trees that use it, and a broken tree would only be blamed for what follows from that.
+        if (tree.IsPart || tree.Mistakes.Any())
+            return;
+        foreach (var (component, node) in tree.Components)
+        {
+            report.Place = node.UsedAt;
+            foreach (var (type, rule) in rules)
+                if (type != null && type.IsInstanceOfType(component))
+                    rule.Invoke(null, [component, report]);
+        }
+        foreach (var (type, property, place) in tree.FindLost())
+            if (lost.Add((type, property)))
+                report.Add(place, $"copies of a {type.Name} lose its {property}: mark the field behind it with [Content]");
+    }
+}

@@ -1,0 +1,15 @@
+using System.Reflection;
+
+namespace Tools.Compile;
+
+/// <summary>Files of ordinary kinds, which the game reads as they are.</summary>
+sealed class CopyCompiler : ICompiler
+{
+    static readonly string[] endings = [".png", ".glb", ".ogg", ".wav", ".txt", ".json"];
+
+    public IEnumerable<Assembly> Code => [];
+
+    public string? PieceOf(string source) => endings.Contains(Path.GetExtension(source)) ? source : null;
+
+    public void Compile(Piece piece) => piece.Write(piece.Name, piece.Read(piece.Name));
+}

@@ -1,0 +1,29 @@
+using Engine.Assets;
+
+namespace Tools.Compile;
+
+/// <summary>What is compiled at a time: the sources that go into it, and what comes out. Paths begin below content/.</summary>
+sealed class Piece(Project project, string name, IReadOnlyList<string> sources)
+{
+    public string Name => name;
+
+    public IReadOnlyList<string> Sources => sources;
+
+    public List<ContentException> Mistakes { get; } = [];
+
+    /// <summary>The full paths of all that was read.</summary>
+    public HashSet<string> Inputs { get; } = [.. sources.Select(s => Path.Combine(project.Sources, s))];
+
+    /// <summary>What goes to the game, if there was no mistake.</summary>
+    public Dictionary<string, byte[]> Outputs { get; } = [];
+
+    /// <summary>Reads one of the sources, or any other: when that changes, the piece is compiled again.</summary>
+    public byte[] Read(string source)
+    {
+        var full = Path.Combine(project.Sources, source);
+        Inputs.Add(full);
+        return File.ReadAllBytes(full);
+    }
+
+    public void Write(string path, byte[] bytes) => Outputs.Add(path, bytes);
+}

@@ -1,0 +1,38 @@
+using System.Reflection;
+using Engine.Assets;
+using Engine.Assets.Templates;
+
+namespace Tools;
+
+/// <summary>Where the sources of the content stand, and where what is made of them goes.</summary>
+sealed record Project(string Sources, string Output)
+{
+    /// <summary>The one that this program was built in.</summary>
+    public static readonly Project Here = Find();
+
+    public static readonly Assembly Game = Assembly.Load("Game");
+
+    static Project Find()
+    {
+        var root = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(root, "Game.slnx")))
+            root = Path.GetDirectoryName(root) ?? throw new UsageException("this program no longer stands in the folder it was built in");
+        return new(Path.Combine(root, "content"), Path.Combine(root, "artifacts/content"));
+    }
+
+    /// <summary>Prints what was found, or that all is well, and answers the exit code.</summary>
+    public static int Print(ContentReport report, string well)
+    {
+        foreach (var breach in report.Breaches)
+            Console.Error.WriteLine($"content/{breach}");
+        Console.Error.WriteLine(report.Breaches.Count == 0 ? $"Content: {well}" : $"Content: {report.Breaches.Count} to mend");
+        return report.Breaches.Count == 0 ? 0 : 1;
+    }
+
+    /// <summary>Lets the engine find sources, and what was compiled of others.</summary>
+    public void Open()
+    {
+        TypeNames.Add(Game);
+        Content.Open(Sources, Output);
+    }
+}

@@ -2,6 +2,7 @@ using Engine.Assets;
 using Tools.Bench;
 using Tools.Check;
 using Tools.Compile;
+using Tools.View;
 
 namespace Tools;
 
@@ -17,6 +18,7 @@ static class Program
     [
         new("content", "compiles content/; only what changed", CompileCommand.Run),
         new("check", "compiles, then names every breach of a rule that content must keep", CheckCommand.Run),
+        new("view PATH [--shot FILE]", "shows one asset alone, or writes a picture of it", Viewer.Run),
         new("bench [NAME]", "measures what the engine costs; ends with 1 when something costs too much", BenchCommand.Run),
     ];
 

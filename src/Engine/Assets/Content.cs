@@ -1,5 +1,6 @@
 using Engine.Assets.Templates;
 using Engine.Core;
+using Engine.Graphics;
 
 namespace Engine.Assets;
 
@@ -11,6 +12,7 @@ public static class Content
 {
     static readonly Dictionary<Type, List<AssetKind>> kinds = [];
     static readonly Dictionary<(Type, string), AssetLoad> loads = [];
+    static readonly Dictionary<Type, Func<object>> standIns = [];
     static readonly List<string> folders = [];
 
     static Content()
@@ -18,6 +20,7 @@ public static class Content
         Register<string>(".txt", file => { var text = file.ReadText(); return () => text; });
         Register<string>(".json", file => { var text = file.ReadText(); return () => text; });
         Register<byte[]>(".bytes", file => { var bytes = file.ReadBytes(); return () => bytes; });
+        Register(".png", Texture.Read, Texture.StandIn);
         kinds[typeof(GameObject)] = [new(".xml", TemplateFile.Read)];
     }
 
@@ -36,15 +39,20 @@ public static class Content
 
     /// <summary>
     /// Teaches a kind of asset. <paramref name="read"/> runs on any thread and does the slow part; what it answers runs on
-    /// the main thread and ends with the asset.
+    /// the main thread and ends with the asset. Object trees that name a missing one get what <paramref name="standIn"/>
+    /// makes, or none.
     /// </summary>
-    public static void Register<T>(string ending, Func<AssetFile, Func<T>> read) where T : class
+    public static void Register<T>(string ending, Func<AssetFile, Func<T>> read, Func<T>? standIn = null) where T : class
     {
         if (!kinds.TryGetValue(typeof(T), out var ways))
             kinds[typeof(T)] = ways = [];
         ways.RemoveAll(w => w.Ending == ending);
         ways.Add(new(ending, file => new(read(file))));
+        if (standIn != null)
+            standIns[typeof(T)] = standIn;
     }
+
+    internal static object? StandIn(Type kind) => standIns.GetValueOrDefault(kind)?.Invoke();
 
     public static bool IsKind(Type type) => kinds.ContainsKey(type);
 

@@ -11,7 +11,7 @@ public enum Phase
     Pointer,
     /// <summary>After OnFrame and routines, before OnLateFrame: agents, clips, tweens, particles.</summary>
     Animate,
-    /// <summary>After everything else. Only a world with a window has such services.</summary>
+    /// <summary>After everything else. Without a window there is nothing to do.</summary>
     Draw,
 }
 

@@ -1,8 +1,47 @@
+using System.Reflection;
+using Engine.Assets;
+using Engine.Assets.Templates;
+using Engine.Core;
+using Engine.Device;
+
 namespace Game.App;
 
 static class Program
 {
-    static void Main()
+    const string Title = "Game";
+    const string FirstScene = "Scene_Start";
+
+    static int Main(string[] arguments)
     {
+        var folder = ContentFolder.Find();
+        for (var i = 0; i < arguments.Length; i++)
+        {
+            if (arguments[i] != "--content")
+                return Fail($"there is no option {arguments[i]}, only --content DIR");
+            if (++i == arguments.Length)
+                return Fail("--content needs a folder");
+            folder = arguments[i];
+        }
+        if (folder == null)
+            return Fail("there is no content yet; \"./tool content\" makes it");
+        TypeNames.Add(Assembly.GetExecutingAssembly());
+        Content.Open(folder);
+        if (!Scenes.Exists(FirstScene))
+            return Fail($"{folder} does not hold the first scene, {Scenes.Folder}{FirstScene}.xml");
+
+        var world = new World();
+        using var window = new Window(world, Title);
+        var opening = world.Scenes.Load(FirstScene);
+        window.Step(0);
+        if (opening.Error != null)
+            return 1; // the log has said why
+        window.Run();
+        return 0;
+    }
+
+    static int Fail(string reason)
+    {
+        Console.Error.WriteLine(reason);
+        return 1;
     }
 }

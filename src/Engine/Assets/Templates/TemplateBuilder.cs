@@ -190,7 +190,7 @@ sealed class TemplateBuilder(Theme theme, Problems problems)
             Files.Add(file.FullPath);
         else if (problems.AreListed) // the game goes on with a stand-in: a missing picture must not cost the whole screen
             throw setting.Place.Error($"{setting.Name}: there is no {type.Name} {value}{Nearest.Hint(value, Content.NamesOf(type))}");
-        return Content.Load(type, value);
+        return Content.Load(type, value) ?? Content.StandIn(type);
     }
 
     static void Point(GameObject made, object owner, Member member, Setting path)

@@ -1,0 +1,131 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Engine.Assets;
+using Engine.Core;
+using Engine.Graphics;
+using Raylib_cs;
+
+namespace Engine.Device;
+
+/// <summary>
+/// Shows a world, one at a time. <see cref="Run"/> plays it in real time; <see cref="Step"/> shows single frames of any
+/// length, for pictures and tests. Where no window can open, the program ends with one sentence that says why.
+/// </summary>
+public sealed unsafe class Window : IDisposable
+{
+    // What the library reports when it can't open: no OpenGL, none that is new enough, no screen.
+    static readonly string[] fatal = ["65542", "65543", "65550"];
+    static bool isOpening;
+
+    readonly World world;
+
+    /// <param name="hidden">Draws as usual, but nobody sees it. It needs a screen all the same, if only a virtual one.</param>
+    public Window(World world, string title, bool hidden = false)
+    {
+        if (IsOpen)
+            throw new InvalidOperationException("there is a window already");
+        this.world = world;
+        Raylib.SetTraceLogCallback(&Hear);
+        // The world goes on while the window is minimised: others wait for its answers.
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.Msaa4xHint | ConfigFlags.AlwaysRunWindow |
+            (hidden ? ConfigFlags.HiddenWindow : 0));
+        isOpening = true;
+        Raylib.InitWindow((int)Screen.FirstSize.X, (int)Screen.FirstSize.Y, title);
+        isOpening = false;
+        Raylib.SetExitKey(KeyboardKey.Null);
+        IsOpen = true;
+        Context++;
+    }
+
+    public static bool IsOpen { get; private set; }
+
+    /// <summary>Whether anybody could see what is drawn.</summary>
+    internal static bool IsShown => IsOpen && !Raylib.IsWindowMinimized();
+
+    /// <summary>Counts the windows so far. What the graphics card holds belongs to one of them and goes with it.</summary>
+    internal static int Context { get; private set; }
+
+    /// <summary>Milliseconds that the last frame took to make, without the wait for its turn.</summary>
+    public double Work { get; private set; }
+
+    /// <summary>Plays until the world quits or somebody closes the window.</summary>
+    public void Run()
+    {
+        world.WaitsForAssets = false;
+        var isAway = false;
+        var frameRate = 0;
+        var last = Stopwatch.GetTimestamp();
+        while (!world.IsQuitting && !Raylib.WindowShouldClose())
+        {
+            if (isAway != Raylib.IsWindowMinimized())
+                world.Pause(isAway = !isAway);
+            if (frameRate != Time.TargetFrameRate)
+                Raylib.SetTargetFPS(frameRate = Time.TargetFrameRate);
+            var now = Stopwatch.GetTimestamp();
+            var seconds = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
+            last = now;
+            Step(seconds);
+        }
+    }
+
+    /// <summary>Runs and shows one frame. Given a file name, it also writes the picture there, as PNG.</summary>
+    public void Step(float seconds, string? picture = null)
+    {
+        var start = Stopwatch.GetTimestamp();
+        if (IsShown)
+            Screen.Size = new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Raylib.BeginDrawing();
+        Raylib.ClearBackground(Raylib_cs.Color.Black);
+        Texture.FreeDropped();
+        world.Step(seconds);
+        Rlgl.DrawRenderBatchActive();
+        Work = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        if (picture != null)
+            Save(picture);
+        Raylib.EndDrawing();
+    }
+
+    static void Save(string file)
+    {
+        var image = Raylib.LoadImageFromScreen();
+        int size;
+        fixed (byte* ending = ".png\0"u8)
+        {
+            var png = Raylib.ExportImageToMemory(image, (sbyte*)ending, &size);
+            using var stream = File.Create(file);
+            stream.Write(new(png, size));
+            Raylib.MemFree(png);
+        }
+        Raylib.UnloadImage(image);
+    }
+
+    /// <summary>Ends the world and closes.</summary>
+    public void Dispose()
+    {
+        if (!IsOpen)
+            return;
+        world.Dispose();
+        Content.Open([.. Content.Folders]); // what was read holds pictures that go with the window
+        Raylib.CloseWindow();
+        IsOpen = false;
+        Screen.Size = Screen.FirstSize;
+    }
+
+    // What the library below has to say. It does not survive a failure to open, so that is the last moment to tell of it.
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Hear(int level, sbyte* format, sbyte* values)
+    {
+        if (level < (int)TraceLogLevel.Warning)
+            return;
+        var text = Logging.GetLogMessage((nint)format, (nint)values);
+        if (!isOpening || !fatal.Any(text.Contains))
+        {
+            Log.Warning(text);
+            return;
+        }
+        Console.Error.WriteLine($"No window opens here ({text[(text.LastIndexOf(": ", StringComparison.Ordinal) + 2)..]}): it takes a desktop " +
+            "with OpenGL 3.3, or xvfb-run in front of the command; on Debian, apt-get install libgl1 libx11-6 xvfb xauth brings both.");
+        Environment.Exit(1);
+    }
+}

@@ -1,0 +1,25 @@
+using Engine.Core;
+
+namespace Engine.Graphics;
+
+/// <summary>
+/// Hides what is far away and stands behind everything: its colour at the horizon, the camera's background above. Of
+/// several, the one that was switched on last counts.
+/// </summary>
+public sealed class Fog : Component
+{
+    public Color Color = Color.White;
+
+    /// <summary>The distance at which it begins.</summary>
+    public float Near = 10;
+
+    /// <summary>The distance from which on nothing else is seen.</summary>
+    public float Far = 100;
+
+    /// <summary>How brightly the light shows through it, from 0 to 1.</summary>
+    public float Sun;
+
+    protected override void OnEnable() => World.Current.Service<Renderer>().Fogs.Add(this);
+
+    protected override void OnDisable() => World.Current.Service<Renderer>().Fogs.Remove(this);
+}

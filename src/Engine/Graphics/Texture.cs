@@ -1,0 +1,82 @@
+using System.Collections.Concurrent;
+using Engine.Assets;
+using Engine.Core;
+using Engine.Device;
+using Raylib_cs;
+
+namespace Engine.Graphics;
+
+/// <summary>A picture on the graphics card, read from a PNG file. Read without a window, it has only its size.</summary>
+public sealed unsafe class Texture : Asset
+{
+    // What nobody uses any more. Finalizers run on a thread of their own, which must not touch OpenGL.
+    static readonly ConcurrentQueue<(int Context, Texture2D Texture)> dropped = [];
+
+    readonly int context = Window.Context;
+    readonly Texture2D texture;
+
+    Texture(int width, int height, byte[] pixels)
+    {
+        (Width, Height) = (width, height);
+        if (!Window.IsOpen)
+            return;
+        fixed (byte* data = pixels)
+            texture = Raylib.LoadTextureFromImage(new() { Data = data, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
+        Raylib.GenTextureMipmaps(ref texture);
+        Raylib.SetTextureFilter(texture, TextureFilter.Trilinear);
+    }
+
+    ~Texture() => Drop();
+
+    public int Width { get; }
+    public int Height { get; }
+
+    /// <summary>0 if there is nothing to show in this window.</summary>
+    internal uint Handle => context == Window.Context ? texture.Id : 0;
+
+    /// <summary>Any thread unpacks the file; the main thread hands it to the graphics card.</summary>
+    internal static Func<Texture> Read(AssetFile file)
+    {
+        var image = Raylib.LoadImageFromMemory(".png", file.ReadBytes());
+        if (image.Data == null)
+            throw new InvalidDataException($"{file.Path}.png is no PNG picture");
+        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
+        var pixels = new Span<byte>(image.Data, image.Width * image.Height * 4).ToArray();
+        Raylib.UnloadImage(image);
+        return () => new(image.Width, image.Height, pixels);
+    }
+
+    /// <summary>Squares in a colour that no artist would choose, in place of a picture that is missing.</summary>
+    internal static Texture StandIn()
+    {
+        const int size = 8;
+        var pixels = new byte[size * size * 4];
+        for (var i = 0; i < pixels.Length; i += 4)
+        {
+            var isPink = (i / 4 + i / 4 / size) % 2 == 0;
+            (pixels[i], pixels[i + 1], pixels[i + 2], pixels[i + 3]) = (isPink ? (byte)255 : (byte)40, 0, isPink ? (byte)200 : (byte)40, 255);
+        }
+        return new(size, size, pixels);
+    }
+
+    /// <summary>Takes off the graphics card what was dropped since the last time.</summary>
+    internal static void FreeDropped()
+    {
+        while (dropped.TryDequeue(out var gone))
+            if (gone.Context == Window.Context)
+                Raylib.UnloadTexture(gone.Texture);
+    }
+
+    internal override void Dismantle()
+    {
+        base.Dismantle();
+        GC.SuppressFinalize(this);
+        Drop();
+    }
+
+    void Drop()
+    {
+        if (texture.Id != 0)
+            dropped.Enqueue((context, texture));
+    }
+}

@@ -1,0 +1,67 @@
+using Engine.Assets;
+using Engine.Core;
+using Engine.Device;
+using Engine.Graphics;
+using Tools.Compile;
+
+namespace Tools.View;
+
+/// <summary>
+/// Shows one object tree alone: a scene as it is; anything else, cells too, on a plain floor with a camera that goes
+/// round it.
+/// </summary>
+static class Viewer
+{
+    const string Usage = "./tool view PATH [--shot FILE], for example ./tool view Scene/Scene_Start";
+    const float Frame = 1 / 30f;
+    const int FramesBeforeShot = 60;
+
+    public static int Run(string[] arguments)
+    {
+        var (path, shot) = arguments switch
+        {
+            [var only] => (only, null),
+            [var first, "--shot", var file] => (first, file),
+            ["--shot", var file, var last] => (last, file),
+            _ => throw new UsageException(Usage),
+        };
+        var report = new ContentReport();
+        new ContentCompiler(Project.Here).Run(report);
+        if (report.Breaches.Count > 0)
+            Project.Print(report, "");
+        Project.Here.Open();
+        if (!Content.Exists<GameObject>(path))
+            throw new UsageException($"there is no {path}{Nearest.Hint(path, Content.NamesOf(typeof(GameObject)))}");
+
+        var world = new World();
+        using var window = new Window(world, path, hidden: shot != null);
+        if (!Open(world, path))
+            return 1; // the log has said why
+        if (shot == null)
+        {
+            world.Service<Corner>().Window = window;
+            window.Run();
+            return 0;
+        }
+        world.Service<Renderer>().Lines = 2 * (int)Screen.Size.Y; // smooth edges
+        for (var i = 1; i < FramesBeforeShot; i++)
+            window.Step(Frame);
+        window.Step(Frame, shot);
+        Console.WriteLine($"{shot}: {world.Service<Renderer>().DrawCalls} draw calls");
+        return 0;
+    }
+
+    static bool Open(World world, string path)
+    {
+        if (path.StartsWith(Scenes.Folder, StringComparison.Ordinal))
+        {
+            var opening = world.Scenes.Load(path[Scenes.Folder.Length..]);
+            world.Step(0);
+            return opening.Error == null;
+        }
+        if (Content.Load<GameObject>(path) is not { } template)
+            return false;
+        Turntable.Build(EngineObject.Instantiate(template));
+        return true;
+    }
+}

@@ -5,4 +5,11 @@ source "$(dirname "$0")/scripts/setup"
 configuration=debug
 [[ ${1-} == bench ]] && configuration=release
 build src/Tools $configuration
-exec dotnet "$root/artifacts/bin/Tools/$configuration/Tools.dll" "$@"
+run=(dotnet "$root/artifacts/bin/Tools/$configuration/Tools.dll" "$@")
+
+if [[ ${1-} == view && " $* " == *" --shot "* ]]; then
+  need "${window[@]}" "${virtual_screen[@]}"
+  unseen "${run[@]}"
+else
+  exec "${run[@]}"
+fi

@@ -93,6 +93,7 @@ public sealed unsafe class Window : IDisposable
         fixed (byte* ending = ".png\0"u8)
         {
             var png = Raylib.ExportImageToMemory(image, (sbyte*)ending, &size);
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
             using var stream = File.Create(file);
             stream.Write(new(png, size));
             Raylib.MemFree(png);

@@ -49,12 +49,13 @@ public sealed unsafe class Texture : Asset
     /// <summary>Squares in a colour that no artist would choose, in place of a picture that is missing.</summary>
     internal static Texture StandIn()
     {
-        const int size = 8;
+        const int size = 64, square = 16;
         var pixels = new byte[size * size * 4];
-        for (var i = 0; i < pixels.Length; i += 4)
+        for (var i = 0; i < size * size; i++)
         {
-            var isPink = (i / 4 + i / 4 / size) % 2 == 0;
-            (pixels[i], pixels[i + 1], pixels[i + 2], pixels[i + 3]) = (isPink ? (byte)255 : (byte)40, 0, isPink ? (byte)200 : (byte)40, 255);
+            var isPink = (i % size / square + i / size / square) % 2 == 0;
+            ReadOnlySpan<byte> color = isPink ? [255, 0, 200, 255] : [40, 0, 40, 255];
+            color.CopyTo(pixels.AsSpan(i * 4));
         }
         return new(size, size, pixels);
     }

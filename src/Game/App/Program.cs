@@ -10,10 +10,11 @@ static class Program
 {
     const string Title = "Game";
     const string FirstScene = "Scene_Start";
+    const string CompiledContent = "artifacts/content";
 
     static int Main(string[] arguments)
     {
-        var folder = ContentFolder.Find();
+        var folder = FindContent();
         for (var i = 0; i < arguments.Length; i++)
         {
             if (arguments[i] != "--content")
@@ -37,6 +38,15 @@ static class Program
             return 1; // the log has said why
         window.Run();
         return 0;
+    }
+
+    /// <summary>What "./tool content" made in the repository that this program stands in.</summary>
+    static string? FindContent()
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
+            if (Path.Combine(at.FullName, CompiledContent) is var folder && Directory.Exists(folder))
+                return folder;
+        return null;
     }
 
     static int Fail(string reason)

@@ -25,6 +25,10 @@ static class Viewer
             ["--shot", var file, var last] => (last, file),
             _ => throw new UsageException(Usage),
         };
+        // The path of the source will do, too: a shell completes it.
+        path = path.StartsWith("content/", StringComparison.Ordinal) ? path["content/".Length..] : path;
+        path = path.EndsWith(".xml", StringComparison.Ordinal) ? path[..^".xml".Length] : path;
+
         var report = new ContentReport();
         new ContentCompiler(Project.Here).Run(report);
         if (report.Breaches.Count > 0)

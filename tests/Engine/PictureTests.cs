@@ -1,0 +1,127 @@
+using System.Numerics;
+using Engine.Animation;
+using Engine.Assets;
+using Engine.Core;
+using Engine.Device;
+using Engine.Graphics;
+using Raylib_cs;
+using Color = Engine.Graphics.Color;
+
+namespace Engine.Tests;
+
+/// <summary>Draws small scenes and looks at what came out.</summary>
+[Trait("needs", "screen")]
+public sealed class PictureTests : IDisposable
+{
+    static readonly Color red = new(1, 0, 0), green = new(0, 1, 0), blue = new(0, 0, 1), night = new(0, 0, 0.2f);
+
+    readonly World world = new();
+    readonly string? kept = Environment.GetEnvironmentVariable("SHOTS");
+    readonly string file;
+    readonly Window window;
+    readonly Camera camera;
+    Image picture;
+
+    public PictureTests()
+    {
+        Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "", "there is no screen");
+        file = Path.Combine(kept ?? Directory.CreateTempSubdirectory("shots-").FullName, $"{TestContext.Current.TestMethod!.MethodName}.png");
+        window = new(world, nameof(PictureTests), hidden: true);
+        camera = new GameObject("Camera").Add<Camera>();
+        camera.Transform.Position = new(0, 0, -10);
+        camera.Background = night;
+    }
+
+    public void Dispose()
+    {
+        Raylib.UnloadImage(picture);
+        window.Dispose();
+        if (kept == null)
+            Directory.Delete(Path.GetDirectoryName(file)!, recursive: true);
+    }
+
+    static Shape Put(Vector3 place, Color color, float size = 1)
+    {
+        var shape = new GameObject("Shape").Add<Shape>();
+        shape.Transform.Position = place;
+        shape.Transform.LocalScale = new(size);
+        (shape.Color, shape.Glow) = (color, 1);
+        return shape;
+    }
+
+    void Draw()
+    {
+        window.Step(0.1f, file);
+        picture = Raylib.LoadImage(file);
+    }
+
+    Color At(Vector3 place)
+    {
+        var at = camera.WorldToScreen(place);
+        var seen = Raylib.GetImageColor(picture, (int)at.X, picture.Height - 1 - (int)at.Y);
+        return new(seen.R / 255f, seen.G / 255f, seen.B / 255f);
+    }
+
+    static void Same(Color expected, Color actual) =>
+        Assert.True(Vector4.Distance(expected.AsVector, actual.AsVector) < 0.02f, $"expected {expected}, got {actual}");
+
+    [Fact]
+    public void Shapes_are_seen_where_they_stand()
+    {
+        Put(new(2, 0, 0), red);
+        Put(new(2, 0, 0), blue, size: 0.5f);   // inside the red one
+        Put(new(2.6f, 0, 3), blue);            // and behind it
+        Put(new(0, 2, 0), green);
+        Put(new(-2, 0, 0), red).Transform.LocalScale = new(-1, 1, 1);
+        Put(new(-2, 0, 0.2f), blue, size: 0.5f);
+        Put(new(0, -2, 0), red);
+        Put(new(0, -1.6f, -2), new(0, 0, 1, 0.5f));
+        Put(new(0, 0, 0), red).GameObject.SetActive(false);
+        Put(new(0, 0, 0), red).GameObject.Layer = 3;
+        camera.LayerMask = ~(1u << 3);
+
+        Draw();
+
+        Same(red, At(new(2, 0, -0.5f)));
+        Same(green, At(new(0, 2, -0.5f)));
+        Same(red, At(new(-2, 0, -0.5f)));
+        Same(new(0.5f, 0, 0.5f), At(new(0, -1.6f, -2.5f)));
+        Same(night, At(default));
+        Assert.Equal(1 + 8, world.Service<Renderer>().DrawCalls); // one for what is behind everything
+    }
+
+    [Fact]
+    public void A_shape_shows_its_picture_or_a_stand_in()
+    {
+        using var content = new ContentFolder(
+            ("Wall.xml", """<Shape Glow="1" pos="2 0 0" Texture="Half"/>"""),
+            ("Hole.xml", """<Shape Glow="1" pos="-2 0 0" Texture="Nothing"/>"""));
+        var half = Raylib.GenImageColor(32, 32, new(255, 0, 0, 255));
+        Raylib.ImageDrawRectangle(ref half, 0, 0, 32, 16, new(0, 0, 255, 255));
+        Raylib.ExportImage(half, Path.Combine(content.Root, "Half.png"));
+        Raylib.UnloadImage(half);
+        foreach (var name in (string[])["Wall", "Hole"])
+            EngineObject.Instantiate(Content.Load<GameObject>(name)!);
+
+        Draw();
+
+        Same(blue, At(new(2, 0.4f, -0.5f)));
+        Same(red, At(new(2, -0.4f, -0.5f)));
+        var squares = from i in Enumerable.Range(0, 20) select At(new(-2.4f + i * 0.04f, 0.1f, -0.5f));
+        Assert.True(squares.Max(c => c.R) - squares.Min(c => c.R) > 0.5f);
+        Assert.All(squares, c => Assert.True(c.G < 0.1f));
+    }
+
+    [Fact]
+    public void A_steady_frame_allocates_nothing()
+    {
+        for (var i = 0; i < 50; i++)
+            Put(new(i % 7 - 3, i % 5 - 2, i), new(1, 1, 1, i % 2 == 0 ? 1 : 0.5f)).GameObject.Add<Sway>().Way = Vector3.UnitY;
+        for (var i = 0; i < 5; i++)
+            window.Step(0.1f);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 20; i++)
+            window.Step(0.1f);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+}

@@ -47,12 +47,24 @@ static class Viewer
             window.Run();
             return 0;
         }
+        Shoot(world, window, shot);
+        Console.WriteLine($"{shot}: {world.Service<Renderer>().DrawCalls} draw calls");
+        return 0;
+    }
+
+    static void Shoot(World world, Window window, string file)
+    {
         world.Service<Renderer>().Lines = 2 * (int)Screen.Size.Y; // smooth edges
         for (var i = 1; i < FramesBeforeShot; i++)
             window.Step(Frame);
-        window.Step(Frame, shot);
-        Console.WriteLine($"{shot}: {world.Service<Renderer>().DrawCalls} draw calls");
-        return 0;
+        try
+        {
+            window.Step(Frame, file);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new UsageException($"the picture can't be written: {e.Message}");
+        }
     }
 
     static bool Open(World world, string path)

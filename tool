@@ -4,11 +4,11 @@ source "$(dirname "$0")/scripts/setup"
 
 configuration=debug
 [[ ${1-} == bench ]] && configuration=release
+need game || true # most of it works without
 build src/Tools $configuration
 run=(dotnet "$root/artifacts/bin/Tools/$configuration/Tools.dll" "$@")
-
-if [[ ${1-} == view && " $* " == *" --shot "* ]]; then
-  need "${window[@]}" "${virtual_screen[@]}"
+if [[ " $* " == *" --shot "* ]]; then
+  need virtual_screen
   unseen "${run[@]}"
 else
   exec "${run[@]}"

@@ -36,7 +36,7 @@ static class Program
                 ?? throw new UsageException($"there is no ./tool {arguments[0]}{Nearest.Hint(arguments[0], commands.Select(c => c.Name))}");
             return wanted.Run(arguments[1..]);
         }
-        catch (Exception e) when (e is UsageException or ContentException)
+        catch (Exception e) when (e is UsageException or ContentException or IOException)
         {
             Console.Error.WriteLine(e.Message);
             return 1;

@@ -9,7 +9,7 @@ public sealed class ContentReport
     public IReadOnlyList<string> Breaches => breaches;
 
     /// <summary>The element of the component that is being looked at.</summary>
-    public Place Place { get; set; }
+    public Place Place { get; internal set; }
 
     /// <summary>Something is wrong with the component that the rule was called for.</summary>
     public void Add(string message) => Add(Place, message);

@@ -27,7 +27,7 @@ public class CopyTests
         public readonly List<Transform> Points = [];
         public readonly Signal<int> Bought = new();
         public Action? Callback;
-        public List<int>? Shared;
+        public byte[]? File;
         [Content] int hidden;
         readonly HashSet<int> guests = [];
         bool isReady;
@@ -51,6 +51,7 @@ public class CopyTests
         first.Enabled = false;
         (first.Price, first.Title, first.Next, first.Shown, first.Outside) = (5, "sword", second, second, outside);
         first.Icons = [child, outside, null];
+        first.File = [1, 2];
         first.Slots.Add(new() { Owner = second, Count = 2 });
         first.Points.Add(child.Transform);
         first.Callback = () => { };
@@ -70,6 +71,7 @@ public class CopyTests
         Assert.Equal([twin.Transform], copy.Points);
         Assert.Equal((7, 0, true), copy.State); // its own life begins anew
         Assert.Null(copy.Callback);
+        Assert.Same(first.File, copy.File);
         copy.Bought.Raise(1);
     }
 

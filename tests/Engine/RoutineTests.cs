@@ -134,6 +134,28 @@ public class RoutineTests
         }
     }
 
+    sealed class Sore : Component
+    {
+        public int Steps;
+
+        protected override void OnDestroy() => StartRoutine(Count());
+
+        IEnumerator Count()
+        {
+            for (; ; Steps++)
+                yield return null;
+        }
+    }
+
+    [Fact]
+    public void Nothing_goes_on_that_a_component_starts_at_its_end()
+    {
+        var sore = host.GameObject.Add<Sore>();
+        EngineObject.DestroyNow(sore);
+        world.Play(1, Frame);
+        Assert.Equal(0, sore.Steps);
+    }
+
     [Fact]
     public void An_exception_ends_one_routine_and_whoever_waits_for_it_goes_on()
     {

@@ -32,6 +32,7 @@ public class TemplateErrorTests
     [
         ("Theme.xml", "<Theme><Color name='gold' value='#f2c14e'/><Style for='Label' name='Title' Size='36'/></Theme>"),
         ("Cells/Button.xml", "<Cell size='18'>\n<Tap><Label Size='{size}'/></Tap></Cell>"),
+        ("Cells/Twice.xml", "<Cell size='18'><Label Size='{size*2}'/></Cell>"),
         ("Cells/Round.xml", "<Cell>\n<Object><Use cell='Round'/></Object></Cell>"),
         ("Cells/Two.xml", "<Cell>\n<Tap/><Tap/></Cell>"),
         ("Sound/Click.bytes", ""),
@@ -69,6 +70,7 @@ public class TemplateErrorTests
     [InlineData("<Object pos='1 2'/>", "pos: \"1 2\" is not 3 numbers")]
     [InlineData("<Object at='tk 1 2 3 4'/>", "at: \"tk\" is none of tl t tr l c r bl b br")]
     [InlineData("<Object><Object repeat='x'/></Object>", "repeat: \"x\" is not a number from 0 to 1000")]
+    [InlineData("<Use cell='Twice' size='big'/>", "Size: \"big\" is not a number, so nothing can be worked out with it")]
     [InlineData("<Dial Data='Sound/Clik'/>", "Data: there is no Byte[] Sound/Clik (did you mean Sound/Click?)")]
     [InlineData("<Dial Next='../Gone'/>", "Next: nothing stands at ../Gone")]
     // Wires and events

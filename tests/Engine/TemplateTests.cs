@@ -78,7 +78,7 @@ public class TemplateTests
                     <Object name="Inside"/>
                   </Use>
                   <Tap name="Close" on.Click="OnClose" on.Change="OnChange" wire="Back, ShopScreen.Icon"/>
-                  <Object name="Star{i}" repeat="3" wire="Stars" at="tl 20 10 {i} 40"/>
+                  <Object name="Star{i}" repeat="3" wire="Stars" at="tl {i*20-20} 10 {i} 40"/>
                   <Object record="Total" Digits="4">
                     <Label wire="Text"/>
                   </Object>

@@ -157,10 +157,10 @@ public abstract class Component : EngineObject
         if (IsDestroyed)
             return;
         Sleep();
-        StopRoutines();
         if (IsCreated && Class.HasDestroy)
             Guard(static c => c.OnDestroy());
         IsDestroyed = true;
+        StopRoutines(); // those that OnDestroy has started, too
     }
 
     // Only this class may call the hooks, so that every override is plainly "protected".

@@ -51,7 +51,7 @@ static class CopyPlan
         // A list that can't be replaced is filled anew.
         void AddReadOnly(FieldInfo field, Expression value, Expression place)
         {
-            if (ElementOf(field.FieldType, typeof(List<>)) is { } element)
+            if (!field.FieldType.IsArray && ElementOf(field.FieldType) is { } element)
                 steps.Add(Expression.Call(typeof(CopyPlan), nameof(Refill), [element], value, place));
         }
     }
@@ -59,23 +59,23 @@ static class CopyPlan
     /// <summary>An expression for the copy of a value; null for what a copy must not inherit.</summary>
     static Expression? Value(Type type, Expression value)
     {
-        if (type.IsValueType || type == typeof(string))
+        if (type.IsValueType || type == typeof(string) || type == typeof(byte[]))
             return value;
         if (typeof(Delegate).IsAssignableFrom(type) || type == typeof(Routine))
             return null;
         if (typeof(EngineObject).IsAssignableFrom(type) || type.IsInterface && !typeof(IEnumerable).IsAssignableFrom(type) || type == typeof(object))
             return Expression.Convert(Expression.Call(moveOver, value), type);
-        if (type.IsArray && type.GetArrayRank() == 1)
-            return Expression.Call(typeof(CopyPlan), nameof(CopyArray), [type.GetElementType()!], value);
-        if (ElementOf(type, typeof(List<>)) is { } element)
-            return Expression.Call(typeof(CopyPlan), nameof(CopyList), [element], value);
+        if (ElementOf(type) is { } element)
+            return Expression.Call(typeof(CopyPlan), type.IsArray ? nameof(CopyArray) : nameof(CopyList), [element], value);
         if (type.IsDefined(typeof(RecordAttribute), inherit: true))
             return Expression.Call(typeof(CopyPlan), nameof(CopyRecord), [type], value);
         return typeof(IEnumerable).IsAssignableFrom(type) ? null : value;
     }
 
-    static Type? ElementOf(Type type, Type generic) =>
-        type.IsGenericType && type.GetGenericTypeDefinition() == generic ? type.GetGenericArguments()[0] : null;
+    /// <summary>What a list or an array holds; null for a single value, such as the bytes of a file.</summary>
+    public static Type? ElementOf(Type type) => type == typeof(byte[]) ? null : type.IsSZArray ? type.GetElementType()
+        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
+        : null;
 
     static void CopyInto(ICopied? from, ICopied? to)
     {

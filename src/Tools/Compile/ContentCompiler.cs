@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Text.Json;
 using Engine.Assets;
+using Engine.Device;
 
 namespace Tools.Compile;
 
@@ -46,7 +47,7 @@ sealed class ContentCompiler(Project project)
                 count++;
             }
         }
-        WriteWhole(memory, JsonSerializer.SerializeToUtf8Bytes(done));
+        AtomicFile.Write(memory, JsonSerializer.SerializeToUtf8Bytes(done));
         return count;
     }
 
@@ -95,7 +96,7 @@ sealed class ContentCompiler(Project project)
             return;
         }
         foreach (var (path, bytes) in piece.Outputs)
-            WriteWhole(Path.Combine(project.Output, path), bytes);
+            AtomicFile.Write(Path.Combine(project.Output, path), bytes);
         foreach (var path in before.Outputs.Except(piece.Outputs.Keys))
             File.Delete(Path.Combine(project.Output, path));
         done[piece.Name] = new(code, piece.Inputs.ToDictionary(i => i, Stamp), [.. piece.Outputs.Keys]);
@@ -135,12 +136,5 @@ sealed class ContentCompiler(Project project)
         if (file.LastWriteTimeUtc > start && path.StartsWith(project.Sources, StringComparison.Ordinal))
             return $"changing at {start.Ticks}";
         return $"{file.LastWriteTimeUtc.Ticks} {file.Length}";
-    }
-
-    static void WriteWhole(string path, byte[] bytes)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.WriteAllBytes(path + ".new", bytes);
-        File.Move(path + ".new", path, overwrite: true);
     }
 }

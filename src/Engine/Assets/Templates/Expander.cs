@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace Engine.Assets.Templates;
@@ -96,7 +97,7 @@ sealed partial class Expander(Theme theme, Func<string, Node?> findCell, Func<IE
     static bool HasSlot(Node node) => node.Tag == "Slot" || node.Children.Exists(HasSlot);
 
     /// <summary>
-    /// Puts in the values for {name}. Numbers in braces are formats of the game's and stay. A mistake in a value that a
+    /// Puts in the values for {name}, and what {name*40+5} comes to. Numbers in braces are formats of the game's and stay. A mistake in a value that a
     /// cell was given is one of the file that gave it.
     /// </summary>
     Setting? Fill(Setting setting, Dictionary<string, Given> values)
@@ -104,7 +105,7 @@ sealed partial class Expander(Theme theme, Func<string, Node?> findCell, Func<IE
         if (!setting.Value.Contains('{'))
             return setting;
         var place = setting.Place;
-        string? missing = null;
+        string? missing = null, unfit = null;
         var filled = Parameter().Replace(setting.Value, match =>
         {
             if (match.Value == "{{")
@@ -113,14 +114,33 @@ sealed partial class Expander(Theme theme, Func<string, Node?> findCell, Func<IE
             if (!values.TryGetValue(name, out var given))
                 return missing = name;
             place = given.Place ?? place;
-            return given.Value;
+            return match.Groups[2].Success || match.Groups[3].Success
+                ? Calculate(given.Value, match.Groups[2].Value, match.Groups[3].Value) ?? (unfit = given.Value)
+                : given.Value;
         });
+        if (unfit != null)
+        {
+            problems.Add(place.Error($"{setting.Name}: \"{unfit}\" is not a number, so nothing can be worked out with it"));
+            return null;
+        }
         if (missing == null)
             return setting with { Value = filled, Place = place };
         problems.Add(place.Error($"{setting.Name}: there is no value {{{missing}}} here{Nearest.Hint(missing, values.Keys)}"));
         return null;
     }
 
-    [GeneratedRegex(@"\{\{|\{([A-Za-z_]\w*)\}")]
+    /// <summary>The value times a factor plus a sum, either of which may be ""; null if the value is no number.</summary>
+    static string? Calculate(string value, string factor, string sum)
+    {
+        if (!double.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
+            return null;
+        if (factor != "")
+            number *= double.Parse(factor, CultureInfo.InvariantCulture);
+        if (sum != "")
+            number += double.Parse(sum, CultureInfo.InvariantCulture);
+        return number.ToString("0.######", CultureInfo.InvariantCulture);
+    }
+
+    [GeneratedRegex(@"\{\{|\{([A-Za-z_]\w*)(?:\*(-?\d+(?:\.\d+)?))?([+-]\d+(?:\.\d+)?)?\}")]
     private static partial Regex Parameter();
 }

@@ -19,12 +19,8 @@ sealed class Member
     public bool IsProperty => property != null;
     public FieldInfo? Field { get; }
 
-    /// <summary>What a list or an array holds; null for a single value, such as the bytes of a file.</summary>
-    public Type? ElementType => ElementOf(Type);
-
-    public static Type? ElementOf(Type type) => type == typeof(byte[]) ? null : type.IsArray ? type.GetElementType()
-        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
-        : null;
+    /// <inheritdoc cref="CopyPlan.ElementOf"/>
+    public Type? ElementType => CopyPlan.ElementOf(Type);
 
     public object? Get(object owner) => Field != null ? Field.GetValue(owner) : property!.GetValue(owner);
 

@@ -49,7 +49,7 @@ static class RequiredWires
 
     static bool IsRecord(Type type) => type.IsDefined(typeof(RecordAttribute), true);
 
-    static Type PartOf(FieldInfo field) => Member.ElementOf(field.FieldType) ?? field.FieldType;
+    static Type PartOf(FieldInfo field) => CopyPlan.ElementOf(field.FieldType) ?? field.FieldType;
 
     static string NameOf(FieldInfo field) => field.Name.StartsWith('<') ? field.Name[1..field.Name.IndexOf('>')] : field.Name;
 }

@@ -1,0 +1,7 @@
+namespace Game.Tables;
+
+public enum CraftResultType
+{
+    NONE = 0,
+    ENCHANT_SUCCEED = 1,
+}

@@ -1,0 +1,7 @@
+namespace Game.Tables;
+
+public enum EventResetType
+{
+    NONE = 0,
+    DAILY_RESET = 1,
+}

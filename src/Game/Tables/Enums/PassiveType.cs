@@ -1,0 +1,8 @@
+namespace Game.Tables;
+
+public enum PassiveType
+{
+    NONE = 0,
+    ATTACK = 1,
+    DEFENCE = 2,
+}

@@ -1,0 +1,8 @@
+namespace Game.Tables;
+
+public enum TermsGetDivisionType
+{
+    NONE = 0,
+    IMMEDIATELY = 1,
+    TERMS = 2,
+}

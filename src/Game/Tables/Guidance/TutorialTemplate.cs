@@ -1,0 +1,26 @@
+namespace Game.Tables;
+
+public sealed class TutorialInfo : BaseStandardContext
+{
+    public uint m_uPreID;
+    public int m_iGroupID;
+    public int m_iGroupComplete;
+    public TutoTermsType m_eStartCheck;
+    public string m_szTutoStartParam = "";
+    public string m_szTutoUIPrefab = "";
+    public uint m_uArrowAngle;
+    public string m_szStartShowUIPrefab = "";
+    public string m_szStartHideUIPrefab = "";
+    public TutoTermsType m_eEndCheck;
+    public string m_szTutoEndParam = "";
+    public string m_szEndShowUIPrefab = "";
+    public string m_szEndHideUIPrefab = "";
+    public uint m_uTutorialMaterial;
+    public int m_iTutorialMaterialValue;
+    public int m_iRewardCash;
+}
+
+public sealed class TutorialTemplate : BaseStandardTemplate<TutorialInfo>
+{
+    public override eTemplateType GetTemplateType() => eTemplateType.eTutorial;
+}

@@ -1,0 +1,14 @@
+namespace Game.Tables;
+
+public sealed class AccessTimeInfo : BaseStandardContext
+{
+    public int m_iTime;
+    public RewardType m_eTimeRewardType;
+    public uint m_uTimeRewardTIDRef;
+    public int m_iTimeRewardValue;
+}
+
+public sealed class AccessTimeTemplate : BaseStandardTemplate<AccessTimeInfo>
+{
+    public override eTemplateType GetTemplateType() => eTemplateType.eAccessTime;
+}

@@ -1,0 +1,35 @@
+namespace Game.Tables;
+
+public sealed class ScenarioInfo : BaseStandardContext
+{
+    public string m_szName = "";
+    public uint m_uOpenStageID;
+    public uint m_uOpenZarnTIDRef;
+    public ModeType m_eModeType;
+    public ChapterSequence m_eChapter;
+    public uint m_uStageNumStringTIDRef;
+    public string m_szStartEventScene = "";
+    public uint m_uStartScriptTIDRef;
+    public uint m_uEndScriptTIDRef;
+    public int m_iTimeLimit;
+    public uint m_uStageNameStringTIDRef;
+    public uint m_uStoryDescStringTIDRef;
+    public int m_iOfferPower;
+    public uint m_uMonsterStatusTIDRef;
+    public int m_iExp;
+    public int m_iGold;
+    public uint m_uScenarioRewardTGIDRef;
+    public uint m_uClearPopUpStringTIDRef;
+    public string m_szClearPopUpIcon = "";
+    public string m_szStageIcon = "";
+    public string m_szIngameScene = "";
+    public string m_szIngamePrefab = "";
+    public string m_szAudioPrefab = "";
+    public string m_szBGM = "";
+    public uint m_uSpiritMobIDRef;
+}
+
+public sealed class ScenarioTemplate : BaseStandardTemplate<ScenarioInfo>
+{
+    public override eTemplateType GetTemplateType() => eTemplateType.eScenario;
+}

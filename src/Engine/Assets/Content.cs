@@ -21,6 +21,8 @@ public static class Content
         Register<string>(".json", file => { var text = file.ReadText(); return () => text; });
         Register<byte[]>(".bytes", file => { var bytes = file.ReadBytes(); return () => bytes; });
         Register(".png", Texture.Read, Texture.StandIn);
+        kinds[typeof(Sprite)] = [new(Sprite.Ending, Sprite.Read), new(".png", Sprite.ReadPicture)];
+        standIns[typeof(Sprite)] = () => Sprite.Whole(Texture.StandIn());
         kinds[typeof(GameObject)] = [new(".xml", TemplateFile.Read)];
     }
 

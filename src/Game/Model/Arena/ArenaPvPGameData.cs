@@ -1,0 +1,6 @@
+namespace Game.Model;
+
+/// <summary>A team match while it runs.</summary>
+public sealed class ArenaPvPGameData
+{
+}

@@ -1,0 +1,6 @@
+namespace Game.Model;
+
+/// <summary>One recipe.</summary>
+public sealed class ProductionData
+{
+}

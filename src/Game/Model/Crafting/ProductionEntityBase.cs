@@ -1,0 +1,6 @@
+namespace Game.Model;
+
+/// <summary>Something that crafting uses up or makes.</summary>
+public class ProductionEntityBase
+{
+}

@@ -1,0 +1,6 @@
+namespace Game.Model;
+
+/// <summary>A task that comes back each day, week or month.</summary>
+public sealed class Quest : MissionData
+{
+}

@@ -1,0 +1,6 @@
+namespace Game.Model;
+
+/// <summary>What the game servers told: the account with its heroes, the clock, the chat.</summary>
+public sealed class NetworkData
+{
+}

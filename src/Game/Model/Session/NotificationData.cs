@@ -1,0 +1,6 @@
+namespace Game.Model;
+
+/// <summary>One line of the notices in the lobby.</summary>
+public sealed class NotificationData
+{
+}

@@ -1,0 +1,6 @@
+namespace Game.Model;
+
+/// <summary>What the skill screens read of any kind of skill.</summary>
+public interface ISkillEntity
+{
+}

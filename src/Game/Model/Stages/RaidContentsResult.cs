@@ -1,0 +1,6 @@
+namespace Game.Model;
+
+/// <summary>What winning a raid brought.</summary>
+public sealed class RaidContentsResult : BaseContentsResult
+{
+}

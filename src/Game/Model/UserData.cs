@@ -1,0 +1,6 @@
+namespace Game.Model;
+
+/// <summary>The account.</summary>
+public sealed class UserData : BaseNetData
+{
+}

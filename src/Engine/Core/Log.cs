@@ -21,10 +21,16 @@ public static class Log
     public static void Exception(Exception exception, string where) =>
         Write(LogLevel.Error, $"{where}: {exception.Message}", exception);
 
-    static void Write(LogLevel level, string text, Exception? exception)
+    /// <summary>A line for whoever sits at the terminal; the listeners don't get it.</summary>
+    public static void Print(LogLevel level, string text)
     {
         if (level >= Shown)
-            Console.Error.WriteLine(exception == null ? $"{level}: {text}" : $"{level}: {text}\n{exception}");
+            Console.Error.WriteLine($"{level}: {text}");
+    }
+
+    static void Write(LogLevel level, string text, Exception? exception)
+    {
+        Print(level, exception == null ? text : $"{text}\n{exception}");
         Written?.Invoke(level, text, exception);
     }
 }

@@ -1,0 +1,114 @@
+using System.Diagnostics;
+using Engine.Core;
+using EngineLevel = Engine.Core.LogLevel;
+
+namespace Game.App;
+
+/// <summary>
+/// Hands log lines to observers: the exception handler and the developers' console. <see cref="LogDistributeLevel"/>
+/// decides which of the program's own lines they get; a terminal shows lines whatever the level is.
+/// </summary>
+public class Logger : MonoSingleton<Logger>
+{
+    readonly List<ILogObserver> m_listLogObservers = [];
+    int mainThread;
+
+    public LogDistributeLevelType LogDistributeLevel { get; set; }
+
+    protected override void Init()
+    {
+        mainThread = Environment.CurrentManagedThreadId;
+        Log.Written += EngineLogHandler;
+        ConnectObserver(GameObject.GetOrAdd<ExceptionHandler>());
+    }
+
+    protected override void OnDestroy() => Log.Written -= EngineLogHandler;
+
+    /// <summary>At the end of the list; one that connects twice gets everything twice.</summary>
+    public void ConnectObserver(ILogObserver observer)
+    {
+        m_listLogObservers.Add(observer);
+        observer.OnConnectObserver(this);
+    }
+
+    public void DisconnectObserver(ILogObserver observer)
+    {
+        observer.OnDisconnectObserver(this);
+        m_listLogObservers.Remove(observer);
+    }
+
+    public void RenewalObserver(ILogObserver observer) => observer.OnRenewalObserver(this);
+
+    public void UpdateObserver(LogItemInfo info)
+    {
+        for (var i = 0; i < m_listLogObservers.Count; i++)
+            m_listLogObservers[i].OnEvent(this, info);
+    }
+
+    /// <summary>What the engine reports. Lines of other threads stay in its own log.</summary>
+    void EngineLogHandler(EngineLevel level, string text, Exception? exception)
+    {
+        if (Environment.CurrentManagedThreadId == mainThread)
+            UpdateObserver(new(ToLogLevel(level, exception), DateTime.Now, text, exception?.StackTrace ?? ""));
+    }
+
+    static LogLevel ToLogLevel(EngineLevel level, Exception? exception) => level switch
+    {
+        _ when exception != null => LogLevel.Exception,
+        EngineLevel.Error => LogLevel.Error,
+        EngineLevel.Warning => LogLevel.Warning,
+        _ => LogLevel.Debug,
+    };
+
+    // ---- The program's own lines
+
+    /// <summary>A placeholder that fits no value leaves the format as it stands; so do no values at all.</summary>
+    protected static void Write(LogLevel level, string format, object?[] args)
+    {
+        var shown = level switch
+        {
+            LogLevel.Error => EngineLevel.Error,
+            LogLevel.Warning => EngineLevel.Warning,
+            _ => EngineLevel.Info,
+        };
+        var isWanted = IsInstance() && Instance.Passes(level);
+        if (shown < Log.Shown && !isWanted)
+            return;
+        var text = Fill(format, args);
+        Log.Print(shown, text);
+        if (isWanted)
+            Instance.UpdateObserver(new(level, DateTime.Now, text, Instance.WhereFrom(level)));
+    }
+
+    bool Passes(LogLevel level) => LogDistributeLevel switch
+    {
+        LogDistributeLevelType.Simple or LogDistributeLevelType.FullLog => (level & LogLevel.CRITICAL) == 0,
+        LogDistributeLevelType.CriticalOnly => (level & LogLevel.CRITICAL) != 0,
+        _ => false,
+    };
+
+    string WhereFrom(LogLevel level)
+    {
+        if (LogDistributeLevel != LogDistributeLevelType.FullLog || level == LogLevel.Packet)
+            return "";
+        const int own = 3; // this one, Write, and the front's
+        if ((level & LogLevel.ENGINE_DEFINED) != 0)
+            return new StackTrace(own, fNeedFileInfo: true).ToString();
+        var frame = new StackFrame(own, needFileInfo: true);
+        return $"time={DateTime.Now}, method={frame.GetMethod()?.Name}, file={Path.GetFileName(frame.GetFileName())}, line={frame.GetFileLineNumber()}\n";
+    }
+
+    static string Fill(string format, object?[] args)
+    {
+        if (args.Length == 0)
+            return format;
+        try
+        {
+            return string.Format(format, args);
+        }
+        catch (FormatException)
+        {
+            return format;
+        }
+    }
+}

@@ -1,0 +1,24 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Game.App;
+
+/// <summary>The one way to write to the log. Texts are formats with {0}, {1} …, or stand as they are without values.</summary>
+public sealed class VezLogManager : Logger
+{
+    const string Prefix = "[ZarnLog]";
+
+    public static void Debug(string format, params object?[] args) => Write(LogLevel.Debug, Prefix + format, args);
+
+    public static void Warning(string format, params object?[] args) => Write(LogLevel.Warning, Prefix + format, args);
+
+    public static void Error(string format, params object?[] args) => Write(LogLevel.Error, format, args);
+
+    public static void Info(string format, params object?[] args) => Write(LogLevel.Info, format, args);
+
+    /// <summary>What was typed into the developers' console.</summary>
+    public static void Command(string format, params object?[] args) => Write(LogLevel.Command, format, args);
+
+    /// <summary>Nothing is swallowed: the exception goes on to the caller.</summary>
+    [DoesNotReturn]
+    public static void Exception(Exception exception) => throw exception;
+}

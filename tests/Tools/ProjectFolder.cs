@@ -47,6 +47,8 @@ sealed class ProjectFolder : IDisposable
     public string? Compiled(string name) =>
         Path.Combine(project.Output, name) is var full && File.Exists(full) ? File.ReadAllText(full) : null;
 
+    public byte[] CompiledBytes(string name) => File.ReadAllBytes(Path.Combine(project.Output, name));
+
     public void Dispose()
     {
         Content.Open();

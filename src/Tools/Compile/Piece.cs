@@ -25,5 +25,13 @@ sealed class Piece(Project project, string name, IReadOnlyList<string> sources)
         return File.ReadAllBytes(full);
     }
 
+    /// <summary>Whether there is such a source. The piece is compiled again when that changes.</summary>
+    public bool Has(string source)
+    {
+        var full = Path.Combine(project.Sources, source);
+        Inputs.Add(full);
+        return File.Exists(full);
+    }
+
     public void Write(string path, byte[] bytes) => Outputs.Add(path, bytes);
 }

@@ -1,0 +1,48 @@
+using System.Text;
+using System.Text.RegularExpressions;
+using System.Xml;
+using System.Xml.Linq;
+using Engine.Assets;
+
+namespace Tools.Compile.Pictures;
+
+/// <summary>
+/// The text of an SVG file. Its colours may be names, as in <c>var(--Gold, #f2c14e)</c>: a browser shows the one behind
+/// the comma, the game that of the theme or of the variant being drawn.
+/// </summary>
+sealed partial class Drawing
+{
+    readonly string text;
+
+    public Drawing(Piece piece, string source)
+    {
+        Place = new(source, 1);
+        text = Encoding.UTF8.GetString(piece.Read(source));
+        try
+        {
+            Root = XDocument.Parse(text, LoadOptions.SetLineInfo).Root!;
+        }
+        catch (XmlException e)
+        {
+            throw new Place(source, e.LineNumber).Error(e.Message);
+        }
+    }
+
+    public Place Place { get; }
+
+    public XElement Root { get; }
+
+    public string With(IReadOnlyDictionary<string, string> colors) => Variable().Replace(text, match =>
+    {
+        var name = match.Groups["name"].Value;
+        if (colors.TryGetValue(name, out var color))
+            return color;
+        if (match.Groups["else"] is { Success: true } other)
+            return other.Value;
+        var line = 1 + text.AsSpan(0, match.Index).Count('\n');
+        throw (Place with { Line = line }).Error($"there is no colour {name}{Nearest.Hint(name, colors.Keys)}");
+    });
+
+    [GeneratedRegex(@"var\(--(?<name>[\w-]+)(\s*,\s*(?<else>[^()]+))?\)")]
+    private static partial Regex Variable();
+}

@@ -1,0 +1,64 @@
+using System.Globalization;
+using System.Numerics;
+using Engine.Assets;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Tools.Compile.Pictures;
+
+/// <summary>One drawn picture: its size on a screen of 1280 × 720, and more pixels than that for larger windows.</summary>
+sealed class Picture(string path, Vector2 size, Vector4 border, SKBitmap bitmap) : IDisposable
+{
+    /// <summary>Pixels for each unit, and fewer for pictures that fill much of the screen.</summary>
+    const float Sharp = 2, Plain = 1.5f;
+    const float Large = 400;
+
+    public string Path => path;
+    public Vector2 Size => size;
+    public Vector4 Border => border;
+    public SKBitmap Bitmap => bitmap;
+
+    /// <summary>
+    /// Draws several on top of each other; the first one says how large. On its root, <c>data-border</c> gives what stays
+    /// when the picture is stretched: one number, or four for left, bottom, right and top.
+    /// </summary>
+    public static Picture Draw(string path, IReadOnlyList<Drawing> layers, IReadOnlyDictionary<string, string> colors)
+    {
+        SKBitmap? bitmap = null;
+        var (size, scale) = (Vector2.Zero, 1f);
+        foreach (var layer in layers)
+        {
+            using var svg = new SKSvg();
+            if (svg.FromSvg(layer.With(colors)) is not { } drawn || drawn.CullRect.IsEmpty)
+                throw layer.Place.Error("this can't be drawn; does it have a viewBox, width and height?");
+            if (bitmap == null)
+            {
+                size = new(drawn.CullRect.Width, drawn.CullRect.Height);
+                scale = MathF.Max(size.X, size.Y) > Large ? Plain : Sharp;
+                bitmap = new((int)MathF.Ceiling(size.X * scale), (int)MathF.Ceiling(size.Y * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
+                bitmap.Erase(SKColors.Transparent);
+            }
+            using var canvas = new SKCanvas(bitmap);
+            canvas.Scale(bitmap.Width / drawn.CullRect.Width, bitmap.Height / drawn.CullRect.Height);
+            canvas.DrawPicture(drawn);
+        }
+        return new(path, size, BorderOf(layers[0]), bitmap!);
+    }
+
+    static Vector4 BorderOf(Drawing drawing)
+    {
+        if (drawing.Root.Attribute("data-border") is not { } attribute)
+            return default;
+        var values = Array.ConvertAll(attribute.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries),
+            text => float.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : float.NaN);
+        return values switch
+        {
+            _ when values.Any(float.IsNaN) => throw drawing.Place.Error($"data-border takes numbers, not \"{attribute.Value}\""),
+            [var all] => new(all),
+            [var left, var bottom, var right, var top] => new(left, bottom, right, top),
+            _ => throw drawing.Place.Error("data-border takes one number or four"),
+        };
+    }
+
+    public void Dispose() => bitmap.Dispose();
+}

@@ -1,0 +1,89 @@
+using System.Xml;
+using System.Xml.Linq;
+using Engine.Assets;
+
+namespace Tools.Compile.Pictures;
+
+/// <summary>
+/// Pictures that are put together from drawings, in colours of their own:
+/// <code>
+/// &lt;Pictures&gt;
+///   &lt;Colors name="Iron" light="#dfe7f5" main="#9aa7c2"/&gt;
+///   &lt;Picture name="Sword_{colors}" layers="Parts/Glow, Parts/Sword" colors="Iron, Gold"/&gt;
+/// &lt;/Pictures&gt;
+/// </code>
+/// makes Sword_Iron and Sword_Gold beside the list. Other attributes of a picture are colours too, and come first.
+/// </summary>
+static class PictureList
+{
+    public const string Ending = ".pictures";
+
+    public static IEnumerable<Picture> Draw(Piece piece, string source, Dictionary<string, string> theme)
+    {
+        var folder = Path.GetDirectoryName(source)!;
+        var sets = new Dictionary<string, XElement>();
+        var drawings = new Dictionary<string, Drawing>();
+        foreach (var element in Parse(piece, source).Elements())
+        {
+            var place = new Place(source, ((IXmlLineInfo)element).LineNumber);
+            if (element.Name == "Colors")
+                sets[Get(element, "name", place)] = element;
+            else if (element.Name == "Picture")
+                foreach (var picture in DrawAll(element, place))
+                    yield return picture;
+            else
+                throw place.Error($"a list of pictures holds Colors and Picture, not {element.Name}");
+        }
+
+        IEnumerable<Picture> DrawAll(XElement element, Place place)
+        {
+            var name = Get(element, "name", place);
+            var layers = Split(Get(element, "layers", place)).Select(l => Find(l, place)).ToArray();
+            var wanted = Split((string?)element.Attribute("colors") ?? "");
+            if (wanted.Length > 1 && !name.Contains("{colors}", StringComparison.Ordinal))
+                throw place.Error("the name needs {colors}, or all of them would be called the same");
+            foreach (var set in wanted.DefaultIfEmpty(""))
+            {
+                var colors = new Dictionary<string, string>(theme);
+                if (set != "")
+                    Add(colors, sets.GetValueOrDefault(set) ?? throw place.Error($"there are no colours {set}{Nearest.Hint(set, sets.Keys)}"), theme);
+                Add(colors, element, theme);
+                yield return Picture.Draw(Path.Combine(folder, name.Replace("{colors}", set)), layers, colors);
+            }
+        }
+
+        Drawing Find(string layer, Place place)
+        {
+            var path = Path.GetRelativePath(".", Path.Combine(folder, layer + ".svg"));
+            if (drawings.TryGetValue(path, out var drawing))
+                return drawing;
+            if (!piece.Has(path))
+                throw place.Error($"there is no drawing {path}");
+            return drawings[path] = new(piece, path);
+        }
+    }
+
+    static void Add(Dictionary<string, string> colors, XElement element, Dictionary<string, string> theme)
+    {
+        foreach (var attribute in element.Attributes())
+            if (attribute.Name.LocalName is not ("name" or "layers" or "colors"))
+                colors[attribute.Name.LocalName] = theme.GetValueOrDefault(attribute.Value, attribute.Value);
+    }
+
+    static XElement Parse(Piece piece, string source)
+    {
+        try
+        {
+            return XDocument.Load(new MemoryStream(piece.Read(source)), LoadOptions.SetLineInfo).Root!;
+        }
+        catch (XmlException e)
+        {
+            throw new Place(source, e.LineNumber).Error(e.Message);
+        }
+    }
+
+    static string Get(XElement element, string name, Place place) =>
+        (string?)element.Attribute(name) ?? throw place.Error($"{element.Name} needs {name}=\"…\"");
+
+    static string[] Split(string list) => list.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+}

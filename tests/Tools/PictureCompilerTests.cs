@@ -1,0 +1,58 @@
+using SkiaSharp;
+
+namespace Tools.Tests;
+
+public class PictureCompilerTests
+{
+    const string Square = """<svg xmlns="http://www.w3.org/2000/svg" width="20" height="20" data-border="4"><rect width="20" height="20" fill="var(--{0}, #ff0000)"/></svg>""";
+
+    readonly ProjectFolder project = new(
+        ("Theme.xml", """<Theme><Color name="Gold" value="#f2c14e"/></Theme>"""),
+        ("UI/Parts/Square.svg", Square.Replace("{0}", "main")),
+        ("UI/Coin.svg", Square.Replace("{0}", "Gold")),
+        ("UI/Items.pictures", """
+            <Pictures>
+              <Colors name="Iron" main="#102030"/>
+              <Colors name="Rich" main="Gold"/>
+              <Picture name="Bar_{colors}" layers="Parts/Square" colors="Iron, Rich"/>
+              <Picture name="Plain" layers="Parts/Square"/>
+            </Pictures>
+            """));
+
+    [Fact]
+    public void Pictures_share_a_page_in_the_colours_of_the_theme_and_of_their_variants()
+    {
+        using (project)
+        {
+            Assert.Equal("", project.Compile().Mistakes);
+            Assert.Equal(("#fff2c14e", "#ff102030", "#fff2c14e", "#ffff0000"),
+                (ColorOf("UI/Coin"), ColorOf("UI/Bar_Iron"), ColorOf("UI/Bar_Rich"), ColorOf("UI/Plain")));
+
+            project.Write("UI/Parts/Square.svg", Square.Replace("{0}", "main").Replace("#ff0000", "#00ff00"));
+            project.Compile();
+            Assert.Equal("#ff00ff00", ColorOf("UI/Plain"));
+        }
+    }
+
+    [Theory]
+    [InlineData("""<Picture name="A" layers="Parts/Sqare"/>""", "UI/New.pictures:2: there is no drawing UI/Parts/Sqare.svg")]
+    [InlineData("""<Picture name="A" layers="Parts/Square" colors="Irn"/>""", "UI/New.pictures:2: there are no colours Irn")]
+    [InlineData("""<Picture name="Coin" layers="Parts/Square"/>""", "UI/Coin.svg:1: UI/Coin is drawn 2 times")]
+    public void Mistakes_are_named(string line, string message)
+    {
+        using (project)
+        {
+            project.Write("UI/New.pictures", $"<Pictures>\n{line}\n</Pictures>");
+            Assert.Equal(message, project.Compile().Mistakes);
+        }
+    }
+
+    /// <summary>The colour in the middle of a sprite, where the game would read it.</summary>
+    string ColorOf(string sprite)
+    {
+        var values = project.Compiled(sprite + ".sprite")!.Split('|');
+        using var page = SKBitmap.Decode(project.CompiledBytes(values[0] + ".png"));
+        Assert.Equal(["40", "40", "20", "20", "4", "4", "4", "4"], values[3..]);
+        return page.GetPixel(int.Parse(values[1]) + 20, int.Parse(values[2]) + 20).ToString();
+    }
+}

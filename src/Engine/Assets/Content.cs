@@ -23,6 +23,7 @@ public static class Content
         Register(".png", Texture.Read, Texture.StandIn);
         kinds[typeof(Sprite)] = [new(Sprite.Ending, Sprite.Read), new(".png", Sprite.ReadPicture)];
         standIns[typeof(Sprite)] = () => Sprite.Whole(Texture.StandIn());
+        Register(Shader.Ending, Shader.Read);
         kinds[typeof(GameObject)] = [new(".xml", TemplateFile.Read)];
     }
 

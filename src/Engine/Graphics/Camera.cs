@@ -22,9 +22,9 @@ public sealed class Camera : Component
     /// <summary>One bit for each layer that is drawn.</summary>
     public uint LayerMask = uint.MaxValue;
 
-    protected override void OnEnable() => World.Current.Service<Renderer>().Cameras.Add(this);
+    protected override void OnEnable() => World.Current.Service<Drawing>().Cameras.Add(this);
 
-    protected override void OnDisable() => World.Current.Service<Renderer>().Cameras.Remove(this);
+    protected override void OnDisable() => World.Current.Service<Drawing>().Cameras.Remove(this);
 
     /// <summary>Half the height and width of what is seen at a depth of 1.</summary>
     Vector2 Slope

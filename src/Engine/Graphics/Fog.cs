@@ -19,7 +19,7 @@ public sealed class Fog : Component
     /// <summary>How brightly the light shows through it, from 0 to 1.</summary>
     public float Sun;
 
-    protected override void OnEnable() => World.Current.Service<Renderer>().Fogs.Add(this);
+    protected override void OnEnable() => World.Current.Service<Drawing>().Fogs.Add(this);
 
-    protected override void OnDisable() => World.Current.Service<Renderer>().Fogs.Remove(this);
+    protected override void OnDisable() => World.Current.Service<Drawing>().Fogs.Remove(this);
 }

@@ -11,7 +11,7 @@ public sealed class Light : Component
     /// <summary>What reaches the sides that the light does not.</summary>
     public Color Ambient = new(0.4f, 0.4f, 0.5f);
 
-    protected override void OnEnable() => World.Current.Service<Renderer>().Lights.Add(this);
+    protected override void OnEnable() => World.Current.Service<Drawing>().Lights.Add(this);
 
-    protected override void OnDisable() => World.Current.Service<Renderer>().Lights.Remove(this);
+    protected override void OnDisable() => World.Current.Service<Drawing>().Lights.Remove(this);
 }

@@ -1,37 +1,79 @@
-using Raylib_cs;
+using System.Numerics;
+using Engine.Assets;
+using Engine.Core;
 
 namespace Engine.Graphics;
 
-/// <summary>Triangles that lie on the graphics card.</summary>
-sealed unsafe class Mesh
+/// <summary>
+/// Triangles, usable without a window. Seen from outside, their corners go round against the clock. The graphics card
+/// gets them when they are drawn first, and again after a change.
+/// </summary>
+public sealed class Mesh : Asset
 {
-    readonly uint array, buffer;
-    readonly int count;
+    public const int MostVertices = ushort.MaxValue + 1;
 
-    public Mesh(ReadOnlySpan<Vertex> vertices)
+    Vertex[] vertices = [];
+    ushort[] triangles = [];
+    BoneWeights[] weights = [];
+    int vertexCount, triangleCount;
+
+    public Mesh() { }
+
+    public Mesh(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> triangles)
     {
-        count = vertices.Length;
-        array = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(array);
-        fixed (Vertex* first = vertices)
-            buffer = Rlgl.LoadVertexBuffer(first, count * sizeof(Vertex), false);
-        const int number = 0x1406; // GL_FLOAT
-        Rlgl.SetVertexAttribute(0, 3, number, false, sizeof(Vertex), 0);
-        Rlgl.EnableVertexAttribute(0);
-        Rlgl.SetVertexAttribute(1, 2, number, false, sizeof(Vertex), 3 * sizeof(float));
-        Rlgl.EnableVertexAttribute(1);
-        Rlgl.DisableVertexArray();
+        SetVertices(vertices);
+        SetTriangles(triangles);
+        MeasureBounds();
     }
 
-    public void Draw()
+    public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, vertexCount);
+
+    /// <summary>Three places in the list of vertices for each.</summary>
+    public ReadOnlySpan<ushort> Triangles => triangles.AsSpan(0, triangleCount);
+
+    /// <summary>One for each vertex of a skinned mesh; empty for others.</summary>
+    public ReadOnlySpan<BoneWeights> Weights => weights;
+
+    /// <summary>For each bone, the way from the mesh to it at the moment at which they were joined.</summary>
+    public Matrix4x4[] BindPoses { get; set; } = [];
+
+    /// <summary>What decides whether a camera sees the mesh. Not worked out anew when vertices change.</summary>
+    public Bounds Bounds { get; set; } = Bounds.None;
+
+    /// <summary>Counts the changes.</summary>
+    internal int Version { get; private set; }
+
+    /// <summary>Replaces the vertices. No memory is taken unless there are more than ever before.</summary>
+    public void SetVertices(ReadOnlySpan<Vertex> all)
     {
-        Rlgl.EnableVertexArray(array);
-        Rlgl.DrawVertexArray(0, count);
+        if (all.Length > MostVertices)
+            throw new ArgumentException($"a mesh holds {MostVertices} vertices at most, not {all.Length}");
+        Fill(ref vertices, ref vertexCount, all);
     }
 
-    public void Free()
+    public void SetTriangles(ReadOnlySpan<ushort> corners) => Fill(ref triangles, ref triangleCount, corners);
+
+    /// <summary>Makes the mesh a skinned one.</summary>
+    public void SetWeights(ReadOnlySpan<BoneWeights> all)
     {
-        Rlgl.UnloadVertexArray(array);
-        Rlgl.UnloadVertexBuffer(buffer);
+        weights = all.ToArray();
+        Version++;
+    }
+
+    public void MeasureBounds()
+    {
+        var bounds = Bounds.None;
+        foreach (ref readonly var vertex in Vertices)
+            bounds = bounds.With(vertex.Position);
+        Bounds = bounds;
+    }
+
+    void Fill<T>(ref T[] items, ref int count, ReadOnlySpan<T> with)
+    {
+        if (items.Length < with.Length)
+            items = new T[with.Length];
+        with.CopyTo(items);
+        count = with.Length;
+        Version++;
     }
 }

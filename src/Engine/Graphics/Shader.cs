@@ -1,30 +1,78 @@
-using System.Numerics;
 using System.Text;
-using Raylib_cs;
+using Engine.Assets;
 
 namespace Engine.Graphics;
 
-/// <summary>A program of the graphics card, made from the files NAME.vert and NAME.frag beside this one.</summary>
-sealed unsafe class Shader(string name)
+/// <summary>
+/// How a surface is drawn. Its name is the path of its text, Shader/NAME.glsl, among the content or in the engine. Without
+/// a window it still knows what values it has.
+/// </summary>
+public sealed class Shader : Asset
 {
-    readonly Raylib_cs.Shader program = Raylib.LoadShaderFromMemory(Read(name + ".vert"), Read(name + ".frag"));
+    public const string Folder = "Shader/";
+    public const string Ending = ".glsl";
 
-    /// <summary>The place of a value, for <see cref="Set"/>.</summary>
-    public int this[string value] => Raylib.GetShaderLocation(program, value);
+    static readonly Dictionary<string, Shader> own = [];
 
-    public void Begin() => Rlgl.EnableShader(program.Id);
+    readonly ShaderText text;
 
-    public void Set(int place, Matrix4x4 value) => Rlgl.SetUniformMatrix(place, value);
-
-    /// <summary>Sets one number or a vector of two to four.</summary>
-    public void Set<T>(int place, T value) where T : unmanaged =>
-        Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Float + sizeof(T) / sizeof(float) - 1, 1);
-
-    public void Free() => Raylib.UnloadShader(program);
-
-    static string Read(string file)
+    Shader(string name, string source)
     {
-        using var stream = typeof(Shader).Assembly.GetManifestResourceStream(file)!;
+        Name = name;
+        text = new(Folder + name, source, FindText);
+        foreach (var property in text.Properties)
+            places[property.Id.Value] = places.Count;
+        Queue = int.TryParse(Mark("queue"), out var queue) ? queue : IsBlended ? FirstBlended : FirstOpaque;
+    }
+
+    /// <summary>From here on what is drawn shows what is behind it, and so comes last: by queue, then the farthest first.</summary>
+    public const int FirstBlended = 3000;
+
+    public const int FirstOpaque = 2000;
+
+    readonly Dictionary<int, int> places = [];
+
+    /// <summary>The values that it declares.</summary>
+    public IReadOnlyList<ShaderProperty> Properties => text.Properties;
+
+    /// <summary>The place in the order of drawing that materials have if they don't choose one.</summary>
+    public int Queue { get; }
+
+    public bool Has(PropertyId property) => places.ContainsKey(property.Value);
+
+    /// <summary>The shader of that name, or none.</summary>
+    public static Shader? Find(string name)
+    {
+        if (Content.Exists<Shader>(Folder + name))
+            return Content.Load<Shader>(Folder + name);
+        if (!own.TryGetValue(name, out var found) && ReadOwn(name) is { } source)
+            own[name] = found = new(name, source);
+        return found;
+    }
+
+    internal bool IsBlended => Mark("blend") != null;
+
+    internal string Text => text.Text;
+
+    internal string? Mark(string name) => text.Marks.GetValueOrDefault(name);
+
+    /// <summary>The place of a declared value in <see cref="Properties"/>, -1 for others.</summary>
+    internal int PlaceOf(PropertyId property) => places.GetValueOrDefault(property.Value, -1);
+
+    internal static Func<Shader> Read(AssetFile file)
+    {
+        var made = new Shader(file.Path[Folder.Length..], file.ReadText());
+        return () => made;
+    }
+
+    static string? FindText(string name) =>
+        Content.FindFile(Folder + name + Ending) is { } file ? File.ReadAllText(file) : ReadOwn(name);
+
+    static string? ReadOwn(string name)
+    {
+        using var stream = typeof(Shader).Assembly.GetManifestResourceStream(name + Ending);
+        if (stream == null)
+            return null;
         using var reader = new StreamReader(stream, Encoding.UTF8);
         return reader.ReadToEnd();
     }

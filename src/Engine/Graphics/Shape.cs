@@ -23,7 +23,7 @@ public sealed class Shape : Component
 
     internal bool IsGlassy => Color.A < 1 || Soft > 0;
 
-    protected override void OnEnable() => World.Current.Service<Renderer>().Shapes.Add(this);
+    protected override void OnEnable() => World.Current.Service<Drawing>().Shapes.Add(this);
 
-    protected override void OnDisable() => World.Current.Service<Renderer>().Shapes.Remove(this);
+    protected override void OnDisable() => World.Current.Service<Drawing>().Shapes.Remove(this);
 }

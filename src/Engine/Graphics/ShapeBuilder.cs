@@ -55,7 +55,7 @@ static class ShapeBuilder
                     var (sin, cos) = MathF.SinCos((corner - Half) / sides * 2 * MathF.PI);
                     var size = 1 - rough * Chance(point.X < 1e-5f ? ring : ring * sides + corner % sides);
                     var place = new Vector3(point.X * sin, point.Y, -point.X * cos) * size;
-                    return new(place, isFlat ? new(place.X + Half, place.Z + Half) : new(corner * pictures / (float)sides, point.Y + Half));
+                    return new(place, default, isFlat ? new(place.X + Half, place.Z + Half) : new(corner * pictures / (float)sides, point.Y + Half));
                 }
             }
         return [.. made];

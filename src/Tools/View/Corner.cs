@@ -21,7 +21,7 @@ sealed class Corner : WorldService
         if (Window == null)
             return;
         if (Time.Frame % FramesBetween == 0)
-            text = $"{World.Current.Service<Renderer>().DrawCalls} draw calls   {Window.Work:0.0} ms";
+            text = $"{World.Current.Service<Drawing>().DrawCalls} draw calls   {Window.Work:0.0} ms";
         Raylib.DrawText(text, 12, 12, 20, Raylib_cs.Color.White);
     }
 }

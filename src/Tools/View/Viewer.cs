@@ -48,13 +48,13 @@ static class Viewer
             return 0;
         }
         Shoot(world, window, shot);
-        Console.WriteLine($"{shot}: {world.Service<Renderer>().DrawCalls} draw calls");
+        Console.WriteLine($"{shot}: {world.Service<Drawing>().DrawCalls} draw calls");
         return 0;
     }
 
     static void Shoot(World world, Window window, string file)
     {
-        world.Service<Renderer>().Lines = 2 * (int)Screen.Size.Y; // smooth edges
+        world.Service<Drawing>().Lines = 2 * (int)Screen.Size.Y; // smooth edges
         for (var i = 1; i < FramesBeforeShot; i++)
             window.Step(Frame);
         try

@@ -1,0 +1,139 @@
+using System.Numerics;
+using Engine.Assets;
+using Engine.Core;
+
+namespace Engine.Graphics;
+
+/// <summary>
+/// A shader and values for it. A value that the material does not have is the one that everybody shares, see
+/// <see cref="Shared"/>, or else the shader's own. Another shader can be put in at any time: the values stay.
+/// </summary>
+public sealed class Material : Asset
+{
+    struct Value
+    {
+        public int Id;
+        public Vector4 Numbers;
+        public Texture? Texture;
+        public Matrix4x4 Matrix;
+    }
+
+    /// <summary>The values that hold for every material without one of its own.</summary>
+    public static readonly Material Shared = new();
+
+    Value[] values = [];
+    int count;
+    int? queue;
+
+    Material() { }
+
+    public Material(Shader shader) => Shader = shader;
+
+    /// <summary>With the shader of that name. If there is none, it is drawn in a colour that tells so.</summary>
+    public Material(string shader)
+    {
+        Shader = Shader.Find(shader);
+        if (Shader == null)
+            Log.Error($"there is no shader {shader}");
+    }
+
+    public Material(Material original) => CopyFrom(original);
+
+    public Shader? Shader
+    {
+        get;
+        set
+        {
+            field = value;
+            Version++;
+        }
+    }
+
+    /// <summary>The place in the order of drawing; setting it leaves the one of the shader.</summary>
+    public int Queue
+    {
+        get => queue ?? Shader?.Queue ?? Shader.FirstOpaque;
+        set => queue = value;
+    }
+
+    /// <summary>The main colour, "_Color".</summary>
+    public Color Color
+    {
+        get => GetColor(MainColor);
+        set => Set(MainColor, value);
+    }
+
+    /// <summary>"_MainTex".</summary>
+    public Texture? Texture
+    {
+        get => GetTexture(MainTexture);
+        set => Set(MainTexture, value);
+    }
+
+    internal static readonly PropertyId MainColor = "_Color", MainTexture = "_MainTex";
+
+    /// <summary>Counts the changes.</summary>
+    internal int Version { get; private set; }
+
+    /// <summary>Whether the shader knows the value.</summary>
+    public bool Has(PropertyId property) => Shader?.Has(property) ?? false;
+
+    public float GetFloat(PropertyId property) => GetVector(property).X;
+
+    public Color GetColor(PropertyId property) => new(GetVector(property));
+
+    public Vector4 GetVector(PropertyId property) => Find(property) is >= 0 and var at ? values[at].Numbers
+        : Shader?.PlaceOf(property) is >= 0 and var place ? Shader.Properties[place].Default : default;
+
+    public Matrix4x4 GetMatrix(PropertyId property) => Find(property) is >= 0 and var at ? values[at].Matrix : Matrix4x4.Identity;
+
+    public Texture? GetTexture(PropertyId property) => Find(property) is >= 0 and var at ? values[at].Texture : null;
+
+    public void Set(PropertyId property, float value) => Place(property).Numbers = new(value, 0, 0, 0);
+
+    public void Set(PropertyId property, Vector4 value) => Place(property).Numbers = value;
+
+    public void Set(PropertyId property, Color value) => Place(property).Numbers = value.AsVector;
+
+    public void Set(PropertyId property, in Matrix4x4 value) => Place(property).Matrix = value;
+
+    public void Set(PropertyId property, Texture? value) => Place(property).Texture = value;
+
+    /// <summary>Which part of a texture is laid on: 1 1 is all of it, from its lower left corner.</summary>
+    public Vector2 GetScale(PropertyId texture) => Find(texture.Place) >= 0 ? GetVector(texture.Place) is var v ? new(v.X, v.Y) : default : Vector2.One;
+
+    public Vector2 GetOffset(PropertyId texture) => GetVector(texture.Place) is var v ? new(v.Z, v.W) : default;
+
+    public void SetScale(PropertyId texture, Vector2 scale) => Set(texture.Place, new Vector4(scale, GetOffset(texture).X, GetOffset(texture).Y));
+
+    public void SetOffset(PropertyId texture, Vector2 offset) => Set(texture.Place, new Vector4(GetScale(texture), offset.X, offset.Y));
+
+    /// <summary>Takes over the shader, the queue and all values.</summary>
+    public void CopyFrom(Material other)
+    {
+        (Shader, queue, count, Name) = (other.Shader, other.queue, other.count, other.Name);
+        values = other.values.AsSpan(0, count).ToArray();
+    }
+
+    int Find(PropertyId property)
+    {
+        for (var i = 0; i < count; i++)
+            if (values[i].Id == property.Value)
+                return i;
+        return -1;
+    }
+
+    ref Value Place(PropertyId property)
+    {
+        Version++;
+        var at = Find(property);
+        if (at < 0)
+        {
+            if (count == values.Length)
+                Array.Resize(ref values, count + 4);
+            at = count++;
+            values[at].Id = property.Value;
+        }
+        return ref values[at];
+    }
+}

@@ -1,0 +1,30 @@
+using Engine.Core;
+
+namespace Engine.Graphics;
+
+/// <summary>The materials of a renderer, and which of them are copies of its own. A copy of the renderer gets copies of those.</summary>
+sealed class MaterialList : ICopied
+{
+    readonly List<Material> own = [];
+
+    public Material[] All { get; set; } = [];
+
+    public Material Own(int index)
+    {
+        var material = All[index];
+        if (own.Contains(material))
+            return material;
+        own.Add(material = new(material));
+        All = [.. All[..index], material, .. All[(index + 1)..]]; // whoever gave the old list may go on using it
+        return material;
+    }
+
+    void ICopied.CopyFrom(ICopied other)
+    {
+        var from = (MaterialList)other;
+        All = from.All;
+        for (var i = 0; i < All.Length; i++)
+            if (from.own.Contains(All[i]))
+                Own(i);
+    }
+}

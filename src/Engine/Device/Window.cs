@@ -4,6 +4,7 @@ using System.Runtime.InteropServices;
 using Engine.Assets;
 using Engine.Core;
 using Engine.Graphics;
+using Engine.Input;
 using Raylib_cs;
 
 namespace Engine.Device;
@@ -18,7 +19,12 @@ public sealed unsafe class Window : IDisposable
     static readonly string[] fatal = ["65542", "65543", "65550"];
     static bool isOpening;
 
+    // Milliseconds. While a frame waits for its turn, taps shorter than it must not get lost.
+    const int MostSleep = 4;
+
     readonly World world;
+    readonly WindowInput input;
+    bool isClosing;
 
     /// <param name="hidden">Draws as usual, but nobody sees it. It needs a screen all the same, if only a virtual one.</param>
     public Window(World world, string title, bool hidden = false)
@@ -36,6 +42,7 @@ public sealed unsafe class Window : IDisposable
         Raylib.SetExitKey(KeyboardKey.Null);
         IsOpen = true;
         Context++;
+        input = new(world.Service<InputState>());
     }
 
     public static bool IsOpen { get; private set; }
@@ -54,19 +61,30 @@ public sealed unsafe class Window : IDisposable
     {
         world.WaitsForAssets = false;
         var isAway = false;
-        var frameRate = 0;
         var last = Stopwatch.GetTimestamp();
-        while (!world.IsQuitting && !Raylib.WindowShouldClose())
+        while (!world.IsQuitting && !isClosing)
         {
             if (isAway != Raylib.IsWindowMinimized())
                 world.Pause(isAway = !isAway);
-            if (frameRate != Time.TargetFrameRate)
-                Raylib.SetTargetFPS(frameRate = Time.TargetFrameRate);
             var now = Stopwatch.GetTimestamp();
             var seconds = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             last = now;
             Step(seconds);
+            var length = 1000.0 / Time.TargetFrameRate;
+            while (Time.TargetFrameRate > 0 && length - Stopwatch.GetElapsedTime(last).TotalMilliseconds is > 0 and var left)
+            {
+                Thread.Sleep((int)Math.Min(MostSleep, left));
+                Raylib.PollInputEvents();
+                ReadInput();
+            }
         }
+    }
+
+    /// <summary>Takes note of what the player did. The library forgets it when it asks the next time.</summary>
+    void ReadInput()
+    {
+        isClosing |= Raylib.WindowShouldClose();
+        input.Read();
     }
 
     /// <summary>Runs and shows one frame. Given a file name, it also writes the picture there, as PNG.</summary>
@@ -84,6 +102,7 @@ public sealed unsafe class Window : IDisposable
         if (picture != null)
             Save(picture);
         Raylib.EndDrawing();
+        ReadInput();
     }
 
     static void Save(string file)

@@ -1,0 +1,19 @@
+namespace Engine.Input;
+
+/// <summary>
+/// Everything with two states that a player can press: keys by their place on an English keyboard, the further buttons of
+/// the mouse, and those of a gamepad. The first mouse button is a finger.
+/// </summary>
+public enum Key
+{
+    A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
+    Digit0, Digit1, Digit2, Digit3, Digit4, Digit5, Digit6, Digit7, Digit8, Digit9,
+    F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+    Left, Right, Up, Down, Home, End, PageUp, PageDown,
+    Space, Enter, Escape, Backspace, Delete, Tab, Backquote,
+    Shift, Control, Alt, Command,
+    MouseRight, MouseMiddle,
+    PadSouth, PadEast, PadWest, PadNorth,
+    PadLeftShoulder, PadLeftTrigger, PadRightShoulder, PadRightTrigger,
+    PadSelect, PadStart, PadLeft, PadRight, PadUp, PadDown,
+}

@@ -1,0 +1,39 @@
+using Engine.Core;
+
+namespace Engine.Input;
+
+/// <summary>Keys, buttons and typed text, as they are in this frame.</summary>
+public static class Keys
+{
+    static InputState State => World.Current.Service<InputState>();
+
+    public static bool IsDown(Key key) => State.Keys[(int)key].IsDown;
+
+    public static bool WentDown(Key key) => State.Keys[(int)key].WentDown;
+
+    public static bool WentUp(Key key) => State.Keys[(int)key].WentUp;
+
+    /// <summary>Went down, or is held so long that it counts again and again, as in a text field.</summary>
+    public static bool Repeats(Key key) => State.Keys[(int)key] is { WentDown: true } or { Repeats: true };
+
+    /// <summary>
+    /// What was typed or dictated in this frame, without keys such as Enter. An input method hands over words as they are
+    /// settled, and shows what it still composes itself.
+    /// </summary>
+    public static ReadOnlySpan<char> Text => State.Text;
+
+    /// <summary>Whether any key went down, or a finger.</summary>
+    public static bool AnyWentDown
+    {
+        get
+        {
+            foreach (var key in State.Keys)
+                if (key.WentDown)
+                    return true;
+            foreach (var finger in Fingers.All)
+                if (finger.WentDown)
+                    return true;
+            return false;
+        }
+    }
+}

@@ -1,0 +1,118 @@
+using System.Numerics;
+using System.Text;
+using Engine.Device;
+using Raylib_cs;
+using static Raylib_cs.Raylib;
+
+namespace Engine.Input;
+
+/// <summary>Reports what the window's mouse, keyboard and gamepad do. It only hears of what is still so when it reads, so it reads often.</summary>
+sealed class WindowInput(InputState state)
+{
+    const float StickRest = 0.2f;
+    const int MostGamepads = 4;
+
+    // Keys that there are twice count as one.
+    static readonly (KeyboardKey Theirs, Key Ours)[] keys =
+    [
+        .. Row(KeyboardKey.A, Key.A, 26), .. Row(KeyboardKey.Zero, Key.Digit0, 10), .. Row(KeyboardKey.Kp0, Key.Digit0, 10),
+        .. Row(KeyboardKey.F1, Key.F1, 12),
+        (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right), (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down),
+        (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End), (KeyboardKey.PageUp, Key.PageUp), (KeyboardKey.PageDown, Key.PageDown),
+        (KeyboardKey.Space, Key.Space), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter), (KeyboardKey.Escape, Key.Escape),
+        (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Delete, Key.Delete), (KeyboardKey.Tab, Key.Tab), (KeyboardKey.Grave, Key.Backquote),
+        (KeyboardKey.LeftShift, Key.Shift), (KeyboardKey.RightShift, Key.Shift), (KeyboardKey.LeftControl, Key.Control),
+        (KeyboardKey.RightControl, Key.Control), (KeyboardKey.LeftAlt, Key.Alt), (KeyboardKey.RightAlt, Key.Alt),
+        (KeyboardKey.LeftSuper, Key.Command), (KeyboardKey.RightSuper, Key.Command),
+    ];
+
+    static readonly (GamepadButton Theirs, Key Ours)[] padButtons =
+    [
+        (GamepadButton.RightFaceDown, Key.PadSouth), (GamepadButton.RightFaceRight, Key.PadEast),
+        (GamepadButton.RightFaceLeft, Key.PadWest), (GamepadButton.RightFaceUp, Key.PadNorth),
+        (GamepadButton.LeftTrigger1, Key.PadLeftShoulder), (GamepadButton.LeftTrigger2, Key.PadLeftTrigger),
+        (GamepadButton.RightTrigger1, Key.PadRightShoulder), (GamepadButton.RightTrigger2, Key.PadRightTrigger),
+        (GamepadButton.MiddleLeft, Key.PadSelect), (GamepadButton.MiddleRight, Key.PadStart),
+        (GamepadButton.LeftFaceLeft, Key.PadLeft), (GamepadButton.LeftFaceRight, Key.PadRight),
+        (GamepadButton.LeftFaceUp, Key.PadUp), (GamepadButton.LeftFaceDown, Key.PadDown),
+    ];
+
+    readonly bool[] down = new bool[Enum.GetValues<Key>().Length], now = new bool[Enum.GetValues<Key>().Length];
+    bool isMouseDown;
+    Vector2 mouse = new(float.NaN), leftStick, rightStick;
+
+    static IEnumerable<(KeyboardKey, Key)> Row(KeyboardKey theirs, Key ours, int count) =>
+        Enumerable.Range(0, count).Select(i => (theirs + i, ours + i));
+
+    public void Read()
+    {
+        ReadMouse();
+        ReadKeys();
+        ReadText();
+    }
+
+    void ReadMouse()
+    {
+        var scale = Screen.Size / new Vector2(GetScreenWidth(), GetScreenHeight());
+        var place = GetMousePosition() * scale;
+        place.Y = Screen.Size.Y - place.Y;
+        if (place != mouse)
+            state.Report(new(InputKind.FingerMoves, 0, mouse = place));
+        bool isDown = IsMouseButtonDown(MouseButton.Left);
+        if (isDown != isMouseDown)
+            state.Report(new((isMouseDown = isDown) ? InputKind.FingerDown : InputKind.FingerUp, 0, place));
+        var wheel = GetMouseWheelMoveV();
+        if (wheel != default)
+            state.Report(new(InputKind.Wheel, 0, wheel));
+    }
+
+    void ReadKeys()
+    {
+        Array.Clear(now);
+        now[(int)Key.MouseRight] = IsMouseButtonDown(MouseButton.Right);
+        now[(int)Key.MouseMiddle] = IsMouseButtonDown(MouseButton.Middle);
+        foreach (var (theirs, ours) in keys)
+        {
+            now[(int)ours] |= IsKeyDown(theirs);
+            if (IsKeyPressedRepeat(theirs))
+                state.Report(new(InputKind.KeyRepeats, (int)ours));
+        }
+        ReadGamepad();
+        for (var key = 0; key < now.Length; key++)
+            if (now[key] != down[key])
+                state.Report(new((down[key] = now[key]) ? InputKind.KeyDown : InputKind.KeyUp, key));
+    }
+
+    void ReadGamepad()
+    {
+        var pad = 0;
+        while (pad < MostGamepads && !IsGamepadAvailable(pad))
+            pad++;
+        var (left, right) = (Vector2.Zero, Vector2.Zero);
+        if (pad < MostGamepads)
+        {
+            left = Stick(pad, GamepadAxis.LeftX, GamepadAxis.LeftY);
+            right = Stick(pad, GamepadAxis.RightX, GamepadAxis.RightY);
+            foreach (var (theirs, ours) in padButtons)
+                now[(int)ours] = IsGamepadButtonDown(pad, theirs);
+        }
+        if (left != leftStick)
+            state.Report(new(InputKind.LeftStick, 0, leftStick = left));
+        if (right != rightStick)
+            state.Report(new(InputKind.RightStick, 0, rightStick = right));
+    }
+
+    static Vector2 Stick(int pad, GamepadAxis x, GamepadAxis y)
+    {
+        var tilt = new Vector2(GetGamepadAxisMovement(pad, x), -GetGamepadAxisMovement(pad, y));
+        var length = tilt.Length();
+        return length < StickRest ? default : tilt / length * Math.Min((length - StickRest) / (1 - StickRest), 1);
+    }
+
+    void ReadText()
+    {
+        for (var letter = GetCharPressed(); letter != 0; letter = GetCharPressed())
+            if (Rune.IsValid(letter))
+                state.Report(new(InputKind.Text, letter));
+    }
+}

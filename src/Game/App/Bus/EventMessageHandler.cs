@@ -1,0 +1,21 @@
+namespace Game.App;
+
+/// <summary>A listener to the event bus while it is active. One that becomes active before the bus is there hears nothing.</summary>
+public abstract class EventMessageHandler : EventMessage
+{
+    protected override void OnEnable()
+    {
+        VezProxyManager.GetGameProxy()?.ConnectHandler(this);
+        OnConnect();
+    }
+
+    protected override void OnDisable()
+    {
+        OnDisconnect();
+        VezProxyManager.GetGameProxy()?.DisconnectHandler(this);
+    }
+
+    protected virtual void OnConnect() { }
+
+    protected virtual void OnDisconnect() { }
+}

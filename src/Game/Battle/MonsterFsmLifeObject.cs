@@ -1,0 +1,8 @@
+using Engine.Core;
+
+namespace Game.Battle;
+
+/// <summary>A monster that thinks for itself.</summary>
+public class MonsterFsmLifeObject : Component
+{
+}

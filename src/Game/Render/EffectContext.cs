@@ -1,0 +1,20 @@
+using Engine.Core;
+
+namespace Game.Render;
+
+/// <summary>The effects of one animation. One place in each list for each effect.</summary>
+public sealed class EffectContext
+{
+    public string[] arrAniName = [];
+    public GameObject?[] arrDummy = [];
+    public GameObject?[] arrEffRes = [];
+    /// <summary>Seconds from the start of the animation.</summary>
+    public float[] arrPlayTime = [];
+    public float[] arrDelayTime = [];
+    public string[] arrDummyPath = [];
+    public string[] arrEffResPath = [];
+    public int[] arrFollowObject = [];
+    public bool[] arrPreLoad = [];
+    public float[] arrPlayedTime = [];
+    public bool[] arrPlayed = [];
+}

@@ -1,0 +1,8 @@
+namespace Game.Tables;
+
+public enum BannedWordDbType
+{
+    /// <summary>Chat.</summary>
+    Normal = 0,
+    Nickname = 1,
+}

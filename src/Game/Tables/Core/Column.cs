@@ -10,22 +10,27 @@ namespace Game.Tables;
 /// </summary>
 public sealed class Column
 {
-    /// <summary>As the header of the source calls it.</summary>
-    public required string Name { get; init; }
+    static readonly Dictionary<Type, IReadOnlyList<Column>> known = [];
 
-    /// <summary>The field that holds the value, alone or with others.</summary>
-    public required FieldInfo Field { get; init; }
+    readonly Func<Expression, Expression, Expression> put;
+
+    Column(FieldInfo field, Type type, string name, Func<Expression, Expression, Expression> put)
+    {
+        (Name, Field, Type, this.put) = (name, field, type, put);
+        Stored = field.IsDefined(typeof(WholeAttribute)) ? typeof(int) : type == typeof(Vector4) ? typeof(string) : type;
+    }
+
+    /// <summary>As the header of the source calls it.</summary>
+    public string Name { get; }
+
+    /// <summary>Holds the value, alone or with those of other columns.</summary>
+    public FieldInfo Field { get; }
 
     /// <summary>What the row holds.</summary>
-    public required Type Type { get; init; }
+    public Type Type { get; }
 
-    /// <summary>What the file holds: int, uint, float, bool, string or the enumeration whose names stand there.</summary>
-    public required Type Stored { get; init; }
-
-    /// <summary>Puts a value into a row.</summary>
-    internal required Func<Expression, Expression, Expression> Put { get; init; }
-
-    static readonly Dictionary<Type, IReadOnlyList<Column>> known = [];
+    /// <summary>What the file holds: int, uint, float, bool, string, or an enumeration whose names stand there.</summary>
+    public Type Stored { get; }
 
     public static IReadOnlyList<Column> Of(Type row)
     {
@@ -33,51 +38,55 @@ public sealed class Column
             return known.TryGetValue(row, out var columns) ? columns : known[row] = [.. Walk(row)];
     }
 
+    /// <summary>Puts a value into a row.</summary>
+    internal Expression Put(Expression row, Expression value) => put(row, value);
+
     static IEnumerable<Column> Walk(Type row)
     {
-        var fields = row.GetFields(BindingFlags.Public | BindingFlags.Instance)
-            .Where(f => !f.IsDefined(typeof(ComputedAttribute)))
-            .OrderBy(f => f.DeclaringType == row).ThenBy(f => f.MetadataToken).ToList();
-        for (var i = 0; i < fields.Count; i++)
+        var fields = new Queue<FieldInfo>(
+            from field in row.GetFields(BindingFlags.Public | BindingFlags.Instance)
+            where !field.IsDefined(typeof(ComputedAttribute))
+            orderby field.DeclaringType == row, field.MetadataToken
+            select field);
+        while (fields.TryDequeue(out var field))
         {
-            var field = fields[i];
             if (field.GetCustomAttribute<CountAttribute>() is not { } several)
             {
-                if (IsRecord(field.FieldType))
-                    foreach (var column in Inside(field.FieldType, "", owner => Expression.Field(owner, field)))
-                        yield return column;
-                else
-                    yield return One(field, field.FieldType, field.Name, (owner, value) => Expression.Assign(Expression.Field(owner, field), value));
+                foreach (var column in Single(field))
+                    yield return column;
                 continue;
             }
             List<FieldInfo> turns = [field];
-            while (several.Together && i + 1 < fields.Count && fields[i + 1].GetCustomAttribute<CountAttribute>() is { Together: true })
-                turns.Add(fields[++i]);
-            for (var n = 0; n < several.Count; n++)
+            while (several.Together && fields.TryPeek(out var next) && next.GetCustomAttribute<CountAttribute>() is { Together: true })
+                turns.Add(fields.Dequeue());
+            for (var i = 0; i < several.Count; i++)
                 foreach (var turn in turns)
-                    foreach (var column in Entry(turn, n, several))
+                    foreach (var column in Entry(turn, i, several.From))
                         yield return column;
         }
     }
 
+    static IEnumerable<Column> Single(FieldInfo field) => IsRecord(field.FieldType)
+        ? Inside(field.FieldType, "", row => Expression.Field(row, field))
+        : [new(field, field.FieldType, field.Name, (row, value) => Expression.Assign(Expression.Field(row, field), value))];
+
     /// <summary>The columns of one entry of an array, a list or a map.</summary>
-    static IEnumerable<Column> Entry(FieldInfo field, int index, CountAttribute several)
+    static IEnumerable<Column> Entry(FieldInfo field, int index, int firstKey)
     {
-        var type = field.FieldType;
-        if (type.IsArray)
-            return [One(field, type.GetElementType()!, $"{field.Name}{index + 1}", (owner, value) =>
-                Expression.Assign(Expression.ArrayAccess(Expression.Field(owner, field), Expression.Constant(index)), value))];
-        var inside = type.GetGenericArguments();
-        var add = type.GetMethod("Add")!;
+        var name = $"{field.Name}{index + 1}";
+        if (field.FieldType.IsArray)
+            return [new(field, field.FieldType.GetElementType()!, name, (row, value) =>
+                Expression.Assign(Expression.ArrayAccess(Expression.Field(row, field), Expression.Constant(index)), value))];
+        var inside = field.FieldType.GetGenericArguments();
         if (inside is [var keys, var values])
         {
-            var key = Enum.ToObject(keys, several.From + index);
-            return [One(field, values, key.ToString()!, (owner, value) =>
-                Expression.Call(Expression.Field(owner, field), add, Expression.Constant(key), value))];
+            var key = Enum.GetValues(keys).GetValue(firstKey + index)!;
+            return [new(field, values, key.ToString()!, (row, value) =>
+                Expression.Call(Expression.Field(row, field), "Add", null, Expression.Constant(key), value))];
         }
-        if (!IsRecord(inside[0]))
-            return [One(field, inside[0], $"{field.Name}{index + 1}", (owner, value) => Expression.Call(Expression.Field(owner, field), add, value))];
-        return Inside(inside[0], $"{index + 1}", owner => Expression.Property(Expression.Field(owner, field), "Item", Expression.Constant(index)));
+        return IsRecord(inside[0])
+            ? Inside(inside[0], $"{index + 1}", row => Expression.Property(Expression.Field(row, field), "Item", Expression.Constant(index)))
+            : [new(field, inside[0], name, (row, value) => Expression.Call(Expression.Field(row, field), "Add", null, value))];
     }
 
     static bool IsRecord(Type type) => type.IsClass && type != typeof(string);
@@ -85,15 +94,5 @@ public sealed class Column
     /// <summary>The columns of a record that belongs to the row.</summary>
     static IEnumerable<Column> Inside(Type record, string ending, Func<Expression, Expression> find) =>
         from column in Of(record)
-        select new Column
-        {
-            Name = column.Name + ending, Field = column.Field, Type = column.Type, Stored = column.Stored,
-            Put = (owner, value) => column.Put(find(owner), value),
-        };
-
-    static Column One(FieldInfo field, Type type, string name, Func<Expression, Expression, Expression> put) => new()
-    {
-        Name = name, Field = field, Type = type, Put = put,
-        Stored = field.IsDefined(typeof(WholeAttribute)) ? typeof(int) : type == typeof(Vector4) ? typeof(string) : type,
-    };
+        select new Column(column.Field, column.Type, column.Name + ending, (row, value) => column.put(find(row), value));
 }

@@ -2,7 +2,7 @@ namespace Game.Tables;
 
 /// <summary>
 /// The field of a row stands in so many columns: an array, a list of values or of records, or a map from the members of an
-/// enumeration, beginning with <see cref="From"/>. Neighbours that are <see cref="Together"/> take turns: the first column
+/// enumeration in the order of their values, without the first <see cref="From"/>. Neighbours that are <see cref="Together"/> take turns: the first column
 /// of each, then the second of each.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]

@@ -32,7 +32,7 @@ public sealed class PCInfo
     [To(eTemplateType.eItemEquip)] public uint m_uiBaseNecklaceID;
     [To(eTemplateType.eItemEquip)] public uint m_uiBaseRingID;
     [To(eTemplateType.eItemEquip)] public uint m_uiBaseDecoID;
-    [Count(12, From = (int)PCSkillSet.SKILL1_BASIC), To(eTemplateType.eSkill)]
+    [Count(12, From = 1), To(eTemplateType.eSkill)]
     public Dictionary<PCSkillSet, uint> m_dicSkillTID = [];
     [Count(8), To(eTemplateType.ePassiveSkill)] public List<uint> m_listPassiveSkillTIDRef = new(8);
     [Count(8), To(eTemplateType.ePassiveSkill)] public List<uint> m_listMaster1PassiveSkillTIDRef = new(8);

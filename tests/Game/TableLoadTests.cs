@@ -1,0 +1,59 @@
+using Engine.Core;
+using Game.Tables;
+
+namespace Game.Tests;
+
+public sealed class TableLoadTests : IDisposable
+{
+    readonly World world = new();
+    readonly TableFolder files = new TableFolder().WriteAll();
+    readonly List<string> errors = [];
+
+    public TableLoadTests() => Log.Written += Note;
+
+    void Note(LogLevel level, string text, Exception? exception)
+    {
+        if (level == LogLevel.Error)
+            errors.Add(text);
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        world.Dispose();
+        files.Dispose();
+    }
+
+    [Fact]
+    public void All_tables_are_read_over_some_frames()
+    {
+        var manager = VezTemplateManager.Instance;
+        manager.StartAsyncLoad();
+        List<int> counts = [manager.CurrentLoadCount];
+        while (!manager.IsDoneLoad && counts.Count < 100)
+        {
+            world.Step(1 / 30f);
+            counts.Add(manager.CurrentLoadCount);
+        }
+
+        Assert.Equal([.. Enumerable.Range(0, 15).Select(i => i * 8), 113], counts);
+        Assert.Equal(1, manager.TotalLoadProgress);
+        for (var type = eTemplateType.eActiveOption; type < eTemplateType.eMax; type++)
+            Assert.False(VezTemplateManager.GetTemplate(type)!.IsEmpty(), type.ToString());
+        Assert.Equal("x", TemplateExtension.GetText(0));
+    }
+
+    [Fact]
+    public void A_bad_table_is_named_and_ends_the_start_instead_of_holding_it_up()
+    {
+        files.Write("QuestTemplate", 1, "cut");
+        var manager = VezTemplateManager.Instance;
+        manager.StartAsyncLoad();
+        for (var i = 0; i < 50; i++)
+            world.Step(1 / 30f);
+
+        Assert.Equal((eTemplateType.eQuest, false), (manager.CurrentLoadTemplate, manager.IsDoneLoad));
+        Assert.Contains(errors, text => text.Contains("QuestTemplate: the file ends inside a row"));
+        Assert.Contains(errors, text => text.Contains("템플릿 에러"));
+    }
+}

@@ -1,0 +1,128 @@
+using System.Security.Cryptography;
+using Game.App;
+using Google.Protobuf;
+using OvrinProtocol;
+
+namespace Game.Net;
+
+/// <summary>
+/// Carries requests to the game server one at a time, in their order, and hands each reply to its operation before the next
+/// request goes out.
+/// </summary>
+public abstract class BaseWebNet : ClientNet
+{
+    readonly Queue<ZarnHttpRequest> m_RequestList = [];
+    Task<ZarnHttpResult>? exchange;
+    CancellationTokenSource stop = new();
+
+    /// <summary>The number of the last queued request. The server tells a repeated request by it.</summary>
+    public int SequenceCount { get; private set; }
+
+    /// <summary>The session's key and IV as the login brought them; null without a session.</summary>
+    public ByteString? SessionKey { get; set; }
+
+    /// <inheritdoc cref="SessionKey"/>
+    public ByteString? SessionIv { get; set; }
+
+    /// <summary>The exchange whose reply is being handled, or was last.</summary>
+    public ZarnHttpResult? CurrentOvrinHttpRequest { get; private set; }
+
+    /// <summary>Queues an envelope. The key that the session has now goes with it.</summary>
+    public void SendPacket(OvrinWebRequest cRequest, bool IsLockView, bool isLoadingIconView, bool _isRetransmitThePacket, bool isForChatting) =>
+        m_RequestList.Enqueue(new(WebServerURI, cRequest, ++SequenceCount, SessionKey, SessionIv)
+        {
+            IsLockView = IsLockView,
+            IsLoadingIconView = isLoadingIconView,
+            IsPacketWillBeRetransmitted = _isRetransmitThePacket,
+            IsForChatting = isForChatting,
+        });
+
+    /// <summary>Drops what is queued and what is under way. Forced, it also forgets the session.</summary>
+    public void WebLogOut(bool bForceLogOut)
+    {
+        stop.Cancel();
+        (stop, exchange) = (new(), null);
+        m_RequestList.Clear();
+        if (bForceLogOut)
+            (SequenceCount, SessionKey, SessionIv) = (0, null, null);
+    }
+
+    protected override void OnQuit() => WebLogOut(true);
+
+    protected override void OnFrame()
+    {
+        while (true)
+        {
+            if (exchange is { IsCompleted: true } ended)
+            {
+                exchange = null;
+                TakeUp(ended.Result);
+            }
+            if (exchange != null || !m_RequestList.TryDequeue(out var request))
+                return;
+            LockUI(request.IsLockView, request.IsLoadingIconView, request.IsForChatting);
+            var token = stop.Token;
+            exchange = Task.Run(() => request.Send(token));
+        }
+    }
+
+    /// <summary>Whatever goes wrong with one reply, those behind it are handled all the same.</summary>
+    void TakeUp(ZarnHttpResult result)
+    {
+        CurrentOvrinHttpRequest = result;
+        try
+        {
+            switch (result.RequestStatus)
+            {
+                case RequestStatus.Success:
+                    if (Read(result) is { } reply && ProcessResponseError(reply))
+                        SendMessage(reply.MsgId, reply);
+                    break;
+                case RequestStatus.NoRetryContinue:
+                    m_RequestList.Clear();
+                    SendMessage(result.Request.MsgId, null);
+                    break;
+                default:
+                    VezLogManager.Debug("[NetWork Exception] {0}", result.Result);
+                    ConnectionFailed();
+                    break;
+            }
+        }
+        catch (Exception e)
+        {
+            VezLogManager.Error("The reply to {0} was not taken up to its end: {1}", result.Request.MsgId, e);
+        }
+        UnLoackUI();
+    }
+
+    /// <summary>The reply in the clear, or null if it can't be read.</summary>
+    OvrinWebResponse? Read(ZarnHttpResult result)
+    {
+        // The report of an error goes without a session, which may be what went wrong.
+        var (key, iv) = result.Request.MsgId == MsgID.MsgClientErrorTxt ? default : (SessionKey, SessionIv);
+        try
+        {
+            return CEncrypter.Deserialize(result.Result, key, iv);
+        }
+        catch (Exception e) when (e is FormatException or InvalidProtocolBufferException or CryptographicException)
+        {
+            VezLogManager.Error("The reply to {0} can't be read: {1}", result.Request.MsgId, e.Message);
+            WebLogOut(false);
+            ConnectionFailed();
+            return null;
+        }
+    }
+
+    /// <summary>Calls the operation that takes the reply up. There is none when a request failed that is not tried again.</summary>
+    protected abstract void SendMessage(MsgID id, OvrinWebResponse? response);
+
+    /// <summary>Whether the reply goes to its operation. Of the other results, the player is told here.</summary>
+    bool ProcessResponseError(OvrinWebResponse res)
+    {
+        return res.ErrorCode == ErrorCode.Ok;
+    }
+
+    void ConnectionFailed()
+    {
+    }
+}

@@ -1,0 +1,92 @@
+using System.Net.Sockets;
+using Google.Protobuf;
+using OvrinProtocol;
+
+namespace Game.Net;
+
+/// <summary>
+/// One queued web request. From the second try on it travels inside a MsgRetry, by which the server knows that it may
+/// have carried it out already.
+/// </summary>
+public sealed class ZarnHttpRequest
+{
+    public const int MaxTryCount = 3;
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan patienceInShop = TimeSpan.FromSeconds(15);
+
+    readonly string url;
+    readonly OvrinWebRequest request;
+    readonly ByteString? sessionKey, sessionIv;
+
+    /// <param name="url">A bad one makes the request fail when its turn comes.</param>
+    public ZarnHttpRequest(string url, OvrinWebRequest request, int sequenceCount, ByteString? sessionKey, ByteString? sessionIv)
+    {
+        (this.url, this.request, this.sessionKey, this.sessionIv) = (url, request, sessionKey, sessionIv);
+        request.SequenceCount = sequenceCount;
+    }
+
+    /// <summary>Tints the panel that blocks input while the request is out.</summary>
+    public bool IsLockView { get; init; }
+
+    public bool IsLoadingIconView { get; init; }
+
+    public bool IsForChatting { get; init; }
+
+    /// <summary>Tried again when the connection fails.</summary>
+    public bool IsPacketWillBeRetransmitted { get; init; }
+
+    public RequestStatus RequestStatus { get; private set; }
+
+    /// <summary>Messages that go with a key of their own even while there is a session: the server may not know it yet, or no more.</summary>
+    public static bool BringsItsKey(MsgID id) => id is
+        MsgID.MsgFindPlatformId or MsgID.MsgCreateAccount or MsgID.MsgLogin or MsgID.MsgCancelLeaveGame or
+        MsgID.MsgTutorialClearList or MsgID.MsgRetry or MsgID.MsgClientErrorTxt;
+
+    /// <summary>All tries, one after another. What goes wrong is told by the result.</summary>
+    public async Task<ZarnHttpResult> Send(CancellationToken stop)
+    {
+        RequestStatus = IsPacketWillBeRetransmitted ? RequestStatus.Continue : RequestStatus.NoRetryContinue;
+        var text = "";
+        for (var tries = 1; RequestStatus is RequestStatus.Continue or RequestStatus.NoRetryContinue; tries++)
+        {
+            try
+            {
+                text = await TavolenHttpRequest.Post(url, ToBody(tries), ReceiveTimeOut, stop);
+                RequestStatus = RequestStatus.Success;
+            }
+            catch (Exception e) when (IsPassing(e))
+            {
+                if (RequestStatus == RequestStatus.NoRetryContinue)
+                    break;
+                if (tries == MaxTryCount)
+                    RequestStatus = RequestStatus.Failed;
+            }
+            catch (Exception e)
+            {
+                (text, RequestStatus) = (e.ToString(), RequestStatus.Exception);
+            }
+        }
+        return new(request, text, RequestStatus);
+    }
+
+    static bool IsPassing(Exception e) => e is TimeoutException or SocketException
+    {
+        SocketErrorCode: SocketError.ConnectionReset or SocketError.ConnectionAborted or SocketError.Shutdown or
+            SocketError.TimedOut or SocketError.ConnectionRefused,
+    };
+
+    TimeSpan ReceiveTimeOut => request.MsgId is
+        MsgID.MsgEnterPurchaseShop or MsgID.MsgPurchaseShop or MsgID.MsgRequireSubscriptionProduct ? patienceInShop : patience;
+
+    byte[] ToBody(int tries)
+    {
+        var envelope = request.Clone(); // the queued one stays readable for the reply's handler
+        var (key, iv) = BringsItsKey(envelope.MsgId) ? default : (sessionKey, sessionIv);
+        var body = CEncrypter.Serialize(envelope, key, iv);
+        if (tries == 1)
+            return body;
+        envelope.Data = new RetryRequest { Req = envelope }.ToByteString();
+        envelope.MsgId = MsgID.MsgRetry;
+        return CEncrypter.Serialize(envelope, null, null);
+    }
+}

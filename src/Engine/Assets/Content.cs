@@ -1,4 +1,5 @@
 using Engine.Assets.Templates;
+using Engine.Audio;
 using Engine.Core;
 using Engine.Graphics;
 
@@ -21,6 +22,8 @@ public static class Content
         Register<string>(".json", file => { var text = file.ReadText(); return () => text; });
         Register<byte[]>(".bytes", file => { var bytes = file.ReadBytes(); return () => bytes; });
         Register(".png", Texture.Read, Texture.StandIn);
+        foreach (var ending in (string[])[".ogg", ".mp3", ".flac", ".wav"])
+            Register(ending, Sound.Read);
         kinds[typeof(Sprite)] = [new(Sprite.Ending, Sprite.Read), new(".png", Sprite.ReadPicture)];
         standIns[typeof(Sprite)] = () => Sprite.Whole(Texture.StandIn());
         Register(Shader.Ending, Shader.Read);
@@ -92,11 +95,12 @@ public static class Content
         return isNew ? loads[(kind, path)] = new(kind, path) : load!;
     }
 
-    /// <summary>The paths of all assets of a kind, for checks and messages.</summary>
-    internal static IEnumerable<string> NamesOf(Type kind) =>
+    /// <summary>The paths of all assets of a kind, or of those below a folder.</summary>
+    internal static IEnumerable<string> NamesOf(Type kind, string below = "") =>
         from folder in folders
-        where Directory.Exists(folder)
-        from file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
+        let part = Path.Combine(folder, below)
+        where Directory.Exists(part)
+        from file in Directory.EnumerateFiles(part, "*", SearchOption.AllDirectories)
         let name = Path.GetRelativePath(folder, file)
         from way in kinds[kind]
         where name.EndsWith(way.Ending, StringComparison.Ordinal)

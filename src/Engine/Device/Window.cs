@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Engine.Assets;
+using Engine.Audio;
 using Engine.Core;
 using Engine.Graphics;
 using Engine.Input;
@@ -60,6 +61,7 @@ public sealed unsafe class Window : IDisposable
     public void Run()
     {
         world.WaitsForAssets = false;
+        using var loudspeaker = new Loudspeaker(world.Service<SoundService>());
         var isAway = false;
         var last = Stopwatch.GetTimestamp();
         while (!world.IsQuitting && !isClosing)

@@ -1,0 +1,44 @@
+using Engine.Assets;
+using Engine.Core;
+
+namespace Engine.Audio;
+
+/// <summary>
+/// Brings sounds into the game while it is active. In each of its folders, a folder is a category and a file in it an item
+/// that is called like the file. Files "Hit~1", "Hit~2" are takes of one item.
+/// </summary>
+public sealed class AudioController : Component
+{
+    /// <summary>Joins the main controller for a while: one for a scene, a stage or a language.</summary>
+    public bool IsAdditional;
+
+    public List<string> Folders = [];
+
+    internal readonly Dictionary<string, SoundItem> Items = [];
+
+    protected override void OnCreate()
+    {
+        var files = from folder in Folders
+                    from path in Content.NamesOf(typeof(Sound), folder).Distinct().Order(StringComparer.Ordinal)
+                    group path by IdOf(path);
+        var sounds = World.Current.Service<SoundService>();
+        foreach (var takes in files)
+            Items[takes.Key] = new(takes.Key, sounds.Category(CategoryOf(takes.First())), takes);
+    }
+
+    protected override void OnEnable() => World.Current.Service<SoundService>().Controllers.Add(this);
+
+    protected override void OnDisable() => World.Current.Service<SoundService>().Controllers.Remove(this);
+
+    static string IdOf(string path) => Path.GetFileName(path).Split('~')[0];
+
+    static string CategoryOf(string path) => Path.GetFileName(Path.GetDirectoryName(path)!);
+
+    [ContentRule]
+    static void FoldersHaveSounds(AudioController controller, ContentReport report)
+    {
+        foreach (var folder in controller.Folders)
+            if (!Content.NamesOf(typeof(Sound), folder).Any())
+                report.Add($"there is no sound in {folder}");
+    }
+}

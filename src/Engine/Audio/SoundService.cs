@@ -1,0 +1,124 @@
+using System.Numerics;
+using Engine.Core;
+
+namespace Engine.Audio;
+
+/// <summary>What can be heard in a world, and what is.</summary>
+sealed class SoundService : WorldService
+{
+    const int MostVoices = 48, MostAlike = 4;
+
+    /// <summary>Seconds within which two equal sounds are one, as when a blow hits ten at once.</summary>
+    const float Together = 0.03f;
+
+    /// <summary>Seconds in which the old music goes when new music comes.</summary>
+    const float MusicChange = 0.4f;
+
+    // How far away a sound begins to fade, and where little is left of it.
+    const float Near = 14, Far = 60, Least = 0.05f;
+
+    readonly List<Voice> voices = [];
+    readonly Dictionary<string, SoundCategory> categories = [];
+    readonly Random chance = new(1);
+    Voice? music;
+
+    public readonly List<AudioController> Controllers = [];
+    public readonly Mixer Mixer = new();
+
+    /// <summary>Somebody listens, so time passes by itself.</summary>
+    public bool IsHeard;
+
+    public Transform? Listener;
+
+    public override Phase Phase => Phase.Animate;
+
+    /// <summary>After all that may move a source.</summary>
+    public override int Order => 100;
+
+    public SoundCategory Category(string name) =>
+        categories.TryGetValue(name, out var found) ? found : categories[name] = new(name);
+
+    public SoundItem? Find(string id)
+    {
+        foreach (var controller in Controllers)
+            if (controller.Items.TryGetValue(id, out var item))
+                return item;
+        return null;
+    }
+
+    public Voice? Play(SoundItem item, Transform? source, float volume, float delay)
+    {
+        var alike = 0;
+        Voice? oldest = null;
+        foreach (var voice in voices)
+        {
+            if (voice.Id != item.Id || voice.IsDone)
+                continue;
+            if (voice.Time < Together && Math.Abs(voice.Delay - delay * Mixer.Rate) < Together * Mixer.Rate)
+                return voice;
+            alike++;
+            oldest ??= voice;
+        }
+        if (alike >= MostAlike)
+            oldest!.Stop();
+        return voices.Count < MostVoices && item.Next(chance) is { } sound
+            ? Start(new(sound, item.Category, item.Id) { Volume = volume, Source = source, Delay = (long)(delay * Mixer.Rate) })
+            : null;
+    }
+
+    public Voice? PlayMusic(SoundItem item, float volume, float delay, float start)
+    {
+        StopMusic(MusicChange);
+        if (item.Next(chance) is not { } sound)
+            return null;
+        return music = Start(new(sound, item.Category, item.Id)
+        {
+            Volume = volume,
+            Loops = true,
+            Delay = (long)(delay * Mixer.Rate),
+            Position = start * sound.Rate,
+        });
+    }
+
+    public void StopMusic(float fade)
+    {
+        music?.Stop(fade);
+        music = null;
+    }
+
+    public Voice Start(Voice voice)
+    {
+        Settle(voice);
+        voices.Add(voice);
+        Mixer.Add(voice);
+        return voice;
+    }
+
+    public void Stop(string id)
+    {
+        foreach (var voice in voices)
+            if (voice.Id == id)
+                voice.Stop();
+    }
+
+    protected override void Step()
+    {
+        if (!IsHeard)
+            Mixer.Skip(Time.UnscaledDelta);
+        Mixer.List(voices);
+        foreach (var voice in voices)
+            Settle(voice);
+    }
+
+    /// <summary>Works out how loud each ear hears it.</summary>
+    void Settle(Voice voice)
+    {
+        if (!voice.Source || !Listener)
+            return;
+        var way = Vector3.Transform(voice.Source.Position - Listener.Position, Quaternion.Conjugate(Listener.Rotation));
+        var distance = way.Length();
+        var volume = Math.Clamp(1 - (distance - Near) / (Far - Near), Least, 1);
+        var side = distance > 1 ? way.X / distance * 0.7f : 0;
+        voice.Place = new Vector2(Math.Min(1 - side, 1), Math.Min(1 + side, 1)) * (volume * volume);
+    }
+}

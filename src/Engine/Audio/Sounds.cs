@@ -1,0 +1,52 @@
+using Engine.Core;
+
+namespace Engine.Audio;
+
+/// <summary>
+/// Plays sounds by their names. What there is to play, active <see cref="AudioController"/>s bring. An unknown name plays
+/// nothing, and so does a machine without a sound device, where everything else goes on as usual.
+/// </summary>
+public static class Sounds
+{
+    static SoundService Service => World.Current.Service<SoundService>();
+
+    /// <summary>Of all together, from 0 to 1.</summary>
+    public static float Volume
+    {
+        get => Service.Mixer.Volume;
+        set => Service.Mixer.Volume = Math.Clamp(value, 0, 1);
+    }
+
+    /// <summary>Who hears, usually the camera. Without one, everything sounds near.</summary>
+    public static Transform? Listener
+    {
+        get => Service.Listener;
+        set => Service.Listener = value;
+    }
+
+    /// <summary>The item of that name; null if nobody brought it.</summary>
+    public static SoundItem? Find(string id) => Service.Find(id);
+
+    /// <param name="source">What it sounds from, wherever that goes; null for a sound without a place.</param>
+    /// <param name="delay">Seconds of real time.</param>
+    public static Voice? Play(string id, Transform? source = null, float volume = 1, float delay = 0) =>
+        Find(id) is { } item ? Service.Play(item, source, volume, delay) : null;
+
+    /// <summary>Ends everything that sounds by that name.</summary>
+    public static void Stop(string id) => Service.Stop(id);
+
+    /// <summary>Plays over and over, in place of the music before.</summary>
+    /// <param name="start">Seconds of the piece to leave out the first time.</param>
+    public static Voice? PlayMusic(string id, float volume = 1, float delay = 0, float start = 0) =>
+        Find(id) is { } item ? Service.PlayMusic(item, volume, delay, start) : null;
+
+    public static void StopMusic(float fade = 0) => Service.StopMusic(fade);
+
+    /// <summary>A category is a folder of sounds, such as "BGM" or "UI".</summary>
+    public static float GetVolume(string category) => Service.Category(category).Volume;
+
+    public static void SetVolume(string category, float volume) => Service.Category(category).Volume = Math.Clamp(volume, 0, 1);
+
+    /// <summary>Holds everything in a category, or lets it go on.</summary>
+    public static void Pause(string category, bool paused) => Service.Category(category).IsPaused = paused;
+}

@@ -1,0 +1,134 @@
+using Engine.Assets;
+using Engine.Audio;
+using Engine.Core;
+
+namespace Engine.Tests;
+
+public sealed class SoundTests : IDisposable
+{
+    readonly ContentFolder content = new(
+        ("Main.xml", """<AudioController Folders="Main"/>"""),
+        ("Stage.xml", """<AudioController Folders="Stage" IsAdditional="true"/>"""));
+
+    readonly World world = new();
+    readonly Mixer mixer;
+
+    public SoundTests()
+    {
+        mixer = world.Service<SoundService>().Mixer;
+        Record("Main/UI/click", 0.1f);
+        Record("Main/BGM/song", 1);
+        Record("Stage/FX/hit~1", 0.2f);
+        Record("Stage/FX/hit~2", 0.2f);
+        EngineObject.Instantiate(Content.Load<GameObject>("Main")!);
+    }
+
+    public void Dispose() => content.Dispose();
+
+    /// <summary>A file with an even tone, half as loud as can be.</summary>
+    void Record(string path, float seconds)
+    {
+        var frames = (int)(seconds * Mixer.Rate);
+        var file = new MemoryStream();
+        var writer = new BinaryWriter(file);
+        writer.Write("RIFF"u8);
+        writer.Write(36 + frames * 2);
+        writer.Write("WAVEfmt "u8);
+        writer.Write([16, 0, 0, 0, 1, 0, 1, 0]);
+        writer.Write(Mixer.Rate);
+        writer.Write(Mixer.Rate * 2);
+        writer.Write([2, 0, 16, 0]);
+        writer.Write("data"u8);
+        writer.Write(frames * 2);
+        for (var i = 0; i < frames; i++)
+            writer.Write((short)(short.MaxValue / 2));
+        content.Write(path + ".wav", ""); // makes the folder
+        File.WriteAllBytes(Path.Combine(content.Root, path + ".wav"), file.ToArray());
+    }
+
+    /// <summary>What is heard in the next piece on the left, from 0 to 1.</summary>
+    float Hear(float seconds)
+    {
+        var piece = new float[(int)(seconds * Mixer.Rate) * 2];
+        mixer.Mix(piece);
+        world.Service<SoundService>().IsHeard = true;
+        world.Step(seconds);
+        return piece[^2];
+    }
+
+    [Fact]
+    public void Controllers_bring_their_sounds_and_take_them_along()
+    {
+        Assert.Null(Sounds.Play("hit"));
+        var stage = EngineObject.Instantiate(Content.Load<GameObject>("Stage")!);
+        Assert.Equal(0.2f, Sounds.Find("hit")!.Length, 0.001f);
+        EngineObject.DestroyNow(stage);
+        Assert.True(Sounds.Find("hit") == null && Sounds.Find("click") != null && Sounds.Find("Hit~1") == null);
+    }
+
+    [Fact]
+    public void Delay_volumes_and_pauses_are_heard()
+    {
+        Sounds.SetVolume("UI", 0.5f);
+        var click = Sounds.Play("click", volume: 0.5f, delay: 0.05f)!;
+        Assert.Equal(0, Hear(0.04f));
+        Assert.Equal(0.125f, Hear(0.04f), 0.001f);
+        Sounds.Pause("UI", true);
+        Assert.Equal(0, Hear(0.5f));
+        Sounds.Pause("UI", false);
+        Assert.Equal(0.125f, Hear(0.04f), 0.001f);
+        Assert.False(click.IsDone);
+        Assert.Equal(0, Hear(0.04f));
+        Assert.True(click.IsDone);
+    }
+
+    [Fact]
+    public void Music_goes_round_and_makes_way_softly()
+    {
+        var song = Sounds.PlayMusic("song", start: 0.5f)!;
+        Assert.Equal(0.5f, Hear(2.2f), 0.001f);
+        Sounds.StopMusic(1);
+        Assert.Equal(0.25f, Hear(0.5f), 0.001f);
+        Assert.Equal(0, Hear(0.6f));
+        Assert.True(song.IsDone);
+        Assert.False(Sounds.PlayMusic("song")!.IsDone);
+        Assert.False(Sounds.PlayMusic("song")!.IsDone); // the second in the same moment is another one
+    }
+
+    [Fact]
+    public void Many_at_once_neither_pile_up_nor_distort()
+    {
+        Assert.Same(Sounds.Play("click"), Sounds.Play("click"));
+        for (var i = 0; i < 5; i++)
+            Sounds.PlayMusic($"song");
+        EngineObject.Instantiate(Content.Load<GameObject>("Stage")!);
+        Sounds.Play("hit");
+        Assert.InRange(Hear(0.05f), 0.5f, 1);
+    }
+
+    [Fact]
+    public void What_is_far_is_quieter_and_heard_from_its_side()
+    {
+        Sounds.Listener = new GameObject("Ears").Transform;
+        var source = new GameObject("Bell").Transform;
+        source.Position = new(30, 0, 0);
+        Sounds.Play("song", source);
+        var far = Hear(0.1f);
+        source.Position = new(-5, 0, 0);
+        Hear(0.01f);
+        var near = Hear(0.1f);
+        EngineObject.DestroyNow(source.GameObject);
+        Assert.InRange(far, 0.01f, near / 3);
+        Assert.Equal(near, Hear(0.1f), 0.001f); // it ends where it was
+    }
+
+    [Fact]
+    public void Without_a_device_time_passes_all_the_same()
+    {
+        var click = Sounds.Play("click")!;
+        world.Play(0.08f);
+        Assert.False(click.IsDone);
+        world.Play(0.1f);
+        Assert.True(click.IsDone);
+    }
+}

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Engine.Audio;
@@ -18,12 +20,24 @@ sealed unsafe class Loudspeaker : IDisposable
     public Loudspeaker(SoundService sounds)
     {
         this.sounds = sounds;
+        Hush();
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady())
             return;
         sounds.IsHeard = true;
         thread = new(Run) { IsBackground = true, Name = "Sound", Priority = ThreadPriority.AboveNormal };
         thread.Start();
+    }
+
+    /// <summary>Linux's sound library fills the terminal when there is no device, although that is nothing to worry about.</summary>
+    static void Hush()
+    {
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out var library) &&
+            NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out var setHandler))
+            ((delegate* unmanaged[Cdecl]<void*, int>)setHandler)((delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void>)&Ignore);
+
+        [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+        static void Ignore(byte* file, int line, byte* function, int error, byte* text) { }
     }
 
     void Run()

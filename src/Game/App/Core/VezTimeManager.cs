@@ -1,0 +1,156 @@
+using Engine.Core;
+
+namespace Game.App;
+
+/// <summary>
+/// The game's clock: timers, countdowns, the length of a battle, and how fast game time passes. It goes first in a frame,
+/// and <see cref="Time"/> holds the values that all others read.
+/// </summary>
+[Order(-1000)]
+public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>
+{
+    const int FirstTimer = 1_000_000_000;
+    const float SlowestScale = 0.001f, FastestScale = 10, UsualSpeed = 10, Settled = 0.0001f;
+
+    sealed class TimerAction
+    {
+        public int Idx;
+        public bool Repetitive, UseScaledTime;
+        public double Interval, LastInvoked;
+        public Action Action = null!;
+
+        public double Now => UseScaledTime ? Time.Now : Time.RealNow;
+    }
+
+    static int s_currentIdx = FirstTimer;
+
+    readonly List<TimerAction> m_listTimerAction = [];
+    bool m_isPlayingGameScene;
+
+    protected override void OnFrame()
+    {
+        if (m_isPlayingGameScene)
+        {
+            RealPlayTime += Time.UnscaledDelta;
+            ScaledPlayTime += Time.Delta;
+        }
+        RunTimerActions();
+        foreach (var slot in m_countdowns)
+            slot.Run();
+        EaseTimeScale();
+    }
+
+    /// <summary>A new session begins: nothing that was counted goes on.</summary>
+    public void CleanUp()
+    {
+        VezLogManager.Debug("VezTimeManager CleanUp()");
+        m_listTimerAction.Clear();
+        foreach (var slot in m_countdowns)
+            slot.Clear();
+        OnEndGameScene();
+        (RealPlayTime, ScaledPlayTime) = (0, 0);
+        (m_pauseGame, m_currentUsage, m_endTime) = (false, eTimeScaleUsage.General, 0);
+        (m_targetScale, m_currentScale, m_speed) = (1, 1, UsualSpeed);
+        Time.Scale = 1;
+    }
+
+    // ---- The length of a battle
+
+    /// <summary>Seconds on the player's watch.</summary>
+    public float RealPlayTime { get; set; }
+
+    /// <summary>Seconds of game time.</summary>
+    public float ScaledPlayTime { get; set; }
+
+    public int RealPlayTimeInSecond => (int)RealPlayTime;
+    public int ScaledPlayTimeInSecond => (int)ScaledPlayTime;
+
+    public void OnStartGameScene() => (RealPlayTime, ScaledPlayTime, m_isPlayingGameScene) = (0, 0, true);
+
+    /// <summary>The values stay.</summary>
+    public void OnEndGameScene() => m_isPlayingGameScene = false;
+
+    // ---- Timers
+
+    /// <summary>Calls back when more than <paramref name="interval"/> seconds have passed, and answers how to stop that.</summary>
+    public int RegistTimerAction(Action callback, double interval, bool repetitive, bool useScaledTime)
+    {
+        var timer = new TimerAction
+        {
+            Idx = s_currentIdx++, Interval = interval, Repetitive = repetitive, UseScaledTime = useScaledTime, Action = callback,
+        };
+        timer.LastInvoked = timer.Now;
+        m_listTimerAction.Add(timer);
+        return timer.Idx;
+    }
+
+    public bool RemoveTimerAction(int idx) => m_listTimerAction.RemoveAll(t => t.Idx == idx) > 0;
+
+    void RunTimerActions()
+    {
+        for (var i = m_listTimerAction.Count - 1; i >= 0; i--)
+        {
+            if (i >= m_listTimerAction.Count)
+                continue; // an action has removed others
+            var timer = m_listTimerAction[i];
+            if (timer.Now - timer.LastInvoked <= timer.Interval)
+                continue;
+            timer.LastInvoked = timer.Now;
+            if (!timer.Repetitive)
+                m_listTimerAction.RemoveAt(i);
+            timer.Action();
+        }
+    }
+
+    // ---- How fast game time passes
+
+    eTimeScaleUsage m_currentUsage;
+    float m_targetScale = 1, m_currentScale = 1, m_speed = UsualSpeed, m_endTime;
+    bool m_pauseGame;
+
+    /// <summary>
+    /// Eases to another speed of game time, by <paramref name="fSpeed"/> in a second, and back after
+    /// <paramref name="fLength"/> seconds of game time. Ignored while something of more weight, or as much and longer, lasts.
+    /// </summary>
+    public void TimeScaleEvent(eTimeScaleUsage eUsage, float fLength, float fTimeScale, float fSpeed)
+    {
+        var end = Time.Now + fLength;
+        if (m_currentUsage > eUsage || (m_currentUsage == eUsage && end <= m_endTime))
+            return;
+        if (fTimeScale > FastestScale)
+            VezLogManager.Warning("{0} : 지정된 타임스케일 값이 너무 큽니다({1}). 값을 10으로 조정합니다", this, fTimeScale);
+        else if (fTimeScale < Settled / 10)
+            VezLogManager.Warning("{0} : 0 혹은 마이너스 값의 타임스케일은 사용할 수 없습니다({1}). 값을 0.001로 조정합니다", this, fTimeScale);
+        (m_currentUsage, m_targetScale) = (eUsage, Math.Clamp(fTimeScale, SlowestScale, FastestScale));
+        (m_speed, m_endTime) = (fSpeed, end);
+    }
+
+    public void StopTimeScaleEvent(float fSpeed) => (m_speed, m_targetScale, m_currentUsage) = (fSpeed, 1, eTimeScaleUsage.General);
+
+    /// <summary>Stops game time. What was slowed down goes on later for as long as it had left.</summary>
+    public void PauseGame()
+    {
+        VezLogManager.Debug("PauseGame()");
+        m_pauseGame = true;
+        Time.Scale = 0;
+    }
+
+    public void ResumeGame()
+    {
+        VezLogManager.Debug("ResumeGame()");
+        m_pauseGame = false;
+        Time.Scale = m_currentScale;
+    }
+
+    void EaseTimeScale()
+    {
+        if (m_pauseGame)
+            return;
+        if (m_endTime < Time.Now)
+            (m_currentUsage, m_targetScale) = (eTimeScaleUsage.General, 1);
+        var way = m_targetScale - m_currentScale;
+        var step = Time.Delta * m_speed;
+        m_currentScale = Math.Abs(way) <= Math.Max(step, Settled) ? m_targetScale : m_currentScale + Math.Sign(way) * step;
+        Time.Scale = m_currentScale;
+    }
+}

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Engine.UI;
 
 namespace Engine.Core;
 
@@ -10,8 +11,12 @@ public sealed class GameObject : EngineObject
     int layer;
     bool isEnding;
 
-    /// <summary>An active object, at the top of the scene or below <paramref name="parent"/>.</summary>
-    public GameObject(string name = "Object", Transform? parent = null) : this(new Transform(), name)
+    /// <summary>
+    /// An active object, at the top of the scene or below <paramref name="parent"/>. Below a rectangle of the UI, it gets
+    /// one, too.
+    /// </summary>
+    public GameObject(string name = "Object", Transform? parent = null)
+        : this(parent is RectTransform ? new RectTransform() : new Transform(), name)
     {
         if (parent)
             Transform.Attach(parent);
@@ -60,6 +65,7 @@ public sealed class GameObject : EngineObject
             return;
         ActiveSelf = active;
         RefreshActive();
+        Transform.Parent?.OnChildrenChanged();
     }
 
     /// <summary>Lets the tree that the object is part of outlive its scene.</summary>

@@ -138,8 +138,8 @@ public class Transform : Component
         }
     }
 
-    /// <summary>A child came, went or changed its place in the order.</summary>
-    private protected virtual void OnChildrenChanged() { }
+    /// <summary>A child came, went, changed its place in the order, or was switched on or off.</summary>
+    internal virtual void OnChildrenChanged() { }
 
     // ---- Local values
 
@@ -261,9 +261,13 @@ public class Transform : Component
         if (isWorldStale)
             return;
         isWorldStale = true;
+        OnMoved();
         foreach (var child in children)
             child.MarkMoved();
     }
+
+    /// <summary>The place in the world is another, for the first time since somebody asked for it.</summary>
+    private protected virtual void OnMoved() { }
 
     /// <summary>For transforms whose local position follows from something else.</summary>
     private protected virtual void Settle() { }

@@ -26,7 +26,32 @@ public sealed unsafe class Texture : Asset
         Raylib.SetTextureFilter(texture, TextureFilter.Trilinear);
     }
 
+    Texture(int width, int height)
+    {
+        (Width, Height) = (width, height);
+        if (!Window.IsOpen)
+            return;
+        fixed (byte* nothing = new byte[width * height])
+            texture = Raylib.LoadTextureFromImage(new() { Data = nothing, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedGrayscale });
+        Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
+    }
+
     ~Texture() => Drop();
+
+    /// <summary>An empty one with a single byte for each pixel, to be written piece by piece.</summary>
+    internal static Texture Blank(int width, int height) => new(width, height);
+
+    /// <summary>Replaces a part of a blank one, counted from its upper left corner. Rows of the pixels lie <paramref name="stride"/> apart.</summary>
+    internal void Write(int x, int y, int width, int height, ReadOnlySpan<byte> pixels, int stride)
+    {
+        if (Handle == 0)
+            return;
+        var rows = new byte[width * height];
+        for (var row = 0; row < height; row++)
+            pixels.Slice(row * stride, width).CopyTo(rows.AsSpan(row * width));
+        fixed (byte* data = rows)
+            Rlgl.UpdateTexture(Handle, x, y, width, height, PixelFormat.UncompressedGrayscale, data);
+    }
 
     public int Width { get; }
     public int Height { get; }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Core;
+using Engine.UI.Painting;
 
 namespace Engine.UI;
 
@@ -14,6 +15,24 @@ public sealed class RectTransform : Transform
     Vector2 size;
     bool isStale = true;
 
+    /// <summary>The first of the graphics on this object; each knows the next.</summary>
+    internal Graphic? Graphic;
+
+    internal LayoutGroup? Layout;
+
+    /// <summary>An active object with a rectangle, for code that makes UI outside of any yet.</summary>
+    public static RectTransform Create(string name, Transform? parent = null)
+    {
+        var rect = new RectTransform();
+        var made = new GameObject(rect, name);
+        if (parent)
+            rect.Attach(parent);
+        else
+            World.Current.AddRoot(made);
+        made.RefreshActive();
+        return rect;
+    }
+
     public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
     public Vector2 AnchorMax { get => anchorMax; set => Set(ref anchorMax, value); }
 
@@ -21,7 +40,20 @@ public sealed class RectTransform : Transform
     public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
 
     /// <summary>From the anchors to the pivot.</summary>
-    public Vector2 AnchoredPosition { get => anchoredPosition; set => Set(ref anchoredPosition, value); }
+    public Vector2 AnchoredPosition
+    {
+        get => anchoredPosition;
+        set
+        {
+            if (anchoredPosition == value)
+                return;
+            // Its size stays, so nothing has to be worked out anew.
+            if (!isStale)
+                Place(new Vector2(LocalPosition.X, LocalPosition.Y) + value - anchoredPosition);
+            anchoredPosition = value;
+            MarkMoved();
+        }
+    }
 
     /// <summary>How much larger the rectangle is than the space between its anchors.</summary>
     public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
@@ -53,12 +85,17 @@ public sealed class RectTransform : Transform
     /// <summary>The lower left corner in local coordinates.</summary>
     public Vector2 Corner => -Size * pivot;
 
+    /// <summary>The lower left and the upper right corner in the world.</summary>
+    public (Vector3 Min, Vector3 Max) WorldCorners =>
+        (TransformPoint(new(Corner, 0)), TransformPoint(new(Corner + Size, 0)));
+
     Vector2 ParentSize => Parent is RectTransform parent ? parent.Size : default;
 
     public void SetOffsets(Vector2 min, Vector2 max)
     {
         sizeDelta = max - min;
-        Set(ref anchoredPosition, min + sizeDelta * pivot);
+        anchoredPosition = min + sizeDelta * pivot;
+        MarkChanged();
     }
 
     /// <summary>Fills the parent but for a margin on each side.</summary>
@@ -70,13 +107,22 @@ public sealed class RectTransform : Transform
 
     void Set(ref Vector2 field, Vector2 value)
     {
+        if (field == value)
+            return;
         field = value;
+        MarkChanged();
+    }
+
+    void MarkChanged()
+    {
+        (Parent as RectTransform)?.Layout?.MarkStale();
         MarkStale();
     }
 
     void MarkStale()
     {
         MarkMoved();
+        Layout?.MarkStale();
         if (isStale)
             return;
         isStale = true;
@@ -85,6 +131,21 @@ public sealed class RectTransform : Transform
     }
 
     private protected override void OnParentChanged() => MarkStale();
+
+    internal override void OnChildrenChanged()
+    {
+        Layout?.MarkStale();
+        if (!GameObject.ActiveInHierarchy || Canvas.Above(this) is not { } canvas)
+            return;
+        canvas.MarkStale();
+        World.Current.Service<Canvases>().MarkOrder();
+    }
+
+    private protected override void OnMoved()
+    {
+        for (var graphic = Graphic; graphic is not null; graphic = graphic.NextOnRect)
+            graphic.MarkChanged();
+    }
 
     private protected override void Settle()
     {

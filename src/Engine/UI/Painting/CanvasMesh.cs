@@ -1,0 +1,185 @@
+using Engine.Core;
+using Engine.UI.Writing;
+
+namespace Engine.UI.Painting;
+
+/// <summary>
+/// All that a canvas draws, as it lies on the card. What changes or moves is painted again in its place; who comes, goes
+/// or outgrows its place has the whole canvas painted anew.
+/// </summary>
+sealed class CanvasMesh(Canvas canvas)
+{
+    readonly List<UiBatch> batches = [];
+    UiVertex[] vertices = [];
+    int batchCount, quadCount, version;
+    int firstNew = int.MaxValue, lastNew;
+    float scale;
+    int glyphs;
+    bool isStale = true;
+    UiBuffer? buffer;
+
+    /// <summary>Graphics to paint again.</summary>
+    public readonly List<Graphic> Changed = [];
+
+    public void MarkStale() => isStale = true;
+
+    public void Draw(UiCard card)
+    {
+        Refresh(card.Painter);
+        buffer ??= new(card);
+        if (lastNew > firstNew)
+        {
+            buffer.Write(vertices.AsSpan(0, quadCount * 4), firstNew * 4, lastNew * 4);
+            (firstNew, lastNew) = (int.MaxValue, 0);
+        }
+        for (var i = 0; i < batchCount; i++)
+            if (batches[i] is { Inner: { } inner })
+                inner.Mesh.Draw(card);
+            else
+                card.Draw(buffer, batches[i]);
+    }
+
+    public void Free()
+    {
+        buffer?.Free();
+        buffer = null;
+    }
+
+    void Refresh(Painter painter)
+    {
+        if (isStale || scale != painter.PixelsPerUnit || glyphs != Glyphs.Generation) // letters are made for the size at which they are seen
+        {
+            PaintAll(painter);
+            return;
+        }
+        if (Changed.Count == 0)
+            return;
+        foreach (var graphic in Changed)
+        {
+            graphic.IsChanged = false;
+            if (!isStale && graphic.Mesh == this && graphic.MeshVersion == version && !PaintAgain(graphic, painter))
+                isStale = true;
+        }
+        Changed.Clear();
+        if (isStale)
+            PaintAll(painter);
+    }
+
+    bool PaintAgain(Graphic graphic, Painter painter)
+    {
+        painter.Pictures = batches[graphic.Batch].Pictures;
+        painter.Begin(graphic);
+        if (graphic.Shade.W > 0)
+            graphic.RunPaint(painter);
+        if (painter.IsFull || painter.Count > graphic.QuadCount)
+            return false;
+        var place = vertices.AsSpan(graphic.FirstQuad * 4, graphic.QuadCount * 4);
+        painter.Vertices.CopyTo(place);
+        place[(painter.Count * 4)..].Clear();
+        firstNew = Math.Min(firstNew, graphic.FirstQuad);
+        lastNew = Math.Max(lastNew, graphic.FirstQuad + graphic.QuadCount);
+        return true;
+    }
+
+    void PaintAll(Painter painter)
+    {
+        isStale = false;
+        (scale, glyphs) = (painter.PixelsPerUnit, Glyphs.Generation);
+        version++;
+        foreach (var graphic in Changed)
+            graphic.IsChanged = false;
+        Changed.Clear();
+        batchCount = quadCount = 0;
+        PaintTree(canvas.Transform, GroupAlphaAbove(canvas.Transform.Parent), RectMask.Above(canvas.Transform.Parent), painter);
+        (firstNew, lastNew) = (0, quadCount);
+    }
+
+    static float GroupAlphaAbove(Transform? at)
+    {
+        var alpha = 1f;
+        for (; at is not null; at = at.Parent)
+            alpha *= OwnAlpha(at.GameObject);
+        return alpha;
+    }
+
+    static float OwnAlpha(GameObject at)
+    {
+        var alpha = 1f;
+        foreach (var component in at.Components)
+            if (component is CanvasGroup { Enabled: true } group)
+                alpha *= group.Alpha;
+        return alpha;
+    }
+
+    void PaintTree(Transform at, float alpha, RectMask? mask, Painter painter)
+    {
+        alpha *= OwnAlpha(at.GameObject);
+        var inside = mask;
+        foreach (var component in at.GameObject.Components)
+            switch (component)
+            {
+                case Canvas inner when inner != canvas:
+                    if (inner.IsActive && !inner.OverrideSorting)
+                        Begin(null).Inner = inner;
+                    return;
+                case Graphic { IsActive: true } graphic:
+                    graphic.GroupAlpha = alpha;
+                    Paint(graphic, mask, painter);
+                    break;
+                case RectMask { Enabled: true } own:
+                    inside = own;
+                    break;
+            }
+        for (var i = 0; i < at.ChildCount; i++)
+            if (at.GetChild(i) is { GameObject.ActiveInHierarchy: true } child)
+                PaintTree(child, alpha, inside, painter);
+    }
+
+    void Paint(Graphic graphic, RectMask? mask, Painter painter)
+    {
+        var batch = batchCount > 0 && batches[batchCount - 1] is { Inner: null } last && last.Mask == mask ? last : Begin(mask);
+        var pictures = batch.Pictures.Count;
+        PaintOn(batch);
+        if (painter.IsFull && batch.Count > 0)
+        {
+            batch.Pictures.RemoveRange(pictures, batch.Pictures.Count - pictures);
+            PaintOn(batch = Begin(mask));
+        }
+        else if (quadCount + painter.Count - batch.Base > UiBatch.MostQuads)
+        {
+            PaintOn(batch = Begin(mask));
+            batch.Base = quadCount;
+        }
+
+        (graphic.Mesh, graphic.MeshVersion, graphic.Batch) = (this, version, batchCount - 1);
+        (graphic.FirstQuad, graphic.QuadCount) = (quadCount, graphic.RoomFor(painter.Count));
+        var end = (quadCount + graphic.QuadCount) * 4;
+        if (end > vertices.Length)
+            Array.Resize(ref vertices, Math.Max(end, vertices.Length * 2));
+        var place = vertices.AsSpan(quadCount * 4, graphic.QuadCount * 4);
+        painter.Vertices.CopyTo(place);
+        place[(painter.Count * 4)..].Clear();
+        quadCount += graphic.QuadCount;
+        batch.Count += graphic.QuadCount;
+
+        void PaintOn(UiBatch on)
+        {
+            painter.Pictures = on.Pictures;
+            painter.Begin(graphic);
+            if (graphic.Shade.W > 0)
+                graphic.RunPaint(painter);
+        }
+    }
+
+    UiBatch Begin(RectMask? mask)
+    {
+        if (batchCount == batches.Count)
+            batches.Add(new());
+        var batch = batches[batchCount];
+        batch.Pictures.Clear();
+        (batch.Inner, batch.Mask, batch.First, batch.Count) = (null, mask, quadCount, 0);
+        batch.Base = batchCount > 0 ? batches[batchCount - 1].Base : 0;
+        batchCount++;
+        return batch;
+    }
+}

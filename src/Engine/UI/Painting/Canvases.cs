@@ -1,0 +1,195 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Device;
+using Engine.UI.Writing;
+
+namespace Engine.UI.Painting;
+
+/// <summary>Arranges and draws the UI, behind everything else that happens in a frame.</summary>
+public sealed class Canvases : WorldService
+{
+    // Depths at which something can stand before a screen of the UI, or behind it.
+    const float Near = -1, Far = 5000;
+
+    // Sizes that follow from each other in a circle would go on for ever.
+    const int MostRounds = 10_000;
+
+    sealed class Entry
+    {
+        public Canvas? Canvas;
+        public ICanvasGuest? Guest;
+        public int Layer, Order;
+
+        public Transform Transform => Canvas is { } canvas ? canvas.Transform : Guest!.Transform;
+    }
+
+    static readonly Comparison<Entry> backToFront = static (a, b) =>
+        a.Layer != b.Layer ? a.Layer - b.Layer
+        : a.Order != b.Order ? a.Order - b.Order
+        : a.Canvas == null != (b.Canvas == null) ? (a.Canvas == null ? 1 : -1)
+        : TreeOrder.Compare(a.Transform, b.Transform);
+
+    readonly List<Canvas> all = [];
+    readonly List<ICanvasGuest> guests = [];
+    readonly List<IArranged> unarranged = [];
+    readonly List<Entry> entries = [];
+    int entryCount;
+    bool isOrderStale = true;
+    UiCard? card;
+
+    public override Phase Phase => Phase.Draw;
+    public override int Order => 50;
+
+    /// <summary>How often the graphics card was told to draw in the last frame.</summary>
+    public int DrawCalls => card?.DrawCalls ?? 0;
+
+    public void Add(ICanvasGuest guest)
+    {
+        guests.Add(guest);
+        MarkOrder();
+    }
+
+    public void Remove(ICanvasGuest guest)
+    {
+        guests.Remove(guest);
+        MarkOrder();
+    }
+
+    /// <summary>A canvas or a guest has another place among them.</summary>
+    public void MarkOrder() => isOrderStale = true;
+
+    internal IReadOnlyList<Canvas> All => all;
+
+    internal void Add(Canvas canvas)
+    {
+        all.Add(canvas);
+        Canvas.Above(canvas.Transform.Parent)?.MarkStale();
+        MarkOrder();
+    }
+
+    internal void Remove(Canvas canvas)
+    {
+        all.Remove(canvas);
+        Canvas.Above(canvas.Transform.Parent)?.MarkStale();
+        MarkOrder();
+    }
+
+    /// <summary>All canvases that show something at a place of the tree or below it are painted anew.</summary>
+    internal void MarkStale(Transform at)
+    {
+        Canvas.Above(at)?.MarkStale();
+        foreach (var canvas in all)
+            for (var above = canvas.Transform; above is not null; above = above.Parent)
+                if (above == at)
+                {
+                    canvas.MarkStale();
+                    break;
+                }
+    }
+
+    internal void FitToScreen()
+    {
+        foreach (var canvas in all)
+            canvas.FitToScreen();
+    }
+
+    /// <summary>Has something arranged before the next picture.</summary>
+    internal void Arrange(IArranged stale)
+    {
+        if (!unarranged.Contains(stale))
+            unarranged.Add(stale);
+    }
+
+    /// <summary>From the leaves of the tree upwards, since sizes follow from what is inside.</summary>
+    internal void ArrangeAll()
+    {
+        for (var round = 0; unarranged.Count > 0 && round < MostRounds; round++)
+        {
+            var deepest = 0;
+            for (var i = 1; i < unarranged.Count; i++)
+                if (TreeOrder.DepthOf(unarranged[i].Transform) > TreeOrder.DepthOf(unarranged[deepest].Transform))
+                    deepest = i;
+            var next = unarranged[deepest];
+            unarranged.RemoveAt(deepest);
+            if (!next.IsGone)
+                next.Arrange();
+        }
+        unarranged.Clear();
+    }
+
+    protected override void Step()
+    {
+        FitToScreen();
+        ArrangeAll();
+        if (!Window.IsShown || all.Count == 0)
+            return;
+        card ??= new();
+        card.DrawCalls = 0;
+        Glyphs.Tidy();
+        Sort();
+        for (var i = 0; i < entryCount; i++)
+            if (Canvas.Above(entries[i].Transform) is { } ground)
+                Draw(entries[i], ground.Root);
+        card.End();
+    }
+
+    protected override void OnEnd()
+    {
+        foreach (var canvas in all)
+            canvas.Mesh.Free();
+        card?.Free();
+    }
+
+    void Draw(Entry entry, Canvas root)
+    {
+        var view = ViewOf(root);
+        if (entry.Canvas is { } canvas)
+        {
+            card!.Begin(view, root);
+            canvas.Mesh.Draw(card);
+            return;
+        }
+        card!.End();
+        entry.Guest!.Draw(view);
+    }
+
+    static Matrix4x4 ViewOf(Canvas root)
+    {
+        var place = root.Transform.Position;
+        var scale = new Vector2(2 * root.PixelsPerUnit) / Screen.Size;
+        var depth = 2 / (Far - Near);
+        return new()
+        {
+            M11 = scale.X,
+            M22 = scale.Y,
+            M33 = depth,
+            M41 = -place.X * scale.X,
+            M42 = -place.Y * scale.Y,
+            M43 = (-place.Z - Near) * depth - 1,
+            M44 = 1,
+        };
+    }
+
+    void Sort()
+    {
+        if (!isOrderStale)
+            return;
+        isOrderStale = false;
+        entryCount = 0;
+        foreach (var canvas in all)
+            if (canvas.OverrideSorting || canvas.IsRoot)
+                Next(canvas, null, SortingLayers.Find(canvas.SortingLayer), canvas.SortingOrder);
+        foreach (var guest in guests)
+            Next(null, guest, guest.SortingLayer, guest.SortingOrder);
+        entries.RemoveRange(entryCount, entries.Count - entryCount);
+        entries.Sort(backToFront);
+    }
+
+    void Next(Canvas? canvas, ICanvasGuest? guest, int layer, int order)
+    {
+        if (entryCount == entries.Count)
+            entries.Add(new());
+        var entry = entries[entryCount++];
+        (entry.Canvas, entry.Guest, entry.Layer, entry.Order) = (canvas, guest, layer, order);
+    }
+}

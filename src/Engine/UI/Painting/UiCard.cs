@@ -1,0 +1,115 @@
+using System.Numerics;
+using Engine.Graphics;
+using Raylib_cs;
+
+namespace Engine.UI.Painting;
+
+/// <summary>The graphics card as canvases use it: one program, and one list of corners that makes quads of any buffer.</summary>
+sealed unsafe class UiCard
+{
+    const int One = 1, OneMinusSourceAlpha = 0x0303, Add = 0x8006;
+
+    readonly ShaderProgram shader = new("Ui");
+    readonly int toPicture;
+    RectMask? mask;
+    bool isBegun;
+
+    public UiCard()
+    {
+        toPicture = shader["toPicture"];
+        shader.Begin();
+        var places = stackalloc int[UiBatch.MostPictures];
+        for (var i = 0; i < UiBatch.MostPictures; i++)
+            places[i] = i;
+        Rlgl.SetUniform(shader["pictures"], places, (int)ShaderUniformDataType.Int, UiBatch.MostPictures);
+
+        var corners = new ushort[UiBatch.MostQuads * 6];
+        for (var quad = 0; quad < UiBatch.MostQuads; quad++)
+            for (var i = 0; i < 6; i++)
+                corners[quad * 6 + i] = (ushort)(quad * 4 + (i < 3 ? i : (i - 1) & 3)); // 0 1 2, 2 3 0
+        fixed (ushort* data = corners)
+            Indices = Rlgl.LoadVertexBufferElement(data, corners.Length * sizeof(ushort), false);
+    }
+
+    public uint Indices { get; }
+
+    public Painter Painter { get; } = new();
+
+    public int DrawCalls { get; set; }
+
+    /// <summary>Takes over, if somebody else drew last.</summary>
+    public void Begin(in Matrix4x4 view, Canvas root)
+    {
+        Painter.PixelsPerUnit = root.PixelsPerUnit;
+        Painter.FirstPixel = root.ScreenToWorld(default) is var corner ? new(corner.X, corner.Y) : default;
+        if (!isBegun)
+        {
+            isBegun = true;
+            Rlgl.DrawRenderBatchActive();
+            Rlgl.DisableDepthTest();
+            Rlgl.DisableDepthMask();
+            Rlgl.DisableBackfaceCulling();
+            Rlgl.SetBlendFactors(One, OneMinusSourceAlpha, Add);
+            Rlgl.SetBlendMode(BlendMode.Custom);
+            shader.Begin();
+        }
+        shader.Set(toPicture, view);
+    }
+
+    public void Draw(UiBuffer buffer, UiBatch batch)
+    {
+        if (batch.Count == 0)
+            return;
+        Use(batch.Mask);
+        for (var i = 0; i < batch.Pictures.Count; i++)
+        {
+            Rlgl.ActiveTextureSlot(i);
+            Rlgl.EnableTexture(batch.Pictures[i].Handle);
+        }
+        buffer.Enable(batch.Base * 4);
+        Rlgl.DrawVertexArrayElements((batch.First - batch.Base) * 6, batch.Count * 6, null);
+        DrawCalls++;
+    }
+
+    /// <summary>Leaves the card as others expect it.</summary>
+    public void End()
+    {
+        if (!isBegun)
+            return;
+        isBegun = false;
+        Use(null);
+        for (var i = UiBatch.MostPictures - 1; i >= 0; i--)
+        {
+            Rlgl.ActiveTextureSlot(i);
+            Rlgl.DisableTexture();
+        }
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.EnableDepthMask();
+    }
+
+    public void Free()
+    {
+        shader.Free();
+        Rlgl.UnloadVertexBuffer(Indices);
+    }
+
+    void Use(RectMask? next)
+    {
+        if (next is { } some)
+        {
+            if (mask is null)
+                Rlgl.EnableScissorTest();
+            var (min, max) = some.Pixels;
+            var (left, bottom) = ((int)MathF.Round(min.X), (int)MathF.Round(min.Y));
+            Rlgl.Scissor(left, bottom, (int)MathF.Round(max.X) - left, (int)MathF.Round(max.Y) - bottom);
+        }
+        else if (mask is not null)
+        {
+            Rlgl.DisableScissorTest();
+        }
+        mask = next;
+    }
+}

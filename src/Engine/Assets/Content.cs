@@ -1,3 +1,5 @@
+using Engine.Animation;
+using Engine.Assets.Models;
 using Engine.Assets.Templates;
 using Engine.Audio;
 using Engine.Core;
@@ -27,7 +29,10 @@ public static class Content
         kinds[typeof(Sprite)] = [new(Sprite.Ending, Sprite.Read), new(".png", Sprite.ReadPicture)];
         standIns[typeof(Sprite)] = () => Sprite.Whole(Texture.StandIn());
         Register(Shader.Ending, Shader.Read);
-        kinds[typeof(GameObject)] = [new(".xml", TemplateFile.Read)];
+        Register(ClipFile.Ending, ClipFile.Read);
+        Register(".clip", ClipText.Read);
+        Register(".glb", ModelFile.ReadClip);
+        kinds[typeof(GameObject)] = [new(".xml", TemplateFile.Read), new(".glb", ModelFile.Read)];
     }
 
     /// <summary>Where compiled content stands; later folders are asked when the earlier ones lack a file.</summary>

@@ -60,11 +60,14 @@ public sealed unsafe class Texture : Asset
     internal uint Handle => context == Window.Context ? texture.Id : 0;
 
     /// <summary>Any thread unpacks the file; the main thread hands it to the graphics card.</summary>
-    internal static Func<Texture> Read(AssetFile file)
+    internal static Func<Texture> Read(AssetFile file) => Unpack(file.ReadBytes(), file.Path + ".png");
+
+    /// <summary>The same for the bytes of a PNG file that stand in another file.</summary>
+    internal static Func<Texture> Unpack(ReadOnlySpan<byte> png, string shownAs)
     {
-        var image = Raylib.LoadImageFromMemory(".png", file.ReadBytes());
+        var image = Raylib.LoadImageFromMemory(".png", png.ToArray());
         if (image.Data == null)
-            throw new InvalidDataException($"{file.Path}.png is no PNG picture");
+            throw new InvalidDataException($"{shownAs} is no PNG picture");
         Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
         var pixels = new Span<byte>(image.Data, image.Width * image.Height * 4).ToArray();
         Raylib.UnloadImage(image);

@@ -38,6 +38,16 @@ sealed class TemplateBuilder(Theme theme, Problems problems)
         return top;
     }
 
+    /// <summary>Adds a component to an object that was made otherwise, as an element With does.</summary>
+    public void Extend(GameObject made, Node with)
+    {
+        if (AddFurther(made, with) is { } added)
+            Fill(new(made, added, null, false, null, new(added, null)), with);
+        foreach (var step in later)
+            step();
+        later.Clear();
+    }
+
     GameObject Make(Node node, Transform? parent, Scope? around)
     {
         var isPlain = node.Tag is "Object" or "Scene";

@@ -25,7 +25,7 @@ static class TemplateFile
     }
 
     /// <summary>The assets that the values of a tree name.</summary>
-    static HashSet<(Type, string)> Needs(Node node, HashSet<(Type, string)> found)
+    public static HashSet<(Type, string)> Needs(Node node, HashSet<(Type, string)> found)
     {
         if (TypeNames.Find(node.Tag == "With" ? node["is"] ?? "" : node.Tag) is { } type)
             foreach (var (name, value, _) in node.Settings)

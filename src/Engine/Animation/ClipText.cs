@@ -1,0 +1,139 @@
+using System.Numerics;
+using Engine.Assets;
+using Engine.Assets.Templates;
+using Engine.Core;
+using Engine.Graphics;
+
+namespace Engine.Animation;
+
+/// <summary>
+/// Clips as people write them, for screens and effects: a track for each object, with the time in front of each value.
+/// <code>
+/// &lt;Clip length="0.4"&gt;
+///   &lt;Track on="Window/Title" scale="0 0.8, 0.25 1.1, 0.4 1" alpha="0 0, 0.1 1" ease="Out"/&gt;
+/// &lt;/Clip&gt;
+/// </code>
+/// </summary>
+static class ClipText
+{
+    const float SamplesPerSecond = 60;
+
+    static readonly Dictionary<string, TrackKind> kinds = Enum.GetValues<TrackKind>().ToDictionary(k => k.ToString().ToLowerInvariant());
+
+    public static Func<Clip> Read(AssetFile file)
+    {
+        var clip = Read(Node.Read(file.FullPath, file.Path + ".clip"));
+        return () => clip;
+    }
+
+    static Clip Read(Node root)
+    {
+        if (root.Tag != "Clip")
+            throw root.Error($"the file of a clip holds a Clip, not a {root.Tag}");
+        var (length, loops) = (0f, false);
+        foreach (var setting in root.Settings)
+            Try(setting, () =>
+            {
+                if (setting.Name == "length")
+                    length = Values.Numbers(setting.Value, 1)[0];
+                else if (setting.Name == "loops")
+                    loops = (bool)Values.Read(typeof(bool), setting.Value, Theme.None)!;
+                else
+                    throw new FormatException("a Clip has length and loops");
+            });
+        if (length <= 0)
+            throw root.Error("a Clip needs a length in seconds");
+        var tracks = new List<Track>();
+        var sprites = new List<string>();
+        foreach (var node in root.Children)
+        {
+            if (node.Tag != "Track")
+                throw node.Error($"a Clip holds Tracks, not a {node.Tag}");
+            var ease = Ease.Soft;
+            if (node.Find("ease") is { } how)
+                Try(how, () => ease = (Ease)Values.Read(typeof(Ease), how.Value, Theme.None)!);
+            foreach (var setting in node.Settings)
+                if (setting.Name is not ("on" or "ease"))
+                    Try(setting, () => tracks.Add(ReadTrack(node["on"] ?? "", setting, ease, length, sprites)));
+        }
+        return new("", length, loops, tracks) { Sprites = [.. sprites] };
+    }
+
+    static void Try(Setting setting, Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (FormatException e)
+        {
+            throw setting.Place.Error($"{setting.Name}: {e.Message}");
+        }
+    }
+
+    static Track ReadTrack(string target, Setting setting, Ease ease, float length, List<string> sprites)
+    {
+        if (!kinds.TryGetValue(setting.Name, out var kind))
+            throw new FormatException($"a track has no such value{Nearest.Hint(setting.Name, kinds.Keys)}");
+        var keys = Array.ConvertAll(Values.Split(setting.Value), key =>
+        {
+            var parts = key.Split(' ', 2, StringSplitOptions.RemoveEmptyEntries);
+            var time = Values.Numbers(parts[0], 1)[0];
+            if (parts.Length < 2 || time < 0 || time > length)
+                throw new FormatException($"\"{key}\" is not a time up to {length} with a value behind it");
+            return (Time: time, Value: ReadValue(kind, parts[1], sprites));
+        });
+        if (keys.Length == 0)
+            throw new FormatException("there is no key");
+
+        var samples = new Vector4[keys.Length == 1 ? 1 : Math.Max(2, (int)MathF.Ceiling(length * SamplesPerSecond) + 1)];
+        for (var i = 0; i < samples.Length; i++)
+        {
+            var time = i * length / Math.Max(1, samples.Length - 1);
+            var next = Array.FindIndex(keys, k => k.Time > time);
+            var value = next switch
+            {
+                0 => keys[0].Value,
+                < 0 => keys[^1].Value,
+                _ when kind is TrackKind.Active or TrackKind.Sprite => keys[next - 1].Value,
+                _ => Vector4.Lerp(keys[next - 1].Value, keys[next].Value,
+                    ease.At((time - keys[next - 1].Time) / (keys[next].Time - keys[next - 1].Time))),
+            };
+            samples[i] = kind == TrackKind.Rotation ? ToRotation(value, i > 0 ? samples[i - 1] : default) : value;
+        }
+        return new(target, kind, samples);
+    }
+
+    static Vector4 ReadValue(TrackKind kind, string text, List<string> sprites)
+    {
+        switch (kind)
+        {
+            case TrackKind.Color:
+                return ((Color)Values.Read(typeof(Color), text, TemplateFile.Theme)!).AsVector;
+            case TrackKind.Active:
+                return new((bool)Values.Read(typeof(bool), text, Theme.None)! ? 1 : 0);
+            case TrackKind.Sprite:
+                if (!sprites.Contains(text))
+                    sprites.Add(text);
+                return new(sprites.IndexOf(text));
+            case TrackKind.Alpha:
+                return new(Values.Numbers(text, 1)[0]);
+            default:
+                return Values.Numbers(text, 1, 2, 3) switch
+                {
+                    [var all] when kind == TrackKind.Rotation => new(0, 0, all, 0),
+                    [var all] => new(all, all, all, 0),
+                    [var x, var y] => new(x, y, 0, 0),
+                    var n => new(n[0], n[1], n[2], 0),
+                };
+        }
+    }
+
+    /// <summary>Angles as a rotation that lies near the one before, so that what is between them is short.</summary>
+    static Vector4 ToRotation(Vector4 angles, Vector4 before)
+    {
+        var q = Angles.Rotation(angles.AsVector3());
+        var value = new Vector4(q.X, q.Y, q.Z, q.W);
+        return Vector4.Dot(value, before) < 0 ? -value : value;
+    }
+}

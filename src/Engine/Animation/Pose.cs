@@ -1,0 +1,179 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Engine.Assets;
+using Engine.Core;
+using Engine.Graphics;
+using Engine.UI;
+
+namespace Engine.Animation;
+
+/// <summary>
+/// The values that clips have set on the objects below a player. A new clip is blended out of the pose as it was when that
+/// clip began, so that it does not matter what was playing, or how many clips were still fading. What a clip leaves alone
+/// goes back to where it was before any clip.
+/// </summary>
+sealed class Pose(Transform root)
+{
+    /// <summary>A clip's tracks, and the place of each in the pose; -1 where there is nothing to move.</summary>
+    public sealed class Binding(Clip clip, int[] places)
+    {
+        public readonly Clip Clip = clip;
+        public readonly int[] Places = places;
+    }
+
+    struct Slot
+    {
+        public TrackKind Kind;
+        public Transform Target;
+        public object? Part; // the component that has the colour, the alpha or the sprite
+        public Vector4 Rest;
+        public bool IsMoved;
+        public int Run;
+    }
+
+    readonly Dictionary<(Transform, TrackKind), int> known = [];
+    Slot[] slots = [];
+    Vector4[] now = [], before = [];
+    int[] left = []; // moved by earlier clips, left alone by this one
+    int count, leftCount, run;
+    Sprite?[] sprites = [];
+
+    public Binding Bind(Clip clip)
+    {
+        var places = new int[clip.Tracks.Length];
+        for (var i = 0; i < places.Length; i++)
+            places[i] = PlaceOf(clip.Tracks[i]);
+        return new(clip, places);
+    }
+
+    /// <summary>Begins with another clip: the pose as it is now is what that one is blended out of.</summary>
+    public void Begin(Binding binding)
+    {
+        Array.Copy(now, before, count);
+        run++;
+        foreach (var place in binding.Places)
+            if (place >= 0)
+                slots[place].Run = run;
+        leftCount = 0;
+        for (var i = 0; i < count; i++)
+            if (slots[i].IsMoved && slots[i].Run != run)
+                left[leftCount++] = i;
+        if (binding.Clip.Sprites.Length > 0)
+            sprites = Array.ConvertAll(binding.Clip.Sprites, Content.Load<Sprite>);
+    }
+
+    /// <summary>Shows a part of the clip, from 0 to 1; below a weight of 1, some of the earlier pose is left.</summary>
+    public void Show(Binding binding, float part, float weight)
+    {
+        var tracks = binding.Clip.Tracks;
+        var places = binding.Places;
+        for (var i = 0; i < tracks.Length; i++)
+        {
+            var place = places[i];
+            if (place < 0)
+                continue;
+            var value = tracks[i].At(part);
+            ref var slot = ref slots[place];
+            if (!slot.IsMoved)
+            {
+                slot.IsMoved = true;
+                before[place] = slot.Rest = Read(slot);
+            }
+            Set(place, ref slot, value, weight);
+        }
+        if (leftCount == 0)
+            return;
+        for (var i = 0; i < leftCount; i++)
+        {
+            ref var slot = ref slots[left[i]];
+            Set(left[i], ref slot, slot.Rest, weight);
+            slot.IsMoved = weight < 1;
+        }
+        if (weight == 1)
+            leftCount = 0;
+    }
+
+    void Set(int place, ref Slot slot, Vector4 value, float weight)
+    {
+        if (weight < 1)
+            value = Blend(slot.Kind, before[place], value, weight);
+        now[place] = value;
+        Write(slot, value);
+    }
+
+    static Vector4 Blend(TrackKind kind, Vector4 from, Vector4 to, float weight) => kind switch
+    {
+        // The shorter way round.
+        TrackKind.Rotation => Vector4.Normalize(Vector4.Lerp(Vector4.Dot(from, to) < 0 ? -from : from, to, weight)),
+        TrackKind.Active or TrackKind.Sprite => to,
+        _ => Vector4.Lerp(from, to, weight),
+    };
+
+    // ---- Where the values go
+
+    int PlaceOf(Track track)
+    {
+        if (Find(track.Target) is not { } target)
+            return -1;
+        if (known.TryGetValue((target, track.Kind), out var place))
+            return place;
+        object? part = track.Kind switch
+        {
+            TrackKind.Color => target.Get<IColored>(),
+            TrackKind.Alpha => (object?)target.Get<IFaded>() ?? target.Get<IColored>(),
+            TrackKind.Sprite => target.Get<IPictured>(),
+            TrackKind.Size => target as RectTransform,
+            _ => target,
+        };
+        if (part == null)
+            return known[(target, track.Kind)] = -1;
+        if (count == slots.Length)
+        {
+            var size = Math.Max(8, count * 2);
+            Array.Resize(ref slots, size);
+            Array.Resize(ref now, size);
+            Array.Resize(ref before, size);
+            Array.Resize(ref left, size);
+        }
+        slots[count] = new() { Kind = track.Kind, Target = target, Part = part };
+        return known[(target, track.Kind)] = count++;
+    }
+
+    Transform? Find(string target) =>
+        target.Length == 0 ? root : root.Find(target) is { } found ? found : root.FindDescendant(target);
+
+    static Vector4 Read(in Slot slot) => slot.Kind switch
+    {
+        TrackKind.Position when slot.Target is RectTransform rect => new(rect.AnchoredPosition, 0, 0),
+        TrackKind.Position => new(slot.Target.LocalPosition, 0),
+        TrackKind.Rotation => Unsafe.BitCast<Quaternion, Vector4>(slot.Target.LocalRotation),
+        TrackKind.Scale => new(slot.Target.LocalScale, 0),
+        TrackKind.Color => ((IColored)slot.Part!).Color.AsVector,
+        TrackKind.Alpha => new(slot.Part is IFaded faded ? faded.Alpha : ((IColored)slot.Part!).Color.A),
+        TrackKind.Size => new(((RectTransform)slot.Target).SizeDelta, 0, 0),
+        TrackKind.Active => new(slot.Target.GameObject.ActiveSelf ? 1 : 0),
+        _ => new(-1), // the sprite that was there before is not one of the clip's
+    };
+
+    void Write(in Slot slot, Vector4 value)
+    {
+        var target = slot.Target;
+        if (target.IsDestroyed)
+            return;
+        switch (slot.Kind)
+        {
+            case TrackKind.Rotation: target.LocalRotation = Unsafe.BitCast<Vector4, Quaternion>(value); break;
+            case TrackKind.Position when target is RectTransform rect: rect.AnchoredPosition = new(value.X, value.Y); break;
+            case TrackKind.Position: target.LocalPosition = value.AsVector3(); break;
+            case TrackKind.Scale: target.LocalScale = value.AsVector3(); break;
+            case TrackKind.Color: ((IColored)slot.Part!).Color = new(value); break;
+            case TrackKind.Alpha when slot.Part is IFaded faded: faded.Alpha = value.X; break;
+            case TrackKind.Alpha when slot.Part is IColored colored: colored.Color = colored.Color with { A = value.X }; break;
+            case TrackKind.Size: ((RectTransform)target).SizeDelta = new(value.X, value.Y); break;
+            case TrackKind.Active: target.GameObject.SetActive(value.X > 0.5f); break;
+            case TrackKind.Sprite when (int)value.X is >= 0 and var number && number < sprites.Length:
+                ((IPictured)slot.Part!).Sprite = sprites[number];
+                break;
+        }
+    }
+}

@@ -87,4 +87,19 @@ public sealed class TableTests : IDisposable
     [InlineData("1.5,x,3,4,5", 1.5f, 0, 3, 4)]
     public void Vectors_are_numbers_between_commas(string text, float x, float y, float z, float w) =>
         Assert.Equal(new Vector4(x, y, z, w), BaseTemplate.ConvertStringToVector(text));
+
+    [Fact]
+    public void Every_id_in_a_table_tells_what_it_names()
+    {
+        VezTemplateManager.CreateTemplate();
+        for (var type = eTemplateType.eActiveOption; type < eTemplateType.eMax; type++)
+            foreach (var column in Column.Of(VezTemplateManager.GetTemplate(type)!.RowType))
+                Reference.Of(column); // throws if it doesn't
+
+        Reference? Of(Type row, string column) => Reference.Of(Column.Of(row).Single(c => c.Name == column));
+        Assert.Equal(new(eTemplateType.eString), Of(typeof(QuestInfo), "m_uNameStringTIDRef"));
+        Assert.Equal(new(eTemplateType.eZarn), Of(typeof(ZarnInfo), "m_uOpenZarnTIDRef"));
+        Assert.Equal(new(eTemplateType.eZarnMonster, IsGroup: true), Of(typeof(ZarnSpawnInfo), "m_uBossSubZarnMonsterTGIDRef2"));
+        Assert.Null(Of(typeof(QuestInfo), "m_uRewardTIDRef"));
+    }
 }

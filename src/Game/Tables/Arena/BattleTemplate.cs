@@ -21,7 +21,7 @@ public sealed class BattleInfo : BaseStandardContext
     public int m_iLoading;
     public int m_iViewWait;
     public int m_iPlayTime;
-    public uint m_uBattleBuffBaseTIDRef;
+    [ToGroup(eTemplateType.eBattleBuffBase)] public uint m_uBattleBuffBaseTIDRef;
     public float m_fBattleHPValue;
     public float m_fBattleATKValue;
     public int m_iRankPointFormulaFactor;

@@ -9,7 +9,7 @@ public sealed class WorldBossRankInfo : BaseStandardContext
     public int m_iRankMin;
     public int m_iRankMax;
     public RewardType m_eRewardType;
-    public uint m_uRewardTIDRef;
+    [By(nameof(m_eRewardType))] public uint m_uRewardTIDRef;
     public int m_iRewardValue;
 }
 

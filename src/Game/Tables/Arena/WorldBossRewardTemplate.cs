@@ -10,11 +10,11 @@ public sealed class WorldBossRewardInfo : BaseStandardContext
     public int m_iPhase2RewardCount;
     public uint m_uPhase3RewardInfoTGIDRef;
     public int m_iPhase3RewardCount;
-    public int m_iPhase3FirstRandomRewardTGIDRef;
-    public int m_iPhase3SecondRandomRewardTGIDRef;
+    [Servers] public int m_iPhase3FirstRandomRewardTGIDRef;
+    [Servers] public int m_iPhase3SecondRandomRewardTGIDRef;
     public uint m_uPhase3SpecialRewardInfoTGIDRef;
     public int m_iPhase3SpecialRewardCount;
-    public int m_iPhase3SpecialRandomRewardTGIDRef;
+    [Servers] public int m_iPhase3SpecialRandomRewardTGIDRef;
 }
 
 public sealed class WorldBossRewardTemplate : BaseStandardTemplate<WorldBossRewardInfo>

@@ -9,8 +9,8 @@ public sealed class FollowerBaseInfo : BaseStandardContext
     public uint m_uSoulStoneTIDRef;
     public int m_iSummonSoulStone;
     public int m_iSummonGold;
-    public uint m_uFollowerPromotionTIDRef;
-    public uint m_uFollowerBuffTIDRef;
+    [ToGroup(eTemplateType.eFollowerPromotion)] public uint m_uFollowerPromotionTIDRef;
+    [ToGroup(eTemplateType.eFollowerBuff)] public uint m_uFollowerBuffTIDRef;
     public int m_iOrder;
     public uint m_uFollowerMonsterResourceTIDRef;
     public float m_fSpawnAniRotation;

@@ -27,11 +27,11 @@ public sealed class PossessionInfo : BaseStandardContext
     public uint m_uPromotionStorageTIDRef;
     public int m_iPromotionValue;
     public int m_iPromotionGold;
-    public uint m_uPromotionID;
+    [To(eTemplateType.ePossession)] public uint m_uPromotionID;
     public GradeType m_e1stSkillGrade;
     public GradeType m_e2ndSkillGrade;
     public GradeType m_e3rdSkillGrade;
-    public uint m_uPossessionAwakeTIDRef;
+    [ToGroup(eTemplateType.ePossessionAwake)] public uint m_uPossessionAwakeTIDRef;
 }
 
 public sealed class PossessionTemplate : BaseStandardTemplate<PossessionInfo>

@@ -58,3 +58,7 @@ public sealed class ByAttribute(string kind) : Attribute
 /// <summary>An id that only the server knows what to do with.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ServersAttribute : Attribute;
+
+/// <summary>A talk of a story. Each hero has its own, under the id plus a million times the hero's.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class TalkAttribute : Attribute;

@@ -4,7 +4,7 @@ public sealed class ItemCoreEnchantMaterialInfo : BaseStandardContext
 {
     public int m_iCarryMax;
     public bool m_bisCombine;
-    public uint m_uCombineID;
+    [To(eTemplateType.eStorage)] public uint m_uCombineID;
     public int m_iCombineValue;
     public int m_iCombineGold;
     public int m_iSuccessChance;

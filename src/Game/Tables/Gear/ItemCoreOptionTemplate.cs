@@ -3,7 +3,7 @@ namespace Game.Tables;
 public sealed class ItemCoreOptionInfo : BaseStandardContext
 {
     public uint m_uGroupID;
-    public uint m_uCoreEnchantTIDRef;
+    [To(eTemplateType.eItemCoreEnchant)] public uint m_uCoreEnchantTIDRef;
     public uint m_uCoreOptionStringTIDRef;
     public int m_iCoreChoiceChance;
     public uint m_uOptionSkillTIDRef;

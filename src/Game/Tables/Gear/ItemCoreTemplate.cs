@@ -9,9 +9,9 @@ public sealed class ItemCoreInfo : BaseStandardContext
     public CoreType m_eCoreType;
     public CoreSlotType m_eCoreSlotType;
     public CharacterConstant m_eCharacter;
-    public uint m_uCoreOptionTIDRef1;
-    public uint m_uCoreOptionTIDRef2;
-    public uint m_uCoreOptionTIDRef3;
+    [ToGroup(eTemplateType.eItemCoreOption)] public uint m_uCoreOptionTIDRef1;
+    [ToGroup(eTemplateType.eItemCoreOption)] public uint m_uCoreOptionTIDRef2;
+    [ToGroup(eTemplateType.eItemCoreOption)] public uint m_uCoreOptionTIDRef3;
     public int m_iisEnchantBool;
     public int m_iisSellBool;
     public int m_iSellGold;

@@ -23,7 +23,7 @@ public sealed class ItemCostumeInfo : BaseStandardContext
     public int m_iisAwakeBool;
     public int m_iisAwakeTransferBool;
     public int m_iisCustomizeBool;
-    public uint m_uMainItemCostumeOptionTIDRef;
+    [ToGroup(eTemplateType.eItemCostumeOption)] public uint m_uMainItemCostumeOptionTIDRef;
     public uint m_uItemCostumeAttributeTIDRef;
     public uint m_uPromotionItemCostumeTIDRef;
     public int m_iPromotionGold;

@@ -7,7 +7,7 @@ public sealed class ItemRunePageInfo : BaseStandardContext
     public string m_szImage = "";
     public InventoryType m_eMainClass;
     public int m_iSlotSequence;
-    public uint m_uItemRuneSlotTIDRef;
+    [ToGroup(eTemplateType.eItemRuneSlot)] public uint m_uItemRuneSlotTIDRef;
     public int m_iMaxSlot;
     public int m_iOpenLevel;
     public int m_iGoldOpen;

@@ -14,14 +14,14 @@ public sealed class ItemRuneInfo : BaseStandardContext
     public int m_iisComposeBool;
     public int m_iisPromotionBool;
     public uint m_uItemOptionTIDRef;
-    public uint m_uRandomItemOptionTIDRef;
+    [ToGroup(eTemplateType.eItemOption)] public uint m_uRandomItemOptionTIDRef;
     public int m_iRandomOptionNum;
     public int m_iPromotionRuneNum;
     public int m_iPromotionGold;
-    public uint m_uPromotionItemRuneProcessTIDRef;
+    [Servers] public uint m_uPromotionItemRuneProcessTIDRef;
     public int m_iComposeRuneNum;
     public int m_iComposeGold;
-    public uint m_uComposeItemRuneProcessTIDRef;
+    [Servers] public uint m_uComposeItemRuneProcessTIDRef;
     public int m_iRemoveGold;
     public int m_iSellGold;
     public uint m_uRewardChance;

@@ -2,7 +2,7 @@ namespace Game.Tables;
 
 public sealed class TutorialInfo : BaseStandardContext
 {
-    public uint m_uPreID;
+    [To(eTemplateType.eTutorial)] public uint m_uPreID;
     public int m_iGroupID;
     public int m_iGroupComplete;
     public TutoTermsType m_eStartCheck;
@@ -15,7 +15,7 @@ public sealed class TutorialInfo : BaseStandardContext
     public string m_szTutoEndParam = "";
     public string m_szEndShowUIPrefab = "";
     public string m_szEndHideUIPrefab = "";
-    public uint m_uTutorialMaterial;
+    [To(eTemplateType.eStorage)] public uint m_uTutorialMaterial;
     public int m_iTutorialMaterialValue;
     public int m_iRewardCash;
 }

@@ -5,21 +5,21 @@ public sealed class CodexInfo : BaseStandardContext
     public CharacterConstant m_eCharacterConstant;
     public CodexType m_eCodexType;
     public GradeType m_eGradeType;
-    public uint m_uItemEquipCostumeTIDRef1;
+    [By(nameof(m_eCodexType))] public uint m_uItemEquipCostumeTIDRef1;
     public string m_szIcon1 = "";
-    public uint m_uItemEquipCostumeTIDRef2;
+    [By(nameof(m_eCodexType))] public uint m_uItemEquipCostumeTIDRef2;
     public string m_szIcon2 = "";
-    public uint m_uItemEquipCostumeTIDRef3;
+    [By(nameof(m_eCodexType))] public uint m_uItemEquipCostumeTIDRef3;
     public string m_szIcon3 = "";
-    public uint m_uItemEquipCostumeTIDRef4;
+    [By(nameof(m_eCodexType))] public uint m_uItemEquipCostumeTIDRef4;
     public string m_szIcon4 = "";
-    public uint m_uItemEquipCostumeTIDRef5;
+    [By(nameof(m_eCodexType))] public uint m_uItemEquipCostumeTIDRef5;
     public string m_szIcon5 = "";
-    public uint m_uItemEquipCostumeTIDRef6;
+    [By(nameof(m_eCodexType))] public uint m_uItemEquipCostumeTIDRef6;
     public string m_szIcon6 = "";
-    public uint m_uItemEquipCostumeTIDRef7;
+    [By(nameof(m_eCodexType))] public uint m_uItemEquipCostumeTIDRef7;
     public string m_szIcon7 = "";
-    public uint m_uItemEquipCostumeTIDRef8;
+    [By(nameof(m_eCodexType))] public uint m_uItemEquipCostumeTIDRef8;
     public string m_szIcon8 = "";
 }
 

@@ -6,9 +6,9 @@ public sealed class OvrinBoxInfo : BaseStandardContext
     public string m_szIcon = "";
     public OvrinBoxGrade m_eGrade;
     public RewardType m_eRewardType;
-    public uint m_uCommonMateriallTIDRef;
+    [To(eTemplateType.eStorage)] public uint m_uCommonMateriallTIDRef;
     public int m_iNeedValue;
-    public uint m_uRandomRewardTGIDRef;
+    [Servers] public uint m_uRandomRewardTGIDRef;
     public uint m_uRewardChance;
 }
 

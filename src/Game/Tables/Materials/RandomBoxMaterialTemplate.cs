@@ -2,7 +2,7 @@ namespace Game.Tables;
 
 public sealed class RandomBoxMaterialInfo : BaseStandardContext
 {
-    public uint m_uRandomRewardTGIDRef;
+    [Servers] public uint m_uRandomRewardTGIDRef;
     public int m_iOpenMax;
 }
 

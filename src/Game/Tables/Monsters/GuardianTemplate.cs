@@ -2,7 +2,7 @@ namespace Game.Tables;
 
 public sealed class GuardianInfo : BaseStandardContext
 {
-    public uint m_uOpenSenarioTIDRef;
+    [To(eTemplateType.eScenario)] public uint m_uOpenSenarioTIDRef;
     public string m_szEnableEventName = "";
     public uint m_u1stChangeStringTIDRef;
     public int m_i1stChangeEnchant;

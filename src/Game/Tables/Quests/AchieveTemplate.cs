@@ -11,12 +11,12 @@ public sealed class AchieveInfo : BaseStandardContext
     public uint m_uNextAchieveTIDRef;
     public AchieveType m_eAchieveType;
     public AchievePlayType m_ePlayType;
-    public uint m_uReferenceTIDRef;
+    [By(nameof(m_eAchieveType))] public uint m_uReferenceTIDRef;
     public int m_iClearValue;
     public string m_szScene = "";
     public string m_szAchieveID = "";
     public RewardType m_eRewardType;
-    public uint m_uRewardTIDRef;
+    [By(nameof(m_eRewardType))] public uint m_uRewardTIDRef;
     public int m_iRewardValue;
     public bool m_bIsProgress;
 }

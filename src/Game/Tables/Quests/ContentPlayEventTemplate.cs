@@ -9,7 +9,7 @@ public sealed class ContentPlayEventInfo : BaseStandardContext
     public ContentPlayType m_eContentPlayType;
     public int m_iClearValue;
     public RewardType m_eRewardType;
-    public uint m_uRewardTIDRef;
+    [By(nameof(m_eRewardType))] public uint m_uRewardTIDRef;
     public int m_iRewardValue;
 }
 

@@ -9,7 +9,7 @@ public sealed class EventContentInfo : BaseStandardContext
     public uint m_uTopInfoStringTIDRef;
     public int m_iBannerLink;
     public EventType m_eEventType;
-    public uint m_uEventTIDRef;
+    [By(nameof(m_eEventType))] public uint m_uEventTIDRef;
     public bool m_bIsEventView;
     public string m_szEndDate = "";
     public EventResetType m_eEventResetType;

@@ -12,7 +12,7 @@ public sealed class JourneyEventInfo : BaseStandardContext
     public AchieveType m_eAchieveType;
     public int m_iClearValue;
     public RewardType m_eRewardType;
-    public uint m_uRewardTIDRef;
+    [By(nameof(m_eRewardType))] public uint m_uRewardTIDRef;
     public int m_iRewardValue;
 }
 

@@ -11,13 +11,13 @@ public sealed class MainQuestInfo : BaseStandardContext
     public AchieveType m_eAchieveType;
     public AchieveSubType m_eAchieveSubType;
     public AchievePlayType m_ePlayType;
-    public uint m_uReferenceTIDRef;
+    [By(nameof(m_eAchieveType))] public uint m_uReferenceTIDRef;
     public int m_iClearValue;
     public RewardType m_eRewardType1;
-    public uint m_uRewardTIDRef1;
+    [By(nameof(m_eRewardType1))] public uint m_uRewardTIDRef1;
     public int m_iRewardValue1;
     public RewardType m_eRewardType2;
-    public uint m_uRewardTIDRef2;
+    [By(nameof(m_eRewardType2))] public uint m_uRewardTIDRef2;
     public int m_iRewardValue2;
 }
 

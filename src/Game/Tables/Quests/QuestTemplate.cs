@@ -11,7 +11,7 @@ public sealed class QuestInfo : BaseStandardContext
     public int m_iClearValue;
     public string m_szScene = "";
     public RewardType m_eRewardType;
-    public uint m_uRewardTIDRef;
+    [By(nameof(m_eRewardType))] public uint m_uRewardTIDRef;
     public int m_iRewardValue;
     public bool m_bIsProgress;
 }

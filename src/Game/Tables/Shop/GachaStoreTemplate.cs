@@ -16,8 +16,8 @@ public sealed class GachaStoreInfo : BaseStandardContext
     public int m_iBlessCashValue;
     public bool m_bIsFree;
     public int m_iFreeResetTime;
-    public uint m_uRandomRewardTGIDRef;
-    public uint m_uBlessRandomRewardTGIDRef;
+    [Servers] public uint m_uRandomRewardTGIDRef;
+    [Servers] public uint m_uBlessRandomRewardTGIDRef;
 }
 
 public sealed class GachaStoreTemplate : BaseStandardTemplate<GachaStoreInfo>

@@ -4,7 +4,7 @@ public sealed class PackageProductInfo : BaseStandardContext
 {
     public uint m_uGroupID;
     public PurchaseItemType m_ePurchaseItemType;
-    public uint m_uPurchaseID;
+    [By(nameof(m_ePurchaseItemType))] public uint m_uPurchaseID;
     public int m_iPurchaseValue;
 }
 

@@ -13,11 +13,11 @@ public sealed class ShopProductInfo : BaseStandardContext
     public ShopType m_eShopType;
     public SubscriptionType m_eSubscriptionType;
     public ShopProductType m_eShopProductType;
-    public uint m_uProductID;
+    [By(nameof(m_eShopProductType))] public uint m_uProductID;
     public int m_iProductValue;
     public int m_iMileageValue;
     public PurchasePriceType m_ePurchasesPriceType;
-    public uint m_uPurchasePriceTIDRef;
+    [To(eTemplateType.eStorage)] public uint m_uPurchasePriceTIDRef;
     public int m_iPurchasePrice;
     public string m_szGoogleProductID = "";
     public string m_sziOSProductID = "";

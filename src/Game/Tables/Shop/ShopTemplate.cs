@@ -6,7 +6,7 @@ public sealed class ShopInfo : BaseStandardContext
     public uint m_uNameStringTIDRef;
     public ShopType m_eShopType;
     public ShopTapType m_eShopTapType;
-    public uint m_uShopProductTIDRef;
+    [ToGroup(eTemplateType.eShopProduct)] public uint m_uShopProductTIDRef;
     public string m_szBanner = "";
 }
 

@@ -5,7 +5,7 @@ public sealed class BattleBuffBaseInfo : BaseStandardContext
     public uint m_uGroupID;
     public BuffNode m_eBuffNode;
     public string m_szBuffNodeCoordinate = "";
-    public uint m_uBattleBuffTIDRef;
+    [ToGroup(eTemplateType.eBattleBuff)] public uint m_uBattleBuffTIDRef;
     public int m_iFirstRegenDelayTime;
     public int m_iRegenCoolTime;
 }

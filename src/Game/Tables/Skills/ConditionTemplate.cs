@@ -2,15 +2,15 @@ namespace Game.Tables;
 
 public sealed class ConditionInfo : BaseStandardContext
 {
-    public uint m_uStringNameTIDRef;
-    public uint m_uStringDescTIDRef;
+    [To(eTemplateType.eString)] public uint m_uStringNameTIDRef;
+    [To(eTemplateType.eString)] public uint m_uStringDescTIDRef;
     public TargetType m_eTarget;
     public UseType m_eUse;
     public ConditionType m_eCondition;
     public float m_fTime;
     public int m_iRate;
     public float m_fValue;
-    public uint m_uLinkID;
+    [To(eTemplateType.eCondition)] public uint m_uLinkID;
     public string m_szActionEffect = "";
     public string m_szEffect = "";
     public string m_szIconResource = "";

@@ -9,7 +9,7 @@ public sealed class PatternSkillInfo : BaseStandardContext
     public uint m_uDescStringTIDRef;
     public int m_iOpenLv;
     public GradeType m_eGrade;
-    public uint m_uPatternSkillTIDRef;
+    [To(eTemplateType.eSkill)] public uint m_uPatternSkillTIDRef;
     public bool m_bisBuy;
     public int m_iCashForBuy;
     public int m_iEnchantLevel;

@@ -8,7 +8,7 @@ public sealed class SkillGrowthInfo : BaseStandardContext
     public float m_fAddDamage;
     public uint m_uActiveOptionTIDRef1;
     public uint m_uActiveOptionTIDRef2;
-    public uint m_uNextSkillTIDRef;
+    [To(eTemplateType.eSkillGrowth)] public uint m_uNextSkillTIDRef;
 }
 
 public sealed class SkillGrowthTemplate : BaseStandardTemplate<SkillGrowthInfo>

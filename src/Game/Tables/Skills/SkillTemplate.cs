@@ -31,7 +31,7 @@ public sealed class SkillInfo : BaseStandardContext
     public uint m_uTermsOptionTIDRef;
     public uint m_uLinkSkillTIDRef;
     public float m_fDmgResValue;
-    public uint m_uLearnItemMaterialTIDRef;
+    [To(eTemplateType.eStorage)] public uint m_uLearnItemMaterialTIDRef;
     public int m_iLearnMaterialNum;
     public int m_iLearnGold;
     public string m_szUICutScene = "";

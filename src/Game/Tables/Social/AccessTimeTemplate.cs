@@ -4,7 +4,7 @@ public sealed class AccessTimeInfo : BaseStandardContext
 {
     public int m_iTime;
     public RewardType m_eTimeRewardType;
-    public uint m_uTimeRewardTIDRef;
+    [By(nameof(m_eTimeRewardType))] public uint m_uTimeRewardTIDRef;
     public int m_iTimeRewardValue;
 }
 

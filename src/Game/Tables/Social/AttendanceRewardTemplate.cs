@@ -5,10 +5,10 @@ public sealed class AttendanceRewardInfo : BaseStandardContext
     public uint m_uGroupID;
     public int m_iRewardDate;
     public AttendanceSubType m_eAttendanceSubType;
-    public int m_iPreAttendanceRewardTID;
+    [To(eTemplateType.eAttendanceReward)] public int m_iPreAttendanceRewardTID;
     public int m_iNextAttendanceRewardTIDRef;
     public RewardType m_eRewardType;
-    public uint m_uRewardTIDRef;
+    [By(nameof(m_eRewardType))] public uint m_uRewardTIDRef;
     public int m_iRewardValue;
     public uint m_uRewardStringTIDRef;
     public int m_iAddInterval;

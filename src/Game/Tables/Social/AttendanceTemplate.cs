@@ -10,7 +10,7 @@ public sealed class AttendanceInfo : BaseStandardContext
     public string m_szStartDate = "";
     public string m_szEndDate = "";
     public int m_iInterval;
-    public uint m_uAttendanceRewardTIDRef;
+    [ToGroup(eTemplateType.eAttendanceReward)] public uint m_uAttendanceRewardTIDRef;
 }
 
 public sealed class AttendanceTemplate : BaseStandardTemplate<AttendanceInfo>

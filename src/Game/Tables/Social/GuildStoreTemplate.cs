@@ -6,7 +6,7 @@ public sealed class GuildStoreInfo : BaseStandardContext
     public int m_iOpenLevel;
     public int m_iLimitCount;
     public RewardType m_eRewardType;
-    public uint m_uProductID;
+    [By(nameof(m_eRewardType))] public uint m_uProductID;
     public uint m_uNameStringTIDRef;
     public string m_szIcon = "";
     public string m_szRareRewardIcon = "";

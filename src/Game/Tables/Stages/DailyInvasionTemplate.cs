@@ -4,7 +4,7 @@ public sealed class DailyInvasionInfo : BaseStandardContext
 {
     public string m_szName = "";
     public uint m_uOpenZarnTIDRef;
-    public uint m_uOpenDailyDungeonTIDRef;
+    [To(eTemplateType.eDailyInvasion)] public uint m_uOpenDailyDungeonTIDRef;
     public DayType m_eSortingType;
     public DayType m_eDayType;
     public int m_iLevel;
@@ -17,7 +17,7 @@ public sealed class DailyInvasionInfo : BaseStandardContext
     public string m_szIllust = "";
     public uint m_uDescStringTIDRef;
     public RewardType m_eRewardType;
-    public uint m_uRewardTIDRef;
+    [By(nameof(m_eRewardType))] public uint m_uRewardTIDRef;
     public int m_iRewardValue;
     public string m_szIngameScene = "";
     public string m_szIngamePrefab = "";

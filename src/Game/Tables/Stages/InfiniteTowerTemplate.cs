@@ -20,10 +20,10 @@ public sealed class InfiniteTowerInfo : BaseStandardContext
     public float m_fDebuffUIValue;
     public uint m_uAquireKeyCount;
     public RewardType m_eClear1Reward;
-    public uint m_uClear1RewardID;
+    [By(nameof(m_eClear1Reward))] public uint m_uClear1RewardID;
     public int m_iClear1RewardCount;
     public RewardType m_eClear2Reward;
-    public uint m_uClear2RewardID;
+    [By(nameof(m_eClear2Reward))] public uint m_uClear2RewardID;
     public int m_iClear2RewardCount;
     public float m_fDefeatAttBuff;
     public float m_fDefeatDefBuff;

@@ -8,7 +8,7 @@ public sealed class RaidMissionInfo : BaseStandardContext
     public int m_iMissionValue;
     public uint m_uRewardInfoTIDRef;
     public RaidRewardType m_eRewardType;
-    public uint m_uRewardTIDRef;
+    [By(nameof(m_eRewardType))] public uint m_uRewardTIDRef;
     public int m_iRewardValue;
 }
 

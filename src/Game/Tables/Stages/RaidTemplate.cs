@@ -4,8 +4,8 @@ public sealed class RaidInfo : BaseStandardContext
 {
     public string m_szName = "";
     public uint m_uGroupID;
-    public uint m_uOpenRaidTIDRef;
-    public uint m_uOpenZarnTIDRef;
+    [To(eTemplateType.eRaid, Except = 999)] public uint m_uOpenRaidTIDRef;
+    [To(eTemplateType.eZarn, Except = 999)] public uint m_uOpenZarnTIDRef;
     public string m_szCardResource = "";
     public string m_szCardEffect = "";
     public ContentType m_eContents;
@@ -26,10 +26,10 @@ public sealed class RaidInfo : BaseStandardContext
     public int m_iGold;
     public int m_iExp;
     public uint m_uRaidRewardTIDRef;
-    public uint m_uRepeatGachaTGIDRef;
+    [Servers] public uint m_uRepeatGachaTGIDRef;
     public int m_iHiddenRate;
-    public uint m_uNormalRaidRandomTIDRef;
-    public uint m_uHiddenRaidRandomTIDRef;
+    [ToGroup(eTemplateType.eRaidRandom)] public uint m_uNormalRaidRandomTIDRef;
+    [ToGroup(eTemplateType.eRaidRandom)] public uint m_uHiddenRaidRandomTIDRef;
     public uint m_uRaidMissionTGIDRef;
 }
 

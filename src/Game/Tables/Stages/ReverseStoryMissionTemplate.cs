@@ -7,7 +7,7 @@ public sealed class ReverseStoryMissionInfo : BaseStandardContext
     public ReverseStoryMission m_eReverseMission;
     public int m_iMissionValue;
     public RewardType m_eRewardType;
-    public uint m_uRewardTIDRef;
+    [By(nameof(m_eRewardType))] public uint m_uRewardTIDRef;
     public int m_iRewardValue;
 }
 

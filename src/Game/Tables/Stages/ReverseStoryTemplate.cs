@@ -3,7 +3,7 @@ namespace Game.Tables;
 public sealed class ReverseStoryInfo : BaseStandardContext
 {
     public string m_szName = "";
-    public uint m_uOpenStageID;
+    [To(eTemplateType.eReverseStory)] public uint m_uOpenStageID;
     public ReverseStoryStageType m_eStageType;
     public ModeType m_eModeType;
     public ChapterSequence m_eChapter;
@@ -13,10 +13,10 @@ public sealed class ReverseStoryInfo : BaseStandardContext
     public uint m_uChapterTitleStringTIDRef;
     public uint m_uStageNumStringTIDRef;
     public string m_szStartEventScene = "";
-    public uint m_uStartScriptTIDRef;
-    public uint m_uEndScriptTIDRef;
+    [Talk] public uint m_uStartScriptTIDRef;
+    [Talk] public uint m_uEndScriptTIDRef;
     public uint m_uHiddenMissionStringTIDRef;
-    public uint m_uHiddenMissionStageID;
+    [To(eTemplateType.eReverseStory)] public uint m_uHiddenMissionStageID;
     public HiddenMission m_eHiddenMission;
     public int m_iHiddenMissionValue;
     public uint m_uStageNameStringTIDRef;
@@ -28,15 +28,15 @@ public sealed class ReverseStoryInfo : BaseStandardContext
     public int m_iExp;
     public int m_iGold;
     public RewardType m_eFixRewardType1;
-    public uint m_uFixRewardID1;
+    [By(nameof(m_eFixRewardType1))] public uint m_uFixRewardID1;
     public int m_iFixRewardValue1;
     public RewardType m_eFixRewardType2;
-    public uint m_uFixRewardID2;
+    [By(nameof(m_eFixRewardType2))] public uint m_uFixRewardID2;
     public int m_iFixRewardValue2;
     public int m_iRandomRewardChance1;
     public int m_iRandomRewardChance2;
     public int m_iRandomRewardChance3;
-    public uint m_uRandomRewardTIDRef;
+    [ToGroup(eTemplateType.eRewardInfo)] public uint m_uRandomRewardTIDRef;
     public uint m_uRewardInfoTIDRef;
     public uint m_uReverseStoryMissionGIDRef;
     public uint m_uClearPopUpStringTIDRef;

@@ -3,14 +3,14 @@ namespace Game.Tables;
 public sealed class ScenarioInfo : BaseStandardContext
 {
     public string m_szName = "";
-    public uint m_uOpenStageID;
+    [To(eTemplateType.eScenario)] public uint m_uOpenStageID;
     public uint m_uOpenZarnTIDRef;
     public ModeType m_eModeType;
     public ChapterSequence m_eChapter;
     public uint m_uStageNumStringTIDRef;
     public string m_szStartEventScene = "";
-    public uint m_uStartScriptTIDRef;
-    public uint m_uEndScriptTIDRef;
+    [Talk] public uint m_uStartScriptTIDRef;
+    [Talk] public uint m_uEndScriptTIDRef;
     public int m_iTimeLimit;
     public uint m_uStageNameStringTIDRef;
     public uint m_uStoryDescStringTIDRef;
@@ -18,7 +18,7 @@ public sealed class ScenarioInfo : BaseStandardContext
     public uint m_uMonsterStatusTIDRef;
     public int m_iExp;
     public int m_iGold;
-    public uint m_uScenarioRewardTGIDRef;
+    [To(eTemplateType.eScenarioReward)] public uint m_uScenarioRewardTGIDRef;
     public uint m_uClearPopUpStringTIDRef;
     public string m_szClearPopUpIcon = "";
     public string m_szStageIcon = "";
@@ -26,7 +26,7 @@ public sealed class ScenarioInfo : BaseStandardContext
     public string m_szIngamePrefab = "";
     public string m_szAudioPrefab = "";
     public string m_szBGM = "";
-    public uint m_uSpiritMobIDRef;
+    [To(eTemplateType.ePC)] public uint m_uSpiritMobIDRef;
 }
 
 public sealed class ScenarioTemplate : BaseStandardTemplate<ScenarioInfo>

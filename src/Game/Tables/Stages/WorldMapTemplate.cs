@@ -12,16 +12,16 @@ public sealed class WorldMapInfo : BaseStandardContext
     public string m_szThemeStagePrefab = "";
     public string m_szLobbySectorPrefab = "";
     public int m_iStarNeedValue1;
-    public uint m_uStarItemBaseTIDRef1;
+    [To(eTemplateType.eStorage)] public uint m_uStarItemBaseTIDRef1;
     public int m_iStarItemNum1;
     public int m_iStarNeedValue2;
-    public uint m_uStarItemBaseTIDRef2;
+    [To(eTemplateType.eStorage)] public uint m_uStarItemBaseTIDRef2;
     public int m_iStarItemNum2;
     public int m_iStarNeedValue3;
-    public uint m_uStarItemBaseTIDRef3;
+    [To(eTemplateType.eStorage)] public uint m_uStarItemBaseTIDRef3;
     public int m_iStarItemNum3;
     public ZarnLevel m_eZarnLevel;
-    public uint m_uZarnBonusTIDRef;
+    [Servers] public uint m_uZarnBonusTIDRef;
 }
 
 public sealed class WorldMapTemplate : BaseStandardTemplate<WorldMapInfo>

@@ -7,9 +7,9 @@ public sealed class IngameTalkInfo : BaseStandardContext
     /// <summary>How often it is drawn, beside the others of its group.</summary>
     public int m_iChance;
     // The conversation of each hero, which its partner shares.
-    public uint m_uResiakScriptTGIDRef;
-    public uint m_uSinaScriptTGIDRef;
-    public uint m_uRaiScriptTGIDRef;
+    [ToGroup(eTemplateType.eScript)] public uint m_uResiakScriptTGIDRef;
+    [ToGroup(eTemplateType.eScript)] public uint m_uSinaScriptTGIDRef;
+    [ToGroup(eTemplateType.eScript)] public uint m_uRaiScriptTGIDRef;
 }
 
 public sealed class IngameTalkTemplate : BaseStandardTemplate<IngameTalkInfo>

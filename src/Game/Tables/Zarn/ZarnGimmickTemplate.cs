@@ -5,7 +5,7 @@ public sealed class ZarnGimmickInfo : BaseStandardContext
     public uint m_uMonsterResourceTIDRef;
     public uint m_uGimmickGroupID;
     public int m_iGroupChanceCheck;
-    public uint m_uStringTIDNameRef;
+    [To(eTemplateType.eString)] public uint m_uStringTIDNameRef;
 }
 
 public sealed class ZarnGimmickTemplate : BaseStandardTemplate<ZarnGimmickInfo>

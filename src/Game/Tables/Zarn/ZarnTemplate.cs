@@ -25,14 +25,14 @@ public sealed class ZarnInfo : BaseStandardContext
     public int m_iGold;
     public int m_iHellPointMin;
     public int m_iHellPointMax;
-    public uint m_uZarnRewardTIDRef;
-    public uint m_uRewardInfoTIDRef;
+    [Servers] public uint m_uZarnRewardTIDRef;
+    [ToGroup(eTemplateType.eRewardInfo)] public uint m_uRewardInfoTIDRef;
     public RewardType m_eFirstRewardType;
-    public uint m_uFirstRewardTIDRef;
+    [By(nameof(m_eFirstRewardType))] public uint m_uFirstRewardTIDRef;
     public int m_iFirstRewardValue;
     public int m_iRepeatNeedValue;
     public RewardType m_eRepeatRewardType;
-    public uint m_uRepeatRewardTIDRef;
+    [By(nameof(m_eRepeatRewardType))] public uint m_uRepeatRewardTIDRef;
     public int m_iRepeatRewardValue;
     public uint m_uClearPopUpStringTIDRef;
     public string m_szClearContantPopUpIcon = "";

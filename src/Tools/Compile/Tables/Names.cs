@@ -1,0 +1,123 @@
+using System.Text.RegularExpressions;
+using Engine.Assets;
+
+namespace Tools.Compile.Tables;
+
+/// <summary>What formulas can name: values, and functions that a file defines. Those around it are found too.</summary>
+sealed partial class Names
+{
+    const int Deepest = 100;
+
+    /// <summary>A text with braces, a number, or the formula of a function.</summary>
+    sealed record Named(object Value, string[]? Parameters = null);
+
+    readonly Names? outer;
+    readonly Dictionary<string, Named> own = [];
+    readonly HashSet<string> asked;
+    int depth;
+
+    /// <summary>Names of their own, which know those around them. Each file takes down anew what it asked for.</summary>
+    public Names(Names? outer = null, bool isFile = false)
+    {
+        this.outer = outer;
+        asked = isFile || outer == null ? [] : outer.asked;
+        depth = outer?.depth ?? 0;
+    }
+
+    static readonly Dictionary<string, Func<object[], object>> functions = new()
+    {
+        ["round"] = a => a.Length > 1 ? Math.Round(Number(a, 0) / Number(a, 1), MidpointRounding.AwayFromZero) * Number(a, 1) : Math.Round(Number(a, 0), MidpointRounding.AwayFromZero),
+        ["floor"] = a => Math.Floor(Number(a, 0)),
+        ["ceil"] = a => Math.Ceiling(Number(a, 0)),
+        ["min"] = a => a.Min(Formula.Number),
+        ["max"] = a => a.Max(Formula.Number),
+        ["nice"] = a => Nice(Number(a, 0)),
+        ["pad"] = a => ((long)Number(a, 0)).ToString("D" + (int)Number(a, 1)),
+        ["upper"] = a => Formula.Text(a[0]).ToUpperInvariant(),
+        ["count"] = a => (double)Formula.Text(a[0]).Split('|').Length,
+    };
+
+    static double Number(object[] arguments, int index) =>
+        index < arguments.Length ? Formula.Number(arguments[index]) : throw new FormatException("a function is given too little");
+
+    /// <summary>A price or a prize as people like it: two digits that count, the rest zeros.</summary>
+    static double Nice(double value)
+    {
+        if (Math.Abs(value) < 100)
+            return Math.Round(value, MidpointRounding.AwayFromZero);
+        var unit = Math.Pow(10, Math.Floor(Math.Log10(Math.Abs(value))) - 1);
+        return Math.Round(value / unit, MidpointRounding.AwayFromZero) * unit;
+    }
+
+    /// <summary>Whether the file has needed the name so far.</summary>
+    public bool IsAsked(string name) => asked.Contains(name);
+
+    public IEnumerable<string> Own => own.Keys;
+
+    IEnumerable<string> All => own.Keys.Concat(outer?.All ?? []);
+
+    public void Set(string name, object value, string[]? parameters = null) => own[name] = new(value, parameters);
+
+    public object? Find(string name)
+    {
+        asked.Add(name);
+        for (var names = this; names != null; names = names.outer)
+            if (names.own.TryGetValue(name, out var named))
+                return named.Value;
+        return null;
+    }
+
+    public object Get(string name) =>
+        Find(name) is { } value ? value is string text ? Fill(text) : value : throw new FormatException($"there is no {name} here{Nearest.Hint(name, All)}");
+
+    public object Call(string name, object[] arguments)
+    {
+        for (var names = this; names != null; names = names.outer)
+            if (names.own.TryGetValue(name, out var named) && named.Parameters is { } parameters)
+            {
+                if (parameters.Length != arguments.Length)
+                    throw new FormatException($"{name} takes {parameters.Length} values and gets {arguments.Length}");
+                var inside = new Names(this);
+                for (var i = 0; i < parameters.Length; i++)
+                    inside.Set(parameters[i], arguments[i]);
+                asked.Add(name);
+                return inside.Deeper(() => Formula.Evaluate((string)named.Value, inside));
+            }
+        return functions.TryGetValue(name, out var function) ? function(arguments)
+            : throw new FormatException($"there is no function {name}{Nearest.Hint(name, functions.Keys.Concat(All))}");
+    }
+
+    /// <summary>
+    /// Works out what stands in braces. A text that is one formula and nothing else keeps its number. Numbers in braces are
+    /// formats of the game's and stay, and {{ is a brace.
+    /// </summary>
+    public object Fill(string text)
+    {
+        if (!text.Contains('{'))
+            return text;
+        return Deeper(() =>
+        {
+            if (Braces().Match(text) is var first && first.Length == text.Length && first.Groups[1].Success)
+                return Formula.Evaluate(first.Groups[1].Value, this);
+            return Braces().Replace(text, match => match.Groups[1].Success ? Formula.Text(Formula.Evaluate(match.Groups[1].Value, this))
+                : match.Value == "{{" ? "{" : match.Value);
+        });
+    }
+
+    object Deeper(Func<object> work)
+    {
+        if (++depth > Deepest)
+            throw new FormatException("a formula needs itself");
+        try
+        {
+            return work();
+        }
+        finally
+        {
+            depth--;
+        }
+    }
+
+    [GeneratedRegex(@"\{\{|\{\d+(?:[,:][^{}]*)?\}|\{([^{}]+)\}")]
+    private static partial Regex Braces();
+}

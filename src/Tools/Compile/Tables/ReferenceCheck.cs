@@ -1,0 +1,66 @@
+using System.Globalization;
+using System.Reflection;
+using Engine.Assets;
+using Game.Tables;
+
+namespace Tools.Compile.Tables;
+
+/// <summary>Finds ids that name nothing.</summary>
+sealed class ReferenceCheck(TableSet tables, Action<ContentException> mistake)
+{
+    const uint FirstHero = 1, LastHero = 3, TalksOfHero = 1_000_000;
+
+    readonly Dictionary<Reference, HashSet<string>> known = [];
+
+    public void Run()
+    {
+        foreach (var part in tables.Parts)
+            if (part.Table is not StringTemplate)
+                foreach (var column in Column.Of(part.Table.RowType))
+                    Check(part, column);
+    }
+
+    void Check(TableSet.Part part, Column column)
+    {
+        var except = column.Field.GetCustomAttribute<ToAttribute>()?.Except.ToString(CultureInfo.InvariantCulture);
+        if (Reference.Of(column) is { } reference)
+        {
+            foreach (var row in part.Rows)
+                if (row[column.Name] != except)
+                    Check(row, column, row[column.Name], reference);
+        }
+        else if (column.Field.GetCustomAttribute<ByAttribute>() is { } by)
+        {
+            // Columns of an array have the number of their entry behind the name.
+            var kind = Column.Of(part.Table.RowType).First(c => c.Name == by.Kind + column.Name[column.Field.Name.Length..]);
+            foreach (var row in part.Rows)
+                if (Enum.TryParse(kind.Type, row[kind.Name], out var value) && Reference.OfKind((Enum)value) is { } target)
+                    Check(row, column, row[column.Name], target);
+        }
+        else if (column.Field.IsDefined(typeof(TalkAttribute)))
+            foreach (var row in part.Rows)
+                if (uint.TryParse(row[column.Name], out var talk) && talk != 0)
+                    for (var hero = FirstHero; hero <= LastHero; hero++)
+                        Check(row, column, (talk + hero * TalksOfHero).ToString(CultureInfo.InvariantCulture), new(eTemplateType.eScript, IsGroup: true));
+    }
+
+    void Check(SourceRow row, Column column, string id, Reference reference)
+    {
+        if (id is "" or "0" || Known(reference).Contains(id))
+            return;
+        var what = reference.Table == eTemplateType.eString ? "text" : reference.Table.ToString()[1..] + (reference.IsGroup ? " group" : "");
+        mistake(row.Place.Error($"{column.Name}: there is no {what} {id}{Nearest.Hint(id, Known(reference))}"));
+    }
+
+    HashSet<string> Known(Reference reference)
+    {
+        if (known.TryGetValue(reference, out var ids))
+            return ids;
+        var part = tables[reference.Table];
+        var column = reference.IsGroup ? part.Columns.FirstOrDefault(c => c.EndsWith("GroupID", StringComparison.Ordinal))
+            : part.Columns.Contains("m_uiID") ? "m_uiID" : "m_uID";
+        return known[reference] = column == null
+            ? throw new InvalidOperationException($"{reference.Table} has no groups")
+            : [.. part.Rows.Select(row => row[column])];
+    }
+}

@@ -1,0 +1,164 @@
+using System.Text.RegularExpressions;
+using Engine.Assets;
+
+namespace Tools.Compile.Tables;
+
+/// <summary>
+/// Reads a file of tables; content/README.md explains the form. <paramref name="columns"/> answers the columns of a table,
+/// or null if there is no such table, and <paramref name="add"/> gets the rows.
+/// </summary>
+sealed partial class SourceFile(
+    string path, Names common, Func<string, IReadOnlySet<string>?> columns, Action<string, SourceRow> add, Action<ContentException> mistake,
+    IEnumerable<string> tables)
+{
+    readonly Names file = new(common, isFile: true);
+    string? table;
+    IReadOnlySet<string> known = new HashSet<string>();
+    Names section = new(common);
+    HashSet<string> named = []; // in this table's settings and headers
+    OrderedDictionary<string, string> each = [];
+    string[]? header;
+    bool isOpen; // settings have been written for rows that are still to come
+    int line, firstLine;
+
+    Place Here => new(path, line);
+
+    /// <summary>Names that stand before the first table are for the whole file, or for all if there is no table in it.</summary>
+    public void Read(string text)
+    {
+        foreach (var written in text.Split('\n'))
+        {
+            line++;
+            var content = written.TrimEnd('\r', '\t', ' ');
+            if (content == "" || content[0] == '#')
+                continue;
+            try
+            {
+                Read(content, written);
+            }
+            catch (FormatException e)
+            {
+                mistake(Here.Error(e.Message));
+            }
+        }
+        EndSection();
+        foreach (var name in file.Own)
+            if (!file.IsAsked(name))
+                mistake(new Place(path, 1).Error($"nothing in this file uses {name}"));
+    }
+
+    void Read(string content, string written)
+    {
+        if (Section().Match(content) is { Success: true } begin)
+            BeginSection(begin.Groups[1].Value);
+        else if (Setting().Match(content) is { Success: true } setting)
+            Set(setting);
+        else if (table == null)
+            throw new FormatException("rows need a [Table] before them");
+        else if (isOpen)
+            ReadHeader(content.Split('\t'));
+        else
+            AddRows(written.TrimEnd('\r').Split('\t'));
+    }
+
+    void BeginSection(string name)
+    {
+        EndSection();
+        table = name;
+        known = columns(name) ?? throw new FormatException($"there is no table {name}{Nearest.Hint(name, tables)}");
+        (section, named, each, header, isOpen, firstLine) = (new(file), [], [], null, true, line);
+    }
+
+    /// <summary>A table of settings alone has a row for each turn of its each.</summary>
+    void EndSection()
+    {
+        if (table == null)
+            return;
+        if (header == null && each.Count > 0)
+            AddRows([]);
+        foreach (var name in named)
+            if (!known.Contains(name) && !file.IsAsked(name))
+                mistake(new Place(path, firstLine).Error($"{table} has no column {name}{Nearest.Hint(name, known)}, and no formula uses it"));
+    }
+
+    void Set(Match setting)
+    {
+        var (name, value, given) = (setting.Groups["name"].Value, setting.Groups["value"].Value, setting.Groups["given"]);
+        if (table != null)
+            named.Add(name);
+        if (setting.Groups["each"].Success)
+            each[name] = value;
+        else if (given.Success)
+            Around.Set(name, value, given.Value.Split(',', StringSplitOptions.TrimEntries));
+        else
+            Around.Set(name, value == "-" ? "" : value);
+        isOpen = true;
+    }
+
+    /// <summary>Where a name is known that is written here.</summary>
+    Names Around => table != null ? section : Path.GetFileName(path) == "Common.tsv" ? common : file;
+
+    void ReadHeader(string[] names)
+    {
+        header = [.. names.Select(n => n.Trim())];
+        isOpen = false;
+        named.UnionWith(header);
+    }
+
+    void AddRows(string[] cells)
+    {
+        if (cells.Length > (header?.Length ?? 0))
+            throw new FormatException($"a row of {cells.Length} values under a header of {header?.Length ?? 0}");
+        var row = new Names(section);
+        for (var i = 0; i < cells.Length; i++)
+            if (cells[i].Trim() is not "" and var cell)
+                row.Set(header![i], cell == "-" ? "" : cell);
+        AddTurns(row, 0);
+    }
+
+    void AddTurns(Names row, int depth)
+    {
+        if (depth == each.Count)
+        {
+            add(table!, new(Here, Work(row)));
+            return;
+        }
+        var (name, values) = each.GetAt(depth);
+        foreach (var value in Turns(Formula.Text(row.Fill(values))))
+        {
+            var turn = new Names(row);
+            turn.Set(name, value);
+            AddTurns(turn, depth + 1);
+        }
+    }
+
+    static IEnumerable<object> Turns(string values) => Range().Match(values) is { Success: true } range
+        ? from i in Enumerable.Range(0, Math.Max(0, int.Parse(range.Groups[2].Value) - int.Parse(range.Groups[1].Value) + 1))
+          select (object)(double)(int.Parse(range.Groups[1].Value) + i)
+        : values.Split('|', StringSplitOptions.TrimEntries);
+
+    Dictionary<string, string> Work(Names row)
+    {
+        var values = new Dictionary<string, string>();
+        foreach (var column in known)
+            if (row.Find(column) is { } value)
+                try
+                {
+                    values[column] = Formula.Text(value is string text ? row.Fill(text) : value);
+                }
+                catch (FormatException e)
+                {
+                    throw new FormatException($"{column}: {e.Message}");
+                }
+        return values;
+    }
+
+    [GeneratedRegex(@"^\[(\w+)\]$")]
+    private static partial Regex Section();
+
+    [GeneratedRegex(@"^(?<each>each\s+)?(?<name>[A-Za-z_]\w*)(?:\((?<given>[^()]*)\))?\s*=\s*(?<value>[^\t]*)$")]
+    private static partial Regex Setting();
+
+    [GeneratedRegex(@"^\s*(-?\d+)\s*\.\.\s*(-?\d+)\s*$")]
+    private static partial Regex Range();
+}

@@ -1,0 +1,34 @@
+using System.Reflection;
+using System.Text;
+using Engine.Assets;
+using Game.Tables;
+
+namespace Tools.Compile.Tables;
+
+/// <summary>Data tables. All of them are one piece, since they name each other's rows.</summary>
+sealed class TableCompiler : ICompiler
+{
+    /// <summary>Bodies and their clips come first: they bring rows of their own.</summary>
+    public int Order => 50;
+
+    public IEnumerable<Assembly> Code => [GetType().Assembly, Project.Game];
+
+    public string? PieceOf(string source) =>
+        source.StartsWith(TableSet.Folder, StringComparison.Ordinal) && source.EndsWith(".tsv", StringComparison.Ordinal) ? TableSet.Folder : null;
+
+    public void Compile(Piece piece)
+    {
+        var tables = new TableSet(piece.Mistakes.Add);
+        tables.Read(piece.Sources.Select(source => (source, Encoding.UTF8.GetString(piece.Read(source)))));
+        new ReferenceCheck(tables, piece.Mistakes.Add).Run();
+        var writer = new TableWriter(piece.Mistakes.Add);
+        foreach (var part in tables.Parts)
+            if (part.Rows.Count == 0)
+                piece.Mistakes.Add(new Place(TableSet.Folder, 1).Error($"there is no row of [{part.File[..^"Template".Length]}], and the game needs one"));
+            else if (part.Table is StringTemplate)
+                foreach (var (language, file) in TableSet.Languages)
+                    piece.Write($"{TableSet.Folder}{file}.bytes", writer.WriteTexts(part.Rows, language));
+            else
+                piece.Write($"{TableSet.Folder}{part.File}.bytes", writer.Write(part));
+    }
+}

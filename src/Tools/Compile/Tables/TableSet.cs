@@ -1,0 +1,76 @@
+using Engine.Assets;
+using Game.Tables;
+
+namespace Tools.Compile.Tables;
+
+/// <summary>The rows of all tables, as the sources below content/Template have them.</summary>
+sealed class TableSet
+{
+    public const string Folder = "Template/";
+
+    /// <summary>Texts that were written in place of their ids get the numbers from here on.</summary>
+    const int FirstOwnText = 1_000_000_000;
+
+    /// <summary>The table that a [Name] in a source means, and the file that its rows go to.</summary>
+    public sealed record Part(BaseTemplate Table, string File, IReadOnlySet<string> Columns)
+    {
+        public List<SourceRow> Rows { get; } = [];
+    }
+
+    readonly Dictionary<string, Part> parts = [];
+    readonly Dictionary<(string, string), string> ownTexts = [];
+    readonly Action<ContentException> mistake;
+
+    public TableSet(Action<ContentException> mistake)
+    {
+        this.mistake = mistake;
+        foreach (var table in Tables)
+            foreach (var file in table is StringTemplate ? [nameof(StringTemplate)] : table.FileNames)
+                parts.Add(file[..^"Template".Length], new(table, file,
+                    new HashSet<string>(table is StringTemplate ? ["m_uID", .. Languages.Keys] : Column.Of(table.RowType).Select(c => c.Name))));
+    }
+
+    /// <summary>Languages by the names of their columns, with the files of their texts.</summary>
+    public static IReadOnlyDictionary<string, string> Languages { get; } = new StringTemplate().FileNames.ToDictionary(file => file.Split('_')[1]);
+
+    /// <summary>One of each table that there is.</summary>
+    public static IEnumerable<BaseTemplate> Tables { get; } =
+    [
+        .. from type in typeof(BaseTemplate).Assembly.GetTypes()
+           where type.IsSubclassOf(typeof(BaseTemplate)) && !type.IsAbstract
+           select (BaseTemplate)Activator.CreateInstance(type)!,
+    ];
+
+    public IReadOnlyCollection<Part> Parts => parts.Values;
+
+    public Part this[eTemplateType table] => parts.Values.First(p => p.Table.GetTemplateType() == table);
+
+    /// <summary>Reads the files in the order in which their rows shall stand.</summary>
+    public void Read(IEnumerable<(string Path, string Text)> sources)
+    {
+        var common = new Names();
+        foreach (var (path, text) in sources.OrderBy(s => Path.GetFileName(s.Path) != "Common.tsv"))
+            new SourceFile(path, common, name => parts.GetValueOrDefault(name)?.Columns, (name, row) => parts[name].Rows.Add(row), mistake, parts.Keys).Read(text);
+        foreach (var part in parts.Values.ToList())
+            if (part.Table is not StringTemplate)
+                TakeTexts(part);
+    }
+
+    /// <summary>Words in place of a text id go to the texts: "English | Korean".</summary>
+    void TakeTexts(Part part)
+    {
+        var columns = Column.Of(part.Table.RowType).Where(c => Reference.Of(c)?.Table == eTemplateType.eString).ToList();
+        foreach (var row in part.Rows)
+            foreach (var column in columns)
+                if (row[column.Name] is var words && words.IndexOf('|') is > 0 and var middle)
+                {
+                    var (english, korean) = (words[..middle].Trim(), words[(middle + 1)..].Trim());
+                    if (!ownTexts.TryGetValue((english, korean), out var id))
+                    {
+                        ownTexts[(english, korean)] = id = (FirstOwnText + ownTexts.Count).ToString();
+                        this[eTemplateType.eString].Rows.Add(new(row.Place, new() { ["m_uID"] = id, ["English"] = english, ["Korean"] = korean }));
+                    }
+                    row.Values[column.Name] = id;
+                }
+    }
+}

@@ -4,4 +4,12 @@ namespace Game.Model;
 public static class LocalizeSetting
 {
     public static SystemLanguage CurrentLanguage => SystemLanguage.Unknown;
+
+    /// <summary>What a language calls itself, by its code ("ko" or "ko-KR"); empty for a code that nobody knows.</summary>
+    public static string GetLanguageName(string languageCode) => languageCode switch
+    {
+        "ko" or "ko-KR" => "한국어",
+        "en" or "en-US" => "English",
+        _ => "",
+    };
 }

@@ -78,7 +78,7 @@ public static partial class TemplateExtension
     {
         var name = GetText(VezTemplateManager.Skill.FindContext(skillID)?.m_uNameStringTIDRef ?? 0);
         var isShare = !option.ToString().EndsWith("_FIX", StringComparison.Ordinal);
-        return GetTextFormat(stringTID, name, isShare ? value * 100 : value);
+        return GetTextFormat(stringTID, name, isShare ? MathF.Round(value * 100, 3) : value);
     }
 
     /// <summary>Every rage skill once, as it is before it was enchanted.</summary>

@@ -13,7 +13,7 @@ public class ShapeTests
     [InlineData(ShapeKind.Rock)]
     public void A_body_is_closed_and_seen_from_outside(ShapeKind kind)
     {
-        var corners = ShapeBuilder.Make(kind);
+        var corners = ShapeBuilder.Make(kind).Vertices.ToArray();
         var edges = new Dictionary<(Vector3, Vector3), int>();
         for (var i = 0; i < corners.Length; i += 3)
         {

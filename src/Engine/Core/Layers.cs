@@ -3,9 +3,11 @@ namespace Engine.Core;
 /// <summary>The names of the 32 layers, by which cameras, lights and rays choose what they care for.</summary>
 public static class Layers
 {
+    public const int UI = 5;
+
     static readonly string[] names = new string[32];
 
-    static Layers() => (names[0], names[5]) = ("Default", "UI");
+    static Layers() => (names[0], names[UI]) = ("Default", "UI");
 
     public static void Name(int layer, string name) => names[layer] = name;
 

@@ -35,7 +35,7 @@ public sealed unsafe class Window : IDisposable
         this.world = world;
         Raylib.SetTraceLogCallback(&Hear);
         // The world goes on while the window is minimised: others wait for its answers.
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.Msaa4xHint | ConfigFlags.AlwaysRunWindow |
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow |
             (hidden ? ConfigFlags.HiddenWindow : 0));
         isOpening = true;
         Raylib.InitWindow((int)Screen.FirstSize.X, (int)Screen.FirstSize.Y, title);
@@ -97,7 +97,7 @@ public sealed unsafe class Window : IDisposable
             Screen.Size = new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Raylib_cs.Color.Black);
-        Texture.FreeDropped();
+        Leftovers.Free();
         world.Step(seconds);
         Rlgl.DrawRenderBatchActive();
         Work = Stopwatch.GetElapsedTime(start).TotalMilliseconds;

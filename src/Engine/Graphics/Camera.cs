@@ -5,34 +5,64 @@ using Engine.Device;
 namespace Engine.Graphics;
 
 /// <summary>
-/// Looks along its forward axis. Of several, the one that was switched on last draws. Depths are distances in front of
-/// the camera, along that axis.
+/// Looks along its forward axis. Several draw over each other, by their order; among equals, the one that was switched on
+/// last comes last. Depths are distances in front of the camera, along that axis.
 /// </summary>
 public sealed class Camera : Component
 {
     /// <summary>Degrees from the lower to the upper edge of the picture.</summary>
     public float FieldOfView = 45;
 
+    /// <summary>Everything is seen in its own size, however far away it is.</summary>
+    public bool IsFlat;
+
+    /// <summary>Half the height of what a flat picture shows.</summary>
+    public float FlatSize = 5;
+
     public float Near = 0.1f;
     public float Far = 500;
+
+    public ClearMode Clear;
 
     /// <summary>What is seen where nothing stands; with <see cref="Fog"/>, only high above.</summary>
     public Color Background = Color.Black;
 
     /// <summary>One bit for each layer that is drawn.</summary>
-    public uint LayerMask = uint.MaxValue;
+    public uint LayerMask = ~(1u << Layers.UI);
 
-    protected override void OnEnable() => World.Current.Service<Drawing>().Cameras.Add(this);
+    /// <summary>Cameras with a lower one draw earlier.</summary>
+    public int Order;
+
+    /// <summary>Where the picture goes; to the window if there is none.</summary>
+    public RenderTexture? Target;
+
+    /// <summary>Moves the picture without moving the camera, for shakes: to the right and up, in halves of its size.</summary>
+    public Vector2 Shift;
+
+    /// <summary>Before the camera draws: the last moment to change anything.</summary>
+    public readonly Signal Drawing = new();
+
+    /// <summary>For each layer the distance from which on it is not drawn; 0 for as far as the camera sees.</summary>
+    public float[] LayerDistances = [];
+
+    /// <summary>The one that shows the world in the window: the last that covers all of it.</summary>
+    public static Camera? Main => World.Current.Service<Drawing>().FindMain();
+
+    protected override void OnEnable() => World.Current.Service<Drawing>().Add(this);
 
     protected override void OnDisable() => World.Current.Service<Drawing>().Cameras.Remove(this);
 
-    /// <summary>Half the height and width of what is seen at a depth of 1.</summary>
+    /// <summary>Width and height of the picture in pixels.</summary>
+    public Vector2 PictureSize => Target ? new(Target.Width, Target.Height) : Screen.Size;
+
+    /// <summary>Half the height and width of what is seen at a depth of 1, or at any depth if it is flat.</summary>
     Vector2 Slope
     {
         get
         {
-            var up = MathF.Tan(FieldOfView * MathF.PI / 360);
-            return new(up * Screen.Size.X / Screen.Size.Y, up);
+            var up = IsFlat ? FlatSize : MathF.Tan(FieldOfView * MathF.PI / 360);
+            var size = PictureSize;
+            return new(up * size.X / size.Y, up);
         }
     }
 
@@ -44,27 +74,49 @@ public sealed class Camera : Component
     /// From the camera's axes to those of OpenGL, whose depth goes from -1 to 1. Both are left-handed, so nothing is
     /// mirrored, and faces are seen from where their corners go round against the clock.
     /// </summary>
-    public Matrix4x4 Projection => new()
+    public Matrix4x4 Projection
     {
-        M11 = 1 / Slope.X,
-        M22 = 1 / Slope.Y,
-        M33 = (Far + Near) / (Far - Near),
-        M34 = 1,
-        M43 = -2 * Far * Near / (Far - Near),
-    };
+        get
+        {
+            var slope = Slope;
+            var made = IsFlat
+                ? new Matrix4x4 { M33 = 2 / (Far - Near), M43 = -(Far + Near) / (Far - Near), M44 = 1, M41 = Shift.X, M42 = Shift.Y }
+                : new Matrix4x4 { M33 = (Far + Near) / (Far - Near), M43 = -2 * Far * Near / (Far - Near), M34 = 1, M31 = Shift.X, M32 = Shift.Y };
+            (made.M11, made.M22) = (1 / slope.X, 1 / slope.Y);
+            return made;
+        }
+    }
 
     /// <summary>The pixel at which a point is seen, and its depth as z. Behind the camera the depth is negative.</summary>
     public Vector3 WorldToScreen(Vector3 point)
     {
+        var place = WorldToViewport(point);
+        return place * new Vector3(PictureSize, 1);
+    }
+
+    /// <summary>The same, with 1 for the width and the height of the picture.</summary>
+    public Vector3 WorldToViewport(Vector3 point)
+    {
         var seen = Vector3.Transform(point, View);
-        var place = (new Vector2(seen.X, seen.Y) / (Slope * seen.Z) + Vector2.One) / 2 * Screen.Size;
-        return new(place, seen.Z);
+        var at = new Vector2(seen.X, seen.Y) / (IsFlat ? Slope : Slope * seen.Z) + Shift;
+        return new((at + Vector2.One) / 2, seen.Z);
     }
 
     /// <summary>The point of the world that is seen at a pixel, at the depth given as z.</summary>
-    public Vector3 ScreenToWorld(Vector3 place)
+    public Vector3 ScreenToWorld(Vector3 place) => ViewportToWorld(place / new Vector3(PictureSize, 1));
+
+    /// <summary>The same, with 1 for the width and the height of the picture.</summary>
+    public Vector3 ViewportToWorld(Vector3 place)
     {
-        var seen = (new Vector2(place.X, place.Y) / Screen.Size * 2 - Vector2.One) * Slope * place.Z;
-        return Transform.Position + Vector3.Transform(new(seen, place.Z), Transform.Rotation);
+        var at = (new Vector2(place.X, place.Y) * 2 - Vector2.One - Shift) * Slope * (IsFlat ? 1 : place.Z);
+        return Transform.Position + Vector3.Transform(new(at, place.Z), Transform.Rotation);
+    }
+
+    /// <summary>Whether any of a box is in the picture, on whatever layer.</summary>
+    public bool Sees(Bounds bounds)
+    {
+        var view = World.Current.Service<Drawing>().Probe;
+        view.Look(Transform.Position, View * Projection, uint.MaxValue);
+        return view.Sees(bounds, 0);
     }
 }

@@ -2,180 +2,238 @@ using System.Numerics;
 using Engine.Core;
 using Engine.Device;
 using Raylib_cs;
-using Transform = Engine.Core.Transform;
 
 namespace Engine.Graphics;
 
-/// <summary>Draws the shapes that the camera sees. Without a window it only knows them.</summary>
+/// <summary>Draws what the cameras see. Without a window it only knows it.</summary>
 public sealed class Drawing : WorldService
 {
-    const int CullFront = 0, CullBack = 1;
-    // Of two in the same place, the later one lies over the earlier one.
-    static readonly Comparison<Shape> farthestFirst = static (a, b) =>
-        a.Depth != b.Depth ? b.Depth.CompareTo(a.Depth) : a.Id.CompareTo(b.Id);
+    static readonly Comparison<Camera> byOrder = static (a, b) => a.Order.CompareTo(b.Order);
 
     internal readonly List<Camera> Cameras = [];
     internal readonly List<Light> Lights = [];
     internal readonly List<Fog> Fogs = [];
-    internal readonly List<Shape> Shapes = [];
+    internal readonly List<Renderer> Renderers = [];
 
-    readonly List<Shape> glassy = [];
-    readonly MeshBuffer[] meshes = new MeshBuffer[Enum.GetValues<ShapeKind>().Length];
-    ShaderProgram? shader;
-    RenderTexture2D canvas;
-    int toWorld, toPicture, color, glow, soft, eye, lightWay, lightColor, ambient, fogColor, above, fogAt;
+    /// <summary>For questions about what a camera would see.</summary>
+    internal readonly View Probe = new();
+
+    /// <summary>What one camera draws in this frame.</summary>
+    sealed class Shot(Rows rows)
+    {
+        public readonly View View = new();
+        public readonly DrawList List = new(rows);
+        public readonly ShadowMap Shadows = new(rows);
+        public bool HasShadows;
+    }
+
+    readonly Rows rows = new();
+    readonly List<Shot> shots = [];
+    readonly PicturePool pool = new();
+    readonly List<PictureFilter> filters = [];
+    readonly Material sky = new("Sky"), copy = new("Post/Copy"), smooth = new("Post/Smooth");
+    readonly View flat = new();
+    readonly Mesh triangle = new([default, default, default], [0, 1, 2]);
+    RenderTexture? world;
 
     public override Phase Phase => Phase.Draw;
 
-    /// <summary>
-    /// Height in pixels of the picture of the world, which is then stretched over the window; 0 for as many as the window
-    /// has. Twice as many smooth all edges.
-    /// </summary>
-    public int Lines { get; set; }
+    /// <summary>What it may cost.</summary>
+    public Quality Quality { get; } = new();
+
+    /// <summary>What stands behind everything; with none, what the scene's <see cref="Fog"/> says.</summary>
+    public Material? Sky { get; set; }
 
     /// <summary>How often the graphics card was told to draw in the last frame.</summary>
     public int DrawCalls { get; private set; }
+
+    internal void Add(Camera camera) => Cameras.Add(camera);
+
+    internal Camera? FindMain()
+    {
+        Camera? main = null;
+        foreach (var camera in Cameras)
+            if (!camera.Target && (main is null || camera.Order >= main.Order))
+                main = camera;
+        return main;
+    }
 
     protected override void Step()
     {
         DrawCalls = 0;
         if (!Window.IsShown || Cameras.Count == 0)
             return;
-        if (shader == null)
-            Load();
-        if (Lines > 0)
-            BeginCanvas();
-        DrawWorld(Cameras[^1]);
-        if (Lines > 0)
-            ShowCanvas();
-    }
-
-    void DrawWorld(Camera camera)
-    {
-        Prepare(camera);
-        foreach (var shape in Shapes)
+        pool.Tidy(Time.Frame);
+        rows.Clear();
+        Sort();
+        for (var i = 0; i < Cameras.Count; i++)
+            Cameras[i].Drawing.Raise();
+        for (var i = 0; i < Cameras.Count; i++)
+            Prepare(Cameras[i], ShotOf(i));
+        rows.Upload();
+        var isShown = false;
+        for (var i = 0; i < Cameras.Count; i++)
         {
-            if ((camera.LayerMask >> shape.GameObject.Layer & 1) == 0)
-                continue;
-            if (!shape.IsGlassy)
-            {
-                Draw(shape);
-                continue;
-            }
-            shape.Depth = Vector3.DistanceSquared(shape.Transform.Position, camera.Transform.Position);
-            glassy.Add(shape);
+            isShown |= !Cameras[i].Target;
+            Draw(Cameras[i], ShotOf(i));
         }
-        glassy.Sort(farthestFirst);
-        Rlgl.DisableDepthMask();
-        foreach (var shape in glassy)
-            Draw(shape);
-        glassy.Clear();
+        if (isShown)
+            Show();
         Restore();
     }
 
-    protected override void OnEnd()
+    /// <summary>Cameras by their order; equals keep theirs.</summary>
+    void Sort()
     {
-        if (shader == null)
-            return;
-        shader.Free();
-        Raylib.UnloadRenderTexture(canvas);
-        foreach (var mesh in meshes)
-            mesh.Free();
+        for (var i = 1; i < Cameras.Count; i++)
+            for (var j = i; j > 0 && byOrder(Cameras[j - 1], Cameras[j]) > 0; j--)
+                (Cameras[j - 1], Cameras[j]) = (Cameras[j], Cameras[j - 1]);
     }
 
-    void Load()
+    Shot ShotOf(int index)
     {
-        shader = new("Flat");
-        toWorld = shader["toWorld"];
-        toPicture = shader["toPicture"];
-        color = shader["color"];
-        glow = shader["glow"];
-        soft = shader["soft"];
-        eye = shader["eye"];
-        lightWay = shader["lightWay"];
-        lightColor = shader["lightColor"];
-        ambient = shader["ambient"];
-        fogColor = shader["fogColor"];
-        above = shader["above"];
-        fogAt = shader["fogAt"];
-        for (var i = 0; i < meshes.Length; i++)
-            meshes[i] = new(ShapeBuilder.Make((ShapeKind)i));
+        if (index == shots.Count)
+            shots.Add(new(rows));
+        return shots[index];
     }
 
-    void BeginCanvas()
+    // ---- What the cameras see
+
+    void Prepare(Camera camera, Shot shot)
     {
-        var width = (int)MathF.Round(Lines * Screen.Size.X / Screen.Size.Y);
-        if (canvas.Texture.Width != width || canvas.Texture.Height != Lines)
+        var view = shot.View;
+        view.SkyColor = Squared(camera.Background);
+        view.ShadowInfo = default;
+        shot.HasShadows = false;
+        if (Fogs.Count > 0)
+            Fogs[^1].Spread();
+        view.SkySun = Fogs.Count > 0 ? Fogs[^1].Sun : 0;
+        if (Lights.Count > 0)
         {
-            Raylib.UnloadRenderTexture(canvas);
-            canvas = Raylib.LoadRenderTexture(width, Lines);
-            Raylib.SetTextureFilter(canvas.Texture, TextureFilter.Bilinear);
+            var light = Lights[^1];
+            view.LightWay = light.Transform.Forward;
+            view.LightColor = Squared(light.Color) * light.Strength;
+            view.AmbientAbove = Squared(light.Ambient);
+            view.AmbientBelow = Squared(light.Ground ?? light.Ambient);
+            shot.HasShadows = light.Shadows != ShadowKind.None && Quality.Shadows != ShadowKind.None && light.ShadowStrength > 0;
+            if (shot.HasShadows)
+                shot.Shadows.Fill(Renderers, camera, view, light, Quality);
         }
-        Raylib.BeginTextureMode(canvas);
-        Rlgl.ClearScreenBuffers();
+        else
+        {
+            (view.LightColor, view.AmbientAbove, view.AmbientBelow) = (default, Vector4.One, Vector4.One);
+        }
+        view.Look(camera.Transform.Position, camera.View * camera.Projection, camera.LayerMask, camera.LayerDistances);
+        shot.List.Fill(Renderers, view);
     }
 
-    void ShowCanvas()
+    static Vector4 Squared(Color color) => color.AsVector * color.AsVector;
+
+    // ---- Their pictures
+
+    void Draw(Camera camera, Shot shot)
     {
-        Raylib.EndTextureMode();
-        Rlgl.DisableColorBlend(); // what is glassy has left its mark on the alpha of the picture
-        Raylib.DrawTexturePro(canvas.Texture, new(0, 0, canvas.Texture.Width, -Lines), new(0, 0, Screen.Size), default, 0, Raylib_cs.Color.White);
-        Rlgl.DrawRenderBatchActive();
-        Rlgl.EnableColorBlend();
+        if (shot.HasShadows)
+        {
+            MaterialProgram.BindCommon(rows.Texture, 0);
+            DrawCalls += shot.Shadows.Draw();
+        }
+        var picture = camera.Target ? camera.Target : FindWorld();
+        picture.Begin();
+        if (camera.Clear != ClearMode.Nothing)
+            Cover(camera.Clear == ClearMode.Depth ? null : camera.Background);
+        MaterialProgram.BindCommon(rows.Texture, shot.HasShadows ? shot.Shadows.Texture : Rlgl.GetTextureIdDefault());
+        DrawCalls += shot.List.Draw(shot.View, blended: false);
+        if (camera.Clear == ClearMode.Sky && (Sky || Fogs.Count > 0))
+            Fill(Sky ? Sky : sky, shot.View);
+        DrawCalls += shot.List.Draw(shot.View, blended: true);
+        if (Quality.Filters)
+            Filter(camera, picture);
     }
 
-    /// <summary>Sets what holds for the whole picture and draws what is behind everything.</summary>
-    void Prepare(Camera camera)
+    /// <summary>The picture of the world, which the window then shows in its own size.</summary>
+    RenderTexture FindWorld()
     {
-        shader!.Begin();
-        shader.Set(toPicture, camera.View * camera.Projection);
-        shader.Set(eye, camera.Transform.Position);
-        shader.Set(above, camera.Background);
-
-        var (way, shine, dim) = Lights.Count > 0 && Lights[^1] is var light
-            ? (light.Transform.Forward, light.Color.AsVector * light.Strength, light.Ambient)
-            : (-Vector3.UnitY, Vector4.Zero, Color.White);
-        shader.Set(lightWay, way);
-        shader.Set(lightColor, shine);
-        shader.Set(ambient, dim);
-
-        var (hue, near, far, sun) = Fogs.Count > 0 && Fogs[^1] is var fog
-            ? (fog.Color, fog.Near, fog.Far, fog.Sun)
-            : (camera.Background, 1e9f, 2e9f, 0);
-        shader.Set(fogColor, hue);
-
-        // A box around the eye, seen from inside, that lies in the thickest fog.
-        shader.Set(fogAt, new Vector3(-2, -1, sun));
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableBackfaceCulling();
-        Draw(ShapeKind.Box, Transform.Compose(camera.Transform.Position, Quaternion.Identity, new(camera.Far)), Color.White, 1, 0, 0);
-        Rlgl.EnableBackfaceCulling();
-        Rlgl.EnableDepthTest();
-        shader.Set(fogAt, new Vector3(near, far, sun));
+        var lines = Quality.Lines > 0 ? Quality.Lines : (int)Screen.Size.Y;
+        var width = (int)MathF.Round(lines * Screen.Size.X / Screen.Size.Y);
+        if (!world || world.Handle == 0 || world.Width != width || world.Height != lines)
+        {
+            EngineObject.DestroyNow(world);
+            world = new(width, lines);
+        }
+        return world;
     }
 
-    void Draw(Shape shape) =>
-        Draw(shape.Kind, shape.Transform.ToWorld, shape.Color, shape.Glow, shape.Soft, shape.Texture ? shape.Texture.Handle : 0);
-
-    void Draw(ShapeKind kind, in Matrix4x4 place, Color hue, float shine, float fade, uint picture)
+    void Filter(Camera camera, RenderTexture picture)
     {
-        shader!.Set(toWorld, place);
-        shader.Set(color, hue);
-        shader.Set(glow, shine);
-        shader.Set(soft, fade);
-        Rlgl.EnableTexture(picture == 0 ? Rlgl.GetTextureIdDefault() : picture);
-        // A mirrored shape is inside out.
-        Rlgl.SetCullFace(place.GetDeterminant() < 0 ? CullFront : CullBack);
-        meshes[(int)kind].Draw();
+        filters.Clear();
+        camera.GameObject.GetAll(filters);
+        foreach (var filter in filters)
+        {
+            if (!filter.IsActive)
+                continue;
+            var source = Borrow(picture.Width, picture.Height);
+            Paint(picture, source);
+            filter.Apply(source, picture);
+            GiveBack(source);
+        }
+    }
+
+    void Show()
+    {
+        RenderTexture.End();
+        Paint(world!, null, Quality.SmoothsEdges ? smooth : copy);
+    }
+
+    // ---- Whole pictures
+
+    /// <summary>Draws a picture into another one, or into the window, with a shader that reads it as "_MainTex".</summary>
+    public void Paint(Texture picture, RenderTexture? into, Material? with = null)
+    {
+        with ??= copy;
+        with.Texture = picture;
+        if (into)
+            into.Begin();
+        else
+            RenderTexture.End();
+        Fill(with, flat);
+    }
+
+    /// <summary>A picture to work on, until it is given back.</summary>
+    public RenderTexture Borrow(int width, int height, bool isFine = false) => pool.Borrow(Math.Max(width, 1), Math.Max(height, 1), isFine);
+
+    public void GiveBack(RenderTexture picture) => pool.GiveBack(picture, Time.Frame);
+
+    void Fill(Material material, View view)
+    {
+        if (!DrawList.Begin(material.DrawnShader, material, view))
+            return;
+        triangle.Draw(1);
         DrawCalls++;
+    }
+
+    /// <summary>Forgets what was drawn, or only how near it was.</summary>
+    internal static void Cover(Color? color)
+    {
+        Rlgl.EnableDepthMask();
+        Rlgl.ColorMask(color != null, color != null, color != null, color != null);
+        if (color is { } c)
+            Rlgl.ClearColor(Byte(c.R), Byte(c.G), Byte(c.B), Byte(c.A));
+        Rlgl.ClearScreenBuffers();
+        Rlgl.ColorMask(true, true, true, true);
+
+        static byte Byte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
     }
 
     /// <summary>Leaves the graphics card as those who draw flat things expect it.</summary>
     static void Restore()
     {
+        RenderTexture.End();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.EnableDepthMask();
         Rlgl.DisableDepthTest();
-        Rlgl.SetCullFace(CullBack);
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.SetCullFace(1);
         Rlgl.DisableTexture();
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();

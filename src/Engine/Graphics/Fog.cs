@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Core;
 
 namespace Engine.Graphics;
@@ -8,6 +9,8 @@ namespace Engine.Graphics;
 /// </summary>
 public sealed class Fog : Component
 {
+    static readonly PropertyId colorId = "_FogColor", infoId = "_FogInfo";
+
     public Color Color = Color.White;
 
     /// <summary>The distance at which it begins.</summary>
@@ -16,10 +19,23 @@ public sealed class Fog : Component
     /// <summary>The distance from which on nothing else is seen.</summary>
     public float Far = 100;
 
+    /// <summary>Up to which height it is thick; above, it thins out.</summary>
+    public float Height = 1000;
+
+    /// <summary>How much it hides at most, from 0 to 1.</summary>
+    public float Density = 1;
+
     /// <summary>How brightly the light shows through it, from 0 to 1.</summary>
     public float Sun;
 
     protected override void OnEnable() => World.Current.Service<Drawing>().Fogs.Add(this);
 
     protected override void OnDisable() => World.Current.Service<Drawing>().Fogs.Remove(this);
+
+    /// <summary>Tells all shaders.</summary>
+    internal void Spread()
+    {
+        Material.Shared.Set(colorId, Color.AsVector * Color.AsVector);
+        Material.Shared.Set(infoId, new Vector4(Height, Density, Near, Far));
+    }
 }

@@ -11,6 +11,21 @@ public sealed class Light : Component
     /// <summary>What reaches the sides that the light does not.</summary>
     public Color Ambient = new(0.4f, 0.4f, 0.5f);
 
+    /// <summary>The same from below, where the ground throws it back; as much as from above if there is none.</summary>
+    public Color? Ground;
+
+    /// <summary>Which shadows it throws. The quality of drawing may allow less.</summary>
+    public ShadowKind Shadows = ShadowKind.Soft;
+
+    /// <summary>How much of the light a shadow takes away.</summary>
+    public float ShadowStrength = 1;
+
+    /// <summary>How far off a surface shadows begin, in spots of the shadow's own picture. More mends stripes on what is lit.</summary>
+    public float ShadowBias = 1.5f;
+
+    /// <summary>One bit for each layer that it is meant for.</summary>
+    public uint LayerMask = uint.MaxValue;
+
     protected override void OnEnable() => World.Current.Service<Drawing>().Lights.Add(this);
 
     protected override void OnDisable() => World.Current.Service<Drawing>().Lights.Remove(this);

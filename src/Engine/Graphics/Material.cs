@@ -115,6 +115,19 @@ public sealed class Material : Asset
         values = other.values.AsSpan(0, count).ToArray();
     }
 
+    // ---- For drawing
+
+    static readonly Shader missing = Shader.Find("Missing")!;
+
+    internal Shader DrawnShader => Shader ? Shader : missing;
+
+    internal Vector4 FindNumbers(ShaderProperty property) => Find(property.Id) is >= 0 and var at ? values[at].Numbers
+        : Shared.Find(property.Id) is >= 0 and var shared ? Shared.values[shared].Numbers : property.Default;
+
+    internal Matrix4x4 FindMatrix(ShaderProperty property) => Find(property.Id) is >= 0 and var at ? values[at].Matrix : Shared.GetMatrix(property.Id);
+
+    internal Texture? FindTexture(ShaderProperty property) => GetTexture(property.Id) is { } own && own ? own : Shared.GetTexture(property.Id);
+
     int Find(PropertyId property)
     {
         for (var i = 0; i < count; i++)

@@ -43,6 +43,18 @@ public sealed class Mesh : Asset
     /// <summary>Counts the changes.</summary>
     internal int Version { get; private set; }
 
+    MeshBuffer? buffer;
+
+    /// <summary>Tells the graphics card to draw it so many times; the shader tells them apart.</summary>
+    internal void Draw(int instances)
+    {
+        if (triangleCount == 0)
+            return;
+        if (buffer is not { IsValid: true })
+            buffer = new();
+        buffer.Draw(this, instances);
+    }
+
     /// <summary>Replaces the vertices. No memory is taken unless there are more than ever before.</summary>
     public void SetVertices(ReadOnlySpan<Vertex> all)
     {

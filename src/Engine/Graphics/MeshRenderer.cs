@@ -7,5 +7,12 @@ public sealed class MeshRenderer : Renderer
 {
     public Mesh? Mesh;
 
+    /// <summary>Laid over its own colours.</summary>
+    public Color Color = Color.White;
+
     public override Bounds Bounds => Mesh ? Mesh.Bounds.Moved(Transform.ToWorld) : Bounds.None;
+
+    internal override Mesh? DrawnMesh => Mesh ? Mesh : null;
+
+    internal override int Write(Rows rows, View view) => WriteBody(rows, Transform.ToWorld, Color);
 }

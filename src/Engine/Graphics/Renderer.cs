@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Core;
 
 namespace Engine.Graphics;
@@ -12,6 +13,9 @@ public abstract class Renderer : Component
 
     /// <summary>Whether the shadows of others fall on it.</summary>
     public bool TakesShadow = true;
+
+    /// <summary>Above 0 it is drawn later than others of its kind, below 0 earlier.</summary>
+    public int Order;
 
     /// <summary>How it looks. Others may use the same material, so a change to it reaches them, too.</summary>
     public Material? SharedMaterial
@@ -43,4 +47,32 @@ public abstract class Renderer : Component
 
     /// <summary>The upright box around all that is drawn, in the world.</summary>
     public abstract Bounds Bounds { get; }
+
+    protected override void OnEnable() => World.Current.Service<Drawing>().Renderers.Add(this);
+
+    protected override void OnDisable() => World.Current.Service<Drawing>().Renderers.Remove(this);
+
+    // ---- For drawing. What is drawn with one call has the same mesh and material; the rest stands in rows.
+
+    /// <summary>None if there is nothing to see.</summary>
+    internal abstract Mesh? DrawnMesh { get; }
+
+    internal virtual ReadOnlySpan<Material> DrawnMaterials => materials.All;
+
+    internal virtual bool IsMirrored => Transform.ToWorld.GetDeterminant() < 0;
+
+    /// <summary>Writes what several rows refer to. Called before <see cref="Write"/>, more than once in a frame.</summary>
+    internal virtual void Prepare(Rows rows) { }
+
+    /// <summary>Writes the rows that the shader reads, and answers how often the mesh is drawn.</summary>
+    internal abstract int Write(Rows rows, View view);
+
+    /// <summary>What the shaders of bodies read: place, colour, and what else they may want to know.</summary>
+    private protected static int WriteBody(Rows rows, in Matrix4x4 place, Color color, Vector4 more = default)
+    {
+        var to = rows.Take(5);
+        Rows.Write(to, place);
+        (to[3], to[4]) = (color.AsVector, more);
+        return 1;
+    }
 }

@@ -12,9 +12,17 @@ public sealed class Shader : Asset
     public const string Folder = "Shader/";
     public const string Ending = ".glsl";
 
+    public const int FirstOpaque = 2000;
+
+    /// <summary>From here on what is drawn shows what is behind it, and so comes last: by queue, then the farthest first.</summary>
+    public const int FirstBlended = 3000;
+
     static readonly Dictionary<string, Shader> own = [];
 
     readonly ShaderText text;
+    readonly Dictionary<int, int> places = [];
+    readonly string? also;
+    MaterialProgram? program;
 
     Shader(string name, string source)
     {
@@ -22,15 +30,13 @@ public sealed class Shader : Asset
         text = new(Folder + name, source, FindText);
         foreach (var property in text.Properties)
             places[property.Id.Value] = places.Count;
-        Queue = int.TryParse(Mark("queue"), out var queue) ? queue : IsBlended ? FirstBlended : FirstOpaque;
+        Blend = Blending.Find(Mark("blend"));
+        Queue = int.TryParse(Mark("queue"), out var queue) ? queue : Blend == Blending.None ? FirstOpaque : FirstBlended;
+        (Cull, also) = (Mark("cull"), Mark("also"));
+        (ReadsDepth, WritesDepth) = (Mark("depth") != "none", Mark("depth") is not ("none" or "off"));
+
+        string Mark(string mark) => text.Marks.GetValueOrDefault(mark, "");
     }
-
-    /// <summary>From here on what is drawn shows what is behind it, and so comes last: by queue, then the farthest first.</summary>
-    public const int FirstBlended = 3000;
-
-    public const int FirstOpaque = 2000;
-
-    readonly Dictionary<int, int> places = [];
 
     /// <summary>The values that it declares.</summary>
     public IReadOnlyList<ShaderProperty> Properties => text.Properties;
@@ -50,11 +56,16 @@ public sealed class Shader : Asset
         return found;
     }
 
-    internal bool IsBlended => Mark("blend") != null;
-
     internal string Text => text.Text;
+    internal Blending Blend { get; }
+    internal string Cull { get; }
+    internal bool ReadsDepth { get; }
+    internal bool WritesDepth { get; }
 
-    internal string? Mark(string name) => text.Marks.GetValueOrDefault(name);
+    /// <summary>Another shader that draws the same once more, with the same values.</summary>
+    internal Shader? Also => also == "" ? null : Find(also!);
+
+    internal MaterialProgram Program => program is { IsValid: true } ? program : program = new(this);
 
     /// <summary>The place of a declared value in <see cref="Properties"/>, -1 for others.</summary>
     internal int PlaceOf(PropertyId property) => places.GetValueOrDefault(property.Value, -1);

@@ -4,10 +4,16 @@ using Raylib_cs;
 
 namespace Engine.Graphics;
 
-/// <summary>A program of the graphics card, made from the files NAME.vert and NAME.frag beside this one.</summary>
-sealed unsafe class ShaderProgram(string name)
+/// <summary>A program of the graphics card, made from the text for its corners and the text for its pixels.</summary>
+sealed unsafe class ShaderProgram(string corners, string pixels)
 {
-    readonly Raylib_cs.Shader program = Raylib.LoadShaderFromMemory(Read(name + ".vert"), Read(name + ".frag"));
+    readonly Raylib_cs.Shader program = Raylib.LoadShaderFromMemory(corners, pixels);
+
+    /// <summary>From the files NAME.vert and NAME.frag that come with the engine.</summary>
+    public ShaderProgram(string name) : this(Read(name + ".vert"), Read(name + ".frag")) { }
+
+    /// <summary>False if the graphics card did not understand it.</summary>
+    public bool Works => program.Id != Rlgl.GetShaderIdDefault();
 
     /// <summary>The place of a value, for <see cref="Set"/>.</summary>
     public int this[string value] => Raylib.GetShaderLocation(program, value);
@@ -21,6 +27,13 @@ sealed unsafe class ShaderProgram(string name)
         Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Float + sizeof(T) / sizeof(float) - 1, 1);
 
     public void Free() => Raylib.UnloadShader(program);
+
+    /// <summary>Lets go of it on any thread; the next frame frees it.</summary>
+    public void Leave(int context)
+    {
+        if (Works)
+            Leftovers.Add(context, Rlgl.UnloadShaderProgram, program.Id);
+    }
 
     static string Read(string file)
     {

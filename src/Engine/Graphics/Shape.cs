@@ -3,8 +3,14 @@ using Engine.Core;
 namespace Engine.Graphics;
 
 /// <summary>A plain body in one colour. It is 1 in size, about the object's place; the scale makes it what it is.</summary>
-public sealed class Shape : Component
+public sealed class Shape : Renderer
 {
+    static readonly Mesh?[] meshes = new Mesh?[Enum.GetValues<ShapeKind>().Length];
+    static readonly Material[] solid = [new("Shape")], glassy = [new("Glass")], soft = [new("Soft")];
+    static readonly Bounds bounds = new(new(-0.5f), new(0.5f));
+
+    Material[]? pictured;
+
     public ShapeKind Kind;
 
     /// <summary>With an alpha below 1, what is behind shows through.</summary>
@@ -19,11 +25,24 @@ public sealed class Shape : Component
     /// <summary>Laid on each side and coloured by <see cref="Color"/>.</summary>
     public Texture? Texture;
 
-    internal float Depth;
+    public override Bounds Bounds => bounds.Moved(Transform.ToWorld);
 
-    internal bool IsGlassy => Color.A < 1 || Soft > 0;
+    bool IsGlassy => Color.A < 1;
 
-    protected override void OnEnable() => World.Current.Service<Drawing>().Shapes.Add(this);
+    internal override Mesh? DrawnMesh => MeshOf(Kind);
 
-    protected override void OnDisable() => World.Current.Service<Drawing>().Shapes.Remove(this);
+    internal override ReadOnlySpan<Material> DrawnMaterials =>
+        base.DrawnMaterials is { Length: > 0 } own ? own : Soft > 0 ? soft : Texture ? Pictured(Texture) : IsGlassy ? glassy : solid;
+
+    internal override int Write(Rows rows, View view) => WriteBody(rows, Transform.ToWorld, Color, new(Glow, Soft, 0, 0));
+
+    /// <summary>The body itself, for others to use.</summary>
+    public static Mesh MeshOf(ShapeKind kind) => meshes[(int)kind] ??= ShapeBuilder.Make(kind);
+
+    Material[] Pictured(Texture picture)
+    {
+        if (pictured == null || pictured[0].Texture != picture || pictured[0].Shader != (IsGlassy ? glassy : solid)[0].Shader)
+            pictured = [new((IsGlassy ? glassy : solid)[0]) { Texture = picture }];
+        return pictured;
+    }
 }

@@ -8,7 +8,7 @@ static class ShapeBuilder
     const float Half = 0.5f;
     const float Corner = 0.70710678f; // from the middle of a square to its corner
 
-    public static Vertex[] Make(ShapeKind kind) => kind switch
+    public static Mesh Make(ShapeKind kind) => kind switch
     {
         ShapeKind.Box => Turn([new(0, -Half), new(Corner, -Half), new(Corner, Half), new(0, Half)], 4, pictures: 4),
         ShapeKind.Sphere => Turn(Arc(10, 0, Half, -90, 90), 16),
@@ -36,7 +36,7 @@ static class ShapeBuilder
     /// Seen from outside, the corners of each triangle go round against the clock, if the outline goes up where it is
     /// outside.
     /// </summary>
-    static Vertex[] Turn(ReadOnlySpan<Vector2> outline, int sides, int pictures = 1, float rough = 0)
+    static Mesh Turn(ReadOnlySpan<Vector2> outline, int sides, int pictures = 1, float rough = 0)
     {
         var made = new List<Vertex>();
         for (var i = 0; i + 1 < outline.Length; i++)
@@ -55,10 +55,26 @@ static class ShapeBuilder
                     var (sin, cos) = MathF.SinCos((corner - Half) / sides * 2 * MathF.PI);
                     var size = 1 - rough * Chance(point.X < 1e-5f ? ring : ring * sides + corner % sides);
                     var place = new Vector3(point.X * sin, point.Y, -point.X * cos) * size;
-                    return new(place, default, isFlat ? new(place.X + Half, place.Z + Half) : new(corner * pictures / (float)sides, point.Y + Half));
+                    return new(place, default, isFlat ? new(place.X + Half, place.Z + Half) : new Vector2(corner * pictures / (float)sides, point.Y + Half));
                 }
             }
-        return [.. made];
+        return WithSides(made);
+    }
+
+    /// <summary>Each triangle looks flat: its corners have its own normal.</summary>
+    static Mesh WithSides(List<Vertex> corners)
+    {
+        var triangles = new ushort[corners.Count];
+        for (var i = 0; i < triangles.Length; i++)
+            triangles[i] = (ushort)i;
+        for (var i = 0; i < triangles.Length; i += 3)
+        {
+            // Left-handed axes have the cross product of corners that go round against the clock behind them.
+            var normal = Vector3.Normalize(Vector3.Cross(corners[i + 2].Position - corners[i].Position, corners[i + 1].Position - corners[i].Position));
+            for (var j = i; j < i + 3; j++)
+                corners[j] = corners[j] with { Normal = normal };
+        }
+        return new(corners.ToArray(), triangles);
     }
 
     /// <summary>From 0 to 1, always the same for the same number.</summary>

@@ -18,6 +18,8 @@ public sealed class SkinnedMeshRenderer : Renderer
     /// <summary>How many bones a corner follows at most: 1, 2 or 4.</summary>
     public int BonesEach = 4;
 
+    int poseAt, poseFrame = -1;
+
     /// <summary>With room for limbs that reach out further than they did when the mesh was made.</summary>
     public override Bounds Bounds
     {
@@ -37,11 +39,10 @@ public sealed class SkinnedMeshRenderer : Renderer
     {
         if (!Mesh)
             return;
-        Span<Matrix4x4> pose = new Matrix4x4[Bones.Length];
-        WritePose(pose);
         Matrix4x4.Invert(Transform.ToWorld, out var fromWorld);
-        foreach (ref var bone in pose)
-            bone *= fromWorld;
+        var pose = new Matrix4x4[Bones.Length];
+        for (var i = 0; i < pose.Length; i++)
+            pose[i] = PoseOf(i) * fromWorld;
         var weights = Mesh.Weights;
         var vertices = Mesh.Vertices.ToArray();
         for (var i = 0; i < vertices.Length; i++)
@@ -59,11 +60,23 @@ public sealed class SkinnedMeshRenderer : Renderer
         into.MeasureBounds();
     }
 
-    /// <summary>For each bone, the way from the mesh as it was made to where the bone has taken it in the world.</summary>
-    internal void WritePose(Span<Matrix4x4> into)
+    internal override Mesh? DrawnMesh => Mesh ? Mesh : null;
+
+    internal override bool IsMirrored => Bones.Length > 0 && Bones[0] && Bones[0].ToWorld.GetDeterminant() < 0;
+
+    /// <summary>Writes the pose, once a frame for all cameras.</summary>
+    internal override void Prepare(Rows rows)
     {
-        var binds = Mesh!.BindPoses;
+        if (poseFrame == Time.Frame)
+            return;
+        (poseFrame, poseAt) = (Time.Frame, rows.Count);
+        var to = rows.Take(Bones.Length * 3);
         for (var i = 0; i < Bones.Length; i++)
-            into[i] = Bones[i] ? binds[i] * Bones[i].ToWorld : Transform.ToWorld;
+            Rows.Write(to[(i * 3)..], PoseOf(i));
     }
+
+    internal override int Write(Rows rows, View view) => WriteBody(rows, Transform.ToWorld, Color.White, new(0, 0, BonesEach, poseAt + 1));
+
+    /// <summary>The way from the mesh as it was made to where a bone has taken it in the world.</summary>
+    Matrix4x4 PoseOf(int bone) => Bones[bone] ? Mesh!.BindPoses[bone] * Bones[bone].ToWorld : Transform.ToWorld;
 }

@@ -1,45 +1,49 @@
-using System.Collections.Concurrent;
+using System.Numerics;
 using Engine.Assets;
-using Engine.Core;
 using Engine.Device;
 using Raylib_cs;
 
 namespace Engine.Graphics;
 
-/// <summary>A picture on the graphics card, read from a PNG file. Read without a window, it has only its size.</summary>
-public sealed unsafe class Texture : Asset
+/// <summary>A picture on the graphics card, mostly read from a PNG file. Made without a window, it has only its size.</summary>
+public unsafe class Texture : Asset
 {
-    // What nobody uses any more. Finalizers run on a thread of their own, which must not touch OpenGL.
-    static readonly ConcurrentQueue<(int Context, Texture2D Texture)> dropped = [];
+    static readonly Dictionary<Vector4, Texture> plain = [];
 
     readonly int context = Window.Context;
-    readonly Texture2D texture;
 
-    Texture(int width, int height, byte[] pixels)
+    /// <param name="pixels">Red, green, blue and alpha of each, from the upper left corner.</param>
+    public Texture(int width, int height, ReadOnlySpan<byte> pixels) : this(width, height)
     {
-        (Width, Height) = (width, height);
         if (!Window.IsOpen)
             return;
+        Texture2D made;
         fixed (byte* data = pixels)
-            texture = Raylib.LoadTextureFromImage(new() { Data = data, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
-        Raylib.GenTextureMipmaps(ref texture);
-        Raylib.SetTextureFilter(texture, TextureFilter.Trilinear);
+            made = Raylib.LoadTextureFromImage(new() { Data = data, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
+        if (width * height > 1)
+        {
+            Raylib.GenTextureMipmaps(ref made);
+            Raylib.SetTextureFilter(made, TextureFilter.Trilinear);
+        }
+        CardId = made.Id;
     }
 
-    Texture(int width, int height)
-    {
-        (Width, Height) = (width, height);
-        if (!Window.IsOpen)
-            return;
-        fixed (byte* nothing = new byte[width * height])
-            texture = Raylib.LoadTextureFromImage(new() { Data = nothing, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedGrayscale });
-        Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
-    }
+    private protected Texture(int width, int height) => (Width, Height) = (width, height);
 
     ~Texture() => Drop();
 
     /// <summary>An empty one with a single byte for each pixel, to be written piece by piece.</summary>
-    internal static Texture Blank(int width, int height) => new(width, height);
+    internal static Texture Blank(int width, int height)
+    {
+        if (!Window.IsOpen)
+            return new(width, height);
+        fixed (byte* nothing = new byte[width * height])
+        {
+            var made = Raylib.LoadTextureFromImage(new() { Data = nothing, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedGrayscale });
+            Raylib.SetTextureFilter(made, TextureFilter.Bilinear);
+            return new(width, height) { CardId = made.Id };
+        }
+    }
 
     /// <summary>Replaces a part of a blank one, counted from its upper left corner. Rows of the pixels lie <paramref name="stride"/> apart.</summary>
     internal void Write(int x, int y, int width, int height, ReadOnlySpan<byte> pixels, int stride)
@@ -56,8 +60,23 @@ public sealed unsafe class Texture : Asset
     public int Width { get; }
     public int Height { get; }
 
+    /// <summary>Below 0 it looks sharper from far away, above 0 softer.</summary>
+    public float Blur
+    {
+        get;
+        set
+        {
+            field = value;
+            const int bias = 0x4000; // as a share of a hundred
+            if (Handle != 0)
+                Rlgl.TextureParameters(Handle, bias, (int)(value * 100));
+        }
+    }
+
     /// <summary>0 if there is nothing to show in this window.</summary>
-    internal uint Handle => context == Window.Context ? texture.Id : 0;
+    internal uint Handle => context == Window.Context && !IsDestroyed ? CardId : 0;
+
+    private protected uint CardId { get; init; }
 
     /// <summary>Any thread unpacks the file; the main thread hands it to the graphics card.</summary>
     internal static Func<Texture> Read(AssetFile file) => Unpack(file.ReadBytes(), file.Path + ".png");
@@ -88,12 +107,15 @@ public sealed unsafe class Texture : Asset
         return new(size, size, pixels);
     }
 
-    /// <summary>Takes off the graphics card what was dropped since the last time.</summary>
-    internal static void FreeDropped()
+    /// <summary>All in one colour: what shaders get for a texture that a material does not have.</summary>
+    internal static Texture Plain(Vector4 color)
     {
-        while (dropped.TryDequeue(out var gone))
-            if (gone.Context == Window.Context)
-                Raylib.UnloadTexture(gone.Texture);
+        if (!plain.TryGetValue(color, out var found) || found.Handle == 0)
+        {
+            var bytes = color * 255;
+            plain[color] = found = new(1, 1, [(byte)bytes.X, (byte)bytes.Y, (byte)bytes.Z, (byte)bytes.W]);
+        }
+        return found;
     }
 
     internal override void Dismantle()
@@ -103,9 +125,5 @@ public sealed unsafe class Texture : Asset
         Drop();
     }
 
-    void Drop()
-    {
-        if (texture.Id != 0)
-            dropped.Enqueue((context, texture));
-    }
+    private protected virtual void Drop() => Leftovers.Add(context, Rlgl.UnloadTexture, CardId);
 }

@@ -54,7 +54,7 @@ static class Viewer
 
     static void Shoot(World world, Window window, string file)
     {
-        world.Service<Drawing>().Lines = 2 * (int)Screen.Size.Y; // smooth edges
+        world.Service<Drawing>().Quality.Lines = 2 * (int)Screen.Size.Y; // smooth edges
         for (var i = 1; i < FramesBeforeShot; i++)
             window.Step(Frame);
         try

@@ -1,0 +1,139 @@
+using System.Numerics;
+using Engine.Core;
+using Raylib_cs;
+
+namespace Engine.Graphics;
+
+/// <summary>
+/// What one picture shows, in its order: what hides others first, then by queue, the farthest before the nearest. Things
+/// with the same mesh and material that follow each other are drawn at once.
+/// </summary>
+sealed class DrawList(Rows rows)
+{
+    const int CullFront = 0, CullBack = 1;
+
+    record struct Item(Renderer Renderer, Material Material);
+    record struct Run(Material Material, Mesh Mesh, int First, int Count, bool IsMirrored);
+
+    ulong[] keys = new ulong[64];
+    Item[] items = new Item[64];
+    Run[] runs = new Run[64];
+    int count, runCount;
+
+    /// <summary>Takes in what the view sees, and writes down what the shaders need to know of it.</summary>
+    public void Fill(List<Renderer> renderers, View view, Material? instead = null)
+    {
+        count = runCount = 0;
+        for (var i = 0; i < renderers.Count; i++)
+        {
+            var renderer = renderers[i];
+            if (instead == null || renderer.CastsShadow)
+                Add(renderer, view, i, instead);
+        }
+        Array.Sort(keys, items, 0, count);
+        for (var i = 0; i < count; i++)
+            Write(items[i], view);
+        Array.Clear(items, 0, count);
+    }
+
+    void Add(Renderer renderer, View view, int order, Material? instead)
+    {
+        if (renderer.DrawnMesh is not { } mesh || !view.Sees(renderer.Bounds, renderer.GameObject.Layer))
+            return;
+        renderer.Prepare(rows);
+        foreach (var material in renderer.DrawnMaterials)
+        {
+            if (!material)
+                continue;
+            var queue = (ulong)Math.Clamp(material.Queue + renderer.Order, 0, ushort.MaxValue) << 48;
+            if (material.Queue >= Shader.FirstBlended)
+            {
+                if (instead != null)
+                    return;
+                // The bits of a positive number are ordered like the number.
+                var depth = BitConverter.SingleToUInt32Bits(Vector3.DistanceSquared(renderer.Transform.Position, view.Eye));
+                Add(queue | (ulong)~depth << 16 | (ushort)order, new(renderer, material));
+            }
+            else
+            {
+                var drawn = instead ?? material;
+                Add(queue | (ulong)(drawn.Id & 0x7fffff) << 25 | (ulong)(mesh.Id & 0xffffff) << 1 | (renderer.IsMirrored ? 1u : 0), new(renderer, drawn));
+                if (instead != null)
+                    return;
+            }
+        }
+    }
+
+    void Add(ulong key, Item item)
+    {
+        if (count == keys.Length)
+        {
+            Array.Resize(ref keys, count * 2);
+            Array.Resize(ref items, count * 2);
+        }
+        (keys[count], items[count++]) = (key, item);
+    }
+
+    void Write(Item item, View view)
+    {
+        var mesh = item.Renderer.DrawnMesh!;
+        var isMirrored = item.Renderer.IsMirrored;
+        var first = rows.Count;
+        if (item.Renderer.Write(rows, view) is not (> 0 and var added))
+            return;
+        if (runCount > 0 && runs[runCount - 1] is var last && last.Material == item.Material && last.Mesh == mesh && last.IsMirrored == isMirrored)
+        {
+            runs[runCount - 1].Count += added;
+            return;
+        }
+        if (runCount == runs.Length)
+            Array.Resize(ref runs, runCount * 2);
+        runs[runCount++] = new(item.Material, mesh, first, added, isMirrored);
+    }
+
+    /// <summary>Draws what hides others (<paramref name="blended"/> false) or what does not, and answers with how many calls.</summary>
+    public int Draw(View view, bool blended)
+    {
+        var calls = 0;
+        for (var i = 0; i < runCount; i++)
+        {
+            ref readonly var run = ref runs[i];
+            if (run.Material.Queue >= Shader.FirstBlended != blended)
+                continue;
+            for (var shader = run.Material.DrawnShader; shader != null; shader = shader.Also)
+            {
+                if (!Begin(shader, run.Material, view, run.IsMirrored))
+                    continue;
+                shader.Program.SetFirst(run.First);
+                run.Mesh.Draw(run.Count);
+                calls++;
+            }
+        }
+        return calls;
+    }
+
+    /// <summary>Sets how the shader draws. False if it can't.</summary>
+    public static bool Begin(Shader shader, Material material, View view, bool isMirrored = false)
+    {
+        var program = shader.Program;
+        if (!program.Works)
+            return false;
+        shader.Blend.Apply();
+        if (shader.ReadsDepth)
+            Rlgl.EnableDepthTest();
+        else
+            Rlgl.DisableDepthTest();
+        if (shader.WritesDepth)
+            Rlgl.EnableDepthMask();
+        else
+            Rlgl.DisableDepthMask();
+        if (shader.Cull == "none")
+            Rlgl.DisableBackfaceCulling();
+        else
+            Rlgl.EnableBackfaceCulling();
+        // A mirrored body is inside out.
+        Rlgl.SetCullFace(shader.Cull == "front" != isMirrored ? CullFront : CullBack);
+        program.Begin(view, material);
+        return true;
+    }
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Device;
+using Raylib_cs;
+
+namespace Engine.Graphics;
+
+/// <summary>A shader on the graphics card, with the values that it was given last.</summary>
+sealed unsafe class MaterialProgram
+{
+    // Textures that every shader can use; those of materials come behind them.
+    const int RowsSlot = 0, ShadowSlot = 1, FirstSlot = 2;
+
+    readonly int context = Window.Context;
+    readonly Shader shader;
+    readonly ShaderProgram program;
+    readonly int[] places;
+    readonly int rows, first, toPicture, toWorld, eye, clock, lightWay, lightColor, ambientAbove, ambientBelow,
+        shadowMap, toShadow, shadowInfo, skyColor, skySun;
+    int viewStamp = -1, version, sharedVersion;
+    Material? last;
+
+    public MaterialProgram(Shader shader)
+    {
+        this.shader = shader;
+        const string version = "#version 330\n";
+        program = new(version + "#define VERTEX\n" + shader.Text, version + "#define FRAGMENT\n" + shader.Text);
+        if (!program.Works)
+            Log.Error($"the shader {shader.Name} does not work; what it draws is missing");
+        places = [.. shader.Properties.Select(p => program[p.Id.Name])];
+        (rows, first, toPicture, toWorld) = (program["rows"], program["first"], program["toPicture"], program["toWorld"]);
+        (eye, clock, lightWay, lightColor) = (program["eye"], program["clock"], program["lightWay"], program["lightColor"]);
+        (ambientAbove, ambientBelow) = (program["ambientAbove"], program["ambientBelow"]);
+        (shadowMap, toShadow, shadowInfo) = (program["shadowMap"], program["toShadow"], program["shadowInfo"]);
+        (skyColor, skySun) = (program["skyColor"], program["skySun"]);
+    }
+
+    ~MaterialProgram() => program.Leave(context);
+
+    public bool IsValid => context == Window.Context;
+
+    public bool Works => program.Works;
+
+    /// <summary>Makes it the one that draws, with what holds for the whole picture and what the material says.</summary>
+    public void Begin(View view, Material material)
+    {
+        program.Begin();
+        if (viewStamp != view.Stamp)
+            Set(view);
+        var isSame = last == material && version == material.Version && sharedVersion == Material.Shared.Version;
+        (last, version, sharedVersion) = (material, material.Version, Material.Shared.Version);
+        var slot = FirstSlot;
+        for (var i = 0; i < places.Length; i++)
+        {
+            var property = shader.Properties[i];
+            if (property.IsTexture)
+            {
+                Rlgl.ActiveTextureSlot(slot);
+                Rlgl.EnableTexture((material.FindTexture(property) is { Handle: > 0 } own ? own : Texture.Plain(property.Default)).Handle);
+                if (!isSame)
+                    Set(places[i], slot);
+                slot++;
+            }
+            else if (!isSame)
+            {
+                if (property.IsMatrix)
+                    Rlgl.SetUniformMatrix(places[i], material.FindMatrix(property));
+                else if (property.Type == "int")
+                    Set(places[i], (int)material.FindNumbers(property).X);
+                else
+                    Set(places[i], material.FindNumbers(property), property.Size);
+            }
+        }
+        Rlgl.ActiveTextureSlot(0);
+    }
+
+    /// <summary>Where the rows of what is drawn next begin.</summary>
+    public void SetFirst(int row) => Set(first, row);
+
+    void Set(View view)
+    {
+        viewStamp = view.Stamp;
+        last = null;
+        Set(rows, RowsSlot);
+        Set(shadowMap, ShadowSlot);
+        Rlgl.SetUniformMatrix(toPicture, view.ToPicture);
+        if (toWorld >= 0 && Matrix4x4.Invert(view.ToPicture, out var back))
+            Rlgl.SetUniformMatrix(toWorld, back);
+        Set(eye, new(view.Eye, 0), 3);
+        Set(clock, new(Time.Now, Time.RealNow, Time.Delta, 0), 4);
+        Set(lightWay, new(view.LightWay, 0), 3);
+        Set(lightColor, view.LightColor, 3);
+        Set(ambientAbove, view.AmbientAbove, 3);
+        Set(ambientBelow, view.AmbientBelow, 3);
+        Rlgl.SetUniformMatrix(toShadow, view.ToShadow);
+        Set(shadowInfo, view.ShadowInfo, 4);
+        Set(skyColor, view.SkyColor, 3);
+        Set(skySun, new(view.SkySun), 1);
+    }
+
+    static void Set(int place, Vector4 value, int size) =>
+        Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Float + size - 1, 1);
+
+    static void Set(int place, int value) => Rlgl.SetUniform(place, &value, (int)ShaderUniformDataType.Int, 1);
+
+    /// <summary>Puts in what all shaders read.</summary>
+    public static void BindCommon(uint rows, uint shadows)
+    {
+        Rlgl.ActiveTextureSlot(RowsSlot);
+        Rlgl.EnableTexture(rows);
+        Rlgl.ActiveTextureSlot(ShadowSlot);
+        Rlgl.EnableTexture(shadows);
+        Rlgl.ActiveTextureSlot(0);
+    }
+}

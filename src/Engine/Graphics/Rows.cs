@@ -1,0 +1,59 @@
+using System.Numerics;
+using Engine.Device;
+using Raylib_cs;
+
+namespace Engine.Graphics;
+
+/// <summary>
+/// What differs between the things of a frame: places, colours, poses, particles. All of it lies in one texture, from which
+/// shaders read rows of four numbers, so that things that look alike are drawn together.
+/// </summary>
+sealed unsafe class Rows
+{
+    const int Width = 1024; // known to the shaders
+
+    Vector4[] rows = new Vector4[64 * Width];
+    uint texture;
+    int height, uploaded, context;
+
+    public int Count { get; private set; }
+
+    public uint Texture => texture;
+
+    public void Clear() => Count = uploaded = 0;
+
+    /// <summary>Room for so many more rows.</summary>
+    public Span<Vector4> Take(int count)
+    {
+        if (Count + count > rows.Length)
+            Array.Resize(ref rows, Math.Max(rows.Length * 2, (Count + count + Width - 1) / Width * Width));
+        Count += count;
+        return rows.AsSpan(Count - count, count);
+    }
+
+    /// <summary>The way to the world, as it is multiplied with a point.</summary>
+    public static void Write(Span<Vector4> to, in Matrix4x4 way)
+    {
+        to[0] = new(way.M11, way.M21, way.M31, way.M41);
+        to[1] = new(way.M12, way.M22, way.M32, way.M42);
+        to[2] = new(way.M13, way.M23, way.M33, way.M43);
+    }
+
+    /// <summary>Hands over what was added since the last time.</summary>
+    public void Upload()
+    {
+        if (Count == uploaded)
+            return;
+        if (context != Window.Context || height * Width < rows.Length)
+        {
+            if (context == Window.Context && texture != 0)
+                Rlgl.UnloadTexture(texture);
+            (context, height, uploaded) = (Window.Context, rows.Length / Width, 0);
+            texture = Rlgl.LoadTexture(null, Width, height, PixelFormat.UncompressedR32G32B32A32, 1);
+        }
+        var from = uploaded / Width;
+        fixed (Vector4* data = rows)
+            Rlgl.UpdateTexture(texture, 0, from, Width, (Count + Width - 1) / Width - from, PixelFormat.UncompressedR32G32B32A32, data + from * Width);
+        uploaded = Count;
+    }
+}

@@ -1,0 +1,4 @@
+#include "Post/Picture"
+#ifdef FRAGMENT
+void main() { result = texture(_MainTex, at); }
+#endif

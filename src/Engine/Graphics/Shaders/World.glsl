@@ -1,0 +1,81 @@
+// What every shader of the world begins with. Values without an underscore come from the engine; those with one are
+// the material's, or else everybody's. Matrices are those of the engine, for row vectors.
+//
+// Light adds up in squares of the colours that people see: bright(...) turns one into the other, seen(...) back.
+
+uniform sampler2D rows;      // what differs between things that are drawn together
+uniform int first;           // where the first of them begins
+uniform mat4 toPicture;
+uniform vec3 eye;
+uniform vec4 clock;          // game time, real time, seconds of the frame, 0
+
+vec4 row(int at) { return texelFetch(rows, ivec2(at & 1023, at >> 10), 0); }
+
+vec3 bright(vec3 color) { return color * color; }
+vec3 seen(vec3 light) { return sqrt(max(light, vec3(0))); }
+
+#ifdef FRAGMENT
+
+uniform vec3 lightWay;
+uniform vec3 lightColor;
+uniform vec3 ambientAbove;
+uniform vec3 ambientBelow;
+uniform sampler2D shadowMap;
+uniform mat4 toShadow;
+uniform vec4 shadowInfo;     // size of a spot, bias, how dark, 1 if soft
+uniform vec3 skyColor;       // high above
+uniform float skySun;        // how brightly the light shows in the fog
+
+uniform vec4 _FogColor = vec4(0.6, 0.7, 0.8, 1);    // in squares
+uniform vec4 _FogInfo = vec4(0, 0, 1, 2);           // up to which height it is thick, density, where it begins, where it is full
+uniform vec4 _ShadowColor = vec4(0);                // what the light leaves where it does not reach, in squares
+
+float spot(vec2 at, float depth) { return step(depth, texelFetch(shadowMap, ivec2(at), 0).r); }
+
+// Four neighbours, blended by how near they are.
+float blendedSpot(vec2 at, float depth)
+{
+    vec2 part = fract(at - 0.5);
+    at = floor(at - 0.5);
+    return mix(mix(spot(at, depth), spot(at + vec2(1, 0), depth), part.x),
+        mix(spot(at + vec2(0, 1), depth), spot(at + vec2(1, 1), depth), part.x), part.y);
+}
+
+// How much of the light reaches a place: 1 is all of it.
+float lightAt(vec3 place, vec3 normal)
+{
+    if (shadowInfo.z == 0)
+        return 1.0;
+    // Surfaces that the light only grazes are tested further out, or they would shade themselves.
+    vec3 at = (vec4(place + normal * shadowInfo.y, 1) * toShadow).xyz;
+    vec2 off = abs(at.xy - 0.5) * 2;
+    float edge = max(off.x, off.y);
+    if (edge >= 1 || at.z >= 1)
+        return 1.0;
+    vec2 map = at.xy / shadowInfo.x;
+    float free = shadowInfo.w == 0 ? blendedSpot(map, at.z) :
+        (blendedSpot(map + vec2(-0.6, -1.1), at.z) + blendedSpot(map + vec2(1.1, -0.6), at.z) +
+        blendedSpot(map + vec2(-1.1, 0.6), at.z) + blendedSpot(map + vec2(0.6, 1.1), at.z)) / 4;
+    return mix(free, 1, max(1 - shadowInfo.z, smoothstep(0.85, 1.0, edge)));
+}
+
+vec3 ambientAt(vec3 normal) { return mix(ambientBelow, ambientAbove, normal.y * 0.5 + 0.5); }
+
+// What stands behind everything, and what things far away turn into.
+vec3 backdrop(vec3 way)
+{
+    float sun = max(-dot(way, lightWay), 0);
+    vec3 sky = mix(_FogColor.rgb, skyColor, smoothstep(0.0, 0.42, way.y));
+    return sky + lightColor * skySun * (pow(sun, 6) * 0.25 + pow(sun, 60) * 0.5);
+}
+
+float fogAt(vec3 place)
+{
+    float far = clamp((distance(place, eye) - _FogInfo.z) / (_FogInfo.w - _FogInfo.z), 0, 1);
+    float thick = exp2(-max(place.y - _FogInfo.x, 0) * 0.15);
+    return far * min(_FogInfo.y * thick, 1);
+}
+
+vec3 fogged(vec3 light, vec3 place) { return mix(light, backdrop(normalize(place - eye)), fogAt(place)); }
+
+#endif

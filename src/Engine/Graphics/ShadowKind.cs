@@ -1,0 +1,8 @@
+namespace Engine.Graphics;
+
+public enum ShadowKind
+{
+    None,
+    Hard,
+    Soft,
+}

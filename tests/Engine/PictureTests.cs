@@ -6,6 +6,7 @@ using Engine.Device;
 using Engine.Graphics;
 using Raylib_cs;
 using Color = Engine.Graphics.Color;
+using Shader = Engine.Graphics.Shader;
 
 namespace Engine.Tests;
 
@@ -110,6 +111,21 @@ public sealed class PictureTests : IDisposable
         var squares = from i in Enumerable.Range(0, 20) select At(new(-2.4f + i * 0.04f, 0.1f, -0.5f));
         Assert.True(squares.Max(c => c.R) - squares.Min(c => c.R) > 0.5f);
         Assert.All(squares, c => Assert.True(c.G < 0.1f));
+    }
+
+    [Fact]
+    public void Every_shader_works()
+    {
+        var root = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(root, "Game.slnx")))
+            root = Path.GetDirectoryName(root)!;
+        Content.Open(Path.Combine(root, "content"));
+        var folder = Path.Combine(root, "content", Shader.Folder);
+        var names = typeof(Shader).Assembly.GetManifestResourceNames()
+            .Concat(Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(f => Path.GetRelativePath(folder, f)))
+            .Where(f => f.EndsWith(Shader.Ending) && !f.StartsWith("Parts/"));
+        foreach (var name in names)
+            Assert.True(Shader.Find(name[..^Shader.Ending.Length])!.Program.Works, name);
     }
 
     [Fact]

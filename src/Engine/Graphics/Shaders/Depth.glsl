@@ -1,5 +1,5 @@
 // Only how far away things are from the light.
-#include "Body"
+#include "Parts/Body"
 #ifdef FRAGMENT
 void main() { result = vec4(1); }
 #endif

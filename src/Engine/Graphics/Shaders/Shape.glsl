@@ -1,5 +1,5 @@
 // Plain bodies in one colour. More: how far they shine by themselves, how far they fade towards their outline.
-#include "Body"
+#include "Parts/Body"
 
 uniform sampler2D _MainTex;
 

@@ -1,7 +1,7 @@
 // What is seen where nothing stands.
 #pragma depth off
 #pragma cull none
-#include "World"
+#include "Parts/World"
 
 uniform mat4 toWorld;        // from the picture back to the world
 

@@ -2,7 +2,7 @@
 // more of it it goes through. More: how far it shines by itself, how far it fades.
 #pragma blend alpha
 #pragma depth off
-#include "World"
+#include "Parts/World"
 
 #ifdef VERTEX
 

@@ -1,4 +1,4 @@
-#include "Post/Picture"
+#include "Parts/Picture"
 #ifdef FRAGMENT
 void main() { result = texture(_MainTex, at); }
 #endif

@@ -1,5 +1,5 @@
 // Smooths the steps along edges: where the brightness jumps, it looks which way the edge runs and blends along it.
-#include "Post/Picture"
+#include "Parts/Picture"
 
 #ifdef FRAGMENT
 

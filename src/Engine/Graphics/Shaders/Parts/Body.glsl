@@ -1,5 +1,5 @@
 // Meshes, with bones or without. A shader that moves corners further defines BEND(place, normal) before it includes this.
-#include "World"
+#include "Parts/World"
 
 #ifdef VERTEX
 
@@ -14,6 +14,7 @@ out vec3 place;
 out vec3 normal;
 out vec2 spotAt;
 out vec4 tint;
+out vec3 inside;             // the place on the mesh as it was made, whatever its pose
 flat out vec4 more;          // what the renderer adds: see its class
 
 vec3 moved(int at, vec4 point) { return vec3(dot(row(at), point), dot(row(at + 1), point), dot(row(at + 2), point)); }
@@ -48,6 +49,7 @@ void main()
         normal = (cross(b, c) * normalAt.x + cross(c, a) * normalAt.y + ab * normalAt.z) * sign(dot(ab, c));
     }
     normal = normalize(normal);
+    inside = corner;
     spotAt = vec2(pictureAt.x, 1 - pictureAt.y);
     tint = colorAt * row(at + 3);
 #ifdef BEND
@@ -62,6 +64,7 @@ in vec3 place;
 in vec3 normal;
 in vec2 spotAt;
 in vec4 tint;
+in vec3 inside;
 flat in vec4 more;
 
 out vec4 result;

@@ -1,0 +1,2 @@
+// Heroes, monsters and followers.
+#include "Character"

@@ -16,7 +16,7 @@ public static class Content
     static readonly Dictionary<Type, List<AssetKind>> kinds = [];
     static readonly Dictionary<(Type, string), AssetLoad> loads = [];
     static readonly Dictionary<Type, Func<object>> standIns = [];
-    static readonly List<string> folders = [];
+    static volatile string[] folders = []; // replaced, never changed: other threads read it
 
     static Content()
     {
@@ -41,12 +41,43 @@ public static class Content
     /// <summary>Replaces the folders and forgets all that was read.</summary>
     public static void Open(params ReadOnlySpan<string> roots)
     {
-        folders.Clear();
-        foreach (var root in roots)
-            folders.Add(Path.GetFullPath(root));
+        folders = Array.ConvertAll(roots.ToArray(), Path.GetFullPath);
         loads.Clear();
         TemplateFile.Forget();
     }
+
+    /// <summary>
+    /// Asks one more folder, before all others, until it is taken away again. Assets that it brings anew are read anew;
+    /// who holds an old one keeps it.
+    /// </summary>
+    public static void Mount(string root)
+    {
+        var folder = Path.GetFullPath(root);
+        if (folders.Contains(folder))
+            return;
+        folders = [folder, .. folders];
+        ForgetThoseIn(folder);
+    }
+
+    public static void Unmount(string root)
+    {
+        var folder = Path.GetFullPath(root);
+        if (!folders.Contains(folder))
+            return;
+        folders = [.. folders.Where(f => f != folder)];
+        ForgetThoseIn(folder);
+    }
+
+    static void ForgetThoseIn(string folder)
+    {
+        foreach (var (kind, path) in loads.Keys)
+            if (kinds[kind].Exists(way => File.Exists(Path.Combine(folder, path + way.Ending))))
+                loads.Remove((kind, path));
+        TemplateFile.Forget();
+    }
+
+    /// <summary>The names, with their endings, that the file of an asset may have.</summary>
+    public static IEnumerable<string> FileNames<T>(string path) where T : class => kinds[typeof(T)].Select(way => path + way.Ending);
 
     /// <summary>
     /// Teaches a kind of asset. <paramref name="read"/> runs on any thread and does the slow part; what it answers runs on
@@ -126,7 +157,7 @@ public static class Content
         kinds[kind].Find(way => file.FullPath.EndsWith(way.Ending, StringComparison.Ordinal))!;
 
     /// <summary>The full path of a content file given with its ending, or null.</summary>
-    internal static string? FindFile(string name)
+    public static string? FindFile(string name)
     {
         foreach (var folder in folders)
         {

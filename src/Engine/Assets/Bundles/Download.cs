@@ -1,0 +1,66 @@
+using System.Text;
+
+namespace Engine.Assets;
+
+/// <summary>A file from a server (http, https) or from the disk (a full path).</summary>
+public sealed class Download : Work
+{
+    const int Piece = 1 << 16;
+
+    static readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
+    readonly CancellationTokenSource end = new();
+    long length, received;
+
+    /// <param name="patience">Seconds without any data after which the download has failed.</param>
+    public Download(string address, float patience = 30)
+    {
+        Address = address;
+        Begin(() => Bytes = Read(TimeSpan.FromSeconds(patience)).GetAwaiter().GetResult());
+    }
+
+    public string Address { get; }
+
+    public byte[] Bytes { get; private set; } = [];
+
+    public string Text => Encoding.UTF8.GetString(Bytes);
+
+    public override float Progress => IsDone ? 1 : length > 0 ? (float)received / length : 0;
+
+    /// <summary>Ends it with an error, in one of the next frames.</summary>
+    public void Cancel() => end.Cancel();
+
+    public static bool IsWeb(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
+
+    async Task<byte[]> Read(TimeSpan patience)
+    {
+        try
+        {
+            return IsWeb(Address)
+                ? await ReadWeb(patience).ConfigureAwait(false)
+                : await File.ReadAllBytesAsync(Address, end.Token).ConfigureAwait(false);
+        }
+        catch (OperationCanceledException)
+        {
+            throw new IOException($"no answer from {Address}");
+        }
+    }
+
+    async Task<byte[]> ReadWeb(TimeSpan patience)
+    {
+        end.CancelAfter(patience);
+        using var reply = await client.GetAsync(Address, HttpCompletionOption.ResponseHeadersRead, end.Token).ConfigureAwait(false);
+        reply.EnsureSuccessStatusCode();
+        length = reply.Content.Headers.ContentLength ?? 0;
+        using var body = await reply.Content.ReadAsStreamAsync(end.Token).ConfigureAwait(false);
+        var all = new MemoryStream();
+        var piece = new byte[Piece];
+        for (int count; (count = await body.ReadAsync(piece, end.Token).ConfigureAwait(false)) > 0;)
+        {
+            all.Write(piece, 0, count);
+            received += count;
+            end.CancelAfter(patience);
+        }
+        return all.ToArray();
+    }
+}

@@ -1,0 +1,21 @@
+using Engine.Core;
+
+namespace Engine.Assets;
+
+/// <summary>Something slow that another thread does. What files, servers and archives get wrong ends it with an error.</summary>
+public abstract class Work : Request
+{
+    protected void Begin(Action work) => AssetQueue.Read(() =>
+    {
+        string? error = null;
+        try
+        {
+            work();
+        }
+        catch (Exception e) when (e is IOException or HttpRequestException or InvalidDataException or UnauthorizedAccessException)
+        {
+            error = e.Message;
+        }
+        return () => Finish(error);
+    });
+}

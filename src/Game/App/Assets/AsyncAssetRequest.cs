@@ -1,0 +1,41 @@
+using System.Collections;
+using Engine.Assets;
+using Engine.Core;
+
+namespace Game.App;
+
+/// <summary>An asset on its way, with the bundle that holds it if that has to be fetched first.</summary>
+public sealed class AsyncAssetRequest<T> : Request where T : class
+{
+    const float BundleShare = 0.7f;
+
+    readonly AsyncBundleRequest? bundle;
+    AssetRequest<T>? file;
+
+    internal AsyncAssetRequest(VezAssetBundleManager manager, string path, AsyncBundleRequest? bundle)
+    {
+        this.bundle = bundle;
+        manager.StartRoutine(Load(path));
+    }
+
+    public T? Asset { get; private set; }
+
+    public override float Progress => IsDone ? 1 :
+        bundle == null ? file?.Progress ?? 0 : BundleShare * bundle.Progress + (1 - BundleShare) * (file?.Progress ?? 0);
+
+    IEnumerator Load(string path)
+    {
+        if (bundle is { IsDone: false })
+            yield return bundle;
+        if (bundle?.Error != null)
+        {
+            Finish(bundle.Error);
+            yield break;
+        }
+        file = Content.Request<T>(path);
+        if (!file.IsDone)
+            yield return file;
+        MemoryScope.Keep(Asset = file.Asset);
+        Finish(file.Error);
+    }
+}

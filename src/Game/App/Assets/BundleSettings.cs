@@ -1,0 +1,23 @@
+using System.Text.Json;
+using Engine.Assets;
+
+namespace Game.App;
+
+/// <summary>Where the game's bundles come from, as its content says.</summary>
+public sealed class BundleSettings
+{
+    const string File = "Tiskel.BundleSettings";
+    static readonly JsonSerializerOptions options = new() { IncludeFields = true };
+
+    /// <summary>Below it stands a folder for each platform.</summary>
+    public string downloadBaseUrl = "";
+
+    /// <summary>How many bundles are fetched at a time.</summary>
+    public int preDownloadCapacity = 1;
+
+    /// <summary>They came with the game, and no server is asked.</summary>
+    public bool loadFromStreamingAssets;
+
+    public static BundleSettings Load() =>
+        Content.Exists<string>(File) ? JsonSerializer.Deserialize<BundleSettings>(Content.Load<string>(File)!, options)! : new();
+}

@@ -1,0 +1,74 @@
+using Engine.Assets;
+using Engine.Core;
+
+namespace Game.App;
+
+/// <summary>
+/// A bundle of the manifest: on this machine, on its way, or not asked for yet. It is fetched while somebody holds it, and
+/// stays once it is here.
+/// </summary>
+public sealed class ManagedBundle(BundleCache cache, string name, string hash, string address)
+{
+    const int MostTries = 3;
+
+    int holders, tries;
+    Download? download;
+    Request? storing;
+
+    public string Name => name;
+
+    /// <summary>All that it needs, and at the end itself.</summary>
+    public List<ManagedBundle> WithAllNeeded { get; } = [];
+
+    /// <summary>The folder with its files, or null while it is not here.</summary>
+    public string? Folder => cache.Find(hash);
+
+    /// <summary>Why it could not be fetched; "" while nothing is wrong.</summary>
+    public string Error { get; private set; } = "";
+
+    public bool IsDownloading => download != null;
+
+    public float Progress => Folder != null ? 1 : download?.Progress ?? 0;
+
+    public void Hold()
+    {
+        if (holders++ > 0 || Folder != null)
+            return;
+        (Error, tries) = ("", 0);
+        Fetch();
+    }
+
+    /// <summary>The last one to let go of a bundle on its way stops it.</summary>
+    public void LetGo(int count)
+    {
+        if (holders == 0 || (holders = Math.Max(0, holders - count)) > 0)
+            return;
+        download?.Cancel();
+        (download, storing) = (null, null);
+    }
+
+    /// <summary>Every frame while it is on its way.</summary>
+    internal void Update()
+    {
+        if (download is not { IsDone: true })
+            return;
+        if (download.Error == null && storing == null)
+            storing = cache.Add(download.Bytes, hash);
+        if (download.Error == null && !storing!.IsDone)
+            return;
+        var error = download.Error ?? storing!.Error;
+        var isDamaged = download.Error == null && error != null;
+        (download, storing) = (null, null);
+        if (isDamaged && tries < MostTries)
+            Fetch();
+        else if (error != null)
+            Error = error;
+    }
+
+    void Fetch()
+    {
+        tries++;
+        VezLogManager.Debug("ManagedBundle.StartDownload() - download from url : bundleName = '{0}', url = '{1}'", name, address);
+        download = new(address);
+    }
+}

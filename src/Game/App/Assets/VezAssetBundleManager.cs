@@ -1,0 +1,134 @@
+using System.Collections;
+using System.Numerics;
+using System.Text.Json;
+using Engine.Assets;
+using Engine.Core;
+
+namespace Game.App;
+
+/// <summary>
+/// The one road to assets, by path. They come from what the game brought along, until the bundles are there; then from
+/// those first.
+/// </summary>
+public sealed class VezAssetBundleManager : MonoSingleton<VezAssetBundleManager>
+{
+    readonly Dictionary<string, string> m_bundleOf = []; // by managed name
+    string m_catalogueError = "";
+    bool m_hasCatalogue;
+
+    /// <summary>Everything that the game can't begin without is here.</summary>
+    public bool IsPreloadComplete => m_hasCatalogue;
+
+    public bool IsPreloadError => PreloadError != "";
+
+    /// <summary>Why the bundles can't be had; "" while nothing is wrong.</summary>
+    public string PreloadError => BundleManager.Instance.isError ? BundleManager.Instance.error : m_catalogueError;
+
+    /// <summary>Whether any bundle is on its way.</summary>
+    public static bool IsDownloading => BundleManager.IsInstance() && BundleManager.Instance.downloadingCount > 0;
+
+    protected override void Init() => ComponentFactory.AddChildComponent<BundleManager>(Transform);
+
+    public void InitTiskelManagers()
+    {
+        BundleManager.Instance.InitManager(false);
+        if (!m_hasCatalogue)
+            StartRoutine(CoReadCatalogue());
+    }
+
+    /// <summary>Back to what the game brought along.</summary>
+    public void ClearTiskelManagers()
+    {
+        StopRoutines();
+        BundleManager.Instance.Clear();
+        m_bundleOf.Clear();
+        (m_hasCatalogue, m_catalogueError) = (false, "");
+    }
+
+    /// <summary>Permission to fetch what is missing.</summary>
+    public void StartBundleDownload() => BundleManager.Instance.StartPredownload();
+
+    IEnumerator CoReadCatalogue()
+    {
+        var bundle = BundleManager.Instance.LoadBundleAsync(AssetInfo.BUNDLE_NAME);
+        yield return bundle;
+        if (bundle.Error != null)
+        {
+            m_catalogueError = bundle.Error;
+            yield break;
+        }
+        try
+        {
+            var file = Path.GetFileNameWithoutExtension(AssetInfo.FILE_NAME);
+            foreach (var asset in JsonSerializer.Deserialize<Dictionary<string, AssetInfo>>(Content.Load<string>(file) ?? "null")!.Values)
+                m_bundleOf[asset.managedName] = asset.bundleName;
+            m_hasCatalogue = true;
+        }
+        catch (Exception e) when (e is JsonException or NullReferenceException)
+        {
+            m_catalogueError = $"the catalogue of the bundles can't be read: {e.Message}";
+        }
+    }
+
+    // ---- Assets
+
+    /// <summary>The asset, or none if it does not exist or its bundle has not been fetched.</summary>
+    public static T? ResourcesLoad<T>(string szPath) where T : class
+    {
+        if (string.IsNullOrEmpty(szPath) || !Content.Exists<T>(szPath))
+            return null;
+        var asset = Content.Load<T>(szPath);
+        MemoryScope.Keep(asset);
+        return asset;
+    }
+
+    /// <summary>The asset in a later frame. Its bundle is fetched if need be.</summary>
+    public static AsyncAssetRequest<T> ResourcesLoadAsync<T>(string szPath) where T : class =>
+        new(Instance, szPath, Content.Exists<T>(szPath) || Instance.BundleOf<T>(szPath) is not { } bundle ? null : LoadBundleAsync(bundle));
+
+    /// <summary>A copy of a template in the scene, or none if there is no such template.</summary>
+    public static GameObject? Instantiate(string szPath, Transform? parent = null) =>
+        ResourcesLoad<GameObject>(szPath) is { } template ? EngineObject.Instantiate(template, parent) : null;
+
+    /// <inheritdoc cref="Instantiate(string, Transform?)"/>
+    public static GameObject? Instantiate(string szPath, Vector3 position, Quaternion rotation, Transform? parent = null) =>
+        ResourcesLoad<GameObject>(szPath) is { } template ? EngineObject.Instantiate(template, position, rotation, parent) : null;
+
+    // ---- Bundles
+
+    public static AsyncBundleRequest LoadBundleAsync(string bundleName) => BundleManager.Instance.LoadBundleAsync(bundleName);
+
+    /// <summary>Bytes to fetch before the asset can be loaded; -1 if nothing is known of it.</summary>
+    public static long IsAssetNeedDownload<T>(string assetPath) where T : class =>
+        Content.Exists<T>(assetPath) ? 0 : Instance.BundleOf<T>(assetPath) is { } bundle ? IsBundleNeedDownload(bundle) : -1;
+
+    /// <summary>Bytes to fetch for a bundle and all that it needs; -1 if there is none of that name.</summary>
+    public static long IsBundleNeedDownload(string bundleName) =>
+        BundleManager.Instance.GetManagedBundle(bundleName) is { } bundle
+            ? bundle.WithAllNeeded.Where(b => b.Folder == null).Sum(b => BundleManager.Instance.GetBundleSize(b.Name))
+            : -1;
+
+    string? BundleOf<T>(string path) where T : class
+    {
+        foreach (var name in Content.FileNames<T>(path))
+            if (m_bundleOf.TryGetValue(AssetInfo.ROOT + name, out var bundle))
+                return bundle;
+        return null;
+    }
+
+    // ---- Long routines
+
+    /// <summary>
+    /// Runs a routine that reports how far it is: the first that it yields is its <see cref="CoroutineProgress"/>. One that
+    /// does not counts as done, and is not run any further.
+    /// </summary>
+    public static CoroutineProgress ProgressCoroutine(IEnumerator routine)
+    {
+        if (routine.MoveNext() && routine.Current is CoroutineProgress progress)
+        {
+            Instance.StartRoutine(routine);
+            return progress;
+        }
+        return new() { Progress = 1, IsDone = true };
+    }
+}

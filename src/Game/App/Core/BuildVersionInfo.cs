@@ -1,0 +1,23 @@
+using Engine.Core;
+using Game.DevTools;
+
+namespace Game.App;
+
+/// <summary>Which sources the game and its bundles were made from, as players, servers and error reports get to see it.</summary>
+public sealed class BuildVersionInfo : Component
+{
+    public string PublicVersion { get; private set; } = "";
+
+    /// <summary>What a login tells the server.</summary>
+    public string ServerSendInfo { get; private set; } = "";
+
+    public string BundleSvnVersion { get; private set; } = "";
+
+    /// <summary>When the bundles are here.</summary>
+    public void MakeMessage()
+    {
+        BundleSvnVersion = SvnInfo.LoadBundleAsset()?.Revision.ToString() ?? "No BundleSvnInfo";
+        ServerSendInfo = $"{SvnInfo.LoadAsset()?.Revision.ToString() ?? "No SvnInfo"}B{BundleSvnVersion}";
+        PublicVersion = ServerSendInfo + "X0";
+    }
+}

@@ -1,0 +1,144 @@
+using System.Collections;
+using Engine.Core;
+using Engine.Device;
+using Game.Battle;
+using Game.DevTools;
+using Game.Render;
+using Game.Stage;
+using Game.Tables;
+using Game.UI.Account;
+using Game.UI.Framework;
+using Game.UI.Lobby;
+
+namespace Game.App;
+
+/// <summary>
+/// The root of all managers: the first scene's canvas makes it, and it makes the others in their order. It keeps what has to
+/// outlive a change of scenes.
+/// </summary>
+public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
+{
+    const int FramesBetweenCollections = 300;
+    const float SecondsToPatience = 5;
+
+    float m_time;
+    int m_fps, m_lastFPS;
+
+    /// <summary>All managers are there.</summary>
+    public bool IsManagerInitialized { get; private set; }
+
+    /// <summary>The one that was added last.</summary>
+    public string CurrentLoadingManager { get; private set; } = "";
+
+    /// <summary>The menu that the lobby opens when the player gets there.</summary>
+    public LobbyModeType LobbyMode { get; set; }
+
+    /// <summary>Seconds that the last duel took.</summary>
+    public float PVPBattleTime { get; set; }
+
+    /// <summary>The bar of the boss has run empty on the screen.</summary>
+    public bool IsBossHPZero { get; set; }
+
+    /// <summary>The player was asked to leave.</summary>
+    public bool IsUserKick { get; set; }
+
+    /// <summary>Plays without servers.</summary>
+    public bool LocalService { get; set; }
+
+    public BuildVersionInfo BuildVersionInfo { get; private set; } = null!;
+
+    /// <summary>Null before the start.</summary>
+    public static GameOption? GameOption { get; private set; }
+
+    /// <summary>Frames of the last second; "" before the start.</summary>
+    public static string GameFPS => IsInstance() ? Instance.m_lastFPS.ToString() : "";
+
+    protected override void Init()
+    {
+        VezLogManager.Debug("VezGameSystem Init");
+        GameOption = GameObject.Add<GameOption>();
+        BuildVersionInfo = GameObject.Add<BuildVersionInfo>();
+        GameObject.MakePersistent();
+        StartRoutine(CoLoad());
+    }
+
+    IEnumerator CoLoad()
+    {
+        ComponentFactory.AddChildComponent<VezLogManager>(Transform).LogDistributeLevel = LogDistributeLevelType.Disabled;
+        AddManager<VezProxyManager>();
+        AddManager<VezRendererManager>();
+        AddManager<VezAndroidManager>();
+        AddManager<VezObjectManager>();
+        AddManager<VezSceneManager>();
+        AddManager<VezDataManager>();
+        AddManager<VezUIManager>();
+        AddManager<VezPathManager>();
+        yield return QRVUtility.RunQRVProcess(); // it may tell where the bundles are
+        AddManager<VezAssetBundleManager>();
+        yield return WaitFor("the bundles", () => VezAssetBundleManager.Instance.IsPreloadComplete);
+        AddManager<VezTemplateManager>();
+        yield return WaitFor("the data tables", () => VezTemplateManager.Instance.IsDoneLoad);
+        AddManager<VezControllerManager>();
+        yield return WaitFor("the controller", () => VezControllerManager.Instance.IsDoneLoad);
+        AddManager<VezPlayerManager>();
+        AddManager<VezEffectManager>();
+        AddManager<VezSoundManager>();
+        yield return WaitFor("the sounds", () => VezSoundManager.Instance.IsDoneLoad);
+        AddManager<VezCameraManager>();
+        AddManager<CommandManager>();
+        AddManager<VezEventSceneManager>();
+        AddManager<VezTimeManager>();
+        AddManager<VezNetworkManger>();
+        AddManager<VezLoginManager>();
+        AddManager<VezTermsOptionManager>();
+        AddManager<VezTutorialManager>();
+        AddManager<VezSessionManager>();
+        AddManager<VezGameServicesManager>();
+        AddManager<VezBadgeManager>();
+        IsManagerInitialized = true;
+    }
+
+    /// <summary>One that somebody has used before its turn only moves below this one.</summary>
+    void AddManager<T>() where T : MonoSingleton<T>, new()
+    {
+        CurrentLoadingManager = typeof(T).FullName!;
+        if (!MonoSingleton<T>.IsInstance())
+        {
+            ComponentFactory.AddChildComponent<T>(Transform);
+            return;
+        }
+        VezLogManager.Debug(CurrentLoadingManager + " is duplicated");
+        GameObjectFactory.AddChild(GameObject, MonoSingleton<T>.Instance.GameObject);
+    }
+
+    /// <summary>A wait that says what for when it takes long.</summary>
+    internal static IEnumerator WaitFor(string what, Func<bool> isThere)
+    {
+        var patience = Time.RealNow + SecondsToPatience;
+        while (!isThere())
+        {
+            if (Time.RealNow > patience)
+            {
+                Log.Warning($"The start still waits for {what}");
+                patience = float.PositiveInfinity;
+            }
+            yield return Wait.Frame;
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        if (Time.RealNow - m_time >= 1)
+            (m_time, m_lastFPS, m_fps) = (Time.RealNow, Time.Frame - m_fps, Time.Frame);
+        if (Time.Frame % FramesBetweenCollections == 0)
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+    }
+
+    // ---- Things that happen once on a device
+
+    public bool FirstOpen { get => Preferences.GetBool("FirstOpen"); set => Preferences.Set("FirstOpen", value); }
+    public bool TavolenLogo { get => Preferences.GetBool("TasvolenmokLogo"); set => Preferences.Set("TasvolenmokLogo", value); }
+    public bool PatchDownloadConfirm { get => Preferences.GetBool("PatchDownloadConfirm"); set => Preferences.Set("PatchDownloadConfirm", value); }
+    public bool VoiceDownloadConfirm { get => Preferences.GetBool("VoiceDownloadConfirm"); set => Preferences.Set("VoiceDownloadConfirm", value); }
+    public bool PlugMenu { get => Preferences.GetBool("PlugMenu"); set => Preferences.Set("PlugMenu", value); }
+}

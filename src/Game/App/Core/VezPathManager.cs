@@ -1,0 +1,32 @@
+using System.Diagnostics;
+using System.Text.Json;
+using Engine.Assets;
+using Game.Model;
+
+namespace Game.App;
+
+/// <summary>Pages about the game, as its content names them.</summary>
+public sealed class VezPathManager : MonoSingleton<VezPathManager>
+{
+    const string File = "Pages";
+
+    Dictionary<string, string> m_pages = [];
+
+    protected override void Init() => m_pages = JsonSerializer.Deserialize<Dictionary<string, string>>(Content.Load<string>(File) ?? "{}")!;
+
+    public string GetTermOfServiceUrl() => Localized("TermsOfService");
+    public string GetPersonalInfoUrl() => Localized("PersonalInfo");
+    public string GetOperationalPolicyUrl() => Localized("OperationPolicy");
+    public string GetFaceBookHomeUrl() => m_pages.GetValueOrDefault("Community", "");
+
+    /// <summary>Shows a page of the web in the player's browser.</summary>
+    public static void Open(string address)
+    {
+        if (Download.IsWeb(address))
+            Process.Start(new ProcessStartInfo(address) { UseShellExecute = true });
+    }
+
+    // The pages exist in Korean and in English.
+    string Localized(string page) => m_pages.GetValueOrDefault(
+        LocalizeSetting.CurrentLanguage == SystemLanguage.Korean ? page + ".Korean" : page, "");
+}

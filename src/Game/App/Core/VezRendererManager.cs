@@ -1,0 +1,55 @@
+using Engine.Core;
+using Engine.Graphics;
+using Game.Model;
+using Game.Render;
+
+namespace Game.App;
+
+/// <summary>Where the renderers of all models and effects can be reached together, and the light of the world.</summary>
+public sealed class VezRendererManager : MonoSingleton<VezRendererManager>
+{
+    readonly List<RendererSetting> m_listRendererSettings = [];
+    Material? m_noiseFlowMat;
+
+    /// <summary>Null while the scene has none.</summary>
+    public EnvironmentUpdate? Environment { get; private set; }
+
+    /// <summary>What models are drawn with while they burn or appear.</summary>
+    public Material? NoiseFlowMat => m_noiseFlowMat ? m_noiseFlowMat :
+        m_noiseFlowMat = VezAssetBundleManager.ResourcesLoad<Material>("Shaders/Materials/NoiseFlowMat");
+
+    public static void SetWorld(GameObject world)
+    {
+        if (IsInstance() && world.Get<EnvironmentUpdate>() is { } environment)
+            Instance.Environment = environment;
+    }
+
+    public static void ClearWorld()
+    {
+        if (!IsInstance())
+            return;
+        Instance.m_listRendererSettings.Clear();
+        Instance.Environment = null;
+    }
+
+    /// <summary>After a world came, or the player chose another quality.</summary>
+    public void RefreshEnvironment(GraphicOptionValue quality)
+    {
+        if (Environment)
+            Environment.Refresh(quality);
+    }
+
+    public void RefreshEnvironment() => RefreshEnvironment(VezDataManager.Option.GameGraphic);
+
+    public void AddRendererSetting(RendererSetting renderer) => m_listRendererSettings.Add(renderer);
+
+    public void RemoveRendererSetting(RendererSetting renderer) => m_listRendererSettings.Remove(renderer);
+
+    /// <summary>Changes all that are of one of these kinds.</summary>
+    public void ForEach(RendererSettingType types, Action<RendererSetting> change)
+    {
+        for (var i = m_listRendererSettings.Count - 1; i >= 0; i--)
+            if ((m_listRendererSettings[i].GetRendererSettingType() & types) != 0)
+                change(m_listRendererSettings[i]);
+    }
+}

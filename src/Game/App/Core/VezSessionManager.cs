@@ -1,0 +1,41 @@
+using Engine.Core;
+using Engine.Input;
+using Game.UI.Framework;
+
+namespace Game.App;
+
+/// <summary>Asks a player who does nothing for half an hour whether to sign out.</summary>
+public sealed class VezSessionManager : MonoSingleton<VezSessionManager>
+{
+    const uint Question = 200020079;
+
+    float m_fCurrentSessionTime;
+    bool m_bSessionCheck;
+    Action? m_CallBack;
+
+    /// <summary>Seconds of game time.</summary>
+    public float m_fSessionTime = 1800;
+
+    /// <param name="callback">What the scene has to do before the player leaves that way.</param>
+    public void StartSessionCheck(Action? callback = null) => (m_fCurrentSessionTime, m_bSessionCheck, m_CallBack) = (0, true, callback);
+
+    public void StopSessionCheck() => m_bSessionCheck = false;
+
+    protected override void OnFrame()
+    {
+        if (!m_bSessionCheck)
+            return;
+        m_fCurrentSessionTime = Keys.AnyWentDown ? 0 : m_fCurrentSessionTime + Time.Delta;
+        if (m_fCurrentSessionTime <= m_fSessionTime)
+            return;
+        m_fCurrentSessionTime = 0;
+        MessagePopupExtension.ConfirmDlg(Question, SceneChange, null);
+    }
+
+    void SceneChange()
+    {
+        VezGameSystem.LogOut();
+        m_CallBack?.Invoke();
+        VezSceneManager.Instance.LoadScene(SceneType.SplashScene, 0);
+    }
+}

@@ -1,0 +1,175 @@
+using System.Collections;
+using Engine.Audio;
+using Engine.Core;
+using Game.Model;
+
+namespace Game.App;
+
+/// <summary>
+/// Everything that sounds. One controller brings the sounds that are always there; scenes, stages and languages bring more
+/// while they last. A name that nobody brought plays nothing.
+/// </summary>
+public sealed class VezSoundManager : MonoSingleton<VezSoundManager>
+{
+    const string AUDIO_CONTROLLER_ROOT = "Sound/AudioController/";
+    const string Main = "AudioController_Main", Lobby = "AudioController_Lobby", Ingame = "AudioController_Ingame";
+
+    // By what is in the name of the thing that drops.
+    static readonly (string Model, string Sound)[] dropSounds =
+    [
+        ("Gold", "common_ui_GoldDrop_01"), ("ACCESSORY_ITEMBOX", "commom_ui_ItemBox_02"),
+        ("ARMOR_ITEMBOX", "commom_ui_ItemBox_01"), ("WEAPON_ITEMBOX", "commom_ui_ItemBox_03"),
+    ];
+
+    readonly Dictionary<string, GameObject> m_dicAddedAC = [];
+    GameObject? m_goMainAC;
+    bool m_isLoading;
+
+    /// <summary>The main sounds are there, or never will be: then the game goes on in silence.</summary>
+    public bool IsDoneLoad { get; private set; }
+
+    protected override void Init() => Load();
+
+    /// <summary>Loads the main sounds, unless they are there.</summary>
+    public void Load()
+    {
+        if (!m_goMainAC && !m_isLoading)
+            StartRoutine(CoInitialize());
+    }
+
+    IEnumerator CoInitialize()
+    {
+        (m_isLoading, IsDoneLoad) = (true, false);
+        var request = VezAssetBundleManager.ResourcesLoadAsync<GameObject>(AUDIO_CONTROLLER_ROOT + Main);
+        if (!request.IsDone)
+            yield return request;
+        if (request.Asset is { } template)
+            m_goMainAC = Instantiate(template, Transform);
+        ApplyVolumes();
+        (m_isLoading, IsDoneLoad) = (false, true);
+    }
+
+    /// <summary>The bundles are about to be fetched again, and the main sounds with them.</summary>
+    public void RemoveMainAudioController()
+    {
+        DestroyNow(m_goMainAC);
+        m_goMainAC = null;
+    }
+
+    // ---- Controllers that come and go
+
+    /// <summary>What a kind of scene brings; "" for nothing.</summary>
+    public static string GetAdditionalPrefabNname(SceneType eScene) => eScene switch
+    {
+        SceneType.IntroScene or SceneType.LobbyScene => AUDIO_CONTROLLER_ROOT + Lobby,
+        SceneType.GameScene or SceneType.PVPScene or SceneType.RaidScene or SceneType.DailyInvasionScene or SceneType.ArenaScene
+            or SceneType.WorldBossScene or SceneType.InfiniteTowerScene => AUDIO_CONTROLLER_ROOT + Ingame,
+        _ => "",
+    };
+
+    public void OnInitScene(SceneType eScene)
+    {
+        if (GetAdditionalPrefabNname(eScene) is not "" and var path)
+            LoadAdditionalAudioController(path);
+    }
+
+    /// <summary>Until the scene ends. Voices of the player's language come along, if they are here.</summary>
+    public void LoadAdditionalAudioController(string path)
+    {
+        LoadInternal(path);
+        var voices = GetLocalizedPath(path);
+        if (VezDataManager.Option.PlayVoice && VezAssetBundleManager.IsAssetNeedDownload<GameObject>(voices) == 0)
+            LoadInternal(voices);
+    }
+
+    void LoadInternal(string path)
+    {
+        if (m_dicAddedAC.ContainsKey(path) || VezAssetBundleManager.Instantiate(path, Transform) is not { } made)
+            return;
+        if (made.Get<AudioController>() is { IsAdditional: true })
+        {
+            m_dicAddedAC[path] = made;
+            return;
+        }
+        VezLogManager.Error("Invalid audio controller object : \"{0}\"", path);
+        DestroyNow(made);
+    }
+
+    static string GetLocalizedPath(string path)
+    {
+        var language = LocalizeSetting.CurrentVoiceLanguage.ToString();
+        return string.Join('/', path.Split('/').Select(part =>
+            part == "AudioController" ? language : part.StartsWith("AudioController_") ? $"{part}_{language}" : part));
+    }
+
+    public void OnClearScene()
+    {
+        StopBGM(0);
+        foreach (var controller in m_dicAddedAC.Values)
+            Destroy(controller);
+        m_dicAddedAC.Clear();
+    }
+
+    // ---- Playing
+
+    public void PlayBGM(string id, float volume = 1, float delay = 0, float startTime = 0) => Sounds.PlayMusic(id, volume, delay, startTime);
+
+    public void ChangeBGM(string id) => PlayBGM(id);
+
+    public void StopBGM(float fadeOutLength) => Sounds.StopMusic(fadeOutLength);
+
+    /// <summary>From where the target is, wherever it goes.</summary>
+    public void PlaySound(string id, GameObject target, float fDelayTime = 0, float fVolume = 1) => Sounds.Play(id, target.Transform, fVolume, fDelayTime);
+
+    public void PlayUISound(string id, float fDelayTime = 0, float fVolume = 1) => Sounds.Play(id, null, fVolume, fDelayTime);
+
+    public void PlayVoice(string id, float fVolume = 1)
+    {
+        if (VezDataManager.Option.PlayVoice)
+            Sounds.Play(id, null, fVolume);
+    }
+
+    public void StopVoice(string id) => Sounds.Stop(id);
+
+    public void PauseSound(string strCategory) => Sounds.Pause(strCategory, true);
+
+    public void UnPauseSound(string strCategory) => Sounds.Pause(strCategory, false);
+
+    public bool IsValidSoundID(string szSoundID) => Sounds.Find(szSoundID) != null;
+
+    /// <summary>Seconds; 0 if there is no such sound.</summary>
+    public float GetAudioLength(string id) => Sounds.Find(id)?.Length ?? 0;
+
+    /// <summary>What something sounds like that falls to the ground.</summary>
+    public void PlayItemDropSoundDelayed(GameObject goTarget, string szDropModel)
+    {
+        foreach (var (model, sound) in dropSounds)
+            if (szDropModel.Contains(model))
+            {
+                PlaySound(sound, goTarget);
+                return;
+            }
+    }
+
+    // ---- Volumes, from 0 to 1
+
+    public void SetBgmVolume(float fVolume) => Sounds.SetVolume(nameof(eAudioCategory.BGM), fVolume);
+
+    /// <summary>Of everything but music.</summary>
+    public void SetFxVolume(float fVolume)
+    {
+        foreach (var category in Enum.GetNames<eAudioCategory>())
+            if (category != nameof(eAudioCategory.BGM))
+                Sounds.SetVolume(category, fVolume);
+    }
+
+    public float GetCurrentBgmVolume() => Sounds.GetVolume(nameof(eAudioCategory.BGM));
+
+    public float GetCurrentFxVolume() => Sounds.GetVolume(nameof(eAudioCategory.FX));
+
+    void ApplyVolumes()
+    {
+        SetBgmVolume(VezDataManager.Option.BgmVolume);
+        SetFxVolume(VezDataManager.Option.FxVolume);
+    }
+}

@@ -1,0 +1,149 @@
+using System.Collections;
+using Engine.Core;
+using Game.Tables;
+
+namespace Game.App;
+
+/// <summary>
+/// Leads new players by the hand. Whoever owns a moment of play tells it: <see cref="CheckStartTutorial"/> begins the step
+/// that fits, <see cref="CheckEndTutorial"/> ends it. One step at a time; the server remembers finished groups.
+/// </summary>
+public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManager>
+{
+    const string None = "0";
+    const int LastLoggedGroup = 4;
+
+    readonly HashSet<uint> m_completeSteps = [];
+    readonly HashSet<int> m_completeGroups = [];
+    uint m_uiCurID;
+
+    /// <summary>Everything was declared done; the server's list changes nothing any more.</summary>
+    public bool IsCheatComplete { get; private set; }
+
+    /// <summary>What has happened so far, for error reports.</summary>
+    public string LogMessage { get; private set; } = " CompleteTutorialGroupFromServer ";
+
+    public bool IsTutorialOngoing() => m_uiCurID != 0;
+
+    public bool IsTutorialOngoing(uint uiCurID) => m_uiCurID == uiCurID;
+
+    public bool IsCompleteTutorial(uint uiID) => m_completeSteps.Contains(uiID);
+
+    public bool IsCompleteTutorialGroup(int iGroupID) => m_completeGroups.Contains(iGroupID);
+
+    // ---- Steps
+
+    /// <summary>Begins a step if this is its moment, and answers whether it was.</summary>
+    public bool CheckStartTutorial(uint uiID, TutoTermsType eStartTermsType, string szParam)
+    {
+        if (IsTutorialOngoing() || !VezTemplateManager.Tutorial.Contains(uiID))
+            return false;
+        var step = VezTemplateManager.Tutorial.FindContext(uiID)!;
+        if (IsCompleteTutorialGroup(step.m_iGroupID) || IsCompleteTutorial(uiID) ||
+            (step.m_uPreID != 0 && !IsCompleteTutorial(step.m_uPreID)) ||
+            step.m_eStartCheck != eStartTermsType || step.m_szTutoStartParam != szParam)
+            return false;
+
+        m_uiCurID = uiID;
+        ShowStart(step);
+        if (step.m_iGroupID <= LastLoggedGroup)
+            SetTutorialLogMessage($" STutorial - {uiID}");
+        return true;
+    }
+
+    /// <summary>The same after some seconds of game time.</summary>
+    public IEnumerator CheckDelayStartTutorial(float fDelayTime, uint uiID, TutoTermsType eStartTermsType, string szParam)
+    {
+        yield return Wait.Seconds(fDelayTime);
+        CheckStartTutorial(uiID, eStartTermsType, szParam);
+    }
+
+    /// <summary>Ends the running step if it is this one, and answers its group; 0 if it was not.</summary>
+    /// <param name="bServerSend">Tell the server of a finished group. Some requests carry the group themselves.</param>
+    public int CheckEndTutorial(uint uiID, TutoTermsType eEndTermsType, bool bServerSend)
+    {
+        if (uiID == 0 || m_uiCurID != uiID)
+            return 0;
+        var step = VezTemplateManager.Tutorial.FindContext(uiID, true)!;
+        if (IsCompleteTutorialGroup(step.m_iGroupID) || IsCompleteTutorial(uiID) || step.m_eEndCheck != eEndTermsType)
+            return 0;
+
+        m_completeSteps.Add(uiID);
+        if (step.m_iGroupComplete is 1 or 3)
+            m_completeGroups.Add(step.m_iGroupID);
+        if (step.m_iGroupComplete is 2 or 3 && bServerSend)
+            VezNetworkManger.Web?.ReqTutorialClear(uiID, step.m_iGroupID, false);
+        ShowEnd(step);
+        m_uiCurID = 0;
+        if (step.m_iGroupID <= LastLoggedGroup)
+            SetTutorialLogMessage($" ETutorial - {uiID}");
+        return step.m_iGroupID;
+    }
+
+    // ---- Progress
+
+    public void SetCompleteTutorial(uint uiID)
+    {
+        if (VezTemplateManager.Tutorial.Contains(uiID))
+            m_completeSteps.Add(uiID);
+    }
+
+    public void SetCompleteTutorialGroup(int iGroupID)
+    {
+        if (Groups.Contains(iGroupID))
+            m_completeGroups.Add(iGroupID);
+    }
+
+    /// <summary>Passes by every group up to this one.</summary>
+    public void SetForcCompleteTutorialGroup(uint uiID, int iGroupID, bool bSkip)
+    {
+        m_completeGroups.UnionWith(Groups.Where(group => group <= iGroupID));
+        VezNetworkManger.Web?.ReqTutorialClear(uiID, iGroupID, bSkip);
+        m_uiCurID = 0;
+    }
+
+    /// <summary>Before the server's list is taken up.</summary>
+    public void ReSetCompleteTutorial()
+    {
+        if (IsCheatComplete)
+            return;
+        m_completeSteps.Clear();
+        m_completeGroups.Clear();
+        m_uiCurID = 0;
+    }
+
+    public void SetCompleteTutorialGroupFromServer(int iGroupID)
+    {
+        SetTutorialLogMessage($"{iGroupID} ");
+        SetCompleteTutorialGroup(iGroupID);
+    }
+
+    public void SetCompleteTutorialAll()
+    {
+        m_completeSteps.UnionWith(VezTemplateManager.Tutorial.Collection.Keys);
+        m_completeGroups.UnionWith(Groups);
+        IsCheatComplete = true;
+    }
+
+    static IEnumerable<int> Groups => VezTemplateManager.Tutorial.Collection.Values.Select(step => step.m_iGroupID);
+
+    // ---- Around a login
+
+    /// <summary>The first battle, the one after it, or the lobby: wherever this player has got to.</summary>
+    public void SetTutorialSceneLoad()
+    {
+        foreach (var (step, stage) in (ReadOnlySpan<(uint, uint)>)[(10000, 10000), (11000, 20000)])
+            if (CheckStartTutorial(step, TutoTermsType.CHAR_CREATE_PUSH, stage.ToString()))
+            {
+                VezSceneManager.Instance.LoadScene(SceneType.GameScene, stage);
+                return;
+            }
+        VezSceneManager.Instance.LoadScene(SceneType.LobbyScene, 0);
+    }
+
+    // ---- Log
+
+    public void SetTutorialLogMessage(string szMessage) => LogMessage += szMessage;
+
+    public string GetTutorialLogMessage() => LogMessage += $" IsCheatComplate - {IsCheatComplete} CurTutorialID - {m_uiCurID}";
+}

@@ -1,0 +1,115 @@
+using System.Collections;
+using Engine.Core;
+using Engine.Graphics;
+using Engine.UI;
+using Game.UI.Framework;
+
+namespace Game.App;
+
+/// <summary>
+/// Covers the screen, lets something happen behind that, and uncovers it again. Meanwhile nothing can be touched. It takes
+/// the player's time, not the game's, so that no pause can hold it.
+/// </summary>
+public sealed class AutoFade : Component
+{
+    const int OverAllOthers = 32767;
+    const float SecondsCovered = 1;
+
+    static AutoFade? m_instance;
+
+    // Fades may overlap: the strongest is seen, and the last to end frees the screen.
+    readonly List<Cover> m_covers = [];
+    Image m_fadeImage = null!;
+
+    sealed class Cover
+    {
+        public float Alpha;
+    }
+
+    public static AutoFade Instance
+    {
+        get
+        {
+            if (m_instance)
+                return m_instance;
+            var screen = RectTransform.Create("AutoFade");
+            screen.GameObject.MakePersistent();
+            return m_instance = screen.GameObject.Add<AutoFade>();
+        }
+    }
+
+    /// <summary>A fade runs: the back key does nothing.</summary>
+    public static bool isFade => m_instance && m_instance.m_covers.Count > 0;
+
+    protected override void OnCreate()
+    {
+        var canvas = GameObject.GetOrAdd<Canvas>();
+        (canvas.OverrideSorting, canvas.SortingOrder) = (true, OverAllOthers);
+        canvas.SortingLayer = SortingLayers.Names[^1];
+        m_fadeImage = GameObject.GetOrAdd<Image>();
+        Show();
+    }
+
+    /// <summary>Behind the cover runs a routine, to its end.</summary>
+    public void FadeWithAsyncAction(float outLength, Func<IEnumerator> asyncAction, float inLength, Action? callback = null, bool isWhite = false)
+    {
+        m_fadeImage.Color = (isWhite ? Color.White : Color.Black) with { A = m_fadeImage.Color.A };
+        StartRoutine(FadeSequence(outLength, asyncAction(), inLength, callback));
+    }
+
+    /// <summary>Behind the cover something is done at once.</summary>
+    public void Fade(float outLength, Action action, float inLength, Action? callback = null)
+    {
+        StartRoutine(FadeSequence(outLength, Act(), inLength, callback));
+
+        IEnumerator Act()
+        {
+            action();
+            yield return Wait.RealSeconds(SecondsCovered);
+        }
+    }
+
+    /// <summary>The game is back from the background: a fade was no moment to offer a pause.</summary>
+    public void ResumeGame()
+    {
+        if (isFade)
+            VezUIManager.Instance.HidePopupUI(PopupUIType.InGamePauseUI);
+    }
+
+    IEnumerator FadeSequence(float outLength, IEnumerator behind, float inLength, Action? callback)
+    {
+        var cover = new Cover();
+        m_covers.Add(cover);
+        VezProxyManager.GetGameProxy()?.LockUI(true, false, false, true);
+        Show();
+        yield return Move(cover, 1, outLength);
+        yield return behind;
+        yield return Move(cover, 0, inLength);
+        m_covers.Remove(cover);
+        Show();
+        if (m_covers.Count == 0)
+            VezProxyManager.GetGameProxy()?.LockUI(false, true, true, false);
+        callback?.Invoke();
+    }
+
+    IEnumerator Move(Cover cover, float to, float length)
+    {
+        var from = cover.Alpha;
+        for (var t = 0f; t < 1;)
+        {
+            yield return Wait.EndOfFrame;
+            t = length > 0 ? Math.Min(1, t + Math.Min(Time.UnscaledDelta, Time.LongestFrame) / length) : 1;
+            cover.Alpha = float.Lerp(from, to, t);
+            Show();
+        }
+    }
+
+    void Show()
+    {
+        var alpha = 0f;
+        foreach (var cover in m_covers)
+            alpha = Math.Max(alpha, cover.Alpha);
+        m_fadeImage.Color = m_fadeImage.Color with { A = alpha };
+        m_fadeImage.CatchesPointer = m_covers.Count > 0;
+    }
+}

@@ -1,0 +1,82 @@
+using System.Collections;
+using Engine.Core;
+using Game.Battle;
+using Game.Render;
+using Game.Stage;
+using Game.UI.Framework;
+
+namespace Game.App;
+
+/// <summary>
+/// What a kind of scene does. It is made when its scene opens and goes when another kind follows; all that belongs to the
+/// scene ends with it.
+/// </summary>
+public abstract class BaseScene : EventMessageHandler
+{
+    /// <summary>The rules of what is played here.</summary>
+    protected BaseContentFunction? m_cContentFunction;
+
+    public abstract SceneType GetSceneType();
+
+    /// <summary>Right after the scene was made: may the player be idle here?</summary>
+    public virtual void InitSessionCheck() { }
+
+    /// <summary>
+    /// Loads what the scene can't begin without. The first that it yields is a <see cref="CoroutineProgress"/>; without one
+    /// the scene is ready at once.
+    /// </summary>
+    public virtual IEnumerator PrepareSceneResource()
+    {
+        yield break;
+    }
+
+    /// <summary>Everything is loaded: the scene begins.</summary>
+    public virtual void InitScene() { }
+
+    /// <summary>The scene ends. It may be told twice.</summary>
+    public virtual void ClearScene()
+    {
+        // What does not exist must not come into being now.
+        if (VezTermsOptionManager.IsInstance())
+            VezTermsOptionManager.Instance.RemoveAll();
+        if (VezPlayerManager.IsInstance())
+            VezPlayerManager.Instance.RemoveAllPlayer();
+        if (VezEffectManager.IsInstance())
+            VezEffectManager.Instance.RemoveAllEffect();
+        if (VezUIManager.IsInstance())
+            VezUIManager.Instance.RemoveAllPopupUI();
+        if (VezSoundManager.IsInstance())
+            VezSoundManager.Instance.OnClearScene();
+        if (VezObjectManager.IsInstance())
+            VezObjectManager.Instance.RemoveWorld();
+        if (VezControllerManager.IsInstance())
+            VezControllerManager.Instance.OnClearScene();
+        if (VezEventSceneManager.IsInstance())
+            VezEventSceneManager.Instance.ClearGameScene();
+        if (VezCameraManager.IsInstance())
+            VezCameraManager.Instance.PauseCamera(true);
+        if (VezTimeManager.IsInstance())
+            VezTimeManager.Instance.ResumeGame();
+        if (VezHUDManager.IsInstance())
+            VezHUDManager.Instance.ClearHuds();
+        if (VezSpawnManager.IsInstance())
+            VezSpawnManager.Instance.CleanUp();
+    }
+
+    public override void OnShowPopup(PopupUIType type, object? obj) => ShowPopupUI(type, obj, null);
+
+    public override void OnShowHighPopup(PopupUIType type, object? obj) => ShowPopupUI(type, obj, VezUIManager.Instance.GetHighPopupPanel());
+
+    public override void OnMobEnterDeadState(MonsterFsmLifeObject mob) => m_cContentFunction?.OnMobDead(mob);
+
+    static void ShowPopupUI(PopupUIType type, object? obj, Transform? parent)
+    {
+        var name = UtilPopupUI.GetResourcesName(type);
+        if (name == "")
+            VezLogManager.Error("popupUI resourcesName is empty.{0}", type);
+        else if (VezUIManager.Instance.FindPopupUI(type) != null || VezUIManager.Instance.CreatePopupUI(name, parent) != null)
+            VezUIManager.Instance.ShowPopupUI(type, obj);
+        else
+            VezLogManager.Error("show popup error.{0}", type);
+    }
+}

@@ -1,0 +1,19 @@
+using Game.UI.Framework;
+
+namespace Game.App;
+
+/// <summary>Where a new player looks at the heroes and chooses one. Its popup does the rest.</summary>
+public sealed class IntroScene : BaseScene
+{
+    public override SceneType GetSceneType() => SceneType.IntroScene;
+
+    public override void InitScene()
+    {
+        if (!VezObjectManager.Instance.CreateWorld())
+            VezLogManager.Error("Failed to create world");
+        VezRendererManager.Instance.RefreshEnvironment();
+        VezSoundManager.Instance.OnInitScene(GetSceneType());
+        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.Intro);
+        VezUIManager.Instance.ClearPreviousUI();
+    }
+}

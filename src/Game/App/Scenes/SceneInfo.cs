@@ -1,0 +1,38 @@
+using Engine.Core;
+using Game.Tables;
+
+namespace Game.App;
+
+/// <summary>Where a load leads: a kind of scene, and the row of the stage, raid or floor that is played there.</summary>
+public sealed class SceneInfo(SceneType type, uint uContextID)
+{
+    const uint Duel = 1, Arena = 2;
+
+    public SceneType Type => type;
+
+    public uint ContextID => uContextID;
+
+    /// <summary>The scene's name among the content's scenes; "" if there is none.</summary>
+    public string FileName { get; } = Path.GetFileName(Find(type, uContextID));
+
+    /// <summary>It came with the game, or with a bundle that is here.</summary>
+    public bool IsValid => FileName != "" && Engine.Core.Scenes.Exists(FileName);
+
+    static string Find(SceneType type, uint id) => type switch
+    {
+        SceneType.CI => "Scene_CI",
+        SceneType.SplashScene => "Scene_Splash",
+        SceneType.LoadingScene => "Scene_Loading",
+        SceneType.IntroScene => "Scene_Intro",
+        SceneType.LobbyScene => "Scene_Lobby",
+        SceneType.ArenaLoadingScene => "Scene_ArenaLoading",
+        SceneType.WorldBossLoadingScene => "Scene_WorldBossLoading",
+        SceneType.PVPScene => VezTemplateManager.Battle.FindContext(Duel, true)!.m_szIngameScene,
+        SceneType.ArenaScene => VezTemplateManager.Battle.FindContext(Arena, true)!.m_szIngameScene,
+        SceneType.RaidScene => VezTemplateManager.RaidTemplate.FindContext(id, true)!.m_szIngameScene,
+        SceneType.DailyInvasionScene => VezTemplateManager.DailyInvasion.FindContext(id, true)!.m_szIngameScene,
+        SceneType.InfiniteTowerScene => VezTemplateManager.InfiniteTower.FindContext(id, true)!.m_szIngameScene,
+        SceneType.ReverseStoryScene => "Scene_WorldBoss_Sc04Cemetry01",
+        _ => "",
+    };
+}

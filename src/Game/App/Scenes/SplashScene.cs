@@ -1,0 +1,222 @@
+using System.Collections;
+using Engine.Audio;
+using Engine.Core;
+using Game.Model;
+using Game.Stage;
+using Game.Tables;
+using Game.UI.Account;
+using Game.UI.Framework;
+
+namespace Game.App;
+
+/// <summary>
+/// The title, and all that has to be there before anybody can sign in: the service, the bundles, the data tables, the other
+/// managers. A restart comes back here. Its screen shows the progress and takes over when everything is there.
+/// </summary>
+public sealed class SplashScene : BaseScene
+{
+    const long Mebibyte = 1 << 20;
+    const long SpaceToSpare = 100 * Mebibyte;
+    const float ShortWait = 0.5f;
+    const float TablesShare = 0.9f, CreepPerFrame = 0.02f;
+
+    /// <summary>From 0 to 1.</summary>
+    public float LoadingProgress { get; private set; }
+
+    /// <summary>How many of how many things are there.</summary>
+    public string LoadingMessage { get; private set; } = "";
+
+    /// <summary>Not everything is there yet.</summary>
+    public bool IsLoading { get; private set; } = true;
+
+    public override SceneType GetSceneType() => SceneType.SplashScene;
+
+    public override void InitSessionCheck()
+    {
+        if (VezSessionManager.IsInstance())
+            VezSessionManager.Instance.StopSessionCheck();
+    }
+
+    public override void InitScene()
+    {
+        var system = VezGameSystem.Instance;
+        if (system.IsReserveRestartGame)
+            VezGameSystem.LogOut();
+        (system.IsReserveRestartGame, system.RestartMessageId) = (false, 0);
+        if (VezLoginManager.IsInstance())
+            VezLoginManager.Instance.LogOut();
+        if (VezTimeManager.IsInstance())
+            VezTimeManager.Instance.CleanUp();
+
+        if (!VezObjectManager.Instance.CreateWorld())
+            VezLogManager.Error("Failed to create world");
+        VezRendererManager.Instance.RefreshEnvironment();
+        if (VezAssetBundleManager.IsInstance())
+            VezAssetBundleManager.Instance.ClearTiskelManagers();
+        StartRoutine(CoWaitLoading());
+        VezUIManager.Instance.ClearPreviousUI();
+    }
+
+    /// <summary>The scene's music: the sources that are called BGM…</summary>
+    public void PlayBgm()
+    {
+        foreach (var root in World.Current.Roots)
+            foreach (var source in root.GetAllBelow<AudioSource>())
+                if (source.Name.StartsWith("BGM"))
+                    source.Play();
+    }
+
+    IEnumerator CoWaitLoading()
+    {
+        yield return Wait.Seconds(ShortWait);
+        yield return VezGameSystem.WaitFor("the service information", () => !QRVUtility.IsAsking && VezAssetBundleManager.IsInstance());
+        QRVUtility.CheckQRV(); // its dialog stays; the rest goes on beneath it
+
+        yield return CoBundles();
+        if (VezAssetBundleManager.Instance.IsPreloadError)
+        {
+            OnPreloadError();
+            yield break;
+        }
+        yield return CoVoices();
+        yield return CoTables();
+        while (!VezGameSystem.Instance.IsManagerInitialized)
+        {
+            LoadingProgress = Math.Min(1, LoadingProgress + CreepPerFrame);
+            yield return Wait.Frame;
+        }
+        VezSoundManager.Instance.Load(); // a repair has thrown them away
+        yield return VezGameSystem.WaitFor("the sounds", () => VezSoundManager.Instance.IsDoneLoad);
+        LoadingProgress = 1;
+        yield return Wait.Seconds(ShortWait);
+
+        IsLoading = false;
+        VezProxyManager.GetGameProxy()?.AssetBundlePreloadComplate();
+        CheckRevision();
+    }
+
+    // ---- Bundles
+
+    IEnumerator CoBundles()
+    {
+        var assets = VezAssetBundleManager.Instance;
+        var bundles = BundleManager.Instance;
+        assets.InitTiskelManagers();
+        while (bundles.currentStatus < BundleManager.STATUS.LOADED_BUNDLEINFO)
+            yield return Wait.Frame;
+        if (bundles.currentStatus == BundleManager.STATUS.LOADED_BUNDLEINFO)
+            yield return CheckAllowPredownload();
+        while (!assets.IsPreloadComplete && !assets.IsPreloadError)
+        {
+            if (bundles.currentStatus == BundleManager.STATUS.PREDOWNLOADING)
+                (LoadingProgress, LoadingMessage) = (bundles.downloadingProgress, Count(bundles.curPreloadCount, bundles.maxPreloadCount));
+            yield return Wait.Frame;
+        }
+    }
+
+    /// <summary>Asks before much is fetched. Whoever says no leaves the game.</summary>
+    IEnumerator CheckAllowPredownload()
+    {
+        var total = BundleManager.Instance.totalPreloadSize;
+        if (VezDataManager.Option.UseVoiceAsset == GameOptionValue2.On)
+            total += Math.Max(0, VezAssetBundleManager.IsBundleNeedDownload(VoiceBundle));
+        var needed = total + SpaceToSpare;
+        var isAnswered = false;
+        if (VezGameServicesManager.GetRemainMemorySize() < needed)
+            MessagePopupExtension.ConfirmDlg(
+                LocalizeSetting.GetTextFormat(ConstString.ASSETBUNDLE_DOWNLOAD_INSUFFICIENT_SPACE, Mebibytes(needed)),
+                LocalizeSetting.GetText(ConstString.COMMON_BUTTON_QUIT), "", false, Quit, null);
+        else
+            MessagePopupExtension.ConfirmDlg(
+                LocalizeSetting.GetTextFormat(ConstString.ASSETBUNDLE_DOWNLOAD_INFORMATION, Mebibytes(total)),
+                LocalizeSetting.GetText(ConstString.ASSETBUNDLE_DOWNLOAD_BUTTON), LocalizeSetting.GetText(ConstString.COMMON_BUTTON_CANCEL),
+                true, () => isAnswered = true, Quit);
+        yield return Wait.Until(() => isAnswered);
+        VezAssetBundleManager.Instance.StartBundleDownload();
+    }
+
+    static string VoiceBundle => "sound_" + LocalizeSetting.CurrentVoiceLanguage.ToString().ToLowerInvariant();
+
+    /// <summary>Voices that are not here are offered once, then kept up to date.</summary>
+    IEnumerator CoVoices()
+    {
+        var option = VezDataManager.Option;
+        var missing = VezAssetBundleManager.IsBundleNeedDownload(VoiceBundle);
+        if (option.UseVoiceAsset == GameOptionValue2.Off || missing < 1)
+            yield break;
+        if (option.UseVoiceAsset == GameOptionValue2.None && LocalizeSetting.IsSupportedVoice(LocalizeSetting.CurrentLanguage))
+        {
+            MessagePopupExtension.ConfirmDlg(
+                LocalizeSetting.GetTextFormat(ConstString.ASSETBUNDLE_VOICE_DOWNLOAD_INFO, Mebibytes(missing)),
+                LocalizeSetting.GetText(ConstString.ASSETBUNDLE_DOWNLOAD_BUTTON), LocalizeSetting.GetText(ConstString.COMMON_BUTTON_CANCEL),
+                true, () => option.UseVoiceAsset = GameOptionValue2.On, () => option.UseVoiceAsset = GameOptionValue2.Off);
+            yield return Wait.Until(() => option.UseVoiceAsset != GameOptionValue2.None);
+        }
+        if (option.UseVoiceAsset != GameOptionValue2.On)
+            yield break;
+        var request = VezAssetBundleManager.LoadBundleAsync(VoiceBundle);
+        while (!request.IsDone)
+        {
+            (LoadingProgress, LoadingMessage) = (request.Progress, Count(1, 1));
+            yield return Wait.Frame;
+        }
+    }
+
+    // ---- Tables
+
+    IEnumerator CoTables()
+    {
+        yield return Wait.Until(VezTemplateManager.IsInstance);
+        var tables = VezTemplateManager.Instance;
+        tables.StartAsyncLoad();
+        while (!tables.IsDoneLoad)
+        {
+            (LoadingProgress, LoadingMessage) = (TablesShare * tables.TotalLoadProgress, Count(tables.CurrentLoadCount, tables.TemplateCount));
+            yield return Wait.Frame;
+        }
+    }
+
+    // ---- What can go wrong
+
+    /// <summary>Bundles of another state of the game than this one would show wrong things.</summary>
+    void CheckRevision()
+    {
+        var version = VezGameSystem.Instance.BuildVersionInfo;
+        version.MakeMessage();
+        var published = BundleManager.Instance.bundleSvnRevisionFromCDN;
+        if (published == version.BundleSvnVersion)
+            return;
+        var report = $"OnSvnVersionError - FromCDN {published}FromBundle {version.BundleSvnVersion}";
+        VezLogManager.Error(report);
+        VezNetworkManger.Web?.ReqClientErrorTxt("OnSvnVersionError", report);
+        OfferRetry(() =>
+        {
+            VezSoundManager.Instance.RemoveMainAudioController();
+            BundleManager.Instance.ClearCache();
+            Retry();
+        });
+    }
+
+    void OnPreloadError()
+    {
+        VezLogManager.Error("The bundles can't be had: {0}", VezAssetBundleManager.Instance.PreloadError);
+        OfferRetry(Retry);
+    }
+
+    static void OfferRetry(Action retry) => MessagePopupExtension.ConfirmDlg(
+        LocalizeSetting.GetText(ConstString.ASSETBUNDLE_DOWNLOAD_FAILED), LocalizeSetting.GetText(ConstString.COMMON_BUTTON_RETRY),
+        LocalizeSetting.GetText(ConstString.COMMON_BUTTON_QUIT), true, retry, Quit);
+
+    void Retry()
+    {
+        LoadingProgress = 0;
+        VezAssetBundleManager.Instance.ClearTiskelManagers();
+        VezSceneManager.Instance.LoadScene(SceneType.SplashScene, 0);
+    }
+
+    static void Quit() => World.Current.Quit();
+
+    static string Count(int there, int all) => $"({there,3:##}/{all,3:##})";
+
+    static long Mebibytes(long bytes) => (bytes + Mebibyte - 1) / Mebibyte;
+}

@@ -1,0 +1,229 @@
+using System.Collections;
+using Engine.Core;
+using Engine.Device;
+
+namespace Game.App;
+
+/// <summary>
+/// Goes from one scene to another, behind a fade and past a loading picture. One load at a time: what is asked for meanwhile
+/// is dropped.
+/// </summary>
+public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
+{
+    const float FadeOut = 1.3f, FadeIn = 0.5f;
+
+    // Of a load's progress, the share that opening the scene has; the rest is its preparation.
+    const float OpeningShare = 0.1f;
+
+    static readonly Dictionary<SceneType, Func<Transform, BaseScene>> scenes = new()
+    {
+        [SceneType.CI] = ComponentFactory.AddChildComponent<CIScene>,
+        [SceneType.SplashScene] = ComponentFactory.AddChildComponent<SplashScene>,
+        [SceneType.LoadingScene] = ComponentFactory.AddChildComponent<LoadingScene>,
+        [SceneType.ArenaLoadingScene] = ComponentFactory.AddChildComponent<ArenaLoadingScene>,
+        [SceneType.WorldBossLoadingScene] = ComponentFactory.AddChildComponent<WorldBossLoadingScene>,
+        [SceneType.IntroScene] = ComponentFactory.AddChildComponent<IntroScene>,
+        [SceneType.LobbyScene] = ComponentFactory.AddChildComponent<LobbyScene>,
+    };
+
+    SceneInfo? m_nextLoadingScene;
+
+    /// <summary>The scene that loads now.</summary>
+    public SceneInfo? CurrentLoadingScene { get; private set; }
+
+    BaseScene? m_cCurrentScene;
+
+    /// <summary>What the open scene does; null before the first. Never a destroyed one, so <c>?.</c> serves here.</summary>
+    public static BaseScene? CurrentScene => IsInstance() && Instance.m_cCurrentScene ? Instance.m_cCurrentScene : null;
+
+    public SceneType PriviousScene { get; private set; }
+
+    /// <summary>The server of a match lets the battle begin.</summary>
+    public bool bIsPVPSceneChange { get; set; }
+
+    /// <summary>Set at the end of every load, for whoever clears it.</summary>
+    public bool bIsLoadingComplete { get; set; }
+
+    /// <summary>A scene loads, or its loading picture is shown and waits.</summary>
+    public bool IsLoading => CurrentLoadingScene != null || m_nextLoadingScene != null;
+
+    public bool IsCurrentSceneType(SceneType type) => CurrentScene?.GetSceneType() == type;
+
+    public bool IsPvPScene() => IsCurrentSceneType(SceneType.ArenaScene) || IsCurrentSceneType(SceneType.PVPScene);
+
+    /// <summary>Played in step with others on a server.</summary>
+    public bool IsSyncScene() => IsCurrentSceneType(SceneType.ArenaScene) || IsCurrentSceneType(SceneType.WorldBossScene);
+
+    /// <summary>Far things may be drawn with less detail.</summary>
+    public bool IsSceneUseLOD() => CurrentScene?.GetSceneType()
+        is SceneType.GameScene or SceneType.PVPScene or SceneType.RaidScene or SceneType.DailyInvasionScene or SceneType.ArenaScene;
+
+    public void OnSceneChange() => bIsPVPSceneChange = true;
+
+    // ---- The scene that is open when the game starts
+
+    protected override void OnStart()
+    {
+        if (CurrentScene == null && !IsLoading)
+            StartRoutine(InitChangeScene(GetSceneType(World.Current.Scenes.Current)));
+    }
+
+    IEnumerator InitChangeScene(SceneType type)
+    {
+        ChangeScene(type);
+        if (CurrentScene is not { } scene)
+            yield break;
+        yield return scene.PrepareSceneResource();
+        scene.InitScene();
+    }
+
+    public static SceneType GetSceneType(string name) => name switch
+    {
+        "Scene_CI" => SceneType.CI,
+        "Scene_Splash" => SceneType.SplashScene,
+        "Scene_Loading" => SceneType.LoadingScene,
+        "Scene_Intro" => SceneType.IntroScene,
+        "Scene_Lobby" => SceneType.LobbyScene,
+        "Scene_ArenaLoading" => SceneType.ArenaLoadingScene,
+        "Scene_WorldBossLoading" => SceneType.WorldBossLoadingScene,
+        _ when name.StartsWith("Scene_Raid_") => SceneType.RaidScene,
+        _ when name.StartsWith("Scene_Day_") => SceneType.DailyInvasionScene,
+        _ when name.StartsWith("Scene_PvP_") => SceneType.PVPScene,
+        _ when name.StartsWith("Scene_Arena_") => SceneType.ArenaScene,
+        _ => SceneType.GameScene,
+    };
+
+    // ---- Loading
+
+    /// <param name="uID">The row of what is played there; 0 for places that have none.</param>
+    public void LoadScene(SceneType type, uint uID)
+    {
+        if (IsLoading)
+            return;
+        var target = new SceneInfo(type, uID);
+        if (!target.IsValid)
+        {
+            VezLogManager.Error("Failed to find Scene \"{0}\" of {1} {2}", target.FileName, type, uID);
+            return;
+        }
+        if (GetLoadingSceneInfo(type) is { } between)
+            (CurrentLoadingScene, m_nextLoadingScene) = (between, target);
+        else
+            CurrentLoadingScene = target;
+        var isTitle = type == SceneType.SplashScene;
+        AutoFade.Instance.FadeWithAsyncAction(isTitle ? 0 : FadeOut, AsyncLoadScene, isTitle ? 0 : FadeIn);
+        VezProxyManager.GetGameProxy()?.StartSceneLoading(type, uID);
+    }
+
+    /// <summary>The loading picture has been shown long enough.</summary>
+    public void LoadNextScene()
+    {
+        if (m_nextLoadingScene == null)
+            return;
+        (CurrentLoadingScene, m_nextLoadingScene) = (m_nextLoadingScene, null);
+        StartRoutine(AsyncLoadScene());
+    }
+
+    /// <summary>The loading picture on the way to a scene, or null where none is needed.</summary>
+    SceneInfo? GetLoadingSceneInfo(SceneType target)
+    {
+        var between = target switch
+        {
+            SceneType.CI or SceneType.SplashScene when !IsCurrentSceneType(SceneType.SplashScene) => SceneType.None,
+            SceneType.IntroScene => SceneType.None,
+            SceneType.ArenaScene => SceneType.ArenaLoadingScene,
+            SceneType.WorldBossScene => SceneType.WorldBossLoadingScene,
+            _ => SceneType.LoadingScene,
+        };
+        return new SceneInfo(between, 0) is { IsValid: true } scene ? scene : null;
+    }
+
+    IEnumerator AsyncLoadScene()
+    {
+        var target = CurrentLoadingScene!;
+        while (VezAssetBundleManager.IsDownloading)
+        {
+            ShowLoadingProgress(0);
+            yield return Wait.Frame;
+        }
+        CurrentScene?.ClearScene();
+        MemoryScope.BeginNextScope();
+        var opening = World.Current.Scenes.Load(target.FileName);
+        while (!opening.IsDone)
+        {
+            ShowLoadingProgress(OpeningShare * opening.Progress);
+            yield return Wait.Frame;
+        }
+        if (opening.Error != null)
+            throw new ClientException.ResourceLoadFail(target.FileName);
+
+        ChangeScene(target.Type);
+        var scene = CurrentScene!;
+        var preparation = VezAssetBundleManager.ProgressCoroutine(scene.PrepareSceneResource());
+        while (!preparation.IsDone)
+        {
+            ShowLoadingProgress(OpeningShare + (1 - OpeningShare) * preparation.Progress);
+            yield return Wait.Frame;
+        }
+        if (target.Type is not (SceneType.LoadingScene or SceneType.ArenaLoadingScene or SceneType.WorldBossLoadingScene))
+            VezProxyManager.GetGameProxy()?.OnHideLoadingProgress();
+        yield return Wait.Frame;
+
+        scene.InitScene();
+        CurrentLoadingScene = null;
+        VezProxyManager.GetGameProxy()?.SceneLoadComplate(target.Type, target.ContextID);
+        RestartIfReserved(target.Type);
+        bIsLoadingComplete = true;
+        yield return Wait.Frame;
+
+        Preferences.Save();
+        yield return MemoryScope.EndPrevScope();
+    }
+
+    static void ShowLoadingProgress(float fPer) => VezProxyManager.GetGameProxy()?.OnShowLoadingProgress(fPer);
+
+    /// <summary>Puts the object of a kind of scene in the place of the last one. One of the same kind stays.</summary>
+    void ChangeScene(SceneType type)
+    {
+        if (IsCurrentSceneType(type))
+        {
+            VezLogManager.Warning("The same scene.{0} => {0}", type);
+            return;
+        }
+        if (!scenes.TryGetValue(type, out var make))
+        {
+            VezLogManager.Error("Scene Type Check {0}", type);
+            return;
+        }
+        PriviousScene = SceneType.None;
+        if (CurrentScene is { } last)
+        {
+            PriviousScene = last.GetSceneType();
+            last.ClearScene();
+            Destroy(last.GameObject);
+        }
+        m_cCurrentScene = make(Transform);
+        m_cCurrentScene.InitSessionCheck();
+    }
+
+    // ---- Restarts that had to wait for a load
+
+    void RestartIfReserved(SceneType loaded)
+    {
+        if (VezGameSystem.IsInstance() && VezGameSystem.Instance.IsReserveRestartGame && loaded
+            is SceneType.GameScene or SceneType.ArenaScene or SceneType.DailyInvasionScene or SceneType.IntroScene
+            or SceneType.LobbyScene or SceneType.PVPScene or SceneType.RaidScene)
+            StartRoutine(Restart(VezGameSystem.Instance.RestartMessageId));
+    }
+
+    IEnumerator Restart(uint message)
+    {
+        yield return Wait.RealSeconds(message == 0 ? 4 : 3);
+        if (message == 0)
+            LoadeSplashScene();
+        else
+            Game.UI.Framework.MessagePopupExtension.ConfirmDlg(message, LoadeSplashScene);
+    }
+
+    void LoadeSplashScene() => LoadScene(SceneType.SplashScene, 0);
+}

@@ -1,0 +1,13 @@
+using Game.App;
+
+namespace Game.Stage;
+
+/// <summary>What the player's hands do in a battle, and the back key.</summary>
+public sealed class VezControllerManager : MonoSingleton<VezControllerManager>
+{
+    /// <summary>Whether everything that it needs is there.</summary>
+    public bool IsDoneLoad => true;
+
+    /// <summary>A scene ends: no button stays pressed, and nothing plays by itself.</summary>
+    public void OnClearScene() { }
+}

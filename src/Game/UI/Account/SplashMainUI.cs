@@ -1,0 +1,5 @@
+using Game.UI.Framework;
+
+namespace Game.UI.Account;
+
+public sealed class SplashMainUI : BaseMainUI;

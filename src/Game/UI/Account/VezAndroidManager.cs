@@ -1,0 +1,9 @@
+using Game.App;
+
+namespace Game.UI.Account;
+
+/// <summary>What a phone has and a desktop lacks: permissions, notifications, vibration. Everything here is granted, and nothing happens.</summary>
+public sealed class VezAndroidManager : MonoSingleton<VezAndroidManager>
+{
+    public bool CheckPermissionState(string permission) => true;
+}

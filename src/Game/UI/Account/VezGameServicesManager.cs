@@ -1,0 +1,14 @@
+using System.Globalization;
+using Game.App;
+
+namespace Game.UI.Account;
+
+/// <summary>What the player's device tells, and what its store offers.</summary>
+public sealed class VezGameServicesManager : MonoSingleton<VezGameServicesManager>
+{
+    /// <summary>Two letters, or "" if it is not known.</summary>
+    public static string GetLanguageCode() => CultureInfo.CurrentUICulture.TwoLetterISOLanguageName is var code and not "iv" ? code : "";
+
+    /// <summary>Free bytes where the game keeps its downloads.</summary>
+    public static long GetRemainMemorySize() => new DriveInfo(UserFolder.Root).AvailableFreeSpace;
+}

@@ -1,0 +1,13 @@
+using Game.App;
+
+namespace Game.UI.Account;
+
+/// <summary>Signs the player in and out.</summary>
+public sealed class VezLoginManager : MonoSingleton<VezLoginManager>
+{
+    /// <summary>Closes the links to the chat and to matches.</summary>
+    public void SessionClose() { }
+
+    /// <summary>Closes the links and forgets who is signed in.</summary>
+    public void LogOut() => SessionClose();
+}

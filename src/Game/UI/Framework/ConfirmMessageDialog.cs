@@ -1,0 +1,18 @@
+namespace Game.UI.Framework;
+
+/// <summary>A question or a notice with one or two buttons.</summary>
+public sealed class ConfirmMessageDialog() : BaseMessage(PopupUIType.MsgConfirm)
+{
+    /// <summary>The dialog stays after a button.</summary>
+    public bool notDisappear;
+
+    public bool showCancelButton;
+    public string confirmText = "";
+    public string cancelText = "";
+    public Action? confirmAction;
+    public Action? cancelAction;
+
+    public override void OnConfirmAction() => confirmAction?.Invoke();
+
+    public override void OnCancelAction() => cancelAction?.Invoke();
+}

@@ -1,0 +1,82 @@
+using Engine.Core;
+using Game.App;
+
+namespace Game.UI.Framework;
+
+/// <summary>
+/// Shows dialogs one after the other. Notices that have to wait for a later screen are reserved by their type until
+/// somebody asks for them.
+/// </summary>
+public sealed class MessageBoxController(VezUIManager owner)
+{
+    readonly LinkedList<BaseMessage> m_messages = [];
+    readonly Dictionary<PopupUIType, Queue<BaseMessage>> m_reservedMessages = [];
+    IMessagePopupUI? m_currentPopup;
+
+    public void OnUpdate()
+    {
+        if (m_currentPopup == null && m_messages.Count > 0)
+            OnCreatePopupUI();
+    }
+
+    public void OnShowPopup(BaseMessage message)
+    {
+        if (UtilPopupUI.GetResourcesName(message.type) == "")
+        {
+            VezLogManager.Error("popupUI resourcesName is empty.{0}", message.type);
+            return;
+        }
+        m_messages.AddLast(message);
+        if (m_currentPopup == null)
+            OnCreatePopupUI();
+    }
+
+    /// <summary>The dialog that was shown is gone.</summary>
+    public void OnHideMessage() => m_currentPopup = null;
+
+    /// <summary>Drops those of a type that wait to be shown.</summary>
+    public void CancelQueuedMessages(PopupUIType type)
+    {
+        for (var at = m_messages.First; at != null;)
+        {
+            var next = at.Next;
+            if (at.Value.type == type)
+                m_messages.Remove(at);
+            at = next;
+        }
+    }
+
+    public void ReserverMessage(BaseMessage msg)
+    {
+        if (!m_reservedMessages.TryGetValue(msg.type, out var waiting))
+            m_reservedMessages[msg.type] = waiting = [];
+        waiting.Enqueue(msg);
+    }
+
+    public void FlushReservedMessages(PopupUIType type)
+    {
+        while (m_reservedMessages.TryGetValue(type, out var waiting) && waiting.TryDequeue(out var message))
+            OnShowPopup(message);
+    }
+
+    public void DeleteReservedMessages(PopupUIType type) => m_reservedMessages.Remove(type);
+
+    /// <summary>The scene ends. Reserved messages stay.</summary>
+    public void OnClear()
+    {
+        m_messages.Clear();
+        m_currentPopup = null;
+    }
+
+    void OnCreatePopupUI()
+    {
+        var message = m_messages.First!.Value;
+        m_messages.RemoveFirst();
+        var popup = owner.FindPopupUI(message.type) ??
+            owner.CreatePopupUI(UtilPopupUI.GetResourcesName(message.type), owner.GetMessagePanel());
+        if (popup is not IMessagePopupUI dialog)
+            return;
+        m_currentPopup = dialog; // showing it may already close it
+        owner.ShowPopupUI(message.type, message);
+    }
+}

@@ -1,0 +1,127 @@
+using System.Text;
+using Engine.Assets;
+using Engine.Core;
+using Engine.Tests;
+using Game.App;
+
+namespace Game.Tests;
+
+public sealed class BundleTests : IDisposable
+{
+    readonly World world = new();
+    readonly ContentFolder content = new(("Hello.txt", "built in"), ("Only.txt", "here"));
+    readonly string folder = Directory.CreateTempSubdirectory("bundles-").FullName;
+
+    public BundleTests()
+    {
+        UserFolder.Root = Directory.CreateTempSubdirectory("user-").FullName;
+        BundleManager.customDownloadURL = folder;
+        Publish(1, ("common", "Common.txt", "shared"), ("words", "Hello.txt", "downloaded"));
+    }
+
+    public void Dispose()
+    {
+        content.Dispose();
+        BundleManager.customDownloadURL = "";
+        Directory.Delete(folder, true);
+        Directory.Delete(UserFolder.Root, true);
+    }
+
+    /// <summary>Each bundle has one file; all but the first need the first.</summary>
+    void Publish(int revision, params (string Bundle, string File, string Text)[] bundles)
+    {
+        var writer = new BundleWriter(revision);
+        for (var i = 0; i < bundles.Length; i++)
+            writer.Add(bundles[i].Bundle, new Dictionary<string, byte[]> { [bundles[i].File] = Encoding.UTF8.GetBytes(bundles[i].Text) },
+                i == 1, i == 0 ? [] : [bundles[0].Bundle]);
+        foreach (var (name, bytes) in writer.Finish())
+            File.WriteAllBytes(Path.Combine(folder, name), bytes);
+    }
+
+    VezAssetBundleManager Start(bool allow = true)
+    {
+        var assets = VezAssetBundleManager.Instance;
+        assets.InitTiskelManagers();
+        world.Play(1);
+        if (allow)
+        {
+            assets.StartBundleDownload();
+            world.Play(1);
+        }
+        return assets;
+    }
+
+    [Fact]
+    public void Nothing_is_fetched_without_permission_and_later_starts_fetch_nothing_again()
+    {
+        var assets = Start(allow: false);
+        var bundles = BundleManager.Instance;
+        Assert.Equal(BundleManager.STATUS.LOADED_BUNDLEINFO, bundles.currentStatus);
+        Assert.True(bundles.totalPreloadSize > 0);
+        Assert.Equal("built in", VezAssetBundleManager.ResourcesLoad<string>("Hello"));
+
+        assets.StartBundleDownload();
+        world.Play(1);
+        Assert.True(assets.IsPreloadComplete);
+        Assert.Equal((3, "1"), (bundles.maxPreloadCount, bundles.bundleSvnRevisionFromCDN));
+        Assert.Equal("downloaded", VezAssetBundleManager.ResourcesLoad<string>("Hello"));
+        Assert.Equal("here", VezAssetBundleManager.ResourcesLoad<string>("Only"));
+
+        assets.ClearTiskelManagers();
+        Assert.Equal("built in", VezAssetBundleManager.ResourcesLoad<string>("Hello"));
+        assets.InitTiskelManagers();
+        world.Play(1);
+        Assert.True(assets.IsPreloadComplete);
+        Assert.Equal(0, bundles.totalPreloadSize);
+    }
+
+    [Fact]
+    public void A_damaged_bundle_is_fetched_again()
+    {
+        Start().ClearTiskelManagers();
+        foreach (var file in Directory.GetFiles(UserFolder.Root, "Common.txt", SearchOption.AllDirectories))
+            File.WriteAllText(file, "broken");
+
+        Start();
+
+        Assert.Equal(1, BundleManager.Instance.maxPreloadCount);
+        Assert.Equal("shared", VezAssetBundleManager.ResourcesLoad<string>("Common"));
+    }
+
+    [Theory]
+    [InlineData("common", "damaged")]
+    [InlineData("words", null)]
+    [InlineData("BundleInfo.txt", "nonsense")]
+    [InlineData("Standalones", null)]
+    [InlineData("tiskel_assetinfo", "damaged")]
+    public void A_bad_download_folder_ends_in_an_error(string file, string? text)
+    {
+        if (text == null)
+            File.Delete(Path.Combine(folder, file));
+        else
+            File.WriteAllText(Path.Combine(folder, file), text);
+
+        var assets = Start();
+
+        Assert.True(assets.IsPreloadError);
+        Assert.False(assets.IsPreloadComplete);
+        Assert.NotEqual("", assets.PreloadError);
+    }
+
+    [Fact]
+    public void Other_bundles_come_on_demand_with_what_they_need()
+    {
+        Publish(2, ("common", "Common.txt", "shared"), ("words", "Hello.txt", "downloaded"), ("sound_korean", "Voice.txt", "hello"));
+        Start();
+        Assert.True(VezAssetBundleManager.IsBundleNeedDownload("sound_korean") > 0);
+        Assert.True(VezAssetBundleManager.IsAssetNeedDownload<string>("Voice") > 0);
+        Assert.Equal((0, -1), (VezAssetBundleManager.IsAssetNeedDownload<string>("Hello"), VezAssetBundleManager.IsAssetNeedDownload<string>("None")));
+
+        var request = VezAssetBundleManager.ResourcesLoadAsync<string>("Voice");
+        world.Play(1);
+
+        Assert.Equal(("hello", null), (request.Asset, request.Error));
+        Assert.Equal(0, VezAssetBundleManager.IsBundleNeedDownload("sound_korean"));
+        Assert.NotNull(VezAssetBundleManager.LoadBundleAsync("nobody").Error);
+    }
+}

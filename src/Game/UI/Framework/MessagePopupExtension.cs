@@ -1,9 +1,9 @@
-using Game.App;
+using Engine.Core;
 using Game.Tables;
 
 namespace Game.UI.Framework;
 
-/// <summary>The one entry for dialogs. They wait for each other; before there is a UI, nothing is shown.</summary>
+/// <summary>The one entry for dialogs. They wait for each other; before there is a UI, they only go to the log.</summary>
 public static class MessagePopupExtension
 {
     const uint Confirm = 200010001, Cancel = 200010004;
@@ -39,5 +39,7 @@ public static class MessagePopupExtension
     {
         if (VezUIManager.IsInstance())
             VezUIManager.Instance.ShowMessagePopup(_dialog);
+        else
+            Log.Error(_dialog.message);
     }
 }

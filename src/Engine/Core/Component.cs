@@ -14,7 +14,7 @@ public abstract class Component : EngineObject
     // Places in the lists of the steps, -1 for none. See StepList.
     internal int FrameSlot = -1, PhysicsSlot = -1, LateSlot = -1;
 
-    internal bool IsCreated, IsOn, IsStarted, IsQueued;
+    internal bool IsCreated, IsAwake, IsStarted, IsQueued;
     internal Routine? FirstRoutine;
 
     bool enabled = true;
@@ -127,9 +127,9 @@ public abstract class Component : EngineObject
             if (Class.HasCreate)
                 Guard(static c => c.OnCreate());
         }
-        if (IsOn || !IsActive)
+        if (IsAwake || !IsActive)
             return;
-        IsOn = true;
+        IsAwake = true;
         World.Current.Schedule(this);
         if (Class.HasEnable)
             Guard(static c => c.OnEnable());
@@ -137,9 +137,9 @@ public abstract class Component : EngineObject
 
     internal void Sleep()
     {
-        if (!IsOn)
+        if (!IsAwake)
             return;
-        IsOn = false;
+        IsAwake = false;
         World.Current.Unschedule(this);
         if (Class.HasDisable)
             Guard(static c => c.OnDisable());

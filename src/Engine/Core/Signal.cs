@@ -8,7 +8,7 @@ namespace Engine.Core;
 /// </summary>
 public abstract class SignalBase<T> : ICopied, IBindable where T : Delegate
 {
-    internal readonly record struct Binding(object Target, MethodInvoker Call, bool TakesValue, object? Constant);
+    internal readonly record struct Binding(object Target, string Operation, MethodInvoker Call, bool TakesValue, object? Constant);
 
     // Replaced, never changed: a signal that is being raised goes on with those that it began with.
     private protected T[] Listeners = [];
@@ -22,10 +22,13 @@ public abstract class SignalBase<T> : ICopied, IBindable where T : Delegate
     /// <summary>Removes all listeners that code has added.</summary>
     public void Clear() => Listeners = [];
 
+    /// <summary>Whether content has bound an operation of that name.</summary>
+    public bool IsBoundTo(string operation) => Array.Exists(Bindings, b => b.Operation == operation);
+
     public abstract Type? ValueType { get; }
 
     void IBindable.Bind(object target, MethodInfo operation, object? constant, bool takesValue) =>
-        Bindings = [.. Bindings, new(target, MethodInvoker.Create(operation), takesValue, constant)];
+        Bindings = [.. Bindings, new(target, operation.Name, MethodInvoker.Create(operation), takesValue, constant)];
 
     void ICopied.CopyFrom(ICopied other)
     {
@@ -36,7 +39,7 @@ public abstract class SignalBase<T> : ICopied, IBindable where T : Delegate
 
     private protected void CallBindings(object? value)
     {
-        foreach (var (target, call, takesValue, constant) in Bindings)
+        foreach (var (target, _, call, takesValue, constant) in Bindings)
         {
             if (target is EngineObject { IsDestroyed: true })
                 continue;

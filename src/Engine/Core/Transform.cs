@@ -222,6 +222,7 @@ public class Transform : Component
             {
                 Settle();
                 world = Compose(localPosition, localRotation, localScale);
+                OnComposed(ref world);
                 if (Parent is { } parent)
                     world *= parent.ToWorld;
                 isWorldStale = false;
@@ -271,6 +272,9 @@ public class Transform : Component
 
     /// <summary>For transforms whose local position follows from something else.</summary>
     private protected virtual void Settle() { }
+
+    /// <summary>Last changes to the place below the parent, for the eye only.</summary>
+    private protected virtual void OnComposed(ref Matrix4x4 place) { }
 
     /// <summary>The local position is about to be set by hand.</summary>
     private protected virtual void OnPlacing(Vector3 position) { }

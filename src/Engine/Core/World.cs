@@ -223,12 +223,12 @@ public sealed class World : IDisposable
         {
             var component = starting[i];
             component.IsQueued = false;
-            if (!component.IsOn || component.IsStarted)
+            if (!component.IsAwake || component.IsStarted)
                 continue;
             component.IsStarted = true;
             if (component.Class.HasStart)
                 component.RunStart();
-            if (component.IsOn)
+            if (component.IsAwake)
                 AddSteps(component);
         }
         starting.Clear();

@@ -82,6 +82,7 @@ public sealed class Canvas : Component
     protected override void OnEnable()
     {
         World.Current.Service<Canvases>().Add(this);
+        World.Current.Service<Pointers>(); // from now on there is something to point at
         FitToScreen();
     }
 

@@ -13,6 +13,7 @@ public sealed class RectTransform : Transform
     Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f);
     Vector2 anchoredPosition, sizeDelta = new(100);
     Vector2 size;
+    float zoom = 1;
     bool isStale = true;
 
     /// <summary>The first of the graphics on this object; each knows the next.</summary>
@@ -85,6 +86,22 @@ public sealed class RectTransform : Transform
     /// <summary>The lower left corner in local coordinates.</summary>
     public Vector2 Corner => -Size * pivot;
 
+    /// <summary>
+    /// How much larger it looks about its middle, for a moment: what a control does under a finger has nothing to do with
+    /// the scale that others give it.
+    /// </summary>
+    internal float Zoom
+    {
+        get => zoom;
+        set
+        {
+            if (zoom == value)
+                return;
+            zoom = value;
+            MarkMoved();
+        }
+    }
+
     /// <summary>The lower left and the upper right corner in the world.</summary>
     public (Vector3 Min, Vector3 Max) WorldCorners =>
         (TransformPoint(new(Corner, 0)), TransformPoint(new(Corner + Size, 0)));
@@ -145,6 +162,12 @@ public sealed class RectTransform : Transform
     {
         for (var graphic = Graphic; graphic is not null; graphic = graphic.NextOnRect)
             graphic.MarkChanged();
+    }
+
+    private protected override void OnComposed(ref Matrix4x4 place)
+    {
+        if (zoom != 1)
+            place = Matrix4x4.CreateScale(new Vector3(zoom, zoom, 1), new(Corner + Size / 2, 0)) * place;
     }
 
     private protected override void Settle()

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Core;
 using Engine.Device;
+using Engine.UI.Pointing;
 using Engine.UI.Writing;
 
 namespace Engine.UI.Painting;
@@ -85,6 +86,16 @@ public sealed class Canvases : WorldService
                     canvas.MarkStale();
                     break;
                 }
+    }
+
+    /// <summary>The topmost object at a pixel that stops the pointer.</summary>
+    internal GameObject? Find(Vector2 pixel)
+    {
+        Sort();
+        for (var i = entryCount - 1; i >= 0; i--)
+            if (entries[i].Canvas is { } canvas && PointerSight.Find(canvas, pixel) is { } found)
+                return found;
+        return null;
     }
 
     internal void FitToScreen()

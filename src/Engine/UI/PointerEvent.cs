@@ -1,0 +1,41 @@
+using System.Numerics;
+using Engine.Core;
+
+namespace Engine.UI;
+
+/// <summary>What a finger or the mouse does to an object. It belongs to the finger and changes: don't keep it.</summary>
+public sealed class PointerEvent
+{
+    /// <summary>0 for the mouse.</summary>
+    public int Finger { get; internal set; }
+
+    /// <summary>In pixels of the screen.</summary>
+    public Vector2 Position { get; internal set; }
+
+    /// <summary>Since the last event.</summary>
+    public Vector2 Movement { get; internal set; }
+
+    /// <summary>Where the finger went down.</summary>
+    public Vector2 Start { get; internal set; }
+
+    /// <summary>What lies under the finger: the topmost object, of which the one that gets the event may be an ancestor.</summary>
+    public GameObject? Hit { get; internal set; }
+
+    /// <summary>What lay under it when it went down.</summary>
+    public GameObject? Pressed { get; internal set; }
+
+    /// <summary>Whether it has moved so far that its end is no click any more.</summary>
+    public bool IsDrag { get; internal set; }
+
+    /// <summary>Notches of the mouse wheel.</summary>
+    public Vector2 Wheel { get; internal set; }
+
+    /// <summary>The pointer's place in the coordinates of a rectangle.</summary>
+    public Vector2 PlaceIn(RectTransform rect)
+    {
+        var canvas = Canvas.Above(rect);
+        var world = canvas ? canvas.ScreenToWorld(Position) : new(Position, 0);
+        var place = rect.InverseTransformPoint(world with { Z = rect.Position.Z });
+        return new(place.X, place.Y);
+    }
+}

@@ -1,0 +1,36 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Device;
+using Engine.Input;
+using Engine.UI.Painting;
+using Engine.UI.Pointing;
+
+namespace Engine.UI;
+
+/// <summary>Tells objects what fingers and the mouse do to them.</summary>
+public sealed class Pointers : WorldService
+{
+    readonly List<Pointer> pointers = [];
+
+    public override Phase Phase => Phase.Pointer;
+
+    /// <summary>Finds what a pointer meets in the world where no UI is in its way.</summary>
+    public Func<Vector2, GameObject?>? FindInWorld { get; set; }
+
+    /// <summary>Whether a finger is on the UI, so that it means nothing to the world behind; one that went down there stays.</summary>
+    public bool IsOverUI(int finger = 0) => finger < pointers.Count && pointers[finger].IsOverUI;
+
+    /// <summary>The topmost object of the UI at a pixel that stops the pointer.</summary>
+    public GameObject? FindInUI(Vector2 pixel) => World.Current.Service<Canvases>().Find(pixel);
+
+    protected override void Step()
+    {
+        World.Current.Service<Canvases>().FitToScreen();
+        foreach (var finger in Fingers.All)
+        {
+            while (pointers.Count <= finger.Index)
+                pointers.Add(new(this));
+            pointers[finger.Index].Follow(finger);
+        }
+    }
+}

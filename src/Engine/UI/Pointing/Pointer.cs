@@ -1,0 +1,133 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Device;
+using Engine.Input;
+
+namespace Engine.UI.Pointing;
+
+/// <summary>One finger: what it is on, what it has pressed and what it draws along.</summary>
+sealed class Pointer(Pointers all)
+{
+    /// <summary>How far a finger may slip in a click, on a screen 720 pixels high.</summary>
+    const float Slip = 10;
+
+    readonly PointerEvent e = new();
+    GameObject? hovered, pressed, clicked, dragged;
+    bool isHitUI;
+
+    public bool IsOverUI { get; private set; }
+
+    public void Follow(Finger finger)
+    {
+        e.Finger = finger.Index;
+        (e.Position, e.Movement) = (finger.Position, finger.Movement);
+        e.Hit = all.FindInUI(e.Position);
+        isHitUI = e.Hit != null;
+        e.Hit ??= all.FindInWorld?.Invoke(e.Position);
+        // A finger that has left the screen is over nothing.
+        Hover(finger.Index == 0 || finger.IsDown ? e.Hit : null);
+        if (finger.WentDown)
+            Down();
+        if (e.Pressed != null || dragged != null)
+            Drag();
+        if (finger.WentUp)
+            Up();
+        if (!finger.IsDown)
+            IsOverUI = isHitUI;
+        if (finger.Index == 0 && Fingers.Wheel != default)
+            Wheel();
+    }
+
+    void Hover(GameObject? hit)
+    {
+        var next = Nearest<IPointerHover>(hit);
+        if (next == hovered)
+            return;
+        Tell<IPointerHover>(hovered, e, static (h, e) => h.OnPointerLeave(e), always: true);
+        hovered = next;
+        Tell<IPointerHover>(hovered, e, static (h, e) => h.OnPointerEnter(e));
+    }
+
+    void Down()
+    {
+        IsOverUI = isHitUI;
+        (e.Start, e.IsDrag, e.Pressed) = (e.Position, false, e.Hit);
+        // What only wants to know of the end is pressed, too.
+        pressed = Nearest<IPointerDown>(e.Hit) ?? Nearest<IPointerUp>(e.Hit);
+        clicked = Nearest<IPointerClick>(e.Hit);
+        dragged = Nearest<IPointerDrag>(e.Hit);
+        Tell<IPointerDown>(pressed, e, static (h, e) => h.OnPointerDown(e));
+    }
+
+    void Drag()
+    {
+        if (!e.IsDrag)
+        {
+            if (dragged == null || Vector2.Distance(e.Position, e.Start) < Slip * Screen.Size.Y / 720)
+                return;
+            e.IsDrag = true;
+            if (pressed != dragged)
+                Release();
+            Tell<IPointerDrag>(dragged, e, static (h, e) => h.OnDragBegin(e));
+        }
+        if (e.Movement != default)
+            Tell<IPointerDrag>(dragged, e, static (h, e) => h.OnDrag(e));
+    }
+
+    void Up()
+    {
+        Release();
+        if (e.IsDrag)
+            Tell<IPointerDrag>(dragged, e, static (h, e) => h.OnDragEnd(e), always: true);
+        else if (clicked != null && Nearest<IPointerClick>(e.Hit) == clicked)
+            Tell<IPointerClick>(clicked, e, static (h, e) => h.OnPointerClick(e));
+        (clicked, dragged, e.Pressed, e.IsDrag) = (null, null, null, false);
+    }
+
+    void Release()
+    {
+        Tell<IPointerUp>(pressed, e, static (h, e) => h.OnPointerUp(e), always: true);
+        pressed = null;
+    }
+
+    void Wheel()
+    {
+        e.Wheel = Fingers.Wheel;
+        Tell<IPointerWheel>(Nearest<IPointerWheel>(e.Hit), e, static (h, e) => h.OnPointerWheel(e));
+        e.Wheel = default;
+    }
+
+    /// <summary>The nearest object from there upwards that has something for an event.</summary>
+    static GameObject? Nearest<T>(GameObject? from) where T : class
+    {
+        if (!from)
+            return null;
+        for (var at = from.Transform; at is not null; at = at.Parent)
+            foreach (var component in at.GameObject.Components)
+                if (component is T && component.IsActive)
+                    return at.GameObject;
+        return null;
+    }
+
+    /// <summary>Calls all components of an object that care; those that are switched off only for an end that they wait for.</summary>
+    static void Tell<T>(GameObject? target, PointerEvent e, Action<T, PointerEvent> call, bool always = false) where T : class
+    {
+        if (!target)
+            return;
+        var listeners = World.Current.Borrow(); // they may add others
+        foreach (var component in target.Components)
+            if (component is T)
+                listeners.Add(component);
+        foreach (var listener in listeners)
+            try
+            {
+                if (always ? !listener.IsDestroyed : listener.IsActive)
+                    call((T)(object)listener, e);
+            }
+            catch (Exception x)
+            {
+                listener.Report(x);
+            }
+        World.Current.GiveBack(listeners);
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Engine.Core;
+
+namespace Engine.UI.Pointing;
+
+/// <summary>Finds what a player sees at a pixel of the UI.</summary>
+static class PointerSight
+{
+    /// <summary>The topmost object that stops the pointer; null if there is none.</summary>
+    public static GameObject? Find(Canvas canvas, Vector2 pixel)
+    {
+        // What is above the canvas decides about it, too.
+        for (var at = canvas.Transform.Parent; at is not null; at = at.Parent)
+            if (!LetsIn(at.GameObject, pixel))
+                return null;
+        return Search(canvas.Transform, canvas, canvas.ScreenToWorld(pixel), pixel);
+    }
+
+    static GameObject? Search(Transform at, Canvas canvas, Vector3 point, Vector2 pixel)
+    {
+        var components = at.GameObject.Components;
+        foreach (var component in components)
+            if (component is Canvas inner && inner != canvas && (inner.OverrideSorting || !inner.IsActive))
+                return null;
+        var mayEnter = true;
+        foreach (var component in components)
+        {
+            if (component is CanvasGroup { Enabled: true } group && (!group.CatchesPointer || group.Alpha == 0))
+                return null;
+            if (component is RectMask { Enabled: true } mask)
+                mayEnter = mask.Shows(pixel);
+        }
+        for (var i = at.ChildCount - 1; mayEnter && i >= 0; i--)
+            if (at.GetChild(i) is { GameObject.ActiveInHierarchy: true } child && Search(child, canvas, point, pixel) is { } found)
+                return found;
+        foreach (var component in components)
+            if (component is Graphic { CatchesPointer: true, IsActive: true } graphic && Covers(graphic.Rect, point))
+                return at.GameObject;
+        return null;
+    }
+
+    static bool LetsIn(GameObject at, Vector2 pixel)
+    {
+        foreach (var component in at.Components)
+            if (component is CanvasGroup { Enabled: true } group && (!group.CatchesPointer || group.Alpha == 0) ||
+                component is RectMask { Enabled: true } mask && !mask.Shows(pixel))
+                return false;
+        return true;
+    }
+
+    /// <summary>Whether a rectangle covers a point, seen from the front.</summary>
+    static bool Covers(RectTransform rect, Vector3 point)
+    {
+        ref readonly var place = ref rect.ToWorld;
+        var (x, y) = (point.X - place.M41, point.Y - place.M42);
+        var area = place.M11 * place.M22 - place.M12 * place.M21;
+        if (Math.Abs(area) < 1e-9f)
+            return false;
+        var inside = new Vector2(x * place.M22 - y * place.M21, y * place.M11 - x * place.M12) / area - rect.Corner;
+        var size = rect.Size;
+        return inside.X >= 0 && inside.Y >= 0 && inside.X < size.X && inside.Y < size.Y;
+    }
+}

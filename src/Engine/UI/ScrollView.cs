@@ -1,0 +1,212 @@
+using System.Numerics;
+using Engine.Core;
+
+namespace Engine.UI;
+
+/// <summary>
+/// A window onto something larger, which a player draws along, flings, or turns with the wheel. Code may place the content
+/// at any time, even under the finger.
+/// </summary>
+[UsesRect]
+public sealed class ScrollView : Component, IPointerDown, IPointerDrag, IPointerWheel
+{
+    const float WheelStep = 60;
+    const float SlowestFling = 5;
+
+    /// <summary>What moves.</summary>
+    public RectTransform Content = null!;
+
+    /// <summary>Through what it is seen; by itself, the rectangle of this object.</summary>
+    public RectTransform? Viewport;
+
+    public bool Horizontal;
+    public bool Vertical = true;
+
+    /// <summary>Whether it can be drawn beyond its ends, and then swings back.</summary>
+    public bool IsElastic = true;
+
+    /// <summary>Whether it goes on after the finger has left.</summary>
+    public bool HasInertia = true;
+
+    /// <summary>How much of its speed is left after a second.</summary>
+    public float Slowing = 0.06f;
+
+    /// <summary>Raised when the content has moved.</summary>
+    public readonly Signal Moved = new();
+
+    Vector2 velocity, contentStart, pointerStart, lastPlace;
+    ScrollView? outer;
+    bool isDragged;
+
+    /// <summary>Units in a second.</summary>
+    public Vector2 Velocity { get => velocity; set => velocity = value; }
+
+    public bool IsDragged => isDragged;
+
+    /// <summary>Where it is: 0 0 is the lower left end, 1 1 the upper right one.</summary>
+    public Vector2 NormalizedPosition
+    {
+        get
+        {
+            var (low, high) = Room;
+            var at = Place;
+            return new(high.X > low.X ? (high.X - at.X) / (high.X - low.X) : 0, high.Y > low.Y ? (high.Y - at.Y) / (high.Y - low.Y) : 1);
+        }
+        set
+        {
+            var (low, high) = Room;
+            Place = high - value * (high - low);
+        }
+    }
+
+    public void StopMovement() => velocity = default;
+
+    RectTransform Window => Viewport ? Viewport : (RectTransform)Transform;
+
+    /// <summary>The lower left corner of the content, counted from that of the window.</summary>
+    Vector2 Place
+    {
+        get => ContentCorner - Window.Corner;
+        set => Content.AnchoredPosition += value - Place;
+    }
+
+    Vector2 ContentCorner
+    {
+        get
+        {
+            // The content may hang below the window by more than one step.
+            var corner = Window.InverseTransformPoint(Content.TransformPoint(new(Content.Corner, 0)));
+            return new(corner.X, corner.Y);
+        }
+    }
+
+    /// <summary>Between which places the content can stand. Where it is smaller than the window, it keeps to the left and upper end.</summary>
+    (Vector2 Low, Vector2 High) Room
+    {
+        get
+        {
+            var rest = Window.Size - Content.Size;
+            var high = new Vector2(0, Math.Max(rest.Y, 0));
+            return (new(Math.Min(rest.X, 0), rest.Y), high);
+        }
+    }
+
+    /// <summary>How far the content stands beyond its ends.</summary>
+    Vector2 Excess
+    {
+        get
+        {
+            var (low, high) = Room;
+            var place = Place;
+            return place - Vector2.Clamp(place, low, high);
+        }
+    }
+
+    public void OnPointerDown(PointerEvent e) => velocity = default;
+
+    public void OnDragBegin(PointerEvent e)
+    {
+        // A list inside another that goes the other way leaves it what it can't use itself.
+        var way = Vector2.Abs(e.Position - e.Start);
+        outer = (way.X > way.Y ? Horizontal : Vertical) ? null : Transform.Parent?.GameObject.GetAbove<ScrollView>();
+        if (outer)
+        {
+            outer.OnDragBegin(e);
+            return;
+        }
+        isDragged = true;
+        velocity = default;
+        contentStart = lastPlace = Place;
+        pointerStart = e.PlaceIn(Window);
+    }
+
+    public void OnDrag(PointerEvent e)
+    {
+        if (outer)
+        {
+            outer.OnDrag(e);
+            return;
+        }
+        if (!isDragged)
+            return;
+        var (low, high) = Room;
+        var wanted = contentStart + Free(e.PlaceIn(Window) - pointerStart);
+        var within = Vector2.Clamp(wanted, low, high);
+        // The farther it is drawn beyond its end, the harder it goes.
+        var beyond = wanted - within;
+        MoveTo(IsElastic ? within + new Vector2(Resist(beyond.X, Window.Size.X), Resist(beyond.Y, Window.Size.Y)) : within);
+    }
+
+    public void OnDragEnd(PointerEvent e)
+    {
+        if (outer)
+            outer.OnDragEnd(e);
+        outer = null;
+        isDragged = false;
+    }
+
+    public void OnPointerWheel(PointerEvent e)
+    {
+        var (low, high) = Room;
+        var way = Vertical ? new Vector2(e.Wheel.X, -e.Wheel.Y) : new(e.Wheel.Y + e.Wheel.X, 0);
+        velocity = default;
+        MoveTo(Vector2.Clamp(Place + Free(way) * WheelStep, low, high));
+    }
+
+    protected override void OnDisable()
+    {
+        isDragged = false;
+        velocity = default;
+    }
+
+    protected override void OnLateFrame()
+    {
+        var seconds = Time.UnscaledDelta;
+        if (seconds <= 0 || Content == null)
+            return;
+        if (isDragged)
+        {
+            // The speed of the last moments, so that a finger that stands still before it leaves flings nothing.
+            var place = Place;
+            velocity = HasInertia ? Vector2.Lerp(velocity, (place - lastPlace) / seconds, Math.Min(seconds * 12, 1)) : default;
+            lastPlace = place;
+            return;
+        }
+        var excess = Free(Excess);
+        if (velocity == default && excess == default)
+            return;
+        var next = Place;
+        if (excess != default)
+        {
+            // Back to its end, fast at first.
+            var left = MathF.Exp(-14 * seconds);
+            next -= excess * (1 - left);
+            velocity *= left;
+            if (excess.Length() < 0.5f)
+                (next, velocity) = (Place - excess, default);
+        }
+        next += velocity * seconds;
+        velocity *= MathF.Pow(Slowing, seconds);
+        if (velocity.Length() < SlowestFling)
+            velocity = default;
+        if (!IsElastic)
+        {
+            var (low, high) = Room;
+            next = Vector2.Clamp(next, low, high);
+        }
+        MoveTo(next);
+    }
+
+    void MoveTo(Vector2 place)
+    {
+        if (place == Place)
+            return;
+        Place = place;
+        Moved.Raise();
+    }
+
+    Vector2 Free(Vector2 way) => new(Horizontal ? way.X : 0, Vertical ? way.Y : 0);
+
+    static float Resist(float beyond, float size) =>
+        MathF.Sign(beyond) * size * (1 - 1 / (Math.Abs(beyond) * 0.55f / Math.Max(size, 1) + 1));
+}

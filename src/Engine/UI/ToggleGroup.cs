@@ -1,0 +1,37 @@
+using Engine.Core;
+
+namespace Engine.UI;
+
+/// <summary>Toggles of which at most one is on.</summary>
+[UsesRect]
+public sealed class ToggleGroup : Component
+{
+    /// <summary>Whether a player can switch the last one off. Code always can.</summary>
+    public bool AllowsNone;
+
+    [Content] internal readonly List<Toggle> Members = [];
+
+    /// <summary>The one that is on, or none.</summary>
+    public Toggle? Active => Members.Find(static m => m && m.IsOn);
+
+    public void AllOff()
+    {
+        foreach (var member in Members.ToArray())
+            if (member)
+                member.IsOn = false;
+    }
+
+    internal void Join(Toggle toggle)
+    {
+        if (!Members.Contains(toggle))
+            Members.Add(toggle);
+    }
+
+    /// <summary>Before another one goes on, so that listeners hear of the end first.</summary>
+    internal void TurnOthersOff(Toggle next)
+    {
+        foreach (var member in Members.ToArray())
+            if (member && member != next)
+                member.IsOn = false;
+    }
+}

@@ -6,7 +6,7 @@ namespace Engine.UI;
 
 /// <summary>What holds for all of the UI below an object. Groups inside each other work together.</summary>
 [UsesRect]
-public sealed class CanvasGroup : Component, IHasAlpha
+public sealed class CanvasGroup : Component, IFaded
 {
     [Content] float alpha = 1;
 

@@ -9,7 +9,7 @@ namespace Engine.UI;
 
 /// <summary>Something that a canvas draws. It is painted again only after it has changed or moved.</summary>
 [UsesRect]
-public abstract class Graphic : Component, IHasAlpha, IHasColor
+public abstract class Graphic : Component, IColored
 {
     [Content] Color color = Color.White;
     [Content] float gray;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Animation;
 using Engine.Core;
 using Engine.Graphics;
 
@@ -7,12 +8,13 @@ namespace Engine.UI;
 /// <summary>
 /// Shows a sprite, or a plain colour without one. A sprite with a border keeps its corners when it is stretched.
 /// </summary>
-public sealed class Image : Graphic
+public sealed class Image : Graphic, IPictured
 {
     [Content] Sprite? sprite;
     [Content] Fill fill;
     [Content] float fillAmount = 1;
     [Content] bool keepsShape;
+    [Content] float overhang;
 
     public Sprite? Sprite { get => sprite; set => Set(ref sprite, value); }
 
@@ -24,6 +26,9 @@ public sealed class Image : Graphic
 
     /// <summary>Stays in the middle of its rectangle, as large as fits, instead of being stretched.</summary>
     public bool KeepsShape { get => keepsShape; set => Set(ref keepsShape, value); }
+
+    /// <summary>How far the picture reaches beyond its rectangle, as with a shade round a window.</summary>
+    public float Overhang { get => overhang; set => Set(ref overhang, value); }
 
     public float PreferredWidth => sprite ? sprite.Size.X : 0;
 
@@ -38,7 +43,7 @@ public sealed class Image : Graphic
 
     protected override void Paint(Painter painter)
     {
-        var (min, size) = (Rect.Corner, Rect.Size);
+        var (min, size) = (Rect.Corner - new Vector2(overhang), Rect.Size + new Vector2(2 * overhang));
         if (!sprite)
         {
             painter.Use(null);

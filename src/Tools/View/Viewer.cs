@@ -2,6 +2,8 @@ using Engine.Assets;
 using Engine.Core;
 using Engine.Device;
 using Engine.Graphics;
+using Engine.UI;
+using Engine.UI.Painting;
 using Tools.Compile;
 
 namespace Tools.View;
@@ -48,7 +50,7 @@ static class Viewer
             return 0;
         }
         Shoot(world, window, shot);
-        Console.WriteLine($"{shot}: {world.Service<Drawing>().DrawCalls} draw calls");
+        Console.WriteLine($"{shot}: {world.Service<Drawing>().DrawCalls + world.Service<Canvases>().DrawCalls} draw calls");
         return 0;
     }
 
@@ -77,7 +79,11 @@ static class Viewer
         }
         if (Content.Load<GameObject>(path) is not { } template)
             return false;
-        Turntable.Build(EngineObject.Instantiate(template));
+        var subject = EngineObject.Instantiate(template);
+        if (subject.Transform is RectTransform)
+            Backdrop.Build(subject);
+        else
+            Turntable.Build(subject);
         return true;
     }
 }

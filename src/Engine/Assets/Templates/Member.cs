@@ -50,6 +50,10 @@ sealed class Member
         list.Add(item);
     }
 
+    /// <summary>Whether content fills it through a property of the same name.</summary>
+    static bool IsBehindProperty(FieldInfo field) =>
+        !field.IsPublic && field.DeclaringType!.GetProperty(char.ToUpperInvariant(field.Name[0]) + field.Name[1..]) is { SetMethod.IsPublic: true };
+
     public static Member? Find(Type type, string name) => All(type).GetValueOrDefault(name);
 
     public static Dictionary<string, Member> All(Type type)
@@ -58,7 +62,7 @@ sealed class Member
             return members;
         members = [];
         foreach (var field in CopyPlan.ContentFields(type, typeof(Component)))
-            if (!field.Name.StartsWith('<'))
+            if (!field.Name.StartsWith('<') && !IsBehindProperty(field))
                 members.TryAdd(field.Name, new(field));
         foreach (var property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public))
             if (property is { GetMethod: not null, SetMethod.IsPublic: true } && property.GetIndexParameters().Length == 0 && property.DeclaringType != typeof(EngineObject))

@@ -1,0 +1,26 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Graphics;
+using Engine.UI;
+
+namespace Tools.View;
+
+/// <summary>A canvas for one piece of UI, before a bright sky: that is what the game's screens stand out from.</summary>
+static class Backdrop
+{
+    public static void Build(GameObject subject)
+    {
+        var camera = new GameObject("Camera").Add<Camera>();
+        camera.Background = new(0.35f, 0.55f, 0.85f);
+        var sky = new GameObject("Sky");
+        var fog = sky.Add<Fog>();
+        (fog.Color, fog.Near, fog.Far, fog.Sun) = (new(0.95f, 0.8f, 0.72f), 50, 100, 1);
+        sky.Add<Light>().Transform.Rotation = Angles.Towards(new Vector3(-0.5f, -0.35f, -1));
+
+        if (subject.Get<Canvas>() != null)
+            return;
+        var canvas = RectTransform.Create("Canvas");
+        canvas.GameObject.Add<Canvas>();
+        subject.Transform.SetParent(canvas, keepWorld: false);
+    }
+}

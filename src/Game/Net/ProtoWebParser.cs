@@ -8,9 +8,11 @@ namespace Game.Net;
 /// <summary>Puts requests into their envelopes and takes replies out of theirs.</summary>
 public abstract class ProtoWebParser : BaseWebNet
 {
-    readonly ReplyHandlers handlers;
+    readonly ReplyHandlers<OvrinWebResponse> handlers;
 
-    protected ProtoWebParser() => handlers = new(this);
+    protected ProtoWebParser() => handlers = new(GetType(), this, Messages.Web.Values, () => LastRequest);
+
+    ByteString LastRequest => CurrentOvrinHttpRequest?.Request.Data ?? ByteString.Empty;
 
     /// <summary>Queues a request. As it stands, it blocks input under a tint and an icon and is tried three times.</summary>
     /// <param name="sessionID">That of the account unless given.</param>
@@ -40,11 +42,13 @@ public abstract class ProtoWebParser : BaseWebNet
 
     /// <summary>What was asked when the reply came that is being handled; null if the request was empty.</summary>
     public T? ParseFromLastRequest<T>() where T : class, IMessage<T>, new() =>
-        CurrentOvrinHttpRequest is { Request.Data: { IsEmpty: false } data } ? Wire.Parse<T>(data) : null;
+        LastRequest.IsEmpty ? null : Wire.Parse<T>(LastRequest);
 
     protected sealed override void SendMessage(MsgID id, OvrinWebResponse? response)
     {
-        if (!handlers.Call(id, response))
+        if (handlers.Has(id))
+            handlers.Call(id, response);
+        else
             VezLogManager.Error("Nothing takes up the reply to {0}", id);
     }
 }

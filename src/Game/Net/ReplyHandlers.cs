@@ -6,76 +6,85 @@ using Protocol;
 namespace Game.Net;
 
 /// <summary>
-/// The operations that take replies up, found by the names that <see cref="Messages.Web"/> gives them. What one needs stands
-/// in its parameters:
+/// The operations that take replies up, found by the names that <see cref="Messages"/> gives them. What one needs stands in
+/// its parameters:
 /// <code>
 /// void ResSellItem(SellItemResponse reply)                           // on success
 /// void ResSellItem(SellItemResponse reply, SellItemRequest? request) // the same, with what was asked; null if that was empty
 /// void ResSellItem(OvrinWebResponse? cResponse)                      // also failures that the operation deals with itself
 /// </code>
 /// </summary>
-sealed class ReplyHandlers
+/// <typeparam name="T">The envelope that the replies come in.</typeparam>
+sealed class ReplyHandlers<T> where T : class, IResponse
 {
-    const BindingFlags All = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
-    static readonly MethodInfo onReply = Own(nameof(OnReply)), onReplyToRequest = Own(nameof(OnReplyToRequest));
+    const BindingFlags All = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
-    readonly ProtoWebParser net;
-    readonly Dictionary<MsgID, Action<OvrinWebResponse?>> byId = [];
+    readonly Dictionary<MsgID, Func<T?, bool>> byId = [];
+    readonly object? target;
+    readonly Func<ByteString> lastRequest;
 
-    public ReplyHandlers(ProtoWebParser net)
+    /// <param name="type">Holds the operations.</param>
+    /// <param name="target">Null for a static class.</param>
+    /// <param name="lastRequest">What was asked when the reply came that is being handled.</param>
+    public ReplyHandlers(Type type, object? target, IEnumerable<Message> messages, Func<ByteString> lastRequest)
     {
-        this.net = net;
-        foreach (var message in Messages.Web.Values)
-            if (message.Handler != null && net.GetType().GetMethod(message.Handler, All) is { } operation)
+        (this.target, this.lastRequest) = (target, lastRequest);
+        foreach (var message in messages)
+            if (message.Handler != null && type.GetMethod(message.Handler, All) is { } operation)
                 byId.Add(message.Id, Bind(message, operation));
     }
 
-    /// <summary>False if nothing takes up replies to that message.</summary>
-    public bool Call(MsgID id, OvrinWebResponse? reply)
-    {
-        if (!byId.TryGetValue(id, out var handler))
-            return false;
-        handler(reply);
-        return true;
-    }
+    public bool Has(MsgID id) => byId.ContainsKey(id);
 
-    Action<OvrinWebResponse?> Bind(Message message, MethodInfo operation)
+    /// <summary>False if the reply is a failure that its operation does not deal with, or if there is no such operation.</summary>
+    public bool Call(MsgID id, T? reply) => byId.TryGetValue(id, out var handler) && handler(reply);
+
+    Func<T?, bool> Bind(Message message, MethodInfo operation)
     {
         Type[] takes = [.. operation.GetParameters().Select(p => p.ParameterType)];
-        if (takes is [var only] && only == typeof(OvrinWebResponse))
-            return operation.CreateDelegate<Action<OvrinWebResponse?>>(net);
+        if (takes is [var envelope] && envelope == typeof(T))
+            return operation.ReturnType == typeof(bool) ? operation.CreateDelegate<Func<T?, bool>>(target) : Always(operation.CreateDelegate<Action<T?>>(target));
         if (takes is [var reply] && reply == message.Reply)
-            return Make(onReply);
+            return Make(nameof(OnReply));
         if (takes is [var answer, var request] && answer == message.Reply && request == message.Request)
-            return Make(onReplyToRequest);
+            return Make(nameof(OnReplyToRequest));
         throw new InvalidOperationException(
-            $"{operation.Name} takes ({string.Join(", ", takes.Select(t => t.Name))}); {message.Id} brings {message.Reply?.Name} for {message.Request?.Name}");
+            $"{operation.Name} takes ({string.Join(", ", takes.Select(t => t.Name))}), but {message.Id} brings {message.Reply?.Name} for {message.Request?.Name}");
 
-        Action<OvrinWebResponse?> Make(MethodInfo frame) =>
-            (Action<OvrinWebResponse?>)frame.MakeGenericMethod(takes).Invoke(this, [operation])!;
+        Func<T?, bool> Make(string frame) =>
+            (Func<T?, bool>)GetType().GetMethod(frame, All)!.MakeGenericMethod(takes).Invoke(this, [operation])!;
     }
 
-    Action<OvrinWebResponse?> OnReply<TReply>(MethodInfo operation) where TReply : IMessage<TReply>, new()
+    static Func<T?, bool> Always(Action<T?> call) => response =>
     {
-        var call = operation.CreateDelegate<Action<TReply>>(net);
+        call(response);
+        return true;
+    };
+
+    Func<T?, bool> OnReply<TReply>(MethodInfo operation) where TReply : IMessage<TReply>, new()
+    {
+        var call = operation.CreateDelegate<Action<TReply>>(target);
         return response =>
         {
-            if (response is { ErrorCode: ErrorCode.Ok })
-                call(ProtoWebParser.ParseFrom<TReply>(response));
+            if (response is not { ErrorCode: ErrorCode.Ok })
+                return false;
+            call(Wire.Parse<TReply>(response.Data));
+            return true;
         };
     }
 
-    Action<OvrinWebResponse?> OnReplyToRequest<TReply, TRequest>(MethodInfo operation)
+    Func<T?, bool> OnReplyToRequest<TReply, TRequest>(MethodInfo operation)
         where TReply : IMessage<TReply>, new()
         where TRequest : class, IMessage<TRequest>, new()
     {
-        var call = operation.CreateDelegate<Action<TReply, TRequest?>>(net);
+        var call = operation.CreateDelegate<Action<TReply, TRequest?>>(target);
         return response =>
         {
-            if (response is { ErrorCode: ErrorCode.Ok })
-                call(ProtoWebParser.ParseFrom<TReply>(response), net.ParseFromLastRequest<TRequest>());
+            if (response is not { ErrorCode: ErrorCode.Ok })
+                return false;
+            var asked = lastRequest();
+            call(Wire.Parse<TReply>(response.Data), asked.IsEmpty ? null : Wire.Parse<TRequest>(asked));
+            return true;
         };
     }
-
-    static MethodInfo Own(string name) => typeof(ReplyHandlers).GetMethod(name, All)!;
 }

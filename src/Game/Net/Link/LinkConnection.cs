@@ -1,0 +1,127 @@
+using System.Net.Sockets;
+using System.Threading.Channels;
+using Google.Protobuf;
+using OvrinProtocol;
+using Protocol;
+
+namespace Game.Net.Link;
+
+/// <summary>One connection of a link, from the first attempt to its end, which it reports once.</summary>
+sealed class LinkConnection
+{
+    const int PingsEndAfter = 30_000;
+    static readonly TimeSpan pingInterval = TimeSpan.FromSeconds(3);
+
+    readonly Session session;
+    readonly CancellationTokenSource stop = new();
+    readonly Channel<byte[]> waiting = Channel.CreateUnbounded<byte[]>();
+    volatile bool isUp, isPinging;
+    uint entity;
+    long lastAnswer;
+    int hasEnded;
+
+    public LinkConnection(Session session, string host, int port)
+    {
+        this.session = session;
+        _ = Task.Run(() => Live(host, port));
+    }
+
+    public bool IsUp => isUp;
+
+    public void Send(byte[] packet)
+    {
+        if (isUp)
+            waiting.Writer.TryWrite(packet);
+    }
+
+    public void Close()
+    {
+        hasEnded = 1; // whoever closes knows
+        isUp = false;
+        stop.Cancel();
+    }
+
+    async Task Live(string host, int port)
+    {
+        try
+        {
+            using var socket = await Connector.Connect(host, port, stop.Token);
+            session.SessionErrorConectStringShow = isUp = true;
+            Report(new(ChunkType.TcpConnected));
+            _ = Write(socket);
+            await foreach (var packet in PacketStream.Read(socket, stop.Token))
+                Take(packet);
+            End(ChunkType.TcpClosed, "서버에서 접속을 종료했습니다.");
+        }
+        catch (TimeoutException e)
+        {
+            End(ChunkType.TimedOut, e.Message);
+        }
+        catch (Exception e)
+        {
+            End(isUp ? ChunkType.TcpClosed : ChunkType.ConnectionRefused, e.Message);
+        }
+    }
+
+    async Task Write(Socket socket)
+    {
+        try
+        {
+            await foreach (var bytes in waiting.Reader.ReadAllAsync(stop.Token))
+                await PacketStream.Write(socket, bytes, stop.Token);
+        }
+        catch (Exception e)
+        {
+            End(ChunkType.TcpSendError, e.Message);
+        }
+    }
+
+    void Take(Packet packet)
+    {
+        var response = packet.ToResponse();
+        if (packet.Id != MsgID.MsgTcpping)
+        {
+            Report(new(ChunkType.TcpReceived, "", packet.Id, response));
+            return;
+        }
+        var now = Environment.TickCount64;
+        Volatile.Write(ref lastAnswer, now);
+        if (response.ErrorCode == ErrorCode.Ok)
+            session.PingTime = (int)(now - Wire.Parse<PingResponse>(response.Data).PingValue);
+    }
+
+    void Report(Chunk chunk)
+    {
+        if (!stop.IsCancellationRequested)
+            session.AddChunk(chunk);
+    }
+
+    void End(ChunkType how, string why)
+    {
+        isUp = false;
+        if (Interlocked.Exchange(ref hasEnded, 1) == 0)
+            session.AddChunk(new(how, why));
+        stop.Cancel();
+    }
+
+    /// <summary>Keeps on for as long as the server answers. Called again, it goes on with the new entity.</summary>
+    public void StartPinging(uint entity)
+    {
+        this.entity = entity;
+        Volatile.Write(ref lastAnswer, Environment.TickCount64);
+        if (!isPinging)
+            _ = Ping();
+    }
+
+    async Task Ping()
+    {
+        isPinging = true;
+        while (Environment.TickCount64 - Volatile.Read(ref lastAnswer) <= PingsEndAfter)
+        {
+            await Task.Delay(pingInterval, stop.Token);
+            var ping = new PingRequest { Entity = entity, PingValue = Environment.TickCount64 };
+            Send(new Packet(MsgID.MsgTcpping, ping.ToByteString()).ToBytes());
+        }
+        isPinging = false;
+    }
+}

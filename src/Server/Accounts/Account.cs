@@ -1,0 +1,44 @@
+using Google.Protobuf;
+using OvrinCommon;
+using Protocol;
+
+namespace Server.Accounts;
+
+/// <summary>
+/// One account. Whoever reads or changes it holds its lock. What a request changes stays only if the request succeeds; so a
+/// handler may change first and refuse later.
+/// </summary>
+sealed class Account
+{
+    byte[] saved;
+
+    public Account(StoredAccount record, byte[] saved) => (Record, LastReply, this.saved) = (record, record.LastReply, saved);
+
+    public Lock Lock { get; } = new();
+
+    public StoredAccount Record { get; private set; }
+
+    /// <summary>The account with its heroes, as the login sends it.</summary>
+    public User User => Record.User;
+
+    /// <summary>The hero that the player has chosen; null before he has any.</summary>
+    public Hero? Hero => User.HeroList.FirstOrDefault(h => h.HeroIdx == User.ActiveHeroIdx);
+
+    public long Index => User.UserIdx;
+
+    /// <summary>What the player was told last; on the disk only together with what the request has changed.</summary>
+    public StoredReply? LastReply { get; set; }
+
+    public bool HasChanged => !Record.ToByteArray().AsSpan().SequenceEqual(saved);
+
+    /// <summary>Takes back what has changed since the account was written last.</summary>
+    public void Restore() => Record = Wire.Parse<StoredAccount>(saved);
+
+    public void Write(Action<byte[]> write)
+    {
+        Record.LastReply = LastReply;
+        var bytes = Record.ToByteArray();
+        write(bytes);
+        saved = bytes;
+    }
+}

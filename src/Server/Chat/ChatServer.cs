@@ -1,0 +1,168 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+using Game.Net.Link;
+using Google.Protobuf;
+using OvrinCommon;
+using Ovrin2Protocol;
+using OvrinProtocol;
+using Protocol;
+using Server.Accounts;
+using Server.Links;
+
+namespace Server.Chat;
+
+/// <summary>Brings what players say to each other. Who speaks is told by the server, never by the speaker.</summary>
+sealed class ChatServer : IDisposable
+{
+    /// <summary>Tells this server from others. There is only this one.</summary>
+    public const ulong Key = 1;
+
+    /// <summary>A hero is found by its index and by the database that holds it. There is only one.</summary>
+    const int Database = 1;
+
+    readonly AccountStore accounts;
+    readonly CancellationToken stop;
+    readonly Listener listener;
+    readonly ConcurrentDictionary<long, Person> persons = [];
+    uint lastEntity;
+
+    public ChatServer(AccountStore accounts, CancellationToken stop)
+    {
+        (this.accounts, this.stop) = (accounts, stop);
+        listener = new(0, Serve, stop);
+    }
+
+    public IPEndPoint Address => listener.Address;
+
+    /// <summary>The address as the login tells it.</summary>
+    public ChattingServerConnectionInfo Information => new() { ServerDns = Address.Address.ToString(), ServerPort = Address.Port };
+
+    public void Dispose() => listener.Dispose();
+
+    /// <summary>Sends somebody away whose player has come in elsewhere.</summary>
+    public void Dismiss(long account)
+    {
+        if (!persons.TryRemove(account, out var person))
+            return;
+        person.Peer.Send(MsgID.MsgTcppvpduplicatedLogin, new DuplicatedLogin());
+        person.Peer.HangUp();
+    }
+
+    async Task Serve(Socket socket)
+    {
+        var peer = new Peer(socket);
+        Person? person = null;
+        try
+        {
+            await peer.Listen(Take, stop);
+        }
+        finally
+        {
+            if (person != null)
+                persons.TryRemove(new(person.Account, person));
+        }
+
+        void Take(Packet packet)
+        {
+            if (packet.Id == MsgID.MsgTcpchattingLogin)
+                person = Enter(peer, Wire.Parse<TCPChattingLoginRequest>(packet.Body));
+            else if (person != null)
+                Hear(person, packet.Id, packet.Body);
+        }
+    }
+
+    Person? Enter(Peer peer, TCPChattingLoginRequest request)
+    {
+        if (accounts.HeroIn(request.UserId, request.SessionId) is not { } hero)
+        {
+            peer.Send(MsgID.MsgTcpchattingLogin, code: ErrorCode.TcpErrorWebRequest); // the client starts anew
+            return null;
+        }
+        var channel = Channels.RoomIn(request.ServerChangeChannel) != null ? request.ServerChangeChannel : Channels.First;
+        var person = new Person(peer, request.UserId) { Speaker = Speaker.Of(hero), Channel = channel };
+        persons[person.Account] = person;
+        peer.Send(MsgID.MsgTcpchattingLogin, new TCPChattingLoginResponse
+        {
+            Entity = Interlocked.Increment(ref lastEntity),
+            Channel = channel,
+            Persons = CountIn(channel),
+        });
+        return person;
+    }
+
+    void Hear(Person person, MsgID id, ByteString body)
+    {
+        var speaker = person.Speaker;
+        switch (id)
+        {
+            case MsgID.MsgPublicChatting:
+                SendAll(p => p.Channel == person.Channel, id, new PublicChatting
+                {
+                    Message = Wire.Parse<PublicChatting>(body).Message,
+                    SenderNickname = speaker.Name,
+                    HeroIdx = speaker.HeroIdx,
+                    HeroId = speaker.HeroId,
+                    DbIdx = Database,
+                });
+                break;
+            case MsgID.MsgGuildChatting when speaker.Guild != 0:
+                SendAll(p => p.Speaker.Guild == speaker.Guild, id, new GuildChatting
+                {
+                    Message = Wire.Parse<GuildChatting>(body).Message,
+                    Sendername = speaker.Name,
+                    GuildIdx = speaker.Guild,
+                    HeroIdx = speaker.HeroIdx,
+                    HeroId = speaker.HeroId,
+                    DbIdx = Database,
+                });
+                break;
+            case MsgID.MsgPrivateChatting:
+                Whisper(person, Wire.Parse<PrivateChattingRequest>(body));
+                break;
+            case MsgID.MsgChattingChannelChange:
+                Move(person, Wire.Parse<ChattingChannelChange>(body));
+                break;
+            case MsgID.MsgChattingChangeCharacter:
+                if (accounts.HeroOf(person.Account) is { } hero)
+                    person.Speaker = Speaker.Of(hero);
+                break;
+        }
+    }
+
+    /// <summary>The speaker hears himself, too: the client shows nothing of its own accord.</summary>
+    void Whisper(Person person, PrivateChattingRequest request)
+    {
+        var reply = new PrivateChattingResponse { TargetName = request.TargetName };
+        if (persons.Values.FirstOrDefault(p => p.Speaker.Name == request.TargetName) is not { } target)
+        {
+            person.Peer.Send(MsgID.MsgPrivateChatting, reply, ErrorCode.TcpErrorPrivateChatNotExist);
+            return;
+        }
+        reply.Message = request.Message;
+        (reply.SenderName, reply.SenderHeroIdx, reply.SenderHeroId, reply.SenderDbIdx) =
+            (person.Speaker.Name, person.Speaker.HeroIdx, person.Speaker.HeroId, Database);
+        (reply.TargetHeroIdx, reply.TargetHeroId, reply.TargetDbIdx) = (target.Speaker.HeroIdx, target.Speaker.HeroId, Database);
+        SendAll(p => p == person || p == target, MsgID.MsgPrivateChatting, reply);
+    }
+
+    void Move(Person person, ChattingChannelChange request)
+    {
+        var channel = request.ChangeChannel;
+        var result = Channels.RoomIn(channel) is not { } room ? ErrorCode.TcpErrorChatMax
+            : channel == person.Channel ? ErrorCode.TcpErrorChannelSame
+            : CountIn(channel) >= room ? ErrorCode.TcpErrorTargetChannelUsermax
+            : ErrorCode.Ok;
+        if (result == ErrorCode.Ok)
+            person.Channel = channel;
+        person.Peer.Send(MsgID.MsgChattingChannelChange, request, result);
+    }
+
+    int CountIn(int channel) => persons.Values.Count(p => p.Channel == channel);
+
+    void SendAll(Func<Person, bool> to, MsgID id, IMessage message)
+    {
+        foreach (var person in persons.Values.Where(to))
+            person.Peer.Send(id, message);
+    }
+}

@@ -1,0 +1,73 @@
+using System.Net;
+using System.Net.Sockets;
+using Engine.Core;
+using Google.Protobuf;
+
+namespace Server;
+
+/// <summary>Accepts connections from this machine alone. One that fails bothers no other.</summary>
+sealed class Listener : IDisposable
+{
+    static readonly TimeSpan pause = TimeSpan.FromSeconds(0.1);
+
+    readonly TcpListener listener;
+    readonly CancellationToken stop;
+    readonly Func<Socket, Task> serve;
+
+    /// <param name="port">0 lets the system choose.</param>
+    public Listener(int port, Func<Socket, Task> serve, CancellationToken stop)
+    {
+        (this.serve, this.stop) = (serve, stop);
+        listener = new(IPAddress.Loopback, port);
+        listener.Start();
+        _ = Accept();
+    }
+
+    public IPEndPoint Address => (IPEndPoint)listener.LocalEndpoint;
+
+    public void Dispose() => listener.Dispose();
+
+    async Task Accept()
+    {
+        while (!stop.IsCancellationRequested)
+        {
+            try
+            {
+                _ = Serve(await listener.AcceptSocketAsync(stop));
+            }
+            catch (OperationCanceledException)
+            {
+                return;
+            }
+            catch (SocketException e)
+            {
+                Log.Warning($"Nobody can connect just now: {e.Message}");
+                await Task.Delay(pause);
+            }
+        }
+    }
+
+    async Task Serve(Socket socket)
+    {
+        await Task.Yield();
+        using (socket)
+        {
+            try
+            {
+                await serve(socket);
+            }
+            catch (Exception e) when (e is OperationCanceledException or SocketException or TimeoutException)
+            {
+                // That is how connections end.
+            }
+            catch (Exception e) when (e is InvalidDataException or InvalidProtocolBufferException)
+            {
+                Log.Warning($"Somebody sent what makes no sense: {e.Message}");
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, "A connection");
+            }
+        }
+    }
+}

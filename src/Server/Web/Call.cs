@@ -1,0 +1,28 @@
+using OvrinCommon;
+using OvrinProtocol;
+using Server.Accounts;
+
+namespace Server.Web;
+
+/// <summary>What an operation has at hand while it answers a request. The account is locked, and saved afterwards.</summary>
+sealed class Call(GameServer server, Account? account)
+{
+    public GameServer Server => server;
+
+    /// <summary>Null only before the login, when the request names no account that exists.</summary>
+    public Account? Known => account;
+
+    public Account Account => account ?? throw new Refusal(ErrorCode.IncorrectLogin);
+
+    public User User => Account.User;
+
+    /// <summary>The hero that the player has chosen.</summary>
+    public Hero Hero => Account.Hero ?? throw new Refusal(ErrorCode.InvalidHeroIdx);
+
+    /// <summary>Refuses the request unless the condition holds.</summary>
+    public static void Require(bool condition, ErrorCode otherwise)
+    {
+        if (!condition)
+            throw new Refusal(otherwise);
+    }
+}

@@ -1,0 +1,52 @@
+using System.Reflection;
+using Google.Protobuf;
+using OvrinProtocol;
+using Protocol;
+
+namespace Server.Web;
+
+/// <summary>The operations of all families, by the message that each one answers.</summary>
+sealed class Operations
+{
+    /// <param name="Answer">Null for a message that has no reply of its own.</param>
+    public sealed record Operation(Func<ByteString, IMessage> Read, Func<Call, IMessage, IMessage?> Answer);
+
+    static readonly MethodInfo bind = typeof(Operations).GetMethod(nameof(Bind), BindingFlags.Static | BindingFlags.NonPublic)!;
+
+    readonly Dictionary<MsgID, Operation> byId = [];
+
+    /// <param name="families">Later ones take the place of earlier ones.</param>
+    public Operations(IEnumerable<Type> families)
+    {
+        var byRequest = Messages.Web.Values.Where(m => m.Request != null).ToDictionary(m => m.Request!);
+        foreach (var family in families)
+            foreach (var method in family.GetMethods(BindingFlags.Static | BindingFlags.Public))
+            {
+                if (method.GetParameters() is not [{ ParameterType: var call }, { ParameterType: var request }] || call != typeof(Call)
+                    || !byRequest.TryGetValue(request, out var message) || method.ReturnType != (message.Reply ?? typeof(void)))
+                    throw new InvalidOperationException($"{family.Name}.{method.Name} answers no message as it should: see {nameof(FamilyAttribute)}");
+                byId[message.Id] = (Operation)bind.MakeGenericMethod(request).Invoke(null, [method])!;
+            }
+    }
+
+    public Operation? Find(MsgID id) => byId.GetValueOrDefault(id);
+
+    static Operation Bind<TRequest>(MethodInfo method) where TRequest : IMessage<TRequest>, new()
+    {
+        Func<Call, TRequest, IMessage?> answer;
+        if (method.ReturnType == typeof(void))
+        {
+            var take = method.CreateDelegate<Action<Call, TRequest>>();
+            answer = (call, request) =>
+            {
+                take(call, request);
+                return null;
+            };
+        }
+        else
+        {
+            answer = method.CreateDelegate<Func<Call, TRequest, IMessage?>>();
+        }
+        return new(data => Wire.Parse<TRequest>(data), (call, request) => answer(call, (TRequest)request));
+    }
+}

@@ -1,0 +1,44 @@
+using System.Net.Sockets;
+using System.Text;
+using Game.Net;
+
+namespace Server.Web;
+
+/// <summary>Answers by HTTP: requests of the game, and where its servers are. Each connection is good for one answer.</summary>
+sealed class WebEndpoint(WebDesk desk, GameServer server)
+{
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
+
+    public async Task Serve(Socket socket, CancellationToken stop)
+    {
+        using var connection = new HttpConnection(socket, stop) { Patience = patience };
+        var head = await connection.ReadHead();
+        var words = head.Length > 0 ? head[0].Split(' ') : [];
+        switch (words)
+        {
+            case ["POST", "/Game/Receive", ..]:
+                await connection.Send("HTTP/1.1 100 Continue\r\n\r\n");
+                var request = await connection.ReadBody(head);
+                try
+                {
+                    // A client that gives up on a try hangs up.
+                    var reply = desk.Answer(request, isGone: () => socket.Poll(0, SelectMode.SelectRead) && socket.Available == 0);
+                    await Send("200 OK", "text/plain", reply);
+                }
+                catch (InvalidDataException)
+                {
+                    await Send("400 Bad Request", "text/plain", "");
+                }
+                break;
+            case ["GET", var path, ..] when path.StartsWith("/API/GetServiceInfo.aspx", StringComparison.Ordinal):
+                await Send("200 OK", "application/json", ServiceInformation.ToJson(server));
+                break;
+            default:
+                await Send("404 Not Found", "text/plain", "");
+                break;
+        }
+
+        Task Send(string status, string type, string text) =>
+            connection.Send($"HTTP/1.1 {status}\r\nContent-Type: {type}\r\nContent-Length: {Encoding.UTF8.GetByteCount(text)}\r\nConnection: close\r\n\r\n{text}");
+    }
+}

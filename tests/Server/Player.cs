@@ -1,0 +1,43 @@
+using Game.Net;
+using Google.Protobuf;
+using OvrinCommon;
+using OvrinProtocol;
+using Protocol;
+
+namespace Server.Tests;
+
+/// <summary>Asks a server as the game does, without a game around it.</summary>
+sealed class Player
+{
+    User user = new();
+    int sequence;
+
+    /// <param name="port">Where the player believes the server to be.</param>
+    public Player(int port, string platformId)
+    {
+        (Port, PlatformId) = (port, platformId);
+        Login = Ask<LoginResponse>(MsgID.MsgLogin, new LoginRequest { PlatformId = platformId });
+        user = Login.UserInfo;
+    }
+
+    public int Port { get; set; }
+    public string PlatformId { get; }
+    public LoginResponse Login { get; }
+
+    /// <summary>The reply, which has to be a success.</summary>
+    public T Ask<T>(MsgID id, IMessage request) where T : IMessage<T>, new()
+    {
+        var (status, reply) = Send(id, request);
+        Assert.Equal((RequestStatus.Success, ErrorCode.Ok), (status, reply?.ErrorCode));
+        return Wire.Parse<T>(reply!.Data);
+    }
+
+    public (RequestStatus, OvrinWebResponse?) Send(MsgID id, IMessage request)
+    {
+        var envelope = new OvrinWebRequest { MsgId = id, SessionId = user.SessionId, UserIdx = user.UserIdx, Data = request.ToByteString() };
+        var (key, iv) = user.SessionId == "" ? default : (user.SessionKey, user.SessionIv);
+        var exchange = new ZarnHttpRequest($"http://127.0.0.1:{Port}/Game/Receive", envelope, ++sequence, key, iv) { IsPacketWillBeRetransmitted = true };
+        var result = exchange.Send(default).Result;
+        return (result.RequestStatus, result.RequestStatus == RequestStatus.Success ? CEncrypter.Deserialize(result.Result, key, iv) : null);
+    }
+}

@@ -1,0 +1,49 @@
+using Game.Net;
+using Game.Tables;
+using Google.Protobuf;
+using OvrinCommon;
+using OvrinProtocol;
+using Protocol;
+using Server.Web;
+
+namespace Server.Tests;
+
+/// <summary>A server with a folder of its own that can be ended and started again, and players who talk to it by wire.</summary>
+sealed class TestServer : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("server").FullName;
+    readonly Type[] families;
+
+    public TestServer(params Type[] families)
+    {
+        this.families = families;
+        VezTemplateManager.AddTemplate(new ChannelTemplate());
+        VezTemplateManager.Channel.AddToCollection(new() { m_uID = 1, m_szLanguageCode = "ko", m_iChannelValue = 10, m_iChannelSum = 10, m_iMaxCount = 2 });
+        Now = new(folder, 0, families);
+    }
+
+    public GameServer Now { get; private set; }
+
+    public void Dispose()
+    {
+        Now.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    public void StartAgain()
+    {
+        var port = Now.Address.Port;
+        Now.Dispose();
+        Now = new(folder, port, families);
+    }
+
+    /// <summary>A player with a hero, who is logged in.</summary>
+    public Player Enter(string name)
+    {
+        var account = Now.Accounts.Create((int)PlatformCode.GUEST);
+        account.User.HeroList.Add(new Hero { HeroIdx = Now.Accounts.NextIndex(), HeroId = 1, Nickname = name });
+        account.User.ActiveHeroIdx = account.User.HeroList[0].HeroIdx;
+        Now.Accounts.Save(account);
+        return new(Now.Address.Port, account.Record.PlatformIds.Values.Single());
+    }
+}

@@ -18,7 +18,7 @@ public sealed class AudioSource : Component
     /// <summary>Fades with the distance from the listener.</summary>
     public bool HasPlace;
 
-    float volume = 1;
+    [Content] float volume = 1;
     Voice? voice;
 
     public float Volume

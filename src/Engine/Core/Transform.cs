@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Space;
 
 namespace Engine.Core;
 
@@ -25,6 +26,9 @@ public class Transform : Component
 
     /// <summary>At the top of the open scene, as opposed to a prototype that nobody has copied yet.</summary>
     internal bool IsInScene { get; set; }
+
+    /// <summary>Decides where the object stands when it is placed somewhere.</summary>
+    internal IPlaceKeeper? Keeper { get; set; }
 
     /// <summary>The topmost object above, or this one.</summary>
     public Transform Root
@@ -153,7 +157,7 @@ public class Transform : Component
         set
         {
             OnPlacing(value);
-            localPosition = value;
+            localPosition = Keeper == null ? value : Keeper.Keep(value);
             MarkMoved();
         }
     }

@@ -20,7 +20,7 @@ static class BenchCommand
                 var (value, shown) = row.Measure();
                 var isTooMuch = value > row.AtMost;
                 isOver |= isTooMuch;
-                Console.WriteLine($"{bench.Name}: {row.Name,-54} {shown}, at most {row.AtMost}{(isTooMuch ? "   <- too much" : "")}");
+                Console.WriteLine($"{bench.Name}: {row.Name,-54} {shown}{(double.IsFinite(row.AtMost) ? $", at most {row.AtMost}" : "")}{(isTooMuch ? "   <- too much" : "")}");
             }
         return isOver ? 1 : 0;
     }

@@ -60,6 +60,28 @@ sealed record Ratio(string Name, double AtMost, Action Work, string Against, Act
     }
 }
 
+/// <summary>Work that may take so long on an ordinary machine, on average.</summary>
+sealed record Milliseconds(string Name, double AtMost, Action Work) : Row(Name, AtMost)
+{
+    static readonly TimeSpan warmUp = TimeSpan.FromSeconds(1), measured = TimeSpan.FromSeconds(3);
+
+    public override (double Value, string Shown) Measure()
+    {
+        Run(warmUp);
+        var figure = Run(measured);
+        return (figure, $"{figure,8:0.00} ms");
+    }
+
+    double Run(TimeSpan length)
+    {
+        var start = Stopwatch.GetTimestamp();
+        var count = 0;
+        for (; Stopwatch.GetElapsedTime(start) < length; count++)
+            Work();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds / count;
+    }
+}
+
 /// <summary>Work that may allocate so many bytes each time, once it runs steadily.</summary>
 sealed record Bytes(string Name, double AtMost, Action Work) : Row(Name, AtMost)
 {

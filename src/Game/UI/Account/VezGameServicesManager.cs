@@ -1,4 +1,4 @@
-using System.Globalization;
+using Engine.Device;
 using Game.App;
 
 namespace Game.UI.Account;
@@ -7,7 +7,7 @@ namespace Game.UI.Account;
 public sealed class VezGameServicesManager : MonoSingleton<VezGameServicesManager>
 {
     /// <summary>Two letters, or "" if it is not known.</summary>
-    public static string GetLanguageCode() => CultureInfo.CurrentUICulture.TwoLetterISOLanguageName is var code and not "iv" ? code : "";
+    public static string GetLanguageCode() => UserLanguage.Code;
 
     /// <summary>Free bytes where the game keeps its downloads.</summary>
     public static long GetRemainMemorySize() => new DriveInfo(UserFolder.Root).AvailableFreeSpace;

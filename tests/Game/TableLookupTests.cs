@@ -1,21 +1,12 @@
 using Game.App;
 using Game.Tables;
+using static Game.Tests.TableRows;
 
 namespace Game.Tests;
 
 public sealed class TableLookupTests
 {
     public TableLookupTests() => VezTemplateManager.CreateTemplate();
-
-    static void Fill<T>(BaseStandardTemplate<T> table, params ReadOnlySpan<T> rows) where T : BaseStandardContext, new()
-    {
-        for (var i = 0; i < rows.Length; i++)
-        {
-            if (rows[i].m_uID == 0)
-                rows[i].m_uID = (uint)i + 1;
-            table.AddToCollection(rows[i]);
-        }
-    }
 
     [Fact]
     public void Stages_of_a_dungeon_stand_in_their_order_and_the_one_that_opens_first_speaks_for_it()

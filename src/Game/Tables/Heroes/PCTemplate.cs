@@ -19,10 +19,12 @@ public sealed class PCTemplate : BaseTemplate
 
     public OrderedDictionary<uint, PCInfo>.Enumerator GetEnumerator() => m_dicPC.GetEnumerator();
 
+    public void AddToCollection(PCInfo hero) => AddByKey(m_dicPC, hero.m_uID, hero);
+
     protected override void LoadBinFile()
     {
         if (IsEmpty())
             foreach (var row in ReadRows<PCInfo>(BinLoader.GetTemplateBytes(FileName)))
-                AddByKey(m_dicPC, row.m_uID, row);
+                AddToCollection(row);
     }
 }

@@ -46,6 +46,15 @@ public static partial class TemplateExtension
     public static List<ItemEnchantInfo> FindGroupContext(this ItemEnchantTemplate template, uint groupID) =>
         template.Collection.FindAll(level => level.m_uGroupID == groupID);
 
+    /// <summary>The entry of a curve for a level; none where it ends before that.</summary>
+    public static ItemEnchantInfo? FindLevel(this ItemEnchantTemplate template, uint groupID, int level)
+    {
+        foreach (var row in template.Collection)
+            if (row.m_uGroupID == groupID && level-- == 0)
+                return row;
+        return null;
+    }
+
     public static float GetCoreEnchantPrice(this ItemCoreEnchantTemplate template, CoreType type, int level) =>
         template.Collection.Values.FirstOrDefault(row => row.m_eCoreType == type && row.m_iLevel == level)?.m_iEnchantGold ?? 0;
 

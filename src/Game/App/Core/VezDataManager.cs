@@ -1,12 +1,113 @@
+using System.Text.Json;
+using Engine.Device;
 using Game.Model;
+using Game.Tables;
+using Game.UI.Account;
+using OvrinCommon;
 
 namespace Game.App;
 
 /// <summary>The way to the player's data. It is there even where no game runs around it.</summary>
 public sealed class VezDataManager : MonoSingleton<VezDataManager>
 {
+    const string UserKey = "UserIDX", ItemKey = "ItemBadge", RuneKey = "RuneBadge", CoreKey = "CoreBadge",
+        CostumeKey = "CostumeBadge", StorageKey = "StorageBadge";
+
     public static GameData GameData { get; } = new();
     public static GameOptionData Option { get; } = new();
-    public static NetworkData NetData { get; } = new();
+    public static HotTimeEventData HotTimeEvent { get; } = new();
+    public static NetworkData NetData { get; } = new(GameData);
     public static UserData User => NetData.User;
+
+    /// <summary>The hero that is played.</summary>
+    public static HeroData Hero => NetData.ActiveHero;
+    public static ArenaPvPGameData ArenaPVPData => Hero.ArenaTcpGameData;
+    public static WorldBossData worldBossData => Hero.worldBossData;
+
+    protected override void Init() => NetData.GoodsDue += AskForGoods;
+
+    protected override void OnDestroy()
+    {
+        NetData.GoodsDue -= AskForGoods;
+        base.OnDestroy();
+    }
+
+    static void AskForGoods(MoneyType type) => VezNetworkManger.Web?.ReqRefreshGoods(type);
+
+    /// <summary>The tables are there: heroes can be shown before a login brings the player's own.</summary>
+    public static void InitNetworkData() => NetData.SetStandaloneUserData();
+
+    /// <summary>Forgets the account.</summary>
+    public static void ClearData()
+    {
+        NetData.ClearUserData();
+        GameData.eContinueAuto = eAutoMode.Mode_None;
+    }
+
+    /// <summary>An account of nobody with one hero of each kind.</summary>
+    public static User GenerateDummyUserData() => new()
+    {
+        ActiveHeroIdx = (long)CharacterConstant.RESIAK,
+        HeroList =
+        {
+            GenerateDummyHeroData(CharacterConstant.RESIAK), GenerateDummyHeroData(CharacterConstant.SINA), GenerateDummyHeroData(CharacterConstant.RAI),
+        },
+    };
+
+    static Hero GenerateDummyHeroData(CharacterConstant eChar) => new()
+    {
+        HeroIdx = (long)eChar, HeroId = (int)eChar, Level = 30,
+        Creature = new() { CreatureId = (int)eChar + 1000, CreatureIdx = (int)eChar + 1000 },
+    };
+
+    // ---- What outlives the program
+
+    protected override void OnQuit()
+    {
+        (Option.IntroCharacterType, Option.IntroLevel) = (CharacterConstant.NONE, IntroLevel.CharacterInfo);
+        SaveBadgeToPlayerPrefs();
+        Preferences.Save();
+    }
+
+    /// <summary>Keeps what the player hasn't looked at, and whom the player doesn't want to hear. Nothing without a login.</summary>
+    public static void SaveBadgeToPlayerPrefs()
+    {
+        if (User.user_idx == 0)
+            return;
+        Preferences.Set(GameData.chattingBlockKey, new ChattingBlockCollection { blockList = GameData.chattingBlockList }.ToString());
+        Preferences.Set(UserKey, User.user_idx.ToString());
+        Preferences.Set(ItemKey, JsonSerializer.Serialize(GameData.GetNewItemIDXs));
+        Preferences.Set(RuneKey, JsonSerializer.Serialize(GameData.GetNewRuneIDXs));
+        Preferences.Set(CoreKey, JsonSerializer.Serialize(GameData.GetNewCoreIDXs));
+        Preferences.Set(CostumeKey, JsonSerializer.Serialize(GameData.GetNewCostumeIDXs));
+        Preferences.Set(StorageKey, JsonSerializer.Serialize(GameData.GetNewStorageIDs));
+    }
+
+    /// <summary>After a login. What another account left stays where it is.</summary>
+    public static void LoadBadgeFromPlayerPrefs()
+    {
+        if (Preferences.GetText(UserKey) != User.user_idx.ToString())
+            return;
+        Take(ItemKey, GameData.GetNewItemIDXs);
+        Take(RuneKey, GameData.GetNewRuneIDXs);
+        Take(CoreKey, GameData.GetNewCoreIDXs);
+        Take(CostumeKey, GameData.GetNewCostumeIDXs);
+        Take(StorageKey, GameData.GetNewStorageIDs);
+    }
+
+    static void Take<T>(string key, List<T> into)
+    {
+        if (!Preferences.Has(key))
+            return;
+        try
+        {
+            var kept = JsonSerializer.Deserialize<List<T>>(Preferences.GetText(key)) ?? [];
+            into.Clear();
+            into.AddRange(kept);
+        }
+        catch (JsonException e)
+        {
+            VezLogManager.Warning("What {0} kept is damaged: {1}", key, e.Message);
+        }
+    }
 }

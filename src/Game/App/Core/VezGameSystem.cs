@@ -78,6 +78,7 @@ public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
         yield return WaitFor("the bundles", () => VezAssetBundleManager.Instance.IsPreloadComplete);
         AddManager<VezTemplateManager>();
         yield return WaitFor("the data tables", () => VezTemplateManager.Instance.IsDoneLoad);
+        VezDataManager.InitNetworkData();
         AddManager<VezControllerManager>();
         yield return WaitFor("the controller", () => VezControllerManager.Instance.IsDoneLoad);
         AddManager<VezPlayerManager>();

@@ -35,6 +35,7 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>
             ScaledPlayTime += Time.Delta;
         }
         RunTimerActions();
+        UpdateAccessTimeAccumulatedMin();
         foreach (var slot in m_countdowns)
             slot.Run();
         EaseTimeScale();
@@ -48,6 +49,7 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>
         foreach (var slot in m_countdowns)
             slot.Clear();
         OnEndGameScene();
+        bUpdateAccessTime = false;
         (RealPlayTime, ScaledPlayTime) = (0, 0);
         (m_pauseGame, m_currentUsage, m_endTime) = (false, eTimeScaleUsage.General, 0);
         (m_targetScale, m_currentScale, m_speed) = (1, 1, UsualSpeed);

@@ -47,6 +47,7 @@ public sealed class SplashScene : BaseScene
             VezLoginManager.Instance.LogOut();
         if (VezTimeManager.IsInstance())
             VezTimeManager.Instance.CleanUp();
+        VezDataManager.ClearData();
 
         if (!VezObjectManager.Instance.CreateWorld())
             VezLogManager.Error("Failed to create world");

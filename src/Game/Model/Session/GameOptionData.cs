@@ -1,6 +1,8 @@
 using System.Runtime.CompilerServices;
 using Engine.Device;
+using Game.Net;
 using Game.Tables;
+using Game.UI.Account;
 
 namespace Game.Model;
 
@@ -37,9 +39,16 @@ public sealed class GameOptionData
     /// <summary>Who was looked at last in the intro.</summary>
     public CharacterConstant IntroCharacterType { get => Get(GameOptionType.IntroCharacter, CharacterConstant.NONE); set => Save(GameOptionType.IntroCharacter, (int)value); }
 
+    /// <summary>How far the intro has come.</summary>
+    public IntroLevel IntroLevel { get => Get(GameOptionType.IntroLevel, IntroLevel.CharacterInfo); set => Save(GameOptionType.IntroLevel, (int)value); }
+
     public bool DayTimePushAllow { get => Get(GameOptionType.DayTimePushAllow, true); set => Save(GameOptionType.DayTimePushAllow, value); }
     public bool NightPushAllow { get => Get(GameOptionType.NightPushAllow, true); set => Save(GameOptionType.NightPushAllow, value); }
     public bool WorldBossInviteAllow { get => Get(GameOptionType.WorldBossInviteAllow, true); set => Save(GameOptionType.WorldBossInviteAllow, value); }
+
+    /// <summary>Both kinds of push messages as the server keeps them.</summary>
+    public PushRecvType PushOption =>
+        (DayTimePushAllow ? PushRecvType.DAYTIME_SUBSCRIBE : 0) | (NightPushAllow ? PushRecvType.NIGHTTIME_SUBSCRIBE : 0);
 
     static float Get(GameOptionType option, float otherwise) => Preferences.GetFloat(option.ToString(), otherwise);
 

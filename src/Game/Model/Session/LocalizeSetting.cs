@@ -2,51 +2,71 @@ using Engine.Device;
 
 namespace Game.Model;
 
-/// <summary>The languages of texts and voices, and the few texts that are needed before the table of texts can be read.</summary>
-public static class LocalizeSetting
+/// <summary>The languages of texts and voices, as the player chose them on this device.</summary>
+public static partial class LocalizeSetting
 {
-    static readonly string[] english =
+    /// <summary>For each <see cref="SystemLanguage"/> the code of its language and country.</summary>
+    static readonly string[] codes =
     [
-        "Confirm", "Cancel", "Retry", "Quit",
-        "Allow \"Zarn\" to access your photo and media library?",
-        "This lets you to have an access to the in-game video recording program. It will only save recorded in-game videos to your device.",
-        "Additional download is required.\nWe strongly recommend that you connect to Wi-Fi network\nto avoid incurring significant data charges.\n( {0}MB )",
-        "Not enough space to download patch files.\nTo continue, {0}MB or more free space is required.",
-        "An error occurred while downloading data.",
-        "Download",
-        "Would you like to download voice file ({0}MB)?\nYou can also download it later in [Settings].",
+        "af-ZA", "ar-SA", "eu-ES", "be-BY", "bg-BG", "ca-ES", "zh-CN", "cs-CZ", "da-DK", "nl-NL", "en-US",
+        "et-EE", "fo-FO", "fi-FI", "fr-FR", "de-DE", "el-GR", "he-IL", "hu-HU", "is-IS", "id-ID", "it-IT",
+        "ja-JP", "ko-KR", "lv-LV", "lt-LT", "nb-NO", "pl-PL", "pt-PT", "ro-RO", "ru-RU", "", "sk-SK",
+        "sl-SI", "es-ES", "sv-SE", "th-TH", "tr-TR", "uk-UA", "vi-VN", "zh-CN", "zh-TW", "",
     ];
 
-    static readonly string[] korean =
-    [
-        "확인", "취소", "재시도", "종료",
-        "Zarn 이(가) 기기 사진, 미디어, 파일에 접근을(를) 할 수 있도록 허용하시겠습니까?",
-        "기기, 사진, 미디어, 파일 엑세스 고객님의 사진과 파일에는 접근하지 않으니 걱정하지 않으셔도 됩니다.\n이 권한은 게임 설치 및 게임 내 동영상 녹화 기능 사용을 위해 필요하며 권한을 허용하실 경우 고객님 단말기의 메모리에 게임을 설치 하거나 동영상을 저장할 수 있습니다.",
-        "{0}MB의 패치 파일을 다운로드합니다.\nLTE 모바일 네트워크 이용시에 별도의 데이터 요금이 발생할 수 있습니다.\n계속 하시겠습니까?",
-        "패치파일 다운로드를 위한 저장공간이 부족합니다.\n디바이스에 {0}MB 이상의 여유공간이 필요합니다.",
-        "데이터 다운로드에 실패하였습니다.",
-        "다운로드",
-        "{0}MB의 음성 데이터를 다운로드 하시겠습니까?\n지금 하지 않아도 [설정]에서 다운로드 할 수 있습니다.",
-    ];
+    /// <summary>What languages call themselves.</summary>
+    static readonly Dictionary<SystemLanguage, string> names = new()
+    {
+        [SystemLanguage.Chinese] = "中文",
+        [SystemLanguage.English] = "English",
+        [SystemLanguage.French] = "Français",
+        [SystemLanguage.German] = "Deutsch",
+        [SystemLanguage.Japanese] = "日本語",
+        [SystemLanguage.Korean] = "한국어",
+        [SystemLanguage.Portuguese] = "Português",
+        [SystemLanguage.Thai] = "ภาษาไทย",
+        [SystemLanguage.Vietnamese] = "Tiếng Việt",
+        [SystemLanguage.ChineseSimplified] = "中文 (简体)",
+        [SystemLanguage.ChineseTraditional] = "中文 (繁體)",
+    };
 
-    public static SystemLanguage CurrentLanguage =>
-        (SystemLanguage)Preferences.GetInt(nameof(GameOptionType.Language), (int)SystemLanguage.English);
+    /// <summary>Those that all texts exist in.</summary>
+    public static IReadOnlyList<SystemLanguage> SupportedLanguage { get; } = [SystemLanguage.Korean, SystemLanguage.English];
 
-    public static SystemLanguage CurrentVoiceLanguage =>
-        (SystemLanguage)Preferences.GetInt(nameof(GameOptionType.VoiceLanguage), (int)SystemLanguage.English);
+    /// <summary>Until the player chooses, that of the device if there are texts in it, else English.</summary>
+    public static SystemLanguage CurrentLanguage => Kept(GameOptionType.Language) ??
+        SupportedLanguage.FirstOrDefault(lang => GetISOLanguageCode(lang) == UserLanguage.Code, SystemLanguage.English);
+
+    public static SystemLanguage CurrentVoiceLanguage => Kept(GameOptionType.VoiceLanguage) ?? SystemLanguage.English;
+
+    public static bool IsSupportedLanguage(SystemLanguage lang) => SupportedLanguage.Contains(lang);
 
     /// <summary>Whether there are voices for those who read that language.</summary>
     public static bool IsSupportedVoice(SystemLanguage lang) => lang == SystemLanguage.English;
 
-    /// <summary>What a language calls itself, by its code ("ko" or "ko-KR"); empty for a code that nobody knows.</summary>
-    public static string GetLanguageName(string languageCode) => languageCode switch
+    /// <summary>Shows in what is read from now on. False if there are no texts in it.</summary>
+    public static bool SetLanguage(SystemLanguage lang) => IsSupportedLanguage(lang) && Keep(GameOptionType.Language, lang);
+
+    static SystemLanguage? Kept(GameOptionType option) =>
+        Preferences.Has(option.ToString()) ? (SystemLanguage)Preferences.GetInt(option.ToString()) : null;
+
+    static bool Keep(GameOptionType option, SystemLanguage lang)
     {
-        "ko" or "ko-KR" => "한국어",
-        "en" or "en-US" => "English",
-        _ => "",
-    };
+        Preferences.Set(option.ToString(), (int)lang);
+        Preferences.Save();
+        return true;
+    }
 
-    public static string GetText(ConstString type) => (CurrentLanguage == SystemLanguage.Korean ? korean : english)[(int)type];
+    /// <summary>What a language calls itself, or else what it is called in English.</summary>
+    public static string GetLanguageName(SystemLanguage lang) =>
+        Code(lang) == "" ? "" : names.GetValueOrDefault(lang) ?? lang.ToString();
 
-    public static string GetTextFormat(ConstString type, params object[] args) => string.Format(GetText(type), args);
+    /// <summary>The same by a code such as "ko" or "ko-KR"; empty for a code that nobody knows.</summary>
+    public static string GetLanguageName(string languageCode) => languageCode.Length < 2 ? "" : GetLanguageName(
+        (SystemLanguage)Array.FindIndex(codes, code => languageCode.Length == 2 ? code.StartsWith(languageCode, StringComparison.Ordinal) : code == languageCode));
+
+    /// <summary>Two letters, or "" for none.</summary>
+    public static string GetISOLanguageCode(SystemLanguage lang) => Code(lang) is { Length: > 0 } code ? code[..2] : "";
+
+    static string Code(SystemLanguage lang) => codes.ElementAtOrDefault((int)lang) ?? "";
 }

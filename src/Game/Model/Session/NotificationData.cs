@@ -1,6 +1,20 @@
+using Engine.Assets;
+using Engine.Graphics;
+using Game.Tables;
+
 namespace Game.Model;
 
 /// <summary>One line of the notices in the lobby.</summary>
-public sealed class NotificationData
+public sealed class NotificationData(NoticeInfo info)
 {
+    /// <summary>Lower ones stand higher.</summary>
+    public int Order => info.m_iNoticeOrder;
+
+    public NoticeType Type => info.m_eNoticeType;
+
+    public uint TitleId => info.m_uNameStringTIDRef;
+
+    public uint MessageId => info.m_uInfoStringTIDRef;
+
+    public Sprite? Icon => Content.Load<Sprite>(info.m_szIcon);
 }

@@ -35,11 +35,18 @@ public static class MessagePopupExtension
             cancelAction = cancelAction,
         });
 
-    public static void ConfirmDlg(ConfirmMessageDialog _dialog)
+    public static void ConfirmDlg(ConfirmMessageDialog _dialog) => Show(_dialog);
+
+    /// <summary>Words that go away by themselves after some seconds.</summary>
+    public static void SystemDlg(uint uStringID, float showTime = 1) => SystemDlg(TemplateExtension.GetText(uStringID), showTime);
+
+    public static void SystemDlg(string message, float showTime = 1) => Show(new SystemMessage { message = message, m_showTime = showTime });
+
+    static void Show(BaseMessage message)
     {
         if (VezUIManager.IsInstance())
-            VezUIManager.Instance.ShowMessagePopup(_dialog);
+            VezUIManager.Instance.ShowMessagePopup(message);
         else
-            Log.Error(_dialog.message);
+            Log.Error(message.message);
     }
 }

@@ -1,0 +1,33 @@
+using Game.Tables;
+
+namespace Game.Model;
+
+/// <summary>The rewards for collecting one kind and grade of the codex. They are taken in their order.</summary>
+public sealed class CollectionRewardDataSet
+{
+    public sealed class RewardData(CollectionRewardDataSet owner, CodexRewardInfo row)
+    {
+        public CodexRewardInfo RewardInfo => row;
+
+        /// <summary>How much is collected.</summary>
+        public int Count => owner.CollectCount;
+
+        /// <summary>Enough is collected for it, whether or not it was taken.</summary>
+        public bool IsComplate => Count >= row.m_iCollectValue;
+    }
+
+    /// <summary>By their order, from 1 on.</summary>
+    public OrderedDictionary<int, RewardData> Rewards { get; } = [];
+
+    /// <summary>The last one that was taken; 0 for none.</summary>
+    public int ComplateOrder { get; set; }
+
+    public int CollectCount { get; set; }
+
+    public void AddRewardData(CodexRewardInfo info) => Rewards.TryAdd(info.m_iRewardOrder, new(this, info));
+
+    /// <summary>The next one can be taken.</summary>
+    public bool IsComplateCollection() => GetComplateRewardData() != null;
+
+    public RewardData? GetComplateRewardData() => Rewards.GetValueOrDefault(ComplateOrder + 1) is { IsComplate: true } next ? next : null;
+}

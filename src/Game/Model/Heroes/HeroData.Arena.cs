@@ -1,0 +1,80 @@
+using Game.Tables;
+using OvrinCommon;
+using BattleInfo = OvrinCommon.BattleInfo;
+
+namespace Game.Model;
+
+/// <summary>Fights against other players and the world boss.</summary>
+partial class HeroData
+{
+    /// <summary>Team matches.</summary>
+    public PvPData ArenaInfo = new();
+
+    /// <summary>Live duels.</summary>
+    public PvPData SyncDuelInfo = new();
+
+    /// <summary>Duels.</summary>
+    public PvPData PvPInfo = new();
+
+    /// <summary>The one of <see cref="ArenaInfo"/> and <see cref="SyncDuelInfo"/> that was entered last.</summary>
+    public PvPData SyncPvpInfo = new();
+
+    public readonly List<BattleRankerData> ArenaRankerList = [];
+    public readonly List<BattleRankerData> PvPRankerList = [];
+    public readonly List<BattleRankerData> WorldBossRankerList = [];
+
+    /// <summary>A team match while it runs.</summary>
+    public readonly ArenaPvPGameData ArenaTcpGameData = new();
+    public readonly WorldBossData worldBossData;
+
+    /// <summary>What is being entered.</summary>
+    public BattleType currentBattleType;
+
+    /// <summary>The duel that runs.</summary>
+    public long lDuelPvPIdx;
+    public bool IsPvPCountDown;
+    public bool IsPvPResign;
+
+    public int WorldBossParticipateCount;
+
+    /// <summary>Others may invite the hero to a party.</summary>
+    public bool IsWorldBossInvite = true;
+
+    /// <summary>As the replies of parties tell it; "" until then.</summary>
+    public string CountryCode = "";
+
+    public void UpdateArenaInfo(BattleInfo info) => ArenaInfo.Update(info);
+
+    public void UpdateSyncDuelInfo(BattleInfo info) => SyncDuelInfo.Update(info);
+
+    public void UpdatePvPInfo(BattleInfo info) => PvPInfo.Update(info);
+
+    /// <summary>What a match has changed goes back to where it belongs.</summary>
+    public void UpdateSyncPvPInfo()
+    {
+        if (SyncPvpInfo.battleType == BattleType.TEAM)
+            ArenaInfo = SyncPvpInfo;
+        else if (SyncPvpInfo.battleType == BattleType.SYNC_DUEL)
+            SyncDuelInfo = SyncPvpInfo;
+    }
+
+    public bool CheckArenaDailyRewardAcceptable() => ArenaInfo.CheckDailyReward(BattleType.TEAM);
+
+    public bool CheckSyncDuelDailyRewardAcceptable() => SyncDuelInfo.CheckDailyReward(BattleType.SYNC_DUEL);
+
+    public bool CheckPvpDailyRewardAcceptable() => PvPInfo.CheckDailyReward(BattleType.DUEL);
+
+    // ---- Rankings: the first page takes the place of the old list, others follow it
+
+    public void UpdateArenaRankerList(IEnumerable<BattleRankerInfo> rankers) => Replace(ArenaRankerList, rankers, r => new(r));
+
+    public void AddArenaRankerList(IEnumerable<BattleRankerInfo> rankers) => ArenaRankerList.AddRange(rankers.Select(r => new BattleRankerData(r)));
+
+    public void UpdatePvPRankerList(IEnumerable<BattleRankerInfo> rankers) => Replace(PvPRankerList, rankers, r => new(r));
+
+    public void AddPvPRankerList(IEnumerable<BattleRankerInfo> rankers) => PvPRankerList.AddRange(rankers.Select(r => new BattleRankerData(r)));
+
+    public void UpdateWorldBossRankerList(IEnumerable<BattleRankerInfo> rankers) => Replace(WorldBossRankerList, rankers, r => new(r));
+
+    public void AddWorldBossRankerList(IEnumerable<BattleRankerInfo> rankers) => WorldBossRankerList.AddRange(rankers.Select(r => new BattleRankerData(r)));
+}

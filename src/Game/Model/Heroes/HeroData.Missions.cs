@@ -1,0 +1,153 @@
+using Engine.Core;
+using Game.App;
+using Game.Tables;
+
+namespace Game.Model;
+
+/// <summary>Quests, achievements and the main quest. The server counts; this follows it and says what is reached.</summary>
+partial class HeroData
+{
+    /// <summary>By the ids of their rows.</summary>
+    public readonly OrderedDictionary<long, Quest> QuestList = [];
+
+    /// <summary>By the chain, whose first tier gives it its id.</summary>
+    public readonly OrderedDictionary<long, Achieve> AchieveList = [];
+
+    /// <summary>By step, then by the ids of their rows.</summary>
+    public readonly OrderedDictionary<int, OrderedDictionary<uint, MainQuestData>> MainQuestDic = [];
+
+    public MainQuestData? currentMainQuestData;
+
+    /// <summary>Seconds until quests begin anew, as they were when <see cref="NetworkData.QuestRemainSecAcquireTime"/> was set.</summary>
+    public double DailyQuestRemainSec;
+    public double WeeklyQuestRemainSec;
+    public double MonthlyQuestRemainSec;
+
+    // ---- Quests
+
+    public void UpdateQuestList(IEnumerable<OvrinCommon.Quest>? quests) => Each(quests, quest => UpdateQuest(quest));
+
+    /// <summary>A quest keeps the index that it came with: news about another one of the same row are passed over.</summary>
+    public Quest UpdateQuest(OvrinCommon.Quest quest)
+    {
+        var wasAccomplished = false;
+        if (QuestList.TryGetValue(quest.QuestId, out var held))
+        {
+            wasAccomplished = held.IsAccomplished;
+            held.UpdateData(quest);
+        }
+        else
+        {
+            QuestList.Add(quest.QuestId, held = new(quest));
+        }
+        if (!wasAccomplished && held.IsAccomplished)
+            VezProxyManager.GetGameProxy()?.QuestAccomplished(held, false);
+        return held;
+    }
+
+    /// <summary>Its reward was taken.</summary>
+    public Quest? UpdateQuestComplete(long serverIdx)
+    {
+        var quest = QuestList.Values.FirstOrDefault(quest => quest.ServerIdx == serverIdx);
+        quest?.SetAsComplete();
+        return quest;
+    }
+
+    public void ResetQuestDivisionDatas(QuestDivision div)
+    {
+        foreach (var quest in QuestList.Values)
+            if (quest.Division == div)
+                quest.Reset();
+    }
+
+    /// <summary>New times until quests begin anew. Those whose old time had run out do so now.</summary>
+    public void SetQuestRemainSec(OvrinProtocol.QuestRemainSecResponse res)
+    {
+        double passed = Time.RealNow - Account.Net.QuestRemainSecAcquireTime;
+        Set(ref DailyQuestRemainSec, res.DailyQuestRemainSec, QuestDivision.DAILY);
+        Set(ref WeeklyQuestRemainSec, res.WeeklyQuestRemainSec, QuestDivision.WEEKLY);
+        Set(ref MonthlyQuestRemainSec, res.MonthlyQuestRemainSec, QuestDivision.MONTHLY);
+        Account.Net.UpdateQuestRemainSecAcquireTime();
+
+        void Set(ref double remain, double now, QuestDivision division)
+        {
+            if (remain - passed <= 0)
+                ResetQuestDivisionDatas(division);
+            remain = now;
+        }
+    }
+
+    // ---- Achievements
+
+    /// <summary>The first tier of every chain, with nothing done.</summary>
+    public void GenerateAchieveDefaultData()
+    {
+        foreach (var row in VezTemplateManager.Achieve.Collection.Values)
+            if (row.m_bIsProgress && row.m_uID == row.m_uGroupID)
+                AchieveList.TryAdd(row.m_uGroupID, new(row));
+    }
+
+    public void UpdateAchieveList(IEnumerable<OvrinCommon.Achieve>? achieves)
+    {
+        if (achieves == null)
+            return;
+        Each(achieves, achieve => UpdateAchieve(achieve));
+        VezProxyManager.GetGameProxy()?.OnRefreshLobbyDailyMission();
+    }
+
+    /// <summary>Another tier takes the place of the one before.</summary>
+    public Achieve UpdateAchieve(OvrinCommon.Achieve achieve)
+    {
+        var wasAccomplished = false;
+        if (AchieveList.TryGetValue(achieve.GroupId, out var held))
+        {
+            wasAccomplished = held.IsAccomplished && held.TemplateId == achieve.AchieveId;
+            held.UpdateData(achieve);
+        }
+        else
+        {
+            AchieveList.Add(achieve.GroupId, held = new(achieve));
+        }
+        if (!wasAccomplished && held.IsAccomplished)
+            VezProxyManager.GetGameProxy()?.AchieveAccomplished(held, false);
+        return held;
+    }
+
+    /// <summary>A reward waits to be taken.</summary>
+    public bool IsThereAccomplishedAchieve() =>
+        AchieveList.Values.Any(achieve => achieve.CurrentState == MissionData.State.RewardAcceptable);
+
+    // ---- The main quest
+
+    public void InitMainQuesttData()
+    {
+        MainQuestDic.Clear();
+        foreach (var row in VezTemplateManager.MainQuest.Collection.Values)
+            SubDictionary(MainQuestDic, row.m_iStep).Add(row.m_uID, new(row));
+        currentMainQuestData = MainQuestDic.Values.FirstOrDefault()?.Values.First();
+    }
+
+    /// <summary>The quest that the hero is at. All before it are done.</summary>
+    public void UpdateMainQuestInfo(OvrinCommon.MainQuest? mainQuest)
+    {
+        if (mainQuest is not { QuestId: > 0, QuestStep: > 0 })
+            return;
+        if (!MainQuestDic.TryGetValue(mainQuest.QuestStep, out var step) || !step.TryGetValue((uint)mainQuest.QuestId, out var current))
+        {
+            VezLogManager.Error("There is no main quest {0} in step {1}", mainQuest.QuestId, mainQuest.QuestStep);
+            return;
+        }
+        (current.currentValue, current.isComplete) = (mainQuest.CurrentValue, mainQuest.IsComplete);
+        currentMainQuestData = current;
+        foreach (var quest in MainQuestDic.Values.SelectMany(quests => quests.Values))
+            if (quest.questStep < current.questStep || (quest.questStep == current.questStep && quest.questId < current.questId))
+                quest.Complete();
+    }
+
+    public bool IsClearStep(int stepID) => MainQuestDic.GetValueOrDefault(stepID)?.Values.All(quest => quest.isComplete) ?? false;
+
+    /// <summary>The main quest is not offered: its buttons go by these two.</summary>
+    public bool IsClearMainQuest() => false;
+
+    public bool IsEndMainquest() => true;
+}

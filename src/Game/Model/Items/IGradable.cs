@@ -1,0 +1,8 @@
+using Game.Tables;
+
+namespace Game.Model;
+
+public interface IGradable
+{
+    GradeType Grade { get; }
+}

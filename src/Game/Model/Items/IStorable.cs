@@ -1,0 +1,11 @@
+using Game.Tables;
+
+namespace Game.Model;
+
+/// <summary>What lies in the storage box.</summary>
+public interface IStorable : ITemplateData, ISellable
+{
+    StorageCategory StorageCategory { get; }
+
+    MaterialMainType MainType { get; }
+}

@@ -1,0 +1,117 @@
+using System.Runtime.CompilerServices;
+using Engine.Device;
+using Game.Net;
+using Game.Tables;
+using Game.UI.Account;
+
+namespace Game.Model;
+
+/// <summary>What outlives the program on this device, whoever plays on it. Each value is kept under a name of its own.</summary>
+partial class GameData
+{
+    // ---- Ways to sign in: for each the account that it led to last, and how the platform names the player
+
+    public string TempAccount { get => Text("Account"); set => Preferences.Set("Account", value); }
+    public string GoogleAccount { get => Text("Google"); set => Preferences.Set("Google", value); }
+    public string FaceBookAccount { get => Text("FaceBook"); set => Preferences.Set("FaceBook", value); }
+    public string AccountPlatformID { get => Text(); set => Keep(value); }
+    public string GooglePlatformID { get => Text(); set => Keep(value); }
+    public string FaceBookPlatformID { get => Text(); set => Keep(value); }
+    public string GuestPlatformID { get => Text(); set => Keep(value); }
+
+    public PlatformCode PrevPlatformCode
+    {
+        get => (PlatformCode)Preferences.GetInt("PrevLoginType");
+        set => Preferences.Set("PrevLoginType", (int)value);
+    }
+
+    /// <summary>How the player signed in last; the game can do it again without asking.</summary>
+    public LoginType GetPrevLoginType() => PrevPlatformCode switch
+    {
+        PlatformCode.FACEBOOK => LoginType.FaceBook,
+        PlatformCode.GUEST => LoginType.Tavolen,
+        PlatformCode.GAMECENTER => LoginType.GameCenter,
+        PlatformCode.GOOGLEPLUS => LoginType.Google,
+        _ => LoginType.None,
+    };
+
+    // ---- What the player has agreed to or seen
+
+    public bool AgreementL { get => Flag(); set => Keep(value); }
+    public bool IsConfirmReviewPopup { get => Flag(); set => Keep(value); }
+    public bool IsShowFirstReviewPopup { get => Flag(); set => Keep(value); }
+    public bool IsShowSecondReviewPopup { get => Flag(); set => Keep(value); }
+    public bool ReverseStroyChapterOpen { get => Flag(); set => Keep(value); }
+
+    public bool IsAlreadyWatchedVideo() => Preferences.GetBool("AlreadyWatched");
+
+    public void WatchedVideo() => Preferences.Set("AlreadyWatched", "true");
+
+    // ---- Which chat the player wants to see
+
+    public bool ChattingIsPublic { get => Preferences.GetBool("Public", true); set => Preferences.Set("Public", value); }
+    public bool ChattingIsGuild { get => Preferences.GetBool("Guild", true); set => Preferences.Set("Guild", value); }
+    public bool ChattingIsParty { get => Preferences.GetBool("Party", true); set => Preferences.Set("Party", value); }
+
+    // ---- Whether the hero wears a costume over the piece of a slot
+
+    public bool GetCostumeIsView(ItemEquipSlotType slotType) => Preferences.GetBool(slotType.ToString(), true);
+
+    public void SetCostumeView(ItemEquipSlotType slotType, bool isView) => Preferences.Set(slotType.ToString(), isView);
+
+    // ---- What the lists of the inventory are narrowed to
+
+    public bool FilterEquipWeapon { get => Filter(); set => KeepFilter(value); }
+    public bool FilterEquipArmor { get => Filter(); set => KeepFilter(value); }
+    public bool FilterEquipAccessory { get => Filter(); set => KeepFilter(value); }
+    public bool FilterEquipGradeNormal { get => Filter(); set => KeepFilter(value); }
+    public bool FilterEquipGradeMagic { get => Filter(); set => KeepFilter(value); }
+    public bool FilterEquipGradeRare { get => Filter(); set => KeepFilter(value); }
+    public bool FilterEquipGradeHero { get => Filter(); set => KeepFilter(value); }
+    public bool FilterEquipGradeRegendary { get => Filter(); set => KeepFilter(value); }
+    public bool FilterEquipGradeAncient { get => Filter(); set => KeepFilter(value); }
+    public bool FilterEquipAttributeNone { get => Filter(); set => KeepFilter(value); }
+    public bool FilterEquipAttributeSet { get => Filter(); set => KeepFilter(value); }
+    public bool FilterEquipAttributeUnique { get => Filter(); set => KeepFilter(value); }
+
+    public bool FilterRuneColorRed { get => Filter(); set => KeepFilter(value); }
+    public bool FilterRuneColorBlue { get => Filter(); set => KeepFilter(value); }
+    public bool FilterRuneColorYellow { get => Filter(); set => KeepFilter(value); }
+    public bool FilterRuneGradeNormal { get => Filter(); set => KeepFilter(value); }
+    public bool FilterRuneGradeMagic { get => Filter(); set => KeepFilter(value); }
+    public bool FilterRuneGradeRare { get => Filter(); set => KeepFilter(value); }
+    public bool FilterRuneGradeHero { get => Filter(); set => KeepFilter(value); }
+    public bool FilterRuneGradeRegendary { get => Filter(); set => KeepFilter(value); }
+    public bool FilterRuneGradeAncient { get => Filter(); set => KeepFilter(value); }
+    public bool FilterRuneAttributeNormal { get => Filter(); set => KeepFilter(value); }
+    public bool FilterRuneAttributeRare { get => Filter(); set => KeepFilter(value); }
+
+    public bool FilterCostumeWeapon { get => Filter(); set => KeepFilter(value); }
+    public bool FilterCostumeArmor { get => Filter(); set => KeepFilter(value); }
+    public bool FilterCostumeGradeNormal { get => Filter(); set => KeepFilter(value); }
+    public bool FilterCostumeGradeMagic { get => Filter(); set => KeepFilter(value); }
+    public bool FilterCostumeGradeRare { get => Filter(); set => KeepFilter(value); }
+    public bool FilterCostumeGradeHero { get => Filter(); set => KeepFilter(value); }
+    public bool FilterCostumeGradeRegendary { get => Filter(); set => KeepFilter(value); }
+    public bool FilterCostumeGradeAncient { get => Filter(); set => KeepFilter(value); }
+
+    public bool FilterCoreWeapon { get => Filter(); set => KeepFilter(value); }
+    public bool FilterCoreArmor { get => Filter(); set => KeepFilter(value); }
+    public bool FilterCoreAccessory { get => Filter(); set => KeepFilter(value); }
+    public bool FilterCoreAttributeNone { get => Filter(); set => KeepFilter(value); }
+    public bool FilterCoreAttributeRare { get => Filter(); set => KeepFilter(value); }
+
+    // The name of a property is its key; that of a filter without the word in front.
+
+    static string Text([CallerMemberName] string key = "") => Preferences.GetText(key);
+
+    static bool Flag([CallerMemberName] string key = "") => Preferences.GetBool(key);
+
+    static bool Filter([CallerMemberName] string name = "") => Preferences.GetBool(name[nameof(Filter).Length..]);
+
+    static void Keep(string value, [CallerMemberName] string key = "") => Preferences.Set(key, value);
+
+    static void Keep(bool value, [CallerMemberName] string key = "") => Preferences.Set(key, value);
+
+    static void KeepFilter(bool value, [CallerMemberName] string name = "") => Preferences.Set(name[nameof(Filter).Length..], value);
+}

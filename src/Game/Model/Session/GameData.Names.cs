@@ -1,0 +1,30 @@
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.Model;
+
+/// <summary>Which names heroes and guilds may have.</summary>
+partial class GameData
+{
+    /// <summary>Tells the player what is wrong with a name.</summary>
+    public static bool NickNamingCheck(string strheroName) => CheckName(strheroName, 2, 12, 202020008, 202020007, 3);
+
+    public static bool GuildNameCheck(string strGuildName) => CheckName(strGuildName, 2, 8, 209000117, 209000028, 1);
+
+    static bool CheckName(string? name, int least, int most, uint wrongLength, uint wrongCharacter, float seconds)
+    {
+        var isLength = name != null && name.Length >= least && name.Length <= most;
+        if (isLength && name!.All(IsOfName))
+            return true;
+        MessagePopupExtension.SystemDlg(isLength ? wrongCharacter : wrongLength, seconds);
+        return false;
+    }
+
+    /// <summary>Digits and letters of the languages that the game is played in.</summary>
+    static bool IsOfName(char c) => char.IsAsciiLetterOrDigit(c) || c is
+        >= '\uac00' and <= '\ud7a3' or // Korean
+        >= '\u0e00' and <= '\u0e7f' or // Thai
+        >= '\u3040' and <= '\u30ff' or // Japanese
+        >= '\u2e80' and <= '\u2eff' or >= '\u31c0' and <= '\u31ef' or >= '\u3200' and <= '\u32ff' or // Chinese
+        >= '\u3400' and <= '\u4dbf' or >= '\u4e00' and <= '\u9fbf' or >= '\uf900' and <= '\ufaff';
+}

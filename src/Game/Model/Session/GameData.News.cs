@@ -1,0 +1,90 @@
+using Game.App;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.Model;
+
+/// <summary>What is new: things that nobody has looked at, notices, mail.</summary>
+partial class GameData
+{
+    /// <summary>Something changed that a mark in the lobby shows. It is named by the mark's address.</summary>
+    public event Action<string>? BadgeChanged;
+
+    internal void ChangeBadge(string address) => BadgeChanged?.Invoke(address);
+
+    // Indexes of what the hero got and nobody has looked at. They outlive the program.
+    public readonly List<long> GetNewItemIDXs = [];
+    public readonly List<long> GetNewRuneIDXs = [];
+    public readonly List<long> GetNewCoreIDXs = [];
+    public readonly List<long> GetNewCostumeIDXs = [];
+
+    /// <summary>The same for the storage box, by the ids of their rows.</summary>
+    public readonly List<uint> GetNewStorageIDs = [];
+
+    void ClearNew()
+    {
+        GetNewItemIDXs.Clear();
+        GetNewRuneIDXs.Clear();
+        GetNewCoreIDXs.Clear();
+        GetNewCostumeIDXs.Clear();
+        GetNewStorageIDs.Clear();
+    }
+
+    public void AddNewStorageItemId(uint id)
+    {
+        if (GetNewStorageIDs.Contains(id))
+            return;
+        GetNewStorageIDs.Add(id);
+        ChangeBadge("Hero_Storage_New");
+    }
+
+    public void RemoveNewStorageItemId(uint id)
+    {
+        if (GetNewStorageIDs.Remove(id))
+            ChangeBadge("Hero_Storage_New");
+    }
+
+    public bool GetHasNewStorageItemOfType(StorageCategory type) =>
+        GetNewStorageIDs.Any(id => VezTemplateManager.Storage.FindContext(id)?.m_eStorageCategory == type);
+
+    /// <summary>There is unread mail.</summary>
+    public bool IsNewPost
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            ChangeBadge("Mail");
+        }
+    }
+
+    /// <summary>Tells the player that something was opened or won, when a screen asks for such notices.</summary>
+    public void Announce(string text, string iconPath)
+    {
+        if (VezUIManager.IsInstance())
+            VezUIManager.Instance.ReserveMessage(new OpenGetMessage { message = text, iconPath = iconPath });
+    }
+
+    // ---- The list of notices in the lobby
+
+    readonly OrderedDictionary<NoticeType, NotificationData> m_dicNotifications = [];
+
+    public IReadOnlyList<NotificationData> Notifications => m_dicNotifications.Values;
+
+    /// <summary>Something waits for the player, or no longer does.</summary>
+    public void SetNotification(NoticeType type, bool value)
+    {
+        if (!value)
+        {
+            if (m_dicNotifications.Remove(type))
+                VezProxyManager.GetGameProxy()?.NotificationRemove(type);
+        }
+        else if (!m_dicNotifications.ContainsKey(type) && VezTemplateManager.Notice.FindContext((uint)type) is { } row)
+        {
+            m_dicNotifications.Add(type, new(row));
+            VezProxyManager.GetGameProxy()?.NotificationAdd(m_dicNotifications[type]);
+        }
+    }
+}

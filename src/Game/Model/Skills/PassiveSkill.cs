@@ -1,0 +1,84 @@
+using Game.Tables;
+
+namespace Game.Model;
+
+/// <summary>A skill that always works, in one of three tiers. Its option counts as the server sent it, at level 0 too.</summary>
+public sealed class PassiveSkill : BaseNetData, ISkillEntity, INetData<OvrinCommon.PassiveSkill>
+{
+    /// <summary>Throws when no table knows the skill.</summary>
+    public PassiveSkill(OvrinCommon.PassiveSkill netData)
+    {
+        ServerIdx = netData.SkillIdx;
+        UpdateData(netData);
+    }
+
+    public long ServerIdx { get; }
+
+    public PassiveSkillInfo Context { get; private set; }
+
+    /// <summary>0 until it is learned.</summary>
+    public int Level { get; private set; }
+
+    public int SlotIndex { get; private set; }
+
+    public OptionType OptionType { get; private set; }
+
+    public float OptionValue { get; private set; }
+
+    public bool IsUpdated { get; set; }
+
+    public uint TemplateId => Context.m_uID;
+
+    public int LevelMax => Context.m_iLevelMax;
+
+    public SkillType SkillType => SkillType.PASSIVE_SKILL;
+
+    public PCSkillSet SkillSetType => PCSkillSet.NONE;
+
+    public CharacterType OwnerType => CharacterType.NONE;
+
+    public SkillData.DbType DbType => SkillData.FindDbType(PassiveSubType);
+
+    public SkillData.TabType TabType => SkillData.FindSkillTabType(PassiveType);
+
+    public PassiveSubType PassiveSubType => Context.m_ePassiveSubType;
+
+    public PassiveType PassiveType => Context.m_ePassiveType;
+
+    public bool IsOpened => Level > 0;
+
+    public uint NameStringId => Context.m_uNameStringTIDRef;
+
+    public string Name => TemplateExtension.GetText(NameStringId);
+
+    public uint DescStringId => Context.m_uDescStringTIDRef;
+
+    public string Desc => TemplateExtension.GetText(DescStringId);
+
+    public string IconPath => Context.m_szSkillIcon;
+
+    public int ConsumeGold => Context.m_iConsumeGold;
+
+    public int LearnMasterLv => Context.m_iMasterLevel;
+
+    public void UpdateData(OvrinCommon.PassiveSkill netData)
+    {
+        if (netData.SkillIdx != ServerIdx)
+            return;
+        Context = VezTemplateManager.PassiveSkill.FindContext((uint)netData.SkillId, true)!;
+        (Level, SlotIndex) = (netData.SkillLevel, netData.PassiveSkillSlot);
+        (OptionType, OptionValue) = ((OptionType)netData.OptionType, netData.OptionValue);
+    }
+
+    /// <summary>Acquirable or not. A master skill opens when the one below it, in the same slot, is at its end.</summary>
+    public SkillData.GrowthState GetSkillGrowthState(HeroData hero, int iOwnerLevel, int iOwnerMasterLevel)
+    {
+        var isReady = Level < LevelMax && (PassiveSubType == PassiveSubType.BASE
+            ? Level < iOwnerLevel
+            : Level > 0
+            ? VezTemplateManager.PassiveSkill.FindNextLevelInfo(TemplateId) is { } next && iOwnerMasterLevel >= next.m_iMasterLevel
+            : hero.GetPassiveSkill(PassiveSubType - 1, SlotIndex) is { } below && below.Level == below.LevelMax
+                && iOwnerMasterLevel >= LearnMasterLv);
+        return isReady ? SkillData.GrowthState.Acquirable : SkillData.GrowthState.Unusable;
+    }
+}

@@ -1,0 +1,32 @@
+using Game.App;
+using Game.Tables;
+using Ovrin2Protocol;
+using OvrinProtocol;
+
+namespace Game.Net;
+
+/// <summary>Goods that come back with time.</summary>
+partial class WebNet
+{
+    /// <summary>Stamina or tickets are due; the clock stands still until the answer.</summary>
+    public void ReqRefreshGoods(MoneyType eMoneyType)
+    {
+        VezDataManager.GameData.SetRemainStart(eMoneyType, false);
+        SendRequest(MsgID.MsgRefreshGoods, new RefreshGoodsRequest { MoneyType = (int)eMoneyType }, bLock: false, isLoadingIconView: false);
+    }
+
+    void ResRefreshGoods(RefreshGoodsResponse reply)
+    {
+        VezDataManager.Hero.Refill((MoneyType)reply.MoneyType, reply.GoodsCount, reply.GoodsRemainSec, reply.GoodsBuyCount);
+        VezProxyManager.GetGameProxy()?.OnRefreshMoney();
+    }
+
+    /// <summary>Minutes that the hero's player has been there today; the server counts two hours at most.</summary>
+    public void ReqAccessTimeUpdate(int accesstime)
+    {
+        if (accesstime is >= 1 and <= 120)
+            SendRequest(MsgID.MsgAccessTimeUpdate, new AccessTimeUpdateRequest { AccessTimeMins = accesstime }, bLock: false, isLoadingIconView: false);
+    }
+
+    void ResAccessTimeUpdate(AccessTimeUpdateResponse reply) { }
+}

@@ -16,6 +16,7 @@ public abstract class Graphic : Component, IColored
     float alpha = 1;
     Color tint = Color.White;
     Routine? fade;
+    float fadeGoal;
 
     // Kept by the canvas's mesh.
     internal CanvasMesh? Mesh;
@@ -46,6 +47,9 @@ public abstract class Graphic : Component, IColored
     /// <summary>Goes to another <see cref="Alpha"/> in so many seconds of real time.</summary>
     public void FadeTo(float goal, float seconds)
     {
+        if (goal == fadeGoal && fade is { IsDone: false })
+            return;
+        fadeGoal = goal;
         fade?.Stop();
         if (seconds > 0 && IsActive)
             fade = StartRoutine(Run());
@@ -75,6 +79,9 @@ public abstract class Graphic : Component, IColored
 
     /// <summary>Paints in the coordinates of the object; <see cref="RectTransform.Corner"/> is the lower left corner.</summary>
     protected abstract void Paint(Painter painter);
+
+    /// <summary>The rectangle may get another size.</summary>
+    internal virtual void OnResizing() { }
 
     /// <summary>For how many quads to keep room, so that a few more don't need the whole canvas painted anew.</summary>
     internal virtual int RoomFor(int quads) => quads;

@@ -20,6 +20,9 @@ public class InputField : Selectable, IPointerClick, IPointerDrag
     /// <summary>Seen while nothing is written.</summary>
     public Graphic? Placeholder;
 
+    /// <summary>Seen while it has the keyboard.</summary>
+    public Graphic? Frame;
+
     public InputKind Kind;
 
     /// <summary>Whether Enter begins a new line instead of ending the input.</summary>
@@ -281,6 +284,8 @@ public class InputField : Selectable, IPointerClick, IPointerDrag
         Label.Value = Kind == InputKind.Password ? new(Dot, value.Length) : value;
         if (Placeholder)
             Placeholder.Alpha = value.Length == 0 ? 1 : 0;
+        if (Frame)
+            Frame.FadeTo(IsFocused ? 1 : 0, 0.12f);
         if (!caretLine || !selection)
             return;
         caretLine.Alpha = IsFocused ? 1 : 0;

@@ -8,6 +8,9 @@ namespace Engine.UI;
 [UsesRect]
 public sealed class RectMask : Component
 {
+    /// <summary>Over how much it fades at the left, bottom, right and top.</summary>
+    public Vector4 Soft;
+
     /// <summary>The pixels of the screen that it leaves, together with the masks around it.</summary>
     internal (Vector2 Min, Vector2 Max) Pixels
     {

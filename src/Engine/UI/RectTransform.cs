@@ -143,6 +143,8 @@ public sealed class RectTransform : Transform
         if (isStale)
             return;
         isStale = true;
+        for (var graphic = Graphic; graphic is not null; graphic = graphic.NextOnRect)
+            graphic.OnResizing();
         for (var i = 0; i < ChildCount; i++)
             (GetChild(i) as RectTransform)?.MarkStale();
     }

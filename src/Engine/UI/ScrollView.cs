@@ -31,11 +31,15 @@ public sealed class ScrollView : Component, IPointerDown, IPointerDrag, IPointer
     /// <summary>How much of its speed is left after a second.</summary>
     public float Slowing = 0.06f;
 
+    /// <summary>Over how much the mask fades where there is more to see.</summary>
+    public float Fade;
+
     /// <summary>Raised when the content has moved.</summary>
     public readonly Signal Moved = new();
 
     Vector2 velocity, contentStart, pointerStart, lastPlace;
     ScrollView? outer;
+    RectMask? mask;
     bool isDragged;
 
     /// <summary>Units in a second.</summary>
@@ -160,6 +164,17 @@ public sealed class ScrollView : Component, IPointerDown, IPointerDrag, IPointer
     }
 
     protected override void OnLateFrame()
+    {
+        Glide();
+        if (Fade > 0 && (mask ??= Window.Get<RectMask>()) is { } own)
+        {
+            var before = Vector2.Clamp(-Place, default, new(Fade));
+            var after = Vector2.Clamp(Place + Content.Size - Window.Size, default, new(Fade));
+            own.Soft = new(before, after.X, after.Y);
+        }
+    }
+
+    void Glide()
     {
         var seconds = Time.UnscaledDelta;
         if (seconds <= 0 || Content == null)

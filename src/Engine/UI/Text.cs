@@ -169,6 +169,12 @@ public sealed class Text : Graphic, IArranged
             World.Current.Service<Canvases>().Arrange(this);
     }
 
+    internal override void OnResizing()
+    {
+        if (wraps && fit.HasFlag(Fit.Height) && IsAwake)
+            World.Current.Service<Canvases>().Arrange(this);
+    }
+
     void Reshape<T>(ref T field, T next)
     {
         if (EqualityComparer<T>.Default.Equals(field, next))

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine.Core;
 
 namespace Engine.UI;
@@ -5,16 +6,20 @@ namespace Engine.UI;
 /// <summary>On or off. A group lets only one of several be on. It works in the same way while its object is inactive.</summary>
 public class Toggle : Selectable, IPointerClick
 {
-    const float MarkSeconds = 0.1f;
+    const float MarkSeconds = 0.12f;
 
     [Content] bool isOn;
     [Content] ToggleGroup? group;
+    Routine? slide;
 
     /// <summary>Seen while it is on.</summary>
     public Graphic? Mark;
 
     /// <summary>Seen while it is off.</summary>
     public Graphic? OffMark;
+
+    /// <summary>Slides from the left end of its parent to the right one as it goes on.</summary>
+    public RectTransform? Knob;
 
     /// <summary>Raised whenever it changes, by a player or by code.</summary>
     public readonly Signal<bool> Changed = new();
@@ -30,6 +35,7 @@ public class Toggle : Selectable, IPointerClick
                 group.TurnOthersOff(this);
             isOn = value;
             ShowMarks(MarkSeconds);
+            OnSwitched(value);
             Changed.Raise(value);
         }
     }
@@ -54,6 +60,9 @@ public class Toggle : Selectable, IPointerClick
             IsOn = !isOn;
     }
 
+    /// <summary>It has changed; the listeners hear of it next.</summary>
+    protected virtual void OnSwitched(bool isOn) { }
+
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -76,9 +85,31 @@ public class Toggle : Selectable, IPointerClick
 
     void ShowMarks(float seconds)
     {
+        slide?.Stop();
+        if (seconds > 0 && IsActive)
+            slide = StartRoutine(Run());
+        else
+            Show(isOn ? 1 : 0);
+
+        IEnumerator Run()
+        {
+            for (var t = Time.UnscaledDelta / seconds; t < 1; t += Time.UnscaledDelta / seconds)
+            {
+                Show(isOn ? t * (2 - t) : 1 - t * (2 - t));
+                yield return Wait.Frame;
+            }
+            Show(isOn ? 1 : 0);
+        }
+    }
+
+    /// <summary>Shows how far it has come from off (0) to on (1).</summary>
+    void Show(float part)
+    {
         if (Mark)
-            Mark.FadeTo(isOn ? 1 : 0, seconds);
+            Mark.Alpha = part;
         if (OffMark)
-            OffMark.FadeTo(isOn ? 0 : 1, seconds);
+            OffMark.Alpha = 1 - part;
+        if (Knob)
+            Knob.AnchorMin = Knob.AnchorMax = Knob.Pivot = new(part, 0.5f);
     }
 }

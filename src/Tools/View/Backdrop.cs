@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
+using Game.UI.Framework;
 
 namespace Tools.View;
 
@@ -17,10 +18,28 @@ static class Backdrop
         (fog.Color, fog.Near, fog.Far, fog.Sun) = (new(0.95f, 0.8f, 0.72f), 50, 100, 1);
         sky.Add<Light>().Transform.Rotation = Angles.Towards(new Vector3(-0.5f, -0.35f, -1));
 
-        if (subject.Get<Canvas>() != null)
-            return;
+        if (subject.Get<Canvas>() == null)
+            Hang(subject);
+        foreach (var control in subject.GetAllBelow<Selectable>())
+            Touch(control);
+    }
+
+    static void Hang(GameObject subject)
+    {
         var canvas = RectTransform.Create("Canvas");
         canvas.GameObject.Add<Canvas>();
         subject.Transform.SetParent(canvas, keepWorld: false);
+    }
+
+    /// <summary>Puts a control into the state that its tag names, for pictures of them.</summary>
+    static void Touch(Selectable control)
+    {
+        switch (control.GameObject.Tag)
+        {
+            case "Pressed": control.OnPointerDown(new()); break;
+            case "Disabled" when control is ExtendedButton button: button.interactable = false; break;
+            case "Disabled": control.Interactable = false; break;
+            case "Focused": (control as InputField)?.Focus(); break;
+        }
     }
 }

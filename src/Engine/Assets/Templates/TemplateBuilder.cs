@@ -52,7 +52,7 @@ sealed class TemplateBuilder(Theme theme, Problems problems)
     {
         var isPlain = node.Tag is "Object" or "Scene";
         var type = isPlain ? null : FindType(node.Place, node.Tag);
-        var isRect = parent is RectTransform || type != null && type.IsDefined(typeof(UsesRectAttribute), true) || Placement.NeedsRect(node);
+        var isRect = parent is RectTransform || IsOfUI(node) || node.Children.Exists(IsOfUI);
         var made = new GameObject(isRect ? new RectTransform() : new Transform(), node.Tag);
         if (parent)
         {
@@ -89,6 +89,8 @@ sealed class TemplateBuilder(Theme theme, Problems problems)
                 Make(child, made.Transform, inside);
         return made;
     }
+
+    static bool IsOfUI(Node node) => Placement.NeedsRect(node) || TypeNames.Find(node.Tag)?.IsDefined(typeof(UsesRectAttribute), true) == true;
 
     Component? Add(GameObject made, Type? type, Node node)
     {

@@ -9,18 +9,21 @@ sealed unsafe class UiCard
 {
     const int One = 1, OneMinusSourceAlpha = 0x0303, Add = 0x8006;
 
+    static readonly Vector4 everywhere = new(-1e6f, -1e6f, 1e6f, 1e6f);
+
     readonly ShaderProgram shader = new("Ui");
-    readonly int toPicture;
+    readonly int toPicture, window, soft;
     RectMask? mask;
     bool isBegun;
 
     public UiCard()
     {
-        toPicture = shader["toPicture"];
+        (toPicture, window, soft) = (shader["toPicture"], shader["window"], shader["soft"]);
         shader.Begin();
         var places = stackalloc int[UiBatch.MostPictures];
         for (var i = 0; i < UiBatch.MostPictures; i++)
             places[i] = i;
+        shader.Set(window, everywhere);
         Rlgl.SetUniform(shader["pictures"], places, (int)ShaderUniformDataType.Int, UiBatch.MostPictures);
 
         var corners = new ushort[UiBatch.MostQuads * 6];
@@ -105,10 +108,13 @@ sealed unsafe class UiCard
             var (min, max) = some.Pixels;
             var (left, bottom) = ((int)MathF.Round(min.X), (int)MathF.Round(min.Y));
             Rlgl.Scissor(left, bottom, (int)MathF.Round(max.X) - left, (int)MathF.Round(max.Y) - bottom);
+            shader.Set(window, new Vector4(min, max.X, max.Y));
+            shader.Set(soft, some.Soft * Painter.PixelsPerUnit);
         }
         else if (mask is not null)
         {
             Rlgl.DisableScissorTest();
+            shader.Set(window, everywhere);
         }
         mask = next;
     }

@@ -63,7 +63,7 @@ public sealed class BundleTests : IDisposable
         assets.StartBundleDownload();
         world.Play(1);
         Assert.True(assets.IsPreloadComplete);
-        Assert.Equal((3, "1"), (bundles.maxPreloadCount, bundles.bundleSvnRevisionFromCDN));
+        Assert.Equal((2, "1"), (bundles.maxPreloadCount, bundles.bundleSvnRevisionFromCDN));
         Assert.Equal("downloaded", VezAssetBundleManager.ResourcesLoad<string>("Hello"));
         Assert.Equal("here", VezAssetBundleManager.ResourcesLoad<string>("Only"));
 

@@ -9,6 +9,8 @@ sealed class TableFolder : IDisposable
 {
     readonly string root = Directory.CreateTempSubdirectory("tables-").FullName;
 
+    public string Root => root;
+
     public TableFolder() => Directory.CreateDirectory(Path.Combine(root, "Template"));
 
     /// <summary>Writes a file from its columns: numbers, true and false, and texts.</summary>

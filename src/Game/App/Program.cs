@@ -3,25 +3,31 @@ using Engine.Assets;
 using Engine.Assets.Templates;
 using Engine.Core;
 using Engine.Device;
+using Engine.UI;
+using Game.Tables;
 
 namespace Game.App;
 
 static class Program
 {
     const string Title = "Game";
-    const string FirstScene = "Scene_Start";
+    const string FirstScene = "Scene_CI";
     const string CompiledContent = "artifacts/content";
 
     static int Main(string[] arguments)
     {
         var folder = FindContent();
+        Log.Shown = Engine.Core.LogLevel.Warning;
         for (var i = 0; i < arguments.Length; i++)
         {
-            if (arguments[i] != "--content")
-                return Fail($"there is no option {arguments[i]}, only --content DIR");
-            if (++i == arguments.Length)
+            if (arguments[i] == "--log")
+                Log.Shown = Engine.Core.LogLevel.Info;
+            else if (arguments[i] != "--content")
+                return Fail($"there is no option {arguments[i]}, only --content DIR and --log");
+            else if (++i == arguments.Length)
                 return Fail("--content needs a folder");
-            folder = arguments[i];
+            else
+                folder = arguments[i];
         }
         if (folder == null)
             return Fail("there is no content yet; \"./tool content\" makes it");
@@ -30,6 +36,8 @@ static class Program
         if (!Scenes.Exists(FirstScene))
             return Fail($"{folder} does not hold the first scene, {Scenes.Folder}{FirstScene}.xml");
 
+        Preferences.Open(UserFolder.Path("options.json"));
+        Text.FindWords = TemplateExtension.GetText;
         var world = new World();
         using var window = new Window(world, Title);
         var opening = world.Scenes.Load(FirstScene);
@@ -37,6 +45,8 @@ static class Program
         if (opening.Error != null)
             return 1; // the log has said why
         window.Run();
+        world.Dispose();
+        Preferences.Save();
         return 0;
     }
 

@@ -32,6 +32,11 @@ public sealed class AsyncAssetRequest<T> : Request where T : class
             Finish(bundle.Error);
             yield break;
         }
+        if (!Content.Exists<T>(path))
+        {
+            Finish($"there is no {typeof(T).Name} {path}");
+            yield break;
+        }
         file = Content.Request<T>(path);
         if (!file.IsDone)
             yield return file;

@@ -32,7 +32,7 @@ public sealed class BundleWriter(int revision)
         {
             [AssetInfo.FILE_NAME] = JsonSerializer.SerializeToUtf8Bytes(catalogue),
             [$"{DevTools.SvnInfo.BundleFile}.txt"] = report,
-        }, true);
+        }, false);
         output[BundleManager.Revision] = Bundle.Pack(new Dictionary<string, byte[]> { [BundleManager.RevisionFile] = report });
         output[BundleManager.Platform] = Bundle.Pack(new Dictionary<string, byte[]>
         {

@@ -33,18 +33,20 @@ public sealed class VezSoundManager : MonoSingleton<VezSoundManager>
     /// <summary>Loads the main sounds, unless they are there.</summary>
     public void Load()
     {
-        if (!m_goMainAC && !m_isLoading)
+        if (!IsDoneLoad && !m_isLoading)
             StartRoutine(CoInitialize());
     }
 
     IEnumerator CoInitialize()
     {
-        (m_isLoading, IsDoneLoad) = (true, false);
+        m_isLoading = true;
         var request = VezAssetBundleManager.ResourcesLoadAsync<GameObject>(AUDIO_CONTROLLER_ROOT + Main);
         if (!request.IsDone)
             yield return request;
         if (request.Asset is { } template)
             m_goMainAC = Instantiate(template, Transform);
+        else
+            VezLogManager.Error("The game is silent: {0}", request.Error);
         ApplyVolumes();
         (m_isLoading, IsDoneLoad) = (false, true);
     }
@@ -53,7 +55,7 @@ public sealed class VezSoundManager : MonoSingleton<VezSoundManager>
     public void RemoveMainAudioController()
     {
         DestroyNow(m_goMainAC);
-        m_goMainAC = null;
+        (m_goMainAC, IsDoneLoad) = (null, false);
     }
 
     // ---- Controllers that come and go

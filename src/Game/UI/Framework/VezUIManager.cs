@@ -29,7 +29,11 @@ public sealed class VezUIManager : MonoSingleton<VezUIManager>
     public void SetMainUI(BaseMainUI mainUI)
     {
         if (m_cMainUI)
+        {
+            if (PreviousUI)
+                Destroy(PreviousUI.GameObject); // nobody had time to fade it
             PreviousUI = m_cMainUI;
+        }
         m_cMainUI = mainUI;
     }
 
@@ -43,13 +47,22 @@ public sealed class VezUIManager : MonoSingleton<VezUIManager>
     public Transform? GetMessagePanel() => m_cMainUI ? m_cMainUI.m_cMessagePanel : null;
     public Transform? GetTutorialPanel() => m_cMainUI ? m_cMainUI.m_cTutorialPanel : null;
 
-    /// <summary>Fades from the scene before to this one, then calls back; at once if there is nothing to fade.</summary>
+    /// <summary>
+    /// Fades from the scene before to this one, then calls back, unless whoever is called is gone by then. At once if there is
+    /// nothing to fade.
+    /// </summary>
     public void ClearPreviousUI(Action? callback = null)
     {
-        if (PreviousUI)
-            AutoFade.Instance.Fade(1.3f, () => EngineObject.DestroyNow(PreviousUI.GameObject), 0.5f, callback);
+        if (PreviousUI is { } last && last)
+            AutoFade.Instance.Fade(1.3f, () => DestroyNow(last.GameObject), 0.5f, CallBack);
         else
-            callback?.Invoke();
+            CallBack();
+
+        void CallBack()
+        {
+            if (callback != null && (callback.Target is not EngineObject target || target))
+                callback();
+        }
     }
 
     // ---- Popups

@@ -1,0 +1,59 @@
+using System.Reflection;
+using Engine.Assets;
+using Engine.Assets.Templates;
+using Engine.Core;
+using Engine.Device;
+using Game.App;
+
+namespace Game.Tests;
+
+/// <summary>The game without a window, as far as its content goes, with tables of one plain row each.</summary>
+sealed class GameFixture : IDisposable
+{
+    const string Compiled = "artifacts/content";
+
+    public readonly World World = new();
+    readonly TableFolder tables = new TableFolder().WriteAll();
+    readonly string user = Directory.CreateTempSubdirectory("user-").FullName;
+
+    public GameFixture()
+    {
+        var root = AppContext.BaseDirectory;
+        while (!Directory.Exists(Path.Combine(root, Compiled)))
+            root = Path.GetDirectoryName(root) ?? throw new DirectoryNotFoundException("\"./tool content\" has not compiled anything yet");
+        TypeNames.Add(typeof(VezGameSystem).Assembly);
+        Content.Open(tables.Root, Path.Combine(root, Compiled));
+        UserFolder.Root = user;
+        Preferences.Open(UserFolder.Path("options.json"));
+    }
+
+    /// <summary>Runs frames until something is so, for at most some seconds of the game.</summary>
+    public bool PlayUntil(Func<bool> isSo, float seconds = 30)
+    {
+        for (var end = Time.RealNow + seconds; !isSo() && Time.RealNow < end;)
+            World.Step(1 / 30f);
+        return isSo();
+    }
+
+    /// <summary>Opens the first scene, which brings everything else to life.</summary>
+    public void Open(string scene = "Scene_CI")
+    {
+        World.Scenes.Load(scene);
+        World.Step(0);
+    }
+
+    /// <summary>From the first scene to the title.</summary>
+    public void PlayToTitle()
+    {
+        Open();
+        if (!PlayUntil(() => VezSceneManager.CurrentScene is SplashScene { IsLoading: false } && !VezSceneManager.Instance.IsLoading))
+            throw new TimeoutException($"the title never came; the last manager was {VezGameSystem.Instance.CurrentLoadingManager}");
+    }
+
+    public void Dispose()
+    {
+        World.Dispose();
+        tables.Dispose();
+        Directory.Delete(user, true);
+    }
+}

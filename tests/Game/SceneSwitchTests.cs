@@ -1,0 +1,78 @@
+using Engine.Core;
+using Game.App;
+
+namespace Game.Tests;
+
+public sealed class SceneSwitchTests : IDisposable
+{
+    readonly GameFixture game = new();
+
+    public SceneSwitchTests() => game.PlayToTitle();
+
+    public void Dispose() => game.Dispose();
+
+    static VezSceneManager Scenes => VezSceneManager.Instance;
+
+    bool Arrives(SceneType type) => game.PlayUntil(() => Scenes.IsCurrentSceneType(type) && !Scenes.IsLoading && !AutoFade.isFade);
+
+    sealed class Listener : EventMessageHandler
+    {
+        public readonly List<string> Heard = [];
+
+        public override void OnStartSceneLoading(SceneType type, uint uContextID) => Heard.Add($"start {type}");
+        public override void OnSceneLoadComplate(SceneType type, uint uContextID) => Heard.Add($"complete {type}");
+        public override void OnShowPreventPanel(bool isActive, bool isView, bool isLoadingIconView, bool isAlpha) => Heard.Add(isActive ? "lock" : "free");
+    }
+
+    [Fact]
+    public void A_scene_comes_by_way_of_the_loading_picture()
+    {
+        var listener = new GameObject("Listener").Add<Listener>();
+        listener.GameObject.MakePersistent();
+
+        Scenes.LoadScene(SceneType.LobbyScene, 0);
+        Scenes.LoadScene(SceneType.IntroScene, 0); // one at a time
+        Assert.True(Arrives(SceneType.LobbyScene));
+
+        Assert.Equal("start LobbyScene, complete LoadingScene, complete LobbyScene", string.Join(", ", listener.Heard.Where(h => h.Contains(' '))));
+        Assert.Equal(("lock", "free"), (listener.Heard[0], listener.Heard[^1]));
+        Assert.Equal(SceneType.LoadingScene, Scenes.PriviousScene);
+    }
+
+    /// <summary>Each switch is asked for at another moment: while a load, a fade or a pause lasts.</summary>
+    [Fact]
+    public void A_hundred_switches_leave_nothing_behind()
+    {
+        SceneType[] places = [SceneType.LobbyScene, SceneType.IntroScene, SceneType.SplashScene];
+        var chance = new Random(1);
+        Assert.True(Arrives(SceneType.SplashScene));
+        Scenes.LoadScene(SceneType.LobbyScene, 0);
+        Assert.True(Arrives(SceneType.LobbyScene));
+        var (objects, bytes) = Left();
+
+        for (var i = 0; i < 100; i++)
+        {
+            var goal = places[chance.Next(places.Length)];
+            if (chance.Next(3) == 0)
+                VezTimeManager.Instance.PauseGame();
+            Scenes.LoadScene(goal, 0);
+            game.World.Play((float)chance.NextDouble() * 5);
+            Scenes.LoadScene(places[chance.Next(places.Length)], 0);
+            Assert.True(game.PlayUntil(() => !Scenes.IsLoading), $"switch {i} is stuck");
+        }
+
+        game.PlayUntil(() => !AutoFade.isFade);
+        Scenes.LoadScene(SceneType.LobbyScene, 0);
+        Assert.True(Arrives(SceneType.LobbyScene));
+        Assert.Equal(1, Time.Scale);
+        var (objectsAfter, bytesAfter) = Left();
+        Assert.Equal(objects, objectsAfter);
+        Assert.True(bytesAfter < bytes + (1 << 20), $"{bytesAfter - bytes:N0} bytes more than before");
+    }
+
+    (string[] Objects, long Bytes) Left()
+    {
+        game.World.Play(5);
+        return ([.. game.World.Roots.SelectMany(r => r.GetAllBelow<Transform>(true)).Select(t => t.Path)], GC.GetTotalMemory(true));
+    }
+}

@@ -20,6 +20,7 @@ public static class Content
 
     static Content()
     {
+        Raylib_cs.Raylib.SetTraceLogLevel(Raylib_cs.TraceLogLevel.Warning); // it tells of every file that it reads
         Register<string>(".txt", file => { var text = file.ReadText(); return () => text; });
         Register<string>(".json", file => { var text = file.ReadText(); return () => text; });
         Register<byte[]>(".bytes", file => { var bytes = file.ReadBytes(); return () => bytes; });

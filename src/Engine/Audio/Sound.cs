@@ -9,8 +9,6 @@ public sealed unsafe class Sound : Asset
     internal readonly short[] Samples; // left and right in turns
     internal readonly int Rate;
 
-    static Sound() => Raylib.SetTraceLogLevel(TraceLogLevel.Warning); // it tells of every file otherwise
-
     /// <param name="samples">Left and right in turns.</param>
     internal Sound(short[] samples, int rate) => (Samples, Rate) = (samples, rate);
 

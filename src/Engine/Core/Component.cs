@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Diagnostics.CodeAnalysis;
+using Engine.Space;
 
 namespace Engine.Core;
 
@@ -70,6 +71,12 @@ public abstract class Component : EngineObject
 
     /// <summary>After routines and animation, before drawing.</summary>
     protected virtual void OnLateFrame() { }
+
+    /// <summary>A trigger on this object met a body, or a body on this object a trigger. After a physics step.</summary>
+    protected virtual void OnTriggerEnter(Collider other) { }
+
+    /// <summary>They parted, or the other one is gone or switched off.</summary>
+    protected virtual void OnTriggerLeave(Collider other) { }
 
     protected virtual void OnDisable() { }
 
@@ -168,6 +175,8 @@ public abstract class Component : EngineObject
     internal void RunPhysicsStep() => OnPhysicsStep();
     internal void RunFrame() => OnFrame();
     internal void RunLateFrame() => OnLateFrame();
+    internal void RunTriggerEnter(Collider other) => OnTriggerEnter(other);
+    internal void RunTriggerLeave(Collider other) => OnTriggerLeave(other);
     internal void RunPause(bool paused) => Guard(paused ? static c => c.OnPause(true) : static c => c.OnPause(false));
     internal void RunQuit() => Guard(static c => c.OnQuit());
 

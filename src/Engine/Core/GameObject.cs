@@ -178,6 +178,25 @@ public sealed class GameObject : EngineObject
         return null;
     }
 
+    /// <summary>Calls something on all active components. One that throws does not keep the others from it.</summary>
+    internal void Tell<T>(T value, Action<Component, T> call)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var component = components[i];
+            if (!component.IsActive)
+                continue;
+            try
+            {
+                call(component, value);
+            }
+            catch (Exception e)
+            {
+                component.Report(e);
+            }
+        }
+    }
+
     // ---- Finding in the open scene
 
     /// <summary>The first active object of that name, anywhere.</summary>

@@ -1,0 +1,57 @@
+using System.Numerics;
+using Engine.Core;
+
+namespace Engine.Space;
+
+public sealed class BoxCollider : Collider
+{
+    public Vector3 Size = Vector3.One;
+
+    public override Bounds Bounds => new Bounds(Center - Size / 2, Center + Size / 2).Moved(Transform.ToWorld);
+
+    /// <summary>From its middle to its sides, along its own axes.</summary>
+    Vector3 Half => Vector3.Abs(Size * Transform.Scale) / 2;
+
+    internal override bool Touches(Collider other, Vector3 shift) =>
+        other is BoxCollider box ? !IsApart(box, shift) && !box.IsApart(this, -shift) : ((RoundCollider)other).Touches(this, -shift);
+
+    /// <summary>Whether one of its own sides has all of the other box before it.</summary>
+    bool IsApart(BoxCollider other, Vector3 shift)
+    {
+        var (turn, half) = (Quaternion.Conjugate(Transform.Rotation), Half);
+        var way = Vector3.Transform(other.Place + shift - Place, turn);
+        var (theirTurn, theirs) = (turn * other.Transform.Rotation, other.Half);
+        var reach = Vector3.Abs(Vector3.Transform(Vector3.UnitX, theirTurn)) * theirs.X +
+            Vector3.Abs(Vector3.Transform(Vector3.UnitY, theirTurn)) * theirs.Y +
+            Vector3.Abs(Vector3.Transform(Vector3.UnitZ, theirTurn)) * theirs.Z;
+        var gap = Vector3.Abs(way) - half - reach;
+        return gap.X > 0 || gap.Y > 0 || gap.Z > 0;
+    }
+
+    internal float Distance(Vector3 point)
+    {
+        var place = Vector3.Transform(point - Place, Quaternion.Conjugate(Transform.Rotation));
+        return Vector3.Distance(place, Vector3.Clamp(place, -Half, Half));
+    }
+
+    internal override float Hit(Vector3 from, Vector3 way)
+    {
+        var turn = Quaternion.Conjugate(Transform.Rotation);
+        (from, way) = (Vector3.Transform(from - Place, turn), Vector3.Transform(way, turn));
+        var half = Half;
+        var (enter, leave) = (0f, float.MaxValue);
+        for (var axis = 0; axis < 3; axis++)
+        {
+            if (way[axis] == 0)
+            {
+                if (Math.Abs(from[axis]) > half[axis])
+                    return -1;
+                continue;
+            }
+            var (near, far) = ((-half[axis] - from[axis]) / way[axis], (half[axis] - from[axis]) / way[axis]);
+            enter = Math.Max(enter, Math.Min(near, far));
+            leave = Math.Min(leave, Math.Max(near, far));
+        }
+        return enter <= leave ? enter : -1;
+    }
+}

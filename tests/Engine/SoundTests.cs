@@ -1,6 +1,7 @@
 using Engine.Assets;
 using Engine.Audio;
 using Engine.Core;
+using Engine.Graphics;
 
 namespace Engine.Tests;
 
@@ -109,7 +110,8 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void What_is_far_is_quieter_and_heard_from_its_side()
     {
-        Sounds.Listener = new GameObject("Ears").Transform;
+        new GameObject("Eyes and ears").Add<Camera>();
+        Hear(0.01f);
         var source = new GameObject("Bell").Transform;
         source.Position = new(30, 0, 0);
         Sounds.Play("song", source);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Core;
+using Engine.Graphics;
 
 namespace Engine.Audio;
 
@@ -21,6 +22,7 @@ sealed class SoundService : WorldService
     readonly Dictionary<string, SoundCategory> categories = [];
     readonly Random chance = new(1);
     Voice? music;
+    Camera? ears;
 
     public readonly List<AudioController> Controllers = [];
     public readonly Mixer Mixer = new();
@@ -28,7 +30,6 @@ sealed class SoundService : WorldService
     /// <summary>Somebody listens, so time passes by itself.</summary>
     public bool IsHeard;
 
-    public Transform? Listener;
 
     public override Phase Phase => Phase.Animate;
 
@@ -106,16 +107,17 @@ sealed class SoundService : WorldService
         if (!IsHeard)
             Mixer.Skip(Time.UnscaledDelta);
         Mixer.List(voices);
+        ears = Camera.Main;
         foreach (var voice in voices)
             Settle(voice);
     }
 
-    /// <summary>Works out how loud each ear hears it.</summary>
+    /// <summary>Works out how loud each ear hears it. One hears from where one sees.</summary>
     void Settle(Voice voice)
     {
-        if (!voice.Source || !Listener)
+        if (!voice.Source || !ears)
             return;
-        var way = Vector3.Transform(voice.Source.Position - Listener.Position, Quaternion.Conjugate(Listener.Rotation));
+        var way = Vector3.Transform(voice.Source.Position - ears.Transform.Position, Quaternion.Conjugate(ears.Transform.Rotation));
         var distance = way.Length();
         var volume = Math.Clamp(1 - (distance - Near) / (Far - Near), Least, 1);
         var side = distance > 1 ? way.X / distance * 0.7f : 0;

@@ -17,13 +17,6 @@ public static class Sounds
         set => Service.Mixer.Volume = Math.Clamp(value, 0, 1);
     }
 
-    /// <summary>Who hears, usually the camera. Without one, everything sounds near.</summary>
-    public static Transform? Listener
-    {
-        get => Service.Listener;
-        set => Service.Listener = value;
-    }
-
     /// <summary>The item of that name; null if nobody brought it.</summary>
     public static SoundItem? Find(string id) => Service.Find(id);
 

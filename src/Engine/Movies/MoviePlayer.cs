@@ -1,0 +1,97 @@
+using System.Numerics;
+using Engine.Assets;
+using Engine.Core;
+using Engine.Device;
+using Engine.Graphics;
+
+namespace Engine.Movies;
+
+/// <summary>
+/// Plays movies, over the whole window or into a picture for any surface. Whatever becomes of a movie, <see cref="Ended"/> is
+/// raised once: at its end, when it is skipped, and when there is none.
+/// </summary>
+public sealed class MoviePlayer : Component
+{
+    public const string Folder = "Video/";
+
+    // Far from everything else, so that no other camera sees it.
+    static readonly Vector3 place = new(0, 2000, 0);
+
+    const int AboveAll = 1000;
+
+    GameObject? shown;
+    float left;
+    bool isWaiting;
+
+    /// <summary>The movie's name. Of an address, only the name of the file counts.</summary>
+    public string File = "";
+
+    /// <summary>Begins anew at its end, until it is stopped.</summary>
+    public bool Loops;
+
+    /// <summary>Films into <see cref="Picture"/> instead of the window.</summary>
+    public bool HasPicture;
+
+    public readonly Signal Ended = new();
+
+    /// <summary>What a surface can show while a movie plays.</summary>
+    public RenderTexture? Picture { get; private set; }
+
+    public bool IsPlaying => isWaiting;
+
+    /// <summary>Plays from the beginning. A movie that does not exist is over in the next frame.</summary>
+    public void Play()
+    {
+        Stop();
+        isWaiting = true;
+        Show();
+    }
+
+    /// <summary>Goes to the end at once.</summary>
+    public void Skip()
+    {
+        if (!isWaiting)
+            return;
+        Stop();
+        Ended.Raise();
+    }
+
+    /// <summary>Takes the movie away, as if it had never begun.</summary>
+    public void Stop()
+    {
+        isWaiting = false;
+        DestroyNow(shown);
+        DestroyNow(Picture);
+        (shown, Picture, left) = (null, null, 0);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!isWaiting)
+            return;
+        left -= Time.UnscaledDelta;
+        if (left > 0)
+            return;
+        if (Loops && shown)
+            Play();
+        else
+            Skip();
+    }
+
+    protected override void OnDisable() => Stop();
+
+    void Show()
+    {
+        var name = Path.GetFileNameWithoutExtension(File);
+        if (name == "" || !Content.Exists<GameObject>(Folder + name) || Content.Load<GameObject>(Folder + name) is not { } template)
+            return;
+        shown = Instantiate(template, place, Quaternion.Identity);
+        left = shown.Get<Movie>()?.Length ?? 0;
+        if (shown.GetBelow<Camera>() is not { } camera)
+            return;
+        if (HasPicture)
+            camera.Target = Picture = new((int)Screen.Size.X, (int)Screen.Size.Y);
+        else
+            camera.Order = AboveAll;
+    }
+}

@@ -16,30 +16,21 @@ public sealed class PictureTests : IDisposable
 {
     static readonly Color red = new(1, 0, 0), green = new(0, 1, 0), blue = new(0, 0, 1), night = new(0, 0, 0.2f);
 
-    readonly World world = new();
-    readonly string? kept = Environment.GetEnvironmentVariable("SHOTS");
-    readonly string file;
-    readonly Window window;
+    readonly Photographer photographer = new();
     readonly Camera camera;
-    Image picture;
 
     public PictureTests()
     {
-        Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "", "there is no screen");
-        file = Path.Combine(kept ?? Directory.CreateTempSubdirectory("shots-").FullName, $"{TestContext.Current.TestMethod!.MethodName}.png");
-        window = new(world, nameof(PictureTests), hidden: true);
         camera = new GameObject("Camera").Add<Camera>();
         camera.Transform.Position = new(0, 0, -10);
         camera.Background = night;
     }
 
-    public void Dispose()
-    {
-        Raylib.UnloadImage(picture);
-        window.Dispose();
-        if (kept == null)
-            Directory.Delete(Path.GetDirectoryName(file)!, recursive: true);
-    }
+    World World => photographer.World;
+
+    Window Window => photographer.Window;
+
+    public void Dispose() => photographer.Dispose();
 
     static Shape Put(Vector3 place, Color color, float size = 1)
     {
@@ -50,18 +41,9 @@ public sealed class PictureTests : IDisposable
         return shape;
     }
 
-    void Draw()
-    {
-        window.Step(0.1f, file);
-        picture = Raylib.LoadImage(file);
-    }
+    void Draw() => photographer.Shoot();
 
-    Color At(Vector3 place)
-    {
-        var at = camera.WorldToScreen(place);
-        var seen = Raylib.GetImageColor(picture, (int)at.X, picture.Height - 1 - (int)at.Y);
-        return new(seen.R / 255f, seen.G / 255f, seen.B / 255f);
-    }
+    Color At(Vector3 place) => photographer.At(camera.WorldToScreen(place) is var seen ? new(seen.X, seen.Y) : default);
 
     static void Same(Color expected, Color actual) =>
         Assert.True(Vector4.Distance(expected.AsVector, actual.AsVector) < 0.02f, $"expected {expected}, got {actual}");
@@ -88,7 +70,7 @@ public sealed class PictureTests : IDisposable
         Same(red, At(new(-2, 0, -0.5f)));
         Same(new(0.5f, 0, 0.5f), At(new(0, -1.6f, -2.5f)));
         Same(night, At(default));
-        Assert.Equal(3 + 1, world.Service<Drawing>().DrawCalls); // what looks alike is drawn at once; the last one shows the picture
+        Assert.Equal(3 + 1, World.Service<Drawing>().DrawCalls); // what looks alike is drawn at once; the last one shows the picture
     }
 
     [Fact]
@@ -134,10 +116,10 @@ public sealed class PictureTests : IDisposable
         for (var i = 0; i < 50; i++)
             Put(new(i % 7 - 3, i % 5 - 2, i), new(1, 1, 1, i % 2 == 0 ? 1 : 0.5f)).GameObject.Add<Sway>().Way = Vector3.UnitY;
         for (var i = 0; i < 5; i++)
-            window.Step(0.1f);
+            Window.Step(0.1f);
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 20; i++)
-            window.Step(0.1f);
+            Window.Step(0.1f);
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
 }

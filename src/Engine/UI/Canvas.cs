@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Core;
 using Engine.Device;
+using Engine.Graphics;
 using Engine.UI.Painting;
 
 namespace Engine.UI;
@@ -13,10 +14,14 @@ namespace Engine.UI;
 [UsesRect]
 public sealed class Canvas : Component
 {
+    // Depths at which something can stand before the UI, or behind it.
+    const float Near = -1, Far = 5000;
+
     [Content] bool overrideSorting;
     [Content] string sortingLayer = "";
     [Content] int sortingOrder;
     Vector2 screen;
+    Camera? camera;
 
     internal readonly CanvasMesh Mesh;
 
@@ -41,20 +46,32 @@ public sealed class Canvas : Component
     /// <summary>Pixels of the screen for each unit.</summary>
     public float PixelsPerUnit => Math.Min(Screen.Size.X / Reference.X, Screen.Size.Y / Reference.Y);
 
-    /// <summary>The pixel at which a point of the UI is seen.</summary>
-    public Vector2 WorldToScreen(Vector3 point)
+    /// <summary>
+    /// What the UI is seen through. A point of the world comes into the UI by way of the screen:
+    /// <c>canvas.Camera.ScreenToWorld(Camera.Main.WorldToScreen(point))</c>. What was behind the world's camera is then
+    /// behind this one, too, and nobody sees it.
+    /// </summary>
+    public Camera Camera
     {
-        var root = Root;
-        var offset = point - root.Transform.Position;
-        return Screen.Size / 2 + new Vector2(offset.X, offset.Y) * root.PixelsPerUnit;
+        get
+        {
+            var root = Root;
+            if (!root.camera)
+            {
+                root.camera = root.GameObject.Add<Camera>();
+                // It draws nothing itself: the canvases do.
+                (root.camera.Enabled, root.camera.IsFlat, root.camera.Near, root.camera.Far) = (false, true, Near, Far);
+            }
+            root.camera.FlatSize = Screen.Size.Y / root.PixelsPerUnit / 2;
+            return root.camera;
+        }
     }
 
+    /// <summary>The pixel at which a point of the UI is seen.</summary>
+    public Vector2 WorldToScreen(Vector3 point) => Camera.WorldToScreen(point) is var place ? new(place.X, place.Y) : default;
+
     /// <summary>The point of the UI that is seen at a pixel.</summary>
-    public Vector3 ScreenToWorld(Vector2 pixel)
-    {
-        var root = Root;
-        return root.Transform.Position + new Vector3((pixel - Screen.Size / 2) / root.PixelsPerUnit, 0);
-    }
+    public Vector3 ScreenToWorld(Vector2 pixel) => Camera.ScreenToWorld(new(pixel, 0));
 
     /// <summary>The nearest canvas on an object or above it.</summary>
     public static Canvas? Above(Transform? at)

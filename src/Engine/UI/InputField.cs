@@ -44,6 +44,8 @@ public class InputField : Selectable, IPointerClick, IPointerDrag
     int caret, anchor; // what lies between is selected
     float blink, labelStart;
 
+    public InputField() => PressedScale = 1;
+
     /// <summary>The one that has the keyboard.</summary>
     public static InputField? Focused { get; private set; }
 

@@ -14,6 +14,8 @@ public sealed class RawImage : Graphic
     protected override void Paint(Painter painter)
     {
         painter.Use(texture);
-        painter.Quad(Rect.Corner, Rect.Corner + Rect.Size, new(0, 1), new(1, 0));
+        // What the card has drawn itself begins at the lower edge.
+        var foot = texture is RenderTexture ? 0 : 1;
+        painter.Quad(Rect.Corner, Rect.Corner + Rect.Size, new(0, foot), new(1, 1 - foot));
     }
 }

@@ -9,6 +9,8 @@ public sealed class Slider : Selectable, IPointerDrag
     [Content] float value, min, max = 1;
     [Content] bool wholeNumbers;
 
+    public Slider() => PressedScale = 1;
+
     /// <summary>Covers the part up to the value: an image uncovers it, if it is one that is filled; any other is made as long.</summary>
     public RectTransform? Fill;
 

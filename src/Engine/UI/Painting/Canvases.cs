@@ -9,9 +9,6 @@ namespace Engine.UI.Painting;
 /// <summary>Arranges and draws the UI, behind everything else that happens in a frame.</summary>
 public sealed class Canvases : WorldService
 {
-    // Depths at which something can stand before a screen of the UI, or behind it.
-    const float Near = -1, Far = 5000;
-
     // Sizes that follow from each other in a circle would go on for ever.
     const int MostRounds = 10_000;
 
@@ -153,7 +150,8 @@ public sealed class Canvases : WorldService
 
     void Draw(Entry entry, Canvas root)
     {
-        var view = ViewOf(root);
+        var camera = root.Camera;
+        var view = camera.View * camera.Projection;
         if (entry.Canvas is { } canvas)
         {
             card!.Begin(view, root);
@@ -162,23 +160,6 @@ public sealed class Canvases : WorldService
         }
         card!.End();
         entry.Guest!.Draw(view);
-    }
-
-    static Matrix4x4 ViewOf(Canvas root)
-    {
-        var place = root.Transform.Position;
-        var scale = new Vector2(2 * root.PixelsPerUnit) / Screen.Size;
-        var depth = 2 / (Far - Near);
-        return new()
-        {
-            M11 = scale.X,
-            M22 = scale.Y,
-            M33 = depth,
-            M41 = -place.X * scale.X,
-            M42 = -place.Y * scale.Y,
-            M43 = (-place.Z - Near) * depth - 1,
-            M44 = 1,
-        };
     }
 
     void Sort()

@@ -1,0 +1,48 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Device;
+using Raylib_cs;
+using Color = Engine.Graphics.Color;
+
+namespace Engine.Tests;
+
+/// <summary>A window that nobody sees, and pictures of it. They are kept in the folder that SHOTS names, if it names one.</summary>
+sealed class Photographer : IDisposable
+{
+    readonly string? kept = Environment.GetEnvironmentVariable("SHOTS");
+    readonly string file;
+    Image picture;
+
+    public readonly World World = new();
+    public readonly Window Window;
+
+    public Photographer()
+    {
+        Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "", "there is no screen");
+        file = Path.Combine(kept ?? Directory.CreateTempSubdirectory("shots-").FullName, $"{TestContext.Current.TestMethod!.MethodName}.png");
+        Window = new(World, nameof(Photographer), hidden: true);
+    }
+
+    /// <summary>Runs a frame and takes its picture.</summary>
+    public void Shoot()
+    {
+        Raylib.UnloadImage(picture);
+        Window.Step(0.1f, file);
+        picture = Raylib.LoadImage(file);
+    }
+
+    /// <summary>What was seen at a pixel, counted from the lower left corner.</summary>
+    public Color At(Vector2 pixel)
+    {
+        var seen = Raylib.GetImageColor(picture, (int)pixel.X, picture.Height - 1 - (int)pixel.Y);
+        return new(seen.R / 255f, seen.G / 255f, seen.B / 255f);
+    }
+
+    public void Dispose()
+    {
+        Raylib.UnloadImage(picture);
+        Window.Dispose();
+        if (kept == null)
+            Directory.Delete(Path.GetDirectoryName(file)!, recursive: true);
+    }
+}

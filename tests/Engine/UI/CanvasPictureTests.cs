@@ -1,0 +1,113 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Graphics;
+using Engine.UI;
+using Engine.UI.Painting;
+
+namespace Engine.Tests;
+
+/// <summary>Draws small screens and looks at what came out.</summary>
+[Trait("needs", "screen")]
+public sealed class CanvasPictureTests : IDisposable
+{
+    static readonly Color red = new(1, 0, 0), green = new(0, 1, 0), blue = new(0, 0, 1), black = new(0, 0, 0);
+
+    readonly Photographer photographer = new();
+    readonly Transform canvas = RectTransform.Create("Canvas");
+
+    public CanvasPictureTests() => canvas.GameObject.Add<Canvas>();
+
+    public void Dispose() => photographer.Dispose();
+
+    Image Put(float x, float y, float size, Color color, Transform? on = null)
+    {
+        var image = new GameObject("Image", on ?? canvas).Add<Image>();
+        (image.Rect.AnchorMin, image.Rect.AnchorMax, image.Rect.Pivot) = (default, default, default);
+        (image.Rect.AnchoredPosition, image.Rect.SizeDelta, image.Color) = (new(x, y), new(size), color);
+        return image;
+    }
+
+    void See(Color expected, float x, float y)
+    {
+        var actual = photographer.At(new(x, y));
+        Assert.True(Vector4.Distance(expected.AsVector, actual.AsVector) < 0.02f, $"expected {expected} at {x} {y}, got {actual}");
+    }
+
+    [Fact]
+    public void What_changes_is_painted_again_in_its_place()
+    {
+        var back = Put(0, 0, 400, red);
+        var panel = Put(100, 100, 200, green);
+        var mask = panel.GameObject.Add<RectMask>();
+        var inside = Put(100, 0, 200, blue, panel.Transform);
+        var group = panel.GameObject.Add<CanvasGroup>();
+        photographer.Shoot();
+        See(red, 50, 50);
+        See(green, 150, 150);
+        See(blue, 250, 150);
+        See(red, 350, 150); // beyond the mask
+
+        panel.Transform.LocalPosition += new Vector3(50, 0, 0);
+        inside.Color = black;
+        photographer.Shoot();
+        See(red, 120, 150);
+        See(black, 300, 150);
+
+        group.Alpha = 0.5f;
+        photographer.Shoot();
+        See(new(0.5f, 0.5f, 0), 180, 150);
+
+        mask.Enabled = false;
+        (group.Alpha, back.Gray) = (1, 1);
+        photographer.Shoot();
+        See(black, 430, 150);
+        Assert.Equal(photographer.At(new(50, 50)).R, photographer.At(new(50, 50)).G, 0.1f);
+
+        panel.Transform.SiblingIndex = 0;
+        photographer.Shoot();
+        Assert.NotEqual(black, photographer.At(new(300, 150)));
+        panel.GameObject.SetActive(false);
+        photographer.Shoot();
+        See(black, 430, 150 + 300);
+    }
+
+    [Fact]
+    public void Canvases_lie_over_each_other_by_layer_and_order()
+    {
+        var high = Put(0, 0, 100, red).GameObject.Add<Canvas>();
+        var second = Put(0, 0, 200, green).GameObject.Add<Canvas>();
+        var first = Put(0, 0, 300, blue).GameObject.Add<Canvas>();
+        Put(0, 0, 400, black); // later in the tree, but on the ground of them all
+        (high.OverrideSorting, high.SortingLayer) = (true, "High");
+        (second.OverrideSorting, second.SortingLayer, second.SortingOrder) = (true, "Dynamic", 200);
+        (first.OverrideSorting, first.SortingLayer, first.SortingOrder) = (true, "Dynamic", 100);
+        photographer.Shoot();
+        See(red, 50, 50);
+        See(green, 150, 150);
+        See(blue, 250, 250);
+        See(black, 350, 350);
+
+        second.SortingOrder = 50;
+        high.OverrideSorting = false;
+        photographer.Shoot();
+        See(blue, 50, 50);
+    }
+
+    [Fact]
+    public void A_steady_screen_allocates_nothing_and_takes_few_draw_calls()
+    {
+        for (var i = 0; i < 300; i++)
+        {
+            var row = Put(i % 30 * 40, i / 30 * 60, 30, blue);
+            var text = new GameObject("Text", row.Transform).Add<Text>();
+            text.Value = $"글자 {i}";
+        }
+        for (var i = 0; i < 5; i++)
+            photographer.Window.Step(0.1f);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 20; i++)
+            photographer.Window.Step(0.1f);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(1, photographer.World.Service<Canvases>().DrawCalls);
+    }
+}

@@ -1,0 +1,136 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.UI;
+
+namespace Engine.Tests;
+
+public class PointerTests
+{
+    sealed class Listener : Component, IPointerDown, IPointerUp, IPointerClick
+    {
+        public string Heard = "";
+
+        public void OnPointerDown(PointerEvent e) => Heard += "down ";
+        public void OnPointerUp(PointerEvent e) => Heard += "up ";
+        public void OnPointerClick(PointerEvent e) => Heard += $"click {e.Hit!.Name} ";
+    }
+
+    [Fact]
+    public void The_topmost_object_is_hit_and_the_nearest_around_it_that_cares_hears_of_it()
+    {
+        using var page = new Page();
+        var under = page.Put<Listener>(0, 0, 200, 200);
+        var row = page.Put<Listener>(100, 0, 200, 200);
+        var icon = page.Put<Image>(20, 20, 50, 50, row.Transform);
+        icon.GameObject.Name = "Icon";
+
+        page.Click(130, 30);
+        page.Click(50, 50);
+        row.Transform.SiblingIndex = 0;
+        page.Click(130, 30);
+
+        Assert.Equal("down up click Icon ", row.Heard);
+        Assert.Equal("down up click Listener down up click Listener ", under.Heard);
+    }
+
+    [Theory]
+    [InlineData("open", true)]
+    [InlineData("group lets through", false)]
+    [InlineData("group is faded", false)]
+    [InlineData("outside the mask", false)]
+    [InlineData("image lets through", false)]
+    [InlineData("image is clear", true)]
+    [InlineData("inactive", false)]
+    public void What_a_player_does_not_see_is_not_hit(string how, bool isHit)
+    {
+        using var page = new Page();
+        var panel = page.Put<Image>(0, 0, 100, 100);
+        panel.CatchesPointer = false;
+        var target = page.Put<Listener>(50, 50, 200, 200, panel.Transform);
+        var image = target.Get<Image>()!;
+        switch (how)
+        {
+            case "group lets through": panel.GameObject.Add<CanvasGroup>().CatchesPointer = false; break;
+            case "group is faded": panel.GameObject.Add<CanvasGroup>().Alpha = 0; break;
+            case "outside the mask": panel.GameObject.Add<RectMask>(); break;
+            case "image lets through": image.CatchesPointer = false; break;
+            case "image is clear": image.Color = image.Color with { A = 0 }; break;
+            case "inactive": target.GameObject.SetActive(false); break;
+        }
+        page.Click(200, 200);
+        Assert.Equal(isHit, target.Heard != "");
+        Assert.Equal(isHit, page.World.Service<Pointers>().IsOverUI());
+    }
+
+    [Fact]
+    public void Layers_and_orders_of_canvases_decide_before_the_tree()
+    {
+        using var page = new Page();
+        var popup = page.Put<Listener>(0, 0, 100, 100);
+        var canvas = popup.GameObject.Add<Canvas>();
+        var later = page.Put<Listener>(0, 0, 100, 100);
+
+        page.Click(50, 50);
+        (canvas.OverrideSorting, canvas.SortingOrder) = (true, 100);
+        page.Click(50, 50);
+        (later.GameObject.Add<Canvas>().OverrideSorting, later.Get<Canvas>()!.SortingLayer) = (true, "High");
+        page.Click(50, 50);
+
+        Assert.Equal(2, later.Heard.Split("click").Length - 1);
+        Assert.Equal(1, popup.Heard.Split("click").Length - 1);
+    }
+
+    [Fact]
+    public void A_button_out_of_use_does_nothing_and_keeps_others_from_being_hit()
+    {
+        using var page = new Page();
+        var behind = page.Put<Listener>(0, 0, 100, 100);
+        var button = page.Put<Button>(0, 0, 100, 100, behind.Transform);
+        var clicks = 0;
+        button.Click.Add(() => clicks++);
+
+        page.Click(50, 50);
+        button.Interactable = false;
+        page.Click(50, 50);
+        button.Interactable = true;
+        behind.GameObject.Add<CanvasGroup>().Interactable = false;
+        page.Click(50, 50);
+
+        Assert.Equal(1, clicks);
+        Assert.Equal("", behind.Heard.Replace("up ", "").Replace("down ", ""));
+    }
+
+    [Fact]
+    public void Whoever_got_the_down_gets_the_up_whatever_happens_between()
+    {
+        using var page = new Page();
+        var first = page.Put<Listener>(0, 0, 100, 100);
+        page.Hand.Down(new(50, 50));
+        page.Play();
+        page.Put<Image>(0, 0, 500, 500);
+        first.GameObject.SetActive(false);
+        page.Hand.Move(new(400, 400));
+        page.Hand.Up();
+        page.Play();
+        Assert.Equal("down up ", first.Heard);
+    }
+
+    [Fact]
+    public void Two_fingers_at_once()
+    {
+        using var page = new Page();
+        var pad = page.Put<Slider>(0, 0, 100, 100);
+        var skill = page.Put<Button>(500, 0, 100, 100);
+        var clicks = 0;
+        skill.Click.Add(() => clicks++);
+
+        page.Drag(new(10, 50), new(60, 50), finger: 1);
+        page.Hand.Click(new(550, 50), finger: 2);
+        page.Play();
+        page.Hand.Move(new(80, 300), finger: 1);
+        page.Play();
+
+        Assert.Equal(1, clicks);
+        Assert.Equal(0.8f, pad.Value, 0.01f);
+    }
+}

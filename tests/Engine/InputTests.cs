@@ -70,4 +70,23 @@ public class InputTests
         next.Step(0.03f);
         Assert.False(Keys.IsDown(Key.A) || Gamepad.LeftStick != default);
     }
+
+    [Fact]
+    public void A_held_finger_tells_of_itself_once_in_every_frame()
+    {
+        var gestures = new GameObject("Gestures").Add<Gestures>();
+        var seen = new List<string>();
+        gestures.Down.Add(f => seen.Add($"{f.Index} down"));
+        gestures.Moved.Add(f => seen.Add($"{f.Index} moved"));
+        gestures.Rested.Add(f => seen.Add($"{f.Index} rested"));
+        gestures.Up.Add(f => seen.Add($"{f.Index} up"));
+        hand.Down(default, finger: 1);
+        world.Step(0.03f);
+        world.Step(0.03f);
+        hand.Move(new(5, 0), finger: 1);
+        hand.Up(1);
+        world.Step(0.03f);
+        world.Step(0.03f);
+        Assert.Equal(["1 down", "1 rested", "1 up"], seen);
+    }
 }

@@ -35,7 +35,7 @@ public static partial class LocalizeSetting
 
     /// <summary>Until the player chooses, that of the device if there are texts in it, else English.</summary>
     public static SystemLanguage CurrentLanguage => Kept(GameOptionType.Language) ??
-        SupportedLanguage.FirstOrDefault(lang => GetISOLanguageCode(lang) == UserLanguage.Code, SystemLanguage.English);
+        SupportedLanguage.FirstOrDefault(lang => GetISOLanguageCode(lang) == ThisDevice.Language, SystemLanguage.English);
 
     public static SystemLanguage CurrentVoiceLanguage => Kept(GameOptionType.VoiceLanguage) ?? SystemLanguage.English;
 

@@ -7,8 +7,8 @@ namespace Game.UI.Account;
 public sealed class VezGameServicesManager : MonoSingleton<VezGameServicesManager>
 {
     /// <summary>Two letters, or "" if it is not known.</summary>
-    public static string GetLanguageCode() => UserLanguage.Code;
+    public static string GetLanguageCode() => ThisDevice.Language;
 
     /// <summary>Free bytes where the game keeps its downloads.</summary>
-    public static long GetRemainMemorySize() => new DriveInfo(UserFolder.Root).AvailableFreeSpace;
+    public static long GetRemainMemorySize() => ThisDevice.FreeSpace(UserFolder.Root);
 }

@@ -1,0 +1,27 @@
+using Engine.Core;
+
+namespace Engine.Device;
+
+/// <summary>A desktop has none of them: a sign-in comes to nothing, and the rest is left undone, with a line in the log.</summary>
+sealed class DesktopServices : IPlatformServices
+{
+    public bool AreThere => false;
+
+    public void SignIn(string service, Action<string?> done)
+    {
+        Say($"a {service} account");
+        done(null);
+    }
+
+    public void SignOut(string service) { }
+
+    public void Notify(int id, string title, string text, TimeSpan after) => Say("messages while the game is not running");
+
+    public void CancelNotification(int id) { }
+
+    public void ReportAchievement(string id) => Say("achievements");
+
+    public void ReportScore(string board, long score) => Say("score boards");
+
+    static void Say(string what) => Log.Info($"this system has no place for {what}");
+}

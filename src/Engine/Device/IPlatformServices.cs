@@ -1,0 +1,25 @@
+namespace Engine.Device;
+
+/// <summary>What phones offer to their games: accounts, messages that come when the game is not running, achievements.</summary>
+public interface IPlatformServices
+{
+    /// <summary>The ones in use.</summary>
+    static IPlatformServices Current { get; set; } = new DesktopServices();
+
+    /// <summary>Whether any of it works here.</summary>
+    bool AreThere { get; }
+
+    /// <summary>Lets the player sign in, and answers with what proves it to a server, or with null if it came to nothing.</summary>
+    void SignIn(string service, Action<string?> done);
+
+    void SignOut(string service);
+
+    /// <summary>Shows a message after some time. One with the same number is replaced.</summary>
+    void Notify(int id, string title, string text, TimeSpan after);
+
+    void CancelNotification(int id);
+
+    void ReportAchievement(string id);
+
+    void ReportScore(string board, long score);
+}

@@ -66,19 +66,14 @@ public sealed class Drawing : WorldService
         pool.Tidy(Time.Frame);
         rows.Clear();
         Sort();
+        var last = FindMain();
         for (var i = 0; i < Cameras.Count; i++)
             Cameras[i].Drawing.Raise();
         for (var i = 0; i < Cameras.Count; i++)
             Prepare(Cameras[i], ShotOf(i));
         rows.Upload();
-        var isShown = false;
         for (var i = 0; i < Cameras.Count; i++)
-        {
-            isShown |= !Cameras[i].Target;
-            Draw(Cameras[i], ShotOf(i));
-        }
-        if (isShown)
-            Show();
+            Draw(Cameras[i], ShotOf(i), isLast: Cameras[i] == last);
         Restore();
     }
 
@@ -131,7 +126,8 @@ public sealed class Drawing : WorldService
 
     // ---- Their pictures
 
-    void Draw(Camera camera, Shot shot)
+    /// <param name="isLast">The window shows what comes out.</param>
+    void Draw(Camera camera, Shot shot, bool isLast)
     {
         if (shot.HasShadows)
         {
@@ -147,8 +143,13 @@ public sealed class Drawing : WorldService
         if (camera.Clear == ClearMode.Sky && (Sky || Fogs.Count > 0))
             Fill(Sky ? Sky : sky, shot.View);
         DrawCalls += shot.List.Draw(shot.View, blended: true);
-        if (Quality.Filters)
-            Filter(camera, picture);
+        var done = Quality.Filters ? Filter(camera, picture) : picture;
+        if (isLast)
+            Paint(done, null, Quality.SmoothsEdges ? smooth : copy);
+        else if (done != picture)
+            Paint(done, picture);
+        if (done != picture)
+            GiveBack(done);
     }
 
     /// <summary>The picture of the world, which the window then shows in its own size.</summary>
@@ -164,25 +165,23 @@ public sealed class Drawing : WorldService
         return world;
     }
 
-    void Filter(Camera camera, RenderTexture picture)
+    /// <summary>Lets the camera's filters work, and answers the picture that comes out.</summary>
+    RenderTexture Filter(Camera camera, RenderTexture picture)
     {
         filters.Clear();
         camera.GameObject.GetAll(filters);
+        var done = picture;
         foreach (var filter in filters)
         {
             if (!filter.IsActive)
                 continue;
-            var source = Borrow(picture.Width, picture.Height);
-            Paint(picture, source);
-            filter.Apply(source, picture);
-            GiveBack(source);
+            var next = Borrow(picture.Width, picture.Height);
+            filter.Apply(done, next);
+            if (done != picture)
+                GiveBack(done);
+            done = next;
         }
-    }
-
-    void Show()
-    {
-        RenderTexture.End();
-        Paint(world!, null, Quality.SmoothsEdges ? smooth : copy);
+        return done;
     }
 
     // ---- Whole pictures

@@ -16,7 +16,7 @@ sealed unsafe class MaterialProgram
     readonly ShaderProgram program;
     readonly int[] places;
     readonly int rows, first, toPicture, toWorld, eye, clock, lightWay, lightColor, ambientAbove, ambientBelow,
-        shadowMap, toShadow, shadowInfo, skyColor, skySun;
+        shadowMap, toShadow, shadowInfo, skyColor, skySun, eyeRight, eyeUp;
     int viewStamp = -1, version, sharedVersion;
     Material? last;
 
@@ -33,6 +33,7 @@ sealed unsafe class MaterialProgram
         (ambientAbove, ambientBelow) = (program["ambientAbove"], program["ambientBelow"]);
         (shadowMap, toShadow, shadowInfo) = (program["shadowMap"], program["toShadow"], program["shadowInfo"]);
         (skyColor, skySun) = (program["skyColor"], program["skySun"]);
+        (eyeRight, eyeUp) = (program["eyeRight"], program["eyeUp"]);
     }
 
     ~MaterialProgram() => program.Leave(context);
@@ -87,6 +88,8 @@ sealed unsafe class MaterialProgram
         if (toWorld >= 0 && Matrix4x4.Invert(view.ToPicture, out var back))
             Rlgl.SetUniformMatrix(toWorld, back);
         Set(eye, new(view.Eye, 0), 3);
+        Set(eyeRight, new(view.Right, 0), 3);
+        Set(eyeUp, new(view.Up, 0), 3);
         Set(clock, new(Time.Now, Time.RealNow, Time.Delta, 0), 4);
         Set(lightWay, new(view.LightWay, 0), 3);
         Set(lightColor, view.LightColor, 3);

@@ -39,6 +39,9 @@ sealed unsafe class Rows
         to[2] = new(way.M13, way.M23, way.M33, way.M43);
     }
 
+    /// <summary>Two whole numbers below 4096 as one.</summary>
+    public static float Pack(float a, float b) => MathF.Round(a) * 4096 + MathF.Round(b);
+
     /// <summary>Hands over what was added since the last time.</summary>
     public void Upload()
     {

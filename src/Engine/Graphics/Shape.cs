@@ -11,6 +11,9 @@ public sealed class Shape : Renderer
 
     Material[]? pictured;
 
+    /// <summary>What plain bodies look like.</summary>
+    internal static ReadOnlySpan<Material> Solid => solid;
+
     public ShapeKind Kind;
 
     /// <summary>With an alpha below 1, what is behind shows through.</summary>

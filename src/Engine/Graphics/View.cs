@@ -16,6 +16,10 @@ sealed class View
 
     public Matrix4x4 ToPicture { get; private set; }
     public Vector3 Eye { get; private set; }
+
+    /// <summary>The way to the right of the picture, and the way up in it.</summary>
+    public Vector3 Right { get; private set; }
+    public Vector3 Up { get; private set; }
     public uint Layers { get; private set; }
 
     public Vector3 LightWay = -Vector3.UnitY;
@@ -33,6 +37,7 @@ sealed class View
         distances.CopyTo(farthest);
         var m = toPicture;
         Vector4 x = new(m.M11, m.M21, m.M31, m.M41), y = new(m.M12, m.M22, m.M32, m.M42), z = new(m.M13, m.M23, m.M33, m.M43), w = new(m.M14, m.M24, m.M34, m.M44);
+        (Right, Up) = (Vector3.Normalize(x.AsVector3()), Vector3.Normalize(y.AsVector3()));
         (planes[0], planes[1], planes[2], planes[3], planes[4], planes[5]) = (w + x, w - x, w + y, w - y, w + z, w - z);
     }
 

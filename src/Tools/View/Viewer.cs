@@ -41,6 +41,11 @@ static class Viewer
 
         var world = new World();
         using var window = new Window(world, path, hidden: shot != null);
+        if (!path.StartsWith(Scenes.Folder, StringComparison.Ordinal) && Content.Load<GameObject>(path) is { } template && EffectView.Fits(template))
+        {
+            new EffectView(template).Show(world, window, shot);
+            return 0;
+        }
         if (!Open(world, path))
             return 1; // the log has said why
         if (shot == null)

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Engine.Core;
 using Engine.Graphics;
+using Engine.Graphics.Particles;
 
 namespace Engine.Assets.Templates;
 
@@ -9,6 +10,12 @@ namespace Engine.Assets.Templates;
 public static class Values
 {
     static readonly Dictionary<Type, Func<string, object>> others = [];
+
+    static Values()
+    {
+        Register(Between.Parse);
+        Register(Mark.Parse);
+    }
 
     /// <summary>Teaches a further class of values; <paramref name="read"/> throws a FormatException that says what it wants.</summary>
     public static void Register<T>(Func<string, T> read) where T : notnull => others[typeof(T)] = text => read(text);

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Engine.Core;
+
+namespace Engine.Graphics.Particles;
+
+/// <summary>The particles of a system, as arrays. The fourth number of a place is the share of its life that has passed, the fourth of a way how fast that grows.</summary>
+sealed class Swarm
+{
+    /// <summary>Steps into which a life is divided for colours and sizes.</summary>
+    public const int Steps = 64;
+
+    public Vector4[] Places = [];
+    public Vector4[] Ways = [];
+
+    /// <summary>Size, roll, spin (both in radians), and a number from 0 to 1 by which particles differ.</summary>
+    public Vector4[] Looks = [];
+
+    public int Count;
+
+    /// <summary>The box around all places.</summary>
+    public Bounds Bounds = Bounds.None;
+
+    /// <summary>The place of a new particle; the caller fills it.</summary>
+    public int Add()
+    {
+        if (Count == Places.Length)
+        {
+            var room = Math.Max(16, Count * 2);
+            Array.Resize(ref Places, room);
+            Array.Resize(ref Ways, room);
+            Array.Resize(ref Looks, room);
+        }
+        return Count++;
+    }
+
+    /// <summary>Moves all, and leaves out those whose life is over. The others keep their order, so that nothing jumps in front.</summary>
+    /// <param name="push">What is added to each way; 0 at the end.</param>
+    /// <param name="keep">The share of each way that is left; 1 at the end.</param>
+    public void Move(float seconds, Vector4 push, Vector4 keep)
+    {
+        var (lowest, highest) = (new Vector4(float.MaxValue), new Vector4(float.MinValue));
+        var kept = 0;
+        var places = Places.AsSpan(0, Count);
+        var ways = Ways.AsSpan(0, places.Length);
+        var looks = Looks.AsSpan(0, places.Length);
+        for (var i = 0; i < places.Length; i++)
+        {
+            var way = ways[i] * keep + push;
+            var place = places[i] + way * seconds;
+            if (place.W >= 1)
+                continue;
+            var look = looks[i];
+            look.Y += look.Z * seconds;
+            (places[kept], ways[kept], looks[kept]) = (place, way, look);
+            kept++;
+            lowest = Vector4.Min(lowest, place);
+            highest = Vector4.Max(highest, place);
+        }
+        Count = kept;
+        Bounds = new(lowest.AsVector3(), highest.AsVector3());
+    }
+}

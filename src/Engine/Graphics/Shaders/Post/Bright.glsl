@@ -1,0 +1,21 @@
+// What is bright enough to shine over its edges, and a little of everything else.
+#include "Parts/Picture"
+
+uniform float _GlowThreshold = 0.8;
+uniform float _GlowPreIntensity = 1;
+uniform float _BloomIntensity = 0;
+uniform float _OutputRatio = 0;              // lowers the threshold
+
+#ifdef FRAGMENT
+void main()
+{
+    // The mean of a block, or single bright spots would flicker.
+    vec2 step = spotSize();
+    vec3 color = (texture(_MainTex, at - step).rgb + texture(_MainTex, at + step).rgb +
+        texture(_MainTex, at + vec2(step.x, -step.y)).rgb + texture(_MainTex, at + vec2(-step.x, step.y)).rgb) / 4;
+    float high = max(color.r, max(color.g, color.b));
+    float from = _GlowThreshold * (1 - _OutputRatio);
+    float glow = clamp((high - from) / max(1.05 - from, 0.05), 0, 1);
+    result = vec4(color * (glow * _GlowPreIntensity + high * _BloomIntensity * 0.4), 1);
+}
+#endif

@@ -1,0 +1,144 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Device;
+using Engine.Graphics;
+using Engine.Graphics.Particles;
+using Raylib_cs;
+using Color = Engine.Graphics.Color;
+
+namespace Tools.View;
+
+/// <summary>
+/// Shows an effect beside a figure as tall as a hero: again and again in a window, as six moments in a picture. It stands
+/// where its template puts it, so a hit can be seen at the height of a chest.
+/// </summary>
+sealed class EffectView(GameObject template)
+{
+    const float Frame = 1 / 60f;
+    const float LoopLength = 2.4f;
+    const int Columns = 3, Rows = 2, CellWidth = 520, CellHeight = 480;
+
+    // Most happens at the beginning.
+    static readonly float[] moments = [0.05f, 0.15f, 0.3f, 0.48f, 0.68f, 0.9f];
+
+    public static bool Fits(GameObject template) => template.GetBelow<ParticleSystem>(inactive: true) is not null;
+
+    /// <summary>How long it plays, or how much of a loop is worth seeing.</summary>
+    float Length
+    {
+        get
+        {
+            var length = template.GetAllBelow<ParticleSystem>(inactive: true).Max(s => s.Length);
+            return float.IsFinite(length) ? length : LoopLength;
+        }
+    }
+
+    /// <summary>Writes a picture, or plays until the window is closed.</summary>
+    public void Show(World world, Window window, string? shot)
+    {
+        Build(world);
+        if (shot != null)
+        {
+            Shoot(window, shot);
+            return;
+        }
+        Repeat();
+        world.Service<Corner>().Window = window;
+        window.Run();
+    }
+
+    void Build(World world)
+    {
+        var (center, radius) = Measure(world);
+        var backdrop = new Color(0.43f, 0.47f, 0.58f);
+        var camera = new GameObject("Camera").Add<Camera>();
+        camera.FieldOfView = 24;
+        camera.Background = backdrop;
+        var way = Vector3.Normalize(new(0, -0.38f, 1));
+        var distance = radius * 1.08f / MathF.Sin(camera.FieldOfView * MathF.PI / 360);
+        camera.Transform.Position = center - way * distance;
+        camera.Transform.LookAt(center);
+        var light = new GameObject("Light").Add<Light>();
+        light.Transform.LocalAngles = new(48, 40, 0);
+        (light.Strength, light.Ambient) = (0.8f, new(0.5f, 0.54f, 0.68f));
+        var fog = light.GameObject.Add<Fog>();
+        (fog.Color, fog.Near, fog.Far) = (backdrop, distance + 6, distance + 40);
+        Put(ShapeKind.Plane, new(0.36f, 0.45f, 0.42f), default, new(80));
+
+        var stone = new Color(0.55f, 0.57f, 0.66f);
+        Put(ShapeKind.Cone, stone, new(0, 0.75f, 0.5f), new(0.9f, 1.5f, 0.7f));
+        Put(ShapeKind.Sphere, stone, new(0, 1.15f, 0.5f), new(0.7f, 0.7f, 0.5f));
+        Put(ShapeKind.Sphere, stone, new(0, 1.75f, 0.5f), new(0.62f));
+    }
+
+    /// <summary>Plays it once unseen, to find out how much room it takes, and the figure with it.</summary>
+    (Vector3 Center, float Radius) Measure(World world)
+    {
+        var bounds = new Bounds(new(-0.9f, 0, -0.9f), new(0.9f, 2.1f, 0.9f));
+        var shown = EngineObject.Instantiate(template);
+        var systems = shown.GetAllBelow<ParticleSystem>(inactive: true);
+        for (var time = 0f; time < Length; time += Frame * 2)
+        {
+            world.Step(Frame * 2);
+            foreach (var system in systems)
+                bounds = bounds.With(system.Bounds);
+        }
+        EngineObject.DestroyNow(shown);
+        return (bounds.Center, Math.Clamp(Math.Max(bounds.Size.X, bounds.Size.Y) / 2, 1.6f, 12));
+    }
+
+    static void Put(ShapeKind kind, Color color, Vector3 place, Vector3 size)
+    {
+        var shape = new GameObject(kind.ToString()).Add<Shape>();
+        (shape.Kind, shape.Color) = (kind, color);
+        (shape.Transform.Position, shape.Transform.LocalScale) = (place, size);
+    }
+
+    void Repeat()
+    {
+        var again = new GameObject("Again").Add<Again>();
+        (again.Shown, again.Seconds) = (EngineObject.Instantiate(template), Length + 0.4f);
+    }
+
+    sealed class Again : Component
+    {
+        public GameObject Shown = null!;
+        public float Seconds;
+        float time;
+
+        protected override void OnFrame()
+        {
+            if ((time += Time.Delta) < Seconds)
+                return;
+            time = 0;
+            Shown.SetActive(false);
+            Shown.SetActive(true);
+        }
+    }
+
+    /// <summary>Writes its moments into one picture, from left to right and from above.</summary>
+    void Shoot(Window window, string file)
+    {
+        var cut = Screen.Size.Y * CellWidth / CellHeight;
+        var whole = Raylib.GenImageColor(CellWidth * Columns, CellHeight * Rows, Raylib_cs.Color.Black);
+        var part = Path.GetTempFileName() + ".png";
+        EngineObject.Instantiate(template);
+        var time = 0f;
+        for (var i = 0; i < moments.Length; i++)
+        {
+            for (; time + Frame < moments[i] * Length; time += Frame)
+                window.Step(Frame);
+            time += Frame;
+            window.Step(Frame, part);
+            var picture = Raylib.LoadImage(part);
+            Raylib.ImageCrop(ref picture, new((picture.Width - cut) / 2, 0, cut, picture.Height));
+            Raylib.ImageResize(ref picture, CellWidth, CellHeight);
+            Raylib.ImageDraw(ref whole, picture, new(0, 0, CellWidth, CellHeight),
+                new(i % Columns * CellWidth, i / Columns * CellHeight, CellWidth, CellHeight), Raylib_cs.Color.White);
+            Raylib.UnloadImage(picture);
+        }
+        File.Delete(part);
+        Raylib.ExportImage(whole, file);
+        Raylib.UnloadImage(whole);
+    }
+}

@@ -1,5 +1,7 @@
 using System.Security.Cryptography;
+using Engine.Core;
 using Game.App;
+using Game.UI.Framework;
 using Google.Protobuf;
 using OvrinProtocol;
 
@@ -11,6 +13,8 @@ namespace Game.Net;
 /// </summary>
 public abstract class BaseWebNet : ClientNet
 {
+    const uint ConnectionFailure = 254010101;
+
     readonly Queue<ZarnHttpRequest> m_RequestList = [];
     Task<ZarnHttpResult>? exchange;
     CancellationTokenSource stop = new();
@@ -74,6 +78,8 @@ public abstract class BaseWebNet : ClientNet
         {
             switch (result.RequestStatus)
             {
+                case var _ when result.Request.MsgId == MsgID.MsgClientErrorTxt:
+                    break; // a report is no reason to stop the game, whatever becomes of it
                 case RequestStatus.Success:
                     if (Read(result) is { } reply && ProcessResponseError(reply))
                         SendMessage(reply.MsgId, reply);
@@ -98,11 +104,9 @@ public abstract class BaseWebNet : ClientNet
     /// <summary>The reply in the clear, or null if it can't be read.</summary>
     OvrinWebResponse? Read(ZarnHttpResult result)
     {
-        // The report of an error goes without a session, which may be what went wrong.
-        var (key, iv) = result.Request.MsgId == MsgID.MsgClientErrorTxt ? default : (SessionKey, SessionIv);
         try
         {
-            return CEncrypter.Deserialize(result.Result, key, iv);
+            return CEncrypter.Deserialize(result.Result, SessionKey, SessionIv);
         }
         catch (Exception e) when (e is FormatException or InvalidProtocolBufferException or CryptographicException)
         {
@@ -116,13 +120,15 @@ public abstract class BaseWebNet : ClientNet
     /// <summary>Calls the operation that takes the reply up. There is none when a request failed that is not tried again.</summary>
     protected abstract void SendMessage(MsgID id, OvrinWebResponse? response);
 
-    /// <summary>Whether the reply goes to its operation. Of the other results, the player is told here.</summary>
-    bool ProcessResponseError(OvrinWebResponse res)
+    /// <summary>Whether the reply goes to its operation. Of other results the player is told here.</summary>
+    static bool ProcessResponseError(OvrinWebResponse res)
     {
-        return res.ErrorCode == ErrorCode.Ok;
+        var rule = ResultRules.OfWeb(res.ErrorCode);
+        rule.Show($"Network Error\n{(int)res.ErrorCode:000000}");
+        return rule.Reaction == Reaction.Pass;
     }
 
-    void ConnectionFailed()
-    {
-    }
+    /// <summary>The player may start anew or leave.</summary>
+    static void ConnectionFailed() =>
+        MessagePopupExtension.ConfirmDlg(ConnectionFailure, static () => VezGameSystem.Instance.RestartGame(), World.Current.Quit);
 }

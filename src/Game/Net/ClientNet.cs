@@ -6,8 +6,14 @@ namespace Game.Net;
 /// <summary>What all network clients share: where the servers are, and the lock that keeps a player from acting meanwhile.</summary>
 public abstract class ClientNet : Component
 {
-    /// <summary>Where every web request goes.</summary>
-    public static string WebServerURI { get; set; } = "";
+    const int WebPort = 22000;
+
+    /// <summary>Where every web request goes, as the service information told last; "" before it did.</summary>
+    public static string WebServerURI => QRVUtility.QRVSetting.WebServerDNS switch
+    {
+        "" => "",
+        var server => $"http://{server}{(server.Contains(':') ? "" : $":{WebPort}")}/Game/Receive",
+    };
 
     public static string ChattingServerURI { get; set; } = "";
     public static int ChattingServerTCPPort { get; set; } = 22001;

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Tables;
 using Google.Protobuf;
 using OvrinProtocol;
 using Protocol;
@@ -8,6 +9,8 @@ namespace Game.Net;
 /// <summary>Puts requests into their envelopes and takes replies out of theirs.</summary>
 public abstract class ProtoWebParser : BaseWebNet
 {
+    static readonly uint[] stepsAfterStages = [12020, 13020, 14020, 15200];
+
     readonly ReplyHandlers<OvrinWebResponse> handlers;
 
     protected ProtoWebParser() => handlers = new(GetType(), this, Messages.Web.Values, () => LastRequest);
@@ -32,9 +35,35 @@ public abstract class ProtoWebParser : BaseWebNet
             SessionId = sessionID ?? user.session_id,
             UserIdx = userIDX == -1 ? user.user_idx : userIDX,
             Data = req.ToByteString(),
+            TutorialGroup = CheckTutorialComplete(msgID),
         };
         SendPacket(envelope, bLock, isLoadingIconView, _isRetransmitThePacket, isForChatting);
         VezLogManager.Debug("Send Request \"<color=#ffff00ff>{0}</color>\"", msgID);
+    }
+
+    /// <summary>The group of the tutorial that this request completes, or 0. The server marks it along with the request.</summary>
+    static int CheckTutorialComplete(MsgID msgID)
+    {
+        if (!VezTutorialManager.IsInstance())
+            return 0;
+        var tutorial = VezTutorialManager.Instance;
+        switch (msgID)
+        {
+            case MsgID.MsgEnchantItem:
+                return tutorial.CheckEndTutorial(15060, TutoTermsType.BUTTON_CLICK, false);
+            case MsgID.MsgManufactureItem:
+                return tutorial.CheckEndTutorial(25050, TutoTermsType.BUTTON_CLICK, false);
+            case MsgID.MsgClearScenario:
+                foreach (var step in stepsAfterStages)
+                {
+                    tutorial.CheckStartTutorial(step, TutoTermsType.STAGE_CLEAR, VezDataManager.GameData.CurrentStageID.ToString());
+                    if (tutorial.CheckEndTutorial(step, TutoTermsType.NONE, false) is not 0 and var group)
+                        return group;
+                }
+                return 0;
+            default:
+                return 0;
+        }
     }
 
     /// <summary>The message that a reply brings. An empty reply brings one with every field at its default.</summary>

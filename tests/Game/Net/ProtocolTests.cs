@@ -1,4 +1,5 @@
-using System.Collections;
+using System.Reflection;
+using Game.Net;
 using Google.Protobuf;
 using Google.Protobuf.Reflection;
 using Ovrin2Protocol;
@@ -32,6 +33,52 @@ public sealed class ProtocolTests
     [InlineData("enum", 8, 25, 1)]
     public void Nothing_is_missing(string what, int common, int ovrin, int ovrin2) =>
         Assert.Equal([common, ovrin, ovrin2], files.Select(file => Count(file, what)));
+
+    /// <summary>Bytes that others read and write: lists, values that are left out, times, records within records.</summary>
+    public static TheoryData<IMessage, string> Samples => new()
+    {
+        { new EnchantItemRequest { TargetItemIdx = 7, UseItemIdxList = { 5, 300 } }, "08 07 12 03 05 AC 02" },
+        { new EnchantItemRequest(), "" },
+        { new EquipItemRequest { Equipped = false, ItemList = { 5 }, PreSetID = 2 }, "12 01 05 18 02" },
+        { new RefreshGoodsResponse { MoneyType = 8, GoodsCount = 30, GoodsRemainSec = 120.5 }, "08 08 10 1E 19 00 00 00 00 00 20 5E 40" },
+        { new RebirthRequest { ContentType = 2, ZarnID = 301, ScenarioID = 301 }, "08 02 20 AD 02 28 AD 02" },
+        { new EquipRuneStoneRequest { RuneStoneIdx = 1234, RunePageIdx = 56, RuneSlot = 2, IsEquip = true }, "08 D2 09 10 38 18 02 20 01" },
+        { new EnchantCoreResponse { EnchantResult = CORE_ENCHANT_RESULT.Keep, CoreInfo = new() { CoreIdx = 300, Level = 5 } }, "08 02 12 05 08 AC 02 20 05" },
+        { new ManufactureItemResponse { Gold = -1 }, "08 FF FF FF FF FF FF FF FF FF 01" },
+        { new WorldBossInviteOnResponse { HeroUpdateInfos = new() }, "0A 00" },
+        { new PublicChatting { ServerPort = 22002, ChatType = PUBLIC_CHATTING_TYPE.Ad }, "80 01 F2 AB 01 88 01 02" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Samples))]
+    public void Messages_have_the_bytes_that_others_expect(IMessage message, string bytes)
+    {
+        var expected = Convert.FromHexString(bytes.Replace(" ", ""));
+
+        Assert.Equal(expected, message.ToByteArray());
+        Assert.Equal(message, message.Descriptor.Parser.ParseFrom(expected));
+    }
+
+    /// <summary>Numbers of a list may come one by one; what a message does not declare is not passed on.</summary>
+    [Fact]
+    public void What_comes_in_another_form_is_understood() => Assert.Equal(
+        Convert.FromHexString("0807120305AC02"),
+        Wire.Parse<EnchantItemRequest>(Convert.FromHexString("0807" + "1005" + "10AC02" + "7801")).ToByteArray());
+
+    [Fact]
+    public void Every_reply_has_its_operation() => Assert.Equal(
+        (159, 59), (Messages.Web.Values.Count(m => m.Handler != null), Messages.Link.Values.Count(m => m.Handler != null)));
+
+    /// <summary>An operation with a slip in its name would never be called.</summary>
+    [Fact]
+    public void Every_operation_has_its_reply()
+    {
+        var known = Messages.Web.Values.Select(m => m.Handler);
+        var operations = typeof(WebNet).GetMethods(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly);
+
+        Assert.Empty(operations.Select(o => o.Name).Where(name => name.StartsWith("Res")).Except(known));
+        _ = new WebNet(); // takes a look at what they take
+    }
 
     static int Count(FileDescriptor file, string what)
     {

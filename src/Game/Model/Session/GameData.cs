@@ -67,8 +67,8 @@ public sealed partial class GameData
     public bool IsRePvPLogin;
     public bool IsWorldBossLogin;
 
-    /// <summary>Milliseconds; -1 as long as none was measured.</summary>
-    public int PingTime = -1;
+    /// <inheritdoc cref="Net.Link.Session.PingTime"/>
+    public static int PingTime => Net.Link.Session.PVPGame.PingTime;
 
     // ---- What one screen leaves for another
 

@@ -13,8 +13,6 @@ partial class WebNet
         {
             Subject = "ClientException",
             Msg = $" App Version : {version}  {subject} OS - {Environment.OSVersion.Platform}\n{message}",
-        }, bLock: false, isLoadingIconView: false, _isRetransmitThePacket: false);
+        }, bLock: false, isLoadingIconView: false);
     }
-
-    void ResClientErrorTxt(OvrinWebResponse? cResponse) { }
 }

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Net.Link;
 
 namespace Game.UI.Account;
 
@@ -6,7 +7,17 @@ namespace Game.UI.Account;
 public sealed class VezLoginManager : MonoSingleton<VezLoginManager>
 {
     /// <summary>Closes the links to the chat and to matches.</summary>
-    public void SessionClose() { }
+    public void SessionClose()
+    {
+        Session.Chatting.TcpClose();
+        SessionPvPClose();
+    }
+
+    public void SessionPvPClose()
+    {
+        Session.PVPGame.TcpClose();
+        Session.PVPGame.UDPClose();
+    }
 
     /// <summary>Closes the links and forgets who is signed in.</summary>
     public void LogOut() => SessionClose();

@@ -1,0 +1,77 @@
+using System.Collections;
+using Game.App;
+using Game.Tables;
+
+namespace Game.Net.Link;
+
+/// <summary>Connects the game with its links, and again when they break.</summary>
+public abstract class BaseTCPNet : ClientNet
+{
+    const uint Connecting = 206050012;
+    const float SecondsWithoutAddress = 2;
+
+    // ---- Chat
+
+    /// <summary>Without an address, the last one is tried again a little later.</summary>
+    public static void ConnectChatServer(int ConnectChattingPort, string ConnectChattingDNS)
+    {
+        if (ConnectChattingPort == 0 || ConnectChattingDNS == "")
+        {
+            GetChatServerInfo(0, SecondsWithoutAddress);
+            return;
+        }
+        (ChattingServerTCPPort, ChattingServerURI) = (ConnectChattingPort, ConnectChattingDNS);
+        eChatState = eChatServerState.eTryConnecting;
+        if (Session.Chatting.SessionErrorConectStringShow)
+            Tell(Connecting);
+        Session.Chatting.TCPConnect(ChattingServerURI, ChattingServerTCPPort);
+    }
+
+    /// <summary>Connects the chat again after some seconds of game time.</summary>
+    /// <param name="serverkey">A server of the chat's directory; 0 for the last one.</param>
+    public static void GetChatServerInfo(ulong serverkey, float time)
+    {
+        if (eChatState == eChatServerState.eRequestChatServerInfo || VezNetworkManger.TCPChatting is not { } chat)
+            return;
+        eChatState = eChatServerState.eRequestChatServerInfo;
+        chat.After(time, () =>
+        {
+            eChatState = eChatServerState.eNone;
+            if (chat.GetChattingServerInfo(serverkey) is { } server)
+                ConnectChatServer(server.ServerPort, server.ServerDns);
+            else if (ChattingServerURI != "")
+                ConnectChatServer(ChattingServerTCPPort, ChattingServerURI);
+        });
+    }
+
+    /// <summary>A line of the system's own in the chat.</summary>
+    internal static void Tell(uint text)
+    {
+        VezDataManager.NetData.AddChattingLog_SystemLog(TemplateExtension.GetText(text));
+        VezProxyManager.GetGameProxy()?.OnChatting_Reflash();
+    }
+
+    // ---- Play
+
+    public static void ConnectGameServer(int ConnectGamePort, string ConnectGameDNS, ulong serverkey)
+    {
+        (GameServerTCPPort, GameServerURI, pvpServerKey) = (ConnectGamePort, ConnectGameDNS, serverkey);
+        Session.PVPGame.TCPConnect(GameServerURI, GameServerTCPPort);
+    }
+
+    /// <summary>Opens the play link's side channel.</summary>
+    public static void UDPConnect() => Session.PVPGame.UdpConnect(GameServerURI, GameServerUDPPort);
+
+    /// <summary>Tries the same server again after some seconds of real time.</summary>
+    internal static void ReConnect(float waitTime)
+    {
+        if (VezNetworkManger.TCP_PVP is { } play)
+            play.StartRoutine(Wait());
+
+        IEnumerator Wait()
+        {
+            yield return Engine.Core.Wait.RealSeconds(waitTime);
+            Session.PVPGame.TCPConnect(GameServerURI, GameServerTCPPort);
+        }
+    }
+}

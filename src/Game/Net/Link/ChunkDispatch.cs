@@ -1,0 +1,129 @@
+using Game.App;
+using Game.UI.Framework;
+using Ovrin2Protocol;
+using OvrinProtocol;
+using Protocol;
+
+namespace Game.Net.Link;
+
+/// <summary>Deals with what the links report: logs in, connects again, and hands messages to their operations.</summary>
+static class ChunkDispatch
+{
+    const uint Connected = 206050010, HungUp = 206050011, Refused = 206050013, Connecting = 206050012, CannotGoOn = 255080018;
+    const float SecondsToChat = 3, SecondsToPlay = 1;
+    const int MostReconnects = 5;
+
+    static readonly ReplyHandlers<OvrinPVPResponse> handlers = new(typeof(Response), null, Messages.Link.Values, () => Google.Protobuf.ByteString.Empty);
+
+    /// <summary>Attempts since the play link was up last.</summary>
+    static int reconnects;
+
+    /// <summary>Whatever goes wrong with one report, the others are dealt with all the same.</summary>
+    public static void TakeAll(Session session)
+    {
+        while (session.GetChunk(out var chunk))
+        {
+            try
+            {
+                Take(session, chunk);
+            }
+            catch (Exception e)
+            {
+                VezLogManager.Error("{0} {1} was not taken up to its end: {2}", chunk.Type, chunk.Id, e);
+            }
+        }
+    }
+
+    static void Take(Session session, Chunk chunk)
+    {
+        var isChat = session.SessionType == E_SessionType.ChattingServer;
+        switch (chunk.Type)
+        {
+            case ChunkType.TcpReceived or ChunkType.UdpReceived:
+                Receive(chunk);
+                return;
+            case ChunkType.TcpConnected when isChat:
+                EnterChat(session);
+                return;
+            case ChunkType.TcpConnected:
+                EnterPlay(session);
+                return;
+        }
+        VezLogManager.Debug("{0} : {1} !!! [ {2} ]", session.SessionType, chunk.Type, chunk.InnerMessage);
+        switch (chunk.Type)
+        {
+            case ChunkType.TcpClosed or ChunkType.TcpSendError or ChunkType.ConnectionRefused or ChunkType.TimedOut when isChat:
+                LeaveChat(session, chunk.Type == ChunkType.TcpClosed ? HungUp : Refused);
+                break;
+            case ChunkType.TimedOut when reconnects++ < MostReconnects:
+                session.UDPClose();
+                BaseTCPNet.ReConnect(SecondsToPlay);
+                break;
+            case ChunkType.TcpClosed or ChunkType.TcpSendError or ChunkType.ConnectionRefused or ChunkType.TimedOut:
+                LeavePlay(session);
+                break;
+        }
+    }
+
+    static void Receive(Chunk chunk)
+    {
+        if (handlers.Call(chunk.Id, chunk.Response))
+            return;
+        var code = chunk.Response!.ErrorCode;
+        VezLogManager.Debug("{0}: {1} {2}", chunk.Id, code, chunk.Response.ErrorString);
+        (chunk.Type == ChunkType.UdpReceived ? ResultRules.OfDatagram(code) : ResultRules.OfLink(code)).Show("");
+    }
+
+    // ---- Chat
+
+    static void EnterChat(Session session)
+    {
+        ClientNet.eChatState = eChatServerState.eConnect;
+        BaseTCPNet.Tell(Connected);
+        session.TcpSend(MsgID.MsgTcpchattingLogin, new TCPChattingLoginRequest
+        {
+            SessionId = VezDataManager.User.session_id,
+            UserId = VezDataManager.User.user_idx,
+            ServerChangeChannel = VezDataManager.GameData.iChangeChannel,
+        });
+    }
+
+    /// <summary>The player is told once; the game goes on trying.</summary>
+    static void LeaveChat(Session session, uint why)
+    {
+        if (session.SessionErrorConectStringShow)
+        {
+            session.SessionErrorConectStringShow = false;
+            BaseTCPNet.Tell(why);
+            BaseTCPNet.Tell(Connecting);
+        }
+        BaseTCPNet.GetChatServerInfo(0, SecondsToChat);
+    }
+
+    // ---- Play
+
+    static void EnterPlay(Session session)
+    {
+        reconnects = 0;
+        VezProxyManager.GetGameProxy()?.LockUI(true, true, true, false);
+        session.TcpSend(MsgID.MsgTcppvplogin, new TCPPVPLoginRequest
+        {
+            SessionId = VezDataManager.User.session_id,
+            UserIdx = VezDataManager.User.user_idx,
+        });
+    }
+
+    /// <summary>A match can't go on without the link. While a scene loads, the restart waits for it.</summary>
+    static void LeavePlay(Session session)
+    {
+        session.UDPClose();
+        if (VezSceneManager.Instance.IsLoading)
+        {
+            VezGameSystem.Instance.RestartGame();
+            VezGameSystem.Instance.RestartMessageId = CannotGoOn;
+            return;
+        }
+        MessagePopupExtension.ConfirmDlg(CannotGoOn, static () => VezGameSystem.Instance.RestartGame());
+        VezProxyManager.GetGameProxy()?.LockUI(false, true, true, false);
+    }
+}

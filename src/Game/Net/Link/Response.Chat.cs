@@ -1,0 +1,155 @@
+using Engine.Device;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Account;
+using Game.UI.Framework;
+using Game.UI.Lobby;
+using Ovrin2Protocol;
+using OvrinProtocol;
+
+namespace Game.Net.Link;
+
+/// <summary>Takes up what comes through the links. <see cref="ReplyHandlers{T}"/> tells how a message finds its operation.</summary>
+static partial class Response
+{
+    const uint PlaysElsewhere = 201010003, SomebodyFound = 110000;
+
+    static readonly string[] savedLogins =
+        ["Google", "GameCenter", "FaceBook", "GooglePlatformID", "FaceBookPlatformID", "GameCenterPlatformID", "PrevLoginType"];
+
+    static readonly string[] gradeColors = ["", "grey", "green", "blue", "purple", "orange", "yellow"];
+
+    static NetworkData Data => VezDataManager.NetData;
+
+    static void Reflash() => VezProxyManager.GetGameProxy()?.OnChatting_Reflash();
+
+    /// <summary>A player who has changed to this server for a channel of it goes on to there.</summary>
+    static void TcpChattingLogin(TCPChattingLoginResponse reply)
+    {
+        Session.Chatting.StartBackgroundPing(reply.Entity);
+        var session = VezDataManager.GameData;
+        session.SetChannel(reply.Channel);
+        var wanted = session.iChangeChannel;
+        session.iChangeChannel = 0;
+        if (wanted != 0 && wanted != reply.Channel)
+            VezNetworkManger.TCPChatting?.ReqTcpchattingChange(wanted);
+        else
+            VezProxyManager.GetGameProxy()?.OnChattingOnChangeChannel(reply.Channel);
+    }
+
+    static bool ChattingChannelChange(OvrinPVPResponse response)
+    {
+        var reply = Protocol.Wire.Parse<ChattingChannelChange>(response.Data);
+        switch (response.ErrorCode)
+        {
+            case ErrorCode.Ok:
+                VezProxyManager.GetGameProxy()?.OnChattingOnChangeChannel(reply.ChangeChannel);
+                return true;
+            case ErrorCode.TcpErrorServerChange:
+                VezDataManager.GameData.iChangeChannel = reply.ChangeChannel;
+                BaseTCPNet.GetChatServerInfo(reply.ChangeServerKey, 0);
+                return true;
+            default:
+                return response.ErrorCode is ErrorCode.TcpErrorChannelSame or ErrorCode.TcpErrorTargetChannelUsermax or ErrorCode.TcpErrorChatMax;
+        }
+    }
+
+    // ---- What players say
+
+    static void PublicChatting(PublicChatting line)
+    {
+        Data.AddChattingLog_Public(line);
+        Reflash();
+    }
+
+    static bool PrivateChatting(OvrinPVPResponse response)
+    {
+        var line = Protocol.Wire.Parse<PrivateChattingResponse>(response.Data);
+        if (response.ErrorCode == ErrorCode.TcpErrorPrivateChatNotExist)
+            VezProxyManager.GetGameProxy()?.OnChattingOnDelNickName(line.TargetName);
+        else if (response.ErrorCode != ErrorCode.Ok)
+            return false;
+        else
+        {
+            Data.AddChattingLog_Private(line);
+            VezProxyManager.GetGameProxy()?.OnChattingOnCheckNickName(line.SenderName);
+            VezBadgeManager.isReceiveNewChatting = true;
+            Reflash();
+        }
+        return true;
+    }
+
+    static void GuildChatting(GuildChatting line)
+    {
+        Data.AddChattingLog_Guild(line);
+        VezBadgeManager.isReceiveNewChatting = true;
+        Reflash();
+    }
+
+    // ---- What the server says
+
+    static void NoticeChatting(ChattingNotice notice)
+    {
+        Data.AddChattingLog_SystemLog(notice.NoticeMsg);
+        VezProxyManager.GetGameProxy()?.OnShowSystemNotice(notice.NoticeMsg);
+        Reflash();
+    }
+
+    /// <summary>Somebody has found something rare.</summary>
+    static void PickedUPItem(ItemDropMsg found)
+    {
+        foreach (var (type, items) in found.GlobalItemDropMsg)
+            foreach (var id in items.GlobalItemDropMsg)
+            {
+                if (FindItem((RewardType)type, (uint)id) is not var (name, grade))
+                {
+                    VezLogManager.Error("{0} found {1} {2}, which nobody knows", found.Nickname, (RewardType)type, id);
+                    continue;
+                }
+                var line = new ChattingBase
+                {
+                    chatType = eChattingType.PickUp,
+                    message = TemplateExtension.GetTextFormat(SomebodyFound, Text.Escape(found.Nickname), gradeColors[(int)grade], TemplateExtension.GetText(name)),
+                    rewardType = (RewardType)type,
+                    rewardID = (uint)id,
+                };
+                Data.AddChattingLog_PickUpItem(line);
+                if (found.Nickname != VezDataManager.Hero.Nickname)
+                    VezProxyManager.GetGameProxy()?.OnShowPickUpNotice(line);
+            }
+        Reflash();
+    }
+
+    static (uint Name, GradeType Grade)? FindItem(RewardType type, uint id) => type switch
+    {
+        RewardType.ITEMEQUIP when VezTemplateManager.ItemEquip.FindContext(id) is { } item => (item.m_uNameStringTIDRef, item.m_eGrade),
+        RewardType.ITEMCOSTUME when VezTemplateManager.ItemCostume.FindContext(id) is { } item => (item.m_uNameStringTIDRef, item.m_eGrade),
+        RewardType.ITEMRUNE when VezTemplateManager.ItemRune.FindContext(id) is { } item => (item.m_uNameStringTIDRef, item.m_eGrade),
+        _ => null,
+    };
+
+    static void RefreshHotTimeBuffEvent(RefreshHotTimeBuffEventResponse events) =>
+        VezDataManager.HotTimeEvent.UpdateContentEvents(events.HotTimeEvents);
+
+    static void KickUser(KickUser _) => VezGameSystem.Instance.RestartGame();
+
+    /// <summary>The player has come in elsewhere. A battle stands still behind the dialog.</summary>
+    static void TcppvpduplicatedLogin(DuplicatedLogin _)
+    {
+        foreach (var key in savedLogins)
+            Preferences.Remove(key);
+        if (VezSceneManager.Instance.IsLoading)
+        {
+            VezGameSystem.Instance.IsReserveRestartGame = true;
+            return;
+        }
+        if (VezSceneManager.CurrentScene?.GetSceneType() is
+            SceneType.GameScene or SceneType.PVPScene or SceneType.RaidScene or SceneType.DailyInvasionScene or SceneType.ArenaScene)
+            VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGamePauseUI);
+        VezLoginManager.Instance.LogOut();
+        VezNetworkManger.Web?.WebLogOut(true);
+        MessagePopupExtension.ConfirmDlg(PlaysElsewhere, static () => VezSceneManager.Instance.LoadScene(SceneType.SplashScene, 0));
+    }
+}

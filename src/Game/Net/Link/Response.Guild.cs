@@ -1,0 +1,57 @@
+using Engine.UI;
+using Game.App;
+using Game.Tables;
+using OvrinProtocol;
+
+namespace Game.Net.Link;
+
+/// <summary>What happens in the guild, told as lines of its chat.</summary>
+partial class Response
+{
+    const uint Joined = 209000113, Left = 209000112, Expelled = 209000111, YouAreExpelled = 209000109;
+    const uint LeadsNow = 209000108, HasAnotherPlace = 209000110, SubMaster = 209000036, Member = 209000037;
+
+    static void GuildConnect(TCP_CH_GUILD_INTERACTION member) => GuildJoin(member);
+
+    static void GuildJoin(TCP_CH_GUILD_INTERACTION member)
+    {
+        if (IsSelf(member))
+            VezDataManager.Hero.GuildIdx = member.GuildIdx;
+        Tell(member, Joined);
+    }
+
+    static void GuildLeave(TCP_CH_GUILD_INTERACTION member)
+    {
+        if (IsSelf(member))
+            Reflash();
+        else
+            Tell(member, Left);
+    }
+
+    static void GuildMemberExpelled(TCP_CH_GUILD_INTERACTION member)
+    {
+        if (IsSelf(member) && VezDataManager.User.GetHero(member.HeroIdx) is { } hero)
+            hero.GuildIdx = 0;
+        Tell(member, IsSelf(member) ? YouAreExpelled : Expelled);
+    }
+
+    static void GuildMasterAppointment(TCP_CH_GUILD_INTERACTION member) => TellOwnGuild(member, LeadsNow);
+
+    static void GuildSubMasterAppointment(TCP_CH_GUILD_INTERACTION member) => TellOwnGuild(member, HasAnotherPlace, TemplateExtension.GetText(SubMaster));
+
+    static void GuildSubMasterDismissed(TCP_CH_GUILD_INTERACTION member) => TellOwnGuild(member, HasAnotherPlace, TemplateExtension.GetText(Member));
+
+    static bool IsSelf(TCP_CH_GUILD_INTERACTION member) => member.AccountIdx == VezDataManager.User.user_idx;
+
+    static void TellOwnGuild(TCP_CH_GUILD_INTERACTION member, uint text, string place = "")
+    {
+        if (member.GuildIdx == VezDataManager.Hero.GuildIdx)
+            Tell(member, text, place);
+    }
+
+    static void Tell(TCP_CH_GUILD_INTERACTION member, uint text, string place = "")
+    {
+        Data.AddChattingLog_Guild(member, TemplateExtension.GetTextFormat(text, Text.Escape(member.NickName), place));
+        Reflash();
+    }
+}

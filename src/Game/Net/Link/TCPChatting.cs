@@ -1,0 +1,49 @@
+using Game.App;
+using Game.Tables;
+using Google.Protobuf.Collections;
+using OvrinCommon;
+using Ovrin2Protocol;
+using OvrinProtocol;
+
+namespace Game.Net.Link;
+
+/// <summary>The chat. What comes back is taken up by <see cref="Response"/>; without a connection, nothing happens.</summary>
+public sealed class TCPChatting : BaseTCPNet
+{
+    /// <summary>The chat servers by their keys, as the login told them.</summary>
+    public MapField<ulong, ChattingServerConnectionInfo> ChattingConnectionMap { get; set; } = [];
+
+    /// <summary>Which server has which channels, by language, as the login told it.</summary>
+    public MapField<string, ChattringServer> ChattingServerMap { get; set; } = [];
+
+    protected override void OnFrame() => ChunkDispatch.TakeAll(Session.Chatting);
+
+    protected override void OnQuit() => Session.Chatting.TcpClose();
+
+    public ChattingServerConnectionInfo? GetChattingServerInfo(ulong serverKey) => ChattingConnectionMap.GetValueOrDefault(serverKey);
+
+    /// <summary>The server that has a channel; null if none has.</summary>
+    public ChannelData? GetChattingChannnelData(int channel)
+    {
+        var language = VezTemplateManager.Channel.GetChannelInfo(channel)?.m_szLanguageCode ?? "";
+        return ChattingServerMap.GetValueOrDefault(language)?.Servers
+            .FirstOrDefault(s => s.LanguageCode == language && s.ChannelStart <= channel && channel <= s.ChannelEnd);
+    }
+
+    public void ReqChatting_Public(string str) => Session.Chatting.TcpSend(MsgID.MsgPublicChatting, new PublicChatting { Message = str });
+
+    public void ReqChatting_Private(string str, string targetName) =>
+        Session.Chatting.TcpSend(MsgID.MsgPrivateChatting, new PrivateChattingRequest { Message = str, TargetName = targetName });
+
+    public void ReqChatting_Guild(string str) => Session.Chatting.TcpSend(MsgID.MsgGuildChatting, new GuildChatting { Message = str });
+
+    public void ReqTcpchattingChange(int channel) => Session.Chatting.TcpSend(MsgID.MsgChattingChannelChange, new ChattingChannelChange
+    {
+        ChangeChannel = channel,
+        ChangeServerKey = GetChattingChannnelData(channel)?.ServerKey ?? 0,
+    });
+
+    /// <summary>The player speaks as another hero now.</summary>
+    public void ReqTcpchattingChangeCharacter() => Session.Chatting.TcpSend(MsgID.MsgChattingChangeCharacter,
+        new ChattingChangeCharacter { AccountIdx = VezDataManager.User.user_idx });
+}

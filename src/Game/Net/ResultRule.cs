@@ -1,0 +1,58 @@
+using Game.App;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.Net;
+
+/// <summary>What the client does about a result that a server gave.</summary>
+/// <param name="Text">What the player reads; 0 for a message that only names the code.</param>
+/// <param name="Then">What follows when he has read it.</param>
+public readonly record struct ResultRule(Reaction Reaction, uint Text = 0, Afterwards Then = Afterwards.GoOn)
+{
+    const float NoticeSeconds = 1;
+
+    /// <summary>Tells the player.</summary>
+    /// <param name="plain">The message where there is no text.</param>
+    public void Show(string plain)
+    {
+        var text = Text == 0 ? plain : TemplateExtension.GetText(Text);
+        if (Reaction == Reaction.Dialog)
+            MessagePopupExtension.ConfirmDlg(text, Follow(Then));
+        else if (Reaction == Reaction.Notice)
+            MessagePopupExtension.SystemDlg(text, NoticeSeconds);
+    }
+
+    static Action? Follow(Afterwards then) => then switch
+    {
+        Afterwards.RestartGame => static () => VezGameSystem.Instance.RestartGame(),
+        Afterwards.GotoLobby => static () => VezProxyManager.GetGameProxy()?.EndStage(LobbyModeType.MODE_LOBBY),
+        Afterwards.AskForGuildMembers => static () => VezNetworkManger.Web?.ReqGetGuildMemberInfo(false),
+        Afterwards.LeaveTower => static () =>
+        {
+            VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyInfiniteTowerPopupUI);
+            VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyInfinityEntrancePopupUI);
+        },
+        _ => null,
+    };
+}
+
+public enum Reaction
+{
+    /// <summary>The reply goes to its operation, which knows the code.</summary>
+    Pass,
+    Ignore,
+    /// <summary>A message with a button.</summary>
+    Dialog,
+    /// <summary>A message that goes by itself.</summary>
+    Notice,
+}
+
+public enum Afterwards
+{
+    GoOn,
+    RestartGame,
+    GotoLobby,
+    /// <summary>The list of the guild was out of date.</summary>
+    AskForGuildMembers,
+    LeaveTower,
+}

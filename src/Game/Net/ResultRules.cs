@@ -1,0 +1,86 @@
+using OvrinProtocol;
+using static Game.Net.Afterwards;
+using static OvrinProtocol.ErrorCode;
+
+namespace Game.Net;
+
+/// <summary>What the client does about each result.</summary>
+public static class ResultRules
+{
+    const uint LinkTexts = 299000000;
+
+    static readonly ResultRule pass = new(Reaction.Pass), ignore = new(Reaction.Ignore);
+
+    static readonly Dictionary<ErrorCode, ResultRule> web = new()
+    {
+        [Ok] = pass,
+        [PlatformAssociatedWithDifferentId] = pass,
+        [DuplicatedNickname] = pass,
+        [IncorrectLogin] = pass,
+        [HeroNoneCreateHeroFirstBeforeLogin] = pass,
+        [AccountLeavingStatus] = pass,
+        [AccountLeaveCompleteStatus] = pass,
+        [AccountSleepStatus] = pass,
+        [AccountTermSanctions] = pass,
+        [AccountPermanentSanctions] = pass,
+        [ServerErrorArenaNotOpen] = pass,
+        [CanNotBeCanceldFollowerRequest] = pass,
+        [AlreadyJoinedGuild] = pass,
+        [CannotFindGuild] = pass,
+        [DuplicatedGuildName] = pass,
+        [DonotHaveGuild] = pass,
+        [AlreadyAttended] = pass,
+
+        [NotExsitsUseridx] = ignore,
+        [NotFindRuneStone] = ignore,
+        [ManufactureLimitExceed] = ignore,
+
+        [IncorrectSessionInfo] = Dialog(299000101, RestartGame),
+        [ThereIsNoReward] = Dialog(200020102, GotoLobby),
+        [NotPlayableDayOfWeek] = Dialog(108300001, RestartGame),
+        [(ErrorCode)1016] = Dialog(1200012), // a product that the store did not hand over
+        [JoinWaitingListFull] = Dialog(209000116),
+        [NotGuildMember] = Dialog(209000100),
+        [GuildReJoinTimeNotPassed] = Dialog(209000100),
+        [GuildJoinPenaltyRemain] = Dialog(209000100),
+        [AlreadyJoinGuildOrDontFindHero] = Dialog(209000031, AskForGuildMembers),
+        [NotGuildMasterOrSecondMaster] = new(Reaction.Notice, 209000079),
+        [EmptyMail] = Dialog(205010006),
+        [InfiniteTowerResetRecords] = Dialog(258020014, LeaveTower),
+        [InfiniteTowerNoEntryTime] = Dialog(258020011, LeaveTower),
+        [InvalidCoupon] = Dialog(203090003),
+        [ExpiredCoupon] = Dialog(203090004),
+        [UsedCoupon] = Dialog(203090005),
+        [NoRewardsForCoupon] = Dialog(203090006),
+    };
+
+    static readonly Dictionary<ErrorCode, ResultRule> link = new()
+    {
+        [Ok] = ignore, // a message that nothing takes up
+        [InvalidHeroId] = ignore,
+        [InvalidSkillId] = ignore,
+        [TcpErrorNotExistTarget] = ignore,
+        [TcpErrorSkillCooltimeError] = ignore,
+        [TcpErrorNotExistSkill] = ignore,
+        [TcpErrorPartyErrorOpenScenarioLow] = ignore,
+        [TcpErrorWebRequest] = Dialog(299000101, RestartGame),
+        [TcpErrorPartyErrorInvalidPartyId] = new(Reaction.Notice, 257020025),
+        [TcpErrorPartyErrorPartyFull] = new(Reaction.Notice, 257020013),
+        [TcpErrorPartyErrorPartyInGame] = new(Reaction.Notice, 257020014),
+    };
+
+    /// <summary>For replies of the web server. Results that no player can bring about end in a restart.</summary>
+    public static ResultRule OfWeb(ErrorCode code) => web.GetValueOrDefault(code, Dialog(0, RestartGame));
+
+    /// <summary>For messages of a link that their operation does not deal with.</summary>
+    public static ResultRule OfLink(ErrorCode code) => link.GetValueOrDefault(code, new(Reaction.Notice, LinkTexts + (uint)code));
+
+    /// <summary>The same for datagrams. In the middle of a match, nothing takes the player out of it.</summary>
+    public static ResultRule OfDatagram(ErrorCode code) => OfLink(code) switch
+    {
+        { Reaction: Reaction.Ignore } when code != TcpErrorPartyErrorOpenScenarioLow => ignore,
+        _ => new(Reaction.Notice, LinkTexts + (uint)code),
+    };
+
+    static ResultRule Dialog(uint text, Afterwards then = GoOn) => new(Reaction.Dialog, text, then);
+}

@@ -1,0 +1,56 @@
+using Game.Net;
+using OvrinProtocol;
+using static Game.Net.Afterwards;
+using static Game.Net.Reaction;
+
+namespace Game.Tests.Net;
+
+/// <summary>What the client does about every result that a server can give, by number.</summary>
+public sealed class ResultRuleTests
+{
+    static readonly (int[] Codes, ResultRule Rule)[] web =
+    [
+        ([0, 17, 21, 23, 86, 115, 116, 117, 118, 119, 131, 605, 1301, 1302, 1304, 1307, 1309], new(Pass)),
+        ([61, 1501, 1802], new(Ignore)),
+        ([5], new(Dialog, 299000101, RestartGame)),
+        ([303], new(Dialog, 200020102, GotoLobby)),
+        ([403], new(Dialog, 108300001, RestartGame)),
+        ([1306], new(Dialog, 209000116)),
+        ([1314, 1315, 1321], new(Dialog, 209000100)),
+        ([1322], new(Dialog, 209000031, AskForGuildMembers)),
+        ([1323], new(Notice, 209000079)),
+        ([2200], new(Dialog, 205010006)),
+        ([2400], new(Dialog, 258020014, LeaveTower)),
+        ([2401], new(Dialog, 258020011, LeaveTower)),
+        ([2600], new(Dialog, 203090003)),
+        ([2601], new(Dialog, 203090004)),
+        ([2602], new(Dialog, 203090005)),
+        ([2603], new(Dialog, 203090006)),
+    ];
+
+    static readonly (int[] Codes, ResultRule Stream, ResultRule? Datagram)[] link =
+    [
+        ([0, 22, 48, 60007, 60010, 60011], new(Ignore), new(Ignore)),
+        ([60114], new(Ignore), null),
+        ([50001], new(Dialog, 299000101, RestartGame), null),
+        ([60104], new(Notice, 257020025), null),
+        ([60107], new(Notice, 257020013), null),
+        ([60109], new(Notice, 257020014), null),
+    ];
+
+    [Fact]
+    public void Each_result_has_its_consequence()
+    {
+        var codes = Enum.GetValues<ErrorCode>().Select(code => (int)code).ToList();
+        Assert.Equal(404, codes.Count);
+        foreach (var code in codes)
+        {
+            var rule = web.FirstOrDefault(r => r.Codes.Contains(code), ([], new(Dialog, 0, RestartGame))).Rule;
+            Assert.Equal((code, rule), (code, ResultRules.OfWeb((ErrorCode)code)));
+
+            var notice = new ResultRule(Notice, 299000000 + (uint)code);
+            var (_, stream, datagram) = link.FirstOrDefault(r => r.Codes.Contains(code), ([], notice, null));
+            Assert.Equal((code, stream, datagram ?? notice), (code, ResultRules.OfLink((ErrorCode)code), ResultRules.OfDatagram((ErrorCode)code)));
+        }
+    }
+}

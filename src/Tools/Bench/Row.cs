@@ -19,6 +19,9 @@ sealed record Ratio(string Name, double AtMost, Action Work, string Against, Act
     /// <summary>Runs after each piece of work and each baseline, and does not count.</summary>
     public Action? CleanUp { get; init; }
 
+    /// <summary>Tells how many there are in a second, too.</summary>
+    public bool IsRate { get; init; }
+
     public override (double Value, string Shown) Measure()
     {
         var (workTimes, baseTimes) = (CountFor(Work), CountFor(Baseline));
@@ -29,7 +32,8 @@ sealed record Ratio(string Name, double AtMost, Action Work, string Against, Act
             baseline[i] = Time(Baseline, baseTimes);
         }
         var (figure, against) = (Median(work), Median(baseline));
-        return (figure / against, $"{figure,8:0.0} µs, {figure / against:0.00} x {Against} ({against:0.0} µs)");
+        var rate = IsRate ? $" ({1e6 / figure:N0} a second)" : "";
+        return (figure / against, $"{figure,8:0.0} µs{rate}, {figure / against:0.00} x {Against} ({against:0.0} µs)");
     }
 
     /// <summary>Runs until the compiler has made what it can of the code, and answers how often a sample repeats it.</summary>

@@ -1,0 +1,33 @@
+using System.Security.Cryptography;
+using Game.Net;
+using Google.Protobuf;
+using OvrinProtocol;
+
+namespace Tools.Bench.Net;
+
+/// <summary>What it costs to wrap a request for its way.</summary>
+sealed class NetBench : IBench
+{
+    public string Name => "net";
+
+    public IEnumerable<Row> Rows
+    {
+        get
+        {
+            var (key, iv) = (ByteString.CopyFrom(RandomNumberGenerator.GetBytes(16)), ByteString.CopyFrom(RandomNumberGenerator.GetBytes(16)));
+            var request = new OvrinWebRequest
+            {
+                MsgId = MsgID.MsgSellItem,
+                SessionId = RandomNumberGenerator.GetHexString(32),
+                UserIdx = 1,
+                SequenceCount = 1,
+                Data = ByteString.CopyFrom(RandomNumberGenerator.GetBytes(1024)),
+            };
+            var aes = Aes.Create();
+            aes.Key = key.ToByteArray();
+            var (data, vector) = (request.Data.ToByteArray(), iv.ToByteArray());
+            yield return new Ratio("the envelope of a request of 1 KB", 3, () => CEncrypter.Serialize(request.Clone(), key, iv),
+                "the bare cipher", () => aes.EncryptCbc(data, vector)) { IsRate = true };
+        }
+    }
+}

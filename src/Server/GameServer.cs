@@ -33,6 +33,9 @@ sealed class GameServer : IDisposable
 
     public IPEndPoint Address => web.Address;
 
+    /// <summary>Somebody is connected.</summary>
+    public bool HasGuests => web.Guests + Chat.Guests + Play.Guests > 0;
+
     public void Dispose()
     {
         stop.Cancel();

@@ -13,6 +13,7 @@ sealed class Listener : IDisposable
     readonly TcpListener listener;
     readonly CancellationToken stop;
     readonly Func<Socket, Task> serve;
+    int guests;
 
     /// <param name="port">0 lets the system choose.</param>
     public Listener(int port, Func<Socket, Task> serve, CancellationToken stop)
@@ -24,6 +25,9 @@ sealed class Listener : IDisposable
     }
 
     public IPEndPoint Address => (IPEndPoint)listener.LocalEndpoint;
+
+    /// <summary>How many connections are open.</summary>
+    public int Guests => guests;
 
     public void Dispose() => listener.Dispose();
 
@@ -50,6 +54,7 @@ sealed class Listener : IDisposable
     async Task Serve(Socket socket)
     {
         await Task.Yield();
+        Interlocked.Increment(ref guests);
         using (socket)
         {
             try
@@ -69,5 +74,6 @@ sealed class Listener : IDisposable
                 Log.Exception(e, "A connection");
             }
         }
+        Interlocked.Decrement(ref guests);
     }
 }

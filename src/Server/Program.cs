@@ -1,10 +1,105 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Engine.Assets;
+using Engine.Device;
+using Game.App;
+using Game.Tables;
+
 namespace Server;
 
+/// <summary>
+/// Starts the servers and writes one line: the address for the game. Players on this machine share them, so where they run
+/// already, it only tells where.
+/// </summary>
 static class Program
 {
-    static int Main()
+    const string Usage = "Server [--data DIR] [--port N] [--content DIR] [--follow]";
+    const string AddressFile = "address";
+    static readonly TimeSpan wait = TimeSpan.FromSeconds(0.1);
+
+    static int Main(string[] arguments)
     {
-        Console.Error.WriteLine("The server answers nothing yet.");
+        var (folder, port, content, follows) = (UserFolder.Path("server"), 0, CompiledContent.Find(), false);
+        for (var i = 0; i < arguments.Length; i++)
+            switch (arguments[i..])
+            {
+                case ["--data", var value, ..]: (folder, i) = (value, i + 1); break;
+                case ["--port", var value, ..] when int.TryParse(value, out port): i++; break;
+                case ["--content", var value, ..]: (content, i) = (value, i + 1); break;
+                case ["--follow", ..]: follows = true; break;
+                default: return Fail(Usage);
+            }
+        if (content == null)
+            return Fail("there is no content yet; \"./tool content\" makes it");
+
+        Directory.CreateDirectory(folder);
+        FileStream? hold;
+        while ((hold = Claim(folder)) == null)
+        {
+            if (FindRunning(folder) is { } running)
+            {
+                Console.WriteLine(running);
+                return 0;
+            }
+            Thread.Sleep(wait); // it only just starts, or ends
+        }
+        using (hold)
+        {
+            Content.Open(content);
+            try
+            {
+                VezTemplateManager.ReadAll();
+            }
+            catch (BaseClientException e)
+            {
+                return Fail(e.Message);
+            }
+            using var server = new GameServer(folder, port);
+            AtomicFile.Write(Path.Combine(folder, AddressFile), Encoding.UTF8.GetBytes(server.Address.ToString()));
+            Console.WriteLine(server.Address);
+            if (!follows)
+                Thread.Sleep(Timeout.Infinite);
+
+            // Whoever started this program holds its input. Other games may have joined meanwhile.
+            while (Console.In.Read() >= 0) { }
+            while (server.HasGuests)
+                Thread.Sleep(wait);
+        }
+        return 0;
+    }
+
+    /// <summary>Two servers over the same accounts would undo each other's work. Null if there is one already.</summary>
+    static FileStream? Claim(string folder)
+    {
+        try
+        {
+            return new(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+    }
+
+    static IPEndPoint? FindRunning(string folder)
+    {
+        try
+        {
+            var address = IPEndPoint.Parse(File.ReadAllText(Path.Combine(folder, AddressFile)));
+            using var client = new TcpClient();
+            client.Connect(address);
+            return address;
+        }
+        catch (Exception e) when (e is IOException or FormatException or SocketException)
+        {
+            return null;
+        }
+    }
+
+    static int Fail(string reason)
+    {
+        Console.Error.WriteLine(reason);
         return 1;
     }
 }

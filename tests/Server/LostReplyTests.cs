@@ -27,7 +27,7 @@ public sealed class LostReplyTests
         var player = server.Enter("Sina");
         var random = new Random(1);
         var cuts = 0;
-        using var proxy = new Proxy(() => server.Now.Address.Port, () =>
+        using var proxy = new Proxy(() => server.Port, () =>
         {
             if (random.Next(3) == 0)
                 return (int.MaxValue, int.MaxValue);

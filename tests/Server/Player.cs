@@ -9,20 +9,26 @@ namespace Server.Tests;
 /// <summary>Asks a server as the game does, without a game around it.</summary>
 sealed class Player
 {
-    User user = new();
+    readonly User user = new();
     int sequence;
 
+    Player(int port) => Port = port;
+
+    /// <summary>Logs in.</summary>
     /// <param name="port">Where the player believes the server to be.</param>
-    public Player(int port, string platformId)
+    public Player(int port, string platformId) : this(port)
     {
-        (Port, PlatformId) = (port, platformId);
+        PlatformId = platformId;
         Login = Ask<LoginResponse>(MsgID.MsgLogin, new LoginRequest { PlatformId = platformId });
         user = Login.UserInfo;
     }
 
     public int Port { get; set; }
-    public string PlatformId { get; }
-    public LoginResponse Login { get; }
+    public string PlatformId { get; } = "";
+    public LoginResponse Login { get; } = new();
+
+    /// <summary>Somebody who has not logged in.</summary>
+    public static Player Unknown(int port) => new(port);
 
     /// <summary>The reply, which has to be a success.</summary>
     public T Ask<T>(MsgID id, IMessage request) where T : IMessage<T>, new()

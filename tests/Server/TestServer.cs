@@ -20,9 +20,11 @@ sealed class TestServer : IDisposable
         VezTemplateManager.AddTemplate(new ChannelTemplate());
         VezTemplateManager.Channel.AddToCollection(new() { m_uID = 1, m_szLanguageCode = "ko", m_iChannelValue = 10, m_iChannelSum = 10, m_iMaxCount = 2 });
         Now = new(folder, 0, families);
+        Port = Now.Address.Port;
     }
 
     public GameServer Now { get; private set; }
+    public int Port { get; }
 
     public void Dispose()
     {
@@ -32,9 +34,8 @@ sealed class TestServer : IDisposable
 
     public void StartAgain()
     {
-        var port = Now.Address.Port;
         Now.Dispose();
-        Now = new(folder, port, families);
+        Now = new(folder, Port, families);
     }
 
     /// <summary>A player with a hero, who is logged in.</summary>
@@ -44,6 +45,6 @@ sealed class TestServer : IDisposable
         account.User.HeroList.Add(new Hero { HeroIdx = Now.Accounts.NextIndex(), HeroId = 1, Nickname = name });
         account.User.ActiveHeroIdx = account.User.HeroList[0].HeroIdx;
         Now.Accounts.Save(account);
-        return new(Now.Address.Port, account.Record.PlatformIds.Values.Single());
+        return new(Port, account.Record.PlatformIds.Values.Single());
     }
 }

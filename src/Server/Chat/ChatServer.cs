@@ -34,6 +34,7 @@ sealed class ChatServer : IDisposable
     }
 
     public IPEndPoint Address => listener.Address;
+    public int Guests => listener.Guests;
 
     /// <summary>The address as the login tells it.</summary>
     public ChattingServerConnectionInfo Information => new() { ServerDns = Address.Address.ToString(), ServerPort = Address.Port };

@@ -25,6 +25,7 @@ sealed class PlayServer : IDisposable
     }
 
     public IPEndPoint Address => listener.Address;
+    public int Guests => listener.Guests;
 
     public void Dispose() => listener.Dispose();
 

@@ -1,0 +1,11 @@
+using System.Runtime.CompilerServices;
+using Engine.Core;
+
+namespace Server.Tests;
+
+static class Quiet
+{
+    /// <summary>Tests provoke warnings by the hundred.</summary>
+    [ModuleInitializer]
+    internal static void Begin() => Log.Shown = LogLevel.Error;
+}

@@ -1,0 +1,59 @@
+using Game.Net;
+using Ovrin2Protocol;
+using OvrinProtocol;
+
+namespace Server.Tests;
+
+public sealed class SessionTests
+{
+    static ErrorCode? Ask(Player player) => player.Send(MsgID.MsgGetPvpServerDns, new GetPvpServerDnsRequest()).Item2?.ErrorCode;
+
+    [Fact]
+    public void A_session_outlives_the_server()
+    {
+        using var server = new TestServer();
+        var player = server.Enter("Sina");
+        server.StartAgain();
+
+        Assert.Equal(ErrorCode.Ok, Ask(player));
+    }
+
+    [Fact]
+    public void Who_logs_in_elsewhere_ends_the_session()
+    {
+        using var server = new TestServer();
+        var first = server.Enter("Sina");
+        var second = new Player(first.Port, first.PlatformId);
+
+        Assert.Equal((ErrorCode.IncorrectSessionInfo, ErrorCode.Ok), (Ask(first), Ask(second)));
+    }
+
+    [Fact]
+    public void Nobody_acts_for_another_account()
+    {
+        using var server = new TestServer();
+        var (player, victim) = (server.Enter("Sina"), server.Enter("Rai"));
+        player.Login.UserInfo.UserIdx = victim.Login.UserInfo.UserIdx;
+
+        Assert.Equal(ErrorCode.IncorrectSessionInfo, Ask(player));
+    }
+
+    [Fact]
+    public void What_is_not_there_yet_is_refused_without_a_word()
+    {
+        using var server = new TestServer();
+
+        Assert.Equal(ErrorCode.NotExsitsUseridx, server.Enter("Sina").Send(MsgID.MsgAttendance, new AttendanceRequest()).Item2!.ErrorCode);
+    }
+
+    [Theory]
+    [InlineData(false, ErrorCode.IncorrectLogin)]
+    [InlineData(true, ErrorCode.HeroNoneCreateHeroFirstBeforeLogin)]
+    public void Only_accounts_with_a_hero_get_in(bool exists, ErrorCode refusal)
+    {
+        using var server = new TestServer();
+        var id = exists ? server.Now.Accounts.Create((int)PlatformCode.GUEST).Record.PlatformIds.Values.Single() : "nobody";
+
+        Assert.Equal(refusal, Player.Unknown(server.Port).Send(MsgID.MsgLogin, new LoginRequest { PlatformId = id }).Item2!.ErrorCode);
+    }
+}

@@ -151,6 +151,22 @@ partial class HeroData
             Account.Net.AskForGoods(type);
     }
 
+    /// <summary>For as long as the player may not talk.</summary>
+    public void UpdateChattingProhition()
+    {
+        if (Session.ChatProhibitionTime <= 0)
+            return;
+        Session.ChatProhibitionTime -= Time.UnscaledDelta;
+        if (Session.ChatProhibitionTime > 0)
+            return;
+        Session.ChatCheckRepeatTalk.Clear();
+        Session.ChatIsProhibitionFirst = true;
+    }
+
+    /// <summary>Whole seconds until the towers begin anew.</summary>
+    public void UpdateInfiniteTowerResetRemainTime() =>
+        Session.InfiniteTower_resetDate_remain_time = Math.Truncate((Session.InfiniteTower_resetDate - Account.Net.ServerTime).TotalSeconds);
+
     // ---- Another hero takes over
 
     /// <summary>Its clocks stand still from now on.</summary>

@@ -3,7 +3,7 @@ using Game.Tables;
 namespace Game.Model;
 
 /// <summary>A stack of one row of the storage table. Throws when no table knows it.</summary>
-public abstract class BaseMaterial(OvrinCommon.Material netData) : IMaterial
+public abstract class BaseMaterial(OvrinCommon.Material netData) : BaseDrawable, IMaterial
 {
     readonly StorageInfo row = VezTemplateManager.Storage.FindContext((uint)netData.MaterialId, true)!;
 
@@ -25,15 +25,11 @@ public abstract class BaseMaterial(OvrinCommon.Material netData) : IMaterial
 
     public CharacterConstant Character => row.m_eCharacter;
 
-    public uint NameStringId => row.m_uNameStringTIDRef;
+    public override uint NameStringId => row.m_uNameStringTIDRef;
 
-    public string Name => TemplateExtension.GetText(NameStringId);
+    public override uint DescStringId => row.m_uInfoStringTIDRef;
 
-    public uint DescStringId => row.m_uInfoStringTIDRef;
-
-    public string Desc => TemplateExtension.GetText(DescStringId);
-
-    public string IconPath => row.m_szIcon;
+    public override string IconPath => row.m_szIcon;
 
     public uint RootInfoId => row.m_uMaterialRootTIDRef;
 

@@ -3,7 +3,7 @@ using Game.Tables;
 namespace Game.Model;
 
 /// <summary>What quests and achievements have in common.</summary>
-public abstract class BaseMission : IMissionEntity
+public abstract class BaseMission : BaseDrawable, IMissionEntity
 {
     public long ServerIdx { get; protected set; }
 
@@ -22,16 +22,6 @@ public abstract class BaseMission : IMissionEntity
     public abstract MissionData.TabType Tab { get; }
 
     public abstract bool IsActive { get; }
-
-    public abstract uint NameStringId { get; }
-
-    public abstract uint DescStringId { get; }
-
-    public abstract string IconPath { get; }
-
-    public string Name => TemplateExtension.GetText(NameStringId);
-
-    public string Desc => TemplateExtension.GetText(DescStringId);
 
     public float Progress => (float)CurrentValue / MaxValue;
 

@@ -1,4 +1,3 @@
-using Engine.Core;
 using Engine.Device;
 using Game.Tables;
 
@@ -33,18 +32,6 @@ partial class GameData
     /// <summary>Whom the player hears nothing of.</summary>
     public List<ChattingTargetBase> chattingBlockList =>
         blockList ??= ChattingBlockCollection.Parse(Preferences.GetText(chattingBlockKey)).blockList;
-
-    /// <summary>In each frame while the player may not talk.</summary>
-    public void UpdateChattingProhition()
-    {
-        if (ChatProhibitionTime <= 0)
-            return;
-        ChatProhibitionTime -= Time.UnscaledDelta;
-        if (ChatProhibitionTime > 0)
-            return;
-        ChatCheckRepeatTalk.Clear();
-        ChatIsProhibitionFirst = true;
-    }
 
     /// <summary>The channel as the server counts them: through all languages.</summary>
     public void SetChannel(int serverChannel)

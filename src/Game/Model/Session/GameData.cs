@@ -93,6 +93,9 @@ public sealed partial class GameData
     /// <summary>Seconds until the minutes played are counted anew.</summary>
     public double AccessTimeExpireDateUtcSec;
 
+    /// <summary>After each of several stages that follow each other. The hero holds the rewards already.</summary>
+    public void AddToZarnRewardSummary(IEnumerable<RewardInfo> rewards) => ZarnRewardSummary.AddRewards(rewards, VezDataManager.Hero);
+
     /// <summary>A login or another hero: nothing is played, picked or new.</summary>
     public void Clear()
     {

@@ -3,7 +3,7 @@ using Game.Tables;
 namespace Game.Model;
 
 /// <summary>A skill that a hero or a creature uses by a button. It grows with skill points and can pass into the next one.</summary>
-public sealed class ActiveSkill : BaseNetData, ISkillEntity, INetData<OvrinCommon.ActiveSkill>
+public sealed class ActiveSkill : BaseDrawable, ISkillEntity, INetData<OvrinCommon.ActiveSkill>
 {
     /// <summary>Throws when no table knows the skill.</summary>
     public ActiveSkill(OvrinCommon.ActiveSkill netData)
@@ -51,15 +51,11 @@ public sealed class ActiveSkill : BaseNetData, ISkillEntity, INetData<OvrinCommo
 
     public bool IsOpened => Level > 0;
 
-    public uint NameStringId => Context.m_uNameStringTIDRef;
+    public override uint NameStringId => Context.m_uNameStringTIDRef;
 
-    public string Name => TemplateExtension.GetText(NameStringId);
+    public override uint DescStringId => Context.m_uDescStringTIDRef;
 
-    public uint DescStringId => Context.m_uDescStringTIDRef;
-
-    public string Desc => TemplateExtension.GetText(DescStringId);
-
-    public string IconPath => Context.m_szSkillIcon;
+    public override string IconPath => Context.m_szSkillIcon;
 
     public uint GrowthInfoID => GrowthInfo?.m_uID ?? 0;
 

@@ -3,7 +3,7 @@ using Game.Tables;
 namespace Game.Model;
 
 /// <summary>A skill that always works, in one of three tiers. Its option counts as the server sent it, at level 0 too.</summary>
-public sealed class PassiveSkill : BaseNetData, ISkillEntity, INetData<OvrinCommon.PassiveSkill>
+public sealed class PassiveSkill : BaseDrawable, ISkillEntity, INetData<OvrinCommon.PassiveSkill>
 {
     /// <summary>Throws when no table knows the skill.</summary>
     public PassiveSkill(OvrinCommon.PassiveSkill netData)
@@ -47,15 +47,11 @@ public sealed class PassiveSkill : BaseNetData, ISkillEntity, INetData<OvrinComm
 
     public bool IsOpened => Level > 0;
 
-    public uint NameStringId => Context.m_uNameStringTIDRef;
+    public override uint NameStringId => Context.m_uNameStringTIDRef;
 
-    public string Name => TemplateExtension.GetText(NameStringId);
+    public override uint DescStringId => Context.m_uDescStringTIDRef;
 
-    public uint DescStringId => Context.m_uDescStringTIDRef;
-
-    public string Desc => TemplateExtension.GetText(DescStringId);
-
-    public string IconPath => Context.m_szSkillIcon;
+    public override string IconPath => Context.m_szSkillIcon;
 
     public int ConsumeGold => Context.m_iConsumeGold;
 

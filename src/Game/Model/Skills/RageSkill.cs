@@ -3,7 +3,7 @@ using Game.Tables;
 namespace Game.Model;
 
 /// <summary>A skill for the rage mode: bought or earned, set into one of two places, and enhanced with a material.</summary>
-public sealed class RageSkill : BaseNetData, ISkillEntity
+public sealed class RageSkill : BaseDrawable, ISkillEntity
 {
     /// <summary>Throws when no table knows the skill at its level.</summary>
     public RageSkill(OvrinCommon.PatternSkill netData)
@@ -46,15 +46,11 @@ public sealed class RageSkill : BaseNetData, ISkillEntity
 
     public PassiveSubType PassiveSubType => PassiveSubType.NONE;
 
-    public uint NameStringId => Context?.m_uNameStringTIDRef ?? 0;
+    public override uint NameStringId => Context?.m_uNameStringTIDRef ?? 0;
 
-    public string Name => TemplateExtension.GetText(NameStringId);
+    public override uint DescStringId => Context?.m_uDescStringTIDRef ?? 0;
 
-    public uint DescStringId => Context?.m_uDescStringTIDRef ?? 0;
-
-    public string Desc => TemplateExtension.GetText(DescStringId);
-
-    public string IconPath => Context?.m_szSkillIcon ?? "";
+    public override string IconPath => Context?.m_szSkillIcon ?? "";
 
     public void UpdateRageSkill(OvrinCommon.PatternSkill netData)
     {

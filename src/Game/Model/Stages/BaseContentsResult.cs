@@ -1,6 +1,72 @@
+using Game.App;
+using Game.Tables;
+using OvrinCommon;
+
 namespace Game.Model;
 
-/// <summary>What clearing a stage brought.</summary>
+/// <summary>What clearing a stage brought. Gold is counted by itself and is no line of the rewards.</summary>
 public abstract class BaseContentsResult
 {
+    const string NoHero = "ContentsResult HeroUpdateInfos null (story, zarn, raid)";
+
+    protected BaseContentsResult(HeroUpdateInfos? heroUpdate, UserUpdateInfos? userUpdate, List<RewardInfo> rewards)
+    {
+        RewardList = rewards;
+        if (heroUpdate == null)
+        {
+            VezNetworkManger.Web?.ReqClientErrorTxt(NoHero,
+                $"{NoHero} : Nickname - {VezDataManager.Hero.Nickname} SceneType {VezSceneManager.CurrentScene?.GetSceneType()}");
+            return;
+        }
+        if (heroUpdate.HasLevel)
+            (IsHeroLevelUp, HeroLevel) = (true, heroUpdate.Level);
+        if (userUpdate is { IsMasterLevelUp: true, HasMasterLevel: true })
+            (IsMasterLevelUp, MasterLevel) = (true, userUpdate.MasterLevel);
+        OpenSkillList = [.. heroUpdate.ActivatedHeroActiveSkillList, .. heroUpdate.ActivatedCreatureActiveSkillList];
+    }
+
+    public bool IsHeroLevelUp { get; }
+
+    public int HeroLevel { get; }
+
+    public bool IsMasterLevelUp { get; }
+
+    public int MasterLevel { get; }
+
+    public bool IsAnyLevelUp => IsHeroLevelUp || IsMasterLevelUp;
+
+    /// <summary>Skills that a new level has opened, the creature's last.</summary>
+    public List<OvrinCommon.ActiveSkill> OpenSkillList { get; } = [];
+
+    public float AcquireExp { get; protected set; }
+
+    public float AcquireGold { get; protected set; }
+
+    public List<RewardInfo> RewardList { get; }
+
+    /// <summary>A hot time has raised it.</summary>
+    public bool IsExpBuffed { get; private set; }
+
+    public bool IsGoldBuffed { get; private set; }
+
+    protected abstract HOT_TIME_EVENT_CONTENT HotTime { get; }
+
+    /// <summary>When the result is shown.</summary>
+    public virtual void SetBuffState() =>
+        (IsExpBuffed, IsGoldBuffed) = (IsBuffed(HOT_TIME_EVENT_BUFF.Exp), IsBuffed(HOT_TIME_EVENT_BUFF.Gold));
+
+    protected bool IsBuffed(HOT_TIME_EVENT_BUFF buff) => VezDataManager.HotTimeEvent.IsEventActive(HotTime, buff);
+
+    protected static bool IsGold(RewardInfo reward) => reward is { SavedType: RewardType.MONEY, TemplateID: (uint)MoneyType.GOLD };
+
+    /// <summary>Stages that give their gold as one reward. A hero beyond the last level earns for the account.</summary>
+    protected void TakeGoldAndExp(HeroUpdateInfos? heroUpdate, UserUpdateInfos? userUpdate)
+    {
+        if (RewardList.Find(IsGold) is { } gold)
+        {
+            AcquireGold = gold.Value;
+            RewardList.Remove(gold);
+        }
+        AcquireExp = heroUpdate is { HasAddExp: true } ? heroUpdate.AddExp : userUpdate is { HasMasterExp: true } ? userUpdate.AddMasterExp : 0;
+    }
 }

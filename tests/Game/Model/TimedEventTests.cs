@@ -1,0 +1,105 @@
+using Engine.Core;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using OvrinCommon;
+using HotTimeEvent = Game.Model.HotTimeEvent;
+using Quest = Game.Model.Quest;
+
+namespace Game.Tests;
+
+/// <summary>What begins, ends or is reached, and who hears of it.</summary>
+public sealed class TimedEventTests
+{
+    readonly World world = new();
+    static readonly List<string> heard = [];
+
+    public TimedEventTests()
+    {
+        heard.Clear();
+        ComponentFactory.AddChildComponent<VezProxyManager>();
+        ComponentFactory.AddChildComponent<VezTimeManager>();
+        new GameObject("Listener").Add<Listener>();
+    }
+
+    sealed class Listener : EventMessageHandler
+    {
+        public override void OnHotTimeStart(HotTimeEvent ev) => heard.Add($"{ev.BuffType} starts");
+        public override void OnHotTimeEnd(HotTimeEvent ev) => heard.Add($"{ev.BuffType} ends");
+        public override void OnQuestAccomplished(Quest quest, bool bSkip) => heard.Add($"quest {quest.TemplateId}");
+    }
+
+    static HotTimeEvents List(params ReadOnlySpan<(HOT_TIME_EVENT_BUFF Buff, double Start, double End)> events)
+    {
+        var list = new HotTimeEvents();
+        foreach (var (buff, start, end) in events)
+            list.Events.Add(new OvrinCommon.HotTimeEvent
+            {
+                EventType = HOT_TIME_EVENT_CONTENT.HotTimeEventStage, BuffType = buff, Rate = 150, StartRemainSec = start, EventRemainSec = end,
+            });
+        return list;
+    }
+
+    void Hears(params ReadOnlySpan<string> expected)
+    {
+        Assert.Equal(expected.ToArray(), heard);
+        heard.Clear();
+    }
+
+    [Fact]
+    public void A_hot_time_starts_and_ends_by_the_clock_or_with_a_new_list()
+    {
+        const HOT_TIME_EVENT_CONTENT stage = HOT_TIME_EVENT_CONTENT.HotTimeEventStage;
+        var hotTimes = new HotTimeEventData();
+        Time.Scale = 0; // they run on a player's watch
+
+        hotTimes.UpdateContentEvents(stage, List((HOT_TIME_EVENT_BUFF.Exp, 120, 600), (HOT_TIME_EVENT_BUFF.Gold, 0, 60), (HOT_TIME_EVENT_BUFF.HonorPoint, 0, 600)));
+        Hears("Gold starts");
+        world.Play(61, 0.5f);
+        Hears("Gold ends");
+        world.Play(60, 0.5f);
+        Hears("Exp starts");
+        Assert.True(hotTimes.IsEventActive(stage, HOT_TIME_EVENT_BUFF.Exp));
+
+        // The same again with less time left: the old timer must not end the new one, nor live on.
+        hotTimes.UpdateContentEvents(stage, List((HOT_TIME_EVENT_BUFF.Exp, 0, 1000)));
+        Hears("Exp starts", "HonorPoint ends");
+        world.Play(600, 0.5f);
+        Hears();
+        hotTimes.UpdateContentEvents(stage, null);
+        Assert.NotNull(hotTimes.GetActiveEvent(stage, HOT_TIME_EVENT_BUFF.Exp));
+        hotTimes.UpdateContentEvents(stage, new());
+        Hears("Exp ends");
+        world.Play(600, 0.5f);
+        Hears();
+    }
+
+    [Fact]
+    public void A_quest_tells_once_that_it_is_done()
+    {
+        var account = new SampleAccount();
+        var quest = account.Hero.QuestList.Values.First();
+        quest.ProcessValue = 9;
+        var hero = account.Login();
+        Hears();
+
+        foreach (var value in new[] { 9, 10, 10, 11 })
+            hero.UpdateQuestList([new(quest) { ProcessValue = value }]);
+
+        Hears("quest 1");
+        Assert.Equal(MissionData.State.RewardAcceptable, hero.QuestList[1].CurrentState);
+    }
+
+    [Fact]
+    public void A_request_of_followers_counts_on_a_players_watch()
+    {
+        var account = new SampleAccount();
+        account.Hero.RequestForFollowerMap.Add(5, new() { FollowerRequestIdx = 5, Requesting = true, RequestEndTime = 120 });
+        var hero = account.Login();
+        Time.Scale = 0;
+
+        world.Play(30, 0.5f);
+
+        Assert.Equal(90, hero.GetFollowerRequest(5)!.RequestRemainTime, 0.01);
+    }
+}

@@ -16,7 +16,7 @@ public sealed class GuardianStat
             return;
         }
         CostumeModelPath = creature.m_szModelFile;
-        if (VezTemplateManager.Guardian.FindContext(creature.m_uiChangeGuardianTIDRef) is not { } row)
+        if (!VezTemplateManager.Guardian.Collection.TryGetValue(creature.m_uiChangeGuardianTIDRef, out var row))
             return;
         var stage = FindStage(row, cores);
         CoreLevel = stage * 10;

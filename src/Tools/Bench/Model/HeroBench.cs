@@ -1,0 +1,69 @@
+using Game.Model;
+using Game.Tables;
+using Google.Protobuf;
+using OvrinCommon;
+
+namespace Tools.Bench.Model;
+
+/// <summary>A hero who has hoarded.</summary>
+sealed class HeroBench : IBench
+{
+    const int Items = 500, OptionsOfItem = 4, Slots = 9;
+
+    float sum;
+
+    public string Name => "model";
+
+    public IEnumerable<Row> Rows
+    {
+        get
+        {
+            FillTables();
+            var record = CreateAccount();
+            var hero = Login(record);
+            yield return new Ratio($"count all stats anew, with {Items} items", 1, hero.RefreshStatusInfo, "a sum over all their options", () => Sum(hero));
+            var bytes = record.ToByteArray();
+            yield return new Ratio($"a login with {Items} items", 2, () => Login(record), "reading its message", () => User.Parser.ParseFrom(bytes));
+        }
+    }
+
+    static HeroData Login(User record)
+    {
+        var net = new NetworkData();
+        net.SetUserData(record);
+        return net.ActiveHero;
+    }
+
+    void Sum(HeroData hero)
+    {
+        foreach (var item in hero.item_inventory.Values)
+            foreach (var option in item.options)
+                sum += option.Value;
+    }
+
+    static void FillTables()
+    {
+        VezTemplateManager.CreateTemplate();
+        VezTemplateManager.PC.AddToCollection(new() { m_uID = 1 });
+        VezTemplateManager.PC.AddToCollection(new() { m_uID = 1001 });
+        VezTemplateManager.PCLevel.AddToCollection(new() { m_eLevelType = LevelType.CHARACTER, m_iLevel = 1 });
+        foreach (var option in Enum.GetValues<OptionType>())
+            VezTemplateManager.ItemOption.AddToCollection(new() { m_uID = (uint)option, m_eOption = option });
+        for (var slot = 1; slot <= Slots; slot++)
+            VezTemplateManager.ItemEquip.AddToCollection(new() { m_uID = (uint)slot, m_eEquipSlot = (ItemEquipSlotType)slot, m_eMainClass = InventoryType.WEAPON });
+    }
+
+    /// <summary>The first piece for each slot is worn.</summary>
+    static User CreateAccount()
+    {
+        var hero = new Hero { HeroIdx = 1, HeroId = 1, Level = 1, SelectPresetId = (int)ITEM_PRESET.One, Creature = new() { CreatureId = 1001 } };
+        for (var i = 0; i < Items; i++)
+        {
+            var item = new Item { ItemIdx = i + 1, ItemId = i % Slots + 1, PreSetBit = i < Slots ? (int)ITEM_PRESET.One : 0, Value = 10 };
+            for (var o = 0; o < OptionsOfItem; o++)
+                item.Options.Add(new OvrinCommon.ItemOption { OptionId = (i + o) % 60 + 1, Value = 0.01f });
+            hero.ItemInventory.Add(item.ItemIdx, item);
+        }
+        return new() { ActiveHeroIdx = 1, HeroList = { hero } };
+    }
+}

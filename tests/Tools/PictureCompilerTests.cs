@@ -34,6 +34,22 @@ public class PictureCompilerTests
         }
     }
 
+    [Fact]
+    public void A_portrait_shows_a_model_with_an_outline()
+    {
+        using (project)
+        {
+            project.Write("Ball.xml", "<Shape Kind='Sphere' Color='#ff0000'/>");
+            project.Write("UI/Faces.pictures", """<Pictures><Portrait name="Ball" model="Ball" width="20" tall="20" height="2"/></Pictures>""");
+            Assert.Equal("", project.Compile().Mistakes);
+
+            using var picture = Page("UI/Ball", out var left, out var top);
+            Assert.Equal(0, picture.GetPixel(left, top).Alpha);
+            Assert.True(picture.GetPixel(left + 20, top + 20) is { Red: > 120, Green: < 60 });
+            Assert.True(picture.GetPixel(left + 20, top + 9) is { Alpha: > 200, Red: < 60 });
+        }
+    }
+
     [Theory]
     [InlineData("""<Picture name="A" layers="Parts/Sqare"/>""", "UI/New.pictures:2: there is no drawing UI/Parts/Sqare.svg")]
     [InlineData("""<Picture name="A" layers="Parts/Square" colors="Irn"/>""", "UI/New.pictures:2: there are no colours Irn")]
@@ -50,9 +66,15 @@ public class PictureCompilerTests
     /// <summary>The colour in the middle of a sprite, where the game would read it.</summary>
     string ColorOf(string sprite)
     {
+        using var page = Page(sprite, out var left, out var top);
+        return page.GetPixel(left + 20, top + 20).ToString();
+    }
+
+    SKBitmap Page(string sprite, out int left, out int top)
+    {
         var values = project.Compiled(sprite + ".sprite")!.Split('|');
-        using var page = SKBitmap.Decode(project.CompiledBytes(values[0] + ".png"));
-        Assert.Equal(["40", "40", "20", "20", "4", "4", "4", "4"], values[3..]);
-        return page.GetPixel(int.Parse(values[1]) + 20, int.Parse(values[2]) + 20).ToString();
+        Assert.Equal(["40", "40", "20", "20"], values[3..7]);
+        (left, top) = (int.Parse(values[1]), int.Parse(values[2]));
+        return SKBitmap.Decode(project.CompiledBytes(values[0] + ".png"));
     }
 }

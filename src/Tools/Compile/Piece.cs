@@ -1,4 +1,5 @@
 using Engine.Assets;
+using Engine.Core;
 
 namespace Tools.Compile;
 
@@ -31,6 +32,14 @@ sealed class Piece(Project project, string name, IReadOnlyList<string> sources)
         var full = Path.Combine(project.Sources, source);
         Inputs.Add(full);
         return File.Exists(full);
+    }
+
+    /// <summary>A model that an earlier compiler has made, or that stands among the sources; null if there is none.</summary>
+    public GameObject? LoadModel(string path)
+    {
+        Inputs.Add(Path.Combine(project.Output, path + ".glb"));
+        Inputs.Add(Path.Combine(project.Sources, path + ".glb"));
+        return Content.Exists<GameObject>(path) ? Content.Load<GameObject>(path) : null;
     }
 
     public void Write(string path, byte[] bytes) => Outputs.Add(path, bytes);

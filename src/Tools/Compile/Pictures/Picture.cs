@@ -24,25 +24,26 @@ sealed class Picture(string path, Vector2 size, Vector4 border, SKBitmap bitmap)
     /// </summary>
     public static Picture Draw(string path, IReadOnlyList<Drawing> layers, IReadOnlyDictionary<string, string> colors)
     {
-        SKBitmap? bitmap = null;
-        var (size, scale) = (Vector2.Zero, 1f);
+        Picture? picture = null;
         foreach (var layer in layers)
         {
             using var svg = new SKSvg();
             if (svg.FromSvg(layer.With(colors)) is not { } drawn || drawn.CullRect.IsEmpty)
                 throw layer.Place.Error("this can't be drawn; does it have a viewBox, width and height?");
-            if (bitmap == null)
-            {
-                size = new(drawn.CullRect.Width, drawn.CullRect.Height);
-                scale = MathF.Max(size.X, size.Y) > Large ? Plain : Sharp;
-                bitmap = new((int)MathF.Ceiling(size.X * scale), (int)MathF.Ceiling(size.Y * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
-                bitmap.Erase(SKColors.Transparent);
-            }
-            using var canvas = new SKCanvas(bitmap);
-            canvas.Scale(bitmap.Width / drawn.CullRect.Width, bitmap.Height / drawn.CullRect.Height);
+            picture ??= Empty(path, new(drawn.CullRect.Width, drawn.CullRect.Height), BorderOf(layer));
+            using var canvas = new SKCanvas(picture.Bitmap);
+            canvas.Scale(picture.Bitmap.Width / drawn.CullRect.Width, picture.Bitmap.Height / drawn.CullRect.Height);
             canvas.DrawPicture(drawn);
         }
-        return new(path, size, BorderOf(layers[0]), bitmap!);
+        return picture!;
+    }
+
+    public static Picture Empty(string path, Vector2 size, Vector4 border = default)
+    {
+        var scale = MathF.Max(size.X, size.Y) > Large ? Plain : Sharp;
+        var bitmap = new SKBitmap((int)MathF.Ceiling(size.X * scale), (int)MathF.Ceiling(size.Y * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
+        bitmap.Erase(SKColors.Transparent);
+        return new(path, size, border, bitmap);
     }
 
     static Vector4 BorderOf(Drawing drawing)

@@ -12,6 +12,9 @@ sealed class PictureCompiler : ICompiler
     /// <summary>Drawings in such a folder are only parts of others.</summary>
     const string Parts = "/Parts/";
 
+    /// <summary>Portraits are painted from models.</summary>
+    public int Order => 50;
+
     public IEnumerable<Assembly> Code => [GetType().Assembly];
 
     public string? PieceOf(string source) =>

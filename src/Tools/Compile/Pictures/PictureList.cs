@@ -1,6 +1,9 @@
+using System.Globalization;
+using System.Numerics;
 using System.Xml;
 using System.Xml.Linq;
 using Engine.Assets;
+using SkiaSharp;
 
 namespace Tools.Compile.Pictures;
 
@@ -13,6 +16,7 @@ namespace Tools.Compile.Pictures;
 /// &lt;/Pictures&gt;
 /// </code>
 /// makes Sword_Iron and Sword_Gold beside the list. Other attributes of a picture are colours too, and come first.
+/// A <c>Portrait</c> shows a model, on a drawing if it names <c>layers</c>.
 /// </summary>
 static class PictureList
 {
@@ -31,14 +35,16 @@ static class PictureList
             else if (element.Name == "Picture")
                 foreach (var picture in DrawAll(element, place))
                     yield return picture;
+            else if (element.Name == "Portrait")
+                yield return Paint(element, place);
             else
-                throw place.Error($"a list of pictures holds Colors and Picture, not {element.Name}");
+                throw place.Error($"a list of pictures holds Colors, Picture and Portrait, not {element.Name}");
         }
 
         IEnumerable<Picture> DrawAll(XElement element, Place place)
         {
             var name = Get(element, "name", place);
-            var layers = Split(Get(element, "layers", place)).Select(l => Find(l, place)).ToArray();
+            var layers = Layers(element, place);
             var wanted = Split((string?)element.Attribute("colors") ?? "");
             if (wanted.Length > 1 && !name.Contains("{colors}", StringComparison.Ordinal))
                 throw place.Error("the name needs {colors}, or all of them would be called the same");
@@ -51,6 +57,34 @@ static class PictureList
                 yield return Picture.Draw(Path.Combine(folder, name.Replace("{colors}", set)), layers, colors);
             }
         }
+
+        Picture Paint(XElement element, Place place)
+        {
+            var path = Path.Combine(folder, Get(element, "name", place));
+            var colors = new Dictionary<string, string>(theme);
+            if ((string?)element.Attribute("colors") is { } set)
+                Add(colors, sets.GetValueOrDefault(set) ?? throw place.Error($"there are no colours {set}{Nearest.Hint(set, sets.Keys)}"), theme);
+            var picture = element.Attribute("layers") == null
+                ? Picture.Empty(path, new(Number("width", 96), Number("tall", 96)))
+                : Picture.Draw(path, Layers(element, place), colors);
+            var source = piece.LoadModel(Get(element, "model", place)) ?? throw place.Error($"there is no model {Get(element, "model", place)}");
+            using (var model = new Model(source, (string?)element.Attribute("clip") ?? "", Number("second", 0), place))
+            using (var canvas = new SKCanvas(picture.Bitmap))
+            {
+                var at = (string?)element.Attribute("at") is { } point
+                    ? model.Find(point) ?? throw place.Error($"the model has no {point}")
+                    : model.Bounds.Center;
+                Portrait.Paint(canvas, model, at + new Vector3(0, Number("up", 0), 0), Number("turn", 25), Number("height", 1), picture.Bitmap.Width, picture.Bitmap.Height);
+            }
+            return picture;
+
+            float Number(string name, float usual) =>
+                element.Attribute(name) is not { } attribute ? usual
+                : float.TryParse(attribute.Value, CultureInfo.InvariantCulture, out var value) ? value
+                : throw place.Error($"{name} takes a number, not \"{attribute.Value}\"");
+        }
+
+        Drawing[] Layers(XElement element, Place place) => [.. Split(Get(element, "layers", place)).Select(l => Find(l, place))];
 
         Drawing Find(string layer, Place place)
         {

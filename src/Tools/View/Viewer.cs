@@ -14,7 +14,7 @@ namespace Tools.View;
 /// </summary>
 static class Viewer
 {
-    const string Usage = "./tool view PATH [--shot FILE], for example ./tool view Scene/Scene_Start";
+    const string Usage = "./tool view PATH [--shot FILE], for example ./tool view Scene/Scene_Splash";
     const float Frame = 1 / 30f;
     const int FramesBeforeShot = 60;
 

@@ -79,6 +79,7 @@ public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
         AddManager<VezTemplateManager>();
         yield return WaitFor("the data tables", () => VezTemplateManager.Instance.IsDoneLoad);
         VezDataManager.InitNetworkData();
+        VezDataManager.InitNetworkData();
         AddManager<VezControllerManager>();
         yield return WaitFor("the controller", () => VezControllerManager.Instance.IsDoneLoad);
         AddManager<VezPlayerManager>();

@@ -1,6 +1,8 @@
 using System.Collections;
 using Engine.Core;
+using Game.Model;
 using Game.Tables;
+using Game.UI.Framework;
 
 namespace Game.App;
 
@@ -12,6 +14,7 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
 {
     const string None = "0";
     const int LastLoggedGroup = 4;
+    const uint RewardText = 251010014;
 
     readonly HashSet<uint> m_completeSteps = [];
     readonly HashSet<int> m_completeGroups = [];
@@ -46,6 +49,8 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
 
         m_uiCurID = uiID;
         ShowStart(step);
+        if (step.m_uTutorialMaterial != 0 && VezDataManager.Hero.GetMaterialCount(step.m_uTutorialMaterial) < step.m_iTutorialMaterialValue)
+            VezNetworkManger.Web?.ReqTutorialCheckMaterial(uiID);
         if (step.m_iGroupID <= LastLoggedGroup)
             SetTutorialLogMessage($" STutorial - {uiID}");
         return true;
@@ -135,10 +140,22 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
         foreach (var (step, stage) in (ReadOnlySpan<(uint, uint)>)[(10000, 10000), (11000, 20000)])
             if (CheckStartTutorial(step, TutoTermsType.CHAR_CREATE_PUSH, stage.ToString()))
             {
+                VezDataManager.GameData.SetGamePlayInfo(ContentType.TUTORIAL, stage);
                 VezSceneManager.Instance.LoadScene(SceneType.GameScene, stage);
                 return;
             }
         VezSceneManager.Instance.LoadScene(SceneType.LobbyScene, 0);
+    }
+
+    /// <summary>The server has paid for a step; a later screen says so.</summary>
+    public static void SetRewardReserveMessage(uint iID)
+    {
+        var reward = new RewardInfo(MoneyType.CASH, VezTemplateManager.Tutorial.FindContext(iID, true)!.m_iRewardCash);
+        VezUIManager.Instance.ReserveMessage(new OpenGetMessage
+        {
+            iconPath = reward.IconPath,
+            message = TemplateExtension.GetTextFormat(RewardText, reward.Name, reward.Value),
+        });
     }
 
     // ---- Log

@@ -27,6 +27,12 @@ public sealed class SceneInfo(SceneType type, uint uContextID)
         SceneType.LobbyScene => "Scene_Lobby",
         SceneType.ArenaLoadingScene => "Scene_ArenaLoading",
         SceneType.WorldBossLoadingScene => "Scene_WorldBossLoading",
+        SceneType.GameScene => VezDataManager.GameData.GamePlayType switch
+        {
+            ContentType.SCENARIO or ContentType.TUTORIAL => VezTemplateManager.Scenario.FindContext(id, true)!.m_szIngameScene,
+            ContentType.ZARN => VezTemplateManager.ZarnMap.FindContext(id, true)!.m_szIngameScene,
+            _ => "",
+        },
         SceneType.PVPScene => VezTemplateManager.Battle.FindContext(Duel, true)!.m_szIngameScene,
         SceneType.ArenaScene => VezTemplateManager.Battle.FindContext(Arena, true)!.m_szIngameScene,
         SceneType.RaidScene => VezTemplateManager.RaidTemplate.FindContext(id, true)!.m_szIngameScene,

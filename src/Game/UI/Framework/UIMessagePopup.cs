@@ -9,8 +9,8 @@ public abstract class UIMessagePopup<T> : UIEventMessageHandler, IMessagePopupUI
 {
     [Content] protected Text? m_cTitleText;
     [Content] protected Text m_cMessageText;
-    [Content] protected Button? m_buttonConfirm;
-    [Content] protected Button? m_buttonCancel;
+    [Content] protected ExtendedButton? m_buttonConfirm;
+    [Content] protected ExtendedButton? m_buttonCancel;
 
     protected T m_cMessage = null!;
 
@@ -46,18 +46,18 @@ public abstract class UIMessagePopup<T> : UIEventMessageHandler, IMessagePopupUI
     protected virtual void OnShowMessage()
     {
         if (m_buttonConfirm)
-            m_buttonConfirm.Click.Add(OnClickAction);
+            m_buttonConfirm.AddListener(OnClickAction);
         if (m_buttonCancel)
-            m_buttonCancel.Click.Add(OnCancelAction);
+            m_buttonCancel.AddListener(OnCancelAction);
         SetText();
     }
 
     protected virtual void OnHideMessage()
     {
         if (m_buttonConfirm)
-            m_buttonConfirm.Click.Remove(OnClickAction);
+            m_buttonConfirm.RemoveListener(OnClickAction);
         if (m_buttonCancel)
-            m_buttonCancel.Click.Remove(OnCancelAction);
+            m_buttonCancel.RemoveListener(OnCancelAction);
     }
 
     protected virtual void SetText()
@@ -72,14 +72,10 @@ public abstract class UIMessagePopup<T> : UIEventMessageHandler, IMessagePopupUI
 
     protected void SetButtonText(string confirm, string cancel)
     {
-        SetLabel(m_buttonConfirm, confirm);
-        SetLabel(m_buttonCancel, cancel);
-
-        static void SetLabel(Button? button, string text)
-        {
-            if (button && button.GetBelow<Text>(inactive: true) is { } label)
-                label.Value = text;
-        }
+        if (m_buttonConfirm)
+            m_buttonConfirm.SetText(confirm);
+        if (m_buttonCancel)
+            m_buttonCancel.SetText(cancel);
     }
 
     // The action may bring the next dialog, so this one goes first.

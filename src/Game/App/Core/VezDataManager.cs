@@ -34,13 +34,20 @@ public sealed class VezDataManager : MonoSingleton<VezDataManager>
 
     static void AskForGoods(MoneyType type) => VezNetworkManger.Web?.ReqRefreshGoods(type);
 
-    /// <summary>The tables are there: heroes can be shown before a login brings the player's own.</summary>
-    public static void InitNetworkData() => NetData.SetStandaloneUserData();
+    static bool m_hasNetworkData;
 
-    /// <summary>Forgets the account.</summary>
+    /// <summary>The tables are there: heroes can be shown before a login brings the player's own.</summary>
+    public static void InitNetworkData()
+    {
+        NetData.SetStandaloneUserData();
+        m_hasNetworkData = true;
+    }
+
+    /// <summary>Forgets the account, if there can be one yet.</summary>
     public static void ClearData()
     {
-        NetData.ClearUserData();
+        if (m_hasNetworkData)
+            NetData.ClearUserData();
         GameData.eContinueAuto = eAutoMode.Mode_None;
     }
 

@@ -6,13 +6,15 @@ namespace Engine.Audio;
 /// <summary>A recording, ready to be heard. It needs no sound device.</summary>
 public sealed unsafe class Sound : Asset
 {
-    internal readonly short[] Samples; // left and right in turns
-    internal readonly int Rate;
+    /// <summary>Left and right in turns.</summary>
+    public readonly short[] Samples;
 
-    /// <param name="samples">Left and right in turns.</param>
+    /// <summary>Frames in a second; one for each ear.</summary>
+    public readonly int Rate;
+
     internal Sound(short[] samples, int rate) => (Samples, Rate) = (samples, rate);
 
-    internal int Frames => Samples.Length / 2;
+    public int Frames => Samples.Length / 2;
 
     /// <summary>In seconds.</summary>
     public float Length => (float)Frames / Rate;

@@ -27,11 +27,14 @@ sealed class Piece(Project project, string name, IReadOnlyList<string> sources)
     }
 
     /// <summary>Whether there is such a source. The piece is compiled again when that changes.</summary>
-    public bool Has(string source)
+    public bool Has(string source) => Find(source) != null;
+
+    /// <summary>The full path of a source, or null. The piece is compiled again when it changes, comes or goes.</summary>
+    public string? Find(string source)
     {
         var full = Path.Combine(project.Sources, source);
         Inputs.Add(full);
-        return File.Exists(full);
+        return File.Exists(full) ? full : null;
     }
 
     /// <summary>A model that an earlier compiler has made, or that stands among the sources; null if there is none.</summary>

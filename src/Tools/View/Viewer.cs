@@ -36,6 +36,8 @@ static class Viewer
         if (report.Breaches.Count > 0)
             Project.Print(report, "");
         Project.Here.Open();
+        if (SoundViewer.Shows(path))
+            return SoundViewer.Run(path, shot);
         if (!Content.Exists<GameObject>(path))
             throw new UsageException($"there is no {path}{Nearest.Hint(path, Content.NamesOf(typeof(GameObject)))}");
 

@@ -1,0 +1,88 @@
+namespace Synth;
+
+/// <summary>A piece that goes round: what still sounds at its end sounds into its beginning.</summary>
+public sealed class Music
+{
+    /// <summary>Beats a minute, and in a bar.</summary>
+    public float Tempo = 100;
+    public int Beats = 4;
+
+    /// <summary>The sections as they follow each other; as they are written, if it is not given.</summary>
+    public string Order = "";
+
+    /// <inheritdoc cref="Effect.Room"/>
+    public float Room = 0.25f, Echo = 2;
+
+    /// <inheritdoc cref="Effect.Gain"/>
+    public float Gain;
+
+    internal Dictionary<string, Section> Sections { get; } = [];
+
+    IEnumerable<Section> Sequence() => Order == "" ? Sections.Values
+        : Order.Split(' ').Select(name => Sections.GetValueOrDefault(name) ?? throw new FormatException($"there is no section {name}"));
+
+    internal void Check() => Play((_, _, _, _, _) => { });
+
+    internal Piece Make()
+    {
+        // Each part is made by itself, all at once.
+        var notes = new List<(Part Part, float Note, float At, float Length, float Loudness)>();
+        Play((part, note, at, length, loudness) => notes.Add((part, note, at, length, loudness)));
+        var pieces = notes.GroupBy(n => n.Part).AsParallel().AsOrdered().Select((played, number) =>
+        {
+            var (piece, chance) = (new Piece((int)(Seconds() * Piece.Rate)), new Random(number));
+            foreach (var (part, note, at, length, loudness) in played)
+                // Nobody plays like a machine.
+                Voice.Play(piece, part, note, at + chance.NextSingle() * 0.012f, length, loudness * (0.9f + chance.NextSingle() * 0.15f), chance);
+            Loudness.Even(piece, played.Key.Gain - 20, longest: 0.4f, deep: 50);
+            return piece;
+        }).ToList();
+        var whole = new Piece();
+        pieces.ForEach(piece => whole.Add(piece));
+        Synth.Room.Add(whole, Room, Echo);
+        whole.Fold((int)(Seconds() * Piece.Rate));
+        Loudness.Even(whole, -21 + Gain, longest: 3);
+        return whole;
+    }
+
+    float Seconds() => Sequence().Sum(s => s.Chords.Split(' ').Length) * Beats * 60 / Tempo;
+
+    /// <summary>Goes through all notes: their part, pitch, beginning and length in seconds, and loudness.</summary>
+    void Play(Action<Part, float, float, float, float> note)
+    {
+        var (beat, start) = (60 / Tempo, 0f);
+        foreach (var section in Sequence())
+        {
+            var chords = section.Chords.Split(' ').Select(Chord.Read).ToArray();
+            var beats = chords.Length * Beats;
+            foreach (var part in section.Parts)
+            {
+                var signs = part.Notes.Split(' ', StringSplitOptions.RemoveEmptyEntries).Where(sign => sign != "|").ToArray();
+                if (signs.Length == 0)
+                    throw new FormatException("a part without notes");
+                var count = (int)MathF.Round(beats / part.Step);
+                for (var i = 0; i < count; i++)
+                {
+                    var sign = signs[i % signs.Length];
+                    if (sign is "." or "-")
+                        continue;
+                    var held = 1;
+                    while (i + held < count && signs[(i + held) % signs.Length] == "-")
+                        held++;
+                    var loudness = sign[^1] == '!' ? 1.3f : sign[^1] == '?' ? 0.6f : 1;
+                    var chord = chords[(int)(i * part.Step / Beats)];
+                    var strum = 0f;
+                    foreach (var name in sign.TrimEnd('!', '?').Split('+'))
+                    {
+                        note(part, Pitch(name, chord, Notes.Read(part.From)), start + i * part.Step * beat + strum, held * part.Step * beat, loudness);
+                        strum += part.Strum;
+                    }
+                }
+            }
+            start += beats * beat;
+        }
+    }
+
+    static float Pitch(string name, Chord chord, int from) =>
+        name == "R" ? chord.BassFrom(from) : name == "x" ? float.NaN : int.TryParse(name, out var number) && number > 0 ? chord.Tone(number, from) : Notes.Read(name);
+}

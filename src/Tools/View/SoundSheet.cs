@@ -1,0 +1,118 @@
+using System.Numerics;
+using Engine.Audio;
+using SkiaSharp;
+
+namespace Tools.View;
+
+/// <summary>
+/// Sounds as pictures, for those who can't listen: the wave, and below it what pitches there are at each moment, deep ones at
+/// the bottom, loud ones bright.
+/// </summary>
+static class SoundSheet
+{
+    const int Width = 420, WaveHeight = 50, Height = 170, Gap = 12, Columns = 4;
+    const int Window = 2048;
+    const float Lowest = 40, Highest = 16000;
+
+    public static void Write(IReadOnlyList<(string Name, Sound Sound)> sounds, string file)
+    {
+        var columns = Math.Min(Columns, sounds.Count);
+        var width = sounds.Count == 1 ? Width * 3 : Width;
+        var rows = (sounds.Count + columns - 1) / columns;
+        using var surface = SKSurface.Create(new SKImageInfo(columns * (width + Gap) + Gap, rows * (Height + 30 + Gap) + Gap));
+        surface.Canvas.Clear(new(0x10, 0x16, 0x2a));
+        for (var i = 0; i < sounds.Count; i++)
+        {
+            surface.Canvas.Save();
+            surface.Canvas.Translate(Gap + i % columns * (width + Gap), Gap + i / columns * (Height + 30 + Gap));
+            Draw(surface.Canvas, sounds[i].Name, sounds[i].Sound, width);
+            surface.Canvas.Restore();
+        }
+        using var picture = surface.Snapshot();
+        using var png = picture.Encode(SKEncodedImageFormat.Png, 90);
+        using var stream = File.Create(file);
+        png.SaveTo(stream);
+    }
+
+    /// <summary>Length, highest peak, and the level of the loudest 60 ms in decibels.</summary>
+    public static string Describe(Sound sound)
+    {
+        var (peak, most, sum, window) = (0, 0.0, 0.0, sound.Rate * 60 / 1000 * 2);
+        for (var i = 0; i < sound.Samples.Length; i++)
+        {
+            peak = Math.Max(peak, Math.Abs((int)sound.Samples[i]));
+            sum += (double)sound.Samples[i] * sound.Samples[i];
+            if (i >= window)
+                sum -= (double)sound.Samples[i - window] * sound.Samples[i - window];
+            most = Math.Max(most, sum);
+        }
+        return $"{sound.Length:0.00} s, peak {Decibels(peak / 32768.0):0.0}, level {Decibels(Math.Sqrt(most / window) / 32768):0.0} dB";
+    }
+
+    static double Decibels(double value) => 20 * Math.Log10(Math.Max(value, 1e-6));
+
+    static void Draw(SKCanvas canvas, string name, Sound sound, int width)
+    {
+        using var font = new SKFont(SKTypeface.Default, 14);
+        using var ink = new SKPaint { Color = new(0xee, 0xf2, 0xff), IsAntialias = true };
+        using var line = new SKPaint { Color = new(0xf2, 0xc1, 0x4e) };
+        canvas.DrawText($"{name}   {Describe(sound)}", 0, 14, SKTextAlign.Left, font, ink);
+        canvas.Translate(0, 22);
+        var frames = sound.Frames;
+        for (var x = 0; x < width; x++)
+        {
+            var (from, to) = ((int)((long)frames * x / width), (int)((long)frames * (x + 1) / width));
+            var (low, high) = (0, 0);
+            for (var i = from; i < Math.Max(to, from + 1) && i < frames; i++)
+                (low, high) = (Math.Min(low, sound.Samples[2 * i]), Math.Max(high, sound.Samples[2 * i]));
+            canvas.DrawRect(x, WaveHeight / 2f - high * WaveHeight / 65536f, 1, Math.Max((high - low) * WaveHeight / 65536f, 1), line);
+        }
+        canvas.Translate(0, WaveHeight);
+        using var pitches = new SKBitmap(width, Height - WaveHeight);
+        var levels = new float[Window / 2];
+        for (var x = 0; x < width; x++)
+        {
+            Analyse(sound, (int)((long)frames * x / width), levels);
+            for (var y = 0; y < pitches.Height; y++)
+            {
+                var pitch = Lowest * MathF.Pow(Highest / Lowest, 1 - (y + 0.5f) / pitches.Height);
+                var level = levels[Math.Min((int)(pitch / sound.Rate * Window), levels.Length - 1)];
+                var bright = (float)Math.Clamp((Decibels(level) + 90) / 75, 0, 1);
+                pitches.SetPixel(x, y, new((byte)(255 * Math.Clamp(bright * 2 - 0.4f, 0, 1)), (byte)(255 * bright * bright), (byte)(255 * Math.Clamp(bright * 1.2f - bright * bright, 0, 1))));
+            }
+        }
+        canvas.DrawBitmap(pitches, 0, 0, SKSamplingOptions.Default);
+    }
+
+    /// <summary>How loud each pitch is around a moment.</summary>
+    static void Analyse(Sound sound, int at, float[] levels)
+    {
+        var wave = new Complex[Window];
+        for (var i = 0; i < Window; i++)
+        {
+            var frame = at + i - Window / 2;
+            if (frame >= 0 && frame < sound.Frames)
+                wave[i] = (sound.Samples[2 * frame] + sound.Samples[2 * frame + 1]) / 65536.0 * (0.5 - 0.5 * Math.Cos(2 * Math.PI * i / Window));
+        }
+        Transform(wave);
+        for (var i = 0; i < levels.Length; i++)
+            levels[i] = (float)(wave[i].Magnitude * 4 / Window);
+    }
+
+    static void Transform(Span<Complex> wave)
+    {
+        if (wave.Length == 1)
+            return;
+        var half = wave.Length / 2;
+        var (even, odd) = (new Complex[half], new Complex[half]);
+        for (var i = 0; i < half; i++)
+            (even[i], odd[i]) = (wave[2 * i], wave[2 * i + 1]);
+        Transform(even);
+        Transform(odd);
+        for (var i = 0; i < half; i++)
+        {
+            var turned = Complex.FromPolarCoordinates(1, -2 * Math.PI * i / wave.Length) * odd[i];
+            (wave[i], wave[i + half]) = (even[i] + turned, even[i] - turned);
+        }
+    }
+}

@@ -30,6 +30,7 @@ public static class Content
         kinds[typeof(Sprite)] = [new(Sprite.Ending, Sprite.Read), new(".png", Sprite.ReadPicture)];
         standIns[typeof(Sprite)] = () => Sprite.Whole(Texture.StandIn());
         Register(Shader.Ending, Shader.Read);
+        kinds[typeof(Material)] = [new(MaterialFile.Ending, MaterialFile.Read)];
         Register(ClipFile.Ending, ClipFile.Read);
         Register(".clip", ClipText.Read);
         Register(".glb", ModelFile.ReadClip);

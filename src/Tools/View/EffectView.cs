@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Animation;
 using Engine.Core;
 using Engine.Device;
 using Engine.Graphics;
@@ -55,7 +56,7 @@ sealed class EffectView(GameObject template)
         camera.FieldOfView = 24;
         camera.Background = backdrop;
         var way = Vector3.Normalize(new(0, -0.38f, 1));
-        var distance = radius * 1.08f / MathF.Sin(camera.FieldOfView * MathF.PI / 360);
+        var distance = radius * 0.97f / MathF.Sin(camera.FieldOfView * MathF.PI / 360);
         camera.Transform.Position = center - way * distance;
         camera.Transform.LookAt(center);
         var light = new GameObject("Light").Add<Light>();
@@ -71,20 +72,36 @@ sealed class EffectView(GameObject template)
         Put(ShapeKind.Sphere, stone, new(0, 1.75f, 0.5f), new(0.62f));
     }
 
+    /// <summary>What leaves a trail flies in a circle.</summary>
+    GameObject Play()
+    {
+        var shown = EngineObject.Instantiate(template);
+        if (shown.GetBelow<TrailRenderer>(inactive: true) is null)
+            return shown;
+        var pivot = new GameObject("Pivot").Add<Spin>();
+        pivot.DegreesPerSecond = 260;
+        shown.Transform.SetParent(pivot.Transform, keepWorld: true);
+        shown.Transform.LocalPosition += new Vector3(0, 0, 2.4f);
+        shown.Transform.LocalYaw = 90;
+        return shown;
+    }
+
     /// <summary>Plays it once unseen, to find out how much room it takes, and the figure with it.</summary>
     (Vector3 Center, float Radius) Measure(World world)
     {
         var bounds = new Bounds(new(-0.9f, 0, -0.9f), new(0.9f, 2.1f, 0.9f));
-        var shown = EngineObject.Instantiate(template);
-        var systems = shown.GetAllBelow<ParticleSystem>(inactive: true);
+        var shown = Play();
+        var systems = shown.GetAllBelow<Renderer>(inactive: true);
         for (var time = 0f; time < Length; time += Frame * 2)
         {
             world.Step(Frame * 2);
             foreach (var system in systems)
-                bounds = bounds.With(system.Bounds);
+                if (system is not ParticleSystem { Body: not null } and not ParticleSystem { Facing: ParticleFacing.Way }) // what flies off alone does not count
+                    bounds = bounds.With(system.Bounds);
         }
         EngineObject.DestroyNow(shown);
-        return (bounds.Center, Math.Clamp(Math.Max(bounds.Size.X, bounds.Size.Y) / 2, 1.6f, 12));
+        var side = Math.Max(bounds.Highest.X, -bounds.Lowest.X);
+        return (new(0, bounds.Center.Y, 0), Math.Clamp(Math.Max(side, bounds.Size.Y / 2), 1.6f, 12));
     }
 
     static void Put(ShapeKind kind, Color color, Vector3 place, Vector3 size)
@@ -97,7 +114,7 @@ sealed class EffectView(GameObject template)
     void Repeat()
     {
         var again = new GameObject("Again").Add<Again>();
-        (again.Shown, again.Seconds) = (EngineObject.Instantiate(template), Length + 0.4f);
+        (again.Shown, again.Seconds) = (Play(), Length + 0.4f);
     }
 
     sealed class Again : Component
@@ -122,7 +139,7 @@ sealed class EffectView(GameObject template)
         var cut = Screen.Size.Y * CellWidth / CellHeight;
         var whole = Raylib.GenImageColor(CellWidth * Columns, CellHeight * Rows, Raylib_cs.Color.Black);
         var part = Path.GetTempFileName() + ".png";
-        EngineObject.Instantiate(template);
+        Play();
         var time = 0f;
         for (var i = 0; i < moments.Length; i++)
         {

@@ -2,6 +2,7 @@ using Engine.Assets;
 using Engine.Core;
 using Engine.Device;
 using Engine.Graphics;
+using Engine.Space;
 using Engine.UI;
 using Engine.UI.Painting;
 using Tools.Compile;
@@ -50,6 +51,8 @@ static class Viewer
         }
         if (!Open(world, path))
             return 1; // the log has said why
+        if (!NavMesh.Current.IsEmpty)
+            StageView.Build();
         if (shot == null)
         {
             world.Service<Corner>().Window = window;

@@ -26,6 +26,7 @@ public sealed class TimedEventTests
     {
         public override void OnHotTimeStart(HotTimeEvent ev) => heard.Add($"{ev.BuffType} starts");
         public override void OnHotTimeEnd(HotTimeEvent ev) => heard.Add($"{ev.BuffType} ends");
+        public override void OnResetAccessReward() => heard.Add("new day");
         public override void OnQuestAccomplished(Quest quest, bool bSkip) => heard.Add($"quest {quest.TemplateId}");
     }
 
@@ -101,5 +102,42 @@ public sealed class TimedEventTests
         world.Play(30, 0.5f);
 
         Assert.Equal(90, hero.GetFollowerRequest(5)!.RequestRemainTime, 0.01);
+    }
+
+    [Fact]
+    public void Minutes_of_today_bring_rewards_until_the_day_ends()
+    {
+        var account = new SampleAccount();
+        VezTemplateManager.AccessTime.AddToCollection(new() { m_uID = 1, m_iTime = 1 });
+        account.Hero.AccessTimeExpireDateUtcSec = 90;
+        VezDataManager.NetData.SetUserData(account.Record);
+        var hero = VezDataManager.Hero;
+        VezTimeManager.Instance.bUpdateAccessTime = true;
+
+        world.Play(50, 0.5f);
+        Assert.False(hero.IsGetAccessReward());
+        world.Play(11, 0.5f);
+        Assert.True(hero.IsGetAccessReward());
+        hero.UpdateAccessTimeReward([1]);
+        Assert.False(hero.IsExistReward());
+        world.Play(30, 0.5f);
+
+        Hears("new day");
+        Assert.True(hero.IsExistReward());
+        Assert.InRange(hero.AccessTimeAccumulatedSec, 0, 2);
+        Assert.InRange(VezDataManager.GameData.AccessTimeExpireDateUtcSec, 86398, 86400);
+    }
+
+    [Fact]
+    public void Where_nobody_is_signed_in_there_are_heroes_to_show()
+    {
+        var account = new SampleAccount();
+        VezDataManager.InitNetworkData();
+        Assert.Equal((30, 1001u, 3), (VezDataManager.Hero.level, VezDataManager.Hero.CreatureId, VezDataManager.User.heroData_list.Count));
+
+        VezDataManager.NetData.SetUserData(account.Record);
+        Assert.Equal("Tester", VezDataManager.Hero.Nickname);
+        VezDataManager.ClearData();
+        Assert.Equal((0, 30), (VezDataManager.User.user_idx, VezDataManager.Hero.level));
     }
 }

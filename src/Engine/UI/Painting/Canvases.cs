@@ -58,6 +58,8 @@ public sealed class Canvases : WorldService
 
     internal IReadOnlyList<Canvas> All => all;
 
+    internal UiCard? Card => card;
+
     internal void Add(Canvas canvas)
     {
         all.Add(canvas);

@@ -3,6 +3,7 @@ using Tools.Bench;
 using Tools.Bundles;
 using Tools.Check;
 using Tools.Compile;
+using Tools.Scaffold;
 using Tools.View;
 
 namespace Tools;
@@ -20,6 +21,7 @@ static class Program
         new("content", "compiles content/; only what changed", CompileCommand.Run),
         new("check", "compiles, then names every breach of a rule that content must keep", CheckCommand.Run),
         new("view PATH [--shot FILE]", "shows one asset alone, or writes a picture of it", Viewer.Run),
+        new("scaffold CLASS [PATH]", "begins the template of a screen, with a line for each field to wire", ScaffoldCommand.Run),
         new("pack FOLDER OUT", "makes bundles to download of the folders in FOLDER", PackCommand.Run),
         new("bench [NAME]", "measures what the engine costs; ends with 1 when something costs too much", BenchCommand.Run),
     ];

@@ -20,6 +20,7 @@ static class Backdrop
 
         if (subject.Get<Canvas>() == null)
             Hang(subject);
+        Samples.Fill(subject);
         foreach (var control in subject.GetAllBelow<Selectable>())
             Touch(control);
     }

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Engine.Core;
+using Engine.Device;
 using Engine.Graphics;
+using Engine.Input;
 using Engine.UI;
 using Engine.UI.Painting;
 
@@ -109,5 +111,74 @@ public sealed class CanvasPictureTests : IDisposable
             photographer.Window.Step(0.1f);
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
         Assert.Equal(1, photographer.World.Service<Canvases>().DrawCalls);
+    }
+
+    /// <summary>Eight rows that stand for many: whichever are in sight.</summary>
+    sealed class LongList : Component
+    {
+        public const int Count = 10_000, Height = 100;
+
+        public ScrollView View = null!;
+        public readonly List<Text> Rows = [];
+        int shown = -1;
+
+        protected override void OnLateFrame()
+        {
+            var first = Math.Clamp((int)(View.Content.AnchoredPosition.Y / Height), 0, Count - Rows.Count);
+            if (first == shown)
+                return;
+            shown = first;
+            for (var i = first; i < first + Rows.Count; i++)
+            {
+                var row = Rows[i % Rows.Count];
+                row.Value = $"record {i}";
+                row.Rect.AnchoredPosition = new(0, -i * Height);
+            }
+        }
+    }
+
+    [Fact]
+    public void Ten_thousand_records_are_flung_while_another_finger_presses_and_the_window_changes()
+    {
+        var view = Put(100, 0, 600, new(0.1f, 0.1f, 0.2f)).GameObject.Add<ScrollView>();
+        view.GameObject.Add<RectMask>();
+        view.Content = (RectTransform)new GameObject("Content", view.Transform).Transform;
+        (view.Content.AnchorMin, view.Content.AnchorMax, view.Content.Pivot) = (new(0, 1), new(1, 1), new(0, 1));
+        view.Content.SizeDelta = new(0, LongList.Count * LongList.Height);
+        var list = view.GameObject.Add<LongList>();
+        list.View = view;
+        for (var i = 0; i < 8; i++)
+        {
+            var row = new GameObject("Row", view.Content).Add<Text>();
+            (row.Rect.AnchorMin, row.Rect.AnchorMax, row.Rect.Pivot, row.Rect.SizeDelta) = (new(0, 1), new(1, 1), new(0, 1), new(0, LongList.Height));
+            list.Rows.Add(row);
+        }
+        var button = Put(900, 100, 200, blue).GameObject.Add<Button>();
+        var clicks = 0;
+        button.Click.Add(() => clicks++);
+
+        var hand = new Hand();
+        for (var fling = 0; fling < 3; fling++)
+        {
+            hand.Down(new(300, 100), finger: 1);
+            for (var y = 100; y <= 700; y += 100)
+            {
+                hand.Move(new(300, y), finger: 1);
+                if (y == 300)
+                    hand.Click(canvas.Get<Canvas>()!.WorldToScreen(button.Transform.Position) + new Vector2(50), finger: 2);
+                photographer.Window.Step(1 / 30f);
+            }
+            hand.Up(finger: 1);
+            Raylib_cs.Raylib.SetWindowSize(1280 + 200 * fling, 720 + 100 * fling);
+            for (var i = 0; i < 10; i++)
+                photographer.Window.Step(1 / 30f);
+        }
+        photographer.Shoot();
+
+        Assert.Equal(3, clicks);
+        var top = view.Content.AnchoredPosition.Y;
+        Assert.InRange(top, 3000, 100_000);
+        Assert.All(list.Rows, row => Assert.InRange(-row.Rect.AnchoredPosition.Y - top, -100, 700));
+        Assert.Equal(new(1680, 920), Screen.Size);
     }
 }

@@ -1,0 +1,89 @@
+using System.Globalization;
+using System.Text;
+using Engine.Core;
+using Engine.Graphics;
+using Engine.UI;
+using Game.UI.Framework;
+
+namespace Tools.Scaffold;
+
+/// <summary>Writes a line for each field that content fills: a widget to wire, a record with what belongs into it, or a value.</summary>
+sealed class TemplateWriter
+{
+    // The first that a field's class fits.
+    static readonly (Type Kind, string Line)[] lines =
+    [
+        (typeof(TabToggle), """<Use cell="Tab" {0} text="{1}"/>"""),
+        (typeof(Toggle), """<Use cell="Check" {0} text="{1}"/>"""),
+        (typeof(ExtendedButton), """<Use cell="Button" {0} text="{1}"/>"""),
+        (typeof(Button), """<Image {0} size="200 56" style="Plain"><With is="Button"/></Image>"""),
+        (typeof(InputField), """<Use cell="Input" {0} hint="{1}"/>"""),
+        (typeof(Slider), """<Use cell="Bar" {0}/>"""),
+        (typeof(ScrollView), """<Use cell="List" {0} size="400 200"/>"""),
+        (typeof(Text), """<Text {0} size="400 30" style="Body"/>"""),
+        (typeof(Image), """<Image {0} size="64 64"/>"""),
+        (typeof(RawImage), """<RawImage {0} size="200 200"/>"""),
+        (typeof(GameObject), """<Object {0} name="{1}" size="400 30"/>"""),
+        (typeof(Transform), """<Object {0} name="{1}" size="400 30"/>"""),
+    ];
+
+    readonly StringBuilder made = new();
+    readonly List<string> values = [];
+    object? example;
+
+    public string Write(Type type)
+    {
+        var isRow = type.IsAssignableTo(typeof(BaseScrollItem));
+        example = Activator.CreateInstance(type);
+        var inside = new StringBuilder();
+        WriteFields(type, typeof(Component), inside, 6, []);
+        made.Append($"<{type.Name} {(isRow ? "size=\"400 92\"" : "fill=\"0\"")}{string.Concat(values.Select(v => ' ' + v))}>\n");
+        made.Append(isRow ? "  <Use cell=\"Card\" fill=\"0\"/>\n" : "  <Use cell=\"Dim\"/>\n");
+        made.Append(isRow ? "  <Row fill=\"12 8\">\n" : $"  <Use cell=\"Window\" center=\"800 600\" title=\"{Say(type.Name.Replace("PopupUI", ""))}\">\n    <Grid fill=\"32 24 32 80\" Columns=\"2\" Cell=\"360 56\">\n");
+        made.Append(isRow ? inside.Replace("      <", "    <") : inside);
+        made.Append(isRow ? "  </Row>\n" : "    </Grid>\n  </Use>\n");
+        return made.Append($"</{type.Name}>\n").ToString();
+    }
+
+    /// <param name="around">The records that it is in, of which none is opened twice.</param>
+    void WriteFields(Type type, Type? upTo, StringBuilder to, int indent, Type[] around)
+    {
+        // Those of the base first, as their classes name them.
+        foreach (var field in CopyPlan.ContentFields(type, upTo).Reverse().OrderBy(f => Depth(f.DeclaringType!)).ThenBy(f => f.MetadataToken))
+        {
+            var name = field.Name.StartsWith('<') ? field.Name[1..field.Name.IndexOf('>')] : field.Name;
+            var element = CopyPlan.ElementOf(field.FieldType);
+            var kind = element ?? field.FieldType;
+            var line = Array.Find(lines, l => kind.IsAssignableTo(l.Kind)).Line;
+            if (line == null && kind.IsSubclassOf(typeof(Component)))
+                line = $"<{kind.Name} {{0}} size=\"400 30\"/>";
+            if (line != null)
+            {
+                to.Append(' ', indent).Append(string.Format(line, $"wire=\"{name}\"{(element != null ? " repeat=\"3\"" : "")}", Say(name))).Append('\n');
+            }
+            else if (kind.IsDefined(typeof(RecordAttribute), true) && !around.Contains(kind))
+            {
+                to.Append(' ', indent).Append($"<Column record=\"{name}\"{(element != null ? " repeat=\"3\"" : "")} size=\"400 100\">\n");
+                WriteFields(kind, null, to, indent + 2, [.. around, kind]);
+                to.Append(' ', indent).Append("</Column>\n");
+            }
+            else if (upTo != null && name.StartsWith("m_", StringComparison.Ordinal) && Show(field.GetValue(example)) is { } value)
+            {
+                values.Add($"{name}=\"{value}\"");
+            }
+        }
+    }
+
+    /// <summary>A value that a class begins with, as content writes it; null for what it doesn't.</summary>
+    static string? Show(object? value) => value switch
+    {
+        bool flag => flag ? "true" : "false",
+        string text => text,
+        Enum or int or uint or long or float => string.Format(CultureInfo.InvariantCulture, "{0}", value),
+        _ => null,
+    };
+
+    static int Depth(Type type) => type.BaseType is { } below ? 1 + Depth(below) : 0;
+
+    static string Say(string name) => View.Samples.Say(name);
+}

@@ -12,23 +12,21 @@ static class Program
 {
     const string Title = "Game";
     const string FirstScene = "Scene_CI";
-    const string CompiledContent = "artifacts/content";
+    const string Usage = "Game [--service HOST:PORT] [--content DIR] [--log]";
 
     static int Main(string[] arguments)
     {
-        var folder = FindContent();
+        var folder = CompiledContent.Find();
+        string? service = null;
         Log.Shown = Engine.Core.LogLevel.Warning;
         for (var i = 0; i < arguments.Length; i++)
-        {
-            if (arguments[i] == "--log")
-                Log.Shown = Engine.Core.LogLevel.Info;
-            else if (arguments[i] != "--content")
-                return Fail($"there is no option {arguments[i]}, only --content DIR and --log");
-            else if (++i == arguments.Length)
-                return Fail("--content needs a folder");
-            else
-                folder = arguments[i];
-        }
+            switch (arguments[i..])
+            {
+                case ["--service", var address, ..]: (service, i) = (address, i + 1); break;
+                case ["--content", var path, ..]: (folder, i) = (path, i + 1); break;
+                case ["--log", ..]: Log.Shown = Engine.Core.LogLevel.Info; break;
+                default: return Fail(Usage);
+            }
         if (folder == null)
             return Fail("there is no content yet; \"./tool content\" makes it");
         TypeNames.Add(Assembly.GetExecutingAssembly());
@@ -36,6 +34,8 @@ static class Program
         if (!Scenes.Exists(FirstScene))
             return Fail($"{folder} does not hold the first scene, {Scenes.Folder}{FirstScene}.xml");
 
+        if (service != null)
+            QRVUtility.QRVSetting.Ask(service);
         Preferences.Open(UserFolder.Path("options.json"));
         Text.FindWords = TemplateExtension.GetText;
         var world = new World();
@@ -48,15 +48,6 @@ static class Program
         world.Dispose();
         Preferences.Save();
         return 0;
-    }
-
-    /// <summary>What "./tool content" made in the repository that this program stands in.</summary>
-    static string? FindContent()
-    {
-        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
-            if (Path.Combine(at.FullName, CompiledContent) is var folder && Directory.Exists(folder))
-                return folder;
-        return null;
     }
 
     static int Fail(string reason)

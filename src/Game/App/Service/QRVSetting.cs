@@ -28,6 +28,10 @@ public sealed class QRVSetting
     internal static QRVSetting Load() =>
         Content.Exists<string>(File) ? JsonSerializer.Deserialize<QRVSetting>(Content.Load<string>(File)!, options)! : new();
 
+    /// <summary>Asks the service there, instead of the one that the content names.</summary>
+    /// <param name="service">Host, or host:port.</param>
+    public void Ask(string service) => (UseQRV, QRV_URL) = (true, QRV_URL.Replace(new Uri(QRV_URL).Authority, service));
+
     /// <summary>What an answer does not name stays as it was.</summary>
     internal void SetQRVData(QRVJsonData data)
     {

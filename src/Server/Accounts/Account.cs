@@ -31,8 +31,11 @@ sealed class Account
 
     public bool HasChanged => !Record.ToByteArray().AsSpan().SequenceEqual(saved);
 
-    /// <summary>Takes back what has changed since the account was written last.</summary>
-    public void Restore() => Record = Wire.Parse<StoredAccount>(saved);
+    /// <summary>The account as it was written last: a copy.</summary>
+    public StoredAccount Saved => Wire.Parse<StoredAccount>(saved);
+
+    /// <summary>Takes back what has changed since then.</summary>
+    public void Restore() => Record = Saved;
 
     public void Write(Action<byte[]> write)
     {

@@ -17,9 +17,6 @@ static class Logins
         return new() { Platformid = account.Record.PlatformIds[request.PlatformCode], UserIdx = account.Index };
     }
 
-    public static TutorialClearListResponse ListClearedTutorials(Call call, TutorialClearListRequest request) =>
-        new() { ClearGroupList = { call.Known?.Record.TutorialGroups ?? [] } };
-
     /// <summary>Ends the session that the account had: the player is somewhere else now.</summary>
     public static LoginResponse Login(Call call, LoginRequest request)
     {

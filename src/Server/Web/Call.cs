@@ -1,6 +1,7 @@
 using OvrinCommon;
 using OvrinProtocol;
 using Server.Accounts;
+using Server.Rules;
 
 namespace Server.Web;
 
@@ -18,6 +19,13 @@ sealed class Call(GameServer server, Account? account)
 
     /// <summary>The hero that the player has chosen.</summary>
     public Hero Hero => Account.Hero ?? throw new Refusal(ErrorCode.InvalidHeroIdx);
+
+    /// <summary>What the request has changed of the account so far, for the reply; null if nothing.</summary>
+    public UserUpdateInfos? UserChanges => Changes.Between<UserUpdateInfos>(Account.Saved.User, User);
+
+    /// <summary>The same of the chosen hero.</summary>
+    public HeroUpdateInfos? HeroChanges =>
+        Changes.Between<HeroUpdateInfos>(Account.Saved.User.HeroList.FirstOrDefault(h => h.HeroIdx == Hero.HeroIdx) ?? new(), Hero);
 
     /// <summary>Refuses the request unless the condition holds.</summary>
     public static void Require(bool condition, ErrorCode otherwise)

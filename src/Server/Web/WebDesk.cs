@@ -6,6 +6,7 @@ using OvrinProtocol;
 using Protocol;
 using Server.Accounts;
 using Server.Login;
+using Server.Rules;
 
 namespace Server.Web;
 
@@ -114,8 +115,8 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
                 reply.Data = message.ToByteString();
             if (account == null)
                 return reply;
-            if (envelope.TutorialGroup != 0 && !account.Record.TutorialGroups.Contains(envelope.TutorialGroup))
-                account.Record.TutorialGroups.Add(envelope.TutorialGroup);
+            if (envelope.TutorialGroup != 0)
+                TutorialGroups.Complete(account.User, envelope.TutorialGroup);
             server.Accounts.Save(account);
         }
         catch (Exception e)

@@ -1,0 +1,47 @@
+using Google.Protobuf;
+using Google.Protobuf.Reflection;
+
+namespace Server.Rules;
+
+/// <summary>
+/// Works out the records by which replies tell what has changed. Such a record has the fields of what it is about, under the
+/// same names, and beside each a flag that tells whether it counts.
+/// </summary>
+static class Changes
+{
+    const string Flag = "has_";
+
+    /// <summary>The new values of all that differs; null if nothing does.</summary>
+    public static T? Between<T>(IMessage before, IMessage now) where T : class, IMessage<T>, new()
+    {
+        T? changes = null;
+        foreach (var (flag, value, source) in Fields<T>.Of(now.Descriptor))
+        {
+            var current = source.Accessor.GetValue(now);
+            if (current.Equals(source.Accessor.GetValue(before)))
+                continue;
+            changes ??= new();
+            flag.Accessor.SetValue(changes, true);
+            value.Accessor.SetValue(changes, current);
+        }
+        return changes;
+    }
+
+    static class Fields<T> where T : IMessage<T>, new()
+    {
+        static (FieldDescriptor, FieldDescriptor, FieldDescriptor)[]? found;
+
+        /// <summary>Each flag with its value, and where that comes from.</summary>
+        public static (FieldDescriptor Flag, FieldDescriptor Value, FieldDescriptor Source)[] Of(MessageDescriptor source)
+        {
+            var record = new T().Descriptor;
+            return found ??= [..
+                from flag in record.Fields.InDeclarationOrder()
+                where flag.Name.StartsWith(Flag, StringComparison.Ordinal)
+                let value = record.FindFieldByName(flag.Name[Flag.Length..])
+                let field = source.FindFieldByName(flag.Name[Flag.Length..])
+                where value is { IsRepeated: false } && field is { IsRepeated: false }
+                select (flag, value, field)];
+        }
+    }
+}

@@ -1,0 +1,30 @@
+using Game.Tables;
+using OvrinProtocol;
+using Server.Rules;
+using Server.Web;
+
+namespace Server.Tutorial;
+
+/// <summary>How far a player has been led by the hand.</summary>
+[Family]
+static class Tutorials
+{
+    /// <summary>By this step the lobby mends what an earlier one has missed.</summary>
+    const int RepairStep = 13020;
+
+    public static TutorialClearListResponse ListCleared(Call call, TutorialClearListRequest request) =>
+        new() { ClearGroupList = { call.Known?.User.ClearTutorialGroupList ?? [] } };
+
+    public static TutorialClearResponse Clear(Call call, TutorialClearRequest request)
+    {
+        var steps = VezTemplateManager.Tutorial.Collection;
+        Call.Require(steps.TryGetValue((uint)request.TutorialId, out var step) && step.m_iGroupID == request.TutorialGroup, ErrorCode.InvalidTutorialId);
+        if (!call.User.ClearTutorialGroupList.Contains(request.TutorialGroup))
+            Wallet.Earn(call, MoneyType.CASH, step!.m_iRewardCash);
+        TutorialGroups.Complete(call.User, request.TutorialGroup);
+        if (request.SkipOn || request.TutorialId == RepairStep)
+            foreach (var earlier in steps.Values.Where(s => s.m_iGroupID < request.TutorialGroup))
+                TutorialGroups.Complete(call.User, earlier.m_iGroupID);
+        return new() { ClearTutorialGroup = request.TutorialGroup, TutorialId = request.TutorialId, Userupdateinfos = call.UserChanges };
+    }
+}

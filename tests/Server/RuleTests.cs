@@ -1,0 +1,56 @@
+using Game.Tables;
+using OvrinProtocol;
+using Server.Rules;
+using Server.Web;
+
+namespace Server.Tests;
+
+public sealed class RuleTests
+{
+    /// <summary>A shop in which everything costs what the player says, and 10 gold are found on the floor.</summary>
+    static class Shop
+    {
+        public static SellCoreResponse Buy(Call call, SellCoreRequest request)
+        {
+            Wallet.Earn(call, MoneyType.GOLD, 10);
+            Wallet.Pay(call, MoneyType.GOLD, (int)request.SellCoreIdx.Sum());
+            return new() { UpdateHeroInfo = call.HeroChanges };
+        }
+    }
+
+    [Fact]
+    public void A_refused_request_changes_nothing_and_a_reply_tells_what_has_changed()
+    {
+        using var server = new TestServer(typeof(Shop));
+        var player = server.Enter("Sina");
+        ErrorCode? Buy(int price, out OvrinCommon.HeroUpdateInfos? changes)
+        {
+            var reply = player.Send(MsgID.MsgSellCore, new SellCoreRequest { SellCoreIdx = { price } }).Item2!;
+            changes = SellCoreResponse.Parser.ParseFrom(reply.Data).UpdateHeroInfo;
+            return reply.ErrorCode;
+        }
+
+        Assert.Equal(ErrorCode.GoldShortage, Buy(11, out _));
+        Assert.Equal(ErrorCode.Ok, Buy(4, out var changes));
+        Assert.Equal(new() { HasGold = true, Gold = 6 }, changes);
+        Assert.Equal(ErrorCode.Ok, Buy(10, out changes));
+        Assert.Null(changes);
+    }
+
+    [Fact]
+    public void A_tutorial_pays_once_and_is_remembered()
+    {
+        using var server = new TestServer();
+        VezTemplateManager.AddTemplate(new TutorialTemplate());
+        foreach (var (id, group, cash) in new[] { (1u, 100, 0), (2u, 200, 0), (3u, 300, 50) })
+            VezTemplateManager.Tutorial.AddToCollection(new() { m_uID = id, m_iGroupID = group, m_iRewardCash = cash });
+        var player = server.Enter("Sina");
+        int? Clear(int step, int group, bool skips = false) => player.Ask<TutorialClearResponse>(MsgID.MsgTutorialClear,
+            new TutorialClearRequest { TutorialId = step, TutorialGroup = group, SkipOn = skips }).Userupdateinfos?.CashPoint;
+
+        Assert.Equal([null, 50, null], [Clear(1, 100), Clear(3, 300), Clear(3, 300, skips: true)]);
+        server.StartAgain();
+        Assert.Equal([100, 300, 200], Player.Unknown(server.Port).Ask<TutorialClearListResponse>(MsgID.MsgTutorialClearList,
+            new TutorialClearListRequest { Platformid = player.PlatformId }).ClearGroupList);
+    }
+}

@@ -10,7 +10,7 @@ namespace Engine.Assets.Models;
 /// <summary>The triangles of a model that share a material.</summary>
 sealed class Surface
 {
-    const string UsualShader = "Character";
+    const string UsualShader = "TavolenMOK/Character/Body";
 
     readonly MeshPrimitive primitive;
     readonly Func<Texture>? picture;

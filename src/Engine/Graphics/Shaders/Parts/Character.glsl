@@ -1,5 +1,5 @@
 // What lives: flat colours in two tones with a soft border, a gleam and a rim of light. The colours come from the mesh,
-// its texture and "_Color".
+// its texture and "_Color". The alpha of the mesh says how much of the light a corner takes: eyes and magic shine.
 #include "Parts/Body"
 
 uniform sampler2D _MainTex;
@@ -18,7 +18,7 @@ uniform vec4 _MaskTwoColor = vec4(1);
 
 vec4 surfaceAt()
 {
-    vec4 surface = tint * texture(_MainTex, spotAt) * _Color;
+    vec4 surface = vec4(tint.rgb, 1) * texture(_MainTex, spotAt) * _Color;
     vec2 mask = texture(_MaskTex, spotAt).rg;
     surface.rgb *= mix(vec3(1), _MaskOneColor.rgb, mask.r) * mix(vec3(1), _MaskTwoColor.rgb, mask.g);
     return surface;
@@ -41,7 +41,8 @@ vec3 shaded(vec3 color)
     // The rim is brighter towards the light and above, so that it reads as light and not as a border.
     float rim = pow(clamp(1 + dot(up, way), 0.05, 1.0), _SpecRimInfo.z) * _SpecRimInfo.w;
     float side = _SpecRimInfo.w > 1 ? 1.0 : 0.35 + 0.65 * smoothstep(-0.4, 0.6, facing + up.y * 0.5);
-    return lit + bright(_RimColor.rgb) * _RimColor.a * min(rim * side, 1);
+    lit += bright(_RimColor.rgb) * _RimColor.a * min(rim * side, 1);
+    return mix(bright(color) * 1.25, lit, tint.a);
 }
 
 #endif

@@ -24,10 +24,27 @@ sealed class ContentChecker(Project project, ContentReport report)
     {
         project.Open();
         foreach (var path in Content.NamesOf(typeof(GameObject)).Distinct().Order(StringComparer.Ordinal))
-            Check(new StrictTemplate(path));
+            if (Content.FindFile(path + ".xml") != null)
+                Check(new StrictTemplate(path));
+            else if (Content.Load<GameObject>(path) is { } model)
+                Check(model, new(path + ".glb", 1));
         foreach (var (component, rule) in rules)
             if (component == null)
                 rule.Invoke(null, [report]);
+    }
+
+    void Check(GameObject model, Place place)
+    {
+        foreach (var component in model.GetAllBelow<Component>(inactive: true))
+            Check(component, place);
+    }
+
+    void Check(Component component, Place place)
+    {
+        report.Place = place;
+        foreach (var (type, rule) in rules)
+            if (type != null && type.IsInstanceOfType(component))
+                rule.Invoke(null, [component, report]);
     }
 
     void Check(StrictTemplate tree)
@@ -38,12 +55,7 @@ sealed class ContentChecker(Project project, ContentReport report)
         if (tree.IsPart || tree.Mistakes.Any())
             return;
         foreach (var (component, node) in tree.Components)
-        {
-            report.Place = node.UsedAt;
-            foreach (var (type, rule) in rules)
-                if (type != null && type.IsInstanceOfType(component))
-                    rule.Invoke(null, [component, report]);
-        }
+            Check(component, node.UsedAt);
         foreach (var (type, property, place) in tree.FindLost())
             if (lost.Add((type, property)))
                 report.Add(place, $"copies of a {type.Name} lose its {property}: mark the field behind it with [Content]");

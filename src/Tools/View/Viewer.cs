@@ -10,90 +10,125 @@ using Tools.Compile;
 namespace Tools.View;
 
 /// <summary>
-/// Shows one object tree alone: a scene as it is; anything else, cells too, on a plain floor with a camera that goes
-/// round it.
+/// Shows one asset alone: a scene as it is, what lives on a quiet stage, a screen with a backdrop, an effect beside a figure;
+/// anything else, cells too, on a plain floor with a camera that goes round it.
 /// </summary>
 static class Viewer
 {
-    const string Usage = "./tool view PATH [--shot FILE], for example ./tool view Scene/Scene_Splash";
+    const string Usage = "./tool view PATH [--shot FILE], for example ./tool view Player/Resiak; for models also " + ModelView.Options;
     const float Frame = 1 / 30f;
     const int FramesBeforeShot = 60;
 
+    static int drawCalls;
+
     public static int Run(string[] arguments)
     {
-        var (path, shot) = arguments switch
-        {
-            [var only] => (only, null),
-            [var first, "--shot", var file] => (first, file),
-            ["--shot", var file, var last] => (last, file),
-            _ => throw new UsageException(Usage),
-        };
-        // The path of the source will do, too: a shell completes it.
-        path = path.StartsWith("content/", StringComparison.Ordinal) ? path["content/".Length..] : path;
-        path = path.EndsWith(".xml", StringComparison.Ordinal) ? path[..^".xml".Length] : path;
+        var (path, options) = Read(arguments);
+        path = PathOf(path);
+        Prepare();
+        if (SoundViewer.Shows(path))
+            return SoundViewer.Run(path, options.GetValueOrDefault("shot"));
+        if (!Content.Exists<GameObject>(path))
+            throw new UsageException($"there is no {path}{Nearest.Hint(path, Content.NamesOf(typeof(GameObject)))}");
+        if (options.GetValueOrDefault("shot") is not { } shot)
+            return Show(path, options, null) ? 0 : 1;
+        if (!Show(path, options, shot))
+            return 1; // the log has said why
+        Console.WriteLine($"{shot}: {drawCalls} draw calls");
+        return 0;
+    }
 
+    /// <summary>Compiles what changed, and lets the engine find it.</summary>
+    public static void Prepare()
+    {
         var report = new ContentReport();
         new ContentCompiler(Project.Here).Run(report);
         if (report.Breaches.Count > 0)
             Project.Print(report, "");
         Project.Here.Open();
-        if (SoundViewer.Shows(path))
-            return SoundViewer.Run(path, shot);
-        if (!Content.Exists<GameObject>(path))
-            throw new UsageException($"there is no {path}{Nearest.Hint(path, Content.NamesOf(typeof(GameObject)))}");
+    }
 
+    /// <summary>The path of the source will do, too: a shell completes it.</summary>
+    public static string PathOf(string written)
+    {
+        var path = written.StartsWith("content/", StringComparison.Ordinal) ? written["content/".Length..] : written;
+        return Path.GetExtension(path) is ".xml" or ".body" or ".glb" ? path[..^Path.GetExtension(path).Length] : path;
+    }
+
+    /// <summary>
+    /// Writes a picture of an asset, or shows it until the window is closed. False if it can't be shown; the log has said why.
+    /// </summary>
+    public static bool Show(string path, IReadOnlyDictionary<string, string> options, string? shot)
+    {
         var world = new World();
         using var window = new Window(world, path, hidden: shot != null);
-        if (!path.StartsWith(Scenes.Folder, StringComparison.Ordinal) && Content.Load<GameObject>(path) is { } template && EffectView.Fits(template))
+        var isScene = path.StartsWith(Scenes.Folder, StringComparison.Ordinal);
+        var template = isScene ? null : Content.Load<GameObject>(path);
+        var frames = FramesBeforeShot;
+        if (isScene)
+        {
+            var opening = world.Scenes.Load(path[Scenes.Folder.Length..]);
+            world.Step(0);
+            if (opening.Error != null)
+                return false;
+        }
+        else if (!template)
+        {
+            return false;
+        }
+        else if (ModelView.Fits(template))
+        {
+            new ModelView(path, template).Build(options, isStill: shot != null);
+            frames = 2;
+        }
+        else if (EffectView.Fits(template))
         {
             new EffectView(template).Show(world, window, shot);
-            return 0;
+            return true;
         }
-        if (!Open(world, path))
-            return 1; // the log has said why
+        else
+        {
+            var subject = EngineObject.Instantiate(template);
+            if (subject.Transform is RectTransform)
+                Backdrop.Build(subject);
+            else
+                Turntable.Build(subject);
+        }
         if (!NavMesh.Current.IsEmpty)
             StageView.Build();
+
         if (shot == null)
         {
             world.Service<Corner>().Window = window;
             window.Run();
-            return 0;
+            return true;
         }
-        Shoot(world, window, shot);
-        Console.WriteLine($"{shot}: {world.Service<Drawing>().DrawCalls + world.Service<Canvases>().DrawCalls} draw calls");
-        return 0;
-    }
-
-    static void Shoot(World world, Window window, string file)
-    {
         world.Service<Drawing>().Quality.Lines = 2 * (int)Screen.Size.Y; // smooth edges
-        for (var i = 1; i < FramesBeforeShot; i++)
+        for (var i = 1; i < frames; i++)
             window.Step(Frame);
         try
         {
-            window.Step(Frame, file);
+            window.Step(Frame, shot);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             throw new UsageException($"the picture can't be written: {e.Message}");
         }
+        drawCalls = world.Service<Drawing>().DrawCalls + world.Service<Canvases>().DrawCalls;
+        return true;
     }
 
-    static bool Open(World world, string path)
+    /// <summary>The path, and the values of what begins with --.</summary>
+    static (string Path, Dictionary<string, string> Options) Read(string[] arguments)
     {
-        if (path.StartsWith(Scenes.Folder, StringComparison.Ordinal))
-        {
-            var opening = world.Scenes.Load(path[Scenes.Folder.Length..]);
-            world.Step(0);
-            return opening.Error == null;
-        }
-        if (Content.Load<GameObject>(path) is not { } template)
-            return false;
-        var subject = EngineObject.Instantiate(template);
-        if (subject.Transform is RectTransform)
-            Backdrop.Build(subject);
-        else
-            Turntable.Build(subject);
-        return true;
+        var (path, options) = ("", new Dictionary<string, string>());
+        for (var i = 0; i < arguments.Length; i++)
+            if (!arguments[i].StartsWith("--", StringComparison.Ordinal) && path == "")
+                path = arguments[i];
+            else if (arguments[i].StartsWith("--", StringComparison.Ordinal) && i + 1 < arguments.Length)
+                options[arguments[i][2..]] = arguments[++i];
+            else
+                throw new UsageException(Usage);
+        return path == "" ? throw new UsageException(Usage) : (path, options);
     }
 }

@@ -1,0 +1,233 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text;
+using Engine.Animation;
+using Engine.Assets;
+using Engine.Assets.Templates;
+using Engine.Graphics;
+using Engine.Space;
+using Game.Battle;
+
+namespace Tools.Compile.Bodies;
+
+/// <summary>
+/// Bodies from descriptions: NAME.body becomes NAME.glb, a clip for each motion, a table of what happens in them, and models
+/// of the outfits and weapons that stand in it. Plans, parts and moves are what bodies share.
+/// </summary>
+sealed class BodyCompiler : ICompiler
+{
+    public const string Folder = "Body/";
+    const string Heroes = "Player/";
+
+    static readonly string[] shared = [".plan", ".part", ".moves"];
+
+    public string? PieceOf(string source) =>
+        source.EndsWith(".body", StringComparison.Ordinal) || shared.Contains(Path.GetExtension(source)) ? source : null;
+
+    public void Compile(Piece piece)
+    {
+        if (!piece.Name.EndsWith(".body", StringComparison.Ordinal))
+        {
+            Node.Read(Path.Combine(piece.Inputs.Single()), piece.Name); // that it can be read; the bodies tell the rest
+            return;
+        }
+        new BodyMaker(piece, piece.Name[..^".body".Length]).Make();
+    }
+
+    sealed class BodyMaker(Piece piece, string path)
+    {
+        readonly bool isHero = path.StartsWith(Heroes, StringComparison.Ordinal);
+        readonly string name = Path.GetFileName(path);
+        readonly Dictionary<string, Color> palette = [];
+        readonly Sculpture body = new();
+        readonly SortedDictionary<string, Sculpture> parts = new(StringComparer.Ordinal);
+        readonly List<Node> outfits = [], weapons = [];
+        readonly Moves moves = new();
+        readonly List<Node> components = [];
+
+        // What clips are called after: a possession body is "Mon_" and its own name.
+        string Prefix => name.StartsWith("Mon_", StringComparison.Ordinal) ? name["Mon_".Length..] : name;
+
+        string ClipFolder => isHero ? $"{Heroes}{Prefix}/Ani/" : "Monster/Ani/";
+
+        public void Make()
+        {
+            var problems = new Problems();
+            var read = Read(path + ".body");
+            var root = new Expander(TemplateFile.Theme, FindPart, PartNames, problems).Expand(read)!;
+            var sheet = new Sheet(root);
+            var skeleton = new Skeleton(Read($"{Folder}{sheet.Needed("plan")}.plan"), sheet);
+            var size = sheet.Number("size", 1);
+            var sculptor = new Sculptor(skeleton, palette);
+            foreach (var set in sheet.Names("moves"))
+                moves.Add(Read($"{Folder}{set}.moves").Children);
+            Sort(root, skeleton, sculptor, out var stance);
+
+            var rig = new Rig(skeleton);
+            var maker = new ClipMaker(skeleton, rig, moves, sheet);
+            if (stance != null)
+                maker.SetOffsets(stance);
+            var clips = WriteClips(maker, size);
+            sheet.End("plan", "moves", "size", "tag", "default", "radius");
+            WriteBody(sheet, skeleton, sculptor, size, clips);
+            foreach (var outfit in outfits)
+                WriteOutfit(outfit, skeleton, sculptor, size);
+            foreach (var weapon in weapons)
+                WriteWeapon(weapon, sculptor, size);
+        }
+
+        /// <summary>Deals out what stands in the description. Bones come first: shapes may stand on them.</summary>
+        void Sort(Node root, Skeleton skeleton, Sculptor sculptor, out Node? stance)
+        {
+            stance = null;
+            foreach (var node in root.Children)
+                switch (node.Tag)
+                {
+                    case "Color": AddColor(new(node)); break;
+                    case "Chain": skeleton.AddChain(new(node)); break;
+                    case "Point": skeleton.AddPoint(new(node)); break;
+                    case "Stance": stance = node; break;
+                    case "Outfit": outfits.Add(node); break;
+                    case "Weapon": weapons.Add(node); break;
+                    case "With": components.Add(node); break;
+                    case "Clip" or "Pose": moves.Add([node]); break;
+                }
+            foreach (var node in root.Children)
+                if (node.Tag == "Part")
+                    AddPart(node, sculptor, parts);
+                else if (node.Tag is not ("Color" or "Chain" or "Point" or "Stance" or "Outfit" or "Weapon" or "With" or "Clip" or "Pose"))
+                    sculptor.Add(node, body);
+        }
+
+        void AddColor(Sheet sheet)
+        {
+            palette[sheet.Needed("name")] = sheet.Color("value", palette, Color.White);
+            sheet.End();
+        }
+
+        static void AddPart(Node node, Sculptor sculptor, SortedDictionary<string, Sculpture> parts)
+        {
+            var sheet = new Sheet(node);
+            var name = sheet.Needed("name");
+            sheet.End();
+            if (!parts.TryGetValue(name, out var part))
+                parts[name] = part = new();
+            foreach (var shape in node.Children)
+                sculptor.Add(shape, part);
+        }
+
+        List<string> WriteClips(ClipMaker maker, float size)
+        {
+            var names = new List<string>();
+            var lines = new StringBuilder("clip\twhat\tfirst\tsecond\tstart\tend\n");
+            foreach (var (suffix, node) in moves.Clips)
+            {
+                var clipName = $"{Prefix}_{suffix}";
+                var (clip, rows) = maker.Make(node, clipName);
+                foreach (var track in clip.Tracks)
+                    if (track.Kind == TrackKind.Position)
+                        for (var i = 0; i < track.Samples.Length; i++)
+                            track.Samples[i] *= size;
+                piece.Write($"{ClipFolder}{clipName}{ClipFile.Ending}", ClipFile.Write(clip));
+                names.Add(clipName);
+                foreach (var row in rows)
+                    lines.Append(CultureInfo.InvariantCulture, $"{row.Clip}\t{row.What}\t{row.First}\t{row.Second}\t{row.Start}\t{row.End}\n");
+            }
+            piece.Write($"Motion/{name}.rows", Encoding.UTF8.GetBytes(lines.ToString()));
+            return names;
+        }
+
+        void WriteBody(Sheet sheet, Skeleton skeleton, Sculptor sculptor, float size, List<string> clips)
+        {
+            var writer = new ModelWriter(name, size);
+            if (sheet.Text("tag") is { } tag)
+                ModelWriter.Tag(writer.Top, tag);
+            // How broad it is for others, and where things belong on it.
+            ModelWriter.With(writer.Top, nameof(NavAgent), (nameof(NavAgent.Radius), Text(sheet.Number("radius", 0.5f) * size)), (nameof(NavAgent.Height), Text(skeleton.Height * size)));
+            ModelWriter.With(writer.Top, nameof(ObjectDummyList));
+            foreach (var node in components)
+                ModelWriter.With(writer.Top, node["is"] ?? throw node.Error("With needs is=\"COMPONENT\""),
+                    [.. node.Settings.Where(s => s.Name != "is").Select(s => (s.Name, s.Value))]);
+            var pose = writer.Add(isHero ? writer.Add(writer.Top, "Player") : writer.Top, $"{Prefix}_T_Pose");
+            writer.AddSkeleton(pose, skeleton);
+            // A hero's clips are loaded when they are wanted, but for the one that gives them their names.
+            var usual = $"{Prefix}_{sheet.Text("default") ?? "NIDL"}";
+            if (!clips.Remove(usual))
+                throw sheet.Node.Error($"{name} has no clip {usual}");
+            var held = isHero ? [usual] : clips.Prepend(usual);
+            ModelWriter.With(pose, nameof(ClipPlayer), (nameof(ClipPlayer.Clips), string.Join(", ", held.Select(c => ClipFolder + c))));
+
+            var meshes = writer.Add(pose, "MeshRoot");
+            if (!body.IsEmpty)
+                writer.AddSkinned(meshes, "Body", body.Finish(), skeleton);
+            foreach (var (part, sculpture) in parts)
+                writer.AddSkinned(meshes, part, sculpture.Finish(), skeleton);
+            foreach (var (point, on, place) in skeleton.Points)
+                writer.Add(on == null ? pose : writer.NodeOf(on), point, on == null ? place : place - on.Place);
+            foreach (var weapon in weapons)
+                if (weapon["hand"] is { } hand && weapon["worn"] == "true")
+                    writer.AddStill(writer.NodeOf(skeleton.Find(weapon, "Prop" + hand)), weapon["name"]!, Sculpt(weapon, sculptor));
+            piece.Write(path + ".glb", writer.Finish());
+        }
+
+        void WriteOutfit(Node node, Skeleton skeleton, Sculptor sculptor, float size)
+        {
+            var sheet = new Sheet(node);
+            var outfit = sheet.Needed("name");
+            sheet.End();
+            var own = new SortedDictionary<string, Sculpture>(StringComparer.Ordinal);
+            foreach (var part in node.Children)
+                AddPart(part, sculptor, own);
+            var writer = new ModelWriter(outfit, size);
+            writer.AddSkeleton(writer.Top, skeleton);
+            foreach (var (part, sculpture) in own)
+                writer.AddSkinned(writer.Top, part, sculpture.Finish(), skeleton);
+            piece.Write($"{Heroes}{outfit}.glb", writer.Finish());
+        }
+
+        void WriteWeapon(Node node, Sculptor sculptor, float size)
+        {
+            var sheet = new Sheet(node);
+            var weapon = sheet.Needed("name");
+            sheet.End("hand", "worn");
+            var writer = new ModelWriter(weapon, size);
+            writer.AddStill(writer.Top, weapon, Sculpt(node, sculptor));
+            piece.Write($"{Heroes}{weapon}.glb", writer.Finish());
+        }
+
+        static Mesh Sculpt(Node node, Sculptor sculptor)
+        {
+            var made = new Sculpture();
+            foreach (var shape in node.Children)
+                sculptor.Add(shape, made);
+            return made.Finish();
+        }
+
+        static string Text(float number) => number.ToString("0.###", CultureInfo.InvariantCulture);
+
+        // ---- What bodies share
+
+        Node Read(string file)
+        {
+            var full = Content.FindFile(file);
+            if (full == null)
+            {
+                var ending = Path.GetExtension(file);
+                throw new Place(path + ".body", 1).Error($"there is no {file}{Nearest.Hint(file, Shared(ending).Select(n => $"{Folder}{n}{ending}"))}");
+            }
+            piece.Inputs.Add(full);
+            return Node.Read(full, file);
+        }
+
+        Node? FindPart(string part) => Content.FindFile($"{Folder}{part}.part") != null ? Read($"{Folder}{part}.part") : null;
+
+        static IEnumerable<string> PartNames() => Shared(".part");
+
+        static IEnumerable<string> Shared(string ending) =>
+            from folder in Content.Folders
+            let bodies = Path.Combine(folder, Folder)
+            where Directory.Exists(bodies)
+            from file in Directory.EnumerateFiles(bodies, "*" + ending)
+            select Path.GetFileNameWithoutExtension(file);
+    }
+}

@@ -1,0 +1,190 @@
+using System.Numerics;
+using Engine.Animation;
+using Engine.Assets;
+using Engine.Assets.Templates;
+
+namespace Tools.Compile.Bodies;
+
+/// <summary>Plays the keys of a clip on a rig, frame by frame, and keeps what the bones did.</summary>
+sealed class ClipMaker(Skeleton skeleton, Rig rig, Moves moves, Sheet body)
+{
+    public const int FramesPerSecond = 30;
+    const int FramesToSettle = 40;
+
+    static readonly string[] attributes = ["name", "length", "loop", "keys", "pose", "tempo", "wind", .. MotionRows.Words];
+
+    readonly float tempo = body.Number("tempo", 1);
+    readonly float speed = body.Number("speed", 6) / body.Number("size", 1);
+    PoseValues offsets = new();
+
+    /// <summary>Adds to every pose of the body: a hunch, a wide stance.</summary>
+    public void SetOffsets(Node stance)
+    {
+        offsets = new();
+        offsets.Read(stance);
+        Check(offsets);
+    }
+
+    public (Clip Clip, List<MotionRow> Rows) Make(Node node, string name)
+    {
+        var sheet = new Sheet(node);
+        var scale = 1 / (tempo * sheet.Number("tempo", 1));
+        var frames = Math.Max(1, (int)MathF.Round(sheet.Number("length") * scale));
+        if (sheet.Number("length") <= 0)
+            throw node.Error($"clip {node["name"]} needs a length in frames");
+        var (loops, wind) = (sheet.Flag("loop"), new Vector3(0, 0, -sheet.Number("wind")));
+
+        var curves = new Dictionary<string, Curve>();
+        AddPoses(node, sheet, curves, scale, frames, loops);
+        var gaits = new List<Gait>();
+        var waves = new List<(PoseValues By, float Times, float Shift)>();
+        foreach (var child in node.Children)
+            if (child.Tag == "Key")
+                AddKey(child, curves, scale);
+            else if (child.Tag == "Gait")
+                gaits.Add(new(new(child), skeleton, rig.Unit, frames / (float)FramesPerSecond, speed, offsets["body"].Y + (curves.TryGetValue("body", out var hips) ? hips.At(0, 0).Y : 0)));
+            else if (child.Tag == "Wave")
+                waves.Add(ReadWave(child));
+        var rows = MotionRows.Read(sheet, name, scale, frames);
+        sheet.End(attributes);
+        foreach (var gait in gaits)
+            wind += gait.Wind;
+
+        var tracks = Play(frames, loops, wind, (control, frame) =>
+        {
+            var part = frame / (float)frames;
+            var value = offsets[control] + (curves.TryGetValue(control, out var curve) ? curve.At(frame, loops ? frames : 0) : default);
+            foreach (var gait in gaits)
+                value += gait.At(control, part);
+            foreach (var (by, times, shift) in waves)
+                if (by[control] is var reach && reach != default)
+                    value += reach * MathF.Sin((part * times + shift) * 2 * MathF.PI);
+            return value;
+        });
+        return (new(name, frames / (float)FramesPerSecond, loops, tracks), rows);
+    }
+
+    // ---- What the clip says
+
+    void AddPoses(Node node, Sheet sheet, Dictionary<string, Curve> curves, float scale, int frames, bool loops)
+    {
+        if (sheet.Text("pose") is { } only)
+            AddPose(curves, 0, moves.Find(node.Find("pose")!.Place, only), null);
+        if (sheet.Text("keys") is not { } keys)
+            return;
+        var place = node.Find("keys")!.Place;
+        foreach (var key in Values.Split(keys))
+        {
+            if (key.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var time, var pose, .. var how] || how.Length > 1)
+                throw place.Error($"keys: \"{key}\" is not a frame, a pose and how it is come to");
+            try
+            {
+                var ease = how is [var word] ? (Ease)Values.Read(typeof(Ease), word, Theme.None)! : (Ease?)null;
+                AddPose(curves, Values.Numbers(time, 1)[0] * scale, moves.Find(place, pose), ease);
+            }
+            catch (FormatException e)
+            {
+                throw place.Error($"keys: {e.Message}");
+            }
+        }
+        if (loops && Values.Split(keys)[0].Split(' ') is [_, var first, ..])
+            AddPose(curves, frames, moves.Find(place, first), null);
+    }
+
+    void AddPose(Dictionary<string, Curve> curves, float time, PoseValues pose, Ease? ease)
+    {
+        Check(pose);
+        foreach (var control in rig.Names)
+            CurveOf(curves, control).Add(time, pose[control], ease);
+    }
+
+    /// <summary>A key that says a few values only; the others go on as they were going.</summary>
+    void AddKey(Node node, Dictionary<string, Curve> curves, float scale)
+    {
+        var sheet = new Sheet(node);
+        var time = sheet.Number("at") * scale;
+        var ease = sheet.Read<Ease?>("ease", text => (Ease)Values.Read(typeof(Ease), text, Theme.None)!, null);
+        var pose = new PoseValues();
+        pose.Read(node, "at", "ease");
+        Check(pose);
+        foreach (var name in pose.Names)
+            CurveOf(curves, name).Add(time, pose[name], ease);
+    }
+
+    (PoseValues, float, float) ReadWave(Node node)
+    {
+        var sheet = new Sheet(node);
+        var by = new PoseValues();
+        by.Read(node, "times", "shift");
+        Check(by);
+        return (by, sheet.Number("times", 1), sheet.Number("shift"));
+    }
+
+    static Curve CurveOf(Dictionary<string, Curve> curves, string name) =>
+        curves.TryGetValue(name, out var curve) ? curve : curves[name] = new(name.StartsWith("Hand", StringComparison.Ordinal) || name.StartsWith("blade", StringComparison.Ordinal));
+
+    /// <summary>A pose may speak of limbs that other bodies have, but not of what none has.</summary>
+    void Check(PoseValues pose)
+    {
+        foreach (var name in pose.Names)
+            if (!rig.Names.Contains(name) && !PlanNames.Contains(name))
+                throw pose.PlaceOf(name).Error($"no body has a {name}{Nearest.Hint(name, rig.Names)}");
+    }
+
+    static readonly HashSet<string> PlanNames = ["HandR", "HandL", "bladeR", "bladeL", "elbowR", "elbowL", "FootR", "FootL", "toeR", "toeL", "PawR", "PawL", "toePawR", "toePawL", "Jaw"];
+
+    // ---- What the bones do
+
+    List<Track> Play(int frames, bool loops, Vector3 wind, Func<string, int, Vector3> value)
+    {
+        var swing = new Swing(skeleton, rig);
+        var count = skeleton.Bones.Count;
+        var turns = new Vector4[count][];
+        for (var i = 0; i < count; i++)
+            turns[i] = new Vector4[frames + 1];
+        var places = new Vector4[frames + 1];
+        // Soft parts come to rest first; in a loop, they come back to where they were.
+        var first = loops ? -Math.Max(frames, FramesToSettle / frames * frames + frames) : -FramesToSettle;
+        for (var frame = first; frame <= frames; frame++)
+        {
+            var at = loops ? (frame % frames + frames) % frames : Math.Max(frame, 0);
+            if (loops && frame == frames)
+                at = frames;
+            rig.Solve(control => value(control, at));
+            swing.Follow(wind);
+            if (frame < 0)
+                continue;
+            foreach (var bone in skeleton.Bones)
+            {
+                var own = bone.Parent == null ? rig.Turns[bone.Index]
+                    : Quaternion.Normalize(Quaternion.Conjugate(rig.Turns[bone.Parent.Index]) * rig.Turns[bone.Index]);
+                var q = new Vector4(own.X, own.Y, own.Z, own.W);
+                turns[bone.Index][frame] = frame > 0 && Vector4.Dot(q, turns[bone.Index][frame - 1]) < 0 ? -q : q;
+            }
+            places[frame] = new(rig.Places[0], 0);
+        }
+        if (loops)
+            Close(turns);
+
+        var tracks = new List<Track> { new(skeleton.Bones[0].Name, TrackKind.Position, Shorten(places)) };
+        foreach (var bone in skeleton.Bones)
+            if (bone.Turn == Quaternion.Identity && Shorten(turns[bone.Index]) is var samples && (samples.Length > 1 || samples[0].W < 0.99999f))
+                tracks.Add(new(bone.Name, TrackKind.Rotation, samples));
+        return tracks;
+    }
+
+    /// <summary>What swings by itself ends a loop nearly where it began; the rest is spread over all frames.</summary>
+    void Close(Vector4[][] turns)
+    {
+        foreach (var bone in skeleton.Bones)
+        {
+            var own = turns[bone.Index];
+            var gap = (Vector4.Dot(own[0], own[^1]) < 0 ? -own[0] : own[0]) - own[^1];
+            for (var i = 0; i < own.Length; i++)
+                own[i] = Vector4.Normalize(own[i] + gap * i / (own.Length - 1));
+        }
+    }
+
+    static Vector4[] Shorten(Vector4[] samples) =>
+        Array.TrueForAll(samples, s => (s - samples[0]).LengthSquared() < 1e-9f) ? [samples[0]] : samples;
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+using Engine.Animation;
+using Engine.Core;
+using Engine.Graphics;
+using Engine.Input;
+using Raylib_cs;
+using Camera = Engine.Graphics.Camera;
+using Transform = Engine.Core.Transform;
+
+namespace Tools.View;
+
+/// <summary>Lets whoever looks at a model turn it, come nearer, pick a clip, change its speed and see the named points.</summary>
+sealed class ModelControls : Component
+{
+    const float DegreesPerPixel = 0.5f, Fade = 0.15f, Faster = 1.25f, Nearer = 0.9f;
+    const string Help = "drag: turn   wheel: nearer   up, down: clip   left, right: speed   space: stop   P: points";
+
+    public Camera? Camera;
+
+    readonly List<Transform> points = [];
+    ClipPlayer? player;
+    float speed = 1;
+    bool showsPoints;
+
+    protected override void OnStart()
+    {
+        player = GameObject.GetBelow<ClipPlayer>();
+        foreach (var below in GameObject.GetAllBelow<Transform>())
+            if (below.Name.StartsWith("Dum_", StringComparison.Ordinal) || below.Name.Contains("Prop") || below.Name == "WeaponTrail")
+                points.Add(below);
+        World.Current.Service<Labels>().Controls = this;
+    }
+
+    protected override void OnFrame()
+    {
+        if (Fingers.Mouse.IsDown)
+            Transform.LocalYaw -= Fingers.Mouse.Movement.X * DegreesPerPixel;
+        if (Fingers.Wheel.Y != 0 && Camera)
+            Camera.FieldOfView = Math.Clamp(Camera.FieldOfView * MathF.Pow(Nearer, Fingers.Wheel.Y), 2, 60);
+        showsPoints ^= Keys.WentDown(Key.P);
+        if (player == null || player.Current is not { } current)
+            return;
+        var step = (Keys.Repeats(Key.Down) ? 1 : 0) - (Keys.Repeats(Key.Up) ? 1 : 0);
+        if (step != 0 || !current.IsPlaying)
+        {
+            var next = player.Clips.IndexOf(current.Clip) + step;
+            player.CrossFade(player.Clips[(next + player.ClipCount) % player.ClipCount].Name, Fade);
+        }
+        speed *= Keys.Repeats(Key.Right) ? Faster : Keys.Repeats(Key.Left) ? 1 / Faster : 1;
+        if (Keys.WentDown(Key.Space))
+            speed = speed == 0 ? 1 : 0;
+        player.Current.Speed = speed;
+    }
+
+    /// <summary>Writes over the finished picture.</summary>
+    sealed class Labels : WorldService
+    {
+        public ModelControls? Controls;
+
+        public override Phase Phase => Phase.Draw;
+        public override int Order => 101;
+
+        protected override void Step()
+        {
+            if (!Controls || !Controls.Camera)
+                return;
+            var bottom = Raylib.GetRenderHeight();
+            Raylib.DrawText(Help, 12, bottom - 30, 20, Raylib_cs.Color.LightGray);
+            if (Controls.player?.Current is { } clip)
+                Raylib.DrawText($"{clip.Name}   {clip.Time % clip.Length:0.00} of {clip.Length:0.00} s   x {Controls.speed:0.00}", 12, bottom - 60, 20, Raylib_cs.Color.White);
+            if (!Controls.showsPoints)
+                return;
+            foreach (var point in Controls.points)
+            {
+                var at = Controls.Camera.WorldToScreen(point.Position);
+                var place = new Vector2(at.X, bottom - at.Y);
+                Raylib.DrawCircleV(place, 4, Raylib_cs.Color.Gold);
+                Raylib.DrawText(point.Name, (int)place.X + 8, (int)place.Y - 8, 16, Raylib_cs.Color.Gold);
+            }
+        }
+    }
+}

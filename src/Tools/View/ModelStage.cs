@@ -1,0 +1,80 @@
+using System.Numerics;
+using Engine.Animation;
+using Engine.Core;
+using Engine.Graphics;
+
+namespace Tools.View;
+
+/// <summary>
+/// A quiet stage with good light for what lives: one model, or the same one several times in a row, at several moments or from
+/// several sides.
+/// </summary>
+static class ModelStage
+{
+    const float FieldOfView = 16;
+    const float Pitch = 10;
+
+    static readonly Color backdrop = new(0.55f, 0.60f, 0.72f), ground = new(0.50f, 0.55f, 0.67f);
+
+    /// <param name="figures">What to show, as it stands: poses and turns are set.</param>
+    /// <param name="room">What the largest of them takes up.</param>
+    /// <param name="apart">From one to the next in a row.</param>
+    public static Camera Build(IReadOnlyList<GameObject> figures, Bounds room, float apart, int rows = 1)
+    {
+        var columns = (figures.Count + rows - 1) / rows;
+        for (var i = 0; i < figures.Count; i++)
+            // Seen from the front, the first stands on the left. Further rows stand lower, so that nobody hides another one.
+            figures[i].Transform.Position += new Vector3(((columns - 1) / 2f - i % columns) * apart, (rows - 1 - i / columns) * room.Size.Y, 0);
+        var size = new Vector2(apart * (columns - 1) + Math.Max(room.Size.X, apart), room.Size.Y * rows);
+        var camera = new GameObject("Camera").Add<Camera>();
+        camera.FieldOfView = FieldOfView;
+        var slope = MathF.Tan(FieldOfView * MathF.PI / 360);
+        var distance = Math.Max(size.Y * 0.54f / slope, size.X * 0.52f / (slope * camera.PictureSize.X / camera.PictureSize.Y)) + room.Size.Z / 2;
+        // Everybody looks forward, so the camera looks back.
+        var turn = Angles.Rotation(new(Pitch, 180, 0));
+        camera.Transform.Position = new Vector3(figures.Count == 1 ? room.Center.X : 0, room.Lowest.Y + size.Y * 0.49f, 0) - Vector3.Transform(Vector3.UnitZ, turn) * distance;
+        camera.Transform.Rotation = turn;
+        (camera.Near, camera.Far, camera.Background) = (distance / 20, distance * 12, backdrop);
+
+        var light = new GameObject("Light").Add<Light>();
+        light.Transform.Rotation = Angles.Rotation(new(42, 205, 0));
+        (light.Color, light.Strength) = (new(1, 0.96f, 0.88f), 0.85f);
+        (light.Ambient, light.Ground) = (new(0.50f, 0.54f, 0.68f), new Color(0.36f, 0.33f, 0.42f));
+        var fog = light.GameObject.Add<Fog>();
+        (fog.Color, fog.Near, fog.Far) = (backdrop, distance * 1.3f, distance * 3);
+
+        if (rows == 1 && room.Lowest.Y > -0.1f * room.Size.Y)
+        {
+            var floor = new GameObject("Floor").Add<Shape>();
+            (floor.Kind, floor.Color) = (ShapeKind.Plane, ground);
+            floor.Transform.LocalScale = new(distance * 12);
+        }
+        return camera;
+    }
+
+    /// <summary>The room that a body takes in the pose that it stands in, without what it holds; or that of a thing.</summary>
+    public static Bounds BoundsOf(GameObject model)
+    {
+        var bounds = Bounds.None;
+        var still = new Mesh();
+        foreach (var skinned in model.GetAllBelow<SkinnedMeshRenderer>())
+        {
+            skinned.Bake(still);
+            bounds = bounds.With(still.Bounds.Moved(skinned.Transform.ToWorld));
+        }
+        if (bounds.IsEmpty)
+            foreach (var renderer in model.GetAllBelow<Renderer>())
+                bounds = bounds.With(renderer.Bounds);
+        return bounds;
+    }
+
+    /// <summary>Puts a model into a moment of a clip, in seconds.</summary>
+    public static void Pose(GameObject model, string clip, float time)
+    {
+        if (model.GetBelow<ClipPlayer>() is not { } player || !player.Play(clip))
+            return;
+        player[clip]!.Speed = 0;
+        player[clip]!.Time = time;
+        player.Sample();
+    }
+}

@@ -1,0 +1,95 @@
+using System.Globalization;
+using Engine.Animation;
+using Engine.Assets;
+using Engine.Core;
+using Engine.Graphics;
+
+namespace Tools.View;
+
+/// <summary>Shows models: in a window to turn and to play with, in a picture from several sides or in several moments.</summary>
+sealed class ModelView(string path, GameObject template)
+{
+    public const string Options = "--clip NAME, --time SECONDS or --strip COUNT, --turn DEGREES,…";
+
+    public static bool Fits(GameObject template) =>
+        template.GetBelow<SkinnedMeshRenderer>(inactive: true) is not null || template.GetBelow<MeshRenderer>(inactive: true) is not null;
+
+    public void Build(IReadOnlyDictionary<string, string> options, bool isStill)
+    {
+        if (isStill)
+            BuildPicture(options);
+        else
+            BuildStage(options.GetValueOrDefault("clip"));
+    }
+
+    void BuildStage(string? wanted)
+    {
+        var figure = EngineObject.Instantiate(template);
+        var camera = ModelStage.Build([figure], ModelStage.BoundsOf(figure), 0);
+        var controls = figure.Add<ModelControls>();
+        controls.Camera = camera;
+        if (figure.GetBelow<ClipPlayer>() is not { } player)
+            return;
+        foreach (var clip in ClipsOf(player))
+            if (!player.Has(clip[(clip.LastIndexOf('/') + 1)..]))
+                player.AddClip(Content.Load<Clip>(clip)!);
+        if (wanted != null)
+            player.Play(Find(player, wanted));
+    }
+
+    void BuildPicture(IReadOnlyDictionary<string, string> options)
+    {
+        var turns = Array.ConvertAll(options.GetValueOrDefault("turn", "25").Split(','), Number);
+        var first = EngineObject.Instantiate(template);
+        var player = first.GetBelow<ClipPlayer>();
+        var clip = player == null ? null : Find(player, options.GetValueOrDefault("clip"));
+        var count = player == null ? 1 : (int)Number(options.GetValueOrDefault("strip", "1"));
+        var figures = new List<GameObject>();
+        var room = Bounds.None;
+        foreach (var turn in turns)
+            for (var i = 0; i < count; i++)
+            {
+                var figure = figures.Count == 0 ? first : EngineObject.Instantiate(template);
+                if (clip != null)
+                    ModelStage.Pose(figure, Find(figure.GetBelow<ClipPlayer>()!, clip), TimeOf(player![clip]!, i, count, options));
+                figure.Transform.LocalYaw = turn;
+                room = room.With(ModelStage.BoundsOf(figure));
+                figures.Add(figure);
+            }
+        // In a row, weapons may reach over to the neighbours.
+        var apart = Math.Min(room.Size.X, room.Size.Y * (count > 1 ? 0.66f : 0.9f));
+        ModelStage.Build(figures, room, apart, count > 1 ? turns.Length : 1);
+    }
+
+    /// <summary>The moments of a strip stand at equal distances; the last of a loop would be the first again.</summary>
+    static float TimeOf(ClipState clip, int number, int count, IReadOnlyDictionary<string, string> options) =>
+        count == 1 ? Number(options.GetValueOrDefault("time", "0")) : clip.Length * number / (clip.Wrap == Wrap.Loop ? count : count - 1);
+
+    static float Number(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number
+        : throw new UsageException($"{text} is not a number; a model is shown with {Options}");
+
+    /// <summary>The clip of that name, with or without the model's name in front; loaded if it is not there yet.</summary>
+    string Find(ClipPlayer player, string? wanted)
+    {
+        if (wanted == null)
+            return player.DefaultClip!.Name;
+        var name = player.Has(wanted) || wanted.StartsWith(PrefixOf(player), StringComparison.Ordinal) ? wanted : PrefixOf(player) + wanted;
+        if (player.Has(name))
+            return name;
+        var all = ClipsOf(player).ToList();
+        var file = all.Find(c => c.EndsWith('/' + name, StringComparison.Ordinal))
+            ?? throw new UsageException($"{path} has no clip {wanted}{Nearest.Hint(name, all.Select(c => c[(c.LastIndexOf('/') + 1)..]))}");
+        player.AddClip(Content.Load<Clip>(file)!);
+        return name;
+    }
+
+    static string PrefixOf(ClipPlayer player) => player.DefaultClip!.Name[..(player.DefaultClip.Name.LastIndexOf('_') + 1)];
+
+    /// <summary>The paths of all clips that are called after the model: they stand beside the one that it has.</summary>
+    static IEnumerable<string> ClipsOf(ClipPlayer player)
+    {
+        var beside = player.DefaultClip!.Path;
+        return Content.NamesOf(typeof(Clip)).Distinct().Order(StringComparer.Ordinal)
+            .Where(c => c.StartsWith(beside[..(beside.LastIndexOf('/') + 1)] + PrefixOf(player), StringComparison.Ordinal));
+    }
+}

@@ -10,11 +10,11 @@ public sealed class WorldBossRewardInfo : BaseStandardContext
     public int m_iPhase2RewardCount;
     public uint m_uPhase3RewardInfoTGIDRef;
     public int m_iPhase3RewardCount;
-    [Servers] public int m_iPhase3FirstRandomRewardTGIDRef;
-    [Servers] public int m_iPhase3SecondRandomRewardTGIDRef;
+    [Drawn] public int m_iPhase3FirstRandomRewardTGIDRef;
+    [Drawn] public int m_iPhase3SecondRandomRewardTGIDRef;
     public uint m_uPhase3SpecialRewardInfoTGIDRef;
     public int m_iPhase3SpecialRewardCount;
-    [Servers] public int m_iPhase3SpecialRandomRewardTGIDRef;
+    [Drawn] public int m_iPhase3SpecialRandomRewardTGIDRef;
 }
 
 public sealed class WorldBossRewardTemplate : BaseStandardTemplate<WorldBossRewardInfo>

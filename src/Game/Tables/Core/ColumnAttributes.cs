@@ -48,16 +48,15 @@ public class ToAttribute(eTemplateType table) : Attribute
 /// <summary>The id of a group of rows.</summary>
 public sealed class ToGroupAttribute(eTemplateType table) : ToAttribute(table);
 
-/// <summary>What the id names depends on the kind that stands in another column, as <see cref="References"/> says.</summary>
+/// <summary>What the id names depends on the kind that stands in another column, as <see cref="Reference"/> says.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ByAttribute(string kind) : Attribute
 {
     public string Kind => kind;
 }
 
-/// <summary>An id that only the server knows what to do with.</summary>
-[AttributeUsage(AttributeTargets.Field)]
-public sealed class ServersAttribute : Attribute;
+/// <summary>A group of <see cref="RandomRewardTemplate"/>, from which the server draws.</summary>
+public sealed class DrawnAttribute() : ToAttribute(eTemplateType.eMax);
 
 /// <summary>A talk of a story. Each hero has its own, under the id plus a million times the hero's.</summary>
 [AttributeUsage(AttributeTargets.Field)]

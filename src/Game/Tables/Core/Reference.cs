@@ -76,8 +76,8 @@ public readonly record struct Reference(eTemplateType Table, bool IsGroup = fals
         if (column.Stored != typeof(uint) && column.Stored != typeof(int))
             return null;
         if (column.Field.GetCustomAttribute<ToAttribute>() is { } to)
-            return new(to.Table, to is ToGroupAttribute);
-        if (column.Field.IsDefined(typeof(ByAttribute)) || column.Field.IsDefined(typeof(ServersAttribute)) || column.Field.IsDefined(typeof(TalkAttribute)))
+            return new(to.Table, to is ToGroupAttribute or DrawnAttribute);
+        if (column.Field.IsDefined(typeof(ByAttribute)) || column.Field.IsDefined(typeof(TalkAttribute)))
             return null;
         var name = column.Field.Name.TrimEnd("0123456789".ToCharArray());
         foreach (var (ending, isGroup) in endings)

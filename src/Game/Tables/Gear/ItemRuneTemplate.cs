@@ -18,10 +18,10 @@ public sealed class ItemRuneInfo : BaseStandardContext
     public int m_iRandomOptionNum;
     public int m_iPromotionRuneNum;
     public int m_iPromotionGold;
-    [Servers] public uint m_uPromotionItemRuneProcessTIDRef;
+    [Drawn] public uint m_uPromotionItemRuneProcessTIDRef;
     public int m_iComposeRuneNum;
     public int m_iComposeGold;
-    [Servers] public uint m_uComposeItemRuneProcessTIDRef;
+    [Drawn] public uint m_uComposeItemRuneProcessTIDRef;
     public int m_iRemoveGold;
     public int m_iSellGold;
     public uint m_uRewardChance;

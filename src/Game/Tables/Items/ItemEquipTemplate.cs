@@ -46,7 +46,7 @@ public sealed class ItemEquipInfo : BaseStandardContext
     public uint m_uCombineStorageTIDRef;
     public int m_iCombineValue;
     public int m_iComposeGold;
-    [Servers] public uint m_uComposeRandomRewardTIDRef;
+    [Drawn] public uint m_uComposeRandomRewardTIDRef;
     public int m_iSellGold;
     public uint m_uMaterialRootTIDRef;
     public uint m_uRewardChance;

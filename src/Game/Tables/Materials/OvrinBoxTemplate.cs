@@ -8,7 +8,7 @@ public sealed class OvrinBoxInfo : BaseStandardContext
     public RewardType m_eRewardType;
     [To(eTemplateType.eStorage)] public uint m_uCommonMateriallTIDRef;
     public int m_iNeedValue;
-    [Servers] public uint m_uRandomRewardTGIDRef;
+    [Drawn] public uint m_uRandomRewardTGIDRef;
     public uint m_uRewardChance;
 }
 

@@ -2,7 +2,7 @@ namespace Game.Tables;
 
 public sealed class RandomBoxMaterialInfo : BaseStandardContext
 {
-    [Servers] public uint m_uRandomRewardTGIDRef;
+    [Drawn] public uint m_uRandomRewardTGIDRef;
     public int m_iOpenMax;
 }
 

@@ -11,7 +11,7 @@ public sealed class SpecialMonsterInfo : BaseStandardContext
     public int m_iRewardChance;
     public int m_iGoldMin;
     public int m_iGoldMax;
-    [Servers] public uint m_uRandomRewardTGIDRef;
+    [Drawn] public uint m_uRandomRewardTGIDRef;
 }
 
 public sealed class SpecialMonsterTemplate : BaseStandardTemplate<SpecialMonsterInfo>

@@ -16,8 +16,8 @@ public sealed class GachaStoreInfo : BaseStandardContext
     public int m_iBlessCashValue;
     public bool m_bIsFree;
     public int m_iFreeResetTime;
-    [Servers] public uint m_uRandomRewardTGIDRef;
-    [Servers] public uint m_uBlessRandomRewardTGIDRef;
+    [Drawn] public uint m_uRandomRewardTGIDRef;
+    [Drawn] public uint m_uBlessRandomRewardTGIDRef;
 }
 
 public sealed class GachaStoreTemplate : BaseStandardTemplate<GachaStoreInfo>

@@ -6,7 +6,7 @@ public sealed class RaidRewardInfo : BaseStandardContext
     public uint m_uSoulStoneTIDRef;
     public int m_iSoulStoneMin;
     public int m_iSoulStoneMax;
-    [Servers] public uint m_uRandomRewardTGIDRef;
+    [Drawn] public uint m_uRandomRewardTGIDRef;
     public uint m_uRewardCount1;
     public uint m_uRewardCount2;
     public uint m_uRewardCount3;

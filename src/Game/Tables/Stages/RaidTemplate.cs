@@ -26,7 +26,7 @@ public sealed class RaidInfo : BaseStandardContext
     public int m_iGold;
     public int m_iExp;
     public uint m_uRaidRewardTIDRef;
-    [Servers] public uint m_uRepeatGachaTGIDRef;
+    [Drawn] public uint m_uRepeatGachaTGIDRef;
     public int m_iHiddenRate;
     [ToGroup(eTemplateType.eRaidRandom)] public uint m_uNormalRaidRandomTIDRef;
     [ToGroup(eTemplateType.eRaidRandom)] public uint m_uHiddenRaidRandomTIDRef;

@@ -21,7 +21,7 @@ public sealed class WorldMapInfo : BaseStandardContext
     [To(eTemplateType.eStorage)] public uint m_uStarItemBaseTIDRef3;
     public int m_iStarItemNum3;
     public ZarnLevel m_eZarnLevel;
-    [Servers] public uint m_uZarnBonusTIDRef;
+    [Drawn] public uint m_uZarnBonusTIDRef;
 }
 
 public sealed class WorldMapTemplate : BaseStandardTemplate<WorldMapInfo>

@@ -25,7 +25,7 @@ public sealed class ZarnInfo : BaseStandardContext
     public int m_iGold;
     public int m_iHellPointMin;
     public int m_iHellPointMax;
-    [Servers] public uint m_uZarnRewardTIDRef;
+    [Drawn] public uint m_uZarnRewardTIDRef;
     [ToGroup(eTemplateType.eRewardInfo)] public uint m_uRewardInfoTIDRef;
     public RewardType m_eFirstRewardType;
     [By(nameof(m_eFirstRewardType))] public uint m_uFirstRewardTIDRef;

@@ -11,6 +11,7 @@ sealed class Formula
     readonly string text;
     readonly Names names;
     int at;
+    bool isSkipping; // the half of a choice that was not taken
 
     Formula(string text, Names names) => (this.text, this.names) = (text, names);
 
@@ -37,8 +38,20 @@ sealed class Formula
         var value = Comparison();
         if (!Take("?"))
             return value;
-        var (yes, no) = (Choice(), Expect(":") ? Choice() : "");
-        return Number(value) != 0 ? yes : no;
+        var isTrue = Number(value) != 0;
+        var yes = Half(isTrue);
+        Expect(":");
+        var no = Half(!isTrue);
+        return isTrue ? yes : no;
+    }
+
+    object Half(bool isTaken)
+    {
+        var before = isSkipping;
+        isSkipping |= !isTaken;
+        var value = Choice();
+        isSkipping = before;
+        return value;
     }
 
     object Comparison()
@@ -106,7 +119,7 @@ sealed class Formula
                 throw new FormatException("a text has no second '");
             var value = text[at..end];
             at = end + 1;
-            return value;
+            return isSkipping ? 0.0 : value;
         }
         if (char.IsAsciiDigit(next) || next == '.')
             return double.Parse(Word(c => char.IsAsciiDigit(c) || c == '.'), CultureInfo.InvariantCulture);
@@ -114,11 +127,13 @@ sealed class Formula
             throw Unexpected();
         var name = Word(c => char.IsLetterOrDigit(c) || c == '_');
         if (Take("("))
-            return names.Call(name, Arguments());
+            return Arguments() is var arguments && isSkipping ? 0.0 : names.Call(name, arguments);
         if (!Take("["))
-            return names.Get(name);
+            return isSkipping ? 0.0 : names.Get(name);
         var place = (int)Number(Choice());
         Expect("]");
+        if (isSkipping)
+            return 0.0;
         var list = Text(names.Get(name)).Split('|');
         return place >= 1 && place <= list.Length ? list[place - 1].Trim() : throw new FormatException($"{name} has {list.Length} entries, and no {place}");
     }

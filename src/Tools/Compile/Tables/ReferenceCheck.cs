@@ -48,7 +48,7 @@ sealed class ReferenceCheck(TableSet tables, Action<ContentException> mistake)
     {
         if (id is "" or "0" || Known(reference).Contains(id))
             return;
-        var what = reference.Table == eTemplateType.eString ? "text" : reference.Table.ToString()[1..] + (reference.IsGroup ? " group" : "");
+        var what = reference.Table == eTemplateType.eString ? "text" : tables[reference.Table].Name + (reference.IsGroup ? " group" : "");
         mistake(row.Place.Error($"{column.Name}: there is no {what} {id}{Nearest.Hint(id, Known(reference))}"));
     }
 

@@ -24,7 +24,7 @@ sealed class TableCompiler : ICompiler
         var writer = new TableWriter(piece.Mistakes.Add);
         foreach (var part in tables.Parts)
             if (part.Rows.Count == 0)
-                piece.Mistakes.Add(new Place(TableSet.Folder, 1).Error($"there is no row of [{part.File[..^"Template".Length]}], and the game needs one"));
+                piece.Mistakes.Add(new Place(TableSet.Folder, 1).Error($"there is no row of [{part.Name}], and the game needs one"));
             else if (part.Table is StringTemplate)
                 foreach (var (language, file) in TableSet.Languages)
                     piece.Write($"{TableSet.Folder}{file}.bytes", writer.WriteTexts(part.Rows, language));

@@ -14,6 +14,9 @@ sealed class TableSet
     /// <summary>The table that a [Name] in a source means, and the file that its rows go to.</summary>
     public sealed record Part(BaseTemplate Table, string File, IReadOnlySet<string> Columns)
     {
+        /// <summary>As sources call it.</summary>
+        public string Name => File[..^"Template".Length];
+
         public List<SourceRow> Rows { get; } = [];
     }
 

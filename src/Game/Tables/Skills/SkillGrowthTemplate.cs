@@ -8,7 +8,8 @@ public sealed class SkillGrowthInfo : BaseStandardContext
     public float m_fAddDamage;
     public uint m_uActiveOptionTIDRef1;
     public uint m_uActiveOptionTIDRef2;
-    [To(eTemplateType.eSkillGrowth)] public uint m_uNextSkillTIDRef;
+    /// <summary>At the last level, the skill that can be learned instead of this one.</summary>
+    public uint m_uNextSkillTIDRef;
 }
 
 public sealed class SkillGrowthTemplate : BaseStandardTemplate<SkillGrowthInfo>

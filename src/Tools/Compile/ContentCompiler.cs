@@ -126,9 +126,11 @@ sealed class ContentCompiler(Project project)
                 File.Delete(file);
     }
 
-    /// <summary>Tells one state of a file from another.</summary>
+    /// <summary>Tells one state of a file from another, or of a folder: what is written into it replaces something.</summary>
     string Stamp(string path)
     {
+        if (Directory.Exists(path))
+            return $"{Directory.GetLastWriteTimeUtc(path).Ticks}";
         var file = new FileInfo(path);
         if (!file.Exists)
             return "gone";

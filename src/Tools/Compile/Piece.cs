@@ -45,5 +45,24 @@ sealed class Piece(Project project, string name, IReadOnlyList<string> sources)
         return Content.Exists<GameObject>(path) ? Content.Load<GameObject>(path) : null;
     }
 
+    /// <summary>
+    /// Whatever earlier compilers have made in a folder, as paths below the game's content. The piece is compiled again when
+    /// that changes.
+    /// </summary>
+    public IEnumerable<string> MadeIn(string folder)
+    {
+        var full = Path.Combine(project.Output, folder);
+        Inputs.Add(full);
+        return Directory.Exists(full) ? Directory.GetFiles(full).Order(StringComparer.Ordinal).Select(file => Path.GetRelativePath(project.Output, file)) : [];
+    }
+
+    /// <summary>Reads what an earlier compiler has made.</summary>
+    public byte[] ReadMade(string path)
+    {
+        var full = Path.Combine(project.Output, path);
+        Inputs.Add(full);
+        return File.ReadAllBytes(full);
+    }
+
     public void Write(string path, byte[] bytes) => Outputs.Add(path, bytes);
 }

@@ -73,10 +73,10 @@ public readonly record struct Reference(eTemplateType Table, bool IsGroup = fals
     /// </summary>
     public static Reference? Of(Column column)
     {
-        if (column.Stored != typeof(uint) && column.Stored != typeof(int))
-            return null;
         if (column.Field.GetCustomAttribute<ToAttribute>() is { } to)
             return new(to.Table, to is ToGroupAttribute or DrawnAttribute);
+        if (column.Stored != typeof(uint) && column.Stored != typeof(int))
+            return null;
         if (column.Field.IsDefined(typeof(ByAttribute)) || column.Field.IsDefined(typeof(TalkAttribute)))
             return null;
         var name = column.Field.Name.TrimEnd("0123456789".ToCharArray());

@@ -16,7 +16,7 @@ public sealed class MonsterResInfo
     public string m_szWeaponSoundID = "";
     /// <summary>Seconds that it lives; 0 for as long as it can.</summary>
     [Whole] public float m_fAliveTime;
-    public string m_szSummonEffect = "";
+    [To(eTemplateType.eCommonEffect)] public string m_szSummonEffect = "";
     /// <summary>How it takes a hit: 0 not at all, 1 in every way, 2 pushed, 3 knocked down, 4 all but an ordinary flinch.</summary>
     public int m_iDamageMotion;
     // Its share of the attack, defence and health that the stage gives.

@@ -4,7 +4,7 @@ public sealed class BattleBuffInfo : BaseStandardContext
 {
     public uint m_uGroupID;
     public int m_iBuffChance;
-    public string m_szBuffResource = "";
+    [To(eTemplateType.eCommonEffect)] public string m_szBuffResource = "";
     public uint m_uConditionTIDRef;
 }
 

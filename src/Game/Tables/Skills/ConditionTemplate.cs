@@ -12,7 +12,7 @@ public sealed class ConditionInfo : BaseStandardContext
     public float m_fValue;
     [To(eTemplateType.eCondition)] public uint m_uLinkID;
     public string m_szActionEffect = "";
-    public string m_szEffect = "";
+    [To(eTemplateType.eCommonEffect)] public string m_szEffect = "";
     public string m_szIconResource = "";
 }
 

@@ -12,7 +12,7 @@ public sealed class SkillInfo : BaseStandardContext
     public int m_iLearnLv;
     public string m_szCastingMotion = "";
     public float m_fCastingLoopTime;
-    public string m_szAreaPreEffect = "";
+    [To(eTemplateType.eCommonEffect)] public string m_szAreaPreEffect = "";
     public string m_szMotionName = "";
     public float m_fSkillMotionSpeed;
     public float m_fSkillUseRange;
@@ -27,7 +27,7 @@ public sealed class SkillInfo : BaseStandardContext
     public int m_iHitAngle;
     public int m_iTargetType;
     public uint m_uConditionTIDRef;
-    public string m_szHitEffect = "";
+    [To(eTemplateType.eCommonEffect)] public string m_szHitEffect = "";
     public uint m_uTermsOptionTIDRef;
     public uint m_uLinkSkillTIDRef;
     public float m_fDmgResValue;
@@ -38,7 +38,7 @@ public sealed class SkillInfo : BaseStandardContext
     public bool m_bIsPhase1Use;
     public bool m_bIsPhase2Use;
     public bool m_bIsPhase3Use;
-    public string m_szTagEffect = "";
+    [To(eTemplateType.eCommonEffect)] public string m_szTagEffect = "";
     public int m_iPreSkillAI;
 }
 

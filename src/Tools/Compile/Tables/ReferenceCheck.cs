@@ -58,7 +58,7 @@ sealed class ReferenceCheck(TableSet tables, Action<ContentException> mistake)
             return ids;
         var part = tables[reference.Table];
         var column = reference.IsGroup ? part.Columns.FirstOrDefault(c => c.EndsWith("GroupID", StringComparison.Ordinal))
-            : part.Columns.Contains("m_uiID") ? "m_uiID" : "m_uID";
+            : part.Columns.FirstOrDefault(c => c is "m_uID" or "m_uiID") ?? part.Columns.First();
         return known[reference] = column == null
             ? throw new InvalidOperationException($"{reference.Table} has no groups")
             : [.. part.Rows.Select(row => row[column])];

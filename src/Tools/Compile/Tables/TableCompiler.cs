@@ -20,6 +20,7 @@ sealed class TableCompiler : ICompiler
     {
         var tables = new TableSet(piece.Mistakes.Add);
         tables.Read(piece.Sources.Select(source => (source, Encoding.UTF8.GetString(piece.Read(source)))));
+        new ClipRows(piece, tables).Read();
         new ReferenceCheck(tables, piece.Mistakes.Add).Run();
         var writer = new TableWriter(piece.Mistakes.Add);
         foreach (var part in tables.Parts)

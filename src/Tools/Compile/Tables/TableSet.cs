@@ -46,6 +46,8 @@ sealed class TableSet
 
     public IReadOnlyCollection<Part> Parts => parts.Values;
 
+    public Part this[string name] => parts[name];
+
     public Part this[eTemplateType table] => parts.Values.First(p => p.Table.GetTemplateType() == table);
 
     /// <summary>Reads the files in the order in which their rows shall stand.</summary>

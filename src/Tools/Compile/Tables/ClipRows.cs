@@ -1,0 +1,55 @@
+using System.Text;
+using Engine.Assets;
+
+namespace Tools.Compile.Tables;
+
+/// <summary>
+/// What happens in the clips of bodies: the body's compiler leaves a list of it in Motion/NAME.rows, and it goes to the tables
+/// of animations, under the body's name.
+/// </summary>
+sealed class ClipRows(Piece piece, TableSet tables)
+{
+    const string Folder = "Motion";
+
+    /// <summary>Frames that an effect plays if nobody says how long.</summary>
+    const string UsualTime = "30";
+
+    static readonly string[] columns = ["clip", "what", "first", "second", "start", "end"];
+
+    readonly HashSet<string> heroes = [.. piece.MadeIn("Player").Select(path => Path.GetFileNameWithoutExtension(path))];
+
+    public void Read()
+    {
+        foreach (var path in piece.MadeIn(Folder))
+        {
+            var body = Path.GetFileNameWithoutExtension(path);
+            var lines = Encoding.UTF8.GetString(piece.ReadMade(path)).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+            if (lines is [] || !lines[0].Split('\t').SequenceEqual(columns))
+                throw new Place(path, 1).Error($"this should begin with {string.Join(", ", columns)}");
+            for (var i = 1; i < lines.Length; i++)
+                Add(body, new(path, i + 1), lines[i].Split('\t'));
+        }
+    }
+
+    void Add(string body, Place place, string[] cells)
+    {
+        var kind = heroes.Contains(body) ? "PC" : "Mob";
+        var (clip, what, first, second, start, end) = (cells[0], cells[1], cells[2], cells[3], cells[4], cells[5]);
+        switch (what)
+        {
+            case "Sound":
+                Add("MotionSound", ("szMotionName", clip), ("szSoundID", first), ("iDelayFrame", start));
+                break;
+            case "Effect":
+                Add(kind + "Effect", ("szAniName", clip), ("szEffResPath", "Fx/" + first), ("szDummyPath", second == "" ? "null" : second),
+                    ("fDelayTime", start), ("fPlayTime", end == "0" ? UsualTime : end));
+                break;
+            default:
+                Add(kind + "AnimEvent", ("szAniName", clip), ("szFunc", what), ("szParam", first), ("szParam2", second), ("fDelayTime", start), ("fEndTime", end));
+                break;
+        }
+
+        void Add(string table, params (string Column, string Value)[] values) =>
+            tables[table].Rows.Add(new(place, new(values.Select(v => KeyValuePair.Create(v.Column, v.Value))) { ["szSheetName"] = body }));
+    }
+}

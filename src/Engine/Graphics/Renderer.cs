@@ -17,6 +17,12 @@ public abstract class Renderer : Component
     /// <summary>Above 0 it is drawn later than others of its kind, below 0 earlier.</summary>
     public int Order;
 
+    /// <summary>
+    /// On the layer "UI", where it is drawn among the canvases: by this one of <see cref="UI.SortingLayers"/> and by its
+    /// order. Without one, over the canvas that it stands on.
+    /// </summary>
+    public string SortingLayer = "";
+
     /// <summary>How it looks. Others may use the same material, so a change to it reaches them, too.</summary>
     public Material? SharedMaterial
     {

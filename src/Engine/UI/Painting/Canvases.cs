@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Core;
 using Engine.Device;
+using Engine.Graphics;
 using Engine.UI.Pointing;
 using Engine.UI.Writing;
 
@@ -15,7 +16,7 @@ public sealed class Canvases : WorldService
     sealed class Entry
     {
         public Canvas? Canvas;
-        public ICanvasGuest? Guest;
+        public Renderer? Guest;
         public int Layer, Order;
 
         public Transform Transform => Canvas is { } canvas ? canvas.Transform : Guest!.Transform;
@@ -28,7 +29,7 @@ public sealed class Canvases : WorldService
         : TreeOrder.Compare(a.Transform, b.Transform);
 
     readonly List<Canvas> all = [];
-    readonly List<ICanvasGuest> guests = [];
+    readonly GuestPainter guestPainter = new();
     readonly List<IArranged> unarranged = [];
     readonly List<Entry> entries = [];
     int entryCount;
@@ -41,20 +42,8 @@ public sealed class Canvases : WorldService
     /// <summary>How often the graphics card was told to draw in the last frame.</summary>
     public int DrawCalls => card?.DrawCalls ?? 0;
 
-    public void Add(ICanvasGuest guest)
-    {
-        guests.Add(guest);
-        MarkOrder();
-    }
-
-    public void Remove(ICanvasGuest guest)
-    {
-        guests.Remove(guest);
-        MarkOrder();
-    }
-
-    /// <summary>A canvas or a guest has another place among them.</summary>
-    public void MarkOrder() => isOrderStale = true;
+    /// <summary>A canvas has another place among them.</summary>
+    internal void MarkOrder() => isOrderStale = true;
 
     internal IReadOnlyList<Canvas> All => all;
 
@@ -152,34 +141,54 @@ public sealed class Canvases : WorldService
 
     void Draw(Entry entry, Canvas root)
     {
-        var camera = root.Camera;
-        var view = camera.View * camera.Projection;
         if (entry.Canvas is { } canvas)
         {
-            card!.Begin(view, root);
+            var camera = root.Camera;
+            card!.Begin(camera.View * camera.Projection, root);
             canvas.Mesh.Draw(card);
             return;
         }
         card!.End();
-        entry.Guest!.Draw(view);
+        card.Mask(RectMask.Above(entry.Transform));
+        card.DrawCalls += guestPainter.Draw(entry.Guest!, root);
+        card.Mask(null);
     }
 
     void Sort()
     {
-        if (!isOrderStale)
+        // What cameras see of the world doesn't concern the UI, and the other way round.
+        var hasGuests = false;
+        var renderers = World.Current.Service<Drawing>().Renderers;
+        for (var i = 0; i < renderers.Count && !hasGuests; i++)
+            hasGuests = renderers[i].GameObject.Layer == Layers.UI;
+        if (!isOrderStale && !hasGuests)
             return;
-        isOrderStale = false;
+        isOrderStale = hasGuests; // they move among the canvases without a word
         entryCount = 0;
         foreach (var canvas in all)
             if (canvas.OverrideSorting || canvas.IsRoot)
                 Next(canvas, null, SortingLayers.Find(canvas.SortingLayer), canvas.SortingOrder);
-        foreach (var guest in guests)
-            Next(null, guest, guest.SortingLayer, guest.SortingOrder);
+        if (hasGuests)
+            foreach (var renderer in renderers)
+                if (renderer.GameObject.Layer == Layers.UI)
+                    Next(renderer);
         entries.RemoveRange(entryCount, entries.Count - entryCount);
         entries.Sort(backToFront);
     }
 
-    void Next(Canvas? canvas, ICanvasGuest? guest, int layer, int order)
+    /// <summary>A guest without a layer of its own counts from the canvas that it stands on.</summary>
+    void Next(Renderer guest)
+    {
+        var (layer, order) = (SortingLayers.Find(guest.SortingLayer), guest.Order);
+        var ground = guest.SortingLayer == "" ? Canvas.Above(guest.Transform) : null;
+        while (ground && !ground.OverrideSorting && !ground.IsRoot)
+            ground = Canvas.Above(ground.Transform.Parent);
+        if (ground)
+            (layer, order) = (SortingLayers.Find(ground.SortingLayer), ground.SortingOrder + order);
+        Next(null, guest, layer, order);
+    }
+
+    void Next(Canvas? canvas, Renderer? guest, int layer, int order)
     {
         if (entryCount == entries.Count)
             entries.Add(new());

@@ -63,7 +63,7 @@ sealed unsafe class UiCard
     {
         if (batch.Count == 0)
             return;
-        Use(batch.Mask);
+        Mask(batch.Mask);
         for (var i = 0; i < batch.Pictures.Count; i++)
         {
             Rlgl.ActiveTextureSlot(i);
@@ -79,8 +79,8 @@ sealed unsafe class UiCard
     {
         if (!isBegun)
             return;
+        Mask(null);
         isBegun = false;
-        Use(null);
         for (var i = UiBatch.MostPictures - 1; i >= 0; i--)
         {
             Rlgl.ActiveTextureSlot(i);
@@ -99,7 +99,8 @@ sealed unsafe class UiCard
         Rlgl.UnloadVertexBuffer(Indices);
     }
 
-    void Use(RectMask? next)
+    /// <summary>Only what a mask leaves is drawn from now on.</summary>
+    public void Mask(RectMask? next)
     {
         if (next is { } some)
         {
@@ -108,13 +109,17 @@ sealed unsafe class UiCard
             var (min, max) = some.Pixels;
             var (left, bottom) = ((int)MathF.Round(min.X), (int)MathF.Round(min.Y));
             Rlgl.Scissor(left, bottom, (int)MathF.Round(max.X) - left, (int)MathF.Round(max.Y) - bottom);
-            shader.Set(window, new Vector4(min, max.X, max.Y));
-            shader.Set(soft, some.Soft * Painter.PixelsPerUnit);
+            if (isBegun)
+            {
+                shader.Set(window, new Vector4(min, max.X, max.Y));
+                shader.Set(soft, some.Soft * Painter.PixelsPerUnit);
+            }
         }
         else if (mask is not null)
         {
             Rlgl.DisableScissorTest();
-            shader.Set(window, everywhere);
+            if (isBegun)
+                shader.Set(window, everywhere);
         }
         mask = next;
     }

@@ -22,6 +22,7 @@ static class ParticleRows
         ref readonly var world = ref system.Transform.ToWorld;
         var turn = system.Transform.Rotation;
         var tint = system.Color.AsVector;
+        var unit = system.Unit;
         var pixels = system.Picture?.Pixels ?? new(0, 0, 1, 1);
         var tiles = Vector2.Max(system.Tiles, Vector2.One);
         var tileCount = (int)(tiles.X * tiles.Y);
@@ -43,7 +44,7 @@ static class ParticleRows
                 var tile = (int)((system.TileRounds > 0 ? age * system.TileRounds : look.W) * tileCount) % tileCount;
                 corner = Rows.Pack(pixels.X + tile % (int)tiles.X * pixels.Z, pixels.Y + tile / (int)tiles.X * pixels.W);
             }
-            var size = look.X * sizes[step];
+            var size = look.X * sizes[step] * unit;
             var row = to.Slice(i * 4, 4);
             row[0] = place with { W = corner };
             row[1] = colors[step] * tint;
@@ -83,13 +84,14 @@ static class ParticleRows
     {
         var to = rows.Take(swarm.Count * 5);
         var tint = system.Color.AsVector;
+        var unit = system.Unit;
         for (var i = 0; i < swarm.Count; i++)
         {
             var (place, look) = (swarm.Places[i], swarm.Looks[i]);
             var step = (int)(Math.Clamp(place.W, 0, 0.999f) * Swarm.Steps);
             // Each tumbles about an axis of its own.
             var axis = Vector3.Normalize(new(look.W - 0.5f, 0.4f, look.W * 7 % 1 - 0.5f));
-            var size = look.X * sizes[step] * colors[step].W;
+            var size = look.X * sizes[step] * colors[step].W * unit;
             var at = system.Follows ? system.Transform.TransformPoint(place.AsVector3()) : place.AsVector3();
             var row = to.Slice(i * 5, 5);
             Rows.Write(row, Transform.Compose(at, Quaternion.CreateFromAxisAngle(axis, look.Y), new(size * system.Width, size, size * system.Width)));

@@ -26,7 +26,7 @@ sealed class ParticleStart(ParticleSystem system)
         if (!system.Follows)
         {
             place = system.Transform.TransformPoint(place) + off;
-            way = Vector3.Transform(way, system.Transform.Rotation);
+            way = Vector3.Transform(way, system.Transform.Rotation) * system.Unit;
         }
         var i = swarm.Add();
         swarm.Ways[i] = new(way * speed, 1 / life);

@@ -140,6 +140,12 @@ public sealed class ParticleSystem : Renderer, IColored
     Vector3 lastPlace;
     bool isPaused, isStopped;
 
+    /// <summary>
+    /// In the world, sizes are what they say. In the UI, where a unit is a pixel, the object's scale says how many of them
+    /// one is, so that effects can be shown in both.
+    /// </summary>
+    internal float Unit => GameObject.Layer == Layers.UI ? Transform.Scale.Y : 1;
+
     /// <summary>Laid over all colours.</summary>
     public Color Color { get => color; set => color = value; }
 
@@ -161,7 +167,7 @@ public sealed class ParticleSystem : Renderer, IColored
         {
             if (swarm.Count == 0)
                 return Bounds.None;
-            var room = new Vector3(Size.Highest * largest * Math.Max(Width, 1) / 2 + Stretch * Speed.Highest);
+            var room = new Vector3(Size.Highest * largest * Math.Max(Width, 1) / 2 + Stretch * Speed.Highest) * Unit;
             var bounds = Follows ? swarm.Bounds.Moved(Transform.ToWorld) : swarm.Bounds;
             return new(bounds.Lowest - room, bounds.Highest + room);
         }

@@ -40,10 +40,11 @@ sealed record Ratio(string Name, double AtMost, Action Work, string Against, Act
     int CountFor(Action action)
     {
         var start = Stopwatch.GetTimestamp();
-        var last = 0.0;
+        var times = 1;
         while (Stopwatch.GetElapsedTime(start) < warmUp)
-            last = Time(action, 1);
-        return CleanUp != null ? 1 : Math.Max(1, (int)(shortest.TotalMicroseconds / last));
+            if (Time(action, times) * times < shortest.TotalMicroseconds && CleanUp == null)
+                times *= 2;
+        return times;
     }
 
     /// <summary>Microseconds for one.</summary>

@@ -44,9 +44,6 @@ public sealed class BundleManager : MonoSingleton<BundleManager>
     /// <summary>The folder that the service information names.</summary>
     public static string customDownloadURL { get; set; } = "";
 
-    /// <summary>Whether a service may name another folder than the one that came with the game.</summary>
-    public static bool UsesPackagedFiles { get; set; } = true;
-
     public STATUS currentStatus { get; private set; }
     public bool isInitialized => currentStatus == STATUS.INITIALIZED;
     public bool isError => currentStatus == STATUS.ERROR;
@@ -137,7 +134,7 @@ public sealed class BundleManager : MonoSingleton<BundleManager>
 
     string DownloadFolder()
     {
-        if (m_settings.loadFromStreamingAssets && UsesPackagedFiles)
+        if (m_settings.loadFromStreamingAssets)
             return Path.GetDirectoryName(Content.FindFile($"{PackagedFolder}{Platform}/{BundleInfo.FILE_NAME}")) ?? "";
         if (customDownloadURL != "")
             return customDownloadURL;

@@ -1,4 +1,5 @@
 using Engine.Core;
+using Engine.Graphics;
 using Game.Model;
 
 namespace Game.App;
@@ -12,5 +13,12 @@ public sealed class GameOption : Component
         ApplayGraphicsOption(VezDataManager.Option.GameGraphic);
     }
 
-    public void ApplayGraphicsOption(GraphicOptionValue eValue) => VezRendererManager.Instance.RefreshEnvironment(eValue);
+    /// <summary>The UI is always as sharp as the screen; the world's picture is not.</summary>
+    public void ApplayGraphicsOption(GraphicOptionValue eValue)
+    {
+        var quality = World.Current.Service<Drawing>().Quality;
+        quality.Select((int)eValue);
+        quality.Lines = eValue == GraphicOptionValue.Ultra ? 720 : 576;
+        VezRendererManager.Instance.RefreshEnvironment(eValue);
+    }
 }

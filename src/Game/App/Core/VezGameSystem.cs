@@ -21,8 +21,7 @@ public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
     const int FramesBetweenCollections = 300;
     const float SecondsToPatience = 5;
 
-    float m_time;
-    int m_fps, m_lastFPS;
+    GameOption? gameOption;
 
     /// <summary>All managers are there.</summary>
     public bool IsManagerInitialized { get; private set; }
@@ -48,15 +47,12 @@ public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
     public BuildVersionInfo BuildVersionInfo { get; private set; } = null!;
 
     /// <summary>Null before the start.</summary>
-    public static GameOption? GameOption { get; private set; }
-
-    /// <summary>Frames of the last second; "" before the start.</summary>
-    public static string GameFPS => IsInstance() ? Instance.m_lastFPS.ToString() : "";
+    public static GameOption? GameOption => IsInstance() ? Instance.gameOption : null;
 
     protected override void Init()
     {
         VezLogManager.Debug("VezGameSystem Init");
-        GameOption = GameObject.Add<GameOption>();
+        gameOption = GameObject.Add<GameOption>();
         BuildVersionInfo = GameObject.Add<BuildVersionInfo>();
         GameObject.MakePersistent();
         StartRoutine(CoLoad());
@@ -78,7 +74,6 @@ public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
         yield return WaitFor("the bundles", () => VezAssetBundleManager.Instance.IsPreloadComplete);
         AddManager<VezTemplateManager>();
         yield return WaitFor("the data tables", () => VezTemplateManager.Instance.IsDoneLoad);
-        VezDataManager.InitNetworkData();
         VezDataManager.InitNetworkData();
         AddManager<VezControllerManager>();
         yield return WaitFor("the controller", () => VezControllerManager.Instance.IsDoneLoad);
@@ -130,17 +125,8 @@ public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
 
     protected override void OnFrame()
     {
-        if (Time.RealNow - m_time >= 1)
-            (m_time, m_lastFPS, m_fps) = (Time.RealNow, Time.Frame - m_fps, Time.Frame);
+        CountFrames();
         if (Time.Frame % FramesBetweenCollections == 0)
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
-
-    // ---- Things that happen once on a device
-
-    public bool FirstOpen { get => Preferences.GetBool("FirstOpen"); set => Preferences.Set("FirstOpen", value); }
-    public bool TavolenLogo { get => Preferences.GetBool("TasvolenmokLogo"); set => Preferences.Set("TasvolenmokLogo", value); }
-    public bool PatchDownloadConfirm { get => Preferences.GetBool("PatchDownloadConfirm"); set => Preferences.Set("PatchDownloadConfirm", value); }
-    public bool VoiceDownloadConfirm { get => Preferences.GetBool("VoiceDownloadConfirm"); set => Preferences.Set("VoiceDownloadConfirm", value); }
-    public bool PlugMenu { get => Preferences.GetBool("PlugMenu"); set => Preferences.Set("PlugMenu", value); }
 }

@@ -4,16 +4,22 @@ using Engine.Core;
 namespace Game.App;
 
 /// <summary>
-/// After an exception that nobody caught, nothing in the game can be relied on: it ends half a second later.
+/// After an exception that nobody caught, nothing in the game can be relied on: the makers are told of the first one, and
+/// the game ends half a second later.
 /// </summary>
 public sealed class ExceptionHandler : Component, ILogObserver
 {
     const float SecondsToQuit = 0.5f;
 
+    bool m_bSendException;
+
     public void OnEvent(Logger logger, LogItemInfo info)
     {
-        if (info.Level == LogLevel.Exception)
-            StartRoutine(ForceQuit());
+        if (info.Level != LogLevel.Exception || m_bSendException)
+            return;
+        m_bSendException = true;
+        StartRoutine(ForceQuit());
+        VezNetworkManger.Web?.ReqClientErrorTxt(info.Log, info.StackTrace);
     }
 
     static IEnumerator ForceQuit()

@@ -1,0 +1,42 @@
+using Engine.Core;
+using Engine.Device;
+using Engine.Graphics;
+
+namespace Game.App;
+
+// How fast the game runs, and on what.
+partial class VezGameSystem
+{
+    const int FramesBetweenLooks = 30;
+
+    int m_fps, m_lastFPS, m_drawcalls;
+    float m_time;
+
+    /// <summary>Frames of the last second; "" before the start.</summary>
+    public static string GameFPS => IsInstance() ? Instance.m_lastFPS.ToString() : "";
+
+    /// <summary>Two lines for developers; "" before the start.</summary>
+    public static string GameSystemInfo => IsInstance() ? Instance.GetGameSystemInfo() : "";
+
+    string GetGameSystemInfo()
+    {
+        var graphics = VezDataManager.Option.GameGraphic;
+        var memory = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
+        return $"fps={m_lastFPS}, graphics_device=OpenGL, graphics_option={graphics}, quality={graphics}\n" +
+            $"processor_count={Environment.ProcessorCount}, system_ram={memory}, resolution={Screen.Size.X}*{Screen.Size.Y}, drawcalls={GetDrawCalls()}\n";
+    }
+
+    /// <summary>Of a recent frame, so that the figure can be read.</summary>
+    int GetDrawCalls()
+    {
+        if (m_drawcalls == 0 || Time.Frame % FramesBetweenLooks == 0)
+            m_drawcalls = World.Current.Service<Drawing>().DrawCalls;
+        return m_drawcalls;
+    }
+
+    void CountFrames()
+    {
+        if (Time.RealNow - m_time >= 1)
+            (m_time, m_lastFPS, m_fps) = (Time.RealNow, Time.Frame - m_fps, Time.Frame);
+    }
+}

@@ -1,23 +1,126 @@
+using System.Collections;
+using Game.Battle;
+using Game.Model;
 using Game.Stage;
+using Game.Tables;
 using Game.UI.Framework;
+using Game.UI.Lobby;
 
 namespace Game.App;
 
-/// <summary>The lobby, to which every content returns.</summary>
-public sealed class LobbyScene : BaseScene
+/// <summary>The lobby, to which every content returns. It opens what that content, the tutorial or the day has in store.</summary>
+public sealed partial class LobbyScene : BaseScene
 {
+    const uint DrawnRewards = 208000028, Confirm = 200010001;
+
+    // What a player opens most.
+    static readonly PopupUIType[] screens =
+    [
+        PopupUIType.LobbyHeroInventory, PopupUIType.LobbyHeroCostume, PopupUIType.LobbySkillUI, PopupUIType.LobbyRuneInventory, PopupUIType.LobbyWorldUI,
+        PopupUIType.LobbyGuildPopupUI, PopupUIType.LobbyAttendanceDayPopupUI, PopupUIType.LobbyPromotionResultPopupUI, PopupUIType.GachaResultPopupUI,
+    ];
+
     public override SceneType GetSceneType() => SceneType.LobbyScene;
 
     public override void InitSessionCheck() => VezSessionManager.Instance.StartSessionCheck();
+
+    public override IEnumerator PrepareSceneResource() =>
+        Preload([.. screens.Select(UtilPopupUI.GetResourcesName), VezSoundManager.GetAdditionalPrefabNname(GetSceneType())]);
 
     public override void InitScene()
     {
         m_cContentFunction = new BaseContentFunction();
         if (!VezObjectManager.Instance.CreateLobbyWorld())
-            VezLogManager.Error("Faild to Create World");
+            VezLogManager.Error("Failed to create world");
         VezRendererManager.Instance.RefreshEnvironment();
+        if (VezProxyManager.GetGameProxy() is { } events)
+        {
+            events.CreateLobbyCharacter();
+            events.ChangeLobbySector(ELobbySectorType.LoopBG);
+            events.GotoLobbyUI(VezGameSystem.Instance.LobbyMode);
+        }
         VezSoundManager.Instance.OnInitScene(GetSceneType());
         VezSoundManager.Instance.ChangeBGM("Lobby");
-        VezUIManager.Instance.ClearPreviousUI(m_cContentFunction.OnGameStart);
+        VezUIManager.Instance.ClearPreviousUI(OnGameStart);
+        RepairTutorial();
+        StartTutorials();
+        VezDataManager.GameData.PVPOpponentHero = null;
+        if (VezDataManager.Hero.IsJoinGuild())
+            VezNetworkManger.Web?.ReqGetMyGuildInfo(false);
+    }
+
+    /// <summary>The lobby is seen.</summary>
+    void OnGameStart()
+    {
+        m_cContentFunction!.OnGameStart();
+        StartTutorialsInSight();
+        var system = VezGameSystem.Instance;
+        if (system.LobbyMode == LobbyModeType.NONE)
+            ShowNews();
+        if (system.LobbyMode != LobbyModeType.MODE_PVP)
+            system.LobbyMode = LobbyModeType.NONE;
+
+        var hero = VezDataManager.Hero;
+        if (hero.HaveGachaToTake)
+            VezUIManager.Instance.ReserveMessage(new ConfirmMessageDialog
+            {
+                message = TemplateExtension.GetText(DrawnRewards),
+                confirmText = TemplateExtension.GetText(Confirm),
+                confirmAction = () => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyGachaUI),
+            });
+        VezDataManager.GameData.isRemainStart_Stamina = VezDataManager.GameData.isRemainStart_DailyTicket = true;
+        VezTimeManager.Instance.AddTicketRemainTimer(hero.UpdateStamina);
+        VezTimeManager.Instance.AddTicketRemainTimer(hero.UpdateDailyInvasionTicket);
+        VezTimeManager.Instance.AddChattingProhibitionTimer(hero.UpdateChattingProhition);
+        foreach (var kind in (ReadOnlySpan<PopupUIType>)[PopupUIType.MsgOpenGet, PopupUIType.MsgConfirm, PopupUIType.MsgSystem])
+            VezUIManager.Instance.FlushReservedMessages(kind);
+    }
+
+    /// <summary>The reward of the day on the first visit, offers on later ones.</summary>
+    static void ShowNews()
+    {
+        var isTutorial = VezTutorialManager.Instance.IsTutorialOngoing();
+        if (VezDataManager.Option.FirstLobby || isTutorial)
+        {
+            if (!isTutorial && VezDataManager.User.GetAttendance_Month() is { EndAttendance: false, AttendanceResetTimeSec: <= 0 } month)
+                VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyAttendanceDayPopupUI, month.AttendanceIdx);
+        }
+        else if (VezTutorialManager.Instance.IsCompleteTutorialGroup((int)eGroupDefine.Force) && VezDataManager.GameData.SetFirstOpenBannerData())
+        {
+            VezDataManager.GameData.IsNormalShopOpenByBanner = true;
+            VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyShopNormalPopupUI);
+        }
+    }
+
+    // ---- Those who stand in the lobby
+
+    static LobbyPlayerLifeObject? Hero => VezPlayerManager.Instance.GetHeroScript<LobbyPlayerLifeObject>();
+    static LobbyPlayerLifeObject? Spirit => VezPlayerManager.Instance.GetSpiritScript<LobbyPlayerLifeObject>();
+    static LobbyPlayerLifeObject? Follower => VezPlayerManager.Instance.GetFollowerScript<LobbyPlayerLifeObject>();
+
+    /// <summary>A touch beside everything: they walk on, or they stop.</summary>
+    public override void OnClickNothing()
+    {
+        if (Hero is not { } hero || Spirit is not { } spirit)
+            return;
+        if (IsIdle(hero) && IsIdle(spirit))
+            SendToAll(eLobbyPlayerFsm.Walk, null);
+        else if (hero.GetCurrentStateType() == eLobbyPlayerFsm.Walk && spirit.GetCurrentStateType() == eLobbyPlayerFsm.Walk)
+            SendToAll(eLobbyPlayerFsm.WalkEnd, null);
+
+        static bool IsIdle(LobbyPlayerLifeObject one) => one.GetCurrentStateType() is eLobbyPlayerFsm.NIdle or eLobbyPlayerFsm.BIdle;
+    }
+
+    public override void OnFsmInputLobbyPlayer(eLobbyPlayerFsm inState, object? oParam)
+    {
+        if (Hero != null && Spirit != null)
+            SendToAll(inState, oParam);
+    }
+
+    static void SendToAll(eLobbyPlayerFsm input, object? oParam)
+    {
+        Hero?.SetFsmInputMsg(input, oParam);
+        Spirit?.SetFsmInputMsg(input, oParam);
+        Follower?.SetFsmInputMsg(input, oParam);
     }
 }

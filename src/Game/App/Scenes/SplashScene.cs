@@ -49,9 +49,6 @@ public sealed class SplashScene : BaseScene
             VezTimeManager.Instance.CleanUp();
         VezDataManager.ClearData();
 
-        if (system.IsManagerInitialized)
-            VezDataManager.ClearData();
-
         if (!VezObjectManager.Instance.CreateWorld())
             VezLogManager.Error("Failed to create world");
         VezRendererManager.Instance.RefreshEnvironment();

@@ -11,8 +11,14 @@ public sealed class ContentReport
     /// <summary>The element of the component that is being looked at.</summary>
     public Place Place { get; internal set; }
 
-    /// <summary>Something is wrong with the component that the rule was called for.</summary>
+    /// <summary>Where a row of a table stands in its source.</summary>
+    public Func<object, Place>? PlaceOf { private get; set; }
+
+    /// <summary>Something is wrong with the component or table that the rule was called for.</summary>
     public void Add(string message) => Add(Place, message);
+
+    /// <summary>Something is wrong with a row of the table.</summary>
+    public void Add(object row, string message) => Add(PlaceOf?.Invoke(row) ?? Place, message);
 
     public void Add(Place place, string message) => Add(place.Error(message));
 

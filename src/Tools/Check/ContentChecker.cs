@@ -2,20 +2,22 @@ using System.Reflection;
 using Engine.Assets;
 using Engine.Assets.Templates;
 using Engine.Core;
+using Game.Tables;
+using Tools.Compile.Tables;
 
 namespace Tools.Check;
 
 /// <summary>Holds all content against the rules that stand beside the code which relies on them.</summary>
 sealed class ContentChecker(Project project, ContentReport report)
 {
-    // With the class of components that each is for, if it is for one.
-    static readonly (Type? Component, MethodInfo Method)[] rules =
+    // With the class of components or tables that each is for, if it is for one.
+    static readonly (Type? Subject, MethodInfo Method)[] rules =
     [
         .. from assembly in new[] { typeof(World).Assembly, Project.Game }
            from type in assembly.GetTypes()
            from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
            where method.IsDefined(typeof(ContentRuleAttribute))
-           select (method.GetParameters() is [var component, _] ? component.ParameterType : null, method),
+           select (method.GetParameters() is [var subject, _] ? subject.ParameterType : null, method),
     ];
 
     readonly HashSet<(Type, string)> lost = [];
@@ -28,9 +30,27 @@ sealed class ContentChecker(Project project, ContentReport report)
                 Check(new StrictTemplate(path));
             else if (Content.Load<GameObject>(path) is { } model)
                 Check(model, new(path + ".glb", 1));
-        foreach (var (component, rule) in rules)
-            if (component == null)
+        foreach (var (subject, rule) in rules)
+            if (subject == null)
                 rule.Invoke(null, [report]);
+        CheckTables();
+    }
+
+    // After a mistake in a source the tables are still those from before it.
+    void CheckTables()
+    {
+        if (report.Breaches.Any(breach => breach.StartsWith("content/" + TableSet.Folder, StringComparison.Ordinal)))
+            return;
+        VezTemplateManager.ReadAll();
+        var places = new TablePlaces(project);
+        report.PlaceOf = places.Of;
+        foreach (var (subject, rule) in rules)
+            if (subject?.IsSubclassOf(typeof(BaseTemplate)) == true)
+            {
+                var table = TableSet.Tables.First(subject.IsInstanceOfType).GetTemplateType();
+                report.Place = places.Of(table);
+                rule.Invoke(null, [VezTemplateManager.GetTemplate(table), report]);
+            }
     }
 
     void Check(GameObject model, Place place)

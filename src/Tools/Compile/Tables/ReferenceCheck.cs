@@ -5,7 +5,7 @@ using Game.Tables;
 
 namespace Tools.Compile.Tables;
 
-/// <summary>Finds ids that name nothing.</summary>
+/// <summary>Finds ids that name nothing, and those that name two rows.</summary>
 sealed class ReferenceCheck(TableSet tables, Action<ContentException> mistake)
 {
     const uint FirstHero = 1, LastHero = 3, TalksOfHero = 1_000_000;
@@ -15,10 +15,17 @@ sealed class ReferenceCheck(TableSet tables, Action<ContentException> mistake)
     public void Run()
     {
         foreach (var part in tables.Parts)
+        {
             if (part.Table is not StringTemplate)
                 foreach (var column in Column.Of(part.Table.RowType))
                     Check(part, column);
+            if (KeyOf(part) is { } key)
+                foreach (var rows in part.Rows.GroupBy(row => row[key]).Where(rows => rows.Count() > 1))
+                    mistake(rows.Last().Place.Error($"{part.Name} {rows.Key} stands at {rows.First().Place} already"));
+        }
     }
+
+    static string? KeyOf(TableSet.Part part) => part.Columns.FirstOrDefault(c => c is "m_uID" or "m_uiID");
 
     void Check(TableSet.Part part, Column column)
     {
@@ -58,7 +65,7 @@ sealed class ReferenceCheck(TableSet tables, Action<ContentException> mistake)
             return ids;
         var part = tables[reference.Table];
         var column = reference.IsGroup ? part.Columns.FirstOrDefault(c => c.EndsWith("GroupID", StringComparison.Ordinal))
-            : part.Columns.FirstOrDefault(c => c is "m_uID" or "m_uiID") ?? part.Columns.First();
+            : KeyOf(part) ?? part.Columns.First();
         return known[reference] = column == null
             ? throw new InvalidOperationException($"{reference.Table} has no groups")
             : [.. part.Rows.Select(row => row[column])];

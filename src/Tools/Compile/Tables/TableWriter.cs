@@ -37,10 +37,27 @@ sealed class TableWriter(Action<ContentException> mistake)
         foreach (var row in rows)
         {
             writer.Write((uint)Whole(row["m_uID"], 0, uint.MaxValue));
+            CheckPlaces(row, language);
             writer.Write(row[language]);
             writer.Write("");
         }
         return stream.ToArray();
+    }
+
+    // What stands in {0}, {1} … has to come in each language, or a player misses it.
+    void CheckPlaces(SourceRow row, string language)
+    {
+        try
+        {
+            var places = CompositeFormat.Parse(row[language]).MinimumArgumentCount;
+            var other = TableSet.Languages.Keys.FirstOrDefault(l => CompositeFormat.Parse(row[l]).MinimumArgumentCount > places);
+            if (other != null)
+                mistake(row.Place.Error($"text {row["m_uID"]}: {language} leaves out what {other} says in {{{places}}}"));
+        }
+        catch (FormatException e)
+        {
+            mistake(row.Place.Error($"text {row["m_uID"]}: {e.Message}"));
+        }
     }
 
     static void WriteValue(Column column, string text, BinaryWriter writer)

@@ -1,0 +1,29 @@
+using System.Globalization;
+using System.Text;
+using Engine.Assets;
+using Game.Tables;
+using Tools.Compile.Tables;
+
+namespace Tools.Check;
+
+/// <summary>Tells where the rows of data tables stand in their sources.</summary>
+sealed class TablePlaces
+{
+    readonly Dictionary<(Type, string), Place> places = [];
+    readonly TableSet tables = new(_ => { }); // the compiler has named all mistakes
+
+    public TablePlaces(Project project)
+    {
+        tables.Read(
+            from file in Directory.GetFiles(Path.Combine(project.Sources, TableSet.Folder), "*.tsv", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+            select (Path.GetRelativePath(project.Sources, file), File.ReadAllText(file, Encoding.UTF8)));
+        foreach (var part in tables.Parts)
+            foreach (var row in part.Rows)
+                places.TryAdd((part.Table.RowType, row["m_uID"]), row.Place);
+    }
+
+    public Place Of(eTemplateType table) => tables[table].Rows.FirstOrDefault()?.Place ?? new(TableSet.Folder, 1);
+
+    public Place Of(object row) =>
+        places.GetValueOrDefault((row.GetType(), Convert.ToString(row.GetType().GetField("m_uID")?.GetValue(row), CultureInfo.InvariantCulture) ?? ""), new(TableSet.Folder, 1));
+}

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.UI.Framework;
 
 namespace Game.UI.Account;
 
@@ -6,4 +7,7 @@ namespace Game.UI.Account;
 public sealed class VezAndroidManager : MonoSingleton<VezAndroidManager>
 {
     public bool CheckPermissionState(string permission) => true;
+
+    /// <summary>A short word at the edge of the screen.</summary>
+    public void ToastMessage(string message) => MessagePopupExtension.SystemDlg(message);
 }

@@ -1,6 +1,10 @@
+using System.Collections;
 using Engine.Core;
+using Engine.Device;
+using Engine.Graphics;
 using Engine.UI;
 using Game.App;
+using Game.Model;
 
 namespace Game.UI.Framework;
 
@@ -23,23 +27,88 @@ public abstract class BaseMainUI : EventMessageHandler
     public Transform m_cMessagePanel;
 
     /// <summary>Catches everything while the player has to wait.</summary>
+    public GameObject m_goPreventPanel;
     public Image m_cPreventImage;
     public GameObject m_goLoadingIcon;
 
-    Engine.Graphics.Color m_cViewColor;
+    // Scenes that tell no news have none of these.
+    public NoticeCommonUI? m_cSystemNotice;
+    public NoticeCommonUI? m_cPickUpNotice;
+    public ChangeWarPointUI? m_changeWarPointUI;
+
+    readonly List<GameObject> m_liEffectObject = [];
+    Color m_cViewColor, m_cNoViewColor;
+
+    /// <summary>What has to go while the static panel is hidden, since it can't fade.</summary>
+    public List<GameObject> ListEffectObject => m_liEffectObject;
+
+    /// <summary>The screen has a notch: keep away from its sides.</summary>
+    public bool IPhoneX { get; private set; }
 
     protected override void OnCreate()
     {
-        m_cViewColor = m_cPreventImage.Color;
         if (!VezGameSystem.IsInstance())
             ComponentFactory.AddChildComponent<VezGameSystem>();
+        IPhoneX = HasNotch(ThisDevice.Model);
+        StartRoutine(CoInitializeMainUI());
+        OnInit();
+        m_cViewColor = m_cPreventImage.Color;
+        m_cNoViewColor = m_cViewColor with { A = 0 };
+    }
+
+    public static bool HasNotch(string device) => device.Contains("iPhone10,3") || device.Contains("iPhone10,6") || device.Contains("iPhone11");
+
+    /// <summary>In the first scene, the UI manager comes some frames later.</summary>
+    IEnumerator CoInitializeMainUI()
+    {
+        while (!VezUIManager.IsInstance())
+            yield return Wait.Frame;
         VezUIManager.Instance.SetMainUI(this);
+    }
+
+    protected sealed override void OnFrame() => OnUpdate();
+
+    /// <summary>The canvas of each scene makes its own panels here.</summary>
+    protected virtual void OnInit() { }
+
+    /// <summary>In each frame.</summary>
+    protected virtual void OnUpdate() { }
+
+    /// <summary>Takes all effects out of sight, or brings them back.</summary>
+    public void SetActiveEffectPanels(bool isActive)
+    {
+        foreach (var effect in m_liEffectObject)
+            effect.SetActive(isActive);
     }
 
     public override void OnShowPreventPanel(bool isActive, bool isView, bool isLoadingIconView, bool isAlpha)
     {
-        m_cPreventImage.GameObject.SetActive(isActive);
-        m_cPreventImage.Color = m_cViewColor with { A = isView && !isAlpha ? m_cViewColor.A : 0 };
+        m_goPreventPanel.SetActive(isActive);
+        m_cPreventImage.Color = isAlpha ? default : isView ? m_cViewColor : m_cNoViewColor;
         m_goLoadingIcon.SetActive(isLoadingIconView);
+    }
+
+    public override void OnShowSystemNotice(string text)
+    {
+        if (m_cSystemNotice)
+            m_cSystemNotice.OnChattingOnAddNotice(new ChattingBase { message = text });
+    }
+
+    public override void OnShowPickUpNotice(ChattingBase text)
+    {
+        if (m_cPickUpNotice)
+            m_cPickUpNotice.OnChattingOnAddNotice(text);
+    }
+
+    public override void OnRememverWarPoint(int warPoint)
+    {
+        if (m_changeWarPointUI)
+            m_changeWarPointUI.SetRememberWarPoint(warPoint);
+    }
+
+    public override void OnShowChangeWarPoint()
+    {
+        if (m_changeWarPointUI)
+            m_changeWarPointUI.ShowChangeWarPoint();
     }
 }

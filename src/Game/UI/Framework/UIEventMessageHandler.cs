@@ -7,6 +7,8 @@ public abstract class UIEventMessageHandler : EventMessageHandler
 {
     public sealed override void OnChangeLanguage() => OnReplaceText();
 
+    public void ReplaceText() => OnReplaceText();
+
     /// <summary>Fills in all texts that come by their id.</summary>
     protected virtual void OnReplaceText() { }
 }

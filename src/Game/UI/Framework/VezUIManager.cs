@@ -3,22 +3,25 @@ using System.Numerics;
 using Engine.Core;
 using Engine.UI;
 using Game.App;
+using Game.Stage;
+using Game.UI.Lobby;
 
 namespace Game.UI.Framework;
 
-/// <summary>Everything on the main canvas of a scene: its popups, one of each type, its dialogs and its panels.</summary>
-public sealed class VezUIManager : MonoSingleton<VezUIManager>
+/// <summary>Everything on the main canvas of a scene: its panels, its popups, one of each type, and its dialogs.</summary>
+public sealed partial class VezUIManager : MonoSingleton<VezUIManager>
 {
-    const float GroupFade = 0.2f;
+    const float CutSceneWait = 0.01f;
 
-    readonly Dictionary<PopupUIType, IPopupUI> m_cPopupUIs = [];
-    readonly List<IPopupUI> m_ActivePopupStack = [];
-    readonly Dictionary<CanvasGroupType, Routine> m_listCanvasCoroutine = [];
-    MessageBoxController m_cMessageBoxController = null!;
     BaseMainUI? m_cMainUI;
+    Canvas? m_cCanvas;
+    MessageBoxController m_cMessageBoxController = null!;
 
-    /// <summary>The canvas of the scene before, until it is faded away.</summary>
+    /// <summary>The canvas of the scene before, until it is faded away. Meanwhile the back key does nothing.</summary>
     public BaseMainUI? PreviousUI { get; private set; }
+
+    /// <summary>A talk waits for the end of a cut-scene.</summary>
+    public bool ReservedTalkPopup { get; private set; }
 
     protected override void Init() => m_cMessageBoxController = new(this);
 
@@ -34,10 +37,14 @@ public sealed class VezUIManager : MonoSingleton<VezUIManager>
                 Destroy(PreviousUI.GameObject); // nobody had time to fade it
             PreviousUI = m_cMainUI;
         }
-        m_cMainUI = mainUI;
+        (m_cMainUI, m_cCanvas) = (mainUI, mainUI.Get<Canvas>());
+        ReservedTalkPopup = false;
     }
 
     public T? GetMainUI<T>() where T : BaseMainUI => m_cMainUI ? m_cMainUI as T : null;
+
+    /// <summary>Never a destroyed one.</summary>
+    public Canvas? GetCanvas() => m_cCanvas ? m_cCanvas : null;
 
     public Transform? GetStaticPanel() => m_cMainUI ? m_cMainUI.m_cStaticPanel : null;
     public Transform? GetDynamicPanel() => m_cMainUI ? m_cMainUI.m_cDynamicPanel : null;
@@ -65,112 +72,76 @@ public sealed class VezUIManager : MonoSingleton<VezUIManager>
         }
     }
 
-    // ---- Popups
+    // ---- The title bar of the lobby; other scenes have none
 
-    public IPopupUI? FindPopupUI(PopupUIType type) => m_cPopupUIs.GetValueOrDefault(type);
+    /// <summary>Never a destroyed one, so <c>?.</c> serves here.</summary>
+    public PopupTitleInfoUI? GetPopupTitleInfoUI() => GetTopPanel() is var top && top ? top.GetBelow<PopupTitleInfoUI>() : null;
 
-    /// <summary>Fills its parent; without one, the panel for popups.</summary>
-    public IPopupUI? CreatePopupUI(string resourceName, Transform? parent)
+    public GoodsModule? GetGoods() => GetPopupTitleInfoUI()?.m_cGoodsViewer;
+
+    /// <summary>An empty title leaves the last one.</summary>
+    public void SetTitleUI(PopupUIType type, string popupTitle)
     {
-        var panel = parent ? parent : GetDynamicPanel();
-        if (!panel || VezAssetBundleManager.Instantiate(resourceName, panel) is not { } made)
+        if (popupTitle != "")
+            GetPopupTitleInfoUI()?.ShowInfo(popupTitle);
+    }
+
+    /// <summary>Closes what had opened beside buttons of the lobby.</summary>
+    public void ResetTopToggleUI()
+    {
+        if (GetPopupTitleInfoUI() is { } title && title.m_ShopUI)
+            title.ToggleShopButton(false);
+        if (GetStaticPanel() is var panel && panel && panel.GetBelow<LobbyUI>() is { } lobby)
         {
-            VezLogManager.Error("Resource Load Error.{0}", resourceName);
-            return null;
+            lobby.ToggleGoogleButton(false);
+            lobby.ToggleAppleButton(false);
         }
-        if (made.Get<IPopupUI>() is not { } popup)
-        {
-            EngineObject.Destroy(made);
-            return null;
-        }
-        m_cPopupUIs.TryAdd(popup.GetPopupUIType(), popup);
-        return popup;
     }
 
-    public bool ShowPopupUI(PopupUIType type, object? argument)
+    // ---- Places on the screen
+
+    /// <summary>How many pixels something of the UI covers.</summary>
+    public Vector2 CalcRenderingSize(float uiWidth, float uiHeight)
     {
-        if (FindPopupUI(type) is not { } popup)
-            return false;
-        popup.GetTransform().SiblingIndex = int.MaxValue;
-        m_ActivePopupStack.Remove(popup);
-        m_ActivePopupStack.Add(popup);
-        popup.Show(argument);
-        VezProxyManager.GetGameProxy()?.OnActiveHelpButton(type);
-        return true;
+        var size = new Vector2(uiWidth, uiHeight);
+        return GetCanvas() is { } canvas ? size / canvas.Reference * Engine.Device.Screen.Size : size;
     }
 
-    public bool HidePopupUI(PopupUIType type)
-    {
-        if (FindPopupUI(type) is not { } popup)
-            return false;
-        popup.Hide();
-        m_ActivePopupStack.Remove(popup);
-        if (type >= PopupUIType.UIType_Message)
-            m_cMessageBoxController.OnHideMessage();
-        if (m_ActivePopupStack.Count > 0)
-            VezProxyManager.GetGameProxy()?.OnActiveHelpButton(m_ActivePopupStack[^1].GetPopupUIType());
-        return true;
-    }
+    /// <summary>The size of the screen that the UI is made for; 0 0 while there is none.</summary>
+    public Vector2 GetReferencedResolution() => GetCanvas() is { } canvas ? canvas.Reference : default;
 
-    /// <summary>Forgets them all; they go with their scene.</summary>
-    public void RemoveAllPopupUI()
+    /// <summary>Lower left corner and size, in pixels.</summary>
+    public (Vector2 Position, Vector2 Size) GetRectInScreenSpace(RectTransform rect)
     {
-        m_ActivePopupStack.Clear();
-        m_cPopupUIs.Clear();
-        m_cMessageBoxController.OnClear();
+        if (GetCanvas() is not { } canvas)
+            return (rect.Corner, rect.Size);
+        var (min, max) = rect.WorldCorners;
+        var corner = canvas.WorldToScreen(min);
+        return (corner, canvas.WorldToScreen(max) - corner);
     }
 
     // ---- Dialogs
 
     public void ShowMessagePopup(BaseMessage message) => m_cMessageBoxController.OnShowPopup(message);
+    public void HideMessagePopup() => m_cMessageBoxController.OnHideMessage();
     public void ReserveMessage(BaseMessage message) => m_cMessageBoxController.ReserverMessage(message);
     public void FlushReservedMessages(PopupUIType type) => m_cMessageBoxController.FlushReservedMessages(type);
     public void CancelQueuedMessages(PopupUIType type) => m_cMessageBoxController.CancelQueuedMessages(type);
     public void DeleteReservedMessages(PopupUIType type) => m_cMessageBoxController.DeleteReservedMessages(type);
 
-    // ---- Panels that fade
+    /// <summary>Opens a talk as soon as no cut-scene plays any more.</summary>
+    public void ShowTalk(PopupUIType popupType, uint scriptID) => StartRoutine(WaitTalkFunction(popupType, scriptID));
 
-    public void ShowCanvasGroup(CanvasGroupType flags) => FadeGroups(flags, 1);
-
-    public void HideCanvasGroup(CanvasGroupType flags) => FadeGroups(flags, 0);
-
-    public bool IsHideCanvasGroup(CanvasGroupType type) => GetCanvasGroup(type) is { Alpha: 0 };
-
-    public CanvasGroup? GetCanvasGroup(CanvasGroupType type)
+    IEnumerator WaitTalkFunction(PopupUIType popupType, uint scriptGroupID)
     {
-        var panel = type switch
-        {
-            CanvasGroupType.Hud => GetHudPanel(),
-            CanvasGroupType.Static => GetStaticPanel(),
-            CanvasGroupType.Dynamic => GetDynamicPanel(),
-            CanvasGroupType.Top => GetTopPanel(),
-            CanvasGroupType.High => GetHighPopupPanel(),
-            CanvasGroupType.Tutorial => GetTutorialPanel(),
-            _ => null,
-        };
-        return panel ? panel.Get<CanvasGroup>() : null;
-    }
-
-    void FadeGroups(CanvasGroupType flags, float target)
-    {
-        foreach (var type in Enum.GetValues<CanvasGroupType>())
-        {
-            if (type is CanvasGroupType.None or CanvasGroupType.All || (flags & type) == 0 || GetCanvasGroup(type) is not { } group)
-                continue;
-            m_listCanvasCoroutine.GetValueOrDefault(type)?.Stop();
-            m_listCanvasCoroutine[type] = StartRoutine(UpdateGroupAlpha(group, target));
-        }
-    }
-
-    static IEnumerator UpdateGroupAlpha(CanvasGroup group, float target)
-    {
-        group.Interactable = target != 0;
-        var start = group.Alpha;
-        for (var t = 0f; group && group.Alpha != target;)
-        {
-            t = Math.Min(1, t + Time.UnscaledDelta / GroupFade);
-            group.Alpha = float.Lerp(start, target, t);
-            yield return Wait.Frame;
-        }
+        ReservedTalkPopup = true;
+        do
+            yield return Wait.Seconds(CutSceneWait);
+        while (VezEventSceneManager.Instance.IsAnyScenePlaying());
+        HideCanvasGroup(CanvasGroupType.Hud | CanvasGroupType.Static);
+        if (VezProxyManager.GetGameProxy() is not { } proxy)
+            yield break;
+        proxy.ShowPopupUI(popupType, scriptGroupID);
+        ReservedTalkPopup = false;
     }
 }

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 
 namespace Game.UI.Framework;
 
@@ -12,10 +11,12 @@ public abstract class UIMessagePopup<T> : UIEventMessageHandler, IMessagePopupUI
     [Content] protected ExtendedButton? m_buttonConfirm;
     [Content] protected ExtendedButton? m_buttonCancel;
 
+    /// <summary>What it shows, or showed last.</summary>
     protected T m_cMessage = null!;
 
-    /// <summary>It is shown.</summary>
-    public new bool Enabled { get; private set; }
+    protected bool m_bEnabled;
+
+    bool IBaseUI.Enabled => m_bEnabled;
 
     public abstract PopupUIType GetPopupUIType();
 
@@ -27,32 +28,53 @@ public abstract class UIMessagePopup<T> : UIEventMessageHandler, IMessagePopupUI
     {
         if (argument is not T message)
         {
-            VezUIManager.Instance.HidePopupUI(GetPopupUIType());
+            HideMe();
             return;
         }
-        (m_cMessage, Enabled) = (message, true);
+        (m_cMessage, m_bEnabled) = (message, true);
         GameObject.SetActive(true);
         OnShowMessage();
     }
 
     public void Hide()
     {
-        Enabled = false;
-        OnHideMessage();
+        if (m_bEnabled)
+        {
+            m_bEnabled = false;
+            OnHideMessage();
+        }
         GameObject.SetActive(false);
     }
 
+    void IBaseUI.OnHide() { }
+
+    protected void HideMe() => VezUIManager.Instance.HidePopupUI(GetPopupUIType());
+
     /// <summary>Others add what they show besides.</summary>
     protected virtual void OnShowMessage()
+    {
+        ConnectButtonListener();
+        SetText();
+    }
+
+    protected virtual void OnHideMessage()
+    {
+        DisconnectButtonListener();
+        if (m_cTitleText)
+            m_cTitleText.Value = "";
+        if (m_cMessageText)
+            m_cMessageText.Value = "";
+    }
+
+    protected virtual void ConnectButtonListener()
     {
         if (m_buttonConfirm)
             m_buttonConfirm.AddListener(OnClickAction);
         if (m_buttonCancel)
             m_buttonCancel.AddListener(OnCancelAction);
-        SetText();
     }
 
-    protected virtual void OnHideMessage()
+    protected virtual void DisconnectButtonListener()
     {
         if (m_buttonConfirm)
             m_buttonConfirm.RemoveListener(OnClickAction);
@@ -64,13 +86,14 @@ public abstract class UIMessagePopup<T> : UIEventMessageHandler, IMessagePopupUI
     {
         if (m_cTitleText)
         {
-            m_cTitleText.GameObject.SetActive(m_cMessage.title != "");
+            m_cTitleText.GameObject.SetActive(!string.IsNullOrEmpty(m_cMessage.title));
             m_cTitleText.Value = m_cMessage.title;
         }
-        m_cMessageText.Value = m_cMessage.message;
+        if (m_cMessageText)
+            m_cMessageText.Value = m_cMessage.message;
     }
 
-    protected void SetButtonText(string confirm, string cancel)
+    protected virtual void SetButtonText(string confirm, string cancel)
     {
         if (m_buttonConfirm)
             m_buttonConfirm.SetText(confirm);
@@ -78,16 +101,19 @@ public abstract class UIMessagePopup<T> : UIEventMessageHandler, IMessagePopupUI
             m_buttonCancel.SetText(cancel);
     }
 
-    // The action may bring the next dialog, so this one goes first.
+    // The action may bring the next dialog, so this one goes first. What it shows then is that one's.
+
     protected virtual void OnClickAction()
     {
-        VezUIManager.Instance.HidePopupUI(GetPopupUIType());
-        m_cMessage.OnConfirmAction();
+        var message = m_cMessage;
+        HideMe();
+        message.OnConfirmAction();
     }
 
     protected virtual void OnCancelAction()
     {
-        VezUIManager.Instance.HidePopupUI(GetPopupUIType());
-        m_cMessage.OnCancelAction();
+        var message = m_cMessage;
+        HideMe();
+        message.OnCancelAction();
     }
 }

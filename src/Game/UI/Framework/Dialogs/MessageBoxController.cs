@@ -27,11 +27,10 @@ public sealed class MessageBoxController(VezUIManager owner)
             return;
         }
         m_messages.AddLast(message);
-        if (m_currentPopup == null)
-            OnCreatePopupUI();
+        OnUpdate();
     }
 
-    /// <summary>The dialog that was shown is gone.</summary>
+    /// <summary>A dialog is gone: the next one may come.</summary>
     public void OnHideMessage() => m_currentPopup = null;
 
     /// <summary>Drops those of a type that wait to be shown.</summary>
@@ -55,8 +54,9 @@ public sealed class MessageBoxController(VezUIManager owner)
 
     public void FlushReservedMessages(PopupUIType type)
     {
-        while (m_reservedMessages.TryGetValue(type, out var waiting) && waiting.TryDequeue(out var message))
-            OnShowPopup(message);
+        if (m_reservedMessages.Remove(type, out var waiting))
+            foreach (var message in waiting)
+                OnShowPopup(message);
     }
 
     public void DeleteReservedMessages(PopupUIType type) => m_reservedMessages.Remove(type);
@@ -71,12 +71,30 @@ public sealed class MessageBoxController(VezUIManager owner)
     void OnCreatePopupUI()
     {
         var message = m_messages.First!.Value;
-        m_messages.RemoveFirst();
-        var popup = owner.FindPopupUI(message.type) ??
-            owner.CreatePopupUI(UtilPopupUI.GetResourcesName(message.type), owner.GetMessagePanel());
-        if (popup is not IMessagePopupUI dialog)
+        var popup = owner.FindPopupUI(message.type);
+        // A tooltip lets the next dialog come while another is still open. That one must not be written over.
+        if (popup is { Enabled: true })
             return;
+        m_messages.RemoveFirst();
+        popup ??= owner.CreatePopupUI(UtilPopupUI.GetResourcesName(message.type), GetParent());
+        if (popup is not IMessagePopupUI dialog)
+        {
+            if (owner.RemovePopupUI(popup))
+                EngineObject.Destroy(popup!.GetTransform().GameObject);
+            return;
+        }
         m_currentPopup = dialog; // showing it may already close it
-        owner.ShowPopupUI(message.type, message);
+        try
+        {
+            owner.ShowPopupUI(message.type, message);
+        }
+        catch (Exception e)
+        {
+            // Whoever asked for it goes on, and so do the others that wait.
+            VezLogManager.Error(e.Message);
+            owner.HidePopupUI(message.type);
+        }
     }
+
+    Transform? GetParent() => owner.GetMessagePanel() is var panel && panel ? panel : owner.GetDynamicPanel();
 }

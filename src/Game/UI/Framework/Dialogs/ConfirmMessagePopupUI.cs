@@ -10,7 +10,6 @@ public sealed class ConfirmMessagePopupUI : UIMessagePopup<ConfirmMessageDialog>
     {
         base.OnShowMessage();
         SetButtonText(m_cMessage.confirmText, m_cMessage.cancelText);
-        m_buttonCancel!.GameObject.SetActive(m_cMessage.showCancelButton);
     }
 
     protected override void SetText()
@@ -18,6 +17,13 @@ public sealed class ConfirmMessagePopupUI : UIMessagePopup<ConfirmMessageDialog>
         if (string.IsNullOrEmpty(m_cMessage.message))
             throw new ClientException.NullOrEmptyStringException(GetType());
         m_cMessageText.Value = m_cMessage.message;
+    }
+
+    protected override void SetButtonText(string confirm, string cancel)
+    {
+        base.SetButtonText(confirm, cancel);
+        if (m_buttonCancel)
+            m_buttonCancel.SetActive(m_cMessage.showCancelButton);
     }
 
     protected override void OnClickAction()

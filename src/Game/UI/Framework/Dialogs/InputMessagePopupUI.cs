@@ -1,0 +1,57 @@
+using Engine.Core;
+using Engine.UI;
+using Game.Tables;
+
+namespace Game.UI.Framework;
+
+/// <summary>A few words of the player; it can't be confirmed without any.</summary>
+public sealed class InputMessagePopupUI : UIMessagePopup<InputMessage>
+{
+    const uint GoBack = 200010005;
+
+    [Content] ExtendedInputField m_cInputMessage;
+    [Content] Text? m_txtGoBack;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.MsgInput;
+
+    protected override void OnShowMessage()
+    {
+        base.OnShowMessage();
+        SetButtonText(m_cMessage.confirmText, m_cMessage.cancelText);
+        onValueChanged(m_cInputMessage.Value);
+        OnReplaceText();
+    }
+
+    protected override void OnReplaceText()
+    {
+        base.OnReplaceText();
+        if (m_txtGoBack)
+            m_txtGoBack.Value = TemplateExtension.GetText(GoBack);
+    }
+
+    protected override void ConnectButtonListener()
+    {
+        base.ConnectButtonListener();
+        m_cInputMessage.ValueChanged_AddListener(onValueChanged);
+    }
+
+    protected override void DisconnectButtonListener()
+    {
+        base.DisconnectButtonListener();
+        m_cInputMessage.ValueChanged_RemoveListeners(onValueChanged);
+    }
+
+    protected override void SetText()
+    {
+        base.SetText();
+        m_cInputMessage.Value = "";
+        m_cInputMessage.SetPlaceHolder(m_cMessage.placeHolder);
+    }
+
+    public void onValueChanged(string input)
+    {
+        if (m_buttonConfirm)
+            m_buttonConfirm.SetInteractable(input != "", false);
+        m_cMessage.inputValue = input;
+    }
+}

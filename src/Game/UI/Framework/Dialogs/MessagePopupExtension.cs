@@ -1,0 +1,174 @@
+using Engine.Core;
+using Engine.UI;
+using Game.Model;
+using Game.Tables;
+
+namespace Game.UI.Framework;
+
+/// <summary>The one entry for dialogs. They wait for each other; before there is a UI, they only go to the log.</summary>
+public static class MessagePopupExtension
+{
+    const uint Confirm = 200010001, Cancel = 200010004, Got = 200020029;
+
+    // ---- A question or a notice
+
+    public static void ConfirmDlg(uint uMessageID, Action? confirmAction = null) => ConfirmDlg(TemplateExtension.GetText(uMessageID), confirmAction);
+
+    public static void ConfirmDlg(string message, Action? confirmAction = null) => ConfirmDlg(message, "", "", false, confirmAction, null);
+
+    /// <summary>With a way to say no.</summary>
+    public static void ConfirmDlg(uint uMessageID, Action? confirmAction, Action? cancelAction) =>
+        ConfirmDlg(TemplateExtension.GetText(uMessageID), confirmAction, cancelAction);
+
+    /// <inheritdoc cref="ConfirmDlg(uint, Action?, Action?)"/>
+    public static void ConfirmDlg(string message, Action? confirmAction, Action? cancelAction) =>
+        ConfirmDlg(message, "", "", true, confirmAction, cancelAction);
+
+    /// <summary>Buttons without a text of their own get the usual one.</summary>
+    public static void ConfirmDlg(string message, string? confirm, string? cancel, bool bUseCancelButton, Action? confirmAction, Action? cancelAction) =>
+        ConfirmDlg(message, confirm, cancel, bUseCancelButton, false, confirmAction, cancelAction);
+
+    /// <param name="bUseNoHide">It stays after a button.</param>
+    public static void ConfirmDlg(string message, string? confirm, string? cancel, bool bUseCancelButton, bool bUseNoHide, Action? confirmAction, Action? cancelAction) =>
+        ConfirmDlg(new ConfirmMessageDialog
+        {
+            message = message,
+            confirmText = string.IsNullOrEmpty(confirm) ? TemplateExtension.GetText(Confirm) : confirm,
+            cancelText = string.IsNullOrEmpty(cancel) ? TemplateExtension.GetText(Cancel) : cancel,
+            showCancelButton = bUseCancelButton,
+            notDisappear = bUseNoHide,
+            confirmAction = confirmAction,
+            cancelAction = cancelAction,
+        });
+
+    public static void ConfirmDlg(ConfirmMessageDialog? _dialog) => Show(_dialog);
+
+    // ---- Whether to pay
+
+    public static void BuyDlg(uint uTitleID, uint uMessageID, MoneyType eMoneyType, int iMoneyValue, Action? confirmAction, Action? cancelAction) =>
+        BuyDlg(TemplateExtension.GetText(uTitleID), TemplateExtension.GetText(uMessageID), eMoneyType, iMoneyValue, confirmAction, cancelAction);
+
+    public static void BuyDlg(string title, string message, MoneyType eMoneyType, int iMoneyValue, Action? confirmAction, Action? cancelAction) =>
+        BuyDlg(title, message, [new RewardInfo(eMoneyType, iMoneyValue)], confirmAction, cancelAction);
+
+    /// <param name="uMatId">The row of a material.</param>
+    public static void BuyDlg(uint uTitleID, uint uMessageID, uint uMatId, int iMatValue, Action? confirmAction, Action? cancelAction) =>
+        BuyDlg(TemplateExtension.GetText(uTitleID), TemplateExtension.GetText(uMessageID), uMatId, iMatValue, confirmAction, cancelAction);
+
+    /// <inheritdoc cref="BuyDlg(uint, uint, uint, int, Action?, Action?)"/>
+    public static void BuyDlg(string title, string message, uint uMatId, int iMatValue, Action? confirmAction, Action? cancelAction) =>
+        BuyDlg(title, message, [new RewardInfo(VezTemplateManager.Storage.FindContext(uMatId, true)!, iMatValue)], confirmAction, cancelAction);
+
+    public static void BuyDlg(uint uTitleID, uint uMessageID, RewardInfo[] infos, Action? confirmAction, Action? cancelAction) =>
+        BuyDlg(TemplateExtension.GetText(uTitleID), TemplateExtension.GetText(uMessageID), infos, confirmAction, cancelAction);
+
+    public static void BuyDlg(string title, string message, RewardInfo[] infos, Action? confirmAction, Action? cancelAction) =>
+        BuyDlg(title, message, infos, Confirm, false, confirmAction, cancelAction);
+
+    /// <param name="bEnoughMoney">True if the player can NOT pay.</param>
+    public static void BuyDlg(uint uTitleID, uint uMessageID, MoneyType eMoneyType, int iMoneyValue, uint uConfirmButtonId, bool bEnoughMoney, Action? confirmAction, Action? cancelAction) =>
+        BuyDlg(TemplateExtension.GetText(uTitleID), TemplateExtension.GetText(uMessageID), [new RewardInfo(eMoneyType, iMoneyValue)],
+            uConfirmButtonId, bEnoughMoney, confirmAction, cancelAction);
+
+    static void BuyDlg(string title, string message, RewardInfo[] infos, uint confirm, bool isShort, Action? confirmAction, Action? cancelAction) =>
+        BuyDlg(new PriceMessageDialog
+        {
+            title = title,
+            message = message,
+            infos = infos,
+            confirmText = TemplateExtension.GetText(confirm),
+            cancelText = TemplateExtension.GetText(Cancel),
+            bNotEnoughMoney = isShort,
+            confirmAction = confirmAction,
+            cancelAction = cancelAction,
+        });
+
+    public static void BuyDlg(PriceMessageDialog? _dialog) => Show(_dialog);
+
+    // ---- Words that go away by themselves after some seconds
+
+    public static void SystemDlg(uint uStringID, float showTime = 1) => SystemDlg(TemplateExtension.GetText(uStringID), showTime);
+
+    public static void SystemDlg(string message, float showTime = 1) => SystemDlg(message, null, showTime);
+
+    public static void SystemDlg(string message, Action? systemCloseAction, float showTime = 1) =>
+        Show(new SystemMessage { message = message, m_showTime = showTime, systemCloseAction = systemCloseAction });
+
+    // ---- What the player has got
+
+    public static void OpenGetDlg(MoneyType eMoneyType, int iMoneyValue) =>
+        OpenGetDlg(GotText(VezTemplateManager.Money.GetMoneyName(eMoneyType), iMoneyValue), VezTemplateManager.Money.GetMoneyIconPath(eMoneyType));
+
+    /// <param name="uMatId">The row of a material.</param>
+    public static void OpenGetDlg(uint uMatId, int iMatValue)
+    {
+        var material = VezTemplateManager.Storage.FindContext(uMatId, true)!;
+        OpenGetDlg(GotText(TemplateExtension.GetText(material.m_uNameStringTIDRef), iMatValue), material.m_szIcon);
+    }
+
+    public static void OpenGetDlg(RewardInfo reward) => OpenGetDlg(GotText(reward.Name, reward.Value), reward.IconPath);
+
+    public static void OpenGetDlg(string message, string iconPath) => Show(new OpenGetMessage { message = message, iconPath = iconPath });
+
+    static string GotText(string name, int value) => TemplateExtension.GetTextFormat(Got, name, value);
+
+    public static void RewardDlg(uint uTitleId, IEnumerable<RewardInfo> rewards) => RewardDlg(TemplateExtension.GetText(uTitleId), rewards);
+
+    public static void RewardDlg(string title, IEnumerable<RewardInfo> rewards) => Show(new RewardMessage { title = title, Rewards = rewards });
+
+    // ---- A few words of the player
+
+    public static void InputDlg(string message, string placeHolder, Action<string>? confirmAction, Action? cancelAction) =>
+        InputDlg(message, placeHolder, TemplateExtension.GetText(Confirm), confirmAction, TemplateExtension.GetText(Cancel), cancelAction);
+
+    public static void InputDlg(string message, string placeHolder, string confirmText, Action<string>? confirmAction, string cancelText, Action? cancelAction) =>
+        Show(new InputMessage
+        {
+            message = message,
+            placeHolder = placeHolder,
+            confirmText = confirmText,
+            confirmAction = confirmAction,
+            cancelText = cancelText,
+            cancelAction = cancelAction,
+        });
+
+    // ---- What lies under a finger
+
+    public static void ToolTip(uint uMessageId, PointerEvent e) => ToolTip(TemplateExtension.GetText(uMessageId), e);
+
+    public static void ToolTip(string message, PointerEvent e) => ToolTip("", message, "", e);
+
+    public static void ToolTip(uint uTitleId, uint uMessageId, PointerEvent e) => ToolTip(uTitleId, uMessageId, "", e);
+
+    public static void ToolTip(string title, string message, PointerEvent e) => ToolTip(title, message, "", e);
+
+    public static void ToolTip(uint uTitleId, uint uMessageId, string icon, PointerEvent e) =>
+        ToolTip(TemplateExtension.GetText(uTitleId), TemplateExtension.GetText(uMessageId), icon, e);
+
+    public static void ToolTip(string title, string message, string icon, PointerEvent e)
+    {
+        VezUIManager.Instance.HidePopupUI(PopupUIType.MsgToolTip);
+        Show(new ToolTipDialog { title = title, message = message, iconPath = icon, position = e.Position });
+    }
+
+    // ---- How far a download is
+
+    public static void ProgressDlg(string message, string requestName, Request request) => Show(new ProgressMessageDialog
+    {
+        message = message,
+        requestName = requestName,
+        asyncRequest = request,
+        confirmText = "OK",
+        cancelText = "Stop Download",
+    });
+
+    static void Show(BaseMessage? message)
+    {
+        if (message == null)
+            return;
+        if (VezUIManager.IsInstance())
+            VezUIManager.Instance.ShowMessagePopup(message);
+        else
+            Log.Error(message.message);
+    }
+}

@@ -1,0 +1,65 @@
+using Engine.Core;
+using Game.App;
+using Game.Model;
+using Game.UI.Lobby;
+
+namespace Game.UI.Framework;
+
+/// <summary>Rewards page by page; the last one has the button that closes it.</summary>
+public sealed class RewardMessagePopupUI : UIMessagePopup<RewardMessage>
+{
+    const uint Close = 5000, Next = 200010031;
+
+    readonly Queue<RewardInfo> m_rewardQue = [];
+    [Content] ExtendedButton m_buttonNext;
+    /// <summary>One page.</summary>
+    [Content] RewardItem[] m_rewardItems = [];
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.MsgReward;
+
+    protected override void OnShowMessage()
+    {
+        base.OnShowMessage();
+        m_rewardQue.Clear();
+        foreach (var reward in m_cMessage.Rewards)
+            m_rewardQue.Enqueue(reward);
+        ShowRewardItem();
+        VezSoundManager.Instance.PlayUISound("alert");
+    }
+
+    protected override void ConnectButtonListener()
+    {
+        base.ConnectButtonListener();
+        m_buttonNext.AddListener(ShowRewardItem);
+    }
+
+    protected override void DisconnectButtonListener()
+    {
+        base.DisconnectButtonListener();
+        m_buttonNext.RemoveListener(ShowRewardItem);
+    }
+
+    protected override void SetText()
+    {
+        if (m_cTitleText)
+        {
+            m_cTitleText.GameObject.SetActive(true);
+            m_cTitleText.Value = m_cMessage.title;
+        }
+        if (m_cMessageText)
+            m_cMessageText.GameObject.SetActive(false);
+        if (m_buttonConfirm)
+            m_buttonConfirm.SetText(Close);
+        m_buttonNext.SetText(Next);
+    }
+
+    /// <summary>Turns the page.</summary>
+    public void ShowRewardItem()
+    {
+        foreach (var view in m_rewardItems)
+            view.SetInfo(m_rewardQue.TryDequeue(out var reward) ? reward : null, false);
+        m_buttonNext.SetActive(m_rewardQue.Count > 0);
+        if (m_buttonConfirm)
+            m_buttonConfirm.SetActive(m_rewardQue.Count == 0);
+    }
+}

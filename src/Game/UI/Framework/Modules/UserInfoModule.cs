@@ -1,0 +1,96 @@
+using Engine.Core;
+using Engine.Graphics;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+
+namespace Game.UI.Framework;
+
+/// <summary>The card of a player: face, name, level, and what else a screen has room for.</summary>
+public sealed class UserInfoModule : BaseUIModule
+{
+    const uint LevelText = 255090002;
+
+    [Content] Text? m_cNickName, m_cUserLevel, m_cUserExp;
+    [Content] Image? m_cUserIcon, m_cUserCloseIcon, m_cMasterLevelBadge;
+    [Content] Slider? m_cExpSlider;
+    [Content] Text? m_cWarPoint;
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        var hero = VezDataManager.Hero;
+        SetInfo(hero.Type, hero.Nickname, hero.level, hero.HeroMasterLevel, 0, false);
+        SetExp();
+    }
+
+    /// <param name="isBigIcon">For rows of lists and cards; their pictures are cut closer to the face.</param>
+    public void SetInfo(CharacterConstant chrType, string nickname, int level, int masterLevel, int warpoint, bool isBigIcon)
+    {
+        SetNickName(nickname);
+        SetLevel(level, masterLevel);
+        SetIcon(chrType, isBigIcon);
+        SetMasterEmblem(masterLevel);
+        if (m_cWarPoint)
+            m_cWarPoint.Value = warpoint.ToString("###,###,##0");
+    }
+
+    public void SetNickName(string nickname)
+    {
+        if (!m_cNickName)
+            return;
+        m_cNickName.ReadsMarks = false;
+        m_cNickName.Value = nickname;
+    }
+
+    public void SetLevel(int level, int masterLevel)
+    {
+        if (m_cUserLevel)
+            m_cUserLevel.Value = TemplateExtension.GetTextFormat(LevelText, level, masterLevel);
+    }
+
+    public void SetIcon(CharacterConstant chrType, bool isBigIcon)
+    {
+        if (m_cUserIcon)
+            m_cUserIcon.Sprite = isBigIcon ? GameData.FaceSmallImg(chrType) : GameData.FaceBigImg(chrType);
+    }
+
+    public void SetMasterEmblem(int masterLevel)
+    {
+        if (!m_cMasterLevelBadge)
+            return;
+        var row = masterLevel < 1 ? null : VezTemplateManager.PCLevel.GetPCLevelInfo(LevelType.MASTER, masterLevel);
+        if (row != null)
+            m_cMasterLevelBadge.Sprite = VezAssetBundleManager.ResourcesLoad<Sprite>(row.m_szBadgeResource);
+        m_cMasterLevelBadge.GameObject.SetActive(row != null);
+    }
+
+    /// <summary>How far the player's hero, or the account behind one that can't rise, is on the way to the next level.</summary>
+    public void SetExp()
+    {
+        if (!m_cExpSlider)
+            return;
+        var (hero, account) = (VezDataManager.Hero, VezDataManager.User);
+        var row = VezTemplateManager.PCLevel.GetPCLevelInfo(hero.level, account.MasterLevel);
+        var ratio = CalculateExpPer(row, row is { m_eLevelType: LevelType.CHARACTER } ? hero.exp : account.MasterExp);
+        if (m_cUserExp)
+            m_cUserExp.Value = $"{ratio * 100:##0.#}%";
+        m_cExpSlider.Value = ratio;
+    }
+
+    public static float CalculateExpPer(PCLevelInfo? info, long exp) => info is { m_uiNextExp: > 0 } ? exp / (float)info.m_uiNextExp : 0;
+
+    public void SetIconColor(Color color)
+    {
+        if (m_cUserIcon)
+            m_cUserIcon.Color = color;
+    }
+
+    /// <summary>The player has left.</summary>
+    public void ShowCloseIcon()
+    {
+        if (m_cUserCloseIcon)
+            m_cUserCloseIcon.GameObject.SetActive(true);
+    }
+}

@@ -1,0 +1,68 @@
+using System.Collections;
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+
+namespace Game.UI.Framework;
+
+/// <summary>Counts the hero's power from what it was to what it is, after something has changed it.</summary>
+public sealed class ChangeWarPointUI : Component
+{
+    const string Amount = "###,###,##0";
+    const float Share = 0.25f, SecondsAtEnd = 1;
+    const int Near = 10;
+
+    public GameObject m_panel;
+    public Text m_txtTotalChangePoint, m_txtChangePoint;
+    public Image m_goImageUp, m_goImageDown;
+
+    int m_rememberWarPoint;
+    Routine? m_changeWarPoint;
+
+    /// <summary>Something is about to change it.</summary>
+    public void SetRememberWarPoint(int warPoint) => m_rememberWarPoint = warPoint;
+
+    public void ShowChangeWarPoint()
+    {
+        var now = VezDataManager.Hero.GetStatusInfo().GetHeroWarPoint();
+        if (!IsActive || m_rememberWarPoint == 0 || m_rememberWarPoint == now)
+            return;
+        m_changeWarPoint?.Stop();
+        m_changeWarPoint = StartRoutine(Count(m_rememberWarPoint, now));
+    }
+
+    protected override void OnEnable() => m_panel.SetActive(false);
+
+    protected override void OnDisable()
+    {
+        m_panel.SetActive(false);
+        if (m_changeWarPoint is { IsDone: false })
+            m_rememberWarPoint = 0;
+    }
+
+    IEnumerator Count(int from, int to)
+    {
+        SetChangeValue(to - from);
+        var value = from;
+        while (Math.Abs(to - value) > Near)
+        {
+            var next = float.Lerp(value, to, Share);
+            m_txtTotalChangePoint.Value = next.ToString(Amount);
+            m_panel.SetActive(true);
+            value = (int)MathF.Floor(next);
+            yield return Wait.Frame;
+        }
+        m_txtTotalChangePoint.Value = to.ToString(Amount);
+        m_panel.SetActive(true);
+        yield return Wait.RealSeconds(SecondsAtEnd);
+        m_panel.SetActive(false);
+    }
+
+    void SetChangeValue(int change)
+    {
+        m_goImageUp.GameObject.SetActive(change > 0);
+        m_goImageDown.GameObject.SetActive(change < 0);
+        m_txtChangePoint.Value = Math.Abs(change).ToString(Amount);
+        m_txtChangePoint.Color = (change > 0 ? m_goImageUp : m_goImageDown).Color;
+    }
+}

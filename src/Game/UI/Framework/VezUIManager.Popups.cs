@@ -1,0 +1,186 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+
+namespace Game.UI.Framework;
+
+// One popup of each type: made when it is shown first, kept until the scene ends. Those that are shown form a stack.
+partial class VezUIManager
+{
+    readonly Dictionary<PopupUIType, IPopupUI> m_cPopupUIs = [];
+    readonly List<IPopupUI> m_ActivePopupStack = [];
+
+    // ---- Making them
+
+    /// <summary>A piece of the UI that fills its parent; none if that or its template is missing.</summary>
+    public GameObject? CreateUI(string resourceName, Vector3 position, Vector3 scale, Transform? parent)
+    {
+        if (!parent)
+        {
+            VezLogManager.Error("Parent is null. Please be aware that PopupUI cannot be created on the root. \"{0}\"", resourceName);
+            return null;
+        }
+        if (VezAssetBundleManager.Instantiate(resourceName, parent) is not { } made)
+        {
+            VezLogManager.Error("Resource Load Error.{0}", resourceName);
+            return null;
+        }
+        (made.Transform.LocalPosition, made.Transform.LocalScale) = (position, scale);
+        (made.Transform as RectTransform)?.SetOffsets(default, default);
+        return made;
+    }
+
+    /// <summary>Without a parent, on the panel for popups.</summary>
+    public IPopupUI? CreatePopupUI(string resourceName, Transform? parent) => CreatePopupUI(resourceName, default, Vector3.One, parent);
+
+    /// <inheritdoc cref="CreatePopupUI(string, Transform?)"/>
+    public IPopupUI? CreatePopupUI(string resourceName, Vector3 position, Vector3 scale, Transform? parent)
+    {
+        if (CreateUI(resourceName, position, scale, parent ? parent : GetDynamicPanel()) is not { } made)
+            return null;
+        if (made.Get<IPopupUI>() is not { } popup)
+        {
+            Destroy(made);
+            return null;
+        }
+        AddPopupUI(popup);
+        return popup;
+    }
+
+    /// <summary>False if there is one of its type already.</summary>
+    public bool AddPopupUI(IPopupUI? popup) => popup != null && m_cPopupUIs.TryAdd(popup.GetPopupUIType(), popup);
+
+    public IPopupUI? FindPopupUI(PopupUIType type) => m_cPopupUIs.GetValueOrDefault(type);
+
+    public T? FindPopupUI<T>(PopupUIType type) where T : class => FindPopupUI(type) as T;
+
+    public bool RemovePopupUI(PopupUIType type) => RemovePopupUI(FindPopupUI(type));
+
+    /// <summary>Forgets it; it is neither hidden nor destroyed.</summary>
+    public bool RemovePopupUI(IPopupUI? popup)
+    {
+        if (popup == null)
+            return false;
+        RemoveActivePopup(popup);
+        m_cPopupUIs.Remove(popup.GetPopupUIType());
+        return true;
+    }
+
+    /// <summary>Forgets them all, with the dialogs that wait; they go with their scene.</summary>
+    public void RemoveAllPopupUI()
+    {
+        m_ActivePopupStack.Clear();
+        m_cPopupUIs.Clear();
+        m_cMessageBoxController.OnClear();
+    }
+
+    // ---- Showing and hiding
+
+    /// <summary>Shows a popup that has been made, over all others of its panel. False if there is none of that type.</summary>
+    public bool ShowPopupUI(PopupUIType type, object? argument)
+    {
+        if (FindPopupUI(type) is not { } popup)
+            return false;
+        SetPopupDepth(popup);
+        AddActivePopup(popup);
+        popup.Show(argument);
+        SetSortingLayer(popup);
+        VezProxyManager.GetGameProxy()?.OnActiveHelpButton(type);
+        return true;
+    }
+
+    /// <summary>Shows a popup, made if need be, and answers another component of it; none if it has no template.</summary>
+    public T? ShowSubPopupUI<T>(PopupUIType type, object? argument) where T : class
+    {
+        var popup = FindPopupUI(type) ?? CreatePopupUI(UtilPopupUI.GetResourcesName(type), null);
+        if (popup == null)
+        {
+            VezLogManager.Error("show popup error.{0}", type);
+            return null;
+        }
+        ShowPopupUI(type, argument);
+        return popup.GetTransform().Get<T>();
+    }
+
+    public bool HidePopupUI(PopupUIType type)
+    {
+        if (FindPopupUI(type) is not { } popup)
+            return false;
+        popup.Hide();
+        RemoveActivePopup(popup);
+        if (type >= PopupUIType.UIType_Message)
+            m_cMessageBoxController.OnHideMessage();
+        if (GetLastActivePopup() is { } top)
+            VezProxyManager.GetGameProxy()?.OnActiveHelpButton(top.GetPopupUIType());
+        return true;
+    }
+
+    /// <summary>What the back key does: the popup on top closes.</summary>
+    public void LastHidePopupUI()
+    {
+        if (GetLastActivePopup() is not { } top)
+            return;
+        if (top.GetPopupUIType() == PopupUIType.ArenaMatchingUI)
+        {
+            // It stays until the server has let the player go.
+            VezNetworkManger.TCP_PVP?.ReqTcpPvpMatchCancel();
+            GetPopupTitleInfoUI()?.SetTitleArena();
+            return;
+        }
+        HidePopupUI(top.GetPopupUIType());
+        GetPopupTitleInfoUI()?.OnRefreshUITitle();
+    }
+
+    public void HideAllPopupUI()
+    {
+        if (m_ActivePopupStack.Count == 0)
+            return;
+        // Hiding one may hide others, too.
+        for (var i = m_ActivePopupStack.Count - 1; i >= 0; i--)
+            if (i < m_ActivePopupStack.Count)
+                HidePopupUI(m_ActivePopupStack[i].GetPopupUIType());
+        GetPopupTitleInfoUI()?.OnRefreshUITitle();
+    }
+
+    /// <summary>A battle is over: what could cover its result goes.</summary>
+    public void ResultHidePopup()
+    {
+        HidePopupUI(PopupUIType.ChattingPopupUI);
+        HidePopupUI(PopupUIType.ChattingBlockListUI);
+        HidePopupUI(PopupUIType.ChattingChangeChannelUI);
+        HidePopupUI(PopupUIType.ChattingChangeLanguageUI);
+        HidePopupUI(PopupUIType.ChattingOptionUI);
+        HidePopupUI(PopupUIType.LobbyEquipInfoPreview);
+        HidePopupUI(PopupUIType.LobbyCostumeInfoPreview);
+        HidePopupUI(PopupUIType.LobbyRootInfoPreview);
+    }
+
+    // ---- The stack of those that are shown
+
+    public IPopupUI? GetLastActivePopup() => m_ActivePopupStack.Count > 0 ? m_ActivePopupStack[^1] : null;
+
+    /// <summary>The one below the top.</summary>
+    public IPopupUI? GetPrevActivePopup() => m_ActivePopupStack.Count > 1 ? m_ActivePopupStack[^2] : null;
+
+    public PopupUIType GetActivePopup() => GetLastActivePopup()?.GetPopupUIType() ?? PopupUIType.None;
+
+    public bool FindActivePopupUI(PopupUIType type) => m_ActivePopupStack.Exists(p => p.GetPopupUIType() == type);
+
+    /// <summary>On top, once. Answers how many there are.</summary>
+    public int AddActivePopup(IPopupUI popup)
+    {
+        m_ActivePopupStack.RemoveAll(p => p.GetPopupUIType() == popup.GetPopupUIType());
+        m_ActivePopupStack.Add(popup);
+        return m_ActivePopupStack.Count;
+    }
+
+    public IPopupUI? RemoveActivePopup(IPopupUI target)
+    {
+        var at = m_ActivePopupStack.LastIndexOf(target);
+        if (at < 0)
+            return null;
+        m_ActivePopupStack.RemoveAt(at);
+        return target;
+    }
+}

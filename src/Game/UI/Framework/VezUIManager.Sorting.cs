@@ -1,0 +1,84 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Graphics;
+using Engine.UI;
+using Game.App;
+
+namespace Game.UI.Framework;
+
+// What covers what. Each panel is a sorting layer of its name; its popups stand at 100, 200, 300 …, and what is inside one
+// keeps its own order from 0 to 99 on top of that.
+partial class VezUIManager
+{
+    const int OrdersInPopup = 100;
+
+    /// <summary>Puts a popup over its siblings, in its usual place and size.</summary>
+    public void SetPopupDepth(IPopupUI popup)
+    {
+        var place = popup.GetTransform();
+        if (!place)
+            return;
+        place.LocalScale = Vector3.One;
+        if (place is RectTransform rect)
+            rect.AnchoredPosition = default;
+        place.SiblingIndex = int.MaxValue;
+    }
+
+    /// <summary>Numbers the popups on the same panel anew.</summary>
+    public void SetSortingLayer(IPopupUI popup)
+    {
+        var panel = PanelOf(popup);
+        if (!panel)
+            return;
+        var count = 0;
+        foreach (var other in m_ActivePopupStack)
+        {
+            if (PanelOf(other) is var its && (!its || its.Name != panel.Name))
+                continue;
+            if (GetPopupCanvas(other) is not { } canvas)
+            {
+                VezLogManager.Error("Check Canvas!!");
+                continue;
+            }
+            var order = ++count * OrdersInPopup;
+            SetCanvasSortingLayer(canvas, panel.Name, order);
+            SetParticleSortingLayer(canvas, panel.Name, order);
+            SetInheritCanvasSorting(canvas, panel.Name, order);
+        }
+    }
+
+    static Transform? PanelOf(IPopupUI popup) => popup.GetTransform() is var place && place ? place.Parent : null;
+
+    /// <summary>The popup's own canvas, added if its template has none.</summary>
+    public Canvas? GetPopupCanvas(IPopupUI popup) => popup.GetTransform() is var place && place ? place.GameObject.GetOrAdd<Canvas>() : null;
+
+    public void SetCanvasSortingLayer(Canvas canvas, string layerName, int order) =>
+        (canvas.OverrideSorting, canvas.SortingLayer, canvas.SortingOrder) = (true, layerName, order);
+
+    /// <summary>Particles and the like on the canvas and below it.</summary>
+    public void SetParticleSortingLayer(Canvas canvas, string layerName, int order) => SetGuestSorting(canvas.GameObject, layerName, order);
+
+    /// <summary>The canvases inside a canvas.</summary>
+    public void SetInheritCanvasSorting(Canvas canvas, string layerName, int order)
+    {
+        foreach (var inner in canvas.GameObject.GetAllBelow<Canvas>(inactive: true))
+            if (inner != canvas)
+                SetCanvasSortingLayer(inner, layerName, order + inner.SortingOrder % OrdersInPopup);
+    }
+
+    /// <summary>An effect has been put into a popup that is shown.</summary>
+    public void SetPopupOrderNumber(IPopupUI popup, GameObject effectRoot)
+    {
+        if (FindActivePopupUI(popup.GetPopupUIType()) && GetPopupCanvas(popup) is { } canvas)
+            SetGuestSorting(effectRoot, canvas.SortingLayer, canvas.SortingOrder);
+    }
+
+    static void SetGuestSorting(GameObject top, string layerName, int order)
+    {
+        foreach (var guest in top.GetAllBelow<Renderer>(inactive: true))
+        {
+            (guest.SortingLayer, guest.Order) = (layerName, order + guest.Order % OrdersInPopup);
+            guest.GameObject.Layer = Layers.UI;
+        }
+    }
+}

@@ -3,7 +3,6 @@ using System.Numerics;
 using System.Xml;
 using System.Xml.Linq;
 using Engine.Assets;
-using SkiaSharp;
 
 namespace Tools.Compile.Pictures;
 
@@ -69,12 +68,11 @@ static class PictureList
                 : Picture.Draw(path, Layers(element, place), colors);
             var source = piece.LoadModel(Get(element, "model", place)) ?? throw place.Error($"there is no model {Get(element, "model", place)}");
             using (var model = new Model(source, (string?)element.Attribute("clip") ?? "", Number("second", 0), place))
-            using (var canvas = new SKCanvas(picture.Bitmap))
             {
                 var at = (string?)element.Attribute("at") is { } point
                     ? model.Find(point) ?? throw place.Error($"the model has no {point}")
                     : model.Bounds.Center;
-                Portrait.Paint(canvas, model, at + new Vector3(0, Number("up", 0), 0), Number("turn", 25), Number("height", 1), picture.Bitmap.Width, picture.Bitmap.Height);
+                Portrait.Paint(picture.Bitmap, model, at + new Vector3(Number("right", 0), Number("up", 0), 0), Number("turn", 25), Number("height", 1), element.Attribute("layers") != null);
             }
             return picture;
 

@@ -13,39 +13,50 @@ static class Portrait
     const int Fine = 3;
     const float Outline = 2.2f;
 
+    /// <summary>Parts of the picture that are painted side by side.</summary>
+    const int Bands = 32;
+
     static readonly Vector3 ink = new(14 / 255f, 20 / 255f, 38 / 255f);
     static readonly Vector3 sun = Vector3.Normalize(new(-0.55f, 0.75f, 0.7f));
     static readonly Vector3 shadow = new(0.56f, 0.54f, 0.78f);
 
-    /// <summary>Looks at a point from the front, turned by some degrees; height is how much of the world is seen.</summary>
-    public static void Paint(SKCanvas canvas, Model model, Vector3 at, float turn, float height, int width, int tall)
+    /// <summary>
+    /// Looks at a point from the front, turned by some degrees; height is how much of the world is seen. Who stands before a
+    /// drawing may look over its upper edge, and ends with it below.
+    /// </summary>
+    public static void Paint(SKBitmap onto, Model model, Vector3 at, float turn, float height, bool isFramed)
     {
-        var (w, h) = (width * Fine, tall * Fine);
+        var (w, h) = (onto.Width * Fine, onto.Height * Fine);
         var depth = new float[w * h];
-        var colors = new Vector3[w * h];
+        var (colors, normals) = (new Vector3[w * h], new Vector3[w * h]);
         Array.Fill(depth, float.MaxValue);
 
         var way = Matrix4x4.CreateTranslation(-at) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180);
         // Far enough away that a face isn't bent, near enough that what reaches out is larger.
         var distance = height * 4;
-        var corners = new (Vector3 Seen, Vector3 Normal, Vector3 Color)[3];
-        for (var i = 0; i < model.Corners.Count; i += 3)
+        var corners = new (Vector3 Seen, Vector3 Normal, Vector3 Color)[model.Corners.Count];
+        for (var i = 0; i < corners.Length; i++)
         {
-            for (var j = 0; j < 3; j++)
-            {
-                var (place, normal, color) = model.Corners[i + j];
-                var local = Vector3.Transform(place, way);
-                var scale = h / height * distance / (distance - local.Z);
-                // Seen from the front, what is at the model's right stands at the left.
-                corners[j] = (new(w / 2f - local.X * scale, h / 2f - local.Y * scale, distance - local.Z), Vector3.TransformNormal(normal, way), color);
-            }
-            Fill(corners, depth, colors, w, h);
+            var (place, normal, color) = model.Corners[i];
+            var local = Vector3.Transform(place, way);
+            var scale = h / height * distance / (distance - local.Z);
+            // Seen from the front, what is at the model's right stands at the left.
+            corners[i] = (new(w / 2f - local.X * scale, h / 2f - local.Y * scale, distance - local.Z), Vector3.TransformNormal(normal, way), color);
         }
+        Parallel.For(0, Bands, band =>
+        {
+            for (var i = 0; i < corners.Length; i += 3)
+                Fill(corners.AsSpan(i, 3), depth, colors, normals, w, h * band / Bands, h * (band + 1) / Bands);
+        });
+        Parallel.For(0, w * h, i => colors[i] = depth[i] == float.MaxValue ? default : Light(colors[i], Vector3.Normalize(normals[i])));
         using var picture = Finish(depth, colors, w, h);
+        if (isFramed)
+            CutBelow(picture, onto);
+        using var canvas = new SKCanvas(onto);
         canvas.DrawBitmap(picture, 0, 0, new SKSamplingOptions());
     }
 
-    static void Fill((Vector3 Seen, Vector3 Normal, Vector3 Color)[] corners, float[] depth, Vector3[] colors, int w, int h)
+    static void Fill(ReadOnlySpan<(Vector3 Seen, Vector3 Normal, Vector3 Color)> corners, float[] depth, Vector3[] colors, Vector3[] normals, int w, int from, int to)
     {
         var (a, b, c) = (corners[0].Seen, corners[1].Seen, corners[2].Seen);
         var area = (b.X - a.X) * (c.Y - a.Y) - (c.X - a.X) * (b.Y - a.Y);
@@ -53,8 +64,8 @@ static class Portrait
             return;
         var left = Math.Max(0, (int)MathF.Min(a.X, MathF.Min(b.X, c.X)));
         var right = Math.Min(w - 1, (int)MathF.Max(a.X, MathF.Max(b.X, c.X)));
-        var top = Math.Max(0, (int)MathF.Min(a.Y, MathF.Min(b.Y, c.Y)));
-        var bottom = Math.Min(h - 1, (int)MathF.Max(a.Y, MathF.Max(b.Y, c.Y)));
+        var top = Math.Max(from, (int)MathF.Min(a.Y, MathF.Min(b.Y, c.Y)));
+        var bottom = Math.Min(to - 1, (int)MathF.Max(a.Y, MathF.Max(b.Y, c.Y)));
         for (var y = top; y <= bottom; y++)
             for (var x = left; x <= right; x++)
             {
@@ -69,8 +80,8 @@ static class Portrait
                 if (z >= depth[i])
                     continue;
                 depth[i] = z;
-                var normal = Vector3.Normalize(corners[0].Normal * t + corners[1].Normal * v + corners[2].Normal * u);
-                colors[i] = Light(corners[0].Color * t + corners[1].Color * v + corners[2].Color * u, normal);
+                normals[i] = corners[0].Normal * t + corners[1].Normal * v + corners[2].Normal * u;
+                colors[i] = corners[0].Color * t + corners[1].Color * v + corners[2].Color * u;
             }
     }
 
@@ -80,6 +91,16 @@ static class Portrait
         var lit = Smooth(-0.05f, 0.25f, Vector3.Dot(facing, sun));
         var rim = MathF.Pow(1 - Math.Clamp(facing.Z, 0, 1), 3) * (0.25f + 0.75f * Smooth(-0.3f, 0.7f, facing.Y + facing.X * 0.5f));
         return Vector3.Min(color * Vector3.Lerp(shadow, new(1.08f), lit) + new Vector3(0.5f) * rim, Vector3.One);
+    }
+
+    /// <summary>Leaves of the lower half only what lies on the drawing.</summary>
+    static void CutBelow(SKBitmap picture, SKBitmap drawing)
+    {
+        var pixels = picture.GetPixelSpan();
+        var behind = drawing.GetPixelSpan();
+        for (var i = pixels.Length / 2 / 4 * 4; i < pixels.Length; i += 4)
+            for (var j = 0; j < 4; j++)
+                pixels[i + j] = (byte)(pixels[i + j] * behind[i + 3] / 255);
     }
 
     static float Smooth(float from, float to, float value)

@@ -14,11 +14,15 @@ namespace Engine.Animation;
 /// </summary>
 sealed class Pose(Transform root)
 {
-    /// <summary>A clip's tracks, and the place of each in the pose; -1 where there is nothing to move.</summary>
-    public sealed class Binding(Clip clip, int[] places)
+    /// <summary>
+    /// A clip's tracks, and the place of each in the pose; -1 where there is nothing to move. Most tracks turn bones, so those
+    /// are at hand.
+    /// </summary>
+    public sealed class Binding(Clip clip, int[] places, Transform?[] turning)
     {
         public readonly Clip Clip = clip;
         public readonly int[] Places = places;
+        public readonly Transform?[] Turning = turning;
     }
 
     struct Slot
@@ -41,9 +45,14 @@ sealed class Pose(Transform root)
     public Binding Bind(Clip clip)
     {
         var places = new int[clip.Tracks.Length];
+        var turning = new Transform?[places.Length];
         for (var i = 0; i < places.Length; i++)
+        {
             places[i] = PlaceOf(clip.Tracks[i]);
-        return new(clip, places);
+            if (places[i] >= 0 && clip.Tracks[i].Kind == TrackKind.Rotation)
+                turning[i] = slots[places[i]].Target;
+        }
+        return new(clip, places, turning);
     }
 
     /// <summary>Begins with another clip: the pose as it is now is what that one is blended out of.</summary>
@@ -52,8 +61,16 @@ sealed class Pose(Transform root)
         Array.Copy(now, before, count);
         run++;
         foreach (var place in binding.Places)
-            if (place >= 0)
-                slots[place].Run = run;
+        {
+            if (place < 0)
+                continue;
+            ref var slot = ref slots[place];
+            slot.Run = run;
+            if (slot.IsMoved)
+                continue;
+            slot.IsMoved = true;
+            before[place] = slot.Rest = Read(slot);
+        }
         leftCount = 0;
         for (var i = 0; i < count; i++)
             if (slots[i].IsMoved && slots[i].Run != run)
@@ -65,49 +82,54 @@ sealed class Pose(Transform root)
     /// <summary>Shows a part of the clip, from 0 to 1; below a weight of 1, some of the earlier pose is left.</summary>
     public void Show(Binding binding, float part, float weight)
     {
-        var tracks = binding.Clip.Tracks;
-        var places = binding.Places;
+        var (tracks, places, turning) = (binding.Clip.Tracks, binding.Places, binding.Turning);
         for (var i = 0; i < tracks.Length; i++)
         {
             var place = places[i];
             if (place < 0)
                 continue;
             var value = tracks[i].At(part);
-            ref var slot = ref slots[place];
-            if (!slot.IsMoved)
-            {
-                slot.IsMoved = true;
-                before[place] = slot.Rest = Read(slot);
-            }
-            Set(place, ref slot, value, weight);
+            if (turning[i] is { } bone)
+                Turn(place, bone, value, weight);
+            else
+                Set(place, slots[place], value, weight);
         }
         if (leftCount == 0)
             return;
         for (var i = 0; i < leftCount; i++)
         {
             ref var slot = ref slots[left[i]];
-            Set(left[i], ref slot, slot.Rest, weight);
+            Set(left[i], slot, slot.Rest, weight);
             slot.IsMoved = weight < 1;
         }
         if (weight == 1)
             leftCount = 0;
     }
 
-    void Set(int place, ref Slot slot, Vector4 value, float weight)
+    void Turn(int place, Transform target, Vector4 value, float weight)
     {
         if (weight < 1)
-            value = Blend(slot.Kind, before[place], value, weight);
+        {
+            // The shorter way round.
+            var from = before[place];
+            value = Vector4.Lerp(Vector4.Dot(from, value) < 0 ? -from : from, value, weight);
+        }
+        now[place] = value = Vector4.Normalize(value);
+        target.LocalRotation = Unsafe.BitCast<Vector4, Quaternion>(value);
+    }
+
+    void Set(int place, in Slot slot, Vector4 value, float weight)
+    {
+        if (slot.Kind == TrackKind.Rotation)
+        {
+            Turn(place, slot.Target, value, weight);
+            return;
+        }
+        if (weight < 1 && slot.Kind is not (TrackKind.Active or TrackKind.Sprite))
+            value = Vector4.Lerp(before[place], value, weight);
         now[place] = value;
         Write(slot, value);
     }
-
-    static Vector4 Blend(TrackKind kind, Vector4 from, Vector4 to, float weight) => kind switch
-    {
-        // The shorter way round.
-        TrackKind.Rotation => Vector4.Normalize(Vector4.Lerp(Vector4.Dot(from, to) < 0 ? -from : from, to, weight)),
-        TrackKind.Active or TrackKind.Sprite => to,
-        _ => Vector4.Lerp(from, to, weight),
-    };
 
     // ---- Where the values go
 
@@ -162,7 +184,6 @@ sealed class Pose(Transform root)
             return;
         switch (slot.Kind)
         {
-            case TrackKind.Rotation: target.LocalRotation = Unsafe.BitCast<Vector4, Quaternion>(value); break;
             case TrackKind.Position when target is RectTransform rect: rect.AnchoredPosition = new(value.X, value.Y); break;
             case TrackKind.Position: target.LocalPosition = value.AsVector3(); break;
             case TrackKind.Scale: target.LocalScale = value.AsVector3(); break;

@@ -12,7 +12,7 @@ public sealed record Track(string Target, TrackKind Kind, Vector4[] Samples)
     /// <summary>Whether it jumps from one value to the next.</summary>
     public bool IsStepped => Kind is TrackKind.Active or TrackKind.Sprite;
 
-    /// <summary>The value at a part of the clip from 0 to 1.</summary>
+    /// <summary>The value at a part of the clip from 0 to 1. Rotations are not of length 1 between samples.</summary>
     internal Vector4 At(float part)
     {
         var samples = Samples;
@@ -20,9 +20,6 @@ public sealed record Track(string Target, TrackKind Kind, Vector4[] Samples)
         var before = (int)place;
         if (before >= samples.Length - 1)
             return samples[^1];
-        if (IsStepped)
-            return samples[before];
-        var value = Vector4.Lerp(samples[before], samples[before + 1], place - before);
-        return Kind == TrackKind.Rotation ? Vector4.Normalize(value) : value;
+        return IsStepped ? samples[before] : Vector4.Lerp(samples[before], samples[before + 1], place - before);
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Engine.Space;
 
 namespace Engine.Core;
@@ -17,6 +18,9 @@ public class Transform : Component
     Vector3 localScale = Vector3.One;
     Matrix4x4 world;
     bool isWorldStale = true;
+    readonly bool isPlain; // of no derived class: thousands of bones need not ask what such a one would add
+
+    public Transform() => isPlain = GetType() == typeof(Transform);
 
     // ---- The tree
 
@@ -223,16 +227,31 @@ public class Transform : Component
         get
         {
             if (isWorldStale)
-            {
-                Settle();
-                world = Compose(localPosition, localRotation, localScale);
-                OnComposed(ref world);
-                if (Parent is { } parent)
-                    world *= parent.ToWorld;
-                isWorldStale = false;
-            }
+                FindWorld();
             return ref world;
         }
+    }
+
+    void FindWorld()
+    {
+        if (!isPlain)
+            Settle();
+        var own = Compose(localPosition, localRotation, localScale);
+        if (!isPlain)
+            OnComposed(ref own);
+        isWorldStale = false;
+        if (Parent is not { } parent)
+        {
+            world = own;
+            return;
+        }
+        // Faster than the product of any two matrices, since places have no fourth coordinate.
+        ref readonly var above = ref parent.ToWorld;
+        var (x, y, z) = (above.X, above.Y, above.Z);
+        world.X = x * own.M11 + y * own.M12 + z * own.M13;
+        world.Y = x * own.M21 + y * own.M22 + z * own.M23;
+        world.Z = x * own.M31 + y * own.M32 + z * own.M33;
+        world.W = x * own.M41 + y * own.M42 + z * own.M43 + above.W;
     }
 
     public Vector3 TransformPoint(Vector3 local) => Vector3.Transform(local, ToWorld);
@@ -253,9 +272,12 @@ public class Transform : Component
     public static Matrix4x4 Compose(Vector3 position, Quaternion rotation, Vector3 scale)
     {
         var matrix = Matrix4x4.CreateFromQuaternion(rotation);
-        matrix.X *= scale.X;
-        matrix.Y *= scale.Y;
-        matrix.Z *= scale.Z;
+        if (scale != Vector3.One)
+        {
+            matrix.X *= scale.X;
+            matrix.Y *= scale.Y;
+            matrix.Z *= scale.Z;
+        }
         matrix.Translation = position;
         return matrix;
     }
@@ -263,12 +285,18 @@ public class Transform : Component
     /// <summary>Everything below has moved in the world. Cheap when it is known already.</summary>
     private protected void MarkMoved()
     {
-        if (isWorldStale)
-            return;
+        if (!isWorldStale)
+            MarkBelow();
+    }
+
+    void MarkBelow()
+    {
         isWorldStale = true;
-        OnMoved();
-        foreach (var child in children)
-            child.MarkMoved();
+        if (!isPlain)
+            OnMoved();
+        foreach (var child in CollectionsMarshal.AsSpan(children))
+            if (!child.isWorldStale)
+                child.MarkBelow();
     }
 
     /// <summary>The place in the world is another, for the first time since somebody asked for it.</summary>

@@ -35,7 +35,20 @@ public sealed class Mesh : Asset
     public ReadOnlySpan<BoneWeights> Weights => weights;
 
     /// <summary>For each bone, the way from the mesh to it at the moment at which they were joined.</summary>
-    public Matrix4x4[] BindPoses { get; set; } = [];
+    public Matrix4x4[] BindPoses
+    {
+        get;
+        set
+        {
+            field = value;
+            BindColumns = new Vector4[value.Length * 3];
+            for (var i = 0; i < value.Length; i++)
+                Rows.Write(BindColumns.AsSpan(i * 3, 3), value[i]);
+        }
+    } = [];
+
+    /// <summary>The same as the graphics card wants them, three for each bone: so a pose costs one product less.</summary>
+    internal Vector4[] BindColumns { get; private set; } = [];
 
     /// <summary>What decides whether a camera sees the mesh. Not worked out anew when vertices change.</summary>
     public Bounds Bounds { get; set; } = Bounds.None;

@@ -34,9 +34,8 @@ sealed unsafe class Rows
     /// <summary>The way to the world, as it is multiplied with a point.</summary>
     public static void Write(Span<Vector4> to, in Matrix4x4 way)
     {
-        to[0] = new(way.M11, way.M21, way.M31, way.M41);
-        to[1] = new(way.M12, way.M22, way.M32, way.M42);
-        to[2] = new(way.M13, way.M23, way.M33, way.M43);
+        var turned = Matrix4x4.Transpose(way);
+        (to[2], to[1], to[0]) = (turned.Z, turned.Y, turned.X);
     }
 
     /// <summary>Two whole numbers below 4096 as one.</summary>

@@ -71,8 +71,20 @@ public sealed class SkinnedMeshRenderer : Renderer
             return;
         (poseFrame, poseAt) = (Time.Frame, rows.Count);
         var to = rows.Take(Bones.Length * 3);
-        for (var i = 0; i < Bones.Length; i++)
-            Rows.Write(to[(i * 3)..], PoseOf(i));
+        var (bones, binds) = (Bones, Mesh!.BindColumns);
+        for (var i = 0; i < bones.Length; i++)
+        {
+            if (bones[i] is not { IsDestroyed: false } bone)
+            {
+                Rows.Write(to.Slice(i * 3, 3), Transform.ToWorld);
+                continue;
+            }
+            ref readonly var way = ref bone.ToWorld;
+            var (x, y, z) = (binds[i * 3], binds[i * 3 + 1], binds[i * 3 + 2]);
+            to[i * 3] = x * way.M11 + y * way.M21 + z * way.M31 + new Vector4(0, 0, 0, way.M41);
+            to[i * 3 + 1] = x * way.M12 + y * way.M22 + z * way.M32 + new Vector4(0, 0, 0, way.M42);
+            to[i * 3 + 2] = x * way.M13 + y * way.M23 + z * way.M33 + new Vector4(0, 0, 0, way.M43);
+        }
     }
 
     internal override int Write(Rows rows, View view) => WriteBody(rows, Transform.ToWorld, Color.White, new(0, 0, BonesEach, poseAt + 1));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Animation;
 using Engine.Assets.Templates;
 using Engine.Core;
@@ -73,12 +74,13 @@ sealed class ModelBuilder(ModelRoot model, Dictionary<MeshPrimitive, Surface> su
             {
                 var skinned = host.Add<SkinnedMeshRenderer>();
                 skinned.Bones = new Transform[skin.JointsCount];
-                mesh.BindPoses = new System.Numerics.Matrix4x4[skin.JointsCount];
+                var binds = new Matrix4x4[skin.JointsCount];
                 for (var i = 0; i < skin.JointsCount; i++)
                 {
                     var (joint, bind) = skin.GetJoint(i);
-                    (skinned.Bones[i], mesh.BindPoses[i]) = (made[joint].Transform, Mirror.Of(bind));
+                    (skinned.Bones[i], binds[i]) = (made[joint].Transform, Mirror.Of(bind));
                 }
+                mesh.BindPoses = binds;
                 if (skin.Skeleton != null)
                     skinned.RootBone = made[skin.Skeleton].Transform;
                 (skinned.Mesh, renderer) = (mesh, skinned);

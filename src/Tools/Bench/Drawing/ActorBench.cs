@@ -38,7 +38,7 @@ sealed class ActorBench : IBench
         {
             for (var i = 0; i < Bones; i++)
             {
-                var local = Transform.Compose(poses[i].Place, poses[i].Turn, Vector3.One);
+                var local = Matrix4x4.CreateFromQuaternion(poses[i].Turn) * Matrix4x4.CreateTranslation(poses[i].Place);
                 world[i] = i == 0 ? local : local * world[ParentOf(i)];
                 skin[i] = binds[i] * world[i];
             }

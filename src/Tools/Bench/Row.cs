@@ -103,3 +103,9 @@ sealed record Bytes(string Name, double AtMost, Action Work) : Row(Name, AtMost)
         return (bytes, $"{bytes,8:0.##} bytes");
     }
 }
+
+/// <summary>Anything that is counted, or measured by itself.</summary>
+sealed record Figure(string Name, double AtMost, string Unit, Func<double> Count) : Row(Name, AtMost)
+{
+    public override (double Value, string Shown) Measure() => Count() is var value ? (value, $"{value,8:0.#} {Unit}") : default;
+}

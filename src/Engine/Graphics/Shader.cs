@@ -32,7 +32,7 @@ public sealed class Shader : Asset
             places[property.Id.Value] = places.Count;
         Blend = Blending.Find(Mark("blend"));
         Queue = int.TryParse(Mark("queue"), out var queue) ? queue : Blend == Blending.None ? FirstOpaque : FirstBlended;
-        (Cull, also) = (Mark("cull"), Mark("also"));
+        (Cull, also, Belongs) = (Mark("cull"), Mark("also"), Mark("belongs"));
         (ReadsDepth, WritesDepth) = (Mark("depth") != "none", Mark("depth") is not ("none" or "off"));
 
         string Mark(string mark) => text.Marks.GetValueOrDefault(mark, "");
@@ -61,6 +61,9 @@ public sealed class Shader : Asset
     internal string Cull { get; }
     internal bool ReadsDepth { get; }
     internal bool WritesDepth { get; }
+
+    /// <summary>"sky" or "air" for shaders that can't draw bodies.</summary>
+    internal string Belongs { get; }
 
     /// <summary>Another shader that draws the same once more, with the same values.</summary>
     internal Shader? Also => also == "" ? null : Find(also!);

@@ -29,6 +29,9 @@ sealed class View
     public Vector4 SkyColor;
     public float SkySun;
 
+    /// <summary>How much of the scene's fog there is.</summary>
+    public float Fog = 1;
+
     /// <summary>Looks from somewhere else. What is further away than its layer allows is left out; 0 allows everything.</summary>
     public void Look(Vector3 eye, in Matrix4x4 toPicture, uint layers, ReadOnlySpan<float> distances = default)
     {

@@ -28,7 +28,7 @@ static class Viewer
         Prepare();
         if (SoundViewer.Shows(path))
             return SoundViewer.Run(path, options.GetValueOrDefault("shot"));
-        if (!Content.Exists<GameObject>(path))
+        if (!Content.Exists<GameObject>(path) && !Content.Exists<Material>(path))
             throw new UsageException($"there is no {path}{Nearest.Hint(path, Content.NamesOf(typeof(GameObject)))}");
         if (options.GetValueOrDefault("shot") is not { } shot)
             return Show(path, options, null) ? 0 : 1;
@@ -52,7 +52,7 @@ static class Viewer
     public static string PathOf(string written)
     {
         var path = written.StartsWith("content/", StringComparison.Ordinal) ? written["content/".Length..] : written;
-        return Path.GetExtension(path) is ".xml" or ".body" or ".glb" ? path[..^Path.GetExtension(path).Length] : path;
+        return Path.GetExtension(path) is ".xml" or ".body" or ".glb" or ".material" ? path[..^Path.GetExtension(path).Length] : path;
     }
 
     /// <summary>
@@ -63,7 +63,8 @@ static class Viewer
         var world = new World();
         using var window = new Window(world, path, hidden: shot != null);
         var isScene = path.StartsWith(Scenes.Folder, StringComparison.Ordinal);
-        var template = isScene ? null : Content.Load<GameObject>(path);
+        var material = Content.Exists<Material>(path) ? Content.Load<Material>(path) : null;
+        var template = isScene || material ? null : Content.Load<GameObject>(path);
         var frames = FramesBeforeShot;
         if (isScene)
         {
@@ -71,6 +72,10 @@ static class Viewer
             world.Step(0);
             if (opening.Error != null)
                 return false;
+        }
+        else if (material)
+        {
+            MaterialView.Build(material);
         }
         else if (!template)
         {

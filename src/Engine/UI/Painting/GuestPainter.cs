@@ -11,8 +11,6 @@ sealed class GuestPainter
     // How far before or behind the UI a body can reach.
     const float Depth = 5000;
 
-    static readonly PropertyId fog = "_FogInfo";
-
     readonly List<Renderer> one = [];
     readonly View view = new();
     readonly Rows rows = new();
@@ -47,6 +45,6 @@ sealed class GuestPainter
         view.Look(root.Transform.Position - new Vector3(0, 0, Depth), camera.View * flat, 1u << Layers.UI);
         (view.LightWay, view.LightColor) = (Vector3.Normalize(new(0.4f, -0.7f, 0.6f)), Vector4.One);
         (view.AmbientAbove, view.AmbientBelow) = (new(0.5f), new(0.35f));
-        Material.Shared.Set(fog, Vector4.UnitW);
+        view.Fog = 0;
     }
 }

@@ -1,4 +1,5 @@
 // Where the corners of particles are. ParticleRows writes the rows.
+#pragma belongs air
 #include "Parts/World"
 
 uniform sampler2D _MainTex;

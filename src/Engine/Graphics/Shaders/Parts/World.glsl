@@ -7,7 +7,7 @@ uniform sampler2D rows;      // what differs between things that are drawn toget
 uniform int first;           // where the first of them begins
 uniform mat4 toPicture;
 uniform vec3 eye;
-uniform vec4 clock;          // game time, real time, seconds of the frame, 0
+uniform vec4 clock;          // game time, real time, seconds of the frame, how much of the fog there is
 
 vec4 row(int at) { return texelFetch(rows, ivec2(at & 1023, at >> 10), 0); }
 
@@ -47,7 +47,8 @@ float lightAt(vec3 place, vec3 normal)
     if (shadowInfo.z == 0)
         return 1.0;
     // Surfaces that the light only grazes are tested further out, or they would shade themselves.
-    vec3 at = (vec4(place + normal * shadowInfo.y, 1) * toShadow).xyz;
+    float graze = 1 - max(-dot(normal, lightWay), 0);
+    vec3 at = (vec4(place + normal * shadowInfo.y * (1 + 2 * graze), 1) * toShadow).xyz;
     vec2 off = abs(at.xy - 0.5) * 2;
     float edge = max(off.x, off.y);
     if (edge >= 1 || at.z >= 1)
@@ -73,7 +74,7 @@ float fogAt(vec3 place)
 {
     float far = clamp((distance(place, eye) - _FogInfo.z) / (_FogInfo.w - _FogInfo.z), 0, 1);
     float thick = exp2(-max(place.y - _FogInfo.x, 0) * 0.15);
-    return far * min(_FogInfo.y * thick, 1);
+    return far * min(_FogInfo.y * thick, 1) * clock.w;
 }
 
 vec3 fogged(vec3 light, vec3 place) { return mix(light, backdrop(normalize(place - eye)), fogAt(place)); }

@@ -1,0 +1,2 @@
+// Ground, walls, trees: what a stage is made of.
+#include "Shape"

@@ -1,4 +1,6 @@
 using Engine.Core;
+using Game.UI.Framework;
+using Tools.Scaffold;
 
 namespace Tools.Tests;
 
@@ -58,5 +60,42 @@ public class ContentCheckerTests
 
         public int Kept { get; set; }
         public int Lost { get => lost; set => lost = value; }
+    }
+
+    [Fact]
+    public void Popups_stand_where_the_game_looks_for_them_and_fill_their_panel()
+    {
+        const string buttons = "<Text wire='m_cMessageText'/>";
+        using var project = new ProjectFolder(
+            ("UI/MessagePopup/Panel(ConfirmMessage).xml", $"<ConfirmMessagePopupUI fill='0'>{buttons}</ConfirmMessagePopupUI>"),
+            ("UI/Lost.xml", $"""
+                <ConfirmMessagePopupUI center='100 100'>
+                  {buttons}
+                  <Canvas OverrideSorting="true" SortingOrder="99"/>
+                  <Canvas OverrideSorting="true" SortingOrder="100"/>
+                </ConfirmMessagePopupUI>
+                """));
+        Assert.Equal(
+        [
+            "UI/Lost.xml:1: ConfirmMessagePopupUI has to fill its panel; write fill=\"0\"",
+            "UI/Lost.xml:1: ConfirmMessagePopupUI is MsgConfirm, whose template is looked for at UI/MessagePopup/Panel(ConfirmMessage)",
+            "UI/Lost.xml:4: SortingOrder 100 is out of range: the popup above begins at 100, so stay between 0 and 99",
+        ], project.Check().Order());
+    }
+
+    [Fact]
+    public void A_scaffold_is_a_template_without_mistakes()
+    {
+        const string path = "UI/MessagePopup/Panel(ConfirmMessage)";
+        var text = new TemplateWriter().Write(typeof(ConfirmMessagePopupUI));
+        Assert.Contains("wire=\"m_buttonConfirm\"", text);
+        using var project = new ProjectFolder((path + ".xml", text));
+        foreach (var cell in Directory.GetFiles(Path.Combine(Project.Here.Sources, "Cells"), "*.xml"))
+            project.Write("Cells/" + Path.GetFileName(cell), File.ReadAllText(cell));
+        project.Write("Theme.xml", File.ReadAllText(Path.Combine(Project.Here.Sources, "Theme.xml")));
+        Assert.DoesNotContain(project.Check(), breach => breach.StartsWith(path, StringComparison.Ordinal) && !breach.Contains("no Sprite"));
+
+        project.Write(path + ".xml", text.Replace("m_buttonConfirm", "m_buttonConfrim"));
+        Assert.Contains(project.Check(), breach => breach.EndsWith("nothing around has a field m_buttonConfrim (did you mean m_buttonConfirm?)", StringComparison.Ordinal));
     }
 }

@@ -9,7 +9,7 @@ namespace Engine.UI;
 /// <summary>A place to write. One at a time has the keyboard.</summary>
 public class InputField : Selectable, IPointerClick, IPointerDrag
 {
-    const float BlinkSeconds = 1.06f;
+    const float BlinkSeconds = 0.95f;
     const char Dot = '•';
 
     [Content] string value = "";

@@ -24,6 +24,9 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerHover
     public Color PressedColor = new(0.8f, 0.8f, 0.84f);
     public Color DisabledColor = new(0.55f, 0.55f, 0.62f, 0.75f);
 
+    /// <summary>How much is left of a <see cref="CanvasGroup"/> on the same object while it is out of use.</summary>
+    public float DisabledAlpha = 1;
+
     public Sprite? PressedSprite;
     public Sprite? DisabledSprite;
 
@@ -111,6 +114,8 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerHover
         var zoom = isPressed ? PressedScale : 1;
         if (Transition == Transition.Sprites && Target is Image image)
             image.Sprite = (!interactable ? DisabledSprite : isPressed ? PressedSprite : null) ?? normalSprite;
+        if (DisabledAlpha < 1 && TryGet<CanvasGroup>(out var group))
+            group.Alpha = interactable ? 1 : DisabledAlpha;
         if (Transition != Transition.Tint || Target is not { } target)
             target = null;
         if (seconds > 0 && IsActive)

@@ -36,7 +36,15 @@ public sealed class Text : Graphic, IArranged
     public static Func<uint, string?>? FindWords { get; set; }
 
     /// <summary>What is shown. Marks in it are read, so a name that a player chose goes through <see cref="Escape"/> first.</summary>
-    public string Value { get => value; set => Reshape(ref this.value, value ?? ""); }
+    public string Value
+    {
+        get => value;
+        set
+        {
+            words = ""; // what code says stays, whatever language comes next
+            Reshape(ref this.value, value ?? "");
+        }
+    }
 
     /// <summary>For content: the words, or the number of a text of the game.</summary>
     public string Words
@@ -45,6 +53,7 @@ public sealed class Text : Graphic, IArranged
         set
         {
             words = value;
+            Reshape(ref this.value, value);
             Translate();
         }
     }
@@ -116,9 +125,19 @@ public sealed class Text : Graphic, IArranged
     /// <summary>Makes words of somebody else safe to stand in a text whose marks are read.</summary>
     public static string Escape(string text) => Marks.Escape(text);
 
-    /// <summary>Looks up the words of content again, as after a change of the language.</summary>
-    public void Translate() =>
-        Value = uint.TryParse(words, out var number) && FindWords?.Invoke(number) is { Length: > 0 } found ? found : words;
+    /// <summary>Looks up the words of content again everywhere, after a change of the language.</summary>
+    public static void TranslateAll()
+    {
+        foreach (var root in World.Current.Roots)
+            foreach (var text in root.GetAllBelow<Text>(inactive: true))
+                text.Translate();
+    }
+
+    void Translate()
+    {
+        if (words != "")
+            Reshape(ref value, uint.TryParse(words, out var number) && FindWords?.Invoke(number) is { Length: > 0 } found ? found : words);
+    }
 
     /// <summary>Where the pen stands before a character, in the coordinates of the object, and how high its line is.</summary>
     internal (Vector2 Foot, float Height) PlaceOf(int character)
@@ -160,6 +179,12 @@ public sealed class Text : Graphic, IArranged
             Rect.Size = Rect.Size with { X = PreferredWidth };
         if (fit.HasFlag(Fit.Height))
             Rect.Size = Rect.Size with { Y = PreferredHeight };
+    }
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Translate(); // the texts may have come after the template
     }
 
     protected override void OnEnable()
@@ -205,7 +230,7 @@ public sealed class Text : Graphic, IArranged
         (isBroken, brokenFor, shrunk) = (true, room, 1);
         Break(room);
         if (overflow == Overflow.Shrink)
-            while (IsTooLarge(room) && shrunk > LeastSize)
+            while ((IsTooLarge(room) || layout.SplitsWord) && shrunk > LeastSize)
             {
                 shrunk = Math.Max(shrunk - 0.04f, LeastSize);
                 Break(room);

@@ -2,6 +2,8 @@ using System.Numerics;
 using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
+using Game.App;
+using Game.Tables;
 using Game.UI.Framework;
 
 namespace Tools.View;
@@ -9,8 +11,9 @@ namespace Tools.View;
 /// <summary>A canvas for one piece of UI, before a bright sky: that is what the game's screens stand out from.</summary>
 static class Backdrop
 {
-    public static void Build(GameObject subject)
+    public static void Build(GameObject template)
     {
+        ReadTables();
         var camera = new GameObject("Camera").Add<Camera>();
         camera.Background = new(0.35f, 0.55f, 0.85f);
         var sky = new GameObject("Sky");
@@ -18,11 +21,25 @@ static class Backdrop
         (fog.Color, fog.Near, fog.Far, fog.Sun) = (new(0.95f, 0.8f, 0.72f), 50, 100, 1);
         sky.Add<Light>().Transform.Rotation = Angles.Towards(new Vector3(-0.5f, -0.35f, -1));
 
+        var subject = EngineObject.Instantiate(template);
         if (subject.Get<Canvas>() == null)
             Hang(subject);
         Samples.Fill(subject);
         foreach (var control in subject.GetAllBelow<Selectable>())
             Touch(control);
+    }
+
+    /// <summary>Screens show texts, prices and names. Without tables, they show numbers.</summary>
+    static void ReadTables()
+    {
+        try
+        {
+            VezTemplateManager.ReadAll();
+        }
+        catch (Exception e) when (e is IOException or BaseClientException)
+        {
+            Log.Warning(e.Message);
+        }
     }
 
     static void Hang(GameObject subject)

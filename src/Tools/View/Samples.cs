@@ -5,6 +5,7 @@ using Engine.Assets;
 using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
+using Game.UI.Framework;
 
 namespace Tools.View;
 
@@ -33,6 +34,7 @@ static partial class Samples
                 switch (value)
                 {
                     case Text { Value: "" } text: text.Value = Say(field.Name); break;
+                    case ExtendedButton button when button.GetBelow<Text>(inactive: true) is { Value: "" } caption: caption.Value = Say(field.Name); break;
                     case Image { Sprite: null } image when Icon().IsMatch(field.Name) && Get(field.Name) is { } icon: image.Sprite = icon; break;
                     case ScrollView view: list = view; break;
                     case GameObject { Transform.Root.IsInScene: false } template: row = template; break;
@@ -76,7 +78,7 @@ static partial class Samples
     [GeneratedRegex("(?i)count|price|point|value|level|cost|power|rank(?!ing)|percent|progress")]
     private static partial Regex Number();
 
-    [GeneratedRegex("^m_(c|txt|text|sz)?(?=[A-Z])|^(txt|text|label)(?=[A-Z])|(Text|Label)$")]
+    [GeneratedRegex("^m_(c(?=[A-Z])|txt|text|btn|button|sz)?|^(txt|text|label|btn)(?=[A-Z])|(Text|Label|Button)$")]
     private static partial Regex Ornaments();
 
     [GeneratedRegex("_|(?<=[a-z])(?=[A-Z])")]

@@ -91,13 +91,13 @@ static class Viewer
             new EffectView(template).Show(world, window, shot);
             return true;
         }
+        else if (template.Transform is RectTransform)
+        {
+            Backdrop.Build(template);
+        }
         else
         {
-            var subject = EngineObject.Instantiate(template);
-            if (subject.Transform is RectTransform)
-                Backdrop.Build(subject);
-            else
-                Turntable.Build(subject);
+            Turntable.Build(EngineObject.Instantiate(template));
         }
         if (!NavMesh.Current.IsEmpty)
             StageView.Build();

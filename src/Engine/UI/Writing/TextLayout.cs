@@ -33,6 +33,9 @@ sealed class TextLayout
     /// <summary>Of the lines, after breaking.</summary>
     public Vector2 Size { get; private set; }
 
+    /// <summary>Whether a word had to be broken that is longer than a line.</summary>
+    public bool SplitsWord { get; private set; }
+
     /// <summary>The longest line if only its own ends break it.</summary>
     public float FullWidth { get; private set; }
 
@@ -159,7 +162,7 @@ sealed class TextLayout
     public void Break(float width, float spacing)
     {
         lines.Clear();
-        Size = default;
+        (Size, SplitsWord) = (default, false);
         var first = 0;
         while (first < count)
         {
@@ -192,7 +195,10 @@ sealed class TextLayout
             if (x > width + slack && i > first && letter.Kind != LetterKind.Joined)
             {
                 if (good < 0)
-                    return i; // a word that is longer than a line
+                {
+                    SplitsWord |= letter.Kind == LetterKind.Plain;
+                    return i;
+                }
                 used = goodUsed;
                 return good;
             }

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Diagnostics;
 using System.Reflection;
 using Engine.Core;
+using Engine.UI;
 using Game.App;
 using Game.UI.Framework;
 
@@ -38,6 +39,7 @@ public sealed partial class VezTemplateManager : MonoSingleton<VezTemplateManage
     /// <summary>Makes an empty table of each class that has a getter.</summary>
     public static void CreateTemplate()
     {
+        Text.FindWords = TemplateExtension.GetText;
         foreach (var getter in typeof(VezTemplateManager).GetProperties(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly))
             if (getter.PropertyType.IsSubclassOf(typeof(BaseTemplate)))
                 AddTemplate((BaseTemplate)Activator.CreateInstance(getter.PropertyType)!);

@@ -102,6 +102,9 @@ public static class Content
 
     public static bool Exists<T>(string path) where T : class => Find(typeof(T), path) != null;
 
+    /// <summary>Whether there is an asset of any kind.</summary>
+    internal static bool Exists(string path) => kinds.Keys.Any(kind => Find(kind, path) != null);
+
     /// <summary>The asset, read now if need be.</summary>
     public static T? Load<T>(string path) where T : class => (T?)Load(typeof(T), path);
 

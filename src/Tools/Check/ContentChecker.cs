@@ -36,10 +36,11 @@ sealed class ContentChecker(Project project, ContentReport report)
         CheckTables();
     }
 
-    // After a mistake in a source the tables are still those from before it.
+    // After a mistake in a source the tables are still those from before it, or there are none.
     void CheckTables()
     {
-        if (report.Breaches.Any(breach => breach.StartsWith("content/" + TableSet.Folder, StringComparison.Ordinal)))
+        if (report.Breaches.Any(breach => breach.StartsWith("content/" + TableSet.Folder, StringComparison.Ordinal))
+            || !Directory.Exists(Path.Combine(project.Output, TableSet.Folder)))
             return;
         VezTemplateManager.ReadAll();
         var places = new TablePlaces(project);

@@ -10,19 +10,20 @@ namespace Tools.Check;
 sealed class TablePlaces
 {
     readonly Dictionary<(Type, string), Place> places = [];
-    readonly TableSet tables = new(_ => { }); // the compiler has named all mistakes
+
+    public TableSet Tables { get; } = new(_ => { }); // the compiler has named all mistakes
 
     public TablePlaces(Project project)
     {
-        tables.Read(
+        Tables.Read(
             from file in Directory.GetFiles(Path.Combine(project.Sources, TableSet.Folder), "*.tsv", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
             select (Path.GetRelativePath(project.Sources, file), File.ReadAllText(file, Encoding.UTF8)));
-        foreach (var part in tables.Parts)
+        foreach (var part in Tables.Parts)
             foreach (var row in part.Rows)
                 places.TryAdd((part.Table.RowType, row["m_uID"]), row.Place);
     }
 
-    public Place Of(eTemplateType table) => tables[table].Rows.FirstOrDefault()?.Place ?? new(TableSet.Folder, 1);
+    public Place Of(eTemplateType table) => Tables[table].Rows.FirstOrDefault()?.Place ?? new(TableSet.Folder, 1);
 
     public Place Of(object row) =>
         places.GetValueOrDefault((row.GetType(), Convert.ToString(row.GetType().GetField("m_uID")?.GetValue(row), CultureInfo.InvariantCulture) ?? ""), new(TableSet.Folder, 1));

@@ -37,10 +37,10 @@ public sealed class BattleInfo : BaseStandardContext
     public int m_iResignCount;
     public int m_iResignCountMax;
     public int m_iResignPenaltyTime;
-    public string m_szIngameScene = "";
+    [In("Scene/")] public string m_szIngameScene = "";
     public string m_szIngamePrefab = "";
     public string m_szAudioPrefab = "";
-    public string m_szBGM = "";
+    [Heard] public string m_szBGM = "";
 }
 
 public sealed class BattleTemplate : BaseStandardTemplate<BattleInfo>

@@ -29,7 +29,7 @@ public sealed class WorldBossInfo : BaseStandardContext
     public int m_iSpecialRewardRate;
     public string m_szLobbySector = "";
     public string m_szSceneName = "";
-    public string m_szIngameScene = "";
+    [In("Scene/")] public string m_szIngameScene = "";
     public string m_szStartEventScene = "";
     public string m_szPhase2EventScene = "";
     public float m_fPhase2EventSceneTime;
@@ -37,7 +37,7 @@ public sealed class WorldBossInfo : BaseStandardContext
     public float m_fPhase3EventSceneTime;
     public string m_szFailtEventScene = "";
     public string m_szAudioPrefab = "";
-    public string m_szBGM = "";
+    [Heard] public string m_szBGM = "";
 }
 
 public sealed class WorldBossTemplate : BaseStandardTemplate<WorldBossInfo>

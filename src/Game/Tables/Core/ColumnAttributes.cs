@@ -61,3 +61,14 @@ public sealed class DrawnAttribute() : ToAttribute(eTemplateType.eMax);
 /// <summary>A talk of a story. Each hero has its own, under the id plus a million times the hero's.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class TalkAttribute : Attribute;
+
+/// <summary>The name of an asset in one of these folders, or several between commas. Other assets are named with their whole path.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class InAttribute(params string[] folders) : Attribute
+{
+    public IReadOnlyList<string> Folders => folders;
+}
+
+/// <summary>The name of a sound or of music.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class HeardAttribute : Attribute;

@@ -11,7 +11,7 @@ public sealed class PCInfo
     public CharacterType m_eChangeType;
     public bool m_bIsPossession;
     [To(eTemplateType.ePC)] public uint m_uChangeTargetID;
-    public string m_szModelFile = "";
+    [In("Player/", "Monster/")] public string m_szModelFile = "";
     public float m_fScale;
     public float m_fLobbyScale;
     public int m_iDefaultAtk;
@@ -67,11 +67,11 @@ public sealed class PCInfo
     public int m_iTutorialEnchantItemEquipValue;
     public int m_iAliveTime;
     public float m_fCoolTime;
-    public string m_szTextureName = "";
+    [In("Player/Texture/")] public string m_szTextureName = "";
     public float m_fNavMeshAgentRadius;
     public float m_fSpawnAniRotation;
     public string m_szAudioPrefab = "";
-    public string m_szWeaponSoundID = "";
+    [Heard] public string m_szWeaponSoundID = "";
 
     public uint GetTagSkillID() => GetSkillID(PCSkillSet.TAG);
 

@@ -7,9 +7,9 @@ public sealed class ItemEquipInfo : BaseStandardContext
     public uint m_uGroupID;
     public uint m_uNameStringTIDRef;
     public string m_szIcon = "";
-    public string m_szModelFile = "";
+    [In("Player/")] public string m_szModelFile = "";
     public int m_iAddModelFile;
-    public string m_szTextureName = "";
+    [In("Player/Texture/")] public string m_szTextureName = "";
     public string m_szBoxModelFile = "";
     public CharacterConstant m_eCharacter;
     public InventoryType m_eMainClass;

@@ -1,3 +1,5 @@
+using Engine.UI;
+
 namespace Game.Tables;
 
 /// <summary>Questions to the data tables, asked of the table itself: VezTemplateManager.Zarn.GetZarnStages(…).</summary>
@@ -12,4 +14,18 @@ public static partial class TemplateExtension
     public static string GetTextFormat(uint stringID, params object?[] args) => GetTextFormat(GetText(stringID), args);
 
     public static string GetTextFormat(string format, params object?[] args) => string.Format(format, args);
+
+    // ---- On a label, which a screen may do without
+
+    public static void SetText(this Text? label, string text)
+    {
+        if (label)
+            label.Value = text;
+    }
+
+    public static void SetText(this Text? label, uint stringTID) => label.SetText(GetText(stringTID));
+
+    public static void SetTextFormat(this Text? label, string format, params object?[] args) => label.SetText(GetTextFormat(format, args));
+
+    public static void SetTextFormat(this Text? label, uint stringTID, params object?[] args) => label.SetText(GetTextFormat(stringTID, args));
 }

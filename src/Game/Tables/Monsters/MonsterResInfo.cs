@@ -6,14 +6,14 @@ namespace Game.Tables;
 public sealed class MonsterResInfo
 {
     public uint m_uiID;
-    public string m_szModelFile = "";
+    [In("Monster/")] public string m_szModelFile = "";
     /// <summary>Under this name stand its animation events, effects and sounds.</summary>
     public string m_szSheetName = "";
-    public string m_szTextureName = "";
+    [In("Monster/Texture/")] public string m_szTextureName = "";
     public string m_szIconIMG = "";
     [To(eTemplateType.eString)] public uint m_uiStringTIDNameRef;
     public MonsterType m_eMonsterType;
-    public string m_szWeaponSoundID = "";
+    [Heard] public string m_szWeaponSoundID = "";
     /// <summary>Seconds that it lives; 0 for as long as it can.</summary>
     [Whole] public float m_fAliveTime;
     [To(eTemplateType.eCommonEffect)] public string m_szSummonEffect = "";

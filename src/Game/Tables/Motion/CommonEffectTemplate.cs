@@ -32,7 +32,7 @@ public sealed class CommonEffectTemplate : BaseTemplate
         [Frames] public float fDelayTime;
         public int iFollowObject;
         [Whole] public bool bOneSizeEffect;
-        public string szCommonSoundType = "";
+        [Heard] public string szCommonSoundType = "";
         public string szEffDummyPath = "";
         /// <summary>Numbers of the contents that load it beforehand, between commas.</summary>
         public string szPreLoadContentsType = "";

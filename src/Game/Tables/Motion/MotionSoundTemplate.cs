@@ -8,7 +8,7 @@ public sealed class SoundContext
     public string szSheetName = "";
     public string szMotionName = "";
     public int iCnt;
-    public string szSoundID = "";
+    [Heard] public string szSoundID = "";
     public int iDelayFrame;
 }
 
@@ -21,7 +21,7 @@ public sealed class MotionSoundTemplate : BaseTemplate
         public int iSheetDeclare;
         public string szMotionName = "";
         public int iCnt;
-        public string szSoundID = "";
+        [Heard] public string szSoundID = "";
         public int iDelayFrame;
     }
 

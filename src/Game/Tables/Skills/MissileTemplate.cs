@@ -4,7 +4,7 @@ public sealed class MissileInfo : BaseStandardContext
 {
     public string m_szName = "";
     public string m_szDummy = "";
-    public string m_szResName = "";
+    [In("Fx/")] public string m_szResName = "";
     public float m_fFlyingResScale;
     public string m_szMissileType = "";
     public float m_fProjectileTime;
@@ -13,12 +13,12 @@ public sealed class MissileInfo : BaseStandardContext
     public int m_iDeg;
     public int m_iFireStyle;
     public float m_fFireArrayDelay;
-    public string m_szDecalResName = "";
+    [In("Fx/")] public string m_szDecalResName = "";
     public float m_fDecalResScale;
     public float m_fDecalResTime;
-    public string m_szExpResName = "";
+    [In("Fx/")] public string m_szExpResName = "";
     public float m_fExplosionResScale;
-    public string m_szExpResSound = "";
+    [Heard] public string m_szExpResSound = "";
     public float m_fExplosionTime;
     public float m_fExplosionLoop;
     public int m_iHitCount;

@@ -19,10 +19,10 @@ public sealed class DailyInvasionInfo : BaseStandardContext
     public RewardType m_eRewardType;
     [By(nameof(m_eRewardType))] public uint m_uRewardTIDRef;
     public int m_iRewardValue;
-    public string m_szIngameScene = "";
+    [In("Scene/")] public string m_szIngameScene = "";
     public string m_szIngamePrefab = "";
     public string m_szAudioPrefab = "";
-    public string m_szBGM = "";
+    [Heard] public string m_szBGM = "";
 }
 
 public sealed class DailyInvasionTemplate : BaseStandardTemplate<DailyInvasionInfo>

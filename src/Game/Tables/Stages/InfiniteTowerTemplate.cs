@@ -29,10 +29,10 @@ public sealed class InfiniteTowerInfo : BaseStandardContext
     public float m_fDefeatDefBuff;
     public float m_fDefeatHpBuff;
     public uint m_uMonsterStatusTIDRef;
-    public string m_szIngameScene = "";
+    [In("Scene/")] public string m_szIngameScene = "";
     public string m_szIngamePrefab = "";
     public string m_szAudioPrefab = "";
-    public string m_szBGM = "";
+    [Heard] public string m_szBGM = "";
 }
 
 public sealed class InfiniteTowerTemplate : BaseStandardTemplate<InfiniteTowerInfo>

@@ -18,10 +18,10 @@ public sealed class RaidInfo : BaseStandardContext
     public uint m_uTitleStringTIDRef;
     public uint m_uNameStringTIDRef;
     public string m_szReadyPrefab = "";
-    public string m_szIngameScene = "";
+    [In("Scene/")] public string m_szIngameScene = "";
     public string m_szIngamePrefab = "";
     public string m_szAudioPrefab = "";
-    public string m_szBGM = "";
+    [Heard] public string m_szBGM = "";
     public uint m_uRewardInfoTGIDRef;
     public int m_iGold;
     public int m_iExp;

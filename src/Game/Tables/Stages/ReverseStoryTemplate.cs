@@ -41,10 +41,10 @@ public sealed class ReverseStoryInfo : BaseStandardContext
     public uint m_uReverseStoryMissionGIDRef;
     public uint m_uClearPopUpStringTIDRef;
     public string m_szStageIcon = "";
-    public string m_szIngameScene = "";
+    [In("Scene/")] public string m_szIngameScene = "";
     public string m_szIngamePrefab = "";
     public string m_szAudioPrefab = "";
-    public string m_szBGM = "";
+    [Heard] public string m_szBGM = "";
 }
 
 public sealed class ReverseStoryTemplate : BaseStandardTemplate<ReverseStoryInfo>

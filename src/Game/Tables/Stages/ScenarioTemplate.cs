@@ -22,10 +22,10 @@ public sealed class ScenarioInfo : BaseStandardContext
     public uint m_uClearPopUpStringTIDRef;
     public string m_szClearPopUpIcon = "";
     public string m_szStageIcon = "";
-    public string m_szIngameScene = "";
+    [In("Scene/")] public string m_szIngameScene = "";
     public string m_szIngamePrefab = "";
     public string m_szAudioPrefab = "";
-    public string m_szBGM = "";
+    [Heard] public string m_szBGM = "";
     [To(eTemplateType.ePC)] public uint m_uSpiritMobIDRef;
 }
 

@@ -6,9 +6,9 @@ public sealed class ZarnMapInfo : BaseStandardContext
     public int m_iSelectChance;
     public ThemeMapType m_eMapType;
     public uint m_uZarnSpawnTGIDRef;
-    public string m_szIngameScene = "";
+    [In("Scene/")] public string m_szIngameScene = "";
     public string m_szAudioPrefab = "";
-    public string m_szBGM = "";
+    [Heard] public string m_szBGM = "";
 }
 
 public sealed class ZarnMapTemplate : BaseStandardTemplate<ZarnMapInfo>

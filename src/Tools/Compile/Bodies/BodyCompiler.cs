@@ -70,6 +70,8 @@ sealed class BodyCompiler : ICompiler
             var clips = WriteClips(maker, size);
             sheet.End("plan", "moves", "size", "tag", "default", "radius");
             WriteBody(sheet, skeleton, sculptor, size, clips);
+            if (isHero)
+                WriteOwnClothes(skeleton, size);
             foreach (var outfit in outfits)
                 WriteOutfit(outfit, skeleton, sculptor, size);
             foreach (var weapon in weapons)
@@ -178,11 +180,24 @@ sealed class BodyCompiler : ICompiler
             var own = new SortedDictionary<string, Sculpture>(StringComparer.Ordinal);
             foreach (var part in node.Children)
                 AddPart(part, sculptor, own);
+            WriteOutfit(outfit, own, skeleton, size);
+        }
+
+        void WriteOutfit(string outfit, IEnumerable<KeyValuePair<string, Sculpture>> meshes, Skeleton skeleton, float size)
+        {
             var writer = new ModelWriter(outfit, size);
             writer.AddSkeleton(writer.Top, skeleton);
-            foreach (var (part, sculpture) in own)
+            foreach (var (part, sculpture) in meshes)
                 writer.AddSkinned(writer.Top, part, sculpture.Finish(), skeleton);
             piece.Write($"{Heroes}{outfit}.glb", writer.Finish());
+        }
+
+        /// <summary>What a hero wears by itself is an outfit, too, to change back into: its ARMOR_01 is NAME_ARMOR_1.</summary>
+        void WriteOwnClothes(Skeleton skeleton, float size)
+        {
+            foreach (var part in parts)
+                if (part.Key.EndsWith("_01", StringComparison.Ordinal))
+                    WriteOutfit($"{name}_{part.Key[..^3]}_1", [part], skeleton, size);
         }
 
         void WriteWeapon(Node node, Sculptor sculptor, float size)

@@ -41,7 +41,7 @@ sealed class ClipRows(Piece piece, TableSet tables)
                 Add("MotionSound", ("szMotionName", clip), ("szSoundID", first), ("iDelayFrame", start));
                 break;
             case "Effect":
-                Add(kind + "Effect", ("szAniName", clip), ("szEffResPath", "Fx/" + first), ("szDummyPath", second == "" ? "null" : second),
+                Add(kind + "Effect", ("szAniName", clip), ("szEffResPath", first), ("szDummyPath", second == "" ? "null" : second),
                     ("fDelayTime", start), ("fPlayTime", end == "0" ? UsualTime : end));
                 break;
             default:

@@ -105,6 +105,8 @@ public sealed class Canvas : Component
 
     protected override void OnDisable() => World.Current.Service<Canvases>().Remove(this);
 
+    protected override void OnDestroy() => Mesh.Free();
+
     void Sort<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))

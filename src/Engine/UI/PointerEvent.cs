@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Core;
+using Engine.Graphics;
 
 namespace Engine.UI;
 
@@ -20,6 +21,9 @@ public sealed class PointerEvent
 
     /// <summary>What lies under the finger: the topmost object, of which the one that gets the event may be an ancestor.</summary>
     public GameObject? Hit { get; internal set; }
+
+    /// <summary>The camera that shows the place: that of the UI, or the one of the world.</summary>
+    public Camera? Camera { get; internal set; }
 
     /// <summary>What lay under it when it went down.</summary>
     public GameObject? Pressed { get; internal set; }

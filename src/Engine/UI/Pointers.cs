@@ -14,9 +14,6 @@ public sealed class Pointers : WorldService
 
     public override Phase Phase => Phase.Pointer;
 
-    /// <summary>Finds what a pointer meets in the world where no UI is in its way.</summary>
-    public Func<Vector2, GameObject?>? FindInWorld { get; set; }
-
     /// <summary>Whether a finger is on the UI, so that it means nothing to the world behind; one that went down there stays.</summary>
     public bool IsOverUI(int finger = 0) => finger < pointers.Count && pointers[finger].IsOverUI;
 

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Engine.Core;
+using Engine.Graphics;
+using Engine.Space;
 using Engine.UI;
 
 namespace Engine.Tests;
@@ -113,6 +115,23 @@ public class PointerTests
         page.Hand.Up();
         page.Play();
         Assert.Equal("down up ", first.Heard);
+    }
+
+    [Fact]
+    public void Bodies_of_the_world_are_hit_where_no_UI_is_in_the_way()
+    {
+        using var page = new Page();
+        var camera = new GameObject("Camera").Add<Camera>();
+        camera.Transform.Position = new(0, 0, -10);
+        new GameObject("Trigger").Add<BoxCollider>().Transform.Position = new(0, 0, -5); // nothing to press
+        var hero = new GameObject("Hero").Add<Listener>();
+        new GameObject("Body", hero.Transform).Add<BoxCollider>();
+
+        page.Click(640, 360);
+        page.Put<Image>(600, 300, 100, 100);
+        page.Click(640, 360);
+
+        Assert.Equal("down up click Body ", hero.Heard);
     }
 
     [Fact]

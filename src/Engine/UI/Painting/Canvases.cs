@@ -30,7 +30,8 @@ public sealed class Canvases : WorldService
 
     readonly List<Canvas> all = [];
     readonly GuestPainter guestPainter = new();
-    readonly List<IArranged> unarranged = [];
+    readonly PriorityQueue<IArranged, int> unarranged = new();
+    readonly HashSet<IArranged> isWaiting = [];
     readonly List<Entry> entries = [];
     int entryCount;
     bool isOrderStale = true;
@@ -95,25 +96,21 @@ public sealed class Canvases : WorldService
     /// <summary>Has something arranged before the next picture.</summary>
     internal void Arrange(IArranged stale)
     {
-        if (!unarranged.Contains(stale))
-            unarranged.Add(stale);
+        if (isWaiting.Add(stale))
+            unarranged.Enqueue(stale, -TreeOrder.DepthOf(stale.Transform));
     }
 
     /// <summary>From the leaves of the tree upwards, since sizes follow from what is inside.</summary>
-    internal void ArrangeAll()
+    void ArrangeAll()
     {
-        for (var round = 0; unarranged.Count > 0 && round < MostRounds; round++)
+        for (var round = 0; round < MostRounds && unarranged.TryDequeue(out var next, out _); round++)
         {
-            var deepest = 0;
-            for (var i = 1; i < unarranged.Count; i++)
-                if (TreeOrder.DepthOf(unarranged[i].Transform) > TreeOrder.DepthOf(unarranged[deepest].Transform))
-                    deepest = i;
-            var next = unarranged[deepest];
-            unarranged.RemoveAt(deepest);
+            isWaiting.Remove(next);
             if (!next.IsGone)
                 next.Arrange();
         }
         unarranged.Clear();
+        isWaiting.Clear();
     }
 
     protected override void Step()
@@ -132,12 +129,7 @@ public sealed class Canvases : WorldService
         card.End();
     }
 
-    protected override void OnEnd()
-    {
-        foreach (var canvas in all)
-            canvas.Mesh.Free();
-        card?.Free();
-    }
+    protected override void OnEnd() => card?.Free();
 
     void Draw(Entry entry, Canvas root)
     {

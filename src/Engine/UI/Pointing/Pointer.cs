@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Core;
 using Engine.Device;
+using Engine.Graphics;
 using Engine.Input;
 
 namespace Engine.UI.Pointing;
@@ -23,7 +24,9 @@ sealed class Pointer(Pointers all)
         (e.Position, e.Movement) = (finger.Position, finger.Movement);
         e.Hit = all.FindInUI(e.Position);
         isHitUI = e.Hit != null;
-        e.Hit ??= all.FindInWorld?.Invoke(e.Position);
+        e.Camera = isHitUI ? Canvas.Above(e.Hit!.Transform)!.Camera : Camera.Main;
+        if (!isHitUI && e.Camera is { } camera)
+            e.Hit = PointerSight.Find(camera, e.Position);
         // A finger that has left the screen is over nothing.
         Hover(finger.Index == 0 || finger.IsDown ? e.Hit : null);
         if (finger.WentDown)

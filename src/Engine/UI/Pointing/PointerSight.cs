@@ -1,5 +1,7 @@
 using System.Numerics;
 using Engine.Core;
+using Engine.Graphics;
+using Engine.Space;
 
 namespace Engine.UI.Pointing;
 
@@ -14,6 +16,30 @@ static class PointerSight
             if (!LetsIn(at.GameObject, pixel))
                 return null;
         return Search(canvas.Transform, canvas, canvas.ScreenToWorld(pixel), pixel);
+    }
+
+    /// <summary>
+    /// The nearest object with a volume, seen through a camera, that cares for pointers or has something around it that
+    /// does. Most volumes are there for other things and hide nothing.
+    /// </summary>
+    public static GameObject? Find(Camera camera, Vector2 pixel)
+    {
+        var from = camera.ScreenToWorld(new(pixel, camera.Near));
+        var way = Vector3.Normalize(camera.ScreenToWorld(new(pixel, camera.Far)) - from);
+        var (nearest, length) = ((GameObject?)null, camera.Far);
+        foreach (var collider in World.Current.Service<TriggerService>().All)
+            if ((camera.LayerMask >> collider.GameObject.Layer & 1) != 0 && collider.Hit(from, way) is >= 0 and var distance && distance < length && Cares(collider.Transform))
+                (nearest, length) = (collider.GameObject, distance);
+        return nearest;
+    }
+
+    static bool Cares(Transform? at)
+    {
+        for (; at is not null; at = at.Parent)
+            foreach (var component in at.GameObject.Components)
+                if (component is IPointerDown or IPointerUp or IPointerClick or IPointerDrag or IPointerHover)
+                    return true;
+        return false;
     }
 
     static GameObject? Search(Transform at, Canvas canvas, Vector3 point, Vector2 pixel)

@@ -7,7 +7,7 @@ namespace Game.Model;
 partial class NetworkData
 {
     /// <summary>How far the server's local time is ahead of UTC.</summary>
-    static readonly TimeSpan serverZone = TimeSpan.FromHours(9);
+    public static readonly TimeSpan ServerZone = TimeSpan.FromHours(9);
 
     static readonly double longest = (DateTime.MaxValue - DateTime.MinValue).TotalSeconds;
 
@@ -24,7 +24,7 @@ partial class NetworkData
         set => (begun, begunAt) = (value, Milliseconds());
     }
 
-    public DateTime ServerTimeUTC => begun == default ? begun : ServerTime - serverZone;
+    public DateTime ServerTimeUTC => begun == default ? begun : ServerTime - ServerZone;
 
     /// <summary>When the requests of friends are counted anew.</summary>
     public DateTime LimitRefreshTimeUTC { get; private set; } = new(1999, 12, 31);

@@ -81,7 +81,10 @@ public abstract class BaseWebNet : ClientNet
                 case var _ when result.Request.MsgId == MsgID.MsgClientErrorTxt:
                     break; // a report is no reason to stop the game, whatever becomes of it
                 case RequestStatus.Success:
-                    if (Read(result) is { } reply && ProcessResponseError(reply))
+                    if (Read(result) is not { } reply)
+                        break;
+                    VezLogManager.Protobuf(reply.MsgId, isReq: false);
+                    if (ProcessResponseError(reply))
                         SendMessage(reply.MsgId, reply);
                     break;
                 case RequestStatus.NoRetryContinue:

@@ -62,8 +62,12 @@ public sealed class HttpConnection(Socket socket, CancellationToken stop) : IDis
 
     static int FindEnd(ReadOnlySpan<byte> text)
     {
-        var (plain, windows) = (text.IndexOf("\n\n"u8), text.IndexOf("\n\r\n"u8));
-        return windows < 0 || plain >= 0 && plain < windows ? plain < 0 ? -1 : plain + 2 : windows + 3;
+        for (var i = 0; i < text.Length; i++)
+            if (text[i..].StartsWith("\n\n"u8))
+                return i + 2;
+            else if (text[i..].StartsWith("\n\r\n"u8))
+                return i + 3;
+        return -1;
     }
 
     string Take(int length)

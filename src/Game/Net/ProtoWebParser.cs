@@ -23,6 +23,8 @@ public abstract class ProtoWebParser : BaseWebNet
     public void SendRequest<T>(MsgID msgID, T req, string? sessionID = null, long userIDX = -1, bool bLock = true,
         bool isLoadingIconView = true, bool _isRetransmitThePacket = true, bool isForChatting = false) where T : IMessage<T>
     {
+        if (VezGameSystem.IsInstance() && VezGameSystem.Instance.LocalService)
+            return;
         if (!Enum.IsDefined(msgID))
         {
             VezLogManager.Error("Invalid Msg ID : {0}", msgID);
@@ -38,7 +40,7 @@ public abstract class ProtoWebParser : BaseWebNet
             TutorialGroup = CheckTutorialComplete(msgID),
         };
         SendPacket(envelope, bLock, isLoadingIconView, _isRetransmitThePacket, isForChatting);
-        VezLogManager.Debug("Send Request \"<color=#ffff00ff>{0}</color>\"", msgID);
+        VezLogManager.Protobuf(msgID, isReq: true);
     }
 
     /// <summary>The group of the tutorial that this request completes, or 0. The server marks it along with the request.</summary>

@@ -35,24 +35,3 @@ public readonly record struct ResultRule(Reaction Reaction, uint Text = 0, After
         _ => null,
     };
 }
-
-public enum Reaction
-{
-    /// <summary>The reply goes to its operation, which knows the code.</summary>
-    Pass,
-    Ignore,
-    /// <summary>A message with a button.</summary>
-    Dialog,
-    /// <summary>A message that goes by itself.</summary>
-    Notice,
-}
-
-public enum Afterwards
-{
-    GoOn,
-    RestartGame,
-    GotoLobby,
-    /// <summary>The list of the guild was out of date.</summary>
-    AskForGuildMembers,
-    LeaveTower,
-}

@@ -1,3 +1,4 @@
+using Game.Model;
 using Game.Net;
 using OvrinProtocol;
 using Server.Accounts;
@@ -27,6 +28,7 @@ static class Logins
         var reply = new LoginResponse
         {
             UserInfo = user.Clone(),
+            CurrentUtcDate = (DateTime.UtcNow + NetworkData.ServerZone - DateTime.MinValue).TotalSeconds,
             ServerKey = ChatServer.Key,
             ChattringServerList = { Channels.OnServer(ChatServer.Key) },
             ChattingServerConnectionList = { [ChatServer.Key] = call.Server.Chat.Information },

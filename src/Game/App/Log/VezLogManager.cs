@@ -1,4 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
+using Game.Net;
+using OvrinProtocol;
 
 namespace Game.App;
 
@@ -14,6 +16,10 @@ public sealed class VezLogManager : Logger
     public static void Error(string format, params object?[] args) => Write(LogLevel.Error, format, args);
 
     public static void Info(string format, params object?[] args) => Write(LogLevel.Info, format, args);
+
+    /// <summary>A message to or from the game server. What it says is nobody's business.</summary>
+    public static void Protobuf(MsgID msgid, bool isReq) =>
+        Write(LogLevel.Packet, "{0} \"{1}\" - {2}", [isReq ? "Request" : "Response", msgid, ClientNet.WebServerURI]);
 
     /// <summary>What was typed into the developers' console.</summary>
     public static void Command(string format, params object?[] args) => Write(LogLevel.Command, format, args);

@@ -37,6 +37,8 @@ public abstract class BaseTCPNet : ClientNet
         chat.After(time, () =>
         {
             eChatState = eChatServerState.eNone;
+            if (VezDataManager.User.session_id == "")
+                return; // the player has left meanwhile
             if (chat.GetChattingServerInfo(serverkey) is { } server)
                 ConnectChatServer(server.ServerPort, server.ServerDns);
             else if (ChattingServerURI != "")

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.UI.Framework;
+using Google.Protobuf;
 using Ovrin2Protocol;
 using OvrinProtocol;
 using Protocol;
@@ -13,7 +14,7 @@ static class ChunkDispatch
     const float SecondsToChat = 3, SecondsToPlay = 1;
     const int MostReconnects = 5;
 
-    static readonly ReplyHandlers<OvrinPVPResponse> handlers = new(typeof(Response), null, Messages.Link.Values, () => Google.Protobuf.ByteString.Empty);
+    static readonly ReplyHandlers<OvrinPVPResponse> handlers = new(typeof(Response), null, Messages.Link.Values, () => ByteString.Empty);
 
     /// <summary>Attempts since the play link was up last.</summary>
     static int reconnects;
@@ -37,30 +38,25 @@ static class ChunkDispatch
     static void Take(Session session, Chunk chunk)
     {
         var isChat = session.SessionType == E_SessionType.ChattingServer;
+        if (chunk.Type is ChunkType.TcpReceived or ChunkType.UdpReceived)
+        {
+            Receive(chunk);
+            return;
+        }
+        VezLogManager.Debug("{0} : {1} {2}", session.SessionType, chunk.Type, chunk.InnerMessage);
         switch (chunk.Type)
         {
-            case ChunkType.TcpReceived or ChunkType.UdpReceived:
-                Receive(chunk);
-                return;
             case ChunkType.TcpConnected when isChat:
                 EnterChat(session);
-                return;
+                break;
             case ChunkType.TcpConnected:
                 EnterPlay(session);
-                return;
-        }
-        VezLogManager.Debug("{0} : {1} !!! [ {2} ]", session.SessionType, chunk.Type, chunk.InnerMessage);
-        switch (chunk.Type)
-        {
+                break;
             case ChunkType.TcpClosed or ChunkType.TcpSendError or ChunkType.ConnectionRefused or ChunkType.TimedOut when isChat:
                 LeaveChat(session, chunk.Type == ChunkType.TcpClosed ? HungUp : Refused);
                 break;
-            case ChunkType.TimedOut when reconnects++ < MostReconnects:
-                session.UDPClose();
-                BaseTCPNet.ReConnect(SecondsToPlay);
-                break;
             case ChunkType.TcpClosed or ChunkType.TcpSendError or ChunkType.ConnectionRefused or ChunkType.TimedOut:
-                LeavePlay(session);
+                LeavePlay(session, chunk.Type);
                 break;
         }
     }
@@ -113,10 +109,18 @@ static class ChunkDispatch
         });
     }
 
-    /// <summary>A match can't go on without the link. While a scene loads, the restart waits for it.</summary>
-    static void LeavePlay(Session session)
+    /// <summary>
+    /// A server that was only slow is tried again. Without it a match can't go on, and the game starts anew; while a scene
+    /// loads, that waits for it.
+    /// </summary>
+    static void LeavePlay(Session session, ChunkType why)
     {
         session.UDPClose();
+        if (why == ChunkType.TimedOut && ++reconnects <= MostReconnects)
+        {
+            BaseTCPNet.ReConnect(SecondsToPlay);
+            return;
+        }
         if (VezSceneManager.Instance.IsLoading)
         {
             VezGameSystem.Instance.RestartGame();

@@ -91,7 +91,6 @@ sealed class Datagrams
         }
     }
 
-    /// <summary>A datagram that makes no sense, or word that nobody listens, ends nothing.</summary>
     async Task Receive(Socket udp)
     {
         var buffer = new byte[Packet.LongestSize];
@@ -101,8 +100,9 @@ sealed class Datagrams
             {
                 Take(buffer.AsSpan(0, await udp.ReceiveAsync(buffer, stop.Token)));
             }
-            catch (Exception e) when (e is SocketException or InvalidDataException)
+            catch (Exception e) when (e is InvalidDataException or SocketException { SocketErrorCode: SocketError.ConnectionRefused })
             {
+                // The next one may be better.
             }
         }
     }

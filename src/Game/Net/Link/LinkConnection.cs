@@ -104,7 +104,7 @@ sealed class LinkConnection
         stop.Cancel();
     }
 
-    /// <summary>Keeps on for as long as the server answers. Called again, it goes on with the new entity.</summary>
+    /// <summary>A server that answers nothing for long is not there any more. Called again, it goes on with the new entity.</summary>
     public void StartPinging(uint entity)
     {
         this.entity = entity;
@@ -122,6 +122,6 @@ sealed class LinkConnection
             var ping = new PingRequest { Entity = entity, PingValue = Environment.TickCount64 };
             Send(new Packet(MsgID.MsgTcpping, ping.ToByteString()).ToBytes());
         }
-        isPinging = false;
+        End(ChunkType.TimedOut, "the server answers no more");
     }
 }

@@ -8,6 +8,7 @@ using Game.UI.Framework;
 using Game.UI.Lobby;
 using Ovrin2Protocol;
 using OvrinProtocol;
+using Protocol;
 
 namespace Game.Net.Link;
 
@@ -41,7 +42,7 @@ static partial class Response
 
     static bool ChattingChannelChange(OvrinPVPResponse response)
     {
-        var reply = Protocol.Wire.Parse<ChattingChannelChange>(response.Data);
+        var reply = Wire.Parse<ChattingChannelChange>(response.Data);
         switch (response.ErrorCode)
         {
             case ErrorCode.Ok:
@@ -66,7 +67,7 @@ static partial class Response
 
     static bool PrivateChatting(OvrinPVPResponse response)
     {
-        var line = Protocol.Wire.Parse<PrivateChattingResponse>(response.Data);
+        var line = Wire.Parse<PrivateChattingResponse>(response.Data);
         if (response.ErrorCode == ErrorCode.TcpErrorPrivateChatNotExist)
             VezProxyManager.GetGameProxy()?.OnChattingOnDelNickName(line.TargetName);
         else if (response.ErrorCode != ErrorCode.Ok)

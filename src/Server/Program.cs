@@ -5,6 +5,7 @@ using Engine.Assets;
 using Engine.Device;
 using Game.App;
 using Game.Tables;
+using Server.Web;
 
 namespace Server;
 
@@ -34,38 +35,43 @@ static class Program
             return Fail("there is no content yet; \"./tool content\" makes it");
 
         Directory.CreateDirectory(folder);
-        FileStream? hold;
-        while ((hold = Claim(folder)) == null)
+        while (true)
         {
-            if (FindRunning(folder) is { } running)
-            {
-                Console.WriteLine(running);
-                return 0;
-            }
-            Thread.Sleep(wait); // it only just starts, or ends
+            using (var hold = Claim(folder))
+                if (hold != null)
+                    return Serve(folder, port, content, follows);
+            using (var connection = Join(folder))
+                if (connection != null)
+                {
+                    Console.WriteLine(connection.Client.RemoteEndPoint);
+                    if (follows)
+                        WaitForEndOfInput();
+                    return 0;
+                }
+            Thread.Sleep(wait); // the other one only just starts, or ends
         }
-        using (hold)
-        {
-            Content.Open(content);
-            try
-            {
-                VezTemplateManager.ReadAll();
-            }
-            catch (BaseClientException e)
-            {
-                return Fail(e.Message);
-            }
-            using var server = new GameServer(folder, port);
-            AtomicFile.Write(Path.Combine(folder, AddressFile), Encoding.UTF8.GetBytes(server.Address.ToString()));
-            Console.WriteLine(server.Address);
-            if (!follows)
-                Thread.Sleep(Timeout.Infinite);
+    }
 
-            // Whoever started this program holds its input. Other games may have joined meanwhile.
-            while (Console.In.Read() >= 0) { }
-            while (server.HasGuests)
-                Thread.Sleep(wait);
+    static int Serve(string folder, int port, string content, bool follows)
+    {
+        Content.Open(content);
+        try
+        {
+            VezTemplateManager.ReadAll();
         }
+        catch (BaseClientException e)
+        {
+            return Fail(e.Message);
+        }
+        using var server = new GameServer(folder, port);
+        AtomicFile.Write(Path.Combine(folder, AddressFile), Encoding.UTF8.GetBytes(server.Address.ToString()));
+        Console.WriteLine(server.Address);
+        if (!follows)
+            Thread.Sleep(Timeout.Infinite);
+
+        WaitForEndOfInput();
+        while (server.HasGuests) // other games have joined
+            Thread.Sleep(wait);
         return 0;
     }
 
@@ -82,19 +88,30 @@ static class Program
         }
     }
 
-    static IPEndPoint? FindRunning(string folder)
+    /// <summary>A connection that keeps the other server running; null if that is not there yet, or no more.</summary>
+    static TcpClient? Join(string folder)
     {
+        var connection = new TcpClient();
         try
         {
-            var address = IPEndPoint.Parse(File.ReadAllText(Path.Combine(folder, AddressFile)));
-            using var client = new TcpClient();
-            client.Connect(address);
-            return address;
+            connection.Connect(IPEndPoint.Parse(File.ReadAllText(Path.Combine(folder, AddressFile))));
+            var stream = connection.GetStream();
+            stream.Write(Encoding.ASCII.GetBytes($"GET {WebEndpoint.StayPath} HTTP/1.1\r\n\r\n"));
+            if (stream.ReadByte() >= 0)
+                return connection;
         }
         catch (Exception e) when (e is IOException or FormatException or SocketException)
         {
-            return null;
+            // Not this time.
         }
+        connection.Dispose();
+        return null;
+    }
+
+    /// <summary>Whoever started this program holds its input for as long as he needs it.</summary>
+    static void WaitForEndOfInput()
+    {
+        while (Console.In.Read() >= 0) { }
     }
 
     static int Fail(string reason)

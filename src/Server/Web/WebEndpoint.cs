@@ -7,6 +7,9 @@ namespace Server.Web;
 /// <summary>Answers by HTTP: requests of the game, and where its servers are. Each connection is good for one answer.</summary>
 sealed class WebEndpoint(WebDesk desk, GameServer server)
 {
+    /// <summary>Who asks for this wants the server to stay, until he hangs up.</summary>
+    public const string StayPath = "/Stay";
+
     static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
 
     public async Task Serve(Socket socket, CancellationToken stop)
@@ -29,6 +32,11 @@ sealed class WebEndpoint(WebDesk desk, GameServer server)
                 {
                     await Send("400 Bad Request", "text/plain", "");
                 }
+                break;
+            case ["GET", StayPath, ..]:
+                await Send("200 OK", "text/plain", "");
+                connection.Patience = Timeout.InfiniteTimeSpan;
+                await connection.ReadHead();
                 break;
             case ["GET", var path, ..] when path.StartsWith("/API/GetServiceInfo.aspx", StringComparison.Ordinal):
                 await Send("200 OK", "application/json", ServiceInformation.ToJson(server));

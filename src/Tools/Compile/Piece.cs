@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Engine.Assets;
 using Engine.Core;
 
@@ -43,6 +44,13 @@ sealed class Piece(Project project, string name, IReadOnlyList<string> sources)
         Inputs.Add(Path.Combine(project.Output, path + ".glb"));
         Inputs.Add(Path.Combine(project.Sources, path + ".glb"));
         return Content.Exists<GameObject>(path) ? Content.Load<GameObject>(path) : null;
+    }
+
+    /// <summary>A clip that an earlier compiler has made; null if there is none.</summary>
+    public Clip? LoadClip(string path)
+    {
+        Inputs.Add(Path.Combine(project.Output, path + ".motion"));
+        return Content.Exists<Clip>(path) ? Content.Load<Clip>(path) : null;
     }
 
     /// <summary>

@@ -35,6 +35,13 @@ public sealed class LodingUI : UIEventMessageHandler
         OnShowLoadingProgress(0);
     }
 
+    /// <summary>The picture covers the screen, whatever its shape.</summary>
+    protected override void OnLateFrame()
+    {
+        var (room, picture) = (((RectTransform)Transform).Size, m_imgLoading.Rect);
+        picture.Size *= Math.Max(room.X / picture.Size.X, room.Y / picture.Size.Y);
+    }
+
     public override void OnShowLoadingProgress(float fPer)
     {
         m_progressBar.FillAmount = fPer;

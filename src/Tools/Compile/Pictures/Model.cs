@@ -12,14 +12,16 @@ sealed class Model : IDisposable
     readonly World world = new();
     readonly GameObject body;
 
-    public Model(GameObject template, string clip, float second, Place place)
+    public Model(Piece piece, GameObject template, string clip, float second, Place place)
     {
         body = EngineObject.Instantiate(template);
-        if (clip != "" && body.GetBelow<ClipPlayer>(inactive: true) is { } player)
+        if (clip != "" && body.GetBelow<ClipPlayer>(inactive: true) is { DefaultClip: { } usual } player)
         {
-            if (!player.Has(clip))
-                throw place.Error($"{template.Name} has no clip {clip}{Nearest.Hint(clip, player.Clips.Select(c => c.Name))}");
-            player.Play(clip);
+            // All clips of a model stand beside the one that it has, and are called after it.
+            var path = usual.Path[..(usual.Path.LastIndexOf('_') + 1)] + clip;
+            var moves = piece.LoadClip(path) ?? throw place.Error($"there is no clip {path}");
+            player.AddClip(moves);
+            player.Play(moves.Name);
             player.Current!.Time = second;
             player.Sample();
         }

@@ -15,7 +15,7 @@ namespace Tools.Compile.Pictures;
 /// &lt;/Pictures&gt;
 /// </code>
 /// makes Sword_Iron and Sword_Gold beside the list. Other attributes of a picture are colours too, and come first.
-/// A <c>Portrait</c> shows a model, on a drawing if it names <c>layers</c>.
+/// A <c>Portrait</c> shows a model, on a drawing if it names <c>layers</c>; each <c>With</c> in it adds another one.
 /// </summary>
 static class PictureList
 {
@@ -66,18 +66,24 @@ static class PictureList
             var picture = element.Attribute("layers") == null
                 ? Picture.Empty(path, new(Number("width", 96), Number("tall", 96)))
                 : Picture.Draw(path, Layers(element, place), colors);
-            var source = piece.LoadModel(Get(element, "model", place)) ?? throw place.Error($"there is no model {Get(element, "model", place)}");
-            using (var model = new Model(source, (string?)element.Attribute("clip") ?? "", Number("second", 0), place))
-            {
-                var at = (string?)element.Attribute("at") is { } point
-                    ? model.Find(point) ?? throw place.Error($"the model has no {point}")
-                    : model.Bounds.Center;
-                Portrait.Paint(picture.Bitmap, model, at + new Vector3(Number("right", 0), Number("up", 0), 0), Number("turn", 25), Number("height", 1), element.Attribute("layers") != null);
-            }
+            foreach (var shown in element.Elements("With").Prepend(element))
+                PaintModel(shown);
             return picture;
 
-            float Number(string name, float usual) =>
-                element.Attribute(name) is not { } attribute ? usual
+            void PaintModel(XElement shown)
+            {
+                var source = piece.LoadModel(Get(shown, "model", place)) ?? throw place.Error($"there is no model {Get(shown, "model", place)}");
+                using var model = new Model(piece, source, (string?)shown.Attribute("clip") ?? "", Number("second", 0, shown), place);
+                var at = (string?)shown.Attribute("at") is { } point
+                    ? model.Find(point) ?? throw place.Error($"the model has no {point}")
+                    : model.Bounds.Center;
+                var turn = Number("turn", 25, shown);
+                var aside = Vector3.Transform(new(Number("right", 0, shown), Number("up", 0, shown), 0), Quaternion.CreateFromAxisAngle(Vector3.UnitY, -turn * MathF.PI / 180));
+                Portrait.Paint(picture.Bitmap, model, at + aside, turn, Number("height", Number("height", 1), shown), element.Attribute("layers") != null);
+            }
+
+            float Number(string name, float usual, XElement? shown = null) =>
+                (shown ?? element).Attribute(name) is not { } attribute ? usual
                 : float.TryParse(attribute.Value, CultureInfo.InvariantCulture, out var value) ? value
                 : throw place.Error($"{name} takes a number, not \"{attribute.Value}\"");
         }

@@ -15,7 +15,7 @@ public sealed class MoviePlayer : Component
     public const string Folder = "Video/";
 
     // Far from everything else, so that no other camera sees it.
-    static readonly Vector3 place = new(0, 2000, 0);
+    static readonly Vector3 place = new(3000, 0, 0);
 
     const int AboveAll = 1000;
 
@@ -72,10 +72,13 @@ public sealed class MoviePlayer : Component
         left -= Time.UnscaledDelta;
         if (left > 0)
             return;
-        if (Loops && shown)
-            Play();
-        else
+        if (!Loops || !shown)
+        {
             Skip();
+            return;
+        }
+        DestroyNow(shown);
+        Show();
     }
 
     protected override void OnDisable() => Stop();
@@ -89,9 +92,9 @@ public sealed class MoviePlayer : Component
         left = shown.Get<Movie>()?.Length ?? 0;
         if (shown.GetBelow<Camera>() is not { } camera)
             return;
-        if (HasPicture)
-            camera.Target = Picture = new((int)Screen.Size.X, (int)Screen.Size.Y);
-        else
-            camera.Order = AboveAll;
+        camera.Order = AboveAll;
+        if (HasPicture && !Picture) // surfaces keep it while the movie goes round
+            Picture = new((int)Screen.Size.X, (int)Screen.Size.Y);
+        camera.Target = Picture;
     }
 }

@@ -4,8 +4,6 @@ using Engine.Core;
 using Engine.Device;
 using Engine.Graphics;
 using Engine.Graphics.Particles;
-using Raylib_cs;
-using Color = Engine.Graphics.Color;
 
 namespace Tools.View;
 
@@ -17,7 +15,7 @@ sealed class EffectView(GameObject template)
 {
     const float Frame = 1 / 60f;
     const float LoopLength = 2.4f;
-    const int Columns = 3, Rows = 2, CellWidth = 520, CellHeight = 480;
+    const int CellWidth = 520, CellHeight = 480;
 
     // Most happens at the beginning.
     static readonly float[] moments = [0.05f, 0.15f, 0.3f, 0.48f, 0.68f, 0.9f];
@@ -40,7 +38,8 @@ sealed class EffectView(GameObject template)
         Build(world);
         if (shot != null)
         {
-            Shoot(window, shot);
+            EngineObject.Instantiate(template);
+            Strip.Write(window, shot, [.. moments.Select(m => m * Length)], CellWidth, CellHeight);
             return;
         }
         Repeat();
@@ -131,31 +130,5 @@ sealed class EffectView(GameObject template)
             Shown.SetActive(false);
             Shown.SetActive(true);
         }
-    }
-
-    /// <summary>Writes its moments into one picture, from left to right and from above.</summary>
-    void Shoot(Window window, string file)
-    {
-        var cut = Screen.Size.Y * CellWidth / CellHeight;
-        var whole = Raylib.GenImageColor(CellWidth * Columns, CellHeight * Rows, Raylib_cs.Color.Black);
-        var part = Path.GetTempFileName() + ".png";
-        Play();
-        var time = 0f;
-        for (var i = 0; i < moments.Length; i++)
-        {
-            for (; time + Frame < moments[i] * Length; time += Frame)
-                window.Step(Frame);
-            time += Frame;
-            window.Step(Frame, part);
-            var picture = Raylib.LoadImage(part);
-            Raylib.ImageCrop(ref picture, new((picture.Width - cut) / 2, 0, cut, picture.Height));
-            Raylib.ImageResize(ref picture, CellWidth, CellHeight);
-            Raylib.ImageDraw(ref whole, picture, new(0, 0, CellWidth, CellHeight),
-                new(i % Columns * CellWidth, i / Columns * CellHeight, CellWidth, CellHeight), Raylib_cs.Color.White);
-            Raylib.UnloadImage(picture);
-        }
-        File.Delete(part);
-        Raylib.ExportImage(whole, file);
-        Raylib.UnloadImage(whole);
     }
 }

@@ -2,6 +2,7 @@ using Engine.Assets;
 using Engine.Core;
 using Engine.Device;
 using Engine.Graphics;
+using Engine.Movies;
 using Engine.Space;
 using Engine.UI;
 using Engine.UI.Painting;
@@ -85,6 +86,11 @@ static class Viewer
         {
             new ModelView(path, template).Build(options, isStill: shot != null);
             frames = 2;
+        }
+        else if (template.Get<Movie>() != null)
+        {
+            MovieView.Show(world, window, path, shot);
+            return true;
         }
         else if (EffectView.Fits(template))
         {

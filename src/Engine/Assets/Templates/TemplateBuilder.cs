@@ -52,7 +52,8 @@ sealed class TemplateBuilder(Theme theme, Problems problems)
     {
         var isPlain = node.Tag is "Object" or "Scene";
         var type = isPlain ? null : FindType(node.Place, node.Tag);
-        var isRect = parent is RectTransform || IsOfUI(node) || node.Children.Exists(IsOfUI);
+        // What holds a whole scene belongs to none of its parts.
+        var isRect = node.Tag != "Scene" && (parent is RectTransform || IsOfUI(node) || node.Children.Exists(IsOfUI));
         var made = new GameObject(isRect ? new RectTransform() : new Transform(), node.Tag);
         if (parent)
         {

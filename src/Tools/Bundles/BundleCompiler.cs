@@ -1,4 +1,3 @@
-using System.Reflection;
 using Game.App;
 using Tools.Compile;
 
@@ -9,7 +8,7 @@ sealed class BundleCompiler : ICompiler
 {
     const string Folder = "Tiskel/AssetBundles";
 
-    public IEnumerable<Assembly> Code => [GetType().Assembly, typeof(BundleWriter).Assembly];
+    public IEnumerable<string> Code => ["src/Tools/Bundles", "src/Game/App"];
 
     public string? PieceOf(string source) => source.StartsWith(Folder + "/", StringComparison.Ordinal) ? Folder : null;
 

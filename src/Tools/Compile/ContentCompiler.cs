@@ -23,6 +23,8 @@ sealed class ContentCompiler(Project project)
            select compiler,
     ];
 
+    const long MuchMemory = 300 << 20;
+
     readonly string memory = project.Output + ".json";
     readonly DateTime start = DateTime.UtcNow;
     Dictionary<string, Done> done = [];
@@ -33,16 +35,19 @@ sealed class ContentCompiler(Project project)
         Recall();
         var plan = Plan(report);
         Forget(plan);
+        var codes = compilers.ToDictionary(c => c, c => c.GetType().Name + string.Concat(c.Code.Select(StampOfCode)));
         var count = 0;
         foreach (var group in plan.GroupBy(p => p.Compiler.Order))
         {
             project.Open(); // anew, with what the group before has made
             foreach (var (compiler, piece) in group)
             {
-                var code = $"{compiler.GetType().Name} {string.Join(' ', compiler.Code.Select(a => a.ManifestModule.ModuleVersionId))}";
+                var code = codes[compiler];
                 if (IsFresh(piece, code))
                     continue;
                 Compile(compiler, piece, code);
+                if (GC.GetTotalMemory(false) > MuchMemory)
+                    GC.Collect(); // what pictures and sounds leave behind would else grow to gigabytes
                 piece.Mistakes.ForEach(report.Add);
                 count++;
             }
@@ -96,7 +101,7 @@ sealed class ContentCompiler(Project project)
             return;
         }
         foreach (var (path, bytes) in piece.Outputs)
-            AtomicFile.Write(Path.Combine(project.Output, path), bytes);
+            WriteChanged(Path.Combine(project.Output, path), bytes);
         foreach (var path in before.Outputs.Except(piece.Outputs.Keys))
             File.Delete(Path.Combine(project.Output, path));
         done[piece.Name] = new(code, piece.Inputs.ToDictionary(i => i, Stamp), [.. piece.Outputs.Keys]);
@@ -124,6 +129,20 @@ sealed class ContentCompiler(Project project)
         foreach (var file in Directory.GetFiles(project.Output, "*", SearchOption.AllDirectories))
             if (!kept.Contains(Path.GetRelativePath(project.Output, file)))
                 File.Delete(file);
+    }
+
+    /// <summary>What came out as before stays as it is, or whoever uses it would be compiled again.</summary>
+    static void WriteChanged(string file, byte[] bytes)
+    {
+        if (new FileInfo(file) is not { Exists: true } there || there.Length != bytes.Length || !File.ReadAllBytes(file).AsSpan().SequenceEqual(bytes))
+            AtomicFile.Write(file, bytes);
+    }
+
+    /// <summary>Tells one state of a folder of code from another.</summary>
+    static string StampOfCode(string folder)
+    {
+        var files = new DirectoryInfo(Path.Combine(Project.Here.Sources, "..", folder)).GetFiles("*", SearchOption.AllDirectories);
+        return $" {files.Length} {files.Sum(f => f.Length)} {files.Max(f => f.LastWriteTimeUtc).Ticks}";
     }
 
     /// <summary>Tells one state of a file from another, or of a folder: what is written into it replaces something.</summary>

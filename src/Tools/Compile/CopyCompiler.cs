@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Tools.Compile;
 
 /// <summary>Files of ordinary kinds, which the game reads as they are.</summary>
@@ -7,7 +5,7 @@ sealed class CopyCompiler : ICompiler
 {
     static readonly string[] endings = [".png", ".glb", ".ogg", ".wav", ".txt", ".json", ".glsl", ".material"];
 
-    public IEnumerable<Assembly> Code => [];
+    public IEnumerable<string> Code => [];
 
     public string? PieceOf(string source) => endings.Contains(Path.GetExtension(source)) ? source : null;
 

@@ -1,6 +1,3 @@
-using System.Reflection;
-using Engine.Core;
-
 namespace Tools.Compile;
 
 /// <summary>
@@ -12,8 +9,11 @@ interface ICompiler
     /// <summary>Later ones find what earlier ones have made, through the engine's Content.</summary>
     int Order => 0;
 
-    /// <summary>The code that decides what comes out. When it changes, everything of this kind is compiled again.</summary>
-    IEnumerable<Assembly> Code => [GetType().Assembly, typeof(World).Assembly];
+    /// <summary>
+    /// The folders of the code that decides what comes out: by itself, the one that this class stands in. When a file there
+    /// changes, everything of this kind is compiled again.
+    /// </summary>
+    IEnumerable<string> Code => ["src/" + GetType().Namespace!.Replace('.', '/')];
 
     /// <summary>
     /// The piece of work that a source belongs to, or null if it is of another kind. Most are a piece of their own and

@@ -1,4 +1,3 @@
-using System.Reflection;
 using Engine.Assets.Templates;
 using Engine.Core;
 
@@ -11,7 +10,7 @@ sealed class TreeCompiler : ICompiler
     public int Order => 100;
 
     /// <summary>The classes whose fields the trees fill.</summary>
-    public IEnumerable<Assembly> Code => [typeof(World).Assembly, Project.Game];
+    public IEnumerable<string> Code => ["src/Engine", "src/Game"];
 
     public string? PieceOf(string source) => source.EndsWith(".xml", StringComparison.Ordinal) ? source : null;
 

@@ -1,4 +1,3 @@
-using System.Reflection;
 using Engine.Assets;
 
 namespace Tools.Compile.Pictures;
@@ -14,8 +13,6 @@ sealed class PictureCompiler : ICompiler
 
     /// <summary>Portraits are painted from models.</summary>
     public int Order => 50;
-
-    public IEnumerable<Assembly> Code => [GetType().Assembly];
 
     public string? PieceOf(string source) =>
         source.Contains(Parts, StringComparison.Ordinal) && source.EndsWith(".svg", StringComparison.Ordinal) ? "parts of pictures"

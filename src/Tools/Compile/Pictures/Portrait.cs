@@ -10,11 +10,15 @@ namespace Tools.Compile.Pictures;
 static class Portrait
 {
     /// <summary>Dots for each pixel of the picture, across and down.</summary>
-    const int Fine = 3;
+    const int Fine = 2;
     const float Outline = 2.2f;
 
     /// <summary>Parts of the picture that are painted side by side.</summary>
     const int Bands = 32;
+
+    // Kept from one picture to the next.
+    static float[] depth = [];
+    static Vector3[] colors = [], normals = [];
 
     static readonly Vector3 ink = new(14 / 255f, 20 / 255f, 38 / 255f);
     static readonly Vector3 sun = Vector3.Normalize(new(-0.55f, 0.75f, 0.7f));
@@ -27,9 +31,9 @@ static class Portrait
     public static void Paint(SKBitmap onto, Model model, Vector3 at, float turn, float height, bool isFramed)
     {
         var (w, h) = (onto.Width * Fine, onto.Height * Fine);
-        var depth = new float[w * h];
-        var (colors, normals) = (new Vector3[w * h], new Vector3[w * h]);
-        Array.Fill(depth, float.MaxValue);
+        if (depth.Length < w * h)
+            (depth, colors, normals) = (new float[w * h], new Vector3[w * h], new Vector3[w * h]);
+        Array.Fill(depth, float.MaxValue, 0, w * h);
 
         var way = Matrix4x4.CreateTranslation(-at) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180);
         // Far enough away that a face isn't bent, near enough that what reaches out is larger.
@@ -46,17 +50,17 @@ static class Portrait
         Parallel.For(0, Bands, band =>
         {
             for (var i = 0; i < corners.Length; i += 3)
-                Fill(corners.AsSpan(i, 3), depth, colors, normals, w, h * band / Bands, h * (band + 1) / Bands);
+                Fill(corners.AsSpan(i, 3), w, h * band / Bands, h * (band + 1) / Bands);
         });
         Parallel.For(0, w * h, i => colors[i] = depth[i] == float.MaxValue ? default : Light(colors[i], Vector3.Normalize(normals[i])));
-        using var picture = Finish(depth, colors, w, h);
+        using var picture = Finish(w, h);
         if (isFramed)
             CutBelow(picture, onto);
         using var canvas = new SKCanvas(onto);
         canvas.DrawBitmap(picture, 0, 0, new SKSamplingOptions());
     }
 
-    static void Fill(ReadOnlySpan<(Vector3 Seen, Vector3 Normal, Vector3 Color)> corners, float[] depth, Vector3[] colors, Vector3[] normals, int w, int from, int to)
+    static void Fill(ReadOnlySpan<(Vector3 Seen, Vector3 Normal, Vector3 Color)> corners, int w, int from, int to)
     {
         var (a, b, c) = (corners[0].Seen, corners[1].Seen, corners[2].Seen);
         var area = (b.X - a.X) * (c.Y - a.Y) - (c.X - a.X) * (b.Y - a.Y);
@@ -110,7 +114,7 @@ static class Portrait
     }
 
     /// <summary>Draws the outline where the model ends, and makes pixels of the dots.</summary>
-    static SKBitmap Finish(float[] depth, Vector3[] colors, int w, int h)
+    static SKBitmap Finish(int w, int h)
     {
         var reach = (int)MathF.Ceiling(Outline * Fine);
         var inked = new bool[w * h];

@@ -1,4 +1,3 @@
-using System.Reflection;
 using Synth;
 
 namespace Tools.Compile.Sounds;
@@ -6,7 +5,7 @@ namespace Tools.Compile.Sounds;
 /// <summary>Sounds and music from their descriptions. A file "UI.sound" becomes a folder "UI" of recordings.</summary>
 sealed class SoundCompiler : ICompiler
 {
-    public IEnumerable<Assembly> Code => [typeof(Sheet).Assembly];
+    public IEnumerable<string> Code => ["src/Synth"];
 
     public string? PieceOf(string source) => source.EndsWith(Sheet.Ending, StringComparison.Ordinal) ? source : null;
 

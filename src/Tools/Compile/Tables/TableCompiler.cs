@@ -1,4 +1,3 @@
-using System.Reflection;
 using System.Text;
 using Engine.Assets;
 using Game.Tables;
@@ -11,7 +10,7 @@ sealed class TableCompiler : ICompiler
     /// <summary>Bodies and their clips come first: they bring rows of their own.</summary>
     public int Order => 50;
 
-    public IEnumerable<Assembly> Code => [GetType().Assembly, Project.Game];
+    public IEnumerable<string> Code => ["src/Tools/Compile/Tables", "src/Game/Tables"];
 
     public string? PieceOf(string source) =>
         source.StartsWith(TableSet.Folder, StringComparison.Ordinal) && source.EndsWith(".tsv", StringComparison.Ordinal) ? TableSet.Folder : null;

@@ -125,4 +125,15 @@ public class TemplateTests
         var corner = rect.Corner + new Vector2(rect.LocalPosition.X, rect.LocalPosition.Y);
         Assert.Equal((x, y, width, height), (corner.X, corner.Y, rect.Size.X, rect.Size.Y));
     }
+
+    [Fact]
+    public void Elements_of_the_UI_have_rectangles_and_its_layer_and_those_of_the_world_beside_them_do_not()
+    {
+        using var world = new World();
+        using var content = new ContentFolder(("Scene/Both.xml", "<Scene><Canvas><Object><Image/></Object></Canvas><Object name='Hill'><Shape/></Object></Scene>"));
+        world.Scenes.Load("Both");
+        world.Step(0);
+        Assert.True(GameObject.Find("Image")! is { Transform: RectTransform, Layer: Layers.UI, Transform.Parent: RectTransform });
+        Assert.True(GameObject.Find("Shape")! is { Transform: not RectTransform, Layer: 0, Transform.Parent: not RectTransform });
+    }
 }

@@ -60,10 +60,8 @@ sealed class TemplateBuilder(Theme theme, Problems problems)
             made.Transform.Attach(parent);
             made.Layer = parent.GameObject.Layer;
         }
-        else if (isRect)
-        {
+        if (isRect && parent is not RectTransform)
             made.Layer = Layers.UI;
-        }
 
         var component = Add(made, type, node);
         var inside = isPlain ? around : new(component, around);

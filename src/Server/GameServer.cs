@@ -6,24 +6,28 @@ using Server.Web;
 
 namespace Server;
 
-/// <summary>All servers that a game needs, for players on this machine.</summary>
+/// <summary>
+/// All servers that a game needs, for players on this machine. Started again, they are found where they were, if nobody
+/// else has taken the place.
+/// </summary>
 sealed class GameServer : IDisposable
 {
     readonly CancellationTokenSource stop = new();
     readonly Listener web;
 
     /// <param name="folder">Holds all that must last.</param>
-    /// <param name="port">Where the game finds everything else; 0 lets the system choose.</param>
     /// <param name="more">Families beside those of this program.</param>
-    public GameServer(string folder, int port = 0, params IEnumerable<Type> more)
+    public GameServer(string folder, params IEnumerable<Type> more)
     {
         Accounts = new(Path.Combine(folder, "accounts"));
         Keys = new(Path.Combine(folder, "secret"));
-        Chat = new(Accounts, stop.Token);
-        Play = new(Accounts, stop.Token);
+        var ports = Ports.Read(folder);
+        Chat = new(Accounts, ports.Chat, stop.Token);
+        Play = new(Accounts, ports.Play, stop.Token);
         var families = typeof(GameServer).Assembly.GetTypes().Where(t => t.IsDefined(typeof(FamilyAttribute), inherit: false));
         var endpoint = new WebEndpoint(new(this, families.Concat(more)), this);
-        web = new(port, socket => endpoint.Serve(socket, stop.Token), stop.Token);
+        web = new(ports.Web, socket => endpoint.Serve(socket, stop.Token), stop.Token);
+        new Ports(Address.Port, Chat.Address.Port, Play.Address.Port).Write(folder);
     }
 
     public AccountStore Accounts { get; }
@@ -31,6 +35,7 @@ sealed class GameServer : IDisposable
     public ChatServer Chat { get; }
     public PlayServer Play { get; }
 
+    /// <summary>Where the game finds everything else.</summary>
     public IPEndPoint Address => web.Address;
 
     /// <summary>Somebody is connected.</summary>

@@ -15,13 +15,27 @@ sealed class Listener : IDisposable
     readonly Func<Socket, Task> serve;
     int guests;
 
-    /// <param name="port">0 lets the system choose.</param>
+    /// <param name="port">The system chooses another one if it is taken, or 0.</param>
     public Listener(int port, Func<Socket, Task> serve, CancellationToken stop)
     {
         (this.serve, this.stop) = (serve, stop);
-        listener = new(IPAddress.Loopback, port);
-        listener.Start();
+        listener = Open(port);
         _ = Accept();
+    }
+
+    static TcpListener Open(int port)
+    {
+        var listener = new TcpListener(IPAddress.Loopback, port);
+        try
+        {
+            listener.Start();
+            return listener;
+        }
+        catch (SocketException) when (port != 0)
+        {
+            listener.Dispose();
+            return Open(0);
+        }
     }
 
     public IPEndPoint Address => (IPEndPoint)listener.LocalEndpoint;

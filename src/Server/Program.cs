@@ -2,7 +2,6 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text;
 using Engine.Assets;
-using Engine.Device;
 using Game.App;
 using Game.Tables;
 using Server.Web;
@@ -15,18 +14,17 @@ namespace Server;
 /// </summary>
 static class Program
 {
-    const string Usage = "Server [--data DIR] [--port N] [--content DIR] [--follow]";
-    const string AddressFile = "address";
+    const string Usage = "Server [--data DIR] [--content DIR] [--follow]";
+    static ReadOnlySpan<byte> Agreed => "HTTP/1.1 200"u8;
     static readonly TimeSpan wait = TimeSpan.FromSeconds(0.1);
 
     static int Main(string[] arguments)
     {
-        var (folder, port, content, follows) = (UserFolder.Path("server"), 0, CompiledContent.Find(), false);
+        var (folder, content, follows) = (UserFolder.Path("server"), CompiledContent.Find(), false);
         for (var i = 0; i < arguments.Length; i++)
             switch (arguments[i..])
             {
                 case ["--data", var value, ..]: (folder, i) = (value, i + 1); break;
-                case ["--port", var value, ..] when int.TryParse(value, out port): i++; break;
                 case ["--content", var value, ..]: (content, i) = (value, i + 1); break;
                 case ["--follow", ..]: follows = true; break;
                 default: return Fail(Usage);
@@ -39,7 +37,7 @@ static class Program
         {
             using (var hold = Claim(folder))
                 if (hold != null)
-                    return Serve(folder, port, content, follows);
+                    return Serve(folder, content, follows);
             using (var connection = Join(folder))
                 if (connection != null)
                 {
@@ -52,7 +50,7 @@ static class Program
         }
     }
 
-    static int Serve(string folder, int port, string content, bool follows)
+    static int Serve(string folder, string content, bool follows)
     {
         Content.Open(content);
         try
@@ -63,8 +61,7 @@ static class Program
         {
             return Fail(e.Message);
         }
-        using var server = new GameServer(folder, port);
-        AtomicFile.Write(Path.Combine(folder, AddressFile), Encoding.UTF8.GetBytes(server.Address.ToString()));
+        using var server = new GameServer(folder);
         Console.WriteLine(server.Address);
         if (!follows)
             Thread.Sleep(Timeout.Infinite);
@@ -94,13 +91,14 @@ static class Program
         var connection = new TcpClient();
         try
         {
-            connection.Connect(IPEndPoint.Parse(File.ReadAllText(Path.Combine(folder, AddressFile))));
+            connection.Connect(IPAddress.Loopback, Ports.Read(folder).Web);
             var stream = connection.GetStream();
             stream.Write(Encoding.ASCII.GetBytes($"GET {WebEndpoint.StayPath} HTTP/1.1\r\n\r\n"));
-            if (stream.ReadByte() >= 0)
+            var answer = new byte[Agreed.Length];
+            if (stream.ReadAtLeast(answer, answer.Length, throwOnEndOfStream: false) == answer.Length && answer.AsSpan().SequenceEqual(Agreed))
                 return connection;
         }
-        catch (Exception e) when (e is IOException or FormatException or SocketException)
+        catch (Exception e) when (e is IOException or SocketException)
         {
             // Not this time.
         }

@@ -1,52 +1,11 @@
+using Game.App;
 using Game.Net.Link;
-using Google.Protobuf;
 using OvrinProtocol;
-using Ovrin2Protocol;
-using Protocol;
 
 namespace Server.Tests;
 
 public sealed class ChatTests
 {
-    /// <summary>A player's chat link, which is logged in.</summary>
-    sealed class Chatter : IDisposable
-    {
-        readonly Session session = new(E_SessionType.ChattingServer);
-
-        public Chatter(Player player)
-        {
-            var server = player.Login.ChattingServerConnectionList[player.Login.ServerKey];
-            session.TCPConnect(server.ServerDns, server.ServerPort);
-            Assert.Equal(ChunkType.TcpConnected, Next().Type);
-            session.TcpSend(MsgID.MsgTcpchattingLogin, new TCPChattingLoginRequest
-            {
-                UserId = player.Login.UserInfo.UserIdx,
-                SessionId = player.Login.UserInfo.SessionId,
-            });
-            Login = Next();
-        }
-
-        public Chunk Login { get; }
-
-        public void Say(MsgID id, IMessage message) => session.TcpSend(id, message);
-
-        public T Hear<T>(MsgID id, ErrorCode code = ErrorCode.Ok) where T : IMessage<T>, new()
-        {
-            var chunk = Next();
-            Assert.Equal((id, code), (chunk.Id, chunk.Response?.ErrorCode));
-            return Wire.Parse<T>(chunk.Response!.Data);
-        }
-
-        public Chunk Next()
-        {
-            Chunk chunk = default;
-            Assert.True(SpinWait.SpinUntil(() => session.GetChunk(out chunk), TimeSpan.FromSeconds(10)), "nothing comes");
-            return chunk;
-        }
-
-        public void Dispose() => session.TcpClose();
-    }
-
     [Fact]
     public void Two_players_talk()
     {
@@ -100,5 +59,34 @@ public sealed class ChatTests
         Assert.Equal(ChunkType.TcpClosed, first.Next().Type);
         using var stranger = new Chatter(player); // its session is over
         Assert.Equal(ErrorCode.TcpErrorWebRequest, stranger.Login.Response!.ErrorCode);
+    }
+
+    /// <summary>The game's own chat, against a player elsewhere.</summary>
+    [Fact]
+    public void The_game_shows_what_is_said_and_comes_back_by_itself()
+    {
+        using var server = new TestServer();
+        using var game = new GameClient(server);
+        var player = server.Enter("Sina");
+        GameClient.LogIn(player);
+        var chat = player.Login.ChattingServerConnectionList[player.Login.ServerKey];
+        BaseTCPNet.ConnectChatServer(chat.ServerPort, chat.ServerDns);
+        Talk("Hello");
+
+        server.StartAgain();
+        game.Play(() => !Session.Chatting.TCPConnected);
+        Talk("Where were we?");
+
+        void Talk(string line)
+        {
+            using var rai = new Chatter(server.Enter("Rai"));
+            // Whoever has just come in may miss the first words.
+            game.Play(() =>
+            {
+                VezNetworkManger.TCPChatting!.ReqChatting_Public(line);
+                return VezDataManager.NetData.GetChattingLog().Any(l => (l.sendNickName, l.message) == ("Sina", line));
+            });
+            Assert.Equal(line, rai.Hear<PublicChatting>(MsgID.MsgPublicChatting).Message);
+        }
     }
 }

@@ -41,7 +41,7 @@ public sealed class ProcessTests : IDisposable
             while (Player.Unknown(port).Send(MsgID.MsgCreateAccount, guest) is (RequestStatus.Success, { } reply))
                 accounts.Add(CreateAccountResponse.Parser.ParseFrom(reply.Data).Platformid);
             await dying;
-            (process, port) = Start("--port", port.ToString());
+            process = Start().Process;
 
             foreach (var id in accounts)
                 Assert.Equal(ErrorCode.HeroNoneCreateHeroFirstBeforeLogin, Player.Unknown(port).Send(MsgID.MsgLogin, new LoginRequest { PlatformId = id }).Item2!.ErrorCode);

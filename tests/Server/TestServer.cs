@@ -19,7 +19,7 @@ sealed class TestServer : IDisposable
         this.families = families;
         VezTemplateManager.AddTemplate(new ChannelTemplate());
         VezTemplateManager.Channel.AddToCollection(new() { m_uID = 1, m_szLanguageCode = "ko", m_iChannelValue = 10, m_iChannelSum = 10, m_iMaxCount = 2 });
-        Now = new(folder, 0, families);
+        Now = new(folder, families);
         Port = Now.Address.Port;
     }
 
@@ -35,7 +35,7 @@ sealed class TestServer : IDisposable
     public void StartAgain()
     {
         Now.Dispose();
-        Now = new(folder, Port, families);
+        Now = new(folder, families);
     }
 
     /// <summary>A player with a hero, who is logged in.</summary>

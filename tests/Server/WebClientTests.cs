@@ -1,13 +1,12 @@
 using Engine.Core;
 using Game.App;
 using Game.Net;
-using Game.Tables;
 using Ovrin2Protocol;
 using OvrinProtocol;
 
 namespace Server.Tests;
 
-/// <summary>The game's own client against the server.</summary>
+/// <summary>The game's requests.</summary>
 public sealed class WebClientTests : IDisposable
 {
     const uint ConnectionFailure = 254010101, SessionIsOver = 299000101;
@@ -33,45 +32,24 @@ public sealed class WebClientTests : IDisposable
     }
 
     readonly TestServer server = new(typeof(Inventory));
-    readonly World world = new();
-    readonly TestNet net = new GameObject("Web").Add<TestNet>();
-    readonly TextWriter console = Console.Error;
-    readonly StringWriter log = new();
+    readonly GameClient game;
+    readonly TestNet net;
+    readonly Player player;
 
     public WebClientTests()
     {
-        Console.SetError(TextWriter.Synchronized(log));
-        Log.Shown = Engine.Core.LogLevel.Info;
-        VezTemplateManager.AddTemplate(new StringTemplate());
-        foreach (var text in new[] { ConnectionFailure, SessionIsOver })
-            VezTemplateManager.String.AddToCollection(new() { m_uID = text, m_szData = $"Text {text}" });
-        QRVUtility.QRVSetting.UseQRV = true;
-        QRVUtility.QRVSetting.QRV_URL = $"http://{server.Now.Address}/API/GetServiceInfo.aspx";
-        var asked = new GameObject("Asks").Add<TestNet>().StartRoutine(QRVUtility.RunQRVProcess());
-        Play(() => asked.IsDone);
-        LogIn(server.Enter("Sina"));
+        game = new(server, ConnectionFailure, SessionIsOver);
+        net = new GameObject("Test").Add<TestNet>();
+        player = server.Enter("Sina");
+        GameClient.LogIn(player);
+        (net.SessionKey, net.SessionIv) = (player.Login.UserInfo.SessionKey, player.Login.UserInfo.SessionIv);
     }
 
     public void Dispose()
     {
-        Console.SetError(console);
-        Log.Shown = Engine.Core.LogLevel.Error;
-        world.Dispose();
+        game.Dispose();
         server.Dispose();
     }
-
-    void LogIn(Player player)
-    {
-        var user = player.Login.UserInfo;
-        (VezDataManager.User.session_id, VezDataManager.User.user_idx) = (user.SessionId, user.UserIdx);
-        (net.SessionKey, net.SessionIv) = (user.SessionKey, user.SessionIv);
-    }
-
-    void Play(Func<bool> until) => Assert.True(SpinWait.SpinUntil(() =>
-    {
-        world.Step(1 / 30f);
-        return until();
-    }, TimeSpan.FromSeconds(20)), "nothing happens: " + log);
 
     void Ask() => net.SendRequest(MsgID.MsgGetPvpServerDns, new GetPvpServerDnsRequest());
 
@@ -80,31 +58,30 @@ public sealed class WebClientTests : IDisposable
     {
         net.SendRequest(MsgID.MsgExpandInventory, new ExpandInventoryRequest { ExpandCount = 10 });
         Ask();
-        Play(() => net.Handled.Count == 2);
+        game.Play(() => net.Handled.Count == 2);
 
         Assert.Equal(["10 asked, 110 there", "127.0.0.1"], net.Handled);
-        Assert.Contains("The screen is gone", log.ToString());
-        Assert.DoesNotContain(VezDataManager.User.session_id, log.ToString());
+        Assert.Contains("The screen is gone", game.Said);
+        Assert.DoesNotContain(VezDataManager.User.session_id, game.Said);
     }
 
     [Fact]
-    public void A_server_that_dies_is_told_after_three_tries_and_when_it_is_back_the_game_goes_on()
+    public void A_server_that_dies_is_told_and_when_it_is_back_the_game_goes_on()
     {
         server.Now.Dispose();
         Ask();
-        Play(() => log.ToString().Contains($"Text {ConnectionFailure}"));
+        game.Play(() => game.Said.Contains($"Text {ConnectionFailure}"));
         server.StartAgain();
         Ask();
-        Play(() => net.Handled.Count == 1);
+        game.Play(() => net.Handled.Count == 1);
     }
 
     [Fact]
     public void A_player_whose_session_is_over_is_told_so()
     {
-        var id = server.Now.Accounts.Find(VezDataManager.User.user_idx)!.Record.PlatformIds.Values.Single();
-        _ = new Player(server.Port, id);
+        _ = new Player(server.Port, player.PlatformId);
         Ask();
-        Play(() => log.ToString().Contains($"Text {SessionIsOver}"));
+        game.Play(() => game.Said.Contains($"Text {SessionIsOver}"));
 
         Assert.Empty(net.Handled);
     }

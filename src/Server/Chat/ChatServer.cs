@@ -27,10 +27,10 @@ sealed class ChatServer : IDisposable
     readonly ConcurrentDictionary<long, Person> persons = [];
     uint lastEntity;
 
-    public ChatServer(AccountStore accounts, CancellationToken stop)
+    public ChatServer(AccountStore accounts, int port, CancellationToken stop)
     {
         (this.accounts, this.stop) = (accounts, stop);
-        listener = new(0, Serve, stop);
+        listener = new(port, Serve, stop);
     }
 
     public IPEndPoint Address => listener.Address;

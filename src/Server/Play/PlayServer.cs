@@ -18,10 +18,10 @@ sealed class PlayServer : IDisposable
     readonly Listener listener;
     uint lastEntity;
 
-    public PlayServer(AccountStore accounts, CancellationToken stop)
+    public PlayServer(AccountStore accounts, int port, CancellationToken stop)
     {
         (this.accounts, this.stop) = (accounts, stop);
-        listener = new(0, Serve, stop);
+        listener = new(port, Serve, stop);
     }
 
     public IPEndPoint Address => listener.Address;

@@ -1,0 +1,25 @@
+using System.Text.Json;
+using Engine.Device;
+
+namespace Server;
+
+/// <summary>Where the servers listen. It is kept, so that games find them there again.</summary>
+sealed record Ports(int Web, int Chat, int Play)
+{
+    const string FileName = "ports.json";
+
+    /// <summary>Zeros if they never ran; the system chooses then.</summary>
+    public static Ports Read(string folder)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<Ports>(File.ReadAllBytes(Path.Combine(folder, FileName))) ?? new(0, 0, 0);
+        }
+        catch (Exception e) when (e is IOException or JsonException)
+        {
+            return new(0, 0, 0);
+        }
+    }
+
+    public void Write(string folder) => AtomicFile.Write(Path.Combine(folder, FileName), JsonSerializer.SerializeToUtf8Bytes(this));
+}

@@ -68,34 +68,37 @@ sealed class ClipMaker(Skeleton skeleton, Rig rig, Moves moves, Sheet body)
 
     void AddPoses(Node node, Sheet sheet, Dictionary<string, Curve> curves, float scale, int frames, bool loops)
     {
+        var poses = new List<(float Time, PoseValues Pose, Ease? Ease)>();
         if (sheet.Text("pose") is { } only)
-            AddPose(curves, 0, moves.Find(node.Find("pose")!.Place, only), null);
-        if (sheet.Text("keys") is not { } keys)
-            return;
-        var place = node.Find("keys")!.Place;
-        foreach (var key in Values.Split(keys))
+            poses.Add((0, moves.Find(node.Find("pose")!.Place, only), null));
+        if (sheet.Text("keys") is { } keys)
+            foreach (var key in Values.Split(keys))
+                poses.Add(ReadKey(key, node.Find("keys")!.Place, scale));
+        if (loops && poses.Count > 1)
+            poses.Add(poses[0] with { Time = frames });
+        // What none of them speaks of is left to single keys, such as those of a somersault.
+        var spoken = poses.SelectMany(p => p.Pose.Names).ToHashSet();
+        foreach (var (time, pose, ease) in poses)
         {
-            if (key.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var time, var pose, .. var how] || how.Length > 1)
-                throw place.Error($"keys: \"{key}\" is not a frame, a pose and how it is come to");
-            try
-            {
-                var ease = how is [var word] ? (Ease)Values.Read(typeof(Ease), word, Theme.None)! : (Ease?)null;
-                AddPose(curves, Values.Numbers(time, 1)[0] * scale, moves.Find(place, pose), ease);
-            }
-            catch (FormatException e)
-            {
-                throw place.Error($"keys: {e.Message}");
-            }
+            Check(pose);
+            foreach (var control in spoken)
+                CurveOf(curves, control).Add(time, pose[control], ease);
         }
-        if (loops && Values.Split(keys)[0].Split(' ') is [_, var first, ..])
-            AddPose(curves, frames, moves.Find(place, first), null);
     }
 
-    void AddPose(Dictionary<string, Curve> curves, float time, PoseValues pose, Ease? ease)
+    (float, PoseValues, Ease?) ReadKey(string key, Place place, float scale)
     {
-        Check(pose);
-        foreach (var control in rig.Names)
-            CurveOf(curves, control).Add(time, pose[control], ease);
+        if (key.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var time, var pose, .. var how] || how.Length > 1)
+            throw place.Error($"keys: \"{key}\" is not a frame, a pose and how it is come to");
+        try
+        {
+            var ease = how is [var word] ? (Ease)Values.Read(typeof(Ease), word, Theme.None)! : (Ease?)null;
+            return (Values.Numbers(time, 1)[0] * scale, moves.Find(place, pose), ease);
+        }
+        catch (FormatException e)
+        {
+            throw place.Error($"keys: {e.Message}");
+        }
     }
 
     /// <summary>A key that says a few values only; the others go on as they were going.</summary>

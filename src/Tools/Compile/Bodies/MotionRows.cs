@@ -79,14 +79,15 @@ static partial class MotionRows
             row.End();
         }
 
-        // "6 slash, 12 thud"
+        // "6 swing, 12 Explosion Dum_Fire"
         void AddNamed(string attribute, string what)
         {
             foreach (var entry in Values.Split(sheet.Text(attribute) ?? ""))
-                if (entry.Split(' ', 2) is [var frame, var name] && float.TryParse(frame, System.Globalization.CultureInfo.InvariantCulture, out var at))
-                    rows.Add(new(clip, what, name.Trim(), "", Moment(at), 0));
+                if (entry.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var frame, var name, .. var point] && point.Length < 2 &&
+                    float.TryParse(frame, System.Globalization.CultureInfo.InvariantCulture, out var at))
+                    rows.Add(new(clip, what, name, point is [var on] ? on : "", Moment(at), 0));
                 else
-                    throw sheet.Node.Find(attribute)!.Place.Error($"{attribute}: \"{entry}\" is not a frame with a name behind it");
+                    throw sheet.Node.Find(attribute)!.Place.Error($"{attribute}: \"{entry}\" is not a frame with a name, and perhaps a point, behind it");
         }
 
         void Add(string what, string first, string second, float start, float end)

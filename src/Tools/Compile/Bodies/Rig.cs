@@ -201,13 +201,13 @@ sealed class Rig
         return new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1);
     }
 
-    /// <summary>Turns everything about the middle of the body: somersaults, pirouettes, and lying down.</summary>
+    /// <summary>Turns everything about the hips: somersaults and pirouettes.</summary>
     void Spin(Vector3 angles)
     {
         if (angles == default)
             return;
         var spin = Angles.Rotation(angles);
-        var about = new Vector3(0, angles is { X: 0, Z: 0 } ? 0 : root.Place.Y, 0);
+        var about = angles is { X: 0, Z: 0 } ? Vector3.Zero : Places[root.Index];
         for (var i = 0; i < Turns.Length; i++)
         {
             Turns[i] = spin * Turns[i];

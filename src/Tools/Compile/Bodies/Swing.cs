@@ -7,7 +7,8 @@ sealed class Swing(Skeleton skeleton, Rig rig)
 {
     const int StepsEachFrame = 4;
     const float Step = 1 / 30f / StepsEachFrame;
-    const float Gravity = 9;
+    const float Gravity = 22;
+    const float MostBend = 0.35f; // the cosine of the angle to where it would stand by itself
 
     readonly Bone[] soft = [.. skeleton.Bones.Where(b => b.Soft != null)];
     readonly Vector3[] ends = new Vector3[skeleton.Bones.Count];
@@ -37,8 +38,8 @@ sealed class Swing(Skeleton skeleton, Rig rig)
     void Move(Bone bone, Vector3 from, Vector3 to, Vector3 goal, float length, Vector3 wind)
     {
         var firm = bone.Soft!.Value;
-        var pull = 25 + 700 * firm * firm;
-        var drag = 2 * 0.42f * MathF.Sqrt(pull) + 2;
+        var pull = 55 + 900 * firm * firm;
+        var drag = 1.3f * MathF.Sqrt(pull) + 3;
         ref var end = ref ends[bone.Index];
         ref var speed = ref speeds[bone.Index];
         for (var i = 1; i <= StepsEachFrame; i++)
@@ -50,9 +51,19 @@ sealed class Swing(Skeleton skeleton, Rig rig)
             var way = end + speed * Step - start;
             if (bone.StaysBehind)
                 way = Behind(way, rig.Turns[0]);
-            end = start + Vector3.Normalize(way) * length;
+            end = start + Straighten(Vector3.Normalize(way), goal / length) * length;
             speed = Vector3.Lerp(speed, (end - before) / Step, 0.9f);
         }
+    }
+
+    /// <summary>Nothing folds back on itself.</summary>
+    static Vector3 Straighten(Vector3 way, Vector3 goal)
+    {
+        var along = Vector3.Dot(way, goal);
+        if (along >= MostBend)
+            return way;
+        var side = way - goal * along;
+        return side.LengthSquared() < 1e-6f ? goal : goal * MostBend + Vector3.Normalize(side) * MathF.Sqrt(1 - MostBend * MostBend);
     }
 
     static Vector3 Behind(Vector3 way, Quaternion body)

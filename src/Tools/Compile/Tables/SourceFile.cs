@@ -15,15 +15,16 @@ sealed partial class SourceFile(
     string? table;
     IReadOnlySet<string> known = new HashSet<string>();
     Names section = new(common);
-    HashSet<string> named = []; // in this table's settings and headers
+    Dictionary<string, int> named = []; // in this table's settings and headers, with their lines
     OrderedDictionary<string, string> each = [];
     string[]? header;
     bool isOpen; // settings have been written for rows that are still to come
-    int line, firstLine;
+    bool isUnknown; // there is no such table, and its rows are passed over
+    int line;
 
     Place Here => new(path, line);
 
-    /// <summary>Names that stand before the first table are for the whole file, or for all if there is no table in it.</summary>
+    /// <summary>Names that stand before the first table are for the whole file, and those of Common.tsv for all files.</summary>
     public void Read(string text)
     {
         foreach (var written in text.Split('\n'))
@@ -51,6 +52,8 @@ sealed partial class SourceFile(
     {
         if (Section().Match(content) is { Success: true } begin)
             BeginSection(begin.Groups[1].Value);
+        else if (isUnknown)
+            return;
         else if (Setting().Match(content) is { Success: true } setting)
             Set(setting);
         else if (table == null)
@@ -64,9 +67,11 @@ sealed partial class SourceFile(
     void BeginSection(string name)
     {
         EndSection();
-        table = name;
+        table = null;
+        isUnknown = columns(name) == null;
         known = columns(name) ?? throw new FormatException($"there is no table {name}{Nearest.Hint(name, tables)}");
-        (section, named, each, header, isOpen, firstLine) = (new(file), [], [], null, true, line);
+        table = name;
+        (section, named, each, header, isOpen) = (new(file), [], [], null, true);
     }
 
     /// <summary>A table of settings alone has a row for each turn of its each.</summary>
@@ -76,16 +81,16 @@ sealed partial class SourceFile(
             return;
         if (header == null && each.Count > 0)
             AddRows([]);
-        foreach (var name in named)
+        foreach (var (name, at) in named)
             if (!known.Contains(name) && !file.IsAsked(name))
-                mistake(new Place(path, firstLine).Error($"{table} has no column {name}{Nearest.Hint(name, known)}, and no formula uses it"));
+                mistake(new Place(path, at).Error($"{table} has no column {name}{Nearest.Hint(name, known)}, and no formula uses it"));
     }
 
     void Set(Match setting)
     {
         var (name, value, given) = (setting.Groups["name"].Value, setting.Groups["value"].Value, setting.Groups["given"]);
         if (table != null)
-            named.Add(name);
+            named.TryAdd(name, line);
         if (setting.Groups["each"].Success)
             each[name] = value;
         else if (given.Success)
@@ -102,7 +107,8 @@ sealed partial class SourceFile(
     {
         header = [.. names.Select(n => n.Trim())];
         isOpen = false;
-        named.UnionWith(header);
+        foreach (var name in header)
+            named.TryAdd(name, line);
     }
 
     void AddRows(string[] cells)

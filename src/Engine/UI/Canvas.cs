@@ -30,6 +30,12 @@ public sealed class Canvas : Component
     /// <summary>What the topmost canvas shows at least, whatever the screen.</summary>
     public Vector2 Reference = new(1280, 720);
 
+    /// <summary>Over how many seconds of real time it appears and goes. What it showed last is seen until it is gone.</summary>
+    public float FadeSeconds;
+
+    /// <summary>How much of it has appeared, from 0 to 1.</summary>
+    internal float Presence;
+
     /// <summary>Whether its own layer and order decide what it is drawn over, instead of its place in the tree.</summary>
     public bool OverrideSorting { get => overrideSorting; set => Sort(ref overrideSorting, value); }
 

@@ -1,8 +1,6 @@
-using Engine.Core;
-
 namespace Game.Battle;
 
 /// <summary>A monster that thinks for itself.</summary>
-public class MonsterFsmLifeObject : Component
+public class MonsterFsmLifeObject : MonsterLifeObject
 {
 }

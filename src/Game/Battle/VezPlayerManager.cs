@@ -31,6 +31,9 @@ public sealed class VezPlayerManager : MonoSingleton<VezPlayerManager>
     static T? Find<T>(Dictionary<long, GameObject> map, long id) where T : class =>
         map.TryGetValue(id, out var actor) && actor ? actor.GetAllBelow<T>(inactive: true).FirstOrDefault() : null;
 
+    /// <summary>Adds all whom an actor could attack.</summary>
+    public void GetTargetsWithTag(GameObject goOwner, List<GameObject> listTarget) { }
+
     /// <summary>Destroys every actor.</summary>
     public void RemoveAllPlayer()
     {

@@ -8,6 +8,9 @@ public sealed class VezControllerManager : MonoSingleton<VezControllerManager>
     /// <summary>Whether everything that it needs is there.</summary>
     public bool IsDoneLoad => true;
 
+    /// <summary>The hero plays by itself.</summary>
+    public bool IsAutoMoveMode => false;
+
     /// <summary>A scene ends: no button stays pressed, and nothing plays by itself.</summary>
     public void OnClearScene() { }
 }

@@ -3,7 +3,7 @@ namespace Tools.Compile;
 /// <summary>Files of ordinary kinds, which the game reads as they are.</summary>
 sealed class CopyCompiler : ICompiler
 {
-    static readonly string[] endings = [".png", ".glb", ".ogg", ".wav", ".txt", ".json", ".glsl", ".material"];
+    static readonly string[] endings = [".png", ".glb", ".ogg", ".wav", ".txt", ".json", ".glsl", ".material", ".clip"];
 
     public IEnumerable<string> Code => [];
 

@@ -32,16 +32,23 @@ sealed class CanvasMesh(Canvas canvas)
             buffer.Write(vertices.AsSpan(0, quadCount * 4), firstNew * 4, lastNew * 4);
             (firstNew, lastNew) = (int.MaxValue, 0);
         }
-        DrawBatches(card);
-    }
-
-    internal void DrawBatches(UiCard card)
-    {
         for (var i = 0; i < batchCount; i++)
             if (batches[i] is { Inner: { } inner })
                 inner.Mesh.Draw(card);
             else
-                card.Draw(buffer!, batches[i]);
+                card.Draw(buffer, batches[i]);
+    }
+
+    /// <summary>What it showed before it was switched off.</summary>
+    public void DrawLast(UiCard card)
+    {
+        if (buffer == null || glyphs != Glyphs.Generation)
+            return;
+        for (var i = 0; i < batchCount; i++)
+            if (batches[i] is { Inner: { } inner })
+                inner.Mesh.DrawLast(card);
+            else
+                card.Draw(buffer, batches[i]);
     }
 
     public void Free()

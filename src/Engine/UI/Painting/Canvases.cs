@@ -29,6 +29,7 @@ public sealed class Canvases : WorldService
         : TreeOrder.Compare(a.Transform, b.Transform);
 
     readonly List<Canvas> all = [];
+    readonly List<Canvas> leaving = []; // switched off, but still fading
     readonly GuestPainter guestPainter = new();
     readonly PriorityQueue<IArranged, int> unarranged = new();
     readonly HashSet<IArranged> isWaiting = [];
@@ -53,6 +54,8 @@ public sealed class Canvases : WorldService
     internal void Add(Canvas canvas)
     {
         all.Add(canvas);
+        if (!leaving.Remove(canvas))
+            canvas.Presence = 0;
         Canvas.Above(canvas.Transform.Parent)?.MarkStale();
         MarkOrder();
     }
@@ -60,6 +63,8 @@ public sealed class Canvases : WorldService
     internal void Remove(Canvas canvas)
     {
         all.Remove(canvas);
+        if (Window.IsShown && PresenceOf(canvas) > 0 && Fades(canvas))
+            leaving.Add(canvas);
         Canvas.Above(canvas.Transform.Parent)?.MarkStale();
         MarkOrder();
     }
@@ -82,7 +87,7 @@ public sealed class Canvases : WorldService
     {
         Sort();
         for (var i = entryCount - 1; i >= 0; i--)
-            if (entries[i].Canvas is { } canvas && PointerSight.Find(canvas, pixel) is { } found)
+            if (entries[i].Canvas is { IsActive: true } canvas && PointerSight.Find(canvas, pixel) is { } found)
                 return found;
         return null;
     }
@@ -122,6 +127,7 @@ public sealed class Canvases : WorldService
         card ??= new();
         card.DrawCalls = 0;
         Glyphs.Tidy();
+        FadeAll();
         Sort();
         for (var i = 0; i < entryCount; i++)
             if (Canvas.Above(entries[i].Transform) is { } ground)
@@ -131,13 +137,44 @@ public sealed class Canvases : WorldService
 
     protected override void OnEnd() => card?.Free();
 
+    void FadeAll()
+    {
+        foreach (var canvas in all)
+            canvas.Presence = canvas.FadeSeconds > 0 ? Math.Min(1, canvas.Presence + Time.UnscaledDelta / canvas.FadeSeconds) : 1;
+        foreach (var canvas in leaving)
+            if (canvas && canvas.FadeSeconds > 0)
+                canvas.Presence -= Time.UnscaledDelta / canvas.FadeSeconds;
+        if (leaving.RemoveAll(static c => !c || PresenceOf(c) <= 0) > 0)
+            MarkOrder();
+    }
+
+    /// <summary>Those around it count, too.</summary>
+    static float PresenceOf(Canvas canvas)
+    {
+        var presence = 1f;
+        for (var at = canvas; at is not null; at = Canvas.Above(at.Transform.Parent))
+            presence *= Math.Max(at.Presence, 0);
+        return presence;
+    }
+
+    static bool Fades(Canvas canvas)
+    {
+        for (var at = canvas; at is not null; at = Canvas.Above(at.Transform.Parent))
+            if (at.FadeSeconds > 0)
+                return true;
+        return false;
+    }
+
     void Draw(Entry entry, Canvas root)
     {
         if (entry.Canvas is { } canvas)
         {
             var camera = root.Camera;
-            card!.Begin(camera.View * camera.Projection, root);
-            canvas.Mesh.Draw(card);
+            card!.Begin(camera.View * camera.Projection, root, PresenceOf(canvas));
+            if (canvas.IsActive)
+                canvas.Mesh.Draw(card);
+            else
+                canvas.Mesh.DrawLast(card);
             return;
         }
         card!.End();
@@ -157,15 +194,21 @@ public sealed class Canvases : WorldService
             return;
         isOrderStale = hasGuests; // they move among the canvases without a word
         entryCount = 0;
-        foreach (var canvas in all)
-            if (canvas.OverrideSorting || canvas.IsRoot)
-                Next(canvas, null, SortingLayers.Find(canvas.SortingLayer), canvas.SortingOrder);
+        NextAll(all);
+        NextAll(leaving);
         if (hasGuests)
             foreach (var renderer in renderers)
                 if (renderer.GameObject.Layer == Layers.UI)
                     Next(renderer);
         entries.RemoveRange(entryCount, entries.Count - entryCount);
         entries.Sort(backToFront);
+    }
+
+    void NextAll(List<Canvas> canvases)
+    {
+        foreach (var canvas in canvases)
+            if (canvas.OverrideSorting || canvas.IsRoot)
+                Next(canvas, null, SortingLayers.Find(canvas.SortingLayer), canvas.SortingOrder);
     }
 
     /// <summary>A guest without a layer of its own counts from the canvas that it stands on.</summary>

@@ -8,6 +8,8 @@ uniform sampler2D pictures[8];
 uniform vec4 window; // of a mask: lower left and upper right corner, in pixels
 uniform vec4 soft;   // over how many pixels it fades at the left, bottom, right and top
 
+uniform float presence; // how much of the canvas has appeared
+
 out vec4 result;
 
 // Stretched frames are often squeezed along one side only: the other one decides how sharp they are.
@@ -46,5 +48,5 @@ void main()
     vec4 fade = clamp(inside / max(soft, 0.001), 0, 1);
     seen.a *= fade.x * fade.y * fade.z * fade.w;
     // Colours go out multiplied by their alpha, so that light can be added with none.
-    result = vec4(seen.rgb * seen.a, seen.a * (1 - how.w / 255));
+    result = vec4(seen.rgb * seen.a, seen.a * (1 - how.w / 255)) * presence;
 }

@@ -12,13 +12,13 @@ sealed unsafe class UiCard
     static readonly Vector4 everywhere = new(-1e6f, -1e6f, 1e6f, 1e6f);
 
     readonly ShaderProgram shader = new("Ui");
-    readonly int toPicture, window, soft;
+    readonly int toPicture, window, soft, presence;
     RectMask? mask;
     bool isBegun;
 
     public UiCard()
     {
-        (toPicture, window, soft) = (shader["toPicture"], shader["window"], shader["soft"]);
+        (toPicture, window, soft, presence) = (shader["toPicture"], shader["window"], shader["soft"], shader["presence"]);
         shader.Begin();
         var places = stackalloc int[UiBatch.MostPictures];
         for (var i = 0; i < UiBatch.MostPictures; i++)
@@ -41,7 +41,7 @@ sealed unsafe class UiCard
     public int DrawCalls { get; set; }
 
     /// <summary>Takes over, if somebody else drew last.</summary>
-    public void Begin(in Matrix4x4 view, Canvas root)
+    public void Begin(in Matrix4x4 view, Canvas root, float presence)
     {
         Painter.PixelsPerUnit = root.PixelsPerUnit;
         Painter.FirstPixel = root.ScreenToWorld(default) is var corner ? new(corner.X, corner.Y) : default;
@@ -57,6 +57,7 @@ sealed unsafe class UiCard
             shader.Begin();
         }
         shader.Set(toPicture, view);
+        shader.Set(this.presence, presence);
     }
 
     public void Draw(UiBuffer buffer, UiBatch batch)

@@ -11,6 +11,7 @@ namespace Game.UI.Framework;
 partial class VezUIManager
 {
     const int OrdersInPopup = 100;
+    const float PopupFade = 0.14f;
 
     /// <summary>Puts a popup over its siblings, in its usual place and size.</summary>
     public void SetPopupDepth(IPopupUI popup)
@@ -49,8 +50,16 @@ partial class VezUIManager
 
     static Transform? PanelOf(IPopupUI popup) => popup.GetTransform() is var place && place ? place.Parent : null;
 
-    /// <summary>The popup's own canvas, added if its template has none.</summary>
-    public Canvas? GetPopupCanvas(IPopupUI popup) => popup.GetTransform() is var place && place ? place.GameObject.GetOrAdd<Canvas>() : null;
+    /// <summary>The popup's own canvas, added if its template has none. Popups don't just jump in and out.</summary>
+    public Canvas? GetPopupCanvas(IPopupUI popup)
+    {
+        var place = popup.GetTransform();
+        if (!place)
+            return null;
+        var canvas = place.GameObject.GetOrAdd<Canvas>();
+        canvas.FadeSeconds = PopupFade;
+        return canvas;
+    }
 
     public void SetCanvasSortingLayer(Canvas canvas, string layerName, int order) =>
         (canvas.OverrideSorting, canvas.SortingLayer, canvas.SortingOrder) = (true, layerName, order);

@@ -43,9 +43,9 @@ sealed class UiBench : IBench
         var view = camera.View * camera.Projection;
         return () =>
         {
-            card.Begin(view, ui.All[0]);
+            card.Begin(view, ui.All[0], 1);
             foreach (var canvas in ui.All)
-                canvas.Mesh.DrawBatches(card);
+                canvas.Mesh.DrawLast(card);
             card.End();
         };
     }

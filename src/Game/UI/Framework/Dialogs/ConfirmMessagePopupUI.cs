@@ -16,7 +16,7 @@ public sealed class ConfirmMessagePopupUI : UIMessagePopup<ConfirmMessageDialog>
     {
         if (string.IsNullOrEmpty(m_cMessage.message))
             throw new ClientException.NullOrEmptyStringException(GetType());
-        m_cMessageText.Value = m_cMessage.message;
+        m_cMessageText!.Value = m_cMessage.message;
     }
 
     protected override void SetButtonText(string confirm, string cancel)

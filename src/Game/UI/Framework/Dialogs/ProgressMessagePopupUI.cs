@@ -52,7 +52,7 @@ public sealed class ProgressMessagePopupUI : UIMessagePopup<ProgressMessageDialo
     {
         UpdateProgress(1);
         ShowButton(isDone: true);
-        m_cMessageText.Value = m_cMessage.message + "\nDownload Complete";
+        m_cMessageText!.Value = m_cMessage.message + "\nDownload Complete";
         m_asyncRequest = null;
     }
 

@@ -55,7 +55,7 @@ public sealed class ToolTipPopupUI : UIMessagePopup<ToolTipDialog>
         };
         foreach (var other in Layouts)
             other.m_goPanel.SetActive(other == layout);
-        (m_imgIcon, m_cTitleText, m_cMessageText) = (layout.m_imgIcon, layout.m_txtTitle, layout.m_txtMessage!);
+        (m_imgIcon, m_cTitleText, m_cMessageText) = (layout.m_imgIcon, layout.m_txtTitle, layout.m_txtMessage);
         if (m_goIconPos)
             m_goIconPos.SetActive(hasIcon);
     }

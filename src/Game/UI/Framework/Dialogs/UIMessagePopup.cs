@@ -7,7 +7,7 @@ namespace Game.UI.Framework;
 public abstract class UIMessagePopup<T> : UIEventMessageHandler, IMessagePopupUI where T : BaseMessage
 {
     [Content] protected Text? m_cTitleText;
-    [Content] protected Text m_cMessageText;
+    [Content] protected Text? m_cMessageText;
     [Content] protected ExtendedButton? m_buttonConfirm;
     [Content] protected ExtendedButton? m_buttonCancel;
 

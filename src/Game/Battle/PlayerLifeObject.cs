@@ -1,0 +1,4 @@
+namespace Game.Battle;
+
+/// <summary>A hero in battle.</summary>
+public class PlayerLifeObject : BaseLifeObject;

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Graphics;
+using Engine.UI;
+
+namespace Game.UI.Framework;
+
+/// <summary>A number that stays for a moment where its target stood.</summary>
+public abstract class BaseTextHUD : BaseHUD
+{
+    readonly record struct Look(Color Color, int Size, Vector3 Offset = default);
+
+    /// <summary>By <see cref="EHUDTEXT_GROUP"/>.</summary>
+    static readonly Look[] looks =
+    [
+        new(Color.White, 30), new(Of(255, 222, 37), 50, new(1, 0.7f, 0)), new(Color.White, 30), new(Of(57, 57, 57), 35, new(-1, 0, 0)),
+        new(Of(249, 42, 21), 30), new(Color.White, 33), new(Of(249, 42, 21), 30), new(Of(0, 255, 0), 25),
+    ];
+
+    [Content] Text m_cText;
+    /// <summary>Seen with a critical hit.</summary>
+    [Content] Image? m_imgCritical;
+
+    /// <summary>Seconds on the player's watch.</summary>
+    public float m_fLifeTime = 0.7f;
+
+    /// <summary>How far over its target's head it stands.</summary>
+    public float m_fHudRange = 1.3f;
+
+    Vector3 m_posTarget;
+    float m_fTime;
+
+    public void Show(EHUDTEXT_GROUP eType, string sValue, Transform tfTarget, float height)
+    {
+        Begin(tfTarget);
+        var look = looks[(int)eType];
+        m_posTarget = tfTarget.Position + new Vector3(0, m_fHudRange + height, 0) + look.Offset;
+        m_fTime = 0;
+        (m_cText.Color, m_cText.Size, m_cText.Value) = (look.Color, look.Size, sValue);
+        if (m_imgCritical)
+            m_imgCritical.GameObject.SetActive(eType == EHUDTEXT_GROUP.MON_Critical);
+        Transform.SiblingIndex = int.MaxValue; // the latest counts most
+        UpdatePosition();
+        GameObject.SetActive(true);
+    }
+
+    public override void HideScreen() => m_cText.Enabled = false;
+
+    public override void ShowScreen() => m_cText.Enabled = true;
+
+    protected override void OnUpdate()
+    {
+        m_fTime += Time.UnscaledDelta;
+        if (m_fTime < m_fLifeTime && m_tfTarget)
+            UpdatePosition();
+        else
+            Hide();
+    }
+
+    void UpdatePosition() => Transform.Position = WorldToUIPoint(m_posTarget);
+
+    static Color Of(int r, int g, int b) => new(r / 255f, g / 255f, b / 255f);
+}

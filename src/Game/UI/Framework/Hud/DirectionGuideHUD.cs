@@ -1,0 +1,108 @@
+using System.Numerics;
+using Engine.Core;
+using Game.Battle;
+using Game.Stage;
+using Game.Tables;
+
+namespace Game.UI.Framework;
+
+/// <summary>An arrow at the hero that shows the way through the stage while there is nobody to fight.</summary>
+public sealed class DirectionGuideHUD : IndicatorBaseHUD
+{
+    const int m_iLookForward = 3;
+    const float TurnsPerSecond = 3;
+
+    static DirectionGuideHUD? m_instance;
+
+    readonly List<GameObject> targets = [];
+    BaseLifeObject? m_cScript;
+    PathPoint?[] m_autoPath = [];
+    int m_iLastPathNum;
+    float m_fLerp;
+    Vector2 m_vLastDir;
+
+    /// <summary>The one of this battle; none elsewhere.</summary>
+    public static DirectionGuideHUD? Instance => IsInstance ? m_instance : m_instance = VezHUDManager.Instance.Find(EHUDType.Direction) as DirectionGuideHUD;
+
+    public static bool IsInstance => m_instance;
+
+    public override EHUDType HUDType => EHUDType.Direction;
+
+    public void Show(Transform? trPlayer)
+    {
+        m_cScript = trPlayer ? trPlayer.Get<BaseLifeObject>() : null;
+        m_autoPath = m_cScript ? GetPathList(m_cScript.GetAutoModePathRoot()) : [];
+        if (Array.Find(m_autoPath, static p => p) is not { } first)
+        {
+            Hide();
+            return;
+        }
+        (m_trBasis, m_vBasisOffset) = (trPlayer, new(0, m_cScript!.GetHeight(false) / 2, 0));
+        Begin(first.Transform);
+        GameObject.SetActive(true);
+    }
+
+    /// <summary>The points below a root by their numbers, which begin with 1.</summary>
+    public static PathPoint?[] GetPathList(GameObject? goRoot)
+    {
+        if (!goRoot)
+            return [];
+        var points = goRoot.GetAllBelow<PathPoint>();
+        var path = new PathPoint?[points.Count];
+        foreach (var point in points)
+            if (int.TryParse(point.Name.Replace(nameof(PathPoint), ""), out var number) && number >= 1 && number <= path.Length)
+                (path[number - 1], point.m_pathIndex) = (point, number);
+        return path;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!IsCameraReady || !m_cScript || !m_trBasis || !m_tfTarget)
+            InitCamera();
+        else if (SetDraw(!IsBattleOrAutomode()))
+            Turn();
+    }
+
+    void Turn()
+    {
+        var here = BasisOffsetPos;
+        Transform.Position = WorldToUIPoint(here);
+        if (GetNearPathPoint(here) is not { } aim)
+            return;
+        m_tfTarget = aim.Transform;
+        var ahead = WorldToUIPoint(here + Vector3.Normalize(aim.Transform.Position - here)) - Transform.Position;
+        var way = Vector2.Lerp(m_vLastDir, new(ahead.X, ahead.Y), m_fLerp);
+        if (way != default)
+            PointTo(m_vLastDir = Vector2.Normalize(way));
+        m_fLerp = Math.Min(1, m_fLerp + Time.Delta * TurnsPerSecond);
+    }
+
+    /// <summary>Some points further than the nearest one.</summary>
+    PathPoint? GetNearPathPoint(Vector3 v3PlayerPos)
+    {
+        var (near, least) = (-1, float.MaxValue);
+        for (var i = 0; i < m_autoPath.Length; i++)
+            if (m_autoPath[i] is var point && point && Vector3.DistanceSquared(point.Transform.Position, v3PlayerPos) is var away && away < least)
+                (near, least) = (i, away);
+        var aim = Math.Min(near + m_iLookForward, m_autoPath.Length - 1);
+        while (aim > near && !m_autoPath[aim])
+            aim--;
+        if (near < 0)
+            return null;
+        if (aim != m_iLastPathNum)
+            (m_iLastPathNum, m_fLerp) = (aim, 0);
+        return m_autoPath[aim];
+    }
+
+    bool IsBattleOrAutomode()
+    {
+        if (VezControllerManager.Instance.IsAutoMoveMode)
+            return true;
+        targets.Clear();
+        VezPlayerManager.Instance.GetTargetsWithTag(m_cScript!.GameObject, targets);
+        foreach (var target in targets)
+            if (target.Get<MonsterLifeObject>() is { MobType: not MonsterType.BROKEN_MONSTER })
+                return true;
+        return false;
+    }
+}

@@ -51,8 +51,15 @@ public sealed class Sheet
         for (var take = 1; take <= effect.Takes; take++)
         {
             var number = take;
-            Recordings.Add((effect.Takes == 1 ? NameOf(node) : $"{NameOf(node)}~{take}", () => effect.Make(number)));
+            Add(node, effect.Takes == 1 ? NameOf(node) : $"{NameOf(node)}~{take}", () => effect.Make(number));
         }
+    }
+
+    void Add(Node node, string name, Func<Piece> make)
+    {
+        if (Recordings.Exists(r => r.Name == name))
+            throw node.Error($"there is a {NameOf(node)} already");
+        Recordings.Add((name, make));
     }
 
     void Add(Node node, Music music)
@@ -67,7 +74,7 @@ public sealed class Sheet
             music.Sections[NameOf(child)] = section;
         }
         Guard(node, music.Check);
-        Recordings.Add((NameOf(node), music.Make));
+        Add(node, NameOf(node), music.Make);
     }
 
     T ReadPlay<T>(Node node, T play) where T : Tone

@@ -55,6 +55,7 @@ public class SoundCompilerTests
     [InlineData("""<Sound name="x"><Play tone="Bel"/></Sound>""", "UI.sound:1: there is no tone Bel")]
     [InlineData("""<Sound name="x"><Play notes="A4 H4"/></Sound>""", "UI.sound:1: \"H4\" is no note; write C4, F#3 or Bb5")]
     [InlineData("""<Music name="x"><Section name="A" chords="Am Fx"><Part notes="1"/></Section></Music>""", "UI.sound:1: \"Fx\" is no chord; write one like Am, F#m7, Gsus4 or C/E")]
+    [InlineData("<Sound name='x'><Play/></Sound><Sound name='x'><Play/></Sound>", "UI.sound:1: there is a x already")]
     public void Mistakes_are_named_with_their_place(string line, string mistake)
     {
         using var project = new ProjectFolder(("UI.sound", $"<Sounds>{line}</Sounds>"));

@@ -8,7 +8,7 @@ static class Voice
     const float Rate = Piece.Rate;
 
     /// <summary>Samples for which pitch, filter and loudness are worked out together.</summary>
-    const int Stride = 16;
+    const int Stride = 32;
 
     /// <param name="halftones">The note; NaN for the tone's own pitch.</param>
     /// <param name="length">Seconds until the note is let go.</param>
@@ -39,7 +39,7 @@ static class Voice
         var (low, high) = (new Filter(), new Filter());
         var (hasLow, hasHigh) = (tone.Low.From < 18000 || tone.Low.To < 18000, tone.High.From > 20 || tone.High.To > 20);
         var phase = chance.NextSingle();
-        var (level, levelStep) = (0f, 0f);
+        var (level, levelStep, nextLevel) = (0f, 0f, 0f); // it begins in silence
         for (var i = 0; i < frames; i++)
         {
             if (i % Stride == 0)
@@ -56,8 +56,9 @@ static class Voice
                     low.Tune(tone.Low.At(part), tone.Ring);
                 if (hasHigh)
                     high.Tune(tone.High.At(part), 0);
-                level = Envelope(tone, time, length);
-                levelStep = (Envelope(tone, time + Stride / Rate, length) - level) / Stride;
+                level = nextLevel;
+                nextLevel = Envelope(tone, time + Stride / Rate, length);
+                levelStep = (nextLevel - level) / Stride;
             }
             var value = wave.Next();
             if (tone.Drive > 0)

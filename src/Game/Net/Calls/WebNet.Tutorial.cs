@@ -1,5 +1,5 @@
-using OvrinProtocol;
 using Ovrin2Protocol;
+using OvrinProtocol;
 
 namespace Game.Net;
 

@@ -1,8 +1,8 @@
 using Game.App;
 using Game.Tables;
 using Google.Protobuf.Collections;
-using OvrinCommon;
 using Ovrin2Protocol;
+using OvrinCommon;
 using OvrinProtocol;
 
 namespace Game.Net.Link;

@@ -1,3 +1,5 @@
+using System.ComponentModel;
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using System.Text.RegularExpressions;
 
@@ -39,6 +41,22 @@ public static partial class ThisDevice
         while (!Directory.Exists(folder))
             folder = Path.GetDirectoryName(folder)!;
         return new DriveInfo(folder).AvailableFreeSpace;
+    }
+
+    /// <summary>Opens a page of the web in the user's own browser. False where it can't, or if that is no address of the web.</summary>
+    public static bool OpenPage(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https"))
+            return false;
+        try
+        {
+            using var browser = Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true });
+            return true;
+        }
+        catch (Exception e) when (e is Win32Exception or FileNotFoundException)
+        {
+            return false;
+        }
     }
 
     static string? Read(string file)

@@ -1,0 +1,62 @@
+using Engine.Core;
+using Engine.Graphics;
+using Engine.UI;
+using Game.App;
+using Game.Render;
+using Game.Stage;
+using Game.UI.Lobby;
+
+namespace Game.UI.Framework;
+
+/// <summary>
+/// Somebody of the lobby's world on a screen, to be turned with a finger. The owner updates it in each frame, and disposes it:
+/// the lobby stays in that room until then.
+/// </summary>
+public sealed class CharacterPreviewModule : BaseUIModule
+{
+    static readonly string[] turned = ["playerObject", "monsterObjects"];
+
+    [Content] TargetRotate? m_cTargetRotate;
+    [Content] RawImage m_rawImage;
+    [Content] public eViewType m_viewType;
+
+    ELobbySectorType m_eViewSectorType;
+
+    /// <summary>What sees it; effects around it belong there. None while this is closed.</summary>
+    public UIHDROutput? UIHDRCamera { get; private set; }
+
+    /// <summary>The hero that is played.</summary>
+    public override void OnEnter() => OnEnter(VezDataManager.Hero.hero_idx, ELobbySectorType.CharacterView, true);
+
+    public void OnEnter(long targetIdx, ELobbySectorType viewType, bool bPlayer)
+    {
+        m_eViewSectorType = viewType;
+        EnableViewer(targetIdx, bPlayer);
+        base.OnEnter();
+    }
+
+    public void EnableViewer(long targetIdx, bool bPlayer)
+    {
+        var rect = m_goPanel ? (RectTransform)m_goPanel.Transform : m_rawImage.Rect;
+        VezProxyManager.GetGameProxy()?.ChangeLobbySector(m_eViewSectorType, new CharacterViewContext(rect, targetIdx, m_viewType, bPlayer));
+        UIHDRCamera = VezCameraManager.Instance.FindHdrCamera<UIHDROutput>();
+        if (UIHDRCamera && m_cTargetRotate && UIHDRCamera.Get<Camera>() is { } camera)
+            m_cTargetRotate.OnEnter(camera, turned);
+    }
+
+    /// <summary>In each frame of the owner.</summary>
+    public void OnUpdate()
+    {
+        if (UIHDRCamera)
+            m_rawImage.Texture = UIHDRCamera.Picture;
+    }
+
+    public void SetActive(bool isActive) => m_rawImage.GameObject.SetActive(isActive);
+
+    public override void OnDispose()
+    {
+        base.OnDispose();
+        VezProxyManager.GetGameProxy()?.ChangeLobbySector(ELobbySectorType.Previous);
+        UIHDRCamera = null;
+    }
+}

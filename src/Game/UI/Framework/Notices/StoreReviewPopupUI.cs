@@ -1,0 +1,39 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Tables;
+
+namespace Game.UI.Framework;
+
+/// <summary>Asks for a few words in the store, until the player has gone there.</summary>
+public sealed class StoreReviewPopupUI : UIPopup
+{
+    const uint Contents = 200020099, Review = 200020100, Later = 200020101;
+
+    [Content] Text m_ContentsText;
+    [Content] ExtendedButton m_GotoReviewButton, m_CancelButton;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.Review;
+
+    protected override void OnShowPopup(object? obj) => OnReplaceText();
+
+    protected override void ConnectEventListener()
+    {
+        m_GotoReviewButton.AddListener(GotoMarket);
+        m_CancelButton.AddListener(OnClickHidePopupUI);
+    }
+
+    protected override void OnReplaceText()
+    {
+        m_ContentsText.Value = TemplateExtension.GetText(Contents);
+        m_GotoReviewButton.SetText(Review);
+        m_CancelButton.SetText(Later);
+    }
+
+    /// <summary>A desktop has no store with a page of this game; nobody is asked again all the same.</summary>
+    public void GotoMarket()
+    {
+        VezDataManager.GameData.IsConfirmReviewPopup = true;
+        OnClickHidePopupUI();
+    }
+}

@@ -1,0 +1,177 @@
+using System.Numerics;
+using System.Reflection;
+using Engine.Assets;
+using Engine.Core;
+using Engine.Device;
+using Engine.UI;
+using Game.App;
+using Game.UI.Framework;
+
+namespace Game.Tests;
+
+/// <summary>Popups and dialogs on a main canvas, without a window.</summary>
+public sealed class PopupTests : IDisposable
+{
+    readonly GameFixture game = new();
+
+    public PopupTests()
+    {
+        new GameObject("Bus").Add<VezProxyManager>();
+        EngineObject.Instantiate(Content.Load<GameObject>("Cells/MainCanvas")!);
+        Assert.True(game.PlayUntil(() => VezUIManager.IsInstance() && UI.GetCanvas() != null));
+        game.World.Step(Frame);
+    }
+
+    const float Frame = 1 / 30f;
+
+    public void Dispose() => game.Dispose();
+
+    static VezUIManager UI => VezUIManager.Instance;
+
+    static T Popup<T>(PopupUIType type) where T : class => UI.FindPopupUI<T>(type)!;
+
+    static bool IsOpen(PopupUIType type) => UI.FindPopupUI(type) is { Enabled: true } popup && popup.GetTransform().GameObject.ActiveInHierarchy;
+
+    static int OrderOf(PopupUIType type) => UI.GetPopupCanvas(UI.FindPopupUI(type)!)!.SortingOrder;
+
+    static string Words(PopupUIType type) => string.Join('|', UI.FindPopupUI(type)!.GetTransform().GameObject.GetAllBelow<Text>().Select(t => t.Value));
+
+    static void Press(PopupUIType type, string button) => typeof(UIMessagePopup<>).MakeGenericType(UI.FindPopupUI(type)!.GetType().BaseType!.GenericTypeArguments)
+        .GetMethod(button, BindingFlags.Instance | BindingFlags.NonPublic)!.Invoke(UI.FindPopupUI(type), null);
+
+    static void Open(PopupUIType type, object? argument = null, Transform? on = null)
+    {
+        if (UI.FindPopupUI(type) == null)
+            UI.CreatePopupUI(UtilPopupUI.GetResourcesName(type), on);
+        Assert.True(UI.ShowPopupUI(type, argument));
+    }
+
+    [Fact]
+    public void Popups_stack_and_the_back_key_closes_them_in_order()
+    {
+        Open(PopupUIType.Review);
+        Open(PopupUIType.GameNoticeUI);
+        Open(PopupUIType.ServiceCenter);
+        Open(PopupUIType.TimerPopupUI, new TimerPopupContext { timeValue = 5 }, UI.GetHighPopupPanel());
+        Assert.Equal((100, 200, 300, 100), (OrderOf(PopupUIType.Review), OrderOf(PopupUIType.GameNoticeUI), OrderOf(PopupUIType.ServiceCenter), OrderOf(PopupUIType.TimerPopupUI)));
+
+        var review = UI.FindPopupUI(PopupUIType.Review);
+        Open(PopupUIType.Review);
+        Assert.Same(review, UI.FindPopupUI(PopupUIType.Review));
+        Assert.Equal((300, 100), (OrderOf(PopupUIType.Review), OrderOf(PopupUIType.GameNoticeUI)));
+
+        foreach (var top in (PopupUIType[])[PopupUIType.Review, PopupUIType.TimerPopupUI, PopupUIType.ServiceCenter, PopupUIType.GameNoticeUI])
+        {
+            Assert.Equal(top, UI.GetActivePopup());
+            UI.LastHidePopupUI();
+            Assert.False(IsOpen(top));
+        }
+        UI.LastHidePopupUI();
+        Assert.Equal(PopupUIType.None, UI.GetActivePopup());
+    }
+
+    [Fact]
+    public void Dialogs_come_one_at_a_time_and_none_is_lost()
+    {
+        List<string> done = [];
+        for (var i = 1; i <= 3; i++)
+        {
+            var name = $"question {i}";
+            MessagePopupExtension.ConfirmDlg(name, () => done.Add(name));
+        }
+        MessagePopupExtension.SystemDlg("a toast", () => done.Add("toast"));
+        MessagePopupExtension.RewardDlg("rewards", []);
+
+        for (var i = 1; i <= 3; i++)
+        {
+            Assert.Contains($"question {i}", Words(PopupUIType.MsgConfirm));
+            Assert.Null(UI.FindPopupUI(PopupUIType.MsgSystem));
+            Press(PopupUIType.MsgConfirm, "OnClickAction");
+            game.World.Step(Frame);
+        }
+        Assert.Contains("a toast", Words(PopupUIType.MsgSystem));
+        Time.Scale = 0; // no pause holds it
+        Assert.True(game.PlayUntil(() => IsOpen(PopupUIType.MsgReward), seconds: 3));
+        Assert.Equal(["question 1", "question 2", "question 3", "toast"], done);
+    }
+
+    [Fact]
+    public void A_tooltip_does_not_write_over_a_question()
+    {
+        var asked = 0;
+        MessagePopupExtension.ConfirmDlg("first", () => asked++);
+        UI.CreatePopupUI(UtilPopupUI.GetResourcesName(PopupUIType.MsgToolTip), UI.GetMessagePanel());
+        MessagePopupExtension.ConfirmDlg("second", () => asked += 10);
+        MessagePopupExtension.ToolTip("help", new PointerEvent());
+        game.World.Step(Frame);
+        Assert.Contains("first", Words(PopupUIType.MsgConfirm));
+
+        Press(PopupUIType.MsgConfirm, "OnClickAction");
+        game.World.Step(Frame);
+        Assert.Contains("second", Words(PopupUIType.MsgConfirm));
+        Press(PopupUIType.MsgConfirm, "OnClickAction");
+        Assert.Equal(11, asked);
+    }
+
+    [Fact]
+    public void A_question_without_words_leaves_no_empty_dialog()
+    {
+        MessagePopupExtension.ConfirmDlg("");
+        MessagePopupExtension.ConfirmDlg("next");
+        game.World.Step(Frame);
+        Assert.Contains("next", Words(PopupUIType.MsgConfirm));
+    }
+
+    [Fact]
+    public void Reserved_notices_outlive_their_scene()
+    {
+        UI.ReserveMessage(new ConfirmMessageDialog { message = "unlocked" });
+        MessagePopupExtension.ConfirmDlg("shown");
+        MessagePopupExtension.ConfirmDlg("waiting");
+        UI.RemoveAllPopupUI();
+
+        UI.FlushReservedMessages(PopupUIType.MsgConfirm);
+        Assert.Contains("unlocked", Words(PopupUIType.MsgConfirm));
+        Press(PopupUIType.MsgConfirm, "OnClickAction");
+        game.World.Step(Frame);
+        Assert.False(IsOpen(PopupUIType.MsgConfirm));
+    }
+
+    [Fact]
+    public void Panels_fade_while_the_game_stands_still()
+    {
+        Time.Scale = 0;
+        UI.HideCanvasGroup(CanvasGroupType.Static | CanvasGroupType.Dynamic | CanvasGroupType.Top);
+        for (var i = 0; i < 8; i++)
+            game.World.Step(Frame);
+        Assert.True(UI.IsHideCanvasGroup(CanvasGroupType.Static) && UI.IsHideCanvasGroup(CanvasGroupType.Dynamic));
+        Assert.False(UI.IsHideCanvasGroup(CanvasGroupType.Hud));
+        Assert.False(UI.GetTopPanel()!.GameObject.ActiveSelf);
+
+        UI.SaveCanvasStatus();
+        Assert.Equal(CanvasGroupType.Hud | CanvasGroupType.High | CanvasGroupType.Tutorial | CanvasGroupType.Top, UI.LoadCanvasStatus());
+    }
+
+    [Theory]
+    [InlineData(0.02f, 0.5f)]
+    [InlineData(0.98f, 0.5f)]
+    [InlineData(0.5f, 0.02f)]
+    [InlineData(0.5f, 0.98f)]
+    public void Tooltips_open_inwards(float x, float y)
+    {
+        UI.ShowMessagePopup(new ToolTipDialog { title = "Sword", message = string.Join(' ', Enumerable.Repeat("sharp", 30)), position = Screen.Size * new Vector2(x, y) });
+
+        var frame = (RectTransform)UI.FindPopupUI(PopupUIType.MsgToolTip)!.GetTransform().Find("Frame")!;
+        var (at, size) = UI.GetRectInScreenSpace(frame);
+        Assert.InRange(frame.Size.X, 100, 480);
+        Assert.True(at.X >= 0 && at.Y >= 0 && at.X + size.X <= Screen.Size.X && at.Y + size.Y <= Screen.Size.Y, $"{at} {size}");
+    }
+
+    [Theory]
+    [InlineData("who@where.org", true)]
+    [InlineData("a.b-c@mail.where.co", true)]
+    [InlineData("who@where", false)]
+    [InlineData("who where@x.org", false)]
+    [InlineData("who@where.org\n", false)]
+    public void Letters_need_an_address(string address, bool isOne) => Assert.Equal(isOne, ServiceCenterUI.IsValidEmail(address));
+}

@@ -5,6 +5,7 @@ using Engine.Core;
 using Engine.Device;
 using Engine.UI;
 using Game.App;
+using Game.Stage;
 using Game.UI.Framework;
 
 namespace Game.Tests;
@@ -63,11 +64,11 @@ public sealed class PopupTests : IDisposable
         foreach (var top in (PopupUIType[])[PopupUIType.Review, PopupUIType.TimerPopupUI, PopupUIType.ServiceCenter, PopupUIType.GameNoticeUI])
         {
             Assert.Equal(top, UI.GetActivePopup());
-            UI.LastHidePopupUI();
+            VezControllerManager.Instance.TouchBackButton();
             Assert.False(IsOpen(top));
         }
-        UI.LastHidePopupUI();
-        Assert.Equal(PopupUIType.None, UI.GetActivePopup());
+        VezControllerManager.Instance.TouchBackButton();
+        Assert.Equal(PopupUIType.MsgConfirm, UI.GetActivePopup()); // whether to leave the game
     }
 
     [Fact]

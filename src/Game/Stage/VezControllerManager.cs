@@ -3,7 +3,7 @@ using Game.App;
 namespace Game.Stage;
 
 /// <summary>What the player's hands do in a battle, and the back key.</summary>
-public sealed class VezControllerManager : MonoSingleton<VezControllerManager>
+public sealed partial class VezControllerManager : MonoSingleton<VezControllerManager>
 {
     /// <summary>Whether everything that it needs is there.</summary>
     public bool IsDoneLoad => true;

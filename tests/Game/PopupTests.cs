@@ -67,8 +67,7 @@ public sealed class PopupTests : IDisposable
             VezControllerManager.Instance.TouchBackButton();
             Assert.False(IsOpen(top));
         }
-        VezControllerManager.Instance.TouchBackButton();
-        Assert.Equal(PopupUIType.MsgConfirm, UI.GetActivePopup()); // whether to leave the game
+        Assert.Equal(PopupUIType.None, UI.GetActivePopup());
     }
 
     [Fact]

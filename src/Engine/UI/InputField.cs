@@ -3,6 +3,7 @@ using System.Text;
 using Engine.Core;
 using Engine.Graphics;
 using Engine.Input;
+using Engine.UI.Writing;
 
 namespace Engine.UI;
 
@@ -41,7 +42,8 @@ public class InputField : Selectable, IPointerClick, IPointerDrag
     public readonly Signal<string> Ended = new();
 
     Image? caretLine, selection;
-    int caret, anchor; // what lies between is selected
+    readonly TextEdit edit = new();
+    Func<Rune, bool>? fits;
     float blink, labelStart;
 
     public InputField() => PressedScale = 1;
@@ -65,7 +67,8 @@ public class InputField : Selectable, IPointerClick, IPointerDrag
         if (Focused is { } other)
             other.Finish();
         Focused = this;
-        MoveTo(value.Length, false);
+        edit.Replace(value);
+        MoveToEnd();
     }
 
     /// <summary>Gives the keyboard back.</summary>
@@ -80,12 +83,11 @@ public class InputField : Selectable, IPointerClick, IPointerDrag
 
     public void SelectAll()
     {
-        anchor = 0;
-        caret = value.Length;
+        edit.SelectAll();
         Show();
     }
 
-    public void MoveToEnd() => MoveTo(value.Length, false);
+    public void MoveToEnd() => MoveTo(value.Length);
 
     public void OnPointerClick(PointerEvent e) => Focus();
 
@@ -157,80 +159,58 @@ public class InputField : Selectable, IPointerClick, IPointerDrag
     void React()
     {
         var (shift, control) = (Keys.IsDown(Key.Shift), Keys.IsDown(Key.Control) || Keys.IsDown(Key.Command));
-        if (Keys.Repeats(Key.Left))
-            MoveTo(!shift && caret != anchor ? Math.Min(caret, anchor) : Step(-1, control), shift);
-        if (Keys.Repeats(Key.Right))
-            MoveTo(!shift && caret != anchor ? Math.Max(caret, anchor) : Step(1, control), shift);
+        if (WayOf(Key.Left, Key.Right) is not 0 and var step)
+        {
+            edit.Step(step, control, shift);
+            Show();
+        }
+        if (WayOf(Key.Backspace, Key.Delete) is not 0 and var side)
+        {
+            edit.Delete(side, control);
+            Write(edit.Text);
+        }
         if (Keys.Repeats(Key.Up) || Keys.Repeats(Key.Down))
             MoveTo(NextLine(Keys.Repeats(Key.Up) ? 1 : -1), shift);
         if (Keys.WentDown(Key.Home))
             MoveTo(0, shift);
         if (Keys.WentDown(Key.End))
             MoveTo(value.Length, shift);
-        if (Keys.Repeats(Key.Backspace))
-            Delete(Step(-1, control));
-        if (Keys.Repeats(Key.Delete))
-            Delete(Step(1, control));
         if (control)
             Command();
-        if (Keys.WentDown(Key.Enter))
-        {
-            if (HasLines)
-                Insert("\n");
-            else
-                Finish();
-        }
-        if (Keys.WentDown(Key.Escape))
+        if (Keys.WentDown(Key.Enter) && HasLines)
+            Insert("\n");
+        else if (Keys.WentDown(Key.Enter) || Keys.WentDown(Key.Escape))
             Finish();
     }
+
+    static int WayOf(Key back, Key forward) => Keys.Repeats(back) ? -1 : Keys.Repeats(forward) ? 1 : 0;
 
     void Command()
     {
         if (Keys.WentDown(Key.A))
             SelectAll();
-        if ((Keys.WentDown(Key.C) || Keys.WentDown(Key.X)) && caret != anchor && Kind != InputKind.Password)
+        if ((Keys.WentDown(Key.C) || Keys.WentDown(Key.X)) && edit.HasSelection && Kind != InputKind.Password)
         {
-            Clipboard.Text = value[Math.Min(caret, anchor)..Math.Max(caret, anchor)];
+            Clipboard.Text = edit.Selected;
             if (Keys.WentDown(Key.X))
-                Delete(caret);
+                Insert("");
         }
         if (Keys.Repeats(Key.V))
             Insert(Clipboard.Text);
     }
 
-    /// <summary>The next place for the caret, a letter or a word away.</summary>
-    int Step(int way, bool word)
-    {
-        var at = caret;
-        do
-        {
-            at += way;
-            if (at > 0 && at < value.Length && char.IsLowSurrogate(value[at]))
-                at += way;
-        }
-        while (word && at > 0 && at < value.Length && !(char.IsWhiteSpace(value[at - 1]) && !char.IsWhiteSpace(value[at])));
-        return Math.Clamp(at, 0, value.Length);
-    }
-
     int NextLine(int way)
     {
-        var (foot, height) = Label.PlaceOf(caret);
+        var (foot, height) = Label.PlaceOf(edit.Caret);
         return HasLines ? Label.CharacterAt(foot + new Vector2(0, height * (0.5f + way))) : way > 0 ? 0 : value.Length;
     }
 
     // ---- Changes
 
-    /// <summary>Puts text in the place of what is selected.</summary>
-    void Insert(ReadOnlySpan<char> text)
+    void Insert(ReadOnlySpan<char> letters)
     {
-        var (start, end) = (Math.Min(caret, anchor), Math.Max(caret, anchor));
-        var made = new StringBuilder(value, 0, start, value.Length + text.Length);
-        var room = Limit > 0 ? Limit - CountLetters(value.AsSpan(0, start)) - CountLetters(value.AsSpan(end)) : int.MaxValue;
-        foreach (var letter in text.EnumerateRunes())
-            if (Fits(letter) && room-- > 0)
-                made.Append(letter);
-        caret = anchor = made.Length;
-        Write(made.Append(value, end, value.Length - end).ToString());
+        edit.Insert(letters, fits ??= Fits, Limit > 0 ? Limit : int.MaxValue);
+        Write(edit.Text);
     }
 
     bool Fits(Rune letter) => letter.Value switch
@@ -240,27 +220,9 @@ public class InputField : Selectable, IPointerClick, IPointerDrag
         _ => Kind != InputKind.Number || letter.Value is >= '0' and <= '9',
     };
 
-    static int CountLetters(ReadOnlySpan<char> text)
+    void MoveTo(int place, bool selects = false)
     {
-        var count = 0;
-        foreach (var _ in text.EnumerateRunes())
-            count++;
-        return count;
-    }
-
-    /// <summary>Deletes what is selected, or else up to a place.</summary>
-    void Delete(int to)
-    {
-        if (caret == anchor)
-            anchor = to;
-        Insert("");
-    }
-
-    void MoveTo(int place, bool selects)
-    {
-        caret = place;
-        if (!selects)
-            anchor = place;
+        edit.MoveTo(place, selects);
         Show();
     }
 
@@ -272,7 +234,7 @@ public class InputField : Selectable, IPointerClick, IPointerDrag
             return;
         }
         value = next;
-        (caret, anchor) = (Math.Min(caret, next.Length), Math.Min(anchor, next.Length));
+        edit.Replace(next);
         Show();
         Changed.Raise(next);
     }
@@ -291,14 +253,14 @@ public class InputField : Selectable, IPointerClick, IPointerDrag
         if (!caretLine || !selection)
             return;
         caretLine.Alpha = IsFocused ? 1 : 0;
-        selection.Alpha = IsFocused && caret != anchor ? 1 : 0;
+        selection.Alpha = IsFocused && edit.HasSelection ? 1 : 0;
         if (!IsFocused)
             return;
         var middle = Label.Rect.Corner + Label.Rect.Size / 2;
-        var (foot, height) = Label.PlaceOf(caret);
+        var (foot, height) = Label.PlaceOf(edit.Caret);
         caretLine.Rect.AnchoredPosition = foot - middle;
         caretLine.Rect.SizeDelta = new(2, height);
-        var other = Label.PlaceOf(anchor).Foot;
+        var other = Label.PlaceOf(edit.Anchor).Foot;
         selection.Rect.AnchoredPosition = new Vector2(Math.Min(foot.X, other.X), foot.Y) - middle;
         selection.Rect.SizeDelta = new(Math.Abs(foot.X - other.X), height);
         KeepInSight(foot.X);

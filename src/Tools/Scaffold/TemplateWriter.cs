@@ -39,7 +39,7 @@ sealed class TemplateWriter
         WriteFields(type, typeof(Component), inside, 6, []);
         made.Append($"<{type.Name} {(isRow ? "size=\"400 92\"" : "fill=\"0\"")}{string.Concat(values.Select(v => ' ' + v))}>\n");
         made.Append(isRow ? "  <Use cell=\"Card\" fill=\"0\"/>\n" : "  <Use cell=\"Dim\"/>\n");
-        made.Append(isRow ? "  <Row fill=\"12 8\">\n" : $"  <Use cell=\"Window\" center=\"800 600\" title=\"{Say(type.Name.Replace("PopupUI", ""))}\">\n    <Grid fill=\"32 24 32 80\" Columns=\"2\" Cell=\"360 56\">\n");
+        made.Append(isRow ? "  <Row fill=\"12 8\">\n" : $"  <Use cell=\"Window\" center=\"800 600\" title=\"{View.Samples.Spell(type.Name.Replace("PopupUI", ""))}\">\n    <Grid fill=\"32 24 32 80\" Columns=\"2\" Cell=\"360 56\">\n");
         made.Append(isRow ? inside.Replace("      <", "    <") : inside);
         made.Append(isRow ? "  </Row>\n" : "    </Grid>\n  </Use>\n");
         return made.Append($"</{type.Name}>\n").ToString();

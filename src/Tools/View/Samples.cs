@@ -64,13 +64,11 @@ static partial class Samples
     static Sprite? Get(string name) => Content.Load<Sprite>(icons[name.Length % icons.Length]);
 
     /// <summary>"m_cMessageText" says "Message", and what counts something is a number.</summary>
-    public static string Say(string field)
-    {
-        if (Number().IsMatch(field))
-            return "1,280";
-        var words = Ornaments().Replace(field, "");
-        return words.Length == 0 ? field : Words().Replace(words, " ").Trim() is var said ? char.ToUpperInvariant(said[0]) + said[1..].ToLowerInvariant() : "";
-    }
+    public static string Say(string field) => Number().IsMatch(field) ? "1,280" : Spell(Ornaments().Replace(field, ""));
+
+    /// <summary>A name as words.</summary>
+    public static string Spell(string name) =>
+        Words().Replace(name, " ").Trim() is { Length: > 0 } said ? char.ToUpperInvariant(said[0]) + said[1..].ToLowerInvariant() : name;
 
     [GeneratedRegex("(?i)icon|img|image")]
     private static partial Regex Icon();

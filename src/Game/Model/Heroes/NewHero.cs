@@ -82,7 +82,7 @@ public sealed class NewHero
         };
 
     static bool IsNextLevel(PassiveSkillInfo skill) =>
-        VezTemplateManager.PassiveSkill.FindNextLevelInfo(skill.m_uID - 1) == skill;
+        VezTemplateManager.PassiveSkill.Contains(skill.m_uID - 1) && VezTemplateManager.PassiveSkill.FindNextLevelInfo(skill.m_uID - 1) == skill;
 
     /// <summary>Pages, dungeons and rankings that are open to everybody.</summary>
     void AddPlaces()

@@ -61,7 +61,8 @@ static partial class Samples
     static IEnumerable<object?> ValuesOf(object? value) =>
         value is IEnumerable many and not string ? many.Cast<object?>() : [value];
 
-    static Sprite? Get(string name) => Content.Load<Sprite>(icons[name.Length % icons.Length]);
+    static Sprite? Get(string name) =>
+        Content.Load<Sprite>(name.Contains("Grade", StringComparison.OrdinalIgnoreCase) ? "UI/UI_Item/Item_icon_Bg_03_Rare" : icons[name.Length % icons.Length]);
 
     /// <summary>"m_cMessageText" says "Message", and what counts something is a number.</summary>
     public static string Say(string field) => Number().IsMatch(field) ? "1,280" : Spell(Ornaments().Replace(field, ""));

@@ -7,6 +7,7 @@ using Engine.Graphics;
 using Engine.Graphics.Particles;
 using Raylib_cs;
 using Color = Engine.Graphics.Color;
+using Mesh = Engine.Graphics.Mesh;
 using Shader = Engine.Graphics.Shader;
 
 namespace Engine.Tests;
@@ -94,6 +95,61 @@ public sealed class PictureTests : IDisposable
         var squares = from i in Enumerable.Range(0, 20) select At(new(-2.4f + i * 0.04f, 0.1f, -0.5f));
         Assert.True(squares.Max(c => c.R) - squares.Min(c => c.R) > 0.5f);
         Assert.All(squares, c => Assert.True(c.G < 0.1f));
+    }
+
+    [Theory]
+    [InlineData(ShadowKind.Soft)]
+    [InlineData(ShadowKind.Hard)]
+    [InlineData(ShadowKind.None)]
+    public void A_body_throws_a_shadow(ShadowKind allowed)
+    {
+        World.Service<Drawing>().Quality.Shadows = allowed;
+        camera.Transform.Position = new(0, 8, -8);
+        camera.Transform.LookAt(default);
+        new GameObject("Light").Add<Light>().Transform.LocalAngles = new(45, 90, 0); // from the left
+        var ground = Put(default, Color.White, 30);
+        ground.Kind = ShapeKind.Plane;
+        ground.Glow = Put(new(0, 1, 0), red).Glow = 0;
+
+        Draw();
+
+        var (inShadow, inLight) = (At(new(1, 0, 0)), At(new(-2, 0, 0)));
+        Assert.Equal(allowed != ShadowKind.None, inShadow.G < inLight.G - 0.2f);
+    }
+
+    [Fact]
+    public void A_skinned_mesh_is_drawn_where_its_bones_are()
+    {
+        var body = new GameObject("Body").Add<SkinnedMeshRenderer>();
+        var box = Shape.MeshOf(ShapeKind.Box);
+        var mesh = new Mesh(box.Vertices, box.Triangles) { BindPoses = [Matrix4x4.Identity, Matrix4x4.Identity] };
+        // The lower half goes with one bone, the upper half with the other.
+        mesh.SetWeights([.. from vertex in box.Vertices.ToArray() select new BoneWeights(vertex.Position.Y < 0 ? 0 : 1)]);
+        (body.Mesh, body.Bones, body.SharedMaterial) = (mesh, [new GameObject("Low").Transform, new GameObject("High").Transform], new("Missing"));
+        body.Bones[1].Position = new(0, 3, 0);
+
+        Draw();
+
+        foreach (var height in (float[])[-0.3f, 1, 2, 3.3f])
+            Same(new(1, 0, 0.8f), At(new(0, height, -0.5f)));
+        Same(night, At(new(0, 3.8f, -0.5f)));
+    }
+
+    [Fact]
+    public void A_camera_can_draw_into_a_picture_that_others_show()
+    {
+        var inner = new GameObject("Inner").Add<Camera>();
+        (inner.Target, inner.Background, inner.Transform.Position) = (new(64, 64), blue, new(500, 0, 0));
+        Put(new(500, 0, 5), green);
+        Put(new(500, 1.5f, 5), red);
+        Put(default, Color.White, 4).Texture = inner.Target;
+
+        Draw();
+
+        Same(green, At(new(0, 0, -2)));
+        Same(red, At(new(0, 1.4f, -2)));
+        Same(blue, At(new(0, -1.4f, -2)));
+        Same(night, At(new(3, 0, 0)));
     }
 
     [Fact]

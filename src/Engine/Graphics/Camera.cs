@@ -5,8 +5,8 @@ using Engine.Device;
 namespace Engine.Graphics;
 
 /// <summary>
-/// Looks along its forward axis. Several draw over each other, by their order; among equals, the one that was switched on
-/// last comes last. Depths are distances in front of the camera, along that axis.
+/// Looks along its forward axis. Several draw over each other, by their order; among equals, those that draw into pictures come
+/// first, and the one that was switched on last comes last. Depths are distances in front of the camera, along that axis.
 /// </summary>
 public sealed class Camera : Component
 {

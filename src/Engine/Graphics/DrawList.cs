@@ -20,10 +20,14 @@ sealed class DrawList(Rows rows)
     Run[] runs = new Run[64];
     int count, runCount;
 
+    /// <summary>At which distances there are things that throw shadows. Flat ground does not count.</summary>
+    public (float Nearest, float Farthest) Depth { get; private set; }
+
     /// <summary>Takes in what the view sees, and writes down what the shaders need to know of it.</summary>
     public void Fill(List<Renderer> renderers, View view, Material? instead = null)
     {
         count = runCount = 0;
+        Depth = (float.MaxValue, 0);
         for (var i = 0; i < renderers.Count; i++)
         {
             var renderer = renderers[i];
@@ -38,8 +42,13 @@ sealed class DrawList(Rows rows)
 
     void Add(Renderer renderer, View view, int order, Material? instead)
     {
-        if (renderer.DrawnMesh is not { } mesh || !view.Sees(renderer.Bounds, renderer.GameObject.Layer))
+        if (renderer.DrawnMesh is not { } mesh || renderer.Bounds is var bounds && !view.Sees(bounds, renderer.GameObject.Layer))
             return;
+        if (renderer.CastsShadow && bounds.Size is { Y: > 0.01f } size)
+        {
+            var (distance, radius) = (Vector3.Distance(bounds.Center, view.Eye), size.Length() / 2);
+            Depth = (Math.Min(Depth.Nearest, distance - radius), Math.Max(Depth.Farthest, distance + radius));
+        }
         renderer.Prepare(rows);
         foreach (var material in renderer.DrawnMaterials)
         {

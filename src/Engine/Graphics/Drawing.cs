@@ -8,7 +8,8 @@ namespace Engine.Graphics;
 /// <summary>Draws what the cameras see. Without a window it only knows it.</summary>
 public sealed class Drawing : WorldService
 {
-    static readonly Comparison<Camera> byOrder = static (a, b) => a.Order.CompareTo(b.Order);
+    // Pictures come before whoever may show them.
+    static readonly Comparison<Camera> byOrder = static (a, b) => (a.Order, !a.Target).CompareTo((b.Order, !b.Target));
 
     internal readonly List<Camera> Cameras = [];
     internal readonly List<Light> Lights = [];
@@ -97,6 +98,7 @@ public sealed class Drawing : WorldService
     void Prepare(Camera camera, Shot shot)
     {
         var view = shot.View;
+        view.Quality = Quality;
         view.SkyColor = Squared(camera.Background);
         view.ShadowInfo = default;
         shot.HasShadows = false;
@@ -111,8 +113,6 @@ public sealed class Drawing : WorldService
             view.AmbientAbove = Squared(light.Ambient);
             view.AmbientBelow = Squared(light.Ground ?? light.Ambient);
             shot.HasShadows = light.Shadows != ShadowKind.None && Quality.Shadows != ShadowKind.None && light.ShadowStrength > 0;
-            if (shot.HasShadows)
-                shot.Shadows.Fill(Renderers, camera, view, light, Quality);
         }
         else
         {
@@ -120,6 +120,8 @@ public sealed class Drawing : WorldService
         }
         view.Look(camera.Transform.Position, camera.View * camera.Projection, camera.LayerMask, camera.LayerDistances);
         shot.List.Fill(Renderers, view);
+        if (shot.HasShadows)
+            shot.Shadows.Fill(Renderers, camera, view, Lights[^1], Quality, shot.List.Depth);
     }
 
     static Vector4 Squared(Color color) => color.AsVector * color.AsVector;

@@ -16,7 +16,7 @@ sealed unsafe class MaterialProgram
     readonly ShaderProgram program;
     readonly int[] places;
     readonly int rows, first, toPicture, toWorld, eye, clock, lightWay, lightColor, ambientAbove, ambientBelow,
-        shadowMap, toShadow, shadowInfo, skyColor, skySun, eyeRight, eyeUp;
+        shadowMap, toShadow, shadowInfo, skyColor, skySun, eyeRight, eyeUp, foot;
     int viewStamp = -1, version, sharedVersion;
     Material? last;
 
@@ -33,7 +33,7 @@ sealed unsafe class MaterialProgram
         (ambientAbove, ambientBelow) = (program["ambientAbove"], program["ambientBelow"]);
         (shadowMap, toShadow, shadowInfo) = (program["shadowMap"], program["toShadow"], program["shadowInfo"]);
         (skyColor, skySun) = (program["skyColor"], program["skySun"]);
-        (eyeRight, eyeUp) = (program["eyeRight"], program["eyeUp"]);
+        (eyeRight, eyeUp, foot) = (program["eyeRight"], program["eyeUp"], program["foot"]);
     }
 
     ~MaterialProgram() => program.Leave(context);
@@ -50,6 +50,8 @@ sealed unsafe class MaterialProgram
             Set(view);
         var isSame = last == material && version == material.Version && sharedVersion == Material.Shared.Version;
         (last, version, sharedVersion) = (material, material.Version, Material.Shared.Version);
+        if (!isSame)
+            Set(foot, new(material.Texture is RenderTexture ? 0 : 1), 1);
         var slot = FirstSlot;
         for (var i = 0; i < places.Length; i++)
         {
@@ -57,7 +59,7 @@ sealed unsafe class MaterialProgram
             if (property.IsTexture)
             {
                 Rlgl.ActiveTextureSlot(slot);
-                Rlgl.EnableTexture((material.FindTexture(property) is { Handle: > 0 } own ? own : Texture.Plain(property.Default)).Handle);
+                Rlgl.EnableTexture((material.FindTexture(property) is { Handle: > 0 } own ? own : Texture.Plain(property.Default)).HandleFor(view.Quality));
                 if (!isSame)
                     Set(places[i], slot);
                 slot++;

@@ -5,6 +5,8 @@ public sealed class Quality
 {
     public const int Presets = 3;
 
+    internal static readonly Quality Best = new();
+
     public Quality() => Select(Presets - 1);
 
     /// <summary>The preset that was selected last.</summary>
@@ -25,6 +27,12 @@ public sealed class Quality
     /// </summary>
     public int Lines { get; set; }
 
+    /// <summary>How often textures are halved.</summary>
+    public int TextureLimit { get; set; }
+
+    /// <summary>How sharp textures stay that are seen from the side, from 1 to 16.</summary>
+    public int Anisotropy { get; set; }
+
     /// <summary>Edges of the finished picture are smoothed.</summary>
     public bool SmoothsEdges { get; set; }
 
@@ -34,11 +42,11 @@ public sealed class Quality
     public void Select(int preset)
     {
         Preset = Math.Clamp(preset, 0, Presets - 1);
-        (Shadows, ShadowDistance, ShadowSize, SmoothsEdges, Filters) = Preset switch
+        (Shadows, ShadowDistance, ShadowSize, TextureLimit, Anisotropy, SmoothsEdges, Filters) = Preset switch
         {
-            0 => (ShadowKind.None, 40, 512, false, false),
-            1 => (ShadowKind.Hard, 60, 1024, true, true),
-            _ => (ShadowKind.Soft, 70, 2048, true, true),
+            0 => (ShadowKind.None, 40, 512, 1, 1, false, false),
+            1 => (ShadowKind.Hard, 60, 1024, 0, 2, true, true),
+            _ => (ShadowKind.Soft, 70, 2048, 0, 8, true, true),
         };
     }
 }

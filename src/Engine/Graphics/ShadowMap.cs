@@ -9,6 +9,8 @@ sealed class ShadowMap(Rows rows)
     /// <summary>How far before that part a body may stand and still throw its shadow into it.</summary>
     const float Reach = 60;
 
+    const float Step = 0.8f;
+
     readonly DrawList casters = new(rows);
     readonly View light = new();
     readonly Material material = new("Depth");
@@ -17,10 +19,17 @@ sealed class ShadowMap(Rows rows)
     public uint Texture => picture ? picture.Depth : 0;
 
     /// <summary>Chooses what throws shadows into a view, and tells the view how to look them up.</summary>
-    public void Fill(List<Renderer> renderers, Camera camera, View view, Light source, Quality quality)
+    /// <param name="depth">Between which distances there is anything to throw them.</param>
+    public void Fill(List<Renderer> renderers, Camera camera, View view, Light source, Quality quality, (float Nearest, float Farthest) depth)
     {
         var size = quality.ShadowSize;
-        var (center, radius) = BallAround(camera, quality.ShadowDistance);
+        // The less it covers, the finer it is; in steps, so that it does not change all the time.
+        var (from, to) = (quality.ShadowDistance, quality.ShadowDistance);
+        while (to * Step > depth.Farthest && to > camera.Near * 4)
+            to *= Step;
+        while (from > depth.Nearest * Step && from > camera.Near)
+            from *= Step;
+        var (center, radius) = BallAround(camera, Math.Min(from, to * Step), to);
 
         // The map moves by whole spots, or the edges of all shadows would crawl along with the camera.
         var turn = source.Transform.Rotation;
@@ -28,9 +37,9 @@ sealed class ShadowMap(Rows rows)
         var at = Vector3.Transform(center, Quaternion.Conjugate(turn));
         at = new(MathF.Round(at.X / spot) * spot, MathF.Round(at.Y / spot) * spot, at.Z);
 
-        var depth = radius * 2 + Reach;
+        var reach = radius * 2 + Reach;
         var toLight = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(turn)) * Matrix4x4.CreateTranslation(-at.X, -at.Y, -at.Z + radius + Reach);
-        var flat = new Matrix4x4 { M11 = 1 / radius, M22 = 1 / radius, M33 = 2 / depth, M43 = -1, M44 = 1 };
+        var flat = new Matrix4x4 { M11 = 1 / radius, M22 = 1 / radius, M33 = 2 / reach, M43 = -1, M44 = 1 };
         light.Look(Vector3.Transform(at - new Vector3(0, 0, radius + Reach), turn), toLight * flat, camera.LayerMask);
         casters.Fill(renderers, light, material);
 
@@ -41,17 +50,16 @@ sealed class ShadowMap(Rows rows)
             picture = new(size, size);
     }
 
-    /// <summary>The ball around what the camera sees up to a distance.</summary>
-    static (Vector3 Center, float Radius) BallAround(Camera camera, float distance)
+    /// <summary>The ball around what the camera sees between two distances.</summary>
+    static (Vector3 Center, float Radius) BallAround(Camera camera, float from, float to)
     {
-        distance = Math.Min(distance, camera.Far);
-        var corner = camera.ViewportToWorld(new(1, 1, distance));
-        var middle = camera.ViewportToWorld(new(0.5f, 0.5f, distance));
-        var side = Vector3.Distance(corner, middle);
-        // The ball's middle is as far from the eye as from the far corners, or in the middle of the far end.
-        var forward = Math.Min((distance * distance + side * side) / (2 * distance), distance);
-        var radius = MathF.Sqrt((distance - forward) * (distance - forward) + side * side);
-        return (camera.ViewportToWorld(new(0.5f, 0.5f, forward)), MathF.Ceiling(radius));
+        var (nearSide, farSide) = (SideAt(from), SideAt(to));
+        // Its middle is as far from the near corners as from the far ones, or in the middle of the far end.
+        var middle = Math.Min((to * to + farSide * farSide - from * from - nearSide * nearSide) / (2 * (to - from)), to);
+        return (camera.ViewportToWorld(new(0.5f, 0.5f, middle)), MathF.Sqrt((to - middle) * (to - middle) + farSide * farSide));
+
+        float SideAt(float distance) =>
+            Vector3.Distance(camera.ViewportToWorld(new(1, 1, distance)), camera.ViewportToWorld(new(0.5f, 0.5f, distance)));
     }
 
     public int Draw()

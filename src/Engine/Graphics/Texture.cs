@@ -11,6 +11,7 @@ public unsafe class Texture : Asset
     static readonly Dictionary<Vector4, Texture> plain = [];
 
     readonly int context = Window.Context;
+    (float Blur, int Anisotropy) given = (0, 1);
 
     // Pictures are unpacked without a window, too, and the library tells of each.
     static Texture() => Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
@@ -64,22 +65,26 @@ public unsafe class Texture : Asset
     public int Height { get; }
 
     /// <summary>Below 0 it looks sharper from far away, above 0 softer.</summary>
-    public float Blur
-    {
-        get;
-        set
-        {
-            field = value;
-            const int bias = 0x4000; // as a share of a hundred
-            if (Handle != 0)
-                Rlgl.TextureParameters(Handle, bias, (int)(value * 100));
-        }
-    }
+    public float Blur { get; set; }
 
     /// <summary>0 if there is nothing to show in this window.</summary>
     internal uint Handle => context == Window.Context && !IsDestroyed ? CardId : 0;
 
     private protected uint CardId { get; init; }
+
+    /// <summary>The handle, for the world: there, textures are as fine as the quality of drawing allows.</summary>
+    internal uint HandleFor(Quality quality)
+    {
+        var wanted = (Blur + quality.TextureLimit, quality.Anisotropy);
+        if (given != wanted && Handle != 0)
+        {
+            const int bias = 0x4000, anisotropy = 0x3000; // the first one as a share of a hundred
+            given = wanted;
+            Rlgl.TextureParameters(Handle, bias, (int)(wanted.Item1 * 100));
+            Rlgl.TextureParameters(Handle, anisotropy, quality.Anisotropy);
+        }
+        return Handle;
+    }
 
     /// <summary>Any thread unpacks the file; the main thread hands it to the graphics card.</summary>
     internal static Func<Texture> Read(AssetFile file) => Unpack(file.ReadBytes(), file.Path + ".png");

@@ -28,6 +28,7 @@ sealed class View
     public Vector4 ShadowInfo;
     public Vector4 SkyColor;
     public float SkySun;
+    public Quality Quality = Quality.Best;
 
     /// <summary>How much of the scene's fog there is.</summary>
     public float Fog = 1;

@@ -28,7 +28,6 @@ static class Turntable
         camera.Transform.LocalPosition = new(0, 0, -distance);
         (camera.Near, camera.Far) = (distance / 50, distance * 20);
         camera.Background = Color.White;
-        World.Current.Service<Drawing>().Quality.ShadowDistance = distance * 2.5f; // fine shadows for small things
 
         // The light goes round, too, so that no side is ever dark.
         var light = new GameObject("Light", arm).Add<Light>();

@@ -3,6 +3,8 @@
 
 #ifdef VERTEX
 
+uniform float foot;          // where the lower edge of "_MainTex" is: 1, but 0 for what a camera has drawn
+
 layout(location = 0) in vec3 corner;
 layout(location = 1) in vec2 pictureAt;
 layout(location = 2) in vec3 normalAt;
@@ -50,7 +52,7 @@ void main()
     }
     normal = normalize(normal);
     inside = corner;
-    spotAt = vec2(pictureAt.x, 1 - pictureAt.y);
+    spotAt = vec2(pictureAt.x, abs(foot - pictureAt.y));
     tint = colorAt * row(at + 3);
 #ifdef BEND
     BEND(place, normal);

@@ -33,12 +33,26 @@ uniform vec4 _ShadowColor = vec4(0);                // what the light leaves whe
 float spot(vec2 at, float depth) { return step(depth, texelFetch(shadowMap, ivec2(at), 0).r); }
 
 // Four neighbours, blended by how near they are.
-float blendedSpot(vec2 at, float depth)
+float hardShadow(vec2 at, float depth)
 {
     vec2 part = fract(at - 0.5);
     at = floor(at - 0.5);
     return mix(mix(spot(at, depth), spot(at + vec2(1, 0), depth), part.x),
         mix(spot(at + vec2(0, 1), depth), spot(at + vec2(1, 1), depth), part.x), part.y);
+}
+
+// The mean of a square of three spots each way, wherever it begins.
+float softShadow(vec2 at, float depth)
+{
+    vec2 part = fract(at);
+    at = floor(at) - 1;
+    float free = 0;
+    for (int y = 0; y < 4; y++)
+    {
+        float row = spot(at + vec2(0, y), depth) * (1 - part.x) + spot(at + vec2(1, y), depth) + spot(at + vec2(2, y), depth) + spot(at + vec2(3, y), depth) * part.x;
+        free += row * (y == 0 ? 1 - part.y : y == 3 ? part.y : 1.0);
+    }
+    return free / 9;
 }
 
 // How much of the light reaches a place: 1 is all of it.
@@ -54,9 +68,7 @@ float lightAt(vec3 place, vec3 normal)
     if (edge >= 1 || at.z >= 1)
         return 1.0;
     vec2 map = at.xy / shadowInfo.x;
-    float free = shadowInfo.w == 0 ? blendedSpot(map, at.z) :
-        (blendedSpot(map + vec2(-0.6, -1.1), at.z) + blendedSpot(map + vec2(1.1, -0.6), at.z) +
-        blendedSpot(map + vec2(-1.1, 0.6), at.z) + blendedSpot(map + vec2(0.6, 1.1), at.z)) / 4;
+    float free = shadowInfo.w == 0 ? hardShadow(map, at.z) : softShadow(map - 0.5, at.z);
     return mix(free, 1, max(1 - shadowInfo.z, smoothstep(0.85, 1.0, edge)));
 }
 

@@ -2,6 +2,7 @@ using System.Reflection;
 using Engine.Assets;
 using Engine.Assets.Templates;
 using Engine.Core;
+using Game.App;
 using Game.Tables;
 using Tools.Compile.Tables;
 
@@ -42,7 +43,15 @@ sealed class ContentChecker(Project project, ContentReport report)
         if (report.Breaches.Any(breach => breach.StartsWith("content/" + TableSet.Folder, StringComparison.Ordinal))
             || !Directory.Exists(Path.Combine(project.Output, TableSet.Folder)))
             return;
-        VezTemplateManager.ReadAll();
+        try
+        {
+            VezTemplateManager.ReadAll();
+        }
+        catch (Exception e) when (e is InvalidDataException or BaseClientException)
+        {
+            report.Add(new Place(TableSet.Folder, 1), $"the game can't read its tables: {e.Message}");
+            return;
+        }
         var places = new TablePlaces(project);
         report.PlaceOf = places.Of;
         foreach (var (subject, rule) in rules)

@@ -54,6 +54,6 @@ public sealed class TableLoadTests : IDisposable
 
         Assert.Equal((eTemplateType.eQuest, false), (manager.CurrentLoadTemplate, manager.IsDoneLoad));
         Assert.Contains(errors, text => text.Contains("QuestTemplate: the file ends inside a row"));
-        Assert.Contains(errors, text => text.Contains("템플릿 에러"));
+        Assert.Contains(errors, text => text.Contains("The game's data can't be read"));
     }
 }

@@ -23,6 +23,9 @@ public static class MemoryScope
     /// <summary>The next scene is there. The request ends when the rest of the old one's assets is gone.</summary>
     public static Engine.Core.Request EndPrevScope()
     {
+        foreach (var pool in previous?.OfType<ObjectPool>() ?? [])
+            if (pool && !current.Contains(pool))
+                ObjectPoolManager.DestroyPool(pool.Name);
         previous = null;
         return Content.ReleaseUnused();
     }

@@ -18,13 +18,14 @@ public sealed class ExceptionHandler : Component, ILogObserver
         if (info.Level != LogLevel.Exception || m_bSendException)
             return;
         m_bSendException = true;
-        StartRoutine(ForceQuit());
         VezNetworkManger.Web?.ReqClientErrorTxt(info.Log, info.StackTrace);
+        StartRoutine(ForceQuit(LogMail.Send($"{info.Log}\n{info.StackTrace}")));
     }
 
-    static IEnumerator ForceQuit()
+    static IEnumerator ForceQuit(Task report)
     {
         yield return Wait.RealSeconds(SecondsToQuit); // game time may stand still
+        yield return Wait.Until(() => report.IsCompleted);
         World.Current.Quit();
     }
 }

@@ -13,6 +13,7 @@ static partial class LocalizeSetting
         "An error occurred while downloading data.",
         "Download",
         "Would you like to download voice file ({0}MB)?\nYou can also download it later in [Settings].",
+        "The game's data can't be read.\nThe game will close.",
     ];
 
     static readonly Dictionary<SystemLanguage, string[]> others = new()
@@ -27,6 +28,7 @@ static partial class LocalizeSetting
             "데이터 다운로드에 실패하였습니다.",
             "다운로드",
             "{0}MB의 음성 데이터를 다운로드 하시겠습니까?\n지금 하지 않아도 [설정]에서 다운로드 할 수 있습니다.",
+            "템플릿 에러가 발생해 클라이언트를 종료합니다",
         ],
         [SystemLanguage.French] =
         [
@@ -38,6 +40,7 @@ static partial class LocalizeSetting
             "Une erreur est survenue pendant le téléchargement.",
             "Télécharger",
             "Voulez-vous télécharger les voix ({0} Mo) ?\nVous pourrez aussi le faire plus tard dans [Paramètres].",
+            "Les données du jeu sont illisibles.\nLe jeu va se fermer.",
         ],
         [SystemLanguage.German] =
         [
@@ -49,6 +52,7 @@ static partial class LocalizeSetting
             "Beim Herunterladen ist ein Fehler aufgetreten.",
             "Herunterladen",
             "Möchtest du die Sprachausgabe ({0} MB) herunterladen?\nDas geht auch später unter [Einstellungen].",
+            "Die Daten des Spiels sind nicht lesbar.\nDas Spiel wird beendet.",
         ],
         [SystemLanguage.Portuguese] =
         [
@@ -60,6 +64,7 @@ static partial class LocalizeSetting
             "Ocorreu um erro ao transferir os dados.",
             "Transferir",
             "Quer transferir as vozes ({0} MB)?\nTambém o pode fazer mais tarde em [Definições].",
+            "Não é possível ler os dados do jogo.\nO jogo vai fechar.",
         ],
         [SystemLanguage.Thai] =
         [
@@ -71,6 +76,7 @@ static partial class LocalizeSetting
             "เกิดข้อผิดพลาดขณะดาวน์โหลดข้อมูล",
             "ดาวน์โหลด",
             "ต้องการดาวน์โหลดไฟล์เสียง ({0}MB) หรือไม่?\nคุณสามารถดาวน์โหลดภายหลังได้ใน [ตั้งค่า]",
+            "ไม่สามารถอ่านข้อมูลของเกมได้\nเกมจะปิดลง",
         ],
         [SystemLanguage.Vietnamese] =
         [
@@ -82,6 +88,7 @@ static partial class LocalizeSetting
             "Đã xảy ra lỗi khi tải dữ liệu.",
             "Tải xuống",
             "Bạn có muốn tải dữ liệu giọng nói ({0}MB) không?\nBạn cũng có thể tải sau trong [Cài đặt].",
+            "Không thể đọc dữ liệu của game.\nGame sẽ đóng lại.",
         ],
         [SystemLanguage.ChineseTraditional] =
         [
@@ -93,6 +100,7 @@ static partial class LocalizeSetting
             "下載資料時發生錯誤。",
             "下載",
             "要下載語音檔（{0}MB）嗎？\n您也可以稍後在［設定］中下載。",
+            "無法讀取遊戲資料。\n遊戲即將關閉。",
         ],
     };
 

@@ -4,6 +4,7 @@ using System.Reflection;
 using Engine.Core;
 using Engine.UI;
 using Game.App;
+using Game.Model;
 using Game.UI.Framework;
 
 namespace Game.Tables;
@@ -137,8 +138,8 @@ public sealed partial class VezTemplateManager : MonoSingleton<VezTemplateManage
         GC.Collect();
     }
 
-    // There may be no table of texts to take it from.
-    static void OfferQuit() => MessagePopupExtension.ConfirmDlg("템플릿 에러가 발생해 클라이언트를 종료합니다", () => World.Current.Quit());
+    static void OfferQuit() => MessagePopupExtension.ConfirmDlg(
+        LocalizeSetting.GetText(ConstString.TEMPLATE_FAILED), LocalizeSetting.GetText(ConstString.COMMON_BUTTON_QUIT), "", false, () => World.Current.Quit(), null);
 
     static T Get<T>(eTemplateType eType) where T : BaseTemplate => (T)m_arrRepository[(int)eType]!;
 }

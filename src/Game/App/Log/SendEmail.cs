@@ -1,0 +1,21 @@
+using System.Net.Mail;
+
+namespace Game.App;
+
+/// <summary>Sends mails while the game goes on.</summary>
+public static class SendEmail
+{
+    /// <summary>Ends when the mail is on its way, or can't be sent: then the log says why.</summary>
+    public static async Task Send(MailInfo mailInfo)
+    {
+        VezLogManager.Debug("Send Email");
+        try
+        {
+            await Task.Run(mailInfo.Send);
+        }
+        catch (SmtpException e)
+        {
+            VezLogManager.Error("The mail is not sent: {0}", e.Message);
+        }
+    }
+}

@@ -1,0 +1,29 @@
+using Engine.Core;
+
+namespace Game.App;
+
+/// <summary>A copy that is lent by a pool. Whoever is done with it gives it back instead of destroying it.</summary>
+public class ManagedObject : Component
+{
+    /// <summary>Where it goes back to; none if it has been given away for good. Never a destroyed one.</summary>
+    public ObjectPool? Pool { get => field ? field : null; internal set; }
+
+    /// <summary>Back to the state of its template, and out of sight.</summary>
+    internal virtual void RestoreInstance(GameObject template)
+    {
+        GameObject.SetActive(false);
+        Transform.SetParent(Pool!.Transform, keepWorld: false);
+        var like = template.Transform;
+        (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale) = (like.LocalPosition, like.LocalRotation, like.LocalScale);
+        if (GameObject.Layer != template.Layer)
+            GameObjectFactory.SetLayerRecursively(GameObject, template.Layer);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Pool is not { } pool)
+            return;
+        VezLogManager.Warning("Do not Destroy ManagedObject - '{0}'. use ObjectPoolManager.PushInstance().", Name);
+        pool.DelInstance(this);
+    }
+}

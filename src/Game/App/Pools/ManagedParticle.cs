@@ -1,0 +1,34 @@
+using Engine.Core;
+using Engine.Graphics;
+using Engine.Graphics.Particles;
+
+namespace Game.App;
+
+/// <summary>Particles that go back to their pool when the last of them has vanished.</summary>
+public sealed class ManagedParticle : ManagedObject
+{
+    /// <summary>They go on at their own pace while the game is slow or pauses.</summary>
+    public bool m_bUnscaledTime;
+
+    List<ParticleSystem> particles = [];
+
+    protected override void OnCreate() => particles = GameObject.GetAllBelow<ParticleSystem>(inactive: true);
+
+    protected override void OnEnable() => particles.ForEach(p => p.Restart());
+
+    protected override void OnFrame()
+    {
+        if (Pool != null && !particles.Exists(p => p.IsAlive))
+            ObjectPoolManager.PushInstance(this);
+        else if (m_bUnscaledTime)
+            particles.ForEach(FollowRealTime);
+    }
+
+    static void FollowRealTime(ParticleSystem particles)
+    {
+        if (Time.Scale > 0)
+            particles.Pace = 1 / Time.Scale;
+        else
+            particles.Simulate(Time.UnscaledDelta);
+    }
+}

@@ -1,0 +1,18 @@
+using Engine.Input;
+using Game.App;
+
+namespace Game.DevTools;
+
+/// <summary>Waits for a button.</summary>
+sealed class BasicCamStateActive : FSMState
+{
+    public CameraBasic Parent = null!;
+
+    public override void OnUpdate()
+    {
+        if (Fingers.Mouse.WentDown)
+            Parent.GoToState(Parent.S_BasicCamOrbit);
+        if (Keys.WentDown(Key.MouseRight))
+            Parent.PushState(Parent.S_BasicCamMouseLook);
+    }
+}

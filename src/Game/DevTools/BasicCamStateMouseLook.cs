@@ -1,0 +1,26 @@
+using System.Numerics;
+using Engine.Input;
+using Game.App;
+
+namespace Game.DevTools;
+
+/// <summary>The mouse turns the camera where it stands.</summary>
+public sealed class BasicCamStateMouseLook : FSMState
+{
+    internal CameraBasic Parent = null!;
+
+    /// <summary>Degrees for each pixel.</summary>
+    public Vector2 Sensitivity = new(0.25f);
+
+    public override void OnUpdate()
+    {
+        var turn = Fingers.Mouse.Movement * Sensitivity;
+        Parent.Transform.LocalAngles += new Vector3(-turn.Y, turn.X, 0);
+    }
+
+    public override void Reason()
+    {
+        if (!Keys.IsDown(Key.MouseRight))
+            Parent.PopState();
+    }
+}

@@ -1,0 +1,23 @@
+using Engine.Core;
+using Game.App;
+
+namespace Game.DevTools;
+
+/// <summary>
+/// Lets somebody look at a scene: held down, the left mouse button leads the camera round its target, and the right one
+/// turns it.
+/// </summary>
+public sealed class CameraBasic : FSMSystem
+{
+    public readonly BasicCamStateOrbit S_BasicCamOrbit = new();
+    public readonly BasicCamStateMouseLook S_BasicCamMouseLook = new();
+    internal readonly BasicCamStateActive S_BasicCamActive = new();
+
+    protected override void OnCreate()
+    {
+        (S_BasicCamActive.Parent, S_BasicCamMouseLook.Parent, S_BasicCamOrbit.Parent) = (this, this, this);
+        AddState(S_BasicCamActive);
+        AddState(S_BasicCamMouseLook);
+        AddState(S_BasicCamOrbit);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Game.Render;
+
+public enum AnimationType
+{
+    Once = 0,
+    Loop = 1,
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Input;
+using Game.DevTools;
+
+namespace Game.Tests;
+
+public class CameraBasicTests
+{
+    [Fact]
+    public void The_mouse_leads_it_round_its_target_and_turns_it_on_the_spot()
+    {
+        using var world = new World();
+        var hand = new Hand();
+        var camera = new GameObject("Camera").Add<CameraBasic>();
+        var at = camera.Transform;
+        (at.Position, camera.S_BasicCamOrbit.LookAtTarget) = (new(0, 10, -100), new GameObject("Target").Transform);
+
+        hand.Down(new(100, 100));
+        hand.Move(new(200, 100));
+        Play();
+        Assert.Equal(new(-MathF.Sin(0.4f) * 100, 10, -MathF.Cos(0.4f) * 100), at.Position, Near);
+        Assert.Equal(Vector3.Normalize(-at.Position), at.Forward, Near);
+
+        hand.Wheel(1000);
+        hand.Move(new(200, 9000));
+        Play();
+        Assert.Equal((80f, -100f), (new Vector2(at.Position.X, at.Position.Z).Length(), at.Position.Y), (a, b) => MathF.Abs(a.Item1 - b.Item1) < 0.01f && a.Item2 == b.Item2);
+
+        hand.Up();
+        Play();
+        var (place, angles) = (at.Position, at.LocalAngles);
+        hand.Hold(Key.MouseRight);
+        Play();
+        hand.Move(new(240, 9000));
+        Play();
+        hand.Release(Key.MouseRight);
+        Play();
+        hand.Move(new(900, 900));
+        Play();
+        Assert.Equal((place, angles.Y + 10), (at.Position, at.LocalAngles.Y), (a, b) => a.Item1 == b.Item1 && MathF.Abs(a.Item2 - b.Item2) < 0.01f);
+
+        void Play()
+        {
+            for (var i = 0; i < 20; i++)
+                world.Step(1 / 30f);
+        }
+    }
+
+    static bool Near(Vector3 a, Vector3 b) => Vector3.Distance(a, b) < 0.01f;
+}

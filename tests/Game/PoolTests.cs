@@ -1,0 +1,53 @@
+using Engine.Core;
+using Game.App;
+
+namespace Game.Tests;
+
+public sealed class PoolTests : IDisposable
+{
+    readonly GameFixture game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Copies_come_back_as_their_template_is_and_are_lent_again()
+    {
+        const string name = "Cells/Pine";
+        var fill = new GameObject("Filler").Add<GameOption>().StartRoutine(ObjectPoolManager.CoAdjustPoolSize(name, 2));
+        game.World.Play(1);
+        var (a, b) = (ObjectPoolManager.PopInstance(name)!, ObjectPoolManager.PopInstance(name)!);
+        var pool = a.Pool!;
+        Assert.Equal((0, true), (pool.WaitingCount, a.GameObject.ActiveInHierarchy));
+
+        a.Transform.SetParent(null, keepWorld: true);
+        a.Transform.LocalScale *= 3;
+        a.GameObject.Layer = 7;
+        ObjectPoolManager.PushInstance(a);
+        ObjectPoolManager.PushInstance(a); // once is enough
+        Assert.Equal(1, pool.WaitingCount);
+        Assert.Equal((a, 1f, b.GameObject.Layer), (ObjectPoolManager.PopInstance(name), a.Transform.LocalScale.X, a.GameObject.Layer));
+
+        EngineObject.DestroyNow(b.GameObject);
+        ObjectPoolManager.PushAllInstaces();
+        Assert.Equal(1, pool.WaitingCount);
+        Assert.Null(ObjectPoolManager.PopInstance("Cells/Nothing"));
+    }
+
+    [Fact]
+    public void A_pool_that_the_next_scene_does_not_use_goes_with_the_last_one()
+    {
+        var lent = ObjectPoolManager.PopInstance("Cells/Pine")!;
+        ObjectPoolManager.PushInstance(ObjectPoolManager.PopInstance("Cells/Lamp")!);
+        var (pines, lamps) = (lent.Pool!, ObjectPoolManager.PopInstance("Cells/Lamp")!.Pool!);
+        lent.Transform.SetParent(null, keepWorld: true);
+
+        MemoryScope.BeginNextScope();
+        ObjectPoolManager.PopInstance("Cells/Lamp");
+        MemoryScope.EndPrevScope();
+
+        Assert.Equal((false, true), ((bool)pines, (bool)lamps));
+        ObjectPoolManager.PushInstance(lent);
+        game.World.Step(0);
+        Assert.False(lent);
+    }
+}

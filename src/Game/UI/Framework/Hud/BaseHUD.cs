@@ -18,7 +18,7 @@ public abstract class BaseHUD : Component
     public virtual EHUDType HUDType => EHUDType.None;
 
     /// <summary>Whether its kind can be seen now.</summary>
-    public bool CheckScreenFlag => VezHUDManager.Instance.ScreenFlag.HasFlag(HUDType);
+    public bool CheckScreenFlag => (VezHUDManager.Instance.ScreenFlag & HUDType) == HUDType;
 
     /// <summary>What it follows; none if that is gone.</summary>
     public GameObject? Target => m_tfTarget ? m_tfTarget.GameObject : null;

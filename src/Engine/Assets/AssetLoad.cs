@@ -96,7 +96,7 @@ sealed class AssetLoad(Type kind, string path)
         }
         isEnding = false;
         if (Asset is Asset asset)
-            (asset.Path, asset.Name) = (path, System.IO.Path.GetFileName(path));
+            (asset.Path, asset.Name) = (path, asset.Name == "" ? System.IO.Path.GetFileName(path) : asset.Name);
         if (Error != null)
             Log.Error(Error);
         needs.Clear();

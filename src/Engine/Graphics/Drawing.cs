@@ -11,8 +11,10 @@ public sealed class Drawing : WorldService
     // Pictures come before whoever may show them.
     static readonly Comparison<Camera> byOrder = static (a, b) => (a.Order, !a.Target).CompareTo((b.Order, !b.Target));
 
+    /// <summary>All that are switched on, in that order.</summary>
+    public readonly List<Light> Lights = [];
+
     internal readonly List<Camera> Cameras = [];
-    internal readonly List<Light> Lights = [];
     internal readonly List<Fog> Fogs = [];
     internal readonly List<Renderer> Renderers = [];
 

@@ -33,7 +33,7 @@ public sealed class Fog : Component
     protected override void OnDisable() => World.Current.Service<Drawing>().Fogs.Remove(this);
 
     /// <summary>Tells all shaders.</summary>
-    internal void Spread()
+    public void Spread()
     {
         Material.Shared.Set(colorId, Color.AsVector * Color.AsVector);
         Material.Shared.Set(infoId, new Vector4(Height, Density, Near, Far));

@@ -5,7 +5,7 @@ namespace Engine.Graphics;
 /// <summary>The mood of a camera's finished picture: glow, colours, dark corners, rushing blur, fading out.</summary>
 public sealed class PictureLook : PictureFilter
 {
-    static readonly PropertyId threshold = "_GlowThreshold", offset = "_BlurOffset", glowTexture = "_BlurTex", glowStrength = "_GlowIntensity",
+    static readonly PropertyId glowTexture = "_BlurTex", glowStrength = "_GlowIntensity",
         mood = "_Mood", lift = "_Lift", cover = "_Cover", rush = "_BlurInfo";
 
     /// <summary>How much what is bright shines over its edges.</summary>
@@ -35,12 +35,14 @@ public sealed class PictureLook : PictureFilter
 
     public Vector2 RushTo = new(0.5f);
 
-    readonly Material bright = new("Post/Bright"), blur = new("Post/Blur"), composite = new("Post/Composite"), rushing = new("Post/RadialBlur");
+    readonly Glow shine = new();
+    readonly Material composite = new("Post/Composite"), rushing = new("Post/RadialBlur");
 
     protected internal override void Apply(RenderTexture picture, RenderTexture into)
     {
         var drawing = Core.World.Current.Service<Drawing>();
-        var glow = Glow > 0 ? PaintGlow(drawing, picture) : null;
+        (shine.From, shine.Steps) = (GlowFrom, GlowSteps);
+        var glow = Glow > 0 ? shine.Paint(drawing, picture) : null;
         composite.Set(glowTexture, glow);
         composite.Set(glowStrength, glow != null ? Glow : 0);
         composite.Set(mood, new Vector4(Brightness, Contrast, Saturation, Corners));
@@ -60,21 +62,5 @@ public sealed class PictureLook : PictureFilter
         }
         if (glow != null)
             drawing.GiveBack(glow);
-    }
-
-    /// <summary>Each step works on the same small picture with a wider reach.</summary>
-    RenderTexture PaintGlow(Drawing drawing, RenderTexture picture)
-    {
-        var (from, to) = (drawing.Borrow(picture.Width / 4, picture.Height / 4), drawing.Borrow(picture.Width / 4, picture.Height / 4));
-        bright.Set(threshold, GlowFrom);
-        drawing.Paint(picture, from, bright);
-        for (var i = 0; i < GlowSteps; i++)
-        {
-            blur.Set(offset, i * 1.5f + 0.5f);
-            drawing.Paint(from, to, blur);
-            (from, to) = (to, from);
-        }
-        drawing.GiveBack(to);
-        return from;
     }
 }

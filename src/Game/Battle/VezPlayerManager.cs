@@ -4,7 +4,7 @@ using Game.App;
 namespace Game.Battle;
 
 /// <summary>All actors of a battle or the lobby, by the ids under which the server knows them.</summary>
-public sealed class VezPlayerManager : MonoSingleton<VezPlayerManager>
+public sealed partial class VezPlayerManager : MonoSingleton<VezPlayerManager>
 {
     readonly Dictionary<long, GameObject> m_mapUser = [], m_mapFollower = [];
 

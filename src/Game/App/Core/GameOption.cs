@@ -1,6 +1,7 @@
 using Engine.Core;
 using Engine.Graphics;
 using Game.Model;
+using Game.Render;
 
 namespace Game.App;
 
@@ -16,9 +17,8 @@ public sealed class GameOption : Component
     /// <summary>The UI is always as sharp as the screen; the world's picture is not.</summary>
     public void ApplayGraphicsOption(GraphicOptionValue eValue)
     {
-        var quality = World.Current.Service<Drawing>().Quality;
-        quality.Select((int)eValue);
-        quality.Lines = eValue == GraphicOptionValue.Ultra ? 720 : 576;
+        GraphicOptionSetting.UpdateQualitySettings(eValue);
+        World.Current.Service<Drawing>().Quality.Lines = eValue == GraphicOptionValue.Ultra ? 720 : 576;
         VezRendererManager.Instance.RefreshEnvironment(eValue);
     }
 }

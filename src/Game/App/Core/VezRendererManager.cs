@@ -11,6 +11,11 @@ public sealed class VezRendererManager : MonoSingleton<VezRendererManager>
     readonly List<RendererSetting> m_listRendererSettings = [];
     Material? m_noiseFlowMat;
 
+    readonly ShaderPropertyHashIDs m_propertyHashIDs = new();
+
+    /// <summary>Null while there is no manager; it does not come into being by this.</summary>
+    public static ShaderPropertyHashIDs? PropertyHashIDs => IsInstance() ? Instance.m_propertyHashIDs : null;
+
     /// <summary>Null while the scene has none.</summary>
     public EnvironmentUpdate? Environment { get; private set; }
 
@@ -44,6 +49,9 @@ public sealed class VezRendererManager : MonoSingleton<VezRendererManager>
     public void AddRendererSetting(RendererSetting renderer) => m_listRendererSettings.Add(renderer);
 
     public void RemoveRendererSetting(RendererSetting renderer) => m_listRendererSettings.Remove(renderer);
+
+    /// <summary>Whether bodies know how high they stand.</summary>
+    public void SetShadow(bool value, RendererSettingType types) => ForEach(types, value ? static s => s.ShadowShader = true : static s => s.ShadowShader = false);
 
     /// <summary>Changes all that are of one of these kinds.</summary>
     public void ForEach(RendererSettingType types, Action<RendererSetting> change)

@@ -1,0 +1,8 @@
+namespace Game.Render;
+
+public enum WeatherParamsType
+{
+    None,
+    Rain,
+    Snow,
+}

@@ -3,7 +3,9 @@ using Engine.Assets;
 using Engine.Assets.Templates;
 using Engine.Core;
 using Engine.Device;
+using Engine.UI;
 using Game.App;
+using Game.UI.Framework;
 
 namespace Game.Tests;
 
@@ -16,8 +18,11 @@ sealed class GameFixture : IDisposable
     readonly TableFolder tables = new TableFolder().WriteAll();
     readonly string user = Directory.CreateTempSubdirectory("user-").FullName;
 
-    public GameFixture()
+    /// <param name="content">Files that take the place of the game's own.</param>
+    public GameFixture(params ReadOnlySpan<(string Name, string Text)> content)
     {
+        foreach (var (name, text) in content)
+            File.WriteAllText(Path.Combine(tables.Root, name), text);
         var root = AppContext.BaseDirectory;
         while (!Directory.Exists(Path.Combine(root, Compiled)))
             root = Path.GetDirectoryName(root) ?? throw new DirectoryNotFoundException("\"./tool content\" has not compiled anything yet");
@@ -31,7 +36,11 @@ sealed class GameFixture : IDisposable
     public bool PlayUntil(Func<bool> isSo, float seconds = 30)
     {
         for (var end = Time.RealNow + seconds; !isSo() && Time.RealNow < end;)
+        {
+            if (QRVUtility.IsAsking)
+                Thread.Sleep(5); // a server answers in its own time
             World.Step(1 / 30f);
+        }
         return isSo();
     }
 
@@ -48,6 +57,21 @@ sealed class GameFixture : IDisposable
         Open();
         if (!PlayUntil(() => VezSceneManager.CurrentScene is SplashScene { IsLoading: false } && !VezSceneManager.Instance.IsLoading))
             throw new TimeoutException($"the title never came; the last manager was {VezGameSystem.Instance.CurrentLoadingManager}");
+    }
+
+    /// <summary>What the open dialog says; "" if there is none.</summary>
+    public static string Dialog => Texts.Select(text => text.Value).FirstOrDefault(words => words != "") ?? "";
+
+    static IEnumerable<Text> Texts => VezUIManager.Instance.FindPopupUI(PopupUIType.MsgConfirm)?.GetTransform().GameObject
+        is { ActiveInHierarchy: true } dialog ? dialog.GetAllBelow<Text>() : [];
+
+    /// <summary>Presses the button of the open dialog that says so.</summary>
+    public static void Press(string caption)
+    {
+        var at = Texts.Single(text => text.Value == caption).Transform;
+        while (at.Get<IPointerClick>() == null)
+            at = at.Parent!;
+        at.Get<IPointerClick>()!.OnPointerClick(new());
     }
 
     public void Dispose()

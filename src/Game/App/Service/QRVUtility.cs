@@ -15,7 +15,6 @@ public static class QRVUtility
 {
     const int Tries = 3;
     const float SecondsBetweenTries = 0.3f;
-    const string Trouble = "접속 장애가 발생하였습니다. \n 잠시 후 다시 시도해 주세요. \n 불편을 드려 대단히 죄송합니다.";
 
     static QRVSetting? m_QRVSetting;
     static bool isOutOfReach;
@@ -56,12 +55,7 @@ public static class QRVUtility
     {
         if (!QRVSetting.UseQRV)
             return true;
-        if (isOutOfReach)
-        {
-            MessagePopupExtension.ConfirmDlg(Trouble, "확인", "", false, Quit, null);
-            return false;
-        }
-        switch (QRVSetting.QRVCode)
+        switch (isOutOfReach ? QRVState.ExceptionGame : QRVSetting.QRVCode)
         {
             case QRVState.EnableGame:
                 return true;
@@ -73,7 +67,8 @@ public static class QRVUtility
                     QRVSetting.VersionStatus == "0", GotoMarket, null);
                 break;
             case QRVState.ExceptionGame:
-                MessagePopupExtension.ConfirmDlg(Trouble, "", "", false, Quit, null);
+                MessagePopupExtension.ConfirmDlg(LocalizeSetting.GetText(ConstString.SERVICE_OUT_OF_REACH),
+                    LocalizeSetting.GetText(ConstString.COMMON_BUTTON_QUIT), "", false, Quit, null);
                 break;
         }
         return false;

@@ -14,6 +14,7 @@ static partial class LocalizeSetting
         "Download",
         "Would you like to download voice file ({0}MB)?\nYou can also download it later in [Settings].",
         "The game's data can't be read.\nThe game will close.",
+        "The game's service can't be reached.\nPlease try again in a little while.",
     ];
 
     static readonly Dictionary<SystemLanguage, string[]> others = new()
@@ -29,6 +30,7 @@ static partial class LocalizeSetting
             "다운로드",
             "{0}MB의 음성 데이터를 다운로드 하시겠습니까?\n지금 하지 않아도 [설정]에서 다운로드 할 수 있습니다.",
             "템플릿 에러가 발생해 클라이언트를 종료합니다",
+            "접속 장애가 발생하였습니다. \n 잠시 후 다시 시도해 주세요. \n 불편을 드려 대단히 죄송합니다.",
         ],
         [SystemLanguage.French] =
         [
@@ -41,6 +43,7 @@ static partial class LocalizeSetting
             "Télécharger",
             "Voulez-vous télécharger les voix ({0} Mo) ?\nVous pourrez aussi le faire plus tard dans [Paramètres].",
             "Les données du jeu sont illisibles.\nLe jeu va se fermer.",
+            "Le service du jeu est injoignable.\nRéessayez dans un moment.",
         ],
         [SystemLanguage.German] =
         [
@@ -53,6 +56,7 @@ static partial class LocalizeSetting
             "Herunterladen",
             "Möchtest du die Sprachausgabe ({0} MB) herunterladen?\nDas geht auch später unter [Einstellungen].",
             "Die Daten des Spiels sind nicht lesbar.\nDas Spiel wird beendet.",
+            "Der Dienst des Spiels ist nicht erreichbar.\nBitte versuche es gleich noch einmal.",
         ],
         [SystemLanguage.Portuguese] =
         [
@@ -65,6 +69,7 @@ static partial class LocalizeSetting
             "Transferir",
             "Quer transferir as vozes ({0} MB)?\nTambém o pode fazer mais tarde em [Definições].",
             "Não é possível ler os dados do jogo.\nO jogo vai fechar.",
+            "Não é possível contactar o serviço do jogo.\nTente de novo daqui a pouco.",
         ],
         [SystemLanguage.Thai] =
         [
@@ -77,6 +82,7 @@ static partial class LocalizeSetting
             "ดาวน์โหลด",
             "ต้องการดาวน์โหลดไฟล์เสียง ({0}MB) หรือไม่?\nคุณสามารถดาวน์โหลดภายหลังได้ใน [ตั้งค่า]",
             "ไม่สามารถอ่านข้อมูลของเกมได้\nเกมจะปิดลง",
+            "ไม่สามารถเชื่อมต่อกับบริการของเกมได้\nโปรดลองใหม่ในอีกสักครู่",
         ],
         [SystemLanguage.Vietnamese] =
         [
@@ -89,6 +95,7 @@ static partial class LocalizeSetting
             "Tải xuống",
             "Bạn có muốn tải dữ liệu giọng nói ({0}MB) không?\nBạn cũng có thể tải sau trong [Cài đặt].",
             "Không thể đọc dữ liệu của game.\nGame sẽ đóng lại.",
+            "Không thể kết nối với dịch vụ của game.\nVui lòng thử lại sau ít phút.",
         ],
         [SystemLanguage.ChineseTraditional] =
         [
@@ -101,6 +108,7 @@ static partial class LocalizeSetting
             "下載",
             "要下載語音檔（{0}MB）嗎？\n您也可以稍後在［設定］中下載。",
             "無法讀取遊戲資料。\n遊戲即將關閉。",
+            "無法連線到遊戲服務。\n請稍後再試。",
         ],
     };
 

@@ -33,13 +33,17 @@ public static class MessagePopupExtension
         ConfirmDlg(new ConfirmMessageDialog
         {
             message = message,
-            confirmText = string.IsNullOrEmpty(confirm) ? TemplateExtension.GetText(Confirm) : confirm,
-            cancelText = string.IsNullOrEmpty(cancel) ? TemplateExtension.GetText(Cancel) : cancel,
+            confirmText = Caption(confirm, Confirm, ConstString.COMMON_BUTTON_CONFIRM),
+            cancelText = Caption(cancel, Cancel, ConstString.COMMON_BUTTON_CANCEL),
             showCancelButton = bUseCancelButton,
             notDisappear = bUseNoHide,
             confirmAction = confirmAction,
             cancelAction = cancelAction,
         });
+
+    /// <summary>Its own, or else the usual one, which exists even before there are tables.</summary>
+    static string Caption(string? own, uint usual, ConstString early) =>
+        !string.IsNullOrEmpty(own) ? own : TemplateExtension.GetText(usual) is { Length: > 0 } text ? text : LocalizeSetting.GetText(early);
 
     public static void ConfirmDlg(ConfirmMessageDialog? _dialog) => Show(_dialog);
 

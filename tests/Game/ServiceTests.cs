@@ -1,0 +1,70 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Engine.Core;
+using Game.App;
+
+namespace Game.Tests;
+
+/// <summary>What the game does with the answers of the service information.</summary>
+public sealed class ServiceTests : IDisposable
+{
+    readonly HttpListener server = new();
+    readonly string address;
+    readonly GameFixture game = new();
+
+    public ServiceTests()
+    {
+        using (var free = new TcpListener(IPAddress.Loopback, 0))
+        {
+            free.Start();
+            address = free.LocalEndpoint.ToString()!;
+        }
+        server.Prefixes.Add($"http://{address}/");
+        server.Start();
+        QRVUtility.QRVSetting.Ask(address);
+    }
+
+    public void Dispose()
+    {
+        server.Close();
+        QRVUtility.QRVSetting.UseQRV = false;
+        game.Dispose();
+    }
+
+    async Task Answer(string text)
+    {
+        var question = await server.GetContextAsync();
+        question.Response.Close(Encoding.UTF8.GetBytes(text), willBlock: true);
+    }
+
+    [Theory]
+    [InlineData("""{"Code":"1","globalMsg":{"maintenance":{"utcStartTime":"2030-01-01 05:00","utcEndTime":"2030-01-01 07:00","messages":{"en":"Back soon."}}}}""", "Back soon.")]
+    [InlineData("""{"Code":"2","Url":"http://127.0.0.1","data":{"versionStatus":"0"},"globalMsg":{"marketUpdate":{"messages":{"en":"There is more."}}}}""", "There is more.")]
+    [InlineData("""{"Code":"-2"}""", "can't be reached")]
+    public void It_says_why_nobody_can_play(string answer, string words)
+    {
+        _ = Answer(answer);
+        game.Open();
+        Assert.True(game.PlayUntil(() => GameFixture.Dialog.Contains(words)), GameFixture.Dialog);
+    }
+
+    [Fact]
+    public void After_nonsense_it_asks_again_and_learns_where_the_servers_are()
+    {
+        _ = Answer("<html>");
+        _ = Answer("""{"Code":"0","Url":{"zones":[{"zName":"web","zServer":"play.example:81"},{"zName":"chat","zServer":"x/../@evil"}]}}""");
+        game.PlayToTitle();
+        Assert.Equal(("", "play.example:81", ""), (GameFixture.Dialog, QRVUtility.QRVSetting.WebServerDNS, QRVUtility.QRVSetting.ChattingServerDNS));
+    }
+
+    [Fact]
+    public void Without_a_service_the_game_can_only_end()
+    {
+        server.Close();
+        game.Open();
+        Assert.True(game.PlayUntil(() => GameFixture.Dialog.Contains("can't be reached")));
+        GameFixture.Press("Quit");
+        Assert.True(game.World.IsQuitting);
+    }
+}

@@ -1,0 +1,45 @@
+using Game.App;
+using Game.Tables;
+
+namespace Game.Tests;
+
+/// <summary>The ways in which the game goes back to its title by itself.</summary>
+public sealed class SessionEndTests : IDisposable
+{
+    readonly GameFixture game = new();
+
+    public SessionEndTests() => game.PlayToTitle();
+
+    public void Dispose() => game.Dispose();
+
+    static VezSceneManager Scenes => VezSceneManager.Instance;
+
+    [Fact]
+    public void Who_does_nothing_for_half_an_hour_is_asked()
+    {
+        TableRows.Fill(VezTemplateManager.String, new StringContext { m_uID = 200020079, m_szData = "Are you there?" });
+        var told = 0;
+        Scenes.LoadScene(SceneType.LobbyScene, 0);
+        Assert.True(game.PlayUntil(() => Scenes.IsCurrentSceneType(SceneType.LobbyScene) && !Scenes.IsLoading && !AutoFade.isFade));
+        VezSessionManager.Instance.StartSessionCheck(() => told++);
+        VezSessionManager.Instance.m_fSessionTime = 5;
+        game.World.Play(4);
+        Assert.Equal("", GameFixture.Dialog);
+        Assert.True(game.PlayUntil(() => GameFixture.Dialog == "Are you there?"));
+
+        GameFixture.Press("Confirm");
+        Assert.True(game.PlayUntil(() => Scenes.IsCurrentSceneType(SceneType.SplashScene)));
+        Assert.Equal(1, told);
+    }
+
+    [Fact]
+    public void A_restart_during_a_load_waits_for_it()
+    {
+        Scenes.LoadScene(SceneType.LobbyScene, 0);
+        game.World.Play(1);
+        VezGameSystem.Instance.RestartGame();
+        Assert.True(game.PlayUntil(() => Scenes.IsCurrentSceneType(SceneType.LobbyScene)));
+        Assert.True(game.PlayUntil(() => Scenes.IsCurrentSceneType(SceneType.SplashScene) && !Scenes.IsLoading));
+        Assert.False(VezGameSystem.Instance.IsReserveRestartGame);
+    }
+}

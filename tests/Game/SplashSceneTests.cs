@@ -1,0 +1,87 @@
+using System.Text;
+using System.Text.RegularExpressions;
+using Engine.Core;
+using Game.App;
+
+namespace Game.Tests;
+
+/// <summary>The way to the title when the bundles of the game lie elsewhere.</summary>
+public sealed class SplashSceneTests : IDisposable
+{
+    const string Fetch = "Download", Retry = "Retry", Quit = "Quit";
+
+    readonly GameFixture game = new(("Tiskel.BundleSettings.json", "{}"));
+    readonly string folder = Directory.CreateTempSubdirectory("bundles-").FullName;
+
+    public SplashSceneTests()
+    {
+        BundleManager.customDownloadURL = folder;
+        var writer = new BundleWriter(1);
+        writer.Add("words", new Dictionary<string, byte[]> { ["Hello.txt"] = Encoding.UTF8.GetBytes("downloaded") }, true);
+        foreach (var (name, bytes) in writer.Finish())
+            File.WriteAllBytes(Path.Combine(folder, name), bytes);
+        game.Open("Scene_Splash");
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        BundleManager.customDownloadURL = "";
+        Directory.Delete(folder, true);
+    }
+
+    void WaitFor(string words) => Assert.True(game.PlayUntil(() => GameFixture.Dialog.Contains(words)), $"the dialog says \"{GameFixture.Dialog}\" instead of {words}");
+
+    bool IsAtTitle => VezSceneManager.CurrentScene is SplashScene { IsLoading: false };
+
+    [Fact]
+    public void Bundles_are_fetched_with_the_players_permission()
+    {
+        WaitFor("Additional download is required");
+        game.World.Play(10);
+        Assert.False(IsAtTitle);
+        GameFixture.Press(Fetch);
+        Assert.True(game.PlayUntil(() => IsAtTitle));
+        Assert.Equal("downloaded", VezAssetBundleManager.ResourcesLoad<string>("Hello"));
+    }
+
+    [Fact]
+    public void Without_permission_the_game_ends()
+    {
+        WaitFor("Additional download is required");
+        GameFixture.Press("Cancel");
+        Assert.True(game.World.IsQuitting);
+    }
+
+    [Fact]
+    public void Without_room_nothing_is_fetched()
+    {
+        var list = Path.Combine(folder, BundleInfo.FILE_NAME);
+        File.WriteAllText(list, Regex.Replace(File.ReadAllText(list), "(\"fileSize\":)\\d+", "${1}99999999999999"));
+        WaitFor("Not enough space");
+        GameFixture.Press(Quit);
+        Assert.True(game.World.IsQuitting);
+    }
+
+    [Fact]
+    public void A_server_that_comes_back_is_asked_again()
+    {
+        Directory.Move(folder, folder + "-gone");
+        WaitFor("An error occurred while downloading");
+        Directory.Move(folder + "-gone", folder);
+        GameFixture.Press(Retry);
+        WaitFor("Additional download is required");
+        GameFixture.Press(Fetch);
+        Assert.True(game.PlayUntil(() => IsAtTitle));
+    }
+
+    [Fact]
+    public void Bundles_of_another_revision_are_fetched_again()
+    {
+        const string revision = "bundlesvninfo";
+        File.WriteAllBytes(Path.Combine(folder, revision), new BundleWriter(2).Finish()[revision]);
+        WaitFor("Additional download is required");
+        GameFixture.Press(Fetch);
+        WaitFor("An error occurred while downloading");
+    }
+}

@@ -1,0 +1,57 @@
+using Game.App;
+using Game.Tables;
+
+namespace Game.Tests;
+
+public sealed class TutorialTests : IDisposable
+{
+    const TutoTermsType Start = TutoTermsType.LOBBY_ENTER, End = TutoTermsType.SCENE_END;
+
+    readonly GameFixture game = new();
+
+    public TutorialTests()
+    {
+        game.PlayToTitle();
+        TableRows.Fill(VezTemplateManager.Tutorial, Step(100, 10, 0, 0), Step(101, 10, 100, 1), Step(200, 20, 0, 3));
+
+        static TutorialInfo Step(uint id, int group, uint before, int completes) => new()
+        {
+            m_uID = id, m_iGroupID = group, m_uPreID = before, m_iGroupComplete = completes,
+            m_eStartCheck = Start, m_szTutoStartParam = "0", m_eEndCheck = End,
+        };
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static VezTutorialManager Tutorials => VezTutorialManager.Instance;
+
+    [Fact]
+    public void Steps_follow_each_other_one_at_a_time_until_their_group_is_complete()
+    {
+        Assert.False(Tutorials.CheckStartTutorial(101, Start, "0")); // not before 100
+        Assert.False(Tutorials.CheckStartTutorial(100, Start, "1"));
+        Assert.False(Tutorials.CheckStartTutorial(100, End, "0"));
+        Assert.True(Tutorials.CheckStartTutorial(100, Start, "0"));
+        Assert.False(Tutorials.CheckStartTutorial(200, Start, "0")); // one runs
+
+        Assert.Equal(0, Tutorials.CheckEndTutorial(100, Start, true));
+        Assert.Equal(10, Tutorials.CheckEndTutorial(100, End, true));
+        Assert.False(Tutorials.CheckStartTutorial(100, Start, "0")); // once is enough
+        Assert.True(Tutorials.CheckStartTutorial(101, Start, "0"));
+        Assert.False(Tutorials.IsCompleteTutorialGroup(10));
+        Tutorials.CheckEndTutorial(101, End, true);
+        Assert.True(Tutorials.IsCompleteTutorialGroup(10));
+    }
+
+    [Fact]
+    public void A_login_brings_what_the_server_knows()
+    {
+        Tutorials.CheckStartTutorial(100, Start, "0");
+        Tutorials.ReSetCompleteTutorial();
+        Tutorials.SetCompleteTutorialGroupFromServer(20);
+        Assert.Equal((false, true, false), (Tutorials.IsTutorialOngoing(), Tutorials.IsCompleteTutorialGroup(20), Tutorials.CheckStartTutorial(200, Start, "0")));
+
+        Tutorials.SetForcCompleteTutorialGroup(101, 15, false);
+        Assert.True(Tutorials.IsCompleteTutorialGroup(10));
+    }
+}

@@ -49,7 +49,7 @@ public sealed class BodyCompilerTests
         </Moves>
         """;
 
-    static ProjectFolder Compile(string body, string name = "Monster/Imp")
+    internal static ProjectFolder Compile(string body, string name = "Monster/Imp")
     {
         var project = new ProjectFolder(("Body/Small.plan", Plan), ("Body/Small.moves", Moves), ($"{name}.body", body));
         Assert.Equal("", project.Compile().Mistakes);

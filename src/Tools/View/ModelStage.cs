@@ -2,6 +2,8 @@ using System.Numerics;
 using Engine.Animation;
 using Engine.Core;
 using Engine.Graphics;
+using Game.Battle;
+using Game.Tables;
 
 namespace Tools.View;
 
@@ -13,6 +15,7 @@ static class ModelStage
 {
     const float FieldOfView = 16;
     const float Pitch = 10;
+    const float Fade = 0.15f; // as in battles
 
     static readonly Color backdrop = new(0.55f, 0.60f, 0.72f), ground = new(0.50f, 0.55f, 0.67f);
 
@@ -68,13 +71,47 @@ static class ModelStage
         return bounds;
     }
 
-    /// <summary>Puts a model into a moment of a clip, in seconds.</summary>
-    public static void Pose(GameObject model, string clip, float time)
+    /// <summary>Puts a model into a moment of a clip, in seconds; or of its way out of another clip that was playing.</summary>
+    public static void Pose(GameObject model, string clip, float time, string? after = null)
     {
-        if (model.GetBelow<ClipPlayer>() is not { } player || !player.Play(clip))
+        if (model.GetBelow<ClipPlayer>() is not { } player)
             return;
-        player[clip]!.Speed = 0;
-        player[clip]!.Time = time;
+        if (after != null)
+        {
+            player.Play(after);
+            player[after]!.Time = player[after]!.Length * 0.3f;
+            player.Sample();
+        }
+        player.CrossFade(clip, Fade);
+        var state = player[clip]!;
+        (state.Speed, state.Time) = (0, time);
+        state.Weight = after == null ? 1 : Math.Min(time / Fade, 1);
         player.Sample();
+        player.Enabled = false; // it stays so
+    }
+
+    /// <summary>Lets a part of a body burn away, as after its death.</summary>
+    public static void Burn(GameObject model, float gone)
+    {
+        if (gone == 0)
+            return;
+        foreach (var renderer in model.GetAllBelow<Renderer>())
+            foreach (var material in renderer.Materials)
+            {
+                material.Shader = Shader.Find("TavolenMOK/Character/Burn");
+                material.Set("_BurnInfo", new Vector4(1 - gone, 0.25f, 2.5f, 1));
+            }
+    }
+
+    /// <summary>Puts on clothes and weapons, given by the paths of their models.</summary>
+    public static void Dress(GameObject model, string outfit)
+    {
+        var changer = new EquipExChanger(model);
+        foreach (var piece in outfit.Split('+'))
+        {
+            var slot = Enum.GetValues<ItemEquipSlotType>().FirstOrDefault(s =>
+                s <= ItemEquipSlotType.SHOES && EquipExChanger.GetNameLink(s) is not "" and var part && piece.Contains(part, StringComparison.OrdinalIgnoreCase));
+            changer.Equip(new(new ItemEquipInfo { m_szModelFile = piece.Replace('/', ','), m_eEquipSlot = slot, m_eSubClass = (ItemType)slot, m_iAddModelFile = 2 }));
+        }
     }
 }

@@ -9,7 +9,7 @@ namespace Tools.View;
 /// <summary>Shows models: in a window to turn and to play with, in a picture from several sides or in several moments.</summary>
 sealed class ModelView(string path, GameObject template)
 {
-    public const string Options = "--clip NAME, --time SECONDS or --strip COUNT, --turn DEGREES,…";
+    public const string Options = "--clip NAME, --after CLIP, --time SECONDS or --strip COUNT, --turn DEGREES,…, --wear MODEL+MODEL,…, --burn SHARE,…";
 
     public static bool Fits(GameObject template) =>
         template.GetBelow<SkinnedMeshRenderer>(inactive: true) is not null || template.GetBelow<MeshRenderer>(inactive: true) is not null;
@@ -40,6 +40,11 @@ sealed class ModelView(string path, GameObject template)
     void BuildPicture(IReadOnlyDictionary<string, string> options)
     {
         var turns = Array.ConvertAll(options.GetValueOrDefault("turn", "25").Split(','), Number);
+        var outfits = options.GetValueOrDefault("wear")?.Split(',') ?? [];
+        var burns = Array.ConvertAll(options.GetValueOrDefault("burn")?.Split(',') ?? [], Number);
+        while (turns.Length < Math.Max(outfits.Length, burns.Length))
+            turns = [.. turns, turns[^1]];
+        var after = options.GetValueOrDefault("after");
         var first = EngineObject.Instantiate(template);
         var player = first.GetBelow<ClipPlayer>();
         var clip = player == null ? null : Find(player, options.GetValueOrDefault("clip"));
@@ -50,8 +55,12 @@ sealed class ModelView(string path, GameObject template)
             for (var i = 0; i < count; i++)
             {
                 var figure = figures.Count == 0 ? first : EngineObject.Instantiate(template);
+                if (outfits.Length > 0)
+                    ModelStage.Dress(figure, outfits[figures.Count % outfits.Length]);
                 if (clip != null)
-                    ModelStage.Pose(figure, Find(figure.GetBelow<ClipPlayer>()!, clip), TimeOf(player![clip]!, i, count, options));
+                    ModelStage.Pose(figure, Find(figure.GetBelow<ClipPlayer>()!, clip), TimeOf(player![clip]!, i, count, options), after == null ? null : Find(figure.GetBelow<ClipPlayer>()!, after));
+                if (burns.Length > 0)
+                    ModelStage.Burn(figure, burns[figures.Count % burns.Length]);
                 figure.Transform.LocalYaw = turn;
                 room = room.With(ModelStage.BoundsOf(figure));
                 figures.Add(figure);

@@ -1,0 +1,172 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Graphics;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+
+namespace Game.Battle;
+
+/// <summary>Puts clothes and weapons on a hero's model: clothes follow the hero's own bones, weapons hang in the hands.</summary>
+public sealed class EquipExChanger
+{
+    const string WEAPON = "WEAPON", ARMOR = "ARMOR", GLOVES = "GLOVES", HELMET = "HELMET", SHOES = "SHOES";
+    const string DefaultPath = "Player/";
+    const string GlovesRoot = "Bip001 Neck";
+
+    readonly GameObject? m_goTpose, m_goMeshRoot, m_goProp1, m_goProp2;
+
+    public EquipExChanger(GameObject goCharObj)
+    {
+        if (goCharObj.Transform.Find("Player") is not { } player)
+            return;
+        foreach (var below in player.GameObject.GetAllBelow<Transform>())
+        {
+            var name = below.Name.ToLowerInvariant();
+            if (name.Contains("t_pose"))
+                m_goTpose = below.GameObject;
+            else if (name.Contains("meshroot"))
+                m_goMeshRoot = below.GameObject;
+            else if (name.Contains("prop1"))
+                m_goProp1 = below.GameObject;
+            else if (name.Contains("prop2"))
+                m_goProp2 = below.GameObject;
+        }
+    }
+
+    public static bool IsWeapon(OutfitData data) => data.ItemType is ItemType.ITEM_WEAPON or ItemType.ITEM_COSTUME_WEAPON;
+
+    public static bool IsDefenceEquipment(OutfitData data) => !IsWeapon(data) && GetNameLink(data.EquipSlot) != "";
+
+    /// <summary>Puts one piece on, in the place of what was there.</summary>
+    public void Equip(OutfitData data)
+    {
+        if (IsWeapon(data))
+            ChangeWeapon(data);
+        else if (IsDefenceEquipment(data))
+            ChangeEquipParts(data);
+    }
+
+    /// <summary>What the objects of a slot have in their names; "" for slots that show nothing.</summary>
+    public static string GetNameLink(ItemEquipSlotType eSlotType) => OutfitData.SlotOf(eSlotType) switch
+    {
+        OutfitSlot.Weapon => WEAPON,
+        OutfitSlot.Helmet => HELMET,
+        OutfitSlot.Armor => ARMOR,
+        OutfitSlot.Gloves => GLOVES,
+        OutfitSlot.Shoes => SHOES,
+        _ => "",
+    };
+
+    // ---- Weapons
+
+    /// <summary>The path names a model for each hand, "0" for an empty one.</summary>
+    public void ChangeWeapon(OutfitData data)
+    {
+        DeleteWeapon();
+        var models = data.ModelPath.Split(',', StringSplitOptions.TrimEntries);
+        Hold(m_goProp1, models[0], data);
+        Hold(m_goProp2, models.Length > 1 ? models[1] : "0", data);
+    }
+
+    void DeleteWeapon()
+    {
+        foreach (var hand in new[] { m_goProp1, m_goProp2 })
+            if (hand && FindChildNamed(hand.Transform, WEAPON) is { } old)
+                EngineObject.DestroyNow(old.GameObject);
+    }
+
+    static void Hold(GameObject? hand, string model, OutfitData data)
+    {
+        if (!hand || model == "0")
+            return;
+        var weapon = Load(DefaultPath + model, hand.Transform);
+        (weapon.Transform.LocalPosition, weapon.Transform.LocalRotation, weapon.Transform.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        foreach (var part in weapon.GetAllBelow<Transform>(inactive: true))
+            part.GameObject.Layer = hand.Layer;
+        if (weapon.GetBelow<MeshRenderer>(inactive: true) is { } renderer)
+            SetTexture(renderer, data);
+    }
+
+    // ---- Clothes
+
+    public void ChangeEquipParts(OutfitData data)
+    {
+        if (!m_goTpose || !m_goMeshRoot)
+            return;
+        DeleteEquipParts(GetNameLink(data.EquipSlot));
+        var model = GetValidObject(data);
+        var isCostume = data.EquipSlot >= ItemEquipSlotType.COSTUME_WEAPON;
+        foreach (var renderer in model.GetAllBelow<SkinnedMeshRenderer>(inactive: true))
+        {
+            var isFirst = renderer.Name.EndsWith('1');
+            if (!isCostume && data.AddModelFile != 2 && (data.AddModelFile != 1 || !isFirst))
+                continue;
+            EquipParts(renderer, data);
+            if (!isCostume && data.AddModelFile == 1)
+                break;
+        }
+        EngineObject.DestroyNow(model);
+    }
+
+    /// <summary>Removes the objects of a slot; without a name, all that the body wears.</summary>
+    public void DeleteEquipParts(string szPart)
+    {
+        if (szPart == "")
+            Log.Error("Check Part : " + szPart);
+        if (m_goMeshRoot)
+            while (FindChildNamed(m_goMeshRoot.Transform, szPart) is { } old)
+                EngineObject.DestroyNow(old.GameObject);
+    }
+
+    /// <summary>A copy of a part that follows the hero's bones instead of its own.</summary>
+    GameObject EquipParts(SkinnedMeshRenderer source, OutfitData data)
+    {
+        var part = new GameObject(source.Name, m_goMeshRoot!.Transform) { Layer = m_goMeshRoot.Layer };
+        var renderer = part.Add<SkinnedMeshRenderer>();
+        var bones = m_goTpose!.Transform.Find("Bip001");
+        renderer.Bones = Array.ConvertAll(source.Bones, bone => FindBone(bones, bone.Name)!);
+        renderer.RootBone = FindBone(bones, GetNameLink(data.EquipSlot) == GLOVES ? GlovesRoot : source.RootBone ? source.RootBone.Name : "");
+        renderer.Mesh = source.Mesh;
+        renderer.SharedMaterials = source.SharedMaterials;
+        renderer.TakesShadow = false;
+        SetTexture(renderer, data);
+        return part;
+    }
+
+    static Transform? FindBone(Transform? bones, string name) =>
+        !bones ? null : bones.Name == name ? bones : bones.FindDescendant(name);
+
+    /// <summary>A copy of the piece's model, the simple one where many are seen at once.</summary>
+    static GameObject GetValidObject(OutfitData data)
+    {
+        var path = DefaultPath + data.ModelPath;
+        var isSimple = VezSceneManager.IsInstance() && VezSceneManager.Instance.IsSceneUseLOD();
+        var model = isSimple && VezAssetBundleManager.Instantiate(path + "_LOD") is { } simple ? simple : Load(path, null);
+        if (model.Name.Contains(GetNameLink(data.EquipSlot), StringComparison.OrdinalIgnoreCase))
+            return model;
+        EngineObject.DestroyNow(model);
+        throw new ClientException.ResourceDoesNotMatchContext(data.ModelPath, eTemplateType.eItemEquip);
+    }
+
+    // ---- Both
+
+    static GameObject Load(string path, Transform? parent) =>
+        VezAssetBundleManager.Instantiate(path, parent) ?? throw new ClientException.ResourceLoadFail(path);
+
+    static void SetTexture(Renderer renderer, OutfitData data)
+    {
+        if (data.TexturePath is "" or "0" || VezAssetBundleManager.ResourcesLoad<Texture>(DefaultPath + "Texture/" + data.TexturePath) is not { } texture)
+            return;
+        if (renderer.Material is { } own)
+            own.Texture = texture;
+    }
+
+    static Transform? FindChildNamed(Transform parent, string part)
+    {
+        for (var i = 0; i < parent.ChildCount; i++)
+            if (parent.GetChild(i).Name.Contains(part, StringComparison.OrdinalIgnoreCase))
+                return parent.GetChild(i);
+        return null;
+    }
+}

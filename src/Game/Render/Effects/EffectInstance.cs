@@ -1,0 +1,57 @@
+using System.Numerics;
+using Engine.Core;
+using Game.Tables;
+
+namespace Game.Render;
+
+/// <summary>An effect that plays, waits for its beginning, or waits for its next use.</summary>
+public sealed class EffectInstance
+{
+    /// <summary>The template.</summary>
+    public GameObject? effResource;
+
+    /// <summary>The effect itself.</summary>
+    public GameObject? resObject;
+
+    /// <summary>Whose it is, mostly an actor.</summary>
+    public GameObject? refObject;
+
+    /// <summary>The point that it hangs on.</summary>
+    public GameObject? effDummy;
+
+    /// <summary>By which it can be stopped.</summary>
+    public string aniName = "";
+
+    /// <summary>The template's path.</summary>
+    public string resName = "";
+
+    public string? sound;
+
+    /// <summary>Seconds that it has left.</summary>
+    public float playTime;
+
+    public float delayTime;
+    public Vector3 addPos;
+    public Quaternion addRot = Quaternion.Identity;
+
+    /// <summary>It plays until somebody stops it.</summary>
+    public bool loop;
+
+    public eEffectFollow followObject;
+
+    /// <summary>Its size does not depend on whose it is.</summary>
+    public bool oneSize;
+
+    /// <summary>When its time is over it waits for its next use.</summary>
+    public bool usePool;
+
+    public Vector3 scale = Vector3.One;
+    public eCommonEffect commonEffectType;
+
+    /// <summary>How long it lasts; 0 for until it is stopped.</summary>
+    public void SetPlayTime(float seconds)
+    {
+        const float last = 0.1f; // so that what fades out is gone
+        (playTime, loop) = (seconds + last, seconds == 0);
+    }
+}

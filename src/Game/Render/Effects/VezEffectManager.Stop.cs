@@ -57,13 +57,18 @@ public sealed partial class VezEffectManager
                 Close(effect, fDelayTime);
     }
 
+    /// <summary>Its time is over: it waits for its next use.</summary>
+    public void EndEffect(GameObject goResObject)
+    {
+        foreach (var effect in m_ListEffect)
+            if (effect.resObject == goResObject)
+                (effect.loop, effect.playTime) = (false, 0);
+    }
+
     static void Close(EffectInstance effect, float seconds)
     {
-        if (effect.resObject && effect.resObject.GetBelow<StatePlayer>() is { } player && player.Has(effect.resObject.Name + Closing))
-            player.Play(effect.resObject.Name + Closing);
-        else
-            seconds = 0;
-        (effect.loop, effect.playTime, effect.usePool) = (false, seconds, false);
+        var closes = effect.resObject && effect.resObject.GetBelow<StatePlayer>() is { } player && player.Play(effect.effResource!.Name + Closing);
+        (effect.loop, effect.playTime, effect.usePool) = (false, closes ? seconds : 0, false);
     }
 
     /// <param name="szResName">Only those whose object is called so; "" for all.</param>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Assets;
 using Engine.Core;
 using Game.App;
 using Game.Battle;
@@ -68,7 +69,9 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
         var name = cEffectContext.arrAniName[iCurNum];
         var path = cEffectContext.arrEffResPath[iCurNum];
         var template = cEffectContext.arrEffRes[iCurNum];
-        if (!template)
+        if (goRefObject.Get<PlayerLifeObject>() is { INSTagMode: true, IsBotAll: false } && Content.Exists<GameObject>(path + "_TAG"))
+            template = VezAssetBundleManager.ResourcesLoad<GameObject>(path += "_TAG");
+        else if (!template)
             template = cEffectContext.arrEffRes[iCurNum] = VezAssetBundleManager.ResourcesLoad<GameObject>(path);
         if (!template)
         {

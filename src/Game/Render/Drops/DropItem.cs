@@ -1,0 +1,92 @@
+using System.Collections;
+using System.Numerics;
+using Engine.Core;
+using Engine.Space;
+using Game.Battle;
+using Game.Tables;
+
+namespace Game.Render;
+
+/// <summary>What a monster leaves: it is thrown to a free place beside it, lies there, or flies on to somebody.</summary>
+public sealed class DropItem : Component
+{
+    const int Walkable = 1 << 0;
+    const float Reach = 5, Above = 1.5f, HomeSeconds = 0.4f, LieSeconds = 2, SoulSeconds = 1;
+
+    // Degrees from the monster's own way, the straight ones first.
+    static readonly float[] m_arrDirection = [0, 180, 90, 270, 45, 225, 135, 315];
+
+    bool m_bUsePool;
+
+    /// <param name="num">With which direction to begin, so that several drops spread.</param>
+    /// <param name="bSoulItem">A soul leaves it and flies to the player.</param>
+    /// <param name="bRotRes">It looks the way it is thrown.</param>
+    /// <param name="goRetObj">To whom it flies when it has landed.</param>
+    /// <param name="bUsePool">It is an effect, and is used again.</param>
+    public void Play(Transform trStart, int num, float fForwardDist, bool bSoulItem, bool bRotRes, float fMoveTime, GameObject? goRetObj, bool bUsePool)
+    {
+        m_bUsePool = bUsePool;
+        StartRoutine(Throw(trStart.Position, FindPlace(trStart, num, fForwardDist, bRotRes), fMoveTime, goRetObj, bSoulItem));
+    }
+
+    Vector3 FindPlace(Transform from, int first, float distance, bool turns)
+    {
+        for (int i = 0, at = first % 8; i < 8; i++, at = (at + i) % 8)
+        {
+            var way = Vector3.Transform(from.Forward, Angles.Yaw(m_arrDirection[at]));
+            if (!NavMesh.Current.Nearest(from.Position + way * distance + new Vector3(0, Above, 0), Reach, Walkable, out var place))
+                continue;
+            if (turns)
+                Transform.Rotation = Angles.Towards(way);
+            return place;
+        }
+        return from.Position;
+    }
+
+    IEnumerator Throw(Vector3 from, Vector3 to, float seconds, GameObject? home, bool isSoul)
+    {
+        for (var time = 0f; time < seconds; time += Time.Delta)
+        {
+            Transform.Position = Vector3.Lerp(from, to, Ease(time / seconds));
+            yield return Wait.Frame;
+        }
+        Transform.Position = to;
+        if (home)
+        {
+            for (var time = 0f; time < HomeSeconds && home; time += Time.Delta)
+            {
+                Transform.Position = Vector3.Lerp(to, home.Transform.Position, Ease(time / HomeSeconds));
+                yield return Wait.Frame;
+            }
+            Stop();
+            yield break;
+        }
+        yield return Wait.Seconds(LieSeconds);
+        if (isSoul)
+            CreateDropItemChaseEffect(1, 0, Random.Shared.NextSingle() * 180 - 90);
+        yield return Wait.Seconds(SoulSeconds);
+        Stop();
+    }
+
+    static float Ease(float part) => part * part * (3 - 2 * part);
+
+    /// <summary>Lets one of several souls fly to the player.</summary>
+    public void CreateDropItemChaseEffect(int iNum, int i, float fRandAngle)
+    {
+        const float lift = 25;
+        var turn = Quaternion.CreateFromAxisAngle(Transform.Up, (360f / iNum * i + (iNum == 1 ? fRandAngle : 0)) * MathF.PI / 180)
+            * Quaternion.CreateFromAxisAngle(Transform.Right, lift * MathF.PI / 180);
+        var soul = VezEffectManager.Instance.PlayEffectCommon(eCommonEffect.DropItem, Transform.Position, Quaternion.Identity, "DropItem", Vector3.One);
+        if (soul && VezPlayerManager.Instance.GetMainPlayer() is { } player && player.Get<BaseLifeObject>() is { } actor)
+            soul.GetOrAdd<DropItemChaseEffect>().StartChase(actor.GetDummy("Dum_Hit"), -Vector3.Transform(Transform.Forward, turn), 1.5f, 6.3f);
+    }
+
+    /// <summary>It is gone, or waits for its next use.</summary>
+    public void Stop()
+    {
+        if (m_bUsePool)
+            VezEffectManager.Instance.EndEffect(GameObject);
+        else
+            Destroy(GameObject);
+    }
+}

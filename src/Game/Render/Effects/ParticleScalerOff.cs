@@ -1,0 +1,6 @@
+using Engine.Core;
+
+namespace Game.Render;
+
+/// <summary>Particles and trails of this object keep their size, however large the effect is.</summary>
+public sealed class ParticleScalerOff : Component;

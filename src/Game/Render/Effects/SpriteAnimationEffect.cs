@@ -1,0 +1,77 @@
+using Engine.Core;
+using Engine.Graphics;
+
+namespace Game.Render;
+
+/// <summary>Plays pictures that move on the renderer of its object, one for each layer, from their beginning each time it is switched on.</summary>
+public sealed class SpriteAnimationEffect : Component
+{
+    public List<SpriteAniInfo> m_liAniInfo = [];
+
+    readonly List<SpriteSheet> m_liSpriteSheet = [];
+    Renderer? m_cRenderer;
+    float m_fAccumTime;
+    bool m_bPause;
+
+    protected override void OnCreate() => m_cRenderer = Get<Renderer>();
+
+    protected override void OnEnable() => SetInfo();
+
+    protected override void OnDisable() => Dispose();
+
+    /// <summary>Begins anew. Each layer shows itself when its time has come.</summary>
+    public void SetInfo()
+    {
+        Dispose();
+        if (!m_cRenderer)
+            return;
+        (m_fAccumTime, m_bPause) = (0, false);
+        for (var i = 0; i < m_liAniInfo.Count; i++)
+            m_liSpriteSheet.Add(new(i, m_liAniInfo[i], m_cRenderer, m_liAniInfo[i].animationType == AnimationType.Loop ? null : OnRemoveCallback));
+        SetAlphaProperty(0);
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_bPause || m_liSpriteSheet.Count == 0)
+            return;
+        m_fAccumTime += Time.Delta;
+        for (var i = m_liSpriteSheet.Count - 1; i >= 0; i--) // those that end leave
+            if (m_liAniInfo[m_liSpriteSheet[i].uuid].delayTime < m_fAccumTime)
+                m_liSpriteSheet[i].OnUpdate();
+    }
+
+    void OnRemoveCallback(SpriteSheet removeTarget)
+    {
+        removeTarget.Dispose();
+        m_liSpriteSheet.Remove(removeTarget);
+        if (m_liSpriteSheet.Count == 0)
+            Dispose();
+    }
+
+    /// <summary>Stays at a moment.</summary>
+    public void SetPause(float fPauseTime)
+    {
+        (m_fAccumTime, m_bPause) = (fPauseTime, true);
+        for (var i = m_liSpriteSheet.Count - 1; i >= 0; i--)
+            if (m_liAniInfo[m_liSpriteSheet[i].uuid].delayTime < fPauseTime)
+                m_liSpriteSheet[i].SetPause(fPauseTime);
+    }
+
+    public void SetAlphaProperty(float alpha)
+    {
+        foreach (var info in m_liAniInfo)
+            if (m_cRenderer && m_cRenderer.Material is { } material && material.Has(info.GetColorProperty()))
+                material.Set(info.GetColorProperty(), material.GetColor(info.GetColorProperty()) with { A = alpha });
+    }
+
+    /// <summary>Ends all, and hides the renderer.</summary>
+    public void Dispose()
+    {
+        foreach (var sheet in m_liSpriteSheet)
+            sheet.Dispose();
+        m_liSpriteSheet.Clear();
+        if (m_cRenderer)
+            m_cRenderer.Enabled = false;
+    }
+}

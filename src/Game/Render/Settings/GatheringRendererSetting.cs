@@ -1,0 +1,14 @@
+using Engine.Graphics;
+
+namespace Game.Render;
+
+/// <summary>Works on everything that is drawn on and below its object.</summary>
+public abstract class GatheringRendererSetting : RendererSetting
+{
+    /// <summary>After something has come or gone.</summary>
+    public void Refresh()
+    {
+        ClearRenderers();
+        AddRenderers<Renderer>(GameObject, includeInactive: true, "");
+    }
+}

@@ -9,17 +9,23 @@ namespace Tools.View;
 /// <summary>Shows models: in a window to turn and to play with, in a picture from several sides or in several moments.</summary>
 sealed class ModelView(string path, GameObject template)
 {
-    public const string Options = "--clip NAME, --after CLIP, --time SECONDS or --strip COUNT, --turn DEGREES,…, --wear MODEL+MODEL,…, --burn SHARE,…";
+    public const string Options = "--clip NAME, --play SECONDS, --after CLIP, --time SECONDS or --strip COUNT, --turn DEGREES,…, --wear MODEL+MODEL,…, --burn SHARE,…";
+
+    const int FramesPerSecond = 30;
 
     public static bool Fits(GameObject template) =>
         template.GetBelow<SkinnedMeshRenderer>(inactive: true) is not null || template.GetBelow<MeshRenderer>(inactive: true) is not null;
 
-    public void Build(IReadOnlyDictionary<string, string> options, bool isStill)
+    /// <summary>Sets the stage, and answers after how many frames it is worth a picture.</summary>
+    public int Build(IReadOnlyDictionary<string, string> options, bool isStill)
     {
-        if (isStill)
+        if (isStill && !options.ContainsKey("play"))
+        {
             BuildPicture(options);
-        else
-            BuildStage(options.GetValueOrDefault("clip"));
+            return 2;
+        }
+        BuildStage(options.GetValueOrDefault("clip"));
+        return (int)MathF.Ceiling(Number(options.GetValueOrDefault("play", "0")) * FramesPerSecond);
     }
 
     void BuildStage(string? wanted)

@@ -84,8 +84,7 @@ static class Viewer
         }
         else if (ModelView.Fits(template))
         {
-            new ModelView(path, template).Build(options, isStill: shot != null);
-            frames = 2;
+            frames = new ModelView(path, template).Build(options, isStill: shot != null);
         }
         else if (template.Get<Movie>() != null)
         {

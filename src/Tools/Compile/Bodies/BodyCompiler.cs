@@ -148,8 +148,7 @@ sealed class BodyCompiler : ICompiler
             ModelWriter.With(writer.Top, nameof(NavAgent), (nameof(NavAgent.Radius), Text(sheet.Number("radius", 0.5f) * size)), (nameof(NavAgent.Height), Text(skeleton.Height * size)));
             ModelWriter.With(writer.Top, nameof(ObjectDummyList));
             foreach (var node in components)
-                ModelWriter.With(writer.Top, node["is"] ?? throw node.Error("With needs is=\"COMPONENT\""),
-                    [.. node.Settings.Where(s => s.Name != "is").Select(s => (s.Name, s.Value))]);
+                AddComponent(writer.Top, node);
             var pose = writer.Add(isHero ? writer.Add(writer.Top, "Player") : writer.Top, $"{Prefix}_T_Pose");
             writer.AddSkeleton(pose, skeleton);
             // A hero's clips are loaded when they are wanted, but for the one that gives them their names.
@@ -164,13 +163,22 @@ sealed class BodyCompiler : ICompiler
                 writer.AddSkinned(meshes, "Body", body.Finish(), skeleton);
             foreach (var (part, sculpture) in parts)
                 writer.AddSkinned(meshes, part, sculpture.Finish(), skeleton);
-            foreach (var (point, on, place) in skeleton.Points)
-                writer.Add(on == null ? pose : writer.NodeOf(on), point, on == null ? place : place - on.Place);
+            foreach (var (point, on, place, carried) in skeleton.Points)
+            {
+                var node = on == null ? writer.Add(pose, point, place)
+                    : writer.Add(writer.NodeOf(on), point, Vector3.Transform(place - on.Place, Quaternion.Conjugate(on.Turn)));
+                foreach (var part in carried)
+                    AddComponent(node, part);
+            }
             foreach (var weapon in weapons)
                 if (weapon["hand"] is { } hand && weapon["worn"] == "true")
                     writer.AddStill(writer.NodeOf(skeleton.Find(weapon, "Prop" + hand)), weapon["name"]!, Sculpt(weapon, sculptor));
             piece.Write(path + ".glb", writer.Finish());
         }
+
+        static void AddComponent(SharpGLTF.Schema2.Node to, Node with) =>
+            ModelWriter.With(to, with["is"] ?? throw with.Error("With needs is=\"COMPONENT\""),
+                [.. with.Settings.Where(s => s.Name != "is").Select(s => (s.Name, s.Value))]);
 
         void WriteOutfit(Node node, Skeleton skeleton, Sculptor sculptor, float size)
         {

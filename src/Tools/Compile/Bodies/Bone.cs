@@ -41,6 +41,8 @@ sealed class Bone(string name, Bone? parent, Vector3 place)
     {
         get
         {
+            if (Turn != Quaternion.Identity)
+                return Matrix4x4.CreateFromQuaternion(Turn) * Matrix4x4.CreateTranslation(Place);
             var y = Vector3.Normalize(Way);
             var z = MathF.Abs(y.Z) < 0.75f ? Vector3.UnitZ : Vector3.UnitY;
             z = Vector3.Normalize(z - y * Vector3.Dot(y, z));

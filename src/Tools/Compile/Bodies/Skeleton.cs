@@ -19,8 +19,8 @@ sealed class Skeleton
 
     public List<Limb> Limbs { get; } = [];
 
-    /// <summary>Named points: the bone that each hangs on (none for those of the whole body), and where.</summary>
-    public List<(string Name, Bone? On, Vector3 Place)> Points { get; } = [];
+    /// <summary>Named points: the bone that each hangs on (none for those of the whole body), where, and what it carries.</summary>
+    public List<(string Name, Bone? On, Vector3 Place, List<Node> Parts)> Points { get; } = [];
 
     public Skeleton(Node plan, Sheet body)
     {
@@ -95,7 +95,7 @@ sealed class Skeleton
         sheet.End();
         Points.RemoveAll(p => p.Name == name);
         var bone = on == null ? null : Find(sheet.Node, on);
-        Points.Add((name, bone, bone == null ? at with { Y = at.Y + above } : Vector3.Transform(at, bone.Frame)));
+        Points.Add((name, bone, bone == null ? at with { Y = at.Y + above } : Vector3.Transform(at, bone.Frame), sheet.Node.Children));
     }
 
     /// <summary>From the ground to the end of the highest bone.</summary>

@@ -1,4 +1,5 @@
-// Meshes, with bones or without. A shader that moves corners further defines BEND(place, normal) before it includes this.
+// Meshes, with bones or without. A shader that moves corners further defines BEND(place, normal) before it includes this;
+// one that only shows beside other bodies defines BEHIND as a distance.
 #include "Parts/World"
 
 #ifdef VERTEX
@@ -58,6 +59,11 @@ void main()
     BEND(place, normal);
 #endif
     gl_Position = vec4(place, 1) * toPicture;
+#ifdef BEHIND
+    // Hidden by whatever lies less than so far behind it.
+    vec4 further = vec4(place + normalize(place - eye) * BEHIND, 1) * toPicture;
+    gl_Position.z = further.z / further.w * gl_Position.w;
+#endif
 }
 
 #else

@@ -7,7 +7,7 @@ configuration=debug
 need game || true # most of it works without
 build src/Tools $configuration
 run=(dotnet "$root/artifacts/bin/Tools/$configuration/Tools.dll" "$@")
-if [[ " $* " == *" --shot "* || ${1-} == bench && -z ${DISPLAY-} ]]; then
+if [[ " $* " == *" --shot "* || " bench sheet " == *" ${1-} "* && -z ${DISPLAY-} ]]; then
   need virtual_screen
   unseen "${run[@]}"
 else

@@ -38,7 +38,7 @@ sealed class EffectView(GameObject template)
         Build(world);
         if (shot != null)
         {
-            EngineObject.Instantiate(template);
+            Play();
             Strip.Write(window, shot, [.. moments.Select(m => m * Length)], CellWidth, CellHeight);
             return;
         }

@@ -27,7 +27,7 @@ static class SheetCommand
         sheet.Canvas.Clear(ink);
         using var font = new SKFont(SKTypeface.FromFamilyName("Noto Sans"), 20);
         using var paint = new SKPaint { Color = text, IsAntialias = true };
-        var shot = Path.GetTempFileName();
+        var shot = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName() + ".png");
         for (var i = 0; i < paths.Count; i++)
         {
             var (x, y) = (Gap + i % columns * (Width + Gap), Gap + i / columns * (Height + Caption + Gap));

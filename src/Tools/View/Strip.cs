@@ -1,5 +1,7 @@
 using Engine.Device;
+using Engine.Graphics;
 using Raylib_cs;
+using Color = Raylib_cs.Color;
 
 namespace Tools.View;
 
@@ -18,8 +20,14 @@ static class Strip
         var time = 0f;
         for (var i = 0; i < moments.Length; i++)
         {
+            // Nobody looks in between.
+            var camera = Camera.Main;
+            if (camera)
+                camera.Enabled = false;
             for (; time + Frame < moments[i]; time += Frame)
                 window.Step(Frame);
+            if (camera)
+                camera.Enabled = true;
             time += Frame;
             window.Step(Frame, part);
             var picture = Raylib.LoadImage(part);

@@ -94,6 +94,7 @@ static class Viewer
         else if (EffectView.Fits(template))
         {
             new EffectView(template).Show(world, window, shot);
+            drawCalls = world.Service<Drawing>().DrawCalls;
             return true;
         }
         else if (template.Transform is RectTransform)

@@ -7,11 +7,15 @@ sealed class DesktopServices : IPlatformServices
 {
     public bool AreThere => false;
 
-    public void SignIn(string service, Action<string?> done)
+    public bool IsSignedIn(string service) => false;
+
+    public void SignIn(string service, Action<bool> done)
     {
         Say($"a {service} account");
-        done(null);
+        done(false);
     }
+
+    public string NewProof(string service) => "";
 
     public void SignOut(string service) { }
 

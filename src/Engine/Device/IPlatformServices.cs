@@ -9,8 +9,13 @@ public interface IPlatformServices
     /// <summary>Whether any of it works here.</summary>
     bool AreThere { get; }
 
-    /// <summary>Lets the player sign in, and answers with what proves it to a server, or with null if it came to nothing.</summary>
-    void SignIn(string service, Action<string?> done);
+    bool IsSignedIn(string service);
+
+    /// <summary>Lets the player sign in, and answers whether it came to anything.</summary>
+    void SignIn(string service, Action<bool> done);
+
+    /// <summary>What proves to a server who is signed in. Each may be good for one request only; "" while there is none.</summary>
+    string NewProof(string service);
 
     void SignOut(string service);
 

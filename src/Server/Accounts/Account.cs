@@ -26,6 +26,9 @@ sealed class Account
 
     public long Index => User.UserIdx;
 
+    /// <summary>Its player has had it deleted.</summary>
+    public bool IsGone { get; set; }
+
     /// <summary>What the player was told last; on the disk only together with what the request has changed.</summary>
     public StoredReply? LastReply { get; set; }
 

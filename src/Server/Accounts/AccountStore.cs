@@ -16,6 +16,7 @@ sealed class AccountStore
     readonly string folder;
     readonly ConcurrentDictionary<long, Account> all = [];
     readonly ConcurrentDictionary<string, Account> byPlatformId = [];
+    readonly ConcurrentDictionary<string, long> ownersOfNames = new(StringComparer.OrdinalIgnoreCase);
     long lastIndex;
 
     public AccountStore(string folder)
@@ -35,6 +36,10 @@ sealed class AccountStore
 
     /// <summary>By what the client keeps of a sign-in. For a guest it is all that proves who he is.</summary>
     public Account? FindByPlatformId(string id) => byPlatformId.GetValueOrDefault(id);
+
+    /// <summary>Gives a name to a hero of this account, unless somebody goes by it already.</summary>
+    public bool TakeName(string name, Account account) => ownersOfNames.GetOrAdd(name, account.Index) == account.Index &&
+        !account.User.HeroList.Any(h => h.Nickname.Equals(name, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>The chosen hero of an account, by its session; null if that is over. The hero is a copy.</summary>
     public Hero? HeroIn(long index, string sessionId) => HeroOf(index, account => sessionId != "" && account.User.SessionId == sessionId);
@@ -62,12 +67,26 @@ sealed class AccountStore
     /// <summary>Writes what has changed. When it returns, that survives whatever happens to this program.</summary>
     public void Save(Account account)
     {
-        if (!account.HasChanged)
+        if (account.IsGone || !account.HasChanged)
             return;
         account.Record.LastIndex = Interlocked.Read(ref lastIndex);
-        account.Write(bytes => AtomicFile.Write(Path.Combine(folder, account.Index + Ending), bytes, isPrivate: true));
+        account.Write(bytes => AtomicFile.Write(FileOf(account), bytes, isPrivate: true));
         Enter(account);
     }
+
+    /// <summary>There is no way back.</summary>
+    public void Delete(Account account)
+    {
+        account.IsGone = true;
+        File.Delete(FileOf(account));
+        all.TryRemove(account.Index, out _);
+        foreach (var id in account.Record.PlatformIds.Values)
+            byPlatformId.TryRemove(id, out _);
+        foreach (var hero in account.User.HeroList)
+            ownersOfNames.TryRemove(hero.Nickname, out _);
+    }
+
+    string FileOf(Account account) => Path.Combine(folder, account.Index + Ending);
 
     void Load(string file)
     {
@@ -92,5 +111,7 @@ sealed class AccountStore
         all[account.Index] = account;
         foreach (var id in account.Record.PlatformIds.Values)
             byPlatformId[id] = account;
+        foreach (var hero in account.User.HeroList)
+            ownersOfNames[hero.Nickname] = account.Index;
     }
 }

@@ -1,13 +1,17 @@
-using Game.Model;
 using Game.Net;
 using OvrinProtocol;
 using Server.Accounts;
 using Server.Chat;
+using Server.Goods;
+using Server.Rules;
 using Server.Web;
 
 namespace Server.Login;
 
-/// <summary>How players get into the game.</summary>
+/// <summary>
+/// How players get into the game. Nobody here can confirm what other services prove, so all players are guests, each known
+/// by a secret that only his device has.
+/// </summary>
 [Family]
 static class Logins
 {
@@ -28,12 +32,22 @@ static class Logins
         var reply = new LoginResponse
         {
             UserInfo = user.Clone(),
-            CurrentUtcDate = (DateTime.UtcNow + NetworkData.ServerZone - DateTime.MinValue).TotalSeconds,
+            CurrentUtcDate = (Calendar.Now - DateTime.MinValue).TotalSeconds,
             ServerKey = ChatServer.Key,
             ChattringServerList = { Channels.OnServer(ChatServer.Key) },
             ChattingServerConnectionList = { [ChatServer.Key] = call.Server.Chat.Information },
         };
+        foreach (var hero in reply.UserInfo.HeroList)
+            Clocks.Set(call.Account, hero);
         (reply.UserInfo.SessionKey, reply.UserInfo.SessionIv) = call.Server.Keys.Of(user.SessionId);
         return reply;
+    }
+
+    /// <summary>A guest who leaves could never prove again who he was, so the account goes at once.</summary>
+    public static LeaveGameResponse LeaveGame(Call call, LeaveGameRequest request)
+    {
+        call.Server.Chat.Dismiss(call.Account.Index);
+        call.Server.Accounts.Delete(call.Account);
+        return new();
     }
 }

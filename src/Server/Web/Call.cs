@@ -6,9 +6,12 @@ using Server.Rules;
 namespace Server.Web;
 
 /// <summary>What an operation has at hand while it answers a request. The account is locked, and saved afterwards.</summary>
-sealed class Call(GameServer server, Account? account)
+sealed class Call(GameServer server, Account? account, bool hasSession)
 {
     public GameServer Server => server;
+
+    /// <summary>The player has logged in; without it, anybody who knows the account's id may have sent the request.</summary>
+    public bool HasSession => hasSession;
 
     /// <summary>Null only before the login, when the request names no account that exists.</summary>
     public Account? Known => account;

@@ -111,12 +111,13 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
         {
             if (operation == null)
                 throw new Refusal(ErrorCode.NotExsitsUseridx); // which the client passes over
-            if (operation.Answer(new(server, account), request!) is { } message)
+            if (operation.Answer(new(server, account, envelope.SessionId != ""), request!) is { } message)
                 reply.Data = message.ToByteString();
             if (account == null)
                 return reply;
             if (envelope.TutorialGroup != 0)
                 TutorialGroups.Complete(account.User, envelope.TutorialGroup);
+            Refills.Run(account);
             server.Accounts.Save(account);
         }
         catch (Exception e)

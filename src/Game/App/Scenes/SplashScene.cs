@@ -61,11 +61,22 @@ public sealed class SplashScene : BaseScene
     /// <summary>The scene's music: the sources that are called BGM…</summary>
     public void PlayBgm()
     {
-        foreach (var root in World.Current.Roots)
-            foreach (var source in root.GetAllBelow<AudioSource>())
-                if (source.Name.StartsWith("BGM"))
-                    source.Play();
+        foreach (var source in Bgm())
+            source.Play();
     }
+
+    /// <summary>Something else is to be heard.</summary>
+    public void StopBgm()
+    {
+        foreach (var source in Bgm())
+            source.Stop();
+    }
+
+    static IEnumerable<AudioSource> Bgm() =>
+        from root in World.Current.Roots
+        from source in root.GetAllBelow<AudioSource>()
+        where source.Name.StartsWith("BGM", StringComparison.Ordinal)
+        select source;
 
     IEnumerator CoWaitLoading()
     {

@@ -9,7 +9,8 @@ namespace Game.Model;
 /// </summary>
 partial class HeroData
 {
-    const int RaidTickets = 10, WorldBossTickets = 3, TowerTickets = 5;
+    /// <summary>As many come back by themselves.</summary>
+    public const int RaidTickets = 10, WorldBossTickets = 3, TowerTickets = 5, DailyTickets = 3;
 
     public int stamina;
     public double stamina_remaining_time_sec;

@@ -10,7 +10,7 @@ namespace Game.Model;
 /// </summary>
 public sealed class NewHero
 {
-    const int InventorySize = 100, RaidTickets = 10, DailyTickets = 3, WorldBossTickets = 3, TowerTickets = 5, SecondsOfDay = 86400;
+    const int InventorySize = 100, SecondsOfDay = 86400;
 
     readonly PCInfo row;
     readonly Func<long> nextIndex;
@@ -25,7 +25,7 @@ public sealed class NewHero
             Creature = new() { CreatureIdx = nextIndex(), CreatureId = (int)row.m_uChangeTargetID },
             SelectPresetId = (int)ITEM_PRESET.One,
             Stamina = VezTemplateManager.PCLevel.GetMaxStamina(1, 0),
-            RaidTicket = RaidTickets, DailyInvasionCount = DailyTickets, InfiniteTowerTicket = TowerTickets,
+            RaidTicket = HeroData.RaidTickets, DailyInvasionCount = HeroData.DailyTickets, InfiniteTowerTicket = HeroData.TowerTickets,
             EquipInventoryCount = InventorySize, CostumeInventoryCount = InventorySize,
             RuneInventoryCount = InventorySize, CoreInventoryCount = InventorySize,
             WorldBossInviteOn = true, AccessTimeExpireDateUtcSec = SecondsOfDay,
@@ -37,10 +37,30 @@ public sealed class NewHero
     {
         var row = VezTemplateManager.PC.GetPCInfo((uint)kind) ?? throw new ArgumentException($"There is no hero {kind}");
         var maker = new NewHero(row, nickname, nextIndex);
+        maker.AddGear();
         maker.AddSkills();
         maker.AddPlaces();
         maker.AddMissions();
         return maker.hero;
+    }
+
+    /// <summary>The plainest weapon and armor that are made for this hero.</summary>
+    void AddGear()
+    {
+        for (var slot = ItemEquipSlotType.WEAPON; slot <= ItemEquipSlotType.SHOES; slot++)
+            if (VezTemplateManager.ItemEquip.Collection.Values.FirstOrDefault(item => item.m_eEquipSlot == slot && IsPlain(item)) is { } piece)
+            {
+                var index = nextIndex();
+                hero.ItemInventory.Add(index, new()
+                {
+                    ItemIdx = index, ItemId = (int)piece.m_uID, Grade = (int)piece.m_eGrade, Equipped = true, PreSetBit = (int)ITEM_PRESET.One,
+                    Value = VezTemplateManager.ItemOption.Collection.GetValueOrDefault(piece.m_uMainItemOptionTIDRef)?.m_fOption5thMin ?? 0,
+                });
+            }
+
+        // What can't be sold is no piece: it stands for an empty slot.
+        bool IsPlain(ItemEquipInfo item) =>
+            item.m_eCharacter == row.m_eCharacterConstant && item is { m_eGrade: GradeType.GRADE_NORMAL, m_eAttribute: ItemAttribute.NORMAL, m_iisSellBool: 0 };
     }
 
     /// <summary>Every skill has its entry from the start; what is not learned stands at level 0.</summary>
@@ -104,7 +124,7 @@ public sealed class NewHero
             hero.Notify.MapBattleNotify.Add((int)type, new()
             {
                 BattleType = (int)type,
-                BattleTicket = type == BattleType.WORLDBOSS ? WorldBossTickets : Math.Max(0, VezTemplateManager.Battle.GetMaxTicket(type)),
+                BattleTicket = type == BattleType.WORLDBOSS ? HeroData.WorldBossTickets : Math.Max(0, VezTemplateManager.Battle.GetMaxTicket(type)),
             });
     }
 

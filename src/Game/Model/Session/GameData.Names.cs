@@ -6,10 +6,15 @@ namespace Game.Model;
 /// <summary>Which names heroes and guilds may have.</summary>
 partial class GameData
 {
-    /// <summary>Tells the player what is wrong with a name.</summary>
-    public static bool NickNamingCheck(string strheroName) => CheckName(strheroName, 2, 12, 202020008, 202020007, 3);
+    const int Least = 2, MostOfHero = 12;
 
-    public static bool GuildNameCheck(string strGuildName) => CheckName(strGuildName, 2, 8, 209000117, 209000028, 1);
+    /// <summary>Whether a hero may be called so.</summary>
+    public static bool IsHeroName(string name) => name.Length is >= Least and <= MostOfHero && name.All(IsOfName);
+
+    /// <summary>Tells the player what is wrong with a name.</summary>
+    public static bool NickNamingCheck(string strheroName) => CheckName(strheroName, Least, MostOfHero, 202020008, 202020007, 3);
+
+    public static bool GuildNameCheck(string strGuildName) => CheckName(strGuildName, Least, 8, 209000117, 209000028, 1);
 
     static bool CheckName(string? name, int least, int most, uint wrongLength, uint wrongCharacter, float seconds)
     {

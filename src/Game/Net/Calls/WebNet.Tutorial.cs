@@ -1,3 +1,5 @@
+using Game.App;
+using Game.UI.Account;
 using Ovrin2Protocol;
 using OvrinProtocol;
 
@@ -5,10 +7,36 @@ namespace Game.Net;
 
 partial class WebNet
 {
+    const int LastGroup = 7;
+
     public void ReqTutorialClear(uint uiTutorialID, int iGroupID, bool bSkip) => SendRequest(MsgID.MsgTutorialClear,
         new TutorialClearRequest { TutorialGroup = iGroupID, TutorialId = (int)uiTutorialID, SkipOn = bSkip });
+
+    void ResTutorialClear(TutorialClearResponse reply)
+    {
+        if (reply.Userupdateinfos != null)
+        {
+            VezDataManager.User.ApplyUserUpdate(reply.Userupdateinfos);
+            VezTutorialManager.SetRewardReserveMessage((uint)reply.TutorialId);
+        }
+        if (reply.ClearTutorialGroup == LastGroup)
+            VezGameServicesManager.Instance.SetAdjustEvent(AdjustEventType.TUTORIAL_END);
+    }
+
+    /// <summary>What the player has learned so far. It decides where the login leads.</summary>
+    public void ReqTutorialClearList(string szPlatformID) =>
+        SendRequest(MsgID.MsgTutorialClearList, new TutorialClearListRequest { Platformid = szPlatformID });
+
+    void ResTutorialClearList(TutorialClearListResponse reply)
+    {
+        VezTutorialManager.Instance.ReSetCompleteTutorial();
+        foreach (var group in reply.ClearGroupList)
+            VezTutorialManager.Instance.SetCompleteTutorialGroupFromServer(group);
+    }
 
     /// <summary>The server fills up what a step needs.</summary>
     public void ReqTutorialCheckMaterial(uint uiTutorialID) => SendRequest(MsgID.MsgTutorialCheckMaterial,
         new TutorialCheckMaterialRequest { TutorialTemplateId = (int)uiTutorialID });
+
+    void ResTutorialCheckMaterial(TutorialCheckMaterialResponse reply) => VezDataManager.Hero.UpdateMaterials(reply.MaterialList);
 }

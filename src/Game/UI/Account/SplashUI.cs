@@ -1,29 +1,55 @@
 using System.Collections;
 using Engine.Core;
+using Engine.Device;
 using Engine.Input;
+using Engine.Movies;
 using Engine.UI;
 using Game.App;
+using Game.Model;
 using Game.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.Account;
 
-/// <summary>The title screen: how far the start is, then the way in.</summary>
+/// <summary>The title screen: how far the start is, the ways to sign in, and for a new player how it all began.</summary>
 public sealed class SplashUI : UIEventMessageHandler
 {
-    const uint TouchToStart = 201010001;
+    const uint TouchToStart = 201010001, HowToComeIn = 201010002, Skip = 200010007, Cancel = 200010004;
+    const uint GuestAsks = 201040005, GuestYes = 201040004;
+    const float SecondsToFade = 0.4f, SecondsToGo = 0.5f;
 
     public GameObject m_LoadingPanel;
     public Image m_progressBar;
     public Text m_textPercentage;
     public Text m_textLoadingMessage;
+
+    /// <summary>Blinks until somebody touches the screen.</summary>
     public Text m_textContinue;
 
-    protected override void OnStart()
+    /// <summary>The game's name.</summary>
+    public GameObject m_goPanelMainTitle;
+
+    /// <summary>Holds the ways to sign in.</summary>
+    public CanvasGroup m_cCanvasGroup;
+    public Text m_textLoginMessage;
+    public ExtendedButton m_GoogleLoginButton;
+    public ExtendedButton m_FaceBookLoginButton;
+    public ExtendedButton m_GuestLoginButton;
+
+    public MoviePlayer m_cVideoManager;
+    public ExtendedButton m_goSkipButton;
+
+    protected override void OnCreate()
     {
         m_textContinue.GameObject.SetActive(false);
-        StartRoutine(ShowProgress());
+        m_cCanvasGroup.GameObject.SetActive(false);
+        m_goSkipButton.SetActive(false);
+        m_cVideoManager.Ended.Add(GoToIntro);
     }
+
+    protected override void OnStart() => StartRoutine(ShowProgress());
+
+    // ---- While the game gets ready
 
     IEnumerator ShowProgress()
     {
@@ -39,15 +65,108 @@ public sealed class SplashUI : UIEventMessageHandler
         }
     }
 
-    public override void OnAssetBundlePreloadComplate() => StartRoutine(ShowTitle());
+    public override void OnAssetBundlePreloadComplate()
+    {
+        var logins = VezLoginManager.Instance;
+        (logins.ISOCountryCode, logins.TimeZone, logins.LanguageCode) =
+            (VezGameServicesManager.GetISOCode(), VezGameServicesManager.GetTimeZone(), VezGameServicesManager.GetLanguageCode());
+        OnReplaceText();
+        StartRoutine(WaitForTouch());
+    }
 
-    IEnumerator ShowTitle()
+    protected override void OnReplaceText()
+    {
+        m_textContinue.Value = TemplateExtension.GetText(TouchToStart);
+        m_textLoginMessage.Value = TemplateExtension.GetText(HowToComeIn);
+        m_GoogleLoginButton.SetText(201040001);
+        m_FaceBookLoginButton.SetText(201040002);
+        m_GuestLoginButton.SetText(201040003);
+        m_goSkipButton.SetText(Skip);
+    }
+
+    // ---- The way in
+
+    IEnumerator WaitForTouch()
     {
         m_LoadingPanel.SetActive(false);
-        m_textContinue.Value = TemplateExtension.GetText(TouchToStart);
         m_textContinue.GameObject.SetActive(true);
-        while (!Keys.AnyWentDown || Keys.WentDown(Key.Escape))
+        while (!Keys.AnyWentDown || Keys.WentDown(Key.Escape) || VezUIManager.Instance.GetLastActivePopup() != null)
             yield return Wait.Frame;
         VezSoundManager.Instance.PlayUISound("button_start");
+        m_textContinue.GameObject.SetActive(false);
+        yield return Wait.RealSeconds(SecondsToGo);
+
+        var (logins, data) = (VezLoginManager.Instance, VezDataManager.GameData);
+        if (logins.IsLinkLogin() && logins.LinkData is { } link)
+            data.PrevPlatformCode = (Net.PlatformCode)link.currentPlatformCode;
+        if (data.GetPrevLoginType() is not LoginType.None and var last)
+            OnUIClickLogin(last.ToString());
+        else if (!data.AgreementL && LocalizeSetting.CurrentLanguage == SystemLanguage.Korean)
+            VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.UseAgreement, true);
+        else
+        {
+            data.AgreementL = true;
+            OnShowSplashButton();
+        }
+    }
+
+    /// <summary>The player may choose, for the first time or since the way that he took led nowhere.</summary>
+    public override void OnShowSplashButton()
+    {
+        if (m_cCanvasGroup.GameObject.ActiveSelf)
+            return;
+        // Where no platform signs anybody in, everybody is a guest.
+        var hasPlatforms = IPlatformServices.Current.AreThere;
+        m_GoogleLoginButton.SetActive(hasPlatforms);
+        m_FaceBookLoginButton.SetActive(hasPlatforms);
+        m_GuestLoginButton.SetActive(!hasPlatforms);
+        StartRoutine(FadeIn());
+
+        IEnumerator FadeIn()
+        {
+            (m_cCanvasGroup.Alpha, m_cCanvasGroup.Interactable) = (0, false);
+            m_cCanvasGroup.GameObject.SetActive(true);
+            while (m_cCanvasGroup.Alpha < 1)
+            {
+                yield return Wait.Frame;
+                m_cCanvasGroup.Alpha = Math.Min(1, m_cCanvasGroup.Alpha + Time.UnscaledDelta / SecondsToFade);
+            }
+            m_cCanvasGroup.Interactable = true;
+        }
+    }
+
+    /// <param name="szLoginType">The name of a <see cref="LoginType"/>.</param>
+    public void OnUIClickLogin(string szLoginType)
+    {
+        if (Enum.GetNames<LoginType>().Contains(szLoginType))
+            VezLoginManager.Instance.SetLoginType(Enum.Parse<LoginType>(szLoginType));
+    }
+
+    public void OnUIClickGuestLogin() => MessagePopupExtension.ConfirmDlg(
+        TemplateExtension.GetText(GuestAsks), TemplateExtension.GetText(GuestYes), TemplateExtension.GetText(Cancel), true,
+        () => VezLoginManager.Instance.SetLoginType(LoginType.Tavolen), null);
+
+    public override void OnStartSceneLoading(SceneType type, uint uContextID) => m_cCanvasGroup.GameObject.SetActive(false);
+
+    // ---- How it all began
+
+    public override void OnPlayMovie(string szFileName)
+    {
+        m_cCanvasGroup.GameObject.SetActive(false);
+        m_goPanelMainTitle.SetActive(false);
+        m_goSkipButton.SetActive(true);
+        m_cVideoManager.File = szFileName;
+        m_cVideoManager.Play();
+        (VezSceneManager.CurrentScene as SplashScene)?.StopBgm();
+    }
+
+    public void OnSkipButton() => m_cVideoManager.Skip();
+
+    void GoToIntro()
+    {
+        m_goSkipButton.SetActive(false);
+        VezDataManager.GameData.WatchedVideo();
+        VezUIManager.Instance.HidePopupUI(PopupUIType.MovieTalkUI);
+        VezSceneManager.Instance.LoadScene(SceneType.IntroScene, 0);
     }
 }

@@ -1,14 +1,106 @@
 using Engine.Device;
 using Game.App;
+using Game.Model;
+using Game.Tables;
 
 namespace Game.UI.Account;
 
-/// <summary>What the player's device tells, and what its store offers.</summary>
+/// <summary>What the player's device tells, and what its store offers: messages while the game does not run, achievements.</summary>
 public sealed class VezGameServicesManager : MonoSingleton<VezGameServicesManager>
 {
+    const string UnknownCountry = "ZZ";
+    static readonly TimeSpan dayBegins = TimeSpan.FromHours(9), dayEnds = TimeSpan.FromHours(20);
+
+    /// <summary>Tells the time; tests have their own.</summary>
+    internal Func<DateTime> Now { get; set; } = () => DateTime.Now;
+
+    // ---- The device
+
+    /// <summary>Two capital letters.</summary>
+    public static string GetISOCode() => ThisDevice.Country is not "" and var country ? country : UnknownCountry;
+
+    public static string GetTimeZone() => ThisDevice.TimeZone;
+
     /// <summary>Two letters, or "" if it is not known.</summary>
     public static string GetLanguageCode() => ThisDevice.Language;
 
     /// <summary>Free bytes where the game keeps its downloads.</summary>
     public static long GetRemainMemorySize() => ThisDevice.FreeSpace(UserFolder.Root);
+
+    // ---- Steps that are counted
+
+    /// <summary>There is nobody to count them here, but the log has them.</summary>
+    public void SetAdjustEvent(AdjustEventType type) => VezLogManager.Info("Adjust Event : {0}", type);
+
+    // ---- Messages while the game does not run
+
+    /// <summary>Shows the message of a kind when it is due.</summary>
+    /// <param name="lRemainSec">Until a companion is back from his errand; the other kinds know their time.</param>
+    public void LocalPushRegister(LocalPushType type, long lRemainSec)
+    {
+        if (type == LocalPushType.NONE)
+            return;
+        var option = VezDataManager.Option;
+        if (!option.DayTimePushAllow && !option.NightPushAllow)
+        {
+            CancelLocalPushAll();
+            return;
+        }
+        if (VezTemplateManager.LocalPush.GetLocalPushInfo(type) is not { m_bIsUse: true } row ||
+            TemplateExtension.GetText(row.m_uTitleStringTIDRef) is not { Length: > 0 } title ||
+            TemplateExtension.GetText(row.m_uDescStringTIDRef) is not { Length: > 0 } text)
+            return;
+        var now = Now();
+        var delay = type switch
+        {
+            LocalPushType.SET_TIME => UntilHour(now, row.m_iTime),
+            LocalPushType.FLLOWER_REQUEST_COMPLETE => TimeSpan.FromSeconds(lRemainSec),
+            _ => TimeSpan.FromDays(1),
+        };
+        Preferences.Set(type.ToString(), now.TimeOfDay > dayBegins && now.TimeOfDay < dayEnds ? 1 : 0);
+        IPlatformServices.Current.Notify((int)row.m_uID, title, text, delay);
+    }
+
+    /// <summary>Today if it lies ahead, else tomorrow.</summary>
+    static TimeSpan UntilHour(DateTime now, int hour)
+    {
+        var due = now.Date.AddHours(hour);
+        return (due > now ? due : due.AddDays(1)) - now;
+    }
+
+    public void CancelLocalPush(LocalPushType type)
+    {
+        Preferences.Remove(type.ToString());
+        if (VezTemplateManager.LocalPush.GetLocalPushInfo(type) is { } row)
+            IPlatformServices.Current.CancelNotification((int)row.m_uID);
+    }
+
+    public void CancelLocalPushAll()
+    {
+        foreach (var row in VezTemplateManager.LocalPush.Collection.Values)
+            if (row.m_bIsUse)
+                CancelLocalPush(row.m_eLocalPushType);
+    }
+
+    /// <summary>Withdraws what the options don't allow any more.</summary>
+    public void RefreshLocalPush()
+    {
+        var option = VezDataManager.Option;
+        foreach (var row in VezTemplateManager.LocalPush.Collection.Values)
+            if (row.m_bIsUse && Preferences.Has(row.m_eLocalPushType.ToString()) &&
+                !(Preferences.GetInt(row.m_eLocalPushType.ToString()) == 1 ? option.DayTimePushAllow : option.NightPushAllow))
+                CancelLocalPush(row.m_eLocalPushType);
+    }
+
+    /// <summary>After a login: the daily reminder begins anew, and who has come back needs no invitation.</summary>
+    public void InitLocalPush()
+    {
+        foreach (var row in VezTemplateManager.LocalPush.Collection.Values)
+            if (row is { m_bIsUse: true, m_eLocalPushType: LocalPushType.SET_TIME })
+                LocalPushRegister(LocalPushType.SET_TIME, 0);
+        if (VezDataManager.Option.FirstSignUp)
+            VezDataManager.Option.FirstSignUp = false;
+        else
+            CancelLocalPush(LocalPushType.INDUCE_CONNECTION_NEWBIE);
+    }
 }

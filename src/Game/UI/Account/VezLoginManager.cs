@@ -1,11 +1,170 @@
+using System.Collections;
+using Engine.Core;
+using Engine.Device;
 using Game.App;
+using Game.Model;
+using Game.Net;
 using Game.Net.Link;
 
 namespace Game.UI.Account;
 
-/// <summary>Signs the player in and out.</summary>
-public sealed class VezLoginManager : MonoSingleton<VezLoginManager>
+/// <summary>
+/// Signs the player in and out, and changes whose account it is. How a kind of sign-in works is known to its
+/// <see cref="LoginBase"/>.
+/// </summary>
+public sealed partial class VezLoginManager : MonoSingleton<VezLoginManager>
 {
+    const string UnknownCountry = "ZZ";
+
+    LoginBase? m_cCurrentLogin;
+    string m_ISOCountryCode = "", m_LanguageCode = "";
+
+    LoginBase? Current => m_cCurrentLogin ? m_cCurrentLogin : null;
+
+    public LoginType LoginType { get; private set; }
+
+    /// <summary>The platforms that lead to the account that is played, each with its name for it.</summary>
+    public Dictionary<PlatformCode, string> dicCurrentPlatFormID { get; } = [];
+
+    /// <summary>The same as the last link or change of accounts told it.</summary>
+    public Dictionary<PlatformCode, string> dicPlatFormID { get; } = [];
+
+    public string ISOCountryCode
+    {
+        get => m_ISOCountryCode == "" ? m_ISOCountryCode = UnknownCountry : m_ISOCountryCode;
+        set => m_ISOCountryCode = value;
+    }
+
+    public string TimeZone { get; set; } = "";
+
+    /// <summary>That of the game until the device has told its own.</summary>
+    public string LanguageCode
+    {
+        get => m_LanguageCode == "" ? m_LanguageCode = LocalizeSetting.GetISOLanguageCode(LocalizeSetting.CurrentLanguage) : m_LanguageCode;
+        set => m_LanguageCode = value;
+    }
+
+    /// <summary>Where messages reach this device while the game does not run. It goes to no log.</summary>
+    public string PushToken { get; set; } = "";
+
+    /// <summary>The server looks for the account of a sign-in.</summary>
+    public bool IsRequestPlatformID { get; set; }
+
+    // ---- Signing in
+
+    /// <summary>Every sign-in begins here: first the service is asked whether it is open.</summary>
+    public void SetLoginType(LoginType type)
+    {
+        StopRoutines();
+        LockUI(true);
+        StartRoutine(Start());
+
+        IEnumerator Start()
+        {
+            yield return QRVUtility.RunQRVProcess();
+            if (QRVUtility.CheckQRV())
+                StartLogin(type);
+            else
+                LockUI(false);
+        }
+    }
+
+    void StartLogin(LoginType type)
+    {
+        VezGameSystem.Instance.IsUserKick = false;
+        LoginType = type;
+        var isLinked = IsLinkLogin();
+        Drop(Current);
+        m_cCurrentLogin = isLinked ? m_cLinkLogin : LoginFactory(type);
+        VezLogManager.Debug("SetLoginType: {0}", type);
+        if (Current is not { } login)
+        {
+            VezLogManager.Error("Login Script Is null Platform : {0}", type);
+            LockUI(false);
+            return;
+        }
+        if (isLinked)
+        {
+            (m_cLinkLogin, LinkData) = (null, null);
+            login.ISLINK = false;
+            login.Login();
+        }
+        else if (login.TempAccount == "" || type != LoginType.Tavolen)
+        {
+            login.Init();
+        }
+        else
+        {
+            login.Login();
+        }
+    }
+
+    public LoginBase? LoginFactory(LoginType type) => type switch
+    {
+        LoginType.Tavolen => new GameObject("Tavolen", Transform).Add<LoginTavolen>(),
+        LoginType.Google => new GameObject("Google", Transform).Add<LoginGoogle>(),
+        LoginType.FaceBook => new GameObject("FaceBook", Transform).Add<LoginFaceBook>(),
+        _ => null,
+    };
+
+    /// <summary>The account is known now.</summary>
+    public void Login()
+    {
+        if (LoginType == LoginType.None)
+            VezLogManager.Warning("잘못 된 로그인 타입 입니다. LoginType : {0}", LoginType);
+        else if (Current is { } login)
+            login.Login();
+        else
+            VezLogManager.Error("로그인 할 수 없습니다.");
+    }
+
+    /// <summary>Keeps the player from doing anything else meanwhile.</summary>
+    internal static void LockUI(bool isLocked) => VezProxyManager.GetGameProxy()?.LockUI(isLocked, true, true, false);
+
+    // ---- The sign-in that is played
+
+    public string GetTempAccount() => Current?.TempAccount ?? "";
+
+    public void SetTempAccount(string account) => Current?.TempAccount = account;
+
+    public string GetPlatformID() => Current?.PlatformID ?? "";
+
+    public void SetPlatformID(string id) => Current?.PlatformID = id;
+
+    public OSCode GetOSCode() => Current?.OSCode ?? OSCode.NONE;
+
+    public MarketCode GetMarketCode() => Current?.MarketCode ?? MarketCode.NONE;
+
+    public PlatformCode GetPlatformCode() => Current?.PlatformCode ?? PlatformCode.NONE;
+
+    public string GetAndroidAuthCode() => Current?.GetAndroidAuthCode() ?? "";
+
+    public void HeroNoneCreateHeroFirstBeforeLogin() => Current?.HeroNoneCreateHeroFirstBeforeLogin();
+
+    public bool IsLogin() => Current is { ISLOGIN: true };
+
+    // ---- Signing out
+
+    /// <summary>Closes the links and forgets who is signed in.</summary>
+    public void LogOut()
+    {
+        VezLogManager.Debug("LogOut In ");
+        StopRoutines();
+        SessionClose();
+        if (Current is { } login)
+        {
+            login.LogOut();
+            Drop(login);
+        }
+        m_cCurrentLogin = null;
+    }
+
+    static void Drop(LoginBase? login)
+    {
+        if (login)
+            Destroy(login.GameObject);
+    }
+
     /// <summary>Closes the links to the chat and to matches.</summary>
     public void SessionClose()
     {
@@ -19,6 +178,15 @@ public sealed class VezLoginManager : MonoSingleton<VezLoginManager>
         Session.PVPGame.UDPClose();
     }
 
-    /// <summary>Closes the links and forgets who is signed in.</summary>
-    public void LogOut() => SessionClose();
+    /// <summary>The next sign-in asks who the player is.</summary>
+    /// <param name="andHow">Also which way in was chosen last.</param>
+    public static void ForgetSignIn(bool andHow)
+    {
+        foreach (var key in (ReadOnlySpan<string>)[
+            "Account", "Google", "GameCenter", "FaceBook", "AccountPlatformID", "GooglePlatformID", "FaceBookPlatformID", "GameCenterPlatformID"])
+            Preferences.Remove(key);
+        if (andHow)
+            Preferences.Remove("PrevLoginType");
+        Preferences.Save();
+    }
 }

@@ -10,7 +10,6 @@ namespace Game.UI.Framework;
 public sealed class GoodsModule : BaseUIModule
 {
     const string Amount = "###,###,##0";
-    const int RaidTickets = 10, WorldBossTickets = 3, TowerTickets = 5, DailyTickets = 3;
 
     [Content] Text? m_cGoldText, m_cCashPointText, m_cGuildCoinText, m_cStaminaText;
 
@@ -71,11 +70,11 @@ public sealed class GoodsModule : BaseUIModule
         Set(m_cStaminaTextPVP, Hero.pvpTicket.ToString());
         Set(m_cMileageText, account.mileage_point.ToString(Amount));
         Set(m_cHonorPoint, Hero.honorPoint.ToString());
-        Set(m_cStaminaTextRaid, $"{Hero.raidTicket}/{RaidTickets}");
-        Set(m_cStaminaTextWorldBoss, $"{Hero.worldBossTicket}/{WorldBossTickets}");
-        Set(m_cStaminaTextInfiniteTower, $"{Hero.infiniteTowerTicket}/{TowerTickets}");
+        Set(m_cStaminaTextRaid, $"{Hero.raidTicket}/{HeroData.RaidTickets}");
+        Set(m_cStaminaTextWorldBoss, $"{Hero.worldBossTicket}/{HeroData.WorldBossTickets}");
+        Set(m_cStaminaTextInfiniteTower, $"{Hero.infiniteTowerTicket}/{HeroData.TowerTickets}");
         Set(m_cStaminaTextArena, Hero.teamTicket.ToString());
-        Set(m_cStaminaTextDaily, $"{Hero.dailyTicket}/{DailyTickets}");
+        Set(m_cStaminaTextDaily, $"{Hero.dailyTicket}/{HeroData.DailyTickets}");
         Set(m_cGuildCoinText, Hero.guild_coin.ToString(Amount));
         Set(m_cStaminaTextSyncDuel, Hero.SyncDuelTicket.ToString());
     }

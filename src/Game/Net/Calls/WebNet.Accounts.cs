@@ -1,0 +1,105 @@
+using Engine.Device;
+using Game.App;
+using Game.Model;
+using Game.Net.Link;
+using Game.UI.Account;
+using Game.UI.Framework;
+using Ovrin2Protocol;
+using OvrinProtocol;
+
+namespace Game.Net;
+
+/// <summary>Other ways to sign in to an account, other accounts, and the end of one.</summary>
+partial class WebNet
+{
+    const uint CantBeLinked = 201040006;
+
+    public void ReqGuestToConvertPlatform(int MarketCode, int OsCode, string AuthCode, int PlatformCode) => SendRequest(
+        MsgID.MsgGuestToConvertPlatform,
+        new GuestToConvertPlatformRequest { MarketCode = MarketCode, OsCode = OsCode, PlatformAuthcode = AuthCode, PlatformCode = PlatformCode });
+
+    void ResGuestToConvertPlatform(OvrinWebResponse? cResponse)
+    {
+        if (cResponse!.ErrorCode == ErrorCode.PlatformAssociatedWithDifferentId)
+        {
+            Logins.RemoveLoginInstance();
+            MessagePopupExtension.SystemDlg(CantBeLinked);
+        }
+        if (cResponse.ErrorCode != ErrorCode.Ok || ParseFromLastRequest<GuestToConvertPlatformRequest>() is not { } asked)
+            return;
+        var id = ParseFrom<GuestToConvertPlatformResponse>(cResponse).Platformid;
+        VezDataManager.GameData.PrevPlatformCode = (PlatformCode)asked.PlatformCode;
+        VezLoginManager.ForgetSignIn(andHow: false);
+        Logins.SetPlatformID(id);
+        Logins.LogOut();
+        WebLogOut(true);
+        GoToTitle();
+    }
+
+    public void ReqLinkAccount(string platformid, int platformcode, int marketcode, string auchcode, int oscode) => SendRequest(
+        MsgID.MsgLinkAccount, new LinkAccountRequest
+        {
+            BasePlatformid = platformid, Region = Region, LinkPlatformCode = platformcode, LinkMarketCode = marketcode,
+            LinkPlatformAuthcode = auchcode, LinkOsCode = oscode,
+        });
+
+    void ResLinkAccount(LinkAccountResponse reply, LinkAccountRequest? asked)
+    {
+        Take(reply.FindPlatformList, Logins.dicPlatFormID);
+        if (reply.Level < 1) // the platform had no account of its own, and leads to this one now
+            foreach (var (platform, id) in Logins.dicPlatFormID)
+                Logins.dicCurrentPlatFormID.TryAdd(platform, id);
+        VezProxyManager.GetGameProxy()?.OnResLinkAccount(new()
+        {
+            currentPlatformCode = asked?.LinkPlatformCode ?? 0, level = reply.Level, nickname = reply.Nickname, platformId = reply.Platformid,
+            gold = reply.Gold, cash = reply.CashPoint,
+        });
+    }
+
+    public void ReqChangeAccount(string platformid, int platformcode, int marketcode, string auchcode, int oscode) => SendRequest(
+        MsgID.MsgChangeAccount, new ChangeAccountRequest
+        {
+            BasePlatformid = platformid, Region = Region, LinkPlatformCode = platformcode, LinkMarketCode = marketcode,
+            LinkPlatformAuthcode = auchcode, LinkOsCode = oscode,
+            GooglePlatformId = platformcode == (int)PlatformCode.GOOGLEPLUS ? Logins.LinkData?.platformId ?? "" : "",
+        });
+
+    void ResChangeAccount(ChangeAccountResponse reply, ChangeAccountRequest? asked)
+    {
+        Take(reply.FindPlatformList, Logins.dicPlatFormID);
+        VezProxyManager.GetGameProxy()?.OnResChangeAccount(new()
+        {
+            currentPlatformCode = reply.CurrentPlatformCode,
+            platformId = asked?.GooglePlatformId is { Length: > 0 } id ? id
+                : Logins.dicPlatFormID.GetValueOrDefault((PlatformCode)reply.CurrentPlatformCode, ""),
+        });
+    }
+
+    public void ReqLeaveGame() => SendRequest(MsgID.MsgLeaveGame, new LeaveGameRequest());
+
+    void ResLeaveGame(LeaveGameResponse reply)
+    {
+        if (Logins.LoginType == LoginType.Tavolen)
+            Preferences.Remove("GuestPlatformID");
+        VezLoginManager.ForgetSignIn(andHow: true);
+        VezGameSystem.Instance.RestartGame();
+    }
+
+    /// <summary>The account is kept after all.</summary>
+    public void ReqCancelLeaveGame(string strAuthCode, int iMarketCode, int iOsCode, int iPlatformCode) => SendRequest(
+        MsgID.MsgCancelLeaveGame,
+        new CancelLeaveGameRequest { AuthorizationCode = strAuthCode, MarketCode = iMarketCode, OsCode = iOsCode, PlatformCode = iPlatformCode });
+
+    void ResCancelLeaveGame(CancelLeaveGameResponse reply)
+    {
+        Logins.SetPlatformID(reply.PlatformId);
+        Logins.Login();
+    }
+
+    // ---- The server for matches
+
+    public void ReqGetPvpServerDns(ulong serverKey) => SendRequest(MsgID.MsgGetPvpServerDns, new GetPvpServerDnsRequest { ServerKey = serverKey });
+
+    void ResGetPvpServerDns(GetPvpServerDnsResponse reply) =>
+        BaseTCPNet.ConnectGameServer(reply.ConnectPvpServerPort, reply.ConnectPvpServerDNS, reply.ServerKey);
+}

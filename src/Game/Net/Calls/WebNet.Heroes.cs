@@ -1,0 +1,40 @@
+using Game.App;
+using Game.Tables;
+using Game.UI.Account;
+using OvrinProtocol;
+
+namespace Game.Net;
+
+/// <summary>The heroes of an account.</summary>
+partial class WebNet
+{
+    /// <param name="sessionID">"" for the first hero of an account: there is no session before it.</param>
+    public void ReqCreateHero(uint uiHeroID, string nickname, string sessionID, long idx) => SendRequest(MsgID.MsgCreateHero,
+        new CreateHeroRequest { HeroID = (int)uiHeroID, Platformid = Logins.GetPlatformID(), Nickname = nickname }, sessionID, idx);
+
+    void ResCreateHero(OvrinWebResponse? cResponse)
+    {
+        if (cResponse!.ErrorCode == ErrorCode.DuplicatedNickname)
+            VezProxyManager.GetGameProxy()?.DuplicatedNickname();
+        if (cResponse.ErrorCode != ErrorCode.Ok)
+            return;
+        if (VezSceneManager.Instance.IsCurrentSceneType(SceneType.IntroScene))
+        {
+            VezGameServicesManager.Instance.SetAdjustEvent(AdjustEventType.NICKNAME);
+            VezGameServicesManager.Instance.SetAdjustEvent(AdjustEventType.TUTORIAL_START);
+            VezDataManager.Option.FirstSignUp = true;
+            VezGameServicesManager.Instance.LocalPushRegister(LocalPushType.INDUCE_CONNECTION_NEWBIE, 0);
+        }
+        if (!Logins.IsLogin())
+        {
+            Logins.Login();
+            return;
+        }
+        var reply = ParseFrom<CreateHeroResponse>(cResponse);
+        VezDataManager.User.AddHero(reply.HeroInfo);
+        VezDataManager.User.active_hero_idx = reply.ActiveHeroIdx;
+        VezProxyManager.GetGameProxy()?.OnResChangeActiveHero();
+        VezProxyManager.GetGameProxy()?.OnResCreateHero();
+        VezNetworkManger.TCPChatting?.ReqTcpchattingChangeCharacter();
+    }
+}

@@ -1,0 +1,217 @@
+using Engine.Core;
+using Engine.Device;
+using Game.App;
+using Game.Model;
+using Game.Net.Link;
+using Game.Tables;
+using Game.UI.Account;
+using Game.UI.Framework;
+using OvrinProtocol;
+
+namespace Game.Net;
+
+/// <summary>From a sign-in to an account, and from there into the game.</summary>
+partial class WebNet
+{
+    const uint IntroSubtitles = 320000000;
+    const uint Suspended = 200020130, Banned = 200020131, NameTaken = 202020005;
+    const uint AboutToBeDeleted = 203060011, KeepAccount = 203060010, Cancel = 200010004;
+    const int Region = 1;
+
+    static VezLoginManager Logins => VezLoginManager.Instance;
+
+    // ---- Which account belongs to a sign-in?
+
+    public void ReqFindPlatformIdLinkedPlatform(string szAuthCode, OSCode eOSCode, MarketCode eMarketCode, PlatformCode ePlatformCode)
+    {
+        if (Logins.IsRequestPlatformID)
+            return;
+        Logins.IsRequestPlatformID = true;
+        SendRequest(MsgID.MsgFindPlatformIdLinkedPlatform, new FindPlatformIdLinkedPlatformRequest
+        {
+            Region = Region, PlatformAuthcode = szAuthCode, OsCode = (int)eOSCode, MarketCode = (int)eMarketCode, PlatformCode = (int)ePlatformCode,
+        }, "", 0, _isRetransmitThePacket: false);
+    }
+
+    /// <summary>Without a reply, the account is made: that gives an existing one back, too.</summary>
+    void ResFindPlatformIdLinkedPlatform(OvrinWebResponse? cResponse)
+    {
+        if (ParseFromLastRequest<FindPlatformIdLinkedPlatformRequest>() is not { } asked)
+            return;
+        switch (cResponse?.ErrorCode)
+        {
+            case null:
+            case ErrorCode.Ok when cResponse.Data.IsEmpty:
+                ReqCreateAccount(NewProof(asked, ""), (OSCode)asked.OsCode, (MarketCode)asked.MarketCode, (PlatformCode)asked.PlatformCode,
+                    VezDataManager.Option.PushOption, Logins.PushToken);
+                break;
+            case ErrorCode.Ok:
+                Take(ParseFrom<FindPlatformIdLinkedPlatformResponse>(cResponse).FindPlatformList, Logins.dicCurrentPlatFormID);
+                if (Logins.dicCurrentPlatFormID.TryGetValue(Logins.GetPlatformCode(), out var id))
+                    Logins.SetPlatformID(id);
+                Logins.Login();
+                break;
+            case ErrorCode.AccountLeavingStatus:
+                MessagePopupExtension.ConfirmDlg(TemplateExtension.GetText(AboutToBeDeleted), TemplateExtension.GetText(KeepAccount),
+                    TemplateExtension.GetText(Cancel), true,
+                    () => ReqCancelLeaveGame(NewProof(asked, asked.PlatformAuthcode), asked.MarketCode, asked.OsCode, asked.PlatformCode), GoToTitle);
+                break;
+            case ErrorCode.AccountTermSanctions or ErrorCode.AccountPermanentSanctions:
+                TellSanction(cResponse);
+                break;
+            default:
+                Logins.IsRequestPlatformID = false;
+                break;
+        }
+    }
+
+    /// <summary>Proofs of Google are good for one request, those of Facebook for several; others have none.</summary>
+    static string NewProof(FindPlatformIdLinkedPlatformRequest asked, string otherwise) => Logins.LoginType switch
+    {
+        LoginType.Google => Logins.GetAndroidAuthCode(),
+        LoginType.FaceBook => asked.PlatformAuthcode,
+        _ => otherwise,
+    };
+
+    internal static void Take(IDictionary<int, string> from, Dictionary<PlatformCode, string> into)
+    {
+        into.Clear();
+        foreach (var (platform, id) in from)
+            into[(PlatformCode)platform] = id;
+    }
+
+    // ---- A new account
+
+    public void ReqCreateAccount(string szAuthCode, OSCode eOSCode, MarketCode eMarcketCode, PlatformCode ePlatformCode, PushRecvType ePushRevType, string strPushToken) =>
+        SendRequest(MsgID.MsgCreateAccount, new CreateAccountRequest
+        {
+            OsCode = (int)eOSCode, MarketCode = (int)eMarcketCode, PlatformCode = (int)ePlatformCode, PlatformAuthcode = szAuthCode,
+            CountryCode = Logins.ISOCountryCode, LanguageCode = Logins.LanguageCode, TimeZone = Logins.TimeZone,
+            PushRecvType = (int)ePushRevType, PushToken = strPushToken,
+            DeviceModel = ThisDevice.Model, GameVersion = GameVersion, OsVersion = ThisDevice.System, AppVersion = AppVersion,
+        }, "", 0);
+
+    void ResCreateAccount(OvrinWebResponse? cResponse)
+    {
+        if (cResponse!.ErrorCode == ErrorCode.DuplicatedNickname)
+            MessagePopupExtension.SystemDlg(NameTaken, 3);
+        if (cResponse.ErrorCode != ErrorCode.Ok)
+            return;
+        var reply = ParseFrom<CreateAccountResponse>(cResponse);
+        Logins.SetTempAccount(reply.UserIdx.ToString());
+        if (Logins.LoginType == LoginType.Tavolen)
+            VezDataManager.GameData.GuestPlatformID = reply.Platformid;
+        Logins.SetPlatformID(reply.Platformid);
+        Preferences.Save(); // a guest who loses this loses the account
+        PlayIntro();
+    }
+
+    /// <summary>How it all began; then the first hero is chosen.</summary>
+    static void PlayIntro()
+    {
+        if (VezProxyManager.GetGameProxy() is not { } proxy)
+            return;
+        proxy.OnPlayMovie("Intro");
+        proxy.ShowPopupUI(PopupUIType.MovieTalkUI, IntroSubtitles);
+    }
+
+    // ---- Into the game
+
+    public void ReqLogin(string szPlatformID, OSCode eOSCode, MarketCode eMarcketCode, PlatformCode ePlatformCode, PushRecvType ePushRevType, string strPushToken)
+    {
+        (SessionKey, SessionIv) = (null, null);
+        SendRequest(MsgID.MsgLogin, new LoginRequest
+        {
+            OsCode = (int)eOSCode, MarketCode = (int)eMarcketCode, PlatformCode = (int)ePlatformCode, PlatformId = szPlatformID,
+            PushToken = strPushToken, PushRecvType = (int)ePushRevType, LanguageCode = "ko", TimeZone = Logins.TimeZone,
+            DeviceModel = ThisDevice.Model, GameVersion = GameVersion, OsVersion = ThisDevice.System, AppVersion = AppVersion,
+        }, "", 0);
+    }
+
+    void ResLogin(OvrinWebResponse? cResponse)
+    {
+        VezLogManager.Debug("ResLogin in {0}", cResponse!.ErrorCode);
+        switch (cResponse.ErrorCode)
+        {
+            case ErrorCode.Ok:
+                TakeUp(ParseFrom<LoginResponse>(cResponse), ParseFromLastRequest<LoginRequest>()!);
+                break;
+            case ErrorCode.HeroNoneCreateHeroFirstBeforeLogin:
+                Logins.HeroNoneCreateHeroFirstBeforeLogin();
+                PlayIntro();
+                break;
+            case ErrorCode.AccountTermSanctions or ErrorCode.AccountPermanentSanctions:
+                TellSanction(cResponse);
+                break;
+            case ErrorCode.IncorrectLogin:
+                VezLoginManager.ForgetSignIn(andHow: true);
+                GoToTitle();
+                break;
+        }
+    }
+
+    void TakeUp(LoginResponse reply, LoginRequest asked)
+    {
+        VezGameSystem.Instance.BuildVersionInfo.MakeMessage();
+        VezDataManager.GameData.PrevPlatformCode = (PlatformCode)asked.PlatformCode;
+        VezDataManager.NetData.SetBeginServerTime(reply.CurrentUtcDate);
+        VezDataManager.NetData.SetUserData(reply.UserInfo);
+        VezDataManager.GameData.Clear();
+        (SessionKey, SessionIv) = (reply.UserInfo.SessionKey, reply.UserInfo.SessionIv);
+        VezTimeManager.Instance.bUpdateAccessTime = true;
+        Logins.SetTempAccount(reply.UserInfo.UserIdx.ToString());
+        if (Logins.LoginType == LoginType.Tavolen)
+            VezDataManager.GameData.GuestPlatformID = asked.PlatformId;
+        VezDataManager.HotTimeEvent.UpdateContentEvents(reply.HotTimeEvents);
+        if (VezNetworkManger.TCPChatting is { } chat)
+        {
+            (chat.ChattingConnectionMap, chat.ChattingServerMap) = (reply.ChattingServerConnectionList, reply.ChattringServerList);
+            var server = chat.GetChattingServerInfo(reply.ServerKey);
+            BaseTCPNet.ConnectChatServer(server?.ServerPort ?? 0, server?.ServerDns ?? "");
+        }
+        VezGameServicesManager.Instance.SetAdjustEvent(AdjustEventType.LOGIN);
+        VezGameServicesManager.Instance.InitLocalPush();
+        VezDataManager.LoadBadgeFromPlayerPrefs();
+        Preferences.Save();
+        CheckSkipTutorialScene();
+    }
+
+    /// <summary>Until when somebody has to stay outside, or that it is for good. There is nothing to do but leave.</summary>
+    static void TellSanction(OvrinWebResponse response)
+    {
+        if (response.ErrorCode == ErrorCode.AccountPermanentSanctions)
+        {
+            MessagePopupExtension.ConfirmDlg(Banned, ExitGame);
+            return;
+        }
+        // Servers write this record for both questions.
+        var seconds = ParseFrom<LoginResponse>(response).DestinationSec;
+        MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(Suspended, $"{DateTime.Now.AddSeconds((long)seconds):yyyy-MM-dd HH:mm} "), ExitGame);
+    }
+
+    // ---- Where to?
+
+    static void ExitGame() => World.Current.Quit();
+
+    static void GoToTitle() => VezSceneManager.Instance.LoadScene(SceneType.SplashScene, 0);
+
+    /// <summary>From the title or the first choice of a hero; elsewhere the player is in the game already.</summary>
+    public static void GotoLobbyScene()
+    {
+        VezLogManager.Debug("sceneType is {0}", VezSceneManager.CurrentScene?.GetSceneType());
+        if (VezSceneManager.CurrentScene?.GetSceneType() is SceneType.IntroScene or SceneType.SplashScene)
+            CheckSkipTutorialScene();
+    }
+
+    static void CheckSkipTutorialScene()
+    {
+        if (VezTutorialManager.Instance.IsCompleteTutorialGroup((int)eGroupDefine.Battle))
+            VezSceneManager.Instance.LoadScene(SceneType.LobbyScene, 0);
+        else
+            VezTutorialManager.Instance.SetTutorialSceneLoad();
+    }
+
+    static string GameVersion => typeof(WebNet).Assembly.GetName().Version!.ToString(2);
+
+    static string AppVersion => $"{VezGameSystem.Instance.BuildVersionInfo.ServerSendInfo} - Device : {ThisDevice.Model}";
+}

@@ -1,0 +1,31 @@
+using Game.App;
+using Game.Net;
+
+namespace Game.UI.Account;
+
+public sealed class LoginFaceBook : LoginPlatform
+{
+    bool isGuestToConvertPlatform;
+
+    protected override string Service => "Facebook";
+
+    public override string TempAccount { get => VezDataManager.GameData.FaceBookAccount; set => VezDataManager.GameData.FaceBookAccount = value; }
+    public override string PlatformID { get => VezDataManager.GameData.FaceBookPlatformID; set => VezDataManager.GameData.FaceBookPlatformID = value; }
+    public override PlatformCode PlatformCode => PlatformCode.FACEBOOK;
+
+    public override void GuestToConvertPlatform()
+    {
+        isGuestToConvertPlatform = true;
+        Init();
+    }
+
+    protected override void GoOn()
+    {
+        if (isGuestToConvertPlatform)
+            VezNetworkManger.Web?.ReqGuestToConvertPlatform((int)MarketCode, (int)OSCode, m_szAuthCode, (int)PlatformCode);
+        else
+            base.GoOn();
+    }
+
+    protected override void OnFailed() => VezLoginManager.Instance.RemoveLoginInstance();
+}

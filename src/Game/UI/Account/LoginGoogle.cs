@@ -1,0 +1,18 @@
+using Engine.Device;
+using Game.App;
+using Game.Net;
+
+namespace Game.UI.Account;
+
+public sealed class LoginGoogle : LoginPlatform
+{
+    protected override string Service => "Google";
+    protected override int Tries => 6;
+
+    public override string TempAccount { get => VezDataManager.GameData.GoogleAccount; set => VezDataManager.GameData.GoogleAccount = value; }
+    public override string PlatformID { get => VezDataManager.GameData.GooglePlatformID; set => VezDataManager.GameData.GooglePlatformID = value; }
+    public override PlatformCode PlatformCode => PlatformCode.GOOGLEPLUS;
+
+    /// <summary>Its proofs are good for one request.</summary>
+    public override string GetAndroidAuthCode() => m_szAuthCode = IPlatformServices.Current.NewProof(Service);
+}

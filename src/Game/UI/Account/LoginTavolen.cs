@@ -1,0 +1,28 @@
+using Game.App;
+using Game.Net;
+
+namespace Game.UI.Account;
+
+/// <summary>A guest. This device is the only one that knows the account.</summary>
+public sealed class LoginTavolen : LoginBase
+{
+    public override string TempAccount { get => VezDataManager.GameData.TempAccount; set => VezDataManager.GameData.TempAccount = value; }
+    public override string PlatformID { get => VezDataManager.GameData.AccountPlatformID; set => VezDataManager.GameData.AccountPlatformID = value; }
+    public override PlatformCode PlatformCode => PlatformCode.GUEST;
+
+    /// <summary>A guest who has been here before is still known, also after he has played another account.</summary>
+    public override void Init()
+    {
+        if (VezDataManager.GameData.GuestPlatformID is not "" and var known)
+        {
+            PlatformID = known;
+            VezLoginManager.Instance.Login();
+        }
+        else
+        {
+            Account();
+        }
+    }
+
+    public override void LogOut() => ISLOGIN = false;
+}

@@ -1,0 +1,52 @@
+using Game.Tables;
+using OvrinCommon;
+using Ovrin2Protocol;
+using OvrinProtocol;
+using Server.Accounts;
+using Server.Rules;
+using Server.Web;
+
+namespace Server.Goods;
+
+/// <summary>What the game asks by itself as time goes by.</summary>
+[Family]
+static class Clocks
+{
+    const int MostMinutes = 120;
+
+    public static RefreshGoodsResponse Refresh(Call call, RefreshGoodsRequest request)
+    {
+        var (type, hero) = ((MoneyType)request.MoneyType, call.Hero);
+        if (type == MoneyType.DAILY_TICKET)
+            return new() { MoneyType = request.MoneyType, GoodsCount = hero.DailyInvasionCount, GoodsRemainSec = Calendar.SecondsOfDay, GoodsBuyCount = hero.DailyInvasionBuyCount };
+        var (count, seconds) = Refills.Ask(call.Account, hero, type);
+        Call.Require(seconds > 0, ErrorCode.NotExsitsUseridx);
+        return new() { MoneyType = request.MoneyType, GoodsCount = count, GoodsRemainSec = seconds };
+    }
+
+    /// <summary>How long somebody has played today. Nobody can have played less than before.</summary>
+    public static AccessTimeUpdateResponse UpdateAccessTime(Call call, AccessTimeUpdateRequest request)
+    {
+        call.Hero.AccessTimeAccumulatedMin = Math.Clamp(request.AccessTimeMins, call.Hero.AccessTimeAccumulatedMin, MostMinutes);
+        return new();
+    }
+
+    public static QuestRemainSecResponse TellQuestTimes(Call call, QuestRemainSecRequest request) =>
+        new() { DailyQuestRemainSec = Calendar.SecondsOfDay, WeeklyQuestRemainSec = Calendar.SecondsOfWeek, MonthlyQuestRemainSec = Calendar.SecondsOfMonth };
+
+    /// <summary>Fills in all times of a hero's record that is about to be sent.</summary>
+    public static void Set(Account account, Hero hero)
+    {
+        hero.StaminaRemainingTimeSec = Refills.Ask(account, hero, MoneyType.STAMINA).Seconds;
+        hero.RaidTicketRemainingTimeSec = (int)Refills.Ask(account, hero, MoneyType.RAID_TICKET).Seconds;
+        hero.InfiniteTowerTicketRemainingTimeSec = (int)Refills.Ask(account, hero, MoneyType.INFINITE_TOWER_TICKET).Seconds;
+        foreach (var (battle, type) in (ReadOnlySpan<(BattleType, MoneyType)>)[
+            (BattleType.DUEL, MoneyType.PVP_TICKET), (BattleType.TEAM, MoneyType.TEAM_TICKET), (BattleType.SYNC_DUEL, MoneyType.SYNC_DUEL_TICKET)])
+            if (hero.Notify?.MapBattleNotify.GetValueOrDefault((int)battle) is { } notice)
+                notice.RemainingBattleTicketTimeSec = Refills.Ask(account, hero, type).Seconds;
+        hero.DailyInvationUpdateDateUtc = Calendar.EndOfDay.ToOADate();
+        (hero.DailyQuestRemainSec, hero.WeeklyQuestRemainSec, hero.MonthlyQuestRemainSec) =
+            (Calendar.SecondsOfDay, Calendar.SecondsOfWeek, Calendar.SecondsOfMonth);
+        hero.AccessTimeExpireDateUtcSec = Calendar.SecondsOfDay;
+    }
+}

@@ -1,0 +1,77 @@
+using Game.Model;
+using Game.Tables;
+using OvrinCommon;
+using Server.Accounts;
+
+namespace Server.Rules;
+
+/// <summary>Goods that come back by themselves, one after the other, until there are enough.</summary>
+static class Refills
+{
+    sealed record Goods(TimeSpan Every, Func<Account, Hero, int> Enough, Func<Hero, int> Get, Action<Hero, int> Set);
+
+    static readonly Dictionary<MoneyType, Goods> all = new()
+    {
+        [MoneyType.STAMINA] = new(TimeSpan.FromMinutes(5), (account, hero) => VezTemplateManager.PCLevel.GetMaxStamina(hero.Level, account.User.MasterLevel),
+            hero => hero.Stamina, (hero, count) => hero.Stamina = count),
+        [MoneyType.RAID_TICKET] = new(TimeSpan.FromHours(1), (_, _) => HeroData.RaidTickets, hero => hero.RaidTicket, (hero, count) => hero.RaidTicket = count),
+        [MoneyType.INFINITE_TOWER_TICKET] = new(TimeSpan.FromHours(2), (_, _) => HeroData.TowerTickets,
+            hero => hero.InfiniteTowerTicket, (hero, count) => hero.InfiniteTowerTicket = count),
+        [MoneyType.PVP_TICKET] = OfBattle(BattleType.DUEL),
+        [MoneyType.TEAM_TICKET] = OfBattle(BattleType.TEAM),
+        [MoneyType.SYNC_DUEL_TICKET] = OfBattle(BattleType.SYNC_DUEL),
+        [MoneyType.WORLDBOSS_TICKET] = OfBattle(BattleType.WORLDBOSS),
+    };
+
+    static Goods OfBattle(BattleType type) => new(TimeSpan.FromMinutes(30),
+        (_, _) => type == BattleType.WORLDBOSS ? HeroData.WorldBossTickets : VezTemplateManager.Battle.GetMaxTicket(type),
+        hero => hero.Notify.MapBattleNotify.GetValueOrDefault((int)type)?.BattleTicket ?? int.MaxValue,
+        (hero, count) => hero.Notify.MapBattleNotify[(int)type].BattleTicket = count);
+
+    /// <summary>Adds what is due by now to the chosen hero, and starts the clocks of what he has begun to spend.</summary>
+    public static void Run(Account account)
+    {
+        if (account.Hero is { Notify: not null } hero)
+            foreach (var type in all.Keys)
+                Run(account, hero, type);
+    }
+
+    /// <summary>How many the hero has, and the seconds until the next one. What has enough asks again in its usual time.</summary>
+    public static (int Count, double Seconds) Ask(Account account, Hero hero, MoneyType type)
+    {
+        if (!all.TryGetValue(type, out var goods))
+            return default;
+        Run(account, hero, type);
+        var isDue = Clocks(account, hero).TryGetValue((int)type, out var due);
+        return (goods.Get(hero), isDue ? Math.Max(1, due - Now) : goods.Every.TotalSeconds);
+    }
+
+    static long Now => DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+
+    static IDictionary<int, long> Clocks(Account account, Hero hero)
+    {
+        if (!account.Record.Refills.TryGetValue(hero.HeroIdx, out var refills))
+            account.Record.Refills.Add(hero.HeroIdx, refills = new());
+        return refills.Due;
+    }
+
+    static void Run(Account account, Hero hero, MoneyType type)
+    {
+        var (goods, clocks) = (all[type], Clocks(account, hero));
+        var (count, enough, every) = (goods.Get(hero), goods.Enough(account, hero), (long)goods.Every.TotalSeconds);
+        if (count >= enough)
+        {
+            clocks.Remove((int)type);
+            return;
+        }
+        if (!clocks.TryGetValue((int)type, out var due))
+            due = Now + every;
+        var more = due > Now ? 0 : 1 + (Now - due) / every;
+        if (more > 0)
+            goods.Set(hero, (int)Math.Min(enough, count + more));
+        if (count + more >= enough)
+            clocks.Remove((int)type);
+        else
+            clocks[(int)type] = due + more * every;
+    }
+}

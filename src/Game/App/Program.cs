@@ -1,17 +1,9 @@
-using System.Reflection;
-using Engine.Assets;
-using Engine.Assets.Templates;
 using Engine.Core;
-using Engine.Device;
-using Engine.UI;
-using Game.Tables;
 
 namespace Game.App;
 
 static class Program
 {
-    const string Title = "Game";
-    const string FirstScene = "Scene_CI";
     const string Usage = "Game [--service HOST:PORT] [--content DIR] [--log]";
 
     static int Main(string[] arguments)
@@ -29,25 +21,16 @@ static class Program
             }
         if (folder == null)
             return Fail("there is no content yet; \"./tool content\" makes it");
-        TypeNames.Add(Assembly.GetExecutingAssembly());
-        Content.Open(folder);
-        if (!Scenes.Exists(FirstScene))
-            return Fail($"{folder} does not hold the first scene, {Scenes.Folder}{FirstScene}.xml");
-
-        if (service != null)
-            QRVUtility.QRVSetting.Ask(service);
-        Preferences.Open(UserFolder.Path("options.json"));
-        Text.FindWords = TemplateExtension.GetText;
-        var world = new World();
-        using var window = new Window(world, Title);
-        var opening = world.Scenes.Load(FirstScene);
-        window.Step(0);
-        if (opening.Error != null)
-            return 1; // the log has said why
-        window.Run();
-        world.Dispose();
-        Preferences.Save();
-        return 0;
+        try
+        {
+            using var client = new Client(folder, service);
+            client.Window.Run();
+            return 0;
+        }
+        catch (FileNotFoundException e)
+        {
+            return Fail(e.Message);
+        }
     }
 
     static int Fail(string reason)

@@ -35,7 +35,7 @@ static class Clocks
         new() { DailyQuestRemainSec = Calendar.SecondsOfDay, WeeklyQuestRemainSec = Calendar.SecondsOfWeek, MonthlyQuestRemainSec = Calendar.SecondsOfMonth };
 
     /// <summary>Fills in all times of a hero's record that is about to be sent.</summary>
-    public static void Set(Account account, Hero hero)
+    internal static void Set(Account account, Hero hero)
     {
         hero.StaminaRemainingTimeSec = Refills.Ask(account, hero, MoneyType.STAMINA).Seconds;
         hero.RaidTicketRemainingTimeSec = (int)Refills.Ask(account, hero, MoneyType.RAID_TICKET).Seconds;

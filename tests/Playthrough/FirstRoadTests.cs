@@ -1,0 +1,66 @@
+using Engine.Core;
+using Game.App;
+using Game.Model;
+
+namespace Playthrough.Tests;
+
+/// <summary>From the start of the game to the lobby.</summary>
+public sealed class FirstRoadTests : IDisposable
+{
+    const uint TouchToStart = 201010001, Guest = 201040003, GuestYes = 201040004, Confirm = 200010001, NameTaken = 202020005;
+
+    readonly LocalServer server = new();
+    readonly string home = Directory.CreateTempSubdirectory("home-").FullName;
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Directory.Delete(home, recursive: true);
+    }
+
+    [Theory]
+    [InlineData(SystemLanguage.English, "Odessa")]
+    [InlineData(SystemLanguage.Korean, "새벽별")]
+    public void A_new_player_comes_into_the_lobby_and_the_next_day_straight_back(SystemLanguage language, string heroName)
+    {
+        using (var player = new Person(language.ToString(), server, home, language))
+        {
+            player.Read(TouchToStart);
+            player.Watch(2);
+            player.Shoot("title");
+            player.Touch();
+            if (language == SystemLanguage.Korean)
+                Agree(player);
+            player.Click(Guest);
+            player.Shoot("guest");
+            player.Click(GuestYes);
+            player.Watch(3);
+            player.Shoot("movie");
+            player.Click("SkipMovie");
+
+            player.WaitForScene(SceneType.IntroScene);
+            player.Click("Sina");
+            player.Shoot("heroes");
+            player.Click("Start");
+            player.Write(heroName);
+            player.Shoot("name");
+            player.Click(Confirm);
+
+            player.WaitForScene(SceneType.LobbyScene);
+            player.Watch(2);
+            player.Shoot("lobby");
+            Assert.Equal(heroName, VezDataManager.Hero.Nickname);
+        }
+        using (var player = new Person($"{language}-again", server, home, language))
+        {
+            player.Read(TouchToStart);
+            player.Touch();
+            player.WaitForScene(SceneType.LobbyScene);
+            Assert.Equal(heroName, VezDataManager.Hero.Nickname);
+        }
+    }
+
+    static void Agree(Person player)
+    {
+    }
+}

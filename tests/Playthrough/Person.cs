@@ -1,0 +1,144 @@
+using System.Diagnostics;
+using System.Numerics;
+using Engine.Core;
+using Engine.Device;
+using Engine.Input;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Playthrough.Tests;
+
+/// <summary>
+/// Plays the real game in its window as somebody would who sees it: looks for things by their names or words, clicks them, and
+/// waits for what has to come. Pictures of the steps are kept in the folder that SHOTS names.
+/// </summary>
+sealed class Person : IDisposable
+{
+    // Of game time. The game never takes a frame for longer, so time flies as fast as the machine draws.
+    const float Frame = 0.1f;
+
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(40);
+
+    readonly string name;
+    readonly Client client;
+    readonly Hand hand;
+    int steps;
+
+    /// <param name="name">Begins the names of the pictures.</param>
+    /// <param name="home">Where the game keeps what it remembers.</param>
+    public Person(string name, LocalServer server, string home, SystemLanguage language)
+    {
+        Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "", "there is no screen");
+        this.name = name;
+        UserFolder.Root = home;
+        Preferences.Open(UserFolder.Path("options.json"));
+        LocalizeSetting.SetLanguage(language);
+        client = new(CompiledContent.Find()!, server.Address, hidden: true);
+        hand = new();
+    }
+
+    /// <summary>Lets time pass until something is so. If it never is, the test fails with its words and a picture.</summary>
+    public void WaitFor(string what, Func<bool> isSo)
+    {
+        var start = Stopwatch.GetTimestamp();
+        do
+        {
+            if (client.World.IsQuitting)
+                Assert.Fail($"the game ended while {name} waited for {what}");
+            if (Stopwatch.GetElapsedTime(start) > patience)
+            {
+                Shoot("stuck");
+                Assert.Fail($"{name} waited in vain for {what}; there is {string.Join(", ", Words())}");
+            }
+            client.Window.Step(Frame);
+        }
+        while (!isSo() || !hand.IsDone);
+    }
+
+    public void WaitForScene(SceneType scene) => WaitFor($"the scene {scene}",
+        () => VezSceneManager.Instance.IsCurrentSceneType(scene) && !VezSceneManager.Instance.IsLoading && VezUIManager.Instance.PreviousUI == null);
+
+    /// <summary>Waits until something can be clicked, and does it.</summary>
+    /// <param name="thing">The name of its object.</param>
+    public void Click(string thing) => Click(thing, () => GameObject.Find(thing)?.Transform as RectTransform);
+
+    /// <param name="words">The number of the words on it.</param>
+    public void Click(uint words) => Click($"the words {words}", () => Find(words)?.Transform as RectTransform);
+
+    /// <summary>Touches the screen where nothing is.</summary>
+    public void Touch()
+    {
+        hand.Click(Screen.Size / 2);
+        WaitFor("the touch to be seen", () => true);
+    }
+
+    void Click(string what, Func<RectTransform?> find)
+    {
+        WaitFor($"{what} to click", () => find() is { } thing && IsWithinReach(thing));
+        hand.Click(Middle(find()!));
+        WaitFor("the click to be seen", () => true);
+    }
+
+    /// <summary>Waits for words on the screen.</summary>
+    public void Read(uint words) => WaitFor($"the words {words}", () => Find(words) != null);
+
+    /// <summary>Writes where the screen asks for something.</summary>
+    public void Write(string text)
+    {
+        RectTransform? Field() => GameObject.FindFirst<InputField>()?.Transform as RectTransform;
+        Click("a field to write in", Field);
+        hand.Type(text);
+        WaitFor("the letters", () => true);
+    }
+
+    public void Erase(int letters)
+    {
+        for (var i = 0; i < letters; i++)
+            hand.Press(Key.Backspace);
+        WaitFor("the letters to go", () => true);
+    }
+
+    /// <summary>Lets some seconds of the game pass.</summary>
+    public void Watch(float seconds)
+    {
+        var end = Time.RealNow + seconds;
+        WaitFor($"{seconds} seconds to pass", () => Time.RealNow >= end);
+    }
+
+    public void Shoot(string step)
+    {
+        if (Environment.GetEnvironmentVariable("SHOTS") is { Length: > 0 } folder)
+            client.Window.Step(Frame, Path.Combine(folder, $"{name}-{++steps:00}-{step}.png"));
+    }
+
+    public void Dispose() => client.Dispose();
+
+    static Text? Find(uint words) =>
+        VezTemplateManager.IsInstance() && VezTemplateManager.Instance.IsDoneLoad && TemplateExtension.GetText(words) is { Length: > 0 } text
+            ? Texts().Find(t => t.Value == text) : null;
+
+    static List<Text> Texts() => [.. World.Current.Roots.Where(r => r.ActiveSelf).SelectMany(r => r.GetAllBelow<Text>())];
+
+    static IEnumerable<string> Words() => Texts().Select(t => t.Value).Where(t => t != "").Select(t => $"\"{t}\"");
+
+    static Vector2 Middle(RectTransform thing)
+    {
+        var (min, max) = thing.WorldCorners;
+        return thing.GameObject.GetAbove<Canvas>()!.Root.WorldToScreen((min + max) / 2);
+    }
+
+    /// <summary>Nothing lies over its middle.</summary>
+    static bool IsWithinReach(RectTransform thing)
+    {
+        if (World.Current.Service<Pointers>().FindInUI(Middle(thing)) is not { } hit)
+            return false;
+        var control = thing.GameObject.GetAbove<Selectable>() is { } above ? above.Transform : thing;
+        for (var at = hit.Transform; at != null; at = at.Parent)
+            if (at == control)
+                return control.Get<Selectable>() is not { } selectable || selectable.IsUsable;
+        return false;
+    }
+}

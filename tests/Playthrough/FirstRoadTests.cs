@@ -62,5 +62,9 @@ public sealed class FirstRoadTests : IDisposable
 
     static void Agree(Person player)
     {
+        player.Click("Terms");
+        player.Shoot("terms");
+        player.Click("Privacy");
+        player.Click(Confirm);
     }
 }

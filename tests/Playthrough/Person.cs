@@ -20,12 +20,15 @@ sealed class Person : IDisposable
     // Of game time. The game never takes a frame for longer, so time flies as fast as the machine draws.
     const float Frame = 0.1f;
 
+    // Drawing takes most of the time, and nobody looks at all of it.
+    const int FramesToLook = 8;
+
     static readonly TimeSpan patience = TimeSpan.FromSeconds(40);
 
     readonly string name;
     readonly Client client;
     readonly Hand hand;
-    int steps;
+    int steps, frames;
 
     /// <param name="name">Begins the names of the pictures.</param>
     /// <param name="home">Where the game keeps what it remembers.</param>
@@ -53,7 +56,10 @@ sealed class Person : IDisposable
                 Shoot("stuck");
                 Assert.Fail($"{name} waited in vain for {what}; there is {string.Join(", ", Words())}");
             }
-            client.Window.Step(Frame);
+            if (frames++ % FramesToLook == 0)
+                client.Window.Step(Frame);
+            else
+                client.Window.Skip(Frame);
         }
         while (!isSo() || !hand.IsDone);
     }
@@ -66,7 +72,7 @@ sealed class Person : IDisposable
     public void Click(string thing) => Click(thing, () => GameObject.Find(thing)?.Transform as RectTransform);
 
     /// <param name="words">The number of the words on it.</param>
-    public void Click(uint words) => Click($"the words {words}", () => Find(words)?.Transform as RectTransform);
+    public void Click(uint words) => Click($"the words {words}", () => Find(words, t => IsWithinReach((RectTransform)t.Transform))?.Transform as RectTransform);
 
     /// <summary>Touches the screen where nothing is.</summary>
     public void Touch()
@@ -83,7 +89,7 @@ sealed class Person : IDisposable
     }
 
     /// <summary>Waits for words on the screen.</summary>
-    public void Read(uint words) => WaitFor($"the words {words}", () => Find(words) != null);
+    public void Read(uint words) => WaitFor($"the words {words}", () => Find(words, static _ => true) != null);
 
     /// <summary>Writes where the screen asks for something.</summary>
     public void Write(string text)
@@ -116,9 +122,9 @@ sealed class Person : IDisposable
 
     public void Dispose() => client.Dispose();
 
-    static Text? Find(uint words) =>
+    static Text? Find(uint words, Predicate<Text> fits) =>
         VezTemplateManager.IsInstance() && VezTemplateManager.Instance.IsDoneLoad && TemplateExtension.GetText(words) is { Length: > 0 } text
-            ? Texts().Find(t => t.Value == text) : null;
+            ? Texts().Find(t => t.Value == text && fits(t)) : null;
 
     static List<Text> Texts() => [.. World.Current.Roots.Where(r => r.ActiveSelf).SelectMany(r => r.GetAllBelow<Text>())];
 

@@ -48,8 +48,10 @@ public sealed unsafe class Window : IDisposable
 
     public static bool IsOpen { get; private set; }
 
+    static bool isSkipping;
+
     /// <summary>Whether anybody could see what is drawn.</summary>
-    internal static bool IsShown => IsOpen && !Raylib.IsWindowMinimized();
+    internal static bool IsShown => IsOpen && !isSkipping && !Raylib.IsWindowMinimized();
 
     /// <summary>Counts the windows so far. What the graphics card holds belongs to one of them and goes with it.</summary>
     internal static int Context { get; private set; }
@@ -104,6 +106,15 @@ public sealed unsafe class Window : IDisposable
         if (picture != null)
             Save(picture);
         Raylib.EndDrawing();
+        ReadInput();
+    }
+
+    /// <summary>Runs a frame without drawing it: most of a test's time nobody looks.</summary>
+    public void Skip(float seconds)
+    {
+        isSkipping = true;
+        world.Step(seconds);
+        isSkipping = false;
         ReadInput();
     }
 

@@ -68,7 +68,8 @@ public static class QRVUtility
                 break;
             case QRVState.ExceptionGame:
                 MessagePopupExtension.ConfirmDlg(LocalizeSetting.GetText(ConstString.SERVICE_OUT_OF_REACH),
-                    LocalizeSetting.GetText(ConstString.COMMON_BUTTON_QUIT), "", false, Quit, null);
+                    LocalizeSetting.GetText(ConstString.COMMON_BUTTON_RETRY), LocalizeSetting.GetText(ConstString.COMMON_BUTTON_QUIT), true,
+                    () => VezGameSystem.Instance.StartRoutine(Retry()), Quit);
                 break;
         }
         return false;
@@ -81,6 +82,15 @@ public static class QRVUtility
             yield break; // it asks itself
         yield return RunQRVProcess();
         CheckQRV();
+    }
+
+    /// <summary>Asks again, and begins anew at the title.</summary>
+    static IEnumerator Retry()
+    {
+        VezProxyManager.GetGameProxy()?.LockUI(true, true, true, false);
+        yield return RunQRVProcess();
+        VezProxyManager.GetGameProxy()?.LockUI(false, true, true, false);
+        VezSceneManager.Instance.LoadScene(SceneType.SplashScene, 0);
     }
 
     static void Quit() => World.Current.Quit();

@@ -61,6 +61,7 @@ partial class WebNet
                 break;
             default:
                 Logins.IsRequestPlatformID = false;
+                OfferOtherWays();
                 break;
         }
     }
@@ -147,8 +148,14 @@ partial class WebNet
                 VezLoginManager.ForgetSignIn(andHow: true);
                 GoToTitle();
                 break;
+            default:
+                OfferOtherWays();
+                break;
         }
     }
+
+    /// <summary>This way in led nowhere. Who came back was never shown the others.</summary>
+    static void OfferOtherWays() => VezProxyManager.GetGameProxy()?.OnShowSplashButton();
 
     void TakeUp(LoginResponse reply, LoginRequest asked)
     {

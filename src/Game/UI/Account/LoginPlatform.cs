@@ -68,6 +68,7 @@ public abstract class LoginPlatform : LoginBase
             VezLoginManager.Instance.RemoveLinkInstance();
         else
             OnFailed();
+        VezProxyManager.GetGameProxy()?.OnShowSplashButton();
     }
 
     protected virtual void OnFailed() { }

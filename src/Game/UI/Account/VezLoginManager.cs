@@ -65,7 +65,7 @@ public sealed partial class VezLoginManager : MonoSingleton<VezLoginManager>
             if (QRVUtility.CheckQRV())
                 StartLogin(type);
             else
-                LockUI(false);
+                LockUI(false); // a dialog has said why
         }
     }
 

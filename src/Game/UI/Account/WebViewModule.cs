@@ -1,20 +1,40 @@
+using Engine.Assets;
 using Engine.Core;
 using Engine.Device;
 using Engine.UI;
 
 namespace Game.UI.Account;
 
-/// <summary>Shows a page of the web: on a desktop, in the player's own browser, while its address stands here.</summary>
+/// <summary>
+/// Shows a page: one that comes with the game right here; one of the web, on a desktop, in the player's own browser, while
+/// its address stands here.
+/// </summary>
 public sealed class WebViewModule : Component
 {
-    [Content] Text? m_txtAddress;
+    const string OwnPages = "Pages/";
+
+    [Content] GameObject m_goWeb;
+    [Content] Text m_txtAddress;
+    [Content] ScrollView m_cPage;
+    [Content] Text m_txtPage;
 
     public void ShowWebView(string szUrl)
     {
-        if (m_txtAddress)
-            (m_txtAddress.ReadsMarks, m_txtAddress.Value) = (false, szUrl);
+        var isOwn = szUrl.StartsWith(OwnPages, StringComparison.Ordinal);
+        m_goWeb.SetActive(!isOwn);
+        m_cPage.GameObject.SetActive(isOwn);
+        if (isOwn)
+        {
+            m_txtPage.Value = Content.Load<string>(szUrl) ?? "";
+            return;
+        }
+        m_txtAddress.Value = szUrl;
         ThisDevice.OpenPage(szUrl);
     }
 
-    public void Hide() { }
+    public void Hide()
+    {
+        m_goWeb.SetActive(false);
+        m_cPage.GameObject.SetActive(false);
+    }
 }

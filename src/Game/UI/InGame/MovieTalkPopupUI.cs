@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine.Core;
 using Engine.UI;
 using Game.Tables;
@@ -15,33 +14,33 @@ public sealed class MovieTalkPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.MovieTalkUI;
 
+    List<MovieScriptInfo> m_Talks = [];
+    string sentence = "";
+    int at;
+    float time;
+
     /// <param name="obj">The group of the sentences.</param>
     protected override void OnShowPopup(object? obj)
     {
-        m_txtText.Value = "";
-        StopRoutines();
-        talks = VezTemplateManager.MovieScript.GetMovieScriptGroup(Convert.ToUInt32(obj));
+        m_Talks = VezTemplateManager.MovieScript.GetMovieScriptGroup(Convert.ToUInt32(obj));
+        Begin(0);
     }
 
-    List<MovieScriptInfo> talks = [];
-
-    protected override void OnEnable()
+    void Begin(int sentenceAt)
     {
-        base.OnEnable();
-        StartRoutine(Tell());
+        (at, time) = (sentenceAt, 0);
+        sentence = at < m_Talks.Count ? TemplateExtension.GetText(m_Talks[at].m_uStringTIDRef) : "";
+        m_txtText.Value = "";
     }
 
-    IEnumerator Tell()
+    protected override void OnFrame()
     {
-        foreach (var talk in talks)
-        {
-            var sentence = TemplateExtension.GetText(talk.m_uStringTIDRef);
-            for (var time = 0f; time < talk.m_fDelay; time += Time.UnscaledDelta)
-            {
-                m_txtText.Value = sentence[..Math.Min(sentence.Length, (int)(time / m_writeWaitTime))];
-                yield return Wait.Frame;
-            }
-        }
-        m_txtText.Value = "";
+        if (at >= m_Talks.Count)
+            return;
+        time += Time.UnscaledDelta;
+        if (m_txtText.Value.Length < sentence.Length)
+            m_txtText.Value = sentence[..Math.Min(sentence.Length, (int)(time / m_writeWaitTime))];
+        if (time >= m_Talks[at].m_fDelay)
+            Begin(at + 1);
     }
 }

@@ -1,0 +1,61 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Account;
+
+/// <summary>The terms of the service, and what the player has to agree to before signing in.</summary>
+public sealed class UseAgreementPopupUI : UIPopup
+{
+    const uint AgreedOn = 201020003, PleaseRead = 201030001;
+
+    public WebViewModule m_cWebViewModule1;
+    public Text m_cInfoText;
+
+    /// <summary>What is agreed to, one by one.</summary>
+    public Toggle[] m_arrMark = [];
+    public GameObject m_goCheckAgreeMark;
+
+    /// <summary>Agrees to all of it.</summary>
+    public ExtendedButton m_cAgreeButton;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.UseAgreement;
+
+    static DateTime Today => DateTime.Today;
+
+    /// <param name="obj">Whether it has to be agreed to. If not, the popup only shows the terms.</param>
+    protected override void OnShowPopup(object? obj)
+    {
+        var hasToAgree = obj is true;
+        VezDataManager.GameData.AgreementL = false;
+        foreach (var mark in m_arrMark)
+            mark.IsOn = false;
+        m_goCheckAgreeMark.SetActive(hasToAgree);
+        m_cInfoText.Value = TemplateExtension.GetTextFormat(PleaseRead, $"{Today:yyyy-MM-dd}");
+        m_cAgreeButton.RemoveAllListener();
+        m_cAgreeButton.AddListener(hasToAgree ? AgreeToAll : OnClickHidePopupUI);
+        m_cWebViewModule1.ShowWebView(VezPathManager.Instance.GetTermOfServiceUrl());
+    }
+
+    protected override void OnHidePopup() => m_cWebViewModule1.Hide();
+
+    void AgreeToAll()
+    {
+        foreach (var mark in m_arrMark)
+            mark.IsOn = true;
+        OnClickCheckAgreement();
+    }
+
+    /// <summary>A mark was set or taken away. With the last one, the player has agreed.</summary>
+    public void OnClickCheckAgreement()
+    {
+        if (!m_bEnabled || VezDataManager.GameData.AgreementL || Array.Exists(m_arrMark, mark => !mark.IsOn))
+            return;
+        VezDataManager.GameData.AgreementL = true;
+        OnClickHidePopupUI();
+        MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(AgreedOn, $"{Today:yyyy}", $"{Today:MM}", $"{Today:dd}"),
+            () => VezProxyManager.GetGameProxy()?.OnShowSplashButton());
+    }
+}

@@ -1,3 +1,5 @@
+using Engine.Assets;
+using Game.App;
 using Game.Net;
 using Game.Tables;
 using Google.Protobuf;
@@ -13,6 +15,13 @@ sealed class TestServer : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("server").FullName;
     readonly Type[] families;
+
+    /// <summary>The game's own tables; tests put others in their place.</summary>
+    static TestServer()
+    {
+        Content.Open(CompiledContent.Find() ?? throw new DirectoryNotFoundException("\"./tool content\" has not compiled anything yet"));
+        VezTemplateManager.ReadAll();
+    }
 
     public TestServer(params Type[] families)
     {

@@ -21,8 +21,9 @@ public sealed class IntroCharacterInfo : Component
     public void ShowSelectCharacter(CharacterConstant character)
     {
         m_uiHeroID = (uint)character;
-        var row = VezTemplateManager.PC.GetPCInfo(m_uiHeroID)!;
         m_cCharacterName.Value = NameOf(character);
+        if (VezTemplateManager.PC.GetPCInfo(m_uiHeroID) is not { } row)
+            return;
         m_cSubTitle.Value = TemplateExtension.GetText(row.m_uiTIDClassNameRef);
         m_cMainInfo.Value = TemplateExtension.GetText(row.m_uiTIDDescriptionRef);
     }

@@ -29,7 +29,7 @@ public sealed partial class VezPlayerManager : MonoSingleton<VezPlayerManager>
         VezDataManager.Hero.GetEquipFollower() is { } follower ? Find<T>(m_mapFollower, follower.TID) : null;
 
     static T? Find<T>(Dictionary<long, GameObject> map, long id) where T : class =>
-        map.TryGetValue(id, out var actor) && actor ? actor.GetAllBelow<T>(inactive: true).FirstOrDefault() : null;
+        map.TryGetValue(id, out var actor) && actor ? actor as T ?? actor.GetBelow<T>(inactive: true) : null;
 
     /// <summary>Adds all whom an actor could attack.</summary>
     public void GetTargetsWithTag(GameObject goOwner, List<GameObject> listTarget) { }

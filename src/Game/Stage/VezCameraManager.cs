@@ -2,6 +2,8 @@ using System.Numerics;
 using Engine.Core;
 using Engine.Graphics;
 using Game.App;
+using Game.Render;
+using Game.UI.Lobby;
 
 namespace Game.Stage;
 
@@ -12,6 +14,34 @@ public sealed class VezCameraManager : MonoSingleton<VezCameraManager>
 
     /// <summary>The one that shows the world; null if there is none, never a destroyed one.</summary>
     public Camera? Camera => Camera.Main;
+
+    /// <summary>The lobby's own; null elsewhere. It rests while a screen looks at somebody.</summary>
+    public Camera? LobbyCamera => m_cLobbyCamera ? m_cLobbyCamera : null;
+
+    Camera? m_cLobbyCamera;
+    UIHDROutput? m_cUiHDROutput;
+
+    /// <summary>What looks at somebody for a screen; null before the first time.</summary>
+    public UIHDROutput? UiHDROutput => m_cUiHDROutput ? m_cUiHDROutput : null;
+
+    public void SetUIHdrCamera(UIHDROutput? output) => m_cUiHDROutput = output;
+
+    /// <summary>Takes up the camera of the lobby's scene.</summary>
+    public void CreateLobbyMainCamera() => m_cLobbyCamera = Camera;
+
+    /// <summary>Goes to a place of the lobby.</summary>
+    public void SetLobbySector(LobbySectorInfo sector)
+    {
+        if (LobbyCamera is { } camera)
+            Place(camera, sector);
+    }
+
+    public static void Place(Camera camera, LobbySectorInfo sector)
+    {
+        camera.Transform.Position = sector.PositionDummy.Position;
+        camera.Transform.LookAt(sector.LookatDummy.Position);
+        (camera.FieldOfView, camera.Far) = (sector.Fov, sector.CameraFar);
+    }
 
     /// <summary>Holds the camera of a battle still, or lets it go on.</summary>
     public void PauseCamera(bool pause) { }

@@ -30,6 +30,7 @@ public sealed partial class LobbyScene : BaseScene
     public override void InitScene()
     {
         m_cContentFunction = new BaseContentFunction();
+        VezCameraManager.Instance.CreateLobbyMainCamera();
         if (!VezObjectManager.Instance.CreateLobbyWorld())
             VezLogManager.Error("Failed to create world");
         VezRendererManager.Instance.RefreshEnvironment();

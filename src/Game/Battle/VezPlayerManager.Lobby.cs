@@ -1,0 +1,94 @@
+using System.Numerics;
+using Engine.Core;
+using Game.App;
+using Game.Tables;
+
+namespace Game.Battle;
+
+// Those who stand in the lobby, or wherever heroes are chosen.
+partial class VezPlayerManager
+{
+    const int PlayerLayer = 10, FollowerLayer = 11;
+
+    // Indices of the account are above 0.
+    static long m_lTemporarySerialID = -1;
+
+    /// <summary>Null if there is none; never a destroyed one.</summary>
+    public GameObject? GetPlayer(long lSerialID) => Find<GameObject>(m_mapUser, lSerialID);
+
+    public GameObject? GetFollower(long lSerialID) => Find<GameObject>(m_mapFollower, lSerialID);
+
+    public GameObject? GetHeroObject() => GetPlayer(VezDataManager.Hero.hero_idx);
+
+    public GameObject? GetSpiritObject() => GetPlayer(VezDataManager.Hero.CreatureIdx);
+
+    /// <summary>A hero or a partner. Whoever had that index before gives way. Null if it has no model; the log has said so.</summary>
+    public GameObject? CreatePlayer(long lSerialID, uint uiUnitCode, Vector3 v3Pos, Quaternion qRot, string szTagName)
+    {
+        var row = VezTemplateManager.PC.GetPCInfo(uiUnitCode);
+        if (row == null || Make("Player/" + GetModelName(row), v3Pos, qRot) is not { } made)
+        {
+            VezLogManager.Error("unitCode={0} is null.", uiUnitCode);
+            return null;
+        }
+        made.Tag = szTagName;
+        made.GetOrAdd<LobbyPlayerLifeObject>().SetInfo(lSerialID, uiUnitCode, true);
+        GameObjectFactory.SetLayerRecursively(made, PlayerLayer);
+        RemovePlayer(lSerialID);
+        AddPlayer(lSerialID, made);
+        return made;
+    }
+
+    /// <summary>The same for somebody whom the account does not have.</summary>
+    public GameObject? CreateTemporaryPlayer(uint uiUnitCode, Vector3 v3Pos, Quaternion qRot, string szTagName) =>
+        CreatePlayer(--m_lTemporarySerialID, uiUnitCode, v3Pos, qRot, szTagName);
+
+    /// <summary>Partners look as their core has made them.</summary>
+    static string GetModelName(PCInfo row) =>
+        row.m_eChangeType == CharacterType.SPIRIT && VezDataManager.User.GetHero((CharacterConstant)row.m_uChangeTargetID) is { } hero
+            && hero.GuardianCoreStat.CostumeModelPath is { Length: > 0 } costume ? costume : row.m_szModelFile;
+
+    public GameObject? CreateFollower(long lSerialID, uint uiUnitCode, Vector3 v3Pos, Quaternion qRot)
+    {
+        var model = VezTemplateManager.Monster.GetMonsterResInfo(uiUnitCode)?.m_szModelFile;
+        if (model == null || (Make($"Monster/{model}_Lobby", v3Pos, qRot) ?? Make("Monster/" + model, v3Pos, qRot)) is not { } made)
+        {
+            VezLogManager.Error("unitCode={0} is null.", uiUnitCode);
+            return null;
+        }
+        made.GetOrAdd<LobbyPlayerLifeObject>().SetInfo(lSerialID, uiUnitCode, false);
+        GameObjectFactory.SetLayerRecursively(made, FollowerLayer);
+        AddFollower(lSerialID, made);
+        return made;
+    }
+
+    static GameObject? Make(string path, Vector3 place, Quaternion turn) => VezAssetBundleManager.Instantiate(path, place, turn);
+
+    /// <summary>The server has given somebody who was only looked at to the account.</summary>
+    public bool ChangeToProperIdx(long tempIdx, long lProperIdx)
+    {
+        if (!m_mapUser.Remove(tempIdx, out var player))
+        {
+            VezLogManager.Error("The temporary player object for that id \"{0}\" does not exist", tempIdx);
+            return false;
+        }
+        player.Get<LobbyPlayerLifeObject>()!.ChangeSerialID(lProperIdx);
+        m_mapUser[lProperIdx] = player;
+        return true;
+    }
+
+    public void RemovePlayer(long lSerialID)
+    {
+        if (m_mapUser.Remove(lSerialID, out var player))
+            Destroy(player);
+    }
+
+    public void RemoveAllLobbyFollower()
+    {
+        foreach (var follower in m_mapFollower.Values)
+            Destroy(follower);
+        m_mapFollower.Clear();
+    }
+
+    public void SetVisibleSpirit(bool isVisible) => GetSpiritScript<LobbyPlayerLifeObject>()?.SetVisible(isVisible);
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Graphics;
+using Game.Tables;
+
+namespace Game.UI.Lobby;
+
+/// <summary>A place of the lobby: where the camera stands, who stands where, light and sky.</summary>
+public sealed class LobbySectorInfo : Component
+{
+    [Content] List<LobbyCharacterSpawnInfo> m_listSpawn = [];
+    [Content] List<LobbyNumberedSpawnInfo> m_listArenaSpawn = [], m_listWorldBossSpawn = [], m_listFollowerSpawn = [];
+    [Content] Transform m_trCameraPosition, m_trCameraLookat;
+    [Content] float m_cameraFar = 100, m_fFov = 24;
+    [Content] Material? m_skyBoxMaterial;
+    [Content] Vector3 m_vDirectionalLightRotate;
+    [Content] LobbySectorEnvironment m_envHighOpt = new();
+    [Content] LobbySectorEnvironment m_envLowOpt = new();
+
+    /// <summary>What belongs to it although it stands elsewhere.</summary>
+    [Content] List<GameObject> m_BackgroundObjList = [];
+
+    public Transform PositionDummy => m_trCameraPosition;
+    public Transform LookatDummy => m_trCameraLookat;
+    public float CameraFar => m_cameraFar;
+    public float Fov => Math.Clamp(m_fFov, 1, 179);
+    public Material? SkyBoxMaterial => m_skyBoxMaterial;
+    public Vector3 DirectionalLightRotate => m_vDirectionalLightRotate;
+    public LobbySectorEnvironment EnvHighOpt => m_envHighOpt;
+    public LobbySectorEnvironment EnvLowOpt => m_envLowOpt;
+
+    /// <summary>Heroes and partners have places of their own, or none; anybody else gets the first.</summary>
+    public LobbyCharacterSpawnInfo? GetSpawnInfo(CharacterConstant type)
+    {
+        foreach (var spawn in m_listSpawn)
+            if (spawn.type == type)
+                return spawn;
+        return type is >= CharacterConstant.RESIAK and <= CharacterConstant.RAI or >= CharacterConstant.TOOTH and <= CharacterConstant.WISE
+            || m_listSpawn.Count == 0 ? null : m_listSpawn[0];
+    }
+
+    /// <summary>All followers stand in the same place.</summary>
+    public LobbyNumberedSpawnInfo? GetFollwerSpwanInfo(uint id) => m_listFollowerSpawn.Count > 0 ? m_listFollowerSpawn[0] : null;
+
+    public LobbyNumberedSpawnInfo? GetArenaMatchingSpawnInfo(int index) => m_listArenaSpawn.Find(s => s.index == index);
+
+    public LobbyNumberedSpawnInfo? GetWorldBossSpawnInfo(int index) => m_listWorldBossSpawn.Find(s => s.index == index);
+
+    public bool IsArenaSpawnPlayer(int index) => GetArenaMatchingSpawnInfo(index) is { heroIdx: not 0 };
+
+    public bool IsWorldBossSpawnPlayer(long heroIdx) => heroIdx != 0 && m_listWorldBossSpawn.Exists(s => s.heroIdx == heroIdx);
+
+    /// <summary>Those who have joined are gone.</summary>
+    public void FreeSpawns()
+    {
+        foreach (var spawn in m_listArenaSpawn)
+            spawn.heroIdx = 0;
+        foreach (var spawn in m_listWorldBossSpawn)
+            spawn.heroIdx = 0;
+    }
+
+    public void SetActive(bool isActive)
+    {
+        foreach (var other in m_BackgroundObjList)
+            other.SetActive(isActive);
+        GameObject.SetActive(isActive);
+    }
+}

@@ -56,19 +56,31 @@ public sealed class LobbySceneTests : IDisposable
     public void A_touch_beside_everything_lets_them_walk_and_stop_together()
     {
         Enter();
-        var hero = new GameObject("Hero").Add<LobbyPlayerLifeObject>();
-        var spirit = new GameObject("Spirit").Add<LobbyPlayerLifeObject>();
-        VezPlayerManager.Instance.AddPlayer(VezDataManager.Hero.hero_idx, hero.GameObject);
-        VezPlayerManager.Instance.AddPlayer(VezDataManager.Hero.CreatureIdx, spirit.GameObject);
+        var hero = Stand("Player/Resiak", VezDataManager.Hero.hero_idx);
+        var spirit = Stand("Player/Tooth", VezDataManager.Hero.CreatureIdx);
         var scene = VezSceneManager.CurrentScene!;
+        (eLobbyPlayerFsm, eLobbyPlayerFsm) States() => (hero.GetCurrentStateType(), spirit.GetCurrentStateType());
 
         scene.OnClickNothing();
-        Assert.Equal((eLobbyPlayerFsm.Walk, eLobbyPlayerFsm.Walk), (hero.GetCurrentStateType(), spirit.GetCurrentStateType()));
-        scene.OnClickNothing();
-        Assert.Equal((eLobbyPlayerFsm.WalkEnd, eLobbyPlayerFsm.WalkEnd), (hero.GetCurrentStateType(), spirit.GetCurrentStateType()));
+        Assert.Equal((eLobbyPlayerFsm.Walk, eLobbyPlayerFsm.Walk), States());
+        Assert.True(hero.GetCurrentMoveSpeed() > 0);
 
-        spirit.SetFsmInputMsg(eLobbyPlayerFsm.Walk, null);
         scene.OnClickNothing();
-        Assert.Equal(eLobbyPlayerFsm.WalkEnd, hero.GetCurrentStateType());
+        Assert.Equal((eLobbyPlayerFsm.Walk, eLobbyPlayerFsm.Walk), States()); // they finish their step first
+        Assert.True(game.PlayUntil(() => States() == (eLobbyPlayerFsm.NIdle, eLobbyPlayerFsm.NIdle)));
+        Assert.Equal(0, hero.GetCurrentMoveSpeed());
+
+        spirit.GoToState(eLobbyPlayerFsm.Walk, null);
+        scene.OnClickNothing();
+        Assert.Equal(eLobbyPlayerFsm.NIdle, hero.GetCurrentStateType());
+    }
+
+    static LobbyPlayerLifeObject Stand(string model, long index)
+    {
+        var one = VezAssetBundleManager.Instantiate(model)!.Add<LobbyPlayerLifeObject>();
+        one.SetInfo(index, 0, true);
+        one.LoadAnimationClips();
+        VezPlayerManager.Instance.AddPlayer(index, one.GameObject);
+        return one;
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using Engine.Assets;
 using Engine.Core;
 using Game.Battle;
 using Game.Render;
@@ -13,6 +14,8 @@ namespace Game.App;
 /// </summary>
 public abstract class BaseScene : EventMessageHandler
 {
+    const uint NotYetOpen = 124000110;
+
     /// <summary>The rules of what is played here.</summary>
     protected BaseContentFunction? m_cContentFunction;
 
@@ -88,6 +91,8 @@ public abstract class BaseScene : EventMessageHandler
         var name = UtilPopupUI.GetResourcesName(type);
         if (name == "")
             VezLogManager.Error("popupUI resourcesName is empty.{0}", type);
+        else if (!Content.Exists<GameObject>(name))
+            MessagePopupExtension.SystemDlg(NotYetOpen);
         else if (VezUIManager.Instance.FindPopupUI(type) != null || VezUIManager.Instance.CreatePopupUI(name, parent) != null)
             VezUIManager.Instance.ShowPopupUI(type, obj);
         else

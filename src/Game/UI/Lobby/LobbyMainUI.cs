@@ -1,6 +1,58 @@
+using Game.App;
+using Game.Model;
+using Game.Tables;
 using Game.UI.Framework;
+using static Game.Tables.LobbyModeType;
 
 namespace Game.UI.Lobby;
 
-/// <summary>The lobby's canvas.</summary>
-public sealed class LobbyMainUI : BaseMainUI;
+/// <summary>The lobby's canvas. It leads to the menu that a battle or a mission asks for, by the buttons on the way there.</summary>
+public sealed class LobbyMainUI : BaseMainUI
+{
+    const string TitleBar = "UI/Lobby/Panel(Title)";
+
+    protected override void OnInit() => VezAssetBundleManager.Instantiate(TitleBar, m_cTopPanel);
+
+    protected override void OnStart()
+    {
+        VezDataManager.Hero.RefreshStatusInfo();
+        VezProxyManager.GetGameProxy()?.OnRefreshBadge();
+    }
+
+    public override void OnGotoLobbyUI(LobbyModeType lobbyMode)
+    {
+        if (m_cStaticPanel.GameObject.GetBelow<LobbyUI>(inactive: true) is not { } lobby)
+            return;
+        foreach (var step in GetLobbyShortcutAction(lobby, lobbyMode))
+            step();
+    }
+
+    static Action[] GetLobbyShortcutAction(LobbyUI lobby, LobbyModeType mode) => mode switch
+    {
+        MODE_WORLD => [lobby.OnUIClickWorldMap],
+        MODE_STORY or MODE_STORY_READY or MODE_STORY_NEXT or MODE_STORY_RETRY_FAILED => [lobby.OnUIClickWorldMap, lobby.OnUIClickStroy],
+        MODE_RAID_SELECT => [lobby.OnUIClickChallenge, lobby.OnUIClickRaidStage],
+        MODE_RAID_READY => [lobby.OnUIClickChallenge, lobby.OnUIClickRaidStage, () => VezProxyManager.GetGameProxy()?.OnRetryRaidStage()],
+        MODE_INVASION => [lobby.OnUIClickChallenge],
+        MODE_PVP or MODE_ARENA => [lobby.OnUIClickBattle],
+        MODE_ZARN_ENTERANCE => [lobby.OnUIClickZarnEnterance],
+        MODE_ZARN_LEVEL => [lobby.OnUIClickZarnLevel],
+        MODE_ZARN_READY => [lobby.OnUIClickZarnStageInfo],
+        MODE_ZARN_NEXT => [lobby.OnUIClickZarnNextInfo],
+        MODE_ZARN_HEROINFO => [lobby.OnUIClickZarnStageInfo, lobby.OnUIClickLobbyHeroInfo],
+        MODE_FOLLOWER => [lobby.OnUIClickFollower],
+        MODE_FOLLOWERREQUEST => [lobby.OnUIClickFollowerRequest],
+        MODE_SHOP => [lobby.OnUIClickShop],
+        MODE_GACHA => [lobby.OnUIClickGacha],
+        MODE_MISSON => [lobby.OnUIClickMission],
+        MODE_LOBBYHEROINFO => [lobby.OnUIClickLobbyHeroInfo],
+        MODE_INVEN => [lobby.OnUIClickLobbyHeroInfo, lobby.OnUIClickInven],
+        MODE_RUNE => [lobby.OnUIClickLobbyHeroInfo, lobby.OnUIClickRune],
+        MODE_SKILL => [lobby.OnUIClickLobbyHeroInfo, lobby.OnUIClickSkill],
+        MODE_GUILD => [lobby.OnUIClickGuild],
+        MODE_MAINQUEST => [lobby.OnUIClickMainQuest],
+        MODE_WORLDBOSS => [lobby.EnterWorldBoss],
+        MODE_INFINITE_TOWER => [lobby.OnUIClickInfiniteTower],
+        _ => [],
+    };
+}

@@ -1,21 +1,203 @@
 using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.Lobby;
 
-/// <summary>The bar at the top of the lobby: what is open, who plays, and what there is to spend.</summary>
-public class PopupTitleInfoUI : UIEventMessageHandler
+/// <summary>
+/// The bar at the top of the lobby: who plays, and what there is to spend. While a popup is open, it bears its name and the way
+/// back.
+/// </summary>
+public sealed class PopupTitleInfoUI : UIEventMessageHandler
 {
-    [Content] public GameObject? m_ShopUI;
-    public GoodsModule m_cGoodsViewer = new();
-    public UserInfoModule m_cUserInfoViewer = new();
+    const uint Team = 255010001, Duel = 1026;
 
-    public void ShowInfo(string showPopupName) { }
+    [Content] GameObject m_goUserInfo, m_goPopupTitlePanel, m_goRightTopUI, m_goButtonMenu, m_goButtonAlram;
+    [Content] ExtendedButton m_goBackButton;
+    [Content] Text m_cTextPopupName;
+    [Content] GameObject m_goSideMenu, m_goFullScreenTouch;
+    [Content] public GameObject? m_ShopUI;
+    [Content] public GoodsModule m_cGoodsViewer = new();
+    [Content] public UserInfoModule m_cUserInfoViewer = new();
+
+    static VezUIManager Screens => VezUIManager.Instance;
+
+    protected override void OnStart()
+    {
+        ReSetBackButton();
+        m_cUserInfoViewer.OnEnter();
+        m_cGoodsViewer.OnEnter();
+        OnSetInactiveMoneyType();
+        VezDataManager.GameData.isRemainStart_Stamina = true;
+        OnRefreshUITitle();
+    }
+
+    protected override void OnFrame() => m_cGoodsViewer.Update();
+
+    // ---- Whose title it is
+
+    /// <param name="showPopupName">"" for that of the popup on top.</param>
+    public void ShowInfo(string showPopupName)
+    {
+        Screens.HidePopupUI(PopupUIType.MsgToolTip);
+        if (showPopupName == "")
+            showPopupName = (Screens.GetActivePopup() == PopupUIType.LobbyDetailStatViewUI ? Screens.GetPrevActivePopup() : Screens.GetLastActivePopup())
+                ?.GetPopupName() ?? "";
+        m_cTextPopupName.Value = showPopupName;
+        m_goUserInfo.SetActive(false);
+        m_goButtonMenu.SetActive(false);
+        m_goPopupTitlePanel.SetActive(showPopupName != "");
+        var isGachaResult = Screens.GetActivePopup() == PopupUIType.GachaResultPopupUI;
+        m_goBackButton.SetActive(!isGachaResult);
+        if (isGachaResult)
+            SetActiveTopRight(false, false);
+        Screens.HideCanvasGroup(CanvasGroupType.Static);
+    }
 
     /// <summary>For the popup that is on top now.</summary>
-    public void OnRefreshUITitle() { }
+    public void OnRefreshUITitle()
+    {
+        HideSideMenu();
+        if (Screens.GetLastActivePopup() is not { } top)
+            HideInfo();
+        else if (top.GetPopupName() != "" || top.GetPopupUIType() is PopupUIType.GachaResultPopupUI or PopupUIType.GachaSkipPopupUI)
+            ShowInfo("");
+    }
 
-    public void SetTitleArena() { }
+    void HideInfo()
+    {
+        m_cTextPopupName.Value = "";
+        m_goUserInfo.SetActive(true);
+        m_goButtonMenu.SetActive(true);
+        m_goPopupTitlePanel.SetActive(false);
+        m_goBackButton.SetActive(false);
+        Screens.ShowCanvasGroup(CanvasGroupType.Static);
+    }
+
+    public void SetTitleArena()
+    {
+        m_goPopupTitlePanel.SetActive(true);
+        if (VezDataManager.Hero.currentBattleType is BattleType.TEAM or BattleType.SYNC_DUEL)
+            m_cTextPopupName.Value = TemplateExtension.GetText(VezDataManager.Hero.currentBattleType == BattleType.TEAM ? Team : Duel);
+    }
+
+    public void SetActiveTopRight(bool isActive, bool IsFromShop)
+    {
+        m_goRightTopUI.SetActive(isActive);
+        m_goButtonAlram.SetActive(!IsFromShop);
+    }
+
+    // ---- The way back
+
+    public void OnClickHidePopupUI()
+    {
+        if (AutoFade.isFade)
+            return;
+        Screens.HidePopupUI(PopupUIType.MsgToolTip);
+        if (Screens.GetLastActivePopup() is { } top)
+            Screens.HidePopupUI(top.GetPopupUIType());
+        OnRefreshUITitle();
+    }
+
+    /// <summary>Something else happens on the way back, until <see cref="ReSetBackButton"/>.</summary>
+    public void AddBackButtonEvent(Action action)
+    {
+        m_goBackButton.RemoveAllListener();
+        m_goBackButton.AddListener(action);
+    }
+
+    public void ReSetBackButton() => AddBackButtonEvent(OnClickHidePopupUI);
+
+    public void HideBackButton()
+    {
+        m_goBackButton.RemoveAllListener();
+        m_goBackButton.SetActive(false);
+    }
+
+    // ---- The menu at the side
+
+    public void OnClickMenu()
+    {
+        m_goSideMenu.SetActive(!m_goSideMenu.ActiveSelf);
+        m_goFullScreenTouch.SetActive(m_goSideMenu.ActiveSelf);
+    }
+
+    public void HideSideMenu()
+    {
+        m_goSideMenu.SetActive(false);
+        m_goFullScreenTouch.SetActive(false);
+    }
+
+    /// <summary>Its entries are those of the lobby's menu.</summary>
+    public void OnClickEntry(string operation)
+    {
+        HideSideMenu();
+        if (Screens.GetStaticPanel() is not { } panel || panel.GameObject.GetBelow<LobbyUI>(inactive: true) is not { } lobby)
+            return;
+        switch (operation)
+        {
+            case "Hero": lobby.OnUIClickHero(); break;
+            case "Attendance": lobby.OnUIClickAttendance(); break;
+            case "News": lobby.OnUIClickNotification(); break;
+            case "Option": lobby.OnUIClickGameOption(); break;
+        }
+    }
 
     public void ToggleShopButton(bool open) { }
+
+    // ---- What there is to spend
+
+    public override void OnSetActiveMoneyType(MoneyType m) => ShowGoods(m, m);
+
+    public override void OnSetActiveMoneyType(MoneyType a, MoneyType b) => ShowGoods(a, b);
+
+    void ShowGoods(MoneyType a, MoneyType b)
+    {
+        foreach (var (type, slot) in m_cGoodsViewer.GetMoneys)
+            if (slot)
+                slot.SetActive(type is MoneyType.GOLD or MoneyType.CASH || type == a || type == b);
+    }
+
+    public override void OnSetActiveShopMoneyType(MoneyType m, bool active)
+    {
+        foreach (var (type, slot) in m_cGoodsViewer.GetMoneys)
+            if (slot && (type is MoneyType.GOLD or MoneyType.CASH || type == m))
+                slot.SetActive(type != m || active);
+    }
+
+    /// <summary>The popup on top closes: the goods of the one below it come back.</summary>
+    public override void OnSetInactiveMoneyType()
+    {
+        var (a, b) = Screens.GetPrevActivePopup()?.GetPopupUIType() switch
+        {
+            PopupUIType.LobbyShopNormalPopupUI => (MoneyType.MILEAGE, MoneyType.MILEAGE),
+            PopupUIType.ArenaPopupUI => (MoneyType.HONOR_POINT, VezDataManager.Hero.SyncPvpInfo.battleType switch
+            {
+                BattleType.TEAM => MoneyType.TEAM_TICKET,
+                BattleType.SYNC_DUEL => MoneyType.SYNC_DUEL_TICKET,
+                _ => MoneyType.HONOR_POINT,
+            }),
+            PopupUIType.RaidLobby => (MoneyType.RAID_TICKET, MoneyType.RAID_TICKET),
+            PopupUIType.LobbyGuildPopupUI => (MoneyType.GUILD_COIN, MoneyType.GUILD_COIN),
+            PopupUIType.PvPPopupUI => (MoneyType.PVP_TICKET, MoneyType.HONOR_POINT),
+            PopupUIType.LobbyDailyDungeonUI => (MoneyType.DAILY_TICKET, MoneyType.DAILY_TICKET),
+            PopupUIType.LobbyInfiniteTowerPopupUI => (MoneyType.INFINITE_TOWER_TICKET, MoneyType.INFINITE_TOWER_TICKET),
+            _ => (MoneyType.STAMINA, MoneyType.STAMINA),
+        };
+        ShowGoods(a, b);
+    }
+
+    public override void OnRefreshMoney() => m_cGoodsViewer.OnRefresh();
+
+    public override void OnChangeActiveHero()
+    {
+        m_cUserInfoViewer.OnEnter();
+        m_cGoodsViewer.OnEnter();
+        OnRefreshUITitle();
+        VezDataManager.Hero.CalculateTimeDifferenceWhileChanged();
+    }
+
+    public override void OnResCheatGame() => m_cUserInfoViewer.OnEnter();
 }

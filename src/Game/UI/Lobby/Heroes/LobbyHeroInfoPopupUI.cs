@@ -1,0 +1,41 @@
+using Engine.Core;
+using Game.App;
+using Game.Battle;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Lobby;
+
+/// <summary>The hero's own page: it stands there with its partner, and every screen about it is one touch away.</summary>
+public sealed class LobbyHeroInfoPopupUI : UIPopup
+{
+    const uint Title = 1021;
+
+    [Content] CharacterPreviewModule m_cCharacterPreview = new();
+    [Content] GameObject? m_goCoreLock, m_goPossessionLock;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroInfoPopupUI;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        VezProxyManager.GetGameProxy()?.OnSetActiveMoneyType(MoneyType.STAMINA);
+        m_cCharacterPreview.OnEnter(VezDataManager.Hero.hero_idx, ELobbySectorType.HeroInfoView, true);
+        m_strPopupName = TemplateExtension.GetText(Title);
+    }
+
+    protected override void OnHidePopup()
+    {
+        if (!GameObject.ActiveSelf)
+            return;
+        VezProxyManager.GetGameProxy()?.OnSetInactiveMoneyType();
+        m_cCharacterPreview.OnDispose();
+        VezPlayerManager.Instance.GetHeroObject()?.SetActive(true);
+        VezPlayerManager.Instance.GetSpiritObject()?.SetActive(true);
+    }
+
+    protected override void OnFrame() => m_cCharacterPreview.OnUpdate();
+
+    public override void OnCorePageLock(bool bLock) => m_goCoreLock?.SetActive(bLock);
+
+    public override void OnPossessionPageLock(bool bLock) => m_goPossessionLock?.SetActive(bLock);
+}

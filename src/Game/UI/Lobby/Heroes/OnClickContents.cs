@@ -1,0 +1,36 @@
+using Engine.Core;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Lobby;
+
+/// <summary>A button of the hero's own page. It opens a screen, or says what has to be done first.</summary>
+public sealed class OnClickContents : Component
+{
+    /// <summary>The stage of Zarn after which spirits can be summoned.</summary>
+    public const uint PossessionStage = 11003;
+
+    const uint CoreLocked = 200020075;
+
+    [Content] ExtendedButton m_contentButton;
+    [Content] public PopupUIType ContentsType;
+
+    protected override void OnCreate() => m_contentButton.AddListener(OnClickContent);
+
+    public void OnClickContent()
+    {
+        var tutorials = VezTutorialManager.Instance;
+        tutorials.CheckEndTutorial(15010, TutoTermsType.BUTTON_CLICK, true);
+        tutorials.CheckStartTutorial(15020, TutoTermsType.BUTTON_CLICK, ContentsType.ToString());
+        tutorials.CheckEndTutorial(17010, TutoTermsType.BUTTON_CLICK, true);
+        tutorials.CheckEndTutorial(19010, TutoTermsType.BUTTON_CLICK, true);
+        if (ContentsType == PopupUIType.LobbyPossessionPopupUI && VezDataManager.Hero.GetZarnStageState(PossessionStage) == null)
+            LobbyUI.TellZarnStage(PossessionStage);
+        else if (ContentsType == PopupUIType.LobbyCoreInventory && !GameData.IsGetSpiritInLobby())
+            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(CoreLocked, 5));
+        else
+            VezProxyManager.GetGameProxy()?.ShowPopupUI(ContentsType);
+    }
+}

@@ -1,0 +1,207 @@
+using Engine.Core;
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Lobby;
+
+// What the buttons open, and what has to be done before.
+partial class LobbyUI
+{
+    const uint OpensAfterZarn = 200020132, OpensAfterStage = 209000078, OpensFromLevel = 209000077, NoEvent = 218000005,
+        BossAfterStage = 257010003, BossIsAway = 257020008;
+    const uint FirstCraft = 11110, GuildStage = 15;
+    const int GuildLevel = 10;
+
+    static void Open(PopupUIType type, object? argument = null) => VezProxyManager.GetGameProxy()?.ShowPopupUI(type, argument);
+
+    static void OpenHigh(PopupUIType type, object? argument = null) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(type, argument);
+
+    static void EndTutorial(uint step) => VezTutorialManager.Instance.CheckEndTutorial(step, TutoTermsType.BUTTON_CLICK, true);
+
+    // ---- The hero
+
+    public void OnUIClickHero()
+    {
+        Open(PopupUIType.LobbyHeroSelectUI);
+        VezPlayerManager.Instance.SetVisibleSpirit(true);
+    }
+
+    public void OnUIClickLobbyHeroInfo()
+    {
+        Open(PopupUIType.LobbyHeroInfoPopupUI);
+        VezProxyManager.GetGameProxy()?.OnCorePageLock(!GameData.IsGetSpiritInLobby());
+        VezProxyManager.GetGameProxy()?.OnPossessionPageLock(VezDataManager.Hero.GetZarnStageState(OnClickContents.PossessionStage) == null);
+    }
+
+    public void OnUIClickInven() => Open(PopupUIType.LobbyHeroInventory);
+    public void OnUIClickRune() => Open(PopupUIType.LobbyRuneInventory);
+    public void OnUIClickSkill() => Open(PopupUIType.LobbySkillUI);
+    public void OnUIClickFollower() => Open(PopupUIType.LobbyFollowerPopupUI);
+    public void OnUIClickFollowerRequest() => Open(PopupUIType.LobbyFollowerRequestPopupUI);
+
+    // ---- The day
+
+    public void OnUIClickMission() => Open(PopupUIType.LobbyMissionPopupUI);
+    public void OnUIClickMainQuest() => Open(PopupUIType.LobbyMainQuestUI);
+    public void OnUiClickAccessReward() => Open(PopupUIType.LobbyAccessRewardPopupUI);
+    public void OnUIClickPost() => Open(PopupUIType.LobbyPostPopupUI);
+    public void OnUIClickNotification() => OpenHigh(PopupUIType.LobbyNotificationUI);
+    public void OnUIClickChat() => OpenHigh(PopupUIType.ChattingPopupUI);
+    public void OnUIClickGameOption() => OpenHigh(PopupUIType.GameOptionUI);
+    public void OnUIClickFriend() => Open(PopupUIType.LobbyFriendUI);
+
+    public void OnUIClickAttendance()
+    {
+        if (VezDataManager.User.GetAttendance_Month() is { } month)
+            OpenHigh(PopupUIType.LobbyAttendanceDayPopupUI, month.AttendanceIdx);
+        else
+            MessagePopupExtension.SystemDlg(NoEvent);
+    }
+
+    public void OnUIClickEvent()
+    {
+        if (IsOnEvent())
+            Open(PopupUIType.LobbyEventContentUI);
+        else
+            MessagePopupExtension.SystemDlg(NoEvent);
+    }
+
+    static bool IsOnEvent()
+    {
+        foreach (var row in VezTemplateManager.EventContent.Collection.Values)
+            if (row.m_bIsEventView && (row.m_eEventType is EventType.POINT_EXCHANGE or EventType.JOURNEY_EVENT or EventType.PLAY_EVENT
+                || VezDataManager.NetData.GetAttendanceData(row.m_uEventTIDRef) != null))
+                return true;
+        return false;
+    }
+
+    // ---- Things to get
+
+    public void OnUIClickGacha() => Open(PopupUIType.LobbyGachaUI);
+    public void OnUIClickShop() => Open(PopupUIType.LobbyShopNormalPopupUI);
+    public void OnUIClickSpecialShop() => Open(PopupUIType.LobbyShopSpecialPopupUI);
+    public void OnUIClickItemCollection() => Open(PopupUIType.LobbyItemCollection);
+
+    public void OnUIClickProduction()
+    {
+        if (!IsOpenCraft())
+            return;
+        Open(PopupUIType.LobbyProductionPopupUI);
+        EndTutorial(25010);
+    }
+
+    static bool IsOpenCraft()
+    {
+        if (VezDataManager.Hero.GetZarnStageState(FirstCraft) != null)
+            return true;
+        TellZarnStage(FirstCraft);
+        return false;
+    }
+
+    /// <summary>Says which stage of Zarn has to be won first.</summary>
+    internal static void TellZarnStage(uint id)
+    {
+        if (VezTemplateManager.Zarn.FindContext(id, true) is { } stage)
+            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(OpensAfterZarn,
+                TemplateExtension.GetText(stage.m_uTitleStringTIDRef), GameData.GetZarnLevelText(stage.m_eZarnLevel), stage.m_iLevel));
+    }
+
+    public void OnUIClickGuild()
+    {
+        if (IsOpenGuild())
+            Open(PopupUIType.LobbyGuildPopupUI);
+    }
+
+    static bool IsOpenGuild()
+    {
+        var hero = VezDataManager.Hero;
+        if (VezTemplateManager.Scenario.FindContext(GuildStage, true) is { } stage && hero.scenario_state.Count < stage.m_uID)
+        {
+            var name = TemplateExtension.GetText(stage.m_uStageNumStringTIDRef);
+            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(OpensAfterStage, name, name));
+            return false;
+        }
+        if (VezTemplateManager.PCLevel.GetPCLevelInfo(LevelType.CHARACTER, GuildLevel) is not { } level || hero.level >= level.m_iLevel)
+            return true;
+        MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(OpensFromLevel, level.m_iLevel));
+        return false;
+    }
+
+    // ---- Battles
+
+    public void OnUIClickWorldMap()
+    {
+        Open(PopupUIType.LobbyWorldUI);
+        EndTutorial(15310);
+    }
+
+    public void OnUIClickChallenge()
+    {
+        Open(PopupUIType.LobbyChallengeUI);
+        EndTutorial(27010);
+        VezTutorialManager.Instance.CheckStartTutorial(27020, TutoTermsType.BUTTON_CLICK, "Challenge");
+    }
+
+    public void OnUIClickStroy() => Open(PopupUIType.LobbyStoryUI);
+    public void OnUIClickBattle() => Open(PopupUIType.LobbyBattleUI);
+
+    public void OnUIClickRaidStage()
+    {
+        if (VezTemplateManager.RaidTemplate.FindContext(VezDataManager.GameData.SelectedRaidID, false) is { } raid)
+            VezProxyManager.GetGameProxy()?.OnClickRaidStage(raid.m_uGroupID);
+        Open(PopupUIType.RaidUI);
+    }
+
+    public void OnUIClickInfiniteTower()
+    {
+        Open(PopupUIType.LobbyChallengeUI);
+        Open(PopupUIType.LobbyInfinityEntrancePopupUI);
+        if (VezTemplateManager.InfiniteTower.FindContext(VezDataManager.GameData.CurrentStageID, false) is { } floor)
+            Open(PopupUIType.LobbyInfiniteTowerPopupUI, floor.m_eInfiniteTowerMainType);
+    }
+
+    public void OnUIClickWorldBoss()
+    {
+        if (IsWorldBossLocked)
+            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(BossAfterStage, WorldBossOpens), 2);
+        else if (!VezDataManager.worldBossData.IsCanEnterTimeState())
+            MessagePopupExtension.SystemDlg(BossIsAway, 2);
+        else
+            AutoFade.Instance.FadeWithAsyncAction(1, ShowWorldBossLobby, 1);
+    }
+
+    public void EnterWorldBoss() => Open(PopupUIType.WorldBossLobby);
+
+    // ---- Zarn, where the last stage was
+
+    static ZarnInfo? LastZarn => VezDataManager.GameData.ZarnStageContext is { } last ? VezTemplateManager.Zarn.FindContext(last.uID, false) : null;
+
+    public void OnUIClickZarnEnterance()
+    {
+        Open(PopupUIType.LobbyWorldUI);
+        Open(PopupUIType.LobbyZarnEntrancePopupUI);
+    }
+
+    public void OnUIClickZarnLevel() => OpenZarn(LastZarn, false);
+
+    public void OnUIClickZarnStageInfo() => OpenZarn(LastZarn, true);
+
+    public void OnUIClickZarnNextInfo()
+    {
+        if (LastZarn is { } row)
+            OpenZarn(VezTemplateManager.Zarn.GetZarnInfo(row.m_eZarnCategory, row.m_eZarnLevel, row.m_eModeType, row.m_iLevel + 1), true);
+    }
+
+    void OpenZarn(ZarnInfo? row, bool withStage)
+    {
+        if (row == null)
+            return;
+        OnUIClickZarnEnterance();
+        Open(PopupUIType.LobbyZarnLevelPopupUI, row);
+        if (withStage)
+            Open(PopupUIType.LobbyZarnStagePopupUI, row);
+    }
+}

@@ -28,7 +28,7 @@ sealed class BodyCompiler : ICompiler
     {
         if (!piece.Name.EndsWith(".body", StringComparison.Ordinal))
         {
-            Node.Read(Path.Combine(piece.Inputs.Single()), piece.Name); // that it can be read; the bodies tell the rest
+            Node.Read(piece.Inputs.Single(), piece.Name); // that it can be read; the bodies tell the rest
             return;
         }
         new BodyMaker(piece, piece.Name[..^".body".Length]).Make();

@@ -176,8 +176,8 @@ sealed class Rig
         var side = joint - way * Vector3.Dot(joint, way);
         side = side.LengthSquared() < 1e-4f ? Vector3.Normalize(Vector3.Cross(way, Vector3.UnitX)) : Vector3.Normalize(side);
         var along = (a * a + distance * distance - b * b) / (2 * distance);
-        var out_ = MathF.Sqrt(Math.Max(a * a - along * along, 0));
-        var middle = from + way * along + side * out_;
+        var aside = MathF.Sqrt(Math.Max(a * a - along * along, 0));
+        var middle = from + way * along + side * aside;
         var end = from + way * distance;
 
         Turns[limb.Upper.Index] = Between(limb.Upper.Way, limb.Bend, middle - from, side);

@@ -5,7 +5,9 @@ using Engine.Core;
 using Engine.Device;
 using Engine.UI;
 using Game.App;
+using Game.Model;
 using Game.Stage;
+using Game.UI.Account;
 using Game.UI.Framework;
 
 namespace Game.Tests;
@@ -135,6 +137,52 @@ public sealed class PopupTests : IDisposable
         Press(PopupUIType.MsgConfirm, "OnClickAction");
         game.World.Step(Frame);
         Assert.False(IsOpen(PopupUIType.MsgConfirm));
+    }
+
+    [Fact]
+    public void Options_count_once_however_often_they_are_opened()
+    {
+        Open(PopupUIType.GameOptionUI);
+        UI.HidePopupUI(PopupUIType.GameOptionUI);
+        VezDataManager.Option.BgmVolume = 0.75f;
+        Open(PopupUIType.GameOptionUI);
+
+        var louder = GameObject.Find("Louder")!.Get<ExtendedButton>()!;
+        List<float> volumes = [];
+        for (var i = 0; i < 4; i++)
+        {
+            louder.OnPointerClick(new PointerEvent());
+            volumes.Add(MathF.Round(VezDataManager.Option.BgmVolume, 3));
+        }
+        Assert.Equal([0.85f, 0.95f, 1, 1], volumes);
+    }
+
+    [Fact]
+    public void Whoever_turns_away_from_another_account_keeps_his_own()
+    {
+        var other = new LinkAccountData { level = 34, nickname = "Odessa" };
+        var popup = PopupUIType.AccountLoadData;
+        var services = IPlatformServices.Current;
+        IPlatformServices.Current = new SlowServices();
+        VezDataManager.InitNetworkData();
+        Open(PopupUIType.GameOptionUI, true);
+        foreach (var goesBack in (bool[])[true, false])
+        {
+            VezLoginManager.Instance.LinkAccount(LoginType.FaceBook);
+            Assert.True(VezLoginManager.Instance.IsLinkLogin());
+            Open(popup, other);
+            if (goesBack)
+            {
+                Popup<AccountLoadDataPopupUI>(popup).OnClickLoadAccountSelect();
+                VezControllerManager.Instance.TouchBackButton();
+            }
+            else
+            {
+                Popup<AccountLoadDataPopupUI>(popup).SendSelectData(); // what was chosen before is forgotten
+            }
+            Assert.False(IsOpen(popup) || VezLoginManager.Instance.IsLinkLogin());
+        }
+        IPlatformServices.Current = services;
     }
 
     [Fact]

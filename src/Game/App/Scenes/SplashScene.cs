@@ -147,7 +147,8 @@ public sealed class SplashScene : BaseScene
         VezAssetBundleManager.Instance.StartBundleDownload();
     }
 
-    static string VoiceBundle => "sound_" + LocalizeSetting.CurrentVoiceLanguage.ToString().ToLowerInvariant();
+    /// <summary>Holds the voices of the player's language.</summary>
+    public static string VoiceBundle => "sound_" + LocalizeSetting.CurrentVoiceLanguage.ToString().ToLowerInvariant();
 
     /// <summary>Voices that are not here are offered once, then kept up to date.</summary>
     IEnumerator CoVoices()

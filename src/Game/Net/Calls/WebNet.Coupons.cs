@@ -4,20 +4,23 @@ using OvrinProtocol;
 
 namespace Game.Net;
 
+/// <summary>Letters and digits that are worth something, once.</summary>
 partial class WebNet
 {
-    const uint CouponIsUsed = 203090002;
+    const uint CouponUsed = 203090002;
 
-    public void ReqUseCoupon(string code) => SendRequest(MsgID.MsgUseCoupon, new UseCouponRequest { CouponCode = code });
+    public void ReqUseCoupon(string coupon) => SendRequest(MsgID.MsgUseCoupon, new UseCouponRequest { CouponCode = coupon });
 
     void ResUseCoupon(UseCouponResponse reply)
     {
         VezDataManager.User.ApplyUserUpdate(reply.UserUpdateInfos);
         VezDataManager.Hero.ApplyHeroUpdate(reply.HeroUpdateInfos);
         VezDataManager.Hero.UpdateMaterials(reply.ChangeMaterialList);
-        MessagePopupExtension.ConfirmDlg(CouponIsUsed);
-        VezProxyManager.GetGameProxy()?.OnLobbyInfoRefresh();
-        VezProxyManager.GetGameProxy()?.OnRefreshMoney();
-        VezProxyManager.GetGameProxy()?.OnResUseStorageItem();
+        MessagePopupExtension.ConfirmDlg(CouponUsed);
+        if (VezProxyManager.GetGameProxy() is not { } proxy)
+            return;
+        proxy.OnLobbyInfoRefresh();
+        proxy.OnRefreshMoney();
+        proxy.OnResUseStorageItem();
     }
 }

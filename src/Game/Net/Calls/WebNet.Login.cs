@@ -218,7 +218,7 @@ partial class WebNet
             VezTutorialManager.Instance.SetTutorialSceneLoad();
     }
 
-    static string GameVersion => typeof(WebNet).Assembly.GetName().Version!.ToString(2);
+    internal static string GameVersion => typeof(WebNet).Assembly.GetName().Version!.ToString(2);
 
     static string AppVersion => $"{VezGameSystem.Instance.BuildVersionInfo.ServerSendInfo} - Device : {ThisDevice.Model}";
 }

@@ -1,4 +1,3 @@
-using Engine.Device;
 using Engine.UI;
 using Game.App;
 using Game.Model;
@@ -16,9 +15,6 @@ namespace Game.Net.Link;
 static partial class Response
 {
     const uint PlaysElsewhere = 201010003, SomebodyFound = 110000;
-
-    static readonly string[] savedLogins =
-        ["Google", "GameCenter", "FaceBook", "GooglePlatformID", "FaceBookPlatformID", "GameCenterPlatformID", "PrevLoginType"];
 
     static readonly string[] gradeColors = ["", "grey", "green", "blue", "purple", "orange", "yellow"];
 
@@ -139,8 +135,7 @@ static partial class Response
     /// <summary>The player has come in elsewhere. A battle stands still behind the dialog.</summary>
     static void TcppvpduplicatedLogin(DuplicatedLogin _)
     {
-        foreach (var key in savedLogins)
-            Preferences.Remove(key);
+        VezLoginManager.ForgetPlatforms();
         if (VezSceneManager.Instance.IsLoading)
         {
             VezGameSystem.Instance.IsReserveRestartGame = true;

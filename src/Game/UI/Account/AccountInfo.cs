@@ -5,24 +5,25 @@ using Game.UI.Framework;
 
 namespace Game.UI.Account;
 
-/// <summary>One of two accounts that the player chooses from.</summary>
+/// <summary>One of two accounts to choose from.</summary>
 [Record]
 public sealed class AccountInfo
 {
-    const uint Other = 203060019, Own = 203060020;
+    const uint Other = 203060019, Current = Other + 1;
 
-    public Text m_txtLoadAccountTitle, m_txtLevel, m_txtHeroNickName, m_txtGold, m_txtCash;
-    public ExtendedButton m_btnSelect;
+    [Content] Text m_txtLoadAccountTitle, m_txtLevel, m_txtHeroNickName, m_txtGold, m_txtCash;
+    [Content] GameObject SelectObject;
+    [Content] ExtendedButton m_btnSelect;
 
-    /// <summary>Seen on the one that is chosen.</summary>
-    public GameObject SelectObject;
+    public ExtendedButton SelectButton => m_btnSelect;
 
-    /// <param name="bSelect">It is the one that is played now; that stays chosen unless the player says otherwise.</param>
+    /// <param name="bSelect">It is the account that is played, and chosen until the player says otherwise.</param>
     public void SetText(int lv, string nickname, int gold, int cash, bool bSelect)
     {
-        m_txtLoadAccountTitle.Value = TemplateExtension.GetText(bSelect ? Own : Other);
-        (m_txtLevel.Value, m_txtGold.Value, m_txtCash.Value) = ($"Lv.{lv}", $"{gold}", $"{cash}");
+        m_txtLoadAccountTitle.Value = TemplateExtension.GetText(bSelect ? Current : Other);
+        m_txtLevel.Value = $"Lv.{lv}";
         (m_txtHeroNickName.ReadsMarks, m_txtHeroNickName.Value) = (false, nickname);
+        (m_txtGold.Value, m_txtCash.Value) = ($"{gold}", $"{cash}");
         Toggle(bSelect);
     }
 

@@ -1,24 +1,27 @@
+using Engine.Core;
 using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 
 namespace Game.UI.Account;
 
-/// <summary>A new way to sign in leads to an account with a hero already: which of the two goes on?</summary>
+/// <summary>
+/// The platform that the player wants to link has an account of its own: only one of the two goes on. Which one, the account
+/// tab of the options hears by <see cref="EventMessage.OnSeletAccountData"/>.
+/// </summary>
 public sealed class AccountLoadDataPopupUI : UIPopup
 {
-    public readonly AccountInfo m_cLoadAccount = new(), m_cCurrentAccount = new();
-    public ExtendedButton m_btnConfirm;
+    [Content] AccountInfo m_cLoadAccount, m_cCurrentAccount;
 
     /// <summary>The account that is played now goes on.</summary>
     bool bAccountData;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.AccountLoadData;
 
-    /// <param name="obj">The <see cref="LinkAccountData"/> of the other account.</param>
     protected override void OnShowPopup(object? obj)
     {
-        var (other, hero) = ((LinkAccountData)obj!, VezDataManager.Hero);
+        var other = (LinkAccountData)obj!;
+        var hero = VezDataManager.Hero;
         m_cLoadAccount.SetText(other.level, other.nickname, other.gold, other.cash, false);
         m_cCurrentAccount.SetText(hero.level, hero.Nickname, hero.gold, VezDataManager.User.cash_point, true);
         bAccountData = true;
@@ -26,14 +29,13 @@ public sealed class AccountLoadDataPopupUI : UIPopup
 
     protected override void ConnectEventListener()
     {
-        m_cCurrentAccount.m_btnSelect.AddListener(OnClickCurrentAccountSelect);
-        m_cLoadAccount.m_btnSelect.AddListener(OnClickLoadAccountSelect);
-        m_btnConfirm.AddListener(SendSelectData);
+        m_cLoadAccount.SelectButton.AddListener(OnClickLoadAccountSelect);
+        m_cCurrentAccount.SelectButton.AddListener(OnClickCurrentAccountSelect);
     }
 
-    void OnClickCurrentAccountSelect() => Select(true);
+    public void OnClickCurrentAccountSelect() => Select(true);
 
-    void OnClickLoadAccountSelect() => Select(false);
+    public void OnClickLoadAccountSelect() => Select(false);
 
     void Select(bool isCurrent)
     {
@@ -42,12 +44,12 @@ public sealed class AccountLoadDataPopupUI : UIPopup
         m_cLoadAccount.Toggle(!isCurrent);
     }
 
-    void SendSelectData() => Answer(bAccountData);
+    public void SendSelectData() => Close(bAccountData);
 
-    /// <summary>Whoever turns away keeps what he has.</summary>
-    public override void OnInputEscape() => Answer(true);
+    /// <summary>Whoever goes back keeps what he plays.</summary>
+    public override void OnInputEscape() => Close(true);
 
-    void Answer(bool isCurrent)
+    void Close(bool isCurrent)
     {
         OnClickHidePopupUI();
         VezProxyManager.GetGameProxy()?.OnSeletAccountData(isCurrent);

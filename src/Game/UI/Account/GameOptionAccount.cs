@@ -3,69 +3,39 @@ using Engine.Device;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Game.Net;
 using Game.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.Account;
 
-/// <summary>Who plays; other ways to sign in to the account, and the ways out of it.</summary>
-[Record]
-public sealed class GameOptionAccount : BaseUIModule
+/// <summary>Who is playing, and the ways to another account or out of this one.</summary>
+public sealed partial class GameOptionAccount : GenericUIModule
 {
-    const uint Linked = 203060007, LinkWith = 203060012, SignOut = 203060014;
-    const uint DeleteOfPlatform = 203060005, DeleteGuest = 203060008, Delete = 203060003, LastQuestion = 203060009, Cancel = 200010004;
+    const uint ReallySignOut = 203060014, Cancel = 200010004;
+    const uint DeleteGuest = 203060008, DeleteLinked = 203060005, Delete = 203060003, ReallyDelete = 203060009;
+    const uint WhyToLink = 203060001, CantLinkHere = 203060022, Level = 255090002;
 
-    sealed record Platform(LoginType Type, PlatformCode Code, uint Offer, uint Name);
-
-    static readonly Platform google = new(LoginType.Google, PlatformCode.GOOGLEPLUS, 201040001, 201050001);
-    static readonly Platform faceBook = new(LoginType.FaceBook, PlatformCode.FACEBOOK, 201040002, 201050002);
-
-    public Text m_txtAccountName, m_txtHeroLv;
-    public Image m_ImageHero;
-    public ExtendedButton m_btnLogout, m_btnDeleteAccount, m_btnFaceBook, m_btnGoogle;
-
-    /// <summary>Why it is good to link the account; where nothing can be linked, it is not told.</summary>
-    public GameObject m_txtInfomation;
-
-    Platform? asked;
-    LinkAccountData? m_linkData;
+    [Content] Text m_txtAccountName, m_txtHeroLv, m_txtInfomation;
+    [Content] Image m_ImageHero;
+    [Content] ExtendedButton m_btnLogout, m_btnDeleteAccount;
 
     static VezLoginManager Logins => VezLoginManager.Instance;
 
     static bool IsGuest => Logins.LoginType == LoginType.Tavolen;
 
-    protected override void Connect()
+    public void ShowOption()
     {
-        var hero = VezDataManager.Hero;
-        (m_txtAccountName.ReadsMarks, m_txtAccountName.Value) = (false, hero.Nickname);
-        m_txtHeroLv.Value = $"{hero.level} ({VezDataManager.User.MasterLevel})";
-        m_ImageHero.Sprite = GameData.FaceBigImg((CharacterConstant)hero.hero_id);
-        m_btnLogout.SetActive(!IsGuest); // a guest would lose the way back
-        var hasPlatforms = IPlatformServices.Current.AreThere;
-        m_txtInfomation.SetActive(hasPlatforms);
-        m_btnGoogle.SetActive(hasPlatforms);
-        m_btnFaceBook.SetActive(hasPlatforms);
-        SetButton(m_btnGoogle, google);
-        SetButton(m_btnFaceBook, faceBook);
+        ActivateModule(true);
+        ConnectEventListener();
+        SetAccountOption();
+        SetButton();
     }
 
-    void SetButton(ExtendedButton button, Platform platform)
+    public void HideOption()
     {
-        var isLinked = Logins.LoginType == platform.Type || Logins.dicCurrentPlatFormID.ContainsKey(platform.Code);
-        button.SetText(isLinked ? Linked : platform.Offer);
-        button.interactable = !isLinked;
-        button.RemoveAllListener();
-        button.AddListener(() =>
-        {
-            if (IsGuest)
-                MessagePopupExtension.ConfirmDlg(Format(LinkWith, platform), () => RequestLinkAccount(platform), () => { });
-            else
-                RequestLinkAccount(platform);
-        });
+        ActivateModule(false);
+        DisConnectEventListener();
     }
-
-    static string Format(uint text, Platform platform) => TemplateExtension.GetTextFormat(text, TemplateExtension.GetText(platform.Name));
 
     protected override void ConnectEventListener()
     {
@@ -79,84 +49,50 @@ public sealed class GameOptionAccount : BaseUIModule
         m_btnDeleteAccount.RemoveAllListener();
     }
 
-    // ---- Another way to sign in, or the account behind it
-
-    void RequestLinkAccount(Platform platform)
+    void SetAccountOption()
     {
-        asked = platform;
-        Logins.LinkAccount(platform.Type);
+        var hero = VezDataManager.Hero;
+        (m_txtAccountName.ReadsMarks, m_txtAccountName.Value) = (false, hero.Nickname);
+        m_txtHeroLv.Value = TemplateExtension.GetTextFormat(Level, hero.level, VezDataManager.User.MasterLevel);
+        m_ImageHero.Sprite = GameData.FaceBigImg((CharacterConstant)hero.hero_id);
+        m_txtInfomation.Value = TemplateExtension.GetText(IPlatformServices.Current.AreThere ? WhyToLink : CantLinkHere);
     }
 
-    /// <summary>The platform may have had an account already; then the player chooses which journey goes on.</summary>
-    public void OnResLinkAccount(LinkAccountData data)
+    // ---- Out of the account
+
+    static void OnUIClickLogout() => MessagePopupExtension.ConfirmDlg(ReallySignOut, LogOutEvent, null);
+
+    static void LogOutEvent()
     {
-        m_linkData = Logins.LinkData = data;
-        if (data.level >= 1)
-            VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.AccountLoadData, data);
-        else if (IsGuest && asked != null)
-            MessagePopupExtension.ConfirmDlg(Format(LinkWith, asked), GuestConvertToNewPlatform, CancleChangeAccount);
-        else
-        {
-            Logins.RemoveLinkInstance();
-            Connect();
-        }
+        SignOut();
+        GoToTitle();
     }
 
-    static void GuestConvertToNewPlatform()
+    /// <summary>A guest is still known afterwards: nothing else could prove who he is.</summary>
+    static void SignOut()
     {
-        Preferences.Remove("GuestPlatformID");
-        Logins.ChangeAccount();
-    }
-
-    static void CancleChangeAccount() => Logins.RemoveLinkInstance();
-
-    public void OnSeletAccountData(bool bCurrentAccountData)
-    {
-        if (bCurrentAccountData)
-            CancleChangeAccount();
-        else if (IsGuest)
-            Logins.ChangeAccount();
-        else
-            ChangeAccount();
-    }
-
-    public void OnResChangeAccount(LinkAccountData data)
-    {
-        m_linkData = data;
-        ChangeAccount();
-    }
-
-    /// <summary>The title signs in to the chosen account.</summary>
-    void ChangeAccount()
-    {
-        Leave();
-        Logins.LinkData = m_linkData;
-        Logins.SetLinkPlatformId(m_linkData?.platformId ?? "");
-    }
-
-    // ---- The ways out
-
-    static void OnUIClickLogout() => MessagePopupExtension.ConfirmDlg(TemplateExtension.GetText(SignOut), Leave, () => { });
-
-    /// <summary>Back to the title. What belongs to a guest stays on this device.</summary>
-    static void Leave()
-    {
-        var guest = (VezDataManager.GameData.TempAccount, VezDataManager.GameData.AccountPlatformID);
-        var wasGuest = IsGuest;
+        VezLogManager.Debug("로그 아웃 시작!!!!!!!!!!!!");
         Logins.LogOut();
         VezNetworkManger.Web?.WebLogOut(true);
         VezTimeManager.Instance.CleanUp();
-        VezLoginManager.ForgetSignIn(andHow: true);
-        if (wasGuest)
-            (VezDataManager.GameData.TempAccount, VezDataManager.GameData.AccountPlatformID) = guest;
-        VezSceneManager.Instance.LoadScene(SceneType.SplashScene, 0);
+        if (IsGuest)
+            VezLoginManager.ForgetPlatforms();
+        else
+            VezLoginManager.ForgetSignIn(andHow: true);
     }
 
+    static void GoToTitle() => VezSceneManager.Instance.LoadScene(SceneType.SplashScene, 0);
+
+    /// <summary>Asks twice: there is no way back.</summary>
     static void DeleteAccount()
     {
-        var platform = Logins.LoginType switch { LoginType.Google => google, LoginType.FaceBook => faceBook, _ => null };
-        MessagePopupExtension.ConfirmDlg(platform == null ? TemplateExtension.GetText(DeleteGuest) : Format(DeleteOfPlatform, platform),
-            TemplateExtension.GetText(Delete), TemplateExtension.GetText(Cancel), true,
-            () => MessagePopupExtension.ConfirmDlg(LastQuestion, () => VezNetworkManger.Web?.ReqLeaveGame(), () => { }), null);
+        var warning = Logins.LoginType switch
+        {
+            LoginType.Tavolen => TemplateExtension.GetText(DeleteGuest),
+            LoginType.None => "",
+            var type => TemplateExtension.GetTextFormat(DeleteLinked, GetPlatformText(type)),
+        };
+        MessagePopupExtension.ConfirmDlg(warning, TemplateExtension.GetText(Delete), TemplateExtension.GetText(Cancel), true,
+            static () => MessagePopupExtension.ConfirmDlg(ReallyDelete, static () => VezNetworkManger.Web?.ReqLeaveGame(), null), null);
     }
 }

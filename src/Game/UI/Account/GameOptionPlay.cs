@@ -2,135 +2,120 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Game.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.Account;
 
-/// <summary>How the game looks and sounds on this device. Whatever is touched counts at once.</summary>
-[Record]
-public sealed class GameOptionPlay : BaseUIModule
+/// <summary>How the game looks and sounds. All of it is kept on this device, and counts at once.</summary>
+public sealed partial class GameOptionPlay : GenericUIModule
 {
-    const uint ChangeLanguage = 203050017;
+    readonly record struct Switch(Toggle Toggle, bool IsOn, Action<bool> Keep);
+
+    readonly record struct Volume(Slider Slider, ExtendedButton Minus, ExtendedButton Plus, float Value, Action<float> Keep);
+
     const float VolumeStep = 0.1f;
 
-    /// <summary>One for each quality, the lowest first.</summary>
-    public List<Toggle> m_liGraphicToggle = [];
+    /// <summary>One for each <see cref="GraphicOptionValue"/>, in its order.</summary>
+    [Content] List<Toggle> m_liGraphicToggle = [];
 
-    public Slider m_sldBGMSound, m_sldFxSound;
-    public Toggle m_tglInGameVoice, m_tglVibration, m_tglBlurEffect, m_tglPush, m_tglPush_Night;
+    [Content] Slider m_sldBGMSound, m_sldFxSound;
+    [Content] ExtendedButton m_btnBGMSound_Plus, m_btnBGMSound_Minus, m_btnFxSound_Plus, m_btnFxSound_Minus;
 
-    /// <summary>One for each language, in the order of <see cref="LocalizeSetting.SupportedLanguage"/>.</summary>
-    public List<Toggle> m_languageItems = [];
+    /// <summary>Only where there are voices.</summary>
+    [Content] GameObject m_InGameVoicePanel;
+
+    [Content] Toggle m_tglInGameVoice, m_tglVibration, m_tglBlurEffect, m_tglPush, m_tglPush_Night;
 
     static GameOptionData Option => VezDataManager.Option;
 
-    protected override void Connect()
+    Switch[] Switches =>
+    [
+        new(m_tglInGameVoice, Option.PlayVoice, static isOn => Option.PlayVoice = isOn),
+        new(m_tglVibration, Option.Vibrates == GameOptionValue.On, static isOn => Option.Vibrates = isOn ? GameOptionValue.On : GameOptionValue.Off),
+        new(m_tglBlurEffect, Option.BlurEffect == GameOptionValue.On, static isOn =>
+        {
+            Option.BlurEffect = isOn ? GameOptionValue.On : GameOptionValue.Off;
+            VezRendererManager.Instance.RefreshEnvironment();
+        }),
+        new(m_tglPush, Option.DayTimePushAllow, static isOn => KeepPush(Option.DayTimePushAllow = isOn)),
+        new(m_tglPush_Night, Option.NightPushAllow, static isOn => KeepPush(Option.NightPushAllow = isOn)),
+    ];
+
+    Volume[] Volumes =>
+    [
+        new(m_sldBGMSound, m_btnBGMSound_Minus, m_btnBGMSound_Plus, Option.BgmVolume, static volume =>
+        {
+            Option.BgmVolume = volume;
+            VezSoundManager.Instance.SetBgmVolume(volume);
+        }),
+        new(m_sldFxSound, m_btnFxSound_Minus, m_btnFxSound_Plus, Option.FxVolume, static volume =>
+        {
+            Option.FxVolume = volume;
+            VezSoundManager.Instance.SetFxVolume(volume);
+        }),
+    ];
+
+    public void ShowOption()
     {
+        DisConnectEventListener();
+        ActivateModule(true);
+        m_InGameVoicePanel.SetActive(CheckVoiceDownloadAvailable() == 0);
         for (var i = 0; i < m_liGraphicToggle.Count; i++)
             m_liGraphicToggle[i].IsOn = i == (int)Option.GameGraphic;
-        (m_sldBGMSound.Value, m_sldFxSound.Value) = (Option.BgmVolume, Option.FxVolume);
-        m_tglInGameVoice.IsOn = Option.PlayVoice;
-        m_tglVibration.IsOn = Option.Vibrates == GameOptionValue.On;
-        m_tglBlurEffect.IsOn = Option.BlurEffect == GameOptionValue.On;
-        (m_tglPush.IsOn, m_tglPush_Night.IsOn) = (Option.DayTimePushAllow, Option.NightPushAllow);
-        ShowLanguage();
+        foreach (var volume in Volumes)
+            volume.Slider.Value = volume.Value;
+        foreach (var one in Switches)
+            one.Toggle.IsOn = one.IsOn;
+        ConnectEventListener();
+        InitLanguage();
     }
 
-    void ShowLanguage()
+    public void HideOption()
     {
-        for (var i = 0; i < m_languageItems.Count; i++)
-            m_languageItems[i].IsOn = LocalizeSetting.SupportedLanguage[i] == LocalizeSetting.CurrentLanguage;
+        DisConnectEventListener();
+        ActivateModule(false);
     }
 
     protected override void ConnectEventListener()
     {
-        foreach (var quality in m_liGraphicToggle)
-            quality.Changed.Add(ChangeOption);
-        m_sldBGMSound.Changed.Add(ChangeBgmVolume);
-        m_sldFxSound.Changed.Add(ChangeFxVolume);
-        m_tglInGameVoice.Changed.Add(ChangeVoice);
-        m_tglVibration.Changed.Add(ChangeVibration);
-        m_tglBlurEffect.Changed.Add(ChangeBlurEffect);
-        m_tglPush.Changed.Add(ChangePush);
-        m_tglPush_Night.Changed.Add(ChangePushAtNight);
-        foreach (var language in m_languageItems)
-            language.Changed.Add(OnUIClickLanguageItem);
+        foreach (var toggle in m_liGraphicToggle)
+            toggle.Changed.Add(ChangeOption);
+        foreach (var (slider, minus, plus, _, keep) in Volumes)
+        {
+            slider.Changed.Add(keep);
+            minus.AddListener(() => slider.Value -= VolumeStep);
+            plus.AddListener(() => slider.Value += VolumeStep);
+        }
+        foreach (var one in Switches)
+            one.Toggle.Changed.Add(one.Keep);
     }
 
     protected override void DisConnectEventListener()
     {
-        foreach (var toggle in (IEnumerable<Toggle>)[.. m_liGraphicToggle, .. m_languageItems, m_tglInGameVoice, m_tglVibration, m_tglBlurEffect, m_tglPush, m_tglPush_Night])
+        foreach (var toggle in m_liGraphicToggle)
             toggle.Changed.Clear();
-        m_sldBGMSound.Changed.Clear();
-        m_sldFxSound.Changed.Clear();
+        foreach (var (slider, minus, plus, _, _) in Volumes)
+        {
+            slider.Changed.Clear();
+            minus.RemoveAllListener();
+            plus.RemoveAllListener();
+        }
+        foreach (var one in Switches)
+            one.Toggle.Changed.Clear();
     }
 
-    void ChangeOption(bool isOn)
+    void ChangeOption(bool check)
     {
-        var level = (GraphicOptionValue)m_liGraphicToggle.FindIndex(toggle => toggle.IsOn);
-        if (!isOn || level == Option.GameGraphic)
+        var level = (GraphicOptionValue)m_liGraphicToggle.FindIndex(static toggle => toggle.IsOn);
+        if (!check || level == Option.GameGraphic)
             return;
         Option.GameGraphic = level;
         VezGameSystem.GameOption?.ApplayGraphicsOption(level);
     }
 
-    // ---- Sound
-
-    static void ChangeBgmVolume(float volume)
+    /// <summary>What has been announced and isn't wanted any more is withdrawn.</summary>
+    static void KeepPush(bool isOn)
     {
-        Option.BgmVolume = volume;
-        VezSoundManager.Instance.SetBgmVolume(volume);
-    }
-
-    static void ChangeFxVolume(float volume)
-    {
-        Option.FxVolume = volume;
-        VezSoundManager.Instance.SetFxVolume(volume);
-    }
-
-    public void OnClickBgmSound(bool isLouder) => m_sldBGMSound.Value += isLouder ? VolumeStep : -VolumeStep;
-
-    public void OnClickFxSound(bool isLouder) => m_sldFxSound.Value += isLouder ? VolumeStep : -VolumeStep;
-
-    static void ChangeVoice(bool isOn) => Option.PlayVoice = isOn;
-
-    static void ChangeVibration(bool isOn) => Option.Vibrates = isOn ? GameOptionValue.On : GameOptionValue.Off;
-
-    static void ChangeBlurEffect(bool isOn)
-    {
-        Option.BlurEffect = isOn ? GameOptionValue.On : GameOptionValue.Off;
-        VezRendererManager.Instance.RefreshEnvironment();
-    }
-
-    // ---- Messages while the game does not run
-
-    static void ChangePush(bool isOn)
-    {
-        Option.DayTimePushAllow = isOn;
         if (!isOn)
             VezGameServicesManager.Instance.RefreshLocalPush();
-    }
-
-    static void ChangePushAtNight(bool isOn)
-    {
-        Option.NightPushAllow = isOn;
-        if (!isOn)
-            VezGameServicesManager.Instance.RefreshLocalPush();
-    }
-
-    // ---- Language
-
-    /// <summary>All texts are read anew, so the game begins again.</summary>
-    void OnUIClickLanguageItem(bool isOn)
-    {
-        var chosen = m_languageItems.FindIndex(toggle => toggle.IsOn);
-        if (!isOn || chosen < 0 || LocalizeSetting.SupportedLanguage[chosen] == LocalizeSetting.CurrentLanguage)
-            return;
-        MessagePopupExtension.ConfirmDlg(TemplateExtension.GetText(ChangeLanguage), () =>
-        {
-            LocalizeSetting.SetLanguage(LocalizeSetting.SupportedLanguage[chosen]);
-            VezGameSystem.Instance.RestartGame();
-        }, ShowLanguage);
-    }
-}
+    }}

@@ -5,46 +5,58 @@ using Game.UI.Framework;
 
 namespace Game.UI.Account;
 
-/// <summary>The options: how the game looks and sounds on this device, whose account it is, and help.</summary>
+/// <summary>
+/// The options: how the game looks and sounds on this device, whose account it is, and help. Opened with true, it begins with
+/// the account. Each tab is connected only while it is shown.
+/// </summary>
 public sealed class GameOptionPopupUI : UIPopup
 {
-    public ToggleGroup m_tabToggleGroup;
-    public Toggle m_TogglePlay, m_ToggleAccount, m_ToggleSupport;
-
-    public readonly GameOptionPlay m_cGameOption_Play = new();
-    public readonly GameOptionAccount m_cGameOption_Account = new();
-    public readonly GameOptionSurpport m_cGameOption_Surpport = new();
+    [Content] ToggleGroup m_tabToggleGroup;
+    [Content] Toggle m_TogglePlay, m_ToggleAccount;
+    [Content] GameOptionPlay m_cGameOption_Play;
+    [Content] GameOptionAccount m_cGameOption_Account;
+    [Content] GameOptionSurpport m_cGameOption_Surpport;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.GameOptionUI;
 
-    /// <param name="obj">True to begin with the account.</param>
     protected override void OnShowPopup(object? obj)
     {
-        Toggle first = obj is true ? m_ToggleAccount : m_TogglePlay;
-        first.IsOn = false; // so that it tells of being on
-        first.IsOn = true;
+        m_tabToggleGroup.AllOff();
+        OpenOptionPlay(false);
+        OpenOptionAccount(false);
+        OpenOptionSupport(false);
+        (obj is true ? m_ToggleAccount : m_TogglePlay).IsOn = true;
     }
 
-    protected override void OnHidePopup()
-    {
-        m_TogglePlay.IsOn = m_ToggleAccount.IsOn = m_ToggleSupport.IsOn = false;
-    }
+    protected override void OnHidePopup() => m_tabToggleGroup.AllOff();
 
-    public void OpenOptionPlay(bool isOn) => Open(m_cGameOption_Play, isOn);
+    // ---- The tabs, as their toggles go on and off
 
-    public void OpenOptionAccount(bool isOn) => Open(m_cGameOption_Account, isOn);
-
-    public void OpenOptionSupport(bool isOn) => Open(m_cGameOption_Surpport, isOn);
-
-    static void Open(BaseUIModule tab, bool isOn)
+    public void OpenOptionPlay(bool isOn)
     {
         if (isOn)
-            tab.OnEnter();
+            m_cGameOption_Play.ShowOption();
         else
-            tab.OnDispose();
+            m_cGameOption_Play.HideOption();
     }
 
-    // ---- Another account
+    public void OpenOptionAccount(bool isOn)
+    {
+        if (isOn)
+            m_cGameOption_Account.ShowOption();
+        else
+            m_cGameOption_Account.HideOption();
+    }
+
+    public void OpenOptionSupport(bool isOn)
+    {
+        if (isOn)
+            m_cGameOption_Surpport.ShowOption();
+        else
+            m_cGameOption_Surpport.HideOption();
+    }
+
+    // ---- What the account tab waits for
 
     public override void OnResLinkAccount(LinkAccountData data) => m_cGameOption_Account.OnResLinkAccount(data);
 

@@ -2,37 +2,45 @@ using Engine.Core;
 using Engine.Input;
 using Engine.UI;
 using Game.App;
+using Game.Net;
 using Game.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.Account;
 
-/// <summary>Rules and pages to read, somebody to write to, and coupons.</summary>
-[Record]
-public sealed class GameOptionSurpport : BaseUIModule
+/// <summary>Help: rules to read, people to write to, and coupons.</summary>
+public sealed class GameOptionSurpport : GenericUIModule
 {
     const uint Account = 203070002, Version = 203070001, Copied = 203080025, WrongCoupon = 203090001;
-    const int LettersOfCoupon = 16;
+    const int CouponLength = 16;
 
-    public ExtendedButton m_btnTermsOfService, m_btnOperationalPolicy, m_btnPersonalInfo, m_btnCopy, m_btnCustomerService, m_btnUseCoupon;
-    public Text m_cUserNumber, m_cVersionText;
-    public ExtendedInputField m_inputCouponSerial;
+    [Content] ExtendedButton m_btnTermsOfService, m_btnOperationalPolicy, m_btnPersonalInfo, m_btnCustomerService, m_btnCopy, m_btnUseCoupon;
+    [Content] ExtendedInputField m_inputCouponSerial;
+    [Content] Text m_cUserNumber, m_cVersionText;
 
-    protected override void Connect()
+    public void ShowOption()
     {
+        ActivateModule(true);
         m_cUserNumber.ReadsMarks = false;
         m_cUserNumber.Value = TemplateExtension.GetTextFormat(Account, VezDataManager.Hero.Nickname);
-        m_cVersionText.Value = TemplateExtension.GetTextFormat(Version, typeof(GameOptionSurpport).Assembly.GetName().Version!.ToString(2));
+        m_cVersionText.Value = TemplateExtension.GetTextFormat(Version, WebNet.GameVersion);
         m_inputCouponSerial.Value = "";
+        ConnectEventListener();
+    }
+
+    public void HideOption()
+    {
+        DisConnectEventListener();
+        ActivateModule(false);
     }
 
     protected override void ConnectEventListener()
     {
-        m_btnTermsOfService.AddListener(() => Show(VezPathManager.Instance.GetTermOfServiceUrl()));
-        m_btnOperationalPolicy.AddListener(() => Show(VezPathManager.Instance.GetOperationalPolicyUrl()));
-        m_btnPersonalInfo.AddListener(() => Show(VezPathManager.Instance.GetPersonalInfoUrl()));
-        m_btnCopy.AddListener(CopyName);
-        m_btnCustomerService.AddListener(() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.ServiceCenter));
+        m_btnTermsOfService.AddListener(ShowTermsOfService);
+        m_btnOperationalPolicy.AddListener(ShowOperationalPolicy);
+        m_btnPersonalInfo.AddListener(ShowPersonalInfo);
+        m_btnCustomerService.AddListener(OnClickCustomerService);
+        m_btnCopy.AddListener(OnClickCopy);
         m_btnUseCoupon.AddListener(OnClickUseCoupon);
         m_inputCouponSerial.ValueChanged_AddListener(ChangeToUpper);
     }
@@ -40,26 +48,34 @@ public sealed class GameOptionSurpport : BaseUIModule
     protected override void DisConnectEventListener()
     {
         foreach (var button in (ReadOnlySpan<ExtendedButton>)[
-            m_btnTermsOfService, m_btnOperationalPolicy, m_btnPersonalInfo, m_btnCopy, m_btnCustomerService, m_btnUseCoupon])
+            m_btnTermsOfService, m_btnOperationalPolicy, m_btnPersonalInfo, m_btnCustomerService, m_btnCopy, m_btnUseCoupon])
             button.RemoveAllListener();
         m_inputCouponSerial.ValueChanged_RemoveListeners(ChangeToUpper);
     }
 
-    static void Show(string page) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.GameOptionWebView, page);
+    static void ShowTermsOfService() => ShowPage(VezPathManager.Instance.GetTermOfServiceUrl());
 
-    static void CopyName()
+    static void ShowOperationalPolicy() => ShowPage(VezPathManager.Instance.GetOperationalPolicyUrl());
+
+    static void ShowPersonalInfo() => ShowPage(VezPathManager.Instance.GetPersonalInfoUrl());
+
+    static void ShowPage(string address) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.GameOptionWebView, address);
+
+    static void OnClickCustomerService() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.ServiceCenter);
+
+    static void OnClickCopy()
     {
         Clipboard.Text = VezDataManager.Hero.Nickname;
         MessagePopupExtension.SystemDlg(Copied);
     }
 
-    void ChangeToUpper(string code) => m_inputCouponSerial.Value = code.ToUpperInvariant();
+    void ChangeToUpper(string text) => m_inputCouponSerial.Value = text.ToUpperInvariant();
 
     void OnClickUseCoupon()
     {
         var code = m_inputCouponSerial.Value;
         m_inputCouponSerial.Value = "";
-        if (code.Length == LettersOfCoupon)
+        if (code.Length == CouponLength)
             VezNetworkManger.Web?.ReqUseCoupon(code);
         else
             MessagePopupExtension.ConfirmDlg(WrongCoupon);

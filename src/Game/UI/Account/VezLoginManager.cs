@@ -182,11 +182,25 @@ public sealed partial class VezLoginManager : MonoSingleton<VezLoginManager>
     /// <param name="andHow">Also which way in was chosen last.</param>
     public static void ForgetSignIn(bool andHow)
     {
-        foreach (var key in (ReadOnlySpan<string>)[
-            "Account", "Google", "GameCenter", "FaceBook", "AccountPlatformID", "GooglePlatformID", "FaceBookPlatformID", "GameCenterPlatformID"])
-            Preferences.Remove(key);
+        Forget("Account", "AccountPlatformID");
+        Forget(platformKeys);
         if (andHow)
-            Preferences.Remove("PrevLoginType");
+            Forget("PrevLoginType");
+    }
+
+    /// <summary>The same, but a guest is still known.</summary>
+    public static void ForgetPlatforms()
+    {
+        Forget(platformKeys);
+        Forget("PrevLoginType");
+    }
+
+    static readonly string[] platformKeys = ["Google", "GameCenter", "FaceBook", "GooglePlatformID", "FaceBookPlatformID", "GameCenterPlatformID"];
+
+    static void Forget(params ReadOnlySpan<string> keys)
+    {
+        foreach (var key in keys)
+            Preferences.Remove(key);
         Preferences.Save();
     }
 }

@@ -1,0 +1,101 @@
+using Engine.Device;
+using Game.App;
+using Game.Model;
+using Game.UI.Framework;
+
+namespace Playthrough.Tests;
+
+/// <summary>The options, and what of them is left after a restart.</summary>
+public sealed class OptionsTests : IDisposable
+{
+    const uint TouchToStart = 201010001, Guest = 201040003, GuestYes = 201040004, Confirm = 200010001, Ok = 5000;
+    const uint Play = 203050002, Account = 203050003, Support = 203050004, Light = 203050007, Delete = 203060003;
+
+    readonly LocalServer server = new();
+    readonly string home = Directory.CreateTempSubdirectory("home-").FullName;
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Directory.Delete(home, recursive: true);
+    }
+
+    [Fact]
+    public void Options_count_at_once_and_after_a_restart_and_a_deleted_account_is_gone()
+    {
+        using var player = new Person("Options", server, home, SystemLanguage.English);
+        player.Read(TouchToStart);
+        player.Touch();
+        player.Click(Guest);
+        player.Click(GuestYes);
+        player.Click("SkipMovie");
+        player.WaitForScene(SceneType.IntroScene);
+        player.Click("Sina");
+        player.Click("Start");
+        player.Write("Odessa");
+        player.Click(Confirm);
+        player.WaitForScene(SceneType.LobbyScene);
+
+        Open();
+        player.Shoot("game");
+        player.Click(Light);
+        player.Click("Softer");
+        player.Click("Push");
+        Assert.Equal((GraphicOptionValue.Low, false), (VezDataManager.Option.GameGraphic, VezDataManager.Option.DayTimePushAllow));
+        Assert.Equal(0.9f, VezSoundManager.Instance.GetCurrentBgmVolume(), 0.001f);
+        player.Shoot("changed");
+        player.Click(Support);
+        player.Watch(0.5f);
+        player.Shoot("support");
+        player.Write("welcometraveller");
+        player.Shoot("coupon");
+        player.Click("UseCoupon");
+        player.Read(203090002);
+        player.Shoot("paid");
+        player.Click(Confirm);
+        player.Click(Account);
+        player.Watch(0.5f);
+        player.Shoot("account");
+        VezProxyManager.GetGameProxy()!.OnResLinkAccount(new() { level = 34, nickname = "Sparrow", gold = 128400, cash = 350 });
+        player.Watch(0.5f);
+        player.Shoot("two-journeys");
+        player.Click(Ok);
+
+        player.Click(Play);
+        player.Click("Current");
+        player.Watch(0.3f);
+        player.Shoot("languages");
+        player.Click("Choice(Clone)");
+        player.Shoot("sure");
+        player.Click(Confirm);
+        player.WaitForScene(SceneType.SplashScene);
+        player.Read(TouchToStart);
+        player.Touch();
+        player.WaitForScene(SceneType.LobbyScene);
+
+        Open();
+        player.Shoot("korean");
+        Assert.Equal(0.9f, VezSoundManager.Instance.GetCurrentBgmVolume(), 0.001f);
+        player.Click(Support);
+        player.Watch(0.5f);
+        player.Shoot("korean-support");
+        player.Click(Account);
+        player.Watch(0.5f);
+        player.Shoot("korean-account");
+        player.Click(Delete);
+        player.Shoot("delete");
+        player.Click(Delete);
+        player.Click(Confirm);
+        player.WaitForScene(SceneType.SplashScene);
+        player.Read(TouchToStart);
+        player.Touch();
+        player.Read(Guest);
+
+        void Open()
+        {
+            VezProxyManager.GetGameProxy()!.ShowHighPopupUI(PopupUIType.GameOptionUI);
+            player.Read(Light);
+            player.Watch(2);
+        }
+    }
+}

@@ -1,0 +1,23 @@
+using OvrinProtocol;
+
+namespace Server.Tests;
+
+public sealed class CouponTests
+{
+    [Fact]
+    public void A_coupon_pays_once()
+    {
+        using var server = new TestServer();
+        var player = server.Enter("Sina");
+        (ErrorCode, bool) Use(string code)
+        {
+            var reply = player.Send(MsgID.MsgUseCoupon, new UseCouponRequest { CouponCode = code }).Item2!;
+            return (reply.ErrorCode, UseCouponResponse.Parser.ParseFrom(reply.Data).HeroUpdateInfos is { Gold: > 0 });
+        }
+
+        Assert.Equal((ErrorCode.InvalidCoupon, false), Use("NOTHINGOFTHESORT"));
+        Assert.Equal((ErrorCode.Ok, true), Use("WELCOMETRAVELLER"));
+        server.StartAgain();
+        Assert.Equal((ErrorCode.UsedCoupon, false), Use("WELCOMETRAVELLER"));
+    }
+}

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics;
 using Engine.Audio;
 using Engine.Core;
 using Game.Model;
@@ -103,6 +104,7 @@ public sealed class SplashScene : BaseScene
         yield return Wait.Seconds(ShortWait);
 
         IsLoading = false;
+        VezLogManager.Debug("The title is ready {0:0.0} s after the start", (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds);
         VezProxyManager.GetGameProxy()?.AssetBundlePreloadComplate();
         CheckRevision();
     }

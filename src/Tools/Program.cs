@@ -24,6 +24,7 @@ static class Program
         new("view PATH [--shot FILE]", "shows one asset alone, or writes a picture of it", Viewer.Run),
         new("scaffold CLASS [PATH]", "begins the template of a screen, with a line for each field to wire", ScaffoldCommand.Run),
         new("pack FOLDER OUT", "makes bundles to download of the folders in FOLDER", PackCommand.Run),
+        new("looks MODELS FILE", "shows bodies in every look, at each level of quality", LooksCommand.Run),
         new("sheet FOLDER FILE", "one picture with all assets below a folder, each with its name", SheetCommand.Run),
         new("bench [NAME]", "measures what the engine costs; ends with 1 when something costs too much", BenchCommand.Run),
     ];

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine.Assets;
 using Engine.Core;
 using Engine.Device;
@@ -6,6 +7,9 @@ using Engine.Movies;
 using Engine.Space;
 using Engine.UI;
 using Engine.UI.Painting;
+using Game.App;
+using Game.Model;
+using Game.Render;
 using Tools.Compile;
 
 namespace Tools.View;
@@ -16,7 +20,7 @@ namespace Tools.View;
 /// </summary>
 static class Viewer
 {
-    const string Usage = "./tool view PATH [--shot FILE], for example ./tool view Player/Resiak; for models also " + ModelView.Options;
+    const string Usage = "./tool view PATH [--shot FILE], for example ./tool view Player/Resiak; for scenes also --time SECONDS, for models " + ModelView.Options;
     const float Frame = 1 / 30f;
     const int FramesBeforeShot = 60;
 
@@ -73,6 +77,9 @@ static class Viewer
             world.Step(0);
             if (opening.Error != null)
                 return false;
+            Light();
+            if (shot != null && float.TryParse(options.GetValueOrDefault("time"), CultureInfo.InvariantCulture, out var time))
+                world.Play(time);
         }
         else if (material)
         {
@@ -127,6 +134,13 @@ static class Viewer
         }
         drawCalls = world.Service<Drawing>().DrawCalls + world.Service<Canvases>().DrawCalls;
         return true;
+    }
+
+    /// <summary>The surroundings of a scene tell the shaders only through the game's manager.</summary>
+    static void Light()
+    {
+        _ = VezRendererManager.Instance;
+        GameObject.FindFirst<EnvironmentUpdate>()?.Refresh(GraphicOptionValue.Ultra);
     }
 
     /// <summary>The path, and the values of what begins with --.</summary>

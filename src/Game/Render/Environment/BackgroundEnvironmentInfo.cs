@@ -22,14 +22,14 @@ public sealed class BackgroundEnvironmentInfo
 
     public float LightMapIntensity = 1;
 
-    /// <summary>Laid over the ground, and drifting.</summary>
+    /// <summary>Laid over the ground, and drifting; <see cref="Patches"/> without one.</summary>
     public Texture? CloudShadow;
 
     public float CloudSpeedX = 1;
     public float CloudSpeedZ = 1;
     public float CloudStrength = 1;
 
-    /// <summary>Where snow lies first.</summary>
+    /// <summary>Where snow lies first; the same without one.</summary>
     public Texture? Noise;
 
     /// <summary>How much snow there is.</summary>
@@ -63,8 +63,8 @@ public sealed class BackgroundEnvironmentInfo
         var all = Material.Shared;
         all.Set(ids.LightmapInfoHashID, LightmapInfo);
         all.Set(ids.CloudInfoHashID, CloudInfo);
-        all.Set(ids.CloudShadowTexHashID, CloudShadow);
-        all.Set(ids.NoiseTexHashID, Noise);
+        all.Set(ids.CloudShadowTexHashID, CloudShadow ? CloudShadow : Patches.Texture);
+        all.Set(ids.NoiseTexHashID, Noise ? Noise : Patches.Texture);
         all.Set(ids.NoiseColorHashID, NoiseColor);
         IsDirty = false;
     }

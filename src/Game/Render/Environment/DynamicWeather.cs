@@ -13,6 +13,7 @@ namespace Game.Render;
 public sealed class DynamicWeather : Component
 {
     const float StrikeSeconds = 0.5f, StrikeStrength = 2.5f;
+    const float OverCamera = 6;
     const int StrikeChance = 5;
 
     /// <summary>How many of a kind there are at most.</summary>
@@ -86,7 +87,7 @@ public sealed class DynamicWeather : Component
         if (m_targetPosition != default)
             Transform.Position = m_targetPosition;
         else if (Camera.Main is { } camera)
-            Transform.Position = camera.Transform.Position + camera.Transform.Forward * m_particleBox.Length() * 0.5f;
+            Transform.Position = camera.Transform.Position + camera.Transform.Forward * m_particleBox.Length() * 0.5f + new Vector3(0, OverCamera, 0);
         if (IsBlending)
             Blend(Math.Min((blendTime += Time.Delta) / blendDuration, 1));
         else if (ParamInfo.m_thunderTime > 0)

@@ -1,0 +1,43 @@
+using Engine.Graphics;
+
+namespace Game.Render;
+
+/// <summary>Soft, uneven patches that go on without a seam: the shadows of clouds, and where snow lies first.</summary>
+static class Patches
+{
+    const int Size = 128;
+
+    static Texture? texture;
+
+    public static Texture Texture => texture ??= new(Size, Size, Paint()) { Name = nameof(Patches) };
+
+    static byte[] Paint()
+    {
+        var pixels = new byte[Size * Size * 4];
+        for (var y = 0; y < Size; y++)
+            for (var x = 0; x < Size; x++)
+            {
+                var value = Height(x, y, 4) * 0.6f + Height(x, y, 8) * 0.28f + Height(x, y, 16) * 0.12f;
+                pixels.AsSpan((y * Size + x) * 4, 4).Fill((byte)(255 * Smooth(Math.Clamp((value - 0.4f) * 4, 0, 1))));
+            }
+        return pixels;
+    }
+
+    /// <summary>Between the corners of a net with so many meshes, whose ends meet.</summary>
+    static float Height(int x, int y, int meshes)
+    {
+        var (atX, atY) = ((float)x * meshes / Size, (float)y * meshes / Size);
+        var (left, low) = ((int)atX, (int)atY);
+        var (partX, partY) = (Smooth(atX - left), Smooth(atY - low));
+        return float.Lerp(float.Lerp(Corner(left, low), Corner(left + 1, low), partX), float.Lerp(Corner(left, low + 1), Corner(left + 1, low + 1), partX), partY);
+
+        float Corner(int column, int row)
+        {
+            var seed = (uint)(column % meshes * 374761393 + row % meshes * 668265263 + meshes * 69069);
+            seed = (seed ^ seed >> 13) * 1274126177;
+            return (seed >> 8) / 16777216f;
+        }
+    }
+
+    static float Smooth(float part) => part * part * (3 - 2 * part);
+}

@@ -65,12 +65,12 @@ public sealed partial class EnvironmentUpdate
     void ChangeWeather(float ground)
     {
         var air = BackgoundInfo;
-        var now = new DyanmicWeatherParamInfo(air.FogColor, air.FogHeight - ground, air.FogDensity, 0, air.NoiseColor, air.NoiseFactor);
+        var now = new DyanmicWeatherParamInfo(air.FogColor, air.FogHeight - ground, air.FogDensity, 0, air.NoiseColor, air.NoiseFactor, air.LightMapIntensity);
         if (m_preType == WeatherParamsType.None && m_weather!.IsClear)
             clearAir = now;
         var dest = m_currentType != WeatherParamsType.None ? DyanmicWeatherParamInfo.MakeDyanmicWeatherParamInfo(m_currentType)
             : GetCurrentGraphicOptionInfo() is { IsInitialized: true } level
-                ? new(level.fogColor, level.fogHeight, level.fogDensity, 0, level.noiseColor, level.noiseFactor) : clearAir;
+                ? new(level.fogColor, level.fogHeight, level.fogDensity, 0, level.noiseColor, level.noiseFactor, clearAir.m_sunLeft) : clearAir;
         m_weather!.SetWeatherParam(m_currentType, now, dest, BlendSeconds);
         m_preType = m_currentType;
     }
@@ -94,6 +94,6 @@ public sealed partial class EnvironmentUpdate
     {
         BackgoundInfo.FogHeight = ground + weather.m_fogHeight;
         (BackgoundInfo.FogColor, BackgoundInfo.FogDensity) = (weather.m_fogColor, weather.m_fogDensity);
-        (BackgoundInfo.NoiseColor, BackgoundInfo.NoiseFactor) = (weather.m_noiseColor, weather.m_noiseFactor);
+        (BackgoundInfo.NoiseColor, BackgoundInfo.NoiseFactor, BackgoundInfo.LightMapIntensity) = (weather.m_noiseColor, weather.m_noiseFactor, weather.m_sunLeft);
     }
 }

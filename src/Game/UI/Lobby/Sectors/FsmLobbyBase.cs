@@ -2,7 +2,7 @@ using Engine.Core;
 using Engine.Graphics;
 using Game.App;
 using Game.Battle;
-using Game.Model;
+using Game.Render;
 using Game.Stage;
 
 namespace Game.UI.Lobby;
@@ -41,18 +41,16 @@ public abstract class FsmLobbyBase(LobbySectorFSM parent, ELobbySectorType type)
         SetCharacterPosition(sector);
     }
 
+    /// <summary>The world takes over the light and the air of the place, for every quality.</summary>
     protected static void SetEnvironment(LobbySectorInfo sector)
     {
-        var look = VezDataManager.Option.GameGraphic == GraphicOptionValue.Low ? sector.EnvLowOpt : sector.EnvHighOpt;
-        if (VezObjectManager.Instance.World is not { } world || !world)
+        if (VezRendererManager.Instance.Environment is not { GraphicOption: { } levels })
             return;
-        if (world.GetBelow<Light>() is { } light)
-        {
-            (light.Color, light.Strength) = (look.directionalLightColor, look.directionalLightIntensity);
+        sector.EnvHighOpt.CopyTo(levels.HighGraphicOption);
+        sector.EnvLowOpt.CopyTo(levels.LowGraphicOption);
+        if (GraphicOptionSetting.GetCurrentDirectionalLight() is { } light)
             light.Transform.LocalRotation = Angles.Rotation(sector.DirectionalLightRotate);
-        }
-        if (world.GetBelow<Fog>() is { } fog)
-            (fog.Color, fog.Height, fog.Density, fog.Near, fog.Far) = (look.fogColor, look.fogHeight, look.fogDensity, look.fogStart, look.fogEnd);
+        VezRendererManager.Instance.RefreshEnvironment();
     }
 
     static void SetCharacterPosition(LobbySectorInfo sector)

@@ -1,5 +1,6 @@
 using Engine.Core;
 using Engine.Graphics;
+using Game.Render;
 
 namespace Game.UI.Lobby;
 
@@ -14,4 +15,10 @@ public sealed class LobbySectorEnvironment
     public float fogDensity = 1;
     public float fogStart = 10;
     public float fogEnd = 100;
+
+    public void CopyTo(GraphicOptionInfo level)
+    {
+        (level.directionalLightColor, level.directionalLightIntensity) = (directionalLightColor, directionalLightIntensity);
+        (level.fogColor, level.fogHeight, level.fogDensity, level.fogStart, level.fogEnd) = (fogColor, fogHeight, fogDensity, fogStart, fogEnd);
+    }
 }

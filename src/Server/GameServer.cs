@@ -19,6 +19,7 @@ sealed class GameServer : IDisposable
     /// <param name="more">Families beside those of this program.</param>
     public GameServer(string folder, params IEnumerable<Type> more)
     {
+        Letters = Path.Combine(folder, "letters");
         Accounts = new(Path.Combine(folder, "accounts"));
         Keys = new(Path.Combine(folder, "secret"));
         var ports = Ports.Read(folder);
@@ -29,6 +30,9 @@ sealed class GameServer : IDisposable
         web = new(ports.Web, socket => endpoint.Serve(socket, stop.Token), stop.Token);
         new Ports(Address.Port, Chat.Address.Port, Play.Address.Port).Write(folder);
     }
+
+    /// <summary>The folder for what players write to whoever runs this server.</summary>
+    public string Letters { get; }
 
     public AccountStore Accounts { get; }
     public SessionKeys Keys { get; }

@@ -1,7 +1,6 @@
 using Engine.Device;
 using Game.App;
 using Game.Model;
-using Game.UI.Framework;
 
 namespace Playthrough.Tests;
 
@@ -9,7 +8,7 @@ namespace Playthrough.Tests;
 public sealed class OptionsTests : IDisposable
 {
     const uint TouchToStart = 201010001, Guest = 201040003, GuestYes = 201040004, Confirm = 200010001, Ok = 5000;
-    const uint Play = 203050002, Account = 203050003, Support = 203050004, Light = 203050007, Delete = 203060003;
+    const uint Options = 203030003, Play = 203050002, Account = 203050003, Support = 203050004, Light = 203050007, Delete = 203060003;
 
     readonly LocalServer server = new();
     readonly string home = Directory.CreateTempSubdirectory("home-").FullName;
@@ -93,7 +92,8 @@ public sealed class OptionsTests : IDisposable
 
         void Open()
         {
-            VezProxyManager.GetGameProxy()!.ShowHighPopupUI(PopupUIType.GameOptionUI);
+            player.Click("Menu");
+            player.Click(Options);
             player.Read(Light);
             player.Watch(2);
         }

@@ -2,7 +2,7 @@ using OvrinProtocol;
 
 namespace Server.Tests;
 
-public sealed class CouponTests
+public sealed class SupportTests
 {
     [Fact]
     public void A_coupon_pays_once()
@@ -19,5 +19,15 @@ public sealed class CouponTests
         Assert.Equal((ErrorCode.Ok, true), Use("WELCOMETRAVELLER"));
         server.StartAgain();
         Assert.Equal((ErrorCode.UsedCoupon, false), Use("WELCOMETRAVELLER"));
+    }
+
+    [Fact]
+    public void A_letter_reaches_whoever_runs_the_server()
+    {
+        using var server = new TestServer();
+        server.Enter("Sina").Ask<CustomerCenterEmailResponse>(MsgID.MsgCustomerCenterEmail,
+            new CustomerCenterEmailRequest { SenderEmailAddress = "sina@example.com", Subject = "The game", Body = "Where is my sword?" });
+
+        Assert.Contains("Where is my sword?", File.ReadAllText(Directory.GetFiles(server.Now.Letters).Single()));
     }
 }

@@ -37,4 +37,18 @@ partial class WebNet
         VezProxyManager.GetGameProxy()?.OnResCreateHero();
         VezNetworkManger.TCPChatting?.ReqTcpchattingChangeCharacter();
     }
+
+    /// <summary>Plays another hero of the account from now on.</summary>
+    public void ReqChangeActiveHero(CharacterConstant hero)
+    {
+        if (VezDataManager.User.GetHero(hero) is { } owned)
+            SendRequest(MsgID.MsgChangeActiveHero, new ChangeActiveHeroRequest { HeroId = (int)hero, HeroIdx = owned.hero_idx }, bLock: false);
+    }
+
+    void ResChangeActiveHero(ChangeActiveHeroResponse reply)
+    {
+        VezDataManager.User.active_hero_idx = reply.ActiveHeroIdx;
+        VezProxyManager.GetGameProxy()?.OnResChangeActiveHero();
+        VezNetworkManger.TCPChatting?.ReqTcpchattingChangeCharacter();
+    }
 }

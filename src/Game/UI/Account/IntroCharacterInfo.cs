@@ -18,11 +18,13 @@ public sealed class IntroCharacterInfo : Component
 
     uint m_uiHeroID;
 
+    /// <param name="character">A hero, who is chosen then, or a partner.</param>
     public void ShowSelectCharacter(CharacterConstant character)
     {
-        m_uiHeroID = (uint)character;
+        if (character < CharacterConstant.TOOTH)
+            m_uiHeroID = (uint)character;
         m_cCharacterName.Value = NameOf(character);
-        if (VezTemplateManager.PC.GetPCInfo(m_uiHeroID) is not { } row)
+        if (VezTemplateManager.PC.GetPCInfo((uint)character) is not { } row)
             return;
         m_cSubTitle.Value = TemplateExtension.GetText(row.m_uiTIDClassNameRef);
         m_cMainInfo.Value = TemplateExtension.GetText(row.m_uiTIDDescriptionRef);

@@ -14,6 +14,8 @@ public sealed class HeroButton : Component
     [Content] GameObject goInUse;
     [Content] Text m_txtNickName;
 
+    protected override void OnCreate() => characterToggle.Group = GetAbove<ToggleGroup>();
+
     /// <summary>Shows the hero anew; its toggle is on for the one that is played.</summary>
     public void Refresh()
     {

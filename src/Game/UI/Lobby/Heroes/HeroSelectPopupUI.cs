@@ -1,0 +1,136 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Lobby;
+
+/// <summary>
+/// The account's heroes, one of each kind at most. Whoever is looked at comes walking in; then it is played, or made if there
+/// is none of its kind yet.
+/// </summary>
+public sealed class HeroSelectPopupUI : UIPopup
+{
+    const uint Title = 203040001, AskForName = 202020001, LettersOfName = 202020002, Confirm = 200010002, Cancel = 200010003, NameTaken = 202020005;
+
+    [Content] List<HeroButton> m_liCharacterButtons = [];
+    [Content] List<Text> m_characterName = [], m_txtDescription = [], m_txtDetailInfo = [];
+    CharacterConstant m_eCharacterConstant;
+
+    /// <summary>The hero that was played comes back when this closes.</summary>
+    bool m_bBeforeHeroID = true;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroSelectUI;
+
+    static PopupTitleInfoUI? TitleBar => VezUIManager.Instance.GetPopupTitleInfoUI();
+
+    protected override void OnShowPopup(object? obj)
+    {
+        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
+        TitleBar?.SetActiveTopRight(false, false);
+        m_strPopupName = TemplateExtension.GetText(Title);
+        SetCharacterButtonInfo();
+        SetInfo(VezDataManager.Hero.Type);
+        VezProxyManager.GetGameProxy()?.FsmInputLobbyPlayer(eLobbyPlayerFsm.WalkEnd, 0);
+    }
+
+    void SetCharacterButtonInfo()
+    {
+        m_bBeforeHeroID = true;
+        foreach (var button in m_liCharacterButtons)
+            button.Refresh();
+    }
+
+    // ---- Looking at one
+
+    public void OnClickResiak(bool isOn) => OnClickChracter(CharacterConstant.RESIAK, isOn);
+
+    public void OnClickSina(bool isOn) => OnClickChracter(CharacterConstant.SINA, isOn);
+
+    public void OnClickRai(bool isOn) => OnClickChracter(CharacterConstant.RAI, isOn);
+
+    void OnClickChracter(CharacterConstant hero, bool isOn)
+    {
+        if (!isOn || !m_bEnabled)
+            return;
+        VezProxyManager.GetGameProxy()?.LoadLobbyPlayerAsync((uint)hero, eLobbyPlayerFsm.Tag);
+        SetInfo(hero);
+    }
+
+    void SetInfo(CharacterConstant hero)
+    {
+        m_eCharacterConstant = hero;
+        if (VezTemplateManager.PC.GetPCInfo((uint)hero) is not { } row)
+            return;
+        Tell(0, row);
+        if (VezTemplateManager.PC.GetPCInfo(row.m_uChangeTargetID) is { } partner)
+            Tell(1, partner);
+
+        void Tell(int at, PCInfo one)
+        {
+            m_characterName[at].Value = NameOf(one.m_eCharacterConstant);
+            m_txtDescription[at].Value = TemplateExtension.GetText(one.m_uiTIDClassNameRef);
+            m_txtDetailInfo[at].Value = TemplateExtension.GetText(one.m_uiTIDDescriptionRef);
+        }
+    }
+
+    // A hero and its partner follow each other.
+    static string NameOf(CharacterConstant one) => (int)one switch
+    {
+        >= 1 and <= 3 and var hero => TemplateExtension.GetText((uint)(202010000 + hero * 2)),
+        >= 1001 and <= 1003 and var partner => TemplateExtension.GetText((uint)(202010001 + (partner - 1000) * 2)),
+        _ => "",
+    };
+
+    // ---- Choosing it
+
+    public void OnUIClickConfirm()
+    {
+        VezBadgeManager.isReceiveNewChatting = false;
+        if (m_eCharacterConstant == VezDataManager.Hero.Type)
+        {
+            OnChangeActiveHero();
+        }
+        else if (VezDataManager.User.HasHero(m_eCharacterConstant))
+        {
+            VezNetworkManger.Web?.ReqChangeActiveHero(m_eCharacterConstant);
+            VezDataManager.GameData.eContinueAuto = eAutoMode.Mode_None;
+        }
+        else
+        {
+            var row = VezTemplateManager.PC.GetPCInfo((uint)m_eCharacterConstant)!;
+            MessagePopupExtension.InputDlg(
+                TemplateExtension.GetTextFormat(AskForName, NameOf(m_eCharacterConstant), NameOf((CharacterConstant)row.m_uChangeTargetID)),
+                TemplateExtension.GetText(LettersOfName), TemplateExtension.GetText(Confirm), CreateHero, TemplateExtension.GetText(Cancel), null);
+        }
+    }
+
+    void CreateHero(string heroName)
+    {
+        if (!GameData.NickNamingCheck(heroName))
+            return;
+        VezDataManager.GameData.eContinueAuto = eAutoMode.Mode_None;
+        VezNetworkManger.Web?.ReqCreateHero((uint)m_eCharacterConstant, heroName, VezDataManager.User.session_id, VezDataManager.User.user_idx);
+    }
+
+    public override void DuplicatedNickname() => MessagePopupExtension.ConfirmDlg(NameTaken, OnUIClickConfirm);
+
+    public override void OnChangeActiveHero()
+    {
+        m_bBeforeHeroID = false;
+        VezDataManager.Hero.RefreshStatusInfo();
+        VezUIManager.Instance.LastHidePopupUI();
+    }
+
+    protected override void OnHidePopup()
+    {
+        if (m_bBeforeHeroID)
+            VezProxyManager.GetGameProxy()?.LoadLobbyPlayer((uint)VezDataManager.Hero.hero_id, eLobbyPlayerFsm.Walk);
+        VezProxyManager.GetGameProxy()?.FsmInputLobbyPlayer(eLobbyPlayerFsm.Walk, 0);
+        TitleBar?.SetActiveTopRight(true, false);
+        VezDataManager.worldBossData.RefreshWorldBossData();
+    }
+}

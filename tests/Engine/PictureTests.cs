@@ -164,7 +164,8 @@ public sealed class PictureTests : IDisposable
             .Concat(Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(f => Path.GetRelativePath(folder, f)))
             .Where(f => f.EndsWith(Shader.Ending) && !f.StartsWith("Parts/"));
         foreach (var name in names)
-            Assert.True(Shader.Find(name[..^Shader.Ending.Length])!.Program.Works, name);
+            foreach (var shadows in Enum.GetValues<ShadowKind>())
+                Assert.True(Shader.Find(name[..^Shader.Ending.Length])!.ProgramFor(shadows).Works, name);
     }
 
     [Fact]

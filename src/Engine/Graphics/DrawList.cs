@@ -113,7 +113,7 @@ sealed class DrawList(Rows rows)
             {
                 if (!Begin(shader, run.Material, view, run.IsMirrored))
                     continue;
-                shader.Program.SetFirst(run.First);
+                shader.ProgramFor(view.Shadows).SetFirst(run.First);
                 run.Mesh.Draw(run.Count);
                 calls++;
             }
@@ -124,7 +124,7 @@ sealed class DrawList(Rows rows)
     /// <summary>Sets how the shader draws. False if it can't.</summary>
     public static bool Begin(Shader shader, Material material, View view, bool isMirrored = false)
     {
-        var program = shader.Program;
+        var program = shader.ProgramFor(view.Shadows);
         if (!program.Works)
             return false;
         shader.Blend.Apply();

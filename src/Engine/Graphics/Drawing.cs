@@ -102,7 +102,7 @@ public sealed class Drawing : WorldService
         var view = shot.View;
         view.Quality = Quality;
         view.SkyColor = Squared(camera.Background);
-        view.ShadowInfo = default;
+        view.Shadows = ShadowKind.None;
         shot.HasShadows = false;
         if (Fogs.Count > 0)
             Fogs[^1].Spread();

@@ -20,10 +20,10 @@ sealed unsafe class MaterialProgram
     int viewStamp = -1, version, sharedVersion;
     Material? last;
 
-    public MaterialProgram(Shader shader)
+    public MaterialProgram(Shader shader, ShadowKind shadows)
     {
         this.shader = shader;
-        const string version = "#version 330\n";
+        var version = $"#version 330\n#define SHADOWS {(int)shadows}\n";
         program = new(version + "#define VERTEX\n" + shader.Text, version + "#define FRAGMENT\n" + shader.Text);
         if (!program.Works)
             Log.Error($"the shader {shader.Name} does not work; what it draws is missing");

@@ -22,7 +22,7 @@ public sealed class Shader : Asset
     readonly ShaderText text;
     readonly Dictionary<int, int> places = [];
     readonly string? also;
-    MaterialProgram? program;
+    readonly MaterialProgram?[] programs = new MaterialProgram?[3];
 
     Shader(string name, string source)
     {
@@ -68,7 +68,12 @@ public sealed class Shader : Asset
     /// <summary>Another shader that draws the same once more, with the same values.</summary>
     internal Shader? Also => also == "" ? null : Find(also!);
 
-    internal MaterialProgram Program => program is { IsValid: true } ? program : program = new(this);
+    /// <summary>One for each kind of shadows: without them, nothing is spent on them.</summary>
+    internal MaterialProgram ProgramFor(ShadowKind shadows)
+    {
+        ref var program = ref programs[(int)shadows];
+        return program is { IsValid: true } ? program : program = new(this, shadows);
+    }
 
     /// <summary>The place of a declared value in <see cref="Properties"/>, -1 for others.</summary>
     internal int PlaceOf(PropertyId property) => places.GetValueOrDefault(property.Value, -1);

@@ -44,8 +44,8 @@ sealed class ShadowMap(Rows rows)
         casters.Fill(renderers, light, material);
 
         view.ToShadow = light.ToPicture * (Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f));
-        var isSoft = source.Shadows == ShadowKind.Soft && quality.Shadows == ShadowKind.Soft;
-        view.ShadowInfo = new(1f / size, spot * source.ShadowBias, source.ShadowStrength, isSoft ? 1 : 0);
+        view.Shadows = (ShadowKind)Math.Min((int)source.Shadows, (int)quality.Shadows);
+        view.ShadowInfo = new(1f / size, spot * source.ShadowBias, source.ShadowStrength, 0);
         if (!picture || picture.Width != size || picture.Depth == 0)
             picture = new(size, size);
     }

@@ -76,7 +76,7 @@ public unsafe class Texture : Asset
     internal uint HandleFor(Quality quality)
     {
         var wanted = (Blur + quality.TextureLimit, quality.Anisotropy);
-        if (given != wanted && Handle != 0)
+        if (given != wanted && Width > 1 && this is not RenderTexture && Handle != 0)
         {
             const int bias = 0x4000, anisotropy = 0x3000; // the first one as a share of a hundred
             given = wanted;

@@ -25,7 +25,10 @@ sealed class View
     public Vector3 LightWay = -Vector3.UnitY;
     public Vector4 LightColor, AmbientAbove = Vector4.One, AmbientBelow = Vector4.One;
     public Matrix4x4 ToShadow = Matrix4x4.Identity;
+
+    /// <summary>The size of a spot of the map, how far off surfaces it is looked up, how dark shadows are.</summary>
     public Vector4 ShadowInfo;
+    public ShadowKind Shadows;
     public Vector4 SkyColor;
     public float SkySun;
     public Quality Quality = Quality.Best;

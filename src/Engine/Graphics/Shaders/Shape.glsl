@@ -13,8 +13,9 @@ void main()
     vec4 surface = tint * texture(_MainTex, spotAt) * _Color;
     surface.rgb = snowed(surface.rgb, up);
     float sun = max(-dot(up, lightWay), 0) * lightAt(place, up) * clearSky();
-    float rim = pow(1 + dot(up, way), 4) * (1 - abs(up.y));
-    vec3 light = ambientAt(up) * (1 + rim) + lightColor * (pow(sun, _LightMapInfo.x) * _LightMapInfo.y + rim * 0.3);
+    float rim = 1 + dot(up, way);
+    rim *= rim * rim * rim * (1 - abs(up.y));
+    vec3 light = ambientAt(up) * (1 + rim) + lightColor * (mix(sun, sun * sun, _LightMapInfo.x - 1) * _LightMapInfo.y + rim * 0.3);
     vec3 color = bright(surface.rgb) * mix(light, vec3(1), more.x);
     result = vec4(seen(fogged(color, place) * _LightMapInfo.z), surface.a);
 }

@@ -22,7 +22,7 @@ uniform vec3 ambientAbove;
 uniform vec3 ambientBelow;
 uniform sampler2D shadowMap;
 uniform mat4 toShadow;
-uniform vec4 shadowInfo;     // size of a spot, bias, how dark, 1 if soft
+uniform vec4 shadowInfo;     // size of a spot, bias, how dark
 uniform vec3 skyColor;       // high above
 uniform float skySun;        // how brightly the light shows in the fog
 
@@ -30,10 +30,18 @@ uniform vec4 _FogColor = vec4(0.6, 0.7, 0.8, 1);    // in squares
 uniform vec4 _FogInfo = vec4(0, 0, 1, 2);           // up to which height it is thick, density, where it begins, where it is full
 uniform vec4 _ShadowColor = vec4(0);                // what the light leaves where it does not reach, in squares
 
+#if SHADOWS == 0
+
+float lightAt(vec3 place, vec3 normal) { return 1.0; }
+
+#else
+
 float spot(vec2 at, float depth) { return step(depth, texelFetch(shadowMap, ivec2(at), 0).r); }
 
+#if SHADOWS == 1
+
 // Four neighbours, blended by how near they are.
-float hardShadow(vec2 at, float depth)
+float shadowAt(vec2 at, float depth)
 {
     vec2 part = fract(at - 0.5);
     at = floor(at - 0.5);
@@ -41,11 +49,13 @@ float hardShadow(vec2 at, float depth)
         mix(spot(at + vec2(0, 1), depth), spot(at + vec2(1, 1), depth), part.x), part.y);
 }
 
+#else
+
 // The mean of a square of three spots each way, wherever it begins.
-float softShadow(vec2 at, float depth)
+float shadowAt(vec2 at, float depth)
 {
-    vec2 part = fract(at);
-    at = floor(at) - 1;
+    vec2 part = fract(at - 0.5);
+    at = floor(at - 0.5) - 1;
     float free = 0;
     for (int y = 0; y < 4; y++)
     {
@@ -55,11 +65,11 @@ float softShadow(vec2 at, float depth)
     return free / 9;
 }
 
+#endif
+
 // How much of the light reaches a place: 1 is all of it.
 float lightAt(vec3 place, vec3 normal)
 {
-    if (shadowInfo.z == 0)
-        return 1.0;
     // Surfaces that the light only grazes are tested further out, or they would shade themselves.
     float graze = 1 - max(-dot(normal, lightWay), 0);
     vec3 at = (vec4(place + normal * shadowInfo.y * (1 + 2 * graze), 1) * toShadow).xyz;
@@ -67,25 +77,27 @@ float lightAt(vec3 place, vec3 normal)
     float edge = max(off.x, off.y);
     if (edge >= 1 || at.z >= 1)
         return 1.0;
-    vec2 map = at.xy / shadowInfo.x;
-    float free = shadowInfo.w == 0 ? hardShadow(map, at.z) : softShadow(map - 0.5, at.z);
-    return mix(free, 1, max(1 - shadowInfo.z, smoothstep(0.85, 1.0, edge)));
+    return mix(shadowAt(at.xy / shadowInfo.x, at.z), 1, max(1 - shadowInfo.z, smoothstep(0.85, 1.0, edge)));
 }
+
+#endif
 
 vec3 ambientAt(vec3 normal) { return mix(ambientBelow, ambientAbove, normal.y * 0.5 + 0.5); }
 
 // What stands behind everything, and what things far away turn into.
 vec3 backdrop(vec3 way)
 {
-    float sun = max(-dot(way, lightWay), 0);
     vec3 sky = mix(_FogColor.rgb, skyColor, smoothstep(0.0, 0.42, way.y));
-    return sky + lightColor * skySun * (pow(sun, 6) * 0.25 + pow(sun, 60) * 0.5);
+    // The 6th and the 64th power, which a processor that draws by itself works out much faster this way.
+    float sun = max(-dot(way, lightWay), 0), two = sun * sun, four = two * two, eight = four * four, high = eight * eight;
+    high *= high;
+    return sky + lightColor * skySun * (four * two * 0.25 + high * high * 0.5);
 }
 
 float fogAt(vec3 place)
 {
     float far = clamp((distance(place, eye) - _FogInfo.z) / (_FogInfo.w - _FogInfo.z), 0, 1);
-    float thick = exp2(-max(place.y - _FogInfo.x, 0) * 0.15);
+    float thick = 1 / (1 + max(place.y - _FogInfo.x, 0) * 0.15);
     return far * min(_FogInfo.y * thick, 1) * clock.w;
 }
 

@@ -37,7 +37,7 @@ public sealed class Drawing : WorldService
     readonly Material sky = new("Sky"), copy = new("Post/Copy"), smooth = new("Post/Smooth");
     readonly View flat = new();
     readonly Mesh triangle = new([default, default, default], [0, 1, 2]);
-    RenderTexture? world;
+    RenderTexture? world, shadows;
 
     public override Phase Phase => Phase.Draw;
 
@@ -73,10 +73,12 @@ public sealed class Drawing : WorldService
         for (var i = 0; i < Cameras.Count; i++)
             Cameras[i].Drawing.Raise();
         for (var i = 0; i < Cameras.Count; i++)
-            Prepare(Cameras[i], ShotOf(i));
+            if (!IsCovered(i))
+                Prepare(Cameras[i], ShotOf(i));
         rows.Upload();
         for (var i = 0; i < Cameras.Count; i++)
-            Draw(Cameras[i], ShotOf(i), isLast: Cameras[i] == last);
+            if (!IsCovered(i))
+                Draw(Cameras[i], ShotOf(i), isLast: Cameras[i] == last);
         Restore();
     }
 
@@ -86,6 +88,15 @@ public sealed class Drawing : WorldService
         for (var i = 1; i < Cameras.Count; i++)
             for (var j = i; j > 0 && byOrder(Cameras[j - 1], Cameras[j]) > 0; j--)
                 (Cameras[j - 1], Cameras[j]) = (Cameras[j], Cameras[j - 1]);
+    }
+
+    /// <summary>Nobody would see it, since a later one covers the whole window.</summary>
+    bool IsCovered(int index)
+    {
+        for (var later = index + 1; later < Cameras.Count && !Cameras[index].Target; later++)
+            if (!Cameras[later].Target && Cameras[later].Clear is ClearMode.Sky or ClearMode.Color)
+                return true;
+        return false;
     }
 
     Shot ShotOf(int index)
@@ -122,6 +133,7 @@ public sealed class Drawing : WorldService
         }
         view.Look(camera.Transform.Position, camera.View * camera.Projection, camera.LayerMask, camera.LayerDistances);
         shot.List.Fill(Renderers, view);
+        shot.HasShadows &= shot.List.Depth.Farthest > 0;
         if (shot.HasShadows)
             shot.Shadows.Fill(Renderers, camera, view, Lights[^1], Quality, shot.List.Depth);
     }
@@ -135,14 +147,15 @@ public sealed class Drawing : WorldService
     {
         if (shot.HasShadows)
         {
+            Fit(ref shadows, Quality.ShadowSize, Quality.ShadowSize);
             MaterialProgram.BindCommon(rows.Texture, 0);
-            DrawCalls += shot.Shadows.Draw();
+            DrawCalls += shot.Shadows.Draw(shadows!);
         }
         var picture = camera.Target ? camera.Target : FindWorld();
         picture.Begin();
         if (camera.Clear != ClearMode.Nothing)
             Cover(camera.Clear == ClearMode.Depth ? null : camera.Background);
-        MaterialProgram.BindCommon(rows.Texture, shot.HasShadows ? shot.Shadows.Texture : Rlgl.GetTextureIdDefault());
+        MaterialProgram.BindCommon(rows.Texture, shot.HasShadows ? shadows!.Depth : Rlgl.GetTextureIdDefault());
         DrawCalls += shot.List.Draw(shot.View, blended: false);
         if (camera.Clear == ClearMode.Sky && (Sky || Fogs.Count > 0))
             Fill(Sky ? Sky : sky, shot.View);
@@ -160,13 +173,16 @@ public sealed class Drawing : WorldService
     RenderTexture FindWorld()
     {
         var lines = Quality.Lines > 0 ? Quality.Lines : (int)Screen.Size.Y;
-        var width = (int)MathF.Round(lines * Screen.Size.X / Screen.Size.Y);
-        if (!world || world.Handle == 0 || world.Width != width || world.Height != lines)
-        {
-            EngineObject.DestroyNow(world);
-            world = new(width, lines);
-        }
-        return world;
+        return Fit(ref world, (int)MathF.Round(lines * Screen.Size.X / Screen.Size.Y), lines);
+    }
+
+    /// <summary>The picture, or a new one if that is of another size or belonged to another window.</summary>
+    static RenderTexture Fit(ref RenderTexture? picture, int width, int height)
+    {
+        if (picture && picture.Handle != 0 && picture.Width == width && picture.Height == height)
+            return picture;
+        EngineObject.DestroyNow(picture);
+        return picture = new(width, height);
     }
 
     /// <summary>Lets the camera's filters work, and answers the picture that comes out.</summary>
@@ -203,7 +219,7 @@ public sealed class Drawing : WorldService
     }
 
     /// <summary>A picture to work on, until it is given back.</summary>
-    public RenderTexture Borrow(int width, int height, bool isFine = false) => pool.Borrow(Math.Max(width, 1), Math.Max(height, 1), isFine);
+    public RenderTexture Borrow(int width, int height) => pool.Borrow(Math.Max(width, 1), Math.Max(height, 1));
 
     public void GiveBack(RenderTexture picture) => pool.GiveBack(picture, Time.Frame);
 

@@ -7,17 +7,17 @@ sealed class PicturePool
 
     readonly List<(RenderTexture Picture, int Frame)> free = [];
 
-    public RenderTexture Borrow(int width, int height, bool isFine)
+    public RenderTexture Borrow(int width, int height)
     {
         for (var i = 0; i < free.Count; i++)
         {
             var picture = free[i].Picture;
-            if (picture.Width != width || picture.Height != height || picture.IsFine != isFine)
+            if (picture.Width != width || picture.Height != height)
                 continue;
             free.RemoveAt(i);
             return picture;
         }
-        return new(width, height, hasDepth: false, isFine);
+        return new(width, height, hasDepth: false);
     }
 
     public void GiveBack(RenderTexture picture, int frame) => free.Add((picture, frame));

@@ -13,13 +13,13 @@ public sealed unsafe class RenderTexture : Texture
     readonly uint frame, depth;
 
     /// <param name="hasDepth">What is drawn into it can hide behind each other.</param>
-    public RenderTexture(int width, int height, bool hasDepth = true, bool isFine = false) : base(width, height)
+    public RenderTexture(int width, int height, bool hasDepth = true) : base(width, height)
     {
-        (HasDepth, IsFine) = (hasDepth, isFine);
+        HasDepth = hasDepth;
         if (!Window.IsOpen)
             return;
         frame = Rlgl.LoadFramebuffer();
-        CardId = Rlgl.LoadTexture(null, width, height, isFine ? PixelFormat.UncompressedR16G16B16A16 : PixelFormat.UncompressedR8G8B8A8, 1);
+        CardId = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
         foreach (var (parameter, value) in ((int, int)[])[(Filter, Linear), (Enlarge, Linear), (AcrossEdge, Clamp), (UpEdge, Clamp)])
             Rlgl.TextureParameters(CardId, parameter, value);
         Rlgl.FramebufferAttach(frame, CardId, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
@@ -33,9 +33,6 @@ public sealed unsafe class RenderTexture : Texture
     }
 
     public bool HasDepth { get; }
-
-    /// <summary>It keeps colours brighter than white.</summary>
-    public bool IsFine { get; }
 
     /// <summary>The texture that holds how far away everything is.</summary>
     internal uint Depth => depth;

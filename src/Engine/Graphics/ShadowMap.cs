@@ -14,9 +14,6 @@ sealed class ShadowMap(Rows rows)
     readonly DrawList casters = new(rows);
     readonly View light = new();
     readonly Material material = new("Depth");
-    RenderTexture? picture;
-
-    public uint Texture => picture ? picture.Depth : 0;
 
     /// <summary>Chooses what throws shadows into a view, and tells the view how to look them up.</summary>
     /// <param name="depth">Between which distances there is anything to throw them.</param>
@@ -46,8 +43,6 @@ sealed class ShadowMap(Rows rows)
         view.ToShadow = light.ToPicture * (Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f));
         view.Shadows = (ShadowKind)Math.Min((int)source.Shadows, (int)quality.Shadows);
         view.ShadowInfo = new(1f / size, spot * source.ShadowBias, source.ShadowStrength, 0);
-        if (!picture || picture.Width != size || picture.Depth == 0)
-            picture = new(size, size);
     }
 
     /// <summary>The ball around what the camera sees between two distances.</summary>
@@ -62,9 +57,9 @@ sealed class ShadowMap(Rows rows)
             Vector3.Distance(camera.ViewportToWorld(new(1, 1, distance)), camera.ViewportToWorld(new(0.5f, 0.5f, distance)));
     }
 
-    public int Draw()
+    public int Draw(RenderTexture into)
     {
-        picture!.Begin();
+        into.Begin();
         Drawing.Cover(Color.White);
         return casters.Draw(light, blended: false);
     }

@@ -118,4 +118,5 @@ public sealed partial class GameOptionPlay : GenericUIModule
     {
         if (!isOn)
             VezGameServicesManager.Instance.RefreshLocalPush();
-    }}
+    }
+}

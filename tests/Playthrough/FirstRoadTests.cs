@@ -7,7 +7,8 @@ namespace Playthrough.Tests;
 /// <summary>From the start of the game to the lobby.</summary>
 public sealed class FirstRoadTests : IDisposable
 {
-    const uint TouchToStart = 201010001, Guest = 201040003, GuestYes = 201040004, Confirm = 200010001, NameTaken = 202020005;
+    const uint TouchToStart = 201010001, Guest = 201040003, GuestYes = 201040004, Confirm = 200010001, NameTaken = 202020005,
+        WrongLength = 202020008, WrongLetters = 202020007, ConnectionFailure = 254010101;
 
     readonly LocalServer server = new();
     readonly string home = Directory.CreateTempSubdirectory("home-").FullName;
@@ -58,6 +59,63 @@ public sealed class FirstRoadTests : IDisposable
             player.WaitForScene(SceneType.LobbyScene);
             Assert.Equal(heroName, VezDataManager.Hero.Nickname);
         }
+    }
+
+    [Fact]
+    public void Whatever_goes_wrong_is_told_and_can_be_gone_on_from()
+    {
+        using (var first = new Person("first", server, home, SystemLanguage.English))
+            MakeHero(first, "Sina");
+        Directory.Delete(home, recursive: true); // somebody else, on another device
+
+        using var player = new Person("trouble", server, home, SystemLanguage.English);
+        player.Read(TouchToStart);
+        player.Touch();
+        server.Die();
+        player.Click(Guest);
+        player.Click(GuestYes);
+        player.Read(LocalizeSetting.GetText(ConstString.SERVICE_OUT_OF_REACH));
+        player.Shoot("no-server");
+        server.ComeBack();
+        player.ClickWords(LocalizeSetting.GetText(ConstString.COMMON_BUTTON_RETRY));
+
+        player.Read(TouchToStart);
+        player.Touch();
+        player.Click(Guest);
+        player.Click(GuestYes);
+        player.Click("SkipMovie");
+        player.WaitForScene(SceneType.IntroScene);
+        foreach (var (name, answer) in new[] { ("A", WrongLength), ("Ab <size=90>", WrongLetters), ("sina", NameTaken) })
+        {
+            player.Click("Start");
+            player.Write(name);
+            player.Click(Confirm);
+            player.Read(answer);
+            player.Shoot(answer.ToString());
+        }
+        player.Click("Start");
+        player.Write("Odessa");
+        server.Die();
+        player.Click(Confirm);
+        player.Read(ConnectionFailure);
+        player.Shoot("server-gone");
+        server.ComeBack();
+        player.Click(Confirm);
+        player.Read(TouchToStart);
+    }
+
+    static void MakeHero(Person player, string heroName)
+    {
+        player.Read(TouchToStart);
+        player.Touch();
+        player.Click(Guest);
+        player.Click(GuestYes);
+        player.Click("SkipMovie");
+        player.WaitForScene(SceneType.IntroScene);
+        player.Click("Start");
+        player.Write(heroName);
+        player.Click(Confirm);
+        player.WaitForScene(SceneType.LobbyScene);
     }
 
     static void Agree(Person player)

@@ -74,6 +74,10 @@ sealed class Person : IDisposable
     /// <param name="words">The number of the words on it.</param>
     public void Click(uint words) => Click($"the words {words}", () => Find(words, t => IsWithinReach((RectTransform)t.Transform))?.Transform as RectTransform);
 
+    /// <summary>For words that are there without the tables.</summary>
+    public void ClickWords(string words) =>
+        Click($"\"{words}\"", () => Texts().Find(t => t.Value == words && IsWithinReach((RectTransform)t.Transform))?.Transform as RectTransform);
+
     /// <summary>Touches the screen where nothing is.</summary>
     public void Touch()
     {
@@ -90,6 +94,9 @@ sealed class Person : IDisposable
 
     /// <summary>Waits for words on the screen.</summary>
     public void Read(uint words) => WaitFor($"the words {words}", () => Find(words, static _ => true) != null);
+
+    /// <inheritdoc cref="Read(uint)"/>
+    public void Read(string words) => WaitFor($"the words \"{words}\"", () => Texts().Exists(t => t.Value == words));
 
     /// <summary>Writes where the screen asks for something.</summary>
     public void Write(string text)

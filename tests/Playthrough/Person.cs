@@ -107,13 +107,6 @@ sealed class Person : IDisposable
         WaitFor("the letters", () => true);
     }
 
-    public void Erase(int letters)
-    {
-        for (var i = 0; i < letters; i++)
-            hand.Press(Key.Backspace);
-        WaitFor("the letters to go", () => true);
-    }
-
     /// <summary>Lets some seconds of the game pass.</summary>
     public void Watch(float seconds)
     {

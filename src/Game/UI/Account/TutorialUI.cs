@@ -1,7 +1,5 @@
 using Engine.Movies;
 using Game.App;
-using Game.Battle;
-using Game.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.Account;

@@ -231,7 +231,7 @@ public sealed class SplashScene : BaseScene
 
     static void Quit() => World.Current.Quit();
 
-    static string Count(int there, int all) => $"({there,3:##}/{all,3:##})";
+    static string Count(int there, int all) => $"({there}/{all})";
 
     static long Mebibytes(long bytes) => (bytes + Mebibyte - 1) / Mebibyte;
 }

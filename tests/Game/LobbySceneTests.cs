@@ -75,6 +75,35 @@ public sealed class LobbySceneTests : IDisposable
         Assert.Equal(eLobbyPlayerFsm.NIdle, hero.GetCurrentStateType());
     }
 
+    [Fact]
+    public void A_hundred_changes_of_place_leave_nothing_behind()
+    {
+        Enter();
+        Stand("Player/Resiak", VezDataManager.Hero.hero_idx);
+        var places = VezObjectManager.Instance.World!.Get<LobbySectorFSM>()!;
+        var events = VezProxyManager.GetGameProxy()!;
+        var view = new CharacterViewContext((Engine.UI.RectTransform)VezUIManager.Instance.GetDynamicPanel()!, VezDataManager.Hero.hero_idx, eViewType.Info, true);
+        void Change()
+        {
+            events.ChangeLobbySector(ELobbySectorType.HeroInfoView, view);
+            events.ChangeLobbySector(ELobbySectorType.CharacterView, view);
+            events.ChangeLobbySector(ELobbySectorType.Previous);
+            Assert.Equal(ELobbySectorType.HeroInfoView, ((FsmLobbyBase)places.CurrentState!).SectorType);
+            events.ChangeLobbySector(ELobbySectorType.LoopBG);
+            game.World.Step(1 / 30f);
+        }
+
+        Change();
+        var before = Count();
+        for (var i = 0; i < 25; i++)
+            Change();
+
+        Assert.Equal(before, Count());
+        Assert.Equal(1, places.StackCount);
+
+        int Count() => game.World.Roots.Sum(root => root.GetAllBelow<Transform>(inactive: true).Count);
+    }
+
     static LobbyPlayerLifeObject Stand(string model, long index)
     {
         var one = VezAssetBundleManager.Instantiate(model)!.Add<LobbyPlayerLifeObject>();

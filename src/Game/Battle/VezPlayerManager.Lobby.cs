@@ -10,6 +10,12 @@ partial class VezPlayerManager
 {
     const int PlayerLayer = 10, FollowerLayer = 11;
 
+    protected override void Init()
+    {
+        Layers.Name(PlayerLayer, "playerObject");
+        Layers.Name(FollowerLayer, "monsterObjects");
+    }
+
     // Indices of the account are above 0.
     static long m_lTemporarySerialID = -1;
 

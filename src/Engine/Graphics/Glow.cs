@@ -21,7 +21,7 @@ public sealed class Glow
     /// <summary>How much everything else shines, too.</summary>
     public float Rest { set => bright.Set(restId, value); }
 
-    /// <summary>Lowers <see cref="From"/>, from 0 to 1.</summary>
+    /// <summary>Lowers <see cref="From"/> and softens what shines, from 0 to 1.</summary>
     public float Ratio { set => bright.Set(ratioId, value); }
 
     public int Steps = 4;

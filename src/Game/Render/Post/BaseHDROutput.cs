@@ -25,7 +25,7 @@ public abstract class BaseHDROutput : PictureFilter
     /// <summary>How much is left of the picture itself.</summary>
     public float OutputIntensity = 1;
 
-    /// <summary>Lowers the threshold.</summary>
+    /// <summary>Lowers the threshold, and softens what shines.</summary>
     public float OutputRatio;
 
     public int Iterations = 5;

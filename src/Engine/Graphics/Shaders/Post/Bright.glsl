@@ -4,7 +4,7 @@
 uniform float _GlowThreshold = 0.8;
 uniform float _GlowPreIntensity = 1;
 uniform float _BloomIntensity = 0;
-uniform float _OutputRatio = 0;              // lowers the threshold
+uniform float _OutputRatio = 0;              // lowers the threshold, and softens what shines
 
 #ifdef FRAGMENT
 void main()
@@ -14,8 +14,9 @@ void main()
     vec3 color = (texture(_MainTex, at - step).rgb + texture(_MainTex, at + step).rgb +
         texture(_MainTex, at + vec2(step.x, -step.y)).rgb + texture(_MainTex, at + vec2(-step.x, step.y)).rgb) / 4;
     float high = max(color.r, max(color.g, color.b));
-    float from = _GlowThreshold * (1 - _OutputRatio);
+    float from = _GlowThreshold * (1 - 0.4 * _OutputRatio);
+    float soft = max(1 - 2.2 * _OutputRatio, 0.1);
     float glow = clamp((high - from) / max(1.05 - from, 0.05), 0, 1);
-    result = vec4(color * (glow * _GlowPreIntensity + high * _BloomIntensity * 0.4), 1);
+    result = vec4(color * (glow * _GlowPreIntensity + high * _BloomIntensity * 0.4) * soft, 1);
 }
 #endif

@@ -60,10 +60,13 @@ public sealed class PopupTitleInfoUI : UIEventMessageHandler
     public void OnRefreshUITitle()
     {
         HideSideMenu();
-        if (Screens.GetLastActivePopup() is not { } top)
+        var top = Screens.GetLastActivePopup();
+        if (top?.GetPopupUIType() >= PopupUIType.UIType_Message)
+            top = Screens.GetPrevActivePopup(); // a notice that is still read has no title, and goes by itself
+        if (top == null)
             HideInfo();
         else if (top.GetPopupName() != "" || top.GetPopupUIType() is PopupUIType.GachaResultPopupUI or PopupUIType.GachaSkipPopupUI)
-            ShowInfo("");
+            ShowInfo(top == Screens.GetLastActivePopup() ? "" : top.GetPopupName());
     }
 
     void HideInfo()

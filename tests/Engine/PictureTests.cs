@@ -136,6 +136,31 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void The_life_of_a_particle_runs_through_its_tiles()
+    {
+        const int size = 64;
+        Color[] tiles = [red, green, blue, Color.White]; // from left to right and from above
+        var pixels = new byte[size * size * 4];
+        for (var i = 0; i < size * size; i++)
+        {
+            var color = tiles[i / size * 2 / size * 2 + i % size * 2 / size];
+            ((ReadOnlySpan<byte>)[(byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), 255]).CopyTo(pixels.AsSpan(i * 4));
+        }
+        var system = new GameObject("Book").Add<ParticleSystem>();
+        (system.Picture, system.Tiles, system.Shine) = (Sprite.Whole(new(size, size, pixels)), new(2, 2), 0);
+        (system.Bursts, system.Life, system.Size) = ([new(1, 0)], 4, 2);
+        system.Restart();
+
+        foreach (var tile in tiles)
+        {
+            World.Play(0.5f, 0.1f);
+            Draw();
+            Same(tile, At(default));
+            World.Play(0.4f, 0.1f);
+        }
+    }
+
+    [Fact]
     public void A_camera_can_draw_into_a_picture_that_others_show()
     {
         var inner = new GameObject("Inner").Add<Camera>();

@@ -27,7 +27,7 @@ sealed class ParticleBench : IBench
         var system = new GameObject("Sparks").Add<ParticleSystem>();
         (system.Bursts, system.Most, system.Life) = ([new(Count, 0)], Count, new(1e6f, 2e6f));
         (system.Source, system.Speed, system.Size, system.Spin) = (ParticleSource.Ball, new(1, 5), new(0.1f, 0.3f), new(-90, 90));
-        (system.Gravity, system.Drag, system.Follows) = (1, 0.5f, false);
+        (system.Gravity, system.Follows) = (1, false);
         (system.Grow, system.Colors, system.Fade) = ([new(0, 0), new(1, 0.2f), new(0, 1)], [Color.White, new(1, 0.5f, 0)], [new(1, 0), new(0, 1)]);
         system.Restart();
         system.Advance(Frame);
@@ -52,10 +52,10 @@ sealed class ParticleBench : IBench
             system.Write(rows, view);
         }, "a bare loop over the same arrays", () =>
         {
-            var push = new Vector4(0, -Frame, 0, 0);
+            var (push, keep) = (new Vector4(0, -Frame, 0, 0), Vector4.One);
             for (var i = 0; i < places.Length; i++)
             {
-                ways[i] = ways[i] * new Vector4(0.98f, 0.98f, 0.98f, 1) + push;
+                ways[i] = ways[i] * keep + push;
                 places[i] += ways[i] * Frame;
                 looks[i].Y += looks[i].Z * Frame;
                 var step = (int)(places[i].W * 64) & 63;

@@ -85,4 +85,14 @@ public sealed class WebClientTests : IDisposable
 
         Assert.Empty(net.Handled);
     }
+
+    [Fact]
+    public void Who_is_signed_out_during_a_request_can_act_again()
+    {
+        Ask();
+        game.Play(() => ClientNet.IsLockView);
+        net.WebLogOut(true);
+
+        Assert.False(ClientNet.IsLockView);
+    }
 }

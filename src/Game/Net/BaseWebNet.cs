@@ -45,6 +45,8 @@ public abstract class BaseWebNet : ClientNet
     public void WebLogOut(bool bForceLogOut)
     {
         stop.Cancel();
+        if (exchange != null)
+            UnLoackUI(); // its reply would have
         (stop, exchange) = (new(), null);
         m_RequestList.Clear();
         if (bForceLogOut)

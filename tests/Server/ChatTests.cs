@@ -1,6 +1,9 @@
+using System.Net;
+using System.Net.Sockets;
 using Game.App;
 using Game.Net.Link;
 using OvrinProtocol;
+using Server.Links;
 
 namespace Server.Tests;
 
@@ -59,6 +62,22 @@ public sealed class ChatTests
         Assert.Equal(ChunkType.TcpClosed, first.Next().Type);
         using var stranger = new Chatter(player); // its session is over
         Assert.Equal(ErrorCode.TcpErrorWebRequest, stranger.Login.Response!.ErrorCode);
+    }
+
+    [Fact]
+    public async Task Who_takes_nothing_any_more_is_hung_up_on()
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        using var client = new TcpClient("127.0.0.1", ((IPEndPoint)listener.LocalEndpoint).Port);
+        using var socket = await listener.AcceptSocketAsync();
+        var peer = new Peer(socket) { Patience = TimeSpan.FromSeconds(0.2) };
+        var connection = peer.Listen(_ => { }, default);
+        for (var i = 0; i < 900; i++)
+            peer.Send(MsgID.MsgPublicChatting, new PublicChatting { Message = new('!', 60_000) });
+
+        Assert.Same(connection, await Task.WhenAny(connection, Task.Delay(TimeSpan.FromSeconds(10))));
+        await Assert.ThrowsAsync<TimeoutException>(() => connection);
     }
 
     /// <summary>The game's own chat, against a player elsewhere.</summary>

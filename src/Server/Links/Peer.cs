@@ -14,7 +14,10 @@ sealed class Peer(Socket socket)
 
     readonly Channel<byte[]> waiting = Channel.CreateBounded<byte[]>(MostWaiting);
 
-    /// <summary>A client that takes nothing for too long is hung up on.</summary>
+    /// <summary>How long the client may take for a message before it is hung up on.</summary>
+    public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(30);
+
+    /// <summary>A client for which too much waits is hung up on.</summary>
     public void Send(MsgID id, IMessage? message = null, ErrorCode code = ErrorCode.Ok)
     {
         var data = message?.ToByteString() ?? ByteString.Empty;
@@ -54,6 +57,6 @@ sealed class Peer(Socket socket)
     async Task Write(CancellationToken stop)
     {
         await foreach (var packet in waiting.Reader.ReadAllAsync(stop))
-            await PacketStream.Write(socket, packet, stop);
+            await PacketStream.Write(socket, packet, stop).AsTask().WaitAsync(Patience, stop);
     }
 }

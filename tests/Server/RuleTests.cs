@@ -1,4 +1,5 @@
 using Game.Tables;
+using Ovrin2Protocol;
 using OvrinProtocol;
 using Server.Rules;
 using Server.Web;
@@ -52,5 +53,18 @@ public sealed class RuleTests
         server.StartAgain();
         Assert.Equal([100, 300, 200], Player.Unknown(server.Port).Ask<TutorialClearListResponse>(MsgID.MsgTutorialClearList,
             new TutorialClearListRequest { Platformid = player.PlatformId }).ClearGroupList);
+    }
+
+    [Fact]
+    public void What_counts_for_a_day_begins_anew_with_the_next()
+    {
+        using var server = new TestServer();
+        var player = server.Enter("Sina");
+        player.Ask<AccessTimeUpdateResponse>(MsgID.MsgAccessTimeUpdate, new AccessTimeUpdateRequest { AccessTimeMins = 90 });
+        int Minutes() => new Player(server.Port, player.PlatformId).Login.UserInfo.HeroList.Single().AccessTimeAccumulatedMin;
+        Assert.Equal(90, Minutes());
+
+        server.Now.Accounts.Find(player.Login.UserInfo.UserIdx)!.Record.Day--;
+        Assert.Equal(0, Minutes());
     }
 }

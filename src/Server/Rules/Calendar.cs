@@ -7,6 +7,9 @@ static class Calendar
 {
     public static DateTime Now => DateTime.UtcNow + NetworkData.ServerZone;
 
+    /// <summary>The number of this day since the year 1.</summary>
+    public static int Day => DateOnly.FromDateTime(Now).DayNumber;
+
     public static DateTime EndOfDay => Now.Date.AddDays(1);
 
     public static double SecondsOfDay => (EndOfDay - Now).TotalSeconds;

@@ -111,6 +111,8 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
         {
             if (operation == null)
                 throw new Refusal(ErrorCode.NotExsitsUseridx); // which the client passes over
+            if (account != null)
+                DailyCounts.Run(account);
             if (operation.Answer(new(server, account, envelope.SessionId != ""), request!) is { } message)
                 reply.Data = message.ToByteString();
             if (account == null)

@@ -50,6 +50,17 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void A_command_may_take_several_values_of_one_type()
+    {
+        files.Write("CommandTemplate", "addItem", 1, "adds an item", "{1},{6},{1}", "{item},{why},{amount}");
+
+        var command = Load<CommandTemplate>().dicCommand["addItem"];
+
+        Assert.Equal(("additem", "CommandAddItem"), (command.commandKey, command.className));
+        Assert.Equal(new() { ["Int32"] = "item, amount", ["String"] = "why" }, command.paramInfo);
+    }
+
+    [Fact]
     public void Motion_files_are_grouped_by_sheet_and_animation_and_heroes_come_first()
     {
         files.Write("PCAnimEventTemplate",

@@ -16,7 +16,7 @@ public sealed class CommandContext
 
     /// <summary>The class that carries it out.</summary>
     [Computed] public string className = "";
-    /// <summary>What each parameter is, by the name of its type.</summary>
+    /// <summary>What each parameter is, by the name of its type; those of one type stand between commas.</summary>
     [Computed] public Dictionary<string, string> paramInfo = [];
 }
 
@@ -64,7 +64,8 @@ public sealed class CommandTemplate : BaseTemplate
                 VezLogManager.Error("Fail to Convertible Type Settings.");
                 number = (int)ConvertibleType.Int32;
             }
-            row.paramInfo.Add(((ConvertibleType)number).ToString(), prompt);
+            var name = ((ConvertibleType)number).ToString();
+            row.paramInfo[name] = row.paramInfo.TryGetValue(name, out var others) ? $"{others}, {prompt}" : prompt;
         }
     }
 

@@ -65,6 +65,18 @@ public sealed class ChatTests
     }
 
     [Fact]
+    public void Who_deletes_his_account_is_not_told_that_he_plays_elsewhere()
+    {
+        using var server = new TestServer();
+        var player = server.Enter("Sina");
+        using var chat = new Chatter(player);
+        player.Ask<LeaveGameResponse>(MsgID.MsgLeaveGame, new LeaveGameRequest());
+        chat.Say(MsgID.MsgPublicChatting, new PublicChatting { Message = "Farewell" });
+
+        Assert.Equal("Farewell", chat.Hear<PublicChatting>(MsgID.MsgPublicChatting).Message);
+    }
+
+    [Fact]
     public async Task Who_takes_nothing_any_more_is_hung_up_on()
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);

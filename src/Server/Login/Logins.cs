@@ -43,10 +43,12 @@ static class Logins
         return reply;
     }
 
-    /// <summary>A guest who leaves could never prove again who he was, so the account goes at once.</summary>
+    /// <summary>
+    /// A guest who leaves could never prove again who he was, so the account goes at once. His game ends its links when it
+    /// hears of it: a word from the chat before that would look like another login.
+    /// </summary>
     public static LeaveGameResponse LeaveGame(Call call, LeaveGameRequest request)
     {
-        call.Server.Chat.Dismiss(call.Account.Index);
         call.Server.Accounts.Delete(call.Account);
         return new();
     }

@@ -7,6 +7,7 @@ using Engine.UI;
 using Game.App;
 using Game.Model;
 using Game.Stage;
+using Game.Tables;
 using Game.UI.Account;
 using Game.UI.Framework;
 
@@ -70,6 +71,27 @@ public sealed class PopupTests : IDisposable
             Assert.False(IsOpen(top));
         }
         Assert.Equal(PopupUIType.None, UI.GetActivePopup());
+    }
+
+    [Fact]
+    public void The_back_key_leaves_no_question_without_an_answer()
+    {
+        const uint reallyQuit = 203060004;
+        TableRows.Fill(VezTemplateManager.String, new StringContext { m_uID = reallyQuit, m_szData = "Leave?" });
+        new GameObject("Title").Add<SplashScene>(); // opens popups that are asked for
+        List<string> answers = [];
+        MessagePopupExtension.ConfirmDlg("Fetch it?", () => answers.Add("yes"), () => answers.Add("no"));
+        VezControllerManager.Instance.TouchBackButton();
+        MessagePopupExtension.ConfirmDlg("Begin anew", () => answers.Add("seen"));
+        VezControllerManager.Instance.TouchBackButton();
+        Assert.Equal(["no", "seen"], answers);
+
+        Open(PopupUIType.UseAgreement, true);
+        VezControllerManager.Instance.TouchBackButton();
+        Assert.Equal("Leave?", GameFixture.Dialog);
+        VezControllerManager.Instance.TouchBackButton();
+        Assert.True(IsOpen(PopupUIType.UseAgreement));
+        Assert.False(game.World.IsQuitting);
     }
 
     [Fact]

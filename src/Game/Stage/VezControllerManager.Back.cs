@@ -21,8 +21,10 @@ partial class VezControllerManager
     /// <summary>One step back, unless something is on its way.</summary>
     public void TouchBackButton()
     {
-        if (!AutoFade.isFade && !ClientNet.IsLockView && !TouchBlock.isActive && !VezUIManager.Instance.PreviousUI)
-            OnClickEscape();
+        if (AutoFade.isFade || ClientNet.IsLockView || TouchBlock.isActive || VezUIManager.Instance.PreviousUI || VezSceneManager.CurrentScene is LoadingScene)
+            return;
+        VezUIManager.Instance.GetPopupTitleInfoUI()?.HideSideMenu();
+        OnClickEscape();
     }
 
     /// <summary>Closes the popup on top. Some do that themselves, and some want an answer first.</summary>
@@ -39,13 +41,26 @@ partial class VezControllerManager
             case PopupUIType.LobbyCostumeCustomizeResult or PopupUIType.LobbyPromotionResultPopupUI or PopupUIType.LobbyCombineResultPopupUI
                 or PopupUIType.GachaSkipPopupUI or PopupUIType.TalkScriptPopupUI:
                 break;
-            case PopupUIType.None:
+            case PopupUIType.UseAgreement:
+                LeaveAgreement();
+                break;
+            case PopupUIType.None or PopupUIType.Intro: // without the choice of a hero there is no way on
                 QuitGame();
                 break;
             default:
-                VezUIManager.Instance.LastHidePopupUI();
+                if (VezUIManager.Instance.GetLastActivePopup() is IMessagePopupUI dialog)
+                    dialog.OnBackKey();
+                else
+                    VezUIManager.Instance.LastHidePopupUI();
                 break;
         }
+    }
+
+    /// <summary>Whoever doesn't agree leaves the game, or has to read it again.</summary>
+    static void LeaveAgreement()
+    {
+        VezUIManager.Instance.HidePopupUI(PopupUIType.UseAgreement);
+        MessagePopupExtension.ConfirmDlg(ReallyQuit, World.Current.Quit, static () => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.UseAgreement, true));
     }
 
     public void QuitGame() => MessagePopupExtension.ConfirmDlg(ReallyQuit, World.Current.Quit, null);

@@ -48,6 +48,16 @@ public abstract class UIMessagePopup<T> : UIEventMessageHandler, IMessagePopupUI
 
     void IBaseUI.OnHide() { }
 
+    public void OnBackKey()
+    {
+        if (m_buttonCancel && m_buttonCancel.GameObject.ActiveSelf)
+            OnCancelAction();
+        else if (m_buttonConfirm && m_buttonConfirm.GameObject.ActiveSelf)
+            OnClickAction();
+        else
+            HideMe();
+    }
+
     protected void HideMe() => VezUIManager.Instance.HidePopupUI(GetPopupUIType());
 
     /// <summary>Others add what they show besides.</summary>

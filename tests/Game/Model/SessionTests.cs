@@ -81,7 +81,9 @@ public sealed class SessionTests : IDisposable
         net.SetUserData(account.Record);
         session.GetNewItemIDXs.AddRange([3, 1L << 40]);
         session.chattingBlockList.Add(new() { nickName = "Loud", bActive = true });
-        VezDataManager.SaveBadgeToPlayerPrefs();
+        VezDataManager.InitNetworkData();
+        net.SetUserData(account.Record);
+        VezDataManager.ClearData(); // back at the title
         session.Clear();
 
         account.Record.UserIdx++;

@@ -47,7 +47,10 @@ public sealed class VezDataManager : MonoSingleton<VezDataManager>
     public static void ClearData()
     {
         if (m_hasNetworkData)
+        {
+            SaveBadgeToPlayerPrefs(); // the next login reads it again
             NetData.ClearUserData();
+        }
         GameData.eContinueAuto = eAutoMode.Mode_None;
     }
 

@@ -76,6 +76,20 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_waits_for_an_asset_hears_of_it_although_the_bundles_are_let_go()
+    {
+        var assets = Start(allow: false);
+        var brought = VezAssetBundleManager.ResourcesLoadAsync<string>("Only");
+        var fetched = VezAssetBundleManager.LoadBundleAsync("words");
+
+        assets.ClearTiskelManagers();
+        world.Play(1);
+
+        Assert.Equal("here", brought.Asset);
+        Assert.NotNull(fetched.Error);
+    }
+
+    [Fact]
     public void A_damaged_bundle_is_fetched_again()
     {
         Start().ClearTiskelManagers();

@@ -92,6 +92,7 @@ public sealed class BundleManager : MonoSingleton<BundleManager>
         m_mounted.ForEach(Content.Unmount);
         m_mounted.Clear();
         m_bundles.Clear();
+        m_requests.ForEach(r => r.Update(this)); // without their bundles they end
         m_requests.Clear();
         (currentStatus, error) = (STATUS.NONE, "");
     }

@@ -15,6 +15,7 @@ public sealed class VezAssetBundleManager : MonoSingleton<VezAssetBundleManager>
     readonly Dictionary<string, string> m_bundleOf = []; // by managed name
     string m_catalogueError = "";
     bool m_hasCatalogue;
+    Routine? m_reading;
 
     /// <summary>Everything that the game can't begin without is here.</summary>
     public bool IsPreloadComplete => m_hasCatalogue;
@@ -33,13 +34,13 @@ public sealed class VezAssetBundleManager : MonoSingleton<VezAssetBundleManager>
     {
         BundleManager.Instance.InitManager(false);
         if (!m_hasCatalogue)
-            StartRoutine(CoReadCatalogue());
+            m_reading = StartRoutine(CoReadCatalogue());
     }
 
-    /// <summary>Back to what the game brought along.</summary>
+    /// <summary>Back to what the game brought along. Requests for assets go on; those that wait for a bundle fail.</summary>
     public void ClearTiskelManagers()
     {
-        StopRoutines();
+        m_reading?.Stop();
         BundleManager.Instance.Clear();
         m_bundleOf.Clear();
         (m_hasCatalogue, m_catalogueError) = (false, "");

@@ -39,7 +39,7 @@ partial class VezControllerManager
                 VezProxyManager.GetGameProxy()?.OnInputEscape();
                 break;
             case PopupUIType.LobbyCostumeCustomizeResult or PopupUIType.LobbyPromotionResultPopupUI or PopupUIType.LobbyCombineResultPopupUI
-                or PopupUIType.GachaSkipPopupUI or PopupUIType.TalkScriptPopupUI:
+                or PopupUIType.GachaSkipPopupUI or PopupUIType.TalkScriptPopupUI or PopupUIType.MovieTalkUI:
                 break;
             case PopupUIType.UseAgreement:
                 LeaveAgreement();

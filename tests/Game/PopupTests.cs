@@ -185,7 +185,7 @@ public sealed class PopupTests : IDisposable
         var other = new LinkAccountData { level = 34, nickname = "Odessa" };
         var popup = PopupUIType.AccountLoadData;
         var services = IPlatformServices.Current;
-        IPlatformServices.Current = new SlowServices();
+        IPlatformServices.Current = new PretendedServices();
         VezDataManager.InitNetworkData();
         Open(PopupUIType.GameOptionUI, true);
         foreach (var goesBack in (bool[])[true, false])

@@ -41,6 +41,7 @@ partial class VezGameSystem
     public static void LogOut()
     {
         VezLoginManager.Instance.SessionClose();
+        VezLoginManager.Instance.RemoveLinkInstance(); // nobody has chosen that account yet
         if (VezNetworkManger.Web is { } web)
             web.WebLogOut(true);
     }

@@ -12,7 +12,7 @@ namespace Game.Net;
 /// <summary>Other ways to sign in to an account, other accounts, and the end of one.</summary>
 partial class WebNet
 {
-    const uint CantBeLinked = 201040006;
+    const uint GoesOnAsGuest = 201040006, CantBeLinked = 201040010;
 
     public void ReqGuestToConvertPlatform(int MarketCode, int OsCode, string AuthCode, int PlatformCode) => SendRequest(
         MsgID.MsgGuestToConvertPlatform,
@@ -23,7 +23,7 @@ partial class WebNet
         if (cResponse!.ErrorCode == ErrorCode.PlatformAssociatedWithDifferentId)
         {
             Logins.RemoveLoginInstance();
-            MessagePopupExtension.SystemDlg(CantBeLinked);
+            MessagePopupExtension.SystemDlg(GoesOnAsGuest);
         }
         if (cResponse.ErrorCode != ErrorCode.Ok || ParseFromLastRequest<GuestToConvertPlatformRequest>() is not { } asked)
             return;
@@ -43,8 +43,11 @@ partial class WebNet
             LinkPlatformAuthcode = auchcode, LinkOsCode = oscode,
         });
 
-    void ResLinkAccount(LinkAccountResponse reply, LinkAccountRequest? asked)
+    void ResLinkAccount(OvrinWebResponse? cResponse)
     {
+        if (IsLinkRefused(cResponse!))
+            return;
+        var (reply, asked) = (ParseFrom<LinkAccountResponse>(cResponse!), ParseFromLastRequest<LinkAccountRequest>());
         Take(reply.FindPlatformList, Logins.dicPlatFormID);
         if (reply.Level < 1) // the platform had no account of its own, and leads to this one now
             foreach (var (platform, id) in Logins.dicPlatFormID)
@@ -64,8 +67,11 @@ partial class WebNet
             GooglePlatformId = platformcode == (int)PlatformCode.GOOGLEPLUS ? Logins.LinkData?.platformId ?? "" : "",
         });
 
-    void ResChangeAccount(ChangeAccountResponse reply, ChangeAccountRequest? asked)
+    void ResChangeAccount(OvrinWebResponse? cResponse)
     {
+        if (IsLinkRefused(cResponse!))
+            return;
+        var (reply, asked) = (ParseFrom<ChangeAccountResponse>(cResponse!), ParseFromLastRequest<ChangeAccountRequest>());
         Take(reply.FindPlatformList, Logins.dicPlatFormID);
         VezProxyManager.GetGameProxy()?.OnResChangeAccount(new()
         {
@@ -73,6 +79,16 @@ partial class WebNet
             platformId = asked?.GooglePlatformId is { Length: > 0 } id ? id
                 : Logins.dicPlatFormID.GetValueOrDefault((PlatformCode)reply.CurrentPlatformCode, ""),
         });
+    }
+
+    /// <summary>The account that is played stays as it is, and the next sign-in knows nothing of the other.</summary>
+    static bool IsLinkRefused(OvrinWebResponse response)
+    {
+        if (response.ErrorCode == ErrorCode.Ok)
+            return false;
+        Logins.RemoveLinkInstance();
+        MessagePopupExtension.ConfirmDlg(CantBeLinked, null);
+        return true;
     }
 
     public void ReqLeaveGame() => SendRequest(MsgID.MsgLeaveGame, new LeaveGameRequest());
@@ -90,9 +106,14 @@ partial class WebNet
         MsgID.MsgCancelLeaveGame,
         new CancelLeaveGameRequest { AuthorizationCode = strAuthCode, MarketCode = iMarketCode, OsCode = iOsCode, PlatformCode = iPlatformCode });
 
-    void ResCancelLeaveGame(CancelLeaveGameResponse reply)
+    void ResCancelLeaveGame(OvrinWebResponse? cResponse)
     {
-        Logins.SetPlatformID(reply.PlatformId);
+        if (cResponse!.ErrorCode != ErrorCode.Ok)
+        {
+            OfferOtherWays(cResponse.ErrorCode);
+            return;
+        }
+        Logins.SetPlatformID(ParseFrom<CancelLeaveGameResponse>(cResponse).PlatformId);
         Logins.Login();
     }
 

@@ -16,6 +16,7 @@ partial class WebNet
     const uint IntroSubtitles = 320000000;
     const uint Suspended = 200020130, Banned = 200020131, NameTaken = 202020005;
     const uint AboutToBeDeleted = 203060011, KeepAccount = 203060010, Cancel = 200010004;
+    const uint TurnedAway = 201040009, GuestUnknown = 201040011, BeginAnew = 201040012;
     const int Region = 1;
 
     static VezLoginManager Logins => VezLoginManager.Instance;
@@ -36,6 +37,7 @@ partial class WebNet
     /// <summary>Without a reply, the account is made: that gives an existing one back, too.</summary>
     void ResFindPlatformIdLinkedPlatform(OvrinWebResponse? cResponse)
     {
+        Logins.IsRequestPlatformID = false;
         if (ParseFromLastRequest<FindPlatformIdLinkedPlatformRequest>() is not { } asked)
             return;
         switch (cResponse?.ErrorCode)
@@ -60,8 +62,7 @@ partial class WebNet
                 TellSanction(cResponse);
                 break;
             default:
-                Logins.IsRequestPlatformID = false;
-                OfferOtherWays();
+                OfferOtherWays(cResponse.ErrorCode);
                 break;
         }
     }
@@ -96,6 +97,8 @@ partial class WebNet
     {
         if (cResponse!.ErrorCode == ErrorCode.DuplicatedNickname)
             MessagePopupExtension.SystemDlg(NameTaken, 3);
+        else if (cResponse.ErrorCode != ErrorCode.Ok)
+            OfferOtherWays(cResponse.ErrorCode);
         if (cResponse.ErrorCode != ErrorCode.Ok)
             return;
         var reply = ParseFrom<CreateAccountResponse>(cResponse);
@@ -144,18 +147,34 @@ partial class WebNet
             case ErrorCode.AccountTermSanctions or ErrorCode.AccountPermanentSanctions:
                 TellSanction(cResponse);
                 break;
+            case ErrorCode.IncorrectLogin when Logins.LoginType == LoginType.Tavolen && Logins.GetTempAccount() == "":
+                OfferNewGuest();
+                break;
             case ErrorCode.IncorrectLogin:
                 VezLoginManager.ForgetSignIn(andHow: true);
                 GoToTitle();
                 break;
             default:
-                OfferOtherWays();
+                OfferOtherWays(cResponse.ErrorCode);
                 break;
         }
     }
 
     /// <summary>This way in led nowhere. Who came back was never shown the others.</summary>
-    static void OfferOtherWays() => VezProxyManager.GetGameProxy()?.OnShowSplashButton();
+    static void OfferOtherWays(ErrorCode why)
+    {
+        MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(TurnedAway, (int)why), null);
+        VezProxyManager.GetGameProxy()?.OnShowSplashButton();
+    }
+
+    /// <summary>What this device remembers of a guest is worth nothing any more, and would be tried again for ever.</summary>
+    static void OfferNewGuest() => MessagePopupExtension.ConfirmDlg(
+        TemplateExtension.GetText(GuestUnknown), TemplateExtension.GetText(BeginAnew), TemplateExtension.GetText(Cancel), true,
+        static () =>
+        {
+            VezDataManager.GameData.GuestPlatformID = "";
+            Logins.SetLoginType(LoginType.Tavolen);
+        }, GoToTitle);
 
     void TakeUp(LoginResponse reply, LoginRequest asked)
     {

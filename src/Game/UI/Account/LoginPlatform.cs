@@ -2,13 +2,16 @@ using System.Collections;
 using Engine.Core;
 using Engine.Device;
 using Game.App;
+using Game.Tables;
+using Game.UI.Framework;
 
 namespace Game.UI.Account;
 
 /// <summary>An account of another service, which proves who the player is.</summary>
 public abstract class LoginPlatform : LoginBase
 {
-    const float SecondsBetweenTries = 1;
+    const float SecondsBetweenTries = 1, SecondsToSignIn = 60;
+    const uint NotSignedIn = 201040008;
 
     /// <summary>The service's name.</summary>
     protected abstract string Service { get; }
@@ -20,17 +23,30 @@ public abstract class LoginPlatform : LoginBase
     {
         var services = IPlatformServices.Current;
         if (services.IsSignedIn(Service))
+        {
             StartRoutine(Prove());
-        else
-            services.SignIn(Service, isSignedIn =>
-            {
-                if (!this)
-                    return; // the player has chosen another way meanwhile
-                if (isSignedIn)
-                    StartRoutine(Prove());
-                else
-                    Fail();
-            });
+            return;
+        }
+        var isWaiting = true;
+        StartRoutine(GiveUp());
+        services.SignIn(Service, Answer);
+
+        void Answer(bool isSignedIn)
+        {
+            if (!this || !isWaiting)
+                return; // the player has chosen anew meanwhile, or may do so
+            isWaiting = false;
+            if (isSignedIn)
+                StartRoutine(Prove());
+            else
+                Fail();
+        }
+
+        IEnumerator GiveUp()
+        {
+            yield return Wait.Seconds(SecondsToSignIn);
+            Answer(false);
+        }
     }
 
     public override void LogOut() => IPlatformServices.Current.SignOut(Service);
@@ -68,6 +84,7 @@ public abstract class LoginPlatform : LoginBase
             VezLoginManager.Instance.RemoveLinkInstance();
         else
             OnFailed();
+        MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(NotSignedIn, Service), null);
         VezProxyManager.GetGameProxy()?.OnShowSplashButton();
     }
 

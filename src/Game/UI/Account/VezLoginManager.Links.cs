@@ -61,7 +61,7 @@ partial class VezLoginManager
             return;
         m_cLinkLogin.LogOut();
         Drop(m_cLinkLogin);
-        m_cLinkLogin = null;
+        (m_cLinkLogin, LinkData) = (null, null);
         VezLogManager.Debug("VezLoginManager : remove m_cLinkLogin");
     }
 

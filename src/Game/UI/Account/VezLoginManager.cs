@@ -65,8 +65,14 @@ public sealed partial class VezLoginManager : MonoSingleton<VezLoginManager>
             if (QRVUtility.CheckQRV())
                 StartLogin(type);
             else
-                LockUI(false); // a dialog has said why
+                LetChoose(); // a dialog has said why
         }
+    }
+
+    static void LetChoose()
+    {
+        LockUI(false);
+        VezProxyManager.GetGameProxy()?.OnShowSplashButton();
     }
 
     void StartLogin(LoginType type)
@@ -80,7 +86,7 @@ public sealed partial class VezLoginManager : MonoSingleton<VezLoginManager>
         if (Current is not { } login)
         {
             VezLogManager.Error("Login Script Is null Platform : {0}", type);
-            LockUI(false);
+            LetChoose();
             return;
         }
         if (isLinked)
@@ -150,6 +156,7 @@ public sealed partial class VezLoginManager : MonoSingleton<VezLoginManager>
     {
         VezLogManager.Debug("LogOut In ");
         StopRoutines();
+        IsRequestPlatformID = false;
         SessionClose();
         if (Current is { } login)
         {

@@ -1,0 +1,84 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Game.App;
+using Game.Net;
+using Google.Protobuf;
+using OvrinProtocol;
+
+namespace Game.Tests.Net;
+
+/// <summary>A service that answers what a test tells it, and remembers what it was asked.</summary>
+sealed class PretendedServer : IDisposable
+{
+    readonly HttpListener listener = new();
+    readonly ConcurrentDictionary<MsgID, ConcurrentQueue<(ErrorCode Code, ByteString Data)>> replies = [];
+
+    /// <summary>What the service information says.</summary>
+    public string Information { get; set; }
+
+    public ConcurrentQueue<OvrinWebRequest> Asked { get; } = [];
+
+    public PretendedServer()
+    {
+        string address;
+        using (var free = new TcpListener(IPAddress.Loopback, 0))
+        {
+            free.Start();
+            address = free.LocalEndpoint.ToString()!;
+        }
+        Information = """{"Code":"0","Url":{"zones":[{"zName":"web","zServer":"ADDRESS"}]}}""".Replace("ADDRESS", address);
+        listener.Prefixes.Add($"http://{address}/");
+        listener.Start();
+        QRVUtility.QRVSetting.Ask(address);
+        _ = Serve();
+    }
+
+    public void Dispose()
+    {
+        listener.Close();
+        QRVUtility.QRVSetting.UseQRV = false;
+    }
+
+    /// <summary>Replies to the same message go out in this order, and the last one again and again.</summary>
+    public void Reply(MsgID to, ErrorCode code, IMessage? data = null) =>
+        replies.GetOrAdd(to, _ => []).Enqueue((code, data?.ToByteString() ?? ByteString.Empty));
+
+    public T Last<T>(MsgID id) where T : IMessage<T>, new() => new MessageParser<T>(() => new()).ParseFrom(Asked.Last(request => request.MsgId == id).Data);
+
+    async Task Serve()
+    {
+        while (listener.IsListening)
+        {
+            HttpListenerContext call;
+            try
+            {
+                call = await listener.GetContextAsync();
+            }
+            catch (Exception e) when (e is HttpListenerException or ObjectDisposedException)
+            {
+                return;
+            }
+            using var body = new StreamReader(call.Request.InputStream);
+            var answer = call.Request.HttpMethod == "GET" ? Information : Answer(await body.ReadToEndAsync());
+            call.Response.Close(Encoding.UTF8.GetBytes(answer), willBlock: true);
+        }
+    }
+
+    string Answer(string text)
+    {
+        var request = OvrinWebRequest.Parser.ParseFrom(Convert.FromBase64String(text));
+        request.Data = CEncrypter.Decrypt(request.Data, null, null);
+        Asked.Enqueue(request);
+        var (code, data) = (ErrorCode.Ok, ByteString.Empty);
+        if (replies.TryGetValue(request.MsgId, out var known) && known.TryPeek(out var next))
+        {
+            (code, data) = next;
+            if (known.Count > 1)
+                known.TryDequeue(out _);
+        }
+        var response = new OvrinWebResponse { MsgId = request.MsgId, ErrorCode = code, Data = CEncrypter.Encrypt(data, null, null) };
+        return Convert.ToBase64String(response.ToByteArray());
+    }
+}

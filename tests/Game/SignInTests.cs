@@ -1,0 +1,196 @@
+using Engine.Core;
+using Engine.Device;
+using Game.App;
+using Game.Tables;
+using Game.Tests.Net;
+using Game.UI.Account;
+using Game.UI.Framework;
+using OvrinProtocol;
+
+namespace Game.Tests;
+
+/// <summary>The ways from the title into the game, and those that lead back: each ends in words, and with the panel gone.</summary>
+public sealed class SignInTests : IDisposable
+{
+    readonly GameFixture game = new();
+    readonly PretendedServer server = new();
+    readonly IPlatformServices before = IPlatformServices.Current;
+    readonly PretendedServices phone = new();
+
+    public SignInTests()
+    {
+        IPlatformServices.Current = phone;
+        game.PlayToTitle();
+        WriteTexts();
+    }
+
+    /// <summary>The title reads its tables each time.</summary>
+    static void WriteTexts()
+    {
+        foreach (var (id, text) in (ReadOnlySpan<(uint, string)>)
+        [
+            (200010004, "No"), (200020130, "Suspended until {0}"), (200020131, "Banned"), (203060010, "Keep it"), (203060011, "Leaving"),
+            (201040008, "{0} said no"), (201040009, "Turned away: {0}"), (201040010, "Not linked"), (201040011, "Unknown guest"), (201040012, "Anew"),
+            (299000101, "Signed in elsewhere"),
+        ])
+            TableRows.Fill(VezTemplateManager.String, new StringContext { m_uID = id, m_szData = text });
+    }
+
+    public void Dispose()
+    {
+        IPlatformServices.Current = before;
+        server.Dispose();
+        game.Dispose();
+    }
+
+    static VezLoginManager Logins => VezLoginManager.Instance;
+
+    static SplashUI Title => World.Current.Roots.SelectMany(root => root.GetAllBelow<SplashUI>()).Single();
+
+    static bool IsWaiting => World.Current.Roots.SelectMany(root => root.GetAllBelow<BaseMainUI>()).Any(ui => ui.m_goPreventPanel.ActiveInHierarchy);
+
+    static bool CanChoose => Title.m_cCanvasGroup is { Interactable: true, GameObject.ActiveInHierarchy: true };
+
+    /// <summary>A server answers in its own time.</summary>
+    void WaitFor(Func<bool> isSo, string what, float seconds = 30) => Assert.True(game.PlayUntil(() =>
+    {
+        Thread.Sleep(1);
+        return isSo();
+    }, seconds), $"never came: {what}; the dialog says \"{GameFixture.Dialog}\", asked: {string.Join(", ", server.Asked.Select(request => request.MsgId))}");
+
+    void WaitForDialog(string words) => WaitFor(() => GameFixture.Dialog.Contains(words), words);
+
+    void WaitForRequest(MsgID id, int times = 1) => WaitFor(() => server.Asked.Count(request => request.MsgId == id) == times, $"{id}");
+
+    void SignIn(LoginType type, bool isSignedIn = true)
+    {
+        Logins.SetLoginType(type);
+        WaitFor(() => phone.IsAsked, "the platform's question");
+        Assert.True(IsWaiting);
+        phone.Answer(isSignedIn);
+    }
+
+    [Theory]
+    [InlineData(LoginType.Google)]
+    [InlineData(LoginType.FaceBook)]
+    public void A_platform_that_refuses_or_stays_silent_leaves_the_choice(LoginType type)
+    {
+        SignIn(type, isSignedIn: false);
+        WaitForDialog("said no");
+        WaitFor(() => CanChoose && !IsWaiting, "the choice");
+
+        GameFixture.Press("Confirm");
+        Logins.SetLoginType(type);
+        WaitFor(() => phone.IsAsked, "the platform's question");
+        WaitFor(() => GameFixture.Dialog.Contains("said no"), "the end of patience", 90);
+        Assert.False(IsWaiting);
+        phone.Answer(true); // too late: the player may have chosen another way
+        game.World.Play(1);
+        Assert.Empty(server.Asked);
+    }
+
+    [Theory]
+    [InlineData(5, true)]
+    [InlineData(6, false)]
+    public void A_platform_may_take_its_time_with_the_proof(int empty, bool comesIn)
+    {
+        phone.ProofsToWaitFor = empty;
+        SignIn(LoginType.Google);
+        if (comesIn)
+            WaitForRequest(MsgID.MsgCreateAccount);
+        else
+            WaitForDialog("said no");
+        Assert.Equal(comesIn, !server.Asked.IsEmpty);
+    }
+
+    [Theory]
+    [InlineData(ErrorCode.AccountLeavingStatus, "Leaving")]
+    [InlineData(ErrorCode.AccountTermSanctions, "Suspended until 2")]
+    [InlineData(ErrorCode.AccountPermanentSanctions, "Banned")]
+    [InlineData(ErrorCode.AccountSleepStatus, "Turned away: 117")]
+    public void Who_may_not_come_in_reads_why(ErrorCode code, string words)
+    {
+        server.Reply(MsgID.MsgFindPlatformIdLinkedPlatform, code, new LoginResponse { DestinationSec = 3600 });
+        SignIn(LoginType.FaceBook);
+        WaitForDialog(words);
+        Assert.False(IsWaiting);
+    }
+
+    [Theory]
+    [InlineData(ErrorCode.AccountTermSanctions, "Suspended until 2")]
+    [InlineData(ErrorCode.AccountPermanentSanctions, "Banned")]
+    [InlineData(ErrorCode.AccountLeaveCompleteStatus, "Turned away: 116")]
+    [InlineData(ErrorCode.IncorrectSessionInfo, "Signed in elsewhere")]
+    public void A_guest_who_may_not_come_in_reads_why(ErrorCode code, string words)
+    {
+        VezDataManager.GameData.GuestPlatformID = "guest";
+        server.Reply(MsgID.MsgLogin, code, new LoginResponse { DestinationSec = 3600 });
+        Logins.SetLoginType(LoginType.Tavolen);
+        WaitForDialog(words);
+        Assert.False(IsWaiting);
+    }
+
+    [Fact]
+    public void An_account_that_is_about_to_be_deleted_can_be_kept()
+    {
+        server.Reply(MsgID.MsgFindPlatformIdLinkedPlatform, ErrorCode.AccountLeavingStatus);
+        server.Reply(MsgID.MsgCancelLeaveGame, ErrorCode.Ok, new CancelLeaveGameResponse { PlatformId = "kept" });
+        server.Reply(MsgID.MsgLogin, ErrorCode.HeroNoneCreateHeroFirstBeforeLogin);
+        SignIn(LoginType.Google);
+        WaitForDialog("Leaving");
+        GameFixture.Press("No");
+        WaitFor(() => VezSceneManager.CurrentScene is SplashScene { IsLoading: false } && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade, "the title");
+        WriteTexts();
+
+        SignIn(LoginType.Google);
+        WaitForDialog("Leaving");
+        GameFixture.Press("Keep it");
+        WaitForRequest(MsgID.MsgLogin);
+        Assert.Equal("secret Google 3", server.Last<CancelLeaveGameRequest>(MsgID.MsgCancelLeaveGame).AuthorizationCode);
+        Assert.Equal("kept", server.Last<LoginRequest>(MsgID.MsgLogin).PlatformId);
+        WaitFor(() => VezSceneManager.CurrentScene is IntroScene, "the choice of a hero");
+    }
+
+    [Fact]
+    public void A_guest_whom_the_server_has_forgotten_can_begin_anew()
+    {
+        VezDataManager.GameData.GuestPlatformID = "forgotten";
+        server.Reply(MsgID.MsgLogin, ErrorCode.IncorrectLogin);
+        server.Reply(MsgID.MsgCreateAccount, ErrorCode.Ok, new CreateAccountResponse { Platformid = "new", UserIdx = 5 });
+        Logins.SetLoginType(LoginType.Tavolen);
+        WaitForDialog("Unknown guest");
+        GameFixture.Press("Anew");
+        WaitForRequest(MsgID.MsgCreateAccount);
+        WaitFor(() => VezDataManager.GameData.GuestPlatformID == "new", "the new account");
+    }
+
+    [Theory]
+    [InlineData("""{"Code":"1","globalMsg":{"maintenance":{"utcStartTime":"2030-01-01 05:00","utcEndTime":"2030-01-01 07:00","messages":{"en":"Back soon."}}}}""", "Back soon.")]
+    [InlineData("""{"Code":"2","Url":"http://127.0.0.1","data":{"versionStatus":"0"},"globalMsg":{"marketUpdate":{"messages":{"en":"There is more."}}}}""", "There is more.")]
+    public void Nobody_signs_in_while_the_service_is_closed(string information, string words)
+    {
+        server.Information = information;
+        Logins.SetLoginType(LoginType.Tavolen);
+        WaitForDialog(words);
+        WaitFor(() => CanChoose && !IsWaiting, "the choice");
+        Assert.Empty(server.Asked);
+    }
+
+    [Theory]
+    [InlineData(ErrorCode.Ok, "")]
+    [InlineData(ErrorCode.PlatformAssociatedWithDifferentId, "Not linked")]
+    public void A_link_that_is_refused_changes_nothing(ErrorCode code, string words)
+    {
+        Logins.RemoveLoginInstance();
+        server.Reply(MsgID.MsgLinkAccount, code, new LinkAccountResponse { Level = 3 });
+        Logins.LinkAccount(LoginType.Google);
+        Assert.True(IsWaiting);
+        phone.Answer(true);
+        WaitForRequest(MsgID.MsgLinkAccount);
+        WaitFor(() => !IsWaiting, "the end of the wait");
+        Assert.Equal((words, code == ErrorCode.Ok, LoginType.Tavolen), (GameFixture.Dialog, Logins.IsLinkLogin(), Logins.LoginType));
+
+        VezGameSystem.Instance.RestartGame(); // before the player has chosen one of the two
+        Assert.False(Logins.IsLinkLogin());
+    }
+}

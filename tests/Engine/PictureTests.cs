@@ -178,6 +178,32 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void The_last_of_several_cameras_covers_the_others_from_the_first_frame_on()
+    {
+        Put(default, red);
+        for (var order = 1; order < 3; order++)
+        {
+            var next = new GameObject("Camera").Add<Camera>();
+            (next.Order, next.Transform.Position) = (order, camera.Transform.Position);
+        }
+        Draw();
+        Same(red, At(default));
+    }
+
+    [Fact]
+    public void Fog_goes_with_its_scene()
+    {
+        Put(default, red);
+        var fog = new GameObject("Fog").Add<Fog>();
+        (fog.Color, fog.Near, fog.Far) = (green, 1, 2);
+        Draw();
+        Assert.InRange(At(default).R, 0, 0.1f);
+        EngineObject.DestroyNow(fog.GameObject);
+        Draw();
+        Same(red, At(default));
+    }
+
+    [Fact]
     public void Every_shader_works()
     {
         var root = AppContext.BaseDirectory;

@@ -101,7 +101,7 @@ public sealed class Drawing : WorldService
 
     Shot ShotOf(int index)
     {
-        if (index == shots.Count)
+        while (index >= shots.Count) // those before it may be covered, and never had one
             shots.Add(new(rows));
         return shots[index];
     }
@@ -117,6 +117,7 @@ public sealed class Drawing : WorldService
         shot.HasShadows = false;
         if (Fogs.Count > 0)
             Fogs[^1].Spread();
+        view.Fog = Math.Min(Fogs.Count, 1); // shaders still know that of the scene before
         view.SkySun = Fogs.Count > 0 ? Fogs[^1].Sun : 0;
         if (Lights.Count > 0)
         {

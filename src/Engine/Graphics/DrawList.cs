@@ -26,6 +26,7 @@ sealed class DrawList(Rows rows)
     /// <summary>Takes in what the view sees, and writes down what the shaders need to know of it.</summary>
     public void Fill(List<Renderer> renderers, View view, Material? instead = null)
     {
+        Array.Clear(runs, 0, runCount); // or what a scene has shown would outlive it
         count = runCount = 0;
         Depth = (float.MaxValue, 0);
         for (var i = 0; i < renderers.Count; i++)

@@ -22,6 +22,7 @@ public sealed class Shader : Asset
     readonly ShaderText text;
     readonly Dictionary<int, int> places = [];
     readonly string? also;
+    Shader? second;
     readonly MaterialProgram?[] programs = new MaterialProgram?[3];
 
     Shader(string name, string source)
@@ -66,7 +67,7 @@ public sealed class Shader : Asset
     internal string Belongs { get; }
 
     /// <summary>Another shader that draws the same once more, with the same values.</summary>
-    internal Shader? Also => also == "" ? null : Find(also!);
+    internal Shader? Also => also == "" ? null : second ? second : second = Find(also!);
 
     /// <summary>One for each kind of shadows: without them, nothing is spent on them.</summary>
     internal MaterialProgram ProgramFor(ShadowKind shadows)

@@ -96,6 +96,36 @@ public sealed class CanvasPictureTests : IDisposable
     }
 
     [Fact]
+    public void A_canvas_goes_at_once_when_only_the_one_around_it_fades()
+    {
+        canvas.Get<Canvas>()!.FadeSeconds = 0.1f;
+        var inner = Put(0, 0, 100, red).GameObject.Add<Canvas>();
+        (inner.OverrideSorting, inner.SortingLayer) = (true, "High");
+        photographer.Shoot();
+        See(red, 50, 50);
+        inner.GameObject.SetActive(false);
+        photographer.Shoot();
+        See(black, 50, 50);
+    }
+
+    [Fact]
+    public void What_comes_from_a_hidden_canvas_still_shows_its_changes()
+    {
+        var hidden = RectTransform.Create("Hidden");
+        hidden.GameObject.Add<Canvas>();
+        var image = Put(0, 0, 100, red, hidden);
+        photographer.Shoot();
+        image.Color = green;
+        hidden.GameObject.SetActive(false);
+        image.Transform.SetParent(canvas, keepWorld: false);
+        photographer.Shoot();
+        See(green, 50, 50);
+        image.Color = blue;
+        photographer.Shoot();
+        See(blue, 50, 50);
+    }
+
+    [Fact]
     public void A_steady_screen_allocates_nothing_and_takes_few_draw_calls()
     {
         for (var i = 0; i < 300; i++)

@@ -164,6 +164,7 @@ sealed class CanvasMesh(Canvas canvas)
         }
 
         (graphic.Mesh, graphic.MeshVersion, graphic.Batch) = (this, version, batchCount - 1);
+        graphic.IsChanged = false; // it may come from a canvas that is hidden, and never got to it
         (graphic.FirstQuad, graphic.QuadCount) = (quadCount, graphic.RoomFor(painter.Count));
         var end = (quadCount + graphic.QuadCount) * 4;
         if (end > vertices.Length)

@@ -144,7 +144,7 @@ public sealed class Canvases : WorldService
         foreach (var canvas in leaving)
             if (canvas && canvas.FadeSeconds > 0)
                 canvas.Presence -= Time.UnscaledDelta / canvas.FadeSeconds;
-        if (leaving.RemoveAll(static c => !c || PresenceOf(c) <= 0) > 0)
+        if (leaving.RemoveAll(static c => !c || PresenceOf(c) <= 0 || !Fades(c)) > 0)
             MarkOrder();
     }
 
@@ -157,10 +157,11 @@ public sealed class Canvases : WorldService
         return presence;
     }
 
+    /// <summary>Whether it goes slowly: by itself, or with one around it that was switched off, too.</summary>
     static bool Fades(Canvas canvas)
     {
         for (var at = canvas; at is not null; at = Canvas.Above(at.Transform.Parent))
-            if (at.FadeSeconds > 0)
+            if (at.FadeSeconds > 0 && !at.IsActive)
                 return true;
         return false;
     }

@@ -210,6 +210,23 @@ public class NavigationTests
     }
 
     [Fact]
+    public void Who_is_pushed_out_of_a_closed_strip_stays_at_it_and_holds_up_nobody()
+    {
+        Lay(default, new(20));
+        Lay(default, new(1, 20), Fence);
+        var (pushed, other) = (Put(new(-3, 0), ~(1 << Fence)), Put(new(-8, 5)));
+        pushed.Warp(new(-0.45f, 0, 0)); // from inside it may leave on either side
+        (pushed.Speed, pushed.Destination) = (0, new(5, 0, 0));
+        world.Play(0.5f);
+        pushed.Transform.Position = new(-0.51f, 0, 0);
+        (pushed.Speed, other.Destination) = (3, new(-3, 0, 5));
+        var before = other.Transform.Position;
+        world.Step(1 / 30f);
+        Assert.NotEqual(before, other.Transform.Position);
+        At(-0.5f, 0, pushed.Transform.Position);
+    }
+
+    [Fact]
     public void Two_that_meet_pass_each_other_without_touching()
     {
         Lay(default, new(20));

@@ -216,6 +216,8 @@ public sealed class NavAgent : Component, IPlaceKeeper
         if (!HasPath || left <= 0)
             return;
         SkipCorners();
+        if (!HasPath)
+            return; // the new path ends where it stands
         var corner = NavMesh.Flat(corners[next]);
         var start = Place;
         var wanted = Vector2.Normalize(corner - Place) * Speed;

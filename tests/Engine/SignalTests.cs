@@ -1,0 +1,32 @@
+using System.Runtime.CompilerServices;
+using Engine.Core;
+
+namespace Engine.Tests;
+
+public class SignalTests
+{
+    sealed class Guest : Component
+    {
+        public void Hear() { }
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static WeakReference ListenAndGo(Signal signal)
+    {
+        var listener = new GameObject("Guest").Add<Guest>();
+        signal.Add(listener.Hear);
+        EngineObject.DestroyNow(listener.GameObject);
+        return new(listener);
+    }
+
+    [Fact]
+    public void What_outlives_a_scene_does_not_hold_those_that_listened_in_it()
+    {
+        using var world = new World();
+        var signal = new Signal();
+        var gone = ListenAndGo(signal);
+        signal.Add(static () => { });
+        GC.Collect();
+        Assert.False(gone.IsAlive);
+    }
+}

@@ -43,7 +43,7 @@ public static class Content
     /// <summary>Replaces the folders and forgets all that was read.</summary>
     public static void Open(params ReadOnlySpan<string> roots)
     {
-        folders = Array.ConvertAll(roots.ToArray(), Path.GetFullPath);
+        folders = Array.ConvertAll(roots.ToArray(), FolderAt);
         loads.Clear();
         TemplateFile.Forget();
     }
@@ -54,7 +54,7 @@ public static class Content
     /// </summary>
     public static void Mount(string root)
     {
-        var folder = Path.GetFullPath(root);
+        var folder = FolderAt(root);
         if (folders.Contains(folder))
             return;
         folders = [folder, .. folders];
@@ -63,12 +63,14 @@ public static class Content
 
     public static void Unmount(string root)
     {
-        var folder = Path.GetFullPath(root);
+        var folder = FolderAt(root);
         if (!folders.Contains(folder))
             return;
         folders = [.. folders.Where(f => f != folder)];
         ForgetThoseIn(folder);
     }
+
+    static string FolderAt(string path) => Path.TrimEndingDirectorySeparator(Path.GetFullPath(path));
 
     static void ForgetThoseIn(string folder)
     {

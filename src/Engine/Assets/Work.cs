@@ -12,7 +12,7 @@ public abstract class Work : Request
         {
             work();
         }
-        catch (Exception e) when (e is IOException or HttpRequestException or InvalidDataException or UnauthorizedAccessException)
+        catch (Exception e) // one that got away would leave whoever waits waiting for ever
         {
             error = e.Message;
         }

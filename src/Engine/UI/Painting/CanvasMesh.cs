@@ -103,6 +103,7 @@ sealed class CanvasMesh(Canvas canvas)
         Changed.Clear();
         batchCount = quadCount = 0;
         PaintTree(canvas.Transform, GroupAlphaAbove(canvas.Transform.Parent), RectMask.Above(canvas.Transform.Parent), painter);
+        batches.RemoveRange(batchCount, batches.Count - batchCount); // they would hold what is gone
         (firstNew, lastNew) = (0, quadCount);
     }
 

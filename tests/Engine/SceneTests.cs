@@ -33,6 +33,20 @@ public class SceneTests
     }
 
     [Fact]
+    public void What_a_scene_makes_while_it_goes_does_not_stay()
+    {
+        using var content = new ContentFolder(("Scene/A.xml", "<Scene><Object name='a'/></Scene>"));
+        new GameObject("old").Add<Witness>().During = hook =>
+        {
+            if (hook == "destroy")
+                _ = new GameObject("late");
+        };
+        world.Scenes.Load("A");
+        world.Step(0.01f);
+        Assert.Equal("a", world.Roots.Single().Name);
+    }
+
+    [Fact]
     public void A_scene_that_is_missing_or_broken_leaves_the_open_one()
     {
         using var content = new ContentFolder(

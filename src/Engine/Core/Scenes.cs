@@ -41,9 +41,7 @@ public sealed class Scenes
 
     void Open(string name, GameObject template)
     {
-        foreach (var root in world.Roots.ToArray())
-            if (!root.KeptAlive)
-                EngineObject.DestroyNow(root);
+        world.Clear(persistent: false);
         Current = name;
         Time.SceneOpened();
 

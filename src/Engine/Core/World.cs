@@ -8,7 +8,7 @@ namespace Engine.Core;
 /// </summary>
 public sealed class World : IDisposable
 {
-    const int MostRoundsAtEnd = 20;
+    const int MostRounds = 20;
     static World? current;
 
     readonly List<GameObject> roots = [];
@@ -133,15 +133,25 @@ public sealed class World : IDisposable
         if (current != this)
             return;
         TellAll(static c => c.RunQuit());
-        // What goes may still make others, so once is not enough.
-        for (var round = 0; roots.Count > 0 && round < MostRoundsAtEnd; round++)
-            foreach (var root in roots.ToArray())
-                EngineObject.DestroyNow(root);
-        if (roots.Count > 0)
-            Log.Error($"{roots[0].Name} comes back whenever it is destroyed; left as it is");
+        Clear(persistent: true);
         foreach (var service in services)
             service.End();
         current = null;
+    }
+
+    /// <summary>Destroys the open scene, and what is persistent only if that is asked for.</summary>
+    internal void Clear(bool persistent)
+    {
+        // What goes may still make others, so once is not enough.
+        for (var round = 0; round < MostRounds; round++)
+        {
+            var going = roots.FindAll(r => persistent || !r.KeptAlive);
+            if (going.Count == 0)
+                return;
+            foreach (var root in going)
+                EngineObject.DestroyNow(root);
+        }
+        Log.Error($"{roots[^1].Name} comes back whenever it is destroyed; left as it is");
     }
 
     void TellAll(Action<Component> hook)

@@ -28,4 +28,26 @@ public class ContentTests
         }
         Assert.NotNull(download.Error);
     }
+
+    [Fact]
+    public void A_stored_bundle_that_nobody_has_checked_gives_way_to_a_new_one()
+    {
+        using var world = new World();
+        var folder = Directory.CreateTempSubdirectory("bundles-").FullName;
+        var files = new Dictionary<string, byte[]> { ["A.txt"] = [1, 2, 3] };
+        var hash = Bundle.Hash(files);
+        Directory.CreateDirectory(Path.Combine(folder, hash));
+        File.WriteAllText(Path.Combine(folder, hash, "A.txt"), "damaged");
+
+        var cache = new BundleCache(folder);
+        for (var time = 0; time < 2; time++)
+        {
+            var adding = cache.Add(Bundle.Pack(files), hash);
+            world.Step(1 / 30f);
+            Assert.Equal((true, null), (adding.IsDone, adding.Error));
+        }
+        Assert.Equal([1, 2, 3], File.ReadAllBytes(Path.Combine(cache.Find(hash)!, "A.txt")));
+        Assert.Single(Directory.GetDirectories(folder));
+        Directory.Delete(folder, recursive: true);
+    }
 }

@@ -51,8 +51,15 @@ public sealed class BundleCache(string folder)
             File.WriteAllBytes(full, bytes);
         }
         Directory.CreateDirectory(draft);
-        if (Find(hash) == null)
-            Directory.Move(draft, Path.Combine(folder, hash));
+        var place = Path.Combine(folder, hash);
+        if (Find(hash) != null)
+        {
+            Directory.Delete(draft, true);
+            return;
+        }
+        if (Directory.Exists(place))
+            Directory.Delete(place, true); // left by a check that failed
+        Directory.Move(draft, place);
         lock (whole)
             whole.Add(hash);
     });

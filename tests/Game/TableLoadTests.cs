@@ -1,4 +1,5 @@
 using Engine.Core;
+using Engine.UI;
 using Game.Tables;
 
 namespace Game.Tests;
@@ -27,6 +28,8 @@ public sealed class TableLoadTests : IDisposable
     [Fact]
     public void All_tables_are_read_over_some_frames()
     {
+        var label = RectTransform.Create("Label").GameObject.Add<Text>();
+        label.Words = "0";
         var manager = VezTemplateManager.Instance;
         manager.StartAsyncLoad();
         List<int> counts = [manager.CurrentLoadCount];
@@ -41,6 +44,7 @@ public sealed class TableLoadTests : IDisposable
         for (var type = eTemplateType.eActiveOption; type < eTemplateType.eMax; type++)
             Assert.False(VezTemplateManager.GetTemplate(type)!.IsEmpty(), type.ToString());
         Assert.Equal("x", TemplateExtension.GetText(0));
+        Assert.Equal("x", label.Value); // it was there before its words
     }
 
     [Fact]

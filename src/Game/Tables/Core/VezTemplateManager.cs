@@ -134,6 +134,7 @@ public sealed partial class VezTemplateManager : MonoSingleton<VezTemplateManage
 
     static void Finish(long start)
     {
+        Text.TranslateAll(); // what outlived a change of the language
         VezLogManager.Debug("DB Load time= {0}", Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         GC.Collect();
     }

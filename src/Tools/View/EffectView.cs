@@ -1,9 +1,11 @@
 using System.Numerics;
 using Engine.Animation;
+using Engine.Assets;
 using Engine.Core;
 using Engine.Device;
 using Engine.Graphics;
 using Engine.Graphics.Particles;
+using Engine.UI;
 
 namespace Tools.View;
 
@@ -21,6 +23,8 @@ sealed class EffectView(GameObject template)
     static readonly float[] moments = [0.05f, 0.15f, 0.3f, 0.48f, 0.68f, 0.9f];
 
     public static bool Fits(GameObject template) => template.GetBelow<ParticleSystem>(inactive: true) is not null;
+
+    RectTransform? screen;
 
     /// <summary>How long it plays, or how much of a loop is worth seeing.</summary>
     float Length
@@ -49,6 +53,11 @@ sealed class EffectView(GameObject template)
 
     void Build(World world)
     {
+        if (template.Layer == Layers.UI)
+        {
+            BuildScreen();
+            return;
+        }
         var (center, radius) = Measure(world);
         var backdrop = new Color(0.43f, 0.47f, 0.58f);
         var camera = new GameObject("Camera").Add<Camera>();
@@ -71,9 +80,22 @@ sealed class EffectView(GameObject template)
         Put(ShapeKind.Sphere, stone, new(0, 1.75f, 0.5f), new(0.62f));
     }
 
+    /// <summary>Effects of screens play on a place for an item.</summary>
+    void BuildScreen()
+    {
+        new GameObject("Camera").Add<Camera>().Background = new(0.1f, 0.13f, 0.24f);
+        screen = RectTransform.Create("Screen");
+        screen.GameObject.Add<Canvas>();
+        var slot = RectTransform.Create("Slot", screen);
+        slot.Size = new(88);
+        slot.GameObject.Add<Image>().Sprite = Content.Load<Sprite>("UI/UI_Item/Item_icon_Bg_01_Normal");
+    }
+
     /// <summary>What leaves a trail flies in a circle.</summary>
     GameObject Play()
     {
+        if (screen is not null)
+            return EngineObject.Instantiate(template, screen);
         var shown = EngineObject.Instantiate(template);
         if (shown.GetBelow<TrailRenderer>(inactive: true) is null)
             return shown;

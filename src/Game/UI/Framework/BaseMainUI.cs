@@ -5,6 +5,7 @@ using Engine.Graphics;
 using Engine.UI;
 using Game.App;
 using Game.Model;
+using Game.Render;
 
 namespace Game.UI.Framework;
 
@@ -78,7 +79,10 @@ public abstract class BaseMainUI : EventMessageHandler
     public void SetActiveEffectPanels(bool isActive)
     {
         foreach (var effect in m_liEffectObject)
-            effect.SetActive(isActive);
+            if (effect.Get<UIEffectAutoHide>() is { } hiding)
+                hiding.SetActiveEffect(isActive);
+            else
+                effect.SetActive(isActive);
     }
 
     public override void OnShowPreventPanel(bool isActive, bool isView, bool isLoadingIconView, bool isAlpha)

@@ -38,15 +38,31 @@ public sealed class ServiceTests : IDisposable
         question.Response.Close(Encoding.UTF8.GetBytes(text), willBlock: true);
     }
 
+    const string Update = """{"Code":"2","Url":"http://127.0.0.1","data":{"versionStatus":"0"},"globalMsg":{"marketUpdate":{"messages":{"en":"There is more."}}}}""";
+
     [Theory]
     [InlineData("""{"Code":"1","globalMsg":{"maintenance":{"utcStartTime":"2030-01-01 05:00","utcEndTime":"2030-01-01 07:00","messages":{"en":"Back soon."}}}}""", "Back soon.")]
-    [InlineData("""{"Code":"2","Url":"http://127.0.0.1","data":{"versionStatus":"0"},"globalMsg":{"marketUpdate":{"messages":{"en":"There is more."}}}}""", "There is more.")]
+    [InlineData(Update, "There is more.")]
     [InlineData("""{"Code":"-2"}""", "can't be reached")]
     public void It_says_why_nobody_can_play(string answer, string words)
     {
         _ = Answer(answer);
         game.Open();
         Assert.True(game.PlayUntil(() => GameFixture.Dialog.Contains(words)), GameFixture.Dialog);
+    }
+
+    [Fact]
+    public void Where_there_is_no_browser_the_way_to_the_update_ends_nothing()
+    {
+        _ = Answer(Update);
+        game.Open();
+        Assert.True(game.PlayUntil(() => GameFixture.Dialog.Contains("There is more.")));
+        var programs = Environment.GetEnvironmentVariable("PATH");
+        Environment.SetEnvironmentVariable("PATH", "");
+        GameFixture.Press("Go to Market");
+        Environment.SetEnvironmentVariable("PATH", programs);
+        game.World.Play(2);
+        Assert.False(game.World.IsQuitting);
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text.Json;
 using Engine.Assets;
 using Game.Model;
@@ -18,13 +17,6 @@ public sealed class VezPathManager : MonoSingleton<VezPathManager>
     public string GetPersonalInfoUrl() => Localized("PersonalInfo");
     public string GetOperationalPolicyUrl() => Localized("OperationPolicy");
     public string GetFaceBookHomeUrl() => m_pages.GetValueOrDefault("Community", "");
-
-    /// <summary>Shows a page of the web in the player's browser.</summary>
-    public static void Open(string address)
-    {
-        if (Download.IsWeb(address))
-            Process.Start(new ProcessStartInfo(address) { UseShellExecute = true });
-    }
 
     // The pages exist in Korean and in English.
     string Localized(string page) => m_pages.GetValueOrDefault(

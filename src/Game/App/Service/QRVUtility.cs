@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine.Assets;
 using Engine.Core;
+using Engine.Device;
 using Game.Model;
 using Game.UI.Account;
 using Game.UI.Framework;
@@ -60,7 +61,7 @@ public static class QRVUtility
             case QRVState.EnableGame:
                 return true;
             case QRVState.MaintenanceGame:
-                MessagePopupExtension.ConfirmDlg(QRVSetting.QRVData!.MaintenanceMsg, "Notice", "OK", true, true, () => VezPathManager.Open(VezPathManager.Instance.GetFaceBookHomeUrl()), Quit);
+                MessagePopupExtension.ConfirmDlg(QRVSetting.QRVData!.MaintenanceMsg, "Notice", "OK", true, true, () => ThisDevice.OpenPage(VezPathManager.Instance.GetFaceBookHomeUrl()), Quit);
                 break;
             case QRVState.UpdataGame:
                 MessagePopupExtension.ConfirmDlg(QRVSetting.QRVData!.MarketUpdateMsg, "Go to Market", "", false,
@@ -95,5 +96,5 @@ public static class QRVUtility
 
     static void Quit() => World.Current.Quit();
 
-    static void GotoMarket() => VezPathManager.Open(QRVSetting.QRVData!.MarketURL);
+    static void GotoMarket() => ThisDevice.OpenPage(QRVSetting.QRVData!.MarketURL);
 }

@@ -60,11 +60,8 @@ public sealed class GameOptionData
         return Unsafe.As<int, T>(ref number);
     }
 
-    static void Save(GameOptionType option, float value)
-    {
-        Preferences.Set(option.ToString(), value);
-        Preferences.Save();
-    }
+    // A slider changes it in each frame. The screen that shows it saves when it closes.
+    static void Save(GameOptionType option, float value) => Preferences.Set(option.ToString(), value);
 
     static void Save(GameOptionType option, int value)
     {

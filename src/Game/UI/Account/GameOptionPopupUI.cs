@@ -1,4 +1,5 @@
 using Engine.Core;
+using Engine.Device;
 using Engine.UI;
 using Game.Model;
 using Game.UI.Framework;
@@ -28,7 +29,11 @@ public sealed class GameOptionPopupUI : UIPopup
         (obj is true ? m_ToggleAccount : m_TogglePlay).IsOn = true;
     }
 
-    protected override void OnHidePopup() => m_tabToggleGroup.AllOff();
+    protected override void OnHidePopup()
+    {
+        m_tabToggleGroup.AllOff();
+        Preferences.Save(); // the volumes
+    }
 
     // ---- The tabs, as their toggles go on and off
 

@@ -1,6 +1,8 @@
 using Engine.Core;
 using Engine.Device;
+using Engine.Input;
 using Game.App;
+using Game.Net;
 using Game.Tables;
 using Game.Tests.Net;
 using Game.UI.Account;
@@ -31,7 +33,7 @@ public sealed class SignInTests : IDisposable
         [
             (200010004, "No"), (200020130, "Suspended until {0}"), (200020131, "Banned"), (203060010, "Keep it"), (203060011, "Leaving"),
             (201040008, "{0} said no"), (201040009, "Turned away: {0}"), (201040010, "Not linked"), (201040011, "Unknown guest"), (201040012, "Anew"),
-            (299000101, "Signed in elsewhere"),
+            (203060012, "Link it?"), (299000101, "Signed in elsewhere"),
         ])
             TableRows.Fill(VezTemplateManager.String, new StringContext { m_uID = id, m_szData = text });
     }
@@ -61,6 +63,12 @@ public sealed class SignInTests : IDisposable
     void WaitForDialog(string words) => WaitFor(() => GameFixture.Dialog.Contains(words), words);
 
     void WaitForRequest(MsgID id, int times = 1) => WaitFor(() => server.Asked.Count(request => request.MsgId == id) == times, $"{id}");
+
+    void WaitForTitle()
+    {
+        WaitFor(() => VezSceneManager.CurrentScene is SplashScene { IsLoading: false } && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade, "the title");
+        WriteTexts();
+    }
 
     void SignIn(LoginType type, bool isSignedIn = true)
     {
@@ -139,8 +147,7 @@ public sealed class SignInTests : IDisposable
         SignIn(LoginType.Google);
         WaitForDialog("Leaving");
         GameFixture.Press("No");
-        WaitFor(() => VezSceneManager.CurrentScene is SplashScene { IsLoading: false } && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade, "the title");
-        WriteTexts();
+        WaitForTitle();
 
         SignIn(LoginType.Google);
         WaitForDialog("Leaving");
@@ -192,5 +199,42 @@ public sealed class SignInTests : IDisposable
 
         VezGameSystem.Instance.RestartGame(); // before the player has chosen one of the two
         Assert.False(Logins.IsLinkLogin());
+    }
+
+    [Theory]
+    [InlineData(0)] // the platform had no account yet
+    [InlineData(3)] // it had, and the player takes that one
+    public void A_guest_goes_on_with_the_account_of_a_platform(int level)
+    {
+        VezDataManager.InitNetworkData();
+        Logins.RemoveLoginInstance();
+        VezUIManager.Instance.CreatePopupUI(UtilPopupUI.GetResourcesName(PopupUIType.GameOptionUI), null);
+        Assert.True(VezUIManager.Instance.ShowPopupUI(PopupUIType.GameOptionUI, true));
+        server.Reply(MsgID.MsgLinkAccount, ErrorCode.Ok, new LinkAccountResponse { Level = level, Platformid = "theirs" });
+        server.Reply(MsgID.MsgChangeAccount, ErrorCode.Ok, new ChangeAccountResponse { CurrentPlatformCode = (int)PlatformCode.GOOGLEPLUS });
+        server.Reply(MsgID.MsgLogin, ErrorCode.HeroNoneCreateHeroFirstBeforeLogin);
+
+        Logins.LinkAccount(LoginType.Google);
+        phone.Answer(true);
+        if (level == 0)
+        {
+            WaitForDialog("Link it?");
+            GameFixture.Press("Confirm");
+        }
+        else
+        {
+            WaitFor(() => VezUIManager.Instance.FindPopupUI(PopupUIType.AccountLoadData) != null, "the two accounts");
+            var choice = VezUIManager.Instance.FindPopupUI<AccountLoadDataPopupUI>(PopupUIType.AccountLoadData)!;
+            choice.OnClickLoadAccountSelect();
+            choice.SendSelectData();
+        }
+        WaitFor(() => VezSceneManager.Instance.IsLoading, "the way to the title");
+        WaitForTitle();
+        new Hand().Press(Key.Space);
+
+        WaitForRequest(MsgID.MsgLogin);
+        var login = server.Last<LoginRequest>(MsgID.MsgLogin);
+        Assert.Equal(("theirs", (int)PlatformCode.GOOGLEPLUS), (login.PlatformId, login.PlatformCode));
+        WaitFor(() => VezSceneManager.CurrentScene is IntroScene, "the choice of a hero");
     }
 }

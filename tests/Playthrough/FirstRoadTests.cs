@@ -1,6 +1,7 @@
 using Engine.Core;
 using Game.App;
 using Game.Model;
+using Game.Net;
 
 namespace Playthrough.Tests;
 
@@ -8,7 +9,8 @@ namespace Playthrough.Tests;
 public sealed class FirstRoadTests : IDisposable
 {
     const uint TouchToStart = 201010001, Guest = 201040003, GuestYes = 201040004, Confirm = 200010001, NameTaken = 202020005,
-        WrongLength = 202020008, WrongLetters = 202020007, ConnectionFailure = 254010101;
+        WrongLength = 202020008, WrongLetters = 202020007, ConnectionFailure = 254010101,
+        GuestUnknown = 201040011, BeginAnew = 201040012;
 
     readonly LocalServer server = new();
     readonly string home = Directory.CreateTempSubdirectory("home-").FullName;
@@ -17,6 +19,20 @@ public sealed class FirstRoadTests : IDisposable
     {
         server.Dispose();
         Directory.Delete(home, recursive: true);
+    }
+
+    [Fact]
+    public void A_guest_whom_the_server_has_forgotten_begins_anew()
+    {
+        using var player = new Person("forgotten", server, home, SystemLanguage.English);
+        (VezDataManager.GameData.GuestPlatformID, VezDataManager.GameData.PrevPlatformCode) = ("gone", PlatformCode.GUEST);
+        player.Read(TouchToStart);
+        player.Touch();
+        player.Read(GuestUnknown);
+        player.Shoot("question");
+        player.Click(BeginAnew);
+        player.Click("SkipMovie");
+        player.WaitForScene(SceneType.IntroScene);
     }
 
     [Theory]

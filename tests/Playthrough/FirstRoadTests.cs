@@ -120,6 +120,36 @@ public sealed class FirstRoadTests : IDisposable
         player.Read(TouchToStart);
     }
 
+    [Fact]
+    public void A_guest_begins_anew_on_another_server_and_finds_his_hero_again_at_home()
+    {
+        using (var player = new Person("home", server, home, SystemLanguage.English))
+            MakeHero(player, "Sina");
+        using (var elsewhere = new LocalServer())
+        using (var player = new Person("away", elsewhere, home, SystemLanguage.English))
+        {
+            BeRefused(player);
+            MakeHero(player, "Odessa");
+        }
+
+        using var back = new Person("back", server, home, SystemLanguage.English);
+        BeRefused(back);
+        back.Read(TouchToStart);
+        back.Touch();
+        back.Click(Guest);
+        back.Click(GuestYes);
+        back.WaitForScene(SceneType.LobbyScene);
+        Assert.Equal("Sina", VezDataManager.Hero.Nickname);
+
+        static void BeRefused(Person player)
+        {
+            player.Read(TouchToStart);
+            player.Touch();
+            player.WaitFor("the title again", () => VezSceneManager.Instance.IsLoading);
+            player.WaitForScene(SceneType.SplashScene);
+        }
+    }
+
     static void MakeHero(Person player, string heroName)
     {
         player.Read(TouchToStart);

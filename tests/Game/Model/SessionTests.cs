@@ -74,6 +74,22 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void A_guest_whom_a_server_refuses_is_kept_for_another_one()
+    {
+        session.GuestPlatformID = "home";
+        Assert.Equal("", Refuse(session));
+        session.GuestPlatformID = "away";
+        var nextDay = new GameData();
+        Assert.Equal(["home", ""], [Refuse(nextDay), Refuse(nextDay)]);
+
+        static string Refuse(GameData session)
+        {
+            session.PutGuestAside();
+            return session.GuestPlatformID;
+        }
+    }
+
+    [Fact]
     public void News_wait_for_the_account_that_left_them()
     {
         var account = new SampleAccount();

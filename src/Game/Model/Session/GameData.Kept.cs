@@ -19,6 +19,20 @@ partial class GameData
     public string FaceBookPlatformID { get => Text(); set => Keep(value); }
     public string GuestPlatformID { get => Text(); set => Keep(value); }
 
+    // A guest's account on another server. Nothing but this name leads back to it.
+    string OtherGuestPlatformID { get => Text(); set => Keep(value); }
+    string m_szRefusedGuest = ""; // since the last login
+
+    /// <summary>
+    /// The server doesn't know the guest. The next sign-in tries the account that was put aside before, or makes a new one.
+    /// </summary>
+    public void PutGuestAside()
+    {
+        var (refused, other) = (GuestPlatformID, OtherGuestPlatformID);
+        (GuestPlatformID, OtherGuestPlatformID) = (other == m_szRefusedGuest ? "" : other, refused);
+        m_szRefusedGuest = refused;
+    }
+
     public PlatformCode PrevPlatformCode
     {
         get => (PlatformCode)Preferences.GetInt("PrevLoginType");

@@ -151,6 +151,8 @@ partial class WebNet
                 OfferNewGuest();
                 break;
             case ErrorCode.IncorrectLogin:
+                if (Logins.LoginType == LoginType.Tavolen && ParseFromLastRequest<LoginRequest>()?.PlatformId == VezDataManager.GameData.GuestPlatformID)
+                    VezDataManager.GameData.PutGuestAside();
                 VezLoginManager.ForgetSignIn(andHow: true);
                 GoToTitle();
                 break;

@@ -22,7 +22,7 @@ sealed class EffectView(GameObject template)
     // Most happens at the beginning.
     static readonly float[] moments = [0.05f, 0.15f, 0.3f, 0.48f, 0.68f, 0.9f];
 
-    public static bool Fits(GameObject template) => template.GetBelow<ParticleSystem>(inactive: true) is not null;
+    public static bool Fits(GameObject template) => template.GetBelow<ParticleSystem>(inactive: true);
 
     RectTransform? screen;
 
@@ -97,7 +97,7 @@ sealed class EffectView(GameObject template)
         if (screen is not null)
             return EngineObject.Instantiate(template, screen);
         var shown = EngineObject.Instantiate(template);
-        if (shown.GetBelow<TrailRenderer>(inactive: true) is null)
+        if (!shown.GetBelow<TrailRenderer>(inactive: true))
             return shown;
         var pivot = new GameObject("Pivot").Add<Spin>();
         pivot.DegreesPerSecond = 260;

@@ -14,7 +14,7 @@ sealed class ModelView(string path, GameObject template)
     const int FramesPerSecond = 30;
 
     public static bool Fits(GameObject template) =>
-        template.GetBelow<SkinnedMeshRenderer>(inactive: true) is not null || template.GetBelow<MeshRenderer>(inactive: true) is not null;
+        template.GetBelow<SkinnedMeshRenderer>(inactive: true) || template.GetBelow<MeshRenderer>(inactive: true);
 
     /// <summary>Sets the stage, and answers after how many frames it is worth a picture.</summary>
     public int Build(IReadOnlyDictionary<string, string> options, bool isStill)

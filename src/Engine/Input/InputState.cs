@@ -13,6 +13,9 @@ sealed class InputState : WorldService
     internal struct KeyState
     {
         public bool IsDown, WentDown, WentUp, Repeats;
+
+        /// <summary>Somebody has answered this press; nobody else hears how it ends.</summary>
+        public bool IsTaken;
     }
 
     readonly Queue<InputEvent> waiting = [];
@@ -41,7 +44,7 @@ sealed class InputState : WorldService
     protected override void Step()
     {
         foreach (ref var key in Keys.AsSpan())
-            key = new() { IsDown = key.IsDown };
+            key = new() { IsDown = key.IsDown, IsTaken = key.IsTaken };
         foreach (var finger in Present)
             (finger.Movement, finger.WentDown, finger.WentUp) = (default, false, false);
         (Wheel, textLength) = (default, 0);
@@ -100,7 +103,7 @@ sealed class InputState : WorldService
             return true;
         if (key.WentDown || key.WentUp)
             return false;
-        (key.IsDown, key.WentDown, key.WentUp) = (isDown, isDown, !isDown);
+        (key.IsDown, key.WentDown, key.WentUp, key.IsTaken) = (isDown, isDown, !isDown && !key.IsTaken, false);
         return true;
     }
 

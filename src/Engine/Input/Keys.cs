@@ -16,6 +16,13 @@ public static class Keys
     /// <summary>Went down, or is held so long that it counts again and again, as in a text field.</summary>
     public static bool Repeats(Key key) => State.Keys[(int)key] is { WentDown: true } or { Repeats: true };
 
+    /// <summary>Keeps this press from all who come later, so that one press does one thing.</summary>
+    public static void Take(Key key)
+    {
+        ref var state = ref State.Keys[(int)key];
+        (state.WentDown, state.IsTaken) = (false, state.IsDown);
+    }
+
     /// <summary>
     /// What was typed or dictated in this frame, without keys such as Enter. An input method hands over words as they are
     /// settled, and shows what it still composes itself.

@@ -179,8 +179,13 @@ public class InputField : Selectable, IPointerClick, IPointerDrag
             Command();
         if (Keys.WentDown(Key.Enter) && HasLines)
             Insert("\n");
-        else if (Keys.WentDown(Key.Enter) || Keys.WentDown(Key.Escape))
+        else if (Keys.WentDown(Key.Enter))
             Finish();
+        if (Keys.WentDown(Key.Escape))
+        {
+            Keys.Take(Key.Escape); // what the field stands in stays open
+            Finish();
+        }
     }
 
     static int WayOf(Key back, Key forward) => Keys.Repeats(back) ? -1 : Keys.Repeats(forward) ? 1 : 0;

@@ -107,6 +107,30 @@ sealed class Person : IDisposable
         WaitFor("the letters", () => true);
     }
 
+    public void Press(Key key)
+    {
+        hand.Press(key);
+        WaitFor($"{key} to be seen", () => true);
+    }
+
+    /// <summary>Puts a finger on something and draws it to the side.</summary>
+    /// <param name="thing">The name of its object.</param>
+    /// <param name="pixels">To the right.</param>
+    public void Drag(string thing, float pixels)
+    {
+        RectTransform? Find() => GameObject.Find(thing)?.Transform as RectTransform;
+        WaitFor($"{thing} to touch", () => Find() is { } found && IsWithinReach(found));
+        var start = Middle(Find()!);
+        hand.Down(start);
+        for (var step = 1; step <= 4; step++)
+        {
+            hand.Move(start + new Vector2(pixels * step / 4, 0));
+            WaitFor("the finger to come there", () => true);
+        }
+        hand.Up();
+        WaitFor("the finger to be seen", () => true);
+    }
+
     /// <summary>Lets some seconds of the game pass.</summary>
     public void Watch(float seconds)
     {

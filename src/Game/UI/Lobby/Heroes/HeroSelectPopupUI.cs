@@ -106,6 +106,15 @@ public sealed class HeroSelectPopupUI : UIPopup
                 TemplateExtension.GetTextFormat(AskForName, NameOf(m_eCharacterConstant), NameOf((CharacterConstant)row.m_uChangeTargetID)),
                 TemplateExtension.GetText(LettersOfName), TemplateExtension.GetText(Confirm), CreateHero, TemplateExtension.GetText(Cancel), null);
         }
+        ForgetPrivateChat();
+    }
+
+    /// <summary>What was said to one hero is not for the next.</summary>
+    static void ForgetPrivateChat()
+    {
+        foreach (var line in VezDataManager.NetData.GetChattingLog())
+            line.bDelete |= line.chatType is eChattingType.Guild or eChattingType.Private;
+        VezProxyManager.GetGameProxy()?.OnChatting_Reflash();
     }
 
     void CreateHero(string heroName)
@@ -123,6 +132,7 @@ public sealed class HeroSelectPopupUI : UIPopup
         m_bBeforeHeroID = false;
         VezDataManager.Hero.RefreshStatusInfo();
         VezUIManager.Instance.LastHidePopupUI();
+        LobbyScene.StartTutorialsOfChangedHero();
     }
 
     protected override void OnHidePopup()

@@ -1,0 +1,86 @@
+using Engine.Core;
+using Engine.Input;
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Playthrough.Tests;
+
+/// <summary>The heroes of an account, in the lobby.</summary>
+public sealed class HeroesTests : IDisposable
+{
+    const uint TouchToStart = 201010001, Guest = 201040003, GuestYes = 201040004, Confirm = 200010001, Create = 200010002, Heroes = 203030001;
+
+    readonly LocalServer server = new();
+    readonly string home = Directory.CreateTempSubdirectory("home-").FullName;
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Directory.Delete(home, recursive: true);
+    }
+
+    [Fact]
+    public void Another_hero_is_made_and_the_first_one_played_again()
+    {
+        using var player = new Person("Heroes", server, home, SystemLanguage.English);
+        player.Read(TouchToStart);
+        player.Touch();
+        player.Click(Guest);
+        player.Click(GuestYes);
+        player.Click("SkipMovie");
+        player.WaitForScene(SceneType.IntroScene);
+        player.Click("Sina");
+        player.Click("Start");
+        player.Write("Odessa");
+        player.Click(Confirm);
+        player.WaitForScene(SceneType.LobbyScene);
+        player.Watch(1);
+
+        var before = Hero.Transform.LocalYaw;
+        player.Drag("Image_RotateBoard_Player", 200);
+        Assert.NotEqual(before, Hero.Transform.LocalYaw, 1f);
+        player.Shoot("turned");
+
+        Look(player, "Rai");
+        player.Shoot("looked-at");
+        player.Click("Select");
+        player.Write("Maro");
+        player.Press(Key.Escape); // ends the writing, and nothing else
+        player.Shoot("name");
+        player.Click(Create);
+        WaitForHero(player, CharacterConstant.RAI, "Maro");
+        player.Shoot("new");
+
+        Look(player, "Sina");
+        player.Click("Select");
+        WaitForHero(player, CharacterConstant.SINA, "Odessa");
+        player.Shoot("first-again");
+
+        Look(player, "Resiak");
+        player.Press(Key.Escape); // only looked
+        WaitForHero(player, CharacterConstant.SINA, "Odessa");
+    }
+
+    static LobbyPlayerLifeObject Hero => VezPlayerManager.Instance.GetHeroScript<LobbyPlayerLifeObject>()!;
+
+    static void Look(Person player, string hero)
+    {
+        player.Click("Menu");
+        player.Click(Heroes);
+        player.Click(hero);
+        player.Watch(2);
+    }
+
+    /// <summary>It is played, and it is the one who walks in the lobby.</summary>
+    static void WaitForHero(Person player, CharacterConstant type, string heroName)
+    {
+        player.Read(heroName);
+        player.WaitFor($"{heroName} to walk", () => VezDataManager.Hero.Type == type && VezUIManager.Instance.GetLastActivePopup() == null
+            && VezPlayerManager.Instance.GetHeroScript<LobbyPlayerLifeObject>() is { PcInfo: { } row } hero && row.m_eCharacterConstant == type
+            && hero.GetCurrentStateType() == eLobbyPlayerFsm.Walk);
+        player.Watch(2);
+    }
+}

@@ -1,0 +1,236 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Graphics;
+
+namespace Game.Render;
+
+/// <summary>
+/// A ribbon of cloth that hangs behind a neck. It streams along the way that its wearer has run, and falls back and sways when
+/// he stands. It hangs down its object's own axes.
+/// </summary>
+[Order(1000)] // when everything has moved
+public sealed class TrailMuffler : Component
+{
+    /// <summary>Points across the ribbon.</summary>
+    const int Across = 3;
+
+    const float FramesPerSecond = 30;
+
+    /// <summary>How far the cloth swells out in the middle.</summary>
+    const float Bulge = 0.06f;
+
+    /// <summary>How many rows of points it has.</summary>
+    public int PointPairCount = 50;
+
+    /// <summary>Units between two rows while it streams.</summary>
+    public float PointPairDivisionLength = 0.1f;
+
+    /// <summary>How late a bend becomes round.</summary>
+    public float CurveCorrectionPower = 2.5f;
+
+    /// <summary>It streams above so many units a second.</summary>
+    public float TrailModeBaseVelocity = 2;
+
+    /// <summary>How fast it falls while it streams, and while it does not.</summary>
+    public float TrailModeBlendPower, MotionModeBlendPower = 2;
+
+    /// <summary>Seconds that it takes at most to come back to its wearer.</summary>
+    public float ShrinkTime = 1;
+
+    /// <summary>Rows that come back in a thirtieth of a second.</summary>
+    public float ShrinkSpeed = 3;
+
+    /// <summary>It has come back when it is so many times as long as at rest.</summary>
+    public float ShrinkStopLengthRatio = 1.5f;
+
+    public float MufflerWidth = 0.2f, MufflerLength = 1.5f;
+
+    /// <summary>At the neck and at the end.</summary>
+    public Color Color = Color.White, EndColor = Color.White;
+
+    // Places in the world, row by row; the oldest comes first.
+    readonly List<Vector3> points = [];
+    readonly Vector3[] previous = new Vector3[Across], last = new Vector3[Across], neck = new Vector3[Across];
+    readonly Mesh mesh = new() { Bounds = new(new(-5), new(5)) };
+    Vertex[] vertices = [];
+    Vector3 prevPosition;
+    float remainShrinkTime, shrinkAddElapsedTime, swayTime;
+
+    /// <summary>It follows the way of its wearer.</summary>
+    public bool IsTrailMode { get; private set; }
+
+    /// <summary>From the neck to the end along the middle.</summary>
+    public float Length
+    {
+        get
+        {
+            var length = 0f;
+            for (var i = Across + Across / 2; i < points.Count; i += Across)
+                length += Vector3.Distance(points[i - Across], points[i]);
+            return length;
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        var renderer = GameObject.GetOrAdd<MeshRenderer>();
+        renderer.Mesh = mesh;
+        for (var above = Transform; !renderer.SharedMaterial && above is not null; above = above.Parent)
+            if (above.GameObject.GetBelow<SkinnedMeshRenderer>(inactive: true) is { } body)
+                renderer.SharedMaterial = body.SharedMaterial; // the same cloth as its wearer's
+        PointPairCount = Math.Max(PointPairCount, 3);
+        vertices = new Vertex[PointPairCount * Across * 2]; // each side of the cloth has its own light
+        mesh.SetTriangles(Weave(PointPairCount));
+    }
+
+    protected override void OnEnable() => ClearTrail();
+
+    /// <summary>After a jump: nothing is left of the way so far.</summary>
+    public void ClearTrail()
+    {
+        points.Clear();
+        MeasureNeck();
+        neck.CopyTo(previous, 0);
+        neck.CopyTo(last, 0);
+        for (var row = 0; row < PointPairCount; row++)
+            for (var j = 0; j < Across; j++)
+                points.Add(Resting(row / (PointPairCount - 1f), j));
+        (prevPosition, IsTrailMode, remainShrinkTime) = (Transform.Position, false, 0);
+        UpdateTrailMesh();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (Time.Delta <= 0)
+            return;
+        var streams = Vector3.Distance(prevPosition, Transform.Position) / Time.Delta > TrailModeBaseVelocity;
+        if (IsTrailMode && !streams)
+            (shrinkAddElapsedTime, remainShrinkTime) = (0, ShrinkTime);
+        (IsTrailMode, prevPosition) = (streams, Transform.Position);
+        swayTime += Time.Delta;
+        MeasureNeck();
+        if (streams)
+            AddRows();
+        else
+            UpdateShrink();
+        Fall();
+        UpdateTrailMesh();
+    }
+
+    void MeasureNeck()
+    {
+        for (var j = 0; j < Across; j++)
+            neck[j] = Transform.TransformPoint(new((j / (Across - 1f) - 0.5f) * MufflerWidth, 0, 0));
+    }
+
+    /// <summary>The way since the last frame, on a curve through its ends.</summary>
+    void AddRows()
+    {
+        var way = Math.Max(Vector3.Distance(last[0], neck[0]), Vector3.Distance(last[1], neck[1]));
+        var count = Math.Clamp((int)(way / PointPairDivisionLength), 1, PointPairCount);
+        for (var k = 1; k <= count; k++)
+        {
+            var t = k / (float)count;
+            var (s, rest) = (t * 0.5f + 0.5f, (1 - MathF.Pow(t, CurveCorrectionPower)) * 0.5f);
+            for (var j = 0; j < Across; j++)
+            {
+                var (a, b, c) = (previous[j], last[j], neck[j]);
+                points.Add(Vector3.Lerp(Vector3.Lerp(a, b, s), Vector3.Lerp(b, c, s), s) + (b - (a + c) / 2) * rest);
+            }
+        }
+        MoveOn();
+    }
+
+    void MoveOn()
+    {
+        last.CopyTo(previous, 0);
+        neck.CopyTo(last, 0);
+        points.RemoveRange(0, points.Count - PointPairCount * Across);
+    }
+
+    /// <summary>Draws the far end in, faster and faster.</summary>
+    void UpdateShrink()
+    {
+        if (remainShrinkTime <= 0 || ShrinkSpeed <= 0)
+        {
+            neck.CopyTo(last, 0);
+            neck.CopyTo(previous, 0);
+            return;
+        }
+        remainShrinkTime = Math.Max(remainShrinkTime - Time.Delta, 0);
+        shrinkAddElapsedTime += Time.Delta;
+        var interval = 1 / (ShrinkSpeed * FramesPerSecond);
+        if (shrinkAddElapsedTime > interval)
+        {
+            for (var k = Math.Min((int)(shrinkAddElapsedTime / interval), PointPairCount); k > 0; k--)
+                points.AddRange(neck);
+            MoveOn();
+            shrinkAddElapsedTime -= interval;
+        }
+        if (Length < MufflerLength * ShrinkStopLengthRatio)
+            remainShrinkTime = 0;
+    }
+
+    /// <summary>Draws all rows towards where they hang at rest: those at the neck at once, the end slowly.</summary>
+    void Fall()
+    {
+        var rate = (IsTrailMode ? TrailModeBlendPower : MotionModeBlendPower) * Time.Delta;
+        if (ShrinkTime > 0)
+            rate *= (ShrinkTime - remainShrinkTime) / ShrinkTime;
+        rate = Math.Clamp(rate, 0, 1);
+        for (var row = 0; row < PointPairCount - 1; row++)
+        {
+            var near = row / (PointPairCount - 1f);
+            var share = rate + (IsTrailMode ? 0 : (1 - rate) * MathF.Pow(near, 10));
+            if (share > 0)
+                for (var j = 0; j < Across; j++)
+                    points[row * Across + j] = Vector3.Lerp(points[row * Across + j], Resting(near, j), share);
+        }
+        for (var j = 0; j < Across; j++)
+            points[^(Across - j)] = neck[j];
+    }
+
+    /// <summary>Where a point hangs at rest.</summary>
+    /// <param name="near">1 at the neck, 0 at the end.</param>
+    Vector3 Resting(float near, int j)
+    {
+        var side = j / (Across - 1f);
+        var wave = (MathF.Sin(near * 10 + swayTime * 10) + MathF.Sin(side * 3 + swayTime * 10)) * (1 - near) * 0.25f;
+        return Transform.TransformPoint(new((side - 0.5f) * MufflerWidth, (near - 1) * MufflerLength, wave * MufflerWidth));
+    }
+
+    void UpdateTrailMesh()
+    {
+        if (!Matrix4x4.Invert(Transform.ToWorld, out var toLocal))
+            return;
+        for (var i = 0; i < vertices.Length / 2; i++)
+        {
+            var (row, j) = (i / Across, i % Across);
+            var along = points[Math.Min(row + 1, PointPairCount - 1) * Across + j] - points[Math.Max(row - 1, 0) * Across + j];
+            var across = points[row * Across + Across - 1] - points[row * Across];
+            var normal = Vector3.Cross(across, along);
+            normal = normal.LengthSquared() > 1e-12f ? Vector3.Normalize(normal) : Vector3.UnitY;
+            var place = points[i] + (j == Across / 2 ? -normal * (Bulge * MufflerWidth) : default);
+            var near = row / (PointPairCount - 1f);
+            vertices[i] = new(Vector3.Transform(place, toLocal), Vector3.Normalize(Vector3.TransformNormal(normal, toLocal)), new(j / (Across - 1f), near), Color.Lerp(EndColor, Color, near));
+            vertices[i + vertices.Length / 2] = vertices[i] with { Normal = -vertices[i].Normal };
+        }
+        mesh.SetVertices(vertices);
+    }
+
+    /// <summary>Both sides of the cloth.</summary>
+    static ushort[] Weave(int rows)
+    {
+        var corners = new List<ushort>();
+        var back = rows * Across;
+        for (var row = 0; row < rows - 1; row++)
+            for (var j = 0; j < Across - 1; j++)
+            {
+                var (a, c) = ((ushort)(row * Across + j), (ushort)((row + 1) * Across + j));
+                var (b, d) = ((ushort)(a + 1), (ushort)(c + 1));
+                corners.AddRange([a, c, b, b, c, d]);
+                corners.AddRange([(ushort)(a + back), (ushort)(b + back), (ushort)(c + back), (ushort)(b + back), (ushort)(d + back), (ushort)(c + back)]);
+            }
+        return [.. corners];
+    }
+}

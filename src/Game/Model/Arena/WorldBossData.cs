@@ -26,6 +26,12 @@ public sealed partial class WorldBossData(HeroData hero)
     public WorldBossLevel maxCanClearLevel =>
         FindHighestLevel(m_dicWorldBossClear.GetValueOrDefault(current?.eWorldBossType ?? bossType) ?? []);
 
+    /// <summary>The party that the hero leads or has joined; 0 for none.</summary>
+    public ulong partyId;
+
+    /// <summary>The boss that the player has chosen to fight.</summary>
+    public WorldBossInfo? currentSelectedBossInfo;
+
     /// <summary>Rewards that wait to be taken.</summary>
     public bool IsGetWorldBossRankReward;
     public bool IsGetWorldBossGuildReward;

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Model;
 using Game.Tables;
 using Google.Protobuf.Collections;
 using Ovrin2Protocol;
@@ -31,6 +32,49 @@ public sealed class TCPChatting : BaseTCPNet
     }
 
     public void ReqChatting_Public(string str) => Session.Chatting.TcpSend(MsgID.MsgPublicChatting, new PublicChatting { Message = str });
+
+    /// <summary>Asks everybody on the channel to join the party against the chosen world boss.</summary>
+    public void ReqChatting_Public_InviteWorldBoss(string str)
+    {
+        VezLogManager.Debug("ReqChatting_Public_InviteWorldBoss");
+        var hero = VezDataManager.Hero;
+        Session.Chatting.TcpSend(MsgID.MsgPublicChatting, new PublicChatting
+        {
+            Message = str,
+            ChatType = PUBLIC_CHATTING_TYPE.Ad,
+            PartyId = hero.worldBossData.partyId,
+            WorldbossTemplateId = (int)(hero.worldBossData.currentSelectedBossInfo?.m_uID ?? 0),
+            InviterServerKey = ClientNet.pvpServerKey,
+            WarPoint = hero.GetHeroWarPoint,
+            HeroLevel = hero.level,
+            CountryCode = hero.CountryCode,
+            HeroId = (int)hero.hero_id,
+            MasterLevel = VezDataManager.User.MasterLevel,
+        });
+    }
+
+    /// <summary>Asks one player to join the party.</summary>
+    public void ReqTcpchattingInviteToParty(WorldBossInviteListData data)
+    {
+        var hero = VezDataManager.Hero;
+        VezLogManager.Debug("ReqTcpchattingInviteToParty");
+        VezLogManager.Debug("Invite Party ID : {0})", hero.worldBossData.partyId);
+        Session.Chatting.TcpSend(MsgID.MsgTcpchattingInviteToParty, new TCPChattingInviteToPartyRequest
+        {
+            PartyId = hero.worldBossData.partyId,
+            WorldbossTemplateId = (int)data.TemplateId,
+            TargetHeroIdx = data.HeroIdx,
+            TargetName = data.NickName,
+            TargetUserIdx = data.UserIdx,
+            InviterNickname = hero.Nickname,
+            InviterServerKey = ClientNet.pvpServerKey,
+            WarPoint = hero.GetHeroWarPoint,
+            HeroLevel = hero.level,
+            CountryCode = hero.CountryCode,
+            HeroId = (int)hero.hero_id,
+            MasterLevel = VezDataManager.User.MasterLevel,
+        });
+    }
 
     public void ReqChatting_Private(string str, string targetName) =>
         Session.Chatting.TcpSend(MsgID.MsgPrivateChatting, new PrivateChattingRequest { Message = str, TargetName = targetName });

@@ -15,6 +15,8 @@ public sealed class LobbyMainUI : BaseMainUI
 
     protected override void OnStart()
     {
+        VezNetworkManger.Web?.ReqGetMailCount();
+        VezNetworkManger.Web?.ReqFriendList(FriendCategoryType.My_Friend, 1, false);
         VezDataManager.Hero.RefreshStatusInfo();
         VezProxyManager.GetGameProxy()?.OnRefreshBadge();
     }

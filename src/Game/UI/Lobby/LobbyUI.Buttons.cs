@@ -63,10 +63,13 @@ partial class LobbyUI
 
     public void OnUIClickEvent()
     {
-        if (IsOnEvent())
-            Open(PopupUIType.LobbyEventContentUI);
-        else
+        if (!IsOnEvent())
+        {
             MessagePopupExtension.SystemDlg(NoEvent);
+            return;
+        }
+        VezDataManager.GameData.IsEventOpenByBanner = false;
+        VezNetworkManger.Web?.ReqEnterPurchaseEventShop();
     }
 
     static bool IsOnEvent()
@@ -81,8 +84,8 @@ partial class LobbyUI
     // ---- Things to get
 
     public void OnUIClickGacha() => Open(PopupUIType.LobbyGachaUI);
-    public void OnUIClickShop() => Open(PopupUIType.LobbyShopNormalPopupUI);
-    public void OnUIClickSpecialShop() => Open(PopupUIType.LobbyShopSpecialPopupUI);
+    public void OnUIClickShop() => VezNetworkManger.Web?.ReqEnterPurchaseNormalShop();
+    public void OnUIClickSpecialShop() => VezNetworkManger.Web?.ReqEnterPurchaseSpecialShop();
     public void OnUIClickItemCollection() => Open(PopupUIType.LobbyItemCollection);
 
     public void OnUIClickProduction()
@@ -111,8 +114,12 @@ partial class LobbyUI
 
     public void OnUIClickGuild()
     {
-        if (IsOpenGuild())
-            Open(PopupUIType.LobbyGuildPopupUI);
+        if (!IsOpenGuild())
+            return;
+        if (VezDataManager.Hero.IsJoinGuild())
+            VezNetworkManger.Web?.ReqGetMyGuildInfo(true);
+        else
+            VezNetworkManger.Web?.ReqRecommendGuild();
     }
 
     static bool IsOpenGuild()

@@ -38,6 +38,7 @@ public sealed class AccountTests : IDisposable
     [InlineData("sina", ErrorCode.DuplicatedNickname)]
     [InlineData("A", ErrorCode.InvalidNickName)]
     [InlineData("<b>x</b>", ErrorCode.InvalidNickName)]
+    [InlineData("TheAdmin7", ErrorCode.InvalidNickName)]
     [InlineData("새벽별", ErrorCode.Ok)]
     public void A_name_is_checked_and_belongs_to_one(string name, ErrorCode answer)
     {

@@ -1,5 +1,6 @@
 using Game.Model;
 using Game.Tables;
+using Game.UI.Social;
 using OvrinProtocol;
 using Server.Goods;
 using Server.Web;
@@ -17,7 +18,7 @@ static class Heroes
         Call.Require(call.HasSession || user.HeroList.Count == 0, ErrorCode.IncorrectSessionInfo);
         Call.Require((CharacterConstant)request.HeroID is CharacterConstant.RESIAK or CharacterConstant.SINA or CharacterConstant.RAI &&
             user.HeroList.All(hero => hero.HeroId != request.HeroID), ErrorCode.InvalidHeroId);
-        Call.Require(GameData.IsHeroName(request.Nickname), ErrorCode.InvalidNickName);
+        Call.Require(GameData.IsHeroName(request.Nickname) && !HasBannedWord(request.Nickname), ErrorCode.InvalidNickName);
         Call.Require(call.Server.Accounts.TakeName(request.Nickname, call.Account), ErrorCode.DuplicatedNickname);
         var made = NewHero.Create((CharacterConstant)request.HeroID, request.Nickname, call.Server.Accounts.NextIndex);
         user.HeroList.Add(made);
@@ -26,6 +27,8 @@ static class Heroes
         Clocks.Set(call.Account, reply.HeroInfo);
         return reply;
     }
+
+    static bool HasBannedWord(string name) => BannedWordFillter.CheckMethodType2(BannedWordFillter.WordsOf(BannedWordDbType.Nickname), name) != "";
 
     public static ChangeActiveHeroResponse Change(Call call, ChangeActiveHeroRequest request)
     {

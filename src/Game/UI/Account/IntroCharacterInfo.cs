@@ -4,6 +4,7 @@ using Game.App;
 using Game.Model;
 using Game.Tables;
 using Game.UI.Framework;
+using Game.UI.Social;
 
 namespace Game.UI.Account;
 
@@ -12,6 +13,7 @@ public sealed class IntroCharacterInfo : Component
 {
     const uint AskForName = 202020001, LettersOfName = 202020002;
 
+    public BannedWordFillter m_bannedFillter;
     public Text m_cCharacterName;
     public Text m_cSubTitle;
     public Text m_cMainInfo;
@@ -37,7 +39,7 @@ public sealed class IntroCharacterInfo : Component
 
     void CreateHero(string heroName)
     {
-        if (GameData.NickNamingCheck(heroName))
+        if (GameData.NickNamingCheck(heroName) && m_bannedFillter.AcceptsName(heroName))
             VezNetworkManger.Web?.ReqCreateHero(m_uiHeroID, heroName, "", 0);
     }
 

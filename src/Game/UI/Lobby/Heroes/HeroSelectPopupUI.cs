@@ -5,6 +5,7 @@ using Game.Battle;
 using Game.Model;
 using Game.Tables;
 using Game.UI.Framework;
+using Game.UI.Social;
 
 namespace Game.UI.Lobby;
 
@@ -16,6 +17,7 @@ public sealed class HeroSelectPopupUI : UIPopup
 {
     const uint Title = 203040001, AskForName = 202020001, LettersOfName = 202020002, Confirm = 200010002, Cancel = 200010003, NameTaken = 202020005;
 
+    [Content] BannedWordFillter m_bannedFillter;
     [Content] List<HeroButton> m_liCharacterButtons = [];
     [Content] List<Text> m_characterName = [], m_txtDescription = [], m_txtDetailInfo = [];
     CharacterConstant m_eCharacterConstant;
@@ -119,7 +121,7 @@ public sealed class HeroSelectPopupUI : UIPopup
 
     void CreateHero(string heroName)
     {
-        if (!GameData.NickNamingCheck(heroName))
+        if (!GameData.NickNamingCheck(heroName) || !m_bannedFillter.AcceptsName(heroName))
             return;
         VezDataManager.GameData.eContinueAuto = eAutoMode.Mode_None;
         VezNetworkManger.Web?.ReqCreateHero((uint)m_eCharacterConstant, heroName, VezDataManager.User.session_id, VezDataManager.User.user_idx);

@@ -161,7 +161,7 @@ public sealed class Drawing : WorldService
         if (camera.Clear == ClearMode.Sky && (Sky || Fogs.Count > 0))
             Fill(Sky ? Sky : sky, shot.View);
         DrawCalls += shot.List.Draw(shot.View, blended: true);
-        var done = Quality.Filters ? Filter(camera, picture) : picture;
+        var done = Filter(camera, picture);
         if (isLast)
             Paint(done, null, Quality.SmoothsEdges ? smooth : copy);
         else if (done != picture)
@@ -194,7 +194,7 @@ public sealed class Drawing : WorldService
         var done = picture;
         foreach (var filter in filters)
         {
-            if (!filter.IsActive)
+            if (!filter.IsActive || !filter.WorksAt(Quality))
                 continue;
             var next = Borrow(picture.Width, picture.Height);
             filter.Apply(done, next);

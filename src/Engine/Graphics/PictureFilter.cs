@@ -7,4 +7,6 @@ public abstract class PictureFilter : Component
 {
     /// <summary>Draws the picture into another one, changed; see <see cref="Drawing.Paint"/>.</summary>
     protected internal abstract void Apply(RenderTexture picture, RenderTexture into);
+
+    protected internal virtual bool WorksAt(Quality quality) => quality.Filters;
 }

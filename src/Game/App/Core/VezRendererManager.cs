@@ -19,6 +19,9 @@ public sealed class VezRendererManager : MonoSingleton<VezRendererManager>
     /// <summary>Null while the scene has none.</summary>
     public EnvironmentUpdate? Environment { get; private set; }
 
+    /// <summary>The same without bringing a manager into being.</summary>
+    public static EnvironmentUpdate? GetEnvironment() => IsInstance() && Instance.Environment ? Instance.Environment : null;
+
     /// <summary>What models are drawn with while they burn or appear.</summary>
     public Material? NoiseFlowMat => m_noiseFlowMat ? m_noiseFlowMat :
         m_noiseFlowMat = VezAssetBundleManager.ResourcesLoad<Material>("Shaders/Materials/NoiseFlowMat");

@@ -11,7 +11,8 @@ public sealed class GameOptionData
 {
     public GraphicOptionValue GameGraphic
     {
-        get => Get(GameOptionType.Graphic, GraphicOptionValue.Ultra) is < GraphicOptionValue.Count and var level ? level : GraphicOptionValue.Ultra;
+        get => Get(GameOptionType.Graphic, GraphicOptionValue.Count) is >= 0 and < GraphicOptionValue.Count and var level ? level
+            : GameGraphic = Render.GraphicOptionSetting.AutoChooseQualityLevel();
         set => Save(GameOptionType.Graphic, (int)value);
     }
 

@@ -1,31 +1,93 @@
 using System.Numerics;
 using Engine.Core;
+using Engine.Device;
 using Engine.Graphics;
+using Engine.UI;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Lobby;
 
 namespace Game.Render;
 
-/// <summary>The finished picture of a camera that looks at somebody for a screen.</summary>
-public class UIHDROutput : Component
+/// <summary>
+/// The finished picture of a camera that looks at somebody for a screen, at every quality. It frames him by the shape of the
+/// window, and carries the effects that screens show around him.
+/// </summary>
+[Order(-1)] // screens ask for the picture in their own frame
+public sealed class UIHDROutput : BaseHDROutput
 {
-    public RenderTexture? Picture { get; set; }
+    const float WiderForTwo = 2;
 
-    /// <summary>The screen shows it in that size, in pixels.</summary>
-    public void Refresh(Vector2 size)
+    /// <summary>Behind a piece of the collection.</summary>
+    public GameObject? m_goCollectionEffect;
+
+    /// <summary>Behind a companion. Screens switch this one and the next two on, and off again.</summary>
+    public GameObject? m_goFollowerEquipEffect;
+
+    public LobbyPossessionRuneEffect? m_cPossessionBackEffect;
+    public LobbyCoreUpgradeEffect? m_cCoreUpgrade;
+
+    Camera? m_camUIHDR;
+    RectTransform? shownIn;
+    eViewType m_viewtype;
+
+    /// <summary>The place of the lobby that it shows.</summary>
+    public ELobbySectorType ViewSectorType { get; private set; } = ELobbySectorType.None;
+
+    /// <summary>What the screen shows. It is another one after the window has changed its size.</summary>
+    public RenderTexture? PostEffectsRenderTexture { get; private set; }
+
+    static ScreenRatioFov Framing => ScreenRatioFov.Find(Screen.Size.X / Screen.Size.Y);
+
+    /// <param name="uiRT">Where the screen shows it; none for all of the window.</param>
+    public void Refresh(RectTransform? uiRT, ELobbySectorType eViewSectorType, eViewType type)
     {
-        var (width, height) = (Math.Max(1, (int)size.X), Math.Max(1, (int)size.Y));
-        if (!Picture || Picture.Width != width || Picture.Height != height)
-        {
-            if (Picture)
-                Destroy(Picture);
-            Picture = new(width, height);
-        }
-        if (Get<Camera>() is { } camera)
-            camera.Target = Picture;
+        (shownIn, ViewSectorType, m_viewtype, m_camUIHDR) = (uiRT, eViewSectorType, type, Get<Camera>());
+        if (m_goCollectionEffect)
+            m_goCollectionEffect.SetActive(type == eViewType.CollectionView);
+        IsFXAA = IsColorCorrection = false;
+        Fit();
+    }
+
+    /// <summary>Degrees from the lower to the upper edge of the picture.</summary>
+    public float CalculateFov() => Framing.fov + (m_viewtype == eViewType.HoroLobby ? WiderForTwo : 0);
+
+    /// <summary>How far to the right of his place, and above it, somebody stands.</summary>
+    public Vector2 CalculateOffset(CharacterConstant characterConstant, CharacterType characterType)
+    {
+        var (framing, isDetail) = (Framing, m_viewtype == eViewType.DetailView);
+        var up = characterType == CharacterType.HERO ? (isDetail ? framing.yOffsetDetail : framing.yOffsetHero)[characterConstant] : 0;
+        return new(framing.xoffset + (isDetail ? framing.xDetailViewOffset : 0), up);
+    }
+
+    public static bool CompareSize(RenderTexture? target, Vector2 size) => target && target.Width == (int)size.X && target.Height == (int)size.Y;
+
+    protected override bool WorksAt(Quality quality) => true;
+
+    protected override void OnFrame() => Fit();
+
+    protected override void OnLateFrame()
+    {
+        if (m_camUIHDR)
+            m_camUIHDR.FieldOfView = CalculateFov();
+    }
+
+    void Fit()
+    {
+        if (!m_camUIHDR)
+            return;
+        var pixels = shownIn && VezUIManager.IsInstance() ? VezUIManager.Instance.GetRectInScreenSpace(shownIn).Size : Screen.Size;
+        var size = Vector2.Max(Vector2.Round(pixels), Vector2.One);
+        if (CompareSize(PostEffectsRenderTexture, size))
+            return;
+        DestroyNow(PostEffectsRenderTexture);
+        m_camUIHDR.Target = PostEffectsRenderTexture = new((int)size.X, (int)size.Y);
     }
 
     protected override void OnDestroy()
     {
-        if (Picture)
-            Destroy(Picture);
+        if (m_camUIHDR)
+            m_camUIHDR.Target = null;
+        DestroyNow(PostEffectsRenderTexture);
     }
 }

@@ -1,4 +1,5 @@
 using Engine.Core;
+using Engine.Device;
 using Engine.Graphics;
 using Game.App;
 using Game.Model;
@@ -82,6 +83,18 @@ public sealed class GraphicOptionSetting : Component
     // ---- Drawing as a whole
 
     static float? sceneShadowDistance;
+
+    /// <summary>
+    /// For a player who has not chosen yet. Whatever opens the window at all is new enough for the best level; the log keeps
+    /// what it was chosen for.
+    /// </summary>
+    public static GraphicOptionValue AutoChooseQualityLevel()
+    {
+        const GraphicOptionValue chosen = GraphicOptionValue.Ultra;
+        VezLogManager.Debug("AutoChooseGraphicQualityLevel {0}x{1}, processor count {2}, system memory size {3} = {4} level",
+            Screen.Size.X, Screen.Size.Y, Environment.ProcessorCount, ThisDevice.Memory, chosen);
+        return chosen;
+    }
 
     /// <summary>What drawing may cost. The distance that a scene wants for its shadows stays.</summary>
     public static void UpdateQualitySettings(GraphicOptionValue eValue)

@@ -48,7 +48,7 @@ public sealed class CharacterPreviewModule : BaseUIModule
     public void OnUpdate()
     {
         if (UIHDRCamera)
-            m_rawImage.Texture = UIHDRCamera.Picture;
+            m_rawImage.Texture = UIHDRCamera.PostEffectsRenderTexture;
     }
 
     public void SetActive(bool isActive) => m_rawImage.GameObject.SetActive(isActive);

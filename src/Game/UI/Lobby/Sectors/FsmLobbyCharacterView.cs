@@ -81,7 +81,7 @@ public sealed class FsmLobbyCharacterView(LobbySectorFSM parent, ELobbySectorTyp
         if (!output)
             return null;
         output.GameObject.SetActive(true);
-        output.Refresh(VezUIManager.Instance.GetRectInScreenSpace(context.ViewRect).Size);
+        output.Refresh(context.ViewRect, SectorType, IsAlone ? context.ViewType : eViewType.HoroLobby);
         return output.Get<Camera>();
     }
 

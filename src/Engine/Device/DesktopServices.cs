@@ -23,9 +23,22 @@ sealed class DesktopServices : IPlatformServices
 
     public void CancelNotification(int id) { }
 
+    public void AllowMessages(bool byDay, bool atNight) { }
+
+    public void ListenForMessages(Action<string> onAddress, Action<string, string> onMessage) { }
+
+    /// <summary>A program may do what its user may.</summary>
+    public bool IsPermitted(string permission) => true;
+
+    public void AskPermission(string permission) { }
+
     public void ReportAchievement(string id) => Say("achievements");
 
+    public void ShowAchievements() => Say("achievements");
+
     public void ReportScore(string board, long score) => Say("score boards");
+
+    public void ShowScores(string board) => Say("score boards");
 
     static void Say(string what) => Log.Info($"this system has no place for {what}");
 }

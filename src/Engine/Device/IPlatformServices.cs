@@ -24,7 +24,22 @@ public interface IPlatformServices
 
     void CancelNotification(int id);
 
+    /// <summary>When messages that others send may be shown.</summary>
+    void AllowMessages(bool byDay, bool atNight);
+
+    /// <param name="onAddress">Hears, at any time, where others can send messages to this device.</param>
+    /// <param name="onMessage">Hears the sender and the id of each that comes while the game runs.</param>
+    void ListenForMessages(Action<string> onAddress, Action<string, string> onMessage);
+
+    bool IsPermitted(string permission);
+
+    void AskPermission(string permission);
+
     void ReportAchievement(string id);
 
+    void ShowAchievements();
+
     void ReportScore(string board, long score);
+
+    void ShowScores(string board);
 }

@@ -35,12 +35,17 @@ public static partial class ThisDevice
     public static int Memory => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / Megabyte);
 
     /// <summary>Bytes that the user may still write beside a file or folder, which need not exist yet.</summary>
-    public static long FreeSpace(string path)
+    public static long FreeSpace(string path) => DriveOf(path).AvailableFreeSpace;
+
+    /// <summary>All bytes of that disk.</summary>
+    public static long TotalSpace(string path) => DriveOf(path).TotalSize;
+
+    static DriveInfo DriveOf(string path)
     {
         var folder = Path.GetFullPath(path);
         while (!Directory.Exists(folder))
             folder = Path.GetDirectoryName(folder)!;
-        return new DriveInfo(folder).AvailableFreeSpace;
+        return new(folder);
     }
 
     /// <summary>Opens a page of the web in the user's own browser. False where it can't, or if that is no address of the web.</summary>

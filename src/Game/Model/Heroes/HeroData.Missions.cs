@@ -1,6 +1,7 @@
 using Engine.Core;
 using Game.App;
 using Game.Tables;
+using Game.UI.Account;
 
 namespace Game.Model;
 
@@ -110,6 +111,8 @@ partial class HeroData
         }
         if (!wasAccomplished && held.IsAccomplished)
             VezProxyManager.GetGameProxy()?.AchieveAccomplished(held, false);
+        if (VezGameServicesManager.IsInstance())
+            VezGameServicesManager.Instance.OnConfirmAchieve(held);
         return held;
     }
 

@@ -198,6 +198,7 @@ partial class WebNet
             BaseTCPNet.ConnectChatServer(server?.ServerPort ?? 0, server?.ServerDns ?? "");
         }
         VezGameServicesManager.Instance.SetAdjustEvent(AdjustEventType.LOGIN);
+        VezGameServicesManager.Instance.InitAchievementAndLeaderBoard();
         VezGameServicesManager.Instance.InitLocalPush();
         VezDataManager.LoadBadgeFromPlayerPrefs();
         Preferences.Save();

@@ -37,8 +37,8 @@ public sealed partial class GameOptionPlay : GenericUIModule
             Option.BlurEffect = isOn ? GameOptionValue.On : GameOptionValue.Off;
             VezRendererManager.Instance.RefreshEnvironment();
         }),
-        new(m_tglPush, Option.DayTimePushAllow, static isOn => KeepPush(Option.DayTimePushAllow = isOn)),
-        new(m_tglPush_Night, Option.NightPushAllow, static isOn => KeepPush(Option.NightPushAllow = isOn)),
+        new(m_tglPush, Option.DayTimePushAllow, static isOn => KeepPush(Option.DayTimePushAllow = isOn, VezAndroidManager.Instance.SetDayTimePushState)),
+        new(m_tglPush_Night, Option.NightPushAllow, static isOn => KeepPush(Option.NightPushAllow = isOn, VezAndroidManager.Instance.SetNightTimePushState)),
     ];
 
     Volume[] Volumes =>
@@ -114,8 +114,9 @@ public sealed partial class GameOptionPlay : GenericUIModule
     }
 
     /// <summary>What has been announced and isn't wanted any more is withdrawn.</summary>
-    static void KeepPush(bool isOn)
+    static void KeepPush(bool isOn, Action<bool> tellDevice)
     {
+        tellDevice(isOn);
         if (!isOn)
             VezGameServicesManager.Instance.RefreshLocalPush();
     }

@@ -6,7 +6,9 @@ namespace Game.UI.Account;
 
 public sealed class LoginGoogle : LoginPlatform
 {
-    protected override string Service => "Google";
+    public const string ServiceName = "Google";
+
+    protected override string Service => ServiceName;
     protected override int Tries => 6;
 
     public override string TempAccount { get => VezDataManager.GameData.GoogleAccount; set => VezDataManager.GameData.GoogleAccount = value; }

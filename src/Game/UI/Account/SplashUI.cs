@@ -70,6 +70,8 @@ public sealed class SplashUI : UIEventMessageHandler
         var logins = VezLoginManager.Instance;
         (logins.ISOCountryCode, logins.TimeZone, logins.LanguageCode) =
             (VezGameServicesManager.GetISOCode(), VezGameServicesManager.GetTimeZone(), VezGameServicesManager.GetLanguageCode());
+        VezGameServicesManager.Instance.InitPushNotification();
+        VezAndroidManager.Instance.SetPushState(VezDataManager.Option.DayTimePushAllow, VezDataManager.Option.NightPushAllow);
         OnReplaceText();
         StartRoutine(WaitForTouch());
     }

@@ -6,33 +6,55 @@ using Game.Tables;
 namespace Game.UI.Account;
 
 /// <summary>What the player's device tells, and what its store offers: messages while the game does not run, achievements.</summary>
-public sealed class VezGameServicesManager : MonoSingleton<VezGameServicesManager>
+public sealed partial class VezGameServicesManager : MonoSingleton<VezGameServicesManager>
 {
     const string UnknownCountry = "ZZ";
     static readonly TimeSpan dayBegins = TimeSpan.FromHours(9), dayEnds = TimeSpan.FromHours(20);
 
+    bool m_IsPushAddEvent;
+
     /// <summary>Tells the time; tests have their own.</summary>
-    internal Func<DateTime> Now { get; set; } = () => DateTime.Now;
+    public Func<DateTime> Now { get; set; } = () => DateTime.Now;
 
     // ---- The device
 
     /// <summary>Two capital letters.</summary>
-    public static string GetISOCode() => ThisDevice.Country is not "" and var country ? country : UnknownCountry;
+    public static string GetISOCode() => VezAndroidManager.GetISOCode() is not "" and var country ? country : UnknownCountry;
 
-    public static string GetTimeZone() => ThisDevice.TimeZone;
+    public static string GetTimeZone() => VezAndroidManager.GetTimeZone();
 
     /// <summary>Two letters, or "" if it is not known.</summary>
-    public static string GetLanguageCode() => ThisDevice.Language;
+    public static string GetLanguageCode() => VezAndroidManager.GetLanguageCode();
 
     /// <summary>Free bytes where the game keeps its downloads.</summary>
-    public static long GetRemainMemorySize() => ThisDevice.FreeSpace(UserFolder.Root);
+    public static long GetRemainMemorySize() => VezAndroidManager.GetInternalMemorySize();
 
     // ---- Steps that are counted
 
     /// <summary>There is nobody to count them here, but the log has them.</summary>
     public void SetAdjustEvent(AdjustEventType type) => VezLogManager.Info("Adjust Event : {0}", type);
 
-    // ---- Messages while the game does not run
+    // ---- Messages of the makers
+
+    /// <summary>The server learns with the next login where they reach this device.</summary>
+    public void InitPushNotification()
+    {
+        if (m_IsPushAddEvent)
+            return;
+        m_IsPushAddEvent = true;
+        VezLogManager.Debug("[ZarnLog]VezGameServicesManager : InitPushNotification!!!");
+        IPlatformServices.Current.ListenForMessages(OnTokenReceived, OnMessageReceived);
+    }
+
+    static void OnTokenReceived(string token) => VezLoginManager.Instance.PushToken = token;
+
+    static void OnMessageReceived(string sender, string id)
+    {
+        VezLogManager.Debug("Received a new message from: {0}", sender);
+        VezLogManager.Debug("Received a new message MessageId: {0}", id);
+    }
+
+    // ---- The game's own messages, while it does not run
 
     /// <summary>Shows the message of a kind when it is due.</summary>
     /// <param name="lRemainSec">Until a companion is back from his errand; the other kinds know their time.</param>
@@ -58,7 +80,7 @@ public sealed class VezGameServicesManager : MonoSingleton<VezGameServicesManage
             _ => TimeSpan.FromDays(1),
         };
         Preferences.Set(type.ToString(), now.TimeOfDay > dayBegins && now.TimeOfDay < dayEnds ? 1 : 0);
-        IPlatformServices.Current.Notify((int)row.m_uID, title, text, delay);
+        VezAndroidManager.Instance.SetLocalPush((int)row.m_uID, title, text, (long)delay.TotalSeconds);
     }
 
     /// <summary>Today if it lies ahead, else tomorrow.</summary>
@@ -72,7 +94,7 @@ public sealed class VezGameServicesManager : MonoSingleton<VezGameServicesManage
     {
         Preferences.Remove(type.ToString());
         if (VezTemplateManager.LocalPush.GetLocalPushInfo(type) is { } row)
-            IPlatformServices.Current.CancelNotification((int)row.m_uID);
+            VezAndroidManager.Instance.CancelLocalPush((int)row.m_uID);
     }
 
     public void CancelLocalPushAll()

@@ -216,11 +216,22 @@ public class LifeTests
         Time.Scale = 0;
         Make("a");
         world.Step(1);
-        Assert.Equal((0f, 0.1f, 6f), (Time.Delta, Time.Now, Time.RealNow));
+        Assert.Equal((0f, 0.1f, 6f), (Time.Delta, (float)Time.Now, (float)Time.RealNow));
         Assert.DoesNotContain("physics", Witness.Take());
         Time.Scale = 2;
         world.Step(0.05f);
         Assert.Equal(0.1f, Time.Delta);
         Assert.Equal(5, Witness.Take().Split("physics").Length - 1);
+    }
+
+    [Fact]
+    public void After_a_day_the_clock_still_tells_a_millisecond()
+    {
+        world.Step(86400);
+        var before = Time.RealNow;
+
+        world.Step(0.001f);
+
+        Assert.Equal(0.001, Time.RealNow - before, 6);
     }
 }

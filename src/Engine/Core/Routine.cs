@@ -53,8 +53,8 @@ public sealed class Routine
     {
         Wait wait => wait.For switch
         {
-            Wait.Kind.Seconds => Time.ExactNow >= due,
-            Wait.Kind.RealSeconds => Time.ExactRealNow >= due,
+            Wait.Kind.Seconds => Time.Now >= due,
+            Wait.Kind.RealSeconds => Time.RealNow >= due,
             Wait.Kind.Until => Test(wait),
             Wait.Kind.EndOfFrame => false,
             _ => true,
@@ -128,8 +128,8 @@ public sealed class Routine
         const double slack = 1e-4;
         switch (wait.For)
         {
-            case Wait.Kind.Seconds: due = Time.ExactNow + wait.Length - slack; break;
-            case Wait.Kind.RealSeconds: due = Time.ExactRealNow + wait.Length - slack; break;
+            case Wait.Kind.Seconds: due = Time.Now + wait.Length - slack; break;
+            case Wait.Kind.RealSeconds: due = Time.RealNow + wait.Length - slack; break;
             case Wait.Kind.Until: return !wait.Test!();
         }
         return true;

@@ -10,22 +10,25 @@ public static class Time
     public const float LongestFrame = 0.1f;
 
     static float scale = 1;
-    static double now, realNow, loadedAt;
+    static double loadedAt, loadedAtGameTime;
 
     /// <summary>Game time since the last frame; inside a physics step, the length of the step.</summary>
     public static float Delta { get; private set; }
 
-    /// <summary>Game time since the start.</summary>
-    public static float Now => (float)now;
+    /// <summary>Game time since the start. Keep moments as doubles: after some hours, a float can't tell frames apart well.</summary>
+    public static double Now { get; private set; }
 
     /// <summary>Real time since the last frame.</summary>
     public static float UnscaledDelta { get; private set; }
 
     /// <summary>Real time since the start.</summary>
-    public static float RealNow => (float)realNow;
+    public static double RealNow { get; private set; }
 
     /// <summary>Real time since the current scene was opened.</summary>
-    public static float SinceSceneLoad => (float)(realNow - loadedAt);
+    public static float SinceSceneLoad => (float)(RealNow - loadedAt);
+
+    /// <summary>Game time since the current scene was opened: a clock for what can only count in floats.</summary>
+    public static float GameSinceSceneLoad => (float)(Now - loadedAtGameTime);
 
     /// <summary>The number of the frame that runs; the first one is 1.</summary>
     public static int Frame { get; private set; }
@@ -40,13 +43,10 @@ public static class Time
     /// <summary>Frames that the window asks for in a second.</summary>
     public static int TargetFrameRate { get; set; } = 30;
 
-    internal static double ExactNow => now;
-    internal static double ExactRealNow => realNow;
-
     internal static void Reset()
     {
         (Delta, UnscaledDelta, Frame, scale, TargetFrameRate) = (0, 0, 0, 1, 30);
-        now = realNow = loadedAt = 0;
+        Now = RealNow = loadedAt = loadedAtGameTime = 0;
     }
 
     internal static void BeginFrame(float seconds)
@@ -54,13 +54,13 @@ public static class Time
         Frame++;
         UnscaledDelta = seconds;
         Delta = Math.Min(seconds, LongestFrame) * scale;
-        realNow += seconds;
-        now += Delta;
+        RealNow += seconds;
+        Now += Delta;
     }
 
     internal static void BeginStep() => Delta = StepLength;
 
     internal static void EndSteps(float frameDelta) => Delta = frameDelta;
 
-    internal static void SceneOpened() => loadedAt = realNow;
+    internal static void SceneOpened() => (loadedAt, loadedAtGameTime) = (RealNow, Now);
 }

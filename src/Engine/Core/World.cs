@@ -257,7 +257,7 @@ public sealed class World : IDisposable
     // ---- Destruction
 
     internal void DestroyLater(EngineObject target, float delay) =>
-        doomed.Add((target, delay > 0 ? Time.ExactNow + delay : double.NegativeInfinity));
+        doomed.Add((target, delay > 0 ? Time.Now + delay : double.NegativeInfinity));
 
     void DestroyDoomed()
     {
@@ -267,7 +267,7 @@ public sealed class World : IDisposable
         for (var i = 0; i < doomed.Count; i++) // an end may bring others
         {
             var (target, due) = doomed[i];
-            if (due <= Time.ExactNow)
+            if (due <= Time.Now)
                 EngineObject.DestroyNow(target);
             else
                 doomed[kept++] = (target, due);

@@ -92,7 +92,7 @@ sealed unsafe class MaterialProgram
         Set(eye, new(view.Eye, 0), 3);
         Set(eyeRight, new(view.Right, 0), 3);
         Set(eyeUp, new(view.Up, 0), 3);
-        Set(clock, new(Time.Now, Time.RealNow, Time.Delta, view.Fog), 4);
+        Set(clock, new(Time.GameSinceSceneLoad, Time.SinceSceneLoad, Time.Delta, view.Fog), 4);
         Set(lightWay, new(view.LightWay, 0), 3);
         Set(lightColor, view.LightColor, 3);
         Set(ambientAbove, view.AmbientAbove, 3);

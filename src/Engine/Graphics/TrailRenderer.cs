@@ -10,7 +10,7 @@ public sealed class TrailRenderer : RibbonRenderer
     /// <summary>Bends between two frames are rounded in so many steps.</summary>
     const int Steps = 4;
 
-    record struct Point(Vector3 Place, Vector3 Tip, float Time);
+    record struct Point(Vector3 Place, Vector3 Tip, double Time);
 
     /// <summary>How long a piece stays.</summary>
     public float Seconds = 0.4f;
@@ -75,7 +75,7 @@ public sealed class TrailRenderer : RibbonRenderer
     void Add(int i, float part)
     {
         var (a, b, c, d) = (points[Math.Min(i + 1, points.Count - 1)], points[i], points[i - 1], points[Math.Max(i - 2, 0)]);
-        var share = Math.Clamp((Time.Now - float.Lerp(b.Time, c.Time, part)) / Seconds, 0, 1);
+        var share = Math.Clamp((float)(Time.Now - double.Lerp(b.Time, c.Time, part)) / Seconds, 0, 1);
         var color = ColorAt(share);
         var place = Curve(a.Place, b.Place, c.Place, d.Place, part);
         if (Blade > 0)

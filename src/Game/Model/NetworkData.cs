@@ -14,7 +14,7 @@ public sealed partial class NetworkData(GameData session)
     /// <summary>The least time between two requests for the same goods, should a server not say when the next are due.</summary>
     const float SecondsBetweenRequests = 5;
 
-    readonly Dictionary<MoneyType, float> askedAt = [];
+    readonly Dictionary<MoneyType, double> askedAt = [];
     UserData? m_cUser;
     HeroData? m_cActiveHero;
 
@@ -31,7 +31,7 @@ public sealed partial class NetworkData(GameData session)
     public UserData User => m_cUser ??= new(this);
 
     /// <summary>When the times until quests begin anew were told.</summary>
-    public float QuestRemainSecAcquireTime { get; private set; }
+    public double QuestRemainSecAcquireTime { get; private set; }
 
     /// <summary>The hero that is played. Throws when the account has none.</summary>
     public HeroData ActiveHero

@@ -5,7 +5,7 @@ namespace Game.App;
 /// </summary>
 sealed class CountdownSlot(bool oneOfEachName = true)
 {
-    readonly List<Action> countdowns = [];
+    readonly List<Action> countdowns = [], due = [];
 
     public void Add(Action countdown)
     {
@@ -19,14 +19,13 @@ sealed class CountdownSlot(bool oneOfEachName = true)
 
     public void Clear() => countdowns.Clear();
 
+    /// <summary>Each once, whatever they add and delete meanwhile.</summary>
     public void Run()
     {
-        for (var i = 0; i < countdowns.Count; i++)
-        {
-            var countdown = countdowns[i];
-            countdown();
-            if (i < countdowns.Count && countdowns[i] != countdown)
-                i--; // it has run out and taken itself away
-        }
+        due.Clear();
+        due.AddRange(countdowns);
+        foreach (var countdown in due)
+            if (countdowns.Contains(countdown))
+                countdown();
     }
 }

@@ -10,7 +10,7 @@ partial class VezGameSystem
     const int FramesBetweenLooks = 30;
 
     int m_fps, m_lastFPS, m_drawcalls;
-    float m_time;
+    double m_time;
 
     /// <summary>Frames of the last second; "" before the start.</summary>
     public static string GameFPS => IsInstance() ? Instance.m_lastFPS.ToString() : "";
@@ -21,9 +21,8 @@ partial class VezGameSystem
     string GetGameSystemInfo()
     {
         var graphics = VezDataManager.Option.GameGraphic;
-        var memory = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
         return $"fps={m_lastFPS}, graphics_device=OpenGL, graphics_option={graphics}, quality={graphics}\n" +
-            $"processor_count={Environment.ProcessorCount}, system_ram={memory}, resolution={Screen.Size.X}*{Screen.Size.Y}, drawcalls={GetDrawCalls()}\n";
+            $"processor_count={Environment.ProcessorCount}, system_ram={ThisDevice.Memory}, resolution={Screen.Size.X}*{Screen.Size.Y}, drawcalls={GetDrawCalls()}\n";
     }
 
     /// <summary>Of a recent frame, so that the figure can be read.</summary>

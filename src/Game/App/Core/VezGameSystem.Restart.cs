@@ -12,7 +12,7 @@ partial class VezGameSystem
     const uint AwayTooLong = 255080018;
     const float SecondsToMissAMatch = 30;
 
-    float fStartPauseTime;
+    double fStartPauseTime;
 
     /// <summary>The game begins anew as soon as the scene that loads now is there.</summary>
     public bool IsReserveRestartGame { get; set; }

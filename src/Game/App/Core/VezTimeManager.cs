@@ -38,6 +38,7 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>
         UpdateAccessTimeAccumulatedMin();
         foreach (var slot in m_countdowns)
             slot.Run();
+        UpdateWorldBossEventTime();
         EaseTimeScale();
     }
 
@@ -49,7 +50,7 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>
         foreach (var slot in m_countdowns)
             slot.Clear();
         OnEndGameScene();
-        bUpdateAccessTime = false;
+        bUpdateAccessTime = bUpdateWorldBossEventTime = false;
         (RealPlayTime, ScaledPlayTime) = (0, 0);
         (m_pauseGame, m_currentUsage, m_endTime) = (false, eTimeScaleUsage.General, 0);
         (m_targetScale, m_currentScale, m_speed) = (1, 1, UsualSpeed);
@@ -71,6 +72,9 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>
 
     /// <summary>The values stay.</summary>
     public void OnEndGameScene() => m_isPlayingGameScene = false;
+
+    /// <summary>The actors are cleared away, whether or not the battle came to its end.</summary>
+    public void OnClearGameScene() => OnEndGameScene();
 
     // ---- Timers
 
@@ -107,7 +111,8 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>
     // ---- How fast game time passes
 
     eTimeScaleUsage m_currentUsage;
-    float m_targetScale = 1, m_currentScale = 1, m_speed = UsualSpeed, m_endTime;
+    float m_targetScale = 1, m_currentScale = 1, m_speed = UsualSpeed;
+    double m_endTime;
     bool m_pauseGame;
 
     /// <summary>
@@ -117,7 +122,7 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>
     public void TimeScaleEvent(eTimeScaleUsage eUsage, float fLength, float fTimeScale, float fSpeed)
     {
         var end = Time.Now + fLength;
-        if (m_currentUsage > eUsage || (m_currentUsage == eUsage && end <= m_endTime))
+        if (!Enum.IsDefined(eUsage) || m_currentUsage > eUsage || (m_currentUsage == eUsage && end <= m_endTime))
             return;
         if (fTimeScale > FastestScale)
             VezLogManager.Warning("{0} : 지정된 타임스케일 값이 너무 큽니다({1}). 값을 10으로 조정합니다", this, fTimeScale);

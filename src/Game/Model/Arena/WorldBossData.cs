@@ -60,7 +60,7 @@ public sealed partial class WorldBossData(HeroData hero)
         var now = hero.Account.Net.ServerTime;
         if (plannedDay != now.Date)
             (plannedDay, WorldBossStateDateList) = (now.Date, PlanDay(now));
-        var window = WorldBossStateDateList.FirstOrDefault(window => window.Holds(now));
+        var window = current?.Holds(now) == true ? current : FindWindow(now);
         RemainSec = window == null ? 0 : (window.cEndTime - now).TotalSeconds;
         if (window == null || window == current)
             return;
@@ -71,6 +71,8 @@ public sealed partial class WorldBossData(HeroData hero)
             if (row.m_eWorldBossType == window.eWorldBossType)
                 dicCurrentTimeBossInfo.TryAdd(row.m_eWorldBossLevel, row);
     }
+
+    WorldBossStateDate? FindWindow(DateTime now) => WorldBossStateDateList.FirstOrDefault(window => window.Holds(now));
 
     /// <summary>A window for each opening hour, and after each the time until the next, which may reach into another day.</summary>
     static List<WorldBossStateDate> PlanDay(DateTime now)

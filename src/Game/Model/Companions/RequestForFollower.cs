@@ -5,7 +5,7 @@ namespace Game.Model;
 /// <summary>One place on the board from which followers are sent out.</summary>
 public sealed class RequestForFollower : BaseNetData
 {
-    readonly float received = Time.RealNow;
+    readonly double received = Time.RealNow;
 
     public uint RequestId;
 

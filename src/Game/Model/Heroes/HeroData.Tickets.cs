@@ -33,7 +33,7 @@ partial class HeroData
     public int dailyBuyCount;
     public double dailyRemainTimeSec;
 
-    float? disabledAt;
+    double? disabledAt;
 
     public double pvpTicketRemainingTimeSec
     {

@@ -186,7 +186,7 @@ partial class WebNet
         VezDataManager.NetData.SetUserData(reply.UserInfo);
         VezDataManager.GameData.Clear();
         (SessionKey, SessionIv) = (reply.UserInfo.SessionKey, reply.UserInfo.SessionIv);
-        VezTimeManager.Instance.bUpdateAccessTime = true;
+        VezTimeManager.Instance.bUpdateAccessTime = VezTimeManager.Instance.bUpdateWorldBossEventTime = true;
         Logins.SetTempAccount(reply.UserInfo.UserIdx.ToString());
         if (Logins.LoginType == LoginType.Tavolen)
             VezDataManager.GameData.GuestPlatformID = asked.PlatformId;

@@ -7,7 +7,7 @@ uniform sampler2D rows;      // what differs between things that are drawn toget
 uniform int first;           // where the first of them begins
 uniform mat4 toPicture;
 uniform vec3 eye;
-uniform vec4 clock;          // game time, real time, seconds of the frame, how much of the fog there is
+uniform vec4 clock;          // game time and real time in this scene, seconds of the frame, how much of the fog there is
 
 vec4 row(int at) { return texelFetch(rows, ivec2(at & 1023, at >> 10), 0); }
 

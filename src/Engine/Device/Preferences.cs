@@ -12,6 +12,10 @@ public static class Preferences
 {
     static Dictionary<string, string> values = [];
     static string? file;
+    static bool isFailing;
+
+    /// <summary>The values don't reach the disk. Raised once, and again only after a <see cref="Save"/> that worked.</summary>
+    public static event Action? SavingFailed;
 
     /// <summary>
     /// Takes up the values of a file. One that can't be understood is put aside, since losing the options is better than
@@ -19,7 +23,7 @@ public static class Preferences
     /// </summary>
     public static void Open(string path)
     {
-        (file, values) = (path, []);
+        (file, values, isFailing) = (path, [], false);
         if (!File.Exists(path))
             return;
         try
@@ -33,10 +37,24 @@ public static class Preferences
         }
     }
 
+    /// <summary>Where the disk is full or locked, the file stays as it was, the values hold, and the next call tries again.</summary>
     public static void Save()
     {
-        if (file != null)
+        if (file == null)
+            return;
+        try
+        {
             AtomicFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(values), isPrivate: true);
+            isFailing = false;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            if (isFailing)
+                return;
+            isFailing = true;
+            Log.Warning($"{file} can't be written: {e.Message}");
+            SavingFailed?.Invoke();
+        }
     }
 
     public static bool Has(string key) => values.ContainsKey(key);

@@ -13,6 +13,9 @@ public partial class BaseLifeObject : FSMSystem
     /// <summary>For a hero, its <see cref="Tables.CharacterConstant"/>.</summary>
     public uint UnitID { get; set; }
 
+    /// <summary>Under this name the tables know its motions and their sounds.</summary>
+    public string m_szExcelSheetName { get; set; } = "";
+
     public bool IsDying { get; protected set; }
 
     /// <summary>A possessed body in place of its hero.</summary>

@@ -6,6 +6,9 @@ namespace Game.App;
 /// <summary>Which sources the game and its bundles were made from, as players, servers and error reports get to see it.</summary>
 public sealed class BuildVersionInfo : Component
 {
+    /// <summary>"0" for a build that has no id.</summary>
+    public string BuildUID => BuildInfo.LoadAsset()?.BuildUID ?? "0";
+
     public string PublicVersion { get; private set; } = "";
 
     /// <summary>What a login tells the server.</summary>
@@ -18,6 +21,6 @@ public sealed class BuildVersionInfo : Component
     {
         BundleSvnVersion = SvnInfo.LoadBundleAsset()?.Revision.ToString() ?? "No BundleSvnInfo";
         ServerSendInfo = $"{SvnInfo.LoadAsset()?.Revision.ToString() ?? "No SvnInfo"}B{BundleSvnVersion}";
-        PublicVersion = ServerSendInfo + "X0";
+        PublicVersion = $"{ServerSendInfo}X{BuildUID}";
     }
 }

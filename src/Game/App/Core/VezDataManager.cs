@@ -3,6 +3,7 @@ using Engine.Device;
 using Game.Model;
 using Game.Tables;
 using Game.UI.Account;
+using Game.UI.Framework;
 using OvrinCommon;
 
 namespace Game.App;
@@ -24,11 +25,16 @@ public sealed class VezDataManager : MonoSingleton<VezDataManager>
     public static ArenaPvPGameData ArenaPVPData => Hero.ArenaTcpGameData;
     public static WorldBossData worldBossData => Hero.worldBossData;
 
-    protected override void Init() => NetData.GoodsDue += AskForGoods;
+    protected override void Init()
+    {
+        NetData.GoodsDue += AskForGoods;
+        Preferences.SavingFailed += NoteSavingFailed;
+    }
 
     protected override void OnDestroy()
     {
         NetData.GoodsDue -= AskForGoods;
+        Preferences.SavingFailed -= NoteSavingFailed;
         base.OnDestroy();
     }
 
@@ -71,6 +77,19 @@ public sealed class VezDataManager : MonoSingleton<VezDataManager>
     };
 
     // ---- What outlives the program
+
+    bool m_isSavingFailureUntold;
+
+    void NoteSavingFailed() => m_isSavingFailureUntold = true;
+
+    /// <summary>A guest whose sign-in is not kept loses the account, so the player is told, where no change of scenes sweeps it away.</summary>
+    protected override void OnFrame()
+    {
+        if (!m_isSavingFailureUntold || VezSceneManager.Instance.IsLoading || AutoFade.isFade || VezSceneManager.Instance.IsCurrentSceneType(SceneType.CI))
+            return;
+        m_isSavingFailureUntold = false;
+        MessagePopupExtension.ConfirmDlg(LocalizeSetting.GetText(ConstString.SAVING_FAILED));
+    }
 
     protected override void OnQuit()
     {

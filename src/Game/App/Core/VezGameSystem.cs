@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine.Core;
-using Engine.Device;
 using Game.Battle;
 using Game.DevTools;
 using Game.Render;
@@ -42,7 +41,15 @@ public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
     public bool IsUserKick { get; set; }
 
     /// <summary>Plays without servers.</summary>
-    public bool LocalService { get; set; }
+    public bool LocalService
+    {
+        get;
+        set
+        {
+            if (field = value)
+                VezLogManager.Info("Game Started in Stnadadlone mode");
+        }
+    }
 
     public BuildVersionInfo BuildVersionInfo { get; private set; } = null!;
 
@@ -69,6 +76,7 @@ public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
         AddManager<VezDataManager>();
         AddManager<VezUIManager>();
         AddManager<VezPathManager>();
+        gameOption!.InitOption();
         yield return QRVUtility.RunQRVProcess(); // it may tell where the bundles are
         AddManager<VezAssetBundleManager>();
         yield return WaitFor("the bundles", () => VezAssetBundleManager.Instance.IsPreloadComplete);
@@ -117,7 +125,7 @@ public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
             if (Time.RealNow > patience)
             {
                 Log.Warning($"The start still waits for {what}");
-                patience = float.PositiveInfinity;
+                patience = double.PositiveInfinity;
             }
             yield return Wait.Frame;
         }

@@ -18,6 +18,9 @@ public sealed class VezPathManager : MonoSingleton<VezPathManager>
     public string GetOperationalPolicyUrl() => Localized("OperationPolicy");
     public string GetFaceBookHomeUrl() => m_pages.GetValueOrDefault("Community", "");
 
+    /// <summary>Where the makers tell of maintenance; "" if they have no such page.</summary>
+    public string GetNoticeUrl() => m_pages.GetValueOrDefault("Notice", "");
+
     // The pages exist in Korean and in English.
     string Localized(string page) => m_pages.GetValueOrDefault(
         LocalizeSetting.CurrentLanguage == SystemLanguage.Korean ? page + ".Korean" : page, "");

@@ -1,5 +1,7 @@
 using Engine.Core;
 using Engine.Input;
+using Game.Model;
+using Game.Tables;
 using Game.UI.Framework;
 
 namespace Game.App;
@@ -9,6 +11,7 @@ public sealed class VezSessionManager : MonoSingleton<VezSessionManager>
 {
     const uint Question = 200020079;
 
+    readonly RecurringDialog m_question = new();
     float m_fCurrentSessionTime;
     bool m_bSessionCheck;
     Action? m_CallBack;
@@ -29,13 +32,18 @@ public sealed class VezSessionManager : MonoSingleton<VezSessionManager>
         if (m_fCurrentSessionTime <= m_fSessionTime)
             return;
         m_fCurrentSessionTime = 0;
-        MessagePopupExtension.ConfirmDlg(Question, SceneChange, null);
+        m_question.Show(new()
+        {
+            message = TemplateExtension.GetText(Question), confirmAction = SceneChange, showCancelButton = true,
+            confirmText = LocalizeSetting.GetText(ConstString.COMMON_BUTTON_CONFIRM), cancelText = LocalizeSetting.GetText(ConstString.COMMON_BUTTON_CANCEL),
+        });
     }
 
-    void SceneChange()
+    /// <summary>Ends the session now.</summary>
+    public void SceneChange()
     {
         VezGameSystem.LogOut();
         m_CallBack?.Invoke();
-        VezSceneManager.Instance.LoadScene(SceneType.SplashScene, 0);
+        VezGameSystem.Instance.RestartGame(); // waits, if the scene has begun a load of its own
     }
 }

@@ -1,7 +1,9 @@
 using System.Collections;
 using Engine.Audio;
 using Engine.Core;
+using Game.Battle;
 using Game.Model;
+using Game.Tables;
 
 namespace Game.App;
 
@@ -13,6 +15,9 @@ public sealed class VezSoundManager : MonoSingleton<VezSoundManager>
 {
     const string AUDIO_CONTROLLER_ROOT = "Sound/AudioController/";
     const string Main = "AudioController_Main", Lobby = "AudioController_Lobby", Ingame = "AudioController_Ingame";
+    const string HitByAnybody = "common_fx_Axe_Monster_Hit_01", NoSound = "0";
+
+    static readonly string[] categories = Enum.GetNames<eAudioCategory>();
 
     // By what is in the name of the thing that drops.
     static readonly (string Model, string Sound)[] dropSounds =
@@ -47,7 +52,7 @@ public sealed class VezSoundManager : MonoSingleton<VezSoundManager>
             m_goMainAC = Instantiate(template, Transform);
         else
             VezLogManager.Error("The game is silent: {0}", request.Error);
-        ApplyVolumes();
+        SetVolumes(VezDataManager.Option.BgmVolume, VezDataManager.Option.FxVolume);
         (m_isLoading, IsDoneLoad) = (false, true);
     }
 
@@ -84,9 +89,11 @@ public sealed class VezSoundManager : MonoSingleton<VezSoundManager>
             LoadInternal(voices);
     }
 
+    public bool IsLoadedAudioController(string szACName) => m_dicAddedAC.ContainsKey(szACName);
+
     void LoadInternal(string path)
     {
-        if (m_dicAddedAC.ContainsKey(path) || VezAssetBundleManager.Instantiate(path, Transform) is not { } made)
+        if (IsLoadedAudioController(path) || VezAssetBundleManager.Instantiate(path, Transform) is not { } made)
             return;
         if (made.Get<AudioController>() is { IsAdditional: true })
         {
@@ -142,6 +149,25 @@ public sealed class VezSoundManager : MonoSingleton<VezSoundManager>
     /// <summary>Seconds; 0 if there is no such sound.</summary>
     public float GetAudioLength(string id) => Sounds.Find(id)?.Length ?? 0;
 
+    // ---- Sounds of a battle
+
+    /// <summary>A hero is hit: by the weapon of that monster, or by one that anybody could have.</summary>
+    public void PlayHitByMobSound(GameObject goPlayer, MonsterLifeObject? cAttacker)
+    {
+        var weapon = cAttacker ? VezTemplateManager.Monster.GetMonsterResInfo(cAttacker.UnitID)?.m_szWeaponSoundID : null;
+        PlaySound(weapon is null or "" or NoSound ? HitByAnybody : weapon, goPlayer);
+    }
+
+    /// <summary>A hero hits somebody, with its own weapon or with that of the body which it has taken.</summary>
+    public void PlayCommonHitCharSound(GameObject goByPlayer, GameObject goTarget)
+    {
+        if (goByPlayer.Get<PlayerLifeObject>() is not { } hero)
+            return;
+        var sound = hero.IsSpiritMob() ? VezTemplateManager.PC.GetPCInfo(hero.UnitID)?.m_szWeaponSoundID : $"common_fx_HiteffectSound_{hero.m_szExcelSheetName}_01";
+        if (sound is not (null or NoSound))
+            PlaySound(sound, goTarget);
+    }
+
     /// <summary>What something sounds like that falls to the ground.</summary>
     public void PlayItemDropSoundDelayed(GameObject goTarget, string szDropModel)
     {
@@ -155,23 +181,21 @@ public sealed class VezSoundManager : MonoSingleton<VezSoundManager>
 
     // ---- Volumes, from 0 to 1
 
+    /// <summary>Of all together.</summary>
+    public float GlobalVolume { get => Sounds.Volume; set => Sounds.Volume = value; }
+
     public void SetBgmVolume(float fVolume) => Sounds.SetVolume(nameof(eAudioCategory.BGM), fVolume);
 
     /// <summary>Of everything but music.</summary>
-    public void SetFxVolume(float fVolume)
-    {
-        foreach (var category in Enum.GetNames<eAudioCategory>())
-            if (category != nameof(eAudioCategory.BGM))
-                Sounds.SetVolume(category, fVolume);
-    }
+    public void SetFxVolume(float fVolume) => SetVolumes(GetCurrentBgmVolume(), fVolume);
 
     public float GetCurrentBgmVolume() => Sounds.GetVolume(nameof(eAudioCategory.BGM));
 
     public float GetCurrentFxVolume() => Sounds.GetVolume(nameof(eAudioCategory.FX));
 
-    void ApplyVolumes()
+    internal static void SetVolumes(float music, float allElse)
     {
-        SetBgmVolume(VezDataManager.Option.BgmVolume);
-        SetFxVolume(VezDataManager.Option.FxVolume);
+        foreach (var category in categories)
+            Sounds.SetVolume(category, category == nameof(eAudioCategory.BGM) ? music : allElse);
     }
 }

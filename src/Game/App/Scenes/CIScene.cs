@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine.Core;
 using Engine.Input;
+using Game.UI.Account;
 
 namespace Game.App;
 
@@ -15,6 +16,8 @@ public sealed class CIScene : BaseScene
 
     static IEnumerator CISceneProcess()
     {
+        VezGameSystem.CountFirstTime(AdjustEventType.FIRST_OPEN);
+        VezGameSystem.CountFirstTime(AdjustEventType.TAVOLENMOK_LOGO);
         var end = Time.RealNow + LogoSeconds;
         while (Time.RealNow < end && !Keys.AnyWentDown)
             yield return Wait.Frame;

@@ -7,17 +7,36 @@ namespace Game.App;
 public sealed class QRVSetting
 {
     const string File = "QRVSetting";
+    const int InnerQAPort = 50378;
     static readonly JsonSerializerOptions options = new() { IncludeFields = true };
 
-    /// <summary>Ask it at all. Without it the game takes the servers that it was started with.</summary>
+    /// <summary>Ask it at all. A build for testers does not: it takes its test data, or the servers below.</summary>
     public bool UseQRV;
 
     /// <summary>{VERSION} in it becomes the game's version.</summary>
     public string QRV_URL = "";
 
-    public string WebServerDNS { get; private set; } = "";
-    public string ChattingServerDNS { get; private set; } = "";
-    public string PvPGameServerDNS { get; private set; } = "";
+    /// <summary>With the id of a build behind it, where testers may lay an answer ready for that build; "" for nowhere.</summary>
+    public string TestDataURL = "";
+
+    /// <summary>Without test data, play on <see cref="InnerQAHost"/> instead of <see cref="QAWebHost"/> and <see cref="QAChatHost"/>.</summary>
+    public bool InnerQAServer;
+
+    public string InnerQAHost = "", QAWebHost = "", QAChatHost = "";
+
+    readonly Dictionary<string, string> servers = [];
+
+    /// <summary>Test data has been found.</summary>
+    public bool IsTestQRV { get; private set; }
+
+    // Host, or host:port; "" while nobody has named one.
+
+    public string WebServerDNS => Server("web", InnerQAServer ? $"{InnerQAHost}:{InnerQAPort}" : QAWebHost);
+    public string ChattingServerDNS => Server("chat", InnerQAServer ? InnerQAHost : QAChatHost);
+    public string PvPGameServerDNS => Server("pvp", InnerQAServer ? InnerQAHost : QAChatHost);
+
+    string Server(string zone, string forTesters) => UseQRV || IsTestQRV ? servers.GetValueOrDefault(zone, "") : forTesters;
+
     public string VersionStatus { get; private set; } = "";
 
     /// <summary>The last answer, or null before the first.</summary>
@@ -32,13 +51,21 @@ public sealed class QRVSetting
     /// <param name="service">Host, or host:port.</param>
     public void Ask(string service) => (UseQRV, QRV_URL) = (true, QRV_URL.Replace(new Uri(QRV_URL).Authority, service));
 
-    /// <summary>What an answer does not name stays as it was.</summary>
-    internal void SetQRVData(QRVJsonData data)
+    internal void SetQRVData(QRVJsonData data) => Take(QRVData = data);
+
+    /// <summary>It tells where things are, but never closes the game.</summary>
+    internal void SetTestQRVData(QRVJsonData data)
     {
-        QRVData = data;
-        WebServerDNS = data.Servers.GetValueOrDefault("web", WebServerDNS);
-        ChattingServerDNS = data.Servers.GetValueOrDefault("chat", ChattingServerDNS);
-        PvPGameServerDNS = data.Servers.GetValueOrDefault("pvp", PvPGameServerDNS);
+        IsTestQRV = true;
+        Take(data);
+        VezLogManager.Debug("Test qrv data has been set");
+    }
+
+    /// <summary>What an answer does not name stays as it was.</summary>
+    void Take(QRVJsonData data)
+    {
+        foreach (var (zone, address) in data.Servers)
+            servers[zone] = address;
         if (data.VersionStatus != "")
             VersionStatus = data.VersionStatus;
         if (data.Ext != "")

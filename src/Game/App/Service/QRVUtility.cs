@@ -2,6 +2,7 @@ using System.Collections;
 using Engine.Assets;
 using Engine.Core;
 using Engine.Device;
+using Game.DevTools;
 using Game.Model;
 using Game.UI.Account;
 using Game.UI.Framework;
@@ -17,28 +18,46 @@ public static class QRVUtility
     const int Tries = 3;
     const float SecondsBetweenTries = 0.3f;
 
+    static readonly RecurringDialog stateDialog = new();
     static QRVSetting? m_QRVSetting;
     static bool isOutOfReach;
+    static int questions;
 
-    public static QRVSetting QRVSetting => m_QRVSetting ??= QRVSetting.Load();
+    public static QRVSetting QRVSetting
+    {
+        get => m_QRVSetting ??= QRVSetting.Load();
+        internal set => (m_QRVSetting, isOutOfReach) = (value, false);
+    }
 
     /// <summary>A question is out.</summary>
-    public static bool IsAsking { get; private set; }
+    public static bool IsAsking => questions > 0;
+
+    static float Patience => LocalizeSetting.CurrentLanguage == SystemLanguage.Korean ? 5 : 15;
 
     /// <summary>A routine that ends when there is an answer, or none after several tries.</summary>
     public static IEnumerator RunQRVProcess()
     {
-        if (!QRVSetting.UseQRV)
-            yield break;
-        IsAsking = true;
-        var patience = LocalizeSetting.CurrentLanguage == SystemLanguage.Korean ? 5 : 15;
+        questions++;
+        try
+        {
+            yield return QRVSetting.UseQRV ? SendQRVPacket() : DownloadTestQRVData();
+        }
+        finally
+        {
+            questions--; // also when whoever asked has been stopped
+        }
+    }
+
+    static IEnumerator SendQRVPacket()
+    {
         var version = typeof(QRVUtility).Assembly.GetName().Version!.ToString(2);
         QRVJsonData? answer = null;
         for (var i = 0; i < Tries && answer == null; i++)
         {
             if (i > 0)
                 yield return Wait.RealSeconds(SecondsBetweenTries);
-            var question = new Download(QRVSetting.QRV_URL.Replace("{VERSION}", version), patience);
+            var question = new Download(QRVSetting.QRV_URL.Replace("{VERSION}", version), Patience);
+            VezLogManager.Debug("SendQRVPacket Url : {0}", question.Address);
             yield return question;
             if (question.Error == null)
                 answer = QRVJsonData.Read(question.Text, VezGameServicesManager.GetLanguageCode());
@@ -48,42 +67,68 @@ public static class QRVUtility
         isOutOfReach = answer == null;
         if (answer != null)
             QRVSetting.SetQRVData(answer);
-        IsAsking = false;
     }
 
-    /// <summary>Whether the game may go on. Where it may not, a dialog tells why.</summary>
+    /// <summary>Testers may lay an answer ready for one build, which leads it to servers of its own.</summary>
+    static IEnumerator DownloadTestQRVData()
+    {
+        if (QRVSetting.TestDataURL == "" || BuildInfo.LoadAsset() is not { } build)
+            yield break;
+        VezLogManager.Debug("Attempt to access test qrv data");
+        var question = new Download(QRVSetting.TestDataURL + Uri.EscapeDataString(build.BuildUID), Patience);
+        yield return question;
+        if (question.Error == null && QRVJsonData.Read(question.Text, VezGameServicesManager.GetLanguageCode()) is { } answer)
+            QRVSetting.SetTestQRVData(answer);
+        else
+            VezLogManager.Debug("No valid test qrv data was found.");
+    }
+
+    /// <summary>Whether the game may go on. Where it may not, one dialog tells why, however often this is asked.</summary>
     public static bool CheckQRV()
     {
-        if (!QRVSetting.UseQRV)
-            return true;
-        switch (isOutOfReach ? QRVState.ExceptionGame : QRVSetting.QRVCode)
-        {
-            case QRVState.EnableGame:
-                return true;
-            case QRVState.MaintenanceGame:
-                MessagePopupExtension.ConfirmDlg(QRVSetting.QRVData!.MaintenanceMsg, "Notice", "OK", true, true, () => ThisDevice.OpenPage(VezPathManager.Instance.GetFaceBookHomeUrl()), Quit);
-                break;
-            case QRVState.UpdataGame:
-                MessagePopupExtension.ConfirmDlg(QRVSetting.QRVData!.MarketUpdateMsg, "Go to Market", "", false,
-                    QRVSetting.VersionStatus == "0", GotoMarket, null);
-                break;
-            case QRVState.ExceptionGame:
-                MessagePopupExtension.ConfirmDlg(LocalizeSetting.GetText(ConstString.SERVICE_OUT_OF_REACH),
-                    LocalizeSetting.GetText(ConstString.COMMON_BUTTON_RETRY), LocalizeSetting.GetText(ConstString.COMMON_BUTTON_QUIT), true,
-                    () => VezGameSystem.Instance.StartRoutine(Retry()), Quit);
-                break;
-        }
-        return false;
+        var state = !QRVSetting.UseQRV ? QRVState.EnableGame : isOutOfReach ? QRVState.ExceptionGame : QRVSetting.QRVCode;
+        if (state == QRVState.EnableGame)
+            stateDialog.Withdraw();
+        else
+            stateDialog.Show(state switch { QRVState.MaintenanceGame => Maintenance(), QRVState.UpdataGame => Update(), _ => OutOfReach() });
+        return state == QRVState.EnableGame;
     }
 
     /// <summary>The player is back: is the service still open?</summary>
     public static IEnumerator ResumeQRV()
     {
-        if (VezSceneManager.CurrentScene is SplashScene { IsLoading: true })
-            yield break; // it asks itself
+        if (!QRVSetting.UseQRV || IsAsking || VezSceneManager.CurrentScene is SplashScene { IsLoading: true })
+            yield break; // whoever asks will tell
         yield return RunQRVProcess();
         CheckQRV();
     }
+
+    // ---- Why nobody can play
+
+    static ConfirmMessageDialog Maintenance()
+    {
+        var (message, ok) = (QRVSetting.QRVData!.MaintenanceMsg, LocalizeSetting.GetText(ConstString.SERVICE_BUTTON_OK));
+        if (VezPathManager.Instance.GetNoticeUrl() == "")
+            return new() { message = message, notDisappear = true, confirmText = ok, confirmAction = Quit };
+        return new()
+        {
+            message = message, notDisappear = true, confirmText = LocalizeSetting.GetText(ConstString.SERVICE_BUTTON_NOTICE), confirmAction = GotoCafe,
+            showCancelButton = true, cancelText = ok, cancelAction = Quit,
+        };
+    }
+
+    static ConfirmMessageDialog Update() => new()
+    {
+        message = QRVSetting.QRVData!.MarketUpdateMsg, notDisappear = QRVSetting.VersionStatus == "0",
+        confirmText = LocalizeSetting.GetText(ConstString.SERVICE_BUTTON_MARKET), confirmAction = GotoMarket,
+    };
+
+    static ConfirmMessageDialog OutOfReach() => new()
+    {
+        message = LocalizeSetting.GetText(ConstString.SERVICE_OUT_OF_REACH),
+        confirmText = LocalizeSetting.GetText(ConstString.COMMON_BUTTON_RETRY), confirmAction = () => VezGameSystem.Instance.StartRoutine(Retry()),
+        showCancelButton = true, cancelText = LocalizeSetting.GetText(ConstString.COMMON_BUTTON_QUIT), cancelAction = Quit,
+    };
 
     /// <summary>Asks again, and begins anew at the title.</summary>
     static IEnumerator Retry()
@@ -91,10 +136,13 @@ public static class QRVUtility
         VezProxyManager.GetGameProxy()?.LockUI(true, true, true, false);
         yield return RunQRVProcess();
         VezProxyManager.GetGameProxy()?.LockUI(false, true, true, false);
-        VezSceneManager.Instance.LoadScene(SceneType.SplashScene, 0);
+        VezGameSystem.Instance.RestartGame();
     }
 
     static void Quit() => World.Current.Quit();
+
+    /// <summary>Opens the page on which the makers tell what is going on.</summary>
+    public static void GotoCafe() => ThisDevice.OpenPage(VezPathManager.Instance.GetNoticeUrl());
 
     static void GotoMarket() => ThisDevice.OpenPage(QRVSetting.QRVData!.MarketURL);
 }

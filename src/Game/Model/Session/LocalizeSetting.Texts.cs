@@ -15,6 +15,8 @@ static partial class LocalizeSetting
         "Would you like to download voice file ({0}MB)?\nYou can also download it later in [Settings].",
         "The game's data can't be read.\nThe game will close.",
         "The game's service can't be reached.\nPlease try again in a little while.",
+        "Notice", "OK", "Go to Market",
+        "Your settings and your sign-in can't be saved on this device.\nPlease free some space before you leave the game.",
     ];
 
     static readonly Dictionary<SystemLanguage, string[]> others = new()
@@ -31,6 +33,8 @@ static partial class LocalizeSetting
             "{0}MB의 음성 데이터를 다운로드 하시겠습니까?\n지금 하지 않아도 [설정]에서 다운로드 할 수 있습니다.",
             "템플릿 에러가 발생해 클라이언트를 종료합니다",
             "접속 장애가 발생하였습니다. \n 잠시 후 다시 시도해 주세요. \n 불편을 드려 대단히 죄송합니다.",
+            "공지사항", "확인", "스토어로 이동",
+            "설정과 로그인 정보를 이 기기에 저장할 수 없습니다.\n게임을 종료하기 전에 저장 공간을 확보해 주세요.",
         ],
         [SystemLanguage.French] =
         [
@@ -112,7 +116,8 @@ static partial class LocalizeSetting
         ],
     };
 
-    public static string GetText(ConstString type) => (others.GetValueOrDefault(CurrentLanguage) ?? english)[(int)type];
+    /// <summary>In English where the player's language lacks it.</summary>
+    public static string GetText(ConstString type) => others.GetValueOrDefault(CurrentLanguage)?.ElementAtOrDefault((int)type) ?? english[(int)type];
 
     public static string GetTextFormat(ConstString type, params object[] args) => string.Format(GetText(type), args);
 }

@@ -124,6 +124,7 @@ public sealed partial class VezUIManager : MonoSingleton<VezUIManager>
 
     public void ShowMessagePopup(BaseMessage message) => m_cMessageBoxController.OnShowPopup(message);
     public void HideMessagePopup() => m_cMessageBoxController.OnHideMessage();
+    public void WithdrawMessage(BaseMessage message) => m_cMessageBoxController.Withdraw(message);
     public void ReserveMessage(BaseMessage message) => m_cMessageBoxController.ReserverMessage(message);
     public void FlushReservedMessages(PopupUIType type) => m_cMessageBoxController.FlushReservedMessages(type);
     public void CancelQueuedMessages(PopupUIType type) => m_cMessageBoxController.CancelQueuedMessages(type);

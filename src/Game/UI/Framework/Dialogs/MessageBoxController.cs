@@ -12,6 +12,7 @@ public sealed class MessageBoxController(VezUIManager owner)
     readonly LinkedList<BaseMessage> m_messages = [];
     readonly Dictionary<PopupUIType, Queue<BaseMessage>> m_reservedMessages = [];
     IMessagePopupUI? m_currentPopup;
+    BaseMessage? m_lastShown;
 
     public void OnUpdate()
     {
@@ -32,6 +33,13 @@ public sealed class MessageBoxController(VezUIManager owner)
 
     /// <summary>A dialog is gone: the next one may come.</summary>
     public void OnHideMessage() => m_currentPopup = null;
+
+    /// <summary>Takes a dialog back unanswered, whether it waits or is shown.</summary>
+    public void Withdraw(BaseMessage message)
+    {
+        if (!m_messages.Remove(message) && message == m_lastShown && owner.FindPopupUI(message.type) is { Enabled: true })
+            owner.HidePopupUI(message.type);
+    }
 
     /// <summary>Drops those of a type that wait to be shown.</summary>
     public void CancelQueuedMessages(PopupUIType type)
@@ -65,7 +73,7 @@ public sealed class MessageBoxController(VezUIManager owner)
     public void OnClear()
     {
         m_messages.Clear();
-        m_currentPopup = null;
+        (m_currentPopup, m_lastShown) = (null, null);
     }
 
     void OnCreatePopupUI()
@@ -83,7 +91,7 @@ public sealed class MessageBoxController(VezUIManager owner)
                 EngineObject.Destroy(popup!.GetTransform().GameObject);
             return;
         }
-        m_currentPopup = dialog; // showing it may already close it
+        (m_currentPopup, m_lastShown) = (dialog, message); // showing it may already close it
         try
         {
             owner.ShowPopupUI(message.type, message);

@@ -1,0 +1,22 @@
+namespace Game.UI.Framework;
+
+/// <summary>A question that may come up again before it is answered. It never stands in the queue twice.</summary>
+public sealed class RecurringDialog
+{
+    ConfirmMessageDialog? last;
+
+    /// <summary>In the place of the last one.</summary>
+    public void Show(ConfirmMessageDialog dialog)
+    {
+        Withdraw();
+        MessagePopupExtension.ConfirmDlg(last = dialog);
+    }
+
+    /// <summary>Its reason is gone.</summary>
+    public void Withdraw()
+    {
+        if (last != null && VezUIManager.IsInstance())
+            VezUIManager.Instance.WithdrawMessage(last);
+        last = null;
+    }
+}

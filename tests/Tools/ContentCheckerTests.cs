@@ -84,6 +84,18 @@ public class ContentCheckerTests
     }
 
     [Fact]
+    public void A_dot_names_addresses_that_exist()
+    {
+        using var project = new ProjectFolder(("UI/Dots.xml", """
+            <Object>
+              <LobbyAlram m_addresses="hero_core, Mail"><Object wire="m_goBadge"/></LobbyAlram>
+              <LobbyAlram m_addresses="Mail, Hero_Skills"><Object wire="m_goBadge"/></LobbyAlram>
+            </Object>
+            """));
+        Assert.Equal(["UI/Dots.xml:3: there is no badge Hero_Skills (did you mean Hero_Skill?)"], project.Check());
+    }
+
+    [Fact]
     public void A_scaffold_is_a_template_without_mistakes()
     {
         const string path = "UI/MessagePopup/Panel(ConfirmMessage)";

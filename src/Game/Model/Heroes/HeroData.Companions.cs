@@ -109,7 +109,7 @@ partial class HeroData
 
     // ---- Possession spirits
 
-    IEnumerable<PossessionData> Spirits => PossessionDataDic.Values.SelectMany(kind => kind);
+    public IEnumerable<PossessionData> Spirits => PossessionDataDic.Values.SelectMany(kind => kind);
 
     /// <summary>What a summoning, a promotion or an awakening told.</summary>
     public void AddPossession(OvrinCommon.PossessionMonster possession) =>

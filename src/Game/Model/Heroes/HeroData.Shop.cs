@@ -46,8 +46,11 @@ partial class HeroData
             ModelTimer.Stop(ref old.TimerActionIdx);
         DicSpecialProductInfo[product.ShopProductTemplateId] = product;
         if (product.IsTimed)
-            product.TimerActionIdx = ModelTimer.Start(product.AcquisitionConditionValue,
-                () => VezProxyManager.GetGameProxy()?.OnTimesUpSubscriptionProductAcquisition(product.ShopProductTemplateId));
+            product.TimerActionIdx = ModelTimer.Start(product.AcquisitionConditionValue, () =>
+            {
+                product.AcquisitionConditionValue = 0;
+                VezProxyManager.GetGameProxy()?.OnTimesUpSubscriptionProductAcquisition(product.ShopProductTemplateId);
+            });
         Session.ChangeBadge("Shop_Special");
     }
 

@@ -33,7 +33,7 @@ partial class HeroData
     internal PassiveSkill? GetPassiveSkill(PassiveSubType tier, int slot) =>
         AllPassiveSkills.FirstOrDefault(skill => skill.PassiveSubType == tier && skill.SlotIndex == slot);
 
-    IEnumerable<PassiveSkill> AllPassiveSkills => [.. PassiveSkillList, .. MasterPassiveSkillList, .. Master2PassiveSkillList];
+    public IEnumerable<PassiveSkill> AllPassiveSkills => [.. PassiveSkillList, .. MasterPassiveSkillList, .. Master2PassiveSkillList];
 
     /// <summary>Dodge or defence, whichever the hero has chosen; for the hero or the creature.</summary>
     public ActiveSkill? GetEquippedSurvivalSkill(bool bHero)

@@ -73,6 +73,8 @@ partial class GameData
 
     public IReadOnlyList<NotificationData> Notifications => m_dicNotifications.Values;
 
+    public int NotificationCount => m_dicNotifications.Count;
+
     /// <summary>Something waits for the player, or no longer does.</summary>
     public void SetNotification(NoticeType type, bool value)
     {

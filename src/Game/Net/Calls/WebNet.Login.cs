@@ -6,6 +6,7 @@ using Game.Net.Link;
 using Game.Tables;
 using Game.UI.Account;
 using Game.UI.Framework;
+using Game.UI.Lobby;
 using OvrinProtocol;
 
 namespace Game.Net;
@@ -201,6 +202,7 @@ partial class WebNet
         VezGameServicesManager.Instance.InitAchievementAndLeaderBoard();
         VezGameServicesManager.Instance.InitLocalPush();
         VezDataManager.LoadBadgeFromPlayerPrefs();
+        VezBadgeManager.Instance.InitNoticeDatas();
         Preferences.Save();
         CheckSkipTutorialScene();
     }

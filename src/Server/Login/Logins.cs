@@ -2,6 +2,7 @@ using Game.Net;
 using OvrinProtocol;
 using Server.Accounts;
 using Server.Chat;
+using Server.Events;
 using Server.Goods;
 using Server.Rules;
 using Server.Web;
@@ -33,6 +34,7 @@ static class Logins
         {
             UserInfo = user.Clone(),
             CurrentUtcDate = (Calendar.Now - DateTime.MinValue).TotalSeconds,
+            HotTimeEvents = { HotTimes.At(Calendar.Now) },
             ServerKey = ChatServer.Key,
             ChattringServerList = { Channels.OnServer(ChatServer.Key) },
             ChattingServerConnectionList = { [ChatServer.Key] = call.Server.Chat.Information },

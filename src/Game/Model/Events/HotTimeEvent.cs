@@ -27,7 +27,7 @@ public sealed class HotTimeEvent : BaseNetData, IEquatable<HotTimeEvent>
 
     public HOT_TIME_EVENT_BUFF BuffType { get; }
 
-    /// <summary>In percent; 100 is as much as ever.</summary>
+    /// <summary>In percent; 100 is as much as ever. Of a lower price it is what is taken off.</summary>
     public float Rate { get; }
 
     public double RemainToStart => startsAt - Time.RealNow;
@@ -38,7 +38,8 @@ public sealed class HotTimeEvent : BaseNetData, IEquatable<HotTimeEvent>
 
     public string ToolTipTitle => TemplateExtension.GetText(TitleText + 2 * (uint)BuffType);
 
-    public string ToolTipMessage => TemplateExtension.GetTextFormat(MessageText + 2 * (uint)BuffType, Rate - 100);
+    public string ToolTipMessage => TemplateExtension.GetTextFormat(MessageText + 2 * (uint)BuffType,
+        BuffType == HOT_TIME_EVENT_BUFF.ReduceEquipEnchantCost ? -Math.Clamp(Rate, 0, 100) : Rate - 100);
 
     public Sprite? GetBuffIconResource() => Content.Load<Sprite>("UI/UI_Icon/UI_Buff_" + icons.ElementAtOrDefault((int)BuffType));
 

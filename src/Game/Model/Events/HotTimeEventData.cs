@@ -53,7 +53,8 @@ public sealed class HotTimeEventData
         }
     }
 
-    static bool IsUsable(HOT_TIME_EVENT_CONTENT content, Buff buff) => content switch
+    /// <summary>Whether that kind of play can give that bonus.</summary>
+    public static bool IsUsable(HOT_TIME_EVENT_CONTENT content, Buff buff) => content switch
     {
         HotTimeEventStage or HotTimeEventRaid => buff is Buff.Exp or Buff.Gold,
         HotTimeEventZarn => buff is Buff.Exp or Buff.Gold or Buff.HellPoint,

@@ -1,0 +1,46 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Engine.Assets;
+using OvrinCommon;
+
+namespace Server.Events;
+
+/// <summary>The hours of each week in which a kind of play gives more. Content lists them.</summary>
+static class HotTimes
+{
+    const string File = "HotTimes";
+
+    /// <summary>Clients start and end them by themselves, so they are told of all that begin within so many days.</summary>
+    const int DaysAhead = 7;
+
+    /// <param name="Rate">In percent of what there is at other times; of strengthening, what is taken off the price.</param>
+    /// <param name="From">An hour of the server's day.</param>
+    /// <param name="To">Beyond 24 it goes on into the next day.</param>
+    public sealed record Hours(string Play, string Bonus, float Rate, DayOfWeek[] Days, double From = 0, double To = 24);
+
+    static readonly Lazy<Hours[]> schedule = new(static () => Read(Content.Load<string>(File) ?? "[]"));
+
+    public static Hours[] Read(string json) =>
+        JsonSerializer.Deserialize<Hours[]>(json, new JsonSerializerOptions { Converters = { new JsonStringEnumConverter() }, RespectRequiredConstructorParameters = true })!;
+
+    /// <summary>Those that run and those that come, the earliest first, by their kind of play.</summary>
+    /// <param name="week">In place of the game's own.</param>
+    public static Dictionary<int, HotTimeEvents> At(DateTime now, Hours[]? week = null)
+    {
+        var events =
+            from offset in Enumerable.Range(-1, DaysAhead + 1)
+            let day = now.Date.AddDays(offset)
+            from hours in week ?? schedule.Value
+            where hours.Days.Contains(day.DayOfWeek) && day.AddHours(hours.To) > now
+            orderby day.AddHours(hours.From)
+            select new HotTimeEvent
+            {
+                EventType = Enum.Parse<HOT_TIME_EVENT_CONTENT>("HotTimeEvent" + hours.Play),
+                BuffType = Enum.Parse<HOT_TIME_EVENT_BUFF>(hours.Bonus),
+                Rate = hours.Rate,
+                StartRemainSec = (day.AddHours(hours.From) - now).TotalSeconds,
+                EventRemainSec = (day.AddHours(hours.To) - now).TotalSeconds,
+            };
+        return events.GroupBy(hotTime => (int)hotTime.EventType).ToDictionary(play => play.Key, play => new HotTimeEvents { Events = { play } });
+    }
+}

@@ -131,6 +131,27 @@ sealed class Person : IDisposable
         WaitFor("the finger to be seen", () => true);
     }
 
+    /// <summary>Keeps a finger on something while other things are done.</summary>
+    /// <param name="thing">The name of its object.</param>
+    public void Hold(string thing, Action meanwhile)
+    {
+        hand.Down(Middle((RectTransform)GameObject.Find(thing)!.Transform));
+        WaitFor("the finger to be seen", () => true);
+        meanwhile();
+        hand.Up();
+        WaitFor("the finger to be gone", () => true);
+    }
+
+    /// <summary>Whether something of that name could be clicked now.</summary>
+    public static bool CanClick(string thing) => GameObject.Find(thing)?.Transform is RectTransform found && IsWithinReach(found)
+        && Middle(found) == Vector2.Clamp(Middle(found), default, Screen.Size);
+
+    public void ResizeWindow(int width, int height)
+    {
+        client.Window.Resize(width, height);
+        WaitFor($"a window of {width} by {height}", () => Screen.Size == new Vector2(width, height));
+    }
+
     /// <summary>Lets some seconds of the game pass.</summary>
     public void Watch(float seconds)
     {

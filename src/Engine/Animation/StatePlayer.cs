@@ -25,11 +25,12 @@ public sealed class StatePlayer : Animated
     public bool Has(string state) => Find(state) != null;
 
     /// <summary>Begins a state, also the one that it is in. False if there is none of that name.</summary>
-    public bool Play(string state)
+    /// <param name="from">In lengths of its clip.</param>
+    public bool Play(string state, float from = 0)
     {
         if (Find(state) is not { } found)
             return false;
-        Enter(found);
+        Enter(found, from);
         return true;
     }
 
@@ -76,9 +77,9 @@ public sealed class StatePlayer : Animated
             Enter(next);
     }
 
-    void Enter(PlayerState state)
+    void Enter(PlayerState state, float from = 0)
     {
-        (current, time) = (state, 0);
+        (current, time) = (state, from * (state.Clip?.Length ?? 0));
         if (state.Clip is not { } clip)
             return;
         pose ??= new(Transform);

@@ -13,6 +13,9 @@ public abstract class Tween : Animated
     public Ease Ease;
     public TweenRepeat Repeat;
 
+    /// <summary>Switched on, it rests at its beginning until somebody plays it: for what slides in and out.</summary>
+    public bool Waits;
+
     /// <summary>It has come to the end that it was going to. Those that repeat never do.</summary>
     public readonly Signal Finished = new();
 
@@ -50,7 +53,10 @@ public abstract class Tween : Animated
     protected override void OnEnable()
     {
         base.OnEnable();
-        Restart();
+        if (Waits)
+            Stop(0);
+        else
+            Restart();
     }
 
     protected internal override void Advance()

@@ -84,6 +84,9 @@ public sealed unsafe class Window : IDisposable
         }
     }
 
+    /// <summary>As if somebody had drawn its corner. The world learns of it with one of the next frames.</summary>
+    public void Resize(int width, int height) => Raylib.SetWindowSize(width, height);
+
     /// <summary>Takes note of what the player did. The library forgets it when it asks the next time.</summary>
     void ReadInput()
     {

@@ -112,5 +112,11 @@ partial class HeroData
     }
 
     /// <summary>A reward is left for today.</summary>
-    public bool IsExistReward() => accessTimeRewardDic.Values.Any(reward => reward.state != ACCESSREWARDSTATE.eReceived);
+    public bool IsExistReward()
+    {
+        foreach (var reward in accessTimeRewardDic.Values) // this one, too
+            if (reward.state != ACCESSREWARDSTATE.eReceived)
+                return true;
+        return false;
+    }
 }

@@ -37,7 +37,7 @@ public abstract class BaseMainUI : EventMessageHandler
     public NoticeCommonUI? m_cPickUpNotice;
     public ChangeWarPointUI? m_changeWarPointUI;
 
-    readonly List<GameObject> m_liEffectObject = [];
+    [Content] List<GameObject> m_liEffectObject = [];
     Color m_cViewColor, m_cNoViewColor;
 
     /// <summary>What has to go while the static panel is hidden, since it can't fade.</summary>

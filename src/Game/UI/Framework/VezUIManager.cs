@@ -77,7 +77,7 @@ public sealed partial class VezUIManager : MonoSingleton<VezUIManager>
     /// <summary>Never a destroyed one, so <c>?.</c> serves here.</summary>
     public PopupTitleInfoUI? GetPopupTitleInfoUI() => GetTopPanel() is var top && top ? top.GetBelow<PopupTitleInfoUI>() : null;
 
-    public GoodsModule? GetGoods() => GetPopupTitleInfoUI()?.m_cGoodsViewer;
+    public GoodsModule? GetGoods() => GetPopupTitleInfoUI()?.Goods;
 
     /// <summary>An empty title leaves the last one.</summary>
     public void SetTitleUI(PopupUIType type, string popupTitle)
@@ -89,9 +89,8 @@ public sealed partial class VezUIManager : MonoSingleton<VezUIManager>
     /// <summary>Closes what had opened beside buttons of the lobby.</summary>
     public void ResetTopToggleUI()
     {
-        if (GetPopupTitleInfoUI() is { } title && title.m_ShopUI)
-            title.ToggleShopButton(false);
-        if (GetStaticPanel() is var panel && panel && panel.GetBelow<LobbyUI>() is { } lobby)
+        GetPopupTitleInfoUI()?.ToggleShopButton(false);
+        if (LobbyUI.Current is { } lobby)
         {
             lobby.ToggleGoogleButton(false);
             lobby.ToggleAppleButton(false);

@@ -1,3 +1,5 @@
+using Engine.Core;
+using Engine.UI;
 using Game.App;
 using Game.Model;
 using Game.Tables;
@@ -10,6 +12,7 @@ namespace Game.UI.Lobby;
 public sealed class LobbyMainUI : BaseMainUI
 {
     const string TitleBar = "UI/Lobby/Panel(Title)";
+    const float Notch = 66, HomeBar = 20;
 
     protected override void OnInit() => VezAssetBundleManager.Instantiate(TitleBar, m_cTopPanel);
 
@@ -19,6 +22,14 @@ public sealed class LobbyMainUI : BaseMainUI
         VezNetworkManger.Web?.ReqFriendList(FriendCategoryType.My_Friend, 1, false);
         VezDataManager.Hero.RefreshStatusInfo();
         VezProxyManager.GetGameProxy()?.OnRefreshBadge();
+        if (IPhoneX)
+            KeepOffTheNotch();
+    }
+
+    void KeepOffTheNotch()
+    {
+        foreach (var panel in (ReadOnlySpan<Transform>)[m_cStaticPanel, m_cDynamicPanel, m_cHighPanel, m_cTopPanel, m_cTutorialPanel])
+            ((RectTransform)panel).SetOffsets(new(Notch, panel == m_cDynamicPanel ? HomeBar : 0), new(-Notch, 0));
     }
 
     public override void OnGotoLobbyUI(LobbyModeType lobbyMode)
@@ -35,8 +46,9 @@ public sealed class LobbyMainUI : BaseMainUI
         MODE_STORY or MODE_STORY_READY or MODE_STORY_NEXT or MODE_STORY_RETRY_FAILED => [lobby.OnUIClickWorldMap, lobby.OnUIClickStroy],
         MODE_RAID_SELECT => [lobby.OnUIClickChallenge, lobby.OnUIClickRaidStage],
         MODE_RAID_READY => [lobby.OnUIClickChallenge, lobby.OnUIClickRaidStage, () => VezProxyManager.GetGameProxy()?.OnRetryRaidStage()],
-        MODE_INVASION => [lobby.OnUIClickChallenge],
-        MODE_PVP or MODE_ARENA => [lobby.OnUIClickBattle],
+        MODE_INVASION => [lobby.OnUIClickChallenge, lobby.OnShowDailyInvasion],
+        MODE_PVP => [lobby.OnUIClickBattle, lobby.OnUIClickPVP],
+        MODE_ARENA => [lobby.OnUIClickBattle, lobby.OnShowArenaUI],
         MODE_ZARN_ENTERANCE => [lobby.OnUIClickZarnEnterance],
         MODE_ZARN_LEVEL => [lobby.OnUIClickZarnLevel],
         MODE_ZARN_READY => [lobby.OnUIClickZarnStageInfo],

@@ -1,4 +1,4 @@
-using Engine.Core;
+using Engine.Device;
 using Game.App;
 using Game.Battle;
 using Game.Model;
@@ -36,6 +36,13 @@ partial class LobbyUI
         VezProxyManager.GetGameProxy()?.OnPossessionPageLock(VezDataManager.Hero.GetZarnStageState(OnClickContents.PossessionStage) == null);
     }
 
+    public void OnUIClickInventory()
+    {
+        if (VezPlayerManager.Instance.GetSpiritObject() is var spirit && spirit)
+            spirit.SetActive(false);
+        Open(PopupUIType.LobbyInventoryUI);
+    }
+
     public void OnUIClickInven() => Open(PopupUIType.LobbyHeroInventory);
     public void OnUIClickRune() => Open(PopupUIType.LobbyRuneInventory);
     public void OnUIClickSkill() => Open(PopupUIType.LobbySkillUI);
@@ -51,7 +58,14 @@ partial class LobbyUI
     public void OnUIClickNotification() => OpenHigh(PopupUIType.LobbyNotificationUI);
     public void OnUIClickChat() => OpenHigh(PopupUIType.ChattingPopupUI);
     public void OnUIClickGameOption() => OpenHigh(PopupUIType.GameOptionUI);
+    public void OnUIClickGameConsole() => OpenHigh(PopupUIType.ConsoleViewUI);
     public void OnUIClickFriend() => Open(PopupUIType.LobbyFriendUI);
+
+    public void OnUIClickSocial()
+    {
+        if (VezPathManager.Instance.GetFaceBookHomeUrl() is not "" and var address)
+            ThisDevice.OpenPage(address);
+    }
 
     public void OnUIClickAttendance()
     {
@@ -154,6 +168,22 @@ partial class LobbyUI
 
     public void OnUIClickStroy() => Open(PopupUIType.LobbyStoryUI);
     public void OnUIClickBattle() => Open(PopupUIType.LobbyBattleUI);
+
+    // These go on from a screen that a step before them has opened.
+
+    public void OnUIClickPVP() => Hub<IBattleHub>(PopupUIType.LobbyBattleUI)?.OnUIClickPVP();
+
+    public void OnShowDailyInvasion() => Hub<IChallengeHub>(PopupUIType.LobbyChallengeUI)?.OnClickDaily();
+
+    public void OnShowArenaUI()
+    {
+        if (VezDataManager.Hero.currentBattleType == BattleType.TEAM)
+            Hub<IBattleHub>(PopupUIType.LobbyBattleUI)?.OnUIClickArena();
+        else if (VezDataManager.Hero.currentBattleType == BattleType.SYNC_DUEL)
+            Hub<IBattleHub>(PopupUIType.LobbyBattleUI)?.OnUIClickSyncPvP();
+    }
+
+    static T? Hub<T>(PopupUIType type) where T : class => VezUIManager.Instance.FindPopupUI<T>(type);
 
     public void OnUIClickRaidStage()
     {

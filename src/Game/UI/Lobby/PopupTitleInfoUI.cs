@@ -10,28 +10,40 @@ namespace Game.UI.Lobby;
 /// The bar at the top of the lobby: who plays, and what there is to spend. While a popup is open, it bears its name and the way
 /// back.
 /// </summary>
-public sealed class PopupTitleInfoUI : UIEventMessageHandler
+public sealed partial class PopupTitleInfoUI : UIEventMessageHandler
 {
     const uint Team = 255010001, Duel = 1026;
 
     [Content] GameObject m_goUserInfo, m_goPopupTitlePanel, m_goRightTopUI, m_goButtonMenu, m_goButtonAlram;
     [Content] ExtendedButton m_goBackButton;
     [Content] Text m_cTextPopupName;
-    [Content] GameObject m_goSideMenu, m_goFullScreenTouch;
-    [Content] public GameObject? m_ShopUI;
-    [Content] public GoodsModule m_cGoodsViewer = new();
-    [Content] public UserInfoModule m_cUserInfoViewer = new();
+    [Content] GameObject m_goWorldBossUi;
+    [Content] GoodsModule m_cGoodsViewer = new();
+    [Content] UserInfoModule m_cUserInfoViewer = new();
+
+    public GoodsModule Goods => m_cGoodsViewer;
 
     static VezUIManager Screens => VezUIManager.Instance;
+
+    /// <summary>A notice that is still read has no title, and goes by itself.</summary>
+    static IPopupUI? TopScreen => Screens.GetActivePopup() >= PopupUIType.UIType_Message ? Screens.GetPrevActivePopup() : Screens.GetLastActivePopup();
 
     protected override void OnStart()
     {
         ReSetBackButton();
         m_cUserInfoViewer.OnEnter();
         m_cGoodsViewer.OnEnter();
-        OnSetInactiveMoneyType();
+        m_MenuBar.OnEnter();
+        if (TopScreen == null) // else a shortcut has opened one already, and that has chosen its goods
+            OnSetInactiveMoneyType();
         VezDataManager.GameData.isRemainStart_Stamina = true;
         OnRefreshUITitle();
+    }
+
+    protected override void OnDestroy()
+    {
+        m_cGoodsViewer.OnDestroy();
+        m_cUserInfoViewer.OnDestroy();
     }
 
     protected override void OnFrame() => m_cGoodsViewer.Update();
@@ -59,10 +71,8 @@ public sealed class PopupTitleInfoUI : UIEventMessageHandler
     /// <summary>For the popup that is on top now.</summary>
     public void OnRefreshUITitle()
     {
-        HideSideMenu();
-        var top = Screens.GetLastActivePopup();
-        if (top?.GetPopupUIType() >= PopupUIType.UIType_Message)
-            top = Screens.GetPrevActivePopup(); // a notice that is still read has no title, and goes by itself
+        m_MenuBar.ResetPlay(false);
+        var top = TopScreen;
         if (top == null)
             HideInfo();
         else if (top.GetPopupName() != "" || top.GetPopupUIType() is PopupUIType.GachaResultPopupUI or PopupUIType.GachaSkipPopupUI)
@@ -76,6 +86,7 @@ public sealed class PopupTitleInfoUI : UIEventMessageHandler
         m_goButtonMenu.SetActive(true);
         m_goPopupTitlePanel.SetActive(false);
         m_goBackButton.SetActive(false);
+        m_ButtonHelp.SetActive(false);
         Screens.ShowCanvasGroup(CanvasGroupType.Static);
     }
 
@@ -92,6 +103,10 @@ public sealed class PopupTitleInfoUI : UIEventMessageHandler
         m_goButtonAlram.SetActive(!IsFromShop);
     }
 
+    public void SetActiveTopWorldBossUi(bool isActive) => m_goWorldBossUi.SetActive(isActive);
+
+    public void OnChangeActiveIcon() => m_cUserInfoViewer.OnEnter();
+
     // ---- The way back
 
     public void OnClickHidePopupUI()
@@ -99,7 +114,14 @@ public sealed class PopupTitleInfoUI : UIEventMessageHandler
         if (AutoFade.isFade)
             return;
         Screens.HidePopupUI(PopupUIType.MsgToolTip);
-        if (Screens.GetLastActivePopup() is { } top)
+        if (Screens.GetActivePopup() == PopupUIType.MsgSystem)
+            Screens.HidePopupUI(PopupUIType.MsgSystem); // whoever goes back has read it
+        if (TopScreen is IWorldBossLobby party && party.IsGoToEnterState())
+        {
+            party.OnUiclickLeave();
+            return;
+        }
+        if (TopScreen is { } top)
             Screens.HidePopupUI(top.GetPopupUIType());
         OnRefreshUITitle();
     }
@@ -118,37 +140,6 @@ public sealed class PopupTitleInfoUI : UIEventMessageHandler
         m_goBackButton.RemoveAllListener();
         m_goBackButton.SetActive(false);
     }
-
-    // ---- The menu at the side
-
-    public void OnClickMenu()
-    {
-        m_goSideMenu.SetActive(!m_goSideMenu.ActiveSelf);
-        m_goFullScreenTouch.SetActive(m_goSideMenu.ActiveSelf);
-    }
-
-    public void HideSideMenu()
-    {
-        m_goSideMenu.SetActive(false);
-        m_goFullScreenTouch.SetActive(false);
-    }
-
-    /// <summary>Its entries are those of the lobby's menu.</summary>
-    public void OnClickEntry(string operation)
-    {
-        HideSideMenu();
-        if (Screens.GetStaticPanel() is not { } panel || panel.GameObject.GetBelow<LobbyUI>(inactive: true) is not { } lobby)
-            return;
-        switch (operation)
-        {
-            case "Hero": lobby.OnUIClickHero(); break;
-            case "Attendance": lobby.OnUIClickAttendance(); break;
-            case "News": lobby.OnUIClickNotification(); break;
-            case "Option": lobby.OnUIClickGameOption(); break;
-        }
-    }
-
-    public void ToggleShopButton(bool open) { }
 
     // ---- What there is to spend
 
@@ -202,5 +193,5 @@ public sealed class PopupTitleInfoUI : UIEventMessageHandler
         VezDataManager.Hero.CalculateTimeDifferenceWhileChanged();
     }
 
-    public override void OnResCheatGame() => m_cUserInfoViewer.OnEnter();
+    public override void OnResCheatGame() => OnChangeActiveIcon();
 }

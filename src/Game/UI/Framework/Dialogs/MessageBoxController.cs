@@ -27,9 +27,15 @@ public sealed class MessageBoxController(VezUIManager owner)
             VezLogManager.Error("popupUI resourcesName is empty.{0}", message.type);
             return;
         }
+        if (IsSaidAlready(message))
+            return;
         m_messages.AddLast(message);
         OnUpdate();
     }
+
+    /// <summary>Whoever presses a button five times is told once.</summary>
+    bool IsSaidAlready(BaseMessage message) => message is SystemMessage { systemCloseAction: null } &&
+        (m_messages.Last?.Value ?? (m_currentPopup != null ? m_lastShown : null)) is SystemMessage before && before.message == message.message;
 
     /// <summary>A dialog is gone: the next one may come.</summary>
     public void OnHideMessage() => m_currentPopup = null;

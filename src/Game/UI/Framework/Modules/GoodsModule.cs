@@ -31,14 +31,20 @@ public sealed class GoodsModule : BaseUIModule
     readonly Dictionary<MoneyType, GameObject?> m_dicMoneyList = [];
 
     /// <summary>For each kind all that belongs to it, so that a screen can show what it needs.</summary>
-    public IReadOnlyDictionary<MoneyType, GameObject?> GetMoneys => m_dicMoneyList;
+    public IReadOnlyDictionary<MoneyType, GameObject?> GetMoneys
+    {
+        get
+        {
+            InitMoney(); // a screen may ask before the bar has started
+            return m_dicMoneyList;
+        }
+    }
 
     static HeroData Hero => VezDataManager.Hero;
 
     public override void OnEnter()
     {
         base.OnEnter();
-        InitMoney();
         OnRefresh();
     }
 

@@ -10,18 +10,21 @@ namespace Game.UI.Framework;
 /// <summary>The card of a player: face, name, level, and what else a screen has room for.</summary>
 public sealed class UserInfoModule : BaseUIModule
 {
-    const uint LevelText = 255090002;
+    const uint LevelText = 255090002, LevelAlone = 203020018;
 
     [Content] Text? m_cNickName, m_cUserLevel, m_cUserExp;
     [Content] Image? m_cUserIcon, m_cUserCloseIcon, m_cMasterLevelBadge;
     [Content] Slider? m_cExpSlider;
     [Content] Text? m_cWarPoint;
 
+    /// <summary>The player's own card shows the face alone.</summary>
+    [Content] bool m_bCloseUp;
+
     public override void OnEnter()
     {
         base.OnEnter();
         var hero = VezDataManager.Hero;
-        SetInfo(hero.Type, hero.Nickname, hero.level, hero.HeroMasterLevel, 0, false);
+        SetInfo(hero.Type, hero.Nickname, hero.level, hero.HeroMasterLevel, 0, m_bCloseUp);
         SetExp();
     }
 
@@ -47,7 +50,7 @@ public sealed class UserInfoModule : BaseUIModule
     public void SetLevel(int level, int masterLevel)
     {
         if (m_cUserLevel)
-            m_cUserLevel.Value = TemplateExtension.GetTextFormat(LevelText, level, masterLevel);
+            m_cUserLevel.Value = masterLevel > 0 ? TemplateExtension.GetTextFormat(LevelText, level, masterLevel) : TemplateExtension.GetTextFormat(LevelAlone, level);
     }
 
     public void SetIcon(CharacterConstant chrType, bool isBigIcon)

@@ -1,4 +1,5 @@
 using Engine.Core;
+using Engine.Graphics;
 using Engine.UI;
 using Game.App;
 using Game.Battle;
@@ -13,13 +14,18 @@ namespace Game.UI.Lobby;
 /// The account's heroes, one of each kind at most. Whoever is looked at comes walking in; then it is played, or made if there
 /// is none of its kind yet.
 /// </summary>
-public sealed class HeroSelectPopupUI : UIPopup
+public sealed partial class HeroSelectPopupUI : UIPopup
 {
     const uint Title = 203040001, AskForName = 202020001, LettersOfName = 202020002, Confirm = 200010002, Cancel = 200010003, NameTaken = 202020005;
 
     [Content] BannedWordFillter m_bannedFillter;
-    [Content] List<HeroButton> m_liCharacterButtons = [];
+    [Content] List<CharacterButtonViewer> m_liCharacterButtons = [];
     [Content] List<Text> m_characterName = [], m_txtDescription = [], m_txtDetailInfo = [];
+    [Content] Image creatureIcon;
+
+    /// <summary>The faces of the partners, in the order of their heroes.</summary>
+    [Content] List<Sprite> m_sprCreature = [];
+
     CharacterConstant m_eCharacterConstant;
 
     /// <summary>The hero that was played comes back when this closes.</summary>
@@ -34,6 +40,7 @@ public sealed class HeroSelectPopupUI : UIPopup
         VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
         TitleBar?.SetActiveTopRight(false, false);
         m_strPopupName = TemplateExtension.GetText(Title);
+        VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName);
         SetCharacterButtonInfo();
         SetInfo(VezDataManager.Hero.Type);
         VezProxyManager.GetGameProxy()?.FsmInputLobbyPlayer(eLobbyPlayerFsm.WalkEnd, 0);
@@ -43,23 +50,19 @@ public sealed class HeroSelectPopupUI : UIPopup
     {
         m_bBeforeHeroID = true;
         foreach (var button in m_liCharacterButtons)
-            button.Refresh();
+        {
+            button.OnEnter();
+            button.OnConnectAction<uint>(OnClickChracter);
+            button.OnRefresh();
+        }
     }
 
     // ---- Looking at one
 
-    public void OnClickResiak(bool isOn) => OnClickChracter(CharacterConstant.RESIAK, isOn);
-
-    public void OnClickSina(bool isOn) => OnClickChracter(CharacterConstant.SINA, isOn);
-
-    public void OnClickRai(bool isOn) => OnClickChracter(CharacterConstant.RAI, isOn);
-
-    void OnClickChracter(CharacterConstant hero, bool isOn)
+    public void OnClickChracter(uint templateID)
     {
-        if (!isOn || !m_bEnabled)
-            return;
-        VezProxyManager.GetGameProxy()?.LoadLobbyPlayerAsync((uint)hero, eLobbyPlayerFsm.Tag);
-        SetInfo(hero);
+        VezProxyManager.GetGameProxy()?.LoadLobbyPlayerAsync(templateID, eLobbyPlayerFsm.Tag);
+        SetInfo((CharacterConstant)templateID);
     }
 
     void SetInfo(CharacterConstant hero)
@@ -67,6 +70,7 @@ public sealed class HeroSelectPopupUI : UIPopup
         m_eCharacterConstant = hero;
         if (VezTemplateManager.PC.GetPCInfo((uint)hero) is not { } row)
             return;
+        creatureIcon.Sprite = m_sprCreature[(int)hero - 1];
         Tell(0, row);
         if (VezTemplateManager.PC.GetPCInfo(row.m_uChangeTargetID) is { } partner)
             Tell(1, partner);
@@ -133,7 +137,8 @@ public sealed class HeroSelectPopupUI : UIPopup
     {
         m_bBeforeHeroID = false;
         VezDataManager.Hero.RefreshStatusInfo();
-        VezUIManager.Instance.LastHidePopupUI();
+        OnClickHidePopupUI(); // not the one on top: a notice may lie over this
+        TitleBar?.OnRefreshUITitle();
         LobbyScene.StartTutorialsOfChangedHero();
     }
 
@@ -142,7 +147,9 @@ public sealed class HeroSelectPopupUI : UIPopup
         if (m_bBeforeHeroID)
             VezProxyManager.GetGameProxy()?.LoadLobbyPlayer((uint)VezDataManager.Hero.hero_id, eLobbyPlayerFsm.Walk);
         VezProxyManager.GetGameProxy()?.FsmInputLobbyPlayer(eLobbyPlayerFsm.Walk, 0);
+        VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Static);
         TitleBar?.SetActiveTopRight(true, false);
+        VezPlayerManager.Instance.SetVisibleSpirit(GameData.IsGetSpiritInLobby());
         VezDataManager.worldBossData.RefreshWorldBossData();
     }
 }

@@ -12,7 +12,7 @@ public sealed class LobbyHeroInfoPopupUI : UIPopup
     const uint Title = 1021;
 
     [Content] CharacterPreviewModule m_cCharacterPreview = new();
-    [Content] GameObject? m_goCoreLock, m_goPossessionLock;
+    [Content] GameObject m_goCoreLock, m_goPossessionLock;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroInfoPopupUI;
 
@@ -21,6 +21,7 @@ public sealed class LobbyHeroInfoPopupUI : UIPopup
         VezProxyManager.GetGameProxy()?.OnSetActiveMoneyType(MoneyType.STAMINA);
         m_cCharacterPreview.OnEnter(VezDataManager.Hero.hero_idx, ELobbySectorType.HeroInfoView, true);
         m_strPopupName = TemplateExtension.GetText(Title);
+        VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName);
     }
 
     protected override void OnHidePopup()
@@ -31,11 +32,12 @@ public sealed class LobbyHeroInfoPopupUI : UIPopup
         m_cCharacterPreview.OnDispose();
         VezPlayerManager.Instance.GetHeroObject()?.SetActive(true);
         VezPlayerManager.Instance.GetSpiritObject()?.SetActive(true);
+        VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Static);
     }
 
     protected override void OnFrame() => m_cCharacterPreview.OnUpdate();
 
-    public override void OnCorePageLock(bool bLock) => m_goCoreLock?.SetActive(bLock);
+    public override void OnCorePageLock(bool bLock) => m_goCoreLock.SetActive(bLock);
 
-    public override void OnPossessionPageLock(bool bLock) => m_goPossessionLock?.SetActive(bLock);
+    public override void OnPossessionPageLock(bool bLock) => m_goPossessionLock.SetActive(bLock);
 }

@@ -1,0 +1,21 @@
+using Engine.Assets;
+using Game.Model;
+using Game.UI.Framework;
+
+namespace Game.App;
+
+/// <summary>Articles about the game, by the numbers that tables give them. They come with it: content/Pages/Articles.</summary>
+public static class Community
+{
+    const string Folder = "Pages/Articles/", FrontPage = "0";
+
+    /// <summary>The language in which they are read.</summary>
+    public static string ChannelCode => LocalizeSetting.CurrentLanguage == SystemLanguage.Korean ? "ko" : "en";
+
+    /// <summary>In place of one that nobody has written, the front page opens.</summary>
+    public static void OpenArticle(int number)
+    {
+        var page = $"{Folder}{ChannelCode}/{number}";
+        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.GameOptionWebView, Content.Exists<string>(page) ? page : $"{Folder}{ChannelCode}/{FrontPage}");
+    }
+}

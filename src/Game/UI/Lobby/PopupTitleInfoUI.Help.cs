@@ -1,0 +1,67 @@
+using Engine.Core;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using static Game.UI.Framework.PopupUIType;
+
+namespace Game.UI.Lobby;
+
+// The button that explains the screen on top.
+partial class PopupTitleInfoUI
+{
+    [Content] GameObject m_ButtonHelp;
+
+    public override void OnActiveHelpButton(PopupUIType type)
+    {
+        bool? isShown = type switch
+        {
+            MsgConfirm when Screens.GetPrevActivePopup()?.GetPopupUIType() == LobbyGachaUI => false,
+            MsgToolTip when Screens.GetPrevActivePopup()?.GetPopupUIType() == LobbyShopSpecialPopupUI => false,
+            ChattingPopupUI or LobbyNotificationUI or >= UIType_Message => null, // they only lie over a screen
+            PopupUIType.LobbyHeroInfoPopupUI or LobbyChallengeUI or LobbyBattleUI or LobbyWorldUI or LobbyShopNormalPopupUI or LobbyShopSpecialPopupUI
+                or LobbyGachaUI or GameOptionUI or GameOptionWebView or GachaTicketSelectPopupUI or ArenaMatchingUI or CharacterInfoPopupUI
+                or CollectionInfoPopupUI or ShopBuyPopupUI or LobbyShopPromotionPopupUI or LobbyEventContentUI or LobbyMainQuestUI
+                or LobbyAccessRewardPopupUI or InGamePauseUI => false,
+            _ => !m_goUserInfo.ActiveSelf,
+        };
+        if (isShown is { } shown)
+            m_ButtonHelp.SetActive(shown);
+    }
+
+    public void OnClickHelp()
+    {
+        if (TopScreen is { } top && GameData.GetHelpInfo(Community.ChannelCode) is { } articles && ArticleOf(top.GetPopupUIType(), articles) is { } number)
+            Community.OpenArticle(number);
+    }
+
+    static int? ArticleOf(PopupUIType screen, CafePostInfo articles) => screen switch
+    {
+        PopupUIType.LobbyHeroInfoPopupUI or LobbyHeroInventory or LobbyInventoryUI or LobbyHeroInvenPreview or LobbyHeroInvenPreview_Equip
+            or LobbyHeroInventorySub or LobbyHeroInventoryCombine or LobbyHeroInventoryFilter or LobbyAutoEquipItemPopup => articles.m_iEquipHelpPostID,
+        LobbyHeroCostume or LobbyCostumePreview or LobbyCostumePromotion => articles.m_iCostumeHelpPostID,
+        LobbyFollowerPopupUI or LobbyFollowerRequestPopupUI or LobbyFollowerSubPopupUI or LobbyFollowerInfo or LobbyFollowerRequestInfo
+            or LobbyFollowerRequestSelectFollowerScroll => articles.m_iFollowerHelpPostID,
+        LobbyCoreInventory or LobbyCoreSelectPreview or LobbySelectCoreStone or LobbyCoreStrengthen => articles.m_iCoreHelpPostID,
+        LobbyRuneInventory or LobbyRuneInventoryFilter or LobbyRuneInvenPreview or LobbyRuneInvenPreview_Equip or LobbyRuneCompose => articles.m_iRunesHelpPostID,
+        LobbySkillUI => articles.m_iSkillsHelpPostID,
+        LobbyStorageBox => articles.m_iInventoryHelpPostID,
+        LobbyMissionPopupUI => articles.m_iMissionHelpPostID,
+        LobbyProductionPopupUI or LobbyProductionMakeInfo or LobbyMaterialInfoPreview or LobbyEquipInfoPreview => articles.m_iCraftHelpPostID,
+        LobbyFriendUI => articles.m_iFriendsHelpPostID,
+        LobbyItemCollection => articles.m_iCollectionsHelpPostID,
+        LobbyStoryUI => articles.m_iStoryHelpPostID,
+        LobbyZarnEntrancePopupUI or LobbyZarnLevelPopupUI or LobbyZarnStagePopupUI => articles.m_iZarnHelpPostID,
+        RaidUI or RaidLobby => articles.m_iRaidHelpPostID,
+        LobbyDailyDungeonUI => articles.m_iDimensionalHelpPostID,
+        LobbyBattleUI or PvPPopupUI => articles.m_iDuePVPlHelpPostID,
+        ArenaPopupUI => VezDataManager.Hero.currentBattleType == BattleType.TEAM ? articles.m_iArenaHelpPostID : articles.m_iSyncDuelPVPHelpPostID,
+        LobbyPostPopupUI => articles.m_iInboxHelpPostID,
+        LobbyHeroSelectUI => articles.m_iChangingHelpPostID,
+        LobbyGuildPopupUI => articles.m_iGuildHelpPostID,
+        WorldBossLobby => articles.m_iWorldBossHelpPostID,
+        LobbyInfiniteTowerPopupUI or LobbyInfinityEntrancePopupUI => articles.m_iInfiniteTowerHelpPostID,
+        LobbyPossessionPopupUI or LobbyPossessionInfo => articles.m_iPossessionHelpID,
+        _ => null,
+    };
+}

@@ -34,6 +34,9 @@ sealed class GameServer : IDisposable
     /// <summary>The folder for what players write to whoever runs this server.</summary>
     public string Letters { get; }
 
+    /// <summary>Players may give themselves gold, levels and gear through the console.</summary>
+    public bool TakesCheats { get; set; } = Environment.GetEnvironmentVariable("ZARN_CHEATS") == "1";
+
     public AccountStore Accounts { get; }
     public SessionKeys Keys { get; }
     public ChatServer Chat { get; }

@@ -2,6 +2,7 @@ using Engine.Core;
 using Engine.Device;
 using Engine.Input;
 using Game.App;
+using Game.DevTools;
 using Game.Net;
 using Game.Tables;
 using Game.Tests.Net;
@@ -33,7 +34,7 @@ public sealed class SignInTests : IDisposable
         [
             (200010004, "No"), (200020130, "Suspended until {0}"), (200020131, "Banned"), (203060010, "Keep it"), (203060011, "Leaving"),
             (201040008, "{0} said no"), (201040009, "Turned away: {0}"), (201040010, "Not linked"), (201040011, "Unknown guest"), (201040012, "Anew"),
-            (203060012, "Link it?"), (299000101, "Signed in elsewhere"),
+            (203060012, "Link it?"), (299000101, "Signed in elsewhere"), (254010101, "No connection"), (205010006, "No mail"), (202020009, "Another name"),
         ])
             TableRows.Fill(VezTemplateManager.String, new StringContext { m_uID = id, m_szData = text });
     }
@@ -138,6 +139,67 @@ public sealed class SignInTests : IDisposable
         Assert.False(IsWaiting);
     }
 
+    [Theory]
+    [InlineData(MsgID.MsgCreateAccount, ErrorCode.NotExsitsUseridx, "Turned away: 61")] // elsewhere, that is passed over
+    [InlineData(MsgID.MsgLogin, ErrorCode.NotExsitsUseridx, "Turned away: 61")]
+    [InlineData(MsgID.MsgLogin, ErrorCode.EmptyMail, "No mail")]
+    public void A_refusal_that_no_sign_in_expects_leaves_the_choice(MsgID step, ErrorCode code, string words)
+    {
+        VezDataManager.GameData.GuestPlatformID = step == MsgID.MsgLogin ? "guest" : "";
+        server.Reply(step, code);
+        Logins.SetLoginType(LoginType.Tavolen);
+        WaitForDialog(words);
+        WaitFor(() => CanChoose && !IsWaiting, "the choice");
+    }
+
+    [Theory]
+    [InlineData(MsgID.MsgCreateAccount, "")]
+    [InlineData(MsgID.MsgCreateAccount, "FFFFFF")]
+    [InlineData(MsgID.MsgTutorialClearList, "FFFFFF")]
+    [InlineData(MsgID.MsgLogin, "")]
+    [InlineData(MsgID.MsgLogin, "0A021005")] // an account without heroes
+    [InlineData(MsgID.MsgLogin, "FFFFFF")]
+    public void Nonsense_from_the_server_ends_in_the_offer_to_start_anew(MsgID step, string bytes)
+    {
+        var guest = VezDataManager.GameData.GuestPlatformID = step == MsgID.MsgCreateAccount ? "" : "guest";
+        server.ReplyWithBytes(step, Convert.FromHexString(bytes));
+        Logins.SetLoginType(LoginType.Tavolen);
+        WaitForDialog("No connection");
+        Assert.Equal((false, guest, step), (IsWaiting, VezDataManager.GameData.GuestPlatformID, server.Asked.Last().MsgId));
+    }
+
+    [Theory]
+    [InlineData(MsgID.MsgCreateHero, ErrorCode.InvalidNickName, "Another name", false)]
+    [InlineData(MsgID.MsgCreateHero, ErrorCode.NotExsitsUseridx, "Turned away: 61", false)]
+    [InlineData(MsgID.MsgCreateHero, ErrorCode.IncorrectLogin, "Turned away: 23", true)]
+    [InlineData(MsgID.MsgLogin, ErrorCode.AccountSleepStatus, "Turned away: 117", true)]
+    public void A_refusal_at_the_first_hero_is_told(MsgID step, ErrorCode code, string words, bool leadsToTitle)
+    {
+        server.Reply(MsgID.MsgCreateAccount, ErrorCode.Ok, new CreateAccountResponse { Platformid = "new", UserIdx = 5 });
+        server.Reply(step, code);
+        Logins.SetLoginType(LoginType.Tavolen);
+        WaitFor(() => VezSceneManager.CurrentScene is IntroScene && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade, "the choice of a hero");
+
+        VezNetworkManger.Web!.ReqCreateHero(1, "Odessa", "", 0);
+        WaitForDialog(words);
+        GameFixture.Press("Confirm");
+        Assert.Equal(leadsToTitle, game.PlayUntil(() => VezSceneManager.CurrentScene is SplashScene, 5));
+    }
+
+    [Theory]
+    [InlineData(ErrorCode.Ok)]
+    [InlineData(ErrorCode.NotExsitsUseridx)]
+    public void The_console_never_waits_for_ever(ErrorCode code)
+    {
+        VezDataManager.InitNetworkData();
+        server.Reply(MsgID.MsgCheatGame, code, new CheatGameResponse { EquipInventoryCount = 123 });
+        CommandManager.Instance.m_bComplateResponse = false;
+        VezNetworkManger.Web!.ReqCheatGame("expand", 123);
+
+        WaitFor(() => CommandManager.Instance.m_bComplateResponse, "the end of the command");
+        Assert.Equal(code == ErrorCode.Ok, VezDataManager.Hero.InvenEquipCount == 123);
+    }
+
     [Fact]
     public void An_account_that_is_about_to_be_deleted_can_be_kept()
     {
@@ -164,6 +226,12 @@ public sealed class SignInTests : IDisposable
         VezDataManager.GameData.GuestPlatformID = "forgotten";
         server.Reply(MsgID.MsgLogin, ErrorCode.IncorrectLogin);
         server.Reply(MsgID.MsgCreateAccount, ErrorCode.Ok, new CreateAccountResponse { Platformid = "new", UserIdx = 5 });
+        Logins.SetLoginType(LoginType.Tavolen);
+        WaitForDialog("Unknown guest");
+        GameFixture.Press("No");
+        WaitForTitle();
+        Assert.Equal("forgotten", VezDataManager.GameData.GuestPlatformID);
+
         Logins.SetLoginType(LoginType.Tavolen);
         WaitForDialog("Unknown guest");
         GameFixture.Press("Anew");

@@ -1,7 +1,6 @@
 using Engine.Core;
 using Game.App;
 using Game.Model;
-using Game.Net;
 
 namespace Playthrough.Tests;
 
@@ -19,20 +18,6 @@ public sealed class FirstRoadTests : IDisposable
     {
         server.Dispose();
         Directory.Delete(home, recursive: true);
-    }
-
-    [Fact]
-    public void A_guest_whom_the_server_has_forgotten_begins_anew()
-    {
-        using var player = new Person("forgotten", server, home, SystemLanguage.English);
-        (VezDataManager.GameData.GuestPlatformID, VezDataManager.GameData.PrevPlatformCode) = ("gone", PlatformCode.GUEST);
-        player.Read(TouchToStart);
-        player.Touch();
-        player.Read(GuestUnknown);
-        player.Shoot("question");
-        player.Click(BeginAnew);
-        player.Click("SkipMovie");
-        player.WaitForScene(SceneType.IntroScene);
     }
 
     [Theory]
@@ -128,26 +113,19 @@ public sealed class FirstRoadTests : IDisposable
         using (var elsewhere = new LocalServer())
         using (var player = new Person("away", elsewhere, home, SystemLanguage.English))
         {
-            BeRefused(player);
-            MakeHero(player, "Odessa");
+            player.Read(TouchToStart);
+            player.Touch();
+            player.Read(GuestUnknown);
+            player.Shoot("question");
+            player.Click(BeginAnew);
+            NameHero(player, "Odessa");
         }
 
         using var back = new Person("back", server, home, SystemLanguage.English);
-        BeRefused(back);
         back.Read(TouchToStart);
         back.Touch();
-        back.Click(Guest);
-        back.Click(GuestYes);
         back.WaitForScene(SceneType.LobbyScene);
         Assert.Equal("Sina", VezDataManager.Hero.Nickname);
-
-        static void BeRefused(Person player)
-        {
-            player.Read(TouchToStart);
-            player.Touch();
-            player.WaitFor("the title again", () => VezSceneManager.Instance.IsLoading);
-            player.WaitForScene(SceneType.SplashScene);
-        }
     }
 
     static void MakeHero(Person player, string heroName)
@@ -156,6 +134,11 @@ public sealed class FirstRoadTests : IDisposable
         player.Touch();
         player.Click(Guest);
         player.Click(GuestYes);
+        NameHero(player, heroName);
+    }
+
+    static void NameHero(Person player, string heroName)
+    {
         player.Click("SkipMovie");
         player.WaitForScene(SceneType.IntroScene);
         player.Click("Start");

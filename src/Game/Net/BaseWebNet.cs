@@ -88,6 +88,8 @@ public abstract class BaseWebNet : ClientNet
                     VezLogManager.Protobuf(reply.MsgId, isReq: false);
                     if (ProcessResponseError(reply))
                         SendMessage(reply.MsgId, reply);
+                    else
+                        OnRefused(result.Request.MsgId, reply.ErrorCode);
                     break;
                 case RequestStatus.NoRetryContinue:
                     m_RequestList.Clear();
@@ -98,6 +100,10 @@ public abstract class BaseWebNet : ClientNet
                     ConnectionFailed();
                     break;
             }
+        }
+        catch (InvalidProtocolBufferException e)
+        {
+            GiveUp(result, e.Message);
         }
         catch (Exception e)
         {
@@ -111,16 +117,26 @@ public abstract class BaseWebNet : ClientNet
     {
         try
         {
-            return CEncrypter.Deserialize(result.Result, SessionKey, SessionIv);
+            var reply = CEncrypter.Deserialize(result.Result, SessionKey, SessionIv);
+            return reply.ErrorCode != ErrorCode.Ok || reply.MsgId == result.Request.MsgId ? reply : throw new FormatException($"it answers {reply.MsgId}");
         }
         catch (Exception e) when (e is FormatException or InvalidProtocolBufferException or CryptographicException)
         {
-            VezLogManager.Error("The reply to {0} can't be read: {1}", result.Request.MsgId, e.Message);
-            WebLogOut(false);
-            ConnectionFailed();
+            GiveUp(result, e.Message);
             return null;
         }
     }
+
+    /// <summary>With a server that answers nonsense there is no going on.</summary>
+    protected void GiveUp(ZarnHttpResult result, string why)
+    {
+        VezLogManager.Error("The reply to {0} can't be read: {1}", result.Request.MsgId, why);
+        WebLogOut(false);
+        ConnectionFailed();
+    }
+
+    /// <summary>A result has been settled here, and its operation will never hear of it. For those that something waits for.</summary>
+    protected virtual void OnRefused(MsgID id, ErrorCode code) { }
 
     /// <summary>Calls the operation that takes the reply up. There is none when a request failed that is not tried again.</summary>
     protected abstract void SendMessage(MsgID id, OvrinWebResponse? response);

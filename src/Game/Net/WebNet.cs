@@ -1,7 +1,34 @@
+using OvrinProtocol;
+
 namespace Game.Net;
 
 /// <summary>
 /// The game server's operations: Req… asks for something, Res… takes up what comes back. They stand in Calls, a file for
 /// each family. <see cref="ReplyHandlers{T}"/> tells how a reply finds its operation.
 /// </summary>
-public sealed partial class WebNet : ProtoWebParser;
+public sealed partial class WebNet : ProtoWebParser
+{
+    protected override void OnRefused(MsgID id, ErrorCode code)
+    {
+        var isUntold = ResultRules.OfWeb(code).Reaction == Reaction.Ignore;
+        switch (id)
+        {
+            case MsgID.MsgCheatGame:
+                EndCheat();
+                break;
+            case MsgID.MsgFindPlatformIdLinkedPlatform or MsgID.MsgCreateAccount or MsgID.MsgLogin or MsgID.MsgCancelLeaveGame:
+                Logins.IsRequestPlatformID = false;
+                if (isUntold)
+                    OfferOtherWays(code);
+                else
+                    LetChooseAgain();
+                break;
+            case MsgID.MsgLinkAccount or MsgID.MsgChangeAccount:
+                GiveUpLink(isUntold);
+                break;
+            case MsgID.MsgCreateHero when isUntold:
+                TellTurnedAway(code, null);
+                break;
+        }
+    }
+}

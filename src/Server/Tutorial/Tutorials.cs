@@ -1,4 +1,5 @@
 using Game.Tables;
+using Ovrin2Protocol;
 using OvrinProtocol;
 using Server.Rules;
 using Server.Web;
@@ -26,5 +27,20 @@ static class Tutorials
             foreach (var earlier in steps.Values.Where(s => s.m_iGroupID < request.TutorialGroup))
                 TutorialGroups.Complete(call.User, earlier.m_iGroupID);
         return new() { ClearTutorialGroup = request.TutorialGroup, TutorialId = request.TutorialId, Userupdateinfos = call.UserChanges };
+    }
+
+    /// <summary>Fills up what a step has the player use, for as long as he hasn't been through it.</summary>
+    public static TutorialCheckMaterialResponse CheckMaterial(Call call, TutorialCheckMaterialRequest request)
+    {
+        Call.Require(VezTemplateManager.Tutorial.Collection.TryGetValue((uint)request.TutorialTemplateId, out var step), ErrorCode.InvalidTutorialId);
+        if (call.User.ClearTutorialGroupList.Contains(step!.m_iGroupID) || !VezTemplateManager.Storage.Collection.TryGetValue(step.m_uTutorialMaterial, out var row))
+            return new();
+        if (call.Hero.Material.Values.FirstOrDefault(held => held.MaterialId == row.m_uID) is not { } stack)
+        {
+            stack = new() { MaterialIdx = call.Server.Accounts.NextIndex(), MaterialId = (int)row.m_uID, MainType = (int)row.m_eMaterialMainType, Grade = (int)row.m_eGrade };
+            call.Hero.Material.Add(stack.MaterialIdx, stack);
+        }
+        stack.MaterialEa = Math.Max(stack.MaterialEa, step.m_iTutorialMaterialValue);
+        return new() { MaterialList = { stack } };
     }
 }

@@ -76,17 +76,11 @@ public sealed class SessionTests : IDisposable
     [Fact]
     public void A_guest_whom_a_server_refuses_is_kept_for_another_one()
     {
-        session.GuestPlatformID = "home";
-        Assert.Equal("", Refuse(session));
-        session.GuestPlatformID = "away";
-        var nextDay = new GameData();
-        Assert.Equal(["home", ""], [Refuse(nextDay), Refuse(nextDay)]);
+        foreach (var guest in (string[])["home", "", "away", "", "far", "away"])
+            session.PlayGuest(guest);
 
-        static string Refuse(GameData session)
-        {
-            session.PutGuestAside();
-            return session.GuestPlatformID;
-        }
+        var nextDay = new GameData();
+        Assert.Equal(("away", "far", "home", null), (nextDay.GuestPlatformID, nextDay.GuestAfter("away"), nextDay.GuestAfter("far"), nextDay.GuestAfter("home")));
     }
 
     [Fact]

@@ -45,6 +45,9 @@ sealed class PretendedServer : IDisposable
     public void Reply(MsgID to, ErrorCode code, IMessage? data = null) =>
         replies.GetOrAdd(to, _ => []).Enqueue((code, data?.ToByteString() ?? ByteString.Empty));
 
+    /// <summary>Success, with what may be no message at all.</summary>
+    public void ReplyWithBytes(MsgID to, byte[] data) => replies.GetOrAdd(to, _ => []).Enqueue((ErrorCode.Ok, ByteString.CopyFrom(data)));
+
     public T Last<T>(MsgID id) where T : IMessage<T>, new() => new MessageParser<T>(() => new()).ParseFrom(Asked.Last(request => request.MsgId == id).Data);
 
     async Task Serve()

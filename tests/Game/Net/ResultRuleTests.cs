@@ -13,6 +13,7 @@ public sealed class ResultRuleTests
         ([0, 17, 21, 23, 86, 115, 116, 117, 118, 119, 131, 605, 1301, 1302, 1304, 1307, 1309], new(Pass)),
         ([61, 1501, 1802], new(Ignore)),
         ([5], new(Dialog, 299000101, RestartGame)),
+        ([14], new(Dialog, 202020009)),
         ([303], new(Dialog, 200020102, GotoLobby)),
         ([403], new(Dialog, 108300001, RestartGame)),
         ([1306], new(Dialog, 209000116)),

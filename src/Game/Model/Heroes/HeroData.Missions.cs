@@ -78,6 +78,16 @@ partial class HeroData
         }
     }
 
+    /// <summary>How far a request has brought all of them: most replies carry these four.</summary>
+    public void UpdateProgress(IEnumerable<OvrinCommon.Quest>? quests, IEnumerable<OvrinCommon.Achieve>? achieves,
+        IEnumerable<OvrinCommon.Journey>? journeys, OvrinCommon.MainQuest? mainQuest)
+    {
+        UpdateQuestList(quests);
+        UpdateAchieveList(achieves);
+        UpdateJourneyEventInfo(journeys);
+        UpdateMainQuestInfo(mainQuest);
+    }
+
     // ---- Achievements
 
     /// <summary>The first tier of every chain, with nothing done.</summary>

@@ -44,18 +44,22 @@ public sealed class NewHero
         return maker.hero;
     }
 
+    /// <summary>A piece with the least that its row gives.</summary>
+    public static Item PlainItem(ItemEquipInfo piece, long index) => new()
+    {
+        ItemIdx = index, ItemId = (int)piece.m_uID, Grade = (int)piece.m_eGrade,
+        Value = VezTemplateManager.ItemOption.Collection.GetValueOrDefault(piece.m_uMainItemOptionTIDRef)?.m_fOption5thMin ?? 0,
+    };
+
     /// <summary>The plainest weapon and armor that are made for this hero.</summary>
     void AddGear()
     {
         for (var slot = ItemEquipSlotType.WEAPON; slot <= ItemEquipSlotType.SHOES; slot++)
             if (VezTemplateManager.ItemEquip.Collection.Values.FirstOrDefault(item => item.m_eEquipSlot == slot && IsPlain(item)) is { } piece)
             {
-                var index = nextIndex();
-                hero.ItemInventory.Add(index, new()
-                {
-                    ItemIdx = index, ItemId = (int)piece.m_uID, Grade = (int)piece.m_eGrade, Equipped = true, PreSetBit = (int)ITEM_PRESET.One,
-                    Value = VezTemplateManager.ItemOption.Collection.GetValueOrDefault(piece.m_uMainItemOptionTIDRef)?.m_fOption5thMin ?? 0,
-                });
+                var worn = PlainItem(piece, nextIndex());
+                (worn.Equipped, worn.PreSetBit) = (true, (int)ITEM_PRESET.One);
+                hero.ItemInventory.Add(worn.ItemIdx, worn);
             }
 
         // What can't be sold is no piece: it stands for an empty slot.

@@ -19,19 +19,17 @@ partial class GameData
     public string FaceBookPlatformID { get => Text(); set => Keep(value); }
     public string GuestPlatformID { get => Text(); set => Keep(value); }
 
-    // A guest's account on another server. Nothing but this name leads back to it.
+    // Guests of other servers, one a line. Nothing but these names leads back to their accounts.
     string OtherGuestPlatformID { get => Text(); set => Keep(value); }
-    string m_szRefusedGuest = ""; // since the last login
 
-    /// <summary>
-    /// The server doesn't know the guest. The next sign-in tries the account that was put aside before, or makes a new one.
-    /// </summary>
-    public void PutGuestAside()
-    {
-        var (refused, other) = (GuestPlatformID, OtherGuestPlatformID);
-        (GuestPlatformID, OtherGuestPlatformID) = (other == m_szRefusedGuest ? "" : other, refused);
-        m_szRefusedGuest = refused;
-    }
+    string[] Guests => $"{GuestPlatformID}\n{OtherGuestPlatformID}".Split('\n', StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>Whom to try when a server doesn't know a guest; null after the last of this device.</summary>
+    public string? GuestAfter(string refused) => Guests.ElementAtOrDefault(Array.IndexOf(Guests, refused) + 1);
+
+    /// <summary>Whoever was the guest until now is put aside.</summary>
+    /// <param name="id">"" for one who has yet to be made.</param>
+    public void PlayGuest(string id) => (OtherGuestPlatformID, GuestPlatformID) = (string.Join('\n', Guests.Where(guest => guest != id)), id);
 
     public PlatformCode PrevPlatformCode
     {

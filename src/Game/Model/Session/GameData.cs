@@ -105,7 +105,6 @@ public sealed partial class GameData
         (SelectedRaidID, SelectedRaidIDX, SelectedDailyID, selectedDailyIDX, RaidUnderAttackCount) = (0, 0, 0, 0, 0);
         (RaidDifficulty, selectedDailyMode) = (RaidLevel.NORMAL, ModeType.NONE);
         (MoveNormalShopTabType, MoveSpecialShopTabType) = (ShopTapType.NONE, ShopTapType.NONE);
-        m_szRefusedGuest = "";
         ClearNew();
     }
 

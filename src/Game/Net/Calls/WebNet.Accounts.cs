@@ -86,9 +86,15 @@ partial class WebNet
     {
         if (response.ErrorCode == ErrorCode.Ok)
             return false;
-        Logins.RemoveLinkInstance();
-        MessagePopupExtension.ConfirmDlg(CantBeLinked, null);
+        GiveUpLink(andTell: true);
         return true;
+    }
+
+    static void GiveUpLink(bool andTell)
+    {
+        Logins.RemoveLinkInstance();
+        if (andTell)
+            MessagePopupExtension.ConfirmDlg(CantBeLinked, null);
     }
 
     public void ReqLeaveGame() => SendRequest(MsgID.MsgLeaveGame, new LeaveGameRequest());

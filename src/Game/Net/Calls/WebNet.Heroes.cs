@@ -16,6 +16,8 @@ partial class WebNet
     {
         if (cResponse!.ErrorCode == ErrorCode.DuplicatedNickname)
             VezProxyManager.GetGameProxy()?.DuplicatedNickname();
+        else if (cResponse.ErrorCode != ErrorCode.Ok)
+            TellTurnedAway(cResponse.ErrorCode, Logins.IsLogin() ? null : GoToTitle); // the sign-in finds out what is the matter
         if (cResponse.ErrorCode != ErrorCode.Ok)
             return;
         if (VezSceneManager.Instance.IsCurrentSceneType(SceneType.IntroScene))

@@ -103,10 +103,14 @@ partial class WebNet
         if (cResponse.ErrorCode != ErrorCode.Ok)
             return;
         var reply = ParseFrom<CreateAccountResponse>(cResponse);
+        if (reply.Platformid == "")
+        {
+            GiveUp(CurrentOvrinHttpRequest!, "it names no account");
+            return;
+        }
         Logins.SetTempAccount(reply.UserIdx.ToString());
-        if (Logins.LoginType == LoginType.Tavolen)
-            VezDataManager.GameData.GuestPlatformID = reply.Platformid;
         Logins.SetPlatformID(reply.Platformid);
+        KeepGuest();
         Preferences.Save(); // a guest who loses this loses the account
         PlayIntro();
     }
@@ -143,17 +147,16 @@ partial class WebNet
                 break;
             case ErrorCode.HeroNoneCreateHeroFirstBeforeLogin:
                 Logins.HeroNoneCreateHeroFirstBeforeLogin();
+                KeepGuest();
                 PlayIntro();
                 break;
             case ErrorCode.AccountTermSanctions or ErrorCode.AccountPermanentSanctions:
                 TellSanction(cResponse);
                 break;
-            case ErrorCode.IncorrectLogin when Logins.LoginType == LoginType.Tavolen && Logins.GetTempAccount() == "":
-                OfferNewGuest();
+            case ErrorCode.IncorrectLogin when Logins.LoginType == LoginType.Tavolen:
+                TryOtherGuest();
                 break;
             case ErrorCode.IncorrectLogin:
-                if (Logins.LoginType == LoginType.Tavolen && ParseFromLastRequest<LoginRequest>()?.PlatformId == VezDataManager.GameData.GuestPlatformID)
-                    VezDataManager.GameData.PutGuestAside();
                 VezLoginManager.ForgetSignIn(andHow: true);
                 GoToTitle();
                 break;
@@ -163,24 +166,51 @@ partial class WebNet
         }
     }
 
-    /// <summary>This way in led nowhere. Who came back was never shown the others.</summary>
+    static void TellTurnedAway(ErrorCode why, Action? then) => MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(TurnedAway, (int)why), then);
+
+    /// <summary>This way in led nowhere. The others are on the title.</summary>
     static void OfferOtherWays(ErrorCode why)
     {
-        MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(TurnedAway, (int)why), null);
-        VezProxyManager.GetGameProxy()?.OnShowSplashButton();
+        TellTurnedAway(why, VezSceneManager.Instance.IsCurrentSceneType(SceneType.IntroScene) ? GoToTitle : null);
+        LetChooseAgain();
     }
 
-    /// <summary>What this device remembers of a guest is worth nothing any more, and would be tried again for ever.</summary>
-    static void OfferNewGuest() => MessagePopupExtension.ConfirmDlg(
-        TemplateExtension.GetText(GuestUnknown), TemplateExtension.GetText(BeginAnew), TemplateExtension.GetText(Cancel), true,
-        static () =>
+    /// <summary>Who came back was never shown the ways to sign in.</summary>
+    static void LetChooseAgain() => VezProxyManager.GetGameProxy()?.OnShowSplashButton();
+
+    /// <summary>The server doesn't know this guest. It may know one that was put aside; if not, it is up to the player to begin anew.</summary>
+    static void TryOtherGuest()
+    {
+        var refused = Logins.GetPlatformID();
+        VezLoginManager.ForgetSignIn(andHow: true);
+        if (VezDataManager.GameData.GuestAfter(refused) is { } other)
         {
-            VezDataManager.GameData.GuestPlatformID = "";
-            Logins.SetLoginType(LoginType.Tavolen);
-        }, GoToTitle);
+            Logins.SetPlatformID(other);
+            Logins.Login();
+            return;
+        }
+        MessagePopupExtension.ConfirmDlg(TemplateExtension.GetText(GuestUnknown), TemplateExtension.GetText(BeginAnew), TemplateExtension.GetText(Cancel), true,
+            static () =>
+            {
+                VezDataManager.GameData.PlayGuest("");
+                Logins.SetLoginType(LoginType.Tavolen);
+            }, GoToTitle);
+    }
+
+    /// <summary>The server knows the account that the login named.</summary>
+    static void KeepGuest()
+    {
+        if (Logins.LoginType == LoginType.Tavolen)
+            VezDataManager.GameData.PlayGuest(Logins.GetPlatformID());
+    }
 
     void TakeUp(LoginResponse reply, LoginRequest asked)
     {
+        if (reply.UserInfo is not { } user || user.HeroList.All(hero => hero.HeroIdx != user.ActiveHeroIdx))
+        {
+            GiveUp(CurrentOvrinHttpRequest!, "it brings no hero to play");
+            return;
+        }
         VezGameSystem.Instance.BuildVersionInfo.MakeMessage();
         VezDataManager.GameData.PrevPlatformCode = (PlatformCode)asked.PlatformCode;
         VezDataManager.NetData.SetBeginServerTime(reply.CurrentUtcDate);
@@ -189,8 +219,7 @@ partial class WebNet
         (SessionKey, SessionIv) = (reply.UserInfo.SessionKey, reply.UserInfo.SessionIv);
         VezTimeManager.Instance.bUpdateAccessTime = VezTimeManager.Instance.bUpdateWorldBossEventTime = true;
         Logins.SetTempAccount(reply.UserInfo.UserIdx.ToString());
-        if (Logins.LoginType == LoginType.Tavolen)
-            VezDataManager.GameData.GuestPlatformID = asked.PlatformId;
+        KeepGuest();
         VezDataManager.HotTimeEvent.UpdateContentEvents(reply.HotTimeEvents);
         if (VezNetworkManger.TCPChatting is { } chat)
         {

@@ -20,7 +20,7 @@ partial class VezGameServicesManager
     public void InitAchievementAndLeaderBoard()
     {
         if (!m_IsAchieveAddEvent)
-            VezLogManager.Debug("[ZarnLog]VezGameServicesManager : InitAchievement!!!");
+            VezLogManager.Debug("VezGameServicesManager : InitAchievement!!!");
         m_IsAchieveAddEvent = true;
     }
 

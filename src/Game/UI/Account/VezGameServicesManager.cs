@@ -42,7 +42,7 @@ public sealed partial class VezGameServicesManager : MonoSingleton<VezGameServic
         if (m_IsPushAddEvent)
             return;
         m_IsPushAddEvent = true;
-        VezLogManager.Debug("[ZarnLog]VezGameServicesManager : InitPushNotification!!!");
+        VezLogManager.Debug("VezGameServicesManager : InitPushNotification!!!");
         IPlatformServices.Current.ListenForMessages(OnTokenReceived, OnMessageReceived);
     }
 

@@ -1,0 +1,54 @@
+using Game.Tables;
+using Ovrin2Protocol;
+using OvrinProtocol;
+
+namespace Server.Tests;
+
+/// <summary>What players get for nothing: from the tutorial, and from the console.</summary>
+public sealed class HelpTests : IDisposable
+{
+    readonly TestServer server = new();
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void A_step_of_the_tutorial_fills_up_its_material_until_it_is_done()
+    {
+        var step = new TutorialInfo { m_uID = 990001, m_iGroupID = 9900, m_uTutorialMaterial = VezTemplateManager.Storage.Collection.Keys.First(), m_iTutorialMaterialValue = 5 };
+        VezTemplateManager.Tutorial.AddToCollection(step);
+        var player = server.Enter("Sina");
+        int[] Ask() => [.. player.Ask<TutorialCheckMaterialResponse>(MsgID.MsgTutorialCheckMaterial,
+            new TutorialCheckMaterialRequest { TutorialTemplateId = (int)step.m_uID }).MaterialList.Select(stack => stack.MaterialEa)];
+
+        Assert.Equal([5], Ask());
+        Assert.Equal([5], Ask());
+        player.Ask<TutorialClearResponse>(MsgID.MsgTutorialClear, new TutorialClearRequest { TutorialId = (int)step.m_uID, TutorialGroup = step.m_iGroupID });
+        Assert.Empty(Ask());
+    }
+
+    [Theory]
+    [InlineData(true, "AddGold", 500, 500)]
+    [InlineData(true, "addgold", -500, 0)]
+    [InlineData(true, "additem", 7, 0)]
+    [InlineData(false, "addgold", 500, 0)]
+    public void Commands_count_only_on_a_server_for_developers(bool takesCheats, string command, int value, int gold)
+    {
+        server.Now.TakesCheats = takesCheats;
+        var player = server.Enter("Sina");
+
+        var reply = player.Send(MsgID.MsgCheatGame, new CheatGameRequest { CheatMsg = command, CheatValue = value }).Item2!;
+
+        Assert.Equal((gold > 0, gold), (reply.ErrorCode == ErrorCode.Ok, server.Now.Accounts.Find(player.Login.UserInfo.UserIdx)!.Hero!.Gold));
+    }
+
+    [Fact]
+    public void An_item_comes_with_the_whole_bag_and_a_reset_takes_it_away()
+    {
+        server.Now.TakesCheats = true;
+        var player = server.Enter("Sina");
+        int Run(string command, uint value = 0) =>
+            player.Ask<CheatGameResponse>(MsgID.MsgCheatGame, new CheatGameRequest { CheatMsg = command, CheatValue = (int)value }).ItemList.Count;
+
+        Assert.Equal([5, 6, 5], [Run("resetall"), Run("additem", VezTemplateManager.ItemEquip.Collection.Keys.Last()), Run("resetall")]);
+    }
+}

@@ -1,26 +1,72 @@
 using System.Collections;
+using System.Numerics;
 using Engine.Core;
 using Engine.Input;
+using Game.Model;
 using Game.UI.Account;
+using Game.UI.Framework;
 
 namespace Game.App;
 
-/// <summary>The first scene: the maker's logo, which its canvas shows. Any key or touch passes by it.</summary>
+/// <summary>
+/// The first scene: it asks the device for what the game needs, then shows the maker's logo, which stands in the scene. Any key
+/// or touch passes by it.
+/// </summary>
 public sealed class CIScene : BaseScene
 {
+    const string Storage = "android.permission.READ_EXTERNAL_STORAGE", Logo = "Logo";
     const float LogoSeconds = 2.6f;
+
+    /// <summary>Tests have their own.</summary>
+    internal static Func<string> Country { get; set; } = VezAndroidManager.GetISOCode;
+
+    /// <summary>The device has been asked. Whatever the player answers, the game goes on.</summary>
+    public bool IsPermissionCheck { get; private set; }
 
     public override SceneType GetSceneType() => SceneType.CI;
 
     public override void InitScene() => StartRoutine(CISceneProcess());
 
-    static IEnumerator CISceneProcess()
+    IEnumerator CISceneProcess()
     {
+        if (!VezAndroidManager.Instance.CheckPermissionState(Storage))
+        {
+            ShowPermissionPopup();
+            yield return Wait.Until(() => IsPermissionCheck);
+        }
         VezGameSystem.CountFirstTime(AdjustEventType.FIRST_OPEN);
         VezGameSystem.CountFirstTime(AdjustEventType.TAVOLENMOK_LOGO);
+        VezUIManager.Instance.GetCanvas()?.Transform.FindDescendant(Logo)?.GameObject.SetActive(true);
         var end = Time.RealNow + LogoSeconds;
         while (Time.RealNow < end && !Keys.AnyWentDown)
             yield return Wait.Frame;
         VezSceneManager.Instance.LoadScene(SceneType.SplashScene, 0);
+    }
+
+    /// <summary>Players in Korea are told beforehand what it is for.</summary>
+    void ShowPermissionPopup()
+    {
+        var screen = VezUIManager.Instance;
+        if (!Country().Contains("KR") ||
+            screen.CreateUI(PermissionPopupUI.Template, default, Vector3.One, screen.GetMessagePanel())?.Get<PermissionPopupUI>() is not { } popup)
+        {
+            Ask();
+            return;
+        }
+        popup.SetMessage(
+            LocalizeSetting.GetText(ConstString.PERMISSION_READ_EXTERNAL_STORAGE_TITLE),
+            LocalizeSetting.GetText(ConstString.PERMISSION_READ_EXTERNAL_STORAGE_CONTENT),
+            LocalizeSetting.GetText(ConstString.COMMON_BUTTON_CONFIRM),
+            () =>
+            {
+                popup.GameObject.SetActive(false);
+                Ask();
+            });
+    }
+
+    void Ask()
+    {
+        VezAndroidManager.Instance.CheckPermission(Storage);
+        IsPermissionCheck = true;
     }
 }

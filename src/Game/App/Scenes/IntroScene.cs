@@ -1,3 +1,4 @@
+using Game.Stage;
 using Game.UI.Framework;
 
 namespace Game.App;
@@ -11,6 +12,7 @@ public sealed class IntroScene : BaseScene
     {
         if (!VezObjectManager.Instance.CreateWorld())
             VezLogManager.Error("Failed to create world");
+        VezCameraManager.Instance.CreateLobbyMainCamera();
         VezRendererManager.Instance.RefreshEnvironment();
         VezSoundManager.Instance.OnInitScene(GetSceneType());
         VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.Intro);

@@ -5,14 +5,18 @@ namespace Game.App;
 
 public static class GameObjectFactory
 {
-    /// <summary>The first active object with that tag that has no parent.</summary>
-    public static GameObject? FindRootGameObject(string tag)
-    {
-        foreach (var root in World.Current.Roots)
-            if (root.Tag == tag && root.ActiveSelf)
-                return root;
-        return null;
-    }
+    /// <summary>All active objects that have no parent.</summary>
+    public static List<GameObject> GetRootGameObject() => [.. World.Current.Roots.Where(root => root.ActiveSelf)];
+
+    /// <summary>The first of those with that tag.</summary>
+    public static GameObject? FindRootGameObject(string tag) => GetRootGameObject().Find(root => root.Tag == tag);
+
+    /// <summary>The first of that name among the object itself and what is active below it.</summary>
+    public static GameObject? FindChildGameObject(GameObject? top, string name) => FindChildGameObjects(top, name).FirstOrDefault();
+
+    /// <summary>All that have one of the names, in the order of the tree.</summary>
+    public static List<GameObject> FindChildGameObjects(GameObject? top, params string[] names) =>
+        top ? [.. top.GetAllBelow<Transform>().Select(t => t.GameObject).Where(o => names.Contains(o.Name))] : [];
 
     /// <summary>Puts the child at the parent's origin, on the parent's layer.</summary>
     public static void AddChild(GameObject parent, GameObject child)

@@ -117,11 +117,13 @@ public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
     }
 
     /// <summary>A wait that says what for when it takes long.</summary>
-    internal static IEnumerator WaitFor(string what, Func<bool> isThere)
+    /// <param name="meanwhile">In each frame that it waits.</param>
+    internal static IEnumerator WaitFor(string what, Func<bool> isThere, Action? meanwhile = null)
     {
         var patience = Time.RealNow + SecondsToPatience;
         while (!isThere())
         {
+            meanwhile?.Invoke();
             if (Time.RealNow > patience)
             {
                 Log.Warning($"The start still waits for {what}");

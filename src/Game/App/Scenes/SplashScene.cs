@@ -3,7 +3,6 @@ using System.Diagnostics;
 using Engine.Audio;
 using Engine.Core;
 using Game.Model;
-using Game.Stage;
 using Game.Tables;
 using Game.UI.Account;
 using Game.UI.Framework;
@@ -49,6 +48,7 @@ public sealed class SplashScene : BaseScene
         if (VezTimeManager.IsInstance())
             VezTimeManager.Instance.CleanUp();
         VezDataManager.ClearData();
+        VezDataManager.GameData.RaidDifficulty = RaidLevel.NORMAL;
 
         if (!VezObjectManager.Instance.CreateWorld())
             VezLogManager.Error("Failed to create world");
@@ -74,7 +74,7 @@ public sealed class SplashScene : BaseScene
     }
 
     static IEnumerable<AudioSource> Bgm() =>
-        from root in World.Current.Roots
+        from root in GameObjectFactory.GetRootGameObject()
         from source in root.GetAllBelow<AudioSource>()
         where source.Name.StartsWith("BGM", StringComparison.Ordinal)
         select source;
@@ -93,11 +93,8 @@ public sealed class SplashScene : BaseScene
         }
         yield return CoVoices();
         yield return CoTables();
-        while (!VezGameSystem.Instance.IsManagerInitialized)
-        {
-            LoadingProgress = Math.Min(1, LoadingProgress + CreepPerFrame);
-            yield return Wait.Frame;
-        }
+        yield return VezGameSystem.WaitFor("the managers", () => VezGameSystem.Instance.IsManagerInitialized,
+            () => LoadingProgress = Math.Min(1, LoadingProgress + CreepPerFrame));
         VezSoundManager.Instance.Load(); // a repair has thrown them away
         yield return VezGameSystem.WaitFor("the sounds", () => VezSoundManager.Instance.IsDoneLoad);
         LoadingProgress = 1;
@@ -116,16 +113,14 @@ public sealed class SplashScene : BaseScene
         var assets = VezAssetBundleManager.Instance;
         var bundles = BundleManager.Instance;
         assets.InitTiskelManagers();
-        while (bundles.currentStatus < BundleManager.STATUS.LOADED_BUNDLEINFO)
-            yield return Wait.Frame;
+        yield return VezGameSystem.WaitFor("the list of bundles", () => bundles.currentStatus >= BundleManager.STATUS.LOADED_BUNDLEINFO);
         if (bundles.currentStatus == BundleManager.STATUS.LOADED_BUNDLEINFO)
             yield return CheckAllowPredownload();
-        while (!assets.IsPreloadComplete && !assets.IsPreloadError)
+        yield return VezGameSystem.WaitFor("the download", () => assets.IsPreloadComplete || assets.IsPreloadError, () =>
         {
             if (bundles.currentStatus == BundleManager.STATUS.PREDOWNLOADING)
                 (LoadingProgress, LoadingMessage) = (bundles.downloadingProgress, Count(bundles.curPreloadCount, bundles.maxPreloadCount));
-            yield return Wait.Frame;
-        }
+        });
     }
 
     /// <summary>Asks before much is fetched. Whoever says no leaves the game.</summary>
@@ -147,6 +142,8 @@ public sealed class SplashScene : BaseScene
                 true, () => isAnswered = true, Quit);
         yield return Wait.Until(() => isAnswered);
         VezAssetBundleManager.Instance.StartBundleDownload();
+        if (!VezGameSystem.Instance.VoiceDownloadConfirm)
+            VezGameSystem.CountFirstTime(AdjustEventType.PATCH_DOWNLOAD_CONFIRM);
     }
 
     /// <summary>Holds the voices of the player's language.</summary>
@@ -166,29 +163,24 @@ public sealed class SplashScene : BaseScene
                 LocalizeSetting.GetText(ConstString.ASSETBUNDLE_DOWNLOAD_BUTTON), LocalizeSetting.GetText(ConstString.COMMON_BUTTON_CANCEL),
                 true, () => option.UseVoiceAsset = GameOptionValue2.On, () => option.UseVoiceAsset = GameOptionValue2.Off);
             yield return Wait.Until(() => option.UseVoiceAsset != GameOptionValue2.None);
+            if (option.UseVoiceAsset == GameOptionValue2.On)
+                VezGameSystem.CountFirstTime(AdjustEventType.VOICE_DOWNLOAD_CONFIRM);
         }
         if (option.UseVoiceAsset != GameOptionValue2.On)
             yield break;
         var request = VezAssetBundleManager.LoadBundleAsync(VoiceBundle);
-        while (!request.IsDone)
-        {
-            (LoadingProgress, LoadingMessage) = (request.Progress, Count(1, 1));
-            yield return Wait.Frame;
-        }
+        yield return VezGameSystem.WaitFor("the voices", () => request.IsDone, () => (LoadingProgress, LoadingMessage) = (request.Progress, Count(1, 1)));
     }
 
     // ---- Tables
 
     IEnumerator CoTables()
     {
-        yield return Wait.Until(VezTemplateManager.IsInstance);
+        yield return VezGameSystem.WaitFor("the manager of the tables", VezTemplateManager.IsInstance);
         var tables = VezTemplateManager.Instance;
         tables.StartAsyncLoad();
-        while (!tables.IsDoneLoad)
-        {
-            (LoadingProgress, LoadingMessage) = (TablesShare * tables.TotalLoadProgress, Count(tables.CurrentLoadCount, tables.TemplateCount));
-            yield return Wait.Frame;
-        }
+        yield return VezGameSystem.WaitFor("the data tables", () => tables.IsDoneLoad,
+            () => (LoadingProgress, LoadingMessage) = (TablesShare * tables.TotalLoadProgress, Count(tables.CurrentLoadCount, tables.TemplateCount)));
     }
 
     // ---- What can go wrong
@@ -203,7 +195,9 @@ public sealed class SplashScene : BaseScene
             return;
         var report = $"OnSvnVersionError - FromCDN {published}FromBundle {version.BundleSvnVersion}";
         VezLogManager.Error(report);
-        VezNetworkManger.Web?.ReqClientErrorTxt("OnSvnVersionError", report);
+        var logins = VezLoginManager.Instance;
+        VezNetworkManger.Web?.ReqClientErrorTxt("OnSvnVersionError",
+            $"Nickname - {VezDataManager.Hero.Nickname} CountryCode - {logins.ISOCountryCode} OS - {logins.GetOSCode()} Desc - {report}");
         OfferRetry(() =>
         {
             VezSoundManager.Instance.RemoveMainAudioController();
@@ -231,7 +225,7 @@ public sealed class SplashScene : BaseScene
 
     static void Quit() => World.Current.Quit();
 
-    static string Count(int there, int all) => $"({there}/{all})";
+    static string Count(int there, int all) => $"({there,3:##}/{all,3:##})";
 
     static long Mebibytes(long bytes) => (bytes + Mebibyte - 1) / Mebibyte;
 }

@@ -108,7 +108,7 @@ public sealed partial class VezTemplateManager : MonoSingleton<VezTemplateManage
             }
             catch (Exception e)
             {
-                Log.Exception(e, "The start has ended");
+                Log.Error($"The start has ended: {e.Message}"); // as an exception it would end the game before its dialog is read
                 OfferQuit();
                 yield break;
             }

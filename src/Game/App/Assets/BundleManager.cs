@@ -131,6 +131,8 @@ public sealed class BundleManager : MonoSingleton<BundleManager>
             Mount();
     }
 
+    protected override void OnDestroy() => Clear();
+
     // ---- The beginning
 
     string DownloadFolder()

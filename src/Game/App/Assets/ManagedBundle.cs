@@ -30,9 +30,11 @@ public sealed class ManagedBundle(BundleCache cache, string name, string hash, s
 
     public float Progress => Folder != null ? 1 : download?.Progress ?? 0;
 
+    /// <summary>One that has failed is tried anew, whoever else still holds it.</summary>
     public void Hold()
     {
-        if (holders++ > 0 || Folder != null)
+        holders++;
+        if (IsDownloading || Folder != null)
             return;
         (Error, tries) = ("", 0);
         Fetch();

@@ -1,4 +1,5 @@
 using Engine.Assets;
+using Engine.Core;
 
 namespace Game.App;
 
@@ -8,6 +9,7 @@ namespace Game.App;
 /// </summary>
 public static class MemoryScope
 {
+    static readonly Stack<HashSet<object>> around = [];
     static HashSet<object>? previous;
     static HashSet<object> current = [];
 
@@ -17,16 +19,55 @@ public static class MemoryScope
             current.Add(asset);
     }
 
+    // ---- Within a scene
+
+    /// <summary>What is asked for from now on is kept only until <see cref="EndScope"/>, unless the scene had it before.</summary>
+    public static void BeginScope(string scopeName)
+    {
+        if (previous != null)
+        {
+            VezLogManager.Error("BeginScope('{0}') is failed. call EndPrevScope() first.", scopeName);
+            return;
+        }
+        around.Push(current);
+        current = [];
+    }
+
+    /// <summary>The request ends when the scope's assets are gone. A change of scenes ends all open scopes by itself.</summary>
+    public static Request EndScope()
+    {
+        if (around.TryPop(out var outer))
+        {
+            (var ended, current) = (current, outer);
+            DestroyPools(ended);
+        }
+        return Content.ReleaseUnused();
+    }
+
+    // ---- From one scene to the next
+
     /// <summary>The next scene begins to load.</summary>
-    public static void BeginNextScope() => (previous, current) = (current, []);
+    public static void BeginNextScope()
+    {
+        previous ??= [];
+        do
+            previous.UnionWith(current);
+        while (around.TryPop(out current!));
+        current = [];
+    }
 
     /// <summary>The next scene is there. The request ends when the rest of the old one's assets is gone.</summary>
-    public static Engine.Core.Request EndPrevScope()
+    public static Request EndPrevScope()
     {
-        foreach (var pool in previous?.OfType<ObjectPool>() ?? [])
-            if (pool && !current.Contains(pool))
-                ObjectPoolManager.DestroyPool(pool.Name);
+        DestroyPools(previous ?? []);
         previous = null;
         return Content.ReleaseUnused();
+    }
+
+    static void DestroyPools(HashSet<object> ended)
+    {
+        foreach (var pool in ended.OfType<ObjectPool>())
+            if (pool && !current.Contains(pool) && !around.Any(scope => scope.Contains(pool)))
+                ObjectPoolManager.DestroyPool(pool.Name);
     }
 }

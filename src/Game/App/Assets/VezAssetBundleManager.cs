@@ -3,6 +3,7 @@ using System.Numerics;
 using System.Text.Json;
 using Engine.Assets;
 using Engine.Core;
+using Engine.Movies;
 
 namespace Game.App;
 
@@ -95,9 +96,20 @@ public sealed class VezAssetBundleManager : MonoSingleton<VezAssetBundleManager>
     public static GameObject? Instantiate(string szPath, Vector3 position, Quaternion rotation, Transform? parent = null) =>
         ResourcesLoad<GameObject>(szPath) is { } template ? EngineObject.Instantiate(template, position, rotation, parent) : null;
 
+    /// <summary>What a <see cref="MoviePlayer"/> takes for the movie of that name; "" if it is not here.</summary>
+    public static string GetVideoUrl(string target)
+    {
+        var path = MoviePlayer.Folder + Path.GetFileNameWithoutExtension(target);
+        return Content.Exists<GameObject>(path) ? path : "";
+    }
+
     // ---- Bundles
 
     public static AsyncBundleRequest LoadBundleAsync(string bundleName) => BundleManager.Instance.LoadBundleAsync(bundleName);
+
+    /// <summary>The bundle that holds an asset; the request fails if none does.</summary>
+    public static AsyncBundleRequest LoadBundleAsyncByAssetPath<T>(string assetPath) where T : class =>
+        LoadBundleAsync(Instance.BundleOf<T>(assetPath) ?? assetPath);
 
     /// <summary>Bytes to fetch before the asset can be loaded; -1 if nothing is known of it.</summary>
     public static long IsAssetNeedDownload<T>(string assetPath) where T : class =>

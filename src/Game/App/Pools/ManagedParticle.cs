@@ -24,11 +24,17 @@ public sealed class ManagedParticle : ManagedObject
             particles.ForEach(FollowRealTime);
     }
 
+    public void SetUnscaledTime(bool bUnscaledTime)
+    {
+        if (m_bUnscaledTime && !bUnscaledTime)
+            particles.ForEach(p => p.Pace = 1);
+        m_bUnscaledTime = bUnscaledTime;
+    }
+
     static void FollowRealTime(ParticleSystem particles)
     {
-        if (Time.Scale > 0)
-            particles.Pace = 1 / Time.Scale;
-        else
+        particles.Pace = Time.Scale > 0 ? 1 / Time.Scale : 1;
+        if (Time.Scale == 0)
             particles.Simulate(Time.UnscaledDelta);
     }
 }

@@ -16,7 +16,13 @@ public sealed class SceneInfo(SceneType type, uint uContextID)
     public string FileName { get; } = Path.GetFileName(Find(type, uContextID));
 
     /// <summary>It came with the game, or with a bundle that is here.</summary>
-    public bool IsValid => FileName != "" && Engine.Core.Scenes.Exists(FileName);
+    public bool IsValid => FileName != "" && Scenes.Exists(FileName);
+
+    /// <summary>Bytes to fetch before it is valid; -1 if no bundle holds it.</summary>
+    public long NeedDownloadBytes => FileName == "" ? -1 : VezAssetBundleManager.IsAssetNeedDownload<GameObject>(Scenes.Folder + FileName);
+
+    /// <summary>Fetches the bundle that holds it.</summary>
+    public AsyncBundleRequest LoadBundle() => VezAssetBundleManager.LoadBundleAsyncByAssetPath<GameObject>(Scenes.Folder + FileName);
 
     static string Find(SceneType type, uint id) => type switch
     {
@@ -38,6 +44,7 @@ public sealed class SceneInfo(SceneType type, uint uContextID)
         SceneType.RaidScene => VezTemplateManager.RaidTemplate.FindContext(id, true)!.m_szIngameScene,
         SceneType.DailyInvasionScene => VezTemplateManager.DailyInvasion.FindContext(id, true)!.m_szIngameScene,
         SceneType.InfiniteTowerScene => VezTemplateManager.InfiniteTower.FindContext(id, true)!.m_szIngameScene,
+        SceneType.WorldBossScene => VezDataManager.worldBossData.currentSelectedBossInfo?.m_szSceneName ?? "",
         SceneType.ReverseStoryScene => "Scene_WorldBoss_Sc04Cemetry01",
         _ => "",
     };

@@ -1,6 +1,8 @@
 using System.Collections;
 using Engine.Core;
 using Engine.Device;
+using Game.Model;
+using Game.UI.Framework;
 
 namespace Game.App;
 
@@ -79,6 +81,7 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
 
     public static SceneType GetSceneType(string name) => name switch
     {
+        "AnimationEvent" => SceneType.None,
         "Scene_CI" => SceneType.CI,
         "Scene_Splash" => SceneType.SplashScene,
         "Scene_Loading" => SceneType.LoadingScene,
@@ -98,10 +101,17 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
     /// <param name="uID">The row of what is played there; 0 for places that have none.</param>
     public void LoadScene(SceneType type, uint uID)
     {
+        if (!IsLoading)
+            LoadScene(new(type, uID), allowBundleDownload: false);
+    }
+
+    /// <param name="allowBundleDownload">A scene whose bundle is not here is fetched on the way, instead of being refused.</param>
+    public void LoadScene(SceneInfo target, bool allowBundleDownload)
+    {
         if (IsLoading)
             return;
-        var target = new SceneInfo(type, uID);
-        if (!target.IsValid)
+        var (type, uID) = (target.Type, target.ContextID);
+        if (!target.IsValid && !(allowBundleDownload && target.NeedDownloadBytes > 0))
         {
             VezLogManager.Error("Failed to find Scene \"{0}\" of {1} {2}", target.FileName, type, uID);
             return;
@@ -141,10 +151,16 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
     IEnumerator AsyncLoadScene()
     {
         var target = CurrentLoadingScene!;
-        while (VezAssetBundleManager.IsDownloading)
+        var bundle = target.IsValid ? null : target.LoadBundle();
+        while (VezAssetBundleManager.IsDownloading || bundle is { IsDone: false })
         {
-            ShowLoadingProgress(0);
+            ShowLoadingProgress(bundle?.Progress ?? 0);
             yield return Wait.Frame;
+        }
+        if (!target.IsValid)
+        {
+            GiveUp(target);
+            yield break;
         }
         CurrentScene?.ClearScene();
         MemoryScope.BeginNextScope();
@@ -180,11 +196,25 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
         yield return MemoryScope.EndPrevScope();
     }
 
+    /// <summary>The scene is not to be had. Where the last one is still open the player stays there; a loading picture has no way back.</summary>
+    void GiveUp(SceneInfo target)
+    {
+        (CurrentLoadingScene, m_nextLoadingScene) = (null, CurrentScene is LoadingScene ? target : null);
+        var message = LocalizeSetting.GetText(ConstString.ASSETBUNDLE_DOWNLOAD_FAILED);
+        if (m_nextLoadingScene == null)
+            MessagePopupExtension.ConfirmDlg(message);
+        else
+            MessagePopupExtension.ConfirmDlg(message, LocalizeSetting.GetText(ConstString.COMMON_BUTTON_RETRY),
+                LocalizeSetting.GetText(ConstString.COMMON_BUTTON_QUIT), true, LoadNextScene, World.Current.Quit);
+    }
+
     static void ShowLoadingProgress(float fPer) => VezProxyManager.GetGameProxy()?.OnShowLoadingProgress(fPer);
 
     /// <summary>Puts the object of a kind of scene in the place of the last one. One of the same kind stays.</summary>
     void ChangeScene(SceneType type)
     {
+        if (type == SceneType.None)
+            return;
         if (IsCurrentSceneType(type))
         {
             VezLogManager.Warning("The same scene.{0} => {0}", type);
@@ -222,7 +252,7 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
         if (message == 0)
             LoadeSplashScene();
         else
-            Game.UI.Framework.MessagePopupExtension.ConfirmDlg(message, LoadeSplashScene);
+            MessagePopupExtension.ConfirmDlg(message, LoadeSplashScene);
     }
 
     void LoadeSplashScene() => LoadScene(SceneType.SplashScene, 0);

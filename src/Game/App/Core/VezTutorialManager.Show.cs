@@ -13,11 +13,14 @@ partial class VezTutorialManager
     const string Layer = "UI/Tutorial/Tutorial";
     const uint Below = 180;
 
-    Transform? m_trLayer, m_trPrevent, m_trArrow;
+    Transform? m_trLayer, m_trPrevent, m_trArrow, m_trChangeScene;
 
     // The thing that was lifted above the block, and where it belongs.
     Transform? m_trOriUIPrefab, m_trOriUIParent;
     int m_iOriUISiblingIndex;
+    Canvas? m_ownSorting;
+    LayoutGroup? m_row;
+    Routine? m_lifting;
 
     /// <summary>The screen is blocked but for one thing.</summary>
     public bool IsTutorialFocusing() => m_trPrevent && m_trPrevent.GameObject.ActiveSelf;
@@ -47,6 +50,7 @@ partial class VezTutorialManager
         m_trLayer = made.Transform;
         m_trPrevent = m_trLayer.Find("Panel(Prevent)");
         m_trArrow = m_trLayer.Find("Tutorial_Arrow");
+        m_trChangeScene = m_trLayer.Find("Panel(ChangeScene)");
     }
 
     /// <summary>Lifts a thing above the block. Its path begins below the main canvas.</summary>
@@ -54,32 +58,51 @@ partial class VezTutorialManager
     {
         if (VezUIManager.Instance.GetMainUI<BaseMainUI>() is not { } screen || screen.Transform.Find(szPrefabName) is not { } thing || !m_trPrevent)
             return null;
+        ReSetTutorialPrefab(); // a step that was passed by may have left something lifted
         m_trPrevent.GameObject.SetActive(true);
-        StartRoutine(Lift((RectTransform)thing, uiArrowAngle));
+        m_lifting = StartRoutine(Lift((RectTransform)thing, uiArrowAngle));
         return thing;
     }
 
     IEnumerator Lift(RectTransform thing, uint uiArrowAngle)
     {
         yield return Wait.EndOfFrame; // its screen may still be arranging it
+        if (!thing || !m_trLayer)
+            yield break;
         (m_trOriUIPrefab, m_trOriUIParent, m_iOriUISiblingIndex) = (thing, thing.Parent, thing.SiblingIndex);
-        if (m_trOriUIParent!.Get<LayoutGroup>() is { } row)
-            row.Enabled = false; // the others close no ranks
-        SetOwnSorting(thing, false);
+        if (m_trOriUIParent!.Get<LayoutGroup>() is { Enabled: true } row)
+            (m_row = row).Enabled = false; // the others close no ranks
+        if (thing.GetBelow<Canvas>(inactive: true) is { OverrideSorting: true } canvas)
+            (m_ownSorting = canvas).OverrideSorting = false; // or it would stay below the block
         thing.SetParent(m_trLayer, keepWorld: true);
 
+        m_trArrow!.SetParent(thing, keepWorld: false);
+        PointAt(thing, uiArrowAngle);
+        VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Tutorial);
+    }
+
+    /// <summary>What the arrow points at grows for some seconds of game time: then it moves above that again.</summary>
+    public IEnumerator ResetPosArrow(float fDelayTime, RectTransform trParent)
+    {
+        yield return Wait.Seconds(fDelayTime);
+        if (trParent && IsTutorialFocusing())
+            PointAt(trParent, 0);
+    }
+
+    void PointAt(RectTransform thing, uint uiArrowAngle)
+    {
         var arrow = (RectTransform)m_trArrow!;
-        arrow.SetParent(thing, keepWorld: false);
         var distance = (thing.Size.Y + arrow.Size.Y) / 2;
         arrow.LocalAngles = new(0, 0, uiArrowAngle == Below ? 180 : 0);
         arrow.AnchoredPosition = new(0, uiArrowAngle == Below ? -distance : distance);
         arrow.LocalScale = Vector3.One;
         arrow.GameObject.SetActive(true);
-        VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Tutorial);
     }
 
-    void ReSetTutorialPrefab()
+    /// <summary>Puts back what was lifted, and frees the screen.</summary>
+    public void ReSetTutorialPrefab()
     {
+        m_lifting?.Stop(); // a step may end in the frame in which it began
         if (m_trArrow && m_trPrevent)
         {
             m_trArrow.SetParent(m_trLayer, keepWorld: false);
@@ -90,17 +113,12 @@ partial class VezTutorialManager
         {
             m_trOriUIPrefab.SetParent(m_trOriUIParent, keepWorld: true);
             m_trOriUIPrefab.SiblingIndex = m_iOriUISiblingIndex;
-            SetOwnSorting(m_trOriUIPrefab, true);
-            if (m_trOriUIParent.Get<LayoutGroup>() is { } row)
-                row.Enabled = true;
         }
-        m_trOriUIPrefab = null;
-    }
-
-    static void SetOwnSorting(Transform thing, bool isOn)
-    {
-        if (thing.GetBelow<Canvas>(inactive: true) is { } canvas)
-            canvas.OverrideSorting = isOn;
+        if (m_ownSorting)
+            m_ownSorting.OverrideSorting = true;
+        if (m_row)
+            m_row.Enabled = true;
+        (m_trOriUIPrefab, m_ownSorting, m_row) = (null, null, null);
     }
 
     /// <summary>Shows or hides things by their paths below the main canvas, with commas between them.</summary>
@@ -117,7 +135,7 @@ partial class VezTutorialManager
     /// <summary>The curtain of the tutorial, over the popups.</summary>
     public void ShowChangeSceneUI()
     {
-        if (!m_trLayer || m_trLayer.Find("Panel(ChangeScene)") is not { } curtain || VezUIManager.Instance.GetDynamicPanel() is not { } popups)
+        if (m_trChangeScene is not { } curtain || !curtain || VezUIManager.Instance.GetDynamicPanel() is not { } popups)
             return;
         curtain.SetParent(popups, keepWorld: false);
         curtain.GameObject.SetActive(false);

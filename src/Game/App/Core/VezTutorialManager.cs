@@ -2,6 +2,7 @@ using System.Collections;
 using Engine.Core;
 using Game.Model;
 using Game.Tables;
+using Game.UI.Account;
 using Game.UI.Framework;
 
 namespace Game.App;
@@ -15,6 +16,7 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
     const string None = "0";
     const int LastLoggedGroup = 4;
     const uint RewardText = 251010014;
+    const uint FirstBattle = 10000, SecondBattle = 11000;
 
     readonly HashSet<uint> m_completeSteps = [];
     readonly HashSet<int> m_completeGroups = [];
@@ -137,14 +139,23 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
     /// <summary>The first battle, the one after it, or the lobby: wherever this player has got to.</summary>
     public void SetTutorialSceneLoad()
     {
-        foreach (var (step, stage) in (ReadOnlySpan<(uint, uint)>)[(10000, 10000), (11000, 20000)])
+        foreach (var (step, stage) in (ReadOnlySpan<(uint, uint)>)[(FirstBattle, 10000), (SecondBattle, 20000)])
             if (CheckStartTutorial(step, TutoTermsType.CHAR_CREATE_PUSH, stage.ToString()))
             {
+                if (step == FirstBattle)
+                    VezGameServicesManager.Instance.SetAdjustEvent(AdjustEventType.TUTORIAL_STAGE_START);
                 VezDataManager.GameData.SetGamePlayInfo(ContentType.TUTORIAL, stage);
                 VezSceneManager.Instance.LoadScene(SceneType.GameScene, stage);
                 return;
             }
         VezSceneManager.Instance.LoadScene(SceneType.LobbyScene, 0);
+    }
+
+    /// <summary>After some seconds of game time, whoever shows the tutorial's movie is told to.</summary>
+    public static IEnumerator DelayPlayTutorialMovie(float fDelayTime)
+    {
+        yield return Wait.Seconds(fDelayTime);
+        VezProxyManager.GetGameProxy()?.OnPlayMovie("");
     }
 
     /// <summary>The server has paid for a step; a later screen says so.</summary>

@@ -1,10 +1,12 @@
 using System.Numerics;
+using Engine.Core;
 using Engine.Input;
 using Game.App;
 
 namespace Game.DevTools;
 
 /// <summary>The mouse turns the camera where it stands.</summary>
+[Record]
 public sealed class BasicCamStateMouseLook : FSMState
 {
     internal CameraBasic Parent = null!;

@@ -6,6 +6,7 @@ using Game.App;
 namespace Game.DevTools;
 
 /// <summary>The mouse leads the camera round a target; its wheel brings it nearer.</summary>
+[Record]
 public sealed class BasicCamStateOrbit : FSMState
 {
     internal CameraBasic Parent = null!;

@@ -9,9 +9,11 @@ namespace Game.DevTools;
 /// </summary>
 public sealed class CameraBasic : FSMSystem
 {
-    public readonly BasicCamStateOrbit S_BasicCamOrbit = new();
-    public readonly BasicCamStateMouseLook S_BasicCamMouseLook = new();
+    public BasicCamStateOrbit S_BasicCamOrbit = new();
+    public BasicCamStateMouseLook S_BasicCamMouseLook = new();
     internal readonly BasicCamStateActive S_BasicCamActive = new();
+
+    public bool MouseOrbitActive => CurrentState == S_BasicCamOrbit;
 
     protected override void OnCreate()
     {

@@ -112,6 +112,7 @@ public abstract class EventMessage : Component
     public virtual void OnSkillLockBlitzAttack(bool bLock) { }
     public virtual void UpdateArenaInGameRemainTime(int remainSec) { }
     public virtual void UpdateArenaGamePlayingTime(int remainSec) { }
+    [Sender("ShowMission")] public virtual void OnShowMission() { }
     public virtual void OnClickAutoMode(int iClickMode) { }
     public virtual void OnChangeAttackUIPanel(bool bSpiritMob) { }
 
@@ -270,6 +271,7 @@ public abstract class EventMessage : Component
     // ---- Item selection, enhancement, equipment and inventory
 
     public virtual void OnSelectItemPreview(SelectItemData selectData) { }
+    [Sender("PreviewEquipItem")] public virtual void OnPreviewEquipItem(long itemID, InventoryType eInvenType) { }
     public virtual void OnSelectStrengthenItem(SelectItemData selectData) { }
     public virtual void OnSelectUpgradeEquipMaterial(SelectItemData selectData) { }
     public virtual void OnSelectPromotionItem(SelectItemData selectData) { }
@@ -442,6 +444,7 @@ public abstract class EventMessage : Component
     public virtual void OnShowRaidMissionReward(uint uRaidGroupId) { }
     public virtual void OnResRaidMissionReward(uint raidId, uint missionId) { }
     public virtual void OnResRaidRepeatCountReward(uint raidId) { }
+    public virtual void OnPlayDaily(uint uDailyID) { }
     public virtual void OnResStartDaily(uint uDailyID) { }
     public virtual void OnResClearDaily(List<RewardInfo> rewardList) { }
     public virtual void OnResAttendance(long attendaceIDX) { }
@@ -473,4 +476,5 @@ public abstract class EventMessage : Component
     public virtual void OnResEndDuel() { }
     public virtual void OnResPvPMatchResult() { }
     public virtual void OnResRequireDailyReward(BattleType type) { }
-    public virtual void OnTimesUpSubscriptionProductAcquisition(uint shopProductId) { }}
+    public virtual void OnTimesUpSubscriptionProductAcquisition(uint shopProductId) { }
+}

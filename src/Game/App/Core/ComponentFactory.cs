@@ -5,6 +5,10 @@ namespace Game.App;
 
 public static class ComponentFactory
 {
+    /// <summary>None for no object.</summary>
+    public static T? GetComponent<T>(GameObject? go, IfNotExist ifNotExist) where T : Component, new() =>
+        !go ? null : ifNotExist == IfNotExist.AddNew ? go.GetOrAdd<T>() : go.Get<T>();
+
     /// <summary>A component on a new object, which is named after its class and lies at the origin of its parent.</summary>
     public static T AddChildComponent<T>(Transform? parent = null) where T : Component, new()
     {
@@ -16,4 +20,13 @@ public static class ComponentFactory
     /// <summary>The first on the parent or on what is active below it; a new child gets one if there is none.</summary>
     public static T GetChildComponent<T>(GameObject parent) where T : Component, new() =>
         parent.GetBelow<T>() ?? AddChildComponent<T>(parent.Transform);
+
+    /// <summary>All on the parent and below it. Where one has to be added, a new child gets it.</summary>
+    public static List<T> GetChildComponents<T>(GameObject parent, bool includeInactive, IfNotExist ifNotExist) where T : Component, new()
+    {
+        var found = parent.GetAllBelow<T>(includeInactive);
+        if (found.Count == 0 && ifNotExist == IfNotExist.AddNew)
+            found.Add(AddChildComponent<T>(parent.Transform));
+        return found;
+    }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Core;
 using Engine.Graphics;
 using Game.Model;
@@ -36,7 +37,7 @@ public sealed class VezRendererManager : MonoSingleton<VezRendererManager>
     {
         if (!IsInstance())
             return;
-        Instance.m_listRendererSettings.Clear();
+        Instance.ClearAllRendererSetting();
         Instance.Environment = null;
     }
 
@@ -53,6 +54,23 @@ public sealed class VezRendererManager : MonoSingleton<VezRendererManager>
 
     public void RemoveRendererSetting(RendererSetting renderer) => m_listRendererSettings.Remove(renderer);
 
+    public void ClearAllRendererSetting() => m_listRendererSettings.Clear();
+
+    public static bool IsWithRendererSetting(RendererSettingType a, RendererSettingType b) => (a & b) != 0;
+
+    // ---- One change to all that are of some kinds
+
+    public void SetFloat(PropertyId property, float value, RendererSettingType types) => ForEach(types, s => s.SetFloat(property, value));
+    public void SetVector(PropertyId property, Vector4 value, RendererSettingType types) => ForEach(types, s => s.SetVector(property, value));
+    public void SetMatrix(PropertyId property, Matrix4x4 value, RendererSettingType types) => ForEach(types, s => s.SetMatrix(property, value));
+    public void SetColor(PropertyId property, Color color, RendererSettingType types) => ForEach(types, s => s.SetColor(property, color));
+    public void SetTexture(PropertyId property, Texture? texture, RendererSettingType types) => ForEach(types, s => s.SetTexture(property, texture));
+    public void SetTextureOffset(PropertyId texture, Vector2 offset, RendererSettingType types) => ForEach(types, s => s.SetTextureOffset(texture, offset));
+    public void SetTextureScale(PropertyId texture, Vector2 scale, RendererSettingType types) => ForEach(types, s => s.SetTextureScale(texture, scale));
+
+    /// <inheritdoc cref="RendererSetting.SetBoneQuality"/>
+    public void SetBoneQuality(int quality) => ForEach(RendererSettingType.UTIL_All, s => s.SetBoneQuality(quality));
+
     /// <summary>Whether bodies know how high they stand.</summary>
     public void SetShadow(bool value, RendererSettingType types) => ForEach(types, value ? static s => s.ShadowShader = true : static s => s.ShadowShader = false);
 
@@ -60,7 +78,7 @@ public sealed class VezRendererManager : MonoSingleton<VezRendererManager>
     public void ForEach(RendererSettingType types, Action<RendererSetting> change)
     {
         for (var i = m_listRendererSettings.Count - 1; i >= 0; i--)
-            if ((m_listRendererSettings[i].GetRendererSettingType() & types) != 0)
+            if (IsWithRendererSetting(m_listRendererSettings[i].GetRendererSettingType(), types))
                 change(m_listRendererSettings[i]);
     }
 }

@@ -6,15 +6,26 @@ namespace Game.App;
 /// <summary>General failures.</summary>
 public static class ClientException
 {
+    public sealed class ManagerDuplicatedException(string type)
+        : BaseClientException($"There seems to be multiple instances in the singleton manager \"{type}\".");
+
     public sealed class Undefined(string format, params object?[] objs) : BaseClientException(string.Format(format, objs));
 
     public sealed class ResourceLoadFail(string path) : BaseClientException($"Resourse (\"{path}\") load failed");
 
+    public sealed class InstantiateFailed(GameObject template) : BaseClientException($"Failed to instantiate \"{template.Name}\"");
+
     public sealed class ResourceDoesNotMatchContext(string path, eTemplateType eType)
         : BaseClientException($"Resource \"{path}\" seems have inconstancy with context from {eType}Template");
 
-    public sealed class StageInfoNotFound(ZarnCategory cat, ZarnLevel lv, ModeType mode, int level)
-        : BaseClientException($"Failed to find Stage({level}) of {cat}.{lv}.{mode} information from \"Zarn\" mode");
+    public sealed class StageInfoNotFound : BaseClientException
+    {
+        public StageInfoNotFound(ContentType eType, uint stageID)
+            : base($"Failed to find Stage({stageID}) information from \"{eType}\" mode") { }
+
+        public StageInfoNotFound(ZarnCategory cat, ZarnLevel lv, ModeType mode, int level)
+            : base($"Failed to find Stage({level}) of {cat}.{lv}.{mode} information from \"Zarn\" mode") { }
+    }
 
     public sealed class WrongChanceValue(eTemplateType eTemplate, uint uGroupID)
         : BaseClientException($"Probability calculations were not right. (Group {uGroupID} of {eTemplate} Template)");
@@ -29,6 +40,9 @@ public static class ClientException
 
     public sealed class NullOrEmptyStringException(Type type)
         : BaseClientException($"String of {type.FullName} can not be null or empty");
+
+    public sealed class InvalidHeroLevelException(int level, int masterLevel)
+        : BaseClientException($"A hero of Level {level} and Master level {masterLevel} can not exist");
 
     public sealed class InvalidObjectException(GameObject obj, Type type)
         : BaseClientException($"{obj.Name} is not a \"{type.FullName}\" object");

@@ -5,8 +5,12 @@ namespace Game.App;
 /// <summary>One line as the observers get it.</summary>
 public readonly record struct LogItemInfo(LogLevel Level, DateTime LogTime, string Log, string StackTrace)
 {
-    /// <summary>The line with the mark of its colour around it.</summary>
-    public string LogColor => $"<color={ToRGBHex(GetMessageColor())}>{Log}</color>";
+    public string LogColor => GetUGUIColorMsg(Log);
+
+    public string StackTraceColor => GetUGUIColorMsg(StackTrace);
+
+    /// <summary>A text with the mark of this item's colour around it.</summary>
+    public string GetUGUIColorMsg(string text) => $"<color={ToRGBHex(GetMessageColor())}>{text}</color>";
 
     public Color GetMessageColor() => Level switch
     {

@@ -60,9 +60,18 @@ public class Logger : MonoSingleton<Logger>
         _ => LogLevel.Debug,
     };
 
+    // ---- Levels as a console lists them
+
+    static readonly LogLevel[] listed = [LogLevel.None, LogLevel.Info, LogLevel.Debug, LogLevel.Warning, LogLevel.Error, LogLevel.Exception, LogLevel.Command];
+
+    /// <summary>From 1 to 6; 0 for what is not listed.</summary>
+    public static int LogLevelToIndex(LogLevel level) => Math.Max(0, Array.IndexOf(listed, level));
+
+    public static LogLevel IndexToLogLevel(int index) => listed.ElementAtOrDefault(index);
+
     // ---- The program's own lines
 
-    /// <summary>A placeholder that fits no value leaves the format as it stands; so do no values at all.</summary>
+    /// <summary>A placeholder that fits no value leaves the format as it stands; so do no values at all. Other threads reach no observer.</summary>
     protected static void Write(LogLevel level, string format, object?[] args)
     {
         var shown = level switch
@@ -71,7 +80,7 @@ public class Logger : MonoSingleton<Logger>
             LogLevel.Warning => EngineLevel.Warning,
             _ => EngineLevel.Info,
         };
-        var isWanted = IsInstance() && Instance.Passes(level);
+        var isWanted = IsInstance() && Instance.Passes(level) && Environment.CurrentManagedThreadId == Instance.mainThread;
         if (shown < Log.Shown && !isWanted)
             return;
         var text = Fill(format, args);

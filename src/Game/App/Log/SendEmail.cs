@@ -1,4 +1,5 @@
 using System.Net.Mail;
+using System.Security.Authentication;
 
 namespace Game.App;
 
@@ -13,7 +14,7 @@ public static class SendEmail
         {
             await Task.Run(mailInfo.Send);
         }
-        catch (SmtpException e)
+        catch (Exception e) when (e is SmtpException or AuthenticationException or FormatException or ArgumentException)
         {
             VezLogManager.Error("The mail is not sent: {0}", e.Message);
         }

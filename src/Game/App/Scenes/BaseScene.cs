@@ -12,12 +12,15 @@ namespace Game.App;
 /// What a kind of scene does. It is made when its scene opens and goes when another kind follows; all that belongs to the
 /// scene ends with it.
 /// </summary>
-public abstract class BaseScene : EventMessageHandler
+public abstract partial class BaseScene : EventMessageHandler
 {
     const uint NotYetOpen = 124000110;
 
     /// <summary>The rules of what is played here.</summary>
     protected BaseContentFunction? m_cContentFunction;
+
+    /// <summary>Null where nothing is played.</summary>
+    public BaseContentFunction? contentFuntion => m_cContentFunction;
 
     public abstract SceneType GetSceneType();
 

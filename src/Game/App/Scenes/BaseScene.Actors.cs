@@ -1,0 +1,84 @@
+using System.Numerics;
+using Engine.Core;
+using Game.Battle;
+using Game.Tables;
+
+namespace Game.App;
+
+// The player's own party, at the place where a battle begins.
+partial class BaseScene
+{
+    // The account has no index for these two.
+    const long SpiritMobSerialID = long.MaxValue - 1, FollowerSerialID = long.MaxValue - 2;
+
+    const string OwnTag = "Pc";
+    const uint StandaloneSpirit = 10001;
+    const float FollowerDistance = 3;
+
+    static readonly Vector3 nowhere = new(0, -1000, 0);
+
+    protected Vector3 m_v3StartPoint;
+    protected Quaternion m_qRot = Quaternion.Identity;
+
+    /// <summary>The object of that name, its place, and where somebody faces who stands upright there. None if the scene lacks it.</summary>
+    public static GameObject? GetStartPoint(string szStartPointName, out Vector3 position, out Quaternion rotation)
+    {
+        var point = GameObject.Find(szStartPointName) is { } found ? found : GameObject.Find("StandAlone" + szStartPointName);
+        if (!point)
+        {
+            VezLogManager.Error("The scene has no start point \"{0}\"", szStartPointName);
+            (position, rotation) = (nowhere, Quaternion.Identity);
+            return null;
+        }
+        var ahead = point.Transform.Forward;
+        (position, rotation) = (point.Transform.Position, Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(ahead.X, ahead.Z)));
+        return point;
+    }
+
+    /// <summary>The hero, which it answers, and its partner, who waits unseen for its turn.</summary>
+    public GameObject? CreateUserPlayer(string szStartPointName)
+    {
+        GetStartPoint(szStartPointName, out m_v3StartPoint, out m_qRot);
+        var hero = VezDataManager.Hero;
+        var made = VezPlayerManager.Instance.CreatePlayer(hero.hero_idx, hero.hero_id, m_v3StartPoint, m_qRot, OwnTag);
+        CreateUnseen(hero.CreatureIdx, hero.CreatureId);
+        return made;
+    }
+
+    /// <summary>The body that the hero can take, unseen until then.</summary>
+    /// <param name="uSpiritMobID">0 for none.</param>
+    /// <param name="bSpiritMobActive">It can be taken from the beginning.</param>
+    public void CreateSpiritMob(uint uSpiritMobID, bool bSpiritMobActive)
+    {
+        var isAlone = VezGameSystem.Instance.LocalService;
+        if ((isAlone ? StandaloneSpirit : uSpiritMobID) is not 0 and var unit)
+        {
+            CreateUnseen(SpiritMobSerialID, unit);
+            OnLoadPossessionSound(unit);
+        }
+        if (!(bSpiritMobActive || isAlone) || VezProxyManager.GetGameProxy() is not { } events)
+            return;
+        events.OnUnLockTagMob(true);
+        if (VezDataManager.Hero.GetEquipPossession() is { } spirit)
+            events.OnChangeSlotIcon((int)ActiveSlotType.TAG_MONSTER, spirit.AwakeInfo?.m_szAwakeIconImage ?? spirit.PossessionInfo.m_szIconImage);
+    }
+
+    public static void OnLoadPossessionSound(uint uSpiritMobID)
+    {
+        if (VezTemplateManager.PC.GetPCInfo(uSpiritMobID) is { } row)
+            VezSoundManager.Instance.LoadAdditionalAudioController(row.m_szAudioPrefab);
+    }
+
+    /// <summary>The follower that the hero has taken along, some steps behind its owner.</summary>
+    public void CreateFollower(GameObject goOwner)
+    {
+        if (VezDataManager.Hero.GetEquipFollower()?.FollowerInfo is not { } row)
+            return;
+        var place = m_v3StartPoint - FollowerDistance * goOwner.Transform.Forward;
+        if (VezPlayerManager.Instance.CreateFollower(FollowerSerialID, row.m_uFollowerMonsterResourceTIDRef, place, m_qRot))
+            VezProxyManager.GetGameProxy()?.OnChangeSlotIcon((int)ActiveSlotType.FOLLOWER_ATTACK, row.m_szSmallIcon);
+    }
+
+    void CreateUnseen(long lSerialID, uint uiUnitCode) =>
+        VezPlayerManager.Instance.CreatePlayer(lSerialID, uiUnitCode, m_v3StartPoint, m_qRot, OwnTag)?.Get<LobbyPlayerLifeObject>()?.SetVisible(false);
+}

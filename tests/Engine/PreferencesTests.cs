@@ -27,4 +27,26 @@ public class PreferencesTests
         Assert.Equal(["options.json", "options.json.broken"], Directory.GetFiles(Path.GetDirectoryName(file)!).Select(Path.GetFileName).Order());
         folder.Delete(recursive: true);
     }
+
+    [Fact]
+    public void A_disk_that_takes_nothing_is_told_of_once_and_loses_nothing()
+    {
+        var blocker = Path.GetTempFileName(); // a file where the folder has to be
+        var file = Path.Combine(blocker, "options.json");
+        var failures = 0;
+        void Count() => failures++;
+        Preferences.SavingFailed += Count;
+        Preferences.Open(file);
+        Preferences.Set("name", "Odessa");
+        Preferences.Save();
+        Preferences.Save();
+
+        File.Delete(blocker);
+        Preferences.Save();
+        Preferences.SavingFailed -= Count;
+        Preferences.Open(file);
+
+        Assert.Equal((1, "Odessa"), (failures, Preferences.GetText("name")));
+        Directory.Delete(blocker, recursive: true);
+    }
 }

@@ -138,4 +138,21 @@ public sealed class BundleTests : IDisposable
         Assert.Equal(0, VezAssetBundleManager.IsBundleNeedDownload("sound_korean"));
         Assert.NotNull(VezAssetBundleManager.LoadBundleAsync("nobody").Error);
     }
+
+    [Fact]
+    public void A_bundle_that_failed_is_tried_anew_by_the_next_who_asks()
+    {
+        Publish(2, ("common", "Common.txt", "shared"), ("words", "Hello.txt", "downloaded"), ("more", "More.txt", "later"));
+        Start();
+        var file = Path.Combine(folder, "more");
+        File.Move(file, file + "-gone");
+        var first = VezAssetBundleManager.ResourcesLoadAsync<string>("More");
+        world.Play(1);
+        Assert.NotNull(first.Error);
+
+        File.Move(file + "-gone", file);
+        var second = VezAssetBundleManager.ResourcesLoadAsync<string>("More");
+        world.Play(1);
+        Assert.Equal("later", second.Asset);
+    }
 }

@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Engine.Core;
 using Game.App;
 using Game.Tables;
@@ -27,8 +29,8 @@ public class LogTests
 
     [Theory]
     [InlineData(LogDistributeLevelType.Disabled, "")]
-    [InlineData(LogDistributeLevelType.Simple, "Debug Warning Info Command")]
-    [InlineData(LogDistributeLevelType.FullLog, "Debug Warning Info Command")]
+    [InlineData(LogDistributeLevelType.Simple, "Debug Warning Info Command Packet")]
+    [InlineData(LogDistributeLevelType.FullLog, "Debug Warning Info Command Packet")]
     [InlineData(LogDistributeLevelType.CriticalOnly, "Error")]
     public void The_level_decides_which_lines_reach_observers(LogDistributeLevelType level, string expected)
     {
@@ -39,6 +41,10 @@ public class LogTests
         VezLogManager.Error("c");
         VezLogManager.Info("d");
         VezLogManager.Command("e");
+        VezLogManager.Protobuf(OvrinProtocol.MsgID.MsgLogin, isReq: true);
+        var other = new Thread(() => VezLogManager.Info("observers are not made for other threads"));
+        other.Start();
+        other.Join();
 
         Assert.Equal(expected, string.Join(' ', listener.Items.Select(i => i.Level)));
         Log.Error("the engine's own always do");
@@ -80,5 +86,23 @@ public class LogTests
         Assert.False(world.IsQuitting);
         world.Play(0.2f);
         Assert.True(world.IsQuitting);
+    }
+
+    [Fact]
+    public async Task A_mail_server_that_offers_no_encryption_hears_neither_password_nor_report()
+    {
+        var end = TestContext.Current.CancellationToken;
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        var sending = SendEmail.Send(new(new($"smtp://me:secret@{server.LocalEndpoint}"), "me@here.example", ["me@here.example"], "Error Report!", "report"));
+
+        using var client = await server.AcceptTcpClientAsync(end);
+        using var lines = new StreamReader(client.GetStream());
+        await client.GetStream().WriteAsync("220 hello\r\n"u8.ToArray(), end);
+        Assert.StartsWith("EHLO", await lines.ReadLineAsync(end));
+        await client.GetStream().WriteAsync("250-here\r\n250 AUTH LOGIN\r\n"u8.ToArray(), end);
+        await sending; // and it throws at nobody
+
+        Assert.DoesNotContain("AUTH", await lines.ReadToEndAsync(end));
     }
 }

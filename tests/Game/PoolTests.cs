@@ -50,4 +50,17 @@ public sealed class PoolTests : IDisposable
         game.World.Step(0);
         Assert.False(lent);
     }
+
+    [Fact]
+    public void A_scope_takes_its_own_pools_along_and_leaves_those_of_the_scene()
+    {
+        var ofScene = ObjectPoolManager.PopInstance("Cells/Pine")!.Pool!;
+        MemoryScope.BeginScope("Inner");
+        ObjectPoolManager.PopInstance("Cells/Pine");
+        var ofScope = ObjectPoolManager.PopInstance("UI/Tutorial/Tutorial")!.Pool!;
+
+        MemoryScope.EndScope();
+
+        Assert.Equal((true, false), ((bool)ofScene, (bool)ofScope));
+    }
 }

@@ -27,6 +27,12 @@ public sealed class SessionEndTests : IDisposable
         Assert.Equal("", GameFixture.Dialog);
         Assert.True(game.PlayUntil(() => GameFixture.Dialog == "Are you there?"));
 
+        game.World.Play(17); // who stays away is not asked three times more
+        GameFixture.Press("Cancel");
+        game.World.Play(1);
+        Assert.Equal("", GameFixture.Dialog);
+
+        Assert.True(game.PlayUntil(() => GameFixture.Dialog != ""));
         GameFixture.Press("Confirm");
         Assert.True(game.PlayUntil(() => Scenes.IsCurrentSceneType(SceneType.SplashScene)));
         Assert.Equal(1, told);

@@ -2,6 +2,8 @@ using System.Text;
 using System.Text.RegularExpressions;
 using Engine.Core;
 using Game.App;
+using Game.Model;
+using Game.Tables;
 
 namespace Game.Tests;
 
@@ -16,11 +18,19 @@ public sealed class SplashSceneTests : IDisposable
     public SplashSceneTests()
     {
         BundleManager.customDownloadURL = folder;
+        Publish(hasVoices: false);
+        game.Open("Scene_Splash");
+    }
+
+    void Publish(bool hasVoices)
+    {
         var writer = new BundleWriter(1);
         writer.Add("words", new Dictionary<string, byte[]> { ["Hello.txt"] = Encoding.UTF8.GetBytes("downloaded") }, true);
+        writer.Add("scenes", new Dictionary<string, byte[]> { ["Scene/Scene_Far.xml"] = "<Scene><Object/></Scene>"u8.ToArray() }, false);
+        if (hasVoices)
+            writer.Add("sound_english", new Dictionary<string, byte[]> { ["Voice.txt"] = [65] }, false);
         foreach (var (name, bytes) in writer.Finish())
             File.WriteAllBytes(Path.Combine(folder, name), bytes);
-        game.Open("Scene_Splash");
     }
 
     public void Dispose()
@@ -43,6 +53,47 @@ public sealed class SplashSceneTests : IDisposable
         GameFixture.Press(Fetch);
         Assert.True(game.PlayUntil(() => IsAtTitle));
         Assert.Equal("downloaded", VezAssetBundleManager.ResourcesLoad<string>("Hello"));
+        Assert.True(VezGameSystem.Instance.PatchDownloadConfirm);
+    }
+
+    [Theory]
+    [InlineData(Fetch, GameOptionValue2.On, "A")]
+    [InlineData("Cancel", GameOptionValue2.Off, null)]
+    public void Voices_are_offered_and_the_answer_is_kept(string answer, GameOptionValue2 kept, string? voice)
+    {
+        Publish(hasVoices: true);
+        WaitFor("Additional download is required");
+        GameFixture.Press(Fetch);
+        WaitFor("download voice file");
+        GameFixture.Press(answer);
+
+        Assert.True(game.PlayUntil(() => IsAtTitle));
+        Assert.Equal((kept, voice, voice != null),
+            (VezDataManager.Option.UseVoiceAsset, VezAssetBundleManager.ResourcesLoad<string>("Voice"), VezGameSystem.Instance.VoiceDownloadConfirm));
+    }
+
+    [Fact]
+    public void A_scene_that_is_not_here_is_fetched_behind_the_loading_picture_if_that_is_allowed()
+    {
+        WaitFor("Additional download is required");
+        GameFixture.Press(Fetch);
+        Assert.True(game.PlayUntil(() => IsAtTitle && !AutoFade.isFade));
+        var scenes = VezSceneManager.Instance;
+        TableRows.Fill(VezTemplateManager.InfiniteTower, new InfiniteTowerInfo { m_uID = 5, m_szIngameScene = "Far/Scene_Far" });
+        var target = new SceneInfo(SceneType.InfiniteTowerScene, 5);
+
+        scenes.LoadScene(target, allowBundleDownload: false);
+        Assert.False(scenes.IsLoading);
+
+        var bundle = Path.Combine(folder, "scenes");
+        File.Move(bundle, bundle + "-gone");
+        scenes.LoadScene(target, allowBundleDownload: true);
+        WaitFor("An error occurred while downloading");
+        Assert.True(scenes.IsCurrentSceneType(SceneType.LoadingScene));
+
+        File.Move(bundle + "-gone", bundle);
+        GameFixture.Press(Retry);
+        Assert.True(game.PlayUntil(() => game.World.Scenes.Current == "Scene_Far" && !scenes.IsLoading));
     }
 
     [Fact]

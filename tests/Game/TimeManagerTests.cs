@@ -88,4 +88,25 @@ public class TimeManagerTests
             clock.DeletePvPTicketTimer(Ticket);
         }
     }
+
+    [Fact]
+    public void Countdowns_that_put_themselves_last_run_once_in_a_frame()
+    {
+        clock.AddUpdateTimer(First);
+        clock.AddUpdateTimer(Second);
+
+        world.Step(0.1f);
+
+        Assert.Equal(["first", "second"], seen);
+
+        void First() => Again("first", First);
+        void Second() => Again("second", Second);
+
+        void Again(string name, Action countdown)
+        {
+            seen.Add(name);
+            if (seen.Count < 10)
+                clock.AddUpdateTimer(countdown);
+        }
+    }
 }

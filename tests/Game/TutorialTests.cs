@@ -1,5 +1,7 @@
+using Engine.UI;
 using Game.App;
 using Game.Tables;
+using Game.UI.Framework;
 
 namespace Game.Tests;
 
@@ -53,5 +55,28 @@ public sealed class TutorialTests : IDisposable
 
         Tutorials.SetForcCompleteTutorialGroup(101, 15, false);
         Assert.True(Tutorials.IsCompleteTutorialGroup(10));
+    }
+
+    [Theory]
+    [InlineData(1f)]
+    [InlineData(0f)] // it ends in the frame in which it began
+    public void What_a_step_lifts_above_the_block_goes_back_as_it_was(float seconds)
+    {
+        var screen = VezUIManager.Instance.GetMainUI<BaseMainUI>()!.Transform;
+        var row = RectTransform.Create("Row", screen).GameObject.Add<Row>();
+        var buttons = Array.ConvertAll(["A", "B", "C"], name => RectTransform.Create(name, row.Transform));
+        var canvas = buttons[1].GameObject.Add<Canvas>();
+        var step = VezTemplateManager.Tutorial.FindContext(100)!;
+        (step.m_szTutoUIPrefab, step.m_szStartHideUIPrefab, step.m_szEndShowUIPrefab) = ("Row/B", "Row/A,Row/C", "Row/C");
+
+        Tutorials.CheckStartTutorial(100, Start, "0");
+        game.World.Play(seconds);
+        Assert.Equal((true, seconds > 0), (Tutorials.IsTutorialFocusing(), buttons[1].Find("Tutorial_Arrow") != null));
+
+        Tutorials.CheckEndTutorial(100, End, true);
+        game.World.Play(1);
+        Assert.Equal((false, row.Transform, 1, 0), (Tutorials.IsTutorialFocusing(), buttons[1].Parent, buttons[1].SiblingIndex, buttons[1].ChildCount));
+        Assert.Equal((true, false), (row.Enabled, canvas.OverrideSorting));
+        Assert.Equal([false, true, true], buttons.Select(button => button.GameObject.ActiveSelf));
     }
 }

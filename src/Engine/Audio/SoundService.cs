@@ -24,6 +24,8 @@ sealed class SoundService : WorldService
     Voice? music;
     Camera? ears;
 
+    public IReadOnlyList<Voice> Voices => voices;
+
     public readonly List<AudioController> Controllers = [];
     public readonly Mixer Mixer = new();
 

@@ -18,7 +18,7 @@ public static partial class ThisDevice
     public static string Language => locale.Groups[1].Value;
 
     /// <summary>Two capital letters; "" where the system doesn't tell.</summary>
-    public static string Country => locale.Groups[2].Value;
+    public static string Country { get; internal set; } = locale.Groups[2].Value;
 
     /// <summary>Such as "Asia/Seoul".</summary>
     public static string TimeZone => TimeZoneInfo.Local.Id;

@@ -27,6 +27,7 @@ public sealed class TimedEventTests
         public override void OnHotTimeStart(HotTimeEvent ev) => heard.Add($"{ev.BuffType} starts");
         public override void OnHotTimeEnd(HotTimeEvent ev) => heard.Add($"{ev.BuffType} ends");
         public override void OnResetAccessReward() => heard.Add("new day");
+        public override void OnUpdateWorldBossTime() => heard.Add($"boss {VezDataManager.worldBossData.bossType}");
         public override void OnQuestAccomplished(Quest quest, bool bSkip) => heard.Add($"quest {quest.TemplateId}");
     }
 
@@ -139,5 +140,26 @@ public sealed class TimedEventTests
         Assert.Equal("Tester", VezDataManager.Hero.Nickname);
         VezDataManager.ClearData();
         Assert.Equal((0, 30), (VezDataManager.User.user_idx, VezDataManager.Hero.level));
+    }
+
+    [Fact]
+    public void The_time_to_the_next_world_boss_runs_and_its_coming_is_told()
+    {
+        var account = new SampleAccount();
+        TableRows.Fill(VezTemplateManager.WorldBoss, new WorldBossInfo { m_iOpenTime = 12, m_iEndTime = 14, m_eWorldBossType = WorldBossType.ERENOS_DARKNESS });
+        var (net, clock, noon) = (VezDataManager.NetData, VezTimeManager.Instance, new DateTime(2030, 1, 2, 12, 0, 0));
+        net.ServerTime = noon.AddMinutes(-10);
+        net.SetUserData(account.Record);
+        clock.bUpdateWorldBossEventTime = true;
+        heard.Clear();
+
+        net.ServerTime = noon.AddMinutes(-1);
+        world.Step(0.1f);
+        Assert.Equal(60, clock.WorldBossEventRemainSec, 5.0);
+        Assert.Empty(heard);
+
+        net.ServerTime = noon.AddSeconds(1);
+        world.Play(1);
+        Assert.Equal(["boss ERENOS_DARKNESS"], heard);
     }
 }

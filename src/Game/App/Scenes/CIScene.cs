@@ -17,9 +17,6 @@ public sealed class CIScene : BaseScene
     const string Storage = "android.permission.READ_EXTERNAL_STORAGE", Logo = "Logo";
     const float LogoSeconds = 2.6f;
 
-    /// <summary>Tests have their own.</summary>
-    internal static Func<string> Country { get; set; } = VezAndroidManager.GetISOCode;
-
     /// <summary>The device has been asked. Whatever the player answers, the game goes on.</summary>
     public bool IsPermissionCheck { get; private set; }
 
@@ -47,7 +44,7 @@ public sealed class CIScene : BaseScene
     void ShowPermissionPopup()
     {
         var screen = VezUIManager.Instance;
-        if (!Country().Contains("KR") ||
+        if (!VezAndroidManager.GetISOCode().Contains("KR") ||
             screen.CreateUI(PermissionPopupUI.Template, default, Vector3.One, screen.GetMessagePanel())?.Get<PermissionPopupUI>() is not { } popup)
         {
             Ask();

@@ -44,7 +44,8 @@ public sealed class QRVSetting
 
     public QRVState QRVCode => QRVData?.Code ?? QRVState.EnableGame;
 
-    internal static QRVSetting Load() =>
+    /// <summary>As the content has it.</summary>
+    public static QRVSetting Load() =>
         Content.Exists<string>(File) ? JsonSerializer.Deserialize<QRVSetting>(Content.Load<string>(File)!, options)! : new();
 
     /// <summary>Asks the service there, instead of the one that the content names.</summary>

@@ -26,7 +26,7 @@ public static class QRVUtility
     public static QRVSetting QRVSetting
     {
         get => m_QRVSetting ??= QRVSetting.Load();
-        internal set => (m_QRVSetting, isOutOfReach) = (value, false);
+        set => (m_QRVSetting, isOutOfReach) = (value, false);
     }
 
     /// <summary>A question is out.</summary>

@@ -36,4 +36,15 @@ public sealed class StatePlayerTests
         Assert.Equal(4, fence.Transform.LocalPosition.X, 1e-3f);
         Assert.False(fence.Play("Ajar"));
     }
+
+    [Fact]
+    public void A_state_without_a_name_stays_at_its_end_too()
+    {
+        var world = new World();
+        var coin = new GameObject("Coin").Add<StatePlayer>();
+        coin.States = [new() { Clip = Move(1, false, 4) }];
+        coin.Play("");
+        world.Play(1.5f);
+        Assert.Equal(4, coin.Transform.LocalPosition.X);
+    }
 }

@@ -73,7 +73,7 @@ public sealed class StatePlayer : Animated
             return;
         time += (RealTime ? Time.UnscaledDelta : Time.Delta) * current.Speed;
         Show();
-        if (!clip.Loops && time >= clip.Length && Find(current.ExitTo) is { } next)
+        if (!clip.Loops && time >= clip.Length && current.ExitTo != "" && Find(current.ExitTo) is { } next)
             Enter(next);
     }
 

@@ -5,6 +5,9 @@ namespace Engine.Graphics;
 /// <summary>A line through points.</summary>
 public sealed class LineRenderer : RibbonRenderer
 {
+    /// <summary>The cosine of the angle from which a bend is a corner.</summary>
+    const float Sharp = 0.8f;
+
     /// <summary>The points move with the object. Otherwise they are places in the world.</summary>
     public bool Follows = true;
 
@@ -38,12 +41,19 @@ public sealed class LineRenderer : RibbonRenderer
         var last = IsClosed ? Points.Length : Points.Length - 1;
         for (var i = 0; i <= last && Points.Length > 1; i++)
         {
-            var along = At(i + 1) - At(i - 1);
-            var share = i / (float)last;
-            if (along != default)
-                Ribbon.Add(At(i), Vector3.Normalize(along) * float.Lerp(Width, EndWidth, share) / 2, share, ColorAt(share));
+            var (comes, goes) = (At(i) - At(i - 1), At(i + 1) - At(i));
+            var isCorner = Vector3.Dot(comes, goes) < Sharp * comes.Length() * goes.Length();
+            if (isCorner) // each side keeps its width up to it
+                Add(i, comes, i / (float)last);
+            Add(i, isCorner ? goes : comes + goes, i / (float)last);
         }
         Ribbon.Finish();
+    }
+
+    void Add(int index, Vector3 along, float share)
+    {
+        if (along != default)
+            Ribbon.Add(At(index), Vector3.Normalize(along) * float.Lerp(Width, EndWidth, share) / 2, share, ColorAt(share));
     }
 
     Vector3 At(int index) => IsClosed ? Points[(index + Points.Length) % Points.Length] : Points[Math.Clamp(index, 0, Points.Length - 1)];

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Numerics;
 using Engine.Core;
 
@@ -40,11 +41,13 @@ public sealed class SkinnedMeshRenderer : Renderer
         if (!Mesh)
             return;
         Matrix4x4.Invert(Transform.ToWorld, out var fromWorld);
-        var pose = new Matrix4x4[Bones.Length];
-        for (var i = 0; i < pose.Length; i++)
+        var pose = ArrayPool<Matrix4x4>.Shared.Rent(Bones.Length);
+        for (var i = 0; i < Bones.Length; i++)
             pose[i] = PoseOf(i) * fromWorld;
         var weights = Mesh.Weights;
-        var vertices = Mesh.Vertices.ToArray();
+        var room = ArrayPool<Vertex>.Shared.Rent(Mesh.Vertices.Length); // cloth asks each frame
+        var vertices = room.AsSpan(0, Mesh.Vertices.Length);
+        Mesh.Vertices.CopyTo(vertices);
         for (var i = 0; i < vertices.Length; i++)
         {
             var (bones, shares) = weights[i];
@@ -58,6 +61,8 @@ public sealed class SkinnedMeshRenderer : Renderer
         into.SetVertices(vertices);
         into.SetTriangles(Mesh.Triangles);
         into.MeasureBounds();
+        ArrayPool<Vertex>.Shared.Return(room);
+        ArrayPool<Matrix4x4>.Shared.Return(pose);
     }
 
     internal override Mesh? DrawnMesh => Mesh ? Mesh : null;

@@ -22,7 +22,7 @@ static class ParticleRows
         ref readonly var world = ref system.Transform.ToWorld;
         var turn = system.Transform.Rotation;
         var tint = system.Color.AsVector;
-        var unit = system.Unit;
+        var stretched = system.Extent * new Vector2(system.Width, 1);
         var pixels = system.Picture?.Pixels ?? new(0, 0, 1, 1);
         var tiles = Vector2.Max(system.Tiles, Vector2.One);
         var tileCount = (int)(tiles.X * tiles.Y);
@@ -44,11 +44,11 @@ static class ParticleRows
                 var tile = (int)((system.TileRounds > 0 ? age * system.TileRounds : look.W) * tileCount) % tileCount;
                 corner = Rows.Pack(pixels.X + tile % (int)tiles.X * pixels.Z, pixels.Y + tile / (int)tiles.X * pixels.W);
             }
-            var size = look.X * sizes[step] * unit;
+            var size = look.X * sizes[step];
             var row = to.Slice(i * 4, 4);
             row[0] = place with { W = corner };
             row[1] = colors[step] * tint;
-            row[2] = new(size * system.Width, size, look.Y, kind + age);
+            row[2] = new(size * stretched, look.Y, kind + age);
             if (system.Facing == ParticleFacing.Way)
             {
                 if (system.Follows)

@@ -73,6 +73,9 @@ public sealed class ParticleSystem : Renderer, IColored
     /// <summary>Width as a share of the size, which is the height.</summary>
     public float Width = 1;
 
+    /// <summary>The object's scale stretches the pictures, too: its x their width, and its y their height, on the ground its z.</summary>
+    public bool TakesScale;
+
     /// <summary>Degrees.</summary>
     public Between Roll = 0;
 
@@ -146,6 +149,9 @@ public sealed class ParticleSystem : Renderer, IColored
     /// </summary>
     internal float Unit => GameObject.Layer == Layers.UI ? Transform.Scale.Y : 1;
 
+    /// <summary>By how much the width and the height of a picture are multiplied.</summary>
+    internal Vector2 Extent => TakesScale && Transform.Scale is var scale ? new(scale.X, Facing == ParticleFacing.Ground ? scale.Z : scale.Y) : new(Unit);
+
     /// <summary>Laid over all colours.</summary>
     public Color Color { get => color; set => color = value; }
 
@@ -167,7 +173,7 @@ public sealed class ParticleSystem : Renderer, IColored
         {
             if (swarm.Count == 0)
                 return Bounds.None;
-            var room = new Vector3(Size.Highest * largest * Math.Max(Width, 1) / 2 + Stretch * Speed.Highest) * Unit;
+            var room = new Vector3(Size.Highest * largest * Math.Max(Width, 1) / 2 + Stretch * Speed.Highest) * Math.Max(Extent.X, Extent.Y);
             var bounds = Follows ? swarm.Bounds.Moved(Transform.ToWorld) : swarm.Bounds;
             return new(bounds.Lowest - room, bounds.Highest + room);
         }

@@ -27,19 +27,22 @@ static class Pages
         for (var i = 0; i < pages.Count; i++)
         {
             var name = Path.Combine(folder, $"Page{i}");
-            piece.Write(name + ".png", Paint(pages[i]));
+            piece.Write(name + ".png", Paint(pages[i].UsedWidth, pages[i].UsedHeight, pages[i].Pictures));
             foreach (var (picture, x, y) in pages[i].Pictures)
                 piece.Write(picture.Path + Sprite.Ending, Encoding.UTF8.GetBytes(
                     Sprite.Write(name, new(x, y, picture.Bitmap.Width, picture.Bitmap.Height), picture.Size, picture.Border)));
         }
     }
 
-    static byte[] Paint(Shelves page)
+    /// <summary>A texture of its own, which it fills.</summary>
+    public static void WriteAlone(Piece piece, Picture picture) => piece.Write(picture.Path + ".png", Paint(picture.Bitmap.Width, picture.Bitmap.Height, [(picture, 0, 0)]));
+
+    static byte[] Paint(int width, int height, List<(Picture Picture, int X, int Y)> pictures)
     {
-        using var whole = new SKBitmap(page.UsedWidth, page.UsedHeight, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        using var whole = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         var pixels = whole.GetPixelSpan();
         pixels.Clear();
-        foreach (var (picture, left, top) in page.Pictures)
+        foreach (var (picture, left, top) in pictures)
         {
             var bitmap = picture.Bitmap;
             var source = bitmap.GetPixelSpan();

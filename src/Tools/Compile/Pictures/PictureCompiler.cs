@@ -11,6 +11,9 @@ sealed class PictureCompiler : ICompiler
     /// <summary>Drawings in such a folder are only parts of others.</summary>
     const string Parts = "/Parts/";
 
+    /// <summary>Those in such a folder are for materials, which take a texture whole.</summary>
+    const string Textures = "Textures";
+
     /// <summary>Portraits are painted from models.</summary>
     public int Order => 50;
 
@@ -40,7 +43,9 @@ sealed class PictureCompiler : ICompiler
             }
         foreach (var twice in pictures.GroupBy(p => p.Path).Where(p => p.Count() > 1))
             piece.Mistakes.Add(new Place(piece.Sources[0], 1).Error($"{twice.Key} is drawn {twice.Count()} times"));
-        if (piece.Mistakes.Count == 0)
+        if (piece.Mistakes.Count == 0 && Path.GetFileName(folder) == Textures)
+            pictures.ForEach(p => Pages.WriteAlone(piece, p));
+        else if (piece.Mistakes.Count == 0)
             Pages.Write(piece, folder, pictures);
         pictures.ForEach(p => p.Dispose());
     }

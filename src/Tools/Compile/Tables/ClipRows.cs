@@ -12,7 +12,7 @@ sealed class ClipRows(Piece piece, TableSet tables)
     const string Folder = "Motion";
 
     /// <summary>Frames that an effect plays if nobody says how long.</summary>
-    const string UsualTime = "30";
+    const string UsualTime = "45";
 
     static readonly string[] columns = ["clip", "what", "first", "second", "start", "end"];
 
@@ -41,7 +41,7 @@ sealed class ClipRows(Piece piece, TableSet tables)
                 Add("MotionSound", ("szMotionName", clip), ("szSoundID", first), ("iDelayFrame", start));
                 break;
             case "Effect":
-                Add(kind + "Effect", ("szAniName", clip), ("szEffResPath", first), ("szDummyPath", second == "" ? "null" : second),
+                Add(kind + "Effect", ("szAniName", clip), ("szEffResPath", "Fx/" + first), ("szDummyPath", second == "" ? "null" : second),
                     ("fDelayTime", start), ("fPlayTime", end == "0" ? UsualTime : end));
                 break;
             default:

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game.App;
 using Game.Render;
 using Game.Tables;
@@ -18,7 +17,7 @@ public class PlayerLifeObject : BaseLifeObject, IDropReceiver
     public void DropItemExplosion(uint uiMonsterID)
     {
         GameObject.GetOrAdd<CRTRendererSetting>().SetRimLight(new(0, 0.693f, 0.38f), new(2, 20), 0.2f);
-        VezEffectManager.Instance.PlayEffectCommonRef(eCommonEffect.Soul_Hit, 0, GameObject, "", default, Vector3.One);
+        VezEffectManager.Instance.PlayEffectCommonRef(eCommonEffect.Soul_Hit, GameObject);
         VezProxyManager.GetGameProxy()?.OnUnLockTagMob(true);
     }
 }

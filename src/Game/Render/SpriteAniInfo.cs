@@ -1,6 +1,9 @@
+using Engine.Core;
+
 namespace Game.Render;
 
 /// <summary>A picture that moves: its texture holds the moments as tiles, from left to right, the top row first.</summary>
+[Record]
 public sealed class SpriteAniInfo
 {
     public AnimationType animationType;

@@ -13,7 +13,6 @@ public sealed class SpriteSheet
     readonly Renderer renderer;
     readonly SpriteAniInfo info;
     readonly PropertyId texture, color;
-    readonly Vector2 v2TileSize;
     readonly int maxIndex;
     readonly Color tempColor;
     Action<SpriteSheet>? callback;
@@ -27,7 +26,6 @@ public sealed class SpriteSheet
     {
         (uuid, info, renderer, this.callback) = (index, aniInfo, target, callback);
         (texture, color) = (aniInfo.GetTextureProperty(), aniInfo.GetColorProperty());
-        v2TileSize = new(1f / aniInfo.uvTileX, 1f / aniInfo.uvTileY);
         maxIndex = aniInfo.uvTileX * aniInfo.uvTileY;
         tempColor = target.Material!.GetColor(color);
     }
@@ -66,7 +64,7 @@ public sealed class SpriteSheet
         previousIndex = index;
         if (index < maxIndex)
         {
-            SetSpriteSheet(info.reverse ? maxIndex - index - 1 : index);
+            ShowTile(renderer.Material!, texture, info.reverse ? maxIndex - index - 1 : index, info.uvTileX, info.uvTileY);
             return;
         }
         accumTime = 0;
@@ -76,10 +74,11 @@ public sealed class SpriteSheet
             addCount++;
     }
 
-    void SetSpriteSheet(int tile)
+    /// <summary>Tiles count from left to right, the top row first.</summary>
+    public static void ShowTile(Material material, PropertyId texture, int tile, int across, int down)
     {
-        var place = new Vector2(tile % info.uvTileX, info.uvTileY - 1 - tile / info.uvTileX);
-        renderer.Material!.SetOffset(texture, place * v2TileSize);
-        renderer.Material.SetScale(texture, v2TileSize);
+        var size = new Vector2(1f / across, 1f / down);
+        material.SetOffset(texture, new Vector2(tile % across, down - 1 - tile / across) * size);
+        material.SetScale(texture, size);
     }
 }

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Engine.Animation;
 using Engine.Core;
 using Engine.Space;
 using Game.Battle;
@@ -20,12 +21,13 @@ public sealed class DropItem : Component
 
     /// <param name="num">With which direction to begin, so that several drops spread.</param>
     /// <param name="bSoulItem">A soul leaves it and flies to the player.</param>
-    /// <param name="bRotRes">It looks the way it is thrown.</param>
+    /// <param name="bRotRes">It is turned by the direction that it takes.</param>
     /// <param name="goRetObj">To whom it flies when it has landed.</param>
     /// <param name="bUsePool">It is an effect, and is used again.</param>
     public void Play(Transform trStart, int num, float fForwardDist, bool bSoulItem, bool bRotRes, float fMoveTime, GameObject? goRetObj, bool bUsePool)
     {
         m_bUsePool = bUsePool;
+        StopRoutines();
         StartRoutine(Throw(trStart.Position, FindPlace(trStart, num, fForwardDist, bRotRes), fMoveTime, goRetObj, bSoulItem));
     }
 
@@ -34,11 +36,10 @@ public sealed class DropItem : Component
         for (int i = 0, at = first % 8; i < 8; i++, at = (at + i) % 8)
         {
             var way = Vector3.Transform(from.Forward, Angles.Yaw(m_arrDirection[at]));
-            if (!NavMesh.Current.Nearest(from.Position + way * distance + new Vector3(0, Above, 0), Reach, Walkable, out var place))
-                continue;
             if (turns)
-                Transform.Rotation = Angles.Towards(way);
-            return place;
+                Transform.Rotation = Angles.Yaw(m_arrDirection[at]) * Transform.Rotation;
+            if (NavMesh.Current.Nearest(from.Position + way * distance + new Vector3(0, Above, 0), Reach, Walkable, out var place))
+                return place;
         }
         return from.Position;
     }
@@ -47,7 +48,7 @@ public sealed class DropItem : Component
     {
         for (var time = 0f; time < seconds; time += Time.Delta)
         {
-            Transform.Position = Vector3.Lerp(from, to, Ease(time / seconds));
+            Transform.Position = Vector3.Lerp(from, to, Ease.Soft.At(time / seconds));
             yield return Wait.Frame;
         }
         Transform.Position = to;
@@ -55,7 +56,7 @@ public sealed class DropItem : Component
         {
             for (var time = 0f; time < HomeSeconds && home; time += Time.Delta)
             {
-                Transform.Position = Vector3.Lerp(to, home.Transform.Position, Ease(time / HomeSeconds));
+                Transform.Position = Vector3.Lerp(to, home.Transform.Position, Ease.Soft.At(time / HomeSeconds));
                 yield return Wait.Frame;
             }
             Stop();
@@ -68,15 +69,13 @@ public sealed class DropItem : Component
         Stop();
     }
 
-    static float Ease(float part) => part * part * (3 - 2 * part);
-
     /// <summary>Lets one of several souls fly to the player.</summary>
     public void CreateDropItemChaseEffect(int iNum, int i, float fRandAngle)
     {
         const float lift = 25;
         var turn = Quaternion.CreateFromAxisAngle(Transform.Up, (360f / iNum * i + (iNum == 1 ? fRandAngle : 0)) * MathF.PI / 180)
             * Quaternion.CreateFromAxisAngle(Transform.Right, lift * MathF.PI / 180);
-        var soul = VezEffectManager.Instance.PlayEffectCommon(eCommonEffect.DropItem, Transform.Position, Quaternion.Identity, "DropItem", Vector3.One);
+        var soul = VezEffectManager.Instance.PlayEffectCommon(eCommonEffect.DropItem, Transform.Position, "DropItem");
         if (soul && VezPlayerManager.Instance.GetMainPlayer() is { } player && player.Get<BaseLifeObject>() is { } actor)
             soul.GetOrAdd<DropItemChaseEffect>().StartChase(actor.GetDummy("Dum_Hit"), -Vector3.Transform(Transform.Forward, turn), 1.5f, 6.3f);
     }
@@ -84,9 +83,12 @@ public sealed class DropItem : Component
     /// <summary>It is gone, or waits for its next use.</summary>
     public void Stop()
     {
-        if (m_bUsePool)
-            VezEffectManager.Instance.EndEffect(GameObject);
-        else
+        if (!m_bUsePool)
+        {
             Destroy(GameObject);
+            return;
+        }
+        GameObject.SetActive(false);
+        VezEffectManager.Instance.EndEffect(GameObject);
     }
 }

@@ -3,7 +3,7 @@ using Engine.Core;
 
 namespace Game.Render;
 
-/// <summary>A soul that flies to a hero, tells it, fades, and waits for its next use.</summary>
+/// <summary>A soul that flies to a hero, tells it, fades, and waits for its next use. Where its target is gone, it stays in the air.</summary>
 public sealed class DropItemChaseEffect : Component
 {
     const float Fading = 0.8f, Smallest = 0.01f;
@@ -16,7 +16,9 @@ public sealed class DropItemChaseEffect : Component
     /// <summary>Whose it was.</summary>
     public uint MonsterID { get; set; }
 
-    /// <param name="goRetObject">Is told when it arrives.</param>
+    /// <summary>From where it is now.</summary>
+    /// <param name="fSlerpTime">Seconds that it curves before it shoots home.</param>
+    /// <param name="goRetObject">Is told when it arrives, if it is an <see cref="IDropReceiver"/>.</param>
     public void StartChase(GameObject goDestTarget, Vector3 v3StartDir, float fSlerpTime, float fSlerpSpeed, float fDelayTime = 0, GameObject? goRetObject = null)
     {
         (m_goDestTarget, m_goRetObject, m_fDelayMoveTime, m_bExplosion) = (goDestTarget, goRetObject, fDelayTime, false);
@@ -30,31 +32,29 @@ public sealed class DropItemChaseEffect : Component
             (m_goDestTarget, m_goRetObject) = (goDestTarget, goRetObject);
     }
 
-    protected override void OnDisable() => m_goDestTarget = null;
+    // Its next use may be as an effect that doesn't fly.
+    protected override void OnDisable() => (m_goDestTarget, m_goRetObject, MonsterID) = (null, null, 0);
 
     protected override void OnFrame()
     {
-        if (!m_goDestTarget || (m_fDelayMoveTime -= Time.Delta) > 0)
+        if ((m_fDelayMoveTime -= Time.Delta) > 0 || !m_goDestTarget)
             return;
-        if (m_bExplosion)
-        {
-            Fade();
-            return;
-        }
-        m_bExplosion = flight.Step(m_goDestTarget.Transform.Position, Time.Delta);
-        Transform.Position = flight.Place;
-        if (m_bExplosion && m_goRetObject && m_goRetObject.Get<IDropReceiver>() is { } receiver)
+        var target = m_goDestTarget.Transform.Position;
+        var hasFaded = flight.IsHoming && Fade();
+        var arrives = !m_bExplosion && flight.Step(target, Time.Delta);
+        m_bExplosion |= arrives;
+        Transform.Position = m_bExplosion ? target : flight.Place;
+        if (arrives && m_goRetObject && m_goRetObject.TryGet<IDropReceiver>(out var receiver))
             receiver.DropItemExplosion(MonsterID);
+        if (m_bExplosion && hasFaded)
+            VezEffectManager.Instance.EndEffect(GameObject);
     }
 
-    void Fade()
+    /// <summary>True when nothing is left of its particles and its trail.</summary>
+    bool Fade()
     {
-        Transform.Position = m_goDestTarget!.Transform.Position;
         var scaler = GameObject.GetOrAdd<ParticleScaler>();
         scaler.ReSetParticleScale(Math.Max(scaler.particleScale - Fading * Time.Delta, Smallest));
-        if (scaler.particleScale > Smallest)
-            return;
-        m_goDestTarget = null;
-        VezEffectManager.Instance.EndEffect(GameObject);
+        return scaler.particleScale == Smallest;
     }
 }

@@ -1,47 +1,86 @@
 using System.Numerics;
 using Engine.Core;
+using Game.App;
 
 namespace Game.Render;
 
-/// <summary>Flies from one thing on a screen to another each time it is switched on.</summary>
+/// <summary>Flies from one thing on a screen to another each time it is switched on. As for all effects there, a unit is 100 pixels.</summary>
 public sealed class DropItemChaseEffectUI : Component
 {
-    public GameObject m_goStartTarget = null!, m_goDestTarget = null!;
+    const float Unit = 100;
+
+    public GameObject? m_goStartTarget, m_goDestTarget;
 
     /// <summary>What is seen flying.</summary>
-    public GameObject m_goRootAxeObject = null!;
+    public GameObject? m_goRootAxeObject;
 
-    /// <summary>Shown where it arrives, if there is one.</summary>
+    /// <summary>Shown where it arrives.</summary>
     public GameObject? m_goExplosionObject;
 
+    /// <summary>The way that it sets out.</summary>
     public Vector3 m_v3FaceDir = Vector3.UnitY;
+
+    /// <summary>Seconds that it curves before it shoots home, how fast it sets out, and seconds before it does.</summary>
     public float m_fSlerpMoveTime = 0.5f, m_fSlerpMoveSpeed = 6, m_fDelayMoveTime;
 
-    ChaseFlight flight;
-    float delay;
+    ChaseFlight? flight;
+    float m_fCurDelayMoveTime;
     bool m_bExplosion;
 
-    protected override void OnEnable()
+    /// <summary>Begins anew, from its start target, and keeps these values for later flights.</summary>
+    public void StartChase(GameObject goDestTarget, Vector3 v3StartDir, float fSlerpTime, float fSlerpSpeed, float fDelayTime = 0)
     {
-        Transform.Position = m_goStartTarget.Transform.Position;
-        (flight, delay, m_bExplosion) = (new(Transform.Position, m_v3FaceDir, m_fSlerpMoveTime, m_fSlerpMoveSpeed), m_fDelayMoveTime, false);
-        m_goRootAxeObject.SetActive(true);
-        if (m_goExplosionObject)
-            m_goExplosionObject.SetActive(false);
+        (m_goDestTarget, m_v3FaceDir, m_fSlerpMoveTime, m_fSlerpMoveSpeed, m_fDelayMoveTime) = (goDestTarget, v3StartDir, fSlerpTime, fSlerpSpeed, fDelayTime);
+        Restart();
+    }
+
+    /// <summary>Lets a copy of that template be what flies. One made before is used again.</summary>
+    public void CreateTargetObject(string path)
+    {
+        var made = Transform.Find($"{path[(path.LastIndexOf('/') + 1)..]}(Clone)") is { } known ? known.GameObject : VezAssetBundleManager.Instantiate(path, Transform);
+        if (!made)
+            return;
+        (made.Transform.LocalPosition, made.Transform.LocalScale) = (default, Vector3.One);
+        if (made != m_goRootAxeObject)
+            StagedEffect.SetActiveEffect(m_goRootAxeObject, false);
+        m_goRootAxeObject = made;
+    }
+
+    protected override void OnEnable() => Restart();
+
+    void Restart()
+    {
+        (flight, m_fCurDelayMoveTime, m_bExplosion) = (null, m_fDelayMoveTime, false);
+        StagedEffect.SetActiveEffect(m_goRootAxeObject, false);
+        StagedEffect.SetActiveEffect(m_goExplosionObject, false);
     }
 
     protected override void OnFrame()
     {
-        if (m_bExplosion || !m_goDestTarget || (delay -= Time.Delta) > 0)
+        if (m_bExplosion || !m_goDestTarget)
             return;
-        m_bExplosion = flight.Step(m_goDestTarget.Transform.Position, Time.Delta);
-        Transform.Position = flight.Place;
-        if (!m_bExplosion)
-            return;
-        m_goRootAxeObject.SetActive(false);
-        if (!m_goExplosionObject)
-            return;
-        m_goExplosionObject.Transform.Position = flight.Place;
-        m_goExplosionObject.SetActive(true);
+        // Not before now: a screen that has just been made stands nowhere yet, and a trail would show the jump.
+        var flying = flight ?? SetOut();
+        if ((m_fCurDelayMoveTime -= Time.Delta) <= 0)
+            m_bExplosion = flying.Step(m_goDestTarget.Transform.Position / Unit, Time.Delta);
+        (flight, Transform.Position) = (flying, flying.Place * Unit);
+        if (m_bExplosion)
+            Arrive();
+    }
+
+    ChaseFlight SetOut()
+    {
+        if (m_goStartTarget)
+            Transform.Position = m_goStartTarget.Transform.Position;
+        StagedEffect.SetActiveEffect(m_goRootAxeObject, true);
+        return new(Transform.Position / Unit, m_v3FaceDir, m_fSlerpMoveTime, m_fSlerpMoveSpeed);
+    }
+
+    void Arrive()
+    {
+        StagedEffect.SetActiveEffect(m_goRootAxeObject, false);
+        if (m_goExplosionObject)
+            m_goExplosionObject.Transform.Position = Transform.Position;
+        StagedEffect.SetActiveEffect(m_goExplosionObject, true);
     }
 }

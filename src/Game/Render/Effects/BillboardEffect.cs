@@ -1,45 +1,51 @@
 using System.Numerics;
 using Engine.Core;
 using Engine.Graphics;
+using Engine.Graphics.Particles;
 
 namespace Game.Render;
 
 /// <summary>Turns its object to the camera, wholly or round one axis, and a little further, thrown anew each time.</summary>
-public sealed class BillboardEffect : Component
+[Order(900)] // when the effect and the camera have moved
+public sealed class BillboardEffect : PosedEffect
 {
-    public BillboardAxis Axis;
+    public Billboard_type Axis;
 
     /// <summary>From how many to how many degrees.</summary>
-    public Vector2 RandomRotX, RandomRotY, RandomRotZ;
+    public Between RandomRotX, RandomRotY, RandomRotZ;
 
-    /// <summary>Its other side is seen.</summary>
+    /// <summary>Turned inside out along all axes.</summary>
     public bool Mirror;
 
     Quaternion further;
-    Vector3 scale;
 
-    protected override void OnCreate() => scale = Transform.LocalScale;
-
-    protected override void OnEnable()
+    protected override void Begin()
     {
-        further = Angles.Rotation(new(Throw(RandomRotX), Throw(RandomRotY), Throw(RandomRotZ)));
-        Transform.LocalScale = Mirror ? -scale : scale;
+        further = Throw(RandomRotX, RandomRotY, RandomRotZ);
+        if (Mirror)
+            Transform.LocalScale *= -1;
     }
-
-    static float Throw(Vector2 range) => float.Lerp(range.X, range.Y, Random.Shared.NextSingle());
 
     protected override void OnLateFrame()
     {
-        if (Camera.Main is not { } camera)
-            return;
-        var way = camera.Transform.Position - Transform.Position;
-        switch (Axis)
+        base.OnLateFrame();
+        if (Camera.Main is { } camera)
+            Transform.Rotation = Look(camera.Transform.Position - Transform.Position) * further;
+    }
+
+    Quaternion Look(Vector3 way)
+    {
+        var rest = Transform.Parent ? Transform.Parent.Rotation * Rest : Rest;
+        var own = Vector3.Transform(way, Quaternion.Conjugate(rest));
+        return Axis switch
         {
-            case BillboardAxis.X: way.X = 0; break;
-            case BillboardAxis.Y: way.Y = 0; break;
-            case BillboardAxis.Z: way.Z = 0; break;
-        }
-        if (way != default)
-            Transform.Rotation = Angles.Towards(way) * further;
+            Billboard_type.X => Angles.Towards(way with { X = 0 }),
+            Billboard_type.Y => Angles.Towards(way with { Y = 0 }),
+            Billboard_type.Z => Angles.Towards(way with { Z = 0 }),
+            Billboard_type.LocalX => rest * Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.Atan2(-own.Y, own.Z)),
+            Billboard_type.LocalY => rest * Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(-own.Z, own.X)),
+            Billboard_type.LocalZ => rest * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-own.X, own.Y)),
+            _ => Angles.Towards(way),
+        };
     }
 }

@@ -6,26 +6,32 @@ namespace Game.Render;
 /// <summary>Plays an effect anew each time its button is pressed, or let go over it.</summary>
 public sealed class ButtonEventEffect : Component, IPointerDown, IPointerClick
 {
-    /// <summary>As soon as the finger comes down.</summary>
-    public bool OnDown;
+    public enum ButtonEventType
+    {
+        Up,
+        Down,
+    }
 
+    public ButtonEventType m_eEventType;
     public GameObject m_goActiveObject = null!;
 
-    public void OnPointerDown(PointerEvent e)
+    // With nothing to do, it must not keep the pointer from what is around it.
+    protected override void OnStart() => Enabled = Get<Selectable>() && m_goActiveObject;
+
+    public void OnPointerDown(PointerEvent e) => Answer(ButtonEventType.Down);
+
+    public void OnPointerClick(PointerEvent e) => Answer(ButtonEventType.Up);
+
+    void Answer(ButtonEventType what)
     {
-        if (OnDown)
+        if (what == m_eEventType && Get<Selectable>() is { Interactable: true })
             Play();
     }
 
-    public void OnPointerClick(PointerEvent e)
+    /// <summary>Without a finger: a skill is ready again.</summary>
+    public void Play()
     {
-        if (!OnDown)
-            Play();
-    }
-
-    void Play()
-    {
-        if (!m_goActiveObject || Get<Button>() is not { Interactable: true })
+        if (!m_goActiveObject)
             return;
         m_goActiveObject.SetActive(false);
         m_goActiveObject.SetActive(true);

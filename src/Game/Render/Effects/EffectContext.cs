@@ -8,8 +8,9 @@ public sealed class EffectContext
     public string[] arrAniName = [];
     public GameObject?[] arrDummy = [];
     public GameObject?[] arrEffRes = [];
-    /// <summary>Seconds from the start of the animation.</summary>
+    /// <summary>Seconds that it lasts; 0 for as long as the animation.</summary>
     public float[] arrPlayTime = [];
+    /// <summary>Seconds from the start of the animation.</summary>
     public float[] arrDelayTime = [];
     public string[] arrDummyPath = [];
     public string[] arrEffResPath = [];
@@ -17,4 +18,11 @@ public sealed class EffectContext
     public bool[] arrPreLoad = [];
     public float[] arrPlayedTime = [];
     public bool[] arrPlayed = [];
+
+    /// <summary>Lets go of all lists; others who share them keep theirs.</summary>
+    public void Clear()
+    {
+        (arrAniName, arrDummy, arrEffRes, arrDummyPath, arrEffResPath) = ([], [], [], [], []);
+        (arrPlayTime, arrDelayTime, arrFollowObject, arrPreLoad, arrPlayedTime, arrPlayed) = ([], [], [], [], [], []);
+    }
 }

@@ -10,10 +10,14 @@ namespace Game.Render;
 /// <summary>Plays the effects that belong to the motions of one actor, at their moments.</summary>
 public sealed class EffectInfo
 {
+    const float FramesPerSecond = 30;
+
     EffectContext[] m_arrOutEffContext = [];
 
-    /// <summary>The effects of the motion that plays now.</summary>
     EffectContext? m_cCurEffContext;
+
+    /// <summary>The effects of the motion that plays now; none if it has none.</summary>
+    public EffectContext? GetCurEffContext() => m_cCurEffContext;
 
     /// <summary>Takes the motions of a model. False if it has no effects.</summary>
     public bool SetMotionEffectContext(string szObjName, GameObject actor)
@@ -30,7 +34,7 @@ public sealed class EffectInfo
         {
             arrAniName = row.arrAniName, arrEffRes = row.arrEffRes, arrPlayTime = row.arrPlayTime, arrDelayTime = row.arrDelayTime, arrDummyPath = row.arrDummyPath,
             arrEffResPath = row.arrEffResPath, arrFollowObject = row.arrFollowObject, arrPreLoad = row.arrPreLoad,
-            arrDummy = [.. row.arrDummyPath.Select(path => actor.Get<BaseLifeObject>()?.GetDummy(path))],
+            arrDummy = [.. row.arrDummyPath.Select(path => GetChildObj(path, actor))],
             arrPlayed = new bool[row.arrAniName.Length], arrPlayedTime = new float[row.arrAniName.Length],
         };
         for (var i = 0; i < own.arrDummy.Length; i++)
@@ -39,20 +43,26 @@ public sealed class EffectInfo
         return own;
     }
 
+    /// <summary>A point of an actor; none of anything else.</summary>
+    public static GameObject? GetChildObj(string strName, GameObject actor) => actor.TryGet<BaseLifeObject>(out var life) ? life.GetDummy(strName) : null;
+
     /// <summary>Loads what some motions need, for all actors of the model.</summary>
     public void PreloadEffectResources(IReadOnlyCollection<string> arrAniName)
     {
         foreach (var context in m_arrOutEffContext)
             for (var i = 0; i < context.arrAniName.Length; i++)
                 if (context.arrPreLoad[i] && context.arrEffResPath[i] != "" && arrAniName.Contains(context.arrAniName[i]) && !context.arrEffRes[i]
-                    && !(context.arrEffRes[i] = VezAssetBundleManager.ResourcesLoad<GameObject>(context.arrEffResPath[i])))
+                    && !(context.arrEffRes[i] = VezEffectManager.Instance.PreLoadEffect(context.arrEffResPath[i])))
                     VezLogManager.Error("Null Effect Resource Path={0}", context.arrEffResPath[i]);
     }
 
     /// <summary>A motion begins.</summary>
     public void PlayMotionEffect(string szAniName)
     {
-        m_cCurEffContext = Array.Find(m_arrOutEffContext, c => c.arrAniName is [var first, ..] && first == szAniName);
+        m_cCurEffContext = null;
+        foreach (var context in m_arrOutEffContext)
+            if (context.arrAniName is [var first, ..] && first == szAniName)
+                m_cCurEffContext ??= context;
         if (m_cCurEffContext == null)
             return;
         Array.Clear(m_cCurEffContext.arrPlayed);
@@ -63,9 +73,8 @@ public sealed class EffectInfo
     public void PlayEternalEffect(string szAniName, GameObject actor, Vector3 v3EffectScale)
     {
         PlayMotionEffect(szAniName);
-        for (var i = 0; i < (m_cCurEffContext?.arrAniName.Length ?? 0); i++)
-            if (m_cCurEffContext!.arrAniName[i] == szAniName)
-                Play(i, actor, v3EffectScale);
+        foreach (var i in Entries(szAniName))
+            Play(i, actor, v3EffectScale);
     }
 
     /// <summary>Each frame of a motion: plays what is due, in a motion that repeats once a round.</summary>
@@ -73,10 +82,11 @@ public sealed class EffectInfo
     {
         if (m_cCurEffContext is not { } context || cCurAniMation.Speed == 0)
             return;
-        var time = cCurAniMation.Wrap == Wrap.Loop ? cCurAniMation.Time % cCurAniMation.Length : cCurAniMation.Time;
+        var repeats = cCurAniMation.Wrap == Wrap.Loop;
+        var time = repeats ? cCurAniMation.Time % cCurAniMation.Length : cCurAniMation.Time;
         for (var i = 0; i < context.arrPlayed.Length; i++)
         {
-            if (time < context.arrPlayedTime[i])
+            if (repeats && time < context.arrPlayedTime[i])
                 context.arrPlayed[i] = false;
             context.arrPlayedTime[i] = time;
             if (!context.arrPlayed[i] && time >= context.arrDelayTime[i])
@@ -91,5 +101,22 @@ public sealed class EffectInfo
     }
 
     /// <summary>The motion is over: what it has begun and would never end ends.</summary>
-    public static void StopMotionEffect(string szAniName, GameObject actor) => VezEffectManager.Instance.StopEffectAni(actor, szAniName);
+    public void StopMotionEffect(string szAniName, GameObject actor) => VezEffectManager.Instance.StopEffectAni(actor, szAniName);
+
+    /// <summary>The clip is set back by hand, which is not to count as a new round.</summary>
+    public void ReSetPlayeredTime(string szCurAniName)
+    {
+        foreach (var i in Entries(szCurAniName))
+            m_cCurEffContext!.arrPlayedTime[i] = 0;
+    }
+
+    /// <summary>Counts all effects of the motion as played; or lets those play again that begin after a frame of it.</summary>
+    public void ReSetPlayered(string szCurAniName, bool bPlayed, int iCurFrame)
+    {
+        foreach (var i in Entries(szCurAniName))
+            if (bPlayed || iCurFrame < (int)(m_cCurEffContext!.arrDelayTime[i] * FramesPerSecond))
+                m_cCurEffContext!.arrPlayed[i] = bPlayed;
+    }
+
+    IEnumerable<int> Entries(string name) => m_cCurEffContext is { arrAniName: var names } ? Enumerable.Range(0, names.Length).Where(i => names[i] == name) : [];
 }

@@ -48,6 +48,20 @@ public sealed class EffectInstance
     public Vector3 scale = Vector3.One;
     public eCommonEffect commonEffectType;
 
+    /// <summary>It was played on somebody, who may be gone by now.</summary>
+    internal bool hasOwner;
+
+    /// <summary>Begins another use: all but its object is as if it were new.</summary>
+    internal void Reset(string path, GameObject template)
+    {
+        (resName, effResource, usePool) = (path, template, true);
+        (refObject, effDummy, hasOwner, aniName, sound, commonEffectType) = (null, null, false, "", null, eCommonEffect.None);
+        (playTime, delayTime, loop, followObject) = (0, 0, false, eEffectFollow.None);
+        (addPos, addRot, scale, oneSize) = (default, Quaternion.Identity, Vector3.One, false);
+    }
+
+    internal bool Is(GameObject? owner, string name) => refObject == owner && aniName == name;
+
     /// <summary>How long it lasts; 0 for until it is stopped.</summary>
     public void SetPlayTime(float seconds)
     {

@@ -9,11 +9,21 @@ public sealed class SpriteAnimationEffect : Component
     public List<SpriteAniInfo> m_liAniInfo = [];
 
     readonly List<SpriteSheet> m_liSpriteSheet = [];
+
+    // As the material had them, however the last use has left them.
+    readonly Dictionary<string, Color> colors = [];
     Renderer? m_cRenderer;
     float m_fAccumTime;
     bool m_bPause;
 
-    protected override void OnCreate() => m_cRenderer = Get<Renderer>();
+    Material? Material => m_cRenderer ? m_cRenderer.Material : null;
+
+    protected override void OnCreate()
+    {
+        m_cRenderer = Get<Renderer>();
+        if (m_liAniInfo.Count == 0)
+            m_liAniInfo.Add(new());
+    }
 
     protected override void OnEnable() => SetInfo();
 
@@ -23,11 +33,16 @@ public sealed class SpriteAnimationEffect : Component
     public void SetInfo()
     {
         Dispose();
-        if (!m_cRenderer)
+        if (Material is not { } material)
             return;
         (m_fAccumTime, m_bPause) = (0, false);
         for (var i = 0; i < m_liAniInfo.Count; i++)
-            m_liSpriteSheet.Add(new(i, m_liAniInfo[i], m_cRenderer, m_liAniInfo[i].animationType == AnimationType.Loop ? null : OnRemoveCallback));
+        {
+            var (info, color) = (m_liAniInfo[i], m_liAniInfo[i].GetColorProperty());
+            if (!colors.TryAdd(color, material.GetColor(color)))
+                material.Set(color, colors[color]);
+            m_liSpriteSheet.Add(new(i, info, m_cRenderer!, info.animationType == AnimationType.Loop ? null : OnRemoveCallback));
+        }
         SetAlphaProperty(0);
     }
 
@@ -58,11 +73,23 @@ public sealed class SpriteAnimationEffect : Component
                 m_liSpriteSheet[i].SetPause(fPauseTime);
     }
 
+    /// <summary>Of all layers.</summary>
     public void SetAlphaProperty(float alpha)
     {
         foreach (var info in m_liAniInfo)
-            if (m_cRenderer && m_cRenderer.Material is { } material && material.Has(info.GetColorProperty()))
-                material.Set(info.GetColorProperty(), material.GetColor(info.GetColorProperty()) with { A = alpha });
+            SetAlpha(info.GetColorProperty(), alpha);
+    }
+
+    public void SetAlphaProperty(int index, float alpha)
+    {
+        if ((uint)index < m_liAniInfo.Count)
+            SetAlpha(m_liAniInfo[index].GetColorProperty(), alpha);
+    }
+
+    public void SetAlpha(string colorProperty, float alpha)
+    {
+        if (Material is { } material && material.Has(colorProperty))
+            material.Set(colorProperty, material.GetColor(colorProperty) with { A = alpha });
     }
 
     /// <summary>Ends all, and hides the renderer.</summary>

@@ -11,13 +11,23 @@ namespace Game.Render;
 [Order(1000)] // when everything has moved
 public sealed class TrailMuffler : Component
 {
-    /// <summary>Points across the ribbon.</summary>
-    const int Across = 3;
-
+    const int PlainAcross = 3;
     const float FramesPerSecond = 30;
 
     /// <summary>How far the cloth swells out in the middle.</summary>
     const float Bulge = 0.06f;
+
+    /// <summary>What it hangs by, from edge to edge: two at least. Without any it hangs at its object, as wide as at rest.</summary>
+    public List<TrailPoint> TrailPoints = [];
+
+    /// <summary>
+    /// Cloth that clips move, with a corner for each point of the ribbon, row by row and the neck last. At rest the ribbon
+    /// takes its form; without one it sways by itself.
+    /// </summary>
+    public SkinnedMeshRenderer? MufflerSkinRenderer;
+
+    /// <summary>That cloth begins at the neck; its rows run the other way; the last two corners of each have changed places.</summary>
+    public bool InversedVerticalOrder, InversedHorizontalOrder, FixInversedHorizontalEnd = true;
 
     /// <summary>How many rows of points it has.</summary>
     public int PointPairCount = 50;
@@ -50,14 +60,28 @@ public sealed class TrailMuffler : Component
 
     // Places in the world, row by row; the oldest comes first.
     readonly List<Vector3> points = [];
-    readonly Vector3[] previous = new Vector3[Across], last = new Vector3[Across], neck = new Vector3[Across];
     readonly Mesh mesh = new() { Bounds = new(new(-5), new(5)) };
+    Mesh? mufflerSkinnedMesh;
+    Vector3[] previous = [], last = [], neck = [];
     Vertex[] vertices = [];
     Vector3 prevPosition;
     float remainShrinkTime, shrinkAddElapsedTime, swayTime;
+    bool isTrailMode;
 
-    /// <summary>It follows the way of its wearer.</summary>
-    public bool IsTrailMode { get; private set; }
+    /// <summary>It follows the way of its wearer; when that ends, it comes back. Each frame sets it by his speed.</summary>
+    public bool IsTrailMode
+    {
+        get => isTrailMode;
+        set
+        {
+            if (isTrailMode && !value)
+                (shrinkAddElapsedTime, remainShrinkTime) = (0, ShrinkTime);
+            isTrailMode = value;
+        }
+    }
+
+    /// <summary>Points in a row.</summary>
+    int Across => neck.Length;
 
     /// <summary>From the neck to the end along the middle.</summary>
     public float Length
@@ -73,9 +97,11 @@ public sealed class TrailMuffler : Component
 
     protected override void OnCreate()
     {
+        var across = TrailPoints.Count > 0 ? TrailPoints.Count : PlainAcross;
+        (previous, last, neck) = (new Vector3[across], new Vector3[across], new Vector3[across]);
         var renderer = GameObject.GetOrAdd<MeshRenderer>();
         renderer.Mesh = mesh;
-        for (var above = Transform; !renderer.SharedMaterial && above is not null; above = above.Parent)
+        for (var above = Transform; !renderer.SharedMaterial && above; above = above.Parent)
             if (above.GameObject.GetBelow<SkinnedMeshRenderer>(inactive: true) is { } body)
                 renderer.SharedMaterial = body.SharedMaterial; // the same cloth as its wearer's
         PointPairCount = Math.Max(PointPairCount, 3);
@@ -89,23 +115,23 @@ public sealed class TrailMuffler : Component
     public void ClearTrail()
     {
         points.Clear();
+        if (Across < 2)
+            return;
         MeasureNeck();
         neck.CopyTo(previous, 0);
         neck.CopyTo(last, 0);
         for (var row = 0; row < PointPairCount; row++)
             for (var j = 0; j < Across; j++)
                 points.Add(Resting(row / (PointPairCount - 1f), j));
-        (prevPosition, IsTrailMode, remainShrinkTime) = (Transform.Position, false, 0);
+        (prevPosition, isTrailMode, remainShrinkTime) = (Transform.Position, false, 0);
         UpdateTrailMesh();
     }
 
     protected override void OnLateFrame()
     {
-        if (Time.Delta <= 0)
+        if (Time.Delta <= 0 || Across < 2)
             return;
         var streams = Vector3.Distance(prevPosition, Transform.Position) / Time.Delta > TrailModeBaseVelocity;
-        if (IsTrailMode && !streams)
-            (shrinkAddElapsedTime, remainShrinkTime) = (0, ShrinkTime);
         (IsTrailMode, prevPosition) = (streams, Transform.Position);
         swayTime += Time.Delta;
         MeasureNeck();
@@ -120,7 +146,7 @@ public sealed class TrailMuffler : Component
     void MeasureNeck()
     {
         for (var j = 0; j < Across; j++)
-            neck[j] = Transform.TransformPoint(new((j / (Across - 1f) - 0.5f) * MufflerWidth, 0, 0));
+            neck[j] = TrailPoints.Count > 0 ? TrailPoints[j].Transform.Position : Transform.TransformPoint(new((j / (Across - 1f) - 0.5f) * MufflerWidth, 0, 0));
     }
 
     /// <summary>The way since the last frame, on a curve through its ends.</summary>
@@ -178,16 +204,28 @@ public sealed class TrailMuffler : Component
         if (ShrinkTime > 0)
             rate *= (ShrinkTime - remainShrinkTime) / ShrinkTime;
         rate = Math.Clamp(rate, 0, 1);
-        for (var row = 0; row < PointPairCount - 1; row++)
+        if (MufflerSkinRenderer)
+            MufflerSkinRenderer.Bake(mufflerSkinnedMesh ??= new());
+        for (var row = 0; row < PointPairCount; row++)
         {
             var near = row / (PointPairCount - 1f);
             var share = rate + (IsTrailMode ? 0 : (1 - rate) * MathF.Pow(near, 10));
-            if (share > 0)
-                for (var j = 0; j < Across; j++)
-                    points[row * Across + j] = Vector3.Lerp(points[row * Across + j], Resting(near, j), share);
+            for (var j = 0; j < Across; j++)
+                if (!MufflerSkinRenderer && row == PointPairCount - 1)
+                    points[row * Across + j] = neck[j];
+                else if (share > 0 && (MufflerSkinRenderer ? OnCloth(row, j) : Resting(near, j)) is { } rest)
+                    points[row * Across + j] = Vector3.Lerp(points[row * Across + j], rest, share);
         }
-        for (var j = 0; j < Across; j++)
-            points[^(Across - j)] = neck[j];
+    }
+
+    /// <summary>Where the moving cloth has a point; nowhere if it has too few corners.</summary>
+    Vector3? OnCloth(int row, int j)
+    {
+        if (FixInversedHorizontalEnd && j >= Across - 2)
+            j = 2 * Across - 3 - j;
+        var corners = mufflerSkinnedMesh!.Vertices;
+        var at = (PointPairCount - 1 - row) * Across + (InversedHorizontalOrder ? j : Across - 1 - j);
+        return at < corners.Length ? MufflerSkinRenderer!.Transform.TransformPoint(corners[InversedVerticalOrder ? at : corners.Length - 1 - at].Position) : null;
     }
 
     /// <summary>Where a point hangs at rest.</summary>
@@ -210,7 +248,7 @@ public sealed class TrailMuffler : Component
             var across = points[row * Across + Across - 1] - points[row * Across];
             var normal = Vector3.Cross(across, along);
             normal = normal.LengthSquared() > 1e-12f ? Vector3.Normalize(normal) : Vector3.UnitY;
-            var place = points[i] + (j == Across / 2 ? -normal * (Bulge * MufflerWidth) : default);
+            var place = points[i] + (j > 0 && j < Across - 1 ? -normal * (Bulge * MufflerWidth) : default);
             var near = row / (PointPairCount - 1f);
             vertices[i] = new(Vector3.Transform(place, toLocal), Vector3.Normalize(Vector3.TransformNormal(normal, toLocal)), new(j / (Across - 1f), near), Color.Lerp(EndColor, Color, near));
             vertices[i + vertices.Length / 2] = vertices[i] with { Normal = -vertices[i].Normal };
@@ -219,7 +257,7 @@ public sealed class TrailMuffler : Component
     }
 
     /// <summary>Both sides of the cloth.</summary>
-    static ushort[] Weave(int rows)
+    ushort[] Weave(int rows)
     {
         var corners = new List<ushort>();
         var back = rows * Across;

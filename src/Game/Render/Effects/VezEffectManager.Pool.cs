@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 
 namespace Game.Render;
 
@@ -7,50 +6,57 @@ namespace Game.Render;
 public sealed partial class VezEffectManager
 {
     // Beyond so many, the oldest go.
-    const int MostKept = 25, LeastKept = 20;
+    const int m_iMaxPoolObject = 25, m_iMaxOnceRemovePoolObject = 5;
 
-    readonly List<(string Path, GameObject Effect)> m_ListEffectPool = [];
+    readonly List<EffectInstance> m_ListEffectPool = [];
     GameObject? pool;
 
-    GameObject? TakeFromPool(string path)
+    /// <summary>One that has played before, with nothing left of that but its object; or a new one, still without.</summary>
+    EffectInstance PopEffectPool(string path, GameObject template)
     {
-        for (var i = 0; i < m_ListEffectPool.Count; i++)
-            if (m_ListEffectPool[i] is var (kind, effect) && kind == path)
+        EffectInstance? effect = null;
+        for (var i = 0; effect == null && i < m_ListEffectPool.Count; i++)
+            if (m_ListEffectPool[i].resName == path)
             {
+                effect = m_ListEffectPool[i];
                 m_ListEffectPool.RemoveAt(i);
-                return effect;
             }
-        return null;
+        effect ??= new();
+        effect.Reset(path, template);
+        return effect;
     }
 
-    void PutIntoPool(EffectInstance effect)
+    void PushEffectPool(EffectInstance effect)
     {
-        if (!effect.resObject)
-            return;
-        if (m_ListEffectPool.Count > MostKept)
-        {
-            var surplus = m_ListEffectPool.Count - LeastKept;
-            for (var i = 0; i < surplus; i++)
-                Destroy(m_ListEffectPool[i].Effect);
-            m_ListEffectPool.RemoveRange(0, surplus);
-        }
+        if (m_ListEffectPool.Count > m_iMaxPoolObject)
+            RemoveOldest(m_ListEffectPool, m_ListEffectPool.Count - m_iMaxPoolObject + m_iMaxOnceRemovePoolObject);
         if (!pool)
             pool = new GameObject("POOL", Transform);
-        effect.resObject.SetActive(false);
+        effect.resObject!.SetActive(false);
         effect.resObject.Transform.SetParent(pool.Transform, keepWorld: false);
-        m_ListEffectPool.Add((effect.resName, effect.resObject));
+        m_ListEffectPool.Add(effect);
+    }
+
+    static void RemoveOldest(List<EffectInstance> effects, int count)
+    {
+        for (var i = 0; i < count; i++)
+            Destroy(effects[i].resObject);
+        effects.RemoveRange(0, count);
     }
 
     /// <summary>Destroys every effect, those that wait for their beginning or their next use too.</summary>
     public void RemoveAllEffect()
     {
-        foreach (var effect in m_ListEffect)
-            Destroy(effect.resObject);
-        foreach (var (_, effect) in m_ListEffectPool)
-            Destroy(effect);
-        m_ListEffect.Clear();
-        m_ListEffectPool.Clear();
-        waiting.Clear();
+        RemoveOldest(m_ListEffect, m_ListEffect.Count);
+        RemoveOldest(m_ListEffectPool, m_ListEffectPool.Count);
+        RemoveOldest(waiting, waiting.Count);
+    }
+
+    /// <summary>A presentation is skipped: nothing of it stays, and nothing comes later.</summary>
+    public void StopDelayTimeEffect(bool IsStop = true)
+    {
+        if (IsStop)
+            RemoveAllEffect();
     }
 
     protected override void OnDisable() => RemoveAllEffect();

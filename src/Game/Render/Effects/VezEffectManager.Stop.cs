@@ -1,80 +1,107 @@
 using Engine.Animation;
 using Engine.Core;
 using Game.App;
+using Game.Battle;
 using Game.Tables;
 
 namespace Game.Render;
 
-// What is stopped is gone at once, unless it closes by itself.
+// What is stopped is gone at once, unless it closes by itself; and what was to begin later never does.
 public sealed partial class VezEffectManager
 {
     const string Closing = "_Close";
 
-    public void StopEffectInstance(EffectInstance cCurEffInstance) => Stop(e => e == cCurEffInstance);
+    public void StopEffectInstance(EffectInstance? cCurEffInstance) => Stop(cCurEffInstance, static (e, meant) => e == meant);
 
-    public void StopCommonEffect(GameObject goResObject) => Stop(e => e.resObject == goResObject);
+    public void StopCommonEffect(GameObject? goResObject) => Stop(goResObject, static (e, shown) => shown && e.resObject == shown);
 
-    public void StopCommonEffect(eCommonEffect eCommonEffectDef) => Stop(e => e.commonEffectType == eCommonEffectDef);
+    public void StopCommonEffect(eCommonEffect eCommonEffectDef) => Stop(eCommonEffectDef, static (e, kind) => e.commonEffectType == kind);
+
+    /// <summary>Somebody has picked up a buff. Of several alike, the oldest goes.</summary>
+    public void StopCommonBuffEffect(uint uiBuffID) =>
+        StopEffectInstance(m_ListEffect.Find(e => e.resObject && e.resObject.TryGet<BuffItem>(out var buff) && buff.BuffID == uiBuffID));
+
+    /// <summary>Everything of somebody that was played under a name.</summary>
+    public void StopEffectContext(GameObject? goRefObject, string szAniName)
+    {
+        if (goRefObject)
+            StopAllEffectAni(goRefObject, szAniName);
+    }
 
     /// <summary>A common effect that hangs on that point.</summary>
     public void StopEffectContext(GameObject? goDummy, eCommonEffect eCommonEffectDef) =>
-        Stop(e => e.effDummy == goDummy && e.commonEffectType == eCommonEffectDef);
+        Stop((goDummy, eCommonEffectDef), static (e, meant) => e.effDummy == meant.goDummy && e.commonEffectType == meant.eCommonEffectDef);
 
-    /// <summary>Everything of somebody that was played under a name.</summary>
-    public void StopAllEffectAni(GameObject? goRefObject, string szAniName) => Stop(e => e.refObject == goRefObject && e.aniName == szAniName);
+    /// <summary>The same by name; nobody stands for those that have no owner, or no longer.</summary>
+    public void StopAllEffectAni(GameObject? goRefObject, string szAniName) =>
+        Stop((goRefObject, szAniName), static (e, meant) => e.Is(meant.goRefObject, meant.szAniName));
 
     /// <summary>What a motion has begun and would never end. The rest plays to its end, and what is eternal stays.</summary>
     public void StopEffectAni(GameObject? goRefObject, string szAniName)
     {
         if (!IsEternal(szAniName))
-            Stop(e => e.loop && e.refObject == goRefObject && e.aniName == szAniName);
+            Stop((goRefObject, szAniName), static (e, meant) => e.loop && e.Is(meant.goRefObject, meant.szAniName));
     }
 
-    public void StopAllLoopEffectRef(GameObject? goRefObject) => Stop(e => e.loop && e.refObject == goRefObject);
+    public void StopAllLoopEffectRef(GameObject? goRefObject) => Stop(goRefObject, static (e, owner) => e.loop && e.refObject == owner);
 
-    public void StopAllEffectRef(GameObject? goRefObject, bool bIncludeLoop) => Stop(e => (bIncludeLoop || !e.loop) && e.refObject == goRefObject);
+    public void StopAllEffectRef(GameObject? goRefObject, bool bIncludeLoop) =>
+        Stop((goRefObject, bIncludeLoop), static (e, meant) => (meant.bIncludeLoop || !e.loop) && e.refObject == meant.goRefObject);
 
     /// <summary>They stay where they are now.</summary>
-    public void StopEffectFollow(GameObject goRefObject, string szAniName)
+    public void StopEffectFollow(GameObject? goRefObject, string szAniName)
     {
         foreach (var effect in m_ListEffect)
-            if (goRefObject && effect.refObject == goRefObject && effect.aniName == szAniName)
+            if (goRefObject && effect.Is(goRefObject, szAniName))
                 effect.followObject = eEffectFollow.None;
     }
 
-    /// <summary>They close in their own way, if they have one, and are gone after a while.</summary>
-    public void StopEffectContextWithAnimator(GameObject goRefObject, string szAniName, float fDelayTime)
+    /// <summary>They close in their own way and are gone after a while; at once, if they have no such way.</summary>
+    public void StopEffectContextWithAnimator(GameObject? goRefObject, string szAniName, float fDelayTime)
     {
+        if (!goRefObject)
+            return;
+        Stop(waiting, (goRefObject, szAniName), static (e, meant) => e.Is(meant.goRefObject, meant.szAniName));
         foreach (var effect in m_ListEffect)
-            if (goRefObject && effect.refObject == goRefObject && effect.aniName == szAniName)
-                Close(effect, fDelayTime);
+            if (effect.Is(goRefObject, szAniName) && !Close(effect, fDelayTime))
+            {
+                VezLogManager.Debug("StopEffectContextWithAnimator Animator Check : {0}", szAniName);
+                effect.playTime = 0;
+            }
     }
 
-    public void StopEffectContextWithAnimator(GameObject goResObject, float fDelayTime)
+    /// <summary>It closes in its own way, if it has one, and is gone after a while.</summary>
+    public void StopEffectContextWithAnimator(GameObject? goResObject, float fDelayTime)
     {
-        foreach (var effect in m_ListEffect)
-            if (effect.resObject == goResObject)
-                Close(effect, fDelayTime);
+        if (Find(goResObject) is { } effect)
+            Close(effect, fDelayTime);
     }
 
     /// <summary>Its time is over: it waits for its next use.</summary>
     public void EndEffect(GameObject goResObject)
     {
-        foreach (var effect in m_ListEffect)
-            if (effect.resObject == goResObject)
-                (effect.loop, effect.playTime) = (false, 0);
+        if (Find(goResObject) is { } effect)
+            (effect.loop, effect.playTime) = (false, 0);
     }
 
-    static void Close(EffectInstance effect, float seconds)
+    /// <summary>By a state that is called like its template with "_Close", or by fading. False if it can do neither.</summary>
+    static bool Close(EffectInstance effect, float seconds)
     {
-        var closes = effect.resObject && effect.resObject.GetBelow<StatePlayer>() is { } player && player.Play(effect.effResource!.Name + Closing);
-        (effect.loop, effect.playTime, effect.usePool) = (false, closes ? seconds : 0, false);
+        (effect.loop, effect.playTime, effect.usePool) = (false, seconds, false);
+        if (!effect.resObject)
+            return false;
+        if (effect.resObject.GetBelow<StatePlayer>() is { } player && player.Play(effect.effResource!.Name + Closing))
+            return true;
+        if (!effect.resObject.TryGet<EffectFade>(out var fade))
+            return false;
+        fade.Close();
+        return true;
     }
 
     /// <param name="szResName">Only those whose object is called so; "" for all.</param>
-    public void HideLoopEffectRef(GameObject? goRefObject, string szResName) => Show(goRefObject, szResName, false);
+    public void HideLoopEffectRef(GameObject? goRefObject, string szResName = "") => Show(goRefObject, szResName, false);
 
-    public void ShowLoopEffectRef(GameObject? goRefObject, string szResName) => Show(goRefObject, szResName, true);
+    public void ShowLoopEffectRef(GameObject? goRefObject, string szResName = "") => Show(goRefObject, szResName, true);
 
     void Show(GameObject? owner, string name, bool isShown)
     {
@@ -83,14 +110,28 @@ public sealed partial class VezEffectManager
                 effect.resObject.SetActive(isShown);
     }
 
-    void Stop(Predicate<EffectInstance> isMeant)
+    EffectInstance? Find(GameObject? shown)
     {
-        for (var i = m_ListEffect.Count - 1; i >= 0; i--)
-            if (isMeant(m_ListEffect[i]))
+        foreach (var effect in m_ListEffect)
+            if (shown && effect.resObject == shown)
+                return effect;
+        return null;
+    }
+
+    // What is meant is handed through, since every change of motion comes here and must not make garbage.
+    void Stop<T>(T meant, Func<EffectInstance, T, bool> isMeant)
+    {
+        Stop(m_ListEffect, meant, isMeant);
+        Stop(waiting, meant, isMeant);
+    }
+
+    static void Stop<T>(List<EffectInstance> effects, T meant, Func<EffectInstance, T, bool> isMeant)
+    {
+        for (var i = effects.Count - 1; i >= 0; i--)
+            if (isMeant(effects[i], meant))
             {
-                Destroy(m_ListEffect[i].resObject);
-                m_ListEffect.RemoveAt(i);
+                Destroy(effects[i].resObject);
+                effects.RemoveAt(i);
             }
-        waiting.RemoveAll(isMeant);
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class VezEffectManager
     /// <param name="particleScale">0 for its own size.</param>
     public EffectInstance? PlayUIEffect(string path, Transform dummy, int sortingOrderBias = 0, bool isCanvasActive = true, float particleScale = 0)
     {
-        if ((isCanvasActive ? dummy.GameObject.GetAbove<Canvas>() : dummy.Parent?.Get<Canvas>()) is not { } canvas)
+        if ((isCanvasActive ? Canvas.Above(dummy) : dummy.Parent ? dummy.Parent.Get<Canvas>() : null) is not { } canvas)
             return null;
         if (canvas.Transform == VezUIManager.Instance.GetDynamicPanel())
         {
@@ -33,9 +33,10 @@ public sealed partial class VezEffectManager
         made.GetOrAdd<FXRendererSetting>().Refresh();
         var effect = new EffectInstance { effResource = template, resObject = made, effDummy = dummy.GameObject };
         var lowest = canvas.SortingOrder - canvas.SortingOrder % OrdersInPopup;
-        foreach (var system in made.GetAllBelow<ParticleSystem>())
+        foreach (var renderer in made.GetAllBelow<Renderer>(inactive: true))
+            (renderer.SortingLayer, renderer.Order) = (canvas.SortingLayer, Math.Clamp(canvas.SortingOrder + sortingOrderBias, lowest, lowest + OrdersInPopup));
+        foreach (var system in made.GetAllBelow<ParticleSystem>(inactive: true))
         {
-            (system.SortingLayer, system.Order) = (canvas.SortingLayer, Math.Clamp(canvas.SortingOrder + sortingOrderBias, lowest, lowest + OrdersInPopup));
             effect.playTime = Math.Max(effect.playTime, system.Length);
             effect.loop |= system.Loop;
         }

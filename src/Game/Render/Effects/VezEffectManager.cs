@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Assets;
 using Engine.Core;
+using Engine.Graphics;
 using Game.App;
 using Game.Battle;
 using Game.Tables;
@@ -9,83 +10,93 @@ namespace Game.Render;
 
 /// <summary>
 /// Plays effects: by their kind, for a motion of an actor, or on a screen. It places them, lets them follow, and ends them.
-/// Those that end by themselves are used again.
+/// Those that end by themselves are used again, so an effect's object is its caller's only until then.
 /// </summary>
 public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
 {
     readonly List<EffectInstance> m_ListEffect = [], waiting = [];
+
+    /// <summary>A common effect somewhere in the world, as its row has it.</summary>
+    public GameObject? PlayEffectCommon(eCommonEffect eCommonEffectType, Vector3 v3Pos, string name = "") =>
+        PlayEffectCommon(eCommonEffectType, v3Pos, Quaternion.Identity, name, Vector3.One);
 
     /// <summary>A common effect somewhere in the world.</summary>
     /// <param name="fPlayTime">0 for as long as its row says.</param>
     /// <returns>The effect, to stop it by; null if there is none.</returns>
     public GameObject? PlayEffectCommon(eCommonEffect eCommonEffectType, Vector3 v3Pos, Quaternion qRotation, string name, Vector3 v3EffectScale, float fPlayTime = 0)
     {
-        if (Prepare(eCommonEffectType, name, v3EffectScale) is not { } effect)
+        if (RowOf(eCommonEffectType) is not { } row)
         {
             VezLogManager.Debug("EffRes null {0}", name);
             return null;
         }
+        var effect = Prepare(eCommonEffectType, row, name, v3EffectScale);
         if (fPlayTime != 0)
             effect.SetPlayTime(fPlayTime);
-        return Begin(effect, v3Pos, qRotation);
+        return CreateInstance(effect, v3Pos, qRotation);
     }
+
+    /// <summary>A common effect on somebody, as its row has it.</summary>
+    /// <param name="szName">To stop it by.</param>
+    public GameObject? PlayEffectCommonRef(eCommonEffect eCommonEffectType, GameObject goRefObject, string szName = "") =>
+        PlayEffectCommonRef(eCommonEffectType, 0, goRefObject, szName, default, Vector3.One);
 
     /// <summary>A common effect on somebody.</summary>
     /// <param name="fDelayTime">Seconds until it begins; 0 for what its row says.</param>
     /// <param name="v3AddPos">How far off it stands.</param>
     /// <param name="fAddAngle">Degrees by which it is turned further.</param>
-    /// <returns>Null also for one that begins later.</returns>
+    /// <returns>Null also for one that begins later and has yet to be made; stop those by their name.</returns>
     public GameObject? PlayEffectCommonRef(eCommonEffect eCommonEffectType, float fDelayTime, GameObject? goRefObject, string szName, Vector3 v3AddPos, Vector3 v3EffectScale,
         float fAddAngle = 0)
     {
-        if (Prepare(eCommonEffectType, szName, v3EffectScale) is not { } effect)
+        if (RowOf(eCommonEffectType) is not { } row)
             return null;
-        var row = VezTemplateManager.CommonEffect.dicCommonEffect[eCommonEffectType];
-        (effect.refObject, effect.effDummy) = (goRefObject, FindEffectDummy(row.szEffDummyPath, goRefObject));
-        (effect.addPos, effect.addRot) = (v3AddPos, Angles.Rotation(new(0, fAddAngle, 0)));
+        var effect = Prepare(eCommonEffectType, row, szName, v3EffectScale);
+        (effect.refObject, effect.effDummy, effect.hasOwner) = (goRefObject, FindEffectDummy(row.szEffDummyPath, goRefObject), goRefObject);
+        (effect.addPos, effect.addRot) = (v3AddPos, Angles.Yaw(fAddAngle));
         effect.delayTime = fDelayTime != 0 ? fDelayTime : row.fDelayTime;
         if (effect.delayTime <= 0)
-            return Begin(effect);
+            return CreateInstance(effect);
         waiting.Add(effect);
-        return null;
+        return effect.resObject;
     }
 
-    static EffectInstance? Prepare(eCommonEffect kind, string name, Vector3 scale)
+    /// <summary>Only one whose template is there.</summary>
+    static CommonEffectContext? RowOf(eCommonEffect kind) => VezTemplateManager.CommonEffect.GetCommonEffectInfo(kind, out var row) && row!.goEffRes ? row : null;
+
+    EffectInstance Prepare(eCommonEffect kind, CommonEffectContext row, string name, Vector3 scale)
     {
-        if (!VezTemplateManager.CommonEffect.GetCommonEffectInfo(kind, out var row) || !row!.goEffRes)
-            return null;
-        var effect = new EffectInstance
-        {
-            commonEffectType = kind, aniName = name, scale = scale, effResource = row.goEffRes, resName = row.szEffResPath, sound = row.szCommonSoundType,
-            followObject = (eEffectFollow)row.iFollowObject, oneSize = row.bOneSizeEffect, usePool = true,
-        };
+        var effect = PopEffectPool(row.szEffResPath, row.goEffRes!);
+        (effect.commonEffectType, effect.aniName, effect.scale) = (kind, name, scale);
+        (effect.followObject, effect.oneSize, effect.sound) = ((eEffectFollow)row.iFollowObject, row.bOneSizeEffect, row.szCommonSoundType);
         effect.SetPlayTime(row.fPlayTime);
         return effect;
     }
 
-    /// <summary>One of the effects that belong to a motion. A hero who has just taken over may have one of its own.</summary>
+    /// <summary>
+    /// One of the effects that belong to a motion. A hero who has just taken over may have one of its own, with "_TAG" behind
+    /// its path, unless the usual one was loaded beforehand.
+    /// </summary>
     public void PlayEffectContext(EffectContext cEffectContext, int iCurNum, GameObject goRefObject, Vector3 v3EffectScale)
     {
-        var name = cEffectContext.arrAniName[iCurNum];
-        var path = cEffectContext.arrEffResPath[iCurNum];
-        var template = cEffectContext.arrEffRes[iCurNum];
-        if (goRefObject.Get<PlayerLifeObject>() is { INSTagMode: true, IsBotAll: false } && Content.Exists<GameObject>(path + "_TAG"))
-            template = VezAssetBundleManager.ResourcesLoad<GameObject>(path += "_TAG");
-        else if (!template)
-            template = cEffectContext.arrEffRes[iCurNum] = VezAssetBundleManager.ResourcesLoad<GameObject>(path);
+        var (name, path, template) = (cEffectContext.arrAniName[iCurNum], cEffectContext.arrEffResPath[iCurNum], cEffectContext.arrEffRes[iCurNum]);
+        if (!template)
+        {
+            if (goRefObject.Get<PlayerLifeObject>() is { INSTagMode: true, IsBotAll: false } && Content.Exists<GameObject>(path + "_TAG"))
+                path += "_TAG";
+            template = PreLoadEffect(path);
+        }
         if (!template)
         {
             VezLogManager.Debug("Effect res null {0}", name);
             return;
         }
-        var effect = new EffectInstance
-        {
-            aniName = name, scale = v3EffectScale, effResource = template, resName = path, refObject = goRefObject, effDummy = cEffectContext.arrDummy[iCurNum],
-            followObject = (eEffectFollow)cEffectContext.arrFollowObject[iCurNum], usePool = true,
-        };
+        var effect = PopEffectPool(path, template);
+        (effect.aniName, effect.scale, effect.followObject) = (name, v3EffectScale, (eEffectFollow)cEffectContext.arrFollowObject[iCurNum]);
+        (effect.refObject, effect.effDummy) = (goRefObject, cEffectContext.arrDummy[iCurNum]);
         effect.SetPlayTime(cEffectContext.arrPlayTime[iCurNum]);
         effect.loop |= IsEternal(name);
-        Begin(effect);
+        CreateInstance(effect);
     }
 
     /// <summary>Effects of such motions stay whatever the actor does next.</summary>
@@ -93,36 +104,40 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
 
     /// <summary>The point of that name; "null" stands for the object itself.</summary>
     public static GameObject? FindEffectDummy(string szDummyName, GameObject? target) =>
-        !target || szDummyName is "null" or "" ? target
-        : target.Get<BaseLifeObject>() is { } actor ? actor.GetDummy(szDummyName)
-        : target.Transform.FindDescendant(szDummyName)?.GameObject;
+        !target || szDummyName is "null" or "" || target.Name == szDummyName ? target
+        : target.TryGet<BaseLifeObject>(out var actor) ? actor.GetDummy(szDummyName)
+        : target.Transform.FindDescendant(szDummyName) is { } point ? point.GameObject : null;
+
+    /// <param name="szCommonSoundType">"0" for none.</param>
+    public static void PlayEffectCommonSound(string? szCommonSoundType, GameObject goDummy)
+    {
+        if (szCommonSoundType is { Length: > 0 } and not "0")
+            VezSoundManager.Instance.PlaySound(szCommonSoundType, goDummy);
+    }
 
     // ---- From the beginning to the end
 
-    GameObject? Begin(EffectInstance effect)
+    GameObject CreateInstance(EffectInstance effect)
     {
         var owner = effect.refObject ? effect.refObject.Transform : null;
         var point = effect.effDummy ? effect.effDummy.Transform : null;
-        var place = (point ?? owner)?.Position + effect.addPos ?? Vector3.One;
-        if (effect.followObject is eEffectFollow.NoneYZero or eEffectFollow.NoneYZero_FRot && owner != null)
+        var place = point ? point.Position + effect.addPos : owner ? owner.Position + effect.addPos : Vector3.One;
+        if (point && owner && effect.followObject.IsDummyPosYZero())
             place.Y = owner.Position.Y;
-        var isTurnedByPoint = effect.followObject is eEffectFollow.None_FRot or eEffectFollow.Pos_FRot or eEffectFollow.NoneYZero_FRot;
-        var turn = (isTurnedByPoint && point != null ? point : owner)?.Rotation;
-        return Begin(effect, place, turn is { } by ? effect.addRot * by : Quaternion.Identity);
+        var turned = point && effect.followObject.IsDummyFRotFollow() ? point : owner;
+        return CreateInstance(effect, place, turned ? effect.addRot * turned.Rotation : Quaternion.Identity);
     }
 
-    GameObject Begin(EffectInstance effect, Vector3 place, Quaternion turn)
+    GameObject CreateInstance(EffectInstance effect, Vector3 place, Quaternion turn)
     {
-        var made = effect.resObject = TakeFromPool(effect.resName) ?? Make(effect.effResource!);
+        var made = effect.resObject = effect.resObject ? effect.resObject : Make(effect.effResource!);
         var transform = made.Transform;
-        transform.SetParent(Transform, keepWorld: true);
+        transform.SetParent(Transform, keepWorld: false);
         (transform.Position, transform.Rotation) = (place, turn);
-        transform.LocalScale = effect.oneSize || !effect.refObject ? effect.scale : effect.refObject.Transform.LocalScale * effect.scale;
-        made.GetOrAdd<ParticleScaler>().ReSetParticleScale(transform.LocalScale.X);
-        made.SetActive(true); // only now, so that nothing of it begins where it was before
+        SetEffectScale(made, effect.oneSize || !effect.refObject ? effect.scale : effect.refObject.Transform.LocalScale * effect.scale);
         m_ListEffect.Add(effect);
-        if (effect.sound is { Length: > 0 } and not "0")
-            VezSoundManager.Instance.PlaySound(effect.sound, made);
+        made.SetActive(true); // only now, so that nothing of it begins where it was before
+        PlayEffectCommonSound(effect.sound, made);
         return made;
     }
 
@@ -137,49 +152,58 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
         return made;
     }
 
+    /// <summary>Makes an effect larger or smaller, with its particles and trails. Also for those that others own, such as missiles.</summary>
+    public static void SetEffectScale(GameObject effect, Vector3 v3Scale)
+    {
+        effect.Transform.LocalScale = v3Scale;
+        if (!effect.Get<ParticleScalerOff>())
+            effect.GetOrAdd<ParticleScaler>().ReSetParticleScale(v3Scale.X);
+        else if (effect.TryGet<ParticleGravityScaler>(out var gravity))
+            gravity.ReSetParticleScale(v3Scale.X);
+    }
+
     protected override void OnFrame()
     {
-        for (var i = waiting.Count - 1; i >= 0; i--)
-            if ((waiting[i].delayTime -= Time.Delta) <= 0)
-            {
-                var effect = waiting[i];
-                waiting.RemoveAt(i);
-                if (effect.refObject is null || effect.refObject) // whoever is gone needs it no more
-                    Begin(effect);
-            }
+        for (var i = 0; i < waiting.Count; i++)
+        {
+            var effect = waiting[i];
+            if ((effect.delayTime -= Time.Delta) > 0)
+                continue;
+            waiting.RemoveAt(i--);
+            if (effect.hasOwner && !effect.refObject) // whoever is gone needs it no more
+                Destroy(effect.resObject);
+            else
+                CreateInstance(effect);
+        }
     }
 
     /// <summary>When everybody stands where they will be seen.</summary>
     protected override void OnLateFrame()
     {
-        for (var i = 0; i < m_ListEffect.Count;)
+        for (var i = 0; i < m_ListEffect.Count; i++)
         {
             var effect = m_ListEffect[i];
-            Follow(effect);
-            if (effect.loop || (effect.playTime -= Time.Delta) >= 0)
+            if (effect.resObject && (effect.loop || (effect.playTime -= Time.Delta) >= 0))
             {
-                i++;
+                Follow(effect, effect.resObject.Transform);
                 continue;
             }
-            m_ListEffect.RemoveAt(i);
-            if (effect.usePool)
-                PutIntoPool(effect);
+            m_ListEffect.RemoveAt(i--);
+            if (effect.usePool && effect.resObject)
+                PushEffectPool(effect);
             else
                 Destroy(effect.resObject);
         }
     }
 
-    static void Follow(EffectInstance effect)
+    static void Follow(EffectInstance effect, Transform transform)
     {
-        if (!effect.resObject)
-            return;
-        var transform = effect.resObject.Transform;
         if (effect.effDummy)
         {
             var point = effect.effDummy.Transform;
-            if (effect.followObject is eEffectFollow.PosRot or eEffectFollow.Rot)
+            if (effect.followObject.IsDummyRotFollow())
                 transform.Rotation = effect.addRot * point.Rotation * effect.effResource!.Transform.LocalRotation;
-            if (effect.followObject is eEffectFollow.PosRot or eEffectFollow.Pos or eEffectFollow.Pos_FRot)
+            if (effect.followObject.IsDummyPosFollow())
                 transform.Position = point.Position + effect.addPos;
         }
         else if (effect.refObject)
@@ -188,19 +212,38 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
         }
     }
 
+    /// <summary>Another hero has taken over: what flies to the old one turns to the new one.</summary>
+    public void ReSetChaseEffectTarget(BaseLifeObject? cTargetObject, BaseLifeObject cPreTargetObject)
+    {
+        if (!cTargetObject)
+            return;
+        foreach (var effect in m_ListEffect)
+            if (effect.resObject && effect.resObject.TryGet<DropItemChaseEffect>(out var chase))
+                chase.ReSetTargetObject(cTargetObject.GetDummy("Dum_Hit"), cTargetObject.GameObject, cPreTargetObject.GameObject);
+    }
+
     // ---- Beforehand
 
     /// <summary>What a kind of content will need.</summary>
     public void PreLoadCommonEffect(ePreLoadContentsType eContentsType, bool bBattleContents) =>
         VezTemplateManager.CommonEffect.PreLoadCommonEffect(eContentsType, bBattleContents);
 
-    public void PreLoadEffect(eCommonEffect eCommonEffectType) => VezTemplateManager.CommonEffect.GetCommonEffectInfo(eCommonEffectType, out _);
-
-    /// <summary>Another hero has taken over: what flies to the old one turns to the new one.</summary>
-    public void ReSetChaseEffectTarget(BaseLifeObject cTargetObject, BaseLifeObject cPreTargetObject)
+    public void PreLoadEffect(eCommonEffect eCommonEffectType)
     {
-        foreach (var effect in m_ListEffect)
-            if (effect.resObject && effect.resObject.Get<DropItemChaseEffect>() is { } chase)
-                chase.ReSetTargetObject(cTargetObject.GetDummy("Dum_Hit"), cTargetObject.GameObject, cPreTargetObject.GameObject);
+        if (!VezTemplateManager.CommonEffect.GetCommonEffectInfo(eCommonEffectType, out _))
+            VezLogManager.Debug("EffRes null {0}", Name);
+    }
+
+    /// <returns>The template, which stays loaded as long as it is kept; null if there is none.</returns>
+    public GameObject? PreLoadEffect(string szEffetName) => VezAssetBundleManager.ResourcesLoad<GameObject>(szEffetName);
+
+    /// <summary>Destroys an effect with a mesh that lacks its picture, and says whether it did.</summary>
+    public static bool IsNoneMatTexObject(GameObject? goResObject)
+    {
+        if (!goResObject || goResObject.GetAllBelow<MeshRenderer>().TrueForAll(r => r.SharedMaterial && r.SharedMaterial.Texture))
+            return false;
+        VezLogManager.Warning("Effect None_Material_Tex {0}", goResObject.Name);
+        DestroyNow(goResObject);
+        return true;
     }
 }

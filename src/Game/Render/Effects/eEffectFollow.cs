@@ -13,3 +13,18 @@ public enum eEffectFollow
     NoneYZero,
     NoneYZero_FRot,
 }
+
+public static class EffectFollowExtension
+{
+    /// <summary>It turns with its point.</summary>
+    public static bool IsDummyRotFollow(this eEffectFollow mode) => mode is eEffectFollow.PosRot or eEffectFollow.Rot;
+
+    /// <summary>It moves with its point.</summary>
+    public static bool IsDummyPosFollow(this eEffectFollow mode) => mode is eEffectFollow.PosRot or eEffectFollow.Pos or eEffectFollow.Pos_FRot;
+
+    /// <summary>It begins turned like its point.</summary>
+    public static bool IsDummyFRotFollow(this eEffectFollow mode) => mode is eEffectFollow.None_FRot or eEffectFollow.Pos_FRot or eEffectFollow.NoneYZero_FRot;
+
+    /// <summary>It begins on the ground below its point.</summary>
+    public static bool IsDummyPosYZero(this eEffectFollow mode) => mode is eEffectFollow.NoneYZero or eEffectFollow.NoneYZero_FRot;
+}

@@ -4,6 +4,7 @@ using Engine.Animation;
 using Engine.Core;
 using Game.App;
 using Game.Model;
+using Game.UI.Framework;
 using Game.UI.Inventory;
 
 namespace Game.Render;
@@ -46,6 +47,8 @@ public sealed class LobbyPromotionEffect : Component
         }
         CreateEffect();
         VezSoundManager.Instance.PlayUISound("button_enchent", m_enchantSoundDelayTime);
+        if (TryGet<ButtonSound>(out var sound))
+            sound.OnPointerClick();
         m_fEffectTime = m_fArrEffectTime[0];
         m_goPromotionEffect_Item.SetActive(true);
         yield return Wait.Seconds(m_f1stWaitTime);

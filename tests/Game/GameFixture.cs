@@ -5,6 +5,7 @@ using Engine.Core;
 using Engine.Device;
 using Engine.UI;
 using Game.App;
+using Game.Tables;
 using Game.UI.Framework;
 
 namespace Game.Tests;
@@ -17,6 +18,7 @@ sealed class GameFixture : IDisposable
     public readonly World World = new();
     readonly TableFolder tables = new TableFolder().WriteAll();
     readonly string user = Directory.CreateTempSubdirectory("user-").FullName;
+    readonly string compiled;
 
     /// <param name="content">Files that take the place of the game's own.</param>
     public GameFixture(params ReadOnlySpan<(string Name, string Text)> content)
@@ -27,9 +29,18 @@ sealed class GameFixture : IDisposable
         while (!Directory.Exists(Path.Combine(root, Compiled)))
             root = Path.GetDirectoryName(root) ?? throw new DirectoryNotFoundException("\"./tool content\" has not compiled anything yet");
         TypeNames.Add(typeof(VezGameSystem).Assembly);
-        Content.Open(tables.Root, Path.Combine(root, Compiled));
+        Content.Open(tables.Root, compiled = Path.Combine(root, Compiled));
         UserFolder.Root = user;
         Preferences.Open(UserFolder.Path("options.json"));
+    }
+
+    /// <summary>Reads some of the game's own tables in place of the plain ones; the others stay empty.</summary>
+    public void ReadOwnTables(params ReadOnlySpan<eTemplateType> types)
+    {
+        Directory.Delete(Path.Combine(tables.Root, "Template"), recursive: true);
+        Content.Open(tables.Root, compiled);
+        foreach (var type in types)
+            VezTemplateManager.GetTemplate(type)!.Load();
     }
 
     /// <summary>Runs frames until something is so, for at most some seconds of the game.</summary>

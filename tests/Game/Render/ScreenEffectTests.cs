@@ -1,6 +1,7 @@
 using Engine.Assets;
 using Engine.Core;
 using Engine.Graphics.Particles;
+using Engine.Input;
 using Engine.UI;
 using Game.App;
 using Game.Render;
@@ -49,6 +50,87 @@ public sealed class ScreenEffectTests : IDisposable
         Assert.Empty(shown);
         game.World.Play(3);
         Assert.Equal(["second"], shown);
+    }
+
+    [Theory]
+    [InlineData(false, "Combine_Result_Blue Smelting_Result_Blue Card_Lighting")]
+    [InlineData(true, "Combine_Result_Yellow Smelting_Result_Yellow Card_Lighting")]
+    public void A_combined_item_ends_in_the_light_of_its_kind_over_its_popup(bool isGreat, string lights)
+    {
+        var effect = popup.GameObject.Add<LobbyCombineEffect>();
+        VezUIManager.Instance.AddPopupUI(popup.GameObject.Add<CombinePopup>());
+        VezUIManager.Instance.AddActivePopup(popup.Get<CombinePopup>()!);
+        foreach (var kind in new[] { !isGreat, isGreat })
+        {
+            effect.ShowEffect(kind, null);
+            game.World.Play(3);
+        }
+        var shown = Enumerable.Range(0, popup.ChildCount).Select(i => popup.GetChild(i).GameObject).Where(child => child.ActiveSelf);
+        Assert.Equal(lights, string.Join(' ', shown.Select(child => child.Name["UI_FX_".Length..^"(Clone)".Length])));
+        Assert.All(popup.GameObject.GetAllBelow<ParticleSystem>(), s => Assert.InRange(s.Order, 200, 299));
+    }
+
+    sealed class CombinePopup : UIPopup
+    {
+        public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCombineResultPopupUI;
+    }
+
+    [Fact]
+    public void A_promotion_shows_its_item_and_tells_when_it_is_over()
+    {
+        var (effect, isOver) = (popup.GameObject.Add<LobbyPromotionEffect>(), false);
+        var item = effect.m_goPromotionEffect_Item = RectTransform.Create("Item", popup).GameObject;
+        effect.m_fArrEffectTime[0] = 1.2f;
+        effect.StartRoutine(effect.StartPromotionAction(new(), () => isOver = true));
+        Assert.Equal(3.1f, effect.GetTotalTime(), 0.001f);
+        game.World.Play(2.3f);
+        Assert.True(item.ActiveSelf);
+        game.World.Play(1);
+        Assert.False(item.ActiveSelf || isOver);
+        game.World.Play(0.3f);
+        Assert.True(isOver);
+    }
+
+    [Fact]
+    public void A_flight_crosses_the_screen_in_a_second_each_time_it_is_switched_on()
+    {
+        var flight = RectTransform.Create("Flight", popup).GameObject.Add<DropItemChaseEffectUI>();
+        var (from, to) = (RectTransform.Create("From", popup), RectTransform.Create("To", popup));
+        (from.AnchoredPosition, to.AnchoredPosition, flight.m_goStartTarget) = (new(-400, 0), new(400, 0), from.GameObject);
+        flight.StartChase(to.GameObject, new(0, 1, 0), 0.5f, 4, fDelayTime: 0.2f);
+        for (var use = 0; use < 2; use++)
+        {
+            flight.CreateTargetObject("Fx/UI_FX_Toggle_Particle");
+            game.World.Play(0.1f);
+            Assert.True(flight.m_goRootAxeObject!.ActiveSelf && flight.Transform.Position == from.Position);
+            game.World.Play(0.4f);
+            Assert.True(flight.Transform.Position.Y > from.Position.Y + 50);
+            game.World.Play(0.7f);
+            Assert.True(!flight.m_goRootAxeObject.ActiveSelf && flight.Transform.Position == to.Position);
+            Assert.Equal(1, flight.Transform.ChildCount);
+            flight.GameObject.SetActive(false);
+            flight.GameObject.SetActive(true);
+        }
+    }
+
+    [Theory]
+    [InlineData(ButtonEventEffect.ButtonEventType.Down, true, true, true)]
+    [InlineData(ButtonEventEffect.ButtonEventType.Up, true, false, true)]
+    [InlineData(ButtonEventEffect.ButtonEventType.Down, false, false, false)]
+    public void A_button_of_the_game_plays_its_effect(ButtonEventEffect.ButtonEventType when, bool isUsable, bool onDown, bool onUp)
+    {
+        var button = EngineObject.Instantiate(Content.Load<GameObject>("Cells/Button")!, popup);
+        var effect = button.Add<ButtonEventEffect>();
+        (effect.m_eEventType, effect.m_goActiveObject, button.Get<Selectable>()!.Interactable) = (when, new("Effect"), isUsable);
+        effect.m_goActiveObject.SetActive(false);
+        game.World.Play(0.5f);
+        var hand = new Hand();
+        hand.Down(Canvas.Above(popup)!.WorldToScreen(button.Transform.Position));
+        game.World.Play(0.1f);
+        Assert.Equal(onDown, effect.m_goActiveObject.ActiveSelf);
+        hand.Up();
+        game.World.Play(0.1f);
+        Assert.Equal(onUp, effect.m_goActiveObject.ActiveSelf);
     }
 
     [Fact]

@@ -1,0 +1,275 @@
+using System.Numerics;
+using Engine.Assets;
+using Engine.Core;
+using Engine.Graphics;
+using Engine.Graphics.Particles;
+using Game.Render;
+using static Game.Render.TileAnimation.AnimationType;
+
+namespace Game.Tests.Render;
+
+public sealed class EffectComponentTests() : EffectFixture(
+    ("Blessing.xml", """<AnimationBlessEffect><TweenScale Duration="0.5" on.Finished="StartCardBless"/></AnimationBlessEffect>"""))
+{
+    static Shape NewSheet(Transform? parent = null, string material = "Fx/Pillar")
+    {
+        var sheet = new GameObject("Sheet", parent).Add<Shape>();
+        sheet.SharedMaterial = Content.Load<Material>(material);
+        return sheet;
+    }
+
+    /// <summary>What is seen of two by two tiles, frame by frame; a dot for nothing.</summary>
+    string Film(Renderer sheet, int frames, string texture = "_MainTex") => string.Concat(Enumerable.Range(0, frames).Select(_ =>
+    {
+        World.Step(Frame);
+        var at = sheet.SharedMaterial!.GetOffset(texture) * 2;
+        return sheet.Enabled ? $"{at.X + (1 - at.Y) * 2}" : ".";
+    }));
+
+    [Theory]
+    [InlineData(false, Once, 4, 0, 0, 0, 1, "0123........")]
+    [InlineData(false, Once, 0, 0, 0, 0, 0.5f, "00112233....")]
+    [InlineData(false, ClampForaver, 4, 2, 0, 0, 1, "..0123333333")]
+    [InlineData(false, ClampForaver, 3, 0, 1, 0, 1, ".01111111111")]
+    [InlineData(false, Loop, 3, 0, 0, 0, 1, "012012012012")]
+    [InlineData(false, Loop, 9, 2, 0, 0, 1, "..0123..0123")]
+    [InlineData(false, Loop, 6, 0, 1, 1, 1, ".123...123..")]
+    [InlineData(true, Loop, 6, 2, 0, 0, 1, "..0123..0123")]
+    [InlineData(true, Loop, 4, 2, 0, 0, 2, "..0202020202")]
+    [InlineData(true, Loop, 0, 0, 0, 0, 15, "00112233....")]
+    public void Tiles_come_at_their_frames_each_time(bool isLayer, TileAnimation.AnimationType type, int round, int wait, int hidden, int skipped, float speed, string film)
+    {
+        var sheet = NewSheet();
+        TileAnimation tiles = isLayer
+            ? Make<EF_SpriteAniMultiTex>(layer => layer.SpriteTextureIndex = EF_SpriteAniMultiTex.SpriteTextureIndexType.Layer2Tex, sheet.GameObject)
+            : sheet.GameObject.Add<EF_SpriteAni>();
+        (tiles.m_uvTileX, tiles.m_uvTileY, tiles.m_AniType, tiles.m_TimeGap) = (2, 2, type, speed);
+        (tiles.m_LoopAllFrame, tiles.m_FirstStartFrame, tiles.m_LoopStartFrame, tiles.m_JumpStartFrame) = (round, wait, hidden, skipped);
+        for (var use = 0; use < 2; use++, Replay(tiles))
+            Assert.Equal(film, Film(sheet, film.Length, isLayer ? "_Layer2Tex" : "_MainTex"));
+    }
+
+    [Fact]
+    public void A_sheet_that_was_cut_short_before_it_began_has_its_colour_the_next_time()
+    {
+        var sheet = NewSheet(material: "Fx/Bubble");
+        var color = sheet.SharedMaterial!.GetColor("_TintColor");
+        var effect = Make<SpriteAnimationEffect>(e => e.m_liAniInfo.Add(new() { uvTileX = 2, uvTileY = 2, delayTime = 0.05f, playTime = 0.3f }), sheet.GameObject);
+        Replay(effect);
+        Assert.Equal(".00112233.", Film(sheet, 10));
+        Assert.Equal(color, sheet.SharedMaterial.GetColor("_TintColor"));
+        Assert.False(sheet.Enabled);
+    }
+
+    [Theory]
+    [InlineData(Billboard_type.None, "0 0 1", "0 0 0")]
+    [InlineData(Billboard_type.X, "0 0 1", "1 0 0")]
+    [InlineData(Billboard_type.Y, "0 0 1", "0 1 0")]
+    [InlineData(Billboard_type.Z, "0 0 1", "0 0 1")]
+    [InlineData(Billboard_type.LocalX, "0 0 1", "1 0 0")]
+    [InlineData(Billboard_type.LocalY, "1 0 0", "0 1 0")]
+    [InlineData(Billboard_type.LocalZ, "0 1 0", "0 0 1")]
+    public void A_billboard_turns_a_side_to_the_camera_as_far_as_its_axis_lets_it(Billboard_type type, string side, string round)
+    {
+        Actor.Transform.LocalAngles = new(20, 50, -30);
+        var board = Make<BillboardEffect>(b => b.Axis = type, new GameObject("Board", Actor.Transform)).Transform;
+        var axis = type >= Billboard_type.LocalX ? Vector3.Transform(Read(round), Actor.Transform.Rotation) : Read(round);
+        var way = Camera.Transform.Position;
+        World.Play(0.2f);
+        AssertNear(Vector3.Normalize(way - axis * Vector3.Dot(way, axis)), Vector3.Transform(Read(side), board.Rotation));
+
+        static Vector3 Read(string text) => new([.. text.Split(' ').Select(float.Parse)]);
+    }
+
+    [Fact]
+    public void Each_use_throws_its_own_turn_and_size_from_where_the_object_was()
+    {
+        var thrown = Make<EF_RondomROt>(r => (r.RotY, r.ScaleXYZ) = (new(10, 20), new(2, 3)));
+        thrown.Transform.LocalYaw = 100;
+        HashSet<float> seen = [];
+        for (var use = 0; use < 20; use++, Replay(thrown))
+        {
+            World.Play(0.1f);
+            Assert.InRange(thrown.Transform.LocalYaw, 109.9f, 120.1f);
+            Assert.InRange(thrown.Transform.LocalScale.Z, 2, 3);
+            seen.Add(thrown.Transform.LocalYaw);
+        }
+        Assert.True(seen.Count > 10);
+    }
+
+    [Theory]
+    [InlineData(0, 3900)]
+    [InlineData(10.2f, 3700)]
+    [InlineData(300, 3010)]
+    public void Sorted_meshes_are_drawn_later_the_nearer_they_are(float distance, int queue)
+    {
+        var sorted = new GameObject("Sorted").Add<EF_Sorting>().Transform;
+        var (back, front) = (NewSheet(sorted), NewSheet(sorted, "Fx/PillarCore"));
+        sorted.Position = Camera.Transform.Position + new Vector3(0, 0, distance);
+        World.Play(0.1f);
+        Assert.Equal((queue, queue + 1, 3000), (back.SharedMaterial!.Queue, front.SharedMaterial!.Queue, Content.Load<Material>("Fx/Pillar")!.Queue));
+    }
+
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(true, true)]
+    [InlineData(false, true)]
+    public void In_an_effect_twice_as_large_particles_fall_twice_as_far(bool follows, bool keepsSize)
+    {
+        var system = Make<ParticleSystem>(s => (s.Bursts, s.Follows, s.Life, s.Gravity, s.Force) = ([new(1, 0)], follows, 5, keepsSize ? 8 : 0, new(0, keepsSize ? 0 : -8, 0)));
+        if (keepsSize)
+            system.GameObject.Add<ParticleScalerOff>().GameObject.Add<ParticleGravityScaler>();
+        var (small, large) = (Fall(1), Fall(2));
+        Assert.Equal(keepsSize ? 1 : 2, system.Size.Highest);
+        Assert.True(small > 1);
+        Assert.Equal(small * 2, large, 0.01f);
+
+        float Fall(float scale)
+        {
+            VezEffectManager.SetEffectScale(system.GameObject, new(scale));
+            Replay(system);
+            World.Play(1);
+            return -system.Bounds.Lowest.Y - system.Size.Highest / 2;
+        }
+    }
+
+    [Fact]
+    public void A_copy_of_a_scaled_effect_knows_its_true_size()
+    {
+        var soul = EngineObject.Instantiate(Content.Load<GameObject>("Fx/Soul")!);
+        var (width, kept) = (soul.GetBelow<TrailRenderer>()!.Width, soul.GetBelow<ParticleSystem>()!);
+        var size = kept.GameObject.Add<ParticleScalerOff>().Get<ParticleSystem>()!.Size;
+        soul.Add<ParticleScaler>().ReSetParticleScale(4);
+        var copy = EngineObject.Instantiate(soul);
+        copy.Get<ParticleScaler>()!.ReSetParticleScale(-1);
+        Assert.Equal(width * 4, copy.GetBelow<TrailRenderer>()!.Width);
+        copy.Get<ParticleScaler>()!.particleScale = 2;
+        World.Step(Frame);
+        Assert.Equal((width * 2, size), (copy.GetBelow<TrailRenderer>()!.Width, copy.GetBelow<ParticleSystem>()!.Size));
+    }
+
+    [Fact]
+    public void Paused_particles_stay_at_their_moment()
+    {
+        var heal = EngineObject.Instantiate(Content.Load<GameObject>("Fx/Heal")!);
+        Make<ParticlePause>(p => p.fPauseTime = 0.5f, heal);
+        World.Step(Frame);
+        var systems = heal.GetAllBelow<ParticleSystem>();
+        var still = systems.ConvertAll(s => s.Bounds);
+        World.Play(5);
+        Assert.All(systems, s => Assert.True(s.Count > 0));
+        Assert.Equal(still, systems.ConvertAll(s => s.Bounds));
+    }
+
+    [Fact]
+    public void Guides_outline_what_an_attack_reaches_for_two_seconds()
+    {
+        var guide = new GameObject("Guide").Add<AngleGuide>();
+        var line = guide.Get<LineRenderer>()!;
+        (Actor.Transform.Position, Actor.Transform.LocalYaw) = (new(10, 0, 0), 90);
+        guide.ShowSquareGuide(2, 4, Actor, new(1, 5, 2));
+        Assert.All(line.Points.Zip<Vector3, Vector3>([new(12, 0.25f, 0), new(16, 0.25f, 0), new(16, 0.25f, -2), new(12, 0.25f, -2)]), p => AssertNear(p.Second, p.First));
+
+        World.Play(1);
+        guide.ShowAngleGuide(MathF.Sqrt(2), 90, Actor, default, -180);
+        AssertNear(new(10, 0.25f, 0), line.Points[0]);
+        AssertNear(new(9, 0.25f, 1), line.Points[1]);
+        AssertNear(new(9, 0.25f, -1), line.Points[^1]);
+        World.Play(1.9f);
+        Assert.True(line.Enabled);
+        World.Play(0.2f);
+        Assert.False(line.Enabled);
+
+        (guide.Transform.Position, guide.m_fRadius) = (new(0, 0, 7), 3);
+        guide.SetCircleGuide();
+        Assert.True(line.Enabled);
+        AssertNear(new(0, 0.25f, 7), line.Bounds.Center, 0.01f);
+        Assert.All(line.Points, point => Assert.Equal(3, (point with { Y = 0 }).Length(), 0.001f));
+    }
+
+    [Fact]
+    public void Places_become_colours()
+    {
+        var mesh = MovePositionToColor.GenerateMovePositionToColor(new([new(new(10, 50, 100), default), new(new(-20, 0, 0), default)], []));
+        AssertNear(new(0.9f, 0.5f, 0), mesh.Vertices[0].Color.AsVector.AsVector3());
+        AssertNear(new(1.2f, 1, 1), mesh.Vertices[1].Color.AsVector.AsVector3());
+    }
+
+    [Fact]
+    public void A_blessing_tells_its_board_at_its_moment()
+    {
+        var board = new GameObject("Board").Add<Board>();
+        EngineObject.Instantiate(Content.Load<GameObject>("Blessing")!, board.Transform);
+        World.Play(0.4f);
+        Assert.Equal(0, board.Blessings);
+        World.Play(1);
+        Assert.Equal(1, board.Blessings);
+    }
+
+    sealed class Board : Component, IBlessedBoard
+    {
+        public int Blessings;
+
+        public void StartCardBless() => Blessings++;
+    }
+
+    // ---- Mufflers
+
+    TrailMuffler NewMuffler(int points, Action<TrailMuffler>? fill = null) => Make<TrailMuffler>(muffler =>
+    {
+        for (var i = 0; i < points; i++)
+        {
+            muffler.TrailPoints.Add(new GameObject("Point", Actor.Transform).Add<TrailPoint>());
+            muffler.TrailPoints[i].Transform.LocalPosition = new(i * 0.1f, 0, 0);
+        }
+        fill?.Invoke(muffler);
+    }, Actor);
+
+    static Vector3 Corner(TrailMuffler muffler, int index) => muffler.Transform.TransformPoint(muffler.Get<MeshRenderer>()!.Mesh!.Vertices[index].Position);
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    [InlineData(5)]
+    public void A_muffler_streams_behind_who_runs_and_hangs_down_when_he_stands(int points)
+    {
+        var muffler = NewMuffler(points);
+        for (var i = 0; i < 60; i++)
+        {
+            Actor.Transform.Position += new Vector3(0, 0, 0.31f);
+            World.Step(Frame);
+        }
+        Assert.True(muffler.IsTrailMode);
+        AssertNear(Actor.Transform.Position - new Vector3(0, 0, 5), Corner(muffler, 0), 0.3f);
+        World.Play(5);
+        Assert.False(muffler.IsTrailMode);
+        AssertNear(Actor.Transform.Position - new Vector3(0, 1.5f, 0), Corner(muffler, 0), 0.2f);
+    }
+
+    [Fact]
+    public void A_muffler_on_one_point_shows_nothing()
+    {
+        var muffler = NewMuffler(1);
+        World.Play(0.2f);
+        Assert.True(muffler.Get<MeshRenderer>()!.Mesh!.Triangles.IsEmpty);
+    }
+
+    [Theory]
+    [InlineData(false, false, false, 0, 1)]
+    [InlineData(false, false, true, 1, 0)]
+    [InlineData(false, true, false, 1, 0)]
+    [InlineData(true, false, false, 5, 4)]
+    public void At_rest_a_muffler_takes_the_form_of_its_cloth(bool neckFirst, bool otherWay, bool swapped, int left, int right)
+    {
+        var cloth = new GameObject("Cloth").Add<SkinnedMeshRenderer>();
+        var bone = new GameObject("Bone").Transform;
+        (cloth.Bones, cloth.Mesh) = ([bone], new([.. Enumerable.Range(0, 6).Select(i => new Vertex(new(i % 2, i / 2, 0), Vector3.UnitZ))], []) { BindPoses = [Matrix4x4.Identity] });
+        cloth.Mesh.SetWeights([.. Enumerable.Repeat(new BoneWeights(default, Vector4.UnitX), 6)]);
+        var muffler = NewMuffler(2, m => (m.PointPairCount, m.MufflerSkinRenderer, m.InversedVerticalOrder, m.InversedHorizontalOrder, m.FixInversedHorizontalEnd) = (3, cloth, neckFirst, otherWay, swapped));
+        bone.Position = new(0, 0, 4);
+        World.Play(6);
+        AssertNear(cloth.Mesh.Vertices[left].Position + bone.Position, Corner(muffler, 0));
+        AssertNear(cloth.Mesh.Vertices[right].Position + bone.Position, Corner(muffler, 1));
+    }
+}

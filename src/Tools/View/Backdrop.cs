@@ -30,7 +30,7 @@ static class Backdrop
     }
 
     /// <summary>Screens show texts, prices and names. Without tables, they show numbers.</summary>
-    static void ReadTables()
+    public static void ReadTables()
     {
         try
         {

@@ -20,7 +20,7 @@ namespace Tools.View;
 /// </summary>
 static class Viewer
 {
-    const string Usage = "./tool view PATH [--shot FILE], for example ./tool view Player/Resiak; for scenes also --time SECONDS, for models " + ModelView.Options;
+    const string Usage = "./tool view PATH [--shot FILE], for example ./tool view Player/Resiak; for scenes also --time SECONDS or --moments 0.5,1,2, for models " + ModelView.Options;
     const float Frame = 1 / 30f;
     const int FramesBeforeShot = 60;
 
@@ -73,6 +73,7 @@ static class Viewer
         var frames = FramesBeforeShot;
         if (isScene)
         {
+            Backdrop.ReadTables();
             var opening = world.Scenes.Load(path[Scenes.Folder.Length..]);
             world.Step(0);
             if (opening.Error != null)
@@ -80,6 +81,12 @@ static class Viewer
             Light();
             if (shot != null && float.TryParse(options.GetValueOrDefault("time"), CultureInfo.InvariantCulture, out var time))
                 world.Play(time);
+            if (shot != null && options.GetValueOrDefault("moments") is { } moments)
+            {
+                Strip.Write(window, shot, [.. moments.Split(',').Select(Seconds).Order()], (int)Screen.Size.X * 2 / 3, (int)Screen.Size.Y * 2 / 3);
+                drawCalls = world.Service<Drawing>().DrawCalls;
+                return true;
+            }
         }
         else if (material)
         {
@@ -135,6 +142,8 @@ static class Viewer
         drawCalls = world.Service<Drawing>().DrawCalls + world.Service<Canvases>().DrawCalls;
         return true;
     }
+
+    static float Seconds(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var seconds) ? seconds : throw new UsageException(Usage);
 
     /// <summary>The surroundings of a scene tell the shaders only through the game's manager.</summary>
     static void Light()

@@ -79,7 +79,7 @@ public sealed class ParticleTests : IDisposable
     public void A_trail_runs_behind_its_object_and_fades()
     {
         var trail = new GameObject("Trail").Add<TrailRenderer>();
-        trail.Seconds = 0.5f;
+        trail.Seconds = 0.55f; // between two frames, where rounding decides nothing
         for (var i = 0; i <= 10; i++)
         {
             trail.Transform.Position = new(i, 0, 0);

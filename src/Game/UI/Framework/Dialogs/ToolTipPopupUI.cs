@@ -11,7 +11,7 @@ namespace Game.UI.Framework;
 public sealed class ToolTipPopupUI : UIMessagePopup<ToolTipDialog>
 {
     const float xSizeMax = 480, ySizeMin = 100;
-    const float Margins = 30;
+    const float Margins = 30, FromFinger = 24;
 
     [Content] RectTransform m_toolTipRect;
     [Content] MessageMemo m_cTooltip_NoIconMemo = new(), m_cTooltip_IconMemo = new(), m_cTooltip_NoIcon = new(), m_cTooltip_Icon = new();
@@ -79,6 +79,8 @@ public sealed class ToolTipPopupUI : UIMessagePopup<ToolTipDialog>
         m_toolTipRect.Pivot = new(1, 0);
         m_toolTipRect.Position = canvas.ScreenToWorld(m_cMessage.position);
         var (min, max) = m_toolTipRect.WorldCorners;
-        m_toolTipRect.Pivot = new(canvas.WorldToScreen(min).X < 0 ? 0 : 1, canvas.WorldToScreen(max).Y > Screen.Size.Y ? 1 : 0);
+        m_toolTipRect.Pivot = new(canvas.WorldToScreen(min).X < 0 ? 0 : 1, canvas.WorldToScreen(max).Y > Screen.Size.Y - FromFinger * canvas.PixelsPerUnit ? 1 : 0);
+        // What it tells about stays in sight.
+        m_toolTipRect.AnchoredPosition += new Vector2(0, m_toolTipRect.Pivot.Y == 0 ? FromFinger : -FromFinger);
     }
 }

@@ -1,0 +1,264 @@
+using Engine.Core;
+using Engine.Device;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.Tests.Net;
+using Game.UI.Account;
+using Game.UI.Framework;
+using Game.UI.Lobby;
+using OvrinProtocol;
+using static Game.Tables.LobbyModeType;
+using static Game.UI.Framework.PopupUIType;
+
+namespace Game.Tests;
+
+/// <summary>The lobby's menu and title bar, with stand-ins for the screens behind them.</summary>
+public sealed class LobbyMenuTests : IDisposable
+{
+    readonly GameFixture game = new();
+    readonly PretendedServer server = new();
+    readonly IPlatformServices before = IPlatformServices.Current;
+    readonly PretendedServices phone = new();
+    readonly List<string> heard;
+
+    public LobbyMenuTests()
+    {
+        IPlatformServices.Current = phone;
+        game.PlayToTitle();
+        VezSceneManager.Instance.LoadScene(SceneType.LobbyScene, 0);
+        Assert.True(game.PlayUntil(() => VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene) && !VezSceneManager.Instance.IsLoading));
+        Assert.True(game.PlayUntil(() => !AutoFade.isFade));
+        heard = new GameObject("Listener").Add<Listener>().Heard;
+    }
+
+    public void Dispose()
+    {
+        var data = VezDataManager.GameData;
+        data.IsNormalShopOpenByBanner = data.IsSpecialShopOpenBySubsCheck = data.IsOpendLobbyBottomMenu = false;
+        IPlatformServices.Current = before;
+        server.Dispose();
+        game.Dispose();
+    }
+
+    sealed class Listener : EventMessageHandler
+    {
+        public readonly List<string> Heard = [];
+
+        public override void OnShowPopup(PopupUIType type, object? obj) => Heard.Add($"{type}");
+        public override void OnShowHighPopup(PopupUIType type, object? obj) => Heard.Add($"{obj}");
+        public override void OnResEnterPurchaseShop(ShopType shopType) => Heard.Add($"in {shopType}");
+        public override void OnResGetMailCount(int count) => Heard.Add($"{count} letters");
+        public override void OnResGetMyGuildInfo() => Heard.Add("own guild");
+    }
+
+    sealed class StandIn : UIPopup, IBattleHub, IChallengeHub, IWorldBossLobby
+    {
+        public PopupUIType Type;
+        public bool IsInParty;
+        public string Pressed = "";
+
+        public override PopupUIType GetPopupUIType() => Type;
+        protected override void OnShowPopup(object? obj) => m_strPopupName = $"{Type}";
+        protected override void OnHidePopup() => Events.OnSetInactiveMoneyType();
+
+        public void OnUIClickPVP() => Pressed = "duel";
+        public void OnUIClickArena() => Pressed = "arena";
+        public void OnUIClickSyncPvP() => Pressed = "live duel";
+        public void OnClickDaily() => Pressed = "daily";
+        public bool IsGoToEnterState() => IsInParty;
+        public void OnUiclickLeave() => IsInParty = false;
+    }
+
+    static VezUIManager UI => VezUIManager.Instance;
+    static GameProxy Events => VezProxyManager.GetGameProxy()!;
+    static PopupTitleInfoUI Bar => UI.GetPopupTitleInfoUI()!;
+    static LobbyUI Menu => LobbyUI.Current!;
+    static string Goods => string.Join(' ', Bar.Goods.GetMoneys.Where(slot => slot.Value!.ActiveSelf).Select(slot => $"{slot.Key}").Order());
+
+    static bool Shows(string name) => Bar.Transform.FindDescendant(name)!.GameObject.ActiveInHierarchy;
+
+    static bool Says(string words) => Bar.GameObject.GetAllBelow<Text>().Exists(text => text.Value == words);
+
+    static StandIn Open(PopupUIType type)
+    {
+        var made = new GameObject($"{type}");
+        made.Add<Canvas>();
+        made.Transform.SetParent(UI.GetDynamicPanel(), false);
+        var screen = made.Add<StandIn>();
+        screen.Type = type;
+        UI.AddPopupUI(screen);
+        UI.ShowPopupUI(type, 0);
+        return screen;
+    }
+
+    /// <summary>What the game has done when the server has answered all that it was asked.</summary>
+    string After(Action<Game.Net.WebNet> ask)
+    {
+        var web = VezNetworkManger.Web!;
+        Settle();
+        heard.Clear();
+        ask(web);
+        Settle();
+        Settle(); // a reply may have asked for more
+        return string.Join(", ", heard);
+
+        // Replies come in the order of their requests.
+        void Settle()
+        {
+            var mark = web.SequenceCount + 100;
+            web.ReqFriendList(FriendCategoryType.My_Friend, mark, false);
+            Assert.True(SpinWait.SpinUntil(() =>
+            {
+                game.World.Step(0.01f);
+                return web.CurrentOvrinHttpRequest?.Request.MsgId == MsgID.MsgFriendList && web.ParseFromLastRequest<FriendListRequest>()!.RecommandPageCount == mark;
+            }, TimeSpan.FromSeconds(20)));
+        }
+    }
+
+    [Fact]
+    public void Shortcuts_press_the_buttons_on_the_way()
+    {
+        var (battles, challenges) = (Open(LobbyBattleUI), Open(LobbyChallengeUI));
+        TableRows.Fill(VezTemplateManager.Zarn, new ZarnInfo { m_uID = 501, m_iLevel = 41 }, new ZarnInfo { m_uID = 502, m_iLevel = 42 });
+        const string Zarn = "LobbyWorldUI LobbyZarnEntrancePopupUI LobbyZarnLevelPopupUI LobbyZarnStagePopupUI";
+        foreach (var (mode, battle, stage, expected) in (ReadOnlySpan<(LobbyModeType, BattleType, uint, string)>)[
+            (MODE_PVP, BattleType.DUEL, 0, "LobbyBattleUI duel"),
+            (MODE_ARENA, BattleType.TEAM, 0, "LobbyBattleUI arena"),
+            (MODE_ARENA, BattleType.SYNC_DUEL, 0, "LobbyBattleUI live duel"),
+            (MODE_ARENA, BattleType.DUEL, 0, "LobbyBattleUI"),
+            (MODE_INVASION, BattleType.DUEL, 0, "LobbyChallengeUI daily"),
+            (MODE_ZARN_NEXT, BattleType.DUEL, 501, Zarn),
+            (MODE_ZARN_NEXT, BattleType.DUEL, 502, ""), // that was the last one
+            (MODE_WORLDBOSS, BattleType.DUEL, 0, "WorldBossLobby"),
+            (MODE_TIMESHOP, BattleType.DUEL, 0, "")])
+        {
+            heard.Clear();
+            (battles.Pressed, challenges.Pressed, VezDataManager.Hero.currentBattleType) = ("", "", battle);
+            VezDataManager.GameData.ZarnStageContext = new() { uID = stage };
+            Events.GotoLobbyUI(mode);
+            Assert.Equal((mode, expected), (mode, $"{string.Join(' ', heard)} {battles.Pressed}{challenges.Pressed}".Trim()));
+        }
+    }
+
+    [Fact]
+    public void The_bar_follows_the_screens_with_title_goods_and_help()
+    {
+        Assert.Equal(13, Bar.Goods.GetMoneys.Count(slot => slot.Value));
+        Open(PvPPopupUI);
+        Open(LobbyGachaUI);
+        Events.OnSetActiveMoneyType(MoneyType.MILEAGE);
+        Assert.Equal(("CASH GOLD MILEAGE", true, false), (Goods, Says("LobbyGachaUI"), Shows("Help")));
+        MessagePopupExtension.SystemDlg("A notice");
+        Assert.False(Shows("Help"));
+
+        Bar.OnClickHidePopupUI();
+        Assert.Equal(("CASH GOLD HONOR_POINT PVP_TICKET", true, true), (Goods, Says("PvPPopupUI"), Shows("Help")));
+        TableRows.Fill(VezTemplateManager.Help, new CafePostInfo { m_uID = 50, m_szLanguageCode = Community.ChannelCode, m_iDuePVPlHelpPostID = 9999 });
+        Bar.OnClickHelp();
+        Assert.Equal([$"Pages/Articles/{Community.ChannelCode}/0"], heard); // nobody has written that one
+        UI.HidePopupUI(GameOptionWebView);
+
+        Open(LobbyDetailStatViewUI);
+        Bar.OnRefreshUITitle();
+        Assert.True(Says("PvPPopupUI"));
+        Open(GachaResultPopupUI);
+        Assert.Equal((false, false, true), (Shows("Back"), Shows("RightTop"), Shows("News")));
+
+        UI.HideAllPopupUI();
+        Assert.Equal(("CASH GOLD STAMINA", true, false, false), (Goods, Shows("Menu"), Shows("Back"), Shows("Help")));
+    }
+
+    [Fact]
+    public void The_way_back_leads_out_of_a_party_before_it_leads_out_of_the_screen()
+    {
+        var lobby = Open(WorldBossLobby);
+        lobby.IsInParty = true;
+        Bar.SetActiveTopWorldBossUi(true);
+        Assert.True(Shows("PartyChat"));
+
+        Bar.OnClickHidePopupUI();
+        Assert.Equal((false, WorldBossLobby), (lobby.IsInParty, UI.GetActivePopup()));
+        Bar.OnClickHidePopupUI();
+        Assert.Equal(None, UI.GetActivePopup());
+    }
+
+    [Fact]
+    public void A_chain_of_screens_that_are_not_built_says_so_once()
+    {
+        Events.GotoLobbyUI(MODE_INFINITE_TOWER);
+        Assert.Equal(MsgSystem, UI.GetActivePopup());
+        UI.HidePopupUI(MsgSystem);
+        game.World.Step(0.1f);
+        Assert.Equal(None, UI.GetActivePopup());
+    }
+
+    [Fact]
+    public void What_folds_out_ignores_a_press_while_it_moves()
+    {
+        var doors = (RectTransform)Menu.Transform.FindDescendant("Doors")!;
+        Menu.OnUIClickBottomGroupAnimation();
+        Menu.OnUIClickBottomGroupAnimation();
+        game.World.Play(seconds: 1);
+        Assert.Equal((true, 0), (VezDataManager.GameData.IsOpendLobbyBottomMenu, doors.AnchoredPosition.X));
+        Events.OnActiveLobbyBottomGroupAnimator(false);
+        Events.OnActiveLobbyBottomGroupAnimator(true);
+        Assert.Equal(0, doors.AnchoredPosition.X);
+
+        var store = Menu.Transform.FindDescendant("Google")!;
+        var fold = store.FindDescendant("Fold")!.Get<CanvasGroup>()!;
+        Assert.False(store.GameObject.ActiveSelf);
+        phone.SignIn(LoginGoogle.ServiceName, static _ => { });
+        phone.Answer(isSignedIn: true);
+        Menu.OnActiveAchieveAndLeaderBoardButton();
+        game.World.Play(seconds: 1);
+        Menu.OnClickGoogleButton();
+        Menu.OnClickGoogleButton();
+        game.World.Play(seconds: 1);
+        Assert.Equal(1, fold.Alpha);
+        store.FindDescendant("Ranks")!.Get<IPointerClick>()!.OnPointerClick(new());
+        Assert.Contains("scores", phone.Told);
+        Open(LobbySkillUI);
+        game.World.Play(seconds: 1);
+        Assert.Equal(0, fold.Alpha);
+    }
+
+    [Fact]
+    public void A_shop_opens_when_the_server_has_answered_unless_something_else_asked()
+    {
+        var data = VezDataManager.GameData;
+        foreach (var type in (ReadOnlySpan<int>)[1, 1, 2])
+            server.Reply(MsgID.MsgEnterPurchaseShop, ErrorCode.Ok, new EnterPurchaseShopResponse { ShopType = type, DicShopLimit = { [101] = new() { BuyCount = 2 } } });
+        Assert.Equal("LobbyShopNormalPopupUI, in GENERAL_SHOP", After(_ => Menu.OnUIClickShop()));
+        Assert.Equal(2, VezDataManager.Hero.ShopLimitData[101].BuyCount);
+        data.IsNormalShopOpenByBanner = true;
+        Assert.DoesNotContain("LobbyShopNormalPopupUI", After(web => web.ReqEnterPurchaseNormalShop()));
+
+        TableRows.Fill(VezTemplateManager.ShopProduct, new ShopProductInfo { m_uID = 1002, m_ePurchasesPriceType = PurchasePriceType.AUTO_PURCHASE });
+        server.Reply(MsgID.MsgPurchaseShop, ErrorCode.NotExsitsUseridx);
+        data.IsSpecialShopOpenBySubsCheck = true;
+        Assert.Equal("in SPECIAL_SHOP", After(web => web.ReqEnterPurchaseSpecialShop()));
+        Assert.Equal(1002u, server.Last<PurchaseShopRequest>(MsgID.MsgPurchaseShop).ShopProductTemplateId);
+    }
+
+    [Fact]
+    public void Mail_friends_and_guild_are_what_the_server_says()
+    {
+        var hero = VezDataManager.Hero;
+        server.Reply(MsgID.MsgGetMailCount, ErrorCode.Ok, new GetMailCountResponse { MailCount = 3 });
+        server.Reply(MsgID.MsgFriendList, ErrorCode.Ok, new FriendListResponse { FriendListType = E_FRIEND_LIST_TYPE.FriendList, FriendListMap = { [9] = new() { Nickname = "Maro" } } });
+        Assert.Equal("3 letters", After(web => web.ReqGetMailCount()));
+        Assert.Equal((true, "Maro"), (VezDataManager.GameData.IsNewPost, hero.friendList[9].NickName));
+
+        server.Reply(MsgID.MsgRecommendGuild, ErrorCode.Ok,
+            new RecommendGuildResponse { RecommendedGuild = { new OvrinCommon.Guild { GuildIdx = 4 }, new OvrinCommon.Guild { GuildIdx = 5 } }, JoinWaitingGuild = { new OvrinCommon.Guild { GuildIdx = 5 } } });
+        server.Reply(MsgID.MsgRecommendGuild, ErrorCode.AlreadyJoinedGuild);
+        server.Reply(MsgID.MsgGetMyGuildInfo, ErrorCode.Ok, new GetMyGuildInfoResponse { MyGuildInfo = new() { GuildInfo = new() { GuildIdx = 5 } } });
+        Assert.Equal("LobbyGuildPopupUI", After(web => web.ReqRecommendGuild()));
+        Assert.Equal([false, true], hero.RecommendGuildList.Select(guild => guild.IsWaiting));
+        Assert.Equal("LobbyGuildPopupUI, own guild", After(web => web.ReqRecommendGuild())); // it has been let in
+        Assert.Equal(5, hero.GuildIdx);
+        Assert.Equal("own guild", After(web => web.ReqGetMyGuildInfo(false)));
+    }
+}

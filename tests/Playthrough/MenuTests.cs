@@ -1,0 +1,252 @@
+using System.Text.RegularExpressions;
+using Engine.Core;
+using Engine.Input;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using static Game.UI.Framework.PopupUIType;
+
+namespace Playthrough.Tests;
+
+/// <summary>Every button of the lobby's menu and of the bar above it.</summary>
+public sealed class MenuTests : IDisposable
+{
+    const uint TouchToStart = 201010001, Guest = 201040003, GuestYes = 201040004, Confirm = 200010001, Close = 5000, NotYetOpen = 124000110,
+        OpensAfterZarn = 200020132, OpensAfterStage = 209000078, OpensFromLevel = 209000077, BossAfterStage = 257010003, BossIsAway = 257020008,
+        NoEvent = 218000005;
+
+    readonly LocalServer server = new();
+    readonly string home = Directory.CreateTempSubdirectory("home-").FullName;
+    Person player = null!;
+    Listener heard = null!;
+
+    public void Dispose()
+    {
+        player?.Dispose();
+        server.Dispose();
+        Directory.Delete(home, recursive: true);
+    }
+
+    sealed class Listener : EventMessageHandler
+    {
+        public PopupUIType Asked;
+
+        public override void OnShowPopup(PopupUIType type, object? obj) => Asked = type;
+        public override void OnShowHighPopup(PopupUIType type, object? obj) => Asked = type;
+    }
+
+    static VezUIManager Screens => VezUIManager.Instance;
+
+    [Theory]
+    [InlineData(SystemLanguage.English, "Odessa")]
+    [InlineData(SystemLanguage.Korean, "새벽별")]
+    public void Every_button_opens_its_screen_or_says_why_not(SystemLanguage language, string heroName)
+    {
+        EnterLobby(language, heroName);
+        player.Shoot("lobby");
+        PressTheMenu();
+        PressTheBar();
+        VisitTheHero();
+        ComeFurther();
+        ChangeTheWindow();
+    }
+
+    void EnterLobby(SystemLanguage language, string heroName)
+    {
+        player = new($"Menu-{language}", server, home, language);
+        VezDataManager.GameData.IsOpendLobbyBottomMenu = false; // it outlives a game in this process
+        player.Read(TouchToStart);
+        player.Touch();
+        if (language == SystemLanguage.Korean)
+        {
+            player.Click("Terms");
+            player.Click("Privacy");
+            player.Click(Confirm);
+        }
+        player.Click(Guest);
+        player.Click(GuestYes);
+        player.Click("SkipMovie");
+        player.WaitForScene(SceneType.IntroScene);
+        player.Click("Sina");
+        player.Click("Start");
+        player.Write(heroName);
+        player.Click(Confirm);
+        player.WaitForScene(SceneType.LobbyScene);
+        player.Watch(2);
+        heard = new GameObject("Listener").Add<Listener>();
+    }
+
+    void PressTheMenu()
+    {
+        Assert.False(Person.CanClick("Friends"));
+        Unfold("More");
+        player.Shoot("unfolded");
+        foreach (var (button, screen) in (ReadOnlySpan<(string, PopupUIType)>)[
+            ("Mail", LobbyPostPopupUI), ("Events", LobbyEventContentUI), ("Gifts", LobbyAccessRewardPopupUI), ("Chat", ChattingPopupUI),
+            ("Gacha", LobbyGachaUI), ("Missions", LobbyMissionPopupUI), ("Errands", LobbyFollowerRequestPopupUI), ("Collection", LobbyItemCollection),
+            ("Friends", LobbyFriendUI), ("Arena", LobbyBattleUI), ("Challenges", LobbyChallengeUI), ("WorldMap", LobbyWorldUI)])
+            Opens(button, screen);
+        Refuses("Workshop", OpensAfterZarn);
+        Refuses("Guild", OpensAfterStage);
+        Refuses("WorldBoss", BossAfterStage);
+
+        Unfold("HideBottom");
+        Assert.False(Person.CanClick("WorldMap"));
+        player.Shoot("bottom-hidden");
+        Unfold("ShowBottom");
+    }
+
+    void PressTheBar()
+    {
+        player.Hold("CASH", () =>
+        {
+            player.Read(VezTemplateManager.Money.FindContextOfType(MoneyType.CASH, true)!.m_uToolTipSubStringTIDRef);
+            player.Shoot("tooltip");
+        });
+        Assert.Equal(None, Screens.GetActivePopup());
+
+        Unfold("Shops");
+        player.Shoot("shops");
+        Opens("Shop_Nomal", LobbyShopNormalPopupUI);
+        Assert.False(Person.CanClick("Shop_Special"));
+        Unfold("Shops");
+        Opens("Shop_Special", LobbyShopSpecialPopupUI);
+        Opens("News", LobbyNotificationUI);
+
+        Unfold("Menu");
+        player.Shoot("side-menu");
+        player.Touch();
+        player.Watch(0.5f);
+        Assert.False(Person.CanClick("Options"));
+        Unfold("Menu");
+        Refuses("Attendance", NoEvent);
+        Unfold("Menu");
+        Opens("Options", GameOptionUI);
+
+        Unfold("Menu");
+        player.Click("ChangeHero");
+        player.Click("Rai");
+        player.Watch(2);
+        player.Shoot("hero-choice");
+        player.Click("Help");
+        player.WaitFor("the article about heroes", () => Sees(Engine.Assets.Content.Load<string>($"Pages/Articles/{Community.ChannelCode}/120")!));
+        player.Watch(0.4f);
+        player.Shoot("help");
+        player.Click(Close);
+        player.Click("Back");
+        player.Watch(0.5f);
+        Assert.False(Person.CanClick("Help"));
+    }
+
+    void VisitTheHero()
+    {
+        player.Click("HeroInfo");
+        player.Watch(2);
+        player.Shoot("hero");
+        Assert.False(Person.CanClick("Help"));
+        foreach (var screen in (ReadOnlySpan<PopupUIType>)[
+            LobbyHeroInventory, LobbyHeroCostume, LobbySkillUI, LobbyRuneInventory, LobbyCoreInventory, LobbyFollowerPopupUI, LobbyStorageBox])
+            Opens(screen.ToString(), screen);
+        Refuses(nameof(LobbyPossessionPopupUI), OpensAfterZarn);
+        player.Click(nameof(LobbySkillUI));
+        player.Click("Back"); // while the notice is still read
+        Assert.Equal(None, Screens.GetActivePopup());
+    }
+
+    /// <summary>As if the hero had won battles; the server has none yet.</summary>
+    void ComeFurther()
+    {
+        var (hero, events) = (VezDataManager.Hero, VezProxyManager.GetGameProxy()!);
+        hero.scenario_state.AddRange(Enumerable.Repeat(3, 15));
+        Refuses("Guild", OpensFromLevel);
+        hero.level = 10;
+        Opens("Guild", LobbyGuildPopupUI);
+        hero.GuildIdx = 7; // the server knows better
+        Opens("Guild", LobbyGuildPopupUI);
+        Assert.False(hero.IsJoinGuild());
+
+        // Tomorrow the first boss leaves at ten, and the next one comes at noon.
+        foreach (var row in VezTemplateManager.WorldBoss.GetWorldBossInfoList(WorldBossType.ERENOS_LIGHT)!)
+            row.m_iEndTime = 10;
+        var (boss, noon) = (VezDataManager.worldBossData, VezDataManager.NetData.ServerTime.Date.AddHours(36));
+        VezDataManager.NetData.ServerTime = noon.AddHours(-1.5);
+        player.WaitFor("the clock to run", () => Labels.Any(text => text.Value.StartsWith("01:29:5", StringComparison.Ordinal)));
+        Refuses("WorldBoss", BossIsAway);
+        VezDataManager.NetData.ServerTime = noon.AddSeconds(-2);
+        player.WaitFor("the boss to come", () => boss.bossType != WorldBossType.NONE);
+        Assert.DoesNotContain(Labels, text => text.Value.AsSpan().Count(':') == 2);
+        Opens("WorldBoss", WorldBossLobby);
+
+        (hero.gold, hero.stamina, hero.stamina_remaining_time_sec, hero.AccessTimeAccumulatedSec) = (12_345_678, 7, 200, 3600);
+        events.OnRefreshMoney();
+        events.OnSetActiveMoneyType(MoneyType.HONOR_POINT, MoneyType.STAMINA);
+        var gift = GameObject.Find("Gifts")!.Transform.FindDescendant("Icon")!;
+        player.WaitFor("the gift to shake", () => gift.LocalScale.X > 1.1f);
+        player.Shoot("further");
+    }
+
+    void ChangeTheWindow()
+    {
+        foreach (var (shape, width) in (ReadOnlySpan<(string, int)>)[("4x3", 960), ("21x9", 1680)])
+        {
+            player.ResizeWindow(width, 720);
+            player.Watch(0.5f);
+            player.Shoot(shape);
+            foreach (var button in (ReadOnlySpan<string>)["Mail", "Chat", "More", "Arena", "WorldBoss", "Menu"])
+                Assert.True(Person.CanClick(button), $"{button} is out of reach at {shape}");
+            player.Click("HeroInfo");
+            player.Watch(1);
+            player.Shoot($"{shape}-hero");
+            player.Click("Back");
+        }
+    }
+
+    // ---- What a press comes to
+
+    void Unfold(string button)
+    {
+        player.Click(button);
+        player.Watch(0.5f);
+    }
+
+    /// <summary>The screen, or the notice that stands in for one that is not built.</summary>
+    void Opens(string button, PopupUIType screen)
+    {
+        var below = Screens.GetActivePopup();
+        heard.Asked = None;
+        player.Click(button);
+        player.WaitFor($"{screen} behind {button}", () => heard.Asked == screen && !AutoFade.isFade);
+        if (Screens.GetActivePopup() == screen)
+        {
+            player.Watch(0.4f);
+            player.Shoot(button);
+            player.Press(Key.Escape);
+        }
+        else if (button != "WorldBoss") // that one has gone with the fade
+        {
+            player.Read(NotYetOpen);
+        }
+        player.WaitFor($"{screen} to go", () => Screens.GetActivePopup() == below);
+    }
+
+    void Refuses(string button, uint words)
+    {
+        var below = Screens.GetActivePopup();
+        heard.Asked = None;
+        player.Click(button);
+        var pattern = $"^{Regex.Replace(TemplateExtension.GetText(words), @"\{\d\}|[()]", ".+")}$";
+        player.WaitFor($"{button} to say {pattern}", () => Labels.Any(text => Regex.IsMatch(text.Value, pattern)));
+        player.Watch(Screens.GetActivePopup() == MsgConfirm ? 2 : 0.3f);
+        player.Shoot($"{button}-refused");
+        if (Screens.GetActivePopup() == MsgConfirm)
+            player.Click(Confirm);
+        player.WaitFor("the refusal to go", () => Screens.GetActivePopup() == below);
+        Assert.Equal(None, heard.Asked);
+    }
+
+    static IEnumerable<Text> Labels => Screens.GetCanvas()!.GameObject.GetAllBelow<Text>();
+
+    static bool Sees(string words) => Labels.Any(text => text.Value == words);
+}

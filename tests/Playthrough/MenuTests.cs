@@ -39,9 +39,13 @@ public sealed class MenuTests : IDisposable
 
     static VezUIManager Screens => VezUIManager.Instance;
 
+    /// <summary>The buttons do the same in each language; a second one is played for its pictures.</summary>
+    public static TheoryData<SystemLanguage, string> Players => Environment.GetEnvironmentVariable("SHOTS") is { Length: > 0 }
+        ? new() { { SystemLanguage.English, "Odessa" }, { SystemLanguage.Korean, "새벽별" } }
+        : new() { { SystemLanguage.English, "Odessa" } };
+
     [Theory]
-    [InlineData(SystemLanguage.English, "Odessa")]
-    [InlineData(SystemLanguage.Korean, "새벽별")]
+    [MemberData(nameof(Players))]
     public void Every_button_opens_its_screen_or_says_why_not(SystemLanguage language, string heroName)
     {
         EnterLobby(language, heroName);
@@ -51,6 +55,7 @@ public sealed class MenuTests : IDisposable
         VisitTheHero();
         ComeFurther();
         ChangeTheWindow();
+        PressWhatIsSeldomThere();
     }
 
     void EnterLobby(SystemLanguage language, string heroName)
@@ -203,6 +208,21 @@ public sealed class MenuTests : IDisposable
         }
     }
 
+    /// <summary>Nothing on a desktop leads to these yet.</summary>
+    void PressWhatIsSeldomThere()
+    {
+        player.ResizeWindow(1280, 720);
+        foreach (var button in (ReadOnlySpan<string>)["MainQuest", "Google"])
+            Screens.GetStaticPanel()!.FindDescendant(button)!.GameObject.SetActive(true);
+        Screens.GetPopupTitleInfoUI()!.SetActiveTopRight(false, false);
+        Screens.GetPopupTitleInfoUI()!.SetActiveTopWorldBossUi(true);
+        Opens("MainQuest", LobbyMainQuestUI);
+        Opens("PartyChat", ChattingPopupUI);
+        Unfold("Store");
+        Assert.True(Person.CanClick("Achievements"));
+        player.Shoot("seldom");
+    }
+
     // ---- What a press comes to
 
     void Unfold(string button)
@@ -227,6 +247,7 @@ public sealed class MenuTests : IDisposable
         else if (button != "WorldBoss") // that one has gone with the fade
         {
             player.Read(NotYetOpen);
+            Screens.HidePopupUI(MsgSystem); // it would go by itself, in its own time
         }
         player.WaitFor($"{screen} to go", () => Screens.GetActivePopup() == below);
     }

@@ -172,15 +172,16 @@ public sealed class BadgeRuleTests : IDisposable
         ["a subscription's next day comes"] = new("Shop_Special_Monthly02Tap",
             () =>
             {
-                Fill(Table.Shop, new ShopInfo { m_eShopTapType = ShopTapType.MONTHLY_02_TAP, m_uShopProductTIDRef = 7 });
-                Hero.UpdateSpecialShopInfo(new() { ShopProductTemplateId = 7, AcquisitionCondition = 1, AcquisitionConditionValue = 2 });
+                Fill(Table.Shop, new ShopInfo { m_eShopTapType = ShopTapType.MONTHLY_02_TAP, m_uShopProductTIDRef = 9 });
+                Fill(Table.ShopProduct, new ShopProductInfo { m_uID = 901, m_uGroupID = 9 });
+                Hero.UpdateSpecialShopInfo(new() { ShopProductTemplateId = 901, AcquisitionCondition = 1, AcquisitionConditionValue = 2 });
             },
             () => World.Current.Play(3)),
         ["the level for a gift of the second package is reached"] = new("Shop_Special_CharacterLevel01Tap",
             () =>
             {
                 Fill(Table.Shop, new ShopInfo { m_eShopTapType = ShopTapType.CHARACTER_LEVEL_01_TAP, m_uShopProductTIDRef = 1 });
-                Fill(Table.ShopProduct, [.. Enumerable.Range(1, 4).Select(order => new ShopProductInfo { m_iProductOrder = order, m_uProductID = (uint)order * 10, m_iisSellProgressBool = 1 })]);
+                Fill(Table.ShopProduct, [.. Enumerable.Range(1, 4).Select(order => new ShopProductInfo { m_uGroupID = 1, m_iProductOrder = order, m_uProductID = (uint)order * 10, m_iisSellProgressBool = 1 })]);
                 Table.SpecialProduct.Collection[41] = new() { m_uID = 41, m_uGroupID = 40 };
                 Hero.UpdateSpecialShopInfo(new() { ShopProductTemplateId = 4, AcquisitionCondition = 2, AcquisitionConditionValue = 11, ShouldReceiveTemplateId = 41 });
             },

@@ -7,9 +7,14 @@ namespace Game.Model;
 /// <summary>A banner of the lobby. Each links to the next one, and the last to the first.</summary>
 public sealed class BannerData
 {
+    readonly string m_szBannerImg;
     ProductBannerInfo row;
 
-    public BannerData(ProductBannerInfo info) => SetBannerData(info);
+    public BannerData(ProductBannerInfo info)
+    {
+        m_szBannerImg = info.m_szBannerImg;
+        SetBannerData(info);
+    }
 
     public BannerType m_eBannerType => row.m_eBannerType;
 
@@ -24,14 +29,14 @@ public sealed class BannerData
 
     public uint m_uBannerStringTIDRef => row.m_uBannerStringTIDRef;
 
-    public Sprite? bannerImage => Content.Load<Sprite>(row.m_szBannerImg);
+    public Sprite? bannerImage => Content.Load<Sprite>(m_szBannerImg);
 
     /// <summary>What it offers, by the ids of their shop products.</summary>
     public OrderedDictionary<uint, ProductBannerInfo> dicProduct { get; } = [];
 
     public BannerData nextBanner { get; internal set; }
 
-    /// <summary>Another row of the same banner: it brings one more product, and its words hold.</summary>
+    /// <summary>Another row of the same banner: it brings one more product, and its words hold. The picture stays.</summary>
     internal void SetBannerData(ProductBannerInfo info)
     {
         row = info;

@@ -28,6 +28,7 @@ public sealed partial class LobbyUI : UIEventMessageHandler
     protected override void OnStart()
     {
         OnActiveAchieveAndLeaderBoardButton();
+        EnterModules();
         if (VezDataManager.GameData.IsOpendLobbyBottomMenu)
             OpenLobbyBottomMenu();
         ShowHero();

@@ -171,15 +171,15 @@ static class BadgeRules
     static bool HasFreeGacha(GachaCategory category) =>
         Table.GachaStore.GetFreeGachaList(category).Exists(draw => Hero.GetGachaFreeData((int)draw.m_uID) is null or { RequireTime: 0 });
 
-    /// <summary>What the hero has bought of the product that a tab of the special shop sells.</summary>
-    static SubscriptionProduct? Subscription(ShopTapType tab) => Hero.DicSpecialProductInfo.GetValueOrDefault(Table.Shop.GetShopShopProductTID(tab));
+    /// <summary>What the hero has bought of the first product that a tab of the special shop sells. A tab names a group of them.</summary>
+    static SubscriptionProduct? Subscription(ShopTapType tab) =>
+        Table.ShopProduct.GetSpecialProductInfo(Table.Shop.GetShopShopProductTID(tab)) is { } first ? Hero.DicSpecialProductInfo.GetValueOrDefault(first.m_uID) : null;
 
     static bool IsDue(SubscriptionProduct? product) => product != null && (product.ProductsImmediately || product.GetAcquisitionCondition(Hero));
 
     /// <summary>The tab of gifts for levels sells a second product, which can be had without the first.</summary>
     static bool IsLaterLevelGiftDue() =>
-        Table.ShopProduct.FindContext(Table.Shop.GetShopShopProductTID(ShopTapType.CHARACTER_LEVEL_01_TAP)) is { } first
-        && Table.ShopProduct.GetShopProductGroupContext(first.m_uGroupID, odd: false) is [_, var second, ..]
+        Table.ShopProduct.GetShopProductGroupContext(Table.Shop.GetShopShopProductTID(ShopTapType.CHARACTER_LEVEL_01_TAP), odd: false) is [_, var second, ..]
         && Table.SpecialProduct.GetSpecialProductListByShopProductId(second.m_uProductID) is [var gift, ..] gifts
         && Table.ShopProduct.GetShopProductProductID(gift.m_uGroupID) is { } product
         && Hero.DicSpecialProductInfo.GetValueOrDefault(product.m_uID) is { WhetherToRecvProducts: false } bought

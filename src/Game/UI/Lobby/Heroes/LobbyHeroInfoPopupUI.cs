@@ -1,6 +1,7 @@
 using Engine.Core;
 using Game.App;
 using Game.Battle;
+using Game.Model;
 using Game.Tables;
 using Game.UI.Framework;
 
@@ -12,7 +13,8 @@ public sealed class LobbyHeroInfoPopupUI : UIPopup
     const uint Title = 1021;
 
     [Content] CharacterPreviewModule m_cCharacterPreview = new();
-    [Content] GameObject m_goCoreLock, m_goPossessionLock;
+    [Content] HotTimeIconUIModule m_hotTimeIconModule = new();
+    [Content] GameObject m_goCoreLock, m_goPossessionLock, m_goPossessionBadge;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroInfoPopupUI;
 
@@ -22,7 +24,12 @@ public sealed class LobbyHeroInfoPopupUI : UIPopup
         m_cCharacterPreview.OnEnter(VezDataManager.Hero.hero_idx, ELobbySectorType.HeroInfoView, true);
         m_strPopupName = TemplateExtension.GetText(Title);
         VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName);
+        ShowBadge();
+        m_hotTimeIconModule.OnEnter();
     }
+
+    /// <summary>The dots look after themselves, but none may lure to a door that is locked.</summary>
+    public void ShowBadge() => m_goPossessionBadge.SetActive(VezDataManager.Hero.GetZarnStageState(OnClickContents.PossessionStage) != null);
 
     protected override void OnHidePopup()
     {
@@ -40,4 +47,8 @@ public sealed class LobbyHeroInfoPopupUI : UIPopup
     public override void OnCorePageLock(bool bLock) => m_goCoreLock.SetActive(bLock);
 
     public override void OnPossessionPageLock(bool bLock) => m_goPossessionLock.SetActive(bLock);
+
+    public override void OnHotTimeStart(HotTimeEvent ev) => m_hotTimeIconModule.OnHotTimeStart(ev);
+
+    public override void OnHotTimeEnd(HotTimeEvent ev) => m_hotTimeIconModule.OnHotTimeEnd(ev);
 }

@@ -30,6 +30,7 @@ sealed class GameFixture : IDisposable
             root = Path.GetDirectoryName(root) ?? throw new DirectoryNotFoundException("\"./tool content\" has not compiled anything yet");
         TypeNames.Add(typeof(VezGameSystem).Assembly);
         Content.Open(tables.Root, compiled = Path.Combine(root, Compiled));
+        QRVUtility.QRVSetting = QRVSetting.Load(); // a test without content may have left an empty one
         UserFolder.Root = user;
         Preferences.Open(UserFolder.Path("options.json"));
     }

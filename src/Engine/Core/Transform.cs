@@ -81,7 +81,7 @@ public class Transform : Component
         for (var above = parent; above is not null; above = above.Parent)
             if (above == this)
                 throw new InvalidOperationException($"{Path} can't move below its own child {parent!.Path}");
-        var (position, rotation, scale) = keepWorld ? (Position, Rotation, Scale) : default;
+        var (position, rotation, scale, extent) = keepWorld ? (Position, Rotation, Scale, Extent) : default;
         Detach();
         if (parent)
             Attach(parent);
@@ -91,6 +91,7 @@ public class Transform : Component
         {
             var above = parent ? parent.Scale : Vector3.One;
             LocalScale = new(Divide(scale.X, above.X), Divide(scale.Y, above.Y), Divide(scale.Z, above.Z));
+            Extent = extent;
             Rotation = rotation;
             Position = position;
         }
@@ -98,6 +99,9 @@ public class Transform : Component
 
         static float Divide(float a, float b) => b == 0 ? 0 : a / b;
     }
+
+    /// <summary>A size of its own that depends on the parent, and so has to be kept like its place.</summary>
+    private protected virtual Vector2 Extent { get => default; set { } }
 
     /// <summary>A child by its name, or one further down by a path "A/B"; inactive ones too.</summary>
     public Transform? Find(ReadOnlySpan<char> path)

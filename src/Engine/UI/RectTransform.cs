@@ -106,6 +106,8 @@ public sealed class RectTransform : Transform
     public (Vector3 Min, Vector3 Max) WorldCorners =>
         (TransformPoint(new(Corner, 0)), TransformPoint(new(Corner + Size, 0)));
 
+    private protected override Vector2 Extent { get => Size; set => Size = value; }
+
     Vector2 ParentSize => Parent is RectTransform parent ? parent.Size : default;
 
     public void SetOffsets(Vector2 min, Vector2 max)

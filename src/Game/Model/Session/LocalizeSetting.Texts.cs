@@ -16,7 +16,7 @@ static partial class LocalizeSetting
         "The game's data can't be read.\nThe game will close.",
         "The game's service can't be reached.\nPlease try again in a little while.",
         "Notice", "OK", "Go to Market",
-        "Your settings and your sign-in can't be saved on this device.\nPlease free some space before you leave the game.",
+        "Your settings and sign-in can't be saved.\nPlease free some disk space\nbefore you leave the game.",
     ];
 
     static readonly Dictionary<SystemLanguage, string[]> others = new()
@@ -34,7 +34,7 @@ static partial class LocalizeSetting
             "템플릿 에러가 발생해 클라이언트를 종료합니다",
             "접속 장애가 발생하였습니다. \n 잠시 후 다시 시도해 주세요. \n 불편을 드려 대단히 죄송합니다.",
             "공지사항", "확인", "스토어로 이동",
-            "설정과 로그인 정보를 이 기기에 저장할 수 없습니다.\n게임을 종료하기 전에 저장 공간을 확보해 주세요.",
+            "설정과 로그인 정보를 저장할 수 없습니다.\n게임을 종료하기 전에\n저장 공간을 확보해 주세요.",
         ],
         [SystemLanguage.French] =
         [

@@ -1,6 +1,9 @@
 using System.Numerics;
+using Engine.Assets;
+using Engine.Assets.Templates;
 using Engine.Core;
 using Engine.Input;
+using Engine.Tests;
 using Game.DevTools;
 
 namespace Game.Tests;
@@ -12,9 +15,16 @@ public class CameraBasicTests
     {
         using var world = new World();
         var hand = new Hand();
-        var camera = new GameObject("Camera").Add<CameraBasic>();
+        TypeNames.Add(typeof(CameraBasic).Assembly);
+        using var content = new ContentFolder(("Look.xml", """
+            <Object>
+              <CameraBasic pos="0 10 -100"><Object record="S_BasicCamOrbit" LookAtTarget="../../Target"/></CameraBasic>
+              <Object name="Target"/>
+            </Object>
+            """));
+        var camera = EngineObject.Instantiate(Content.Load<GameObject>("Look")!).GetBelow<CameraBasic>()!;
         var at = camera.Transform;
-        (at.Position, camera.S_BasicCamOrbit.LookAtTarget) = (new(0, 10, -100), new GameObject("Target").Transform);
+        world.Step(0.1f);
 
         hand.Down(new(100, 100));
         hand.Move(new(200, 100));

@@ -1,4 +1,6 @@
 using Engine.Core;
+using Engine.Graphics;
+using Engine.UI;
 using Game.App;
 
 namespace Game.Tests;
@@ -62,5 +64,17 @@ public sealed class PoolTests : IDisposable
         MemoryScope.EndScope();
 
         Assert.Equal((true, false), ((bool)ofScene, (bool)ofScope));
+    }
+
+    [Fact]
+    public void The_sample_of_the_road_to_assets_shows_one_picture_after_the_other()
+    {
+        var sample = RectTransform.Create("Sample").GameObject.Add<DevTools.test>();
+        var image = sample.image = sample.GameObject.Add<Image>();
+
+        game.World.Play(2);
+        Assert.Same(VezAssetBundleManager.ResourcesLoad<Sprite>(sample.First), Assert.IsType<Sprite>(image.Sprite));
+        game.World.Play(5);
+        Assert.Same(VezAssetBundleManager.ResourcesLoad<Sprite>(sample.Second), Assert.IsType<Sprite>(image.Sprite));
     }
 }

@@ -97,6 +97,18 @@ public sealed class SplashSceneTests : IDisposable
     }
 
     [Fact]
+    public void A_restart_before_all_managers_are_there_still_leads_to_the_title()
+    {
+        WaitFor("Additional download is required");
+        VezGameSystem.Instance.RestartGame();
+        Assert.True(game.PlayUntil(() => !VezSceneManager.Instance.IsLoading));
+        WaitFor("Additional download is required");
+        GameFixture.Press(Fetch);
+        Assert.True(game.PlayUntil(() => IsAtTitle));
+        Assert.False(game.World.IsQuitting);
+    }
+
+    [Fact]
     public void Without_permission_the_game_ends()
     {
         WaitFor("Additional download is required");

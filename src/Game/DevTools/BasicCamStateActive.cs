@@ -4,9 +4,9 @@ using Game.App;
 namespace Game.DevTools;
 
 /// <summary>Waits for a button.</summary>
-sealed class BasicCamStateActive : FSMState
+sealed class BasicCamStateActive : BasicCamState
 {
-    public CameraBasic Parent = null!;
+    public override void OnExit() => VezLogManager.Debug("{0}: Exiting for {1}", this, Parent.NextState);
 
     public override void OnUpdate()
     {

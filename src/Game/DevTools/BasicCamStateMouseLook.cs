@@ -1,16 +1,13 @@
 using System.Numerics;
 using Engine.Core;
 using Engine.Input;
-using Game.App;
 
 namespace Game.DevTools;
 
 /// <summary>The mouse turns the camera where it stands.</summary>
 [Record]
-public sealed class BasicCamStateMouseLook : FSMState
+public sealed class BasicCamStateMouseLook : BasicCamState
 {
-    internal CameraBasic Parent = null!;
-
     /// <summary>Degrees for each pixel.</summary>
     public Vector2 Sensitivity = new(0.25f);
 

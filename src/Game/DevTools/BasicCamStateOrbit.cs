@@ -7,10 +7,8 @@ namespace Game.DevTools;
 
 /// <summary>The mouse leads the camera round a target; its wheel brings it nearer.</summary>
 [Record]
-public sealed class BasicCamStateOrbit : FSMState
+public sealed class BasicCamStateOrbit : BasicCamState
 {
-    internal CameraBasic Parent = null!;
-
     public Transform? LookAtTarget;
     public float Distance = 80, MinDistance = 80, MaxDistance = 300;
     public float MinHeight = -100, MaxHeight = 100;
@@ -25,6 +23,7 @@ public sealed class BasicCamStateOrbit : FSMState
 
     public override void OnEnter()
     {
+        base.OnEnter();
         if (!LookAtTarget)
         {
             VezLogManager.Error("ERROR {0} : Has no LookAtTarget but is set to LookAt", this);

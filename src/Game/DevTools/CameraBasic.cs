@@ -17,9 +17,10 @@ public sealed class CameraBasic : FSMSystem
 
     protected override void OnCreate()
     {
-        (S_BasicCamActive.Parent, S_BasicCamMouseLook.Parent, S_BasicCamOrbit.Parent) = (this, this, this);
-        AddState(S_BasicCamActive);
-        AddState(S_BasicCamMouseLook);
-        AddState(S_BasicCamOrbit);
+        foreach (var state in (BasicCamState[])[new BasicCamStateIdle(), S_BasicCamActive, S_BasicCamMouseLook, S_BasicCamOrbit])
+        {
+            state.Parent = this;
+            AddState(state);
+        }
     }
 }

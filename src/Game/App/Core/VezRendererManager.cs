@@ -60,25 +60,38 @@ public sealed class VezRendererManager : MonoSingleton<VezRendererManager>
 
     // ---- One change to all that are of some kinds
 
-    public void SetFloat(PropertyId property, float value, RendererSettingType types) => ForEach(types, s => s.SetFloat(property, value));
-    public void SetVector(PropertyId property, Vector4 value, RendererSettingType types) => ForEach(types, s => s.SetVector(property, value));
-    public void SetMatrix(PropertyId property, Matrix4x4 value, RendererSettingType types) => ForEach(types, s => s.SetMatrix(property, value));
-    public void SetColor(PropertyId property, Color color, RendererSettingType types) => ForEach(types, s => s.SetColor(property, color));
-    public void SetTexture(PropertyId property, Texture? texture, RendererSettingType types) => ForEach(types, s => s.SetTexture(property, texture));
-    public void SetTextureOffset(PropertyId texture, Vector2 offset, RendererSettingType types) => ForEach(types, s => s.SetTextureOffset(texture, offset));
-    public void SetTextureScale(PropertyId texture, Vector2 scale, RendererSettingType types) => ForEach(types, s => s.SetTextureScale(texture, scale));
+    public void SetFloat(PropertyId property, float value, RendererSettingType types) =>
+        ForEach(types, (property, value), static (s, to) => s.SetFloat(to.property, to.value));
+
+    public void SetVector(PropertyId property, Vector4 value, RendererSettingType types) =>
+        ForEach(types, (property, value), static (s, to) => s.SetVector(to.property, to.value));
+
+    public void SetMatrix(PropertyId property, Matrix4x4 value, RendererSettingType types) =>
+        ForEach(types, (property, value), static (s, to) => s.SetMatrix(to.property, to.value));
+
+    public void SetColor(PropertyId property, Color color, RendererSettingType types) =>
+        ForEach(types, (property, color), static (s, to) => s.SetColor(to.property, to.color));
+
+    public void SetTexture(PropertyId property, Texture? texture, RendererSettingType types) =>
+        ForEach(types, (property, texture), static (s, to) => s.SetTexture(to.property, to.texture));
+
+    public void SetTextureOffset(PropertyId texture, Vector2 offset, RendererSettingType types) =>
+        ForEach(types, (texture, offset), static (s, to) => s.SetTextureOffset(to.texture, to.offset));
+
+    public void SetTextureScale(PropertyId texture, Vector2 scale, RendererSettingType types) =>
+        ForEach(types, (texture, scale), static (s, to) => s.SetTextureScale(to.texture, to.scale));
 
     /// <inheritdoc cref="RendererSetting.SetBoneQuality"/>
-    public void SetBoneQuality(int quality) => ForEach(RendererSettingType.UTIL_All, s => s.SetBoneQuality(quality));
+    public void SetBoneQuality(int quality) => ForEach(RendererSettingType.UTIL_All, quality, static (s, to) => s.SetBoneQuality(to));
 
     /// <summary>Whether bodies know how high they stand.</summary>
-    public void SetShadow(bool value, RendererSettingType types) => ForEach(types, value ? static s => s.ShadowShader = true : static s => s.ShadowShader = false);
+    public void SetShadow(bool value, RendererSettingType types) => ForEach(types, value, static (s, to) => s.ShadowShader = to);
 
-    /// <summary>Changes all that are of one of these kinds.</summary>
-    public void ForEach(RendererSettingType types, Action<RendererSetting> change)
+    /// <summary>Changes all that are of one of these kinds. The value is handed on, so that no closure is made in a frame.</summary>
+    public void ForEach<T>(RendererSettingType types, T value, Action<RendererSetting, T> change)
     {
         for (var i = m_listRendererSettings.Count - 1; i >= 0; i--)
             if (IsWithRendererSetting(m_listRendererSettings[i].GetRendererSettingType(), types))
-                change(m_listRendererSettings[i]);
+                change(m_listRendererSettings[i], value);
     }
 }

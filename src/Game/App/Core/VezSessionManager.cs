@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.Input;
-using Game.Model;
 using Game.Tables;
 using Game.UI.Framework;
 
@@ -32,11 +31,7 @@ public sealed class VezSessionManager : MonoSingleton<VezSessionManager>
         if (m_fCurrentSessionTime <= m_fSessionTime)
             return;
         m_fCurrentSessionTime = 0;
-        m_question.Show(new()
-        {
-            message = TemplateExtension.GetText(Question), confirmAction = SceneChange, showCancelButton = true,
-            confirmText = LocalizeSetting.GetText(ConstString.COMMON_BUTTON_CONFIRM), cancelText = LocalizeSetting.GetText(ConstString.COMMON_BUTTON_CANCEL),
-        });
+        m_question.Show(new() { message = TemplateExtension.GetText(Question), confirmAction = SceneChange, showCancelButton = true });
     }
 
     /// <summary>Ends the session now.</summary>

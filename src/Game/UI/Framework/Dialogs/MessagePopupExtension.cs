@@ -33,8 +33,8 @@ public static class MessagePopupExtension
         ConfirmDlg(new ConfirmMessageDialog
         {
             message = message,
-            confirmText = Caption(confirm, Confirm, ConstString.COMMON_BUTTON_CONFIRM),
-            cancelText = Caption(cancel, Cancel, ConstString.COMMON_BUTTON_CANCEL),
+            confirmText = confirm ?? "",
+            cancelText = cancel ?? "",
             showCancelButton = bUseCancelButton,
             notDisappear = bUseNoHide,
             confirmAction = confirmAction,
@@ -45,7 +45,12 @@ public static class MessagePopupExtension
     static string Caption(string? own, uint usual, ConstString early) =>
         !string.IsNullOrEmpty(own) ? own : TemplateExtension.GetText(usual) is { Length: > 0 } text ? text : LocalizeSetting.GetText(early);
 
-    public static void ConfirmDlg(ConfirmMessageDialog? _dialog) => Show(_dialog);
+    public static void ConfirmDlg(ConfirmMessageDialog? _dialog)
+    {
+        _dialog?.confirmText = Caption(_dialog.confirmText, Confirm, ConstString.COMMON_BUTTON_CONFIRM);
+        _dialog?.cancelText = Caption(_dialog.cancelText, Cancel, ConstString.COMMON_BUTTON_CANCEL);
+        Show(_dialog);
+    }
 
     // ---- Whether to pay
 

@@ -1,5 +1,6 @@
 using Engine.Core;
 using Game.App;
+using Game.UI.Framework;
 
 namespace Game.Tests;
 
@@ -76,6 +77,8 @@ public sealed class SceneSwitchTests : IDisposable
     (string[] Objects, long Bytes) Left()
     {
         game.World.Play(5);
-        return ([.. game.World.Roots.SelectMany(r => r.GetAllBelow<Transform>(true)).Select(t => t.Path)], GC.GetTotalMemory(true));
+        // The lobby's requests find no server here, and the dialog that says so comes in its own time.
+        var dialogs = VezUIManager.Instance.GetMessagePanel()!.GameObject.GetAllBelow<Transform>(true);
+        return ([.. game.World.Roots.SelectMany(r => r.GetAllBelow<Transform>(true)).Except(dialogs).Select(t => t.Path)], GC.GetTotalMemory(true));
     }
 }

@@ -67,10 +67,12 @@ public abstract class BaseWebNet : ClientNet
             if (exchange != null || !m_RequestList.TryDequeue(out var request))
                 return;
             LockUI(request.IsLockView, request.IsLoadingIconView, request.IsForChatting);
-            var token = stop.Token;
-            exchange = Task.Run(() => request.Send(token));
+            exchange = Begin(request, stop.Token);
         }
     }
+
+    // Apart from the frame, which would make room for what the task captures even when there is nothing to send.
+    static Task<ZarnHttpResult> Begin(ZarnHttpRequest request, CancellationToken token) => Task.Run(() => request.Send(token));
 
     /// <summary>Whatever goes wrong with one reply, those behind it are handled all the same.</summary>
     void TakeUp(ZarnHttpResult result)

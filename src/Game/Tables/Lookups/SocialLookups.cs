@@ -55,8 +55,14 @@ public static partial class TemplateExtension
            select reward,
     ];
 
-    public static int GetMaxTicket(this BattleTemplate template, BattleType type) =>
-        template.Collection.Values.FirstOrDefault(battle => battle.m_eBattleType == type)?.m_iTicketMax ?? 0;
+    /// <summary>The clocks of the tickets ask in every frame.</summary>
+    public static int GetMaxTicket(this BattleTemplate template, BattleType type)
+    {
+        foreach (var battle in template.Collection.Values)
+            if (battle.m_eBattleType == type)
+                return battle.m_iTicketMax;
+        return 0;
+    }
 
     // ---- Attendance
 

@@ -38,7 +38,7 @@ sealed class BodyCompiler : ICompiler
     {
         readonly bool isHero = path.StartsWith(Heroes, StringComparison.Ordinal);
         readonly string name = Path.GetFileName(path);
-        readonly Dictionary<string, Color> palette = [];
+        readonly Dictionary<string, Color> palette = DyeCompiler.Names.ToDictionary(dye => dye, _ => Color.White);
         readonly Sculpture body = new();
         readonly SortedDictionary<string, Sculpture> parts = new(StringComparer.Ordinal);
         readonly List<Node> outfits = [], weapons = [];
@@ -82,7 +82,8 @@ sealed class BodyCompiler : ICompiler
         void Sort(Node root, Skeleton skeleton, Sculptor sculptor, out Node? stance)
         {
             stance = null;
-            foreach (var node in root.Children)
+            List<Node> all = [.. root.Children.SelectMany(Ungrouped)];
+            foreach (var node in all)
                 switch (node.Tag)
                 {
                     case "Color": AddColor(new(node)); break;
@@ -94,12 +95,15 @@ sealed class BodyCompiler : ICompiler
                     case "With": components.Add(node); break;
                     case "Clip" or "Pose": moves.Add([node]); break;
                 }
-            foreach (var node in root.Children)
+            foreach (var node in all)
                 if (node.Tag == "Part")
                     AddPart(node, sculptor, parts);
                 else if (node.Tag is not ("Color" or "Chain" or "Point" or "Stance" or "Outfit" or "Weapon" or "With" or "Clip" or "Pose"))
                     sculptor.Add(node, body);
         }
+
+        /// <summary>A part may bring outfits as well as shapes.</summary>
+        static IEnumerable<Node> Ungrouped(Node node) => node.Tag == "Group" && !node.Settings.Any() ? node.Children.SelectMany(Ungrouped) : [node];
 
         void AddColor(Sheet sheet)
         {

@@ -96,6 +96,8 @@ sealed class ModelWriter
         Set("POSITION", Array.ConvertAll(vertices, v => Mirror.Of(v.Position * size)), DimensionType.VEC3, EncodingType.FLOAT);
         Set("NORMAL", Array.ConvertAll(vertices, v => Mirror.Of(v.Normal)), DimensionType.VEC3, EncodingType.FLOAT);
         Set("COLOR_0", Array.ConvertAll(vertices, v => Bytes(v.Color)), DimensionType.VEC4, EncodingType.UNSIGNED_BYTE, true);
+        if (Array.Exists(vertices, v => v.Picture != DyeCompiler.PlaceOf(0)))
+            Set("TEXCOORD_0", Array.ConvertAll(vertices, v => v.Picture), DimensionType.VEC2, EncodingType.FLOAT);
         if (isSkinned)
         {
             var weights = mesh.Weights.ToArray();

@@ -156,7 +156,7 @@ sealed partial class Sculptor
     }
 
     static Point Corner(Vector3 at, in Matrix4x4 place, Look look, float part, float along = 0) =>
-        new(Vector3.Transform(at, place), Color.Lerp(look.Base, look.Tip, part), look.Bones(along));
+        new(Vector3.Transform(at, place), Color.Lerp(look.Base, look.Tip, part), look.Bones(along), look.Dye);
 
     static float Power(float value, float power) => MathF.CopySign(MathF.Pow(MathF.Abs(value), power), value);
 }

@@ -13,7 +13,7 @@ namespace Tools.Compile.Bodies;
 sealed partial class Sculptor(Skeleton skeleton, IReadOnlyDictionary<string, Color> palette)
 {
     /// <summary>How corners look and what they follow, wherever they are made.</summary>
-    sealed record Look(Color Base, Color Tip, Func<float, BoneWeights> Bones);
+    sealed record Look(Color Base, Color Tip, Func<float, BoneWeights> Bones, int Dye);
 
     const int UsualSides = 10;
 
@@ -79,7 +79,7 @@ sealed partial class Sculptor(Skeleton skeleton, IReadOnlyDictionary<string, Col
         var color = sheet.Color("color", palette, Color.White);
         // The alpha says how much of the light a surface takes; the rest it gives itself.
         var lit = 1 - sheet.Number("glow");
-        return new(color with { A = lit }, sheet.Color("tip", palette, color) with { A = lit }, bones);
+        return new(color with { A = lit }, sheet.Color("tip", palette, color) with { A = lit }, bones, Array.IndexOf(DyeCompiler.Names, sheet.Text("color")) + 1);
     }
 
     // ---- Shapes

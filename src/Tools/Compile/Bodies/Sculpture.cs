@@ -15,7 +15,7 @@ sealed class Sculpture
     /// <summary>What is in the shade of other parts takes this on.</summary>
     static readonly Vector3 shade = new(0.42f, 0.36f, 0.55f);
 
-    public readonly record struct Point(Vector3 Place, Color Color, BoneWeights Weights);
+    public readonly record struct Point(Vector3 Place, Color Color, BoneWeights Weights, int Dye);
 
     readonly List<Point> points = [];
     readonly List<(int A, int B, int C)> faces = [];
@@ -116,11 +116,11 @@ sealed class Sculpture
                 return vertex;
             if (vertices.Count == Mesh.MostVertices)
                 throw new InvalidOperationException($"a part of a body has more than {Mesh.MostVertices} corners");
-            var (place, color, bones) = points[corner];
+            var (place, color, bones, dye) = points[corner];
             // What shines keeps its colour.
             var light = float.Lerp(1, grid.LightAt(place, normal), color.A);
             var tint = Vector3.Lerp(shade, Vector3.One, light);
-            vertices.Add(new(place, normal, default, new(color.R * tint.X, color.G * tint.Y, color.B * tint.Z, color.A)));
+            vertices.Add(new(place, normal, DyeCompiler.PlaceOf(dye), new(color.R * tint.X, color.G * tint.Y, color.B * tint.Z, color.A)));
             weights.Add(bones);
             return known[key] = (ushort)(vertices.Count - 1);
         }

@@ -16,13 +16,20 @@ sealed class GameFixture : IDisposable
     const string Compiled = "artifacts/content";
 
     public readonly World World = new();
-    readonly TableFolder tables = new TableFolder().WriteAll();
+    readonly TableFolder tables = new();
     readonly string user = Directory.CreateTempSubdirectory("user-").FullName;
     readonly string compiled;
 
     /// <param name="content">Files that take the place of the game's own.</param>
-    public GameFixture(params ReadOnlySpan<(string Name, string Text)> content)
+    public GameFixture(params ReadOnlySpan<(string Name, string Text)> content) : this(false, content) { }
+
+    /// <summary>With the game's own tables instead.</summary>
+    public static GameFixture Whole() => new(true, []);
+
+    GameFixture(bool hasOwnTables, ReadOnlySpan<(string Name, string Text)> content)
     {
+        if (!hasOwnTables)
+            tables.WriteAll();
         foreach (var (name, text) in content)
             File.WriteAllText(Path.Combine(tables.Root, name), text);
         var root = AppContext.BaseDirectory;

@@ -12,6 +12,10 @@ public sealed class EquipExChanger
 {
     const string WEAPON = "WEAPON", ARMOR = "ARMOR", GLOVES = "GLOVES", HELMET = "HELMET", SHOES = "SHOES";
     const string DefaultPath = "Player/";
+
+    /// <summary>It hangs in the hand, too, and stays whatever is held there.</summary>
+    public const string Trail = "WeaponTrail";
+
     const string GlovesRoot = "Bip001 Neck";
 
     readonly GameObject? m_goTpose, m_goMeshRoot, m_goProp1, m_goProp2;
@@ -69,11 +73,14 @@ public sealed class EquipExChanger
         Hold(m_goProp2, models.Length > 1 ? models[1] : "0", data);
     }
 
+    /// <param name="hand">0 for the right one, 1 for the left one.</param>
+    public GameObject? FindWeapon(int hand) =>
+        (hand == 0 ? m_goProp1 : hand == 1 ? m_goProp2 : null) is { } prop && prop ? FindChildNamed(prop.Transform, WEAPON)?.GameObject : null;
+
     void DeleteWeapon()
     {
-        foreach (var hand in new[] { m_goProp1, m_goProp2 })
-            if (hand && FindChildNamed(hand.Transform, WEAPON) is { } old)
-                EngineObject.DestroyNow(old.GameObject);
+        EngineObject.DestroyNow(FindWeapon(0));
+        EngineObject.DestroyNow(FindWeapon(1));
     }
 
     static void Hold(GameObject? hand, string model, OutfitData data)
@@ -94,8 +101,8 @@ public sealed class EquipExChanger
     {
         if (!m_goTpose || !m_goMeshRoot)
             return;
-        DeleteEquipParts(GetNameLink(data.EquipSlot));
         var model = GetValidObject(data);
+        DeleteEquipParts(GetNameLink(data.EquipSlot));
         var isCostume = data.EquipSlot >= ItemEquipSlotType.COSTUME_WEAPON;
         foreach (var renderer in model.GetAllBelow<SkinnedMeshRenderer>(inactive: true))
         {
@@ -165,7 +172,7 @@ public sealed class EquipExChanger
     static Transform? FindChildNamed(Transform parent, string part)
     {
         for (var i = 0; i < parent.ChildCount; i++)
-            if (parent.GetChild(i).Name.Contains(part, StringComparison.OrdinalIgnoreCase))
+            if (parent.GetChild(i).Name is not Trail and var name && name.Contains(part, StringComparison.OrdinalIgnoreCase))
                 return parent.GetChild(i);
         return null;
     }

@@ -28,8 +28,13 @@ public sealed class FsmLobbyPlayerState(LobbyPlayerLifeObject parent, eLobbyPlay
             parent.GoToState(NIdle, null);
             return;
         }
+        m_eNextState = null; // what was wished for the last time has been overtaken
         if (type == NIdle)
+        {
             parent.ResetAnimationWrapMode(aniName, Engine.Animation.Wrap.Loop);
+            parent.SetWeaponState(true, 0);
+            parent.SetWeaponState(true, 1);
+        }
         parent.ChangeMotion(aniName, type is Tag or Matching or Event1 ? 0 : type == Walk && oParam is float fade ? fade : Fade);
     }
 

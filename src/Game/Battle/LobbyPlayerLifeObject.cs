@@ -1,8 +1,8 @@
+using System.Collections;
 using System.Numerics;
 using Engine.Animation;
-using Engine.Assets;
+using Engine.Core;
 using Engine.Device;
-using Engine.Graphics;
 using Engine.Space;
 using Game.App;
 using Game.Tables;
@@ -12,19 +12,30 @@ using static Game.Battle.eLobbyPlayerFsm;
 
 namespace Game.Battle;
 
-/// <summary>A hero, its partner or its follower, standing in the lobby. Touched while it stands, it answers.</summary>
-public sealed class LobbyPlayerLifeObject : BaseLifeObject
+/// <summary>A hero, a partner, a follower or a spirit, standing in the lobby. Touched while it stands, it answers.</summary>
+public sealed partial class LobbyPlayerLifeObject : BaseLifeObject
 {
     // At this pace the clips put one foot before the other.
-    const float WalkSpeed = 2.2f;
+    const float WalkSpeed = 1.9f;
     const float TurnByScreen = 1280;
+    const float SecondsTurnedAway = 1, DegreesBackPerSecond = 240;
+
+    static readonly (eLobbyPlayerFsm State, string Ending)[] clips =
+    [
+        (NIdle, "_NIDL"), (BIdle, "_BIDL"), (Walk, "_LOBBY_WALK"), (WalkEnd, "_LOBBY_WALK_END"), (Walk1, "_LOBBY_WALK1"),
+        (Tag, "_CHOICE"), (Lobby1, "_CHOICE"), (Lobby2, "_LOBBY_WALK1"), (Matching, "_BIDL"), (Event1, "_EVENT1"), (Spawn1, "_SPAWN1"),
+    ];
 
     readonly Dictionary<eLobbyPlayerFsm, FsmLobbyPlayerState> m_dicFsmState = [];
-    readonly List<Renderer> renderers = [];
     ClipPlayer? m_cAnimation;
     CapsuleCollider? m_cTouched;
     string m_szAniNamePre = "";
+    Transform? m_trCurrentPlacement;
     float m_fCurAniLastTime;
+    double turnedAt;
+
+    /// <summary>What follows the name of a model in the names of the clips that are played here.</summary>
+    public static IEnumerable<string> ClipEndings => clips.Select(clip => clip.Ending).Distinct();
 
     /// <summary>The account's index of it; below 0 for somebody who is only looked at.</summary>
     public long SerialID { get; private set; }
@@ -45,27 +56,19 @@ public sealed class LobbyPlayerLifeObject : BaseLifeObject
     {
         (SerialID, UnitID) = (lSerialID, uiUnitCode);
         PcInfo = _bPlayer ? VezTemplateManager.PC.GetPCInfo(uiUnitCode) : null;
-        if (PcInfo != null)
-            Transform.LocalScale = new(PcInfo.m_fLobbyScale);
-        else if (VezTemplateManager.Monster.GetMonsterResInfo(uiUnitCode) is { m_fLobbyScale: > 0 } body)
-            Transform.LocalScale = new(body.m_fLobbyScale);
+        var body = PcInfo == null ? VezTemplateManager.Monster.GetMonsterResInfo(uiUnitCode) : null;
+        if ((PcInfo?.m_fLobbyScale ?? body?.m_fLobbyScale) is > 0 and var scale)
+            Transform.LocalScale = new(scale);
         m_cAnimation = GetBelow<ClipPlayer>();
         if (m_cAnimation?.DefaultClip is { } first)
             m_szAniNamePre = first.Name[..(first.Name.LastIndexOf('_') is > 0 and var end ? end : first.Name.Length)];
-        GameObject.GetAllBelow(renderers, inactive: true);
-        InitFsmSystem();
+        foreach (var (state, ending) in clips)
+            AddState(new(this, state, m_szAniNamePre + ending));
         SetComponets();
+        Dress(body?.m_szSheetName ?? Path.GetFileName(PcInfo?.m_szModelFile ?? ""));
     }
 
     public void ChangeSerialID(long lSerialID) => SerialID = lSerialID;
-
-    void InitFsmSystem()
-    {
-        foreach (var (state, clip) in (ReadOnlySpan<(eLobbyPlayerFsm, string)>)[
-            (NIdle, "_NIDL"), (BIdle, "_BIDL"), (Walk, "_LOBBY_WALK"), (WalkEnd, "_LOBBY_WALK_END"), (Walk1, "_LOBBY_WALK1"),
-            (Tag, "_CHOICE"), (Lobby1, "_CHOICE"), (Lobby2, "_LOBBY_WALK1"), (Matching, "_BIDL"), (Event1, "_EVENT1"), (Spawn1, "_SPAWN1")])
-            AddState(new(this, state, m_szAniNamePre + clip));
-    }
 
     public void AddState(FsmLobbyPlayerState state)
     {
@@ -77,20 +80,33 @@ public sealed class LobbyPlayerLifeObject : BaseLifeObject
     void SetComponets()
     {
         m_cTouched = GameObject.GetOrAdd<CapsuleCollider>();
-        (m_cTouched.Center, m_cTouched.Height, m_cTouched.Radius) = (new(0, 1, 0), 2, 0.5f);
+        var height = 2f;
+        if (Get<NavAgent>() is { } agent)
+            (height, agent.Enabled) = (agent.Height, false); // here everybody is put in place
+        (m_cTouched.Center, m_cTouched.Height, m_cTouched.Radius) = (new(0, height / 2, 0), height, 0.6f);
         GameObject.GetOrAdd<ObjectButton>().AddClickEventListener(OnUIClick);
     }
 
     /// <summary>All that it can do here, so that nothing has to be read at its first step.</summary>
     public void LoadAnimationClips()
     {
-        if (m_cAnimation?.DefaultClip is not { } first)
-            return;
-        var folder = first.Path[..(first.Path.LastIndexOf('/') + 1)];
-        foreach (var state in m_dicFsmState.Values)
-            if (!m_cAnimation.Has(state.StateAniName) && VezAssetBundleManager.ResourcesLoad<Clip>(folder + state.StateAniName) is { } clip)
-                m_cAnimation.AddClip(clip);
+        foreach (var path in FindMissingClips())
+            if (VezAssetBundleManager.ResourcesLoad<Clip>(path) is { } clip)
+                m_cAnimation!.AddClip(clip);
     }
+
+    /// <summary>The same without holding up a frame.</summary>
+    public IEnumerator CoLoadAnimationClips()
+    {
+        yield return Preloading.InTurn([.. FindMissingClips().Select(path => Preloading.Of<Clip>(path))]);
+        if (this)
+            LoadAnimationClips();
+    }
+
+    IEnumerable<string> FindMissingClips() => m_cAnimation?.DefaultClip is not { } first ? [] :
+        from ending in ClipEndings
+        where !m_cAnimation.Has(m_szAniNamePre + ending)
+        select first.Path[..(first.Path.LastIndexOf('/') + 1)] + m_szAniNamePre + ending;
 
     // ---- What it does
 
@@ -123,8 +139,22 @@ public sealed class LobbyPlayerLifeObject : BaseLifeObject
     {
         CheckAnimLooped();
         base.OnLateFrame();
+        var isWalking = GetCurrentStateType() == Walk;
         if (m_cTouched)
-            m_cTouched.Enabled = GetCurrentStateType() is NIdle or BIdle; // whoever walks lets a touch through
+            m_cTouched.Enabled = !isWalking; // whoever walks lets a touch through
+        if (isWalking)
+            TurnToTheWay();
+    }
+
+    /// <summary>Who has been turned round does not walk backwards for long.</summary>
+    void TurnToTheWay()
+    {
+        if (!m_trCurrentPlacement || Time.Now < turnedAt + SecondsTurnedAway)
+            return;
+        var (now, way) = (Transform.Rotation, m_trCurrentPlacement.Rotation);
+        var degrees = float.RadiansToDegrees(2 * MathF.Acos(Math.Min(1, Math.Abs(Quaternion.Dot(now, way)))));
+        if (degrees > 0.1f)
+            Transform.Rotation = Quaternion.Slerp(now, way, Math.Min(1, DegreesBackPerSecond * Time.Delta / degrees));
     }
 
     void CheckAnimLooped()
@@ -137,7 +167,7 @@ public sealed class LobbyPlayerLifeObject : BaseLifeObject
         m_fCurAniLastTime = time;
     }
 
-    // ---- Where it stands, and how it is seen
+    // ---- Where it stands
 
     public void SetLobbySector(LobbySectorInfo? sectorInfo)
     {
@@ -149,16 +179,18 @@ public sealed class LobbyPlayerLifeObject : BaseLifeObject
             StandAt(place);
     }
 
-    public void StandAt(Engine.Core.Transform place) => (Transform.Position, Transform.Rotation) = (place.Position, place.Rotation);
+    void StandAt(Transform place) => (Transform.Position, Transform.Rotation, m_trCurrentPlacement) = (place.Position, place.Rotation, place);
 
-    public void SetVisible(bool isVisible)
+    /// <summary>Takes a place among others.</summary>
+    public void WaitAt(Transform place, eLobbyPlayerFsm state)
     {
-        foreach (var renderer in renderers)
-            if (renderer)
-                renderer.Enabled = isVisible;
+        GameObject.SetActive(true);
+        StandAt(place);
+        GoToState(state, 0f);
     }
 
-    void OnUIClick()
+    /// <summary>It is touched.</summary>
+    public void OnUIClick()
     {
         if (GetCurrentStateType() is NIdle or BIdle)
             SetFsmInputMsg(Random.Shared.Next(2) == 0 ? Lobby1 : Lobby2, null);
@@ -166,5 +198,9 @@ public sealed class LobbyPlayerLifeObject : BaseLifeObject
 
     /// <summary>A finger is drawn over it.</summary>
     /// <param name="m_vtRotation">By how many pixels.</param>
-    public void OnUIRotateSet(Vector2 m_vtRotation) => Transform.LocalYaw -= TurnByScreen * m_vtRotation.X / Screen.Size.X;
+    public void OnUIRotateSet(Vector2 m_vtRotation)
+    {
+        Transform.LocalYaw -= TurnByScreen * m_vtRotation.X / Screen.Size.X;
+        turnedAt = Time.Now;
+    }
 }

@@ -1,6 +1,8 @@
 using System.Numerics;
+using Engine.Assets;
 using Engine.Core;
 using Game.App;
+using Game.Render;
 using Game.Tables;
 
 namespace Game.Battle;
@@ -8,6 +10,9 @@ namespace Game.Battle;
 // Those who stand in the lobby, or wherever heroes are chosen.
 partial class VezPlayerManager
 {
+    /// <summary>Of the player's own heroes and partners.</summary>
+    public const string OwnTag = "Pc";
+
     const int PlayerLayer = 10, FollowerLayer = 11;
 
     protected override void Init()
@@ -28,11 +33,11 @@ partial class VezPlayerManager
 
     public GameObject? GetSpiritObject() => GetPlayer(VezDataManager.Hero.CreatureIdx);
 
-    /// <summary>A hero or a partner. Whoever had that index before gives way. Null if it has no model; the log has said so.</summary>
+    /// <summary>A hero, a partner or a spirit. Whoever had that index before gives way. Null if it has no model; the log has said so.</summary>
     public GameObject? CreatePlayer(long lSerialID, uint uiUnitCode, Vector3 v3Pos, Quaternion qRot, string szTagName)
     {
         var row = VezTemplateManager.PC.GetPCInfo(uiUnitCode);
-        if (row == null || Make("Player/" + GetModelName(row), v3Pos, qRot) is not { } made)
+        if (row == null || Make(GetModelPath(row), v3Pos, qRot) is not { } made)
         {
             VezLogManager.Error("unitCode={0} is null.", uiUnitCode);
             return null;
@@ -42,6 +47,8 @@ partial class VezPlayerManager
         GameObjectFactory.SetLayerRecursively(made, PlayerLayer);
         RemovePlayer(lSerialID);
         AddPlayer(lSerialID, made);
+        if (szTagName == OwnTag && row.m_eChangeType == CharacterType.HERO)
+            SetMainPlayer(made);
         return made;
     }
 
@@ -49,15 +56,22 @@ partial class VezPlayerManager
     public GameObject? CreateTemporaryPlayer(uint uiUnitCode, Vector3 v3Pos, Quaternion qRot, string szTagName) =>
         CreatePlayer(--m_lTemporarySerialID, uiUnitCode, v3Pos, qRot, szTagName);
 
-    /// <summary>Partners look as their core has made them.</summary>
-    static string GetModelName(PCInfo row) =>
-        row.m_eChangeType == CharacterType.SPIRIT && VezDataManager.User.GetHero((CharacterConstant)row.m_uChangeTargetID) is { } hero
-            && hero.GuardianCoreStat.CostumeModelPath is { Length: > 0 } costume ? costume : row.m_szModelFile;
+    /// <summary>Partners look as their core has made them; spirits have the bodies of monsters.</summary>
+    static string GetModelPath(PCInfo row) => row.m_eChangeType switch
+    {
+        CharacterType.SPIRIT_MOB => GetMonsterPath(row.m_szModelFile),
+        CharacterType.SPIRIT when VezDataManager.User.GetHero((CharacterConstant)row.m_uChangeTargetID)?.GuardianCoreStat.CostumeModelPath
+            is { Length: > 0 } costume => "Player/" + costume,
+        _ => "Player/" + row.m_szModelFile,
+    };
+
+    /// <summary>A monster may have a finer model for being looked at.</summary>
+    static string GetMonsterPath(string model) => Content.Exists<GameObject>($"Monster/{model}_Lobby") ? $"Monster/{model}_Lobby" : "Monster/" + model;
 
     public GameObject? CreateFollower(long lSerialID, uint uiUnitCode, Vector3 v3Pos, Quaternion qRot)
     {
         var model = VezTemplateManager.Monster.GetMonsterResInfo(uiUnitCode)?.m_szModelFile;
-        if (model == null || (Make($"Monster/{model}_Lobby", v3Pos, qRot) ?? Make("Monster/" + model, v3Pos, qRot)) is not { } made)
+        if (model == null || Make(GetMonsterPath(model), v3Pos, qRot) is not { } made)
         {
             VezLogManager.Error("unitCode={0} is null.", uiUnitCode);
             return null;
@@ -86,14 +100,22 @@ partial class VezPlayerManager
     public void RemovePlayer(long lSerialID)
     {
         if (m_mapUser.Remove(lSerialID, out var player))
-            Destroy(player);
+            Dismiss(player);
     }
 
     public void RemoveAllLobbyFollower()
     {
         foreach (var follower in m_mapFollower.Values)
-            Destroy(follower);
+            Dismiss(follower);
         m_mapFollower.Clear();
+    }
+
+    /// <summary>What stays with an actor goes with it.</summary>
+    static void Dismiss(GameObject actor)
+    {
+        if (VezEffectManager.IsInstance())
+            VezEffectManager.Instance.StopAllLoopEffectRef(actor);
+        Destroy(actor);
     }
 
     public void SetVisibleSpirit(bool isVisible) => GetSpiritScript<LobbyPlayerLifeObject>()?.SetVisible(isVisible);

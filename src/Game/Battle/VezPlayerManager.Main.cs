@@ -1,4 +1,6 @@
 using Engine.Core;
+using Game.Model;
+using Game.Tables;
 
 namespace Game.Battle;
 
@@ -7,8 +9,16 @@ partial class VezPlayerManager
 {
     GameObject? m_goMainPlayer;
 
-    /// <summary>Null outside of battles; never a destroyed one.</summary>
+    /// <summary>In the lobby, the hero that is shown. Null if there is none; never a destroyed one.</summary>
     public GameObject? GetMainPlayer() => m_goMainPlayer ? m_goMainPlayer : null;
 
     public void SetMainPlayer(GameObject? player) => m_goMainPlayer = player;
+
+    public BaseLifeObject? GetMainPlayerScript() => GetMainPlayer()?.GetBelow<BaseLifeObject>(inactive: true);
+
+    /// <inheritdoc cref="BaseLifeObject.EquipOutfit"/>
+    public void EquipOutfit(OutfitData equip, bool isCollectionView) => GetMainPlayerScript()?.EquipOutfit(equip, isCollectionView);
+
+    /// <inheritdoc cref="BaseLifeObject.RemoveOutfit"/>
+    public void RemoveOutfit(ItemEquipSlotType slotType) => GetMainPlayerScript()?.RemoveOutfit(slotType);
 }

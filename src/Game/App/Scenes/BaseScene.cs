@@ -36,20 +36,6 @@ public abstract partial class BaseScene : EventMessageHandler
         yield break;
     }
 
-    /// <summary>Loads templates one after the other. One that does not exist holds nothing up.</summary>
-    protected static IEnumerator Preload(IReadOnlyList<string> paths)
-    {
-        var progress = new CoroutineProgress();
-        yield return progress;
-        for (var i = 0; i < paths.Count; i++)
-        {
-            var request = VezAssetBundleManager.ResourcesLoadAsync<GameObject>(paths[i]);
-            for (; !request.IsDone; progress.Progress = (i + request.Progress) / paths.Count)
-                yield return Wait.Frame;
-        }
-        progress.IsDone = true;
-    }
-
     /// <summary>Everything is loaded: the scene begins.</summary>
     public virtual void InitScene() { }
 

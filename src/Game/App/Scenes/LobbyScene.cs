@@ -1,6 +1,9 @@
 using System.Collections;
+using Engine.Core;
+using Engine.Graphics;
 using Game.Battle;
 using Game.Model;
+using Game.Render;
 using Game.Stage;
 using Game.Tables;
 using Game.UI.Framework;
@@ -13,23 +16,33 @@ public sealed partial class LobbyScene : BaseScene
 {
     const uint DrawnRewards = 208000028, Confirm = 200010001;
 
+    // One of each folder brings the pages that all of it share.
+    static readonly string[] icons = ["UI/ItemIcon/All_Deco_Set1", "UI/SkillIcon/Passive_Attack"];
+
     // What a player opens most.
     static readonly PopupUIType[] screens =
     [
         PopupUIType.LobbyHeroInventory, PopupUIType.LobbyHeroCostume, PopupUIType.LobbySkillUI, PopupUIType.LobbyRuneInventory, PopupUIType.LobbyWorldUI,
-        PopupUIType.LobbyGuildPopupUI, PopupUIType.LobbyAttendanceDayPopupUI, PopupUIType.LobbyPromotionResultPopupUI, PopupUIType.GachaResultPopupUI,
+        PopupUIType.LobbyGuildPopupUI, PopupUIType.LobbyAttendanceDayPopupUI, PopupUIType.LobbyPromotionResultPopupUI,
     ];
 
     public override SceneType GetSceneType() => SceneType.LobbyScene;
 
     public override void InitSessionCheck() => VezSessionManager.Instance.StartSessionCheck();
 
-    public override IEnumerator PrepareSceneResource() =>
-        Preload([.. screens.Select(UtilPopupUI.GetResourcesName), VezSoundManager.GetAdditionalPrefabNname(GetSceneType())]);
+    public override IEnumerator PrepareSceneResource() => Preloading.InTurn(
+    [
+        VezPlayerManager.Instance.PreloadPCResources((uint)VezDataManager.Hero.hero_id, isLobby: true),
+        VezPlayerManager.Instance.PreloadPCResources(VezDataManager.Hero.CreatureId, isLobby: true),
+        .. icons.Select(path => Preloading.Of<Sprite>(path)),
+        .. screens.Select(UtilPopupUI.GetResourcesName)
+            .Concat([FsmLobbyGacha.Template, UtilPopupUI.GetResourcesName(PopupUIType.GachaResultPopupUI), VezSoundManager.GetAdditionalPrefabNname(GetSceneType())])
+            .Select(path => Preloading.Of<GameObject>(path)),
+    ]);
 
     public override void InitScene()
     {
-        m_cContentFunction = new BaseContentFunction();
+        m_cContentFunction = new LobbyFunction();
         VezCameraManager.Instance.CreateLobbyMainCamera();
         if (!VezObjectManager.Instance.CreateLobbyWorld())
             VezLogManager.Error("Failed to create world");
@@ -37,15 +50,22 @@ public sealed partial class LobbyScene : BaseScene
         if (VezProxyManager.GetGameProxy() is { } events)
         {
             events.CreateLobbyCharacter();
+            VezPlayerManager.Instance.SetVisibleSpirit(GameData.IsGetSpiritInLobby());
             events.ChangeLobbySector(ELobbySectorType.LoopBG);
             events.GotoLobbyUI(VezGameSystem.Instance.LobbyMode);
         }
         VezSoundManager.Instance.OnInitScene(GetSceneType());
         VezSoundManager.Instance.ChangeBGM("Lobby");
+        VezEffectManager.Instance.PreLoadCommonEffect(ePreLoadContentsType.LOBBY, false);
         VezUIManager.Instance.ClearPreviousUI(OnGameStart);
         RepairTutorial();
         StartTutorials();
         VezDataManager.GameData.PVPOpponentHero = null;
+        if (VezUIManager.Instance.GetPopupTitleInfoUI() is { } titleBar)
+        {
+            titleBar.SetActiveTopRight(true, false);
+            titleBar.SetActiveTopWorldBossUi(false);
+        }
         if (VezDataManager.Hero.IsJoinGuild())
             VezNetworkManger.Web?.ReqGetMyGuildInfo(false);
     }
@@ -89,7 +109,7 @@ public sealed partial class LobbyScene : BaseScene
         else if (VezTutorialManager.Instance.IsCompleteTutorialGroup((int)eGroupDefine.Force) && VezDataManager.GameData.SetFirstOpenBannerData())
         {
             VezDataManager.GameData.IsNormalShopOpenByBanner = true;
-            VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyShopNormalPopupUI);
+            VezNetworkManger.Web?.ReqEnterPurchaseNormalShop();
         }
     }
 
@@ -117,6 +137,8 @@ public sealed partial class LobbyScene : BaseScene
         if (Hero != null && Spirit != null)
             SendToAll(inState, oParam);
     }
+
+    public override void OnChangeActiveHero() => VezPlayerManager.Instance.RemovePreLoadAnimationClip();
 
     static void SendToAll(eLobbyPlayerFsm input, object? oParam)
     {

@@ -99,10 +99,7 @@ public sealed class OtherHeroInfo : BaseNetData
     /// <summary>What every such hero has, under the items, under the costumes.</summary>
     public OrderedDictionary<OutfitSlot, OutfitData> GetOutfits()
     {
-        var outfits = new OrderedDictionary<OutfitSlot, OutfitData>();
-        for (var slot = OutfitSlot.Weapon; slot <= OutfitSlot.Shoes; slot++)
-            if (VezTemplateManager.PC.GetBaseEquipInfo((CharacterConstant)HeroId, (ItemEquipSlotType)slot) is { } row)
-                outfits[slot] = new(row);
+        var outfits = OutfitData.OwnOf((CharacterConstant)HeroId);
         foreach (var item in EquipItemList)
             if (OutfitData.SlotOf(item.context.m_eEquipSlot) is var slot and not OutfitSlot.None)
                 outfits[slot] = new(item.context);

@@ -28,6 +28,28 @@ public sealed class OutfitData
         (ModelPath, AddModelFile, TexturePath) = (row.m_szModelFile, row.m_iAddModelFile, row.m_szTextureName);
     }
 
+    /// <summary>The look of a row; none if that slot shows nothing, or has no such row.</summary>
+    public static OutfitData? Find(ItemEquipSlotType slot, uint id)
+    {
+        OutfitData? found = SlotOf(slot) == OutfitSlot.None ? null
+            : slot < ItemEquipSlotType.COSTUME_WEAPON ? VezTemplateManager.ItemEquip.FindContext(id) is { } gear ? new(gear) : null
+            : VezTemplateManager.ItemCostume.FindContext(id) is { } costume ? new(costume) : null;
+        return found?.EquipSlot == slot ? found : null;
+    }
+
+    /// <summary>What every such hero wears where it wears nothing.</summary>
+    public static OrderedDictionary<OutfitSlot, OutfitData> OwnOf(CharacterConstant hero)
+    {
+        var outfits = new OrderedDictionary<OutfitSlot, OutfitData>();
+        for (var slot = OutfitSlot.Weapon; slot <= OutfitSlot.Shoes; slot++)
+            if (VezTemplateManager.PC.GetBaseEquipInfo(hero, (ItemEquipSlotType)slot) is { } row)
+                outfits[slot] = new(row);
+        return outfits;
+    }
+
+    /// <summary>Clothes are cut for the bones of one hero.</summary>
+    public bool Fits(CharacterConstant hero) => Character == hero || Character == CharacterConstant.ALL;
+
     /// <summary>What a slot of equipment or of costumes shows on; None for rings and the like.</summary>
     public static OutfitSlot SlotOf(ItemEquipSlotType slot) => slot switch
     {

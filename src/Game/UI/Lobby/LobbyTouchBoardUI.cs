@@ -1,22 +1,30 @@
 using Engine.Core;
 using Engine.UI;
+using Game.App;
 using Game.Battle;
 
 namespace Game.UI.Lobby;
 
 /// <summary>Lies over the hero and its partner in the lobby, and turns whom a finger is drawn over. Two fingers turn nobody.</summary>
-public sealed class LobbyTouchBoardUI : Component, IPointerDown, IPointerUp, IPointerDrag
+public sealed class LobbyTouchBoardUI : Component, IPointerDown, IPointerUp, IPointerDrag, IPointerClick
 {
     [Content] Image m_imgTouchField_player, m_imgTouchField_creature;
     LobbyPlayerLifeObject? m_cSelectedObject;
 
-    public void OnPointerDown(PointerEvent e)
+    public void OnPointerDown(PointerEvent e) => m_cSelectedObject = m_cSelectedObject ? null : FindTouched(e);
+
+    /// <summary>It covers their bodies, so it passes on what a touch of those would do.</summary>
+    public void OnPointerClick(PointerEvent e)
     {
-        var players = VezPlayerManager.Instance;
-        m_cSelectedObject = m_cSelectedObject ? null
-            : e.Hit == m_imgTouchField_player.GameObject ? players.GetHeroScript<LobbyPlayerLifeObject>()
-            : e.Hit == m_imgTouchField_creature.GameObject ? players.GetSpiritScript<LobbyPlayerLifeObject>() : null;
+        if (FindTouched(e) is { } one && one.GetCurrentStateType() != eLobbyPlayerFsm.Walk)
+            one.OnUIClick();
+        else
+            VezProxyManager.GetGameProxy()?.OnClickNothing();
     }
+
+    LobbyPlayerLifeObject? FindTouched(PointerEvent e) =>
+        e.Hit == m_imgTouchField_player.GameObject ? VezPlayerManager.Instance.GetHeroScript<LobbyPlayerLifeObject>()
+        : e.Hit == m_imgTouchField_creature.GameObject ? VezPlayerManager.Instance.GetSpiritScript<LobbyPlayerLifeObject>() : null;
 
     public void OnPointerUp(PointerEvent e) => m_cSelectedObject = null;
 

@@ -7,38 +7,58 @@ using Game.Stage;
 
 namespace Game.UI.Lobby;
 
-/// <summary>A place of the lobby: its object, and what it does to camera, light and those who stand there.</summary>
+/// <summary>A kind of place in the lobby: its objects, and what it does to camera, light and those who stand there.</summary>
 public abstract class FsmLobbyBase(LobbySectorFSM parent, ELobbySectorType type) : FSMState
 {
-    protected LobbySectorInfo? m_sectorInfo;
+    readonly Dictionary<string, LobbySectorInfo> m_dicSectorInfo = [];
+    LobbySectorInfo? m_sectorInfo, next;
 
+    /// <summary>The one that it shows, or has shown last; none before that.</summary>
     public LobbySectorInfo? SectorInfo => m_sectorInfo ? m_sectorInfo : null;
 
     public ELobbySectorType SectorType => type;
+
+    protected LobbySectorFSM Parent => parent;
 
     protected static LobbyPlayerLifeObject? Hero => VezPlayerManager.Instance.GetHeroScript<LobbyPlayerLifeObject>();
     protected static LobbyPlayerLifeObject? Spirit => VezPlayerManager.Instance.GetSpiritScript<LobbyPlayerLifeObject>();
     protected static LobbyPlayerLifeObject? Follower => VezPlayerManager.Instance.GetFollowerScript<LobbyPlayerLifeObject>();
 
-    public override void OnExit() => SectorInfo?.SetActive(false);
+    /// <summary>Gets ready to be entered. False if it has nothing to show for that parameter.</summary>
+    public bool Prepare(object? oParam) => (next = FindSector(oParam)) != null;
 
-    /// <summary>Makes its object, or none if there is no such template; the log says so then.</summary>
+    /// <summary>Most kinds have many rooms, and are told the path of one.</summary>
+    protected virtual LobbySectorInfo? FindSector(object? oParam) => LoadSectorObject(oParam as string ?? "");
+
+    /// <summary>Each template is made once. None if there is no such one; the log says so then.</summary>
     protected LobbySectorInfo? LoadSectorObject(string path)
     {
+        if (m_dicSectorInfo.TryGetValue(path, out var known) && known)
+            return known;
         if (VezAssetBundleManager.Instantiate(path, parent.Transform)?.Get<LobbySectorInfo>() is { } made)
-            return made;
+            return m_dicSectorInfo[path] = made;
         VezLogManager.Error("The lobby has no place {0}", path);
         return null;
     }
 
-    /// <summary>Shows it as it is meant to be seen.</summary>
-    protected void Show(LobbySectorInfo sector)
+    public override void OnEnter(object? oParam)
     {
+        m_sectorInfo = next;
+        if (SectorInfo is not { } sector)
+            return;
         sector.SetActive(true);
+        SetSectorProperties(sector, oParam);
+    }
+
+    public override void OnExit() => SectorInfo?.SetActive(false);
+
+    /// <summary>Shows it as it is meant to be seen.</summary>
+    protected virtual void SetSectorProperties(LobbySectorInfo sector, object? oParam)
+    {
         VezCameraManager.Instance.SetLobbySector(sector);
         SetEnvironment(sector);
         World.Current.Service<Drawing>().Sky = sector.SkyBoxMaterial;
-        SetCharacterPosition(sector);
+        SetCharacters(sector);
     }
 
     /// <summary>The world takes over the light and the air of the place, for every quality.</summary>
@@ -53,10 +73,22 @@ public abstract class FsmLobbyBase(LobbySectorFSM parent, ELobbySectorType type)
         VezRendererManager.Instance.RefreshEnvironment();
     }
 
-    static void SetCharacterPosition(LobbySectorInfo sector)
+    /// <summary>Says of hero, partner and follower whether they are here, and what they do. They come as the last place has left them.</summary>
+    protected virtual void SetCharacters(LobbySectorInfo sector)
     {
-        Hero?.SetLobbySector(sector);
-        Spirit?.SetLobbySector(sector);
-        Follower?.SetLobbySector(sector);
+        Stand(Hero, sector);
+        Stand(Spirit, sector);
+        Stand(Follower, sector);
     }
+
+    protected static void Stand(LobbyPlayerLifeObject? one, LobbySectorInfo sector, eLobbyPlayerFsm state = eLobbyPlayerFsm.NIdle)
+    {
+        if (one == null)
+            return;
+        one.GameObject.SetActive(true);
+        one.SetLobbySector(sector);
+        one.GoToState(state, 0f);
+    }
+
+    protected static void Hide(LobbyPlayerLifeObject? one) => one?.GameObject.SetActive(false);
 }

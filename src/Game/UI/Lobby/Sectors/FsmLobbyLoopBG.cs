@@ -19,33 +19,32 @@ public sealed class FsmLobbyLoopBG(LobbySectorFSM parent) : FsmLobbyBase(parent,
     BoxCollider? m_bgClickCollider;
     float pace;
 
-    public override void OnEnter(object? oParam)
+    /// <summary>The land is chosen once; only a path puts another one in its place.</summary>
+    protected override LobbySectorInfo? FindSector(object? oParam)
     {
-        if (SectorInfo == null)
-        {
-            m_sectorInfo = LoadSectorObject(FindResourcePath()) ?? LoadSectorObject(Plain);
-        }
-        else if (oParam is string path && LoadSectorObject(path) is { } other)
-        {
-            EngineObject.DestroyNow(m_sectorInfo!.GameObject);
-            m_sectorInfo = other;
-            VezLogManager.Warning("Force loading lobby sector : {0}", path);
-        }
-        if (SectorInfo is not { } sector)
-            return;
-        sector.GameObject.GetAllBelow(m_loopContext, inactive: true);
-        Show(sector);
-        pace = 0;
-        LetWalk(Hero);
-        LetWalk(Spirit);
-        LetWalk(Follower);
-        CreateObjectButton(sector);
+        if (SectorInfo is not { } shown)
+            return LoadSectorObject(FindResourcePath()) ?? LoadSectorObject(Plain);
+        if (oParam is not string path || LoadSectorObject(path) is not { } other || other == shown)
+            return shown;
+        VezLogManager.Warning("Force loading lobby sector : {0}", path);
+        shown.SetActive(false);
+        EngineObject.DestroyNow(shown.GameObject);
+        return other;
+    }
 
-        static void LetWalk(LobbyPlayerLifeObject? one)
-        {
-            one?.GameObject.SetActive(true);
-            one?.GoToState(eLobbyPlayerFsm.Walk, 0f);
-        }
+    protected override void SetSectorProperties(LobbySectorInfo sector, object? oParam)
+    {
+        base.SetSectorProperties(sector, oParam);
+        sector.GameObject.GetAllBelow(m_loopContext, inactive: true);
+        pace = Hero?.GetCurrentMoveSpeed() ?? 0;
+        CreateObjectButton(sector);
+    }
+
+    protected override void SetCharacters(LobbySectorInfo sector)
+    {
+        Stand(Hero, sector, eLobbyPlayerFsm.Walk);
+        Stand(Spirit, sector, eLobbyPlayerFsm.Walk);
+        Stand(Follower, sector, eLobbyPlayerFsm.Walk);
     }
 
     /// <summary>The land of the chapter that comes next.</summary>
@@ -72,7 +71,7 @@ public sealed class FsmLobbyLoopBG(LobbySectorFSM parent) : FsmLobbyBase(parent,
         if (SectorInfo is not { } sector)
             return;
         // Nobody stops or starts from one frame to the next.
-        var speed = Hero?.GetCurrentMoveSpeed() ?? 0;
+        var speed = (VezPlayerManager.Instance.GetMainPlayerScript() as LobbyPlayerLifeObject)?.GetCurrentMoveSpeed() ?? 0;
         pace += (speed - pace) * Math.Min(1, Time.Delta / SecondsToPace);
         foreach (var land in m_loopContext)
             land.Move((land.UseBGSpeed ? land.Speed : pace) * Time.Delta);

@@ -8,10 +8,8 @@ using Game.Tables;
 namespace Game.UI.Lobby;
 
 /// <summary>Brings heroes with their partners and followers into the lobby's present place, and takes them away again.</summary>
-public sealed class LobbyCharacterSpawn : EventMessageHandler
+public sealed partial class LobbyCharacterSpawn : EventMessageHandler
 {
-    const string PlayerTag = "Pc";
-
     readonly List<LobbyPlayerLifeObject> m_listSpawned = [];
     LobbySectorFSM? m_lobbySector;
     uint m_uiCurrentID;
@@ -36,9 +34,7 @@ public sealed class LobbyCharacterSpawn : EventMessageHandler
     public override void OnChangeLobbyCreature()
     {
         var hero = VezDataManager.Hero;
-        if (Players.GetSpiritScript<LobbyPlayerLifeObject>() is { } old)
-            m_listSpawned.Remove(old);
-        Players.RemovePlayer(hero.CreatureIdx);
+        RemoveSpawned(hero.CreatureIdx);
         SpawnImmediate(hero.CreatureId, hero.CreatureIdx, eLobbyPlayerFsm.NIdle);
     }
 
@@ -47,7 +43,7 @@ public sealed class LobbyCharacterSpawn : EventMessageHandler
     {
         var hero = VezDataManager.Hero;
         foreach (var one in m_listSpawned)
-            if (one.SerialID < 0)
+            if (one.SerialID < 0 && one.PcInfo?.m_eChangeType != CharacterType.SPIRIT_MOB)
                 Players.ChangeToProperIdx(one.SerialID, one.IsHero ? hero.hero_idx : hero.CreatureIdx);
     }
 
@@ -61,6 +57,8 @@ public sealed class LobbyCharacterSpawn : EventMessageHandler
         RemoveSpanwedCharacter();
         SpawnImmediate(hero.Id, hero.Index, initState);
         SpawnImmediate(partner.Id, partner.Index, initState);
+        if (uID == VezDataManager.Hero.hero_id)
+            SpawnFollower(VezDataManager.Hero.Type, initState); // it went while another hero was looked at
         m_uiCurrentID = uID;
     }
 
@@ -91,10 +89,10 @@ public sealed class LobbyCharacterSpawn : EventMessageHandler
         VezProxyManager.GetGameProxy()?.LockUI(true, false, true, false);
         foreach (var (id, index) in new[] { hero, partner })
         {
-            var made = CreateCharacter(id, index);
-            made?.SetVisible(false);
-            yield return Wait.Frame;
-            made?.LoadAnimationClips();
+            if (CreateCharacter(id, index) is not { } made)
+                continue;
+            made.SetVisible(false);
+            yield return made.CoLoadAnimationClips();
             Place(made);
         }
         foreach (var one in m_listSpawned)
@@ -115,15 +113,22 @@ public sealed class LobbyCharacterSpawn : EventMessageHandler
 
     LobbyPlayerLifeObject? CreateCharacter(uint id, long lSerialID)
     {
-        var made = (lSerialID < 0 ? Players.CreateTemporaryPlayer(id, default, Quaternion.Identity, PlayerTag)
-            : Players.CreatePlayer(lSerialID, id, default, Quaternion.Identity, PlayerTag))?.Get<LobbyPlayerLifeObject>();
+        var made = (lSerialID < 0 ? Players.CreateTemporaryPlayer(id, default, Quaternion.Identity, VezPlayerManager.OwnTag)
+            : Players.CreatePlayer(lSerialID, id, default, Quaternion.Identity, VezPlayerManager.OwnTag))?.Get<LobbyPlayerLifeObject>();
         if (made != null)
             m_listSpawned.Add(made);
         return made;
     }
 
-    /// <param name="idx">Its index in the account; below 0 for somebody whom it does not have.</param>
-    public LobbyPlayerLifeObject? SpawnImmediate(uint id, long idx, eLobbyPlayerFsm initState) => Begin(CreateCharacter(id, idx), initState);
+    /// <summary>Somebody for a screen to show, at once. None if it has no model.</summary>
+    /// <param name="charType">The row of a hero, a partner or a spirit; not read for a follower.</param>
+    /// <param name="idx">Its index in the account, below 0 if it has none; for a follower, the row of its body.</param>
+    /// <param name="bPlayer">False for a follower.</param>
+    /// <param name="lSerialID">The row of the follower.</param>
+    public LobbyPlayerLifeObject? SpawnImmediate(CharacterConstant charType, long idx, eLobbyPlayerFsm initState, bool bPlayer, long lSerialID) =>
+        bPlayer ? SpawnImmediate((uint)charType, idx, initState) : SpawnFollower((uint)idx, lSerialID, initState);
+
+    LobbyPlayerLifeObject? SpawnImmediate(uint id, long idx, eLobbyPlayerFsm initState) => Begin(CreateCharacter(id, idx), initState);
 
     void SpawnFollower(CharacterConstant hero, eLobbyPlayerFsm initState)
     {
@@ -134,7 +139,7 @@ public sealed class LobbyCharacterSpawn : EventMessageHandler
     }
 
     /// <summary>There is one at a time.</summary>
-    public LobbyPlayerLifeObject? SpawnFollower(uint body, long lSerialID, eLobbyPlayerFsm initState)
+    LobbyPlayerLifeObject? SpawnFollower(uint body, long lSerialID, eLobbyPlayerFsm initState)
     {
         if (Players.GetFollower(lSerialID) is { } there)
         {
@@ -157,6 +162,15 @@ public sealed class LobbyCharacterSpawn : EventMessageHandler
     {
         if (m_lobbySector)
             made?.SetLobbySector(m_lobbySector.GetCurrentSectorInfo());
+    }
+
+    /// <summary>The spirit that a screen has shown goes again.</summary>
+    public void RemovePossessionCharacter(long lSerialID) => RemoveSpawned(lSerialID);
+
+    void RemoveSpawned(long lSerialID)
+    {
+        m_listSpawned.RemoveAll(one => one.SerialID == lSerialID);
+        Players.RemovePlayer(lSerialID);
     }
 
     void RemoveSpanwedCharacter()

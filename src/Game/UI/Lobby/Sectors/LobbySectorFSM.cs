@@ -1,5 +1,8 @@
+using System.Collections;
 using Engine.Core;
 using Game.App;
+using Game.Model;
+using OvrinCommon;
 
 namespace Game.UI.Lobby;
 
@@ -18,9 +21,8 @@ public sealed class LobbySectorFSM : FSMSystem
     protected override void OnCreate()
     {
         foreach (var state in (ReadOnlySpan<FsmLobbyBase>)[
-            new FsmLobbyRoom(this, ELobbySectorType.Normal), new FsmLobbyLoopBG(this), new FsmLobbyRoom(this, ELobbySectorType.Gacha),
-            new FsmLobbyRoom(this, ELobbySectorType.Raid), new FsmLobbyCharacterView(this, ELobbySectorType.CharacterView),
-            new FsmLobbyCharacterView(this, ELobbySectorType.HeroInfoView)])
+            new FsmLobbyNormal(this), new FsmLobbyLoopBG(this), new FsmLobbyGacha(this), new FsmLobbyRaid(this), new FsmLobbyCharacterView(this),
+            new FsmLobbyHeroInfoView(this), new FsmLobbyArenaMatching(this), new FsmLobbyWorldBoss(this)])
         {
             AddState(state);
             m_dicFsmState.Add(state.SectorType, state);
@@ -30,20 +32,63 @@ public sealed class LobbySectorFSM : FSMSystem
 
     public LobbySectorInfo? GetCurrentSectorInfo() => (CurrentState as FsmLobbyBase)?.SectorInfo;
 
+    /// <summary>Where a place can't be shown, the present one stays. The request counts all the same: its sender will go back.</summary>
     public void GoToState(ELobbySectorType eState, object? param)
     {
         if (eState == ELobbySectorType.Previous)
         {
             m_stackFsmState.TryPop(out _);
-            var (type, last) = m_stackFsmState.TryPeek(out var before) ? before : (ELobbySectorType.LoopBG, null);
-            GoToState(m_dicFsmState[type], last);
+            if (m_stackFsmState.TryPeek(out var before))
+                Enter(m_dicFsmState[before.Type], before.Param);
+            else
+                GoToState(ELobbySectorType.LoopBG, null);
         }
         else if (m_dicFsmState.TryGetValue(eState, out var state))
         {
-            GoToState(state, param);
+            Enter(state, param);
             if (eState == ELobbySectorType.LoopBG)
                 m_stackFsmState.Clear();
             m_stackFsmState.Push((eState, param));
         }
+    }
+
+    void Enter(FsmLobbyBase state, object? param)
+    {
+        if (state.Prepare(param))
+            GoToState(state, param);
+    }
+
+    // ---- Other players
+
+    public void CreateArenaMatchingPlayer(object? oParam) => Admit<FsmLobbyArenaMatching>(oParam, VezDataManager.ArenaPVPData, "CreateMatchingPlayer");
+
+    public void CreateWorldBossPlayer(object? oParam) => Admit<FsmLobbyWorldBoss>(oParam, VezDataManager.worldBossData, "CreateWorldBossPlayer");
+
+    void Admit<T>(object? oParam, PartyData party, string who) where T : FsmLobbyParty
+    {
+        if (oParam is PVPOtherHero member)
+            StartRoutine(AdmitWhenShown<T>(member, party));
+        else
+            VezLogManager.Debug("{0} : Fsm : oParam is Null", who);
+    }
+
+    /// <summary>The server may name somebody before the room is there. If the party is over by then, nobody comes.</summary>
+    IEnumerator AdmitWhenShown<T>(PVPOtherHero member, PartyData party) where T : FsmLobbyParty
+    {
+        while (CurrentState is not T)
+        {
+            yield return Wait.Frame;
+            if (party.GetPvPOtherPlayer(member.HeroIdx) == null)
+                yield break;
+        }
+        ((T)CurrentState).SetCharacter(member);
+    }
+
+    public void OnLeaveWorldBossParty()
+    {
+        if (CurrentState is not FsmLobbyWorldBoss room)
+            return;
+        room.DeleteOtherPlayer();
+        room.SetMyCharacter();
     }
 }

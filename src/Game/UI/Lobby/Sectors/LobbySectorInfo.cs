@@ -9,7 +9,9 @@ namespace Game.UI.Lobby;
 public sealed class LobbySectorInfo : Component
 {
     [Content] List<LobbyCharacterSpawnInfo> m_listSpawn = [];
-    [Content] List<LobbyNumberedSpawnInfo> m_listArenaSpawn = [], m_listWorldBossSpawn = [], m_listFollowerSpawn = [];
+    [Content] List<LobbyArenaMatchingCharacterSpawnInfo> m_listArenaSpawn = [];
+    [Content] List<LobbyWorldBossCharacterSpawnInfo> m_listWorldBossSpawn = [];
+    [Content] List<LobbyFollowerSpawnInfo> m_listFollowerSpawn = [];
     [Content] Transform m_trCameraPosition, m_trCameraLookat;
     [Content] float m_cameraFar = 100, m_fFov = 24;
     [Content] Material? m_skyBoxMaterial;
@@ -40,24 +42,20 @@ public sealed class LobbySectorInfo : Component
     }
 
     /// <summary>All followers stand in the same place.</summary>
-    public LobbyNumberedSpawnInfo? GetFollwerSpwanInfo(uint id) => m_listFollowerSpawn.Count > 0 ? m_listFollowerSpawn[0] : null;
+    public LobbyFollowerSpawnInfo? GetFollwerSpwanInfo(uint id) => m_listFollowerSpawn.Count > 0 ? m_listFollowerSpawn[0] : null;
 
-    public LobbyNumberedSpawnInfo? GetArenaMatchingSpawnInfo(int index) => m_listArenaSpawn.Find(s => s.index == index);
+    public LobbyArenaMatchingCharacterSpawnInfo? GetArenaMatchingSpawnInfo(int index) => m_listArenaSpawn.Find(s => s.index == index);
 
-    public LobbyNumberedSpawnInfo? GetWorldBossSpawnInfo(int index) => m_listWorldBossSpawn.Find(s => s.index == index);
+    public LobbyWorldBossCharacterSpawnInfo? GetWorldBossSpawnInfo(int index) => m_listWorldBossSpawn.Find(s => s.index == index);
 
     public bool IsArenaSpawnPlayer(int index) => GetArenaMatchingSpawnInfo(index) is { heroIdx: not 0 };
 
     public bool IsWorldBossSpawnPlayer(long heroIdx) => heroIdx != 0 && m_listWorldBossSpawn.Exists(s => s.heroIdx == heroIdx);
 
-    /// <summary>Those who have joined are gone.</summary>
-    public void FreeSpawns()
-    {
-        foreach (var spawn in m_listArenaSpawn)
-            spawn.heroIdx = 0;
-        foreach (var spawn in m_listWorldBossSpawn)
-            spawn.heroIdx = 0;
-    }
+    /// <summary>The places for several players, of either kind.</summary>
+    public IEnumerable<LobbyNumberedSpawnInfo> PartySpawns => m_listArenaSpawn.Concat<LobbyNumberedSpawnInfo>(m_listWorldBossSpawn);
+
+    public LobbyNumberedSpawnInfo? FindPlaceOf(long heroIdx) => heroIdx == 0 ? null : PartySpawns.FirstOrDefault(s => s.heroIdx == heroIdx);
 
     public void SetActive(bool isActive)
     {

@@ -1,0 +1,26 @@
+using Engine.Core;
+using Game.Model;
+
+namespace Game.Battle;
+
+/// <summary>What the model of a hero wears and holds.</summary>
+public sealed class EquipSet(GameObject goPlayerObj)
+{
+    readonly EquipExChanger m_cEquipExchanger = new(goPlayerObj);
+    readonly Dictionary<OutfitSlot, OutfitData> worn = [];
+
+    /// <summary>What has been put on there; none while it is as the model came.</summary>
+    public OutfitData? this[OutfitSlot slot] => worn.GetValueOrDefault(slot);
+
+    /// <summary>Rings and the like change nothing.</summary>
+    public void Equip(OutfitData? data)
+    {
+        if (data == null || OutfitData.SlotOf(data.EquipSlot) is not (not OutfitSlot.None and var slot))
+            return;
+        m_cEquipExchanger.Equip(data);
+        worn[slot] = data;
+    }
+
+    /// <param name="iRightorLeft">0 for the right hand, 1 for the left one.</param>
+    public void SetWeaponState(bool bState, int iRightorLeft) => m_cEquipExchanger.FindWeapon(iRightorLeft)?.SetActive(bState);
+}

@@ -1,0 +1,39 @@
+using System.Collections;
+using Engine.Animation;
+using Engine.Core;
+using Game.App;
+using Game.Tables;
+
+namespace Game.Battle;
+
+// What a hero will need is read while a loading screen is still there.
+partial class VezPlayerManager
+{
+    static readonly string[] battleClips =
+    [
+        "_NIDL", "_BIDL", "_NATK1", "_NATK2", "_NATK3", "_NATK4", "_DIE", "_RUN", "_DMG_NOR", "_DMG_CRE", "_DMG_UP", "_DMG_DOWN", "_DOWN", "_UP", "_STUN",
+        "_DASH", "_DEF", "_DOD", "_TAG_IN", "_INS_TAG_IN", "_INS1", "_INS101", "_INS102", "_INS2", "_INS201", "_INS202", "_INS3", "_INS301",
+    ];
+
+    /// <summary>What belongs to the player's own hero and partner stays from scene to scene, since this refers to it.</summary>
+    readonly HashSet<object> m_mapPreloadAni = [];
+
+    /// <summary>The model of a hero or a partner, its clips and their effects. The first that it yields is its progress.</summary>
+    public IEnumerator PreloadPCResources(uint uiUnitCode, bool isLobby)
+    {
+        if (VezTemplateManager.PC.GetPCInfo(uiUnitCode) is not { } row)
+            return Preloading.InTurn([]);
+        var (name, hero) = (row.m_szModelFile, VezDataManager.Hero);
+        var kept = uiUnitCode == hero.hero_id || uiUnitCode == hero.CreatureId ? m_mapPreloadAni : null;
+        List<string> clips = [.. (isLobby ? LobbyPlayerLifeObject.ClipEndings : battleClips).Select(ending => name + ending)];
+        return Preloading.InTurn(
+        [
+            Preloading.Of<GameObject>(GetModelPath(row), kept),
+            .. VezTemplateManager.MotionEffect.GetPreloadList(name, clips).Select(effect => Preloading.Of<GameObject>(effect, kept)),
+            .. clips.Select(clip => Preloading.Of<Clip>($"Player/{name}/Ani/{clip}", kept)),
+        ]);
+    }
+
+    /// <summary>Another hero is played from now on.</summary>
+    public void RemovePreLoadAnimationClip() => m_mapPreloadAni.Clear();
+}

@@ -1,0 +1,43 @@
+using Game.Tables;
+using OvrinCommon;
+
+namespace Game.Model;
+
+/// <summary>The heroes whom a server has brought together for one battle, in the order in which it has named them.</summary>
+public abstract class PartyData
+{
+    readonly OrderedDictionary<long, PVPOtherHero> heroes = [];
+
+    /// <summary>How many of them stand in the lobby by now. Screens wait for it.</summary>
+    public int LoadCharacterCount { get; set; }
+
+    /// <summary>By the index of the hero.</summary>
+    public IEnumerator<KeyValuePair<long, PVPOtherHero>> GetOtherHeroesEnumerator() => heroes.GetEnumerator();
+
+    /// <param name="SerialID">The index of a hero, or else of a partner.</param>
+    public PVPOtherHero? GetPvPOtherPlayer(long SerialID) =>
+        heroes.GetValueOrDefault(SerialID) ?? heroes.Values.FirstOrDefault(hero => hero.CreatureIdx == SerialID);
+
+    /// <summary>What a hero wears; none for one who is not of the party. What the tables don't have for it leaves its own clothes.</summary>
+    public OrderedDictionary<OutfitSlot, OutfitData>? GetOutfits(long HeroIdx)
+    {
+        if (!heroes.TryGetValue(HeroIdx, out var hero))
+            return null;
+        var type = (CharacterConstant)hero.HeroId;
+        var outfits = OutfitData.OwnOf(type);
+        // A map has no order on the wire; by their numbers, costumes come over the gear.
+        foreach (var (slot, id) in hero.RenderItemIdMap.OrderBy(worn => worn.Key))
+            if (OutfitData.Find((ItemEquipSlotType)slot, (uint)id) is { } piece && piece.Fits(type))
+                outfits[OutfitData.SlotOf(piece.EquipSlot)] = piece;
+        return outfits;
+    }
+
+    /// <summary>Who is known already stays as it is.</summary>
+    protected void AddMembers(IEnumerable<PVPOtherHero> members)
+    {
+        foreach (var member in members)
+            heroes.TryAdd(member.HeroIdx, member);
+    }
+
+    protected void ClearMembers() => heroes.Clear();
+}

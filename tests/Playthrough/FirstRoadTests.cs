@@ -128,7 +128,7 @@ public sealed class FirstRoadTests : IDisposable
         Assert.Equal("Sina", VezDataManager.Hero.Nickname);
     }
 
-    static void MakeHero(Person player, string heroName)
+    internal static void MakeHero(Person player, string heroName)
     {
         player.Read(TouchToStart);
         player.Touch();

@@ -79,9 +79,10 @@ sealed class Person : IDisposable
         Click($"\"{words}\"", () => Texts().Find(t => t.Value == words && IsWithinReach((RectTransform)t.Transform))?.Transform as RectTransform);
 
     /// <summary>Touches the screen where nothing is.</summary>
-    public void Touch()
+    /// <param name="right">The share of the screen that lies to the left of it.</param>
+    public void Touch(float right = 0.5f)
     {
-        hand.Click(Screen.Size / 2);
+        hand.Click(Screen.Size * new Vector2(right, 0.5f));
         WaitFor("the touch to be seen", () => true);
     }
 
@@ -157,6 +158,20 @@ sealed class Person : IDisposable
     {
         var end = Time.RealNow + seconds;
         WaitFor($"{seconds} seconds to pass", () => Time.RealNow >= end);
+    }
+
+    /// <summary>Bytes that most frames allocate while nothing is done, drawing included. A clock may still tick in a few of them.</summary>
+    public long MeasureSteadyFrame()
+    {
+        var bytes = new long[11];
+        for (var i = 0; i < bytes.Length; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            client.Window.Step(1 / 30f);
+            bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Array.Sort(bytes);
+        return bytes[bytes.Length * 3 / 4];
     }
 
     public void Shoot(string step)

@@ -27,7 +27,7 @@ sealed class LobbyFixture : IDisposable
         VezDataManager.NetData.SetUserData(new() { SessionId = "s", UserIdx = 7, ActiveHeroIdx = hero.HeroIdx, HeroList = { hero } });
         prepare?.Invoke(VezDataManager.Hero);
         VezSceneManager.Instance.LoadScene(SceneType.LobbyScene, 0);
-        Assert.True(Game.PlayUntil(() => VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene) && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade, 600));
+        Assert.True(Game.PlayUntil(() => VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene) && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade));
     }
 
     public static GameProxy Events => VezProxyManager.GetGameProxy()!;

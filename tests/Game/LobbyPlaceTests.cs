@@ -140,7 +140,9 @@ public sealed class LobbyPlaceTests : IDisposable
     {
         Events.LoadLobbyPlayerAsync((uint)CharacterConstant.RESIAK, eLobbyPlayerFsm.Tag);
         Events.LoadLobbyPlayerAsync((uint)CharacterConstant.RAI, eLobbyPlayerFsm.Walk);
-        Assert.True(lobby.Game.PlayUntil(() => Cast == "Rai Wise" && Seen.TrueForAll(one => one.GetCurrentStateType() == eLobbyPlayerFsm.Walk), 600));
+        lobby.Play(0.4f);
+        Assert.Equal("Rai Wise", Cast);
+        Assert.All(Seen, one => Assert.Equal(eLobbyPlayerFsm.Walk, one.GetCurrentStateType()));
 
         var block = Sector.GetBelow<UI.Lobby.LoopBG>()!.Blocks[0];
         lobby.Play(3);

@@ -98,7 +98,7 @@ public sealed partial class LobbyPlayerLifeObject : BaseLifeObject
     /// <summary>The same without holding up a frame.</summary>
     public IEnumerator CoLoadAnimationClips()
     {
-        yield return Preloading.InTurn([.. FindMissingClips().Select(path => Preloading.Of<Clip>(path))]);
+        yield return Preloading.AtOnce<Clip>(FindMissingClips());
         if (this)
             LoadAnimationClips();
     }

@@ -28,9 +28,8 @@ partial class VezPlayerManager
         List<string> clips = [.. (isLobby ? LobbyPlayerLifeObject.ClipEndings : battleClips).Select(ending => name + ending)];
         return Preloading.InTurn(
         [
-            Preloading.Of<GameObject>(GetModelPath(row), kept),
-            .. VezTemplateManager.MotionEffect.GetPreloadList(name, clips).Select(effect => Preloading.Of<GameObject>(effect, kept)),
-            .. clips.Select(clip => Preloading.Of<Clip>($"Player/{name}/Ani/{clip}", kept)),
+            Preloading.AtOnce<GameObject>([GetModelPath(row), .. VezTemplateManager.MotionEffect.GetPreloadList(name, clips)], kept),
+            Preloading.AtOnce<Clip>(clips.Select(clip => $"Player/{name}/Ani/{clip}"), kept),
         ]);
     }
 

@@ -7,16 +7,18 @@ namespace Game.App;
 public static class Preloading
 {
     /// <summary>One asset. If it does not exist, it holds nothing up.</summary>
-    /// <param name="kept">Gets it.</param>
-    public static IEnumerator Of<T>(string path, ICollection<object>? kept = null) where T : class
+    public static IEnumerator Of<T>(string path) where T : class => AtOnce<T>([path]);
+
+    /// <summary>Many small ones side by side: in turn, each would take a frame or two.</summary>
+    /// <param name="kept">Gets them.</param>
+    public static IEnumerator AtOnce<T>(IEnumerable<string> paths, ISet<object>? kept = null) where T : class
     {
         var progress = new CoroutineProgress();
         yield return progress;
-        var request = VezAssetBundleManager.ResourcesLoadAsync<T>(path);
-        for (; !request.IsDone; progress.Progress = request.Progress)
+        var requests = paths.Select(VezAssetBundleManager.ResourcesLoadAsync<T>).ToList();
+        for (; requests.Exists(request => !request.IsDone); progress.Progress = requests.Average(request => request.Progress))
             yield return Wait.Frame;
-        if (request.Asset is { } asset)
-            kept?.Add(asset);
+        kept?.UnionWith(requests.Select(request => request.Asset).OfType<object>());
         progress.IsDone = true;
     }
 

@@ -37,7 +37,7 @@ public sealed class Drawing : WorldService
     readonly Material sky = new("Sky"), copy = new("Post/Copy"), smooth = new("Post/Smooth");
     readonly View flat = new();
     readonly Mesh triangle = new([default, default, default], [0, 1, 2]);
-    RenderTexture? world, shadows;
+    RenderTexture? world, worldBefore, shadows;
 
     public override Phase Phase => Phase.Draw;
 
@@ -68,6 +68,7 @@ public sealed class Drawing : WorldService
             return;
         pool.Tidy(Time.Frame);
         rows.Clear();
+        (world, worldBefore) = (worldBefore, world); // shaders may read the last one while the next is drawn
         Sort();
         var last = FindMain();
         for (var i = 0; i < Cameras.Count; i++)
@@ -148,7 +149,7 @@ public sealed class Drawing : WorldService
     {
         if (shot.HasShadows)
         {
-            Fit(ref shadows, Quality.ShadowSize, Quality.ShadowSize);
+            Fit(ref shadows, Quality.ShadowSize * 2, Quality.ShadowSize);
             MaterialProgram.BindCommon(rows.Texture, 0);
             DrawCalls += shot.Shadows.Draw(shadows!);
         }
@@ -162,12 +163,25 @@ public sealed class Drawing : WorldService
             Fill(Sky ? Sky : sky, shot.View);
         DrawCalls += shot.List.Draw(shot.View, blended: true);
         var done = Filter(camera, picture);
-        if (isLast)
-            Paint(done, null, Quality.SmoothsEdges ? smooth : copy);
-        else if (done != picture)
-            Paint(done, picture);
-        if (done != picture)
-            GiveBack(done);
+        var smooths = Quality.SmoothsEdges && (isLast || camera.Target);
+        // Edges are smoothed pixel by pixel, so before the picture is stretched; and none can be painted into itself.
+        if (smooths && (isLast ? new Vector2(done.Width, done.Height) != Screen.Size : done == picture))
+        {
+            var next = Borrow(done.Width, done.Height);
+            Paint(done, next, smooth);
+            (done, smooths) = (Replace(done, next, picture), false);
+        }
+        if (isLast || done != picture)
+            Paint(done, isLast ? null : picture, smooths ? smooth : copy);
+        Replace(done, picture, picture);
+    }
+
+    /// <summary>Goes on to the next picture, and gives the last one back unless it is the camera's own.</summary>
+    RenderTexture Replace(RenderTexture last, RenderTexture next, RenderTexture own)
+    {
+        if (last != own)
+            GiveBack(last);
+        return next;
     }
 
     /// <summary>The picture of the world, which the window then shows in its own size.</summary>
@@ -198,9 +212,7 @@ public sealed class Drawing : WorldService
                 continue;
             var next = Borrow(picture.Width, picture.Height);
             filter.Apply(done, next);
-            if (done != picture)
-                GiveBack(done);
-            done = next;
+            done = Replace(done, next, picture);
         }
         return done;
     }

@@ -16,7 +16,7 @@ sealed unsafe class MaterialProgram
     readonly ShaderProgram program;
     readonly int[] places;
     readonly int rows, first, toPicture, toWorld, eye, clock, lightWay, lightColor, ambientAbove, ambientBelow,
-        shadowMap, toShadow, shadowInfo, skyColor, skySun, eyeRight, eyeUp, foot;
+        shadowMap, toShadow, shadowInfo, nearShadow, skyColor, skySun, eyeRight, eyeUp, foot;
     int viewStamp = -1, version, sharedVersion;
     Material? last;
 
@@ -31,7 +31,7 @@ sealed unsafe class MaterialProgram
         (rows, first, toPicture, toWorld) = (program["rows"], program["first"], program["toPicture"], program["toWorld"]);
         (eye, clock, lightWay, lightColor) = (program["eye"], program["clock"], program["lightWay"], program["lightColor"]);
         (ambientAbove, ambientBelow) = (program["ambientAbove"], program["ambientBelow"]);
-        (shadowMap, toShadow, shadowInfo) = (program["shadowMap"], program["toShadow"], program["shadowInfo"]);
+        (shadowMap, toShadow, shadowInfo, nearShadow) = (program["shadowMap"], program["toShadow"], program["shadowInfo"], program["nearShadow"]);
         (skyColor, skySun) = (program["skyColor"], program["skySun"]);
         (eyeRight, eyeUp, foot) = (program["eyeRight"], program["eyeUp"], program["foot"]);
     }
@@ -99,6 +99,7 @@ sealed unsafe class MaterialProgram
         Set(ambientBelow, view.AmbientBelow, 3);
         Rlgl.SetUniformMatrix(toShadow, view.ToShadow);
         Set(shadowInfo, view.ShadowInfo, 4);
+        Set(nearShadow, view.NearShadow, 3);
         Set(skyColor, view.SkyColor, 3);
         Set(skySun, new(view.SkySun), 1);
     }

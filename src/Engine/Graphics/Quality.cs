@@ -18,7 +18,7 @@ public sealed class Quality
     /// <summary>How far away from the camera there are still shadows.</summary>
     public float ShadowDistance { get; set; }
 
-    /// <summary>The height and width of the picture that holds the shadows.</summary>
+    /// <summary>The height and width of each of the two pictures that hold the shadows.</summary>
     public int ShadowSize { get; set; }
 
     /// <summary>
@@ -46,7 +46,7 @@ public sealed class Quality
         {
             0 => (ShadowKind.None, 40, 512, 1, 1, false, false),
             1 => (ShadowKind.Hard, 60, 1024, 0, 2, true, true),
-            _ => (ShadowKind.Soft, 70, 2048, 0, 8, true, true),
+            _ => (ShadowKind.Soft, 70, 1536, 0, 8, true, true),
         };
     }
 }

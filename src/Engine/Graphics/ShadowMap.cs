@@ -1,9 +1,13 @@
 using System.Numerics;
 using Engine.Core;
+using Raylib_cs;
 
 namespace Engine.Graphics;
 
-/// <summary>How far the light reaches before something stops it, for the part of the world that a camera sees.</summary>
+/// <summary>
+/// How far the light reaches before something stops it, for the part of the world that a camera sees. It is two squares beside
+/// each other: a coarse one for all of that part, and a fine one for what is near, where each of its spots is seen.
+/// </summary>
 sealed class ShadowMap(Rows rows)
 {
     /// <summary>How far before that part a body may stand and still throw its shadow into it.</summary>
@@ -11,8 +15,12 @@ sealed class ShadowMap(Rows rows)
 
     const float Step = 0.8f;
 
-    readonly DrawList casters = new(rows);
-    readonly View light = new();
+    /// <summary>The share of the distances that count as near. Seen from far away, nothing does.</summary>
+    const float NearShare = 0.28f;
+
+    static readonly List<Renderer> nothing = [];
+
+    readonly (DrawList Casters, View Light) whole = (new(rows), new()), near = (new(rows), new());
     readonly Material material = new("Depth");
 
     /// <summary>Chooses what throws shadows into a view, and tells the view how to look them up.</summary>
@@ -26,23 +34,41 @@ sealed class ShadowMap(Rows rows)
             to *= Step;
         while (from > depth.Nearest * Step && from > camera.Near)
             from *= Step;
-        var (center, radius) = BallAround(camera, Math.Min(from, to * Step), to);
+        from = Math.Min(from, to * Step);
 
-        // The map moves by whole spots, or the edges of all shadows would crawl along with the camera.
         var turn = source.Transform.Rotation;
-        var spot = radius * 2 / size;
-        var at = Vector3.Transform(center, Quaternion.Conjugate(turn));
-        at = new(MathF.Round(at.X / spot) * spot, MathF.Round(at.Y / spot) * spot, at.Z);
+        var (wide, fine) = (SquareUpTo(to), SquareUpTo(float.Lerp(from, to, NearShare)));
+        // Both measure from the same height, so that a place has one depth.
+        var (start, reach) = (wide.At.Z - wide.Radius - Reach, wide.Radius * 2 + Reach);
+        Aim(whole, wide);
+        var hasNear = from < to * NearShare;
+        if (hasNear)
+            Aim(near, fine);
+        else
+            near.Casters.Fill(nothing, near.Light);
 
-        var reach = radius * 2 + Reach;
-        var toLight = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(turn)) * Matrix4x4.CreateTranslation(-at.X, -at.Y, -at.Z + radius + Reach);
-        var flat = new Matrix4x4 { M11 = 1 / radius, M22 = 1 / radius, M33 = 2 / reach, M43 = -1, M44 = 1 };
-        light.Look(Vector3.Transform(at - new Vector3(0, 0, radius + Reach), turn), toLight * flat, camera.LayerMask);
-        casters.Fill(renderers, light, material);
-
-        view.ToShadow = light.ToPicture * (Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f));
+        view.ToShadow = whole.Light.ToPicture * (Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f));
+        view.NearShadow = !hasNear ? new(-1, -1, 1, 0) : new((fine.At - wide.At).AsVector2() / (wide.Radius * 2) + new Vector2(0.5f), wide.Radius / fine.Radius, 0);
         view.Shadows = (ShadowKind)Math.Min((int)source.Shadows, (int)quality.Shadows);
-        view.ShadowInfo = new(1f / size, spot * source.ShadowBias, source.ShadowStrength, 0);
+        view.ShadowInfo = new(1f / size, wide.Radius * 2 / size * source.ShadowBias, source.ShadowStrength, wide.Radius * 2 / reach);
+
+        // It moves by whole spots, or the edges of all shadows would crawl along with the camera.
+        (Vector3 At, float Radius) SquareUpTo(float distance)
+        {
+            var (center, radius) = BallAround(camera, from, distance);
+            var spot = radius * 2 / size;
+            var at = Vector3.Transform(center, Quaternion.Conjugate(turn));
+            return (new(MathF.Round(at.X / spot) * spot, MathF.Round(at.Y / spot) * spot, at.Z), radius);
+        }
+
+        void Aim((DrawList Casters, View Light) part, (Vector3 At, float Radius) square)
+        {
+            var eye = square.At with { Z = start };
+            var toLight = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(turn)) * Matrix4x4.CreateTranslation(-eye);
+            var flat = new Matrix4x4 { M11 = 1 / square.Radius, M22 = 1 / square.Radius, M33 = 2 / reach, M43 = -1, M44 = 1 };
+            part.Light.Look(Vector3.Transform(eye, turn), toLight * flat, camera.LayerMask);
+            part.Casters.Fill(renderers, part.Light, material);
+        }
     }
 
     /// <summary>The ball around what the camera sees between two distances.</summary>
@@ -57,10 +83,17 @@ sealed class ShadowMap(Rows rows)
             Vector3.Distance(camera.ViewportToWorld(new(1, 1, distance)), camera.ViewportToWorld(new(0.5f, 0.5f, distance)));
     }
 
+    /// <param name="into">Twice as wide as high.</param>
     public int Draw(RenderTexture into)
     {
         into.Begin();
-        Drawing.Cover(Color.White);
-        return casters.Draw(light, blended: false);
+        Drawing.Cover(null);
+        Rlgl.ColorMask(false, false, false, false); // only the depth is read
+        Rlgl.Viewport(0, 0, into.Height, into.Height);
+        var calls = whole.Casters.Draw(whole.Light, blended: false);
+        Rlgl.Viewport(into.Height, 0, into.Height, into.Height);
+        calls += near.Casters.Draw(near.Light, blended: false);
+        Rlgl.ColorMask(true, true, true, true);
+        return calls;
     }
 }

@@ -20,7 +20,8 @@ namespace Tools.View;
 /// </summary>
 static class Viewer
 {
-    const string Usage = "./tool view PATH [--shot FILE], for example ./tool view Player/Resiak; for scenes also --time SECONDS or --moments 0.5,1,2, for models " + ModelView.Options;
+    const string Usage = "./tool view PATH [--shot FILE], for example ./tool view Player/Resiak; for scenes also --time SECONDS or --moments 0.5,1,2, and --quality Low|High|Ultra; " +
+        "for models " + ModelView.Options;
     const float Frame = 1 / 30f;
     const int FramesBeforeShot = 60;
 
@@ -71,6 +72,8 @@ static class Viewer
         var material = Content.Exists<Material>(path) ? Content.Load<Material>(path) : null;
         var template = isScene || material ? null : Content.Load<GameObject>(path);
         var frames = FramesBeforeShot;
+        GraphicOptionValue? level = !options.TryGetValue("quality", out var named) ? null
+            : Enum.TryParse<GraphicOptionValue>(named, ignoreCase: true, out var known) && known is >= 0 and < GraphicOptionValue.Count ? known : throw new UsageException(Usage);
         if (isScene)
         {
             Backdrop.ReadTables();
@@ -78,7 +81,7 @@ static class Viewer
             world.Step(0);
             if (opening.Error != null)
                 return false;
-            Light();
+            Light(level);
             if (shot != null && float.TryParse(options.GetValueOrDefault("time"), CultureInfo.InvariantCulture, out var time))
                 world.Play(time);
             if (shot != null && options.GetValueOrDefault("moments") is { } moments)
@@ -128,8 +131,11 @@ static class Viewer
             window.Run();
             return true;
         }
-        world.Service<Drawing>().Quality.Lines = 2 * (int)Screen.Size.Y; // smooth edges
-        for (var i = 1; i < frames; i++)
+        if (level == null)
+            world.Service<Drawing>().Quality.Lines = 2 * (int)Screen.Size.Y; // smooth edges
+        for (var i = 2; i < frames; i++)
+            window.Skip(Frame);
+        if (frames > 1)
             window.Step(Frame);
         try
         {
@@ -146,10 +152,18 @@ static class Viewer
     static float Seconds(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var seconds) ? seconds : throw new UsageException(Usage);
 
     /// <summary>The surroundings of a scene tell the shaders only through the game's manager.</summary>
-    static void Light()
+    /// <param name="level">With one, it is drawn just as a player gets it.</param>
+    static void Light(GraphicOptionValue? level)
     {
-        _ = VezRendererManager.Instance;
-        GameObject.FindFirst<EnvironmentUpdate>()?.Refresh(GraphicOptionValue.Ultra);
+        var manager = VezRendererManager.Instance;
+        if (GameObject.FindFirst<EnvironmentUpdate>() is { } surroundings)
+            VezRendererManager.SetWorld(surroundings.GameObject);
+        manager.RefreshEnvironment(GraphicOptionValue.Ultra);
+        if (level is not { } chosen)
+            return;
+        var options = new GameObject("Options");
+        options.SetActive(false); // or it would go on to what the player has chosen
+        options.Add<GameOption>().ApplayGraphicsOption(chosen);
     }
 
     /// <summary>The path, and the values of what begins with --.</summary>

@@ -16,7 +16,7 @@ void main()
     float rim = 1 + dot(up, way);
     rim *= rim * rim * rim * (1 - abs(up.y));
     vec3 light = ambientAt(up) * (1 + rim) + lightColor * (mix(sun, sun * sun, _LightMapInfo.x - 1) * _LightMapInfo.y + rim * 0.3);
-    vec3 color = bright(surface.rgb) * mix(light, vec3(1), more.x);
+    vec3 color = mix(eased(bright(surface.rgb) * light), bright(surface.rgb), more.x);
     result = vec4(seen(fogged(color, place) * _LightMapInfo.z), surface.a);
 }
 #endif

@@ -13,6 +13,11 @@ public abstract class BaseHDROutput : PictureFilter
     const float MostGlow = 10;
     const int MostIterations = 30;
 
+    /// <summary>How much everything shines behind a screen, whatever it does otherwise.</summary>
+    const float BlurBloom = 0.8f;
+
+    protected static readonly ShaderPropertyHashIDs ids = new();
+
     public bool IsApplyGlow = true;
 
     /// <summary>How much everything shines, not only what is bright.</summary>
@@ -55,7 +60,7 @@ public abstract class BaseHDROutput : PictureFilter
     public bool IsRadialBlur;
     public float RaialBlurCenterX = 0.5f, RaialBlurCenterY = 0.5f, RaialBlurDensity = -1;
 
-    /// <summary>What is dark in it stays sharp.</summary>
+    /// <summary>What is dark in it stays sharp; without one, what is near the middle of the rush.</summary>
     public Texture? BlurMaskTexture;
 
     readonly Glow glow = new();
@@ -90,37 +95,37 @@ public abstract class BaseHDROutput : PictureFilter
 
     void Composite(Drawing drawing, RenderTexture picture, RenderTexture into)
     {
-        (glow.From, glow.Rest, glow.Ratio) = (IsApplyGlow ? GlowThreshold : 0, IsApplyGlow ? BloomIntensity : 0, OutputRatio);
+        (glow.From, glow.Rest, glow.Ratio) = (IsApplyGlow ? GlowThreshold : 0, !IsApplyGlow ? 0 : IsApplyBlur ? BlurBloom : BloomIntensity, OutputRatio);
         glow.Strength = IsApplyGlow && !IsApplyBlur ? GlowPreIntensity : 0;
         (glow.Steps, glow.Spread) = (Iterations, BlurSpread);
         glow.Tint = Color.White with { A = Math.Clamp((GlowIntensity - 1) * 0.25f, 0, 1) + 0.25f };
         var shine = glow.Paint(drawing, picture);
-        composite.Set("_BlurTex", shine);
-        composite.Set("_GlowIntensity", !IsApplyGlow ? 0 : IsApplyBlur ? BlurGlowIntensity : GlowIntensity);
-        composite.Set("_OutputIntensity", IsApplyBlur ? 0 : OutputIntensity);
+        composite.Set(ids.BlurTexHashID, shine);
+        composite.Set(ids.GlowIntensityHashID, !IsApplyGlow ? 0 : IsApplyBlur ? BlurGlowIntensity : GlowIntensity);
+        composite.Set(ids.OutputIntensityHashID, IsApplyBlur ? 0 : OutputIntensity);
         drawing.Paint(picture, into, composite);
         drawing.GiveBack(shine);
     }
 
     Material Corrected()
     {
-        correction.Set("_LookUpTex", LookUpTexture);
-        correction.Set("_FocusTex", FocusTexture);
-        correction.Set("_ColorCorrectionInfo", new Vector4(CCBrightness, CCContrast, CCGamma, CCAmount));
-        correction.Set("_Coeffs", CCCoeffs.AsVector with { W = CCFocusBrightness });
+        correction.Set(ids.LookUpTexHashID, LookUpTexture);
+        correction.Set(ids.FocusTexHashID, FocusTexture);
+        correction.Set(ids.ColorCorrectionInfoHashID, new Vector4(CCBrightness, CCContrast, CCGamma, CCAmount));
+        correction.Set(ids.CoeffsHashID, CCCoeffs.AsVector with { W = CCFocusBrightness });
         return correction;
     }
 
     Material Smoothed()
     {
-        smooth.Set("_FXAAInfo", new Vector4(QualitySubpix, QualityEdgeThreshold, QualityEdgeThresholdMin, 0));
+        smooth.Set(ids.FXAAInfoHashID, new Vector4(QualitySubpix, QualityEdgeThreshold, QualityEdgeThresholdMin, 0));
         return smooth;
     }
 
     Material Rushed()
     {
-        rush.Set("_MaskTex", BlurMaskTexture);
-        rush.Set("_BlurInfo", new Vector4(RaialBlurCenterX, RaialBlurCenterY, RaialBlurDensity, 0));
+        rush.Set(ids.MaskTexHashID, BlurMaskTexture);
+        rush.Set(ids.BlurInfoHashID, new Vector4(RaialBlurCenterX, RaialBlurCenterY, RaialBlurDensity, 0));
         return rush;
     }
 }

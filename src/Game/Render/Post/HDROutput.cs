@@ -1,4 +1,5 @@
 using Engine.Core;
+using Engine.Graphics;
 using Game.App;
 using Game.Model;
 
@@ -7,6 +8,19 @@ namespace Game.Render;
 /// <summary>Finishes the picture of the world as the quality and the kind of scene want it.</summary>
 public sealed class HDROutput : BaseHDROutput
 {
+    /// <summary>The world as it was drawn last, before it was finished. All shaders have it as "_ScreenMap".</summary>
+    public RenderTexture? ScreenTexture { get; private set; }
+
+    protected override void Apply(RenderTexture picture, RenderTexture into)
+    {
+        base.Apply(picture, into);
+        Publish(picture);
+    }
+
+    protected override void OnDisable() => Publish(null);
+
+    void Publish(RenderTexture? picture) => Material.Shared.Set(ids.ScreenTexHashID, ScreenTexture = picture);
+
     public void Refresh(GraphicOptionValue eOption)
     {
         Enabled = eOption != GraphicOptionValue.Low;
@@ -33,7 +47,8 @@ public sealed class HDROutput : BaseHDROutput
     }
 
     static HDRProperties? LoadHDRPropertiesAsset() =>
-        VezAssetBundleManager.ResourcesLoad<GameObject>($"Scene/HDRProperties/{World.Current.Scenes.Current}_HDRProperties")?.Get<HDRProperties>();
+        VezAssetBundleManager.ResourcesLoad<GameObject>($"Scene/HDRProperties/{World.Current.Scenes.Current}_HDRProperties") is var record && record
+            ? record.Get<HDRProperties>() : null;
 
     void Take(HDRProperties from)
     {

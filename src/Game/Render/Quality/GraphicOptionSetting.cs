@@ -40,7 +40,8 @@ public sealed class GraphicOptionSetting : Component
             VezRendererManager.Instance.SetShadow(true, RendererSettingType.CRT_Base);
         if (Camera.Main is not { } camera)
             return;
-        camera.Transform.Find(ShadowQuad)?.GameObject.SetActive(eValue == GraphicOptionValue.Low);
+        if (camera.Transform.Find(ShadowQuad) is var cheapShadows && cheapShadows)
+            cheapShadows.GameObject.SetActive(eValue == GraphicOptionValue.Low);
         if (camera.Get<HDROutput>() is { } output)
         {
             output.Iterations = info.hdrIterations;
@@ -54,8 +55,9 @@ public sealed class GraphicOptionSetting : Component
     /// <summary>One of the three moods of a world, by chance.</summary>
     public void SetZarnLightColor(GraphicOptionInfo info, Light directionalLight)
     {
-        if (Get<EnvironmentUpdate>()?.BackgoundInfo is not { } air)
+        if (!TryGet<EnvironmentUpdate>(out var environment))
             return;
+        var air = environment.BackgoundInfo;
         switch (Random.Shared.Next(3))
         {
             case 0:

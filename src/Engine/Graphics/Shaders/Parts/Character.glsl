@@ -36,7 +36,7 @@ vec3 shaded(vec3 color)
     light *= mix(0.6, 1.0, smoothstep(0.0, 0.7, place.y - _ShadowInfo.y));
 
     float gleam = pow(max(-dot(reflect(lightWay, up), way), 0), max(_SpecRimInfo.x, 1)) * _SpecRimInfo.y * sun;
-    vec3 lit = bright(color) * light + _SpecColor.rgb * lightColor * gleam;
+    vec3 lit = eased(bright(color) * light) + _SpecColor.rgb * lightColor * gleam;
 
     // The rim is brighter towards the light and above, so that it reads as light and not as a border.
     float rim = pow(clamp(1 + dot(up, way), 0.05, 1.0), _SpecRimInfo.z) * _SpecRimInfo.w;

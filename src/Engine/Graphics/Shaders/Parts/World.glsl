@@ -26,7 +26,8 @@ uniform vec3 ambientAbove;
 uniform vec3 ambientBelow;
 uniform sampler2D shadowMap;
 uniform mat4 toShadow;
-uniform vec4 shadowInfo;     // size of a spot, bias, how dark
+uniform vec4 shadowInfo;     // size of a spot, bias, how dark, its width by its depth
+uniform vec3 nearShadow;     // where in the whole map the fine one has its middle, and how many times finer it is
 uniform vec3 skyColor;       // high above
 uniform float skySun;        // how brightly the light shows in the fog
 
@@ -40,33 +41,35 @@ float lightAt(vec3 place, vec3 normal) { return 1.0; }
 
 #else
 
-float spot(vec2 at, float depth) { return step(depth, texelFetch(shadowMap, ivec2(at), 0).r); }
+float spot(ivec2 at, int x, float depth) { return step(depth, texelFetch(shadowMap, at + ivec2(x, 0), 0).r); }
 
 #if SHADOWS == 1
 
 // Four neighbours, blended by how near they are.
-float shadowAt(vec2 at, float depth)
+float shadowAt(vec2 place, float depth, vec2 slope)
 {
-    vec2 part = fract(at - 0.5);
-    at = floor(at - 0.5);
-    return mix(mix(spot(at, depth), spot(at + vec2(1, 0), depth), part.x),
-        mix(spot(at + vec2(0, 1), depth), spot(at + vec2(1, 1), depth), part.x), part.y);
+    vec2 part = fract(place - 0.5);
+    ivec2 at = ivec2(place - 0.5), next = at + ivec2(0, 1);
+    depth -= dot(slope, part);
+    return mix(mix(spot(at, 0, depth), spot(at, 1, depth + slope.x), part.x),
+        mix(spot(next, 0, depth + slope.y), spot(next, 1, depth + slope.y + slope.x), part.x), part.y);
 }
 
 #else
 
-// The mean of a square of three spots each way, wherever it begins.
-float shadowAt(vec2 at, float depth)
+float rowAt(ivec2 at, vec4 depths, float part)
 {
-    vec2 part = fract(at - 0.5);
-    at = floor(at - 0.5) - 1;
-    float free = 0;
-    for (int y = 0; y < 4; y++)
-    {
-        float row = spot(at + vec2(0, y), depth) * (1 - part.x) + spot(at + vec2(1, y), depth) + spot(at + vec2(2, y), depth) + spot(at + vec2(3, y), depth) * part.x;
-        free += row * (y == 0 ? 1 - part.y : y == 3 ? part.y : 1.0);
-    }
-    return free / 9;
+    return mix(spot(at, 0, depths.x), spot(at, 3, depths.w), part) + spot(at, 1, depths.y) + spot(at, 2, depths.z);
+}
+
+// The mean of a square of three spots each way, wherever it begins.
+float shadowAt(vec2 place, float depth, vec2 slope)
+{
+    vec2 part = fract(place - 0.5);
+    ivec2 at = ivec2(place - 1.5);
+    vec4 depths = depth - dot(slope, part + 1) + slope.x * vec4(0, 1, 2, 3);
+    float outer = mix(rowAt(at, depths, part.x), rowAt(at + ivec2(0, 3), depths + slope.y * 3, part.x), part.y);
+    return (outer + rowAt(at + ivec2(0, 1), depths + slope.y, part.x) + rowAt(at + ivec2(0, 2), depths + slope.y * 2, part.x)) / 9;
 }
 
 #endif
@@ -74,17 +77,34 @@ float shadowAt(vec2 at, float depth)
 // How much of the light reaches a place: 1 is all of it.
 float lightAt(vec3 place, vec3 normal)
 {
-    // Surfaces that the light only grazes are tested further out, or they would shade themselves.
-    float graze = 1 - max(-dot(normal, lightWay), 0);
-    vec3 at = (vec4(place + normal * shadowInfo.y * (1 + 2 * graze), 1) * toShadow).xyz;
-    vec2 off = abs(at.xy - 0.5) * 2;
+    vec3 at = (vec4(place, 1) * toShadow).xyz;
+    vec2 off = abs(at.xy - 0.5) * 2, nearOff = abs(at.xy - nearShadow.xy) * nearShadow.z * 2;
     float edge = max(off.x, off.y);
-    if (edge >= 1 || at.z >= 1)
+    if (edge >= 0.98 || at.z >= 1)
         return 1.0;
-    return mix(shadowAt(at.xy / shadowInfo.x, at.z), 1, max(1 - shadowInfo.z, smoothstep(0.85, 1.0, edge)));
+    bool isNear = max(nearOff.x, nearOff.y) < 0.97;
+    float fine = isNear ? nearShadow.z : 1.0;
+    // A little above the surface, or it would shade itself.
+    vec3 up = (vec4(normal, 0) * toShadow).xyz;
+    at += up * shadowInfo.y / fine;
+    if (isNear)
+        at.xy = (at.xy - nearShadow.xy) * fine + vec2(1.5, 0.5);
+    at.xy /= shadowInfo.x;
+    // How much deeper the surface lies one spot further: each spot is held against it where it is.
+    vec2 slope = clamp(up.xy * shadowInfo.w / max(-up.z, 1e-6), -8, 8) * shadowInfo.w * shadowInfo.x / fine;
+    float free = shadowAt(at.xy, at.z, slope);
+    return mix(free, 1, max(1 - shadowInfo.z, smoothstep(0.85, 0.98, edge)));
 }
 
 #endif
+
+// More light than a screen can show leaves a colour what it is, only paler. Cut off, skin in the sun would turn yellow.
+vec3 eased(vec3 light)
+{
+    const float from = 0.7, room = 1.05 - from;
+    float over = max(max(light.r, max(light.g, light.b)) - from, 0), kept = over * room / (over + room);
+    return mix(light * (from + kept) / (from + over), vec3(from + kept), 0.3 * over / (over + 3));
+}
 
 vec3 ambientAt(vec3 normal) { return mix(ambientBelow, ambientAbove, normal.y * 0.5 + 0.5); }
 

@@ -17,6 +17,6 @@ void main()
     float from = _GlowThreshold * (1 - 0.4 * _OutputRatio);
     float soft = max(1 - 2.2 * _OutputRatio, 0.1);
     float glow = clamp((high - from) / max(1.05 - from, 0.05), 0, 1);
-    result = vec4(color * (glow * _GlowPreIntensity + high * _BloomIntensity * 0.4) * soft, 1);
+    result = vec4(color * (glow * _GlowPreIntensity * soft + _BloomIntensity * _BloomIntensity * _BloomIntensity * 0.37), 1);
 }
 #endif

@@ -1,10 +1,11 @@
-// Brightness, contrast and gamma, then colours looked up in a strip of 16 squares, one for each step of blue.
+// Brightness, contrast and gamma, then colours looked up in a strip of 16 squares, one for each step of blue; in each,
+// red grows to the right and green upwards.
 #include "Parts/Picture"
 
 uniform sampler2D _LookUpTex;
-uniform sampler2D _FocusTex;                                     // where the correction is less
+uniform sampler2D _FocusTex;                                     // bright where the eye is meant to go
 uniform vec4 _ColorCorrectionInfo = vec4(1, 1, 1, 1);            // brightness, contrast, gamma, amount
-uniform vec4 _Coeffs = vec4(1, 1, 1, 0.5);                       // tint, brightness in the focus
+uniform vec4 _Coeffs = vec4(1, 1, 1, 0.5);                       // tint, brightness outside of the focus
 
 #ifdef FRAGMENT
 vec3 lookUp(vec3 color)
@@ -14,7 +15,7 @@ vec3 lookUp(vec3 color)
     color = clamp(color, 0, 1) * 15;
     float slice = floor(color.b);
     vec2 at = vec2((color.r + 0.5) / 256, 1 - (color.g + 0.5) / 16);
-    return mix(texture(_LookUpTex, at + vec2(slice / 16, 0)).rgb, texture(_LookUpTex, at + vec2(min(slice + 1, 15) / 16, 0)).rgb, color.b - slice);
+    return mix(textureLod(_LookUpTex, at + vec2(slice / 16, 0), 0).rgb, textureLod(_LookUpTex, at + vec2(min(slice + 1, 15) / 16, 0), 0).rgb, color.b - slice);
 }
 
 void main()
@@ -22,8 +23,8 @@ void main()
     vec3 color = texture(_MainTex, at).rgb;
     vec3 changed = pow(max((color * _ColorCorrectionInfo.x - 0.5) * _ColorCorrectionInfo.y + 0.5, vec3(0)), vec3(1 / max(_ColorCorrectionInfo.z, 0.01)));
     changed = lookUp(changed) * _Coeffs.rgb;
-    float focus = 1 - texture(_FocusTex, at).r;
-    changed *= 1 + focus * (_Coeffs.a - 0.5);
+    float focus = 1 - texture(_FocusTex, vec2(at.x, 1 - at.y)).r;
+    changed *= mix(1.0, _Coeffs.a, focus);
     result = vec4(mix(color, changed, _ColorCorrectionInfo.w), 1);
 }
 #endif

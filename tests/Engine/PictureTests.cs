@@ -118,6 +118,50 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void Near_shadows_stay_fine_however_far_the_world_reaches()
+    {
+        camera.Transform.Position = new(0, 2, -4);
+        camera.Transform.LookAt(default);
+        new GameObject("Light").Add<Light>().Transform.LocalAngles = new(45, 90, 0);
+        var ground = Put(default, Color.White, 200);
+        var stick = Put(new(-1, 1, 0), red);
+        (ground.Kind, stick.Transform.LocalScale) = (ShapeKind.Plane, new(0.5f, 0.5f, 0.1f));
+        ground.Glow = stick.Glow = Put(new(0, 1, 90), red).Glow = 0;
+
+        Draw();
+
+        Same(At(new(-2, 0, 0.1f)), At(new(0, 0, 0.1f)));
+        Assert.True(At(default).G < At(new(-2, 0, 0)).G - 0.3f);
+    }
+
+    [Theory]
+    [InlineData(8, 0.15f)]
+    [InlineData(35, 0.3f)]
+    [InlineData(-44, 0.8f)]
+    [InlineData(100, 0.15f)]
+    public void An_edge_is_smoothed_without_fraying(float degrees, float errorLeft)
+    {
+        camera.Background = Color.Black;
+        var board = Put(default, Color.White).Transform;
+        (board.LocalScale, board.LocalAngles) = (new(6, 2, 0.001f), new(0, 0, degrees));
+        var pixelsAUnit = camera.WorldToScreen(Vector3.UnitX).X - Screen.Size.X / 2;
+
+        Assert.InRange(Error(smooths: true) / Error(smooths: false), 0, errorLeft);
+
+        // How bright the pixels along the edge are, against how much of each the board covers.
+        float Error(bool smooths)
+        {
+            World.Service<Drawing>().Quality.SmoothsEdges = smooths;
+            Draw();
+            return (from x in Enumerable.Range(500, 280)
+                    from y in Enumerable.Range(220, 280)
+                    let inside = pixelsAUnit - Vector3.Dot(new(new Vector2(x + 0.5f, y + 0.5f) - Screen.Size / 2, 0), board.Up)
+                    where Math.Abs(inside) < 3
+                    select MathF.Pow(photographer.At(new(x, y)).G - Math.Clamp(inside + 0.5f, 0, 1), 2)).Sum();
+        }
+    }
+
+    [Fact]
     public void A_skinned_mesh_is_drawn_where_its_bones_are()
     {
         var body = new GameObject("Body").Add<SkinnedMeshRenderer>();

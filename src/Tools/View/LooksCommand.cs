@@ -3,7 +3,6 @@ using Engine.Assets;
 using Engine.Core;
 using Engine.Device;
 using Engine.Graphics;
-using Game.App;
 using Game.Model;
 using Game.Render;
 using SkiaSharp;
@@ -14,7 +13,7 @@ namespace Tools.View;
 static class LooksCommand
 {
     const float Frame = 1 / 30f, Moment = 2, ForEver = 1000;
-    const int Caption = 30;
+    const int Caption = 26, Strip = 190;
 
     // Most of them pass; each begins so that the picture catches it halfway.
     static readonly (string Name, Action<GameObject, CRTRendererSetting> Begin)[] looks =
@@ -22,9 +21,34 @@ static class LooksCommand
         ("as it is", (_, _) => { }),
         ("hit", (_, look) => look.SetRimLight(new(1, 0.35f, 0.2f), new(2, 20), ForEver)),
         ("marked", (_, look) => look.ChangeOutlineShader(new(1, 0.8f, 0.3f), 1.4f, 0.8f)),
+        ("own outfit", (body, look) =>
+        {
+            body.GetAllBelow<SkinnedMeshRenderer>().ForEach(part => part.GameObject.Name += "_SET");
+            look.ChangePlayerOutlineShader(new(0.3f, 0.9f, 1), 1.2f, 0.6f);
+        }),
+        ("new outfit", (body, look) =>
+        {
+            foreach (var part in body.GetAllBelow<SkinnedMeshRenderer>())
+            {
+                var next = EngineObject.Instantiate(part.GameObject);
+                next.Name = part.Name;
+                look.ReplaceRendererWithObjectName(next, hasNoiseEffect: true);
+            }
+        }),
+        ("in one piece", (body, _) =>
+        {
+            var parts = body.GetAllBelow<SkinnedMeshRenderer>();
+            var whole = SkinnedMeshCombiner.CombineEX([.. parts], body);
+            parts.ForEach(part => part.Enabled = part == whole);
+        }),
+        ("as a prize", (body, look) =>
+        {
+            look.ChangeShader("TavolenMOK/Item");
+            body.Add<ReActionItemRendererSetting>().m_fInitDelayTime = 0;
+        }),
         ("catching fire", (_, look) => look.ChangeBurnShader(true, Moment * 2, true)),
         ("burnt", (_, look) => look.ChangeBurnShader(true, Moment * 1.3f, true)),
-        ("out of the fire", (_, look) => look.ChangeBurnShader(false, Moment * 2.7f, false)),
+        ("out of fire", (_, look) => look.ChangeBurnShader(false, Moment * 2.7f, false)),
         ("fading", (_, look) => look.ChangeGhostShader(true, Moment * 2, true)),
         ("ghost", (body, look) => Lasting<CRTGhostRendererSetting>(body, look).ChangeGhostShader(true)),
         ("dead", (body, look) => Lasting<CRTDeadRendererSetting>(body, look).ChangeDeadShader(true)),
@@ -47,58 +71,52 @@ static class LooksCommand
         if (paths.Find(p => !Content.Exists<GameObject>(p)) is { } missing)
             throw new UsageException($"there is no {missing}{Nearest.Hint(missing, Content.NamesOf(typeof(GameObject)))}");
 
-        var pictures = Enum.GetValues<GraphicOptionValue>().Where(v => v < GraphicOptionValue.Count).Select(v => (v, Shoot(paths, v))).ToList();
-        var (width, height) = (pictures[0].Item2.Width, pictures[0].Item2.Height);
-        using var sheet = SKSurface.Create(new SKImageInfo(width, (height + Caption) * pictures.Count));
+        var rows = (from level in Enum.GetValues<GraphicOptionValue>() where level < GraphicOptionValue.Count from path in paths select (level, path)).ToList();
+        using var sheet = SKSurface.Create(new SKImageInfo((int)Screen.Size.X, (Strip + Caption) * rows.Count));
         sheet.Canvas.Clear(new(0x10, 0x16, 0x2a));
-        using var font = new SKFont(SKTypeface.FromFamilyName("Noto Sans"), 16);
-        using var paint = new SKPaint { Color = new(0xee, 0xf2, 0xff), IsAntialias = true };
-        for (var i = 0; i < pictures.Count; i++)
-        {
-            var (level, picture) = pictures[i];
-            sheet.Canvas.DrawImage(picture, 0, i * (height + Caption) + Caption, SKSamplingOptions.Default);
-            for (var j = 0; j < looks.Length; j++)
-                sheet.Canvas.DrawText(j == 0 ? $"{level}: {looks[j].Name}" : looks[j].Name, (j + 0.5f) * width / looks.Length, i * (height + Caption) + Caption - 10,
-                    SKTextAlign.Center, font, paint);
-            picture.Dispose();
-        }
+        foreach (var (i, (level, path)) in rows.Index())
+            Shoot(path, level, sheet.Canvas, i * (Strip + Caption));
         using var image = sheet.Snapshot();
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
         File.WriteAllBytes(file, png.ToArray());
         return 0;
     }
 
-    static SKImage Shoot(List<string> paths, GraphicOptionValue level)
+    /// <summary>One row: a model in all looks, as a battle's camera draws it at that level.</summary>
+    static void Shoot(string path, GraphicOptionValue level, SKCanvas sheet, int top)
     {
         var world = new World();
         using var window = new Window(world, "Looks", hidden: true);
-        _ = VezRendererManager.Instance;
-        var figures = new List<GameObject>();
-        var room = Bounds.None;
-        foreach (var path in paths)
-            foreach (var _ in looks)
-            {
-                var figure = EngineObject.Instantiate(Content.Load<GameObject>(path)!);
-                figure.Transform.LocalYaw = 25;
-                if (figure.GetBelow<ClipPlayer>() is { DefaultClip: { } clip })
-                    ModelStage.Pose(figure, clip.Name, 0);
-                room = room.With(ModelStage.BoundsOf(figure));
-                figures.Add(figure);
-            }
-        ModelStage.Build(figures, room, room.Size.X * 0.8f, paths.Count);
-        GraphicOptionSetting.UpdateQualitySettings(level);
-        for (var i = 0; i < figures.Count; i++)
+        var figures = Array.ConvertAll(looks, _ => EngineObject.Instantiate(Content.Load<GameObject>(path)!));
+        foreach (var figure in figures)
         {
-            var look = figures[i].Add<CRTRendererSetting>();
+            figure.Transform.LocalYaw = 25;
+            if (figure.GetBelow<ClipPlayer>() is { DefaultClip: { } clip })
+                ModelStage.Pose(figure, clip.Name, 0);
+        }
+        var room = ModelStage.BoundsOf(figures[0]);
+        var camera = ModelStage.Build(figures, room, Math.Max(room.Size.X * 0.8f, room.Size.Y * 0.62f));
+        Viewer.Select(level);
+        world.Service<Drawing>().Quality.ShadowDistance = camera.Far; // it stands far away, to see all from the front
+        camera.GameObject.Add<HDROutput>().Refresh(level);
+        camera.GameObject.Add<RoundShadows>().Enabled = level == GraphicOptionValue.Low;
+        foreach (var (figure, (_, begin)) in figures.Zip(looks))
+        {
+            var look = figure.Add<CRTRendererSetting>();
             look.Refresh();
-            looks[i % looks.Length].Begin(figures[i], look);
+            begin(figure, look);
         }
         for (var time = 0f; time < Moment; time += Frame)
-            world.Step(Frame);
+            window.Skip(Frame);
         var file = Path.GetTempFileName();
         window.Step(Frame, file);
-        var picture = SKImage.FromEncodedData(file);
+        using var picture = SKImage.FromEncodedData(File.ReadAllBytes(file));
         File.Delete(file);
-        return picture;
+
+        sheet.DrawImage(picture, SKRect.Create(0, (picture.Height - Strip) / 2, picture.Width, Strip), SKRect.Create(0, top + Caption, picture.Width, Strip), SKSamplingOptions.Default);
+        using var font = new SKFont(SKTypeface.FromFamilyName("Noto Sans"), 14);
+        using var paint = new SKPaint { Color = new(0xee, 0xf2, 0xff), IsAntialias = true };
+        for (var i = 0; i < looks.Length; i++)
+            sheet.DrawText(i == 0 ? $"{level}" : looks[i].Name, camera.WorldToScreen(figures[i].Transform.Position).X, top + Caption - 8, SKTextAlign.Center, font, paint);
     }
 }

@@ -83,7 +83,8 @@ static class Viewer
                 return false;
             Light(level);
             if (shot != null && float.TryParse(options.GetValueOrDefault("time"), CultureInfo.InvariantCulture, out var time))
-                world.Play(time);
+                for (; time > Frame / 2; time -= Frame)
+                    window.Skip(Frame);
             if (shot != null && options.GetValueOrDefault("moments") is { } moments)
             {
                 Strip.Write(window, shot, [.. moments.Split(',').Select(Seconds).Order()], (int)Screen.Size.X * 2 / 3, (int)Screen.Size.Y * 2 / 3);
@@ -159,11 +160,16 @@ static class Viewer
         if (GameObject.FindFirst<EnvironmentUpdate>() is { } surroundings)
             VezRendererManager.SetWorld(surroundings.GameObject);
         manager.RefreshEnvironment(GraphicOptionValue.Ultra);
-        if (level is not { } chosen)
-            return;
+        if (level is { } chosen)
+            Select(chosen);
+    }
+
+    /// <summary>Draws as the game does at that level.</summary>
+    public static void Select(GraphicOptionValue level)
+    {
         var options = new GameObject("Options");
         options.SetActive(false); // or it would go on to what the player has chosen
-        options.Add<GameOption>().ApplayGraphicsOption(chosen);
+        options.Add<GameOption>().ApplayGraphicsOption(level);
     }
 
     /// <summary>The path, and the values of what begins with --.</summary>

@@ -75,10 +75,7 @@ public sealed class EnvironmentTests : IDisposable
     [Fact]
     public void Rain_comes_and_goes_by_degrees_and_leaves_the_air_as_it_was()
     {
-        var weather = new GameObject("Weather", air.Transform).Add<DynamicWeather>();
-        var rain = new GameObject("Rain", weather.Transform).Add<ParticleSystem>();
-        rain.Loop = true;
-        weather.m_particles.Add(new() { type = WeatherParamsType.Rain, particle = rain });
+        var rain = AddWeather().FindParticle(WeatherParamsType.Rain)!.particle;
         air.RandomWeatherUpdate = false;
         air.GameObject.SetActive(true);
         air.Refresh(GraphicOptionValue.Ultra);
@@ -97,5 +94,102 @@ public sealed class EnvironmentTests : IDisposable
         Assert.False(rain.IsActive);
         Assert.Equal(levels.HighGraphicOption.fogColor, air.BackgoundInfo.FogColor);
         Assert.Equal(0, air.BackgoundInfo.FogDensity);
+    }
+
+    DynamicWeather AddWeather()
+    {
+        var made = new GameObject("Weather", air.Transform) { Tag = "DynamicWeather" };
+        var weather = made.Add<DynamicWeather>();
+        foreach (var type in (WeatherParamsType[])[WeatherParamsType.Rain, WeatherParamsType.Snow])
+            weather.m_particles.Add(new() { type = type, particle = new GameObject($"{type}", made.Transform).Add<ParticleSystem>() });
+        return weather;
+    }
+
+    [Fact]
+    public void Rain_that_stops_halfway_thins_out_from_there()
+    {
+        var weather = AddWeather();
+        air.WeatherUpdate = false;
+        air.GameObject.SetActive(true);
+        weather.SetWeatherParamWithType(WeatherParamsType.Rain, 10);
+        game.World.Play(5);
+        weather.SetWeatherParamWithType(WeatherParamsType.Snow, 10);
+        game.World.Play(5);
+
+        Assert.True(weather.IsWeatherEffect(WeatherParamsType.Rain));
+        Assert.InRange(weather.FindParticle(WeatherParamsType.Rain)!.particle.Most, 1200, 1300);
+        Assert.InRange(weather.FindParticle(WeatherParamsType.Snow)!.particle.Most, 2450, 2550);
+        game.World.Play(6);
+        Assert.True(weather.IsWeatherEffect(WeatherParamsType.Snow));
+        Assert.False(weather.FindParticle(WeatherParamsType.Rain)!.particle.IsActive);
+    }
+
+    [Fact]
+    public void Lightning_flickers_and_gives_the_sun_back_when_the_weather_turns()
+    {
+        var weather = AddWeather();
+        air.WeatherUpdate = false;
+        air.GameObject.SetActive(true);
+        weather.SetWeatherParamWithType(WeatherParamsType.Rain, 0);
+
+        Assert.True(game.PlayUntil(() => light.Strength > 3, seconds: 120));
+        Assert.True(game.PlayUntil(() => light.Strength == 1, seconds: 0.05f));
+        Assert.True(game.PlayUntil(() => light.Strength is > 1 and < 3, seconds: 0.1f));
+        weather.SetWeatherParamWithType(WeatherParamsType.Snow, 0);
+        Assert.False(game.PlayUntil(() => light.Strength != 1));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void By_itself_the_weather_turns_foul_and_clears_up_again(bool isWorlds)
+    {
+        air.WeatherUpdate = isWorlds;
+        air.GameObject.SetActive(true);
+        game.World.Play(2);
+        var weather = AddWeather(); // it may come later than its world
+        if (!isWorlds)
+            weather.GameObject.Add<DynamicWeatherSplash>().m_weather = weather;
+
+        Assert.True(game.PlayUntil(() => !weather.IsWeatherNotEffect(), seconds: 3600));
+        Assert.False(game.PlayUntil(weather.IsWeatherNotEffect, seconds: 39));
+        Assert.Equal(isWorlds, air.BackgoundInfo.FogHeight > 20);
+        Assert.True(game.PlayUntil(() => weather.IsClear, seconds: 18));
+    }
+
+    [Fact]
+    public void Who_wades_leaves_waves_that_spread_and_calm_down()
+    {
+        new GameObject("Camera").Add<Camera>();
+        var water = new GameObject("Water").Add<WaterSurface>();
+        var wader = new GameObject("Wader");
+        wader.Transform.Position = new(2, 0, 2);
+        var splash = water.GameObject.Add<DynamicWaterSplash>();
+        (splash.m_water, splash.m_splashObject) = (water, [null, wader]);
+        game.World.Play(0.5f);
+        Assert.True(water.IsCalm); // he has not come from the middle of the world
+
+        wader.Transform.Position = new(2, 0, -2);
+        game.World.Play(0.1f);
+        Assert.True(water.HeightAt(new(2, 0, 0)) < -0.005f);
+        Assert.Equal(0, water.HeightAt(new(0, 0, 0)));
+        Assert.True(game.PlayUntil(() => water.HeightAt(new(0, 0, 0)) < -0.002f, seconds: 2));
+        Assert.True(game.PlayUntil(() => water.IsCalm, seconds: 10));
+    }
+
+    [Theory]
+    [InlineData(1, "0 1 2 0 1")]
+    [InlineData(2, "0 2 1 0 2")]
+    [InlineData(0, "0 0 0 0 0")]
+    public void All_water_ripples_in_step(float speed, string pictures)
+    {
+        var ripples = air.GameObject.Add<WaterUpdate>();
+        (ripples.WaterSpeed, ripples.WaterBump) = (speed, [.. Enumerable.Range(0, 3).Select(i => new Texture(1, 1, [0, 0, 0, 0]) { Name = $"{i}" })]);
+        air.GameObject.SetActive(true);
+        foreach (var picture in pictures.Split(' '))
+        {
+            Assert.Equal(picture, Material.Shared.GetTexture("_WaterBumpMap")!.Name);
+            game.World.Step(1.01f / 30);
+        }
     }
 }

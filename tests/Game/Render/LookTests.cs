@@ -98,4 +98,36 @@ public sealed class LookTests : IDisposable
         Assert.Null(GameObject.FindFirst<CRTMotionBlur>());
         Assert.True(monster.GetBelow<SkinnedMeshRenderer>()!.Mesh);
     }
+
+    [Fact]
+    public void A_new_part_takes_over_the_passing_look_and_gives_it_up_with_the_others()
+    {
+        var old = monster.GetBelow<SkinnedMeshRenderer>()!;
+        var part = EngineObject.Instantiate(old.GameObject).Get<SkinnedMeshRenderer>()!;
+        part.GameObject.Name = old.Name;
+        looks.ChangeShader(Burn);
+        looks.ReplaceRendererWithObjectName(part.GameObject, hasNoiseEffect: true);
+        Assert.Equal([Burn, "TavolenMOK/Character/NoiseFlow"], part.SharedMaterials.Select(m => m.Shader!.Name));
+
+        looks.RestoreShader();
+        game.World.Play(0.1f);
+        Assert.Equal(Body, part.SharedMaterial!.Shader!.Name);
+        Assert.False(old);
+    }
+
+    [Fact]
+    public void Pictures_on_an_effect_run_again_each_time_it_is_used()
+    {
+        looks.ChangeShader("TavolenMOK/Effect/Additive");
+        monster.Add<FXUVAnimationRendererSetting>().m_currentLifeDuration = 2;
+        for (var use = 0; use < 2; use++)
+        {
+            game.World.Play(1.5f, 0.1f);
+            Assert.Equal(0.75f, Skin.GetVector("_TimeOffset").Y, 0.01f);
+            game.World.Play(1, 0.1f);
+            Assert.Equal(default, Skin.GetVector("_TimeOffset"));
+            monster.SetActive(false);
+            monster.SetActive(true);
+        }
+    }
 }

@@ -1,18 +1,20 @@
-// A layer of clouds on a flat body high above, or far below.
+// A layer of clouds on a flat body high above. They have the shapes of their shadows, and close up as the air grows thicker than 1.
 #pragma blend alpha
 #pragma depth off
 #pragma cull none
 #include "Parts/Body"
+#include "Parts/Scenery"
 
 uniform vec4 _CloudColor = vec4(0.67, 0.67, 0.67, 1);
-uniform sampler2D _MainTex;
 
 #ifdef FRAGMENT
 void main()
 {
-    vec2 at = place.xz / 90 + clock.x * vec2(0.004, 0.002);
-    float thick = texture(_MainTex, at).a * texture(_MainTex, at * 2.3 + 0.4).a;
-    float edge = 1 - smoothstep(0.35, 0.5, distance(spotAt, vec2(0.5)));
-    result = vec4(seen(fogged(bright(_CloudColor.rgb), place)), thick * edge * _CloudColor.a * tint.a);
+    vec2 at = (place.xz + _CloudInfo.xy * clock.x) / 240;
+    float thick = texture(_CloudShadowMap, at).r * 0.7 + texture(_CloudShadowMap, at * 2.3 + 0.4).r * 0.3;
+    float foul = clamp((_FogInfo.y - 1) * 2, 0, 1);
+    float edge = 1 - smoothstep(0.2, 0.5, distance(spotAt, vec2(0.5)));
+    vec3 light = mix(bright(_CloudColor.rgb) * 2, _FogColor.rgb * (1.5 - 0.9 * thick), foul) * _LightMapInfo.z;
+    result = vec4(seen(light), mix(smoothstep(0.7, 1.0, thick) * 0.5, 1.0, foul) * edge * _CloudColor.a * tint.a);
 }
 #endif

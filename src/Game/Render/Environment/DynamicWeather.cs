@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine.Core;
 using Engine.Graphics;
 using Engine.Graphics.Particles;
-using Game.App;
+using Engine.Space;
 
 namespace Game.Render;
 
@@ -19,8 +19,8 @@ public sealed class DynamicWeather : Component
     /// <summary>How many of a kind there are at most.</summary>
     public int m_particleMaxCount = 5000;
 
-    /// <summary>The room in which they begin; without a player it stands before the camera.</summary>
-    public Vector3 m_particleBox = new(20, 1, 20);
+    /// <summary>The room in which they begin, which notices who is in it; without a player it stands before the camera.</summary>
+    public Vector3 m_particleBox = new(20, 1, 20), m_particleCenter = new(0, 25, 0);
 
     public List<WeatherParticles> m_particles = [];
 
@@ -33,25 +33,47 @@ public sealed class DynamicWeather : Component
     WeatherParticles? m_currentParticle, m_prevParticle;
     DyanmicWeatherParamInfo from, to;
     float blendTime, blendDuration, untilChance, strikeTime, usualStrength;
+
+    // How much of each kind fell when the blend began.
+    float prevShare, currentShare;
     bool isLit;
     Light? m_directionalLight;
     Vector3 m_targetPosition;
 
-    /// <summary>The air as it is now.</summary>
-    public DyanmicWeatherParamInfo ParamInfo { get; private set; }
+    /// <summary>The air as it is now; the next weather begins with it.</summary>
+    public DyanmicWeatherParamInfo ParamInfo { get; internal set; } = DyanmicWeatherParamInfo.Plain;
 
+    /// <summary>What is there, or on its way.</summary>
     public WeatherParamsType Type { get; private set; }
 
-    public bool IsBlending => blendDuration > 0;
+    /// <summary>Whether one weather is turning into another.</summary>
+    public bool CheckWeather() => blendDuration > 0;
+
+    /// <summary>How far that has come, from 0 to 1.</summary>
+    public float GetWeatherBlenderPercent() => CheckWeather() ? Math.Min(blendTime / blendDuration, 1) : 1;
+
+    /// <summary>Whether this falls; while one kind turns into another, the old one counts.</summary>
+    public bool IsWeatherEffect(WeatherParamsType type) => m_currentParticle != null && (m_prevParticle ?? m_currentParticle).type == type;
+
+    /// <summary>Nothing falls, or what still does is on its way out.</summary>
+    public bool IsWeatherNotEffect() => m_currentParticle == null;
 
     /// <summary>Nothing falls, and nothing is left of what did.</summary>
-    public bool IsClear => Type == WeatherParamsType.None && !IsBlending;
+    public bool IsClear => Type == WeatherParamsType.None && !CheckWeather();
+
+    public WeatherParticles? FindParticle(WeatherParamsType type) => type == WeatherParamsType.None ? null : m_particles.Find(p => p.type == type);
 
     protected override void OnEnable()
     {
+        UpdateBoxCollider();
         foreach (var kind in m_particles)
-            kind.particle.GameObject.SetActive(false);
-        FadeDrops(0);
+            Show(kind, kind == m_currentParticle ? 1 : 0);
+    }
+
+    public void UpdateBoxCollider()
+    {
+        var room = GameObject.GetOrAdd<BoxCollider>();
+        (room.Size, room.Center, room.IsTrigger) = (m_particleBox, m_particleCenter, true);
     }
 
     protected override void OnDisable() => EndStrike();
@@ -70,16 +92,22 @@ public sealed class DynamicWeather : Component
             MaterialPropertySetting.SetColor(m_cloudRenderer.Material, "_CloudColor", cloudColor);
     }
 
-    /// <param name="now">The air from which it begins.</param>
+    public void SetWeatherParamWithType(WeatherParamsType type, float duration) =>
+        SetWeatherParam(type, DyanmicWeatherParamInfo.MakeDyanmicWeatherParamInfo(type), duration);
+
     /// <param name="duration">Seconds until it is there; 0 for at once.</param>
-    public void SetWeatherParam(WeatherParamsType type, in DyanmicWeatherParamInfo now, in DyanmicWeatherParamInfo dest, float duration)
+    public void SetWeatherParam(WeatherParamsType type, in DyanmicWeatherParamInfo dest, float duration)
     {
         EndStrike();
-        if (m_prevParticle != m_currentParticle)
+        var next = FindParticle(type);
+        if (m_prevParticle != m_currentParticle && m_prevParticle != next)
             Show(m_prevParticle, 0);
-        (m_prevParticle, m_currentParticle) = (m_currentParticle, m_particles.Find(p => p.type == type && type != WeatherParamsType.None));
-        (from, to, Type, blendTime, blendDuration) = (now, dest, type, 0, duration);
-        Blend(duration > 0 ? 0 : 1);
+        (m_prevParticle, m_currentParticle) = (m_currentParticle, next);
+        (prevShare, currentShare) = (ShareOf(m_prevParticle), ShareOf(next));
+        (from, to, Type, blendTime, blendDuration) = (ParamInfo, dest, type, 0, duration);
+        Blend(GetWeatherBlenderPercent());
+
+        float ShareOf(WeatherParticles? kind) => kind == null ? 0 : (float)kind.particle.Most / Math.Max(m_particleMaxCount, 1);
     }
 
     protected override void OnFrame()
@@ -88,8 +116,9 @@ public sealed class DynamicWeather : Component
             Transform.Position = m_targetPosition;
         else if (Camera.Main is { } camera)
             Transform.Position = camera.Transform.Position + camera.Transform.Forward * m_particleBox.Length() * 0.5f + new Vector3(0, OverCamera, 0);
-        if (IsBlending)
-            Blend(Math.Min((blendTime += Time.Delta) / blendDuration, 1));
+        blendTime += Time.Delta;
+        if (CheckWeather())
+            Blend(GetWeatherBlenderPercent());
         else if (ParamInfo.m_thunderTime > 0)
             UpdateThunder(Time.Delta);
     }
@@ -99,12 +128,8 @@ public sealed class DynamicWeather : Component
         ParamInfo = DyanmicWeatherParamInfo.Lerp(from, to, part);
         untilChance = ParamInfo.m_thunderTime;
         if (m_prevParticle != m_currentParticle)
-            Show(m_prevParticle, 1 - part);
-        Show(m_currentParticle, part);
-        if (Type == WeatherParamsType.Rain)
-            FadeDrops(part);
-        else if (m_prevParticle?.type == WeatherParamsType.Rain)
-            FadeDrops(1 - part);
+            Show(m_prevParticle, prevShare * (1 - part));
+        Show(m_currentParticle, float.Lerp(currentShare, 1, part));
         if (part == 1)
             (blendDuration, m_prevParticle) = (0, m_currentParticle);
     }
@@ -116,17 +141,17 @@ public sealed class DynamicWeather : Component
             return;
         kind.particle.Most = (int)(m_particleMaxCount * part);
         kind.particle.GameObject.SetActive(part > 0);
-    }
-
-    void FadeDrops(float part)
-    {
-        if (!m_rainDropParticle)
+        if (kind.type != WeatherParamsType.Rain || !m_rainDropParticle)
             return;
         m_rainDropParticle.Color = m_rainDropParticle.Color with { A = part };
         m_rainDropParticle.GameObject.SetActive(part > 0);
     }
 
     // ---- Lightning: the sun flickers, weaker and weaker.
+
+    /// <summary>The world's sun, unless its tag keeps it out of this.</summary>
+    public static Light? GetCurrentDirectionalLight() =>
+        World.Current.Service<Drawing>().Lights.Find(static l => GraphicOptionSetting.LightsTheWorld(l) && l.GameObject.Tag != "DynamicWeatherNotUpdate");
 
     void UpdateThunder(float delta)
     {
@@ -143,7 +168,7 @@ public sealed class DynamicWeather : Component
         if ((untilChance -= delta) > 0)
             return;
         untilChance = ParamInfo.m_thunderTime;
-        if (Random.Shared.Next(StrikeChance) != 0 || GraphicOptionSetting.GetCurrentDirectionalLight() is not { } light)
+        if (RandomMath.GetRandomInt(StrikeChance) != 0 || GetCurrentDirectionalLight() is not { } light)
             return;
         (m_directionalLight, usualStrength, strikeTime) = (light, light.Strength, StrikeSeconds);
     }

@@ -9,7 +9,7 @@ namespace Game.Render;
 // Rain and snow come and go by chance, and follow the player.
 public sealed partial class EnvironmentUpdate
 {
-    const float BlendSeconds = 10, OverPlayer = 10, LeastOverPlayer = 4, OffGround = 0.15f;
+    const float OverPlayer = 10, LeastOverPlayer = 4, OffGround = 0.15f;
 
     [Content] bool m_isWeatherUpdate = true, m_isRandomWeatherUpdate = true;
 
@@ -18,31 +18,45 @@ public sealed partial class EnvironmentUpdate
 
     [Content] WeatherParamsType m_currentType;
 
-    WeatherParamsType m_preType;
     DynamicWeather? m_weather;
-    float m_randomWeatherCurrentTime, m_rainDropUpdateTime;
+    float m_rainDropUpdateTime, untilSearch;
     Vector3 m_rainDropPosition;
     bool hasWeatherAir;
+
+    /// <summary>As it was before it began to rain.</summary>
+    DyanmicWeatherParamInfo clearAir = DyanmicWeatherParamInfo.Plain;
 
     /// <summary>Changes within some seconds.</summary>
     public WeatherParamsType WeatherType { get => m_currentType; set => m_currentType = value; }
 
     public bool RandomWeatherUpdate { get => m_isRandomWeatherUpdate; set => m_isRandomWeatherUpdate = value; }
 
-    /// <summary>Only a world with an object for it has weather.</summary>
-    protected override void OnStart() => m_weather = GetBelow<DynamicWeather>() ?? GameObject.FindTagged("DynamicWeather")?.Get<DynamicWeather>();
+    /// <summary>Whether there is any weather. Without, the air stays as it is.</summary>
+    public bool WeatherUpdate { get => m_isWeatherUpdate; set => m_isWeatherUpdate = value; }
+
+    /// <summary>Only a world with an object for it has weather. That may come later.</summary>
+    bool FindWeather(float delta)
+    {
+        if (m_weather || (untilSearch -= delta) > 0)
+            return m_weather;
+        untilSearch = 1;
+        if (GameObject.FindTagged("DynamicWeather") is var tagged && tagged)
+            m_weather = tagged.Get<DynamicWeather>();
+        ColorClouds();
+        return m_weather;
+    }
 
     void UpdateWeather(float delta)
     {
         var (target, ground) = FindPlayer();
         if (VezSceneManager.CurrentScene?.GetSceneType() == SceneType.GameScene && GetCurrentGraphicOptionInfo() is { IsInitialized: true } level)
             BackgoundInfo.FogHeight = ground + level.fogHeight;
-        if (!m_isWeatherUpdate || !m_weather)
+        if (!m_isWeatherUpdate || !FindWeather(delta))
             return;
-        if (m_currentType != m_preType)
+        if (m_currentType != m_weather!.Type)
             ChangeWeather(ground);
         if (m_isRandomWeatherUpdate)
-            RollWeather(delta);
+            WeatherCycle.Step(ref m_currentType, ref m_randomWeatherDuration, delta);
         m_rainDropUpdateTime -= delta;
         if (m_rainDropUpdateTime <= 0)
             (m_rainDropUpdateTime, m_rainDropPosition) = (1, new(target.X, ground + OffGround, target.Z));
@@ -65,29 +79,9 @@ public sealed partial class EnvironmentUpdate
     void ChangeWeather(float ground)
     {
         var air = BackgoundInfo;
-        var now = new DyanmicWeatherParamInfo(air.FogColor, air.FogHeight - ground, air.FogDensity, 0, air.NoiseColor, air.NoiseFactor, air.LightMapIntensity);
-        if (m_preType == WeatherParamsType.None && m_weather!.IsClear)
-            clearAir = now;
-        var dest = m_currentType != WeatherParamsType.None ? DyanmicWeatherParamInfo.MakeDyanmicWeatherParamInfo(m_currentType)
-            : GetCurrentGraphicOptionInfo() is { IsInitialized: true } level
-                ? new(level.fogColor, level.fogHeight, level.fogDensity, 0, level.noiseColor, level.noiseFactor, clearAir.m_sunLeft) : clearAir;
-        m_weather!.SetWeatherParam(m_currentType, now, dest, BlendSeconds);
-        m_preType = m_currentType;
-    }
-
-    /// <summary>As it was before it began to rain.</summary>
-    DyanmicWeatherParamInfo clearAir;
-
-    void RollWeather(float delta)
-    {
-        m_randomWeatherCurrentTime += delta;
-        if (m_randomWeatherCurrentTime < m_randomWeatherDuration)
-            return;
-        (m_randomWeatherCurrentTime, m_randomWeatherDuration) = (0, 20 + Random.Shared.NextSingle() * 5);
-        if (m_currentType != WeatherParamsType.None)
-            m_currentType = WeatherParamsType.None;
-        else if (Random.Shared.Next(4) == 0 && (WeatherParamsType)Random.Shared.Next(3) is not WeatherParamsType.None and var next)
-            (m_currentType, m_randomWeatherDuration) = (next, 40 + Random.Shared.NextSingle() * 5);
+        if (m_weather!.IsClear)
+            m_weather.ParamInfo = clearAir = new(air.FogColor, air.FogHeight - ground, air.FogDensity, 0, air.NoiseColor, air.NoiseFactor, air.LightMapIntensity);
+        m_weather.SetWeatherParam(m_currentType, WeatherCycle.AirOf(m_currentType, GetCurrentGraphicOptionInfo(), clearAir), WeatherCycle.BlendSeconds);
     }
 
     void Take(in DyanmicWeatherParamInfo weather, float ground)

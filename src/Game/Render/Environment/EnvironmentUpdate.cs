@@ -22,18 +22,19 @@ public sealed partial class EnvironmentUpdate : Component
     /// <summary>What the levels of quality set; null if the world has none.</summary>
     public GraphicOptionSetting? GraphicOption => m_graphicOptionSetting ? m_graphicOptionSetting : m_graphicOptionSetting = Get<GraphicOptionSetting>();
 
-    public GraphicOptionInfo? GetCurrentGraphicOptionInfo() => GraphicOption?.GetGraphicOptionInfo(VezDataManager.Option.GameGraphic);
+    public GraphicOptionInfo? GetCurrentGraphicOptionInfo() => GraphicOption ? GraphicOption.GetGraphicOptionInfo(VezDataManager.Option.GameGraphic) : null;
 
     /// <summary>The world is new, or the player chose another quality.</summary>
     public void Refresh(GraphicOptionValue eValue)
     {
         BackgoundInfo.IsDirty = CharacterInfo.IsDirty = true;
-        GraphicOption?.Refresh(eValue);
+        if (GraphicOption)
+            GraphicOption.Refresh(eValue);
     }
 
     protected override void OnEnable()
     {
-        m_fog = GetBelow<Fog>() ?? GameObject.Add<Fog>();
+        m_fog = GetBelow<Fog>() is var own && own ? own : GameObject.Add<Fog>();
         BackgoundInfo.IsDirty = CharacterInfo.IsDirty = true;
         ChangeRamp(CharacterInfo.RampLookup);
         InitSky();

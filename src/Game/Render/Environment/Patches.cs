@@ -28,15 +28,12 @@ static class Patches
     {
         var (atX, atY) = ((float)x * meshes / Size, (float)y * meshes / Size);
         var (left, low) = ((int)atX, (int)atY);
-        var (partX, partY) = (Smooth(atX - left), Smooth(atY - low));
-        return float.Lerp(float.Lerp(Corner(left, low), Corner(left + 1, low), partX), float.Lerp(Corner(left, low + 1), Corner(left + 1, low + 1), partX), partY);
+        var (partX, partY) = (atX - left, atY - low);
+        return PerlinNoiseMath.Interpolate(Along(low), Along(low + 1), partY) / 2 + 0.5f;
 
-        float Corner(int column, int row)
-        {
-            var seed = (uint)(column % meshes * 374761393 + row % meshes * 668265263 + meshes * 69069);
-            seed = (seed ^ seed >> 13) * 1274126177;
-            return (seed >> 8) / 16777216f;
-        }
+        float Along(int row) => PerlinNoiseMath.Interpolate(Corner(left, row), Corner(left + 1, row), partX);
+
+        float Corner(int column, int row) => PerlinNoiseMath.Default.Noise3D(column % meshes, row % meshes, meshes);
     }
 
     static float Smooth(float part) => part * part * (3 - 2 * part);

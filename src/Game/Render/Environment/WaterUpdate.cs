@@ -9,11 +9,13 @@ public sealed class WaterUpdate : Component
 {
     const float PicturesASecond = 30;
 
+    /// <summary><see cref="Ripples"/> without any.</summary>
     public List<Texture> WaterBump = [];
 
     /// <summary>1 for 30 pictures a second; 0 stops them.</summary>
     public float WaterSpeed = 1;
 
+    List<Texture>? ripples;
     float time;
 
     protected override void OnEnable()
@@ -32,7 +34,11 @@ public sealed class WaterUpdate : Component
 
     void Show()
     {
-        if (WaterBump.Count > 0 && VezRendererManager.PropertyHashIDs is { } ids)
-            Material.Shared.Set(ids.WaterBumpTexHashID, WaterBump[(int)time % WaterBump.Count]);
+        var pictures = WaterBump.Count > 0 ? WaterBump : ripples ??= Ripples.Paint();
+        time %= pictures.Count;
+        if (VezRendererManager.PropertyHashIDs is { } ids && pictures[(int)time] is var picture && picture)
+            Material.Shared.Set(ids.WaterBumpTexHashID, picture);
     }
+
+    protected override void OnDestroy() => ripples?.ForEach(DestroyNow);
 }

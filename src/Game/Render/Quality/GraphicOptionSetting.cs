@@ -12,7 +12,6 @@ namespace Game.Render;
 /// </summary>
 public sealed class GraphicOptionSetting : Component
 {
-    const int LitLayer = 13;
     const string ShadowQuad = "ShadowQuad";
 
     public GraphicOptionInfo HighGraphicOption = new();
@@ -75,9 +74,10 @@ public sealed class GraphicOptionSetting : Component
         }
     }
 
-    /// <summary>The one that lights the world: it belongs to something, and reaches those who live there.</summary>
-    public static Light? GetCurrentDirectionalLight() =>
-        World.Current.Service<Drawing>().Lights.Find(l => (l.LayerMask >> LitLayer & 1) != 0 && l.Transform.Parent is not null && l.GameObject.ActiveSelf);
+    public static Light? GetCurrentDirectionalLight() => World.Current.Service<Drawing>().Lights.Find(LightsTheWorld);
+
+    /// <summary>It belongs to something, and reaches those who live there.</summary>
+    internal static bool LightsTheWorld(Light light) => (light.LayerMask >> (int)RenderLayer.Lit & 1) != 0 && light.Transform.Parent;
 
     /// <summary>Bodies always know how high they stand.</summary>
     public static bool IsShadowShader() => true;

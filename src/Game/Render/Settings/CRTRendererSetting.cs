@@ -78,7 +78,7 @@ public sealed partial class CRTRendererSetting : RendererSetting
     /// <summary>Marks the outfit of the player's own hero.</summary>
     public bool ChangePlayerOutlineShader(Color outlineColor, float outlineMultiplier, float outlineWidth)
     {
-        ChangeOutfitShader(PlayerOutline);
+        ChangePlayerOutlineShader(PlayerOutline);
         return SetOutline(outlineColor, outlineMultiplier, outlineWidth);
     }
 
@@ -140,8 +140,10 @@ public sealed partial class CRTRendererSetting : RendererSetting
     }
 
     /// <summary>Bodies throw the shadows that they were made to throw, or for a while none.</summary>
-    void SetShadow(bool bShow)
+    public void SetShadow(bool bShow)
     {
+        if (bShow)
+            RestoreShadow();
         if (bShow || castsShadow.Count > 0)
             return;
         foreach (var renderer in Renderers)

@@ -6,7 +6,9 @@ namespace Game.Render;
 public abstract class GatheringRendererSetting : RendererSetting
 {
     /// <summary>After something has come or gone.</summary>
-    public void Refresh()
+    public void Refresh() => RefreshRenderers();
+
+    public void RefreshRenderers()
     {
         ClearRenderers();
         AddRenderers<Renderer>(GameObject, includeInactive: true, "");

@@ -16,6 +16,9 @@ public abstract class MaterialPropertySetting : Component
     public static void GetFloat(Material? material, PropertyId property, out float value) =>
         value = HasMaterialProperty(material, property) ? material.GetFloat(property) : 0;
 
+    public static void GetInt(Material? material, PropertyId property, out int value) =>
+        value = HasMaterialProperty(material, property) ? (int)material.GetFloat(property) : 0;
+
     /// <returns>Whether the material has it.</returns>
     public static bool GetVector(Material? material, PropertyId property, out Vector4 value)
     {
@@ -29,6 +32,14 @@ public abstract class MaterialPropertySetting : Component
 
     public static void GetTexture(Material? material, PropertyId property, out Texture? value) =>
         value = HasMaterialProperty(material, property) ? material.GetTexture(property) : null;
+
+    public static void GetTextureOffset(Material? material, PropertyId texture, out Vector2 value) =>
+        value = HasMaterialProperty(material, texture) ? material.GetOffset(texture) : default;
+
+    public static void GetTextureScale(Material? material, PropertyId texture, out Vector2 value) =>
+        value = HasMaterialProperty(material, texture) ? material.GetScale(texture) : default;
+
+    public static void SetInt(Material? material, PropertyId property, int value) => SetFloat(material, property, value);
 
     public static void SetColor(Material? material, PropertyId property, Color value) => SetVector(material, property, value.AsVector);
 

@@ -55,7 +55,7 @@ public abstract partial class RendererSetting
     }
 
     /// <summary>Only for outfits, and for good: nothing is saved.</summary>
-    protected void ChangeOutfitShader(string shaderName)
+    public void ChangePlayerOutlineShader(string shaderName)
     {
         if (FindShader(shaderName) is not { } shader)
             return;

@@ -110,6 +110,16 @@ public abstract partial class RendererSetting : MaterialPropertySetting
                 skin.BonesEach = quality;
     }
 
+    /// <summary>Below 0 the textures of the body look sharper from far away; for all who share them, too.</summary>
+    public void SetUseMipMap(float fMipMapBias)
+    {
+        foreach (var renderer in Renderers)
+            if (renderer && renderer is SkinnedMeshRenderer)
+                foreach (var material in renderer.SharedMaterials)
+                    if (material.Texture is var texture && texture)
+                        texture.Blur = fMipMapBias;
+    }
+
     public void SetFloat(PropertyId property, float value) => SetVector(property, new(value, 0, 0, 0));
 
     public void SetColor(PropertyId property, Color value) => SetVector(property, value.AsVector);

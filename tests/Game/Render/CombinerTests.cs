@@ -1,0 +1,86 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Graphics;
+using Engine.Tests;
+using Game.Render;
+
+namespace Game.Tests.Render;
+
+/// <summary>Three boxes beside each other, each with bones and a texture of its own, become one.</summary>
+[Trait("needs", "screen")]
+public sealed class CombinerTests : IDisposable
+{
+    readonly Photographer photographer = new();
+    readonly GameObject body = new("Body");
+    readonly SkinnedMeshRenderer[] parts;
+
+    public CombinerTests() => parts = [Part("Helmet", -2, bones: 5, side: 32, 255, 0), Part("Armor", 0, bones: 7, side: 64, 0, 255), Part("Shoes", 2, bones: 3, side: 16, 255, 255)];
+
+    public void Dispose() => photographer.Dispose();
+
+    /// <summary>It follows its last bone. The upper half of its texture has the colour, the lower one is blue.</summary>
+    SkinnedMeshRenderer Part(string name, float x, int bones, int side, byte red, byte green)
+    {
+        var part = new GameObject(name, body.Transform).Add<SkinnedMeshRenderer>();
+        var box = Shape.MeshOf(ShapeKind.Box);
+        var corners = Array.ConvertAll(box.Vertices.ToArray(), v => v with { Picture = v.Picture * 0.99f });
+        part.Mesh = new(corners, box.Triangles) { BindPoses = [.. Enumerable.Repeat(Matrix4x4.Identity, bones)] };
+        part.Mesh.SetWeights([.. corners.Select(_ => new BoneWeights(bones - 1))]);
+        part.Bones = [.. Enumerable.Range(0, bones).Select(_ => new GameObject("Bone", body.Transform).Transform)];
+        part.Bones[^1].Position = new(x, 0, 0);
+        var pixels = Enumerable.Range(0, side * side).SelectMany(i => i < side * side / 2 ? new byte[] { red, green, 0, 255 } : [0, 0, 255, 255]);
+        part.SharedMaterial = new("Shape") { Name = name, Texture = new(side, side, [.. pixels]) };
+        return part;
+    }
+
+    [Fact]
+    public void One_call_draws_what_three_did_and_still_follows_their_bones()
+    {
+        var camera = new GameObject("Camera").Add<Camera>();
+        camera.Transform.Position = new(0, 0, -10);
+        var whole = SkinnedMeshCombiner.CombineEX([parts[0], null, parts[1], parts[2]], body)!;
+        Array.ForEach(parts, part => part.Enabled = false);
+        parts[1].Bones[^1].Position = new(0, 2, 0);
+
+        photographer.Shoot();
+
+        Assert.Equal(parts.SelectMany(p => p.Bones), whole.Bones);
+        Assert.Equal(1 + 1, photographer.World.Service<Drawing>().DrawCalls);
+        Assert.InRange(Math.Max(whole.SharedMaterial!.Texture!.Width, whole.SharedMaterial.Texture.Height), 1, 32);
+        Assert.Equal(["100", "001", "010", "001", "110", "001"], from place in new Vector2[] { new(-2, 0), new(0, 2), new(2, 0) } from up in new[] { 0.25f, -0.25f } select Seen(place, up));
+
+        string Seen(Vector2 place, float up) =>
+            photographer.At(camera.WorldToScreen(new(place.X, place.Y + up, -0.5f)).AsVector2()) is var color ? $"{color.R:0}{color.G:0}{color.B:0}" : "";
+    }
+
+    [Fact]
+    public void What_is_hidden_and_what_not_all_have_is_left_out()
+    {
+        parts[0].Enabled = false;
+        parts[1].SharedMaterial!.Set("_BumpMap", parts[1].SharedMaterial!.Texture);
+        Array.ForEach(parts, part => part.SharedMaterial!.Set("_Mask1Tex", part.SharedMaterial.Texture));
+
+        var whole = SkinnedMeshCombiner.Combine(parts, body, "shoe", true, true, true, false, inverseNormals: true, 256)!;
+
+        var (look, first) = (whole.SharedMaterial!, parts[1].Mesh!);
+        Assert.Equal(("Armor_MeshCombine", "Shoes", 10), (whole.Mesh!.Name, look.Name, whole.Bones.Length));
+        Assert.Null(look.GetTexture("_BumpMap"));
+        Assert.Equal((80, 80), (look.Texture!.Width, look.GetTexture("_Mask1Tex")!.Width));
+        Assert.Equal((-first.Vertices[0].Normal, first.Triangles[1]), (whole.Mesh.Vertices[0].Normal, whole.Mesh.Triangles[0]));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_what_was_made_is_released(bool hasMainMaps)
+    {
+        var whole = SkinnedMeshCombiner.Combine(parts, body, "", hasMainMaps, false, false, false, false, 256)!;
+        var (mesh, texture) = (whole.Mesh, whole.SharedMaterial!.Texture);
+        SkinnedMeshCombiner.Release(whole);
+        SkinnedMeshCombiner.Release(SkinnedMeshCombiner.CombineEX([parts[0]], body));
+
+        Assert.False(mesh);
+        Assert.Equal(!hasMainMaps, (bool)texture);
+        Assert.True(parts[0].Mesh && parts[0].SharedMaterial && parts[0].SharedMaterial!.Texture);
+    }
+}

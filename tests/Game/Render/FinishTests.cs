@@ -1,0 +1,75 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Graphics;
+using Engine.Tests;
+using Game.Render;
+
+namespace Game.Tests.Render;
+
+/// <summary>What is done to a finished picture: a grey one with a red square in the middle and one far to the right.</summary>
+[Trait("needs", "screen")]
+public sealed class FinishTests : IDisposable
+{
+    static readonly Vector2 middle = new(640, 360), besideMiddle = new(690, 360), beyondRight = new(1140, 360);
+
+    readonly Photographer photographer = new();
+    readonly HDROutput output;
+
+    public FinishTests()
+    {
+        var camera = new GameObject("Camera").Add<Camera>();
+        (camera.IsFlat, camera.FlatSize, camera.Background) = (true, 360, new(0.4f, 0.4f, 0.4f));
+        foreach (var x in (float[])[0, 450])
+        {
+            var square = new GameObject("Square").Add<Shape>();
+            (square.Color, square.Glow, square.Transform.Position, square.Transform.LocalScale) = (new(0.6f, 0, 0), 1, new(x, 0, 100), new(80));
+        }
+        output = camera.GameObject.Add<HDROutput>();
+    }
+
+    public void Dispose() => photographer.Dispose();
+
+    void Same(float red, float green, float blue, Vector2 pixel) =>
+        Assert.True(Vector4.Distance(new(red, green, blue, 1), photographer.At(pixel).AsVector) < 0.03f, $"{photographer.At(pixel)} at {pixel}");
+
+    [Fact]
+    public void Colours_are_corrected_and_then_looked_up()
+    {
+        // Red and blue change places.
+        var strip = Enumerable.Range(0, 256 * 16).SelectMany(i => new[] { (byte)(i % 256 / 16 * 17), (byte)(255 - i / 256 * 17), (byte)(i % 16 * 17), (byte)255 });
+        (output.IsColorCorrection, output.CCBrightness, output.LookUpTexture) = (true, 1.5f, new(256, 16, [.. strip]));
+        photographer.Shoot();
+        Same(0, 0, 0.9f, middle);
+        Same(0.6f, 0.6f, 0.6f, besideMiddle);
+    }
+
+    [Fact]
+    public void A_rush_after_the_other_passes_smears_what_is_far_from_its_middle()
+    {
+        (output.IsColorCorrection, output.CCCoeffs, output.IsFXAA, output.IsRadialBlur, output.RaialBlurDensity) = (true, new(1, 1, 0), true, true, 0.3f);
+        photographer.Shoot();
+        Same(0.4f, 0.4f, 0, besideMiddle);
+        Assert.InRange(photographer.At(beyondRight).G, 0.1f, 0.3f);
+    }
+
+    [Fact]
+    public void Behind_a_screen_the_world_is_soft_but_still_there()
+    {
+        (output.IsApplyBlur, output.BlurSpread) = (true, 1);
+        photographer.Shoot();
+        var far = photographer.At(new(200, 360)).G;
+        Assert.InRange(far, 0.15f, 0.4f);
+        Assert.InRange(photographer.At(besideMiddle).G / far, 0.4f, 0.9f);
+    }
+
+    [Fact]
+    public void Shaders_can_read_the_last_picture_while_the_next_is_drawn()
+    {
+        photographer.Shoot();
+        var last = Material.Shared.GetTexture("_ScreenMap");
+        photographer.Shoot();
+        Assert.True(last && last != output.ScreenTexture);
+        output.Enabled = false;
+        Assert.Null(Material.Shared.GetTexture("_ScreenMap"));
+    }
+}

@@ -9,7 +9,7 @@ namespace Engine.Graphics;
 /// </summary>
 public sealed class RoundShadows : Renderer
 {
-    const float OffGround = 0.06f, ShareOfBody = 0.5f;
+    const float OffGround = 0.06f, ShareOfBody = 0.5f, Everywhere = 1000;
 
     static readonly Material[] patch = [new("RoundShadow")];
 
@@ -20,7 +20,7 @@ public sealed class RoundShadows : Renderer
     public RoundShadows() => (CastsShadow, Order) = (false, -1);
 
     /// <summary>It belongs to its camera, which always sees it.</summary>
-    public override Bounds Bounds => new(Transform.Position - Vector3.One, Transform.Position + Vector3.One);
+    public override Bounds Bounds => new(Transform.Position - new Vector3(Everywhere), Transform.Position + new Vector3(Everywhere));
 
     internal override Mesh? DrawnMesh => Shape.MeshOf(ShapeKind.Plane);
 

@@ -44,7 +44,9 @@ static class LooksCommand
         ("as a prize", (body, look) =>
         {
             look.ChangeShader("TavolenMOK/Item");
-            body.Add<ReActionItemRendererSetting>().m_fInitDelayTime = 0;
+            body.SetActive(false); // or it would choose a delay of its own
+            body.Add<ReActionItemRendererSetting>().m_fInitDelayTime = Moment - 0.6f;
+            body.SetActive(true);
         }),
         ("catching fire", (_, look) => look.ChangeBurnShader(true, Moment * 2, true)),
         ("burnt", (_, look) => look.ChangeBurnShader(true, Moment * 1.3f, true)),

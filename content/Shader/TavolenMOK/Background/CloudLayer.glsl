@@ -15,6 +15,6 @@ void main()
     float foul = clamp((_FogInfo.y - 1) * 2, 0, 1);
     float edge = 1 - smoothstep(0.2, 0.5, distance(spotAt, vec2(0.5)));
     vec3 light = mix(bright(_CloudColor.rgb) * 2, _FogColor.rgb * (1.5 - 0.9 * thick), foul) * _LightMapInfo.z;
-    result = vec4(seen(light), mix(smoothstep(0.7, 1.0, thick) * 0.5, 1.0, foul) * edge * _CloudColor.a * tint.a);
+    result = vec4(seen(light), mix(smoothstep(0.78, 1.0, thick) * 0.3, 1.0, foul) * edge * _CloudColor.a * tint.a);
 }
 #endif

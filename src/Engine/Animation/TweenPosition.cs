@@ -4,7 +4,7 @@ using Engine.UI;
 namespace Engine.Animation;
 
 /// <summary>Moves its object in its parent's coordinates; a UI element, from its anchors.</summary>
-public sealed class TweenPosition : Tween
+public class TweenPosition : Tween
 {
     public Vector3 From, To;
 

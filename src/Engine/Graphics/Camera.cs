@@ -24,6 +24,9 @@ public sealed class Camera : Component
 
     public ClearMode Clear;
 
+    /// <summary>It stands in a world of its own: its sky goes from the fog to its background, whatever sky the scene has.</summary>
+    public bool HasPlainSky;
+
     /// <summary>What is seen where nothing stands; with <see cref="Fog"/>, only high above.</summary>
     public Color Background = Color.Black;
 

@@ -159,8 +159,9 @@ public sealed class Drawing : WorldService
             Cover(camera.Clear == ClearMode.Depth ? null : camera.Background);
         MaterialProgram.BindCommon(rows.Texture, shot.HasShadows ? shadows!.Depth : Rlgl.GetTextureIdDefault());
         DrawCalls += shot.List.Draw(shot.View, blended: false);
-        if (camera.Clear == ClearMode.Sky && (Sky || Fogs.Count > 0))
-            Fill(Sky ? Sky : sky, shot.View);
+        var painted = camera.HasPlainSky ? null : Sky;
+        if (camera.Clear == ClearMode.Sky && (painted || Fogs.Count > 0))
+            Fill(painted ? painted : sky, shot.View);
         DrawCalls += shot.List.Draw(shot.View, blended: true);
         var done = Filter(camera, picture);
         var smooths = Quality.SmoothsEdges && (isLast || camera.Target);

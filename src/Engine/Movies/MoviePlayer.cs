@@ -3,6 +3,7 @@ using Engine.Assets;
 using Engine.Core;
 using Engine.Device;
 using Engine.Graphics;
+using Engine.UI;
 
 namespace Engine.Movies;
 
@@ -31,6 +32,9 @@ public sealed class MoviePlayer : Component
 
     /// <summary>Films into <see cref="Picture"/> instead of the window.</summary>
     public bool HasPicture;
+
+    /// <summary>Shows the movie in the UI instead of the window. It is there only while one plays.</summary>
+    public RawImage? Surface;
 
     public readonly Signal Ended = new();
 
@@ -63,6 +67,8 @@ public sealed class MoviePlayer : Component
         DestroyNow(shown);
         DestroyNow(Picture);
         (shown, Picture, left) = (null, null, 0);
+        if (Surface)
+            Surface.GameObject.SetActive(false);
     }
 
     protected override void OnFrame()
@@ -92,9 +98,22 @@ public sealed class MoviePlayer : Component
         left = shown.Get<Movie>()?.Length ?? 0;
         if (shown.GetBelow<Camera>() is not { } camera)
             return;
-        camera.Order = AboveAll;
-        if (HasPicture && !Picture) // surfaces keep it while the movie goes round
-            Picture = new((int)Screen.Size.X, (int)Screen.Size.Y);
+        (camera.Order, camera.HasPlainSky) = (AboveAll, true);
+        if ((HasPicture || Surface) && !Picture) // surfaces keep it while the movie goes round
+        {
+            var size = Vector2.Max(Surface ? PixelsOf(Surface.Rect) : Screen.Size, Vector2.One);
+            Picture = new((int)size.X, (int)size.Y);
+        }
         camera.Target = Picture;
+        if (!Surface)
+            return;
+        Surface.Texture = Picture;
+        Surface.GameObject.SetActive(true);
+    }
+
+    static Vector2 PixelsOf(RectTransform rect)
+    {
+        var (min, max) = rect.WorldCorners;
+        return rect.GameObject.GetAbove<Canvas>()?.Root is { } canvas ? canvas.WorldToScreen(max) - canvas.WorldToScreen(min) : rect.Size;
     }
 }

@@ -3,18 +3,43 @@ using Engine.Core;
 
 namespace Game.Stage;
 
-/// <summary>Somebody who only stands in a scene: a model that plays one clip over and over.</summary>
+/// <summary>Somebody who only acts in a scene: a model that plays one clip, and others at their cues.</summary>
 public sealed class CastMember : Component
 {
+    [Record]
+    public sealed class Cue
+    {
+        /// <summary>Since it appeared.</summary>
+        public float Second;
+
+        public Clip Clip;
+    }
+
+    const float Fade = 0.08f;
+
     public GameObject Model;
     public Clip Clip;
 
+    /// <summary>In their order.</summary>
+    public List<Cue> Cues = [];
+
+    ClipPlayer player = null!;
+    float time;
+    int next;
 
     protected override void OnCreate()
     {
-        var body = Instantiate(Model, Transform);
-        var player = body.GetOrAdd<ClipPlayer>();
+        player = Instantiate(Model, Transform).GetOrAdd<ClipPlayer>();
         player.AddClip(Clip);
+        foreach (var cue in Cues)
+            player.AddClip(cue.Clip);
         player.Play(Clip.Name);
+    }
+
+    protected override void OnFrame()
+    {
+        time += Time.Delta;
+        while (next < Cues.Count && time >= Cues[next].Second)
+            player.CrossFade(Cues[next++].Clip.Name, Fade);
     }
 }

@@ -11,22 +11,37 @@ namespace Game.UI.Account;
 /// <summary>Tells about the hero that is looked at, and makes the chosen one.</summary>
 public sealed class IntroCharacterInfo : Component
 {
-    const uint AskForName = 202020001, LettersOfName = 202020002;
+    const uint AskForName = 103006, LettersOfName = 202020002, Confirm = 103001, GoBack = 200010005;
 
-    public BannedWordFillter m_bannedFillter;
-    public Text m_cCharacterName;
-    public Text m_cSubTitle;
-    public Text m_cMainInfo;
+    [Content] BannedWordFillter m_bannedFillter;
+    [Content] Text m_cCharacterName, m_cSubTitle, m_cMainInfo;
 
-    uint m_uiHeroID;
+    /// <summary>What shows that a hero is chosen, for each in their order.</summary>
+    [Content] List<GameObject> m_effCharacter = [];
+
+    /// <summary>The chosen hero, and who is told about: that one or its partner.</summary>
+    uint m_uiHeroID, m_uiCharacterID;
 
     /// <param name="character">A hero, who is chosen then, or a partner.</param>
     public void ShowSelectCharacter(CharacterConstant character)
     {
         if (character < CharacterConstant.TOOTH)
-            m_uiHeroID = (uint)character;
-        m_cCharacterName.Value = NameOf(character);
-        if (VezTemplateManager.PC.GetPCInfo((uint)character) is not { } row)
+            ShowEffect(m_uiHeroID = (uint)character);
+        m_uiCharacterID = (uint)character;
+        SetCharacterData();
+        VezDataManager.Option.IntroCharacterType = character;
+    }
+
+    void ShowEffect(uint hero)
+    {
+        for (var i = 0; i < m_effCharacter.Count; i++)
+            m_effCharacter[i].SetActive(i + 1 == hero);
+    }
+
+    void SetCharacterData()
+    {
+        m_cCharacterName.Value = NameOf((CharacterConstant)m_uiCharacterID);
+        if (VezTemplateManager.PC.GetPCInfo(m_uiCharacterID) is not { } row)
             return;
         m_cSubTitle.Value = TemplateExtension.GetText(row.m_uiTIDClassNameRef);
         m_cMainInfo.Value = TemplateExtension.GetText(row.m_uiTIDDescriptionRef);
@@ -34,8 +49,8 @@ public sealed class IntroCharacterInfo : Component
 
     /// <summary>Asks for the hero's name.</summary>
     public void OnClickLogin() => MessagePopupExtension.InputDlg(
-        TemplateExtension.GetTextFormat(AskForName, NameOf((CharacterConstant)m_uiHeroID), NameOf((CharacterConstant)m_uiHeroID + 1000)),
-        TemplateExtension.GetText(LettersOfName), CreateHero, null);
+        TemplateExtension.GetTextFormat(AskForName, $"{NameOf((CharacterConstant)m_uiHeroID)} & {NameOf((CharacterConstant)m_uiHeroID + 1000)}"),
+        TemplateExtension.GetText(LettersOfName), TemplateExtension.GetText(Confirm), CreateHero, TemplateExtension.GetText(GoBack), null);
 
     void CreateHero(string heroName)
     {
@@ -44,7 +59,7 @@ public sealed class IntroCharacterInfo : Component
     }
 
     // Hero and partner stand next to each other.
-    static string NameOf(CharacterConstant character) => TemplateExtension.GetText(character switch
+    public static string NameOf(CharacterConstant character) => TemplateExtension.GetText(character switch
     {
         CharacterConstant.RESIAK => 300000001u,
         CharacterConstant.TOOTH => 300000002,

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Engine.Animation;
 using Engine.Core;
+using Engine.Movies;
+using Engine.UI;
 using Game.App;
 using Game.Battle;
 using Game.Tables;
@@ -8,54 +10,105 @@ using Game.UI.Framework;
 
 namespace Game.UI.Account;
 
-/// <summary>A new player chooses the first hero. Each comes walking in with its partner, and turns to let that one be seen.</summary>
+/// <summary>
+/// A new player chooses the first hero. Each comes in with its partner and shows what it can do; the pair turns round to let
+/// the partner be seen.
+/// </summary>
 public sealed class IntroPopupUI : UIPopup
 {
-    const uint NameTaken = 202020005;
-    const float SecondsToCome = 0.5f, SecondsToTurn = 0.5f;
-    const float FarAway = 20;
+    /// <summary>One of a pair: its place, and how that stands when it has come.</summary>
+    readonly record struct Member(Transform Place, Vector3 Position, float Yaw);
 
-    public IntroCharacterInfo m_cCharacterInfo;
+    sealed record Pair(Transform Root, Member Hero, Member Partner, string Movie);
 
-    /// <summary>Where the heroes stand with their partners, in the world behind this.</summary>
-    readonly Dictionary<CharacterConstant, Transform> m_IntroCharaterList = [];
+    const uint NameTaken = 202020005, Meet = 202010009;
+    const float FarAway = 20, FacingUs = 180, ToastSeconds = 3;
+    const int HeroToPartner = CharacterConstant.TOOTH - CharacterConstant.RESIAK;
 
-    CharacterConstant m_eSelectCharacter;
-    bool m_isPartnerSeen;
+    static readonly (CharacterConstant Hero, string Name)[] heroes =
+        [(CharacterConstant.RESIAK, "Resiak"), (CharacterConstant.SINA, "Sina"), (CharacterConstant.RAI, "Rai")];
+
+    [Content] IntroCharacterInfo m_cCharacterInfo;
+
+    /// <summary>One for each <see cref="IntroLevel"/>.</summary>
+    [Content] List<GameObject> m_lIntroPanel = [];
+
+    /// <summary>Shows the hero in a fight.</summary>
+    [Content] MoviePlayer m_cMediaPlayer;
+
+    /// <summary>Names the one whom the next turn shows.</summary>
+    [Content] Text m_txtTurn;
+
+    /// <summary>Seconds.</summary>
+    [Content] float m_CharacterMoveSpeed = 0.5f, m_CharacterRotateSpeed = 0.5f;
+
+    [Content] Ease m_MoveCurve = Ease.Out;
+
+    /// <summary>They stand in the world behind this.</summary>
+    readonly Dictionary<CharacterConstant, Pair> m_IntroCharaterList = [];
+
+    IntroLevel m_eIntroLevel;
+    CharacterConstant m_eSelectCharacter, m_eCamAnimationCharacter;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.Intro;
 
     protected override void OnShowPopup(object? obj)
     {
-        foreach (var hero in (ReadOnlySpan<CharacterConstant>)[CharacterConstant.RESIAK, CharacterConstant.SINA, CharacterConstant.RAI])
-            if (GameObject.Find("Dum_" + char.ToUpperInvariant(hero.ToString()[0]) + hero.ToString()[1..].ToLowerInvariant()) is { } pair)
-                AddPair(hero, pair.Transform);
-        VezSoundManager.Instance.PlayBGM("selectbgm");
-        Choose(CharacterConstant.RESIAK, true);
+        foreach (var (hero, name) in heroes)
+            if (GameObject.Find("Dum_" + name) is { Transform: { ChildCount: >= 2 } root })
+            {
+                m_IntroCharaterList[hero] = new(root, Stand(hero, root.GetChild(0)), Stand(hero + HeroToPartner, root.GetChild(1)), "Skill_" + name);
+                root.GameObject.SetActive(false);
+            }
+        ChangePanel(IntroLevel.CharacterInfo);
     }
 
-    /// <summary>The first place of a pair is the hero's, the second its partner's.</summary>
-    void AddPair(CharacterConstant hero, Transform pair)
+    static Member Stand(CharacterConstant who, Transform place)
     {
-        m_IntroCharaterList[hero] = pair;
-        if (VezTemplateManager.PC.GetPCInfo((uint)hero) is not { } row)
-            return;
-        Stand(row, pair.GetChild(0));
-        if (VezTemplateManager.PC.GetPCInfo(row.m_uChangeTargetID) is { } partner)
-            Stand(partner, pair.GetChild(1));
-        pair.GameObject.SetActive(false);
-    }
-
-    static void Stand(PCInfo row, Transform place)
-    {
-        if (VezAssetBundleManager.Instantiate("Player/" + row.m_szModelFile, place) is not { } model)
+        if (VezTemplateManager.PC.GetPCInfo((uint)who) is { } row && VezAssetBundleManager.Instantiate("Player/" + row.m_szModelFile, place) is { } model)
         {
-            VezLogManager.Error("{0} has no model", row.m_eCharacterConstant);
-            return;
+            var one = model.Add<LobbyPlayerLifeObject>();
+            one.SetInfo(0, row.m_uID, true);
+            one.LoadAnimationClips();
         }
-        var one = model.Add<LobbyPlayerLifeObject>();
-        one.SetInfo(0, row.m_uID, true);
-        one.LoadAnimationClips();
+        else
+        {
+            VezLogManager.Error("{0} has no model", who);
+        }
+        return new(place, place.LocalPosition, place.LocalYaw);
+    }
+
+    // ---- From step to step
+
+    public void OnClickNextPanel()
+    {
+        if (m_eIntroLevel + 1 < IntroLevel.Max)
+            ChangePanel(m_eIntroLevel + 1);
+    }
+
+    public void OnClickPrevPanel()
+    {
+        if (m_eIntroLevel > 0)
+            ChangePanel(m_eIntroLevel - 1);
+    }
+
+    public override void OnNextPanel() => OnClickNextPanel();
+
+    public override void OnPreSelectCharacter()
+    {
+        OnClickNextPanel();
+        m_cCharacterInfo.ShowSelectCharacter(m_eSelectCharacter);
+    }
+
+    void ChangePanel(IntroLevel level)
+    {
+        m_eIntroLevel = level;
+        for (var i = 0; i < m_lIntroPanel.Count; i++)
+            m_lIntroPanel[i].SetActive(i == (int)level);
+        if (level != IntroLevel.CharacterInfo)
+            return;
+        ChoiceResiak(true);
+        VezSoundManager.Instance.PlayBGM("selectbgm");
     }
 
     // ---- Choosing
@@ -68,57 +121,67 @@ public sealed class IntroPopupUI : UIPopup
 
     void Choose(CharacterConstant hero, bool isOn)
     {
-        if (!isOn || m_eSelectCharacter == hero)
+        if (!isOn)
             return;
-        (m_eSelectCharacter, m_isPartnerSeen) = (hero, false);
-        m_cCharacterInfo.ShowSelectCharacter(hero);
-        VezSoundManager.Instance.PlayUISound("changeselect");
+        VezLogManager.Debug("Choice Character : {0}", hero);
+        m_eSelectCharacter = hero;
         foreach (var (one, pair) in m_IntroCharaterList)
-            pair.GameObject.SetActive(one == hero);
+            pair.Root.GameObject.SetActive(one == hero);
+        Introduce(hero);
         if (!m_IntroCharaterList.TryGetValue(hero, out var chosen))
             return;
-        if (chosen.TryGet<TweenRotation>(out var turn))
-            turn.Stop(0);
-        ComeIn(chosen.GetChild(0), FarAway);
-        ComeIn(chosen.GetChild(1), -FarAway);
-    }
-
-    /// <summary>From one side to its place, where it shows what it can do.</summary>
-    static void ComeIn(Transform place, float from)
-    {
-        if (!place.TryGet<TweenPosition>(out var way))
-        {
-            var end = place.LocalPosition; // the tween begins at once
-            way = place.GameObject.Add<TweenPosition>();
-            (way.To, way.From) = (end, new(from, 0, 0));
-            (way.Duration, way.Ease) = (SecondsToCome, Ease.Out);
-        }
-        way.Restart();
-        place.GetBelow<LobbyPlayerLifeObject>()?.GoToState(eLobbyPlayerFsm.Tag, null);
+        Turn(chosen.Root, FacingUs, FacingUs, 0);
+        ComeIn(chosen.Hero, FarAway);
+        ComeIn(chosen.Partner, -FarAway);
+        m_cMediaPlayer.File = chosen.Movie;
+        m_cMediaPlayer.Play();
     }
 
     /// <summary>The pair turns round, so that the other one is seen.</summary>
     public void OnClickFollowerChange()
     {
-        if (!m_IntroCharaterList.TryGetValue(m_eSelectCharacter, out var pair))
+        if (!m_IntroCharaterList.TryGetValue(m_eSelectCharacter, out var pair) || pair.Root.Get<TweenRotation>() is { IsPlaying: true })
             return;
-        if (!pair.TryGet<TweenRotation>(out var turn))
-        {
-            turn = pair.GameObject.Add<TweenRotation>();
-            turn.Duration = SecondsToTurn;
-        }
-        else if (turn.IsPlaying)
-        {
-            return;
-        }
-        m_isPartnerSeen = !m_isPartnerSeen;
-        turn.From = new(0, m_isPartnerSeen ? 180 : 0, 0);
-        turn.To = turn.From - new Vector3(0, 180, 0);
-        turn.Restart();
-        m_cCharacterInfo.ShowSelectCharacter(m_isPartnerSeen ? m_eSelectCharacter + 1000 : m_eSelectCharacter);
-        VezSoundManager.Instance.PlayUISound("changeselect");
-        pair.GetChild(m_isPartnerSeen ? 1 : 0).GetBelow<LobbyPlayerLifeObject>()?.GoToState(eLobbyPlayerFsm.Tag, null);
+        var toPartner = m_eCamAnimationCharacter != m_eSelectCharacter;
+        var from = toPartner ? FacingUs : 0;
+        Turn(pair.Root, from, from - 180, m_CharacterRotateSpeed);
+        Introduce(m_eCamAnimationCharacter);
+        ShowOff(toPartner ? pair.Partner : pair.Hero);
     }
 
-    public override void DuplicatedNickname() => MessagePopupExtension.SystemDlg(NameTaken, 3);
+    void Introduce(CharacterConstant who)
+    {
+        m_cCharacterInfo.ShowSelectCharacter(who);
+        m_eCamAnimationCharacter = who == m_eSelectCharacter ? who + HeroToPartner : m_eSelectCharacter;
+        m_txtTurn.Value = TemplateExtension.GetTextFormat(Meet, IntroCharacterInfo.NameOf(m_eCamAnimationCharacter));
+        VezSoundManager.Instance.PlayUISound("changeselect");
+        VezSoundManager.Instance.PlayUISound(who.ToString().ToLowerInvariant() + "select");
+    }
+
+    /// <summary>From one side to its place, looking where it goes until it is there.</summary>
+    void ComeIn(Member one, float from)
+    {
+        ObjectTweenPosition.Begin(one.Place.GameObject, new(from, 0, 0), one.Position, m_CharacterMoveSpeed, 0, m_MoveCurve);
+        Turn(one.Place, from > 0 ? -90 : 90, one.Yaw, m_CharacterMoveSpeed);
+        ShowOff(one);
+    }
+
+    static void ShowOff(Member one)
+    {
+        if (one.Place.GetBelow<LobbyPlayerLifeObject>() is { } model)
+            model.GoToState(eLobbyPlayerFsm.Tag, null);
+    }
+
+    static void Turn(Transform what, float from, float to, float seconds)
+    {
+        var turn = what.GameObject.GetOrAdd<TweenRotation>();
+        (turn.From, turn.To, turn.Duration) = (new(0, from, 0), new(0, to, 0), seconds);
+        turn.Restart();
+    }
+
+    // ---- What the server says
+
+    public override void DuplicatedNickname() => MessagePopupExtension.SystemDlg(NameTaken, ToastSeconds);
+
+    public override void OnShowToast(string szToastText) => MessagePopupExtension.SystemDlg(szToastText, ToastSeconds);
 }

@@ -1,4 +1,5 @@
 using Engine.Core;
+using Engine.Input;
 using Engine.UI;
 using Game.Tables;
 
@@ -20,6 +21,13 @@ public sealed class InputMessagePopupUI : UIMessagePopup<InputMessage>
         SetButtonText(m_cMessage.confirmText, m_cMessage.cancelText);
         onValueChanged(m_cInputMessage.Value);
         OnReplaceText();
+        m_cInputMessage.Focus();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (m_bEnabled && Keys.WentDown(Key.Enter) && m_cInputMessage.Value != "")
+            OnClickAction();
     }
 
     protected override void OnReplaceText()

@@ -51,6 +51,9 @@ sealed class GameFixture : IDisposable
             VezTemplateManager.GetTemplate(type)!.Load();
     }
 
+    /// <summary>What a test writes here goes before the game's own content.</summary>
+    public string Folder => tables.Root;
+
     /// <summary>Runs frames until something is so, for at most some seconds of the game.</summary>
     public bool PlayUntil(Func<bool> isSo, float seconds = 30)
     {

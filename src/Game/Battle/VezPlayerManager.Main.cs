@@ -12,6 +12,9 @@ partial class VezPlayerManager
     /// <summary>In the lobby, the hero that is shown. Null if there is none; never a destroyed one.</summary>
     public GameObject? GetMainPlayer() => m_goMainPlayer ? m_goMainPlayer : null;
 
+    public CharacterConstant GetMainPlayerType() =>
+        GetMainPlayerScript() is { } actor ? (CharacterConstant)actor.UnitID : CharacterConstant.NONE;
+
     public void SetMainPlayer(GameObject? player) => m_goMainPlayer = player;
 
     public BaseLifeObject? GetMainPlayerScript() => GetMainPlayer()?.GetBelow<BaseLifeObject>(inactive: true);

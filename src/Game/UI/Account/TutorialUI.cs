@@ -1,5 +1,8 @@
 using Engine.Movies;
 using Game.App;
+using Game.Battle;
+using Game.Stage;
+using Game.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.Account;
@@ -19,9 +22,25 @@ public sealed class TutorialUI : UIEventMessageHandler
         m_cMediaPlayer.Ended.Add(OnEnd);
     }
 
+    /// <summary>The hero's own last scene of the battle.</summary>
+    public override void OnPlayTutorialEndMovie()
+    {
+        var prefix = VezPlayerManager.Instance.GetMainPlayerType() switch
+        {
+            CharacterConstant.SINA or CharacterConstant.SHADOW => "Event_Sina",
+            CharacterConstant.RAI or CharacterConstant.WISE => "Event_Rai",
+            _ => "Event_Resiak",
+        };
+        VezEventSceneManager.Instance.StopAllPlayingScene();
+        VezUIManager.Instance.HidePopupUI(PopupUIType.MovieTalkUI);
+        if (VezEventSceneManager.Instance.LoadEventScene(prefix + "_Tutorial_CUT") is { } scene)
+            scene.PlayScene(false);
+    }
+
     /// <param name="szFileName">There is only one movie here.</param>
     public override void OnPlayMovie(string szFileName)
     {
+        VezSoundManager.Instance.StopBGM(0.5f); // it brings its own
         m_cMediaPlayer.File = "Tutorial_End";
         m_cMediaPlayer.Play();
         VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.MovieTalkUI, Subtitles);

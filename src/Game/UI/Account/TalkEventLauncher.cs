@@ -1,0 +1,52 @@
+using System.Collections;
+using Engine.Core;
+using Game.App;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Account;
+
+/// <summary>Stands in a stage and goes off once, some time after its object starts: a talk, a pause, the tutorial's next step.</summary>
+public sealed class TalkEventLauncher : Component
+{
+    const uint PauseStep = 10040, TeamSkillStep = 10070;
+
+    static readonly uint[] stepsThatWait = [15340, 15350, 27040, 27070, 15100, 17030, 21020, 21030, 23030];
+
+    /// <summary>Seconds of the game.</summary>
+    public float m_fDelayTime;
+
+    /// <summary>Each hero has its own words for it; 0 for no talk.</summary>
+    public uint m_uiTalkGroupID;
+
+    /// <summary>Stops the game; if not, lets it go on.</summary>
+    public bool m_bPause;
+
+    public eFuntionCall m_eCallBackFunction;
+
+    protected override void OnStart() => StartRoutine(DelayedTalkEventUI());
+
+    IEnumerator DelayedTalkEventUI()
+    {
+        if (m_fDelayTime != 0)
+            yield return Wait.Seconds(m_fDelayTime);
+        var tutorials = VezTutorialManager.Instance;
+        foreach (var step in stepsThatWait)
+            tutorials.CheckEndTutorial(step, TutoTermsType.DELAY_TIME, true);
+        if (m_uiTalkGroupID != 0)
+            VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.TalkScriptPopupUI, VezTemplateManager.Script.GetScriptGroupID(m_uiTalkGroupID, ContentType.TUTORIAL));
+        if (m_bPause)
+        {
+            VezTimeManager.Instance.PauseGame();
+            tutorials.CheckStartTutorial(PauseStep, TutoTermsType.EVENT_PAUSE, Name);
+            if (tutorials.CheckStartTutorial(TeamSkillStep, TutoTermsType.EVENT_PAUSE, Name))
+                VezGameServicesManager.Instance.SetAdjustEvent(AdjustEventType.TUTORIAL_TEAMSKILL_ACTIVATE);
+        }
+        else
+        {
+            VezTimeManager.Instance.ResumeGame();
+        }
+        if (m_eCallBackFunction != eFuntionCall.None)
+            VezProxyManager.GetGameProxy()?.NotifyToHandler(m_eCallBackFunction.ToString());
+    }
+}

@@ -201,6 +201,15 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
+    public void The_login_popup_hides_the_title_while_it_is_open()
+    {
+        VezProxyManager.GetGameProxy()!.ShowPopupUI(PopupUIType.LoginUI);
+        WaitFor(() => VezUIManager.Instance.IsHideCanvasGroup(CanvasGroupType.Static), "the title to go", 1);
+        VezUIManager.Instance.FindPopupUI<LoginPopupUI>(PopupUIType.LoginUI)!.OnClickLoginConfirm();
+        WaitFor(() => !VezUIManager.Instance.IsHideCanvasGroup(CanvasGroupType.Static), "the title to come back", 1);
+    }
+
+    [Fact]
     public void An_account_that_is_about_to_be_deleted_can_be_kept()
     {
         server.Reply(MsgID.MsgFindPlatformIdLinkedPlatform, ErrorCode.AccountLeavingStatus);

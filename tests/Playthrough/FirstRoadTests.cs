@@ -1,6 +1,10 @@
 using Engine.Core;
+using Engine.Input;
 using Game.App;
 using Game.Model;
+using Game.Tables;
+using Game.UI.Account;
+using Game.UI.Framework;
 
 namespace Playthrough.Tests;
 
@@ -9,7 +13,7 @@ public sealed class FirstRoadTests : IDisposable
 {
     const uint TouchToStart = 201010001, Guest = 201040003, GuestYes = 201040004, Confirm = 200010001, NameTaken = 202020005,
         WrongLength = 202020008, WrongLetters = 202020007, ConnectionFailure = 254010101,
-        GuestUnknown = 201040011, BeginAnew = 201040012;
+        GuestUnknown = 201040011, BeginAnew = 201040012, BannedWord = 200020127;
 
     readonly LocalServer server = new();
     readonly string home = Directory.CreateTempSubdirectory("home-").FullName;
@@ -27,30 +31,37 @@ public sealed class FirstRoadTests : IDisposable
     {
         using (var player = new Person(language.ToString(), server, home, language))
         {
+            player.WaitFor("the first movie", () => GameObject.Find("Outtro(Clone)"));
+            player.Watch(1);
+            player.ShootNow("waiting");
             player.Read(TouchToStart);
-            player.Watch(2);
             player.Shoot("title");
             player.Touch();
             if (language == SystemLanguage.Korean)
                 Agree(player);
+            player.Read(Guest);
+            player.Shoot("ways-in");
             player.Click(Guest);
             player.Shoot("guest");
             player.Click(GuestYes);
-            player.Watch(3);
+            player.Watch(1.5f);
             player.Shoot("movie");
             player.Click("SkipMovie");
 
             player.WaitForScene(SceneType.IntroScene);
-            player.Click("Sina");
-            player.Shoot("heroes");
+            MeetHeroes(player);
             player.Click("Start");
             player.Write(heroName);
             player.Shoot("name");
-            player.Click(Confirm);
+            player.Press(Key.Enter);
+            player.WaitFor("the picture between two scenes", () => GameObject.FindFirst<LodingUI>() && !AutoFade.isFade);
+            player.ShootNow("loading");
 
             player.WaitForScene(SceneType.LobbyScene);
             player.Watch(2);
             player.Shoot("lobby");
+            Assert.Equal(CharacterConstant.SINA, VezDataManager.Hero.Type); // though her partner was looked at last
+            EndTutorial(player, skips: language == SystemLanguage.English);
             Assert.Equal(heroName, VezDataManager.Hero.Nickname);
         }
         using (var player = new Person($"{language}-again", server, home, language))
@@ -86,7 +97,7 @@ public sealed class FirstRoadTests : IDisposable
         player.Click(GuestYes);
         player.Click("SkipMovie");
         player.WaitForScene(SceneType.IntroScene);
-        foreach (var (name, answer) in new[] { ("A", WrongLength), ("Ab <size=90>", WrongLetters), ("sina", NameTaken) })
+        foreach (var (name, answer) in new[] { ("A", WrongLength), ("Ab <size=90>", WrongLetters), ("ThirteenLetters", WrongLength), ("sina", NameTaken) })
         {
             player.Click("Start");
             player.Write(name);
@@ -94,6 +105,11 @@ public sealed class FirstRoadTests : IDisposable
             player.Read(answer);
             player.Shoot(answer.ToString());
         }
+        player.Click("Start");
+        player.Write("TheAdmin");
+        player.Click(Confirm);
+        player.Read(TemplateExtension.GetTextFormat(BannedWord, "admin"));
+        player.Shoot("banned");
         player.Click("Start");
         player.Write("Odessa");
         server.Die();
@@ -147,11 +163,43 @@ public sealed class FirstRoadTests : IDisposable
         player.WaitForScene(SceneType.LobbyScene);
     }
 
+    static void MeetHeroes(Person player)
+    {
+        foreach (var (hero, name, seconds) in new[] { ("Resiak", 300000001u, 0.2f), ("Rai", 300000005u, 2.1f), ("Sina", 300000003u, 1f) })
+        {
+            player.Click(hero);
+            player.Watch(seconds);
+            player.Shoot(hero);
+            Assert.Equal([$"Dum_{hero}"], GameObject.Find("World")!.GetAllBelow<Transform>().Where(t => t.Parent!.Name == "World" && t.Name.StartsWith("Dum_")).Select(t => t.Name));
+            Assert.True(GameObject.Find($"Skill_{hero}(Clone)"));
+            player.Read(name);
+        }
+        player.Click("Turn");
+        player.Read(TemplateExtension.GetText(VezTemplateManager.PC.GetPCInfo((uint)CharacterConstant.SHADOW)!.m_uiTIDClassNameRef));
+        player.Shoot("partner");
+    }
+
+    /// <summary>There is no first battle yet, so what ends it is laid over the lobby.</summary>
+    static void EndTutorial(Person player, bool skips)
+    {
+        VezAssetBundleManager.Instantiate("UI/Tutorial/Panel(TutorialEnd)", GameObject.Find("MainUI")!.Transform.Find("Static")!);
+        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Top);
+        VezTutorialManager.Instance.StartRoutine(VezTutorialManager.DelayPlayTutorialMovie(0.2f));
+        player.Watch(2);
+        player.Shoot("tutorial-end");
+        if (skips)
+            player.Click("SkipMovie");
+        player.WaitFor("the way to the lobby", () => VezSceneManager.Instance.IsLoading);
+        player.WaitForScene(SceneType.LobbyScene);
+        Assert.False(GameObject.Find("Tutorial_End(Clone)"));
+    }
+
     static void Agree(Person player)
     {
         player.Click("Terms");
         player.Shoot("terms");
         player.Click("Privacy");
+        player.Shoot("agreed");
         player.Click(Confirm);
     }
 }

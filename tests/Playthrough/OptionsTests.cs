@@ -1,4 +1,5 @@
 using Engine.Device;
+using Engine.Input;
 using Game.App;
 using Game.Model;
 
@@ -9,6 +10,7 @@ public sealed class OptionsTests : IDisposable
 {
     const uint TouchToStart = 201010001, Guest = 201040003, GuestYes = 201040004, Confirm = 200010001, Ok = 5000;
     const uint Options = 203030003, Play = 203050002, Account = 203050003, Support = 203050004, Light = 203050007, Delete = 203060003;
+    const uint News = 203070007, Crew = 203070009, Opening = 203070010, HowToPlay = 203070015;
 
     readonly LocalServer server = new();
     readonly string home = Directory.CreateTempSubdirectory("home-").FullName;
@@ -46,6 +48,16 @@ public sealed class OptionsTests : IDisposable
         player.Click(Support);
         player.Watch(0.5f);
         player.Shoot("support");
+        foreach (var (button, step) in new[] { (HowToPlay, "help"), (Crew, "crew"), (News, "news") })
+        {
+            player.Click(button);
+            player.Shoot(step);
+            player.Press(Key.Escape);
+        }
+        player.Click(Opening);
+        player.Watch(1.5f);
+        player.Shoot("opening");
+        player.Click("SkipMovie");
         player.Write("welcometraveller");
         player.Shoot("coupon");
         player.Click("UseCoupon");

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using Engine.Animation;
 using Engine.Core;
 using Engine.Device;
 using Engine.Input;
@@ -23,6 +24,9 @@ sealed class Person : IDisposable
     // Drawing takes most of the time, and nobody looks at all of it.
     const int FramesToLook = 8;
 
+    const float LeastToSettle = 0.45f, MostToSettle = 2;
+
+    static readonly string shots = Environment.GetEnvironmentVariable("SHOTS") ?? "";
     static readonly TimeSpan patience = TimeSpan.FromSeconds(40);
 
     readonly string name;
@@ -53,7 +57,7 @@ sealed class Person : IDisposable
                 Assert.Fail($"the game ended while {name} waited for {what}");
             if (Stopwatch.GetElapsedTime(start) > patience)
             {
-                Shoot("stuck");
+                ShootNow("stuck");
                 Assert.Fail($"{name} waited in vain for {what}; there is {string.Join(", ", Words())}");
             }
             if (frames++ % FramesToLook == 0)
@@ -174,11 +178,27 @@ sealed class Person : IDisposable
         return bytes[bytes.Length * 3 / 4];
     }
 
+    /// <summary>Takes a picture when all that fades or flies in has come to rest.</summary>
     public void Shoot(string step)
     {
-        if (Environment.GetEnvironmentVariable("SHOTS") is { Length: > 0 } folder)
-            client.Window.Step(Frame, Path.Combine(folder, $"{name}-{++steps:00}-{step}.png"));
+        if (shots == "")
+            return;
+        var start = Time.RealNow;
+        WaitFor("things to settle", () => Time.RealNow - start is var waited && waited >= LeastToSettle && (IsSettled() || waited >= MostToSettle));
+        client.Window.Step(Frame); // canvases fade only while they are drawn
+        ShootNow(step);
     }
+
+    /// <summary>For what would be over by then.</summary>
+    public void ShootNow(string step)
+    {
+        if (shots != "")
+            client.Window.Step(Frame, Path.Combine(shots, $"{name}-{++steps:00}-{step}.png"));
+    }
+
+    /// <summary>What waits for long before it moves is meant to be seen meanwhile, as a toast is.</summary>
+    static bool IsSettled() => !AutoFade.isFade && !World.Current.Roots.Where(r => r.ActiveSelf).SelectMany(r => r.GetAllBelow<Tween>())
+        .Any(tween => tween is { Enabled: true, IsPlaying: true, Repeat: TweenRepeat.Once, Delay: < LeastToSettle });
 
     public void Dispose() => client.Dispose();
 

@@ -16,6 +16,7 @@ public sealed class VezPathManager : MonoSingleton<VezPathManager>
     public string GetTermOfServiceUrl() => Localized("TermsOfService");
     public string GetPersonalInfoUrl() => Localized("PersonalInfo");
     public string GetOperationalPolicyUrl() => Localized("OperationPolicy");
+    public string GetCrewUrl() => Localized("Crew");
     public string GetFaceBookHomeUrl() => m_pages.GetValueOrDefault("Community", "");
 
     /// <summary>Where the makers tell of maintenance; "" if they have no such page.</summary>

@@ -14,7 +14,6 @@ namespace Game.Net;
 /// <summary>From a sign-in to an account, and from there into the game.</summary>
 partial class WebNet
 {
-    const uint IntroSubtitles = 320000000;
     const uint Suspended = 200020130, Banned = 200020131, NameTaken = 202020005;
     const uint AboutToBeDeleted = 203060011, KeepAccount = 203060010, Cancel = 200010004;
     const uint TurnedAway = 201040009, GuestUnknown = 201040011, BeginAnew = 201040012;
@@ -121,7 +120,7 @@ partial class WebNet
         if (VezProxyManager.GetGameProxy() is not { } proxy)
             return;
         proxy.OnPlayMovie("Intro");
-        proxy.ShowPopupUI(PopupUIType.MovieTalkUI, IntroSubtitles);
+        proxy.ShowPopupUI(PopupUIType.MovieTalkUI, OpeningReplay.Subtitles);
     }
 
     // ---- Into the game

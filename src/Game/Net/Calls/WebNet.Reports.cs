@@ -1,4 +1,5 @@
 using Game.App;
+using Game.UI.Account;
 using OvrinProtocol;
 
 namespace Game.Net;
@@ -9,10 +10,11 @@ partial class WebNet
     public void ReqClientErrorTxt(string subject, string message)
     {
         var version = VezGameSystem.IsInstance() ? VezGameSystem.Instance.BuildVersionInfo.PublicVersion : "";
+        var system = VezLoginManager.IsInstance() ? Logins.GetOSCode() : OSCode.NONE;
         SendRequest(MsgID.MsgClientErrorTxt, new ClientErrorTxtRequest
         {
             Subject = "ClientException",
-            Msg = $" App Version : {version}  {subject} OS - {Environment.OSVersion.Platform}\n{message}",
+            Msg = $" App Version : {version}  {subject} OS - {system}\n{message}",
         }, bLock: false, isLoadingIconView: false);
     }
 }

@@ -33,6 +33,12 @@ public sealed class AccountLoadDataPopupUI : UIPopup
         m_cCurrentAccount.SelectButton.AddListener(OnClickCurrentAccountSelect);
     }
 
+    protected override void DisConnectEventListener()
+    {
+        m_cLoadAccount.SelectButton.RemoveAllListener();
+        m_cCurrentAccount.SelectButton.RemoveAllListener();
+    }
+
     public void OnClickCurrentAccountSelect() => Select(true);
 
     public void OnClickLoadAccountSelect() => Select(false);

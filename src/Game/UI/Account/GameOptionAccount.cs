@@ -12,10 +12,11 @@ namespace Game.UI.Account;
 public sealed partial class GameOptionAccount : GenericUIModule
 {
     const uint ReallySignOut = 203060014, Cancel = 200010004;
-    const uint DeleteGuest = 203060008, DeleteLinked = 203060005, Delete = 203060003, ReallyDelete = 203060009;
-    const uint WhyToLink = 203060001, CantLinkHere = 203060022, Level = 255090002;
+    const uint DeleteGuest = 203060008, DeleteLinked = 203060005, Delete = 203060003, ReallyDelete = 203060009, ReallyDeleteGuest = 203060023;
+    const uint WhyToLink = 203060001, CantLinkHere = 203060022, Level = 255090002, Guest = 203060024, SoManyOf = 203060029;
+    const int MostHeroes = 3;
 
-    [Content] Text m_txtAccountName, m_txtHeroLv, m_txtInfomation;
+    [Content] Text m_txtAccountName, m_txtHeroLv, m_txtInfomation, m_txtLoginType, m_txtAccountNumber, m_txtHeroCount, m_txtGameVersionAccount;
     [Content] Image m_ImageHero;
     [Content] ExtendedButton m_btnLogout, m_btnDeleteAccount;
 
@@ -55,6 +56,10 @@ public sealed partial class GameOptionAccount : GenericUIModule
         (m_txtAccountName.ReadsMarks, m_txtAccountName.Value) = (false, hero.Nickname);
         m_txtHeroLv.Value = TemplateExtension.GetTextFormat(Level, hero.level, VezDataManager.User.MasterLevel);
         m_ImageHero.Sprite = GameData.FaceBigImg((CharacterConstant)hero.hero_id);
+        m_txtLoginType.Value = IsGuest ? TemplateExtension.GetText(Guest) : GetPlatformText(Logins.LoginType);
+        m_txtAccountNumber.Value = $"{VezDataManager.User.user_idx}";
+        m_txtHeroCount.Value = TemplateExtension.GetTextFormat(SoManyOf, VezDataManager.User.heroData_list.Count, MostHeroes);
+        m_txtGameVersionAccount.Value = $"App Version : {VezGameSystem.Instance.BuildVersionInfo.PublicVersion}";
         m_txtInfomation.Value = TemplateExtension.GetText(IPlatformServices.Current.AreThere ? WhyToLink : CantLinkHere);
     }
 
@@ -93,6 +98,6 @@ public sealed partial class GameOptionAccount : GenericUIModule
             var type => TemplateExtension.GetTextFormat(DeleteLinked, GetPlatformText(type)),
         };
         MessagePopupExtension.ConfirmDlg(warning, TemplateExtension.GetText(Delete), TemplateExtension.GetText(Cancel), true,
-            static () => MessagePopupExtension.ConfirmDlg(ReallyDelete, static () => VezNetworkManger.Web?.ReqLeaveGame(), null), null);
+            static () => MessagePopupExtension.ConfirmDlg(IsGuest ? ReallyDeleteGuest : ReallyDelete, static () => VezNetworkManger.Web?.ReqLeaveGame(), null), null);
     }
 }

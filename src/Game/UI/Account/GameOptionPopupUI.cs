@@ -17,6 +17,7 @@ public sealed class GameOptionPopupUI : UIPopup
     [Content] GameOptionPlay m_cGameOption_Play;
     [Content] GameOptionAccount m_cGameOption_Account;
     [Content] GameOptionSurpport m_cGameOption_Surpport;
+    [Content] OpeningReplay m_cOpening;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.GameOptionUI;
 
@@ -60,6 +61,8 @@ public sealed class GameOptionPopupUI : UIPopup
         else
             m_cGameOption_Surpport.HideOption();
     }
+
+    public void OnClickOpening() => m_cOpening.Play();
 
     // ---- What the account tab waits for
 

@@ -15,12 +15,35 @@ public sealed class GameOptionSurpport : GenericUIModule
     const int CouponLength = 16;
 
     [Content] ExtendedButton m_btnTermsOfService, m_btnOperationalPolicy, m_btnPersonalInfo, m_btnCustomerService, m_btnCopy, m_btnUseCoupon;
+    [Content] ExtendedButton m_btnHelp, m_btnNotice, m_btnCrew, m_btnCafe, m_btnIntro, m_btnLeaderBoard, m_btnAchieveBoard;
+    [Content] GameObject m_goBoards;
     [Content] ExtendedInputField m_inputCouponSerial;
     [Content] Text m_cUserNumber, m_cVersionText;
+
+    static VezPathManager Pages => VezPathManager.Instance;
+
+    (ExtendedButton Button, Action Click)[] Buttons =>
+    [
+        (m_btnTermsOfService, static () => ShowPage(Pages.GetTermOfServiceUrl())),
+        (m_btnOperationalPolicy, static () => ShowPage(Pages.GetOperationalPolicyUrl())),
+        (m_btnPersonalInfo, static () => ShowPage(Pages.GetPersonalInfoUrl())),
+        (m_btnHelp, static () => Community.OpenArticle(0)),
+        (m_btnCrew, static () => ShowPage(Pages.GetCrewUrl())),
+        (m_btnCafe, OnClickCommunity),
+        (m_btnNotice, OnClickNotice),
+        (m_btnLeaderBoard, OnClickShowLeaderBoard),
+        (m_btnAchieveBoard, OnClickShowAchieveBoard),
+        (m_btnCustomerService, OnClickCustomerService),
+        (m_btnCopy, OnClickCopy),
+        (m_btnUseCoupon, OnClickUseCoupon),
+    ];
 
     public void ShowOption()
     {
         ActivateModule(true);
+        m_btnCafe.SetActive(Pages.GetFaceBookHomeUrl() != "");
+        m_btnIntro.SetActive(VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene));
+        m_goBoards.SetActive(VezGameServicesManager.HasBoards);
         m_cUserNumber.ReadsMarks = false;
         m_cUserNumber.Value = TemplateExtension.GetTextFormat(Account, VezDataManager.Hero.Nickname);
         m_cVersionText.Value = TemplateExtension.GetTextFormat(Version, WebNet.GameVersion);
@@ -36,30 +59,31 @@ public sealed class GameOptionSurpport : GenericUIModule
 
     protected override void ConnectEventListener()
     {
-        m_btnTermsOfService.AddListener(ShowTermsOfService);
-        m_btnOperationalPolicy.AddListener(ShowOperationalPolicy);
-        m_btnPersonalInfo.AddListener(ShowPersonalInfo);
-        m_btnCustomerService.AddListener(OnClickCustomerService);
-        m_btnCopy.AddListener(OnClickCopy);
-        m_btnUseCoupon.AddListener(OnClickUseCoupon);
+        foreach (var (button, click) in Buttons)
+            button.AddListener(click);
         m_inputCouponSerial.ValueChanged_AddListener(ChangeToUpper);
     }
 
     protected override void DisConnectEventListener()
     {
-        foreach (var button in (ReadOnlySpan<ExtendedButton>)[
-            m_btnTermsOfService, m_btnOperationalPolicy, m_btnPersonalInfo, m_btnCustomerService, m_btnCopy, m_btnUseCoupon])
+        foreach (var (button, _) in Buttons)
             button.RemoveAllListener();
         m_inputCouponSerial.ValueChanged_RemoveListeners(ChangeToUpper);
     }
 
-    static void ShowTermsOfService() => ShowPage(VezPathManager.Instance.GetTermOfServiceUrl());
-
-    static void ShowOperationalPolicy() => ShowPage(VezPathManager.Instance.GetOperationalPolicyUrl());
-
-    static void ShowPersonalInfo() => ShowPage(VezPathManager.Instance.GetPersonalInfoUrl());
-
     static void ShowPage(string address) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.GameOptionWebView, address);
+
+    static void OnClickCommunity()
+    {
+        VezGameSystem.CountFirstTime(AdjustEventType.PLUG_MENU);
+        ShowPage(Pages.GetFaceBookHomeUrl());
+    }
+
+    static void OnClickNotice() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.GameNoticeUI);
+
+    static void OnClickShowLeaderBoard() => VezGameServicesManager.Instance.ShowLeaderBoard();
+
+    static void OnClickShowAchieveBoard() => VezGameServicesManager.Instance.ShowAchieveBoard();
 
     static void OnClickCustomerService() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.ServiceCenter);
 

@@ -10,4 +10,6 @@ public sealed class LoginPopupUI : UIPopup
     protected override void OnShowPopup(object? obj) => VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
 
     protected override void OnHidePopup() => VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Static);
+
+    public void OnClickLoginConfirm() => OnClickHidePopupUI();
 }

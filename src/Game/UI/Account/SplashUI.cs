@@ -1,4 +1,6 @@
 using System.Collections;
+using Engine.Animation;
+using Engine.Audio;
 using Engine.Core;
 using Engine.Device;
 using Engine.Input;
@@ -15,8 +17,8 @@ namespace Game.UI.Account;
 public sealed class SplashUI : UIEventMessageHandler
 {
     const uint TouchToStart = 201010001, HowToComeIn = 201010002, Skip = 200010007, Cancel = 200010004;
-    const uint GuestAsks = 201040005, GuestYes = 201040004;
-    const float SecondsToFade = 0.4f, SecondsToGo = 0.5f;
+    const uint GuestAsks = 201040005, OnlyGuests = 201040013, GuestYes = 201040004;
+    const float SecondsToFade = 0.4f, SecondsToGo = 0.5f, SecondsToJingle = 0.5f;
 
     public GameObject m_LoadingPanel;
     public Image m_progressBar;
@@ -26,8 +28,18 @@ public sealed class SplashUI : UIEventMessageHandler
     /// <summary>Blinks until somebody touches the screen.</summary>
     public Text m_textContinue;
 
-    /// <summary>The game's name.</summary>
+    /// <summary>The same words, as they fly apart after the touch.</summary>
+    public Text m_textTouched;
+
+    /// <summary>The game's name, and what is heard when it appears.</summary>
     public GameObject m_goPanelMainTitle;
+    public AudioSource m_audioTitle;
+
+    /// <summary>What a new player looks at while he waits.</summary>
+    public MoviePlayer m_goPanelWinMovie;
+
+    /// <summary>Rises before that movie ends, and falls again over the title.</summary>
+    public TweenAlpha m_cCurtain;
 
     /// <summary>Holds the ways to sign in.</summary>
     public CanvasGroup m_cCanvasGroup;
@@ -43,6 +55,7 @@ public sealed class SplashUI : UIEventMessageHandler
     {
         m_textContinue.GameObject.SetActive(false);
         m_cCanvasGroup.GameObject.SetActive(false);
+        m_goPanelMainTitle.SetActive(false);
         m_goSkipButton.SetActive(false);
         m_cVideoManager.Ended.Add(GoToIntro);
     }
@@ -55,7 +68,7 @@ public sealed class SplashUI : UIEventMessageHandler
     {
         yield return Wait.Until(() => VezSceneManager.CurrentScene is SplashScene);
         var scene = (SplashScene)VezSceneManager.CurrentScene!;
-        scene.PlayBgm();
+        StartRoutine(ShowTitle(scene));
         while (scene.IsLoading)
         {
             m_progressBar.FillAmount = scene.LoadingProgress;
@@ -63,6 +76,27 @@ public sealed class SplashUI : UIEventMessageHandler
             m_textLoadingMessage.Value = scene.LoadingMessage;
             yield return Wait.Frame;
         }
+    }
+
+    IEnumerator ShowTitle(SplashScene scene)
+    {
+        if (!VezDataManager.GameData.IsAlreadyWatchedVideo())
+            yield return PlayWhileWaiting(scene);
+        m_goPanelMainTitle.SetActive(true);
+        scene.PlayBgm();
+        yield return Wait.RealSeconds(SecondsToJingle);
+        m_audioTitle.Play();
+    }
+
+    IEnumerator PlayWhileWaiting(SplashScene scene)
+    {
+        m_goPanelWinMovie.Play();
+        yield return Wait.Until(() => !scene.IsLoading);
+        m_cCurtain.GameObject.SetActive(true);
+        yield return Wait.Until(() => !m_cCurtain.IsPlaying);
+        m_goPanelWinMovie.Stop();
+        m_cCurtain.PlayBack();
+        VezDataManager.GameData.WatchedVideo();
     }
 
     public override void OnAssetBundlePreloadComplate()
@@ -78,7 +112,7 @@ public sealed class SplashUI : UIEventMessageHandler
 
     protected override void OnReplaceText()
     {
-        m_textContinue.Value = TemplateExtension.GetText(TouchToStart);
+        m_textContinue.Value = m_textTouched.Value = TemplateExtension.GetText(TouchToStart);
         m_textLoginMessage.Value = TemplateExtension.GetText(HowToComeIn);
         m_GoogleLoginButton.SetText(201040001);
         m_FaceBookLoginButton.SetText(201040002);
@@ -90,13 +124,16 @@ public sealed class SplashUI : UIEventMessageHandler
 
     IEnumerator WaitForTouch()
     {
+        yield return Wait.Until(() => m_goPanelMainTitle.ActiveSelf);
         m_LoadingPanel.SetActive(false);
         m_textContinue.GameObject.SetActive(true);
         while (!Keys.AnyWentDown || Keys.WentDown(Key.Escape) || VezUIManager.Instance.GetLastActivePopup() != null)
             yield return Wait.Frame;
         VezSoundManager.Instance.PlayUISound("button_start");
         m_textContinue.GameObject.SetActive(false);
+        m_textTouched.GameObject.SetActive(true);
         yield return Wait.RealSeconds(SecondsToGo);
+        m_textTouched.GameObject.SetActive(false);
 
         var (logins, data) = (VezLoginManager.Instance, VezDataManager.GameData);
         if (logins.IsLinkLogin() && logins.LinkData is { } link)
@@ -145,7 +182,8 @@ public sealed class SplashUI : UIEventMessageHandler
     }
 
     public void OnUIClickGuestLogin() => MessagePopupExtension.ConfirmDlg(
-        TemplateExtension.GetText(GuestAsks), TemplateExtension.GetText(GuestYes), TemplateExtension.GetText(Cancel), true,
+        TemplateExtension.GetText(IPlatformServices.Current.AreThere ? GuestAsks : OnlyGuests),
+        TemplateExtension.GetText(GuestYes), TemplateExtension.GetText(Cancel), true,
         () => VezLoginManager.Instance.SetLoginType(LoginType.Tavolen), null);
 
     public override void OnStartSceneLoading(SceneType type, uint uContextID) => m_cCanvasGroup.GameObject.SetActive(false);

@@ -51,6 +51,7 @@ public sealed class StartPointTests : IDisposable
         foreach (var (_, row) in VezTemplateManager.PC)
             (row.m_szModelFile, row.m_fLobbyScale) = ("Resiak", 1);
         VezTemplateManager.Monster.Collection[0] = new() { m_szModelFile = "Quill" };
+        VezTemplateManager.ItemEquip.AddToCollection(new()); // worn where nothing else is
         VezTemplateManager.FollowerBase.FindContext(SampleAccount.Follower)!.m_szSmallIcon = "small";
         VezTemplateManager.PossessionAwake.GetPossessionAwakeInfo(1, 1)!.m_szAwakeIconImage = "awake";
         account.Hero.FollowerList.Add(1, new() { FollowerIdx = 90, FollowerId = (int)SampleAccount.Follower, Grade = 1, Equipped = true });

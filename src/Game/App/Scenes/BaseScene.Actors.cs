@@ -11,7 +11,6 @@ partial class BaseScene
     // The account has no index for these two.
     const long SpiritMobSerialID = long.MaxValue - 1, FollowerSerialID = long.MaxValue - 2;
 
-    const string OwnTag = "Pc";
     const uint StandaloneSpirit = 10001;
     const float FollowerDistance = 3;
 
@@ -40,7 +39,9 @@ partial class BaseScene
     {
         GetStartPoint(szStartPointName, out m_v3StartPoint, out m_qRot);
         var hero = VezDataManager.Hero;
-        var made = VezPlayerManager.Instance.CreatePlayer(hero.hero_idx, hero.hero_id, m_v3StartPoint, m_qRot, OwnTag);
+        var made = Create(hero.hero_idx, hero.hero_id);
+        if (made && made.TryGet<BaseLifeObject>(out var actor))
+            actor.EquipOutfitsAll(hero.GetOutfits());
         CreateUnseen(hero.CreatureIdx, hero.CreatureId);
         return made;
     }
@@ -79,6 +80,12 @@ partial class BaseScene
             VezProxyManager.GetGameProxy()?.OnChangeSlotIcon((int)ActiveSlotType.FOLLOWER_ATTACK, row.m_szSmallIcon);
     }
 
-    void CreateUnseen(long lSerialID, uint uiUnitCode) =>
-        VezPlayerManager.Instance.CreatePlayer(lSerialID, uiUnitCode, m_v3StartPoint, m_qRot, OwnTag)?.Get<LobbyPlayerLifeObject>()?.SetVisible(false);
+    GameObject? Create(long lSerialID, uint uiUnitCode) =>
+        VezPlayerManager.Instance.CreatePlayer(lSerialID, uiUnitCode, m_v3StartPoint, m_qRot, VezPlayerManager.OwnTag);
+
+    void CreateUnseen(long lSerialID, uint uiUnitCode)
+    {
+        if (Create(lSerialID, uiUnitCode) is { } made && made.TryGet<LobbyPlayerLifeObject>(out var actor))
+            actor.SetVisible(false);
+    }
 }

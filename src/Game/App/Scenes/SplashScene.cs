@@ -81,7 +81,7 @@ public sealed class SplashScene : BaseScene
 
     IEnumerator CoWaitLoading()
     {
-        yield return Wait.Seconds(ShortWait);
+        yield return Wait.RealSeconds(ShortWait);
         yield return VezGameSystem.WaitFor("the service information", () => !QRVUtility.IsAsking && VezAssetBundleManager.IsInstance());
         QRVUtility.CheckQRV(); // its dialog stays; the rest goes on beneath it
 
@@ -98,7 +98,7 @@ public sealed class SplashScene : BaseScene
         VezSoundManager.Instance.Load(); // a repair has thrown them away
         yield return VezGameSystem.WaitFor("the sounds", () => VezSoundManager.Instance.IsDoneLoad);
         LoadingProgress = 1;
-        yield return Wait.Seconds(ShortWait);
+        yield return Wait.RealSeconds(ShortWait);
 
         IsLoading = false;
         VezLogManager.Debug("The title is ready {0:0.0} s after the start", (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds);

@@ -11,7 +11,7 @@ using static Game.UI.Framework.PopupUIType;
 namespace Playthrough.Tests;
 
 /// <summary>Every button of the lobby's menu and of the bar above it.</summary>
-public sealed class MenuTests : IDisposable
+public sealed partial class MenuTests : IDisposable
 {
     const uint TouchToStart = 201010001, Guest = 201040003, GuestYes = 201040004, Confirm = 200010001, Close = 5000, NotYetOpen = 124000110,
         OpensAfterZarn = 200020132, OpensAfterStage = 209000078, OpensFromLevel = 209000077, BossAfterStage = 257010003, BossIsAway = 257020008,
@@ -52,6 +52,7 @@ public sealed class MenuTests : IDisposable
         player.Shoot("lobby");
         PressTheMenu();
         PressTheBar();
+        SeeWhatGoesOn(language, heroName);
         VisitTheHero();
         ComeFurther();
         ChangeTheWindow();
@@ -62,6 +63,7 @@ public sealed class MenuTests : IDisposable
     {
         player = new($"Menu-{language}", server, home, language);
         VezDataManager.GameData.IsOpendLobbyBottomMenu = false; // it outlives a game in this process
+        VezDataManager.GameData.GetNewItemIDXs.Clear(); // and so do these
         player.Read(TouchToStart);
         player.Touch();
         if (language == SystemLanguage.Korean)

@@ -40,7 +40,7 @@ partial class MenuTests
         player.Shoot("news");
         player.Click("Banner");
         player.Read(Content.Load<string>($"Pages/Articles/{Community.ChannelCode}/1")!);
-        player.Watch(0.4f);
+        player.Watch(1);
         player.Shoot("article");
         player.Click(Close);
         player.Watch(0.5f);

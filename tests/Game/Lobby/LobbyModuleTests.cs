@@ -180,6 +180,9 @@ public sealed class LobbyModuleTests : IDisposable
         Enter();
         var module = Menu.GetBelow<LobbyProductBanner>()!;
         Assert.Equal("Banner_1 *.. sparkles", Banner);
+        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
+        Assert.DoesNotContain("sparkles", Banner);
+        VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Static);
 
         module.NextBannerAction();
         game.World.Play(4.8f);

@@ -19,6 +19,9 @@ public sealed class LobbyProductBanner : MonoUIModule
     [Content] ExtendedButton m_BannerButton, m_BannerNextButton;
     [Content] ToggleGroup m_BannerToggleGroup;
 
+    /// <summary>For the sparkle of offers. It can't fade with the menu, so the canvas switches this off meanwhile.</summary>
+    [Content] Transform m_effectPlace;
+
     /// <summary>Brings each banner in.</summary>
     [Content] Tween? m_changeTween;
 
@@ -97,7 +100,7 @@ public sealed class LobbyProductBanner : MonoUIModule
     void SetEffect(bool isSeen)
     {
         if (isSeen && !m_effectsProductBanner)
-            m_effectsProductBanner = VezAssetBundleManager.Instantiate(m_effectsProductBanner_Path, m_BannerImage.Transform);
+            m_effectsProductBanner = VezAssetBundleManager.Instantiate(m_effectsProductBanner_Path, m_effectPlace);
         if (m_effectsProductBanner)
             m_effectsProductBanner.SetActive(isSeen);
     }

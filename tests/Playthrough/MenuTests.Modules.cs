@@ -14,7 +14,7 @@ partial class MenuTests
     void SeeWhatGoesOn(SystemLanguage language, string heroName)
     {
         // A new player can begin the story and has wishes free, which is also a notice.
-        Assert.Equal(["Gacha", "More", "News", "WorldMap"], DottedButtons());
+        Assert.Equal(["Gacha", "More", "News", "WorldMap"], DottedButtons().Except(["Gifts"])); // that comes with the minutes
         VezDataManager.GameData.IsNewPost = true;
         Assert.Contains("Mail", DottedButtons());
 

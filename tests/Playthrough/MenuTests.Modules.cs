@@ -30,6 +30,7 @@ partial class MenuTests
 
         TurnTo(banner: 2);
         player.Shoot("what-goes-on");
+        Assert.Equal(0, player.MeasureSteadyFrame());
         Opens("Banner", LobbyEventContentUI);
         TurnTo(banner: 1);
         player.Shoot("offer");

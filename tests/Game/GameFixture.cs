@@ -39,7 +39,7 @@ sealed class GameFixture : IDisposable
         Content.Open(tables.Root, compiled = Path.Combine(root, Compiled));
         QRVUtility.QRVSetting = QRVSetting.Load(); // a test without content may have left an empty one
         UserFolder.Root = user;
-        Preferences.Open(UserFolder.Path("options.json"));
+        Preferences.Open(UserFolder.Options());
     }
 
     /// <summary>Reads some of the game's own tables in place of the plain ones; the others stay empty.</summary>

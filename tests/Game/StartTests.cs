@@ -68,8 +68,25 @@ public sealed class StartTests : IDisposable
         Assert.Equal(0, Sounds.GetVolume(nameof(eAudioCategory.BGM)));
 
         game.PlayUntil(() => VezSceneManager.CurrentScene is SplashScene { IsLoading: false });
-        Preferences.Open(UserFolder.Path("options.json"));
+        Preferences.Open(UserFolder.Options());
         Assert.Equal(("True", "True", ""), (Preferences.GetText("FirstOpen"), Preferences.GetText("TasvolenmokLogo"), Preferences.GetText("PatchDownloadConfirm")));
+    }
+
+    [Theory]
+    [InlineData("127.0.0.1:41234", true)] // the game's own server has another port now and then
+    [InlineData("localhost", true)]
+    [InlineData("games.example:10030", false)]
+    [InlineData("127.0.0.1.games.example", false)]
+    [InlineData("/../options", false)]
+    public void Only_a_service_on_this_machine_hears_of_the_guest_who_plays_here(string service, bool hears)
+    {
+        VezDataManager.GameData.PlayGuest("at home");
+        Preferences.Save();
+
+        Preferences.Open(UserFolder.Options(service));
+
+        Assert.Equal(hears ? "at home" : null, VezDataManager.GameData.GuestAfter("a stranger"));
+        Assert.Equal(UserFolder.Root, Path.GetDirectoryName(UserFolder.Options(service)));
     }
 
     [Fact]

@@ -41,7 +41,7 @@ sealed class Person : IDisposable
         Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "", "there is no screen");
         this.name = name;
         UserFolder.Root = home;
-        Preferences.Open(UserFolder.Path("options.json"));
+        Preferences.Open(UserFolder.Options());
         LocalizeSetting.SetLanguage(language);
         client = new(CompiledContent.Find()!, server.Address, hidden: true);
         hand = new();

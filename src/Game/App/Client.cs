@@ -27,7 +27,7 @@ public sealed class Client : IDisposable
             throw new FileNotFoundException($"{content} does not hold the first scene, {Scenes.Folder}{FirstScene}.xml");
         if (service != null)
             QRVUtility.QRVSetting.Ask(service);
-        Preferences.Open(UserFolder.Path("options.json"));
+        Preferences.Open(UserFolder.Options(service));
         Text.FindWords = TemplateExtension.GetText;
         World = new();
         Window = new(World, Name, hidden);

@@ -19,7 +19,7 @@ partial class GameData
     public string FaceBookPlatformID { get => Text(); set => Keep(value); }
     public string GuestPlatformID { get => Text(); set => Keep(value); }
 
-    // Guests of other servers, one a line. Nothing but these names leads back to their accounts.
+    // Guests whom a server of this service once knew, one a line. Nothing but these names leads back to their accounts.
     string OtherGuestPlatformID { get => Text(); set => Keep(value); }
 
     string[] Guests => $"{GuestPlatformID}\n{OtherGuestPlatformID}".Split('\n', StringSplitOptions.RemoveEmptyEntries);

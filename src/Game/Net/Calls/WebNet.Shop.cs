@@ -47,9 +47,7 @@ partial class WebNet
     /// <summary>False if the hero has all that every hero gets.</summary>
     bool TakeFreeSubscriptions()
     {
-        var missing = VezTemplateManager.ShopProduct.Collection.Values
-            .Where(row => row.m_ePurchasesPriceType == PurchasePriceType.AUTO_PURCHASE && !VezDataManager.Hero.DicSpecialProductInfo.ContainsKey(row.m_uID))
-            .ToList();
+        var missing = VezTemplateManager.ShopProduct.GetAutoPurchasedInfo().FindAll(row => !VezDataManager.Hero.DicSpecialProductInfo.ContainsKey(row.m_uID));
         foreach (var row in missing)
             ReqPurchaseShop(row.m_uID);
         return missing.Count > 0;

@@ -70,6 +70,7 @@ partial class LobbyPlayerLifeObject
             ShowCore(VezDataManager.User.GetHero((CharacterConstant)PcInfo.m_uChangeTargetID)?.GuardianCoreStat.CoreLevel ?? 0);
         else if (PcInfo?.m_eChangeType == CharacterType.SPIRIT_MOB)
             ShowAwakening(VezDataManager.GameData.PossessionPrevAwakeStep);
+        ShowEffects(GameObject.ActiveInHierarchy);
     }
 
     void ShowCore(int level)

@@ -97,7 +97,7 @@ public sealed partial class LobbyScene : BaseScene
             VezUIManager.Instance.FlushReservedMessages(kind);
     }
 
-    /// <summary>The reward of the day on the first visit, offers on later ones.</summary>
+    /// <summary>Offers until the player has seen them once, and the reward of the day from then on.</summary>
     static void ShowNews()
     {
         var isTutorial = VezTutorialManager.Instance.IsTutorialOngoing();

@@ -1,0 +1,38 @@
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using static Game.Tests.LobbyFixture;
+
+namespace Game.Tests;
+
+public sealed class LobbyArrivalTests
+{
+    [Theory]
+    [InlineData(4, "Lobby_Loop_Theme1")]
+    [InlineData(5, "Lobby_Loop_Theme2")]
+    [InlineData(15, "Lobby_Loop_Theme3")] // the story has no more
+    public void The_road_leads_through_the_chapter_that_comes_next(int cleared, string road)
+    {
+        using var lobby = new LobbyFixture(hero => hero.scenario_state.AddRange(Enumerable.Range(1, cleared)));
+
+        Assert.StartsWith(road, Sector.Name);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Offers_wait_for_the_end_of_the_tutorial_and_a_wish_that_was_not_taken_is_told_of(bool isLed)
+    {
+        using var lobby = new LobbyFixture(hero =>
+        {
+            (hero.HaveGachaToTake, VezDataManager.Option.FirstLobby) = (true, false);
+            TableRows.Fill(VezTemplateManager.Tutorial, new TutorialInfo { m_uID = 99000, m_iGroupID = (int)eGroupDefine.Force });
+            if (!isLed)
+                VezTutorialManager.Instance.SetCompleteTutorialGroupFromServer((int)eGroupDefine.Force);
+        });
+        lobby.Play();
+
+        Assert.Equal(!isLed, VezDataManager.GameData.IsNormalShopOpenByBanner);
+        Assert.Equal(TemplateExtension.GetText(208000028), GameFixture.Dialog);
+    }
+}

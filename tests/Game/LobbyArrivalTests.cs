@@ -32,6 +32,10 @@ public sealed class LobbyArrivalTests
         });
         lobby.Play();
 
+        var offers = 0;
+        while (VezDataManager.GameData.GetfirstOpenProductBannerData() != null)
+            offers++;
+        Assert.Equal(!isLed, offers > 0);
         Assert.Equal(!isLed, VezDataManager.GameData.IsNormalShopOpenByBanner);
         Assert.Equal(TemplateExtension.GetText(208000028), GameFixture.Dialog);
     }

@@ -21,6 +21,9 @@ sealed class LobbyFixture : IDisposable
     {
         Game.PlayToTitle();
         EngineObject.DestroyNow(VezNetworkManger.Web);
+        VezDataManager.GameData.m_dicBannerInfo.Clear(); // they outlive a game in this process
+        foreach (var (group, banner) in new GameData().m_dicBannerInfo)
+            VezDataManager.GameData.m_dicBannerInfo[group] = banner;
         var hero = NewHero.Create(CharacterConstant.SINA, "Odessa", () => ++lastIndex);
         hero.EquipFollowerIdx = ++lastIndex;
         hero.FollowerList[lastIndex] = new() { FollowerIdx = lastIndex, FollowerId = (int)FollowerId, Grade = 1, Equipped = true };

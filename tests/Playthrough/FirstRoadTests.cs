@@ -9,20 +9,10 @@ using Game.UI.Framework;
 namespace Playthrough.Tests;
 
 /// <summary>From the start of the game to the lobby.</summary>
-public sealed class FirstRoadTests : IDisposable
+public sealed class FirstRoadTests : Journey
 {
-    const uint TouchToStart = 201010001, Guest = 201040003, GuestYes = 201040004, Confirm = 200010001, NameTaken = 202020005,
-        WrongLength = 202020008, WrongLetters = 202020007, ConnectionFailure = 254010101,
+    const uint NameTaken = 202020005, WrongLength = 202020008, WrongLetters = 202020007, ConnectionFailure = 254010101,
         GuestUnknown = 201040011, BeginAnew = 201040012, BannedWord = 200020127;
-
-    readonly LocalServer server = new();
-    readonly string home = Directory.CreateTempSubdirectory("home-").FullName;
-
-    public void Dispose()
-    {
-        server.Dispose();
-        Directory.Delete(home, recursive: true);
-    }
 
     [Theory]
     [InlineData(SystemLanguage.English, "Odessa")]
@@ -142,25 +132,6 @@ public sealed class FirstRoadTests : IDisposable
         back.Touch();
         back.WaitForScene(SceneType.LobbyScene);
         Assert.Equal("Sina", VezDataManager.Hero.Nickname);
-    }
-
-    internal static void MakeHero(Person player, string heroName)
-    {
-        player.Read(TouchToStart);
-        player.Touch();
-        player.Click(Guest);
-        player.Click(GuestYes);
-        NameHero(player, heroName);
-    }
-
-    static void NameHero(Person player, string heroName)
-    {
-        player.Click("SkipMovie");
-        player.WaitForScene(SceneType.IntroScene);
-        player.Click("Start");
-        player.Write(heroName);
-        player.Click(Confirm);
-        player.WaitForScene(SceneType.LobbyScene);
     }
 
     static void MeetHeroes(Person player)

@@ -9,19 +9,9 @@ using Game.UI.Framework;
 namespace Playthrough.Tests;
 
 /// <summary>What may come over any screen: a step of the tutorial, a full disk, a service that is gone.</summary>
-public sealed class FrameTests : IDisposable
+public sealed class FrameTests : Journey
 {
-    const uint TouchToStart = 201010001, Guest = 201040003, GuestYes = 201040004, Confirm = 200010001;
     const uint Step = 99000;
-
-    readonly LocalServer server = new();
-    readonly string home = Directory.CreateTempSubdirectory("home-").FullName;
-
-    public void Dispose()
-    {
-        server.Dispose();
-        Directory.Delete(home, recursive: true);
-    }
 
     [Fact]
     public void The_lobby_outlasts_a_step_of_the_tutorial_a_full_disk_and_a_service_that_is_gone()
@@ -31,17 +21,7 @@ public sealed class FrameTests : IDisposable
         player.Shoot("logo");
         player.WaitFor("the tables", () => VezSceneManager.CurrentScene is SplashScene { LoadingProgress: > 0.3f });
         player.Shoot("progress");
-        player.Read(TouchToStart);
-        player.Touch();
-        player.Click(Guest);
-        player.Click(GuestYes);
-        player.Click("SkipMovie");
-        player.WaitForScene(SceneType.IntroScene);
-        player.Click("Sina");
-        player.Click("Start");
-        player.Write("Odessa");
-        player.Click(Confirm);
-        player.WaitForScene(SceneType.LobbyScene);
+        MakeHero(player, "Odessa");
         player.Watch(3);
 
         FollowTheArrow(player);

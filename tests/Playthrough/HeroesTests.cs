@@ -9,34 +9,15 @@ using Game.UI.Framework;
 namespace Playthrough.Tests;
 
 /// <summary>The heroes of an account, in the lobby.</summary>
-public sealed class HeroesTests : IDisposable
+public sealed class HeroesTests : Journey
 {
-    const uint TouchToStart = 201010001, Guest = 201040003, GuestYes = 201040004, Confirm = 200010001, Create = 200010002, Heroes = 203030001;
-
-    readonly LocalServer server = new();
-    readonly string home = Directory.CreateTempSubdirectory("home-").FullName;
-
-    public void Dispose()
-    {
-        server.Dispose();
-        Directory.Delete(home, recursive: true);
-    }
+    const uint Create = 200010002, Heroes = 203030001;
 
     [Fact]
     public void Another_hero_is_made_and_the_first_one_played_again()
     {
         using var player = new Person("Heroes", server, home, SystemLanguage.English);
-        player.Read(TouchToStart);
-        player.Touch();
-        player.Click(Guest);
-        player.Click(GuestYes);
-        player.Click("SkipMovie");
-        player.WaitForScene(SceneType.IntroScene);
-        player.Click("Sina");
-        player.Click("Start");
-        player.Write("Odessa");
-        player.Click(Confirm);
-        player.WaitForScene(SceneType.LobbyScene);
+        MakeHero(player, "Odessa");
         player.Watch(1);
 
         var before = Hero.Transform.LocalYaw;

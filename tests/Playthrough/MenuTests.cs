@@ -11,22 +11,19 @@ using static Game.UI.Framework.PopupUIType;
 namespace Playthrough.Tests;
 
 /// <summary>Every button of the lobby's menu and of the bar above it.</summary>
-public sealed partial class MenuTests : IDisposable
+public sealed partial class MenuTests : Journey
 {
-    const uint TouchToStart = 201010001, Guest = 201040003, GuestYes = 201040004, Confirm = 200010001, Close = 5000, NotYetOpen = 124000110,
+    const uint Close = 5000, NotYetOpen = 124000110,
         OpensAfterZarn = 200020132, OpensAfterStage = 209000078, OpensFromLevel = 209000077, BossAfterStage = 257010003, BossIsAway = 257020008,
         NoEvent = 218000005;
 
-    readonly LocalServer server = new();
-    readonly string home = Directory.CreateTempSubdirectory("home-").FullName;
     Person player = null!;
     Listener heard = null!;
 
-    public void Dispose()
+    public override void Dispose()
     {
         player?.Dispose();
-        server.Dispose();
-        Directory.Delete(home, recursive: true);
+        base.Dispose();
     }
 
     sealed class Listener : EventMessageHandler
@@ -64,23 +61,7 @@ public sealed partial class MenuTests : IDisposable
         player = new($"Menu-{language}", server, home, language);
         VezDataManager.GameData.IsOpendLobbyBottomMenu = false; // it outlives a game in this process
         VezDataManager.GameData.GetNewItemIDXs.Clear(); // and so do these
-        player.Read(TouchToStart);
-        player.Touch();
-        if (language == SystemLanguage.Korean)
-        {
-            player.Click("Terms");
-            player.Click("Privacy");
-            player.Click(Confirm);
-        }
-        player.Click(Guest);
-        player.Click(GuestYes);
-        player.Click("SkipMovie");
-        player.WaitForScene(SceneType.IntroScene);
-        player.Click("Sina");
-        player.Click("Start");
-        player.Write(heroName);
-        player.Click(Confirm);
-        player.WaitForScene(SceneType.LobbyScene);
+        MakeHero(player, heroName);
         player.Watch(2);
         heard = new GameObject("Listener").Add<Listener>();
     }

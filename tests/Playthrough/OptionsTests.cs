@@ -6,36 +6,17 @@ using Game.Model;
 namespace Playthrough.Tests;
 
 /// <summary>The options, and what of them is left after a restart.</summary>
-public sealed class OptionsTests : IDisposable
+public sealed class OptionsTests : Journey
 {
-    const uint TouchToStart = 201010001, Guest = 201040003, GuestYes = 201040004, Confirm = 200010001, Ok = 5000;
+    const uint Ok = 5000;
     const uint Options = 203030003, Play = 203050002, Account = 203050003, Support = 203050004, Light = 203050007, Delete = 203060003;
     const uint News = 203070007, Crew = 203070009, Opening = 203070010, HowToPlay = 203070015;
-
-    readonly LocalServer server = new();
-    readonly string home = Directory.CreateTempSubdirectory("home-").FullName;
-
-    public void Dispose()
-    {
-        server.Dispose();
-        Directory.Delete(home, recursive: true);
-    }
 
     [Fact]
     public void Options_count_at_once_and_after_a_restart_and_a_deleted_account_is_gone()
     {
         using var player = new Person("Options", server, home, SystemLanguage.English);
-        player.Read(TouchToStart);
-        player.Touch();
-        player.Click(Guest);
-        player.Click(GuestYes);
-        player.Click("SkipMovie");
-        player.WaitForScene(SceneType.IntroScene);
-        player.Click("Sina");
-        player.Click("Start");
-        player.Write("Odessa");
-        player.Click(Confirm);
-        player.WaitForScene(SceneType.LobbyScene);
+        MakeHero(player, "Odessa");
 
         Open();
         player.Shoot("game");

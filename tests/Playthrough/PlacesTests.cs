@@ -12,21 +12,18 @@ using OvrinCommon;
 namespace Playthrough.Tests;
 
 /// <summary>The world behind the lobby's screens. Where no screen leads yet, the test asks as one would.</summary>
-public sealed class PlacesTests : IDisposable
+public sealed class PlacesTests : Journey
 {
     const string OverHero = "Image_RotateBoard_Player";
 
-    readonly LocalServer server = new();
-    readonly string home = Directory.CreateTempSubdirectory("home-").FullName;
     readonly Person player;
 
     public PlacesTests() => player = new("Places", server, home, SystemLanguage.English);
 
-    public void Dispose()
+    public override void Dispose()
     {
         player.Dispose();
-        server.Dispose();
-        Directory.Delete(home, recursive: true);
+        base.Dispose();
     }
 
     static GameProxy Events => VezProxyManager.GetGameProxy()!;
@@ -36,7 +33,7 @@ public sealed class PlacesTests : IDisposable
     [Fact]
     public void The_hero_is_touched_dressed_and_led_through_every_place()
     {
-        FirstRoadTests.MakeHero(player, "Odessa");
+        MakeHero(player, "Odessa", "Resiak");
         player.WaitFor("the picture", () => !AutoFade.isFade);
         Own.AddFollower(Game.Model.Follower.Create(new() { FollowerIdx = 9001, FollowerId = 1, Grade = 1 }));
         Own.SetEquipFollowerIdx(9001);

@@ -13,7 +13,7 @@ public sealed partial class GameOptionAccount : GenericUIModule
 {
     const uint ReallySignOut = 203060014, Cancel = 200010004;
     const uint DeleteGuest = 203060008, DeleteLinked = 203060005, Delete = 203060003, ReallyDelete = 203060009, ReallyDeleteGuest = 203060023;
-    const uint WhyToLink = 203060001, CantLinkHere = 203060022, Level = 255090002, Guest = 203060024, SoManyOf = 203060029;
+    const uint WhyToLink = 203060001, CantLinkHere = 203060022, Guest = 203060024, SoManyOf = 203060029;
     const int MostHeroes = 3;
 
     [Content] Text m_txtAccountName, m_txtHeroLv, m_txtInfomation, m_txtLoginType, m_txtAccountNumber, m_txtHeroCount, m_txtGameVersionAccount;
@@ -54,7 +54,7 @@ public sealed partial class GameOptionAccount : GenericUIModule
     {
         var hero = VezDataManager.Hero;
         (m_txtAccountName.ReadsMarks, m_txtAccountName.Value) = (false, hero.Nickname);
-        m_txtHeroLv.Value = TemplateExtension.GetTextFormat(Level, hero.level, VezDataManager.User.MasterLevel);
+        m_txtHeroLv.Value = UserInfoModule.LevelInWords(hero.level, VezDataManager.User.MasterLevel);
         m_ImageHero.Sprite = GameData.FaceBigImg((CharacterConstant)hero.hero_id);
         m_txtLoginType.Value = IsGuest ? TemplateExtension.GetText(Guest) : GetPlatformText(Logins.LoginType);
         m_txtAccountNumber.Value = $"{VezDataManager.User.user_idx}";

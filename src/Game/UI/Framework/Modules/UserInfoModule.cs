@@ -50,7 +50,7 @@ public sealed class UserInfoModule : BaseUIModule
     public void SetLevel(int level, int masterLevel)
     {
         if (m_cUserLevel)
-            m_cUserLevel.Value = masterLevel > 0 ? TemplateExtension.GetTextFormat(LevelText, level, masterLevel) : TemplateExtension.GetTextFormat(LevelAlone, level);
+            m_cUserLevel.Value = LevelInWords(level, masterLevel);
     }
 
     public void SetIcon(CharacterConstant chrType, bool isBigIcon)
@@ -96,4 +96,8 @@ public sealed class UserInfoModule : BaseUIModule
         if (m_cUserCloseIcon)
             m_cUserCloseIcon.GameObject.SetActive(true);
     }
+
+    /// <summary>The master level is named once there is one.</summary>
+    public static string LevelInWords(int level, int masterLevel) =>
+        masterLevel > 0 ? TemplateExtension.GetTextFormat(LevelText, level, masterLevel) : TemplateExtension.GetTextFormat(LevelAlone, level);
 }

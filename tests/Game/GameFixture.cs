@@ -5,6 +5,7 @@ using Engine.Core;
 using Engine.Device;
 using Engine.UI;
 using Game.App;
+using Game.Net;
 using Game.Tables;
 using Game.UI.Framework;
 
@@ -59,7 +60,7 @@ sealed class GameFixture : IDisposable
     {
         for (var end = Time.RealNow + seconds; !isSo() && Time.RealNow < end;)
         {
-            if (QRVUtility.IsAsking)
+            if (QRVUtility.IsAsking || ClientNet.IsLockView)
                 Thread.Sleep(5); // a server answers in its own time
             World.Step(1 / 30f);
         }

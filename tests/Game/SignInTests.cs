@@ -54,8 +54,8 @@ public sealed class SignInTests : IDisposable
 
     static bool CanChoose => Title.m_cCanvasGroup is { Interactable: true, GameObject.ActiveInHierarchy: true };
 
-    /// <summary>A server answers in its own time.</summary>
-    void WaitFor(Func<bool> isSo, string what, float seconds = 30) => Assert.True(game.PlayUntil(() =>
+    /// <summary>A server answers in its own time, and the opening movie may play to its end meanwhile.</summary>
+    void WaitFor(Func<bool> isSo, string what, float seconds = 60) => Assert.True(game.PlayUntil(() =>
     {
         Thread.Sleep(1);
         return isSo();

@@ -8,6 +8,9 @@ public static class Log
     /// <summary>Level, text, and the exception if there was one. May be raised on any thread.</summary>
     public static event Action<LogLevel, string, Exception?>? Written;
 
+    /// <summary>Every line, also those that listeners of <see cref="Written"/> don't get. May be raised on any thread.</summary>
+    public static event Action<LogLevel, string>? Printed;
+
     /// <summary>Lines below this level reach the listeners only.</summary>
     public static LogLevel Shown { get; set; } = LogLevel.Info;
 
@@ -26,6 +29,7 @@ public static class Log
     {
         if (level >= Shown)
             Console.Error.WriteLine($"{level}: {text}");
+        Printed?.Invoke(level, text);
     }
 
     static void Write(LogLevel level, string text, Exception? exception)

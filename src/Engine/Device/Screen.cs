@@ -5,8 +5,8 @@ namespace Engine.Device;
 /// <summary>Where the game is shown. Without a window it keeps its first size, so that places on it can still be worked out.</summary>
 public static class Screen
 {
-    internal static readonly Vector2 FirstSize = new(1280, 720);
+    public static readonly Vector2 FirstSize = new(1280, 720);
 
-    /// <summary>In pixels. The origin is the lower left corner.</summary>
-    public static Vector2 Size { get; internal set; } = FirstSize;
+    /// <summary>In pixels. The origin is the lower left corner. A window sets it in each frame.</summary>
+    public static Vector2 Size { get; set; } = FirstSize;
 }

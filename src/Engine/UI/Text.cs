@@ -122,6 +122,16 @@ public sealed class Text : Graphic, IArranged
         }
     }
 
+    /// <summary>Whether the words need more room than their rectangle has. One without a width is only a place to stand at.</summary>
+    public bool StandsOut
+    {
+        get
+        {
+            Settle();
+            return overflow == Overflow.Show && Rect.Size.X > 0 && IsTooLarge(Rect.Size + new Vector2(size / 2));
+        }
+    }
+
     /// <summary>Makes words of somebody else safe to stand in a text whose marks are read.</summary>
     public static string Escape(string text) => Marks.Escape(text);
 

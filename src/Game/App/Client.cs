@@ -7,6 +7,9 @@ using Game.Tables;
 
 namespace Game.App;
 
+/// <summary>Without a window nothing is drawn, and whoever made the client steps its world.</summary>
+public enum WindowKind { Shown, Hidden, None }
+
 /// <summary>The game in its window, from its first scene on.</summary>
 public sealed class Client : IDisposable
 {
@@ -17,9 +20,8 @@ public sealed class Client : IDisposable
 
     /// <param name="content">The folder of the compiled content.</param>
     /// <param name="service">Where the service information is, as HOST:PORT; null for where the content says.</param>
-    /// <param name="hidden">Nobody sees the window.</param>
     /// <exception cref="FileNotFoundException">The first scene can't be opened.</exception>
-    public Client(string content, string? service, bool hidden = false)
+    public Client(string content, string? service, WindowKind window = WindowKind.Shown)
     {
         TypeNames.Add(typeof(Client).Assembly);
         Content.Open(content);
@@ -29,21 +31,26 @@ public sealed class Client : IDisposable
             QRVUtility.QRVSetting.Ask(service);
         Preferences.Open(UserFolder.Options(service));
         Text.FindWords = TemplateExtension.GetText;
+        VezDataManager.BeginAnew();
         World = new();
-        Window = new(World, Name, hidden);
+        Window = window == WindowKind.None ? null : new(World, Name, window == WindowKind.Hidden);
         var opening = World.Scenes.Load(FirstScene);
-        Window.Step(0);
+        if (Window != null)
+            Window.Step(0);
+        else
+            World.Step(0);
         if (opening.Error != null)
             throw new FileNotFoundException(opening.Error);
     }
 
     public World World { get; }
 
-    public Window Window { get; }
+    public Window? Window { get; }
 
     public void Dispose()
     {
-        Window.Dispose();
+        Window?.Dispose();
+        World.Dispose();
         Preferences.Save();
     }
 }

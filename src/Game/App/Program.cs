@@ -24,7 +24,7 @@ static class Program
         try
         {
             using var client = new Client(folder, service);
-            client.Window.Run();
+            client.Window!.Run();
             return 0;
         }
         catch (FileNotFoundException e)

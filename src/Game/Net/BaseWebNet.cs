@@ -31,6 +31,9 @@ public abstract class BaseWebNet : ClientNet
     /// <summary>The exchange whose reply is being handled, or was last.</summary>
     public ZarnHttpResult? CurrentOvrinHttpRequest { get; private set; }
 
+    /// <summary>A request is under way, or waits for its turn.</summary>
+    public bool IsExchanging => exchange != null || m_RequestList.Count > 0;
+
     /// <summary>Queues an envelope. The key that the session has now goes with it.</summary>
     public void SendPacket(OvrinWebRequest cRequest, bool IsLockView, bool isLoadingIconView, bool _isRetransmitThePacket, bool isForChatting) =>
         m_RequestList.Enqueue(new(WebServerURI, cRequest, ++SequenceCount, SessionKey, SessionIv)

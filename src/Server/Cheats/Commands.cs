@@ -18,6 +18,7 @@ static class Commands
         ["setlevel"] = (call, level) => call.Hero.Level = Math.Clamp(level, 1, VezTemplateManager.PCLevel.GetMaxLv(LevelType.CHARACTER)),
         ["additem"] = AddItem,
         ["resetall"] = (call, _) => Reset(call),
+        ["skiptutorial"] = (call, _) => TutorialGroups.CompleteAll(call.User),
     };
 
     public static CheatGameResponse Run(Call call, CheatGameRequest request)

@@ -1,3 +1,4 @@
+using Game.Tables;
 using OvrinCommon;
 
 namespace Server.Rules;
@@ -9,5 +10,11 @@ static class TutorialGroups
     {
         if (!user.ClearTutorialGroupList.Contains(group))
             user.ClearTutorialGroupList.Add(group);
+    }
+
+    public static void CompleteAll(User user)
+    {
+        foreach (var step in VezTemplateManager.Tutorial.Collection.Values)
+            Complete(user, step.m_iGroupID);
     }
 }

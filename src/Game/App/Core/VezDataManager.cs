@@ -14,16 +14,23 @@ public sealed class VezDataManager : MonoSingleton<VezDataManager>
     const string UserKey = "UserIDX", ItemKey = "ItemBadge", RuneKey = "RuneBadge", CoreKey = "CoreBadge",
         CostumeKey = "CostumeBadge", StorageKey = "StorageBadge";
 
-    public static GameData GameData { get; } = new();
-    public static GameOptionData Option { get; } = new();
-    public static HotTimeEventData HotTimeEvent { get; } = new();
-    public static NetworkData NetData { get; } = new(GameData);
+    public static GameData GameData { get; private set; } = new();
+    public static GameOptionData Option { get; private set; } = new();
+    public static HotTimeEventData HotTimeEvent { get; private set; } = new();
+    public static NetworkData NetData { get; private set; } = new(GameData);
     public static UserData User => NetData.User;
 
     /// <summary>The hero that is played.</summary>
     public static HeroData Hero => NetData.ActiveHero;
     public static ArenaPvPGameData ArenaPVPData => Hero.ArenaTcpGameData;
     public static WorldBossData worldBossData => Hero.worldBossData;
+
+    /// <summary>Before a game starts: it knows nothing of one that ran in this process before.</summary>
+    internal static void BeginAnew()
+    {
+        (GameData, Option, HotTimeEvent) = (new(), new(), new());
+        (NetData, m_hasNetworkData) = (new(GameData), false);
+    }
 
     protected override void Init()
     {

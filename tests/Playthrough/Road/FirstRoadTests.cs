@@ -73,6 +73,7 @@ public sealed class FirstRoadTests : Journey
         using var player = new Person("trouble", server, home, SystemLanguage.English);
         player.Read(TouchToStart);
         player.Touch();
+        player.Expect("Connection refused");
         server.Die();
         player.Click(Guest);
         player.Click(GuestYes);

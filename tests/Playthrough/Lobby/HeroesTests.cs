@@ -16,8 +16,7 @@ public sealed class HeroesTests : Journey
     [Fact]
     public void Another_hero_is_made_and_the_first_one_played_again()
     {
-        using var player = new Person("Heroes", server, home, SystemLanguage.English);
-        MakeHero(player, "Odessa");
+        var player = Begin("Odessa");
         player.Watch(1);
 
         var before = Hero.Transform.LocalYaw;

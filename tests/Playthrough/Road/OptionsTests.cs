@@ -15,8 +15,7 @@ public sealed class OptionsTests : Journey
     [Fact]
     public void Options_count_at_once_and_after_a_restart_and_a_deleted_account_is_gone()
     {
-        using var player = new Person("Options", server, home, SystemLanguage.English);
-        MakeHero(player, "Odessa");
+        var player = Begin("Odessa");
 
         Open();
         player.Shoot("game");

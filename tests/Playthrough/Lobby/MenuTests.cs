@@ -20,11 +20,7 @@ public sealed partial class MenuTests : Journey
     Person player = null!;
     Listener heard = null!;
 
-    public override void Dispose()
-    {
-        player?.Dispose();
-        base.Dispose();
-    }
+    private protected override bool Draws => true;
 
     sealed class Listener : EventMessageHandler
     {
@@ -58,10 +54,7 @@ public sealed partial class MenuTests : Journey
 
     void EnterLobby(SystemLanguage language, string heroName)
     {
-        player = new($"Menu-{language}", server, home, language);
-        VezDataManager.GameData.IsOpendLobbyBottomMenu = false; // it outlives a game in this process
-        VezDataManager.GameData.GetNewItemIDXs.Clear(); // and so do these
-        MakeHero(player, heroName);
+        player = Begin(heroName, CharacterConstant.SINA, language);
         player.Watch(2);
         heard = new GameObject("Listener").Add<Listener>();
     }

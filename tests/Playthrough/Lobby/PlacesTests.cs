@@ -18,13 +18,9 @@ public sealed class PlacesTests : Journey
 
     readonly Person player;
 
-    public PlacesTests() => player = new("Places", server, home, SystemLanguage.English);
+    public PlacesTests() => player = Begin("Places", CharacterConstant.RESIAK, SystemLanguage.English);
 
-    public override void Dispose()
-    {
-        player.Dispose();
-        base.Dispose();
-    }
+    private protected override bool Draws => true;
 
     static GameProxy Events => VezProxyManager.GetGameProxy()!;
     static HeroData Own => VezDataManager.Hero;
@@ -33,7 +29,6 @@ public sealed class PlacesTests : Journey
     [Fact]
     public void The_hero_is_touched_dressed_and_led_through_every_place()
     {
-        MakeHero(player, "Odessa", "Resiak");
         player.WaitFor("the picture", () => !AutoFade.isFade);
         Own.AddFollower(Game.Model.Follower.Create(new() { FollowerIdx = 9001, FollowerId = 1, Grade = 1 }));
         Own.SetEquipFollowerIdx(9001);

@@ -68,6 +68,7 @@ public sealed class FrameTests : Journey
 
     void LoseTheService(Person player)
     {
+        player.Expect("Connection refused");
         server.Die();
         for (var i = 0; i < 3; i++)
         {

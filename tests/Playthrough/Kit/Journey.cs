@@ -1,0 +1,126 @@
+using System.Text.Json;
+using Engine.Device;
+using Game.App;
+using Game.Model;
+using Game.Net;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinProtocol;
+using Server.Tests;
+
+namespace Playthrough.Tests;
+
+/// <summary>What every playthrough begins with: a server and a device that have never seen a player, and the way into the lobby.</summary>
+public abstract class Journey : IDisposable
+{
+    protected internal const uint TouchToStart = 201010001, Guest = 201040003, GuestYes = 201040004, Confirm = 200010001;
+
+    private protected readonly LocalServer server = new();
+    private protected readonly string home = Directory.CreateTempSubdirectory("home-").FullName;
+
+    readonly List<IDisposable> people = [];
+
+    public virtual void Dispose()
+    {
+        try
+        {
+            people.ForEach(person => person.Dispose());
+        }
+        finally
+        {
+            End();
+        }
+        GC.SuppressFinalize(this);
+    }
+
+    void End()
+    {
+        server.Dispose();
+        Directory.Delete(home, recursive: true);
+    }
+
+    /// <summary>A player in the lobby who has the tutorial behind him. He leaves with the end of the test.</summary>
+    /// <param name="name">Of the hero; it also begins the names of the pictures.</param>
+    /// <param name="cheats">What the server has made of the hero before, as for the console: "setlevel 30", "addgold 50000".</param>
+    private protected Person Begin(string name, params string[] cheats) => Begin(name, CharacterConstant.SINA, SystemLanguage.English, cheats);
+
+    /// <inheritdoc cref="Begin(string, string[])"/>
+    private protected Person Begin(string name, CharacterConstant kind, SystemLanguage language, params string[] cheats)
+    {
+        Prepare(home, name, kind, cheats);
+        var player = new Person(name, server, home, language, Draws);
+        people.Add(player);
+        Arrive(player);
+        return player;
+    }
+
+    /// <summary>One more player in the lobby, with a game of his own on the same server.</summary>
+    private protected OtherPerson BeginElsewhere(string name, CharacterConstant kind = CharacterConstant.RESIAK, params string[] cheats)
+    {
+        var device = Path.Combine(home, name);
+        Prepare(device, name, kind, cheats);
+        var other = new OtherPerson(name, server, device, people.OfType<Person>().FirstOrDefault());
+        people.Insert(0, other);
+        return other;
+    }
+
+    /// <summary>The tests of this class are about what is drawn.</summary>
+    private protected virtual bool Draws => false;
+
+    /// <summary>Signs in, and closes what the lobby opens by itself.</summary>
+    internal static void Arrive(Person player)
+    {
+        player.SignIn();
+        player.Watch(1);
+        player.WaitForServer();
+        VezUIManager.Instance.HideAllPopupUI();
+        player.Watch(0.3f);
+    }
+
+    /// <summary>Makes an account as a game would, and a device that remembers it.</summary>
+    void Prepare(string device, string name, CharacterConstant kind, string[] cheats)
+    {
+        var stranger = Player.Unknown(server.Port);
+        var guest = stranger.Ask<CreateAccountResponse>(MsgID.MsgCreateAccount, new CreateAccountRequest { PlatformCode = (int)PlatformCode.GUEST }).Platformid;
+        stranger.Ask<CreateHeroResponse>(MsgID.MsgCreateHero, new CreateHeroRequest { Platformid = guest, HeroID = (int)kind, Nickname = name });
+        var owner = new Player(server.Port, guest);
+        foreach (var (command, value) in cheats.Prepend("skiptutorial").Select(ReadCheat))
+            owner.Ask<CheatGameResponse>(MsgID.MsgCheatGame, new CheatGameRequest { CheatMsg = command, CheatValue = value });
+        AtomicFile.Write(Path.Combine(device, "options.json"), JsonSerializer.SerializeToUtf8Bytes(new Dictionary<string, string>
+        {
+            [nameof(GameData.GuestPlatformID)] = guest, [nameof(GameData.AccountPlatformID)] = guest,
+            ["PrevLoginType"] = $"{(int)PlatformCode.GUEST}", [nameof(GameData.AgreementL)] = "True",
+        }));
+    }
+
+    internal static (string Command, int Value) ReadCheat(string line) => line.Split(' ') is [var command, var value] ? (command, int.Parse(value)) : (line, 0);
+
+    /// <summary>From the title to the lobby, as a new guest. For tests of that road; the others <see cref="Begin(string, string[])"/>.</summary>
+    /// <param name="kind">Which of the three heroes.</param>
+    private protected static void MakeHero(Person player, string heroName, string kind = "Sina")
+    {
+        player.Read(TouchToStart);
+        player.Touch();
+        if (LocalizeSetting.CurrentLanguage == SystemLanguage.Korean)
+        {
+            player.Click("Terms");
+            player.Click("Privacy");
+            player.Click(Confirm);
+        }
+        player.Click(Guest);
+        player.Click(GuestYes);
+        NameHero(player, heroName, kind);
+    }
+
+    /// <summary>From the opening movie on.</summary>
+    private protected static void NameHero(Person player, string heroName, string kind = "Sina")
+    {
+        player.Click("SkipMovie");
+        player.WaitForScene(SceneType.IntroScene);
+        player.Click(kind);
+        player.Click("Start");
+        player.Write(heroName);
+        player.Click(Confirm);
+        player.WaitForScene(SceneType.LobbyScene);
+    }
+}

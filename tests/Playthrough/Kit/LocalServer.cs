@@ -1,0 +1,51 @@
+using System.Diagnostics;
+
+namespace Playthrough.Tests;
+
+/// <summary>
+/// The server that comes with the game, as a program of its own with a folder of its own. It takes cheats, and starts when it
+/// is first asked for.
+/// </summary>
+sealed class LocalServer : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("server-").FullName;
+    Process? process;
+    string? address;
+
+    /// <summary>For its next start.</summary>
+    public List<string> Options { get; } = [];
+
+    /// <summary>For its next start.</summary>
+    public bool TakesCheats { get; set; } = true;
+
+    /// <summary>HOST:PORT</summary>
+    public string Address => address ?? Start();
+
+    public int Port => int.Parse(Address.Split(':')[^1]);
+
+    string Start()
+    {
+        // Beside the folder of this project stands that of the server.
+        var program = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../Server/debug/Server.dll"));
+        process = Process.Start(new ProcessStartInfo("dotnet", [program, "--data", folder, "--follow", .. Options])
+        {
+            RedirectStandardInput = true, RedirectStandardOutput = true, Environment = { ["ZARN_CHEATS"] = TakesCheats ? "1" : "0" },
+        })!;
+        return address = process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("the server does not start");
+    }
+
+    public void Die()
+    {
+        process?.Kill();
+        process?.WaitForExit();
+    }
+
+    /// <summary>It is found where it was.</summary>
+    public void ComeBack() => Start();
+
+    public void Dispose()
+    {
+        Die();
+        Directory.Delete(folder, recursive: true);
+    }
+}

@@ -1,0 +1,72 @@
+using System.Collections;
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Lobby;
+
+/// <summary>Rewards that appear one by one.</summary>
+public sealed class TakeRewardModule : BaseUIModule
+{
+    const float Beat = 0.2f;
+
+    [Content] Text? m_txtReward;
+    [Content] Transform m_rtContent;
+    [Content] RewardItem? m_prefabItemLarge;
+    readonly List<RewardItem> m_cRewardItem = [];
+
+    /// <summary>The player wants to get on: what is left comes frame by frame.</summary>
+    public bool IsHurried { get; set; }
+
+    public void SetText(uint tID) => SetText(TemplateExtension.GetText(tID));
+
+    public void SetText(string str)
+    {
+        if (m_txtReward)
+            m_txtReward.Value = str;
+    }
+
+    /// <summary>A routine for the popup to run.</summary>
+    /// <param name="bIsAllCreate">One in each frame, for long lists.</param>
+    public IEnumerator SetInfo(IReadOnlyList<RewardInfo> rewardItems, bool bIsAllCreate = false)
+    {
+        OnEnter();
+        if (!m_prefabItemLarge)
+            yield break;
+        var items = rewardItems.Select(Create).ToList();
+        yield return Pause(false);
+        foreach (var item in items)
+        {
+            if (!item)
+                yield break;
+            item.SetActive(true);
+            VezSoundManager.Instance.PlayUISound("Ui_InGame_Result_Reward");
+            yield return Pause(bIsAllCreate);
+        }
+    }
+
+    Wait Pause(bool isShort) => isShort || IsHurried ? Wait.Frame : Wait.Seconds(Beat);
+
+    RewardItem Create(RewardInfo reward)
+    {
+        var item = EngineObject.Instantiate(m_prefabItemLarge!, m_rtContent);
+        if (item.GetAbove<IPopupUI>() is { } popup)
+            VezUIManager.Instance.SetPopupOrderNumber(popup, item.GameObject);
+        item.SetInfo(reward, true);
+        item.SetActive(false);
+        m_cRewardItem.Add(item);
+        return item;
+    }
+
+    public override void OnDispose()
+    {
+        base.OnDispose();
+        foreach (var item in m_cRewardItem.Where(item => item))
+            EngineObject.DestroyNow(item.GameObject);
+        m_cRewardItem.Clear();
+        IsHurried = false;
+    }
+}

@@ -23,7 +23,7 @@ sealed class WindowInput(InputState state)
         (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Delete, Key.Delete), (KeyboardKey.Tab, Key.Tab), (KeyboardKey.Grave, Key.Backquote),
         (KeyboardKey.LeftShift, Key.Shift), (KeyboardKey.RightShift, Key.Shift), (KeyboardKey.LeftControl, Key.Control),
         (KeyboardKey.RightControl, Key.Control), (KeyboardKey.LeftAlt, Key.Alt), (KeyboardKey.RightAlt, Key.Alt),
-        (KeyboardKey.LeftSuper, Key.Command), (KeyboardKey.RightSuper, Key.Command),
+        (KeyboardKey.LeftSuper, Key.Command), (KeyboardKey.RightSuper, Key.Command), (KeyboardKey.Semicolon, Key.Semicolon),
     ];
 
     static readonly (GamepadButton Theirs, Key Ours)[] padButtons =

@@ -72,7 +72,7 @@ public sealed class TutorialEndTests : IDisposable
     public void The_closing_scene_of_the_hero_plays_for_its_time()
     {
         Directory.CreateDirectory(Path.Combine(game.Folder, "EventScene"));
-        File.WriteAllText(Path.Combine(game.Folder, "EventScene/Event_Resiak_Tutorial_CUT.xml"), """<EventScene Length="2"/>""");
+        File.WriteAllText(Path.Combine(game.Folder, "EventScene/Event_Resiak_Tutorial_CUT.xml"), """<EventScene><EventCameraControl m_length="2"/></EventScene>""");
         VezAssetBundleManager.Instantiate("UI/Tutorial/Panel(TutorialEnd)", listener.Transform);
         Launcher().m_eCallBackFunction = eFuntionCall.OnPlayTutorialEndMovie;
 

@@ -1,59 +1,139 @@
 using System.Numerics;
 using Engine.Core;
 using Engine.Graphics;
+using Engine.Space;
 using Game.App;
 using Game.Render;
-using Game.UI.Lobby;
 
 namespace Game.Stage;
 
-/// <summary>The main camera, and what moves it.</summary>
-public sealed class VezCameraManager : MonoSingleton<VezCameraManager>
+/// <summary>The main camera: made for a battle, taken up from the scene elsewhere. All who want something of it ask here.</summary>
+public sealed partial class VezCameraManager : MonoSingleton<VezCameraManager>
 {
-    const float MostTolerance = 0.49f;
+    public const string BattleCamera = "Scene/InGameHDROutputCamera";
 
-    /// <summary>The one that shows the world; null if there is none, never a destroyed one.</summary>
-    public Camera? Camera => Camera.Main;
+    const float MostTolerance = 0.49f, Margin = 0.1f;
+
+    /// <summary>The optics with which the last battle's camera began, and to which it returns.</summary>
+    public static class DefaultValue
+    {
+        public static float NearPlane { get; set; }
+        public static float FarPlane { get; set; }
+        public static float Fov { get; set; }
+        public static ClearMode ClearFlags { get; set; }
+        public static Color BackgroundColor { get; set; }
+        public static int CullingMask { get; set; }
+
+        public static void Init(Camera camera) => (NearPlane, FarPlane, Fov, ClearFlags, BackgroundColor, CullingMask) =
+            (camera.Near, camera.Far, camera.FieldOfView, camera.Clear, camera.Background, (int)camera.LayerMask);
+    }
+
+    GameObject? m_prefabCamera;
+    Camera? m_cameraComponent;
+    UIHDROutput? m_uihdrOutput;
+    BaseCameraMovement? m_cameraMovement;
+    GameObject[] m_arrEventNode = [];
+    Vector3[] m_arrEventNodePos = [];
+
+    // None of these is ever a destroyed one, so ?. serves.
+
+    public GameObject? CameraPrefab => m_prefabCamera ? m_prefabCamera : m_prefabCamera = VezAssetBundleManager.ResourcesLoad<GameObject>(BattleCamera);
+
+    /// <summary>The one that shows the world.</summary>
+    public Camera? Camera => m_cameraComponent && m_cameraComponent.IsActive ? m_cameraComponent : Camera.Main;
+
+    public GameObject? CameraObject => m_cameraComponent ? m_cameraComponent.GameObject : null;
+
+    public HDROutput? MainHDROutput => CameraObject?.Get<HDROutput>();
 
     /// <summary>The lobby's own; null elsewhere. It rests while a screen looks at somebody.</summary>
-    public Camera? LobbyCamera => m_cLobbyCamera ? m_cLobbyCamera : null;
-
-    Camera? m_cLobbyCamera;
-    UIHDROutput? m_cUiHDROutput;
+    public Camera? LobbyCamera => Movement is LobbyCameraMovement lobby ? lobby.Camera : null;
 
     /// <summary>What looks at somebody for a screen; null before the first time.</summary>
-    public UIHDROutput? UiHDROutput => m_cUiHDROutput ? m_cUiHDROutput : null;
+    public UIHDROutput? UiHDROutput => m_uihdrOutput ? m_uihdrOutput : null;
 
-    public void SetUIHdrCamera(UIHDROutput? output) => m_cUiHDROutput = output;
+    public void SetUIHdrCamera(UIHDROutput? cam) => m_uihdrOutput = cam;
 
-    /// <summary>Takes up the camera of the lobby's scene.</summary>
-    public void CreateLobbyMainCamera() => m_cLobbyCamera = Camera;
+    // ---- Scenes
 
-    /// <summary>Goes to a place of the lobby.</summary>
-    public void SetLobbySector(LobbySectorInfo sector)
+    /// <summary>Takes the place of every camera that the scene has brought.</summary>
+    public void CreateGameMainCamera()
     {
-        if (LobbyCamera is { } camera)
-            Place(camera, sector);
+        DestroyCameraObject();
+        if (CameraPrefab is not { } template)
+        {
+            VezLogManager.Error("Failed to load Camera prefab");
+            return;
+        }
+        var made = Instantiate(template, default, Quaternion.Identity);
+        DefaultValue.Init(m_cameraComponent = made.Get<Camera>()!);
+        made.GetOrAdd<HDROutput>();
+        m_cameraMovement = made.GetOrAdd<CameraMovement>();
+        made.SetActive(true);
+        InitEventNode();
     }
 
-    public static void Place(Camera camera, LobbySectorInfo sector)
+    /// <summary>The hero is there: the camera begins to follow.</summary>
+    public void StartGameScene() => Movement?.OnStartScene();
+
+    public void CreateLobbyMainCamera()
     {
-        camera.Transform.Position = sector.PositionDummy.Position;
-        camera.Transform.LookAt(sector.LookatDummy.Position);
-        (camera.FieldOfView, camera.Far) = (sector.Fov, sector.CameraFar);
+        CreateSplashMainCamera();
+        m_cameraMovement = CameraObject?.GetOrAdd<LobbyCameraMovement>();
     }
 
-    /// <summary>Holds the camera of a battle still, or lets it go on.</summary>
-    public void PauseCamera(bool pause) { }
+    /// <summary>Takes up the scene's own camera, which nothing here moves.</summary>
+    public void CreateSplashMainCamera()
+    {
+        if (World.Current.Roots.FirstOrDefault(root => root.Name.Contains("HDROutputCamera") && root.GetBelow<Camera>()) is { } holder)
+            m_cameraComponent = holder.GetBelow<Camera>();
+    }
+
+    /// <summary>Those of the UI stay.</summary>
+    public void DestroyCameraObject()
+    {
+        foreach (var camera in World.Current.Roots.SelectMany(root => root.GetAllBelow<Camera>()).ToList())
+            if (camera && camera.GameObject.Layer != Layers.UI && camera.LayerMask != 1u << Layers.UI)
+                DestroyNow(camera.GameObject);
+        m_cameraComponent = null;
+    }
+
+    // ---- Places that actors leap to and from, counted from 1
+
+    public void InitEventNode()
+    {
+        var holder = GameObject.Find("EventPosition")?.Transform;
+        m_arrEventNode = [.. Enumerable.Range(0, holder?.ChildCount ?? 0).Select(i => holder!.GetChild(i).GameObject)];
+        m_arrEventNodePos = new Vector3[m_arrEventNode.Length];
+    }
+
+    public GameObject? GetEventNode(int iNodeNum) => HasNode(iNodeNum) && m_arrEventNode[iNodeNum - 1] is var node && node ? node : null;
+
+    /// <summary>Remembers where they are now.</summary>
+    public void SetFreezeEventNodePos()
+    {
+        for (var i = 0; i < m_arrEventNode.Length; i++)
+            m_arrEventNodePos[i] = m_arrEventNode[i].Transform.Position;
+    }
+
+    public Vector3 GetFreezeEventNodePos(int iNodeNum) => HasNode(iNodeNum) ? m_arrEventNodePos[iNodeNum - 1] : default;
+
+    bool HasNode(int iNodeNum) => iNodeNum >= 1 && iNodeNum <= m_arrEventNode.Length;
+
+    // ---- What is seen
+
+    /// <param name="exactly">Any of its volume counts, instead of its place being well inside.</param>
+    public bool IsTargetInScreen(Transform target, bool exactly) =>
+        exactly && target.TryGet<Collider>(out var volume) ? Camera?.Sees(volume.Bounds) == true : IsTargetInScreen(target.Position, Margin);
 
     /// <summary>Whether a place is within the picture, however far away, and even behind the camera.</summary>
     /// <param name="tolerance">The share of the picture at each edge that does not count.</param>
-    public bool IsTargetInScreen(Vector3 position, float tolerance)
+    public bool IsTargetInScreen(Vector3 vTargetPos, float tolerance)
     {
         if (Camera is not { } camera)
             return false;
         tolerance = Math.Clamp(tolerance, 0, MostTolerance);
-        var place = camera.WorldToViewport(position);
+        var place = camera.WorldToViewport(vTargetPos);
         return place.X >= tolerance && place.X <= 1 - tolerance && place.Y >= tolerance && place.Y <= 1 - tolerance;
     }
 
@@ -65,5 +145,27 @@ public sealed class VezCameraManager : MonoSingleton<VezCameraManager>
                 if (camera.GameObject.GetBelow<T>() is { } found)
                     return found;
         return null;
+    }
+
+    // ---- Optics
+
+    public void SetBgColor(bool bUse, Color col)
+    {
+        if (m_cameraComponent)
+            (m_cameraComponent.Clear, m_cameraComponent.Background) = bUse ? (ClearMode.Color, col) : (DefaultValue.ClearFlags, DefaultValue.BackgroundColor);
+    }
+
+    public void SetCameraClippingPlane(float fNear, float fFar)
+    {
+        if (m_cameraComponent)
+            (m_cameraComponent.Near, m_cameraComponent.Far) = (fNear, fFar);
+    }
+
+    public void ReSetCameraClippingPlane() => SetCameraClippingPlane(DefaultValue.NearPlane, DefaultValue.FarPlane);
+
+    public void SetColorCorrection(bool enable, float brightness, float contrast, float gamma)
+    {
+        if (MainHDROutput is { } output)
+            (output.IsColorCorrection, output.CCBrightness, output.CCContrast, output.CCGamma) = (enable, brightness, contrast, gamma);
     }
 }

@@ -4,64 +4,205 @@ using Game.App;
 using Game.Net;
 using Game.Tables;
 using Game.UI.Framework;
+using static Game.UI.Framework.PopupUIType;
 
 namespace Game.Stage;
 
-// The back key.
+// The back key: what it does depends on the scene, and on the popup on top.
 partial class VezControllerManager
 {
     const uint ReallyQuit = 203060004;
 
+    static GameProxy? Events => VezProxyManager.GetGameProxy();
+
+    static VezUIManager Screens => VezUIManager.Instance;
+
+    static bool IsLedByTutorial => VezTutorialManager.IsInstance() && VezTutorialManager.Instance.IsTutorialFocusing();
+
     protected override void OnLateFrame()
     {
-        if (Keys.WentUp(Key.Escape))
+        if (Keys.WentUp(Key.Escape) || Keys.WentUp(Key.PadStart))
             TouchBackButton();
     }
 
     /// <summary>One step back, unless something is on its way.</summary>
     public void TouchBackButton()
     {
-        if (AutoFade.isFade || ClientNet.IsLockView || TouchBlock.isActive || VezUIManager.Instance.PreviousUI || VezSceneManager.CurrentScene is LoadingScene)
+        if (AutoFade.isFade || ClientNet.IsLockView || UI.Framework.TouchBlock.isActive || Screens.PreviousUI)
             return;
-        VezUIManager.Instance.GetPopupTitleInfoUI()?.HideSideMenu();
-        OnClickEscape();
+        switch (VezSceneManager.CurrentScene?.GetSceneType())
+        {
+            case SceneType.LoadingScene or SceneType.ArenaLoadingScene or SceneType.WorldBossLoadingScene or SceneType.CI:
+                break;
+            case SceneType.SplashScene or null:
+                OnClickSplashEscape();
+                break;
+            case SceneType.IntroScene:
+                OnClickIntroEscape();
+                break;
+            case SceneType.LobbyScene:
+                OnClickLobbyEscape();
+                break;
+            case SceneType.GameScene or SceneType.RaidScene or SceneType.DailyInvasionScene:
+                OnClickInGameEscape();
+                break;
+            case SceneType.PVPScene or SceneType.ArenaScene:
+                OnClickPvPEscape();
+                break;
+            default:
+                OnClickStopGame();
+                break;
+        }
     }
 
     /// <summary>Closes the popup on top. Some do that themselves, and some want an answer first.</summary>
     public void OnClickEscape()
     {
-        switch (VezUIManager.Instance.GetActivePopup())
+        if (IsLedByTutorial)
+            return;
+        switch (Screens.GetActivePopup())
         {
-            case PopupUIType.LobbyZarnOvrinBoxPopupUI or PopupUIType.LobbyCostumePromotion or PopupUIType.LobbyCostumeAwake
-                or PopupUIType.LobbyCostumeAwakeShift or PopupUIType.LobbyCostumeCustomize or PopupUIType.LobbyCostumeColor
-                or PopupUIType.LobbyEquipInfoPreview or PopupUIType.AccountLoadData or PopupUIType.LobbyRuneCompose
-                or PopupUIType.LobbyRunePromotion or PopupUIType.ChattingPopupUI or PopupUIType.WorldBossLobby:
-                VezProxyManager.GetGameProxy()?.OnInputEscape();
+            case LobbyZarnOvrinBoxPopupUI or LobbyCostumePromotion or LobbyCostumeAwake or LobbyCostumeAwakeShift or LobbyCostumeCustomize
+                or LobbyCostumeColor or LobbyEquipInfoPreview or AccountLoadData or LobbyRuneCompose or LobbyRunePromotion
+                or PopupUIType.ChattingPopupUI or WorldBossLobby:
+                Events?.OnInputEscape();
                 break;
-            case PopupUIType.LobbyCostumeCustomizeResult or PopupUIType.LobbyPromotionResultPopupUI or PopupUIType.LobbyCombineResultPopupUI
-                or PopupUIType.GachaSkipPopupUI or PopupUIType.TalkScriptPopupUI or PopupUIType.MovieTalkUI:
+            case LobbyCostumeCustomizeResult or LobbyPromotionResultPopupUI or LobbyCombineResultPopupUI or GachaSkipPopupUI or TalkScriptPopupUI:
                 break;
-            case PopupUIType.UseAgreement:
-                LeaveAgreement();
+            case GachaResultPopupUI:
+                Events?.OnCloseGachResult();
                 break;
-            case PopupUIType.None or PopupUIType.Intro: // without the choice of a hero there is no way on
+            case None:
                 QuitGame();
                 break;
             default:
-                if (VezUIManager.Instance.GetLastActivePopup() is IMessagePopupUI dialog)
-                    dialog.OnBackKey();
-                else
-                    VezUIManager.Instance.LastHidePopupUI();
+                if (CloseTopPopup())
+                    ShowNextOffer();
                 break;
         }
     }
 
-    /// <summary>Whoever doesn't agree leaves the game, or has to read it again.</summary>
-    static void LeaveAgreement()
+    /// <summary>False if it would not go.</summary>
+    static bool CloseTopPopup()
     {
-        VezUIManager.Instance.HidePopupUI(PopupUIType.UseAgreement);
-        MessagePopupExtension.ConfirmDlg(ReallyQuit, World.Current.Quit, static () => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.UseAgreement, true));
+        var top = Screens.GetLastActivePopup();
+        if (top is IMessagePopupUI dialog)
+            dialog.OnBackKey();
+        else if (top is not IHoldsBackKey holder || !holder.HoldsBackKey())
+            Screens.LastHidePopupUI();
+        return top != Screens.GetLastActivePopup();
+    }
+
+    /// <summary>Until a player has seen them all, one offer follows the other.</summary>
+    static void ShowNextOffer()
+    {
+        if (!VezDataManager.GameData.IsInLobby || VezDataManager.Option.FirstLobby || !VezTutorialManager.Instance.IsCompleteTutorialGroup((int)eGroupDefine.Force))
+            return;
+        if (VezDataManager.GameData.GetfirstOpenProductBannerData() is { } offer)
+            Events?.ShowHighPopupUI(LobbyShopPromotionPopupUI, offer);
+        else
+            VezDataManager.Option.FirstLobby = true;
+    }
+
+    /// <summary>Whoever doesn't agree to the terms leaves the game, or has to read them again.</summary>
+    public void OnClickSplashEscape()
+    {
+        switch (Screens.GetActivePopup())
+        {
+            case MovieTalkUI:
+                break;
+            case UseAgreement:
+                Screens.HidePopupUI(UseAgreement);
+                MessagePopupExtension.ConfirmDlg(ReallyQuit, World.Current.Quit, VezDataManager.GameData.AgreementL ? null : static () => Events?.ShowPopupUI(UseAgreement, true));
+                break;
+            default:
+                OnClickEscape();
+                break;
+        }
+    }
+
+    /// <summary>Without the choice of a hero there is no way on.</summary>
+    public void OnClickIntroEscape()
+    {
+        if (Screens.GetActivePopup() == Intro)
+            QuitGame();
+        else
+            OnClickEscape();
+    }
+
+    public void OnClickLobbyEscape()
+    {
+        Screens.GetPopupTitleInfoUI()?.HideSideMenu();
+        OnClickEscape();
+    }
+
+    public void OnClickInGameEscape()
+    {
+        if (IsLedByTutorial)
+            return;
+        switch (Screens.GetActivePopup())
+        {
+            case InGameStoryResultUI or InGameZarnResultUI or InGameRaidResultUI or InGameDailyInvasionResultUI or InGameFailedUI or AccountLoadData:
+                Events?.OnInputEscape();
+                break;
+            case TalkScriptPopupUI:
+                Events?.OnTalkEscape();
+                break;
+            case MovieTalkUI:
+                break;
+            case GameOptionUI:
+                OnClickEscape();
+                break;
+            case MsgPrice: // the price of going on is not paid
+                Events?.GameClear(false);
+                OnClickStopGame();
+                break;
+            default:
+                OnClickStopGame();
+                break;
+        }
+    }
+
+    public void OnClickPvPEscape()
+    {
+        switch (Screens.GetActivePopup())
+        {
+            case InGamePVPResultUI or InGameArenaResultUI:
+                var result = Screens.GetActivePopup();
+                VezSceneManager.CurrentScene?.contentFuntion?.OnClickEventToContents();
+                Screens.HidePopupUI(result);
+                break;
+            case InGamePauseUI:
+                Screens.LastHidePopupUI();
+                break;
+            case AccountLoadData:
+                Events?.OnInputEscape();
+                break;
+        }
+    }
+
+    /// <summary>Opens the pause, or closes what is open. Where others play along, the pause comes over anything.</summary>
+    public void OnClickStopGame()
+    {
+        if (m_bIsWarp)
+            return;
+        if (Screens.GetActivePopup() == None || VezSceneManager.CurrentScene?.GetSceneType() is SceneType.ArenaScene or SceneType.PVPScene or SceneType.WorldBossScene)
+            Events?.ShowPopupUI(InGamePauseUI);
+        else
+            CloseTopPopup();
     }
 
     public void QuitGame() => MessagePopupExtension.ConfirmDlg(ReallyQuit, World.Current.Quit, null);
+
+    /// <summary>A result that has been shown to its end was told of the key, and asks what follows.</summary>
+    public void IngameEscapeEvent(PopupUIType popupType)
+    {
+        var rules = VezSceneManager.CurrentScene?.contentFuntion;
+        if (popupType is InGameStoryResultUI or InGameZarnResultUI)
+            rules?.OnClickEventToNextStageInfo();
+        else if (popupType is InGameDailyInvasionResultUI or InGameRaidResultUI or InGameWordlBossResultUI)
+            rules?.OnClickEventToContents();
+        else if (popupType == InGameFailedUI)
+            Events?.EndStage(LobbyModeType.MODE_LOBBY);
+    }
 }

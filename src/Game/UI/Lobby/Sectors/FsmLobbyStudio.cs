@@ -25,7 +25,7 @@ public abstract class FsmLobbyStudio(LobbySectorFSM parent, ELobbySectorType typ
         var context = (CharacterViewContext)oParam!;
         sector.Transform.Position = place;
         if (PrepareRenderTexture(context) is { } camera)
-            VezCameraManager.Place(camera, sector);
+            LobbyCameraMovement.Place(camera, sector);
         if (VezCameraManager.Instance.LobbyCamera is { } main)
             main.Enabled = false;
         SetEnvironment(sector);

@@ -1,0 +1,41 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Graphics;
+using Engine.Input;
+
+namespace Game.Stage;
+
+/// <summary>For looking at something: a drag turns the camera round it, the wheel zooms, and R undoes both.</summary>
+public sealed class CameraRotation : Component
+{
+    const float DegreesPerPixel = 0.08f, DegreesPerNotch = 1.5f;
+
+    public GameObject? m_goCamera, m_goTarget;
+
+    Camera? m_cCam;
+    (Vector3 Position, Quaternion Rotation, float Fov) m_start;
+
+    protected override void OnStart()
+    {
+        if (m_goCamera && (m_cCam = m_goCamera.Get<Camera>()))
+            m_start = (m_cCam!.Transform.Position, m_cCam.Transform.Rotation, m_cCam.FieldOfView);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!m_goTarget || !m_cCam)
+            return;
+        m_cCam.FieldOfView -= Math.Sign(Fingers.Wheel.Y) * DegreesPerNotch;
+        var camera = m_cCam.Transform;
+        if (Fingers.Mouse is { IsDown: true, WentDown: false, Movement: var way })
+        {
+            var (axis, pixels) = Math.Abs(way.X) >= Math.Abs(way.Y) ? (Vector3.UnitY, way.X) : (camera.Right, -way.Y);
+            var (turn, middle) = (Quaternion.CreateFromAxisAngle(axis, float.DegreesToRadians(pixels * DegreesPerPixel)), m_goTarget.Transform.Position);
+            (camera.Position, camera.Rotation) = (middle + Vector3.Transform(camera.Position - middle, turn), turn * camera.Rotation);
+        }
+        else if (Keys.WentDown(Key.R))
+        {
+            (camera.Position, camera.Rotation, m_cCam.FieldOfView) = m_start;
+        }
+    }
+}

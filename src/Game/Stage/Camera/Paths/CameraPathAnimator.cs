@@ -1,0 +1,82 @@
+using System.Numerics;
+using Engine.Core;
+
+namespace Game.Stage;
+
+/// <summary>Where that which is carried along a path looks: as it did, at the animator's target, or where it goes.</summary>
+public enum PathOrientation { None, Target, Ahead }
+
+/// <summary>Carries an object along the <see cref="CameraPath"/> beside it.</summary>
+[Order(-60)]
+public sealed class CameraPathAnimator : Component
+{
+    const float LookAhead = 0.01f;
+
+    /// <summary>Units a second.</summary>
+    public float PathSpeed = 10, MinimumSpeed = 1;
+
+    /// <summary>Above 0, it stands still at the beginning for so many seconds instead.</summary>
+    public float StillSeconds;
+
+    public PathOrientation Orientation;
+    public Transform? AnimatedObject, OrientationTarget;
+
+    /// <summary>How far from the target's own place it looks.</summary>
+    public Vector3 TargetOffset;
+
+    public readonly Signal Stopped = new();
+
+    float rest;
+
+    public CameraPath? Path => Get<CameraPath>();
+
+    /// <summary>From 0 to 1, where it stays until it is stopped.</summary>
+    public float Progress { get; private set; }
+
+    public bool IsPlaying { get; private set; }
+
+    public float SpeedAt(CameraPath path, float place) =>
+        Math.Max(path.Speeds.Count > 0 ? path.SpeedAt(place) : PathSpeed * path.EaseAt(place), Math.Max(MinimumSpeed, 0.01f));
+
+    public void Play()
+    {
+        (Progress, rest, IsPlaying) = (0, 0, true);
+        OnLateFrame();
+    }
+
+    public void Stop()
+    {
+        if (!IsPlaying)
+            return;
+        IsPlaying = false;
+        Stopped.Raise();
+    }
+
+    protected override void OnDisable() => Stop();
+
+    protected override void OnFrame()
+    {
+        if (!IsPlaying || (rest -= Time.Delta) > 0)
+            return;
+        var path = Path;
+        var share = StillSeconds > 0 ? 1 / StillSeconds : path && path.Length > 0 ? SpeedAt(path, Progress) / path.Length : float.MaxValue;
+        var next = Math.Min(1, Progress + share * Time.Delta);
+        if (path)
+            foreach (var delay in path.Delays)
+                if (delay.X > Progress && delay.X <= next)
+                    (next, rest) = (delay.X, delay.Y);
+        Progress = next;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!IsPlaying || !AnimatedObject || Path is not { } path)
+            return;
+        var place = StillSeconds > 0 ? 0 : Progress;
+        AnimatedObject.Position = path.PositionAt(place);
+        if (Orientation == PathOrientation.Target && OrientationTarget)
+            AnimatedObject.LookAt(OrientationTarget.Position + TargetOffset);
+        else if (Orientation == PathOrientation.Ahead)
+            AnimatedObject.Rotation = Angles.Towards(path.PositionAt(place + LookAhead) - path.PositionAt(place - LookAhead));
+    }
+}

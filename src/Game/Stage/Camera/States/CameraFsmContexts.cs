@@ -1,0 +1,62 @@
+using System.Numerics;
+using Engine.Animation;
+using Engine.Core;
+
+namespace Game.Stage;
+
+// What the states of the camera are told. Cut-scenes hold these, and fill in the times.
+
+[Record]
+public abstract class CameraFsmContextBase
+{
+    /// <summary>Seconds of the move, and of standing still after it.</summary>
+    public float length, endWait;
+}
+
+public sealed class CameraFsmEventContext : CameraFsmContextBase
+{
+    public CameraPath? path;
+
+    /// <summary>That of the path, unless it is given.</summary>
+    public CameraPathAnimator? animator;
+
+    /// <summary>Seconds until the next path begins.</summary>
+    public float interval;
+
+    public CameraPathAnimator? FindAnimator() => animator ? animator : animator = path ? path.Get<CameraPathAnimator>() : null;
+}
+
+public sealed class CameraFsmPatternContext : CameraFsmContextBase
+{
+    /// <summary>What an offset is counted from: the world, where the camera is, or the target as it is turned.</summary>
+    public enum ePositionType { Position, CurrentCamera, Target }
+
+    /// <summary>Whole turns round the target, and how late in the move they come.</summary>
+    public float rotate, power = 1;
+
+    public eCameraTargetType targetType;
+    public Transform? m_trTarget;
+    public ePositionType startType, endType;
+    public Vector3 startOffset, endOffset;
+    public Ease timeCurve;
+
+    /// <summary>Seconds in which the camera gets to the beginning.</summary>
+    public float lerpTime;
+}
+
+public sealed class CameraFsmPVPContext : CameraFsmContextBase
+{
+    public Vector3 holdPosition, holdRotaion;
+}
+
+public sealed class CameraFsmSkillContext : CameraFsmContextBase
+{
+    /// <summary>In the camera's axes.</summary>
+    public Vector3 startOffset, lookOffset;
+
+    /// <summary>In the hero's axes.</summary>
+    public Vector3 endOffset;
+
+    /// <summary>Seconds of the way back.</summary>
+    public float m_endLerpTime;
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+using Engine.Animation;
+using Engine.Core;
+using static Game.Stage.CameraFsmPatternContext;
+
+namespace Game.Stage;
+
+/// <summary>Goes from one place near a target to another, and round it meanwhile.</summary>
+public sealed class FsmCameraPatternState(CameraMovement parent) : FsmCameraState(parent)
+{
+    CameraFsmPatternContext? m_context;
+    Vector3 m_localStart, m_localEnd;
+    float m_currentTime;
+
+    public override eCameraState GetStateType() => eCameraState.Pattern;
+
+    public override void OnEnter(object? oParam)
+    {
+        m_currentTime = 0;
+        if ((m_context = oParam as CameraFsmPatternContext) is not { } move)
+            return;
+        m_target = move.targetType == eCameraTargetType.SceneObject && move.m_trTarget ? new(move.m_trTarget.GameObject) : GetCameraTarget(move.targetType);
+        if (m_target is { } target)
+            (m_localStart, m_localEnd) = (From(move.startType, move.startOffset), From(move.endType, move.endOffset));
+
+        Vector3 From(ePositionType type, Vector3 offset) => type switch
+        {
+            ePositionType.Position => move.endOffset - target.PositionRaw,
+            ePositionType.CurrentCamera => m_cParent.Transform.Position - target.PositionRaw,
+            _ => Vector3.Transform(offset, target.transform.Rotation),
+        };
+    }
+
+    public override void OnLateUpdate()
+    {
+        if (m_bPause || m_context is not { } move)
+            return;
+        m_currentTime += Time.Delta;
+        if (m_target is not { IsThere: true })
+            return;
+        var part = Math.Clamp(move.timeCurve.At(move.length > 0 ? Math.Min(1, m_currentTime / move.length) : 1), 0, 1);
+        var local = Vector3.Lerp(m_localStart + move.startOffset, m_localEnd + move.endOffset, part);
+        m_cParent.SetPosition(m_target.PositionRaw + Vector3.Transform(local, Angles.Yaw(MathF.Pow(part, move.power) * 360 * move.rotate)), m_target.PositionOffset);
+    }
+
+    public override void Reason()
+    {
+        if (m_currentTime >= m_context?.length + m_context?.endWait)
+            m_cParent.ChangeCameraState(eCameraState.Normal);
+    }
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+using Engine.Core;
+using Game.App;
+using Game.Battle;
+using Game.Tables;
+
+namespace Game.Stage;
+
+/// <summary>
+/// One way in which the camera of a battle moves. States place it late in the frame, when the actors stand where they will
+/// be seen.
+/// </summary>
+public abstract class FsmCameraState(CameraMovement parent) : FSMState
+{
+    protected readonly CameraMovement m_cParent = parent;
+    protected CameraTarget? m_target;
+    protected bool m_bPause;
+
+    public abstract eCameraState GetStateType();
+
+    public sealed override void OnEnter() => OnEnter(null);
+
+    public void PauseCamera(bool bPause) => m_bPause = bPause;
+
+    public virtual void ResetMainPlayer(GameObject? goPlayer) { }
+
+    public virtual void ChangeTarget(GameObject? goTarget) { }
+
+    protected static CameraTarget? GetCameraTarget(eCameraTargetType type) => Find(type) is var found && found ? new(found) : null;
+
+    static GameObject? Find(eCameraTargetType type)
+    {
+        var actors = VezPlayerManager.Instance;
+        if (type == eCameraTargetType.Boss)
+            return actors.GetMonsterWithType(MonsterType.BOSS_MONSTER, true).FirstOrDefault()?.GameObject;
+        if (actors.GetMainPlayer() is not { } hero || type is not (eCameraTargetType.PC or eCameraTargetType.NearestMonster))
+            return null;
+        if (type == eCameraTargetType.PC)
+            return hero;
+        List<GameObject> foes = [];
+        actors.GetTargetsWithTag(hero, foes);
+        return foes.MinBy(foe => Vector3.DistanceSquared(foe.Transform.Position, hero.Transform.Position));
+    }
+}

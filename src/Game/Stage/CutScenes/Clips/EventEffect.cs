@@ -1,0 +1,47 @@
+using System.Numerics;
+using Engine.Core;
+using Game.Render;
+using Game.Tables;
+
+namespace Game.Stage;
+
+/// <summary>Plays effects, one after the other, round its object.</summary>
+public sealed class EventEffect : EventComponentBase
+{
+    [Record]
+    public sealed class EffectContext
+    {
+        public eCommonEffect m_effect;
+
+        /// <summary>Seconds after the one before.</summary>
+        public float m_relativeTime;
+
+        /// <summary>In the axes of the world.</summary>
+        public Vector3 m_relativePosition;
+    }
+
+    const float Moment = 0.1f;
+
+    public List<EffectContext> m_effects = [];
+
+    int next;
+    float lastTime;
+
+    protected override float MeasuredLength => m_effects.Sum(effect => effect.m_relativeTime) + Moment;
+
+    public override bool Prepare()
+    {
+        (next, lastTime) = (0, 0);
+        return m_effects.Count > 0 && base.Prepare();
+    }
+
+    public override void Forward(float time)
+    {
+        base.Forward(time);
+        while (next < m_effects.Count && m_effects[next] is var due && lastTime + due.m_relativeTime <= SeekTime)
+        {
+            (next, lastTime) = (next + 1, lastTime + due.m_relativeTime);
+            VezEffectManager.Instance.PlayEffectCommon(due.m_effect, Transform.Position + due.m_relativePosition, Transform.Rotation, Name, Vector3.One);
+        }
+    }
+}

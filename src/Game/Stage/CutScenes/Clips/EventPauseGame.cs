@@ -1,0 +1,46 @@
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.Stage;
+
+/// <summary>Takes the hands off and the buttons away, and lets nobody look for a foe.</summary>
+public sealed class EventPauseGame : EventComponentBase
+{
+    const CanvasGroupType OfBattle = CanvasGroupType.Hud | CanvasGroupType.Static, Others = CanvasGroupType.High | CanvasGroupType.Tutorial;
+
+    eAutoMode m_eAutoMode;
+
+    public override void Play() => PauseGame(true);
+
+    public override void Stop() => PauseGame(false);
+
+    public bool PauseGame(bool pause)
+    {
+        var (hands, screens) = (VezControllerManager.Instance, VezUIManager.Instance);
+        VezPlayerManager.Instance.IsTargetsWithTag = !pause;
+        hands.SetWarp(pause);
+        if (pause)
+        {
+            VezPlayerManager.Instance.SetForceBIdleStatePlayer();
+            screens.HideCanvasGroup(OfBattle | Others);
+            (m_eAutoMode, hands.EAutoMode) = (hands.EAutoMode, eAutoMode.Mode_None);
+            return true;
+        }
+        VezLogManager.Debug(screens.ReservedTalkPopup ? "--ShowCanvasGroup : {0} ReservedTalkPopup" : "--ShowCanvasGroup : {0}", Transform.Parent?.Name);
+        var isOver = VezStageManager.Instance.EndStage;
+        screens.ShowCanvasGroup(screens.ReservedTalkPopup || isOver ? Others : OfBattle | Others);
+        if (!isOver && !hands.IsAutoMoveMode)
+            hands.EAutoMode = m_eAutoMode;
+        return false;
+    }
+
+    /// <summary>For the events of a scene: opens a talk of the first battle.</summary>
+    public void OnCallBackTutorialTalkPopupUI(int iTalkGroupID)
+    {
+        if (iTalkGroupID != 0)
+            VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.TalkScriptPopupUI, VezTemplateManager.Script.GetScriptGroupID((uint)iTalkGroupID, ContentType.TUTORIAL));
+    }
+}

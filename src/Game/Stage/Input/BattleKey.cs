@@ -1,0 +1,69 @@
+using Engine.Core;
+using Engine.UI;
+
+namespace Game.Stage;
+
+/// <summary>
+/// Lets a key press the button on its object as a finger would: not while it is hidden, locked, or covered by something else.
+/// </summary>
+public sealed class BattleKey : Component
+{
+    internal static readonly List<BattleKey> All = [];
+
+    // A button that appears because of a press must not take the same press.
+    static (int Frame, BattleButton Button) lastPress = (-1, default);
+
+    public BattleButton Presses;
+
+    /// <summary>Shows the key, on a cap that is hidden for whoever plays by touch.</summary>
+    public Text? m_keyLabel;
+
+    public GameObject? m_keyCap;
+
+    readonly PointerEvent press = new();
+    GameObject? pressed;
+
+    protected override void OnEnable() => All.Add(this);
+
+    protected override void OnDisable()
+    {
+        All.Remove(this);
+        Release();
+    }
+
+    /// <param name="takesKeys">False while they mean something else.</param>
+    internal void Follow(bool takesKeys)
+    {
+        var label = BattleKeys.LabelOf(Presses);
+        if (m_keyLabel)
+            m_keyLabel.Value = label;
+        if (m_keyCap)
+            m_keyCap.SetActive(label != "");
+        if (!takesKeys || !BattleKeys.IsDown(Presses))
+            Release();
+        else if (BattleKeys.WentDown(Presses) && lastPress != (Time.Frame, Presses) && !pressed && FindWithinReach() is { } hit)
+            Press(hit);
+    }
+
+    GameObject? FindWithinReach()
+    {
+        var (min, max) = ((RectTransform)Transform).WorldCorners;
+        var hit = Canvas.Above(Transform) is { } canvas ? World.Current.Service<Pointers>().FindInUI(canvas.Root.WorldToScreen((min + max) / 2)) : null;
+        return hit?.GetAbove<BattleKey>() == this ? hit : null;
+    }
+
+    // A click comes with the press: whoever fights does not wait for the key to come up.
+    void Press(GameObject hit)
+    {
+        (pressed, lastPress) = (hit, (Time.Frame, Presses));
+        hit.GetAbove<IPointerDown>()?.OnPointerDown(press);
+        hit.GetAbove<IPointerClick>()?.OnPointerClick(press);
+    }
+
+    void Release()
+    {
+        if (pressed)
+            pressed.GetAbove<IPointerUp>()?.OnPointerUp(press);
+        pressed = null;
+    }
+}

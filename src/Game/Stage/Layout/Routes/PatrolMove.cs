@@ -1,0 +1,43 @@
+using System.Numerics;
+using Engine.Animation;
+using Engine.Core;
+using Engine.Space;
+
+namespace Game.Stage;
+
+/// <summary>Lets somebody who is only scenery walk a route, with the agent on its object.</summary>
+public sealed class PatrolMove : Component
+{
+    const float Arrived = 0.5f;
+
+    public GameObject m_goPathRoot;
+    public float m_fMoveSpeed = 2;
+
+    readonly Route route = new();
+
+    protected override void OnStart()
+    {
+        route.Read(m_goPathRoot);
+        if (GetBelow<ClipPlayer>() is { DefaultClip.Name: var name } clips)
+            clips.Play((name.LastIndexOf('_') is >= 0 and var end ? name[..end] : name) + "_WALK");
+        GoOn();
+    }
+
+    protected override void OnFrame()
+    {
+        if (Get<NavAgent>() is not { Enabled: true } agent || Vector3.Distance(agent.Destination, Transform.Position) >= Arrived)
+            return;
+        route.Index = route.NearestTo(Transform.Position);
+        if (route.Next == null || route.Index > 0 && route.Index < route.Count - 1) // nobody turns back before the first step
+            route.TurnIfMarked();
+        if (route.Next != null)
+            route.Advance();
+        GoOn();
+    }
+
+    void GoOn()
+    {
+        if (route.Current is { } point && Get<NavAgent>() is { Enabled: true } agent)
+            (agent.Speed, agent.Destination) = (m_fMoveSpeed, point.Transform.Position);
+    }
+}

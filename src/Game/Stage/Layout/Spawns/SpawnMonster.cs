@@ -1,0 +1,171 @@
+using System.Collections;
+using Engine.Core;
+using Engine.Space;
+using Game.App;
+using Game.Battle;
+using Game.Tables;
+
+namespace Game.Stage;
+
+/// <summary>Monsters that come together.</summary>
+[Record]
+public sealed class PhaseSpawn
+{
+    /// <summary>Their points stand below it.</summary>
+    public GameObject? m_goTargetMobList;
+
+    /// <summary>Seconds after the phase before.</summary>
+    public float m_fSpawnDelay;
+
+    /// <summary>In a first phase: they see nobody until a <see cref="MonsterSightRecovery"/> wakes them.</summary>
+    public bool m_bOffMonsterSight;
+
+    public List<MobSpawnInfo> m_listSpawnInfo = [];
+}
+
+/// <summary>
+/// A fight. Who comes into the volume on its object is fenced in; each phase comes when the one before is gone, and after the
+/// last the fences open.
+/// </summary>
+public sealed class SpawnMonster : Component
+{
+    // Ordinary monsters don't all come in the same frame.
+    const float Stagger = 0.05f;
+
+    public List<PhaseSpawn> m_cPhaseSpawnArr = [];
+
+    /// <summary>The fight that begins by itself after this one.</summary>
+    public GameObject? m_goNextSpawnTrigger;
+
+    public eTriggerMode TriggerMode;
+
+    /// <summary>Plays when it begins.</summary>
+    public EventScene? m_triggerEvent;
+
+    public List<eFenceLayer> m_eCloseFenceArr = [];
+
+    // Those who can't see yet.
+    readonly List<long> m_listSpawnedMob = [];
+    bool m_bPlayed, m_bSpawned, m_bSightRecovery;
+    int m_iPhaseNum, m_iMonsterCount;
+
+    public List<PhaseSpawn> PhaseInfo => m_cPhaseSpawnArr;
+
+    public bool IsFinished { get; private set; }
+
+    public void InitInfo()
+    {
+        (m_iPhaseNum, m_iMonsterCount, m_bPlayed, IsFinished) = (0, 0, false, false);
+        foreach (var phase in m_cPhaseSpawnArr)
+            if (phase.m_goTargetMobList)
+                phase.m_listSpawnInfo = phase.m_goTargetMobList.GetAllBelow<MobSpawnInfo>();
+    }
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (m_bPlayed || !IsAwaited(other.GameObject))
+            return;
+        // Where others say who comes, a fight brings nobody.
+        Begin(VezStageManager.Instance.CurStageType
+            is eStageType.eNormal or eStageType.eGuard or eStageType.eDefence or eStageType.eOffence or eStageType.eTrace or eStageType.eKill);
+    }
+
+    bool IsAwaited(GameObject guest) => TriggerMode switch
+    {
+        eTriggerMode.Player => VezPlayerManager.Instance.IsMainPlayer(guest),
+        eTriggerMode.NPC => guest.Get<MonsterLifeObject>()?.IsNpcObject() == true,
+        eTriggerMode.Monster => guest.Get<MonsterLifeObject>()?.IsBossMonster() == true,
+        _ => false,
+    };
+
+    /// <summary>Begins without anybody having come, unless it has begun.</summary>
+    public void StartMonsterSpawn()
+    {
+        if (!m_bSpawned)
+            Begin(spawns: true);
+    }
+
+    void Begin(bool spawns)
+    {
+        (m_bPlayed, m_bSpawned) = (true, spawns);
+        if (VezStageManager.Instance.CurStageType != eStageType.eZarn)
+            VezFenceManager.Instance.StartBattle(m_eCloseFenceArr, false);
+        if (spawns)
+            StartRoutine(SpawnPhase());
+        if (m_triggerEvent)
+            m_triggerEvent.PlayScene(false);
+    }
+
+    IEnumerator SpawnPhase()
+    {
+        m_listSpawnedMob.Clear();
+        var phase = m_cPhaseSpawnArr.ElementAtOrDefault(m_iPhaseNum);
+        if (phase?.m_listSpawnInfo.FindAll(point => point && point.m_uMobID != 0) is not [_, ..] points)
+        {
+            VezLogManager.Debug("MobSpawnInfo NotFind m_iPhaseNum : {0}", m_iPhaseNum);
+            EndPhase();
+            yield break;
+        }
+        if (phase.m_fSpawnDelay != 0)
+            yield return Wait.Seconds(phase.m_fSpawnDelay);
+        m_iMonsterCount += points.Count;
+        var ordinary = 0;
+        foreach (var point in points)
+        {
+            var isOrdinary = VezTemplateManager.Monster.GetMonsterResInfo(point.m_uMobID)?.m_eMonsterType == MonsterType.NORMAL_MONSTER;
+            StartRoutine(Spawn(point, point.m_fDelay + (isOrdinary ? Stagger * ordinary++ : 0), phase.m_bOffMonsterSight));
+        }
+    }
+
+    IEnumerator Spawn(MobSpawnInfo point, float delay, bool isBlind)
+    {
+        if (delay != 0)
+            yield return Wait.Seconds(delay);
+        if (VezSpawnManager.Instance.m_bKillBoss)
+            yield break;
+        if (point.Transform.CreateMonster(point.m_uMobID, point.m_eSpawnAniType) is not { } mob)
+        {
+            ReduceMonsterCount(); // nobody stays shut in for one who never came
+            yield break;
+        }
+        (mob.SpiritAbleMob, mob.m_cSpawnMonster, mob.m_cMobSpawnInfo) = (point.m_bSpiritAbleMob, this, point);
+        if (point.MonsterAutoPath)
+            mob.InitAutoPathMode(point.MonsterAutoPath.Name);
+        VezFenceManager.Instance.ResetMobFenceLayer(mob);
+        if (mob.IsBossMonster())
+            VezSpawnManager.Instance.SetBossuID(point.m_uMobID);
+        isBlind &= m_iPhaseNum == 0 && !m_bSightRecovery;
+        mob.ReSetSightRangeInfo(isBlind ? 0 : -1);
+        if (isBlind)
+            m_listSpawnedMob.Add(mob.SerialID);
+    }
+
+    /// <summary>One of its monsters has fallen or fled.</summary>
+    public void ReduceMonsterCount()
+    {
+        if (m_bPlayed && !IsFinished && --m_iMonsterCount == 0)
+            EndPhase();
+    }
+
+    void EndPhase()
+    {
+        if (++m_iPhaseNum < m_cPhaseSpawnArr.Count)
+        {
+            StartRoutine(SpawnPhase());
+            return;
+        }
+        IsFinished = true;
+        if (VezPlayerManager.Instance.IsBossAlive())
+            return;
+        VezFenceManager.Instance.EndBattle();
+        if (m_goNextSpawnTrigger && m_goNextSpawnTrigger.TryGet<SpawnMonster>(out var next))
+            next.StartMonsterSpawn();
+    }
+
+    public void ResetMonsterSight()
+    {
+        m_listSpawnedMob.ForEach(VezPlayerManager.Instance.ResetMonsterSight);
+        m_listSpawnedMob.Clear();
+        m_bSightRecovery = true;
+    }
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Space;
+
+namespace Game.Stage;
+
+/// <summary>A volume that tells when somebody has come in on one side and left it on the other.</summary>
+public sealed class GateTrigger : Component
+{
+    static int s_GlobalCount;
+
+    /// <summary>That on its own object, unless it is given.</summary>
+    public Collider? m_coll;
+
+    public string[] m_arrAllowedTags = ["Pc"];
+
+    /// <summary>How many passages it tells of; 0 for all.</summary>
+    public int m_repeatCount;
+
+    readonly TriggerEvent4 m_eventHandler = new();
+
+    // Whether each who is inside came from the front.
+    readonly Dictionary<Collider, bool> m_enteredDirection = [];
+    int m_triggerCount;
+
+    public int TriggerIndex { get; set; }
+
+    public int RepeatCount { set => m_repeatCount = Math.Max(0, value); }
+
+    public void AddEventHandler(Action<Collider, Collider, bool, int> func) => m_eventHandler.Add(func);
+
+    protected override void OnCreate() => TriggerIndex = s_GlobalCount++;
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (m_arrAllowedTags.Contains(other.GameObject.Tag))
+            m_enteredDirection[other] = IsInFront(other);
+    }
+
+    protected override void OnTriggerLeave(Collider other)
+    {
+        if (m_enteredDirection.Remove(other, out var cameFromFront) && other && IsInFront(other) != cameFromFront
+            && (++m_triggerCount <= m_repeatCount || m_repeatCount == 0))
+            m_eventHandler.Raise(m_coll ? m_coll : Get<Collider>()!, other, cameFromFront, TriggerIndex);
+    }
+
+    bool IsInFront(Collider guest) => Vector3.Dot(guest.Transform.Position - Transform.Position, Transform.Forward) > 0;
+}

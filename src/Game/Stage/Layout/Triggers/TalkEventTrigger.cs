@@ -1,0 +1,25 @@
+using Engine.Core;
+using Engine.Space;
+using Game.App;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.Stage;
+
+/// <summary>Opens a talk of the first battle when the hero comes here for the first time.</summary>
+public sealed class TalkEventTrigger : Component
+{
+    /// <summary>Each hero has its own words for it.</summary>
+    public uint m_tID;
+
+    /// <summary>It is spent.</summary>
+    public bool m_isUnavailable;
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (m_isUnavailable || other.GameObject.Tag != "Pc")
+            return;
+        m_isUnavailable = true;
+        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.TalkScriptPopupUI, VezTemplateManager.Script.GetScriptGroupID(m_tID, ContentType.TUTORIAL));
+    }
+}

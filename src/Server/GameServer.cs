@@ -2,6 +2,7 @@ using System.Net;
 using Server.Accounts;
 using Server.Chat;
 using Server.Play;
+using Server.Storage;
 using Server.Web;
 
 namespace Server;
@@ -17,11 +18,19 @@ sealed class GameServer : IDisposable
 
     /// <param name="folder">Holds all that must last.</param>
     /// <param name="more">Families beside those of this program.</param>
-    public GameServer(string folder, params IEnumerable<Type> more)
+    public GameServer(string folder, params IEnumerable<Type> more) : this(folder, null, more)
+    {
+    }
+
+    /// <param name="seed">With the same one, the same requests have the same luck.</param>
+    public GameServer(string folder, int? seed, params IEnumerable<Type> more)
     {
         Letters = Path.Combine(folder, "letters");
-        Accounts = new(Path.Combine(folder, "accounts"));
+        Random = seed is { } number ? new(number) : new();
+        Store = new(folder);
+        AccountFiles.TakeOver(Path.Combine(folder, "accounts"), Store);
         Keys = new(Path.Combine(folder, "secret"));
+        Act(static call => call.Pass(Moment.Start));
         var ports = Ports.Read(folder);
         Chat = new(Accounts, ports.Chat, stop.Token);
         Play = new(Accounts, ports.Play, stop.Token);
@@ -37,7 +46,11 @@ sealed class GameServer : IDisposable
     /// <summary>Players may give themselves gold, levels and gear through the console.</summary>
     public bool TakesCheats { get; set; } = Environment.GetEnvironmentVariable("ZARN_CHEATS") == "1";
 
-    public AccountStore Accounts { get; }
+    /// <summary>For use within a transaction only.</summary>
+    public Random Random { get; set; }
+
+    public Store Store { get; }
+    public AccountStore Accounts => Store.Accounts;
     public SessionKeys Keys { get; }
     public ChatServer Chat { get; }
     public PlayServer Play { get; }
@@ -48,11 +61,18 @@ sealed class GameServer : IDisposable
     /// <summary>Somebody is connected.</summary>
     public bool HasGuests => web.Guests + Chat.Guests + Play.Guests > 0;
 
+    /// <summary>A transaction that no web request has begun. Its call has no account: <see cref="Call.For(long)"/> leads to any hero.</summary>
+    public T Act<T>(Func<Call, T> work) => Store.Run(() => work(new(this, null, hasSession: false)));
+
+    /// <inheritdoc cref="Act{T}"/>
+    public void Act(Action<Call> work) => Store.Run(() => work(new(this, null, hasSession: false)));
+
     public void Dispose()
     {
         stop.Cancel();
         web.Dispose();
         Chat.Dispose();
         Play.Dispose();
+        Store.Dispose();
     }
 }

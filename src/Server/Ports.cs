@@ -21,5 +21,10 @@ sealed record Ports(int Web, int Chat, int Play)
         }
     }
 
-    public void Write(string folder) => AtomicFile.Write(Path.Combine(folder, FileName), JsonSerializer.SerializeToUtf8Bytes(this));
+    /// <summary>Only if they have moved: a server on a full disk still starts where it was.</summary>
+    public void Write(string folder)
+    {
+        if (this != Read(folder))
+            AtomicFile.Write(Path.Combine(folder, FileName), JsonSerializer.SerializeToUtf8Bytes(this));
+    }
 }

@@ -1,10 +1,13 @@
+using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
 using Engine.Assets;
 using Game.App;
 using Game.Tables;
+using Server.Storage;
 using Server.Web;
+using Calendar = Server.Rules.Calendar;
 
 namespace Server;
 
@@ -14,30 +17,47 @@ namespace Server;
 /// </summary>
 static class Program
 {
-    const string Usage = "Server [--data DIR] [--content DIR] [--follow]";
+    const string Usage = "Server [--data DIR] [--content DIR] [--follow] [--now \"2030-01-31 23:59\"] [--seed NUMBER]";
     static ReadOnlySpan<byte> Agreed => "HTTP/1.1 200"u8;
     static readonly TimeSpan wait = TimeSpan.FromSeconds(0.1);
 
     static int Main(string[] arguments)
     {
         var (folder, content, follows) = (UserFolder.Path("server"), CompiledContent.Find(), false);
+        int? seed = null;
         for (var i = 0; i < arguments.Length; i++)
             switch (arguments[i..])
             {
                 case ["--data", var value, ..]: (folder, i) = (value, i + 1); break;
                 case ["--content", var value, ..]: (content, i) = (value, i + 1); break;
                 case ["--follow", ..]: follows = true; break;
+                case ["--now", var value, ..] when DateTime.TryParse(value, CultureInfo.InvariantCulture, out var now):
+                    (Calendar.Now, i) = (now, i + 1);
+                    break;
+                case ["--seed", var value, ..] when int.TryParse(value, out var number): (seed, i) = (number, i + 1); break;
                 default: return Fail(Usage);
             }
         if (content == null)
             return Fail("there is no content yet; \"./tool content\" makes it");
 
+        try
+        {
+            return Run(folder, content, follows, seed);
+        }
+        catch (Exception e) when (Mishaps.Explain(e) is { } words)
+        {
+            return Fail($"The game's server can't start in {folder}. {words}");
+        }
+    }
+
+    static int Run(string folder, string content, bool follows, int? seed)
+    {
         Directory.CreateDirectory(folder);
         while (true)
         {
             using (var hold = Claim(folder))
                 if (hold != null)
-                    return Serve(folder, content, follows);
+                    return Serve(folder, content, follows, seed);
             using (var connection = Join(folder))
                 if (connection != null)
                 {
@@ -50,7 +70,7 @@ static class Program
         }
     }
 
-    static int Serve(string folder, string content, bool follows)
+    static int Serve(string folder, string content, bool follows, int? seed)
     {
         Content.Open(content);
         try
@@ -61,7 +81,7 @@ static class Program
         {
             return Fail(e.Message);
         }
-        using var server = new GameServer(folder);
+        using var server = new GameServer(folder, seed);
         Console.WriteLine(server.Address);
         if (!follows)
             Thread.Sleep(Timeout.Infinite);
@@ -79,7 +99,7 @@ static class Program
         {
             return new(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException)
+        catch (IOException) when (File.Exists(Path.Combine(folder, "lock")))
         {
             return null;
         }

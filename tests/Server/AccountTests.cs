@@ -61,13 +61,11 @@ public sealed class AccountTests : IDisposable
     public void Spent_stamina_comes_back_with_time()
     {
         var player = server.Enter("Sina");
-        var account = server.Now.Accounts.Find(player.Login.UserInfo.UserIdx)!;
-        (account.Hero!.Level, account.Hero.Notify) = (1, new());
-        account.Hero.Stamina = 3;
+        server.Act(player, call => call.Hero.Stamina = 3);
         RefreshGoodsResponse Ask() => player.Ask<RefreshGoodsResponse>(MsgID.MsgRefreshGoods, new RefreshGoodsRequest { MoneyType = (int)MoneyType.STAMINA });
 
         Assert.Equal(3, Ask().GoodsCount);
-        account.Record.Refills[account.Hero.HeroIdx].Due[(int)MoneyType.STAMINA] -= 700; // two are due, and part of a third
+        Rules.Calendar.Now += TimeSpan.FromSeconds(700); // two are due, and part of a third
         var reply = Ask();
         Assert.Equal(5, reply.GoodsCount);
         Assert.InRange(reply.GoodsRemainSec, 1, 300);

@@ -64,7 +64,7 @@ public sealed class RuleTests
         int Minutes() => new Player(server.Port, player.PlatformId).Login.UserInfo.HeroList.Single().AccessTimeAccumulatedMin;
         Assert.Equal(90, Minutes());
 
-        server.Now.Accounts.Find(player.Login.UserInfo.UserIdx)!.Record.Day--;
+        Calendar.Now += TimeSpan.FromDays(1);
         Assert.Equal(0, Minutes());
     }
 }

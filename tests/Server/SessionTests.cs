@@ -43,7 +43,7 @@ public sealed class SessionTests
     {
         using var server = new TestServer();
 
-        Assert.Equal(ErrorCode.NotExsitsUseridx, server.Enter("Sina").Send(MsgID.MsgAttendance, new AttendanceRequest()).Item2!.ErrorCode);
+        Assert.Equal(ErrorCode.NotExsitsUseridx, server.Enter("Sina").Send(MsgID.MsgSellMaterial, new AttendanceRequest()).Item2!.ErrorCode);
     }
 
     [Theory]

@@ -6,6 +6,8 @@ using Google.Protobuf;
 using OvrinCommon;
 using OvrinProtocol;
 using Protocol;
+using Server.Login;
+using Server.Rules;
 using Server.Web;
 
 namespace Server.Tests;
@@ -28,32 +30,42 @@ sealed class TestServer : IDisposable
         this.families = families;
         VezTemplateManager.AddTemplate(new ChannelTemplate());
         VezTemplateManager.Channel.AddToCollection(new() { m_uID = 1, m_szLanguageCode = "ko", m_iChannelValue = 10, m_iChannelSum = 10, m_iMaxCount = 2 });
-        Now = new(folder, families);
+        Now = new(folder, seed: 1, families);
         Port = Now.Address.Port;
     }
 
     public GameServer Now { get; private set; }
+    public string Folder => folder;
     public int Port { get; }
 
     public void Dispose()
     {
         Now.Dispose();
+        Calendar.Reset();
         Directory.Delete(folder, recursive: true);
     }
 
     public void StartAgain()
     {
         Now.Dispose();
-        Now = new(folder, families);
+        Now = new(folder, seed: 1, families);
     }
 
-    /// <summary>A player with a hero, who is logged in.</summary>
-    public Player Enter(string name)
+    /// <summary>A player with a new hero, who is logged in.</summary>
+    public Player Enter(string name, CharacterConstant kind = CharacterConstant.RESIAK) => new(Port, Now.Store.Run(() =>
     {
         var account = Now.Accounts.Create((int)PlatformCode.GUEST);
-        account.User.HeroList.Add(new Hero { HeroIdx = Now.Accounts.NextIndex(), HeroId = 1, Nickname = name });
-        account.User.ActiveHeroIdx = account.User.HeroList[0].HeroIdx;
-        Now.Accounts.Save(account);
-        return new(Port, account.Record.PlatformIds.Values.Single());
-    }
+        Heroes.Add(new(Now, account, hasSession: false), kind, name);
+        return account.Record.PlatformIds.Values.Single();
+    }));
+
+    /// <summary>Looks at a player's hero, or changes it by any of the server's rules.</summary>
+    public T Act<T>(Player player, Func<Call, T> work) => Now.Store.Run(() => work(new(Now, Now.Accounts.Find(player.Login.UserInfo.UserIdx), hasSession: true)));
+
+    /// <inheritdoc cref="Act{T}"/>
+    public void Act(Player player, Action<Call> work) => Act(player, call =>
+    {
+        work(call);
+        return true;
+    });
 }

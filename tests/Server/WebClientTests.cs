@@ -65,6 +65,29 @@ public sealed class WebClientTests : IDisposable
         Assert.DoesNotContain(VezDataManager.User.session_id, game.Said);
     }
 
+    sealed class Waiter : EventMessageHandler
+    {
+        public readonly List<(MsgID, ErrorCode)> Failed = [];
+
+        public override void OnRequestFailed(MsgID id, ErrorCode code) => Failed.Add((id, code));
+    }
+
+    [Fact]
+    public void A_second_press_sends_nothing_and_what_ends_without_a_result_is_told()
+    {
+        _ = VezProxyManager.Instance;
+        var waiter = new GameObject("Screen").Add<Waiter>();
+        Ask();
+        Ask();
+        net.SendRequest(MsgID.MsgSellMaterial, new GetPvpServerDnsRequest());
+        game.Play(() => !net.IsExchanging);
+        Ask();
+        net.WebLogOut(false);
+
+        Assert.Single(net.Handled);
+        Assert.Equal([(MsgID.MsgSellMaterial, ErrorCode.NotExsitsUseridx), (MsgID.MsgGetPvpServerDns, ErrorCode.Unknown)], waiter.Failed);
+    }
+
     [Fact]
     public void A_server_that_dies_is_told_and_when_it_is_back_the_game_goes_on()
     {

@@ -17,6 +17,7 @@ public abstract class BaseWebNet : ClientNet
 
     readonly Queue<ZarnHttpRequest> m_RequestList = [];
     Task<ZarnHttpResult>? exchange;
+    ZarnHttpRequest? underWay;
     CancellationTokenSource stop = new();
 
     /// <summary>The number of the last queued request. The server tells a repeated request by it.</summary>
@@ -34,8 +35,19 @@ public abstract class BaseWebNet : ClientNet
     /// <summary>A request is under way, or waits for its turn.</summary>
     public bool IsExchanging => exchange != null || m_RequestList.Count > 0;
 
-    /// <summary>Queues an envelope. The key that the session has now goes with it.</summary>
-    public void SendPacket(OvrinWebRequest cRequest, bool IsLockView, bool isLoadingIconView, bool _isRetransmitThePacket, bool isForChatting) =>
+    /// <summary>Such a request is queued or under way.</summary>
+    public bool IsWaitingFor(MsgID id) => IsWaiting(request => request.Id == id);
+
+    bool IsWaiting(Func<ZarnHttpRequest, bool> fits) => underWay != null && fits(underWay) || m_RequestList.Any(fits);
+
+    /// <summary>
+    /// Queues an envelope. The key that the session has now goes with it. What is asked already and not answered yet is not
+    /// asked again: that was a second press.
+    /// </summary>
+    public void SendPacket(OvrinWebRequest cRequest, bool IsLockView, bool isLoadingIconView, bool _isRetransmitThePacket, bool isForChatting)
+    {
+        if (IsWaiting(request => request.AsksTheSameAs(cRequest)))
+            return;
         m_RequestList.Enqueue(new(WebServerURI, cRequest, ++SequenceCount, SessionKey, SessionIv)
         {
             IsLockView = IsLockView,
@@ -43,6 +55,7 @@ public abstract class BaseWebNet : ClientNet
             IsPacketWillBeRetransmitted = _isRetransmitThePacket,
             IsForChatting = isForChatting,
         });
+    }
 
     /// <summary>Drops what is queued and what is under way. Forced, it also forgets the session.</summary>
     public void WebLogOut(bool bForceLogOut)
@@ -51,12 +64,28 @@ public abstract class BaseWebNet : ClientNet
         if (exchange != null)
             UnLoackUI(); // its reply would have
         (stop, exchange) = (new(), null);
-        m_RequestList.Clear();
         if (bForceLogOut)
             (SequenceCount, SessionKey, SessionIv) = (0, null, null);
+        DropRequests();
     }
 
-    protected override void OnQuit() => WebLogOut(true);
+    void DropRequests()
+    {
+        ZarnHttpRequest?[] dropped = [underWay, .. m_RequestList];
+        underWay = null;
+        m_RequestList.Clear();
+        foreach (var request in dropped.OfType<ZarnHttpRequest>())
+            TellFailed(request.Id, ErrorCode.Unknown);
+    }
+
+    protected static void TellFailed(MsgID id, ErrorCode code) => VezProxyManager.GetGameProxy()?.OnRequestFailed(id, code);
+
+    protected override void OnQuit()
+    {
+        underWay = null; // nobody waits any more
+        m_RequestList.Clear();
+        WebLogOut(true);
+    }
 
     protected override void OnFrame()
     {
@@ -64,13 +93,14 @@ public abstract class BaseWebNet : ClientNet
         {
             if (exchange is { IsCompleted: true } ended)
             {
-                exchange = null;
-                TakeUp(ended.Result);
+                (exchange, underWay) = (null, null);
+                if (TakeUp(ended.Result) is not ErrorCode.Ok and var code)
+                    TellFailed(ended.Result.Request.MsgId, code);
             }
             if (exchange != null || !m_RequestList.TryDequeue(out var request))
                 return;
             LockUI(request.IsLockView, request.IsLoadingIconView, request.IsForChatting);
-            exchange = Begin(request, stop.Token);
+            (exchange, underWay) = (Begin(request, stop.Token), request);
         }
     }
 
@@ -78,15 +108,18 @@ public abstract class BaseWebNet : ClientNet
     static Task<ZarnHttpResult> Begin(ZarnHttpRequest request, CancellationToken token) => Task.Run(() => request.Send(token));
 
     /// <summary>Whatever goes wrong with one reply, those behind it are handled all the same.</summary>
-    void TakeUp(ZarnHttpResult result)
+    /// <returns>What became of the request; Unknown without a reply that was taken up to its end.</returns>
+    ErrorCode TakeUp(ZarnHttpResult result)
     {
+        var outcome = ErrorCode.Unknown;
         CurrentOvrinHttpRequest = result;
         try
         {
             switch (result.RequestStatus)
             {
                 case var _ when result.Request.MsgId == MsgID.MsgClientErrorTxt:
-                    break; // a report is no reason to stop the game, whatever becomes of it
+                    outcome = ErrorCode.Ok; // a report is no reason to stop the game, whatever becomes of it
+                    break;
                 case RequestStatus.Success:
                     if (Read(result) is not { } reply)
                         break;
@@ -95,9 +128,10 @@ public abstract class BaseWebNet : ClientNet
                         SendMessage(reply.MsgId, reply);
                     else
                         OnRefused(result.Request.MsgId, reply.ErrorCode);
+                    outcome = reply.ErrorCode;
                     break;
                 case RequestStatus.NoRetryContinue:
-                    m_RequestList.Clear();
+                    DropRequests();
                     SendMessage(result.Request.MsgId, null);
                     break;
                 default:
@@ -115,6 +149,7 @@ public abstract class BaseWebNet : ClientNet
             VezLogManager.Error("The reply to {0} was not taken up to its end: {1}", result.Request.MsgId, e);
         }
         UnLoackUI();
+        return outcome;
     }
 
     /// <summary>The reply in the clear, or null if it can't be read.</summary>

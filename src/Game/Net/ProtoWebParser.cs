@@ -24,7 +24,10 @@ public abstract class ProtoWebParser : BaseWebNet
         bool isLoadingIconView = true, bool _isRetransmitThePacket = true, bool isForChatting = false) where T : IMessage<T>
     {
         if (VezGameSystem.IsInstance() && VezGameSystem.Instance.LocalService)
+        {
+            TellFailed(msgID, ErrorCode.Unknown);
             return;
+        }
         if (!Enum.IsDefined(msgID))
         {
             VezLogManager.Error("Invalid Msg ID : {0}", msgID);

@@ -37,6 +37,10 @@ public sealed class ZarnHttpRequest
 
     public RequestStatus RequestStatus { get; private set; }
 
+    public MsgID Id => request.MsgId;
+
+    public bool AsksTheSameAs(OvrinWebRequest other) => request.MsgId == other.MsgId && request.Data.Equals(other.Data);
+
     /// <summary>Messages that go with a key of their own even while there is a session: the server may not know it yet, or no more.</summary>
     public static bool BringsItsKey(MsgID id) => id is
         MsgID.MsgFindPlatformId or MsgID.MsgCreateAccount or MsgID.MsgLogin or MsgID.MsgCancelLeaveGame or

@@ -1,50 +1,49 @@
-using Google.Protobuf;
 using OvrinCommon;
 using Protocol;
 
 namespace Server.Accounts;
 
 /// <summary>
-/// One account. Whoever reads or changes it holds its lock. What a request changes stays only if the request succeeds; so a
-/// handler may change first and refuse later.
+/// One account. What a request changes of it stays only if the request succeeds; so a handler may change first and refuse
+/// later.
 /// </summary>
-sealed class Account
+sealed class Account(StoredAccount record, byte[] bytes)
 {
-    byte[] saved;
+    StoredAccount? saved;
 
-    public Account(StoredAccount record, byte[] saved) => (Record, LastReply, this.saved) = (record, record.LastReply, saved);
-
-    public Lock Lock { get; } = new();
-
-    public StoredAccount Record { get; private set; }
+    public StoredAccount Record { get; private set; } = record;
 
     /// <summary>The account with its heroes, as the login sends it.</summary>
     public User User => Record.User;
 
     /// <summary>The hero that the player has chosen; null before he has any.</summary>
-    public Hero? Hero => User.HeroList.FirstOrDefault(h => h.HeroIdx == User.ActiveHeroIdx);
+    public Hero? Hero => HeroOf(User.ActiveHeroIdx);
 
-    public long Index => User.UserIdx;
+    public long Index { get; } = record.User.UserIdx;
+
+    /// <summary>Nobody signs in to it: the server plays it.</summary>
+    public bool IsMadeUp => Record.IsMadeUp;
 
     /// <summary>Its player has had it deleted.</summary>
     public bool IsGone { get; set; }
 
-    /// <summary>What the player was told last; on the disk only together with what the request has changed.</summary>
-    public StoredReply? LastReply { get; set; }
+    /// <summary>What the player was told last; on the disk only together with what a request has changed.</summary>
+    public StoredReplies Replies { get; set; } = new();
 
-    public bool HasChanged => !Record.ToByteArray().AsSpan().SequenceEqual(saved);
+    /// <summary>The account as it was before this transaction. Not to be changed.</summary>
+    public StoredAccount Saved => saved ??= Wire.Parse<StoredAccount>(Bytes);
 
-    /// <summary>The account as it was written last: a copy.</summary>
-    public StoredAccount Saved => Wire.Parse<StoredAccount>(saved);
-
-    /// <summary>Takes back what has changed since then.</summary>
-    public void Restore() => Record = Saved;
-
-    public void Write(Action<byte[]> write)
+    /// <summary>What the file holds of it; nothing while it is new.</summary>
+    internal byte[] Bytes
     {
-        Record.LastReply = LastReply;
-        var bytes = Record.ToByteArray();
-        write(bytes);
-        saved = bytes;
-    }
+        get;
+        set => (field, saved) = (value, null);
+    } = bytes;
+
+    /// <summary>The heroes and sign-ins by which the file finds it.</summary>
+    internal string Entries { get; set; } = "";
+
+    public Hero? HeroOf(long heroIdx) => User.HeroList.FirstOrDefault(hero => hero.HeroIdx == heroIdx);
+
+    internal void Restore() => (Record, IsGone) = (Wire.Parse<StoredAccount>(Bytes), false);
 }

@@ -1,117 +1,205 @@
-using System.Collections.Concurrent;
+using System.Numerics;
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
-using Engine.Core;
-using Engine.Device;
 using Google.Protobuf;
 using OvrinCommon;
 using Protocol;
+using Server.Storage;
 
 namespace Server.Accounts;
 
-/// <summary>All accounts, each in a file of its own that only the owner of this server can read.</summary>
-sealed class AccountStore
+/// <summary>All accounts. Whatever a transaction changes of one that it has found here is saved with it.</summary>
+sealed class AccountStore : IChanges
 {
-    const string Ending = ".account";
+    /// <summary>So many stay in memory between requests.</summary>
+    const int MostLoaded = 1000;
 
-    readonly string folder;
-    readonly ConcurrentDictionary<long, Account> all = [];
-    readonly ConcurrentDictionary<string, Account> byPlatformId = [];
-    readonly ConcurrentDictionary<string, long> ownersOfNames = new(StringComparer.OrdinalIgnoreCase);
-    long lastIndex;
+    readonly Store store;
+    readonly Database database;
+    readonly Dictionary<long, Account> loaded = [];
+    readonly HashSet<Account> open = [];
+    readonly List<(Account Account, byte[] Bytes, StoredReplies Replies)> changed = [];
+    (Account Account, StoredReplies Replies)? answered;
+    long lastIndex, savedIndex;
 
-    public AccountStore(string folder)
+    public AccountStore(Store store, Database database)
     {
-        this.folder = Directory.CreateDirectory(folder).FullName;
-        foreach (var file in Directory.EnumerateFiles(folder, "*" + Ending))
-            Load(file);
+        (this.store, this.database) = (store, database);
+        database.Run("""
+            CREATE TABLE IF NOT EXISTS accounts (idx INTEGER PRIMARY KEY, checksum INTEGER NOT NULL, record BLOB NOT NULL, replies BLOB NOT NULL);
+            CREATE TABLE IF NOT EXISTS heroes (idx INTEGER PRIMARY KEY, account INTEGER NOT NULL, name TEXT NOT NULL);
+            CREATE INDEX IF NOT EXISTS heroes_by_name ON heroes (name);
+            CREATE INDEX IF NOT EXISTS heroes_of_account ON heroes (account);
+            CREATE TABLE IF NOT EXISTS sign_ins (id TEXT PRIMARY KEY, account INTEGER NOT NULL);
+            CREATE INDEX IF NOT EXISTS sign_ins_of_account ON sign_ins (account);
+            CREATE TABLE IF NOT EXISTS last_index (one INTEGER PRIMARY KEY, idx INTEGER NOT NULL)
+            """);
+        lastIndex = savedIndex = (long?)database.Value("SELECT idx FROM last_index") ?? 0;
     }
 
-    /// <summary>
-    /// A number that no other thing of any account has: heroes, items and all the rest are told apart by one count. It
-    /// counts as given once the account that got it is saved.
-    /// </summary>
-    public long NextIndex() => Interlocked.Increment(ref lastIndex);
+    /// <summary>A number that nothing else has: accounts, heroes, items, guilds and all the rest are told apart by one count.</summary>
+    public long NextIndex() => store.Run(() => ++lastIndex);
 
-    public Account? Find(long index) => all.GetValueOrDefault(index);
+    /// <summary>No index up to this one will be given out.</summary>
+    public void Reserve(long index) => store.Run(() => lastIndex = Math.Max(lastIndex, index));
+
+    /// <exception cref="DamagedException"/>
+    public Account? Find(long index) => store.Run(() =>
+    {
+        if ((loaded.GetValueOrDefault(index) ?? Load(index)) is not { } account)
+            return null;
+        open.Add(account);
+        return account.IsGone ? null : account;
+    });
 
     /// <summary>By what the client keeps of a sign-in. For a guest it is all that proves who he is.</summary>
-    public Account? FindByPlatformId(string id) => byPlatformId.GetValueOrDefault(id);
+    public Account? FindByPlatformId(string id) =>
+        FindBy(account => account.Record.PlatformIds.Values.Contains(id), "SELECT account FROM sign_ins WHERE id = $1", id);
 
-    /// <summary>Gives a name to a hero of this account, unless somebody goes by it already.</summary>
-    public bool TakeName(string name, Account account) => ownersOfNames.GetOrAdd(name, account.Index) == account.Index &&
-        !account.User.HeroList.Any(h => h.Nickname.Equals(name, StringComparison.OrdinalIgnoreCase));
+    public Account? FindByHero(long heroIdx) =>
+        FindBy(account => account.HeroOf(heroIdx) != null, "SELECT account FROM heroes WHERE idx = $1", heroIdx);
+
+    /// <summary>Whoever goes by that name, in large letters or small ones.</summary>
+    public Hero? FindHero(string name) => store.Run(() =>
+    {
+        return FindBy(account => Named(account) != null, "SELECT account FROM heroes WHERE name = $1", Plain(name)) is { } owner ? Named(owner) : null;
+
+        Hero? Named(Account account) => account.User.HeroList.FirstOrDefault(hero => Plain(hero.Nickname) == Plain(name));
+    });
+
+    /// <summary>The indexes of the heroes that were made last, the newest first. People come before those who are made up.</summary>
+    public List<long> NewestHeroes(int count) =>
+        store.Run(() => database.Rows("SELECT idx FROM heroes ORDER BY idx DESC LIMIT $1", row => row.GetInt64(0), count));
 
     /// <summary>The chosen hero of an account, by its session; null if that is over. The hero is a copy.</summary>
-    public Hero? HeroIn(long index, string sessionId) => HeroOf(index, account => sessionId != "" && account.User.SessionId == sessionId);
+    public Hero? HeroIn(long index, string sessionId) =>
+        store.Run(() => Find(index) is { } account && sessionId != "" && account.User.SessionId == sessionId ? account.Hero?.Clone() : null);
 
     /// <summary>A copy of the chosen hero.</summary>
-    public Hero? HeroOf(long index) => HeroOf(index, static _ => true);
-
-    Hero? HeroOf(long index, Func<Account, bool> fits)
-    {
-        if (Find(index) is not { } account)
-            return null;
-        lock (account.Lock)
-            return fits(account) ? account.Hero?.Clone() : null;
-    }
+    public Hero? HeroOf(long index) => store.Run(() => Find(index)?.Hero?.Clone());
 
     /// <summary>An account without heroes, reached by the platform of that code.</summary>
-    public Account Create(int platformCode)
+    public Account Create(int platformCode) => store.Run(() => Add(new()
     {
-        var id = RandomNumberGenerator.GetHexString(32, lowercase: true);
-        var account = new Account(new() { User = new User { UserIdx = NextIndex() }, PlatformIds = { [platformCode] = id } }, []);
-        Save(account);
-        return account;
-    }
+        User = new() { UserIdx = NextIndex() },
+        PlatformIds = { [platformCode] = RandomNumberGenerator.GetHexString(32, lowercase: true) },
+    }));
 
-    /// <summary>Writes what has changed. When it returns, that survives whatever happens to this program.</summary>
-    public void Save(Account account)
+    public Account Add(StoredAccount record) => store.Run(() =>
     {
-        if (account.IsGone || !account.HasChanged)
-            return;
-        account.Record.LastIndex = Interlocked.Read(ref lastIndex);
-        account.Write(bytes => AtomicFile.Write(FileOf(account), bytes, isPrivate: true));
-        Enter(account);
-    }
+        var account = new Account(record, []);
+        loaded.Add(account.Index, account);
+        open.Add(account);
+        return account;
+    });
 
     /// <summary>There is no way back.</summary>
-    public void Delete(Account account)
+    public void Delete(Account account) => store.Run(() =>
     {
+        open.Add(account);
         account.IsGone = true;
-        File.Delete(FileOf(account));
-        all.TryRemove(account.Index, out _);
-        foreach (var id in account.Record.PlatformIds.Values)
-            byPlatformId.TryRemove(id, out _);
+        store.States.Forget(account.Index);
         foreach (var hero in account.User.HeroList)
-            ownersOfNames.TryRemove(hero.Nickname, out _);
+            store.States.Forget(hero.HeroIdx);
+    });
+
+    /// <summary>What this transaction answers the account's player. It is written along with whatever has changed.</summary>
+    public void Answer(Account account, StoredReplies replies)
+    {
+        open.Add(account);
+        answered = (account, replies);
     }
 
-    string FileOf(Account account) => Path.Combine(folder, account.Index + Ending);
+    static string Plain(string name) => name.ToUpperInvariant();
 
-    void Load(string file)
+    Account? FindBy(Func<Account, bool> fits, string sql, object value) => store.Run(() =>
+        open.FirstOrDefault(account => !account.IsGone && fits(account))
+        ?? (database.Value(sql, value) is long index && Find(index) is { } filed && fits(filed) ? filed : null));
+
+    Account? Load(long index)
     {
-        try
+        if (database.Rows("SELECT checksum, record, replies FROM accounts WHERE idx = $1",
+            row => (row.GetInt64(0), row.GetFieldValue<byte[]>(1), row.GetFieldValue<byte[]>(2)), index) is not [var (checksum, bytes, replies)])
+            return null;
+        if (checksum != Checksum(bytes))
+            throw new DamagedException($"Account {index} is damaged. It is left as it is in {Store.FileName}.");
+        var account = new Account(Wire.Parse<StoredAccount>(bytes), bytes) { Replies = Wire.Parse<StoredReplies>(replies) };
+        account.Entries = EntriesOf(account);
+        return loaded[index] = account;
+    }
+
+    static long Checksum(ReadOnlySpan<byte> bytes)
+    {
+        var sum = (uint)bytes.Length;
+        foreach (var word in MemoryMarshal.Cast<byte, ulong>(bytes))
+            sum = BitOperations.Crc32C(sum, word);
+        foreach (var rest in bytes[(bytes.Length / sizeof(ulong) * sizeof(ulong))..])
+            sum = BitOperations.Crc32C(sum, rest);
+        return sum;
+    }
+
+    static string EntriesOf(Account account) => account.IsGone ? ""
+        : string.Join('\n', account.User.HeroList.Select(hero => $"{hero.HeroIdx} {hero.Nickname}").Concat(account.Record.PlatformIds.Values));
+
+    bool IChanges.Collect()
+    {
+        var hasChanged = lastIndex != savedIndex;
+        foreach (var account in open)
         {
-            var bytes = File.ReadAllBytes(file);
-            var record = Wire.Parse<StoredAccount>(bytes);
-            if (record.User == null)
-                throw new InvalidDataException("there is no account in it");
-            lastIndex = Math.Max(lastIndex, record.LastIndex);
-            Enter(new(record, bytes));
+            var bytes = account.Record.ToByteArray();
+            var differs = account.IsGone || !bytes.AsSpan().SequenceEqual(account.Bytes);
+            if (answered is var (asker, replies) && asker == account)
+                changed.Add((account, bytes, replies));
+            else if (differs)
+                changed.Add((account, bytes, account.Replies));
+            hasChanged |= differs;
         }
-        catch (Exception e) when (e is InvalidProtocolBufferException or InvalidDataException)
+        return hasChanged;
+    }
+
+    void IChanges.Write()
+    {
+        if (lastIndex != savedIndex)
+            database.Run("INSERT OR REPLACE INTO last_index VALUES (1, $1)", lastIndex);
+        foreach (var (account, bytes, replies) in changed)
         {
-            File.Move(file, file + ".broken", overwrite: true);
-            Log.Error($"{file} is damaged and was put aside as {file}.broken: {e.Message}");
+            if (account.IsGone)
+                database.Run("DELETE FROM accounts WHERE idx = $1", account.Index);
+            else
+                database.Run("INSERT INTO accounts VALUES ($1, $2, $3, $4) ON CONFLICT DO UPDATE SET checksum = $2, record = $3, replies = $4",
+                    account.Index, Checksum(bytes), bytes, replies.ToByteArray());
+            if (account.Entries != EntriesOf(account))
+                WriteEntries(account);
         }
     }
 
-    void Enter(Account account)
+    void WriteEntries(Account account)
     {
-        all[account.Index] = account;
-        foreach (var id in account.Record.PlatformIds.Values)
-            byPlatformId[id] = account;
+        database.Run("DELETE FROM heroes WHERE account = $1", account.Index);
+        database.Run("DELETE FROM sign_ins WHERE account = $1", account.Index);
+        if (account.IsGone)
+            return;
         foreach (var hero in account.User.HeroList)
-            ownersOfNames[hero.Nickname] = account.Index;
+            database.Run("INSERT INTO heroes VALUES ($1, $2, $3)", hero.HeroIdx, account.Index, Plain(hero.Nickname));
+        foreach (var id in account.Record.PlatformIds.Values)
+            database.Run("INSERT INTO sign_ins VALUES ($1, $2)", id, account.Index);
+    }
+
+    void IChanges.End(bool isKept)
+    {
+        if (isKept)
+            foreach (var (account, bytes, replies) in changed)
+                (account.Bytes, account.Replies, account.Entries) = (bytes, replies, EntriesOf(account));
+        foreach (var account in open)
+            if (isKept ? account.IsGone : account.Bytes.Length == 0)
+                loaded.Remove(account.Index);
+            else if (!isKept)
+                account.Restore();
+        lastIndex = savedIndex = isKept ? lastIndex : savedIndex;
+        answered = null;
+        changed.Clear();
+        open.Clear();
+        if (loaded.Count > MostLoaded)
+            loaded.Clear();
     }
 }

@@ -1,8 +1,10 @@
 using System.Security.Cryptography;
 using System.Text;
+using Engine.Core;
 using Engine.Device;
 using Game.Net;
 using Google.Protobuf;
+using Server.Storage;
 
 namespace Server.Accounts;
 
@@ -12,13 +14,21 @@ namespace Server.Accounts;
 /// </summary>
 sealed class SessionKeys
 {
+    const int Size = 32;
+
     readonly byte[] secret;
 
     /// <param name="file">Holds the secret; made when it is missing.</param>
     public SessionKeys(string file)
     {
+        if (File.Exists(file) && new FileInfo(file).Length != Size)
+        {
+            var aside = KeptFiles.FreeName(file + ".broken");
+            File.Move(file, aside);
+            Log.Error($"{file} is damaged, and was put aside as {aside}. Players have to sign in again.");
+        }
         if (!File.Exists(file))
-            AtomicFile.Write(file, RandomNumberGenerator.GetBytes(32), isPrivate: true);
+            AtomicFile.Write(file, RandomNumberGenerator.GetBytes(Size), isPrivate: true);
         secret = File.ReadAllBytes(file);
     }
 

@@ -1,8 +1,6 @@
 using Game.Tables;
-using OvrinCommon;
 using Ovrin2Protocol;
 using OvrinProtocol;
-using Server.Accounts;
 using Server.Rules;
 using Server.Web;
 
@@ -34,9 +32,10 @@ static class Clocks
     public static QuestRemainSecResponse TellQuestTimes(Call call, QuestRemainSecRequest request) =>
         new() { DailyQuestRemainSec = Calendar.SecondsOfDay, WeeklyQuestRemainSec = Calendar.SecondsOfWeek, MonthlyQuestRemainSec = Calendar.SecondsOfMonth };
 
-    /// <summary>Fills in all times of a hero's record that is about to be sent.</summary>
-    internal static void Set(Account account, Hero hero)
+    [At(Moment.Login)]
+    static void Set(Call call)
     {
+        var (account, hero) = (call.Account, call.Hero);
         hero.StaminaRemainingTimeSec = Refills.Ask(account, hero, MoneyType.STAMINA).Seconds;
         hero.RaidTicketRemainingTimeSec = (int)Refills.Ask(account, hero, MoneyType.RAID_TICKET).Seconds;
         hero.InfiniteTowerTicketRemainingTimeSec = (int)Refills.Ask(account, hero, MoneyType.INFINITE_TOWER_TICKET).Seconds;

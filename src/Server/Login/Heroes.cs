@@ -2,7 +2,6 @@ using Game.Model;
 using Game.Tables;
 using Game.UI.Social;
 using OvrinProtocol;
-using Server.Goods;
 using Server.Web;
 
 namespace Server.Login;
@@ -19,21 +18,27 @@ static class Heroes
         Call.Require((CharacterConstant)request.HeroID is CharacterConstant.RESIAK or CharacterConstant.SINA or CharacterConstant.RAI &&
             user.HeroList.All(hero => hero.HeroId != request.HeroID), ErrorCode.InvalidHeroId);
         Call.Require(GameData.IsHeroName(request.Nickname) && !HasBannedWord(request.Nickname), ErrorCode.InvalidNickName);
-        Call.Require(call.Server.Accounts.TakeName(request.Nickname, call.Account), ErrorCode.DuplicatedNickname);
-        var made = NewHero.Create((CharacterConstant)request.HeroID, request.Nickname, call.Server.Accounts.NextIndex);
-        user.HeroList.Add(made);
-        user.ActiveHeroIdx = made.HeroIdx;
-        var reply = new CreateHeroResponse { ActiveHeroIdx = made.HeroIdx, HeroInfo = made.Clone() };
-        Clocks.Set(call.Account, reply.HeroInfo);
-        return reply;
+        Call.Require(call.Server.Accounts.FindHero(request.Nickname) == null, ErrorCode.DuplicatedNickname);
+        Add(call, (CharacterConstant)request.HeroID, request.Nickname);
+        call.Pass(Moment.Login);
+        return new() { ActiveHeroIdx = call.Hero.HeroIdx, HeroInfo = call.Hero };
+    }
+
+    /// <summary>It is the chosen one from now on.</summary>
+    internal static void Add(Call call, CharacterConstant kind, string nickname)
+    {
+        var made = NewHero.Create(kind, nickname, call.NextIndex);
+        call.User.HeroList.Add(made);
+        call.User.ActiveHeroIdx = made.HeroIdx;
+        call.Pass(Moment.NewHero);
     }
 
     static bool HasBannedWord(string name) => BannedWordFillter.CheckMethodType2(BannedWordFillter.WordsOf(BannedWordDbType.Nickname), name) != "";
 
     public static ChangeActiveHeroResponse Change(Call call, ChangeActiveHeroRequest request)
     {
-        Call.Require(call.User.HeroList.Any(hero => hero.HeroIdx == request.HeroIdx), ErrorCode.InvalidHeroIdx);
-        call.User.ActiveHeroIdx = request.HeroIdx;
-        return new() { ActiveHeroIdx = request.HeroIdx };
+        var chosen = call.User.HeroList.FirstOrDefault(hero => hero.HeroId == request.HeroId) ?? throw new Refusal(ErrorCode.InvalidHeroId);
+        call.User.ActiveHeroIdx = chosen.HeroIdx;
+        return new() { ActiveHeroIdx = chosen.HeroIdx };
     }
 }

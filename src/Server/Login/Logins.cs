@@ -3,7 +3,6 @@ using OvrinProtocol;
 using Server.Accounts;
 using Server.Chat;
 using Server.Events;
-using Server.Goods;
 using Server.Rules;
 using Server.Web;
 
@@ -29,7 +28,9 @@ static class Logins
         var user = call.User;
         Call.Require(user.HeroList.Count > 0, ErrorCode.HeroNoneCreateHeroFirstBeforeLogin);
         user.SessionId = SessionKeys.NewSession();
-        call.Server.Chat.Dismiss(user.UserIdx);
+        call.Afterwards(() => call.Server.Chat.Dismiss(user.UserIdx));
+        foreach (var hero in call.OwnHeroes)
+            hero.Pass(Moment.Login);
         var reply = new LoginResponse
         {
             UserInfo = user.Clone(),
@@ -39,8 +40,6 @@ static class Logins
             ChattringServerList = { Channels.OnServer(ChatServer.Key) },
             ChattingServerConnectionList = { [ChatServer.Key] = call.Server.Chat.Information },
         };
-        foreach (var hero in reply.UserInfo.HeroList)
-            Clocks.Set(call.Account, hero);
         (reply.UserInfo.SessionKey, reply.UserInfo.SessionIv) = call.Server.Keys.Of(user.SessionId);
         return reply;
     }
@@ -51,6 +50,8 @@ static class Logins
     /// </summary>
     public static LeaveGameResponse LeaveGame(Call call, LeaveGameRequest request)
     {
+        foreach (var hero in call.OwnHeroes)
+            hero.Pass(Moment.Leaving);
         call.Server.Accounts.Delete(call.Account);
         return new();
     }

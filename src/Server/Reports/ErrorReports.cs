@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine.Core;
 using OvrinProtocol;
 using Server.Web;
@@ -10,6 +11,9 @@ static class ErrorReports
 {
     const int Most = 2000;
 
-    public static void Take(Call call, ClientErrorTxtRequest request) =>
-        Log.Warning($"A game reports: {request.Msg[..Math.Min(Most, request.Msg.Length)]}");
+    public static void Take(Call call, ClientErrorTxtRequest request) => Log.Warning($"A game reports: {OneLine(request.Msg)}");
+
+    /// <summary>Anybody may send a report: it forges no lines of the log, and tells the terminal nothing.</summary>
+    static string OneLine(string text) => string.Concat(text.Take(Most).Select(letter => char.GetUnicodeCategory(letter)
+        is UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator ? ' ' : letter));
 }

@@ -1,23 +1,35 @@
 using Game.Model;
-using Server.Accounts;
+using Server.Web;
 
 namespace Server.Rules;
 
 /// <summary>What players may do so often, or have done so long, each day.</summary>
 static class DailyCounts
 {
-    /// <summary>Begins them anew for all heroes of an account, unless that has happened today.</summary>
-    public static void Run(Account account)
+    /// <summary>Tells all families of the days, weeks and months that have begun for an account. A clock that was set back begins none.</summary>
+    public static void Run(Call call)
     {
-        if (account.Record.Day == Calendar.Day)
+        var (last, today) = (call.Account.Record.Day, Calendar.Day);
+        if (today <= last)
             return;
-        account.Record.Day = Calendar.Day;
-        foreach (var hero in account.User.HeroList)
+        call.Account.Record.Day = today;
+        foreach (var hero in call.OwnHeroes)
         {
-            hero.AccessTimeAccumulatedMin = 0;
-            hero.AccessTimeRewardList.Clear();
-            hero.DailyInvasionCount = Math.Max(hero.DailyInvasionCount, HeroData.DailyTickets);
-            hero.DailyInvasionBuyCount = 0;
+            hero.Pass(Moment.NewDay);
+            if (Calendar.WeekOf(today) > Calendar.WeekOf(last))
+                hero.Pass(Moment.NewWeek);
+            if (Calendar.MonthOf(today) > Calendar.MonthOf(last))
+                hero.Pass(Moment.NewMonth);
         }
+    }
+
+    [At(Moment.NewDay)]
+    static void BeginDay(Call call)
+    {
+        var hero = call.Hero;
+        hero.AccessTimeAccumulatedMin = 0;
+        hero.AccessTimeRewardList.Clear();
+        hero.DailyInvasionCount = Math.Max(hero.DailyInvasionCount, HeroData.DailyTickets);
+        hero.DailyInvasionBuyCount = 0;
     }
 }

@@ -46,7 +46,7 @@ static class Refills
         return (goods.Get(hero), isDue ? Math.Max(1, due - Now) : goods.Every.TotalSeconds);
     }
 
-    static long Now => DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+    static long Now => Calendar.UnixSeconds;
 
     static IDictionary<int, long> Clocks(Account account, Hero hero)
     {

@@ -1,3 +1,4 @@
+using Google.Protobuf;
 using OvrinProtocol;
 
 namespace Server.Web;
@@ -6,7 +7,10 @@ namespace Server.Web;
 /// Ends a request that can't be granted; nothing of it stays. The client tells players of few codes in words and restarts
 /// after all others, so those are for what an honest client never asks.
 /// </summary>
-sealed class Refusal(ErrorCode code) : Exception(code.ToString())
+/// <param name="reply">For the few codes with which the client reads a reply all the same.</param>
+sealed class Refusal(ErrorCode code, IMessage? reply = null) : Exception(code.ToString())
 {
     public ErrorCode Code => code;
+
+    public IMessage? Reply => reply;
 }

@@ -7,6 +7,7 @@ using Protocol;
 using Server.Accounts;
 using Server.Login;
 using Server.Rules;
+using Server.Storage;
 
 namespace Server.Web;
 
@@ -40,7 +41,7 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
         {
             throw new InvalidDataException(e.Message, e);
         }
-        var reply = Answer(envelope, isRetry, isGone);
+        var reply = Answer(envelope, hasSessionKey: keys.Key != null, isRetry, isGone);
         return Convert.ToBase64String(new OvrinWebResponse
         {
             MsgId = envelope.MsgId,
@@ -72,28 +73,59 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
         return default;
     }
 
-    StoredReply Answer(OvrinWebRequest envelope, bool isRetry, Func<bool> isGone)
+    StoredReply Answer(OvrinWebRequest envelope, bool hasSessionKey, bool isRetry, Func<bool> isGone)
     {
-        var operation = operations.Find(envelope.MsgId);
-        var request = operation?.Read(envelope.Data);
-        var account = envelope.SessionId != "" ? server.Accounts.Find(envelope.UserIdx)
-            : request != null ? Owners.Of(request, server.Accounts)
-            : null;
-        if (account == null)
-            return envelope.SessionId == "" ? CarryOut(envelope, null, operation, request) : sessionIsOver;
-
-        lock (account.Lock)
+        // A session's id travels in the clear. Only its key proves anything.
+        if (envelope.SessionId != "" && !hasSessionKey)
         {
-            var last = account.LastReply;
-            if (last != null && IsRepeated(envelope, isRetry, last))
-                return last;
-            if (envelope.SessionId != "" &&
-                (envelope.SessionId != account.User.SessionId || last?.SessionId == envelope.SessionId && last.SequenceCount > envelope.SequenceCount))
+            if (!ZarnHttpRequest.BringsItsKey(envelope.MsgId))
                 return sessionIsOver;
-            if (isGone())
-                throw new InvalidDataException("the sender has gone");
-            return CarryOut(envelope, account, operation, request);
+            envelope.SessionId = "";
         }
+        var operation = operations.Find(envelope.MsgId);
+        var request = Read(operation, envelope);
+        try
+        {
+            return server.Store.Run(() => Answer(envelope, operation, request, isRetry, isGone));
+        }
+        catch (Exception e) when (Mishaps.Explain(e) is { } words)
+        {
+            Log.Error($"{envelope.MsgId} was not carried out. {words}");
+            return new() { ErrorCode = (int)ErrorCode.Dberror };
+        }
+    }
+
+    static IMessage? Read(Operations.Operation? operation, OvrinWebRequest envelope)
+    {
+        try
+        {
+            return operation?.Read(envelope.Data);
+        }
+        catch (InvalidProtocolBufferException e)
+        {
+            throw new InvalidDataException(e.Message, e);
+        }
+    }
+
+    StoredReply Answer(OvrinWebRequest envelope, Operations.Operation? operation, IMessage? request, bool isRetry, Func<bool> isGone)
+    {
+        var hasSession = envelope.SessionId != "";
+        var account = hasSession ? server.Accounts.Find(envelope.UserIdx) : request != null ? Owners.Of(request, server.Accounts) : null;
+        if (account == null)
+            return hasSession ? sessionIsOver : CarryOut(envelope, null, operation, request);
+
+        var last = hasSession ? account.Replies.InSession : account.Replies.BeforeLogin;
+        if (last != null && IsRepeated(envelope, isRetry, last))
+            return last;
+        if (hasSession && (envelope.SessionId != account.User.SessionId || last?.SessionId == envelope.SessionId && last.SequenceCount >= envelope.SequenceCount))
+            return sessionIsOver;
+        if (isGone())
+            throw new InvalidDataException("the sender has gone");
+        var reply = CarryOut(envelope, account, operation, request);
+        server.Accounts.Answer(account, hasSession
+            ? new() { InSession = reply }
+            : new() { InSession = account.Replies.InSession, BeforeLogin = reply });
+        return reply;
     }
 
     /// <summary>Before the login nothing but the whole request tells it from others, and only a retry can be the same one.</summary>
@@ -106,28 +138,27 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
         var reply = new StoredReply { SessionId = envelope.SessionId, SequenceCount = envelope.SequenceCount, MsgId = (int)envelope.MsgId };
         if (envelope.SessionId == "")
             reply.Request = envelope.Data;
-        account?.LastReply = reply;
         try
         {
             if (operation == null)
                 throw new Refusal(ErrorCode.NotExsitsUseridx); // which the client passes over
+            var call = new Call(server, account, envelope.SessionId != "") { Message = envelope.MsgId };
             if (account != null)
-                DailyCounts.Run(account);
-            if (operation.Answer(new(server, account, envelope.SessionId != ""), request!) is { } message)
+                DailyCounts.Run(call);
+            if (operation.Answer(call, request!) is { } message)
                 reply.Data = message.ToByteString();
             if (account == null)
                 return reply;
             if (envelope.TutorialGroup != 0)
                 TutorialGroups.Complete(account.User, envelope.TutorialGroup);
             Refills.Run(account);
-            server.Accounts.Save(account);
         }
-        catch (Exception e)
+        catch (Exception e) when (Mishaps.Explain(e) == null)
         {
-            account?.Restore();
+            server.Store.TakeBack();
             (reply.ErrorCode, reply.Data) = ((int)ErrorCode.ExceptionError, ByteString.Empty);
             if (e is Refusal refusal)
-                reply.ErrorCode = (int)refusal.Code;
+                (reply.ErrorCode, reply.Data) = ((int)refusal.Code, refusal.Reply?.ToByteString() ?? ByteString.Empty);
             else
                 Log.Exception(e, envelope.MsgId.ToString());
         }

@@ -1,6 +1,7 @@
 using System.Net.Sockets;
 using System.Text;
 using Game.Net;
+using Server.Rules;
 
 namespace Server.Web;
 
@@ -9,6 +10,9 @@ sealed class WebEndpoint(WebDesk desk, GameServer server)
 {
     /// <summary>Who asks for this wants the server to stay, until he hangs up.</summary>
     public const string StayPath = "/Stay";
+
+    /// <summary>With a number of seconds behind it, this sets the clock forward, or back. Only on a server that takes cheats.</summary>
+    public const string SkipPath = "/Skip/";
 
     static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
 
@@ -40,6 +44,11 @@ sealed class WebEndpoint(WebDesk desk, GameServer server)
                 break;
             case ["GET", var path, ..] when path.StartsWith("/API/GetServiceInfo.aspx", StringComparison.Ordinal):
                 await Send("200 OK", "application/json", ServiceInformation.ToJson(server));
+                break;
+            case ["POST", var path, ..] when server.TakesCheats && path.StartsWith(SkipPath, StringComparison.Ordinal)
+                && int.TryParse(path[SkipPath.Length..], out var seconds):
+                Calendar.Now += TimeSpan.FromSeconds(seconds);
+                await Send("200 OK", "text/plain", $"{Calendar.Now:s}");
                 break;
             default:
                 await Send("404 Not Found", "text/plain", "");

@@ -18,6 +18,12 @@ sealed class LocalServer : IDisposable
     /// <summary>For its next start.</summary>
     public bool TakesCheats { get; set; } = true;
 
+    /// <summary>What its clock shows at its next start. As it stands, a Wednesday morning.</summary>
+    public DateTime StartsAt { get; set; } = new(2030, 1, 9, 10, 0, 0);
+
+    /// <summary>For its next start.</summary>
+    public int Seed { get; set; } = 1;
+
     /// <summary>HOST:PORT</summary>
     public string Address => address ?? Start();
 
@@ -27,11 +33,19 @@ sealed class LocalServer : IDisposable
     {
         // Beside the folder of this project stands that of the server.
         var program = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../Server/debug/Server.dll"));
-        process = Process.Start(new ProcessStartInfo("dotnet", [program, "--data", folder, "--follow", .. Options])
+        process = Process.Start(new ProcessStartInfo("dotnet", [program, "--data", folder, "--follow", "--now", $"{StartsAt:s}", "--seed", $"{Seed}", .. Options])
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, Environment = { ["ZARN_CHEATS"] = TakesCheats ? "1" : "0" },
         })!;
         return address = process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("the server does not start");
+    }
+
+    /// <summary>Sets its clock forward, or back, while it runs. Games learn of it only from what it tells them.</summary>
+    public void Skip(TimeSpan time)
+    {
+        using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        using var reply = client.Send(new(HttpMethod.Post, $"http://{Address}/Skip/{(int)time.TotalSeconds}")).EnsureSuccessStatusCode();
+        StartsAt += time;
     }
 
     public void Die()

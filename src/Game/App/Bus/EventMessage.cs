@@ -24,6 +24,13 @@ public abstract class EventMessage : Component
 
     public virtual void OnChangeLanguage() { }
     public virtual void OnAuthError() { }
+
+    /// <summary>
+    /// A request has ended without its result: refused with that code, or (Unknown) dropped, never answered or not understood.
+    /// The player has been told, where there is something to tell. Whoever waits for a reply stops waiting.
+    /// </summary>
+    public virtual void OnRequestFailed(MsgID id, ErrorCode code) { }
+
     [Sender("LockUI")] public virtual void OnShowPreventPanel(bool isActive, bool isView, bool isLoadingIconView, bool isAlpha) { }
     public virtual void OnShowPopup(PopupUIType type, object? obj) { }
     public virtual void OnShowHighPopup(PopupUIType type, object? obj) { }

@@ -13,9 +13,7 @@ partial class WebNet
 
     void ResUseCoupon(UseCouponResponse reply)
     {
-        VezDataManager.User.ApplyUserUpdate(reply.UserUpdateInfos);
-        VezDataManager.Hero.ApplyHeroUpdate(reply.HeroUpdateInfos);
-        VezDataManager.Hero.UpdateMaterials(reply.ChangeMaterialList);
+        ReplyChanges.TakeUp(reply);
         MessagePopupExtension.ConfirmDlg(CouponUsed);
         if (VezProxyManager.GetGameProxy() is not { } proxy)
             return;

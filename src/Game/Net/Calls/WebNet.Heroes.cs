@@ -43,8 +43,8 @@ partial class WebNet
     /// <summary>Plays another hero of the account from now on.</summary>
     public void ReqChangeActiveHero(CharacterConstant hero)
     {
-        if (VezDataManager.User.GetHero(hero) is { } owned)
-            SendRequest(MsgID.MsgChangeActiveHero, new ChangeActiveHeroRequest { HeroId = (int)hero, HeroIdx = owned.hero_idx }, bLock: false);
+        if (VezDataManager.User.HasHero(hero))
+            SendRequest(MsgID.MsgChangeActiveHero, new ChangeActiveHeroRequest { HeroId = (int)hero }, bLock: false);
     }
 
     void ResChangeActiveHero(ChangeActiveHeroResponse reply)

@@ -1,0 +1,14 @@
+namespace Server.Storage;
+
+/// <summary>What is put aside is never written over.</summary>
+static class KeptFiles
+{
+    /// <summary>That name, with a number behind it if it is taken.</summary>
+    public static string FreeName(string wanted)
+    {
+        var name = wanted;
+        for (var number = 2; File.Exists(name); number++)
+            name = wanted + number;
+        return name;
+    }
+}

@@ -1,0 +1,19 @@
+using Microsoft.Data.Sqlite;
+using static SQLitePCL.raw;
+
+namespace Server.Storage;
+
+/// <summary>What goes wrong with the disk, in words.</summary>
+static class Mishaps
+{
+    /// <summary>Null for a failure that has nothing to do with the disk.</summary>
+    public static string? Explain(Exception failure) => failure switch
+    {
+        DamagedException => failure.Message,
+        SqliteException { SqliteErrorCode: SQLITE_FULL } => "The disk is full: make room on it.",
+        SqliteException { SqliteErrorCode: SQLITE_CORRUPT or SQLITE_NOTADB } => $"{Store.FileName} is damaged. It is left as it is.",
+        SqliteException { SqliteErrorCode: SQLITE_IOERR or SQLITE_CANTOPEN or SQLITE_READONLY } or IOException or UnauthorizedAccessException =>
+            $"The disk can't be written to; it may be full. ({failure.Message})",
+        _ => null,
+    };
+}

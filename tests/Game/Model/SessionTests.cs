@@ -59,8 +59,9 @@ public sealed class SessionTests : IDisposable
     [Fact]
     public void What_is_kept_has_the_names_and_forms_that_older_versions_wrote()
     {
-        Assert.Equal((true, false), (session.GetCostumeIsView(ItemEquipSlotType.COSTUME_WEAPON), session.FilterRuneColorRed));
-        (session.FilterRuneColorRed, session.ChattingIsPublic, session.GuestPlatformID) = (true, false, "me");
+        Assert.Equal((true, false), (session.GetCostumeIsView(ItemEquipSlotType.COSTUME_WEAPON), session.GetFilter("RuneColorBlue")));
+        (session.ChattingIsPublic, session.GuestPlatformID) = (false, "me");
+        session.SetFilter("RuneColorRed", true);
         session.SetCostumeView(ItemEquipSlotType.COSTUME_WEAPON, false);
         Preferences.Set("PrevLoginType", 5);
         Preferences.Save();

@@ -5,6 +5,9 @@ namespace Game.Model;
 /// <summary>A core: the three that are worn form the guardian's stage, and their options make skills grow.</summary>
 public sealed class Core : BaseNetData
 {
+    /// <summary>So many levels of all three lead to the guardian's next stage.</summary>
+    public const int LevelsInStage = 10;
+
     /// <summary>None when no table knows it. It can't be worn then.</summary>
     public ItemCoreInfo? Context;
     public long CoreIdx;
@@ -15,6 +18,9 @@ public sealed class Core : BaseNetData
     public int CoreType;
     public int CoreSlotType;
     public List<ItemOption> Options;
+
+    /// <summary>The gold for an attempt at its next level; 0 at the last.</summary>
+    public int EnchantPrice => Context == null ? 0 : (int)VezTemplateManager.ItemCoreEnchant.GetCoreEnchantPrice(Context.m_eCoreType, Level);
 
     public static Core Create(OvrinCommon.Core core) => new()
     {

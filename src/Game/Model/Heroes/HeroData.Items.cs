@@ -16,9 +16,8 @@ partial class HeroData
     /// <summary>The equipment preset in use, as a flag of <see cref="ITEM_PRESET"/>. With 0, everything counts as worn.</summary>
     public int SelectPresetId;
 
-    /// <summary>What the screens for enhancing and combining work on.</summary>
-    public long UpgradeItemIDX;
-    public ItemData? CombineTargetItem;
+    /// <summary>What the other hero wears whom the player is looking at.</summary>
+    public readonly List<ItemData> EquipSlotItemList = [];
 
     public OrderedDictionary<InventoryType, List<ItemData>> GetItemTypes => item_TypeList;
 
@@ -101,6 +100,21 @@ partial class HeroData
                 return item;
         return null;
     }
+
+    /// <summary>How many pieces of a set are worn. The charm and the title don't count here.</summary>
+    public int GetSetOptionCount(uint uiEquipItemSetID) => GetSetOptions().GetValueOrDefault(uiEquipItemSetID);
+
+    /// <summary>The same for each set that is worn; 0 stands for plain pieces.</summary>
+    public OrderedDictionary<uint, int> GetSetOptions() => new(GetEquipItemData()
+        .Where(item => item.context.m_eEquipSlot <= ItemEquipSlotType.RING).CountBy(item => item.context.m_uItemAttributeTIDRef));
+
+    /// <summary>What the random options of all that is worn give of one kind.</summary>
+    public float GetEquipItemOptions(OptionType eOptionType) => GetEquipItemData().Sum(item => SumOptions(item, eOptionType));
+
+    public float GetItemOptions(ItemEquipSlotType eEquipType, OptionType eOptionType) => SumOptions(GetEquipItemData(eEquipType), eOptionType);
+
+    static float SumOptions(ItemData? item, OptionType type) =>
+        item?.options.Where(option => VezTemplateManager.ItemOption.FindContext(option.OptionId)?.m_eOption == type).Sum(option => option.Value) ?? 0;
 
     // ---- The best pieces
 

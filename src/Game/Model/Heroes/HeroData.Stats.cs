@@ -23,11 +23,12 @@ partial class HeroData
             m_statusInfo = new(info);
     }
 
-    internal HeroStatInput GetStatInput() => new()
+    /// <param name="tried">In place of what is worn; the spirit is left out then.</param>
+    internal HeroStatInput GetStatInput(List<ItemData>? tried = null) => new()
     {
         Hero = VezTemplateManager.PC.GetPCInfo(hero_id) ?? new(),
         Level = LevelInfo,
-        Items = GetEquipItemData(),
+        Items = tried ?? GetEquipItemData(),
         Runes = GetAllEquipRune(),
         PassiveSkills = PassiveSkillList,
         MasterPassiveSkills = MasterPassiveSkillList,
@@ -35,6 +36,6 @@ partial class HeroData
         Follower = GetEquipFollower(),
         Guardian = new(CreatureId, core_Equipped.Values),
         Costumes = costume_equipped.Values,
-        Possession = GetEquipPossession(),
+        Possession = tried == null ? GetEquipPossession() : null,
     };
 }

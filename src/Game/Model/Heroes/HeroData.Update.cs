@@ -143,6 +143,25 @@ partial class HeroData
 
     // ---- Room
 
+    /// <summary>How many things one of the bags holds, and how many it can.</summary>
+    public (int Held, int Slots) GetBag(EXPAND_INVENTORY_TYPE bag) => bag switch
+    {
+        EXPAND_INVENTORY_TYPE.ExpandEquip => (item_inventory.Count, InvenEquipCount),
+        EXPAND_INVENTORY_TYPE.ExpandCostume => (costume_inventory.Count, InvenCostumeCount),
+        EXPAND_INVENTORY_TYPE.ExpandRune => (rune_inventory.Count, InvenRuneCount),
+        EXPAND_INVENTORY_TYPE.ExpandCore => (CoreInventory.Count, InvenCoreCount),
+        _ => default,
+    };
+
+    public void SetBagSlots(EXPAND_INVENTORY_TYPE bag, int slots) => _ = bag switch
+    {
+        EXPAND_INVENTORY_TYPE.ExpandEquip => InvenEquipCount = slots,
+        EXPAND_INVENTORY_TYPE.ExpandCostume => InvenCostumeCount = slots,
+        EXPAND_INVENTORY_TYPE.ExpandRune => InvenRuneCount = slots,
+        EXPAND_INVENTORY_TYPE.ExpandCore => InvenCoreCount = slots,
+        _ => 0,
+    };
+
     /// <summary>Whether so many more can be taken in; if not, the player is told. NONE asks for room everywhere.</summary>
     public bool InventorySlotCheck(RewardType invenType, int checkCount = 1)
     {

@@ -73,57 +73,19 @@ partial class GameData
 
     // ---- What the lists of the inventory are narrowed to
 
-    public bool FilterEquipWeapon { get => Filter(); set => KeepFilter(value); }
-    public bool FilterEquipArmor { get => Filter(); set => KeepFilter(value); }
-    public bool FilterEquipAccessory { get => Filter(); set => KeepFilter(value); }
-    public bool FilterEquipGradeNormal { get => Filter(); set => KeepFilter(value); }
-    public bool FilterEquipGradeMagic { get => Filter(); set => KeepFilter(value); }
-    public bool FilterEquipGradeRare { get => Filter(); set => KeepFilter(value); }
-    public bool FilterEquipGradeHero { get => Filter(); set => KeepFilter(value); }
-    public bool FilterEquipGradeRegendary { get => Filter(); set => KeepFilter(value); }
-    public bool FilterEquipGradeAncient { get => Filter(); set => KeepFilter(value); }
-    public bool FilterEquipAttributeNone { get => Filter(); set => KeepFilter(value); }
-    public bool FilterEquipAttributeSet { get => Filter(); set => KeepFilter(value); }
-    public bool FilterEquipAttributeUnique { get => Filter(); set => KeepFilter(value); }
+    /// <summary>Until the player says otherwise, the plainest weapons and red runes are what is sold.</summary>
+    /// <param name="box">A bag and one of its boxes: "EquipGradeRare".</param>
+    public bool GetFilter(string box) => Preferences.GetBool(box, box.EndsWith("Weapon") || box.EndsWith("Normal") || box.EndsWith("None") || box.EndsWith("Red"));
 
-    public bool FilterRuneColorRed { get => Filter(); set => KeepFilter(value); }
-    public bool FilterRuneColorBlue { get => Filter(); set => KeepFilter(value); }
-    public bool FilterRuneColorYellow { get => Filter(); set => KeepFilter(value); }
-    public bool FilterRuneGradeNormal { get => Filter(); set => KeepFilter(value); }
-    public bool FilterRuneGradeMagic { get => Filter(); set => KeepFilter(value); }
-    public bool FilterRuneGradeRare { get => Filter(); set => KeepFilter(value); }
-    public bool FilterRuneGradeHero { get => Filter(); set => KeepFilter(value); }
-    public bool FilterRuneGradeRegendary { get => Filter(); set => KeepFilter(value); }
-    public bool FilterRuneGradeAncient { get => Filter(); set => KeepFilter(value); }
-    public bool FilterRuneAttributeNormal { get => Filter(); set => KeepFilter(value); }
-    public bool FilterRuneAttributeRare { get => Filter(); set => KeepFilter(value); }
+    public void SetFilter(string box, bool isTicked) => Preferences.Set(box, isTicked);
 
-    public bool FilterCostumeWeapon { get => Filter(); set => KeepFilter(value); }
-    public bool FilterCostumeArmor { get => Filter(); set => KeepFilter(value); }
-    public bool FilterCostumeGradeNormal { get => Filter(); set => KeepFilter(value); }
-    public bool FilterCostumeGradeMagic { get => Filter(); set => KeepFilter(value); }
-    public bool FilterCostumeGradeRare { get => Filter(); set => KeepFilter(value); }
-    public bool FilterCostumeGradeHero { get => Filter(); set => KeepFilter(value); }
-    public bool FilterCostumeGradeRegendary { get => Filter(); set => KeepFilter(value); }
-    public bool FilterCostumeGradeAncient { get => Filter(); set => KeepFilter(value); }
-
-    public bool FilterCoreWeapon { get => Filter(); set => KeepFilter(value); }
-    public bool FilterCoreArmor { get => Filter(); set => KeepFilter(value); }
-    public bool FilterCoreAccessory { get => Filter(); set => KeepFilter(value); }
-    public bool FilterCoreAttributeNone { get => Filter(); set => KeepFilter(value); }
-    public bool FilterCoreAttributeRare { get => Filter(); set => KeepFilter(value); }
-
-    // The name of a property is its key; that of a filter without the word in front.
+    // The name of a property is its key.
 
     static string Text([CallerMemberName] string key = "") => Preferences.GetText(key);
 
     static bool Flag([CallerMemberName] string key = "") => Preferences.GetBool(key);
 
-    static bool Filter([CallerMemberName] string name = "") => Preferences.GetBool(name[nameof(Filter).Length..]);
-
     static void Keep(string value, [CallerMemberName] string key = "") => Preferences.Set(key, value);
 
     static void Keep(bool value, [CallerMemberName] string key = "") => Preferences.Set(key, value);
-
-    static void KeepFilter(bool value, [CallerMemberName] string name = "") => Preferences.Set(name[nameof(Filter).Length..], value);
 }

@@ -20,6 +20,11 @@ public sealed class CalculateHeroState
     {
     }
 
+    /// <summary>What the hero would be with other pieces in place of all that are worn, and without a spirit.</summary>
+    public CalculateHeroState(HeroData heroData, List<ItemData> tempEquipList) : this(heroData.GetStatInput(tempEquipList))
+    {
+    }
+
     public CalculateHeroState(HeroStatInput input)
     {
         this.input = input;

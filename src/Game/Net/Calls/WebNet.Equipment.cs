@@ -1,0 +1,197 @@
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinCommon;
+using OvrinProtocol;
+
+namespace Game.Net;
+
+/// <summary>Equipment: wearing it, parting with it, making it better, and room for more.</summary>
+partial class WebNet
+{
+    const uint NowLocked = 207020048, NowUnlocked = 207020049, PartsOfIt = 207020033, HiddenInIt = 207020034;
+
+    public void ReqExpandInventory(EXPAND_INVENTORY_TYPE expandType, int expandCount) => SendRequest(MsgID.MsgExpandInventory,
+        new ExpandInventoryRequest { ExpandInventoryType = expandType, ExpandCount = expandCount }, bLock: false, isLoadingIconView: false);
+
+    void ResExpandInventory(ExpandInventoryResponse reply)
+    {
+        Hero.SetBagSlots(reply.ExpandInventoryType, reply.InventorySizeCurrent);
+        ReplyChanges.TakeUp(reply);
+        Bus?.OnResExpandInventory();
+        Bus?.OnLobbyInfoRefresh();
+        Bus?.OnRefreshMoney();
+    }
+
+    // ---- Wearing
+
+    public void ReqEquipItem(IEnumerable<long> listItemIdx, bool isEquip, int presetID) => SendRequest(MsgID.MsgEquipItem,
+        new EquipItemRequest { ItemList = { listItemIdx }, Equipped = isEquip, PreSetID = presetID }, bLock: false, isLoadingIconView: false);
+
+    /// <summary>The reply begins with the pieces that were asked for; those that had to make room follow.</summary>
+    void ResEquipItem(EquipItemResponse reply, EquipItemRequest? request)
+    {
+        var power = WarPointNotice.Begin();
+        foreach (var spirit in reply.ChangedMonsterList)
+            Hero.GetPossessionData(spirit.PossessionIdx)?.SetPossessionData(spirit);
+        Records.Each(reply.ItemList, Hero.UpdateItem);
+        Bus?.OnEquipUpdate([.. reply.ItemList.Take(request?.ItemList.Count ?? 0).Select(item => item.ItemIdx)]);
+        power.Show();
+    }
+
+    public void ReqSelectItemPreset(int selectPresetID) => SendRequest(MsgID.MsgSelectItemPreset,
+        new SelectItemPresetRequest { SelectPresetID = selectPresetID }, bLock: false, isLoadingIconView: false);
+
+    void ResSelectItemPreset(SelectItemPresetResponse reply, SelectItemPresetRequest? request)
+    {
+        var power = WarPointNotice.Begin();
+        Hero.SelectPresetId = request?.SelectPresetID ?? 0;
+        Bus?.OnPresetChange();
+        power.Show();
+    }
+
+    public void ReqLockItem(List<long> itemList, bool isLock) =>
+        SendRequest(MsgID.MsgLockItem, new LockItemRequest { ItemIdxList = { itemList }, LockType = isLock }, bLock: false, isLoadingIconView: false);
+
+    void ResLockItem(LockItemResponse reply, LockItemRequest? request)
+    {
+        Records.Each(reply.ItemList, Hero.UpdateItem);
+        TellLocked(request is { LockType: true });
+    }
+
+    static void TellLocked(bool isLock)
+    {
+        MessagePopupExtension.ConfirmDlg(isLock ? NowLocked : NowUnlocked);
+        Bus?.OnLobbyInfoRefresh();
+        Bus?.OnMultiLockUpdate();
+    }
+
+    // ---- Parting with it
+
+    public void ReqSellItem(List<long> listItemIdx) => SendRequest(MsgID.MsgSellItem, new SellItemRequest { ItemList = { listItemIdx } });
+
+    void ResSellItem(SellItemResponse reply, SellItemRequest? request)
+    {
+        Records.Each(request?.ItemList, Hero.RemoveItem);
+        TakeUpSale(reply, reply.Gold);
+    }
+
+    /// <param name="gold">What the hero has now.</param>
+    static void TakeUpSale(Google.Protobuf.IMessage reply, int gold)
+    {
+        var gain = Math.Abs(gold - Hero.gold);
+        TakeUpPaid(reply, gold);
+        Bus?.OnSellUpdate();
+        MessagePopupExtension.OpenGetDlg(MoneyType.GOLD, gain);
+    }
+
+    /// <summary>For replies that name the hero's gold in a field of their own.</summary>
+    static void TakeUpPaid(Google.Protobuf.IMessage reply, int gold)
+    {
+        Hero.UpdateGoods(MoneyType.GOLD, gold, false);
+        ReplyChanges.TakeUp(reply);
+        Bus?.OnRefreshMoney();
+    }
+
+    public void ReqDecompositionItem(List<long> itemList) => SendRequest(MsgID.MsgDecompositionItem, new DecompositionItemRequest { ItemList = { itemList } });
+
+    void ResDecompositionItem(DecompositionItemResponse reply, DecompositionItemRequest? request)
+    {
+        Records.Each(request?.ItemList, Hero.RemoveItem);
+        ReplyChanges.TakeUp(reply);
+        Bus?.OnDisassembleUpdate();
+        Bus?.OnRefreshMoney();
+        MessagePopupExtension.RewardDlg(PartsOfIt,
+            [.. reply.BaseResult.GroupBy(part => part.MaterialId).Select(kind => Line(kind.Key, kind.Sum(part => part.Count)))]);
+        if (reply.OptionalResult.Count > 0)
+            MessagePopupExtension.RewardDlg(HiddenInIt, [.. reply.OptionalResult.Select(part => Line(part.MaterialId, part.Count))]);
+
+        static RewardInfo Line(int material, int count) => new(RewardType.MATERIAL, (uint)material, count);
+    }
+
+    // ---- Making it better
+
+    /// <summary>Other pieces are melted into it.</summary>
+    public void ReqEnchantItem(long itemIdx, List<long> listMaterialItem) =>
+        SendRequest(MsgID.MsgEnchantItem, new EnchantItemRequest { TargetItemIdx = itemIdx, UseItemIdxList = { listMaterialItem } });
+
+    void ResEnchantItem(EnchantItemResponse reply, EnchantItemRequest? request)
+    {
+        var power = WarPointNotice.Begin();
+        var levelBefore = Hero.GetItem(request?.TargetItemIdx ?? 0)?.level;
+        Records.Each(request?.UseItemIdxList, Hero.RemoveItem);
+        if (reply.ItemInfo != null)
+            Hero.UpdateItem(reply.ItemInfo);
+        reply.HotTimeEvents = null; // those of the lobby hold
+        TakeUpPaid(reply, reply.Gold);
+        Bus?.OnEquipUpgrade(reply.ItemInfo?.Level > levelBefore);
+        Bus?.OnRefreshLobbyHeroInfo();
+        power.Show();
+    }
+
+    public void ReqItemPromotion(long itemIdx, int materialCount) => SendRequest(MsgID.MsgItemPromotion,
+        new ItemPromotionRequest { TargetItemIdx = itemIdx, UseMaterialItemCount = materialCount }, bLock: false, isLoadingIconView: false);
+
+    void ResItemPromotion(ItemPromotionResponse reply, ItemPromotionRequest? request)
+    {
+        var power = WarPointNotice.Begin();
+        Hero.RemoveItem(request?.TargetItemIdx ?? 0);
+        Hero.AddItem(reply.ResultItemInfo, false);
+        TakeUpPaid(reply, reply.Gold);
+        Bus?.OnUpdatePromotion();
+        power.Remember();
+    }
+
+    /// <summary>Two pieces become one of the next grade.</summary>
+    public void ReqComposeItem(long _mainItemIdx, long _subItemIdx) =>
+        SendRequest(MsgID.MsgComposeItem, new ComposeItemRequest { MainItemIdx = _mainItemIdx, SubItemIdx = _subItemIdx });
+
+    void ResComposeItem(ComposeItemResponse reply, ComposeItemRequest? request)
+    {
+        var power = WarPointNotice.Begin();
+        Hero.RemoveItem(request?.SubItemIdx ?? 0);
+        Hero.UpdateItem(reply.ComposedItem);
+        TakeUpCombined(reply, reply.BaseItem.ItemIdx, 1);
+        Bus?.OnRefreshLobbyHeroInfo();
+        Bus?.OnEquipUpdate([.. Hero.GetEquipItemData().Select(item => item.item_idx)]);
+        power.Remember();
+    }
+
+    /// <summary>The same with a material in place of the second piece.</summary>
+    public void ReqCombineItem(long itemIDX, long materialIDX, int materialUseCount) => SendRequest(MsgID.MsgCombineItem,
+        new CombineItemRequest { TargetItemIdx = itemIDX, UseMaterialIdx = (int)materialIDX, UseMaterialCount = materialUseCount });
+
+    void ResCombineItem(CombineItemResponse reply, CombineItemRequest? request)
+    {
+        var power = WarPointNotice.Begin();
+        Hero.RemoveItem(reply.CombinedItem.ItemIdx);
+        Hero.AddItem(reply.CombinedItem, true);
+        TakeUpCombined(reply, reply.CombinedItem.ItemIdx, request?.UseMaterialCount ?? 0);
+        power.Remember();
+    }
+
+    static void TakeUpCombined(Google.Protobuf.IMessage reply, long idx, int count)
+    {
+        ReplyChanges.TakeUp(reply);
+        Bus?.OnResCombineItem(idx, count);
+        Bus?.OnLobbyInfoRefresh();
+        Bus?.OnRefreshMoney();
+    }
+
+    public void ReqChangeOption(long itemIdx, int iOptionIndex, bool useTicket) => SendRequest(MsgID.MsgChangeOption,
+        new ChangeOptionRequest { TargetItemIdx = itemIdx, OptionIndex = iOptionIndex, UseTicket = useTicket }, bLock: false, isLoadingIconView: false);
+
+    void ResChangeOption(ChangeOptionResponse reply, ChangeOptionRequest? request)
+    {
+        var power = WarPointNotice.Begin();
+        if (request is not { UseTicket: true })
+            reply.OptionMaterial = null;
+        Hero.UpdateItem(reply.ItemInfo);
+        TakeUpPaid(reply, reply.Gold);
+        Bus?.OnLobbyInfoRefresh();
+        Bus?.OnUpdateOptionChange();
+        VezSoundManager.Instance.PlayUISound("option_change");
+        power.Show();
+    }
+}

@@ -1,0 +1,41 @@
+using Game.Model;
+using Game.UI.Framework;
+using OvrinCommon;
+using OvrinProtocol;
+
+namespace Game.Net;
+
+/// <summary>The storage box.</summary>
+partial class WebNet
+{
+    public void ReqSellStorageItem(long storageIDX, int count) =>
+        SendRequest(MsgID.MsgSellStorageItem, new SellStorageItemRequest { MaterialIdx = storageIDX, Count = count });
+
+    void ResSellStorageItem(SellStorageItemResponse reply)
+    {
+        TakeUpSale(reply, reply.Gold);
+        Bus?.OnRefreshBadge();
+    }
+
+    /// <summary>Whole stacks.</summary>
+    public void ReqSellStorageItemList(List<long> storageIDX) =>
+        SendRequest(MsgID.MsgSellStorageItemList, new SellStorageItemListRequest { MaterialIdx = { storageIDX } });
+
+    void ResSellStorageItemList(SellStorageItemListResponse reply) => TakeUpSale(reply, reply.Gold);
+
+    /// <summary>Opens boxes.</summary>
+    public void ReqUseStorageItem(long storageIDX, int count) =>
+        SendRequest(MsgID.MsgUseStorageItem, new UseStorageItemRequest { MaterialIdx = storageIDX, Count = count });
+
+    /// <summary>The totals are those before what the boxes held.</summary>
+    void ResUseStorageItem(UseStorageItemResponse reply)
+    {
+        ReplyChanges.TakeUp(reply);
+        var boxes = new Queue<RewardBoxInfo>(reply.RewardData.Select(box => new RewardBoxInfo(Hero.ProcessRewardsData(box.Datas))));
+        Hero.UpdateMaterial(reply.UseMaterial);
+        Bus?.ShowHighPopupUI(PopupUIType.ResultRewardList, boxes);
+        Bus?.OnLobbyInfoRefresh();
+        Bus?.OnRefreshMoney();
+        Bus?.OnResUseStorageItem();
+    }
+}

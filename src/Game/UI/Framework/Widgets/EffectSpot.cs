@@ -1,0 +1,42 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Graphics.Particles;
+using Game.App;
+
+namespace Game.UI.Framework;
+
+/// <summary>Where an effect plays on a popup. It is made when it is needed first, and ends with the popup.</summary>
+public sealed class EffectSpot : Component
+{
+    [Content] string m_effectPath = "";
+
+    GameObject? effect;
+
+    /// <summary>From its beginning.</summary>
+    public void Play()
+    {
+        if (!effect)
+        {
+            effect = VezAssetBundleManager.Instantiate(m_effectPath, Transform);
+            if (!effect)
+                return;
+            (effect.Transform.LocalPosition, effect.Transform.LocalScale) = (default, Vector3.One);
+            if (GetAbove<IPopupUI>() is { } popup)
+                VezUIManager.Instance.SetPopupOrderNumber(popup, effect);
+        }
+        effect.Replay();
+    }
+
+    /// <summary>For what goes on and on: it is not begun anew.</summary>
+    public void Keep(bool isPlaying)
+    {
+        if (!isPlaying)
+            Stop();
+        else if (!effect || !effect.ActiveSelf)
+            Play();
+    }
+
+    public void Stop() => effect.Show(false);
+
+    protected override void OnDisable() => Stop();
+}

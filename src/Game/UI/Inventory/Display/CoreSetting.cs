@@ -1,0 +1,81 @@
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Inventory;
+
+/// <summary>How a core is shown. Its options are percentages, which grow with its level.</summary>
+public static class CoreSetting
+{
+    const uint FromToPercent = 200020106;
+
+    public static void SetCoreIcon(Core? data, Image? target)
+    {
+        if (data?.Context is not { } row)
+            return;
+        target.Show(true);
+        CommonUtil.SetIcon(row.m_szIcon, target);
+    }
+
+    public static void SetCoreName(Core? data, Text? nameText)
+    {
+        if (data?.Context is { } row)
+            nameText.SetText(row.m_uNameStringTIDRef);
+    }
+
+    /// <summary>There is a level beyond its own.</summary>
+    public static bool IsEnchantInfo(Core data) => data.EnchantPrice != 0;
+
+    /// <summary>It has to wait for the other cores.</summary>
+    public static bool IsCoreEnchantLock(Core data) => data.Level >= VezDataManager.Hero.GuardianCoreStat.CoreLevel + Core.LevelsInStage;
+
+    public static float GetCoreOptionValue(Core core, ItemOption option, bool isAddEnchantValue) => core.GetOptionValue(option, isAddEnchantValue);
+
+    /// <summary>At the last level, what it has now.</summary>
+    public static float GetNextCoreOptionValue(Core core, ItemOption option) =>
+        (GetEnchantInfo(option, core.Level + 1) ?? GetEnchantInfo(option, core.Level)) is { } growth && core.GetOptionValue(option, false) is var value
+            ? value + value * growth.m_fAddOptionValue
+            : core.GetOptionValue(option, false);
+
+    static ItemCoreEnchantInfo? GetEnchantInfo(ItemOption option, int level) => VezTemplateManager.ItemCoreOption.FindContext(option.OptionId) is { } row
+        ? VezTemplateManager.ItemCoreEnchant.FindContext(row.m_uCoreEnchantTIDRef + (uint)level)
+        : null;
+
+    /// <summary>The path of the letter that a percentage has earned; none without such an option.</summary>
+    public static string? GetCoreOptionGrade(uint id, float value)
+    {
+        if (VezTemplateManager.ItemCoreOption.FindContext(id) is not { } row)
+        {
+            VezLogManager.Debug("Not Found OptionInfo of TemplateID {0}", id);
+            return null;
+        }
+        return OptionUtil.GetRankPath(
+            Within(row.m_fOption5thMin, row.m_fOption5thMax) ? 'D' :
+            Within(row.m_fOption4thMin, row.m_fOption4thMax) ? 'C' :
+            Within(row.m_fOption3rdMin, row.m_fOption3rdMax) ? 'B' :
+            Within(row.m_fOption2ndMin, row.m_fOption2ndMax) ? 'A' :
+            Within(row.m_fOption1stMin, row.m_fOption1stMax) ? 'S' : 'D');
+
+        bool Within(float least, float most) => value >= least * 100 && value <= most * 100;
+    }
+
+    /// <summary>A line for each option.</summary>
+    public static List<CoreTextScrollItemModuleData> GetTextModuleData(Core core) => [.. core.Options.Select(option => Describe(core, option))];
+
+    static CoreTextScrollItemModuleData Describe(Core core, ItemOption option)
+    {
+        var row = VezTemplateManager.ItemCoreOption.FindContext(option.OptionId, true)!;
+        var (grown, plain) = (core.GetOptionValue(option, true), core.GetOptionValue(option, false));
+        return new()
+        {
+            Name = TemplateExtension.GetText(VezTemplateManager.Skill.FindContext(row.m_uOptionSkillTIDRef)?.m_uNameStringTIDRef ?? 0),
+            Text = TemplateExtension.GetTextFormat(row.m_uCoreOptionStringTIDRef, $"{grown:0.#}%"),
+            OptionColor = row.m_eOption is GrowthOption.DMG_UP_PER or GrowthOption.COOLTIME_DOWN_PER ? CommonUtil.Good : CommonUtil.Bad,
+            tooltipMsg = TemplateExtension.GetTextFormat(FromToPercent,
+                CommonUtil.Amount(row.m_fOption5thMin * 100 + grown - plain), CommonUtil.Amount(row.m_fOption1stMax * 100 + grown - plain)),
+            ImagePath = GetCoreOptionGrade(row.m_uID, plain)!,
+        };
+    }
+}

@@ -1,0 +1,19 @@
+using Engine.UI;
+using Game.Model;
+using Game.Tables;
+
+namespace Game.UI.Inventory;
+
+/// <summary>How a costume is shown. Widgets that a screen lacks are left out.</summary>
+public static class CostumeSetting
+{
+    public static void SetMainOption(Costume costume, Text? optionName, Text? targetOption)
+    {
+        var row = GetMainOption(costume);
+        optionName.SetText(row?.m_uNameStringTIDRef ?? 0);
+        targetOption.SetText(row == null ? "" : OptionUtil.GetOptionStringAndValue(row.m_eOptionType, costume.Options[0].Value));
+    }
+
+    public static ItemCostumeOptionInfo? GetMainOption(Costume costume) =>
+        costume.Options is [var first, ..] ? VezTemplateManager.ItemCostumeOption.FindContext(first.OptionId) : null;
+}

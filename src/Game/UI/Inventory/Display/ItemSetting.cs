@@ -1,0 +1,100 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinCommon;
+
+namespace Game.UI.Inventory;
+
+/// <summary>How a piece of equipment is shown, and how it compares with what is worn. Widgets that a screen lacks are left out.</summary>
+public static class ItemSetting
+{
+    const uint Attack = 255090007, Health = 255090020, Defense = 255090021;
+
+    static HeroData Hero => VezDataManager.Hero;
+
+    /// <param name="frontPlus">As "+7", and hidden at level 0.</param>
+    public static void SetLevel(ItemData itemData, Text? target, bool frontPlus)
+    {
+        if (frontPlus)
+            CommonUtil.SetPlus(itemData.level, target);
+        else
+            CommonUtil.SetLevel(itemData.level, target);
+    }
+
+    public static void SetEquip(ItemData itemData, GameObject? targetObj) => targetObj.Show(itemData.isEquip);
+
+    public static void SetPosseesionEquip(ItemData itemData, GameObject? targetObj) => targetObj.Show(itemData.possession_Idx != 0);
+
+    public static void SetItemType(ItemData itemData, Text? goText) => goText.SetText(CommonUtil.GetEquipTypeName(itemData.context.m_eSubClass));
+
+    public static void SetExpProgress(ItemData itemData, Slider? slider, Text? targetText) =>
+        SetExpProgress(itemData.context, new(itemData.level, itemData.exp), slider, targetText);
+
+    /// <summary>The bar is full at the top level.</summary>
+    public static void SetExpProgress(ItemEquipInfo row, Forge.Progress progress, Slider? slider, Text? targetText)
+    {
+        const uint topLevel = 300005;
+        var need = progress.Level >= Forge.TopLevel ? 0 : Forge.ExpToLeave(row, progress.Level);
+        if (slider)
+            slider.Value = need > 0 ? (float)progress.Exp / need : 1;
+        targetText.SetText(need > 0 ? $"{progress.Exp:n0}/{need:n0}" : TemplateExtension.GetText(topLevel));
+    }
+
+    // ---- Options
+
+    public static string GetMainOptionName(ItemData data) => TemplateExtension.GetText(data.context.m_eSubClass switch
+    {
+        ItemType.ITEM_WEAPON => Attack,
+        >= ItemType.ITEM_HELMET and <= ItemType.ITEM_SHOES => Defense,
+        _ => Health,
+    });
+
+    public static void SetMainOption(ItemData item, Text? targetName, Text? targetValue, Image? targetRank = null)
+    {
+        targetName.SetText(GetMainOptionName(item));
+        targetValue.SetText(CommonUtil.Amount(item.MainValue));
+        OptionUtil.SetOptionGrade(item.option_main, targetRank);
+    }
+
+    /// <summary>Between what the main option of such a piece lies at its level, for a tooltip.</summary>
+    public static string GetMainOptionRange(ItemData item)
+    {
+        var row = VezTemplateManager.ItemOption.FindContext(item.option_main.OptionId, true)!;
+        float[] starts = [row.m_fOption5thMin, row.m_fOption4thMin, row.m_fOption3rdMin, row.m_fOption2ndMin, row.m_fOption1stMin];
+        var growth = 1 + item.EnchantRate;
+        return OptionUtil.GetRangeString(row.m_eOption, starts.FirstOrDefault(start => start > 0) * growth, row.m_fOption1stMax * growth);
+    }
+
+    public static void SetRandomOption(ItemData itemData, List<RandomOptionItem> objList) => RandomOptionItem.Fill(objList, itemData.options);
+
+    // ---- Against what is worn
+
+    /// <summary>One of two labels says how much better or worse it is than what is worn in its place.</summary>
+    public static void SetDamageCompare(ItemData? itemData, Text? targetUp, Text? targetDown)
+    {
+        if (!targetUp || !targetDown)
+            return;
+        var gain = itemData == null ? 0 : itemData.MainValue - (Hero.GetEquipItemData(itemData.context.m_eEquipSlot)?.MainValue ?? 0);
+        targetUp.Show(gain > 0);
+        targetDown.Show(gain < 0);
+        (gain > 0 ? targetUp : targetDown).Value = CommonUtil.Amount(Math.Abs(gain));
+    }
+
+    /// <summary>The main option, and behind it what wearing the piece would change.</summary>
+    public static void SetCompareValue(ItemData item, Text? targetName, Text? goText) =>
+        SetCompared(item, Hero.GetEquipItemData(item.context.m_eEquipSlot), targetName, goText);
+
+    /// <summary>The same against what the spirit wears.</summary>
+    public static void SetComparePossessionEquipValue(ItemData item, Text? targetName, Text? goText) =>
+        SetCompared(item, Hero.GetPossessionEquipItemData(item.context.m_ePossessionEquipSlot), targetName, goText);
+
+    static void SetCompared(ItemData item, ItemData? worn, Text? targetName, Text? goText)
+    {
+        var gain = worn == null ? 0 : item.MainValue - worn.MainValue;
+        targetName.SetText(GetMainOptionName(item));
+        goText.SetText(CommonUtil.Amount(item.MainValue) + (gain == 0 ? "" : $"<color={(gain > 0 ? "cyan" : "red")}> ({gain:+#,0;-#,0})</color>"));
+    }
+}

@@ -1,0 +1,29 @@
+using Engine.Core;
+using Engine.UI;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Inventory;
+
+/// <summary>How a rune is shown. Widgets that a screen lacks are left out.</summary>
+public static class RuneSetting
+{
+    public static void SetRuneMainValue(RuneData rune, Text? targetName, Text? targetValue, Image? targetRank)
+    {
+        if (VezTemplateManager.ItemOption.FindContext(rune.option_main.OptionId) is not { } row)
+            return;
+        targetName.SetText(OptionUtil.GetOptionString(row.m_eOption));
+        targetValue.SetText(OptionUtil.GetOptionStringAndValue(row.m_eOption, rune.value));
+        OptionUtil.SetOptionGrade(rune.option_main, targetRank);
+    }
+
+    public static void SetRuneSubValue(RuneData rune, List<RandomOptionItem> randomOption) => RandomOptionItem.Fill(randomOption, rune.options);
+
+    public static void SetEquip(RuneData rune, GameObject? targetObj) => targetObj.Show(rune.equipped);
+
+    /// <summary>Between what the main option of such a rune lies, for a tooltip.</summary>
+    public static string GetMainOptionRange(RuneData rune) => VezTemplateManager.ItemOption.FindContext(rune.option_main.OptionId) is { } row
+        ? OptionUtil.GetRangeString(row.m_eOption, row.m_fOption5thMin, row.m_fOption1stMax)
+        : "";
+}

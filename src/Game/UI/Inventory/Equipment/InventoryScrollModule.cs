@@ -1,0 +1,92 @@
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinCommon;
+
+namespace Game.UI.Inventory;
+
+/// <summary>The list of the hero's equipment.</summary>
+public sealed class InventoryScrollModule : BagList<ItemData, InventoryType, InventoryScrollModule.SelectMode>
+{
+    public enum SelectMode
+    {
+        Default = 0,
+        ItemStrengthen = 1,
+        ItemPromotion = 2,
+        ItemCombine = 3,
+        MultiSelectSell = 4,
+        MultiSelectDisassemble = 5,
+        MultiSelectLock = 6,
+        MultiSelectUnLock = 7,
+        EquipUpgrade = 8,
+    }
+
+    /// <summary>The row of the only kind of piece that is listed, for crafting; 0 for a tab.</summary>
+    uint onlyID;
+
+    protected override (SelectMode Lock, SelectMode Unlock) LockModes => (SelectMode.MultiSelectLock, SelectMode.MultiSelectUnLock);
+    protected override uint NoneYetText => 207090002;
+
+    /// <summary>Lists the copies of one piece that could go into a recipe.</summary>
+    public void ShowManufactureItem(uint itemID)
+    {
+        onlyID = itemID;
+        SetSortType(SortType.BASE);
+        OnRefresh();
+    }
+
+    public static IEnumerable<ItemData> GetManufactureItems(uint id) => Hero.item_inventory.Values.Where(item => item.item_id == id && IsSpare(item));
+
+    /// <summary>What can't be combined with the target is dimmed.</summary>
+    public override void OnSetInfoEvent(BaseScrollItem value)
+    {
+        if (Mode == SelectMode.ItemCombine && Hero.GetItem(GetMultiTarget()) is { } target && value is InvenScrollItem { ItemData: { } item } row)
+            row.SetInactive(item.context.m_eSubClass != target.context.m_eSubClass || item.grade != target.grade);
+    }
+
+    protected override IEnumerable<ItemData> GetScrollList() => ItemSort(
+        onlyID != 0 ? GetManufactureItems(onlyID) : Hero.GetItemTypes.GetValueOrDefault(Tab, []).Where(IsListed),
+        Mode == SelectMode.EquipUpgrade ? SortType.UPGRADE : m_sortType);
+
+    protected override Action<SelectItemData>? EventOfMode(GameProxy bus) => Mode switch
+    {
+        SelectMode.ItemStrengthen => bus.OnSelectStrengthenItem,
+        SelectMode.ItemCombine => bus.OnSelectCombineEquipMaterial,
+        SelectMode.EquipUpgrade => bus.OnSelectUpgradeEquipMaterial,
+        _ => null,
+    };
+
+    bool IsListed(ItemData item) => Mode switch
+    {
+        SelectMode.ItemCombine => IsSpare(item) && item.level >= Forge.TopLevel && item.grade < (int)GradeType.GRADE_ANCIENT,
+        SelectMode.MultiSelectSell or SelectMode.MultiSelectDisassemble => !item.isEquip && !item.isLock && item.possession_Idx == 0,
+        SelectMode.EquipUpgrade => IsSpare(item) && item.item_idx != GetMultiTarget() && item.context.m_iEnchantExp > 0,
+        _ => FitsLockMode(item.isLock),
+    };
+
+    /// <summary>Nobody wears it in any preset, and it is not locked.</summary>
+    public static bool IsSpare(ItemData item) => item is { equipped: false, possession_Idx: 0, preSetBit: 0, isLock: false };
+
+    /// <summary>Each order falls back on the keys of those after it.</summary>
+    public static IEnumerable<ItemData> ItemSort(IEnumerable<ItemData> items, SortType order)
+    {
+        HashSet<long> news = order == SortType.NEW ? [.. VezDataManager.GameData.GetNewItemIDXs] : [];
+        return order switch
+        {
+            SortType.NEW or SortType.BASE => ByLevel(items.OrderBy(GroupOf).ThenByDescending(item => item.grade)),
+            SortType.UPGRADE => ByLevel(items.OrderBy(item => item.grade)),
+            SortType.PROPERTY => ByValue(items.OrderByDescending(item => item.context.m_eAttribute)),
+            SortType.STAT => ByValue(items.OrderBy(_ => 0)),
+            SortType.GET => items.OrderBy(item => item.item_idx),
+            _ => items,
+        };
+
+        int GroupOf(ItemData item) => item.isEquip ? 1 : item.possession_Idx != 0 ? 2 : news.Contains(item.item_idx) ? 0 : 3;
+
+        static IEnumerable<ItemData> ByLevel(IOrderedEnumerable<ItemData> items) => ByValue(items
+            .ThenByDescending(item => item.level).ThenBy(item => item.context.m_eSubClass).ThenByDescending(item => item.context.m_eAttribute));
+
+        static IEnumerable<ItemData> ByValue(IOrderedEnumerable<ItemData> items) => items.ThenByDescending(item => item.value).ThenBy(item => item.item_idx);
+    }
+}

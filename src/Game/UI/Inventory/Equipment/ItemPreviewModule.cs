@@ -1,0 +1,178 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Net;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinCommon;
+
+namespace Game.UI.Inventory;
+
+/// <summary>
+/// The card of a piece of equipment. Opened with the index of one of the hero's, it offers what can be done with it; opened with
+/// an <see cref="ItemData"/>, it only shows it.
+/// </summary>
+public sealed class ItemPreviewModule : BasePreviewModule
+{
+    const uint Gear = 1003, Level = 129001051, SpiritWearsIt = 222000029, CraftedKeepsGrade = 200020125;
+    const uint LockedForParts = 200020064, InPreset = 200020062, NotForParts = 200020124, ReallyTakeApart = 207010022, NotForStrengthening = 200020120;
+
+    [Content] InvenScrollItem m_cSelectedItem;
+    [Content] List<RandomOptionItem> m_liCurrentOptions = [];
+    [Content] ItemAttributeView m_attribute;
+    [Content] ScrollView m_details;
+    [Content] Slider m_sldExpBar;
+    [Content] Text m_txtExpBarValue, m_txtImpossible;
+    [Content] Image m_imgPossessionMob;
+    [Content] ExtendedButton m_btnEquip, m_btnUnEquip, m_btnEnchant, m_btnPromotion, m_btnCombine;
+
+    /// <summary>All buttons, and those among them that a spirit's screens don't offer.</summary>
+    [Content] GameObject m_goActions, m_goHeroActions;
+
+    ItemData m_itemData = null!;
+    bool isOwn;
+
+    static GameProxy? Bus => VezProxyManager.GetGameProxy();
+    static WebNet? Web => VezNetworkManger.Web;
+
+    SelectItemData Selection => new() { Type = m_itemData.context.m_eMainClass, ID = m_itemData.item_id, IDX = m_itemData.item_idx };
+
+    public override PopupUIType GetPopupUIType() => m_isEquiped ? PopupUIType.LobbyHeroInvenPreview_Equip : PopupUIType.LobbyHeroInvenPreview;
+
+    public override string GetPopupName() => isOwn ? TemplateExtension.GetText(Gear) : "";
+
+    protected override void OnShow(object? argument)
+    {
+        isOwn = argument is long;
+        m_details.Content.AnchoredPosition = default;
+        ShowItem(argument is long idx ? Hero.GetItem(idx) : argument as ItemData);
+    }
+
+    public override void OnRefresh()
+    {
+        if (isOwn)
+            ShowItem(Hero.GetItem(m_itemData.item_idx));
+    }
+
+    public void ActiveButtons(bool isActive)
+    {
+        m_goActions.SetActive(isActive);
+        m_btnEntityLock.Show(isActive);
+    }
+
+    /// <param name="isOtherPlayer">Its set is counted in <see cref="HeroData.EquipSlotItemList"/>.</param>
+    public void SetItemSetOrUnique(bool isOtherPlayer)
+    {
+        var worn = isOtherPlayer ? Hero.EquipSlotItemList : Hero.GetEquipItemData();
+        m_attribute.SetInfo(m_itemData.context, worn, worn.Contains(m_itemData));
+    }
+
+    void ShowItem(ItemData? item)
+    {
+        if (item == null)
+        {
+            OnHide();
+            return;
+        }
+        m_itemData = item;
+        m_cSelectedItem.SetInfo(item);
+        ShowHead(item.context.m_uNameStringTIDRef, (GradeType)item.grade, CommonUtil.GetEquipTypeName(item.context.m_eSubClass), item.isLock);
+        m_txtItemLevel.SetTextFormat(Level, item.level);
+        ItemSetting.SetMainOption(item, m_txtMainOptionName, m_txtMainOptionValue, m_imgMainOptionGrade);
+        if (!m_isEquiped)
+            ItemSetting.SetCompareValue(item, m_txtMainOptionName, m_txtMainOptionValue);
+        m_tooltipMsg = ItemSetting.GetMainOptionRange(item);
+        ItemSetting.SetRandomOption(item, m_liCurrentOptions);
+        ItemSetting.SetExpProgress(item, m_sldExpBar, m_txtExpBarValue);
+        m_txtImpossible.Show(item.context.m_eImpossibleMsgType == ImpossibleMsgType.CRAFT);
+        SetItemSetOrUnique(false);
+
+        var wearer = isOwn ? Hero.GetPossessionData(item.possession_Idx) : null;
+        m_imgPossessionMob.Show(wearer != null);
+        if (wearer != null)
+            CommonUtil.SetIcon(wearer.AwakeInfo?.m_szAwakeIconImagePopup ?? wearer.PossessionInfo.m_szIconImagePopup, m_imgPossessionMob);
+        ShowButtons(item);
+    }
+
+    void ShowButtons(ItemData item)
+    {
+        var (isAtTop, canRise) = (item.level >= Forge.TopLevel, item.grade < (int)GradeType.GRADE_ANCIENT);
+        var isForSpirit = VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyPossessionItem)
+            || VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyPossessionInfo);
+        m_goActions.SetActive(isOwn);
+        m_goHeroActions.SetActive(!isForSpirit);
+        m_btnEntityLock.Show(isOwn && !isForSpirit);
+        m_btnEquip.SetActive(!item.isEquip);
+        m_btnUnEquip.SetActive(item.isEquip);
+        m_btnEnchant.SetActive(!isAtTop);
+        m_btnPromotion.SetActive(isAtTop);
+        m_btnPromotion.interactable = canRise;
+        m_btnCombine.interactable = isAtTop && canRise && !item.isLock;
+    }
+
+    // ---- What can be done with it
+
+    bool RefuseForSpirit() => Refuse.If(m_itemData.possession_Idx != 0, SpiritWearsIt);
+
+    /// <summary>What was crafted says why it keeps its grade; what events give keeps it silently.</summary>
+    bool RefuseToRise() => Refuse.If(m_itemData.context.m_eImpossibleMsgType == ImpossibleMsgType.CRAFT, CraftedKeepsGrade)
+        || m_itemData.context.m_eImpossibleMsgType != ImpossibleMsgType.NONE || RefuseForSpirit();
+
+    public void OnClickItemEquip()
+    {
+        if (!RefuseForSpirit())
+            Web?.ReqEquipItem([m_itemData.item_idx], true, Hero.SelectPresetId);
+    }
+
+    public void OnClickItemUnEquip() => Web?.ReqEquipItem([m_itemData.item_idx], false, Hero.SelectPresetId);
+
+    public override void OnClickItemLock() => Web?.ReqLockItem([m_itemData.item_idx], !m_itemData.isLock);
+
+    public void OnUIClickEventEnchant()
+    {
+        if (!RefuseForSpirit() && !Refuse.Briefly(m_itemData.context.m_iisEnchantBool == 1, NotForStrengthening))
+            Bus?.OnSelectUpgradeEquipMaterial(Selection);
+        VezTutorialManager.Instance.CheckEndTutorial(15040, TutoTermsType.BUTTON_CLICK, true);
+    }
+
+    public void OnClickEventPromotion()
+    {
+        if (VezTutorialManager.Instance.IsTutorialFocusing() || RefuseToRise())
+            return;
+        Bus?.ShowPopupUI(PopupUIType.LobbyHeroInventorySub);
+        Bus?.OnSelectPromotionItem(Selection);
+    }
+
+    public void OnClickEventChangeOption()
+    {
+        Bus?.ShowPopupUI(PopupUIType.LobbyHeroInventorySub);
+        Bus?.OnSelectOptionChangeItem(Selection);
+    }
+
+    public void OnClickEventCombine()
+    {
+        if (!RefuseToRise())
+            Bus?.OnSelectCombineItem(Selection);
+        VezTutorialManager.Instance.CheckEndTutorial(15110, TutoTermsType.BUTTON_CLICK, true);
+    }
+
+    public void OnUIClickItemSell()
+    {
+        var item = m_itemData;
+        if (Refuse.If(item.isLock, Refuse.LockedForSale) || Refuse.If(item.context.m_iisSellBool == 1, Refuse.NotForSale)
+            || RefuseForSpirit() || Refuse.If(item.preSetBit != 0, Refuse.WornForSale))
+            return;
+        Deal.AskToSell(1, item.context.m_iSellGold, () => Web?.ReqSellItem([item.item_idx]));
+    }
+
+    public void OnUIClickBreakItem()
+    {
+        var (item, row) = (m_itemData, m_itemData.context);
+        if (Refuse.If(item.isLock, LockedForParts) || RefuseForSpirit() || Refuse.If(item.preSetBit != 0, InPreset)
+            || Refuse.If(row.m_iisBreakBool == 1, NotForParts))
+            return;
+        MessagePopupExtension.BuyDlg("", TemplateExtension.GetTextFormat(ReallyTakeApart, 1), row.m_uBreakMainItemMaterialTIDRef, row.m_iBreakMainValue,
+            () => Web?.ReqDecompositionItem([item.item_idx]), null);
+    }
+}

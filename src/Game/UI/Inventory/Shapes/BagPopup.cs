@@ -1,0 +1,228 @@
+using Engine.Core;
+using Engine.Graphics;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Lobby;
+using OvrinCommon;
+
+namespace Game.UI.Inventory;
+
+/// <summary>
+/// The screen of a bag: tabs over a list at the right, what is worn at the left, and panels that open over that. It shows the
+/// model and the state of its list, and is drawn anew once after a frame in which anything has changed.
+/// </summary>
+public abstract class BagPopup : UIPopup
+{
+    /// <summary>What differs from bag to bag.</summary>
+    protected sealed record Kind(uint Title, EXPAND_INVENTORY_TYPE Bag, PopupUIType Filter, PopupUIType MultiLock);
+
+    [Content] protected TabRow m_tabs;
+    [Content] TabRow? m_sortTabs;
+    [Content] protected CharacterPreviewModule? m_cCharacterViewer;
+    [Content] CharacterInfoModule m_cCharacterInfoViewer = new();
+    [Content] Text m_cItemCount;
+    [Content] GameObject m_btnExpand;
+
+    /// <summary>Seen while the player only browses.</summary>
+    [Content] GameObject m_goButtonGroup;
+
+    [Content] DropMenu? m_sortMenu;
+    [Content] DropMenu m_lockMenu;
+
+    /// <summary>Holds the list, and can grow over the whole screen.</summary>
+    [Content] RectTransform m_listPanel;
+
+    [Content] float m_fLargeWidth = 1240;
+    [Content] GameObject m_cSmallScrollImage, m_cLargeScrollImage;
+
+    readonly List<ModulePopup> panels = [];
+    float smallWidth;
+    bool m_bIsLargeScroll, isChanged;
+
+    protected static HeroData Hero => VezDataManager.Hero;
+
+    protected abstract Kind BagKind { get; }
+    protected abstract IBagList List { get; }
+
+    /// <summary>Whom the screen shows.</summary>
+    protected virtual long ShownCharacter => Hero.hero_idx;
+
+    protected override void OnCreate()
+    {
+        smallWidth = m_listPanel.SizeDelta.X;
+        if (!m_sortTabs)
+            return;
+        m_sortTabs.Listen<SortType>(order =>
+        {
+            List.SetSortType(order);
+            m_sortMenu!.Close();
+            Redraw();
+        });
+        m_sortTabs.Show(SortType.BASE);
+    }
+
+    protected sealed override void OnShowPopup(object? obj)
+    {
+        m_strPopupName = TemplateExtension.GetText(BagKind.Title);
+        VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName);
+        if (m_cCharacterViewer is { IsModuleActive: false })
+            m_cCharacterViewer.OnEnter(ShownCharacter, ELobbySectorType.CharacterView, true);
+        List.OnEnter();
+        OnOpen();
+        DrawAll();
+    }
+
+    protected sealed override void OnHidePopup()
+    {
+        if (!List.IsModuleActive)
+            return;
+        Close<ModulePopup>();
+        m_sortMenu.Show(false);
+        m_lockMenu.Close();
+        List.OnDispose();
+        OnClose();
+        m_cCharacterViewer?.OnDispose();
+    }
+
+    protected override void OnFrame()
+    {
+        m_cCharacterViewer?.OnUpdate();
+        List.OnUpdate();
+        // The mark on a row goes with its preview.
+        if (List.GetMultiTarget() != 0 && VezUIManager.Instance.GetActivePopup() == GetPopupUIType())
+            List.HideAllMultiSelect();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (isChanged)
+            DrawAll();
+    }
+
+    /// <summary>It is about to be drawn: the list gets its first tab.</summary>
+    protected abstract void OnOpen();
+
+    /// <summary>What was new has been seen.</summary>
+    protected abstract void OnClose();
+
+    /// <summary>All that is the screen's own, from the model.</summary>
+    protected abstract void Draw();
+
+    /// <summary>At the end of this frame.</summary>
+    protected void Redraw() => isChanged = true;
+
+    /// <summary>Lets the tabs lead the list.</summary>
+    protected void ListenToTabs<T>(Action<T> setTab) where T : struct, Enum => m_tabs.Listen<T>(tab =>
+    {
+        setTab(tab);
+        Redraw();
+    });
+
+    void DrawAll()
+    {
+        foreach (var panel in panels.FindAll(panel => panel.IsModuleActive))
+            panel.OnRefresh();
+        isChanged = false;
+        var isLarge = m_bIsLargeScroll && Opened<WorkPanel>() == null;
+        m_listPanel.SizeDelta = m_listPanel.SizeDelta with { X = isLarge ? m_fLargeWidth : smallWidth };
+        m_cSmallScrollImage.SetActive(isLarge);
+        m_cLargeScrollImage.SetActive(!isLarge);
+        m_tabs.Show(List.Tab);
+        m_tabs.KeepTo(List.IsTabFixed ? List.Tab : null);
+        m_goButtonGroup.SetActive(List.IsBrowsing && Opened<WorkPanel>() == null);
+        List.OnRefresh();
+        m_cCharacterInfoViewer.OnRefresh();
+
+        var (held, slots) = Hero.GetBag(BagKind.Bag);
+        (m_cItemCount.Value, m_cItemCount.Color) = ($"{held}/{slots}", held == slots ? CommonUtil.Bad : Color.White);
+        m_btnExpand.SetActive(slots < Bags.MostSlots);
+        Draw();
+    }
+
+    // ---- Panels
+
+    /// <summary>It is refreshed with this screen, and closes with it.</summary>
+    protected T Open<T>(PopupUIType type, object? argument) where T : ModulePopup
+    {
+        var panel = VezUIManager.Instance.ShowSubPopupUI<T>(type, argument)!;
+        if (!panels.Contains(panel))
+            panels.Add(panel);
+        return panel;
+    }
+
+    /// <summary>Opens a panel that works with the list, in place of all others.</summary>
+    protected T Begin<T>(PopupUIType type, long targetIdx) where T : WorkPanel
+    {
+        Close<ModulePopup>();
+        Redraw();
+        return Open<T>(type, new WorkPanel.Job(List, targetIdx));
+    }
+
+    protected T? Opened<T>() where T : ModulePopup => panels.OfType<T>().FirstOrDefault(panel => panel.IsModuleActive);
+
+    protected void Close<T>() where T : ModulePopup
+    {
+        while (Opened<T>() is { } panel)
+            VezUIManager.Instance.HidePopupUI(panel.GetPopupUIType());
+    }
+
+    // ---- Buttons
+
+    public void OnClickSort() => m_sortMenu!.Open();
+
+    public void OnShowMultiLock() => m_lockMenu.Open();
+
+    public void OnClickMultiLock(bool isLock)
+    {
+        m_lockMenu.Close();
+        Close<ModulePopup>();
+        List.ChooseToLock(isLock);
+        Open<MultiLockPanel>(BagKind.MultiLock, new MultiLockPanel.Job(List, isLock));
+        Redraw();
+    }
+
+    public void OnClickChangeScrollSize()
+    {
+        m_bIsLargeScroll = !m_bIsLargeScroll;
+        Redraw();
+    }
+
+    public void OnClickShowDetailStatViewer() => Open<ModulePopup>(PopupUIType.LobbyDetailStatViewUI, null);
+
+    public void OnClickExpandInventory() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyInventoryExpand, BagKind.Bag);
+
+    public void OnClickSellFilter() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(BagKind.Filter, FilterType.SELL);
+
+    // ---- What happens
+
+    public override void OnLobbyInfoRefresh() => Redraw();
+
+    public override void OnMultiSelectLock(SelectItemData selectData) => List.ToggleMultiSelect(selectData.IDX);
+
+    public override void OnMultiLockUpdate() => Redraw();
+
+    public override void OnMultiLockHide() => Redraw();
+
+    public override void OnSellUpdate()
+    {
+        Close<BasePreviewModule>();
+        Redraw();
+    }
+
+    public override void OnEquipUpdate(List<long> itemList)
+    {
+        VezSoundManager.Instance.PlayUISound("button_equip");
+        Close<BasePreviewModule>();
+        Redraw();
+    }
+
+    /// <summary>Panels that have something open inside them take the back key by themselves.</summary>
+    public override void OnInputEscape()
+    {
+        if (Opened<WorkPanel>() is { } panel && VezUIManager.Instance.GetActivePopup() == panel.GetPopupUIType())
+            panel.OnBack();
+    }
+}

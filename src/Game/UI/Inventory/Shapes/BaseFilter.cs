@@ -1,0 +1,109 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Inventory;
+
+public enum FilterType
+{
+    SELL = 0,
+    DICOMPOSITION = 1,
+}
+
+/// <summary>
+/// Sells many things at once: all that fit the boxes which the player has ticked. The device remembers each box, under the name
+/// of the bag and its own.
+/// </summary>
+public abstract class BaseFilter : ModulePopup
+{
+    /// <summary>Something that fits, with the gold or the material that it brings.</summary>
+    protected readonly record struct Candidate(long Idx, int Worth);
+
+    const uint SellMany = 207020015, TakeManyApart = 207020014, SoManyChosen = 207020055;
+
+    /// <summary>The boxes of each group, in the order of their enumeration.</summary>
+    [Content] protected List<Toggle> m_arrEquipType = [], m_arrGrade = [], m_arrAttribute = [];
+
+    [Content] Text m_moduleTitle, m_txtItemCount, m_txtResultCount;
+    [Content] Image m_iconResult;
+    [Content] ExtendedButton m_cConfirmButton;
+
+    protected FilterType m_filterType;
+    protected readonly List<long> m_selectedItemList = [];
+    long m_count;
+    bool isLoading;
+
+    protected static HeroData Hero => VezDataManager.Hero;
+
+    /// <summary>What the names of its boxes begin with on the device.</summary>
+    protected abstract string BagName { get; }
+
+    IEnumerable<Toggle> Boxes => m_arrEquipType.Concat(m_arrGrade).Concat(m_arrAttribute);
+
+    public void OnClickCheck()
+    {
+        if (isLoading)
+            return;
+        foreach (var box in Boxes)
+            VezDataManager.GameData.SetFilter(BagName + box.Name, box.IsOn);
+        CheckInventory();
+    }
+
+    public void OnClickConfrim()
+    {
+        if (m_filterType == FilterType.SELL && Refuse.Purse(m_count))
+            return;
+        List<long> chosen = [.. m_selectedItemList];
+        if (Warning is not 0 and var warning)
+            MessagePopupExtension.ConfirmDlg(warning, Go, null);
+        else
+            Go();
+
+        void Go()
+        {
+            Send(chosen);
+            OnHide();
+        }
+    }
+
+    protected override void OnShow(object? argument)
+    {
+        m_filterType = (FilterType)argument!;
+        isLoading = true;
+        foreach (var box in Boxes)
+            box.IsOn = VezDataManager.GameData.GetFilter(BagName + box.Name);
+        isLoading = false;
+        var isSale = m_filterType == FilterType.SELL;
+        m_moduleTitle.SetText(isSale ? SellMany : TakeManyApart);
+        CommonUtil.SetIcon(isSale ? "UI/UI_Icon/Icon_Gold" : "UI/UI_Icon/Icon_Material_01", m_iconResult);
+        CheckInventory();
+    }
+
+    /// <summary>All that fit and may be parted with.</summary>
+    protected abstract IEnumerable<Candidate> FindCandidates();
+
+    /// <summary>A question to ask first, about what is chosen; 0 for none.</summary>
+    protected virtual uint Warning => 0;
+
+    protected abstract void Send(List<long> chosen);
+
+    /// <param name="number">Of a member of the group's enumeration, from 1 on.</param>
+    protected static bool IsTicked(List<Toggle> group, int number) => number >= 1 && number <= group.Count && group[number - 1].IsOn;
+
+    void CheckInventory()
+    {
+        m_selectedItemList.Clear();
+        m_count = 0;
+        foreach (var (idx, worth) in FindCandidates().Take(Bags.MostAtOnce).TakeWhile(next => m_count + next.Worth <= Bags.MostGold))
+        {
+            m_selectedItemList.Add(idx);
+            m_count += worth;
+        }
+        m_txtItemCount.SetTextFormat(SoManyChosen, m_selectedItemList.Count);
+        m_txtResultCount.Value = CommonUtil.Amount(m_count);
+        m_cConfirmButton.interactable = m_selectedItemList.Count > 0;
+    }
+}

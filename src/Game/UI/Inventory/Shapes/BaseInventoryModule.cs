@@ -1,0 +1,84 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.UI;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Inventory;
+
+/// <summary>
+/// A recycled list that asks for its entries, has as many columns as fit its window, and says so when it is empty. Its owner
+/// enters it, refreshes it, and updates it in each frame.
+/// </summary>
+public abstract class BaseInventoryModule<T> : HScrollViewListener<T>
+{
+    [Content] ScrollView scrollRect;
+
+    /// <summary>The row that all others are copies of. It stands outside the window, switched off.</summary>
+    [Content] GameObject resource;
+
+    [Content] Text? m_txtEmpty;
+
+    readonly List<T> entries = [];
+    bool isRewound = true;
+
+    /// <summary>What it shows, in that order.</summary>
+    public IReadOnlyList<T> Entries => entries;
+
+    /// <summary>Why there is nothing to show; 0 leaves the words of the template.</summary>
+    protected virtual uint EmptyText => 0;
+
+    Vector2 WindowSize => ((RectTransform)scrollRect.Transform).Size;
+    Vector2 RowSize => ((RectTransform)resource.Transform).Size;
+    int Columns => Math.Max(1, (int)(WindowSize.X / RowSize.X));
+
+    /// <summary>The window stays where it is, as long as there is something to see there.</summary>
+    public override void OnRefresh()
+    {
+        if (Controller?.LineItemCount != Columns)
+            MakeRows();
+        entries.Clear();
+        entries.AddRange(GetScrollList());
+        var end = (entries.Count + Columns - 1) / Columns * RowSize.Y - WindowSize.Y;
+        if (isRewound || scrollRect.Content.AnchoredPosition.Y > Math.Max(0, end) + 1)
+            OnScrollEnter(entries);
+        else
+            OnScrollRefresh();
+        isRewound = false;
+        RefreshMultiSelect();
+        m_txtEmpty.Show(entries.Count == 0);
+        if (EmptyText != 0)
+            m_txtEmpty.SetText(EmptyText);
+    }
+
+    /// <summary>The next refresh begins at the top: it is about other things.</summary>
+    public void Rewind() => isRewound = true;
+
+    public void ToggleMultiSelect(long idx)
+    {
+        if (GetCheckMultiSelect(idx))
+            RemoveMultiSelect(idx);
+        else
+            AddMultiSelect(idx);
+        RefreshMultiSelect();
+    }
+
+    protected abstract IEnumerable<T> GetScrollList();
+
+    protected override void Connect() => Rewind();
+
+    protected override void Disconnect()
+    {
+        Controller?.OnExit();
+        HideAllMultiSelect();
+        Rewind();
+    }
+
+    void MakeRows()
+    {
+        while (scrollRect.Content.ChildCount > 0)
+            EngineObject.DestroyNow(scrollRect.Content.GetChild(0).GameObject);
+        OnScrollInit(scrollRect, resource, Columns, (int)MathF.Ceiling(WindowSize.Y / RowSize.Y));
+        Rewind();
+    }
+}

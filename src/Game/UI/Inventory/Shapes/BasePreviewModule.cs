@@ -1,0 +1,53 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Inventory;
+
+/// <summary>A card with all there is to know about one thing, and what can be done with it. Widgets that its template lacks are left out.</summary>
+public abstract class BasePreviewModule : ModulePopup, IPointerDown, IPointerUp
+{
+    [Content] protected Text? m_txtTitle, m_txtItemName, m_txtItemGrade, m_txtItemType, m_txtItemLevel;
+    [Content] protected Text? m_txtMainOptionName, m_txtMainOptionValue;
+    [Content] protected Image? m_imgMainOptionGrade;
+    [Content] protected ExtendedButton? m_btnEntityLock;
+    [Content] Image? m_imgLock;
+
+    /// <summary>Held, it shows <see cref="m_tooltipMsg"/>.</summary>
+    [Content] GameObject? m_goMainOption;
+
+    /// <summary>This is the card for what is worn.</summary>
+    [Content] protected bool m_isEquiped;
+
+    protected string m_tooltipMsg = "";
+
+    protected static HeroData Hero => VezDataManager.Hero;
+
+    public void OnPointerDown(PointerEvent e)
+    {
+        if (m_tooltipMsg != "" && m_goMainOption && e.Hit && (e.Hit == m_goMainOption || e.Hit.Transform.Parent == m_goMainOption.Transform))
+            MessagePopupExtension.ToolTip(m_tooltipMsg, e);
+    }
+
+    public void OnPointerUp(PointerEvent e)
+    {
+        if (VezUIManager.Instance.FindActivePopupUI(PopupUIType.MsgToolTip))
+            VezUIManager.Instance.HidePopupUI(PopupUIType.MsgToolTip);
+    }
+
+    public virtual void OnClickItemLock() { }
+
+    /// <param name="grade">NONE for what has no grades.</param>
+    protected void ShowHead(uint name, GradeType grade, string type, bool isLock)
+    {
+        CommonUtil.SetName(name, m_txtItemName);
+        m_txtItemGrade.Show(grade != GradeType.NONE);
+        if (grade != GradeType.NONE)
+            CommonUtil.SetGrade(grade, targetTxt: m_txtItemGrade);
+        m_txtItemType.SetText(type);
+        CommonUtil.SetLockIcon(isLock, m_imgLock);
+    }
+}

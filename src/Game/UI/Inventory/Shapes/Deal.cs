@@ -1,0 +1,29 @@
+using Game.App;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Inventory;
+
+/// <summary>Questions about money that many screens ask.</summary>
+public static class Deal
+{
+    const uint ReallySell = 212000006;
+
+    public static void OpenShop() => VezNetworkManger.Web?.ReqEnterPurchaseNormalShop();
+
+    /// <summary>Names the price, unless the hero could not carry it.</summary>
+    /// <param name="sell">Must know by itself what was asked about: the screen may show something else by then.</param>
+    public static void AskToSell(int count, long gold, Action sell, uint title = 0)
+    {
+        if (!Refuse.Purse(gold))
+            MessagePopupExtension.BuyDlg(title == 0 ? "" : TemplateExtension.GetText(title), TemplateExtension.GetTextFormat(ReallySell, count),
+                MoneyType.GOLD, (int)gold, sell, null);
+    }
+
+    /// <summary>Names the price in gold or cash, unless the player can't pay it.</summary>
+    public static void AskToPay(uint title, uint message, MoneyType money, int price, Action pay)
+    {
+        if (!(money == MoneyType.GOLD ? Refuse.Gold(price) : Refuse.Cash(price)))
+            MessagePopupExtension.BuyDlg(title, message, money, price, pay, null);
+    }
+}

@@ -1,0 +1,79 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinCommon;
+using OvrinProtocol;
+
+namespace Game.UI.Inventory;
+
+/// <summary>More room in one of the bags, for cash. It is opened with an <see cref="EXPAND_INVENTORY_TYPE"/>.</summary>
+public sealed class InventoryExpandPopup : UIPopup
+{
+    const uint NoLarger = 200020085, SoManyMore = 200020086;
+
+    [Content] Text m_txtCurrentSlotCount, m_txtResultslotCount;
+    [Content] ExtendedButton m_btnConfrim;
+
+    EXPAND_INVENTORY_TYPE m_expandType;
+    int m_inventoryCount, steps;
+
+    int Price => steps * Bags.CashForStep;
+    int SlotsAfter => Bags.SlotsAfter(m_inventoryCount, steps);
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyInventoryExpand;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        m_expandType = (EXPAND_INVENTORY_TYPE)obj!;
+        SetInfo();
+    }
+
+    public void OnClickAddCash()
+    {
+        if (!Refuse.Cash(Price + Bags.CashForStep) && !Refuse.Briefly(SlotsAfter >= Bags.MostSlots, NoLarger))
+            SetSteps(steps + 1);
+    }
+
+    public void OnClickSubtractCash() => SetSteps(Math.Max(1, steps - 1));
+
+    public void OnClickInventoryExpand()
+    {
+        if (Refuse.Briefly(m_inventoryCount >= Bags.MostSlots, NoLarger))
+            OnClickHidePopupUI();
+        else
+            VezNetworkManger.Web?.ReqExpandInventory(m_expandType, steps);
+    }
+
+    public override void OnResExpandInventory()
+    {
+        var before = m_inventoryCount;
+        SetInfo();
+        if (m_inventoryCount >= Bags.MostSlots)
+            OnClickHidePopupUI();
+        MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(SoManyMore, m_inventoryCount - before));
+    }
+
+    public override void OnRequestFailed(MsgID id, ErrorCode code)
+    {
+        if (code == ErrorCode.ExpandInventoryNoMore)
+            OnClickHidePopupUI();
+    }
+
+    void SetInfo()
+    {
+        m_inventoryCount = VezDataManager.Hero.GetBag(m_expandType).Slots;
+        SetSteps(1);
+    }
+
+    void SetSteps(int count)
+    {
+        steps = count;
+        m_txtCurrentSlotCount.Value = m_inventoryCount.ToString();
+        m_txtResultslotCount.Value = SlotsAfter < Bags.MostSlots ? $"<color=white>{SlotsAfter}</color>" : $"<color=red>(MAX) {SlotsAfter}</color>";
+        m_btnConfrim.SetPrice(MoneyType.CASH, Price);
+        m_btnConfrim.interactable = VezDataManager.User.cash_point >= Price;
+    }
+}

@@ -1,0 +1,40 @@
+using Engine.Core;
+using Game.App;
+using Game.UI.Framework;
+
+namespace Game.UI.Inventory;
+
+/// <summary>The bar below a list in which the player picks what to lock, or what to unlock.</summary>
+public abstract class MultiLockPanel : ModulePopup
+{
+    public sealed record Job(IBagList List, bool IsLock);
+
+    [Content] GameObject m_btnLock, m_btnUnLock;
+
+    Job job = null!;
+
+    public void OnClickMultilockLock()
+    {
+        var chosen = job.List.GetListMultiSelect();
+        if (Refuse.Briefly(chosen.Count == 0, Refuse.NothingChosen))
+            return;
+        Send(chosen, job.IsLock);
+        OnHide();
+    }
+
+    public override void OnDispose()
+    {
+        base.OnDispose();
+        job.List.Browse();
+        VezProxyManager.GetGameProxy()?.OnMultiLockHide();
+    }
+
+    protected override void OnShow(object? argument)
+    {
+        job = (Job)argument!;
+        m_btnLock.SetActive(job.IsLock);
+        m_btnUnLock.SetActive(!job.IsLock);
+    }
+
+    protected abstract void Send(List<long> chosen, bool isLock);
+}

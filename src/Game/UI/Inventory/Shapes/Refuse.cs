@@ -1,0 +1,65 @@
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinCommon;
+
+namespace Game.UI.Inventory;
+
+/// <summary>
+/// Reasons not to ask the server. Each answers true if it holds, and then has told the player why, so that a screen lists them
+/// in their order: <c>if (Refuse.If(item.isLock, Locked) || Refuse.Gold(price)) return;</c>
+/// </summary>
+public static class Refuse
+{
+    public const uint LockedForSale = 200020063, WornForSale = 200020061, NotForSale = 200020123, NothingChosen = 200020078;
+    const uint NoGold = 200020035, NoCash = 208000009, TooLittleOf = 200020066, PurseFull = 200020065, ShopTitle = 1006;
+
+    static HeroData Hero => VezDataManager.Hero;
+
+    /// <summary>With a dialog that wants an answer.</summary>
+    public static bool If(bool holds, uint text)
+    {
+        if (holds)
+            MessagePopupExtension.ConfirmDlg(text);
+        return holds;
+    }
+
+    /// <summary>With words that go away by themselves.</summary>
+    public static bool Briefly(bool holds, uint text)
+    {
+        if (holds)
+            MessagePopupExtension.SystemDlg(text);
+        return holds;
+    }
+
+    public static bool Gold(long price) => OfferShop(Hero.gold < price, NoGold);
+
+    public static bool Cash(long price) => OfferShop(VezDataManager.User.cash_point < price, NoCash);
+
+    /// <param name="id">A row of the storage table.</param>
+    public static bool Material(uint id, long count)
+    {
+        var isShort = Hero.GetMaterialCount(id) < count;
+        if (isShort && VezTemplateManager.Storage.FindContext(id) is { } row)
+            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(TooLittleOf, TemplateExtension.GetText(row.m_uNameStringTIDRef)));
+        return isShort;
+    }
+
+    /// <param name="bag">NONE asks for room in all of them.</param>
+    public static bool Room(RewardType bag, int count = 1) => !Hero.InventorySlotCheck(bag, count);
+
+    /// <summary>The hero could not carry that much more gold.</summary>
+    public static bool Purse(long gain) => If(!Bags.HasRoomForGold(Hero.gold, gain), PurseFull);
+
+    /// <summary>What keeps a rune, a core or a costume from being sold.</summary>
+    /// <param name="forbidden">The flag of its row: 1 forbids.</param>
+    public static bool Sale(int forbidden, bool isLock, bool isWorn) => If(forbidden == 1, NotForSale) || If(isLock, LockedForSale) || If(isWorn, WornForSale);
+
+    static bool OfferShop(bool isShort, uint text)
+    {
+        if (isShort)
+            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetText(text), TemplateExtension.GetText(ShopTitle), "", true, Deal.OpenShop, null);
+        return isShort;
+    }
+}

@@ -118,5 +118,13 @@ partial class VezPlayerManager
         Destroy(actor);
     }
 
+    /// <summary>The hero looks as the model says, whatever it had tried on.</summary>
+    public void DressHero()
+    {
+        foreach (var outfit in VezDataManager.Hero.GetOutfits().Values)
+            if (outfit != null)
+                EquipOutfit(outfit, false);
+    }
+
     public void SetVisibleSpirit(bool isVisible) => GetSpiritScript<LobbyPlayerLifeObject>()?.SetVisible(isVisible);
 }

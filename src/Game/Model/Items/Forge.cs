@@ -46,6 +46,14 @@ public static class Forge
     public static int OptionChangePrice(ItemEquipInfo item, int changes) =>
         (int)Math.Min(Bags.MostGold, (long)(item.m_fOptionChangeAddValue * item.m_iOptionChangeGold * changes + item.m_iOptionChangeGold));
 
+    /// <summary>A page without a price in gold is sold for cash.</summary>
+    public static (MoneyType Money, int Price) PriceOfPage(ItemRunePageInfo page) =>
+        page.m_iGoldOpen != 0 ? (MoneyType.GOLD, page.m_iGoldOpen) : (MoneyType.CASH, page.m_iCashOpen);
+
+    /// <summary>Slots count from 1. NONE for one that the page doesn't have.</summary>
+    public static RuneEquipSlot ColorOfSlot(uint pageId, int slot) => VezTemplateManager.ItemRuneSlot.Collection.Values
+        .FirstOrDefault(row => row.m_uGroupID == pageId && row.m_iSlotSequence == slot)?.m_eSlotType ?? RuneEquipSlot.NONE;
+
     /// <summary>Runes that can be composed with each other, or lent to each other's promotion.</summary>
     public static bool AreAlike(ItemRuneInfo a, ItemRuneInfo b) => a.m_eSubClass == b.m_eSubClass && a.m_eGrade == b.m_eGrade;
 }

@@ -70,6 +70,7 @@ public abstract class BagPopup : UIPopup
         VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName);
         if (m_cCharacterViewer is { IsModuleActive: false })
             m_cCharacterViewer.OnEnter(ShownCharacter, ELobbySectorType.CharacterView, true);
+        GameObject.SetActive(true);
         List.OnEnter();
         OnOpen();
         DrawAll();
@@ -159,6 +160,15 @@ public abstract class BagPopup : UIPopup
         Close<ModulePopup>();
         Redraw();
         return Open<T>(type, new WorkPanel.Job(List, targetIdx));
+    }
+
+    /// <summary>The same; but if it is open already, the thing is offered to it as a material.</summary>
+    protected void Pick<T>(PopupUIType type, long idx) where T : PickingPanel
+    {
+        if (Opened<T>() is { } panel)
+            panel.SelectItem(idx);
+        else
+            Begin<T>(type, idx);
     }
 
     protected T? Opened<T>() where T : ModulePopup => panels.OfType<T>().FirstOrDefault(panel => panel.IsModuleActive);

@@ -50,4 +50,12 @@ public abstract class BasePreviewModule : ModulePopup, IPointerDown, IPointerUp
         m_txtItemType.SetText(type);
         CommonUtil.SetLockIcon(isLock, m_imgLock);
     }
+
+    protected void ShowHead(RuneData rune)
+    {
+        const uint runeText = 2019;
+        ShowHead(rune.context.m_uNameStringTIDRef, (GradeType)rune.grade, TemplateExtension.GetText(runeText), rune.isLock);
+        RuneSetting.SetRuneMainValue(rune, m_txtMainOptionName, m_txtMainOptionValue, m_imgMainOptionGrade);
+        m_tooltipMsg = RuneSetting.GetMainOptionRange(rune);
+    }
 }

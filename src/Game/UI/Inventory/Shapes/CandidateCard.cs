@@ -18,6 +18,7 @@ public abstract class CandidateCard : BasePreviewModule
         Idx = idx;
         m_btnAddition.SetActive(isAdded);
         m_btnSubtraction.SetActive(!isAdded);
+        m_btnEntityLock.Show(false);
         Show(null);
     }
 }

@@ -9,6 +9,8 @@ public abstract class PickingPanel : WorkPanel
 
     public void SelectItem(long idx) => m_selectedPreview.SetInfo(idx, isAdded: idx != TargetIdx && !Chosen.Contains(idx));
 
+    public void HidePreview() => m_selectedPreview.Hide();
+
     public void OnClickAddition() => Change(AddItem);
 
     public void OnClickSubtraction() => Change(RemoveItem);

@@ -54,6 +54,15 @@ public abstract class WorkPanel : ModulePopup
         OnRefresh();
     }
 
+    /// <summary>For works that take one material.</summary>
+    /// <param name="idx">0 for none.</param>
+    protected void ChooseOnly(long idx)
+    {
+        Chosen.Clear();
+        if (idx != 0)
+            Chosen.Add(idx);
+    }
+
     /// <summary>No materials.</summary>
     /// <param name="idx">0 for no target either.</param>
     protected void Aim(long idx)

@@ -1,0 +1,42 @@
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinCommon;
+
+namespace Game.UI.Inventory;
+
+/// <summary>Sells many pieces of equipment, or takes them apart. It asks once more if there are precious ones among them.</summary>
+public sealed class HeroInventoryFilter : BaseFilter
+{
+    const uint SellHighGrades = 200020050, BreakHighGrades = 200020051, SellRareKinds = 200020067, BreakRareKinds = 200020068;
+
+    bool IsSale => m_filterType == FilterType.SELL;
+
+    protected override string BagName => "Equip";
+
+    protected override uint Warning =>
+        AnyChosen(item => item.grade >= (int)GradeType.GRADE_HERO) ? IsSale ? SellHighGrades : BreakHighGrades
+        : AnyChosen(item => item.context.m_eAttribute >= ItemAttribute.SET) ? IsSale ? SellRareKinds : BreakRareKinds
+        : 0;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroInventoryFilter;
+
+    protected override IEnumerable<Candidate> FindCandidates() =>
+        from item in Hero.item_inventory.Values
+        let row = item.context
+        where InventoryScrollModule.IsSpare(item) && (IsSale ? row.m_iisSellBool : row.m_iisBreakBool) != 1
+        where IsTicked(m_arrEquipType, (int)row.m_eMainClass) && IsTicked(m_arrGrade, item.grade) && IsTicked(m_arrAttribute, (int)row.m_eAttribute)
+        orderby row.m_eMainClass
+        select new Candidate(item.item_idx, IsSale ? row.m_iSellGold : row.m_iBreakMainValue);
+
+    protected override void Send(List<long> chosen)
+    {
+        if (IsSale)
+            VezNetworkManger.Web?.ReqSellItem(chosen);
+        else
+            VezNetworkManger.Web?.ReqDecompositionItem(chosen);
+    }
+
+    bool AnyChosen(Func<ItemData, bool> test) => m_selectedItemList.Select(Hero.GetItem).OfType<ItemData>().Any(test);
+}

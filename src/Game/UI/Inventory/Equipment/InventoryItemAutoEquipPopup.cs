@@ -1,0 +1,39 @@
+using Engine.Core;
+using Game.App;
+using Game.UI.Framework;
+
+namespace Game.UI.Inventory;
+
+/// <summary>Proposes the strongest piece for each slot, and puts them all on at once.</summary>
+public sealed class InventoryItemAutoEquipPopup : UIPopup
+{
+    [Content] List<EquipSlotItem> m_listSlot = [];
+    [Content] GameObject m_goNotic, m_goAutoEquipList;
+
+    List<long> m_listEquipItemIdx = [];
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyAutoEquipItemPopup;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        var hero = VezDataManager.Hero;
+        var better = hero.GetPrimeItems(hero.item_inventory.Values.Where(item => item.possession_Idx == 0).Select(item => item.item_idx));
+        m_listEquipItemIdx = [];
+        foreach (var slot in m_listSlot)
+        {
+            slot.Show(better.TryGetValue(slot.m_eSlotType, out var item));
+            if (item == null)
+                continue;
+            slot.SetInfo(item);
+            m_listEquipItemIdx.Add(item.item_idx);
+        }
+        m_goNotic.SetActive(m_listEquipItemIdx.Count == 0);
+        m_goAutoEquipList.SetActive(m_listEquipItemIdx.Count > 0);
+    }
+
+    public void OnClickAutoEquipItems()
+    {
+        VezNetworkManger.Web?.ReqEquipItem(m_listEquipItemIdx, true, VezDataManager.Hero.SelectPresetId);
+        OnClickHidePopupUI();
+    }
+}

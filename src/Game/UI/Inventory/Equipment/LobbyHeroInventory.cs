@@ -1,0 +1,125 @@
+using Engine.Core;
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Lobby;
+using OvrinCommon;
+
+namespace Game.UI.Inventory;
+
+/// <summary>The hero's equipment: what is worn in each preset, and all the rest.</summary>
+public sealed class LobbyHeroInventory : BagPopup
+{
+    const uint FromMail = 205020003;
+
+    [Content] InventoryScrollModule m_cCurrentScroll = new();
+    [Content] List<EquipSlotItem> m_slots = [];
+
+    public InventoryScrollModule INVENTORY_SCROLL => m_cCurrentScroll;
+
+    protected override Kind BagKind { get; } =
+        new(1003, EXPAND_INVENTORY_TYPE.ExpandEquip, PopupUIType.LobbyHeroInventoryFilter, PopupUIType.LobbyHeroInventoryMultiLock);
+
+    protected override IBagList List => m_cCurrentScroll;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroInventory;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        ListenToTabs<InventoryType>(m_cCurrentScroll.SetTab);
+        foreach (var slot in m_slots)
+            slot.SetInfo((_, place, _) => ShowPreview(Hero.GetEquipItemData(place)), isRefresh: false);
+    }
+
+    protected override void OnOpen()
+    {
+        m_cCurrentScroll.SetTab(InventoryType.WEAPON);
+        VezNetworkManger.Web?.ReqPossessionInfo(Hero.hero_idx);
+    }
+
+    protected override void OnClose() => VezBadgeManager.Instance.SetIsNewItemAll_Off();
+
+    protected override void Draw() => m_slots.ForEach(slot => slot.Refresh());
+
+    void ShowPreview(ItemData? item)
+    {
+        if (item != null && List.IsBrowsing)
+            Open<ItemPreviewModule>(item.isEquip ? PopupUIType.LobbyHeroInvenPreview_Equip : PopupUIType.LobbyHeroInvenPreview, item.item_idx);
+    }
+
+    // ---- Buttons
+
+    public void OnClickAutoEquip() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyAutoEquipItemPopup);
+
+    public void ShowMultiSelectDisassemble()
+    {
+        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyHeroInventoryFilter, FilterType.DICOMPOSITION);
+        StartRoutine(VezTutorialManager.Instance.CheckDelayStartTutorial(0.1f, 280, TutoTermsType.BUTTON_CLICK, "Button_Disassemble"));
+    }
+
+    // ---- What the list and the previews ask for
+
+    public override void OnSelectItemPreview(SelectItemData selectData) => ShowPreview(Hero.GetItem(selectData.IDX));
+
+    public override void OnSelectUpgradeEquipMaterial(SelectItemData selectData)
+    {
+        if (Hero.GetItem(selectData.IDX) is not { } item)
+            return;
+        if (Opened<EquipUpgrade>() is { } upgrade)
+            upgrade.SetUpgradeMaterial(item);
+        else
+            Begin<EquipUpgrade>(PopupUIType.LobbyHeroInventoryUpgrade, item.item_idx);
+    }
+
+    public override void OnSelectCombineItem(SelectItemData selectData)
+    {
+        if (Hero.GetItem(selectData.IDX) != null)
+            Begin<ItemCombineModule>(PopupUIType.LobbyHeroInventoryCombine, selectData.IDX);
+    }
+
+    public override void OnSelectCombineEquipMaterial(SelectItemData _selectData)
+    {
+        if (Hero.GetItem(_selectData.IDX) is { } item)
+            Opened<ItemCombineModule>()?.SetEquipMaterial(item);
+        Redraw();
+    }
+
+    // ---- What the server has done
+
+    public override void OnEquipUpdate(List<long> itemList)
+    {
+        base.OnEquipUpdate(itemList);
+        VezPlayerManager.Instance.DressHero();
+        foreach (var item in itemList.Select(Hero.GetItem))
+            if (item is { isEquip: true })
+                m_slots.ForEach(slot => slot.ShowEquipEffect(item.context.m_eEquipSlot));
+    }
+
+    public override void OnPresetChange()
+    {
+        Close<BasePreviewModule>();
+        Redraw();
+    }
+
+    public override void OnDisassembleUpdate()
+    {
+        VezSoundManager.Instance.PlayUISound("button_get water");
+        OnSellUpdate();
+    }
+
+    public override void OnEquipUpgrade(bool isLevelUp) => Opened<EquipUpgrade>()?.OnEquipUpgrade(isLevelUp);
+
+    public override void OnUpdatePromotion() => VezPlayerManager.Instance.DressHero();
+
+    public override void OnResCombineItem(long idx, int count)
+    {
+        Opened<ItemCombineModule>()?.ResetCombine();
+        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyCombineResultPopupUI);
+        VezProxyManager.GetGameProxy()?.OnCombineResult(idx, count);
+    }
+
+    public override void OnShowAddRewardItems(IEnumerable<RewardInfo> rewards) => MessagePopupExtension.RewardDlg(FromMail, rewards);
+}

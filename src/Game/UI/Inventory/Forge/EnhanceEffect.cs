@@ -1,0 +1,22 @@
+using System.Collections;
+using Engine.Core;
+using Game.App;
+using Game.UI.Framework;
+
+namespace Game.UI.Inventory;
+
+/// <summary>A piece takes in what it was given, and perhaps reaches another level.</summary>
+public sealed class EnhanceEffect : Component
+{
+    [Content] EffectSpot m_goEnchantPos, m_goLevelUpPos;
+
+    public IEnumerator Play(bool isLevelUp)
+    {
+        m_goEnchantPos.Play();
+        VezSoundManager.Instance.PlayUISound("button_enhance 1");
+        yield return Wait.Seconds(0.6f); // until it bursts
+        if (isLevelUp)
+            m_goLevelUpPos.Play();
+        yield return Wait.Seconds(0.2f);
+    }
+}

@@ -1,0 +1,149 @@
+using System.Collections;
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinCommon;
+
+namespace Game.UI.Inventory;
+
+/// <summary>Raises the level of a piece by melting up to ten others into it.</summary>
+public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
+{
+    const uint NothingInTheFire = 207020009, ReachesTheTop = 207020072, TenAtATime = 207020075, WasStrengthened = 207020071, IsSpecial = 207020070;
+    const uint SoManyOf = 207020069, Level = 129001051, ReadyToRise = 213000203;
+
+    [Content] InvenScrollItem m_cPromotionItem;
+    [Content] Text m_txtItemName, m_txtOptionType, m_txtBeforeOptionValue, m_txtAfterOptionValue, m_txtMaterialCount;
+    [Content] Text m_txtLevelBefore, m_txtItemLevel, m_txtExp;
+    [Content] Slider m_cExpSlider;
+    [Content] BaseMultiSelect m_materials;
+
+    /// <summary>One over each slot of a material.</summary>
+    [Content] List<EffectSpot> m_lstEffectItem = [];
+
+    [Content] EnhanceEffect m_cEnhanceEffect;
+
+    /// <summary>The model is ahead of what is shown.</summary>
+    bool isMelting;
+
+    ItemData? Target => Hero.GetItem(TargetIdx);
+    List<ItemData> Materials => [.. Chosen.Select(Hero.GetItem).OfType<ItemData>()];
+    int Price => Materials.Sum(material => material.context.m_iEnchantGold);
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroInventoryUpgrade;
+
+    protected override void Begin(long idx)
+    {
+        var list = (InventoryScrollModule)List;
+        list.SetTab(Hero.GetItem(idx)!.context.m_eMainClass);
+        list.SetSelectMode(InventoryScrollModule.SelectMode.EquipUpgrade);
+        Aim(idx);
+    }
+
+    public override void OnRefresh()
+    {
+        if (isMelting || Target is not { } item)
+            return;
+        var after = Foretell(item);
+        var value = Forge.ValueAt(item.context, item.value, after.Level);
+        m_cPromotionItem.SetInfo(item);
+        m_txtItemName.SetText(item.context.m_uNameStringTIDRef);
+        ItemSetting.SetMainOption(item, m_txtOptionType, m_txtBeforeOptionValue);
+        m_txtAfterOptionValue.Value = CommonUtil.Amount(value) + (value > item.MainValue ? $" (+{CommonUtil.Amount(value - item.MainValue)})" : "");
+        m_txtLevelBefore.SetTextFormat(Level, item.level);
+        m_txtItemLevel.SetTextFormat(Level, after.Level);
+        ItemSetting.SetExpProgress(item.context, after, m_cExpSlider, m_txtExp);
+        m_materials.ShowSelectItem(Materials, this);
+        m_txtMaterialCount.SetTextFormat(SoManyOf, Chosen.Count, Forge.MostMaterials);
+        m_btnConfirm.SetPrice(MoneyType.GOLD, Price);
+    }
+
+    public override void OnDispose()
+    {
+        EndMelting();
+        base.OnDispose();
+    }
+
+    Forge.Progress Foretell(ItemData item) =>
+        Forge.Grow(item.context, new(item.level, item.exp), Materials.Sum(material => Forge.WorthOf(material.context, material.level)));
+
+    /// <summary>A piece was clicked: it goes into the fire, or comes out again.</summary>
+    public void SetUpgradeMaterial(ItemData item)
+    {
+        if (Target is not { } target || item == target)
+            return;
+        if (Chosen.Contains(item.item_idx))
+            Toggle();
+        else if (Refuse.Briefly(Foretell(target).Level >= Forge.TopLevel, ReachesTheTop) || Refuse.Briefly(Chosen.Count >= Forge.MostMaterials, TenAtATime))
+            return;
+        else if (item.level > 0 || item.context.m_eAttribute >= ItemAttribute.SET)
+            MessagePopupExtension.ConfirmDlg(item.level > 0 ? WasStrengthened : IsSpecial, Toggle, null);
+        else
+            Toggle();
+
+        void Toggle()
+        {
+            List.ToggleMultiSelect(item.item_idx);
+            OnRefresh();
+        }
+    }
+
+    void IScrollReceiver.OnSelectEvent(BaseScrollItem value) => SetUpgradeMaterial(((InvenScrollItem)value).ItemData!);
+
+    void IScrollReceiver.OnSetInfoEvent(BaseScrollItem value) => ((InvenScrollItem)value).ShowNewGet(false);
+
+    void IScrollReceiver.OnCommandEvent(string value) { }
+
+    public void OnItemPromotion()
+    {
+        if (!Refuse.If(Chosen.Count == 0, NothingInTheFire) && !Refuse.Gold(Price))
+            VezNetworkManger.Web?.ReqEnchantItem(TargetIdx, Chosen);
+    }
+
+    /// <summary>The server has melted them.</summary>
+    public void OnEquipUpgrade(bool isLevelUp)
+    {
+        StopRoutines();
+        StartRoutine(Melt(Chosen.Count, isLevelUp));
+    }
+
+    IEnumerator Melt(int count, bool isLevelUp)
+    {
+        isMelting = true;
+        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.TouchBlock);
+        for (var i = count - 1; i >= 0; i--)
+        {
+            m_lstEffectItem[i].Play();
+            VezSoundManager.Instance.PlayUISound("button_enhance 3");
+            yield return Wait.Seconds(0.5f / (count < 4 ? 1 : count < 7 ? 3 : 5));
+            m_materials.Slots[i].SetAlive(false);
+        }
+        yield return m_cEnhanceEffect.Play(isLevelUp);
+
+        EndMelting();
+        Aim(TargetIdx);
+        ShowChoice();
+        VezProxyManager.GetGameProxy()?.OnLobbyInfoRefresh();
+        if (Target is not { level: >= Forge.TopLevel })
+            yield break;
+        MessagePopupExtension.ConfirmDlg(ReadyToRise, OnButtonOk);
+        VezTutorialManager.Instance.CheckStartTutorial(15070, TutoTermsType.BUTTON_CLICK, "Button_Enchant");
+    }
+
+    void EndMelting()
+    {
+        if (isMelting)
+            VezUIManager.Instance.HidePopupUI(PopupUIType.TouchBlock);
+        isMelting = false;
+    }
+
+    void OnButtonOk()
+    {
+        VezTutorialManager.Instance.CheckEndTutorial(15070, TutoTermsType.BUTTON_CLICK, true);
+        VezTutorialManager.Instance.CheckStartTutorial(15080, TutoTermsType.BUTTON_CLICK, "Button_Ok");
+        OnHide();
+    }
+}

@@ -1,0 +1,81 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinCommon;
+
+namespace Game.UI.Inventory;
+
+/// <summary>Two pieces of one kind and grade, both at the top level, become one of the next grade.</summary>
+public sealed class ItemCombineModule : WorkPanel
+{
+    const uint OtherKind = 207020077, OtherGrade = 207020076, NotForCombining = 200020122, NoSecondPiece = 207020065;
+
+    [Content] InvenScrollItem m_targetItem, m_cEquipMaterial;
+    [Content] Image m_imgResult;
+    [Content] Text m_txtItemName, m_txtMaterialItemName, m_txtCurrentGrade, m_txtResultGrade;
+    [Content] GameObject m_gradeView, m_goNoTarget;
+
+    ItemData? Target => Hero.GetItem(TargetIdx);
+    ItemData? Second => Hero.GetItem(Chosen.FirstOrDefault());
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroInventoryCombine;
+
+    protected override void Begin(long idx)
+    {
+        var list = (InventoryScrollModule)List;
+        list.SetTab(Hero.GetItem(idx)!.context.m_eMainClass);
+        list.SetSelectMode(InventoryScrollModule.SelectMode.ItemCombine);
+        Aim(idx);
+    }
+
+    public override void OnRefresh()
+    {
+        var target = Target;
+        ShowPiece(target, m_targetItem, m_txtItemName);
+        ShowPiece(Second, m_cEquipMaterial, m_txtMaterialItemName);
+        m_gradeView.SetActive(target != null);
+        m_goNoTarget.SetActive(target == null);
+        m_btnConfirm.interactable = target != null;
+        m_btnConfirm.SetPrice(MoneyType.GOLD, Second == null ? 0 : target!.context.m_iComposeGold);
+        CommonUtil.SetGrade((GradeType)(target?.grade ?? 0), m_imgResult, target == null ? null : m_txtResultGrade, addGrade: 1);
+        if (target != null)
+            CommonUtil.SetGrade((GradeType)target.grade, targetTxt: m_txtCurrentGrade);
+
+        static void ShowPiece(ItemData? item, InvenScrollItem tile, Text name)
+        {
+            tile.Show(item != null);
+            tile.SetInfo(item);
+            name.SetText(item == null ? "" : TemplateExtension.GetText(item.context.m_uNameStringTIDRef));
+        }
+    }
+
+    /// <summary>A piece was clicked. The first after a result becomes the next target.</summary>
+    public void SetEquipMaterial(ItemData item)
+    {
+        if (Target is not { } target)
+            Aim(item.item_idx);
+        else if (item != target && !Refuse.Briefly(item.context.m_eSubClass != target.context.m_eSubClass, OtherKind)
+            && !Refuse.Briefly(item.grade != target.grade, OtherGrade))
+            ChooseOnly(item == Second ? 0 : item.item_idx);
+        ShowChoice();
+    }
+
+    public void ResetCombine()
+    {
+        Aim(0);
+        ShowChoice();
+    }
+
+    public void OnClickCombine()
+    {
+        if (Target is not { level: >= Forge.TopLevel, grade: < (int)GradeType.GRADE_ANCIENT } target
+            || Refuse.If(!Forge.CanBeCombined(target.context) || Second != null && !Forge.CanBeCombined(Second.context), NotForCombining)
+            || Refuse.If(Second == null, NoSecondPiece) || Refuse.Gold(target.context.m_iComposeGold))
+            return;
+        VezTutorialManager.Instance.CheckEndTutorial(15130, TutoTermsType.BUTTON_CLICK, true);
+        VezNetworkManger.Web?.ReqComposeItem(target.item_idx, Chosen[0]);
+    }
+}

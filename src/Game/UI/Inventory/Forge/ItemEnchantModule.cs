@@ -1,0 +1,100 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Lobby;
+using OvrinCommon;
+
+namespace Game.UI.Inventory;
+
+/// <summary>
+/// Foretells what a number of stones would make of a piece, and what that would cost. No server takes stones for it: pieces are
+/// strengthened in <see cref="EquipUpgrade"/>.
+/// </summary>
+public sealed class ItemEnchantModule : EnhanceBaseModule
+{
+    const uint NothingInTheFire = 207020009, NotForStrengthening = 200020120, AtTheTop = 207020051, Strengthen = 207020041, ForTheSmith = 207020042;
+
+    /// <summary>A smaller share off the price is none.</summary>
+    const float LeastDiscount = 0.1f;
+
+    [Content] Text m_txtLevelBefore, m_txtItemLevel, m_cOptionName, m_cOptionBefore, m_cOptionValue, m_txtItemEXP;
+    [Content] Slider m_sldItemEXP;
+    [Content] CountPicker m_count;
+    [Content] List<EnhanceMaterialItem> m_materialObject = [];
+    [Content] EnhanceEffect m_cEnhanceEffect;
+    [Content] HotTimeBuffIcon m_hotTimeIcon;
+
+    EnchantMaterial? m_selectedMaterial;
+
+    static HotTimeEvent? Discount =>
+        VezDataManager.HotTimeEvent.GetActiveEvent(HOT_TIME_EVENT_CONTENT.HotTimeEventEnchant, HOT_TIME_EVENT_BUFF.ReduceEquipEnchantCost);
+
+    int Price
+    {
+        get
+        {
+            var factor = VezTemplateManager.itemEnchant.FindLevel(Target?.context.m_uItemEnchantTIDRef ?? 0, 0)?.m_fGold ?? 0;
+            var off = Math.Min(1, (Discount?.Rate ?? 0) / 100);
+            return (int)((off > LeastDiscount ? 1 - off : 1) * factor * (m_selectedMaterial?.EnchantGold ?? 0) * m_count.Count);
+        }
+    }
+
+    public void OnEnchantEffect(bool isLevelUp)
+    {
+        OnRefresh();
+        StartRoutine(m_cEnhanceEffect.Play(isLevelUp));
+    }
+
+    public void ShowPrice()
+    {
+        if (!IsModuleActive)
+            return;
+        m_hotTimeIcon.Clear();
+        m_hotTimeIcon.AddEventContext(Discount);
+        m_btnConfirm.SetPrice(MoneyType.GOLD, Price);
+    }
+
+    protected override void Draw(ItemData item)
+    {
+        var stones = Hero.GetMaterials(MaterialMainType.ENCHANT, MaterialSubType.ENCHANT).OrderBy(stone => stone.TemplateId).ToList();
+        for (var i = 0; i < m_materialObject.Count; i++)
+            m_materialObject[i].SetInfo(stones.ElementAtOrDefault(i), OnSelectMaterial);
+        OnSelectMaterial(0);
+    }
+
+    /// <summary>It offers no more than lead to the top level.</summary>
+    void OnSelectMaterial(long materialIdx)
+    {
+        var item = Target!;
+        var curve = VezTemplateManager.itemEnchant.FindGroupContext(item.context.m_uItemEnchantTIDRef);
+        var missing = Math.Max(0, curve.Skip(item.level).Sum(level => level.m_iEXP) - item.exp);
+        m_selectedMaterial = Hero.GetMaterial<EnchantMaterial>(materialIdx);
+        m_count.Offer(0, m_selectedMaterial is { ExpValue: > 0 and var worth } stone ? Math.Min(stone.Count, (missing + worth - 1) / worth) : 0, 0);
+    }
+
+    public void OnMaterialController(int count)
+    {
+        if (Target is not { } item)
+            return;
+        var after = Forge.Grow(item.context, new(item.level, item.exp), (m_selectedMaterial?.ExpValue ?? 0f) * count);
+        CommonUtil.SetLevel(item.level, m_txtLevelBefore);
+        m_txtItemLevel.Value = $"{after.Level}/{Forge.TopLevel}";
+        ItemSetting.SetMainOption(item, m_cOptionName, m_cOptionBefore);
+        m_cOptionValue.Value = CommonUtil.Amount(Forge.ValueAt(item.context, item.value, after.Level));
+        ItemSetting.SetExpProgress(item.context, after, m_sldItemEXP, m_txtItemEXP);
+        ShowPrice();
+    }
+
+    public void OnClickAskEnchant()
+    {
+        if (Target is not { } item || Refuse.Briefly(m_selectedMaterial == null, NothingInTheFire)
+            || Refuse.Briefly(item.context.m_iisEnchantBool == 1, NotForStrengthening) || Refuse.Briefly(m_count.Count == 0, NothingInTheFire)
+            || Refuse.Gold(Price) || Refuse.Briefly(item.level >= Forge.TopLevel, AtTheTop))
+            return;
+        Deal.AskToPay(Strengthen, ForTheSmith, MoneyType.GOLD, Price,
+            () => (VezDataManager.GameData.lBeforeItemLevel, VezDataManager.GameData.IBeforeItemValue) = (item.level, item.MainValue));
+    }
+}

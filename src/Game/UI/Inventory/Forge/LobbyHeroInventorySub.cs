@@ -1,0 +1,54 @@
+using Engine.Core;
+using Game.App;
+using Game.Model;
+using Game.UI.Framework;
+using OvrinProtocol;
+
+namespace Game.UI.Inventory;
+
+/// <summary>Holds the works on a piece that need no list. It opens empty; the event that follows says which one is meant.</summary>
+public sealed class LobbyHeroInventorySub : UIPopup
+{
+    [Content] OptionChangeModule m_changeOptionModule;
+    [Content] ItemEnchantModule m_enchantModule;
+    [Content] ItemPromotionModule m_promotionModule;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroInventorySub;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        foreach (var module in (ReadOnlySpan<MonoUIModule>)[m_changeOptionModule, m_enchantModule, m_promotionModule])
+            module.OnDispose();
+    }
+
+    public override void OnSelectStrengthenItem(SelectItemData selectData) => m_enchantModule.SetInfo(selectData.IDX);
+
+    public override void OnSelectPromotionItem(SelectItemData selectData) => m_promotionModule.SetInfo(selectData.IDX);
+
+    public override void OnSelectChangeOptionItem(SelectItemData selectData) => m_changeOptionModule.SetInfo(selectData.IDX);
+
+    public override void OnUpdateStrengthen(bool isLevelUp)
+    {
+        if (m_enchantModule.IsModuleActive)
+            m_enchantModule.OnEnchantEffect(isLevelUp);
+    }
+
+    /// <summary>Costumes and rewards raise this, too.</summary>
+    public override void OnUpdatePromotion()
+    {
+        if (!m_promotionModule.IsModuleActive || VezProxyManager.GetGameProxy() is not { } bus)
+            return;
+        OnClickHidePopupUI();
+        bus.ShowHighPopupUI(PopupUIType.LobbyPromotionResultPopupUI);
+        bus.OnPromotionResult(m_promotionModule.GetItemIdx, 0);
+        bus.OnLobbyInfoRefresh();
+    }
+
+    public override void OnUpdateOptionChange() => m_changeOptionModule.ReflashInfo();
+
+    public override void OnRequestFailed(MsgID id, ErrorCode code) => m_promotionModule.SetActiveBlind(false);
+
+    public override void OnHotTimeStart(HotTimeEvent ev) => m_enchantModule.ShowPrice();
+
+    public override void OnHotTimeEnd(HotTimeEvent ev) => m_enchantModule.ShowPrice();
+}

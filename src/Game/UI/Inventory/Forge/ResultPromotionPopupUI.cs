@@ -1,0 +1,35 @@
+using Engine.Core;
+using Game.App;
+using Game.Render;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Inventory;
+
+/// <summary>A piece of equipment has been promoted.</summary>
+public sealed class ResultPromotionPopupUI : GradeResultPopupUI
+{
+    [Content] LobbyPromotionEffect m_cPromotionEffect;
+    [Content] InvenScrollItem itemViewer;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyPromotionResultPopupUI;
+
+    public override void OnPromotionResult(long lItemIDX, int count)
+    {
+        if (VezDataManager.Hero.GetItem(lItemIDX) is not { } item)
+        {
+            OnClickHidePopupUI();
+            return;
+        }
+        itemViewer.SetInfo(item);
+        ItemSetting.SetMainOption(item, m_txtMainOptionName, m_txtMainOptionValue, m_imgMainOptionGrade);
+        ItemSetting.SetRandomOption(item, m_liCurrentOptions);
+        StartRoutine(m_cPromotionEffect.StartPromotionAction(item, () => ShowResult(item.context.m_uNameStringTIDRef, (GradeType)item.grade)));
+    }
+
+    public override void OnClickHidePopupUI()
+    {
+        base.OnClickHidePopupUI();
+        VezProxyManager.GetGameProxy()?.OnShowChangeWarPoint();
+    }
+}

@@ -1,0 +1,79 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinCommon;
+
+namespace Game.UI.Inventory;
+
+/// <summary>One page of runes with its slots, and the buttons that lead to the others.</summary>
+public sealed class InventoryRunePage : Component
+{
+    [Content] List<InventoryRunePageSlot> m_SlotList = [];
+    [Content] List<InventoryRunePageButton> m_RunePageButton = [];
+    [Content] EffectSpot m_circleEffect, m_AddtoryEffect;
+    [Content] Text m_txtRunePageName;
+    [Content] GameObject m_txtRuneIsActive, m_goChooseSlot, m_btnPrev, m_btnNext;
+
+    /// <summary>The page on the first button.</summary>
+    uint m_iButtonListPage = 1;
+
+    public uint CurrentPageId { get; private set; } = 1;
+
+    /// <summary>The rune that waits for a slot; 0 for none.</summary>
+    public long CurrentRuneIdx { get; private set; }
+
+    static HeroData Hero => VezDataManager.Hero;
+    static int PageCount => VezTemplateManager.ItemRunePage.Collection.Count;
+
+    /// <summary>The first page, and no rune that waits.</summary>
+    public void SetRunePage() => (m_iButtonListPage, CurrentPageId, CurrentRuneIdx) = (1, 1, 0);
+
+    public void ShowRunePage(uint uPageID)
+    {
+        CurrentPageId = uPageID;
+        Refresh();
+    }
+
+    /// <summary>Lights the slots that a rune fits into, on whichever page is shown.</summary>
+    /// <param name="runeIdx">0 for none.</param>
+    public void Equip(long runeIdx)
+    {
+        CurrentRuneIdx = runeIdx;
+        Refresh();
+    }
+
+    /// <param name="way">1 for the next buttons, -1 for those before.</param>
+    public void OnClickButtonList(int way)
+    {
+        var first = m_iButtonListPage + way * m_RunePageButton.Count;
+        if (first >= 1 && first <= PageCount)
+            m_iButtonListPage = (uint)first;
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        var page = Hero.GetRunePage(CurrentPageId);
+        var waiting = page == null ? null : Hero.GetRune(CurrentRuneIdx);
+        for (var i = 0; i < m_SlotList.Count; i++)
+        {
+            var colour = Forge.ColorOfSlot(CurrentPageId, i + 1);
+            m_SlotList[i].SetInfo(i + 1, colour, page?.GetRuneIdxBySlot(i + 1), isLit: waiting?.context.m_eEquipSlot == colour);
+        }
+
+        var isInUse = Hero.GetRunePageEquiped(CurrentPageId) > 0;
+        m_txtRunePageName.SetText(VezTemplateManager.ItemRunePage.FindContext(CurrentPageId, true)!.m_uNameStringTIDRef);
+        m_txtRuneIsActive.SetActive(isInUse && waiting == null);
+        m_goChooseSlot.SetActive(waiting != null);
+        m_circleEffect.Keep(!isInUse);
+        m_AddtoryEffect.Keep(isInUse);
+
+        for (var i = 0; i < m_RunePageButton.Count; i++)
+            m_RunePageButton[i].SetInfo(m_iButtonListPage + (uint)i, isShown: m_iButtonListPage + i == CurrentPageId);
+        m_btnPrev.SetActive(m_iButtonListPage > 1);
+        m_btnNext.SetActive(m_iButtonListPage + m_RunePageButton.Count <= PageCount);
+    }
+}

@@ -1,0 +1,52 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Inventory;
+
+/// <summary>Leads to a page of runes, or offers to open it.</summary>
+public sealed class InventoryRunePageButton : Component
+{
+    const uint FromLevel = 200020016, OneAfterAnother = 207030012, LevelTooLow = 207030009, NewPage = 207030008, ReallyOpen = 207030010;
+
+    [Content] Image m_cPageIcon;
+    [Content] GameObject m_goLock, m_goSelect;
+    [Content] Text m_txtOpenLevel;
+    [Content] EffectSpot m_useEffect;
+
+    ItemRunePageInfo? row;
+
+    public uint PageId => row?.m_uID ?? 0;
+
+    /// <summary>It hides itself beyond the last page.</summary>
+    public void SetInfo(uint tID, bool isShown)
+    {
+        row = VezTemplateManager.ItemRunePage.Collection.GetValueOrDefault(tID);
+        GameObject.SetActive(row != null);
+        if (row == null)
+            return;
+        var hero = VezDataManager.Hero;
+        CommonUtil.SetIcon(row.m_szIcon, m_cPageIcon);
+        m_goSelect.SetActive(isShown);
+        m_goLock.SetActive(!hero.IsRunePage(tID));
+        m_txtOpenLevel.SetTextFormat(hero.IsRunePage(tID) || hero.level >= row.m_iOpenLevel ? row.m_uNameStringTIDRef : FromLevel, row.m_iOpenLevel);
+        m_useEffect.Keep(hero.GetRunePageEquiped(tID) > 0);
+    }
+
+    public void OnClickPage()
+    {
+        var (hero, page) = (VezDataManager.Hero, row!);
+        if (hero.IsRunePage(page.m_uID))
+        {
+            VezProxyManager.GetGameProxy()?.OnShowRunePage(page.m_uID);
+            return;
+        }
+        if (Refuse.If(page.m_uID > hero.rune_equipped.Count + 1, OneAfterAnother) || Refuse.Briefly(hero.level < page.m_iOpenLevel, LevelTooLow))
+            return;
+        var (money, price) = Forge.PriceOfPage(page);
+        Deal.AskToPay(NewPage, ReallyOpen, money, price, () => VezNetworkManger.Web?.ReqOpenRunePage((int)page.m_uID, money == MoneyType.CASH));
+    }
+}

@@ -1,0 +1,121 @@
+using Engine.Core;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Lobby;
+using OvrinCommon;
+
+namespace Game.UI.Inventory;
+
+/// <summary>The hero's runes, and the pages that they are set into.</summary>
+public sealed class LobbyRuneInventory : BagPopup
+{
+    const uint SetHere = 207030001, LoseTheOther = 207030002, Wear = 207020005, Exchange = 200020098, Cancel = 5003, FromMail = 205020003;
+
+    [Content] LobbyRuneInventoryScroll m_cCurrentScroll = new();
+    [Content] InventoryRunePage m_runeEquipPages;
+    [Content] LobbyRuneDetailScrollModule m_cDetailScrollModule = new();
+
+    protected override Kind BagKind { get; } =
+        new(1009, EXPAND_INVENTORY_TYPE.ExpandRune, PopupUIType.LobbyRuneInventoryFilter, PopupUIType.LobbyRuneInvenMultiSelect);
+
+    protected override IBagList List => m_cCurrentScroll;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyRuneInventory;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        ListenToTabs<RuneEquipSlot>(m_cCurrentScroll.SetTab);
+    }
+
+    protected override void OnOpen()
+    {
+        m_cCurrentScroll.SetTab(RuneEquipSlot.RED);
+        m_runeEquipPages.SetRunePage();
+        m_cDetailScrollModule.OnDispose();
+    }
+
+    protected override void OnClose() => VezBadgeManager.Instance.SetIsNewRuneAll_Off();
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        m_cDetailScrollModule.OnUpdate();
+    }
+
+    protected override void Draw()
+    {
+        if (!List.IsBrowsing)
+            m_runeEquipPages.Equip(0);
+        m_runeEquipPages.Refresh();
+        if (m_cDetailScrollModule.IsModuleActive)
+            m_cDetailScrollModule.SetPage(m_runeEquipPages.CurrentPageId);
+    }
+
+    /// <summary>Shows all that the runes of the page give, or the page again.</summary>
+    public void OnClickRunePageStatus()
+    {
+        if (m_cDetailScrollModule.IsModuleActive)
+            m_cDetailScrollModule.OnDispose();
+        else
+            m_cDetailScrollModule.OnEnter();
+        Redraw();
+    }
+
+    // ---- What the list, the page and the previews ask for
+
+    public override void OnSelectItemPreview(SelectItemData selectData)
+    {
+        if (Hero.GetRune(selectData.IDX) is not { } rune || !List.IsBrowsing)
+            return;
+        Open<RunePreviewModule>(rune.equipped ? PopupUIType.LobbyRuneInvenPreview_Equip : PopupUIType.LobbyRuneInvenPreview, rune.rune_idx);
+        m_runeEquipPages.Equip(0);
+    }
+
+    public override void OnSelectStrengthenItem(SelectItemData selectData) => Pick<RuneComposeModule>(PopupUIType.LobbyRuneCompose, selectData.IDX);
+
+    public override void OnSelectPromotionItem(SelectItemData selectData) => Pick<RunePromotionModule>(PopupUIType.LobbyRunePromotion, selectData.IDX);
+
+    public override void OnShowRunePage(uint uRunePage)
+    {
+        m_runeEquipPages.ShowRunePage(uRunePage);
+        Redraw();
+    }
+
+    /// <summary>The previews give way, so that the slots can be seen.</summary>
+    public override void OnShowRuneEquipEnabe(long lRuneIdx)
+    {
+        Close<ModulePopup>();
+        m_cDetailScrollModule.OnDispose();
+        m_runeEquipPages.Equip(lRuneIdx);
+    }
+
+    public override void OnSelectRuneSlot(int slotIndex)
+    {
+        var (page, rune) = (Hero.GetRunePage(m_runeEquipPages.CurrentPageId)!, m_runeEquipPages.CurrentRuneIdx);
+        var isTaken = page.IsAttachRune(slotIndex);
+        MessagePopupExtension.ConfirmDlg(TemplateExtension.GetText(isTaken ? LoseTheOther : SetHere), TemplateExtension.GetText(isTaken ? Exchange : Wear),
+            TemplateExtension.GetText(Cancel), true, () =>
+            {
+                m_runeEquipPages.Equip(0);
+                VezNetworkManger.Web?.ReqEquipRuneStone(page.PageIDX, slotIndex, rune, true);
+            }, null);
+    }
+
+    // ---- What the server has done
+
+    public override void OnUpdateRunePage() => Redraw();
+
+    public override void OnResultRune_Compose(long lRuneIdx)
+    {
+        Opened<RuneComposeModule>()?.SetResultRune(lRuneIdx);
+        VezSoundManager.Instance.PlayUISound("button_enhance 1");
+        Redraw();
+    }
+
+    public override void OnResultRune_promotion(long lRuneIdx) => Opened<RunePromotionModule>()?.SetResultRune();
+
+    public override void OnShowAddRewardItems(IEnumerable<RewardInfo> rewards) => MessagePopupExtension.RewardDlg(FromMail, rewards);
+}

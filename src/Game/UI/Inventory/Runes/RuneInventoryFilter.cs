@@ -1,0 +1,22 @@
+using Game.App;
+using Game.UI.Framework;
+using OvrinCommon;
+
+namespace Game.UI.Inventory;
+
+/// <summary>Sells many runes. Epic ones have no box, and are never among them.</summary>
+public sealed class RuneInventoryFilter : BaseFilter
+{
+    protected override string BagName => "Rune";
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyRuneInventoryFilter;
+
+    protected override IEnumerable<Candidate> FindCandidates() =>
+        from rune in Hero.rune_inventory.Values
+        let row = rune.context
+        where !rune.equipped && !rune.isLock && row.m_iisSellBool != 1
+        where IsTicked(m_arrEquipType, (int)row.m_eMainClass) && IsTicked(m_arrGrade, rune.grade) && IsTicked(m_arrAttribute, (int)row.m_eSubClass)
+        select new Candidate(rune.rune_idx, row.m_iSellGold);
+
+    protected override void Send(List<long> chosen) => VezNetworkManger.Web?.ReqSellRuneStone(chosen);
+}

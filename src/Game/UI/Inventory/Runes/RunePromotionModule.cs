@@ -1,0 +1,64 @@
+using Engine.Core;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinCommon;
+
+namespace Game.UI.Inventory;
+
+/// <summary>A rune rises to the next grade, with others of its colour and grade. Without a target, the next one that is added becomes it.</summary>
+public sealed class RunePromotionModule : RuneWorkPanel
+{
+    const uint NothingAbove = 207020052;
+
+    [Content] InvenScrollRune m_cTargetItem;
+    [Content] GameObject m_txtNotSlotItems;
+
+    RuneData? Target => Hero.GetRune(TargetIdx);
+
+    protected override int Needed => Target?.context.m_iPromotionRuneNum ?? int.MaxValue;
+    protected override int Price => Target!.context.m_iPromotionGold;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyRunePromotion;
+
+    public override void OnRefresh()
+    {
+        base.OnRefresh();
+        m_cTargetItem.Show(Target != null);
+        m_cTargetItem.SetInfo(Target);
+        m_txtNotSlotItems.SetActive(Chosen.Count == 0);
+    }
+
+    public void SetResultRune() => SetTarget(0);
+
+    protected override void Begin(long idx)
+    {
+        Runes.SetSelectMode(RuneSelectMode.RunePromotion);
+        SetTarget(idx);
+    }
+
+    protected override void AddItem(long idx)
+    {
+        if (Target != null)
+            base.AddItem(idx);
+        else if (!Refuse.Briefly(Hero.GetRune(idx)?.grade >= (int)GradeType.GRADE_ANCIENT, NothingAbove))
+            SetTarget(idx);
+    }
+
+    protected override void RemoveItem(long idx)
+    {
+        if (idx == TargetIdx)
+            SetTarget(0);
+        else
+            base.RemoveItem(idx);
+    }
+
+    protected override void Send() => VezNetworkManger.Web?.ReqRunePromotion(TargetIdx, Chosen);
+
+    void SetTarget(long idx)
+    {
+        Aim(idx);
+        NarrowTo(idx);
+    }
+}

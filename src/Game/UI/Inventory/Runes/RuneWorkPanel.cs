@@ -1,0 +1,50 @@
+using Engine.Core;
+using Game.App;
+using Game.Tables;
+using OvrinCommon;
+
+namespace Game.UI.Inventory;
+
+/// <summary>A work that uses up a number of runes which are alike.</summary>
+public abstract class RuneWorkPanel : PickingPanel
+{
+    const uint NoMoreRoom = 200020107;
+
+    [Content] BaseMultiSelect m_materials;
+
+    protected LobbyRuneInventoryScroll Runes => (LobbyRuneInventoryScroll)List;
+
+    /// <summary>How many it takes.</summary>
+    protected abstract int Needed { get; }
+
+    protected abstract int Price { get; }
+
+    public override void OnRefresh()
+    {
+        var isReady = Chosen.Count >= Needed;
+        m_materials.ShowSelectItem([.. Chosen.Select(Hero.GetRune)], null);
+        m_btnConfirm.interactable = isReady;
+        m_btnConfirm.SetPrice(MoneyType.GOLD, isReady ? Price : 0);
+    }
+
+    public void OnClickStart()
+    {
+        if (!Refuse.Gold(Price))
+            Send();
+    }
+
+    protected abstract void Send();
+
+    protected override void AddItem(long idx)
+    {
+        if (!Refuse.Briefly(Chosen.Count >= Needed, NoMoreRoom))
+            Chosen.Add(idx);
+    }
+
+    /// <summary>The list shows only what is like that rune; 0 for all.</summary>
+    protected void NarrowTo(long idx)
+    {
+        Runes.SetSelectTypeScroll(idx);
+        VezProxyManager.GetGameProxy()?.OnLobbyInfoRefresh();
+    }
+}

@@ -1,0 +1,32 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.UI.Framework;
+using Game.UI.Lobby;
+
+namespace Game.UI.Inventory;
+
+/// <summary>A stack in the list of the storage box.</summary>
+public sealed class InvenScrollStorage : BaseScrollItem, IPointerClick
+{
+    [Content] StorageItem m_storageItem;
+    [Content] Text m_txtName;
+
+    IScrollReceiver? m_receiver;
+
+    public override void SetInfo<T>(T data, IScrollReceiver? receiver)
+    {
+        if (data is not IStorable stack)
+            return;
+        (itemIDX, ITEM_ID, m_receiver) = (stack.ServerIdx, stack.TemplateId, receiver);
+        m_storageItem.SetInfo(stack);
+        m_txtName.Value = stack.Name;
+    }
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        VezSoundManager.Instance.PlayUISound("button");
+        m_receiver?.OnSelectEvent(this);
+    }
+}

@@ -1,0 +1,81 @@
+using Engine.Core;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Lobby;
+
+namespace Game.UI.Inventory;
+
+/// <summary>The hero's materials and boxes.</summary>
+public sealed class LobbyStorageBox : UIPopup
+{
+    const uint Title = 1018;
+
+    [Content] TabRow m_tabs;
+    [Content] StorageBoxScrollModule m_scrollModule = new();
+    [Content] StorageBoxMultiSelectModule m_multiSelectModule;
+    [Content] GameObject m_btnMultiSelectStorage;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyStorageBox;
+
+    protected override void OnCreate() => m_tabs.Listen<StorageCategory>(ShowCategory);
+
+    protected override void OnShowPopup(object? obj)
+    {
+        m_strPopupName = TemplateExtension.GetText(Title);
+        VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName);
+        m_scrollModule.OnEnter();
+        m_tabs.Show(StorageCategory.MATERIAL);
+        ShowCategory(StorageCategory.MATERIAL);
+    }
+
+    protected override void OnHidePopup()
+    {
+        if (!m_scrollModule.IsModuleActive)
+            return;
+        m_scrollModule.OnDispose();
+        VezBadgeManager.Instance.SetIsNewStorageAll_Off();
+    }
+
+    protected override void OnFrame() => m_scrollModule.OnUpdate();
+
+    void ShowCategory(StorageCategory category)
+    {
+        OnCancelSelectSell();
+        m_scrollModule.Category = category;
+        m_scrollModule.Rewind();
+        m_scrollModule.OnRefresh();
+    }
+
+    public void OnClickShowSelectSell()
+    {
+        m_multiSelectModule.OnEnter(m_scrollModule);
+        SetSelling(true);
+    }
+
+    public void OnCancelSelectSell()
+    {
+        m_multiSelectModule.OnDispose();
+        SetSelling(false);
+    }
+
+    void SetSelling(bool isSelling)
+    {
+        m_scrollModule.IsSelling = isSelling;
+        m_btnMultiSelectStorage.SetActive(!isSelling);
+    }
+
+    public override void OnSelectItemPreview(SelectItemData selectData) =>
+        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.StoragePreview, selectData.IDX);
+
+    public override void OnMultiSelect(BaseScrollItem selectItem) => m_multiSelectModule.SetItem(selectItem.ITEM_IDX);
+
+    public override void OnLobbyInfoRefresh() => m_scrollModule.OnRefresh();
+
+    public override void OnSellUpdate()
+    {
+        OnCancelSelectSell();
+        m_scrollModule.OnRefresh();
+    }
+}

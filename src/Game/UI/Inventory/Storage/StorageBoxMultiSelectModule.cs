@@ -1,0 +1,62 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+
+namespace Game.UI.Inventory;
+
+/// <summary>The bar with which several stacks are sold whole.</summary>
+public sealed class StorageBoxMultiSelectModule : MultiSelect<IStorable>
+{
+    const uint SoManyChosen = 207020055, TwentyAtATime = 207090015;
+
+    [Content] Text m_cSelectCount, m_cSellPrice;
+
+    StorageBoxScrollModule m_scrollModule = null!;
+
+    long Price => m_dicSelected.Values.Sum(PriceOf);
+
+    public void OnEnter(StorageBoxScrollModule list)
+    {
+        m_scrollModule = list;
+        OnEnter();
+        OnRefresh();
+    }
+
+    public override void OnRefresh()
+    {
+        m_cSelectCount.SetTextFormat(SoManyChosen, m_dicSelected.Count);
+        m_cSellPrice.Value = CommonUtil.Amount(Price);
+    }
+
+    public override void OnDispose()
+    {
+        base.OnDispose();
+        Clear();
+    }
+
+    /// <summary>A stack was clicked.</summary>
+    public void SetItem(long idx)
+    {
+        if (VezDataManager.Hero.GetStorableItem(idx) is not { } stack
+            || !m_dicSelected.ContainsKey(idx) && (Refuse.Briefly(m_dicSelected.Count >= Bags.MostStacksAtOnce, TwentyAtATime)
+                || Refuse.Briefly(!stack.IsSellable, Refuse.NotForSale) || Refuse.Purse(Price + PriceOf(stack))))
+            return;
+        Select(idx, stack);
+        OnRefresh();
+    }
+
+    public void OnClickConfirm()
+    {
+        List<long> chosen = [.. m_dicSelected.Keys];
+        if (!Refuse.Briefly(chosen.Count == 0, Refuse.NothingChosen))
+            Deal.AskToSell(chosen.Count, Price, () => VezNetworkManger.Web?.ReqSellStorageItemList(chosen));
+    }
+
+    protected override void SelectAdd(IStorable selectData) => m_scrollModule.ToggleMultiSelect(selectData.ServerIdx);
+
+    protected override void SelectRemove(IStorable selectData) => m_scrollModule.ToggleMultiSelect(selectData.ServerIdx);
+
+    static long PriceOf(IStorable stack) => (long)stack.Count * stack.SellPrice;
+}

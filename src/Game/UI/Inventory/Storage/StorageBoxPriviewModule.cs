@@ -1,0 +1,31 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Inventory;
+
+/// <summary>What a stack is, and what can be done with it.</summary>
+public sealed class StorageBoxPriviewModule : StoragePage
+{
+    [Content] Text m_txtMemo;
+    [Content] GameObject m_btnUse, m_btnSell, m_btnRootInfo;
+
+    public override void SetInfo(IMaterial stack)
+    {
+        base.SetInfo(stack);
+        m_txtMemo.Value = stack.Desc;
+        m_btnUse.SetActive(stack.StorageCategory != StorageCategory.MATERIAL);
+        m_btnSell.SetActive(stack.IsSellable);
+        m_btnRootInfo.SetActive(stack.RootInfoId != 0);
+    }
+
+    public void OnClickUse() => VezProxyManager.GetGameProxy()?.OnShowUseCount(m_storable.ServerIdx);
+
+    public void OnClickSell() => VezProxyManager.GetGameProxy()?.OnShowSellCount(m_storable.ServerIdx);
+
+    public void OnClickRootInfo() =>
+        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyRootInfoPreview, new RootInfoData(RewardType.MATERIAL, m_storable.TemplateId));
+}

@@ -1,0 +1,34 @@
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Lobby;
+
+namespace Game.UI.Inventory;
+
+/// <summary>The stacks of one category: what is new first, then by kind and grade.</summary>
+public sealed class StorageBoxScrollModule : BaseInventoryModule<IStorable>
+{
+    const uint NoMaterials = 207090004, NoBoxes = 207090005;
+
+    public StorageCategory Category { get; set; } = StorageCategory.MATERIAL;
+
+    /// <summary>A click chooses a stack for sale, and doesn't show it.</summary>
+    public bool IsSelling { get; set; }
+
+    protected override uint EmptyText => Category == StorageCategory.MATERIAL ? NoMaterials : NoBoxes;
+
+    public override void OnSelectEvent(BaseScrollItem value)
+    {
+        if (IsSelling)
+            VezProxyManager.GetGameProxy()?.OnMultiSelect(value);
+        else
+            VezProxyManager.GetGameProxy()?.OnSelectItemPreview(new() { ID = value.ITEM_ID, IDX = value.ITEM_IDX });
+    }
+
+    protected override IEnumerable<IStorable> GetScrollList() => VezDataManager.Hero.GetStorablesByCategory(Category)
+        .OrderByDescending(stack => VezBadgeManager.Instance.GetIsNewStorage(stack.ServerIdx))
+        .ThenByDescending(stack => VezTemplateManager.Storage.GetMaterialType(stack.TemplateId))
+        .ThenByDescending(stack => stack.Grade)
+        .ThenBy(stack => stack.TemplateId);
+}

@@ -1,0 +1,36 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.UI.Framework;
+
+namespace Game.UI.Inventory;
+
+/// <summary>How many of a stack to sell.</summary>
+public sealed class StorageBoxSellCountModule : StoragePage
+{
+    const uint Sell = 200010012;
+
+    [Content] CountPicker m_count;
+    [Content] Text m_txtGetValue;
+
+    long Price => (long)m_count.Count * m_storable.SellPrice;
+
+    public override void SetInfo(IMaterial stack)
+    {
+        base.SetInfo(stack);
+        m_count.Offer(1, stack.Count, 1);
+    }
+
+    public void OnCount() => m_txtGetValue.Value = CommonUtil.Amount(Price);
+
+    public void OnClickConfirm()
+    {
+        var (idx, count) = (m_storable.ServerIdx, m_count.Count);
+        Deal.AskToSell(count, Price, () =>
+        {
+            VezNetworkManger.Web?.ReqSellStorageItem(idx, count);
+            Close();
+        }, Sell);
+    }
+}

@@ -1,0 +1,30 @@
+using Engine.Core;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Inventory;
+
+/// <summary>How many boxes to open: as many as can be, unless the player wants fewer.</summary>
+public sealed class StorageBoxUseInfoModule : StoragePage
+{
+    const int UsualMost = 10;
+
+    [Content] CountPicker m_count;
+
+    public override void SetInfo(IMaterial stack)
+    {
+        base.SetInfo(stack);
+        var most = Math.Min(stack.Count, VezTemplateManager.RandomBoxMaterial.Collection.GetValueOrDefault(stack.TemplateId)?.m_iOpenMax ?? UsualMost);
+        m_count.Offer(1, most, most);
+    }
+
+    public void OnClickConfirm()
+    {
+        if (Bags.RoomToOpen(m_storable.SubType, m_count.Count) is var (bag, slots) && Refuse.Room(bag, slots))
+            return;
+        VezNetworkManger.Web?.ReqUseStorageItem(m_storable.ServerIdx, m_count.Count);
+        Close();
+    }
+}

@@ -1,3 +1,5 @@
+using Game.App;
+using Game.Model;
 using OvrinProtocol;
 
 namespace Game.Net;
@@ -8,6 +10,9 @@ namespace Game.Net;
 /// </summary>
 public sealed partial class WebNet : ProtoWebParser
 {
+    static HeroData Hero => VezDataManager.Hero;
+    static GameProxy? Bus => VezProxyManager.GetGameProxy();
+
     protected override void OnRefused(MsgID id, ErrorCode code)
     {
         var isUntold = ResultRules.OfWeb(code).Reaction == Reaction.Ignore;

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Model;
 using Game.Tables;
 using Game.UI.Framework;
 using OvrinCommon;

@@ -37,7 +37,6 @@ public sealed class LobbyHeroInventory : BagPopup
     protected override void OnOpen()
     {
         m_cCurrentScroll.SetTab(InventoryType.WEAPON);
-        VezNetworkManger.Web?.ReqPossessionInfo(Hero.hero_idx);
     }
 
     protected override void OnClose() => VezBadgeManager.Instance.SetIsNewItemAll_Off();

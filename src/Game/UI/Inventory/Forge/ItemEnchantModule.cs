@@ -6,6 +6,7 @@ using Game.Tables;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using OvrinCommon;
+using HotTimeEvent = Game.Model.HotTimeEvent;
 
 namespace Game.UI.Inventory;
 

@@ -1,6 +1,107 @@
+using System.Numerics;
+using Engine.Animation;
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Stage;
+using Game.UI.Account;
 using Game.UI.Framework;
 
 namespace Game.UI.InGame;
 
-/// <summary>The canvas of a battle.</summary>
-public class GameMainUI : BaseMainUI;
+/// <summary>The canvas of a battle. Its panels stand in the cell BattleCanvas, and each hears the bus by itself.</summary>
+public sealed partial class GameMainUI : BaseMainUI
+{
+    /// <summary>Until this group of the tutorial is done, there is no chat and no giving up.</summary>
+    public const int FirstLessons = 500;
+
+    const int StagesBeforeAuto = 5, OpeningGroup = 100;
+    const uint OpeningEnd = 10080, ReallySkip = 200020129;
+    const float Notch = 66, HomeBar = 10;
+
+    [Content] GameMainUIObject m_cUIObject;
+    [Content] TimePanelUI m_timePanel;
+    [Content] CharacterPanelUI m_characterPanel;
+    [Content] ContinuePanelUI m_continuePanel;
+
+    /// <summary>Where the hero's buttons wait while the spirit fights: out of sight, but still counting.</summary>
+    [Content] Vector2 m_v3UIAddPos = new(0, -10000);
+
+    /// <summary>None outside of battles. Never a destroyed one, so <c>?.</c> serves here.</summary>
+    public static GameMainUI? Current => VezUIManager.IsInstance() ? VezUIManager.Instance.GetMainUI<GameMainUI>() : null;
+
+    /// <summary>The stage's clock has run out.</summary>
+    public bool IsTimeOver => m_timePanel.IsTimeOver;
+
+    public TimePanelUI TimePanel => m_timePanel;
+
+    public GameMainUIObject GetUIObject() => m_cUIObject;
+
+    /// <summary>Starts the stage's clock. Without a limit, it counts up.</summary>
+    public void InitTimaPanel(int iLimitTime)
+    {
+        m_timePanel.SetGiveTime(iLimitTime);
+        m_timePanel.SetInfo();
+    }
+
+    public void UpdateWorldBossDamageRankUI() => m_characterPanel.UpdateDamageRanking();
+
+    protected override void OnInit()
+    {
+        m_cDynamicPanel.GameObject.Add<BossSkillUI>();
+        if (!IPhoneX)
+            return;
+        ((RectTransform)m_cStaticPanel).Fill(Notch, 0, Notch, 0);
+        ((RectTransform)m_cTutorialPanel).Fill(Notch, 0, Notch, 0);
+        ((RectTransform)m_cDynamicPanel).Fill(Notch, HomeBar, Notch, 0);
+    }
+
+    protected override void OnStart()
+    {
+        if (!VezGameSystem.Instance.IsManagerInitialized)
+            return; // only looked at
+        m_cUIObject.GetChatUI.SetActive(VezTutorialManager.Instance.IsCompleteTutorialGroup(FirstLessons));
+        m_cUIObject.GetTagLockUI.SetActive(!GameData.IsGetSpiritInScenario());
+        if (VezGameSystem.Instance.LocalService)
+            return;
+        var isWorldBoss = VezSceneManager.CurrentScene?.GetSceneType() is SceneType.WorldBossScene or SceneType.WorldBossLoadingScene;
+        m_cUIObject.GetAutoPanelUI.Get<AutoButtonUI>()?.OnSetLock(isWorldBoss || VezDataManager.Hero.scenario_state.Count < StagesBeforeAuto);
+    }
+
+    public override void OnChangeAttackUIPanel(bool bSpiritMob)
+    {
+        if (!bSpiritMob)
+            VezControllerManager.Instance.OnClickNAttackUp();
+        m_cUIObject.GetPanelAttackMob.SetActive(bSpiritMob);
+        ((RectTransform)m_cUIObject.GetPanelAttack.Transform).AnchoredPosition = bSpiritMob ? m_v3UIAddPos : default;
+        m_cUIObject.GetTagMobPanelUI.SetActive(!bSpiritMob);
+        m_cUIObject.GetMobAliveTimeUI.SetActive(bSpiritMob);
+        if (!GameData.IsGetSpiritInScenario())
+            m_cUIObject.GetTagLockUI.SetActive(!bSpiritMob);
+    }
+
+    public override void OnSpawnGimmick(string szMsg)
+    {
+        m_cUIObject.GetGimmickUI.Replay();
+        m_cUIObject.GetGimmickUI.GetBelow<Text>()?.Value = szMsg;
+    }
+
+    /// <summary>Attack and dodge are back after a cut-scene, and say so.</summary>
+    public override void OnRebindAttackButtonAnimator()
+    {
+        foreach (var name in (ReadOnlySpan<string>)["Attack", "Skill_4"])
+            m_cUIObject.GetPanelAttack.Transform.Find(name)?.GetBelow<Tween>()?.Restart();
+    }
+
+    public void OnShowTutorialSkipPopup() => MessagePopupExtension.ConfirmDlg(ReallySkip, SkipBattleTutorial, null);
+
+    public void SkipBattleTutorial()
+    {
+        VezGameServicesManager.Instance.SetAdjustEvent(AdjustEventType.TUTORIAL_SKIP);
+        VezTutorialManager.Instance.SetForcCompleteTutorialGroup(OpeningEnd, OpeningGroup, true);
+        VezSceneManager.Instance.LoadScene(SceneType.LobbyScene, 0);
+    }
+
+    public void OnUIClickGameConsole() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.ConsoleViewUI);
+}

@@ -1,0 +1,44 @@
+using Engine.Core;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+
+namespace Game.UI.InGame;
+
+/// <summary>Goes round the ways in which the hero plays alone: not at all, skills only, everything.</summary>
+public sealed class AutoButtonUI : Component
+{
+    const int LevelOfSkillMode = 5;
+    const uint NotYetOpen = 200020137;
+
+    [Content] GameObject m_NormalAutoButton, m_SkillAutoButton, m_AutoLockButton;
+    int m_iClickCount;
+
+    public void OnSetLock(bool bLock) => m_AutoLockButton.SetActive(bLock);
+
+    /// <summary>Only shows a mode.</summary>
+    public void OnSetButtonUIChange(int iClickCount)
+    {
+        m_iClickCount = iClickCount;
+        m_NormalAutoButton.SetActive(iClickCount == (int)eAutoMode.Mode_Auto);
+        m_SkillAutoButton.SetActive(iClickCount == (int)eAutoMode.Mode_Skill);
+    }
+
+    public void OnClickButtonUIChange()
+    {
+        if (m_AutoLockButton.ActiveSelf)
+        {
+            VezProxyManager.GetGameProxy()?.OnShowUnserviceabillitySkillMsg(TemplateExtension.GetText(NotYetOpen));
+            return;
+        }
+        var hasSkillMode = VezDataManager.Hero.level >= LevelOfSkillMode;
+        var next = (eAutoMode)m_iClickCount switch
+        {
+            eAutoMode.Mode_None => hasSkillMode ? eAutoMode.Mode_Skill : eAutoMode.Mode_Auto,
+            eAutoMode.Mode_Skill when hasSkillMode => eAutoMode.Mode_Auto,
+            _ => eAutoMode.Mode_None,
+        };
+        VezProxyManager.GetGameProxy()?.OnClickAutoMode((int)next);
+        OnSetButtonUIChange((int)next);
+    }
+}

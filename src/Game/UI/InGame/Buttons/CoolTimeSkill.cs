@@ -1,0 +1,76 @@
+using Engine.UI;
+using Game.App;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.InGame;
+
+/// <summary>The ordinary button of an action: used once as it goes down, and not again until it has cooled.</summary>
+public sealed class CoolTimeSkill : BaseCoolTime, IPointerDown
+{
+    const uint NotNow = 250040001;
+    const float TagSeconds = 10, SpiritTagSeconds = 3;
+
+    /// <summary>It has asked for a change of heroes that has not come yet.</summary>
+    bool isTagPressed;
+
+    public override void Init(CoolTimeButton button)
+    {
+        base.Init(button);
+        OnSkillLock(ActiveSlotType.TAG_MONSTER, true); // until there is a spirit
+    }
+
+    public void OnPointerDown(PointerEvent e)
+    {
+        if (IsLocked || IsCooling)
+        {
+            VezProxyManager.GetGameProxy()?.OnShowUnserviceabillitySkillMsg(TemplateExtension.GetText(NotNow));
+            return;
+        }
+        if (!view.m_cButton.IsUsable)
+            return;
+        isTagPressed = Slot is ActiveSlotType.TAG or ActiveSlotType.TAG_MONSTER;
+        view.m_goFlash.Replay();
+        ActiveSkill();
+    }
+
+    public override void OnShow(float fCoolTime)
+    {
+        UnLock();
+        base.OnShow(fCoolTime);
+        VezProxyManager.GetGameProxy()?.OnUnLockChaninSkill();
+    }
+
+    /// <summary>A ratio of exactly 1 says that it is ready.</summary>
+    public override void OnChangeSkillData(ActiveSlotType eSkillSlot, float fCoolTimeRatio, float fCoolTime)
+    {
+        if (eSkillSlot != Slot)
+            return;
+        if (fCoolTimeRatio == 1)
+            OnHide();
+        else
+            Cool(fCoolTime, fCoolTimeRatio);
+    }
+
+    public override void OnTransPlayer(uint uiPCID)
+    {
+        if (isTagPressed && !IsCooling && !IsLocked)
+            Cool(m_fCoolTime > 0 ? m_fCoolTime : Slot == ActiveSlotType.TAG ? TagSeconds : SpiritTagSeconds, 1);
+        isTagPressed = false;
+    }
+
+    public override void OnNextSkillLock(ActiveSlotType eSlotType, uint uNextSkillId, bool bLearnNextSkill)
+    {
+        if (eSlotType == Slot && !bLearnNextSkill)
+            SetLock(VezTemplateManager.Skill.FindContext(uNextSkillId));
+    }
+
+    public override void OnUnLockTagMob(bool bUnLock) => OnSkillLock(ActiveSlotType.TAG_MONSTER, !bUnLock);
+
+    /// <summary>The picture of the chain's next skill follows.</summary>
+    public override void OnClickChainSkillEffect(bool bIsTag, ActiveSlotType eSkillType, bool bLastSkill)
+    {
+        if (eSkillType == Slot)
+            view.m_goIcon.SetActive(false);
+    }
+}

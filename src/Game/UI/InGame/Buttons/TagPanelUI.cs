@@ -1,0 +1,33 @@
+using Engine.Core;
+using Engine.Graphics;
+using Engine.UI;
+using Game.App;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.InGame;
+
+/// <summary>The partner's button shows who would come in.</summary>
+public sealed class TagPanelUI : UIEventMessageHandler
+{
+    const int Partners = 1000;
+
+    [Content] Image m_cPCIconImageTag;
+
+    public override void OnInitTagUI(CharacterConstant eInPlayerCharacterType) => SetTagButtonIconUI(CharacterConstant.RESIAK, eInPlayerCharacterType);
+
+    public override void OnTagButtonIconChange(CharacterConstant ePrePlayerCharacterType, CharacterConstant eInPlayerCharacterType) =>
+        SetTagButtonIconUI(ePrePlayerCharacterType, eInPlayerCharacterType);
+
+    /// <summary>A possessing spirit has no partner: it gives way to whoever was there before.</summary>
+    public void SetTagButtonIconUI(CharacterConstant ePre, CharacterConstant eIn)
+    {
+        var waiting = !IsOfPair(eIn) ? ePre : (int)eIn > Partners ? eIn - Partners : eIn + Partners;
+        if (IsOfPair(waiting))
+            m_cPCIconImageTag.Sprite = VezAssetBundleManager.ResourcesLoad<Sprite>(
+                $"UI/Character/Icon_Ingame_Pc{(int)waiting % Partners:000}_{((int)waiting > Partners ? 2 : 1)}");
+    }
+
+    static bool IsOfPair(CharacterConstant who) =>
+        who is >= CharacterConstant.RESIAK and <= CharacterConstant.RAI or >= CharacterConstant.TOOTH and <= CharacterConstant.WISE;
+}

@@ -1,0 +1,19 @@
+using Game.App;
+
+namespace Game.UI.InGame;
+
+/// <summary>The large clock of a tower's floor that is played against the time.</summary>
+public sealed class TimeAttackUI : StageClock
+{
+    public override void OnTimeAttackUI(int _iTime)
+    {
+        (m_iGiveTime, m_bUpdate) = (_iTime, true);
+        m_goPanel.SetActive(true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_bUpdate && Scene == SceneType.InfiniteTowerScene && CountDown())
+            StopStagePlay(false);
+    }
+}

@@ -1,0 +1,50 @@
+using Engine.Core;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.InGame;
+
+/// <summary>The conditions of one actor in the order of their beginnings, one of each type and as many as there are icons.</summary>
+public abstract class BaseBuffUI : UIEventMessageHandler
+{
+    [Content] List<BuffIconModule> BuffIconList = [];
+    readonly List<BuffIconData> buffDataList = [];
+
+    /// <summary>One that runs already begins anew in its place. A new one closes the gaps that others have left.</summary>
+    public void OnStartBuff(ConditionInfo info)
+    {
+        var data = new BuffIconData(info.m_eCondition, info.m_eUse, info.m_fTime, Time.Now + info.m_fTime, info.m_szIconResource);
+        if (IndexOf(data.buffType) is >= 0 and var at)
+        {
+            IconOf(data.buffType)!.SetBuff(buffDataList[at] = data);
+            return;
+        }
+        if (buffDataList.Count == BuffIconList.Count)
+            return;
+        buffDataList.Add(data);
+        for (var i = 0; i < BuffIconList.Count; i++)
+            if (i < buffDataList.Count)
+                BuffIconList[i].SetBuff(buffDataList[i]);
+            else
+                BuffIconList[i].ResetBuff();
+    }
+
+    public void OnEndBuff(ConditionType type)
+    {
+        if (IndexOf(type) is not (>= 0 and var at))
+            return;
+        IconOf(type)!.ResetBuff();
+        buffDataList.RemoveAt(at);
+    }
+
+    public void OnResetBuff()
+    {
+        buffDataList.Clear();
+        foreach (var icon in BuffIconList)
+            icon.ResetBuff();
+    }
+
+    int IndexOf(ConditionType type) => buffDataList.FindIndex(data => data.buffType == type);
+
+    BuffIconModule? IconOf(ConditionType type) => BuffIconList.Find(icon => icon.Data?.buffType == type);
+}

@@ -1,0 +1,25 @@
+using Engine.Core;
+using Engine.UI;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+
+namespace Game.UI.InGame;
+
+/// <summary>Says what makes a floor of a tower harder, and goes by itself.</summary>
+public sealed class DebuffPanelInfoUI : Component
+{
+    [Content] Image m_imgIcon;
+    [Content] Text m_txtDebuffTitle, m_txtDebuffInfo;
+
+    public void SetIniniteDebuffInfo(InfiniteTowerInfo floor)
+    {
+        if (VezTemplateManager.Condition.FindContext(floor.m_uConditionTIDRef) is not { } condition)
+            return;
+        m_txtDebuffTitle.Value = TemplateExtension.GetText(condition.m_uStringNameTIDRef);
+        m_txtDebuffInfo.Value = TemplateExtension.GetTextFormat(condition.m_uStringDescTIDRef, floor.m_fDebuffUIValue);
+        CommonUtil.SetIcon(floor.m_szDebuffUIIcon, m_imgIcon);
+        GameObject.Replay();
+        After(floor.m_iDebuffUITime, () => GameObject.SetActive(false));
+    }
+}

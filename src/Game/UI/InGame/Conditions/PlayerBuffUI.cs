@@ -1,0 +1,29 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+
+namespace Game.UI.InGame;
+
+/// <summary>The hero's conditions, behind the bonus that a follower gives all the time.</summary>
+public sealed class PlayerBuffUI : BaseBuffUI
+{
+    [Content] Image buffFolowerImage;
+
+    protected override void OnStart()
+    {
+        var follower = VezGameSystem.Instance.IsManagerInitialized ? VezDataManager.Hero.GetEquipFollower() : null;
+        var bonus = follower == null ? null : VezTemplateManager.FollowerBuff.FindContext(follower.FollowerInfo.m_uFollowerBuffTIDRef);
+        buffFolowerImage.Show(bonus != null);
+        if (bonus != null)
+            CommonUtil.SetIcon(bonus.m_szOptionIcon, buffFolowerImage);
+    }
+
+    public override void OnStartPlayerBuff(ConditionInfo info) => OnStartBuff(info);
+
+    public override void OnEndPlayerBuff(ConditionType buffType) => OnEndBuff(buffType);
+
+    public override void OnResetPlayerBuff() => OnResetBuff();
+}

@@ -1,0 +1,67 @@
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Account;
+using Game.UI.Framework;
+using OvrinProtocol;
+
+namespace Game.UI.InGame;
+
+// The hero has fallen: rising again, or the end of the stage.
+partial class GameMainUI
+{
+    const uint RiseTitle = 200020081, RiseOffer = 200020082, TooLittleCash = 200020083, Consolation = 200020104;
+    const float RefusalSeconds = 1.5f;
+
+    static bool CanPay => VezDataManager.User.cash_point >= DefeatRules.RebirthPrice;
+
+    public override void OnRebirthPlayer()
+    {
+        VezGameServicesManager.Instance.SetAdjustEvent(AdjustEventType.DEFEAT);
+        if (VezStageManager.Instance.EndStage || IsTimeOver)
+            return;
+        VezUIManager.Instance.HideAllPopupUI();
+        if (VezPlayerManager.Instance.GetRebirthCount() < DefeatRules.RebirthsIn(VezDataManager.GameData.GamePlayType))
+            MessagePopupExtension.BuyDlg(RiseTitle, RiseOffer, MoneyType.CASH, DefeatRules.RebirthPrice, RiseTitle, !CanPay, RequestRebirth, CancleRebirth);
+        else if (VezSceneManager.Instance.IsCurrentSceneType(SceneType.WorldBossScene))
+        {
+            m_cUIObject.GetContinueUI.SetActive(true);
+            m_continuePanel.SetInfo();
+            VezProxyManager.GetGameProxy()?.OnDisableWorldBossParty(VezDataManager.Hero.hero_idx, true);
+        }
+        else
+            VezProxyManager.GetGameProxy()?.GameClear(false);
+    }
+
+    public void RequestRebirth()
+    {
+        if (CanPay)
+            VezNetworkManger.Web?.ReqRebirth();
+        else
+            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(TooLittleCash, VezDataManager.User.cash_point), CancleRebirth, RefusalSeconds);
+    }
+
+    public void CancleRebirth()
+    {
+        VezProxyManager.GetGameProxy()?.GameClear(false);
+        VezGameServicesManager.Instance.SetAdjustEvent(AdjustEventType.REVIVE_CANCEL);
+    }
+
+    public override void OnResRebirth()
+    {
+        VezPlayerManager.Instance.SetRebirthPlayer();
+        VezGameServicesManager.Instance.SetAdjustEvent(AdjustEventType.REVIVE_CONFIRM);
+    }
+
+    /// <summary>Whoever may not rise has lost.</summary>
+    public override void OnRequestFailed(MsgID id, ErrorCode code)
+    {
+        if (id == MsgID.MsgRebirth)
+            VezProxyManager.GetGameProxy()?.GameClear(false);
+    }
+
+    public override void OnResFirstFailReward() => MessagePopupExtension.ConfirmDlg(Consolation, ShowRewardPopup);
+
+    public void ShowRewardPopup() => MessagePopupExtension.OpenGetDlg(MoneyType.CASH, DefeatRules.FirstFailCash);
+}

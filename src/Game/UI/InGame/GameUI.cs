@@ -1,0 +1,70 @@
+using Engine.Core;
+using Game.App;
+using Game.Model;
+using Game.Stage;
+using Game.UI.Framework;
+using Game.UI.Social;
+
+namespace Game.UI.InGame;
+
+/// <summary>What the plain buttons of the battle screen do. Those with a cool-down see to that themselves.</summary>
+public sealed class GameUI : UIEventMessageHandler
+{
+    const uint StopRepeating = 200020020, StopSequence = 200020024;
+
+    [Content] ChattingTextLine? m_chatTextLine;
+
+    static VezControllerManager Controller => VezControllerManager.Instance;
+
+    protected override void OnStart() => m_chatTextLine.Show(false);
+
+    public void OnUIClickAttackDown() => Controller.OnClickNAttackDown();
+
+    public void OnUIClickAttackUp() => Controller.OnClickNAttackUp();
+
+    public void OnUIClickTransBtn() => Controller.OnClickTrans();
+
+    public void OnUIClickLinkTagSkillBtn() => Controller.OnClickLinkTagSkill();
+
+    public void OnUIClickPauseDown() => Controller.OnClickStopGame();
+
+    public void OnUIToggleCameraZoom(bool bZoom) => Controller.OnClickCameraZoon(bZoom);
+
+    public void OnUIClickChat() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.ChattingPopupUI);
+
+    public void OnUIClickConsole() => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.ConsoleViewUI);
+
+    public void OnUIClickContinueMode()
+    {
+        if (!VezSceneManager.Instance.IsCurrentSceneType(SceneType.WorldBossScene))
+            ShowContinueMessage();
+    }
+
+    static void ShowContinueMessage() => MessagePopupExtension.ConfirmDlg(
+        VezDataManager.GameData.IsSequencePlayMode ? StopSequence : StopRepeating, StopContinue, static () => VezProxyManager.GetGameProxy()?.GameResume());
+
+    static void StopContinue()
+    {
+        VezDataManager.GameData.StopConsecutivePlay();
+        GameMainUI.Current?.GetUIObject().GetContinueUI.SetActive(false);
+    }
+
+    public override void OnHideStaticPanel() => VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
+
+    /// <summary>Whoever lets the hero play alone is not idle.</summary>
+    public override void OnClickAutoMode(int iClickMode)
+    {
+        if (Controller.EAutoMode != (eAutoMode)iClickMode)
+            Controller.OnClickAutoMove((eAutoMode)iClickMode);
+        if (Controller.IsAutoMoveMode)
+            VezSessionManager.Instance.StopSessionCheck();
+        else
+            VezSessionManager.Instance.StartSessionCheck();
+    }
+
+    public override void OnChatting_Reflash()
+    {
+        if (m_chatTextLine)
+            m_chatTextLine.OnRefresh();
+    }
+}

@@ -1,0 +1,95 @@
+using Engine.Core;
+using Game.App;
+using Game.Net.Link;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.InGame;
+
+/// <summary>The game stands still exactly as long as this is shown, whatever opens or closes it.</summary>
+public sealed class PausePopupUI : UIPopup
+{
+    const uint ReallyGiveUp = 200020134;
+
+    [Content] GameObject m_goGiveUp;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.InGamePauseUI;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Tutorial);
+        VezUIManager.Instance.HidePopupUI(PopupUIType.ChattingPopupUI);
+        m_goGiveUp.SetActive(VezTutorialManager.Instance.IsCompleteTutorialGroup(GameMainUI.FirstLessons));
+    }
+
+    protected override void OnHidePopup() => VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Tutorial);
+
+    protected override void OnConnect() => VezProxyManager.GetGameProxy()?.GamePause();
+
+    protected override void OnDisconnect()
+    {
+        if (!World.Current.IsQuitting)
+            VezProxyManager.GetGameProxy()?.GameResume();
+    }
+
+    public void OnUIClickPauseContinue() => OnClickHidePopupUI();
+
+    public void OnUIClickPauseRestart()
+    {
+        VezProxyManager.GetGameProxy()?.ReStage();
+        OnClickHidePopupUI();
+    }
+
+    public void OnUIClickPauseOption() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.GameOptionUI);
+
+    public void OnUIClickPauseGiveUp() => MessagePopupExtension.ConfirmDlg(ReallyGiveUp, GiveupAction, null);
+
+    public void GiveupAction()
+    {
+        VezTimeManager.Instance.OnEndGameScene();
+        VezDataManager.GameData.StopConsecutivePlay();
+        var scene = VezSceneManager.CurrentScene?.GetSceneType();
+        if (scene == SceneType.PVPScene)
+            VezDataManager.Hero.IsPvPResign = true;
+        else if (scene == SceneType.WorldBossScene)
+            LeaveWorldBoss();
+        else if (scene != SceneType.ArenaScene)
+            ReportFailure();
+
+        if (scene == SceneType.ArenaScene)
+            VezProxyManager.GetGameProxy()?.OnResignStage();
+        else
+            VezProxyManager.GetGameProxy()?.EndStage(LobbyModeType.MODE_LOBBY);
+        OnClickHidePopupUI();
+    }
+
+    static void LeaveWorldBoss()
+    {
+        VezNetworkManger.TCP_PVP?.ReqTCPPVPLogOut();
+        Session.PVPGame.TcpClose();
+        Session.PVPGame.UDPClose();
+        VezDataManager.GameData.IsWorldBossLogin = false;
+        VezLogManager.Debug("PvpServerLogout!!!");
+    }
+
+    static void ReportFailure()
+    {
+        var play = VezDataManager.GameData;
+        if (play.GamePlayType == ContentType.INFINITE_TOWER)
+        {
+            play.IsInfiniteTowerGiveup = true;
+            VezNetworkManger.Web?.ReqClearFailInfiniteTower();
+            return;
+        }
+        (uint Id, long Idx)? run = play.GamePlayType switch
+        {
+            ContentType.SCENARIO => (play.CurrentStageID, 0),
+            ContentType.ZARN => (play.ZarnStageContext?.uID ?? 0, 0),
+            ContentType.RAID => (play.SelectedRaidID, play.SelectedRaidIDX),
+            ContentType.DAILY => (play.SelectedDailyID, play.selectedDailyIDX),
+            _ => null,
+        };
+        if (run is var (id, idx))
+            VezNetworkManger.Web?.ReqContentsClearFail(play.GamePlayType, (int)id, idx, VezTimeManager.Instance.RealPlayTimeInSecond);
+    }
+}

@@ -1,0 +1,45 @@
+using Engine.Core;
+using Engine.UI;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.InGame;
+
+/// <summary>Subtitles of a movie, each typed out and left standing for its time. After the last they go on with the second.</summary>
+public sealed class MovieTalkPopupUI : UIPopup
+{
+    const float m_writeWaitTime = 0.02f;
+
+    public Text m_txtText;
+    /// <summary>The whole sentence, as the shade behind what is typed.</summary>
+    public Text m_BGText;
+
+    List<MovieScriptInfo> m_Talks = [];
+    Typewriter? typing;
+    int at;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.MovieTalkUI;
+
+    /// <param name="obj">The group of the sentences.</param>
+    protected override void OnShowPopup(object? obj)
+    {
+        m_Talks = VezTemplateManager.MovieScript.GetMovieScriptGroup(Convert.ToUInt32(obj));
+        typing = new(m_txtText, m_writeWaitTime, keepsRoom: true);
+        Begin(0);
+    }
+
+    void Begin(int sentenceAt)
+    {
+        at = sentenceAt;
+        typing!.Begin(m_BGText.Value = at < m_Talks.Count ? TemplateExtension.GetText(m_Talks[at].m_uStringTIDRef) : "");
+    }
+
+    protected override void OnFrame()
+    {
+        if (typing == null || at >= m_Talks.Count)
+            return;
+        typing.Advance(Time.UnscaledDelta);
+        if (typing.Seconds >= m_Talks[at].m_fDelay)
+            Begin(at + 1 < m_Talks.Count ? at + 1 : Math.Min(1, at));
+    }
+}

@@ -1,0 +1,81 @@
+using System.Collections;
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Battle;
+using Game.Stage;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+
+namespace Game.UI.InGame;
+
+/// <summary>What is said in passing, while the fight goes on. It waits while the game is paused or its screen is hidden.</summary>
+public sealed class SmallTalkUI : UIEventMessageHandler
+{
+    const float LetterSeconds = 0.05f, Hold = 2;
+
+    [Content] Image m_CharacterImage;
+    [Content] Text m_TalkText;
+    readonly TalkVoice voice = new();
+    bool m_bPause;
+
+    static bool IsBlocked => VezUIManager.Instance.GetCanvasGroup(CanvasGroupType.Static) is { Alpha: < 1 } || VezControllerManager.Instance.GamePauseFlag;
+
+    /// <param name="strID">The group of which one talk is drawn.</param>
+    public void InitDialogue(string? strID)
+    {
+        GameObject.Replay();
+        if (IsActive)
+            StartRoutine(Say(uint.TryParse(strID, out var group) ? VezTemplateManager.Script.FindAllContext(PickIngameGroupID(group)) : []));
+    }
+
+    /// <summary>The lines of one of a group's talks, by their chances and for the hero that is played; 0 if there are none.</summary>
+    public static uint PickIngameGroupID(uint group)
+    {
+        var talks = VezTemplateManager.IngameTalk.FindAllContext(group);
+        var lot = Dice.Range(0, talks.Sum(talk => talk.m_iChance));
+        return talks.Find(talk => (lot -= talk.m_iChance) < 0) is not { } drawn ? 0 : VezDataManager.Hero.Type switch
+        {
+            CharacterConstant.RESIAK or CharacterConstant.TOOTH => drawn.m_uResiakScriptTGIDRef,
+            CharacterConstant.SINA or CharacterConstant.SHADOW => drawn.m_uSinaScriptTGIDRef,
+            CharacterConstant.RAI or CharacterConstant.WISE => drawn.m_uRaiScriptTGIDRef,
+            _ => 0,
+        };
+    }
+
+    IEnumerator Say(List<ScriptInfo> lines)
+    {
+        var typing = new Typewriter(m_TalkText, LetterSeconds);
+        foreach (var line in lines)
+        {
+            var words = TemplateExtension.GetText(line.m_uScriptStringTIDRef);
+            CommonUtil.SetIcon(line.m_szCharacterImage, m_CharacterImage);
+            typing.Begin(words);
+            while (IsBlocked)
+                yield return Wait.Frame;
+            var (spoken, typed) = (voice.Play(line), words.Length * LetterSeconds);
+            var end = typed + Hold + (spoken > 0 ? Math.Max(spoken - typed, typed) : 0);
+            while (typing.Seconds < end)
+            {
+                yield return Wait.Frame;
+                PauseVoices(IsBlocked);
+                if (!m_bPause)
+                    typing.Advance(Time.Delta);
+            }
+        }
+        GameObject.SetActive(false);
+    }
+
+    protected override void OnDisconnect() => PauseVoices(false);
+
+    void PauseVoices(bool isPaused)
+    {
+        if (m_bPause == isPaused || !VezSoundManager.IsInstance())
+            return;
+        if (m_bPause = isPaused)
+            VezSoundManager.Instance.PauseSound(nameof(eAudioCategory.Voice));
+        else
+            VezSoundManager.Instance.UnPauseSound(nameof(eAudioCategory.Voice));
+    }
+}

@@ -1,0 +1,78 @@
+using Game.App;
+using Game.Battle;
+using Game.Tables;
+using Game.UI.Account;
+
+namespace Game.UI.InGame;
+
+/// <summary>The steps of the tutorial that end or begin with the end of a talk.</summary>
+static class TalkLessons
+{
+    const float MovieDelay = 6;
+
+    /// <summary>In the order in which they are asked. A step with a minus ends there, any other begins.</summary>
+    static readonly int[] steps =
+    [
+        10010, 10020, -10021, 10022, 10030, 10050, 10060, -10080, 11010, -11020,
+        -12000, 12010, -13000, 13010, -13011, 13011, 13012,
+        -15020, 15030, 15050, -15080, 15090, 15110, 15120,
+        -17000, 17010, 17040, -19000, 19010, 19060, 19070, -21000, 21010, 21030, -23000, 23010, 23020, 23030,
+        -14000, 14010, -15000, 15010, -15300, 15310, 15320, 15330, 15340, 15350, 15360,
+        -25000, 25010, 25020, 25030, -27000, 27010, 27040, 27050, 27060,
+    ];
+
+    public static void GoOnAfter(uint talk)
+    {
+        var tutorial = VezTutorialManager.Instance;
+        foreach (var step in steps)
+            if (step < 0 ? tutorial.CheckEndTutorial((uint)-step, TutoTermsType.TALK_END, true) != 0
+                : tutorial.CheckStartTutorial((uint)step, TutoTermsType.TALK_END, talk.ToString()))
+                Prepare(step);
+    }
+
+    static void Prepare(int step)
+    {
+        var actors = VezPlayerManager.Instance;
+        switch (step)
+        {
+            case 10010:
+                actors.SetForceRagePointMax();
+                Report(AdjustEventType.TUTORIAL_CONTROL_ACTIVATE);
+                break;
+            case 10020:
+                Report(AdjustEventType.TUTORIAL_ATTACK_ACTIVATE);
+                break;
+            case 10030:
+                Report(AdjustEventType.TUTORIAL_SKILL_ACTIVATE);
+                break;
+            case 10050:
+                Report(AdjustEventType.TUTORIAL_TEAMSWITCH_ACTIVATE);
+                break;
+            case 10060:
+                actors.ReSetSkillSlotCoolTime(ActiveSlotType.SKILL_1ST);
+                break;
+            case -10080:
+                TalkScriptPopupUI.HoldBattle(true);
+                actors.ResetAllMonsterSight();
+                VezTutorialManager.Instance.ShowChangeSceneUI();
+                Report(AdjustEventType.TUTORIAL_STAGE_END);
+                break;
+            case 11010:
+                actors.SetForceRagePointMax();
+                break;
+            case -11020:
+                actors.PlayEventRaidMonsterOver();
+                VezTutorialManager.Instance.StartRoutine(VezTutorialManager.DelayPlayTutorialMovie(MovieDelay));
+                break;
+            case 13012:
+                VezProxyManager.GetGameProxy()?.OnRebindAttackButtonAnimator();
+                actors.SetForceRageModeDisable();
+                break;
+            case -25000 or 25020:
+                VezProxyManager.GetGameProxy()?.OnActiveLobbyBottomGroupAnimator(step > 0);
+                break;
+        }
+    }
+
+    static void Report(AdjustEventType what) => VezGameServicesManager.Instance.SetAdjustEvent(what);
+}

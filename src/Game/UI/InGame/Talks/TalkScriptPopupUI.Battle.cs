@@ -1,0 +1,85 @@
+using System.Collections;
+using Engine.Core;
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Stage;
+using Game.UI.Framework;
+
+namespace Game.UI.InGame;
+
+// Nobody fights while somebody speaks.
+partial class TalkScriptPopupUI
+{
+    const float StoryThawSeconds = 2.3f;
+    const uint TalksOfHero = 1000, LastLoggedTalk = 18;
+    const CanvasGroupType OverStory = CanvasGroupType.Hud | CanvasGroupType.Static | CanvasGroupType.Tutorial;
+    const CanvasGroupType OverTutorial = CanvasGroupType.Static | CanvasGroupType.Top | CanvasGroupType.High | CanvasGroupType.Tutorial;
+
+    eAutoMode m_eAutoModeReady;
+    bool isFrozen;
+
+    uint TutorialTalk => m_uiCurScriptGrouplID % TalksOfHero;
+
+    static bool IsInLobby => VezDataManager.GameData.IsInLobby;
+
+    void Freeze()
+    {
+        if (!isFrozen) // a talk that follows on the heels of another finds everything switched off
+        {
+            m_eAutoModeReady = VezControllerManager.Instance.EAutoMode;
+            if (IsInLobby)
+                VezUIManager.Instance.SaveCanvasStatus();
+        }
+        isFrozen = true;
+        HoldBattle(true);
+        VezPlayerManager.Instance.SetForceBIdleStatePlayer();
+        VezUIManager.Instance.HideCanvasGroup(IsStory ? OverStory : OverTutorial);
+        if (!IsStory && TutorialTalk <= LastLoggedTalk)
+            VezTutorialManager.Instance.SetTutorialLogMessage($" TalkStart - {TutorialTalk}");
+    }
+
+    internal static void HoldBattle(bool isHeld)
+    {
+        VezPlayerManager.Instance.IsTargetsWithTag = !isHeld;
+        VezControllerManager.Instance.SetWarp(isHeld);
+        if (isHeld && VezControllerManager.Instance.IsAutoMoveMode)
+            VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_None;
+    }
+
+    void Thaw(CanvasGroupType groups)
+    {
+        isFrozen = false;
+        HoldBattle(false);
+        VezUIManager.Instance.ShowCanvasGroup(groups);
+        if (m_eAutoModeReady != eAutoMode.Mode_None)
+            VezControllerManager.Instance.EAutoMode = m_eAutoModeReady;
+        OnClickHidePopupUI();
+    }
+
+    /// <summary>The stage's card has its moment first. After the talk at the end of a stage, its result has the screen.</summary>
+    IEnumerator ThawStory()
+    {
+        var play = VezDataManager.GameData;
+        var isStageOver = play.isStoryTalkPause;
+        if (play.isStoryTalkStart)
+            VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGameStartUI);
+        play.isStoryTalkStart = play.isStoryTalkPause = false;
+        yield return Wait.Seconds(StoryThawSeconds);
+        Thaw(isStageOver ? CanvasGroupType.None : OverStory);
+    }
+
+    void ThawTutorial()
+    {
+        Thaw(IsInLobby ? VezUIManager.Instance.LoadCanvasStatus() : OverTutorial | CanvasGroupType.Hud);
+        TalkLessons.GoOnAfter(TutorialTalk);
+        if (TutorialTalk <= LastLoggedTalk)
+            VezTutorialManager.Instance.SetTutorialLogMessage($" TalkEnd - {TutorialTalk}");
+    }
+
+    static void ShowBlur(bool isOn, float intensity)
+    {
+        if (VezDataManager.Option.GameGraphic > GraphicOptionValue.Low && VezCameraManager.Instance.MainHDROutput is { } picture && picture)
+            (picture.IsApplyBlur, picture.BlurGlowIntensity) = (isOn, intensity);
+    }
+}

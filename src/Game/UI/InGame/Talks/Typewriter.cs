@@ -1,0 +1,34 @@
+using Engine.UI;
+
+namespace Game.UI.InGame;
+
+/// <summary>Writes a sentence letter by letter, at the same pace however long frames are.</summary>
+/// <param name="keepsRoom">What is still to come stands there unseen, so that a centred line doesn't wander.</param>
+sealed class Typewriter(Text target, float secondsForLetter, bool keepsRoom = false)
+{
+    string sentence = "";
+    int shown;
+
+    /// <summary>Since the sentence began.</summary>
+    public float Seconds { get; private set; }
+
+    public bool IsDone => shown == sentence.Length;
+
+    public void Begin(string words)
+    {
+        (sentence, Seconds, shown) = (words, 0, -1);
+        Write(0);
+    }
+
+    public void Advance(float delta) => Write(Math.Clamp((int)((Seconds += delta) / secondsForLetter), shown, sentence.Length));
+
+    public void Finish() => Write(sentence.Length);
+
+    void Write(int letters)
+    {
+        if (letters == shown)
+            return;
+        shown = letters;
+        target.Value = IsDone ? sentence : keepsRoom ? $"{sentence[..letters]}<color=#00000000>{sentence[letters..]}</color>" : sentence[..letters];
+    }
+}

@@ -1,0 +1,23 @@
+using Engine.Core;
+using Engine.Graphics;
+using Engine.UI;
+using Game.Tables;
+
+namespace Game.UI.InGame;
+
+/// <summary>Fills a cut-in with the boss that is on the field, each time it is switched on.</summary>
+public sealed class BossFace : Component
+{
+    [Content] Image m_imgFace;
+    [Content] Text m_txtName;
+
+    protected override void OnEnable()
+    {
+        if (!GameMainUI.Current || BossPanelUI.FindBoss() is not { } boss)
+            return;
+        m_txtName.Value = TemplateExtension.GetText(boss.m_uiStringTIDNameRef);
+        var face = $"UI/Character/Monster_{boss.m_uID}";
+        if (Engine.Assets.Content.Exists<Sprite>(face))
+            m_imgFace.Sprite = Engine.Assets.Content.Load<Sprite>(face);
+    }
+}

@@ -1,0 +1,55 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Battle;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.InGame;
+
+/// <summary>The name and health of the boss, from its entrance until its bar has run empty.</summary>
+public sealed class BossPanelUI : UIEventMessageHandler
+{
+    const int HealthInLine = 5000;
+    const float Lingers = 0.8f;
+
+    [Content] GameObject m_goPanel;
+    [Content] Text m_txtName;
+    [Content] BossHPUI m_cBossHPUI;
+    float empty;
+    bool isNamed;
+
+    /// <summary>The row of the boss that is on the field.</summary>
+    public static MonsterResInfo? FindBoss() => VezSceneManager.Instance.IsCurrentSceneType(SceneType.RaidScene)
+        ? FirstOf(MonsterType.RAID1_BOSS_MONSTER) ?? FirstOf(MonsterType.RAID2_BOSS_MONSTER)
+        : FirstOf(MonsterType.BOSS_MONSTER);
+
+    static MonsterResInfo? FirstOf(MonsterType type) =>
+        VezPlayerManager.Instance.GetMonsterWithType(type) is [var first, ..] ? first.Get<MonsterLifeObject>()?.MonsterResInfo : null;
+
+    /// <summary>The end of a stage waits for the bar to run empty, but never for one that doesn't run.</summary>
+    protected override void OnCreate() => VezGameSystem.Instance.IsBossHPZero = true;
+
+    public override void OnGameClear(bool bClear) => VezGameSystem.Instance.IsBossHPZero |= m_cBossHPUI.HasHealth || !m_cBossHPUI.IsActive;
+
+    public override void OnInitBossUI(float maxHP)
+    {
+        (empty, isNamed) = (0, false);
+        m_goPanel.SetActive(true);
+        m_cBossHPUI.Init((int)maxHP, HealthInLine);
+    }
+
+    public override void OnChangeBossHP(float value, float maxValue) => m_cBossHPUI.SetDamage(value);
+
+    // A boss tells its health before it is among the monsters, so the name waits for the end of the frame.
+    protected override void OnLateFrame()
+    {
+        if (!m_goPanel.ActiveSelf)
+            return;
+        if (!isNamed && FindBoss() is { } boss)
+            m_txtName.Value = TemplateExtension.GetText(boss.m_uiStringTIDNameRef);
+        isNamed = true;
+        if (m_cBossHPUI.IsEmpty && (empty += Time.UnscaledDelta) > Lingers)
+            m_goPanel.SetActive(false);
+    }
+}

@@ -1,0 +1,114 @@
+using Engine.Core;
+using Engine.Graphics;
+using Engine.UI;
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.InGame;
+
+/// <summary>Who fights, with how much health and rage. Against the world boss, also the rank in the party.</summary>
+public sealed class CharacterPanelUI : UIEventMessageHandler
+{
+    const float Danger = 0.3f, BarSeconds = 0.2f;
+    const uint Level = 255090002, PlainLevel = 250040101;
+
+    static readonly Color fallen = new(0.4f, 0.4f, 0.4f);
+
+    [Content] Image m_cPCIconImage, m_cHPFrontImage, m_cRageGaugeImage, m_cMasterLevelImage;
+    /// <summary>Slides through when the partner comes in.</summary>
+    [Content] Image m_cPCCutImage;
+    [Content] Text m_cNickName, m_cHPText, m_cLevelText;
+    [Content] GameObject m_goHpWarningEffect;
+    [Content] GameObject m_cPlayerAggro, m_goWorldBossRank;
+    [Content] Text m_cWorldBossRankText, m_txtWorldBossContributionText;
+    float m_fPreviousHPRate, rate, moved = 1;
+    bool m_bIsTween;
+
+    public override void OnInitPlayerUI(int iHp, int iMaxHP, float fRageRate)
+    {
+        ShowWho();
+        OnChangePlayerHP(iHp, iMaxHP);
+        moved = 1;
+        SetHP(rate);
+        SetRageValue(fRageRate);
+    }
+
+    public override void OnTransPlayer(uint uiPCID)
+    {
+        if (VezTemplateManager.PC.GetPCInfo(uiPCID) is null or { m_eChangeType: ChangeType.SPIRIT_MOB })
+            return;
+        ShowWho();
+        if (m_bIsTween && VezPlayerManager.Instance.GetMainPlayerScript() is { } actor)
+        {
+            m_cPCCutImage.Sprite = VezAssetBundleManager.ResourcesLoad<Sprite>($"ScreenDirection/{actor.AniNamePrefix}_Cut02");
+            m_cPCCutImage.GameObject.Replay();
+        }
+        m_bIsTween = true;
+    }
+
+    void ShowWho()
+    {
+        var hero = VezDataManager.Hero;
+        if (GameData.FaceBigImg(VezPlayerManager.Instance.GetMainPlayerType()) is { } face)
+            (m_cPCIconImage.Sprite, m_cPCIconImage.Enabled) = (face, true);
+        m_cNickName.Value = hero.Nickname;
+        var level = VezTemplateManager.PCLevel.GetPCLevelInfo(hero.level, VezDataManager.User.MasterLevel);
+        var master = level is { m_eLevelType: LevelType.MASTER } ? level : null;
+        m_cLevelText.Value = TemplateExtension.GetTextFormat(master != null ? Level : PlainLevel, hero.level, master?.m_iLevel ?? 0);
+        m_cMasterLevelImage.Show(master != null);
+        if (master != null)
+            m_cMasterLevelImage.Sprite = VezAssetBundleManager.ResourcesLoad<Sprite>(master.m_szBadgeResource);
+    }
+
+    public override void OnChangePlayerHP(float value, float maxValue)
+    {
+        (m_fPreviousHPRate, rate, moved) = (m_cHPFrontImage.FillAmount, Counting.Part(value, maxValue), 0);
+        m_goHpWarningEffect.SetActive(rate is > 0 and <= Danger);
+        ChangeText(Math.Max(0, value), maxValue, m_cHPText);
+    }
+
+    public override void OnChangePlayerRageGauge(float fValue, float fMaxValue) => SetRageValue(Counting.Part(fValue, fMaxValue));
+
+    protected override void OnFrame()
+    {
+        if (moved >= 1)
+            return;
+        moved = Math.Min(1, moved + Time.Delta / BarSeconds);
+        SetHP(float.Lerp(m_fPreviousHPRate, rate, moved));
+    }
+
+    public void SetHP(float hpRate) => m_cHPFrontImage.FillAmount = hpRate;
+
+    public void SetRageValue(float fRageRate) => m_cRageGaugeImage.FillAmount = fRageRate;
+
+    public static void ChangeText(float currentValue, float maxValue, Text targetText) => targetText.Value = $"{currentValue}/{maxValue}";
+
+    // ---- The world boss
+
+    public override void OnInitWorldBossScene()
+    {
+        m_goWorldBossRank.SetActive(true);
+        m_cWorldBossRankText.Value = "1";
+        m_txtWorldBossContributionText.Value = VezDataManager.worldBossData.m_DicWorldBossOtherHero.Count > 0 ? "0%" : "";
+    }
+
+    public override void OnWorldBossTargetPlayer(long heroIdx) => m_cPlayerAggro.SetActive(heroIdx == VezDataManager.Hero.hero_idx);
+
+    public override void OnDisableWorldBossParty(long heroIdx, bool bDead)
+    {
+        if (bDead && heroIdx == VezDataManager.Hero.hero_idx)
+            m_cPCIconImage.Color = fallen;
+    }
+
+    public void UpdateDamageRanking()
+    {
+        var fight = VezDataManager.worldBossData;
+        if (fight.GetPartyRank(VezDataManager.Hero.hero_idx) is not { } own)
+            return;
+        m_cWorldBossRankText.Value = own.rank.ToString();
+        m_txtWorldBossContributionText.Value = $"{(fight.worldBossTotalDamage > 0 ? (int)(own.damage * 100.0 / fight.worldBossTotalDamage) : 0)}%";
+    }
+}

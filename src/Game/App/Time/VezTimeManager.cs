@@ -29,7 +29,7 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>
 
     protected override void OnFrame()
     {
-        if (m_isPlayingGameScene)
+        if (m_isPlayingGameScene && !m_pauseGame)
         {
             RealPlayTime += Time.UnscaledDelta;
             ScaledPlayTime += Time.Delta;
@@ -59,7 +59,7 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>
 
     // ---- The length of a battle
 
-    /// <summary>Seconds on the player's watch.</summary>
+    /// <summary>Seconds on the player's watch, pauses left out.</summary>
     public float RealPlayTime { get; set; }
 
     /// <summary>Seconds of game time.</summary>

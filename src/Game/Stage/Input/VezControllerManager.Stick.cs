@@ -40,7 +40,7 @@ partial class VezControllerManager
     /// <summary>The hero runs by keys or gamepad.</summary>
     public bool bIsPlayingPad { get; private set; }
 
-    static GameObject? JoyPad => VezUIManager.IsInstance() && VezUIManager.Instance.GetMainUI<GameMainUI>()?.JoyPad is var pad && pad ? pad : null;
+    static GameObject? JoyPad => GameMainUI.Current?.GetUIObject().GetJoyPad;
 
     bool CanRun => !GamePauseFlag && VezSceneManager.CurrentScene?.GetSceneType() is SceneType.GameScene or SceneType.PVPScene or SceneType.RaidScene
         or SceneType.DailyInvasionScene or SceneType.ArenaScene or SceneType.WorldBossScene or SceneType.InfiniteTowerScene or SceneType.ReverseStoryScene;

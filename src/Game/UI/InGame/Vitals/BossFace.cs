@@ -1,7 +1,7 @@
 using Engine.Core;
-using Engine.Graphics;
 using Engine.UI;
 using Game.Tables;
+using Game.UI.Inventory;
 
 namespace Game.UI.InGame;
 
@@ -16,8 +16,6 @@ public sealed class BossFace : Component
         if (!GameMainUI.Current || BossPanelUI.FindBoss() is not { } boss)
             return;
         m_txtName.Value = TemplateExtension.GetText(boss.m_uiStringTIDNameRef);
-        var face = $"UI/Character/Monster_{boss.m_uID}";
-        if (Engine.Assets.Content.Exists<Sprite>(face))
-            m_imgFace.Sprite = Engine.Assets.Content.Load<Sprite>(face);
+        CommonUtil.SetIcon(boss.m_szIconIMG, m_imgFace);
     }
 }

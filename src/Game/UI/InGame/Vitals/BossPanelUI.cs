@@ -25,7 +25,7 @@ public sealed class BossPanelUI : UIEventMessageHandler
         : FirstOf(MonsterType.BOSS_MONSTER);
 
     static MonsterResInfo? FirstOf(MonsterType type) =>
-        VezPlayerManager.Instance.GetMonsterWithType(type) is [var first, ..] ? first.Get<MonsterLifeObject>()?.MonsterResInfo : null;
+        VezPlayerManager.Instance.GetMonsterWithType(type, false) is [var first, ..] ? first.MonsterResInfo : null;
 
     /// <summary>The end of a stage waits for the bar to run empty, but never for one that doesn't run.</summary>
     protected override void OnCreate() => VezGameSystem.Instance.IsBossHPZero = true;

@@ -92,7 +92,7 @@ public sealed class CharacterPanelUI : UIEventMessageHandler
     {
         m_goWorldBossRank.SetActive(true);
         m_cWorldBossRankText.Value = "1";
-        m_txtWorldBossContributionText.Value = VezDataManager.worldBossData.m_DicWorldBossOtherHero.Count > 0 ? "0%" : "";
+        m_txtWorldBossContributionText.Value = VezDataManager.worldBossData.PartySize > 0 ? "0%" : "";
     }
 
     public override void OnWorldBossTargetPlayer(long heroIdx) => m_cPlayerAggro.SetActive(heroIdx == VezDataManager.Hero.hero_idx);

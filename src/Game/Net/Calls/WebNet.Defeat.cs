@@ -1,0 +1,57 @@
+using Game.App;
+using Game.Tables;
+using OvrinProtocol;
+
+namespace Game.Net;
+
+/// <summary>Falling in any kind of stage: rising again, losing, and the consolation for the first time.</summary>
+partial class WebNet
+{
+    /// <summary>Names the run in every way; the server reads what belongs to its kind.</summary>
+    public void ReqRebirth()
+    {
+        var play = VezDataManager.GameData;
+        SendRequest(MsgID.MsgRebirth, new RebirthRequest
+        {
+            ContentType = (int)play.GamePlayType,
+            DailyInvasionIdIdx = play.selectedDailyIDX,
+            RaidIdx = play.SelectedRaidIDX,
+            ZarnID = (int)play.CurrentStageID,
+            ScenarioID = (int)play.CurrentStageID,
+        });
+    }
+
+    void ResRebirth(RebirthResponse reply)
+    {
+        ReplyChanges.TakeUp(reply);
+        VezProxyManager.GetGameProxy()?.OnResRebirth();
+    }
+
+    /// <param name="contentIdx">The server's index of a raid or a dungeon of the day; 0 for others.</param>
+    public void ReqContentsClearFail(ContentType contentType, int contentID, long contentIdx, int playSec) =>
+        SendRequest(MsgID.MsgContentsClearFail,
+            new ContentsClearFailRequest { ContentType = (int)contentType, ContentID = contentID, ContentIdx = contentIdx, PlaySec = playSec });
+
+    void ResContentsClearFail(ContentsClearFailResponse reply) => VezLogManager.Debug("ContentsClearFailRequest 정상 처리");
+
+    public void ReqClearFailInfiniteTower() => SendRequest(MsgID.MsgClearFailInfiniteTower, new ClearFailInfiniteTowerRequest
+    {
+        StageId = (int)VezDataManager.GameData.CurrentStageID,
+        StartKey = VezDataManager.GameData.InfiniteTowerStartKey,
+        PlaySec = VezTimeManager.Instance.RealPlayTimeInSecond,
+    });
+
+    /// <summary>Nothing for a hero who has had it.</summary>
+    public void ReqFirstFailReward()
+    {
+        if (!VezDataManager.Hero.IsGetFirstFailReward)
+            SendRequest(MsgID.MsgFirstFailReward, new FirstFailRewardRequest());
+    }
+
+    void ResFirstFailReward(FirstFailRewardResponse reply)
+    {
+        ReplyChanges.TakeUp(reply);
+        VezDataManager.Hero.IsGetFirstFailReward = true;
+        VezProxyManager.GetGameProxy()?.OnResFirstFailReward();
+    }
+}

@@ -1,0 +1,56 @@
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Account;
+using Game.UI.Framework;
+using OvrinProtocol;
+
+namespace Game.Net;
+
+/// <summary>The stages of the story: fought here, begun and paid for by the server.</summary>
+partial class WebNet
+{
+    const uint RiftsAreOpen = 131003002;
+
+    public void ReqStartScenario(uint uiScenarioID) => SendRequest(MsgID.MsgStartScenario, new StartScenarioRequest { ScenarioId = (int)uiScenarioID });
+
+    void ResStartScenario(StartScenarioResponse reply)
+    {
+        VezDataManager.Hero.ApplyStatusInfoUpdate(reply.StatusInfo);
+        VezProxyManager.GetGameProxy()?.OnResStartScenario((uint)reply.ScenarioId);
+    }
+
+    public void ReqClearScenario(int iClearSec) => SendRequest(MsgID.MsgClearScenario, new ClearScenarioRequest
+    {
+        ClearSec = iClearSec,
+        ScenarioID = (int)VezDataManager.GameData.CurrentStageID,
+        ClientStatusInfo = StatusInfo.ConvertToCommonStatusInfo(VezDataManager.Hero.GetStatusInfo()),
+    }, bLock: false);
+
+    void ResClearScenario(ClearScenarioResponse reply, ClearScenarioRequest? request)
+    {
+        if (VezDataManager.GameData.IsStageFirstClear = reply.IsFirstClear)
+            VezDataManager.Hero.scenario_state.Add(StoryRules.Cleared);
+        var result = new StoryContentsResult(reply.Heroupdateinfos, reply.Userupdateinfos, ReplyChanges.TakeUp(reply));
+        VezProxyManager.GetGameProxy()?.OnRefreshMoney();
+        VezProxyManager.GetGameProxy()?.OnResClearScenario(result);
+        if (reply.IsFirstClear && request != null && VezTemplateManager.Scenario.FindContext((uint)request.ScenarioID) is { } stage)
+            TellFirstClear(stage);
+    }
+
+    /// <summary>The lobby will say what it has opened.</summary>
+    static void TellFirstClear(ScenarioInfo stage)
+    {
+        if (stage.m_uClearPopUpStringTIDRef != 0)
+            VezUIManager.Instance.ReserveMessage(new OpenGetMessage
+            {
+                message = TemplateExtension.GetText(stage.m_uClearPopUpStringTIDRef), iconPath = stage.m_szClearPopUpIcon,
+            });
+        if (VezDataManager.User.HeroCount != 1)
+            return;
+        if (Enum.TryParse<AdjustEventType>($"STORY{stage.m_uID}_END", out var reached))
+            VezGameServicesManager.Instance.SetAdjustEvent(reached);
+        if (stage.m_uClearPopUpStringTIDRef == RiftsAreOpen)
+            VezGameServicesManager.Instance.SetAdjustEvent(AdjustEventType.DIMENSIONAL_Unlock);
+    }
+}

@@ -81,10 +81,5 @@ namespace Game.Stage
             public void ReSetSightRangeInfo(float range) { }
             public void SetForceBroken(float height) { }
         }
-
-        extension(UI.InGame.GameMainUI screen)
-        {
-            public GameObject? JoyPad => null;
-        }
     }
 }

@@ -46,7 +46,7 @@ partial class WebNet
             {
                 message = TemplateExtension.GetText(stage.m_uClearPopUpStringTIDRef), iconPath = stage.m_szClearPopUpIcon,
             });
-        if (VezDataManager.User.HeroCount != 1)
+        if (VezDataManager.User.heroData_list.Count != 1)
             return;
         if (Enum.TryParse<AdjustEventType>($"STORY{stage.m_uID}_END", out var reached))
             VezGameServicesManager.Instance.SetAdjustEvent(reached);

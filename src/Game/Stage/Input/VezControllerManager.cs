@@ -5,6 +5,7 @@ using Game.App;
 using Game.Battle;
 using Game.Model;
 using Game.UI.Framework;
+using Game.UI.InGame;
 
 namespace Game.Stage;
 
@@ -88,7 +89,7 @@ public sealed partial class VezControllerManager : MonoSingleton<VezControllerMa
         if (!IsAutoMoveMode)
             dEventPadStopRun?.Invoke();
         if (VezUIManager.IsInstance() && VezUIManager.Instance.GetStaticPanel() is { } buttons)
-            buttons.GetBelow<IAutoModeView>(inactive: true)?.OnSetButtonUIChange(eCurAutoMode);
+            buttons.GetBelow<AutoButtonUI>(inactive: true)?.OnSetButtonUIChange((int)eCurAutoMode);
     }
 
     /// <summary>The player's own choice, which later battles begin with.</summary>

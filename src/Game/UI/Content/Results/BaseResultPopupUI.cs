@@ -10,7 +10,7 @@ using Game.UI.Framework;
 using Game.UI.Lobby;
 using OvrinProtocol;
 
-namespace Game.UI.Content;
+namespace Game.UI.Contents;
 
 /// <summary>
 /// What a cleared stage has brought, step by step. A result asks the server when it is shown, hands the reply to

@@ -6,7 +6,7 @@ using Game.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
 
-namespace Game.UI.Content;
+namespace Game.UI.Contents;
 
 /// <summary>A lost stage of the story, of Zarn, of the day's dungeon or a raid.</summary>
 public sealed class FailedResultPopupUI : UIPopup

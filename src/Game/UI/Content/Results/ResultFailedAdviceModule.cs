@@ -2,7 +2,7 @@ using Game.App;
 using Game.Tables;
 using Game.UI.Framework;
 
-namespace Game.UI.Content;
+namespace Game.UI.Contents;
 
 /// <summary>Three ways to grow stronger, straight from a lost battle.</summary>
 public sealed class ResultFailedAdviceModule : MonoUIModule

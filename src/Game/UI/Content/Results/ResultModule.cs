@@ -3,7 +3,7 @@ using Game.App;
 using Game.Stage;
 using Game.UI.Framework;
 
-namespace Game.UI.Content;
+namespace Game.UI.Contents;
 
 /// <summary>The buttons below a result; a template has those that its mode needs. Where they lead is up to the scene's rules.</summary>
 public sealed class ResultModule : BaseUIModule

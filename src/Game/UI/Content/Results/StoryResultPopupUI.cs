@@ -4,7 +4,7 @@ using Game.Tables;
 using Game.UI.Framework;
 using OvrinProtocol;
 
-namespace Game.UI.Content;
+namespace Game.UI.Contents;
 
 public sealed class StoryResultPopupUI : BaseResultPopupUI
 {
@@ -26,7 +26,7 @@ public sealed class StoryResultPopupUI : BaseResultPopupUI
     protected override void OnButtonsShown()
     {
         var stage = VezDataManager.GameData.CurrentStageID;
-        if (stage >= VezTemplateManager.Scenario.FindScenarioMaxCount())
+        if (stage >= VezTemplateManager.Scenario.FindScenarioMaxCount(ModeType.STORY))
             m_cResultViewer.SetBtn_LastStage();
         foreach (var lesson in lessons)
             VezTutorialManager.Instance.CheckStartTutorial(lesson, TutoTermsType.STAGE_CLEAR, stage.ToString());

@@ -1,6 +1,7 @@
 using Engine.Core;
 using Engine.Graphics;
 using Game.App;
+using Game.Battle;
 using Game.Stage;
 using Game.Tables;
 using Game.UI.Framework;

@@ -1,6 +1,6 @@
 using Engine.Core;
 using Engine.UI;
-using Game.Tables;
+using Game.Battle;
 
 namespace Game.UI.InGame;
 

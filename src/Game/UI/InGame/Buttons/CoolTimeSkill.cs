@@ -1,5 +1,6 @@
 using Engine.UI;
 using Game.App;
+using Game.Battle;
 using Game.Tables;
 using Game.UI.Framework;
 

@@ -1,6 +1,7 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
+using Game.Battle;
 using Game.Tables;
 using Game.UI.Framework;
 
@@ -53,7 +54,7 @@ public sealed class CoolTimeUI : EventMessageHandler
     {
         if (VezTemplateManager.PC.GetPCInfo(uiPCID) is not { } body)
             return;
-        var isSpirit = body.m_eChangeType == ChangeType.SPIRIT_MOB;
+        var isSpirit = body.m_eChangeType == CharacterType.SPIRIT_MOB;
         foreach (var button in isSpirit ? m_buttonsMob : m_buttons)
             if (SkillOf(body, button.m_iSlotID, isSpirit) is { } skill)
                 button.m_cCoolTime.OnChangeSkill(skill);

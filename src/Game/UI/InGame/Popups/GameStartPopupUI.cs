@@ -46,7 +46,7 @@ public sealed class GameStartPopupUI : UIPopup
     {
         SceneType.GameScene when Play.GamePlayType == ContentType.ZARN => Of(VezTemplateManager.Zarn, Play.ZarnStageContext?.uID ?? 0, ZarnTitle),
         SceneType.GameScene when Play.GamePlayType != ContentType.SCENARIO => "",
-        SceneType.RaidScene => Of(VezTemplateManager.Raid, Play.SelectedRaidID,
+        SceneType.RaidScene => Of(VezTemplateManager.RaidTemplate, Play.SelectedRaidID,
             raid => $"{GetText(raid.m_uTitleStringTIDRef)} {GetText(raid.m_uNameStringTIDRef)}"),
         SceneType.DailyInvasionScene => Of(VezTemplateManager.DailyInvasion, Play.SelectedDailyID,
             day => GetTextFormat(day.m_uIngameTitleStringTIDRef, GetText(DailyLevels + (uint)day.m_iLevel))),

@@ -38,7 +38,7 @@ public sealed class CharacterPanelUI : UIEventMessageHandler
 
     public override void OnTransPlayer(uint uiPCID)
     {
-        if (VezTemplateManager.PC.GetPCInfo(uiPCID) is null or { m_eChangeType: ChangeType.SPIRIT_MOB })
+        if (VezTemplateManager.PC.GetPCInfo(uiPCID) is null or { m_eChangeType: CharacterType.SPIRIT_MOB })
             return;
         ShowWho();
         if (m_bIsTween && VezPlayerManager.Instance.GetMainPlayerScript() is { } actor)

@@ -12,14 +12,46 @@ partial class BaseLifeObject
     readonly Queue<HUDDamage> m_queHUD = [];
     Routine? m_showDmgUI;
 
+    protected HUDInfoHpBar? m_cHUDInfoHP;
+
+    /// <summary>The end of setting it up. Ordinary monsters get a bar; bosses have theirs on the screen.</summary>
+    public virtual void SetComponets()
+    {
+        if (IsMonster() && !IsBossMonster() && !IsBrokenObject() && !IsNpcBossObject() && !IsTrapMonster())
+            (m_cHUDInfoHP = GameObject.GetOrAdd<HUDInfoHpBar>()).OnInit(GetDummy("Dum_Bottom"), EHUDType.MonHp);
+    }
+
+    /// <summary>Numbers that still wait would be lent for ever.</summary>
+    protected override void OnDisable()
+    {
+        while (m_queHUD.TryDequeue(out var number))
+            if (number)
+                number.IsActive = false;
+    }
+
+    /// <summary>The number of a hit, in the colour of the side that took it.</summary>
+    public void DamageAction(int damage, EHUDDAMAGE_ANI eDamageAni)
+    {
+        if (IsBrokenObject())
+            return;
+        if (IsMonster())
+            VisibleHudHp(true);
+        DamageHUDAction((eDamageAni, IsMonster() || IsBotE()) switch
+        {
+            (EHUDDAMAGE_ANI.Damage_Critical, var isEnemy) => isEnemy ? EHUDTEXT_GROUP.MON_Critical : EHUDTEXT_GROUP.PC_Critical,
+            (EHUDDAMAGE_ANI.Damage_Tag, var isEnemy) => isEnemy ? EHUDTEXT_GROUP.MON_DamageTag : EHUDTEXT_GROUP.PC_DamageTag,
+            (_, var isEnemy) => isEnemy ? EHUDTEXT_GROUP.MON_Damage : EHUDTEXT_GROUP.PC_Damage,
+        }, damage);
+    }
+
     /// <summary>A number rises from the actor, after those that came before it.</summary>
     public void DamageHUDAction(EHUDTEXT_GROUP type, int value)
     {
-        if (VezHUDManager.Instance.Find(EHUDType.Damage) is not HUDDamage number)
+        if (!GameObject.ActiveInHierarchy || VezHUDManager.Instance.Find(EHUDType.Damage) is not HUDDamage number)
             return;
         (number.IsActive, number.textType, number.Dmg) = (true, type, value);
         m_queHUD.Enqueue(number);
-        if (m_showDmgUI is not { IsDone: false } && GameObject.ActiveInHierarchy)
+        if (m_showDmgUI is not { IsDone: false })
             m_showDmgUI = StartRoutine(ShowDmgUI());
     }
 
@@ -48,13 +80,19 @@ partial class BaseLifeObject
             bar.OnChangeHP(Attr.GetHPRate());
     }
 
+    /// <summary>Its bar, and with it the arrow that shows the way.</summary>
     public void VisibleHudHp(bool bShow)
     {
-        if (Get<HUDInfoHpBar>() is not { } bar)
-            return;
+        var (bar, guide) = (Get<HUDInfoHpBar>(), DirectionGuideHUD.IsInstance ? DirectionGuideHUD.Instance : null);
         if (bShow)
-            bar.ShowScreen();
+        {
+            bar?.ShowScreen();
+            guide?.ShowScreen();
+        }
         else
-            bar.HideScreen();
+        {
+            bar?.HideScreen();
+            guide?.HideScreen();
+        }
     }
 }

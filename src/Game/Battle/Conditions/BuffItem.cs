@@ -1,10 +1,14 @@
 using Engine.Core;
+using Engine.Space;
+using Game.App;
 
 namespace Game.Battle;
 
 /// <summary>Marks an effect as a buff that lies on the field of a duel, until the server says that somebody has picked it up.</summary>
 public sealed class BuffItem : Component
 {
+    bool m_isUnavailable;
+
     /// <summary>The place on the map, and its row.</summary>
     public int BuffNode { get; private set; }
 
@@ -12,5 +16,18 @@ public sealed class BuffItem : Component
 
     public uint BuffID { get; private set; }
 
-    public void Init(int iBuffNode, uint uiBaseBuffID, uint uiBuffID) => (BuffNode, BaseBuffID, BuffID) = (iBuffNode, uiBaseBuffID, uiBuffID);
+    public void Init(int iBuffNode, uint uiBaseBuffID, uint uiBuffID) =>
+        (BuffNode, BaseBuffID, BuffID, m_isUnavailable) = (iBuffNode, uiBaseBuffID, uiBuffID, false);
+
+    protected override void OnStart() => Get<BoxCollider>()?.IsTrigger = true;
+
+    /// <summary>The player's own hero asks for it, once.</summary>
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (m_isUnavailable || other.GameObject.Tag != ActorTag.Pc)
+            return;
+        m_isUnavailable = true;
+        if (other.GameObject.Actor() is { } hero)
+            VezNetworkManger.TCP_PVP?.ReqTcpPVPGetBuff(hero.SerialID, BuffNode, BaseBuffID);
+    }
 }

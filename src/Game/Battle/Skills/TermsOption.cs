@@ -1,14 +1,67 @@
 using Engine.Core;
+using Game.App;
 using Game.Tables;
+using static Game.Tables.TermsType;
 
 namespace Game.Battle;
 
-/// <summary>An option of an item or a skill that only holds under conditions.</summary>
-public abstract class TermsOption
+/// <summary>When an option of an item or a skill holds: up to three things that must have happened, and a chance.</summary>
+public class TermsOption
 {
+    readonly BaseTerms[] pieces = [];
+    readonly TermsType first;
+    readonly float m_fTermsRate = 100;
+
+    public TermsOption(uint uiID, GameObject? goOwner)
+    {
+        Owner = goOwner;
+        if (!VezTemplateManager.TermsOption.Collection.TryGetValue(uiID, out var row))
+        {
+            VezLogManager.Warning("Check TermsOption ID - {0} ", uiID);
+            return;
+        }
+        BaseTerms?[] all =
+        [
+            CreateTermsPiece(row.m_e1stTerms, row.m_f1stTermsValue), CreateTermsPiece(row.m_e2ndTerms, row.m_f2ndTermsValue),
+            CreateTermsPiece(row.m_e3rdTerms, row.m_f3rdTermsValue),
+        ];
+        (pieces, first) = ([.. all.OfType<BaseTerms>()], all[0]?.GetTermsType ?? NONE);
+        (FirstApply, m_fTermsRate) = (row.m_iIsFirstApplyBool == 1, row.m_iTermsChance * 0.001f);
+    }
+
     /// <summary>Whose option it is.</summary>
-    public GameObject? Owner { get; set; }
+    public GameObject? Owner { get; }
+
+    /// <summary>It gives its condition to the owner's attacks, once, and not to the owner.</summary>
+    public bool FirstApply { get; }
+
+    public TermsType GetFirstApplyTermsType() => first;
+
+    public static BaseTerms? CreateTermsPiece(TermsType eTermsType, float fTermsValue) => eTermsType switch
+    {
+        HP_UNDER or HP_UNDER_ONCE => new HpUnderTerms(eTermsType, fTermsValue),
+        ONCE_DAMAGED_VALUE or COMBO_OVER_COUNT => new OverValueTerms(eTermsType, fTermsValue),
+        STACK_DAMAGED_VALUE or N_ATK_COUNT or S_ATK_COUNT or A_ATK_COUNT or DAMAGED_COUNT => new SumTerms(eTermsType, fTermsValue),
+        COMBO_INTERVAL_COUNT => new ComboIntervalCountTerms(fTermsValue),
+        N_ATK_ENEMY_SUCCESS or S_ATK_ENEMY_SUCCESS or A_ATK_ENEMY_SUCCESS => new HappenedTerms(eTermsType, isOnce: true),
+        >= GET_WEAKNESS and <= AIRBORNE => new HappenedTerms(eTermsType, isOnce: false),
+        _ => null,
+    };
 
     /// <summary>Something that may be one of its conditions has happened.</summary>
-    public abstract void SetTermsValue(TermsType eTermsType, float fValue);
+    public virtual void SetTermsValue(TermsType eTermsType, float fValue)
+    {
+        foreach (var piece in pieces)
+            piece.SetTermsValue(eTermsType, fValue);
+    }
+
+    /// <summary>Whether it holds now. What has happened is used up by that, also when the chance fails.</summary>
+    public bool CheckTerms()
+    {
+        if (pieces.Length == 0 || !Array.TrueForAll(pieces, static piece => piece.CheckTerms()))
+            return false;
+        foreach (var piece in pieces)
+            piece.Played();
+        return Dice.Range(0f, 100) <= m_fTermsRate;
+    }
 }

@@ -82,7 +82,7 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
         var (name, path, template) = (cEffectContext.arrAniName[iCurNum], cEffectContext.arrEffResPath[iCurNum], cEffectContext.arrEffRes[iCurNum]);
         if (!template)
         {
-            if (goRefObject.Get<PlayerLifeObject>() is { INSTagMode: true, IsBotAll: false } && Content.Exists<GameObject>(path + "_TAG"))
+            if (goRefObject.Get<PlayerLifeObject>() is { INSTagMode: true } hero && !hero.IsBotAll() && Content.Exists<GameObject>(path + "_TAG"))
                 path += "_TAG";
             template = PreLoadEffect(path);
         }

@@ -16,6 +16,9 @@ public abstract class IndicatorBaseHUD : BaseHUD
     protected Transform? m_trBasis;
     bool m_bDrawing = true;
 
+    /// <summary>Where it points from.</summary>
+    public Transform? Basis => m_trBasis;
+
     protected Vector3 BasisOffsetPos => m_trBasis!.Position + m_vBasisOffset;
 
     protected Vector3 TargetOffsetPos => m_tfTarget!.Position + m_vTargetOffset;

@@ -53,7 +53,7 @@ public sealed class IndicatorHUD : IndicatorBaseHUD
 
     protected override void OnUpdate()
     {
-        if (!MobScript || !m_tfTarget || !m_trBasis || MobScript.IsDying)
+        if (!MobScript || !m_tfTarget || !m_trBasis || MobScript.IsDying())
             Hide();
         else if (!IsCameraReady)
             InitCamera();

@@ -3,6 +3,7 @@ using Engine.Core;
 using Engine.Graphics;
 using Game.App;
 using Game.Model;
+using Game.Render;
 using Game.Tables;
 
 namespace Game.Battle;
@@ -16,7 +17,7 @@ public sealed class EquipExChanger
     /// <summary>It hangs in the hand, too, and stays whatever is held there.</summary>
     public const string Trail = "WeaponTrail";
 
-    const string GlovesRoot = "Bip001 Neck";
+    const string GlovesRoot = "Bip001 Neck", Combined = "mesh_combined";
 
     readonly GameObject? m_goTpose, m_goMeshRoot, m_goProp1, m_goProp2;
 
@@ -97,10 +98,29 @@ public sealed class EquipExChanger
 
     // ---- Clothes
 
-    public void ChangeEquipParts(OutfitData data)
+    public void ChangeEquipParts(OutfitData data) => PutOn(data);
+
+    /// <summary>Puts on all pieces that wait as one mesh, in the place of the last such.</summary>
+    public void EquipAll(Queue<OutfitData> que)
     {
-        if (!m_goTpose || !m_goMeshRoot)
+        OutfitData[] pieces = [.. que];
+        que.Clear();
+        if (!m_goMeshRoot)
             return;
+        SkinnedMeshRenderer[] parts = [.. pieces.Where(IsDefenceEquipment).SelectMany(PutOn)];
+        DeleteEquipParts(Combined);
+        if (parts.Length < 2 || SkinnedMeshCombiner.CombineEX(parts, m_goMeshRoot) is not { } whole)
+            return;
+        (whole.Name, whole.TakesShadow) = (Combined, false);
+        foreach (var part in parts)
+            EngineObject.DestroyNow(part.GameObject);
+    }
+
+    List<SkinnedMeshRenderer> PutOn(OutfitData data)
+    {
+        List<SkinnedMeshRenderer> parts = [];
+        if (!m_goTpose || !m_goMeshRoot)
+            return parts;
         var model = GetValidObject(data);
         DeleteEquipParts(GetNameLink(data.EquipSlot));
         var isCostume = data.EquipSlot >= ItemEquipSlotType.COSTUME_WEAPON;
@@ -109,11 +129,12 @@ public sealed class EquipExChanger
             var isFirst = renderer.Name.EndsWith('1');
             if (!isCostume && data.AddModelFile != 2 && (data.AddModelFile != 1 || !isFirst))
                 continue;
-            EquipParts(renderer, data);
+            parts.Add(EquipParts(renderer, data));
             if (!isCostume && data.AddModelFile == 1)
                 break;
         }
         EngineObject.DestroyNow(model);
+        return parts;
     }
 
     /// <summary>Removes the objects of a slot; without a name, all that the body wears.</summary>
@@ -127,7 +148,7 @@ public sealed class EquipExChanger
     }
 
     /// <summary>A copy of a part that follows the hero's bones instead of its own.</summary>
-    GameObject EquipParts(SkinnedMeshRenderer source, OutfitData data)
+    SkinnedMeshRenderer EquipParts(SkinnedMeshRenderer source, OutfitData data)
     {
         var part = new GameObject(source.Name, m_goMeshRoot!.Transform) { Layer = m_goMeshRoot.Layer };
         var renderer = part.Add<SkinnedMeshRenderer>();
@@ -138,7 +159,7 @@ public sealed class EquipExChanger
         renderer.SharedMaterials = source.SharedMaterials;
         renderer.TakesShadow = false;
         SetTexture(renderer, data);
-        return part;
+        return renderer;
     }
 
     static Transform? FindBone(Transform? bones, string name) =>

@@ -8,6 +8,7 @@ public sealed class EquipSet(GameObject goPlayerObj)
 {
     readonly EquipExChanger m_cEquipExchanger = new(goPlayerObj);
     readonly Dictionary<OutfitSlot, OutfitData> worn = [];
+    readonly Queue<OutfitData> m_queEquip = [];
 
     /// <summary>What has been put on there; none while it is as the model came.</summary>
     public OutfitData? this[OutfitSlot slot] => worn.GetValueOrDefault(slot);
@@ -19,6 +20,22 @@ public sealed class EquipSet(GameObject goPlayerObj)
             return;
         m_cEquipExchanger.Equip(data);
         worn[slot] = data;
+    }
+
+    /// <summary>It is put on with the others that wait, by <see cref="ProcessReserved"/>.</summary>
+    public void EquipReserve(OutfitData? data)
+    {
+        if (data == null)
+            return;
+        m_queEquip.Enqueue(data);
+        worn[OutfitData.SlotOf(data.EquipSlot)] = data;
+    }
+
+    /// <summary>For a battle: all clothes become one mesh.</summary>
+    public void ProcessReserved()
+    {
+        if (m_queEquip.Count > 0)
+            m_cEquipExchanger.EquipAll(m_queEquip);
     }
 
     /// <param name="iRightorLeft">0 for the right hand, 1 for the left one.</param>

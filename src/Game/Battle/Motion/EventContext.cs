@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.Battle;
 
 /// <summary>What happens in one animation: hits, missiles, steps and the like. One place in each list for each event.</summary>
@@ -11,4 +13,7 @@ public sealed class EventContext
     // Seconds from the start of the animation.
     public float[] arrDelayTime = [];
     public float[] arrEndTime = [];
+
+    /// <summary>What the functions are, read once for all actors.</summary>
+    public eAniEventType[] Kinds => field ??= Array.ConvertAll(arrFunc, name => Util.StringToEnum(name, eAniEventType.Event_None));
 }

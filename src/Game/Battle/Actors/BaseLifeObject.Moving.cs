@@ -1,0 +1,165 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Space;
+using Game.Stage;
+
+namespace Game.Battle;
+
+// Where it stands and goes. An actor whose agent is off is somebody else's to move: it ignores all of this but a forced place.
+partial class BaseLifeObject
+{
+    /// <summary>With this mask it neither moves nor is pushed.</summary>
+    public const int AnchorMask = 2;
+
+    const int PlainGround = 1, TargetingPosMax = 8;
+
+    static readonly List<Vector3> corners = [];
+
+    protected NavAgent? m_cNavMeshAgent;
+    protected CapsuleCollider? m_cCharacterController;
+    protected eAvoidPriority m_eAvoidPriority = eAvoidPriority.Default;
+    protected float m_fCurRunSpeed = 12.5f, m_fNavRadiusOri = 1, m_fCollisionRadiusOri = 1, m_fScale = 1, m_fDmgBackDist = 8;
+    protected int m_iNavWalkAblePre;
+
+    /// <summary>Where it last chose to face, where it is turning to, and where a hit pushes it.</summary>
+    protected Vector3 m_v3LookDir, m_v3LookSlerpDestDir, m_v3DmgMoveBackDir;
+
+    /// <summary>How far the turn has come; 0 begins it anew.</summary>
+    protected float m_fRotT;
+
+    protected AutoModePathManager? m_cAutoModePathManager;
+
+    Vector3[]? m_arrTargetingPosNum;
+
+    public float DmgBackDist => m_fDmgBackDist;
+    public Vector3 DmgMoveBackDir { get => m_v3DmgMoveBackDir; set => m_v3DmgMoveBackDir = value.Flat(); }
+    public float ObjectScale { get => m_fScale; set => Transform.LocalScale = new(m_fScale = value); }
+
+    /// <summary>It follows the stage's path by itself.</summary>
+    public bool IsAutoPathMove { get; set; }
+
+    /// <summary>Whom it leaves that path for. Never a destroyed one.</summary>
+    public GameObject? AutoRunTarget { get => field ? field : null; set; }
+
+    NavAgent? Legs => m_cNavMeshAgent && m_cNavMeshAgent.Enabled ? m_cNavMeshAgent : null;
+
+    /// <summary>Walks there by the shortest way. False for a monster that can't.</summary>
+    /// <param name="fSpeed">0 for its own.</param>
+    public virtual bool SetMoveToPoint(Vector3 v3TargetPoint, float fSpeed = 0)
+    {
+        if (fSpeed == 0 && IsNotMoveMonster())
+            return false;
+        if (Legs is not { } agent)
+            return true;
+        m_v3LookDir = (v3TargetPoint - Transform.Position).Flat();
+        if (agent.Destination != v3TargetPoint)
+            agent.Destination = v3TargetPoint;
+        agent.Speed = fSpeed == 0 ? m_fCurRunSpeed : fSpeed;
+        return true;
+    }
+
+    public void StopMoving() => Legs?.Stop();
+
+    /// <summary>Steps there, as far as the ground allows, and faces that way.</summary>
+    public virtual bool SetMovePosition(Vector3 v3TargetPoint)
+    {
+        if (Legs && (v3TargetPoint - Transform.Position).Unit() != default)
+        {
+            Face(v3TargetPoint);
+            Transform.Position = v3TargetPoint;
+        }
+        return true;
+    }
+
+    /// <summary>The same without turning.</summary>
+    public virtual bool SetPosition(Vector3 v3TargetPoint)
+    {
+        if (Legs)
+            Transform.Position = v3TargetPoint;
+        return true;
+    }
+
+    /// <summary>Is there at once, whatever lies between.</summary>
+    public virtual bool SetForcePosition(Vector3 v3TargetPoint)
+    {
+        if (Legs is { } agent)
+        {
+            SetNavWalkAbleLayerPre();
+            agent.Warp(v3TargetPoint);
+        }
+        else
+        {
+            Transform.Position = v3TargetPoint;
+        }
+        return true;
+    }
+
+    /// <summary>It stays upright, also before somebody on a slope.</summary>
+    public virtual bool SetLookAt(Vector3 v3TargetPoint)
+    {
+        if (Legs)
+            Face(v3TargetPoint);
+        return true;
+    }
+
+    void Face(Vector3 point)
+    {
+        if ((point - Transform.Position).Flat() is var way && way != default)
+            Transform.Rotation = Angles.Towards(m_v3LookDir = way);
+    }
+
+    // ---- The ground
+
+    /// <summary>A way leads all the way there, past no fence.</summary>
+    public bool CheckValidPath(Vector3 v3DestPos) =>
+        !NavMesh.Current.IsEmpty && NavMesh.Current.FindPath(Transform.Position, v3DestPos, PlainGround, corners) == PathState.Complete;
+
+    /// <summary>There is plain ground that near to a point.</summary>
+    public bool CheckValidPosition(Vector3 v3DestPos, out Vector3 cNavHit, float fMaxDist) =>
+        NavMesh.Current.Nearest(v3DestPos, fMaxDist, PlainGround, out cNavHit);
+
+    public void SetNavWalkAbleLayer(int iWalkAbleMask) => m_cNavMeshAgent?.AreaMask = iWalkAbleMask;
+
+    /// <summary>It may walk again where it usually may.</summary>
+    public void SetNavWalkAbleLayerPre() => SetNavWalkAbleLayer(m_iNavWalkAblePre);
+
+    /// <summary>Says where it usually may walk.</summary>
+    public void SetNavWalkAbleLayerPre(int iArea) => m_iNavWalkAblePre = iArea;
+
+    public int GetNavWalkAbleLayerPre() => m_iNavWalkAblePre;
+
+    // ---- Its size
+
+    /// <summary>Half its width.</summary>
+    public float GetRange() => m_cNavMeshAgent ? m_fNavRadiusOri * Transform.LocalScale.X : 0;
+
+    public float GetCollisionRange() => m_cCharacterController ? m_fCollisionRadiusOri * Transform.LocalScale.X : 0;
+
+    /// <param name="bForce">Also while it is not walking by itself.</param>
+    public float GetHeight(bool bForce) => (bForce ? m_cNavMeshAgent : Legs) is { } agent ? agent.Height * Transform.LocalScale.Y : 0;
+
+    /// <summary>Makes places all round it, so that those who attack it don't come in a row.</summary>
+    public void SetTargetingPos()
+    {
+        m_arrTargetingPosNum = new Vector3[TargetingPosMax];
+        for (var i = 0; i < TargetingPosMax; i++)
+            m_arrTargetingPosNum[i] = Vector3.UnitX.Turned(i * 360f / TargetingPosMax) * (GetRange() * 0.95f);
+    }
+
+    public Vector3 GetTargetingPos(int iNum) =>
+        m_arrTargetingPosNum != null && Transform.Position + m_arrTargetingPosNum[iNum % TargetingPosMax] is var place && CheckValidPath(place)
+            ? place : Transform.Position;
+
+    // ---- The stage's path
+
+    public void InitAutoPathMode(string szAutoPathName)
+    {
+        if (GameObject.Find(szAutoPathName) is { } root)
+            (m_cAutoModePathManager = GameObject.GetOrAdd<AutoModePathManager>()).Init(GameObject, root);
+    }
+
+    public void ReSetAutoModePath() => m_cAutoModePathManager?.ReSetPathPoint();
+
+    /// <summary>Below it are the points that lead through the stage.</summary>
+    public virtual GameObject? GetAutoModePathRoot() => m_cAutoModePathManager?.PathRoot;
+}

@@ -1,0 +1,19 @@
+namespace Game.Battle;
+
+/// <summary>Inputs and their parameters travel as objects. These are made once, so that a hit allocates none.</summary>
+public static class Boxed
+{
+    const int Most = 360;
+
+    static readonly object yes = true, no = false;
+    static readonly object[] inputs = [.. Enum.GetValues<eInputType>().Cast<object>()];
+    static readonly object[] numbers = [.. Enumerable.Range(-Most, 2 * Most + 1).Cast<object>()];
+
+    public static readonly object ZeroFloat = 0f;
+
+    public static object Of(bool value) => value ? yes : no;
+
+    public static object Of(int value) => value is >= -Most and <= Most ? numbers[value + Most] : value;
+
+    public static object Of(eInputType value) => (uint)value < inputs.Length ? inputs[(int)value] : value;
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Graphics;
+
+namespace Game.Battle;
+
+/// <summary>Shatters what can be broken into pieces of its own colours.</summary>
+public sealed class ObjectBreaker
+{
+    const int Pieces = 14;
+
+    readonly float m_fForce = 1;
+
+    /// <param name="fExpPosY">The height of the blow: the pieces fly away from there.</param>
+    public void ExplodeObject(GameObject goBrokenObject, float fExpPosY)
+    {
+        var parts = goBrokenObject.GetAllBelow<Renderer>().FindAll(part => part.Enabled && MeshOf(part));
+        if (parts.Count == 0)
+            return;
+        var (feet, actor) = (goBrokenObject.Transform.Position, goBrokenObject.Actor());
+        var (radius, height) = (Math.Max(0.4f, actor?.GetRange() ?? 0), Math.Max(0.8f, actor?.GetHeight(true) ?? 0));
+        for (var i = 0; i < Pieces; i++)
+        {
+            var corners = MeshOf(parts[i % parts.Count])!.Vertices;
+            var place = feet + Vector3.UnitZ.Turned(i * 360f / Pieces) * radius * Dice.Range(0.4f, 1) + Vector3.UnitY * height * Dice.Range(0.15f, 0.9f);
+            var way = (place - feet with { Y = fExpPosY }).Unit() * Dice.Range(3f, 6) + Vector3.UnitY * Dice.Range(4f, 8);
+            Shard.Throw(place, way * m_fForce, radius * Dice.Range(0.35f, 0.7f), corners[Dice.Range(0, corners.Length)].Color, feet.Y);
+        }
+        parts.ForEach(part => part.Enabled = false);
+    }
+
+    static Mesh? MeshOf(Renderer part) => part switch { SkinnedMeshRenderer skin => skin.Mesh, MeshRenderer solid => solid.Mesh, _ => null };
+
+    /// <summary>Flies, bounces, and shrinks away.</summary>
+    sealed class Shard : Component
+    {
+        const float Life = 1.3f, Shrinking = 0.4f, Gravity = 26;
+
+        Vector3 speed, size, spin;
+        float floor, age;
+
+        public static void Throw(Vector3 place, Vector3 speed, float size, Color color, float floor)
+        {
+            var piece = new GameObject(nameof(Shard));
+            piece.SetActive(false);
+            var shape = piece.Add<Shape>();
+            (shape.Kind, shape.Color, piece.Transform.Position) = (ShapeKind.Rock, color, place);
+            var shard = piece.Add<Shard>();
+            (shard.speed, shard.floor, shard.size) = (speed, floor, new(size, size * 0.4f, size * 1.3f));
+            (shard.spin, piece.Transform.LocalScale) = (new(Dice.Range(-600f, 600), Dice.Range(-600f, 600), 0), shard.size);
+            piece.SetActive(true);
+            Destroy(piece, Life);
+        }
+
+        protected override void OnFrame()
+        {
+            age += Time.Delta;
+            speed.Y -= Gravity * Time.Delta;
+            var place = Transform.Position + speed * Time.Delta;
+            if (place.Y < floor)
+                (place.Y, speed, spin) = (floor, speed * new Vector3(0.5f, -0.3f, 0.5f), spin / 2);
+            Transform.Position = place;
+            Transform.LocalRotation *= Angles.Rotation(spin * Time.Delta);
+            Transform.LocalScale = size * Math.Clamp((Life - age) / Shrinking, 0.01f, 1);
+        }
+    }
+}

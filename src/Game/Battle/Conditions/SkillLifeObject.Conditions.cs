@@ -1,0 +1,281 @@
+using Engine.Core;
+using Engine.Graphics;
+using Game.App;
+using Game.Tables;
+using static Game.Tables.ConditionType;
+
+namespace Game.Battle;
+
+// What conditions do to it while they last.
+partial class SkillLifeObject
+{
+    /// <summary>So much of a rating is certainty.</summary>
+    const float FullRating = 120000;
+
+    const string SlowSign = nameof(eCommonEffect.Debuff_Slow_Head);
+
+    static readonly Color poisoned = new(0, 0.6933333f, 0.37960786f);
+
+    readonly DotManager m_cDotManager = new();
+    bool isReflecting;
+
+    public BuffManager Buff { get; } = new();
+    public DebuffManager DeBuff { get; } = new();
+
+    /// <summary>A server decides on damage and healing.</summary>
+    protected static bool IsSyncScene => VezSceneManager.IsInstance() && VezSceneManager.Instance.IsSyncScene();
+
+    public bool IsFrozen => IsDebuffStatus(DEBUFF_FREEZING);
+
+    public bool IsBuffStatus(ConditionType eType) => Buff.IsBuffStatus(eType);
+
+    public bool IsDebuffStatus(ConditionType eType) => DeBuff.IsDebuffStatus(eType);
+
+    public bool CheckNoActionStateWithDebuff() => IsDebuffStatus(DEBUFF_STUN) || IsDebuffStatus(DEBUFF_SLEEP);
+
+    public bool IsUnderAttackAbleBuffState(bool bUnderAttackSkill) => !IsBuffStatus(bUnderAttackSkill ? BUFF_IMMUNE_SATK : BUFF_IMMUNE_NATK);
+
+    void InitBuffEvent()
+    {
+        Buff.StartBuffEvent += OnStartBuffEvent;
+        Buff.EndBuffEvent += OnEndBuffEvent;
+        DeBuff.StartDebuffEvent += OnStartDebuffEvent;
+        DeBuff.EndDeBuffEvent += OnEndDeBuffEvent;
+        m_cDotManager.StartDotEvent += OnStartDotEvent;
+        m_cDotManager.EndDotEvent += OnEndDotEvent;
+        m_cDotManager.DmgDotEvent += OnDmgDotEvent;
+    }
+
+    public void UpdateBuff()
+    {
+        Buff.Update();
+        DeBuff.Update();
+        m_cDotManager.Update();
+    }
+
+    public void RemoveAllBuff()
+    {
+        Buff.RemoveAll();
+        DeBuff.RemoveAll();
+        m_cDotManager.RemoveAll();
+    }
+
+    /// <summary>Before the damage of a hit: it wakes.</summary>
+    public void UnderAttackDebuffPre() => DeBuff.Remove(DEBUFF_SLEEP);
+
+    /// <summary>After the damage of a hit: some of it goes back to the attacker, or heals the attacker.</summary>
+    public void UnderAttackDebuff(BaseLifeObject cAttacker)
+    {
+        var damage = DamagePipe.CurrentDamage;
+        if (IsBuffStatus(BUFF_REFLECT_DAMAGED) && !isReflecting)
+        {
+            isReflecting = true; // two mirrors would never be done
+            cAttacker.UnderFixedDmgAttack(this, (int)(Buff.GetBuffRate(BUFF_REFLECT_DAMAGED) * damage));
+            isReflecting = false;
+        }
+        if (cAttacker is SkillLifeObject { Buff: var theirs } && theirs.IsBuffStatus(BUFF_DRAIN_HEALTH)
+            && Dice.Value <= theirs.GetBufRatePerAttack(BUFF_DRAIN_HEALTH) && !IsSyncScene)
+            cAttacker.UnderHeal((int)(theirs.GetBuffRate(BUFF_DRAIN_HEALTH) * damage));
+    }
+
+    // ---- Buffs
+
+    void OnStartBuffEvent(ConditionType eType, float fRate, float fTime, GameObject? goTarget, string szEffect, ConditionInfo cInfo)
+    {
+        SetStat(eType, fRate);
+        if (eType == BUFF_HEAL_FIX && !IsSyncScene)
+            UnderHeal((int)fRate);
+        else if (eType == BUFF_HEAL_PER && !IsSyncScene && goTarget.Actor() is { } healer)
+            UnderHeal(healer, fRate);
+        else if (eType is BUFF_IMMUNE_NATK or BUFF_IMMUNE_SATK)
+            Buff.RemoveBuff(eType == BUFF_IMMUNE_NATK ? BUFF_IMMUNE_SATK : BUFF_IMMUNE_NATK);
+        ShowStart(szEffect, cInfo);
+    }
+
+    void OnEndBuffEvent(ConditionType eType, string szEffect)
+    {
+        SetStat(eType, 0);
+        ShowEnd(eType, szEffect);
+    }
+
+    /// <summary>Attack and defence have a buff and a debuff each, which are set against each other.</summary>
+    void SetStat(ConditionType type, float rate)
+    {
+        (StatusType Stat, float Value)? change = type switch
+        {
+            BUFF_ATTACK_INCREASE or DEBUFF_WEAKNESS => (StatusType.ATK, Buff.GetBuffRate(BUFF_ATTACK_INCREASE) - DeBuff.GetDebuffRate(DEBUFF_WEAKNESS)),
+            BUFF_DEFENCE_INCREASE or DEBUFF_ELECTRIC => (StatusType.DEF, Buff.GetBuffRate(BUFF_DEFENCE_INCREASE) - DeBuff.GetDebuffRate(DEBUFF_ELECTRIC)),
+            BUFF_PNT_UP_PER => (StatusType.DefensePierce, rate / FullRating),
+            BUFF_CRI_RATE_UP_PER => (StatusType.Critical, rate / FullRating),
+            BUFF_CRI_RATE_RES_UP_PER => (StatusType.ResistCritical, rate / FullRating),
+            BUFF_PNT_RES_UP_PER => (StatusType.ResistPenetratePer, rate / FullRating),
+            BUFF_CRI_DMG_UP_PER => (StatusType.CriticalDmgPer, rate),
+            BUFF_ATK_DMG_UP_PER => (StatusType.AttackAddDmgPer, rate),
+            BUFF_SKILL_DMG_UP_PER or BUFF_NEXT_SKILL_DMG_UP => (StatusType.SkillAddDmgPer, rate),
+            BUFF_NORMAL_DMG_UP_PER => (StatusType.NormalMonDmgAdd, rate),
+            BUFF_ELITE_DMG_UP_PER => (StatusType.EliteMonDmgAdd, rate),
+            BUFF_CHAMPION_DMG_UP_PER => (StatusType.ChampionMonDmgAdd, rate),
+            BUFF_BOSS_DMG_UP_PER => (StatusType.BossMonDmgAdd, rate),
+            BUFF_ALL_DMG_UP_PER => (StatusType.AllDmgAdd, rate),
+            BUFF_CRI_DMG_RES_UP_PER => (StatusType.ResistCriticalDmgPer, rate),
+            BUFF_ALL_DMG_DOWN_PER => (StatusType.TotalMinusDmg, rate),
+            _ => null,
+        };
+        if (change is var (stat, value))
+            Attr.StatusBuff.SetValue(stat, value);
+    }
+
+    // ---- Debuffs
+
+    void OnStartDebuffEvent(ConditionType eType, string szEffect, ConditionInfo cInfo)
+    {
+        SetStat(eType, 0);
+        switch (eType)
+        {
+            case DEBUFF_STUN or DEBUFF_SLEEP:
+                SetFsmInputMsg(eInputType.eSDamageStun);
+                break;
+            case DEBUFF_FREEZING:
+                SetFsmInputMsg(eInputType.eSDamageFreeze);
+                Halt();
+                StopMoving();
+                SetNavWalkAbleLayer(AnchorMask);
+                break;
+            case DEBUFF_SLOW:
+                SetSlowRate(DeBuff.GetDebuffRate(DEBUFF_SLOW));
+                PlayConditionEffect(SlowSign);
+                break;
+        }
+        if (TermsOf(eType) is not TermsType.NONE and var terms)
+            ReportTerms(terms);
+        if (eType is >= DEBUFF_STUN and <= DEBUFF_SLEEP)
+            ApplyCounter();
+        ReportTerms(TermsType.GET_DEBUFF);
+        ShowStart(szEffect, cInfo);
+    }
+
+    void OnEndDeBuffEvent(ConditionType eType, string szEffect)
+    {
+        SetStat(eType, 0);
+        switch (eType)
+        {
+            case DEBUFF_STUN or DEBUFF_SLEEP when !CheckNoActionStateWithDebuff():
+                SetFsmInputMsg(eInputType.eSDamageStopStun);
+                break;
+            case DEBUFF_FREEZING:
+                Thaw();
+                break;
+            case DEBUFF_SLOW:
+                SetSlowRate(1);
+                StopConditionEffect(SlowSign);
+                break;
+        }
+        if (eType == DEBUFF_CONDITION_COUNTER || IsDebuffStatus(DEBUFF_CONDITION_COUNTER))
+        {
+            SetStat(DEBUFF_ELECTRIC, 0);
+            ApplyCounter();
+        }
+        ShowEnd(eType, szEffect);
+    }
+
+    /// <summary>A stun that has begun or ended in the ice was not heard of.</summary>
+    void Thaw()
+    {
+        GoOn();
+        SetSpeedStateMotion(1);
+        SetSpeedAttackAni(m_fNatkSpeedRate + 1);
+        SetSlowAniSpeed(m_fSlowRate);
+        SetNavWalkAbleLayerPre();
+        SetFsmInputMsg(eInputType.eSDamageStopFreeze);
+        SetFsmInputMsg(CheckNoActionStateWithDebuff() ? eInputType.eSDamageStun : eInputType.eSDamageStopStun);
+    }
+
+    void SetSlowRate(float rate)
+    {
+        m_fSlowRate = rate;
+        if (!IsFrozen)
+            SetSlowAniSpeed(rate);
+    }
+
+    /// <summary>Who is marked by a counter loses defence while anything else hinders it.</summary>
+    void ApplyCounter()
+    {
+        for (var type = DEBUFF_STUN; type <= DEBUFF_SLEEP && IsDebuffStatus(DEBUFF_CONDITION_COUNTER); type++)
+            if (IsDebuffStatus(type))
+                Attr.StatusBuff.SetValue(StatusType.DEF, Math.Min(Attr.StatusBuff.DEF, -DeBuff.GetDebuffRate(DEBUFF_CONDITION_COUNTER)));
+    }
+
+    static TermsType TermsOf(ConditionType type) => type switch
+    {
+        DEBUFF_STUN => TermsType.GET_STUN,
+        DEBUFF_FREEZING => TermsType.GET_FREEZING,
+        DEBUFF_SLOW => TermsType.GET_SLOW,
+        DEBUFF_ELECTRIC => TermsType.GET_ELECTRIC,
+        DEBUFF_WEAKNESS => TermsType.GET_WEAKNESS,
+        DEBUFF_SILENCE => TermsType.GET_SILENCE,
+        DEBUFF_SLEEP => TermsType.GET_SLEEP,
+        _ => TermsType.NONE,
+    };
+
+    // ---- Ticks
+
+    void OnStartDotEvent(ConditionType eType, int iDotDamage, string szEffect, string szTagName, ConditionInfo cInfo)
+    {
+        if (eType == DOT_POISON)
+            SetMainColor(poisoned);
+        ShowStart(szEffect, cInfo);
+    }
+
+    void OnDmgDotEvent(ConditionType eType, int iDotDamage, string szEffect, string szTagName)
+    {
+        if (eType is DOT_POISON or DOT_FIRE or DOT_BLEED)
+            UnderAttackGiven(iDotDamage, szTagName);
+        else if (eType == DOT_HEALTH_RECOVERY && !IsSyncScene)
+            UnderHeal(iDotDamage);
+    }
+
+    void OnEndDotEvent(ConditionType eType, int iDotDamage, string szEffect, string szTagName)
+    {
+        if (eType == DOT_POISON)
+            SetMainColor(Color.White);
+        ShowEnd(eType, szEffect);
+    }
+
+    // ---- On the body, and for the player's hero and for bosses on the screen
+
+    void ShowStart(string effect, ConditionInfo row)
+    {
+        PlayConditionEffect(effect);
+        OnUIStartBuff(row);
+    }
+
+    void ShowEnd(ConditionType type, string effect)
+    {
+        StopConditionEffect(effect);
+        OnUIEndBuff(type);
+    }
+
+    GameProxy? PlayerIcons => VezPlayerManager.Instance.IsMainPlayer(GameObject) ? VezProxyManager.GetGameProxy() : null;
+
+    GameProxy? BossIcons => IsBossMonster() || IsNpcBossObject() ? VezProxyManager.GetGameProxy() : null;
+
+    public void OnUIStartBuff(ConditionInfo cInfo)
+    {
+        if (cInfo.m_szIconResource is "0" or "")
+            return;
+        PlayerIcons?.OnStartPlayerBuff(cInfo);
+        BossIcons?.OnStartBossBuff(cInfo);
+    }
+
+    public void OnUIEndBuff(ConditionType eType)
+    {
+        PlayerIcons?.OnEndPlayerBuff(eType);
+        BossIcons?.OnEndBossBuff(eType);
+    }
+
+    public void OnUIResetBuff()
+    {
+        PlayerIcons?.OnResetPlayerBuff();
+        BossIcons?.OnResetBossBuff();
+    }
+}

@@ -1,0 +1,237 @@
+using Engine.Core;
+using Engine.Input;
+using Game.App;
+using Game.Tables;
+using static Game.Tables.ConditionType;
+
+namespace Game.Battle;
+
+// How conditions come to it: from skills, from items, from the partner's chain.
+partial class SkillLifeObject
+{
+    const int Chances = 100000, LongestChain = 32;
+
+    static readonly (Key Key, uint Condition)[] heroCheats =
+    [
+        (Key.Digit0, 301), (Key.Digit1, 100204), (Key.Digit2, 40005), (Key.Digit3, 100203),
+        (Key.Digit4, 10002), (Key.Digit5, 10003), (Key.Digit6, 10006), (Key.Digit7, 10007),
+    ];
+
+    static readonly (Key Key, uint Condition)[] bossCheats =
+    [
+        (Key.Z, 1002172), (Key.X, 1002192), (Key.C, 1040031), (Key.V, 1042041), (Key.B, 1002201), (Key.N, 10003), (Key.M, 10006), (Key.L, 10007),
+    ];
+
+    readonly List<ConditionInfo> m_listNAtkConditions = [], m_listSAtkConditions = [];
+
+    /// <summary>What its skill brings with it after a chain of changes; 0 for nothing.</summary>
+    public uint ReserveComboStackCondition { get; set; }
+
+    public bool PlayCondition(uint uiConditionID, GameObject? goByObject) => ConditionOf(uiConditionID) is { } row && PlayCondition(row, goByObject);
+
+    /// <summary>With those that are linked to it, each once, as far as they take hold. False if the first doesn't.</summary>
+    public bool PlayCondition(ConditionInfo cInfo, GameObject? goByObject)
+    {
+        Span<uint> applied = stackalloc uint[LongestChain];
+        var count = 0;
+        for (var row = cInfo; row != null && count < LongestChain; row = ConditionOf(row.m_uLinkID))
+        {
+            if (applied[..count].Contains(row.m_uID))
+            {
+                if (IsFirstComplaint($"ring {row.m_uID}"))
+                    VezLogManager.Warning("The links of condition {0} lead back to it", row.m_uID);
+                break;
+            }
+            if (!Apply(row, goByObject))
+                break;
+            applied[count++] = row.m_uID;
+        }
+        return count > 0;
+    }
+
+    bool Apply(ConditionInfo row, GameObject? source)
+    {
+        if (!IsTargetingAbleObject() || !CheckPlayConditionTargetType(row.m_eTarget))
+            return false;
+        var before = ShownFor(row.m_eCondition);
+        var holds = row.m_eUse switch
+        {
+            UseType.BUFF => AddBuff(source, row),
+            UseType.DEBUFF => !IsImmuneTo(row.m_eCondition) && AddDebuff(source, row),
+            UseType.DOT_BUFF or UseType.DOT_DEBUFF => AddDot(source, row),
+            UseType.EXPLORE => AddExplosion(source, row),
+            _ => false,
+        };
+        if (before != null && before != ShownFor(row.m_eCondition))
+            StopConditionEffect(before); // it has been replaced, and so will never end
+        return holds;
+    }
+
+    string? ShownFor(ConditionType type) => Buff.GetEffect(type) ?? DeBuff.GetEffect(type) ?? m_cDotManager.GetEffect(type);
+
+    bool IsImmuneTo(ConditionType type) => CheckMotionEventAniFrame_In(nameof(eAniEventType.Event_UnBeatAble)) || IsBuffStatus(BUFF_UNDYING)
+        || type == DEBUFF_STUN && IsBuffStatus(BUFF_IMMUNE_STUN);
+
+    public bool CheckPlayConditionTargetType(TargetType eTargetType) => eTargetType switch
+    {
+        TargetType.ALL => true,
+        TargetType.PLAYER => !IsMonster(),
+        TargetType.NORMAL => IsNormalMonster(),
+        TargetType.ELITE => IsEliteMonster(),
+        TargetType.CHAMPION => IsChampionMonster(),
+        TargetType.BOSS => IsBossMonster(),
+        TargetType.RAID => IsRaidMonster(),
+        TargetType.SPECIAL => IsSpecialMonster(),
+        TargetType.NECS => IsNormalMonster() || IsEliteMonster() || IsChampionMonster() || IsSpecialMonster(),
+        _ => false,
+    };
+
+    // ---- The four kinds
+
+    public bool AddBuff(GameObject? goByObject, ConditionInfo cInfo)
+    {
+        if (IsDying())
+            return false;
+        Buff.AddBuff(cInfo.m_eCondition, goByObject, cInfo.m_fValue, cInfo.m_fTime, cInfo.m_szEffect, cInfo.m_iRate, cInfo);
+        return true;
+    }
+
+    public bool AddDebuff(GameObject? goByObject, ConditionInfo cInfo)
+    {
+        if (IsDying())
+            return false;
+        DeBuff.AddDebuff(cInfo.m_eCondition, cInfo.m_fValue, SetDebuffResist(cInfo.m_eCondition, cInfo.m_fTime), cInfo.m_szEffect, cInfo.m_iRate, cInfo);
+        return true;
+    }
+
+    /// <summary>The seconds that its stats leave of a debuff.</summary>
+    public float SetDebuffResist(ConditionType eConditionType, float fDebuffTime)
+    {
+        var stats = Attr.Status;
+        float? own = eConditionType switch
+        {
+            DEBUFF_STUN => stats.StunTimeShorten,
+            DEBUFF_FREEZING => stats.FreezingTimeShorten,
+            DEBUFF_SLOW => stats.SlowTimeShorten,
+            DEBUFF_ELECTRIC => stats.ElectricShockTimeShorten,
+            DEBUFF_WEAKNESS => stats.WeakenTimeShorten,
+            DEBUFF_SILENCE => stats.SilenceTimeShorten,
+            _ => null,
+        };
+        return own is { } share ? fDebuffTime * Math.Max(0, 1 - stats.BadConditionTimeShorten) * Math.Max(0, 1 - share) : fDebuffTime;
+    }
+
+    /// <summary>A tick each second, as strong as its source is now.</summary>
+    public bool AddDot(GameObject? goByObject, ConditionInfo cInfo)
+    {
+        if (IsDying() || goByObject.Actor() is not { } source)
+            return false;
+        var amount = cInfo.m_eCondition != DOT_HEALTH_RECOVERY ? ShareOfAttack(source, cInfo.m_fValue)
+            : IsSyncScene ? 1 : source.DamagePipe.CalculateHeal(source.Attr, cInfo.m_fValue);
+        m_cDotManager.AddDot(cInfo.m_eCondition, amount, 1, (int)cInfo.m_fTime, cInfo.m_szEffect, source.GameObject.Tag, cInfo);
+        return true;
+    }
+
+    public bool AddExplosion(GameObject? goByObject, ConditionInfo cInfo)
+    {
+        if (IsDying() || goByObject.Actor() is not { } source)
+            return false;
+        if (cInfo.m_fValue == 0)
+            return true;
+        PlayConditionEffect(cInfo.m_szEffect);
+        if (cInfo.m_eCondition == EXPLORE_DMG_PER)
+            UnderAttackGiven(ShareOfAttack(source, cInfo.m_fValue), source.GameObject.Tag);
+        else if (cInfo.m_eCondition == EXPLORE_DMG_FIX)
+            UnderFixedDmgAttack(source, (int)cInfo.m_fValue);
+        return true;
+    }
+
+    int ShareOfAttack(BaseLifeObject source, float share)
+    {
+        if (IsSyncScene)
+            return 0;
+        source.Attr.ConditionAttackRate = share;
+        return CalculateNormalDamage(source, 1, out _);
+    }
+
+    // ---- Skills
+
+    /// <summary>A skill has hit it.</summary>
+    public bool PlaySkillCondition(uint uiSkillCode, GameObject? goAttacker) =>
+        VezTemplateManager.Skill.Collection.TryGetValue(uiSkillCode, out var skill) && PlayCondition(skill.m_uConditionTIDRef, goAttacker);
+
+    /// <summary>It begins a skill: what has been reserved for that helps it, if it is of that kind.</summary>
+    public bool PlayComboStackConditionBuff()
+    {
+        if (ReserveComboStackCondition == 0)
+            return false;
+        ReportTerms(TermsType.USE_PATTERN_STACK);
+        return !IsSyncScene && VezTemplateManager.Condition.IsBuffCondition(ReserveComboStackCondition) && PlayCondition(ReserveComboStackCondition, GameObject);
+    }
+
+    /// <summary>A skill has hit it: what the attacker has reserved for that befalls it, unless it is a help.</summary>
+    public bool PlayComboStackConditionDeBuff(GameObject? goAttacker) =>
+        goAttacker.Actor<SkillLifeObject>() is { ReserveComboStackCondition: not 0 and var id }
+        && !VezTemplateManager.Condition.IsBuffCondition(id) && PlayCondition(id, goAttacker);
+
+    // ---- Items
+
+    public bool PlayItemCondition(ConditionInfo cInfo) => PlayCondition(cInfo, GameObject);
+
+    /// <summary>From now on its hits may bring a condition.</summary>
+    public void PlayItemConditionSpecialOnce(TermsType eTermsType, uint uiConditionID)
+    {
+        if (eTermsType is TermsType.N_ATK_ENEMY_SUCCESS or TermsType.A_ATK_ENEMY_SUCCESS)
+            AddNAtkCondition(uiConditionID);
+        if (eTermsType is TermsType.S_ATK_ENEMY_SUCCESS or TermsType.A_ATK_ENEMY_SUCCESS)
+            AddSAtkCondition(uiConditionID);
+    }
+
+    public void AddNAtkCondition(uint uID) => Grant(m_listNAtkConditions, uID);
+
+    public void AddSAtkCondition(uint uID) => Grant(m_listSAtkConditions, uID);
+
+    public List<ConditionInfo> GetNAtkConditionList() => m_listNAtkConditions;
+
+    public List<ConditionInfo> GetSAtkConditionList() => m_listSAtkConditions;
+
+    /// <summary>The first whose chance comes up.</summary>
+    public ConditionInfo? GetNAtkCondition() => m_listNAtkConditions.Find(ComesUp);
+
+    /// <inheritdoc cref="GetNAtkCondition"/>
+    public ConditionInfo? GetSAtkCondition() => m_listSAtkConditions.Find(ComesUp);
+
+    /// <summary>A normal attack has hit it: each condition of the attacker's items has its chance.</summary>
+    public void PlayItemNAtkCondition(GameObject? goAttacker) => Suffer(goAttacker.Actor<SkillLifeObject>()?.m_listNAtkConditions, goAttacker);
+
+    /// <summary>The same for a skill.</summary>
+    public void PlayItemSkillCondition(GameObject? goAttacker) => Suffer(goAttacker.Actor<SkillLifeObject>()?.m_listSAtkConditions, goAttacker);
+
+    void Suffer(List<ConditionInfo>? rows, GameObject? attacker)
+    {
+        for (var i = 0; i < rows?.Count && !IsDying(); i++)
+            if (ComesUp(rows[i]))
+                PlayCondition(rows[i], attacker);
+    }
+
+    static void Grant(List<ConditionInfo> to, uint id)
+    {
+        if (ConditionOf(id) is not { } row)
+            return;
+        to.Add(row);
+        PreLoadConditionEffect(row.m_szEffect);
+    }
+
+    static bool ComesUp(ConditionInfo row) => Dice.Range(0, Chances) <= row.m_iRate;
+
+    static ConditionInfo? ConditionOf(uint id) => id == 0 ? null : VezTemplateManager.Condition.Collection.GetValueOrDefault(id);
+
+    /// <summary>For developers, who call it each frame while they try something out: keys lay conditions on the hero or a boss.</summary>
+    public void CheatBuff()
+    {
+        var cheats = VezPlayerManager.Instance.IsMainPlayer(GameObject) ? heroCheats : IsBossMonster() || IsNpcBossObject() ? bossCheats : [];
+        foreach (var (key, condition) in cheats)
+            if (Keys.WentDown(key))
+                PlayCondition(condition, GameObject);
+    }
+}

@@ -1,0 +1,43 @@
+using Engine.Core;
+using Game.App;
+using Game.Tables;
+
+namespace Game.Battle;
+
+/// <summary>Counts the hits that a hero lands without a pause. The screen hears of those of the hero whom the player leads.</summary>
+public sealed class ComboCounter(GameObject goOwner)
+{
+    const float ComboLimitTime = 3;
+
+    float m_fCurTime;
+
+    public int ComboCount { get; private set; }
+    public bool IsComboStart => ComboCount > 0;
+
+    bool IsShown => VezPlayerManager.Instance.IsMainPlayer(goOwner);
+
+    public void Combo()
+    {
+        (ComboCount, m_fCurTime) = (ComboCount + 1, 0);
+        if (IsShown)
+            VezProxyManager.GetGameProxy()?.ShowCombo(ComboCount);
+    }
+
+    public void Update()
+    {
+        if (IsComboStart && (m_fCurTime += Time.Delta) >= ComboLimitTime)
+            OnComboEnd();
+    }
+
+    public void OnComboEnd()
+    {
+        Reset();
+        if (!IsShown)
+            return;
+        VezProxyManager.GetGameProxy()?.OnComboEnd();
+        VezTermsOptionManager.Instance.SetTermsValue(TermsType.COMBO_INTERVAL_COUNT, 0, goOwner);
+    }
+
+    /// <summary>Without telling anybody.</summary>
+    public void Reset() => (ComboCount, m_fCurTime) = (0, 0);
+}

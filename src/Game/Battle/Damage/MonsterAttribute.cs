@@ -1,0 +1,57 @@
+using Game.App;
+using Game.Model;
+using Game.Tables;
+
+namespace Game.Battle;
+
+/// <summary>Stats of a monster or a follower: those of the stage that is played, times what its own row says.</summary>
+public class MonsterAttribute : BaseObjectAttribute
+{
+    public MonsterAttribute(uint uiUnitID) : base(uiUnitID)
+    {
+        Row = VezTemplateManager.Monster.GetMonsterResInfo(uiUnitID)
+            ?? throw new TemplateException.ContextNotExist(uiUnitID, eTemplateType.eMonsterResource);
+        MobType = Row.m_eMonsterType;
+        SetStats(InitAttackDamage(Row), InitDefence(Row), InitHP(Row));
+    }
+
+    protected MonsterResInfo Row { get; }
+
+    /// <summary>Nobody is born dead: it could never be killed, and would hold up its stage.</summary>
+    protected void SetStats(float attack, float defence, int hp)
+    {
+        SetMaxHP(Math.Max(1, hp));
+        Status.SetValue(StatusType.ATK, attack);
+        Status.SetValue(StatusType.DEF, defence);
+        Status.SetValue(StatusType.HP, MaxHP);
+    }
+
+    public static int InitAttackDamage(MonsterResInfo mobInfo) => FindStatus() is { } level ? (int)(mobInfo.m_fAbilityAT * level.m_iAttack) : 1;
+
+    public static int InitDefence(MonsterResInfo mobInfo) => FindStatus() is { } level ? (int)(mobInfo.m_fAbilityDF * level.m_iDefence) : 1;
+
+    public static int InitHP(MonsterResInfo mobInfo) => FindStatus() is { } level ? (int)(mobInfo.m_fAbilityHP * level.m_iHealth) : 1;
+
+    /// <summary>0 where a server tells the stats.</summary>
+    public static uint FindStatusID()
+    {
+        var game = VezDataManager.GameData;
+        return game.GamePlayType switch
+        {
+            ContentType.SCENARIO or ContentType.TUTORIAL => VezTemplateManager.Scenario.FindContext(game.CurrentStageID)?.m_uMonsterStatusTIDRef,
+            ContentType.ZARN => VezTemplateManager.Zarn.FindContext(game.ZarnStageContext?.uID ?? 0)?.m_uMonsterStatusTIDRef,
+            ContentType.RAID => VezTemplateManager.RaidTemplate.FindContext(game.SelectedRaidID)?.m_uMonsterStatusTIDRef,
+            ContentType.DAILY => VezTemplateManager.DailyInvasion.FindContext(game.SelectedDailyID)?.m_uMonsterStatusTIDRef,
+            ContentType.INFINITE_TOWER => game.InfiniteInfo?.m_uMonsterStatusTIDRef,
+            _ => null,
+        } ?? 0;
+    }
+
+    static MonsterStatusInfo? FindStatus() => FindStatusID() is not 0 and var id ? VezTemplateManager.MonsterStat.FindContext(id) : null;
+}
+
+/// <summary>What can be broken takes as many blows in every stage.</summary>
+public sealed class BrokenObjectAttribute : MonsterAttribute
+{
+    public BrokenObjectAttribute(uint uiUnitID) : base(uiUnitID) => SetStats(Row.m_fAbilityAT, Row.m_fAbilityDF, (int)Row.m_fAbilityHP);
+}

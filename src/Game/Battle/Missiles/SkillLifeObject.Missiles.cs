@@ -1,0 +1,106 @@
+using System.Numerics;
+using Engine.Core;
+using static Game.Battle.eInputType;
+
+namespace Game.Battle;
+
+// What its missiles do when they arrive. Those of another player are only seen: the server tells what they do.
+partial class SkillLifeObject
+{
+    const float UsualScope = 10;
+
+    public void MissileTrapNAttackTarget(GameObject? goTarget)
+    {
+        if (Struck(goTarget) is not { } target || target.IsDying())
+            return;
+        target.UnderAttackChangeStatus(GameObject, eEventKnockBack, null);
+        target.UnderAttackNormal(this, bMissile: true);
+    }
+
+    public void MissileNAttackTarget(GameObject? goTarget, MissileExpInfo sExpInfo)
+    {
+        if (Struck(goTarget) is not { } target || target.IsDying())
+            return;
+        target.UnderAttackChangeStatus(GameObject, eEventNatk, null);
+        target.UnderAttackNormal(this, bMissile: true);
+        VezPlayerManager.Instance.ReportHit(this, target, HitType.NormalMissile, 0, eEventNatk, 0, sExpInfo.iNatkSequence);
+    }
+
+    public void MissileNAttackScopeTarget(MissileExpInfo sExpInfo)
+    {
+        using var enemies = VezPlayerManager.Instance.HoldTargets(GameObject);
+        foreach (var enemy in enemies)
+            if (Struck(enemy) is { } target
+                && Vector3.Distance(target.GetDummy("Dum_Hit").Transform.Position, sExpInfo.v3ExpDestPos) < sExpInfo.fExpScope + target.GetRange())
+                MissileNAttackTarget(enemy, sExpInfo);
+    }
+
+    /// <summary>Draws the target to the missile, and doesn't hurt.</summary>
+    public void MissileGrabAttackTarget(MissileExpInfo sExpInfo)
+    {
+        if (sExpInfo.uiSkillCode != 0 && Struck(sExpInfo.goTarget) is { } target)
+            Grab(target, sExpInfo);
+    }
+
+    public void MissileSAttackTarget(MissileExpInfo sExpInfo)
+    {
+        if (sExpInfo.uiSkillCode == 0 || Struck(sExpInfo.goTarget) is not { } target)
+            return;
+        target.UnderAttackChangeStatus(GameObject, sExpInfo.eInputEventType, null);
+        Blast(target, sExpInfo);
+    }
+
+    public virtual void MissileGrabAttackScopeExplosion(MissileExpInfo sExpInfo) => Explode(sExpInfo, static (owner, target, info) =>
+    {
+        owner.Grab(target, info);
+        target.UnderAttackChangeStatus(owner.GameObject, eEventSkill, null);
+        owner.Hurt(target, info, eEventSkill);
+    });
+
+    public virtual void MissileSAttackScopeExplosion(MissileExpInfo sExpInfo) => Explode(sExpInfo, static (owner, target, info) =>
+    {
+        if (info.eInputEventType == eEventSkillGrab)
+            owner.Grab(target, info);
+        else
+            target.UnderAttackChangeStatus(owner.GameObject, info.eInputEventType, null);
+        owner.Blast(target, info);
+    });
+
+    /// <summary>A missile of its own has hit.</summary>
+    public void CheckMissileTerms(bool bSatkSuc) => CountAttack(bSatkSuc);
+
+    void Explode(in MissileExpInfo info, Action<SkillLifeObject, BaseLifeObject, MissileExpInfo> hit)
+    {
+        if (info.uiSkillCode == 0)
+            return;
+        var (scope, hasHit) = (info.fExpScope == 0 ? UsualScope : info.fExpScope, false);
+        using var enemies = VezPlayerManager.Instance.HoldTargets(GameObject);
+        foreach (var enemy in enemies)
+        {
+            if (Struck(enemy) is not { } target || Vector3.Distance(target.Transform.Position, info.v3ExpDestPos) >= scope + target.GetRange())
+                continue;
+            hit(this, target, info);
+            hasHit = true;
+        }
+        if (hasHit)
+            CheckMissileTerms(true);
+    }
+
+    void Grab(BaseLifeObject target, in MissileExpInfo info) =>
+        target.UnderAttackChangeStatus(info.goMissile ? info.goMissile : GameObject, eEventSkillGrab, Boxed.ZeroFloat);
+
+    /// <summary>Away from the explosion, and not from the owner.</summary>
+    void Blast(BaseLifeObject target, in MissileExpInfo info)
+    {
+        target.DmgMoveBackDir = target.Transform.Position - info.v3ExpDestPos;
+        Hurt(target, info, info.eInputEventType);
+    }
+
+    void Hurt(BaseLifeObject target, in MissileExpInfo info, eInputType how)
+    {
+        target.UnderAttackINS(this, info.uiSkillCode, bMissile: true);
+        VezPlayerManager.Instance.ReportHit(this, target, HitType.SkillMissile, info.uiSkillCode, how, 0, info.iSkillSequence);
+    }
+
+    BaseLifeObject? Struck(GameObject? target) => !IsNetPlayer() && target && target.ActiveSelf ? target.Actor() : null;
+}

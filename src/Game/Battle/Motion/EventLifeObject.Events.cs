@@ -1,0 +1,176 @@
+using System.Numerics;
+using Engine.Core;
+using Game.App;
+using Game.Render;
+using Game.Stage;
+using Game.Tables;
+using static Game.Battle.eAniEventType;
+using static Game.Battle.MotionParam;
+
+namespace Game.Battle;
+
+// The events that mean the same for everybody. Blows and what may follow them are up to each kind of actor.
+partial class EventLifeObject
+{
+    const float FramesPerSecond = 30;
+
+    /// <summary>The camera belongs to this player: what others do far away doesn't move it.</summary>
+    VezCameraManager? OwnCamera => IsNetPlayer() ? null : VezCameraManager.Instance;
+
+    /// <inheritdoc cref="MotionEventPlayDelegate"/>
+    public virtual bool EventPlayFromAnimaion(eAniEventType eEventType, string szParam, string szParam2)
+    {
+        switch (eEventType)
+        {
+            case Event_MoveUpDown: OnEvent_MoveUpDown(); break;
+            case Event_CamShake: OnEvent_CamShake(Int(szParam)); break;
+            case Event_CamIn: OwnCamera?.FovZoomIn(Float(szParam2), Float(szParam)); break;
+            case Event_CamOut: OwnCamera?.FovZoomOut(Float(szParam)); break;
+            case Event_TimeScale when TryFloat(szParam, out var frames): OnEvent_TimeScale(frames, Int(szParam2)); break;
+            case Event_Scale: StartRoutine(ScaleCoroutine(Float(szParam), Float(szParam2))); break;
+            case Event_Teleport: OnEvent_Teleport(Float(szParam)); break;
+            case Event_TeleportNode: OnEvent_TeleportNode(Int(szParam, -1), Int(szParam2, -1)); break;
+            case Event_Summon: VezStageManager.Instance.SpawnEventSummon(szParam, GameObject, GetRange(), Float(szParam2)); break;
+            case Event_SummonNode: VezStageManager.Instance.SpawnEventNodeSummon(szParam); break;
+            case Event_MotionBlur: VezPlayerManager.Instance.MotionBlurEffect(SerialID, new(0, 0.5f, 0.5f, 0.5f), ""); break;
+            case Event_RadialBlur: VezPlayerManager.Instance.RaialBlurEffect(new(0, Float(szParam), 0, 0)); break;
+            case Event_FindTarget: SetAttackTargetDirection(); break;
+            case Event_ChaseTarget: _ = IsTarget() ? SetAttackTargetDirection() : SetChaseTargetDirection(); break;
+            case Event_VisibleWeapon when Int(szParam, -1) is (0 or 1) and var state: SetWeaponState(state == 1, Int(szParam2, -1)); break;
+            case Event_Visible: SetVisible(Int(szParam, -1) != 0, szParam2); break;
+            case Event_VisibleLoopEffect: OnEvent_VisibleLoopEffect(Int(szParam, -1), szParam2); break;
+            case Event_PlayEventScene: OnEvent_PlayEventScene(szParam); break;
+            case Event_NoCollision: SetNoCollision(false); break;
+            case Event_AddHitDist: m_v3AddHitPos = new(Float(szParam2), 0, Float(szParam)); break;
+            case Event_AddHitAngle: m_fAddHitAngle = Float(szParam); break;
+            case Event_PlayMovie: VezProxyManager.GetGameProxy()?.OnPlayMovie(szParam); break;
+            case Event_LoadTutorialScene: OnEvent_LoadTutorialScene((uint)Int(szParam)); break;
+            case Event_ClippingPlanes: OnEvent_ClippingPlanes(Float(szParam), Float(szParam2)); break;
+            case Event_LoadLobbyScene: VezSceneManager.Instance.LoadScene(SceneType.LobbyScene, 0); break;
+            case Event_AnimationSpeed: OnEvent_AnimationSpeed(Float(szParam)); break;
+            case Event_LobbyMoveSpeed: OnEvent_LobbyMoveSpeed(Float(szParam)); break;
+        }
+        return false;
+    }
+
+    /// <inheritdoc cref="MotionEventPlayDelegate"/>
+    public virtual bool EventEndFromAnimaion(eAniEventType eEventType, string szParam, string szParam2)
+    {
+        switch (eEventType)
+        {
+            case Event_Attack_Dash or Event_NoCollision: SetNoCollision(true); break;
+            case Event_AddHitDist: m_v3AddHitPos = default; break;
+            case Event_AddHitAngle: m_fAddHitAngle = 0; break;
+            case Event_AnimationSpeed: OnEvent_AnimationSpeed(1); break;
+        }
+        return false;
+    }
+
+    /// <summary>Shows on the ground where its skill will strike.</summary>
+    public virtual void SetShowSkillAngleGuide(float fHideDelayTime, bool bFollow) { }
+
+    public virtual void SetCamShake(int iParam) => VezCameraManager.Instance.PlayShake((eShakeType)iParam);
+
+    /// <summary>Turns to somebody whom it can attack. False if there is nobody.</summary>
+    public virtual bool SetAttackTargetDirection() => false;
+
+    /// <summary>The same for somebody further away.</summary>
+    public virtual bool SetChaseTargetDirection() => false;
+
+    public virtual GameObject? CheckFrontNearTarget() => null;
+
+    /// <summary>Only for the hero who keeps souls.</summary>
+    public virtual void OnEvent_FireSoul() { }
+
+    /// <summary>Only for those who walk in the lobby.</summary>
+    protected virtual void OnEvent_LobbyMoveSpeed(float fSpeed) { }
+
+    public void OnEvent_MoveUpDown() => m_fAccumUpDownMoveTime = 0;
+
+    public void OnEvent_CamShake(int iParam)
+    {
+        if (!IsNetPlayer())
+            SetCamShake(iParam);
+    }
+
+    /// <param name="fParam">Frames for which it is shown.</param>
+    public void OnEvent_ShowSkillGuide(float fParam, bool bFollow) => SetShowSkillAngleGuide(fParam / FramesPerSecond, bFollow);
+
+    /// <summary>The game slows down for some frames, at most until the clip ends.</summary>
+    public void OnEvent_TimeScale(float fParam, int iParam2)
+    {
+        var left = CurClip is { } clip ? clip.Length - clip.Time : 0;
+        VezTimeManager.Instance.TimeScaleEvent((eTimeScaleUsage)iParam2, Math.Min(fParam / FramesPerSecond, left), 0.3f, 4);
+    }
+
+    /// <summary>Appears so far from its target, on a side where there is ground.</summary>
+    public void OnEvent_Teleport(float fParam)
+    {
+        if (TargetObject.Actor() is not { Transform.Position: var middle } target)
+            return;
+        for (var quarter = 0; quarter < 4; quarter++)
+        {
+            var way = Transform.Right.Turned(-90 * (quarter + Dice.Value)).Unit();
+            if (!CheckValidPosition(middle + way * (GetRange() + target.GetRange() + fParam), out var place, 1))
+                continue;
+            LeapTo(place);
+            SetLookAt(middle);
+            return;
+        }
+    }
+
+    /// <summary>Appears at a node of the stage, or at any from the first number to the second.</summary>
+    public void OnEvent_TeleportNode(int iParam, int iParam2)
+    {
+        if (iParam == 0 || VezStageManager.Instance.GetEventNode(iParam < iParam2 ? Dice.Range(iParam, iParam2 + 1) : iParam) is not { } node)
+            return;
+        LeapTo(node.Transform.Position);
+        SetLerpTargetLook(node.Transform.Forward);
+    }
+
+    /// <summary>Also while it is anchored.</summary>
+    void LeapTo(Vector3 place)
+    {
+        var mask = m_cNavMeshAgent?.AreaMask ?? 0;
+        SetNavWalkAbleLayerPre();
+        SetPosition(place);
+        SetNavWalkAbleLayer(mask);
+    }
+
+    public void OnEvent_VisibleLoopEffect(int iParam, string szParam2)
+    {
+        var name = szParam2 == "" ? "" : szParam2 + "(Clone)";
+        if (iParam == 1)
+            VezEffectManager.Instance.ShowLoopEffectRef(GameObject, name);
+        else
+            VezEffectManager.Instance.HideLoopEffectRef(GameObject, name);
+    }
+
+    public void OnEvent_PlayEventScene(string szParam)
+    {
+        if (!IsNetPlayer() && VezEventSceneManager.Instance.LoadEventScene(szParam) is { IsPlaying: false } scene)
+            scene.PlayScene(false);
+    }
+
+    public static void OnEvent_LoadTutorialScene(uint uiParam)
+    {
+        VezTutorialManager.Instance.CheckStartTutorial(11000, TutoTermsType.CHAR_CREATE_PUSH, "20000");
+        VezDataManager.GameData.SetGamePlayInfo(ContentType.TUTORIAL, uiParam);
+        VezSceneManager.Instance.LoadScene(SceneType.GameScene, uiParam);
+    }
+
+    public static void OnEvent_ClippingPlanes(float fParam, float fParam2)
+    {
+        if (fParam == 0 || fParam2 == 0)
+            VezCameraManager.Instance.ReSetCameraClippingPlane();
+        else
+            VezCameraManager.Instance.SetCameraClippingPlane(fParam, fParam2);
+    }
+
+    /// <summary>A possessed body plays a monster's clips, and parts of them faster.</summary>
+    public void OnEvent_AnimationSpeed(float fParam)
+    {
+        if (fParam != 0 && IsSpiritMob())
+            SetMotionSpeed(m_szCurAniName, fParam);
+    }
+}

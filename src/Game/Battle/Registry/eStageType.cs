@@ -1,0 +1,17 @@
+namespace Game.Battle;
+
+/// <summary>What kind of stage a layout is, by its name.</summary>
+public enum eStageType
+{
+    eNormal,
+    eRandomMap,
+    eRandomGroup,
+    eGuard,
+    eDefence,
+    eOffence,
+    eTrace,
+    eKill,
+    eZarn,
+    ePvP,
+    eArenaPVP,
+}

@@ -1,0 +1,79 @@
+using System.Collections;
+using System.Numerics;
+using Engine.Core;
+using Game.Render;
+using Game.Tables;
+
+namespace Game.Battle;
+
+// What is seen of skills and conditions. Tables name an effect by its kind, and none by "0".
+partial class SkillLifeObject
+{
+    const float SecondsToClose = 2;
+
+    /// <summary>Some effects are as large as the current skill reaches.</summary>
+    public bool PlaySkillEffect(string szSkillEffect)
+    {
+        if (KindOf(szSkillEffect) is not { } kind)
+            return false;
+        var isSized = VezTemplateManager.CommonEffect.dicCommonEffect.GetValueOrDefault(kind) is { bOneSizeEffect: true };
+        var scale = new Vector3(isSized && m_cCurSkillInfo != null ? m_cCurSkillInfo.m_fHitRange : 1);
+        VezEffectManager.Instance.PlayEffectCommonRef(kind, 0, GameObject, "SkillEffect" + szSkillEffect, default, scale);
+        return true;
+    }
+
+    public void PlaySkillAreaEffect(string szSkillEffect) => PlaySkillEffect(szSkillEffect);
+
+    public bool PlaySkillHitEffect(string szSkillEffect) => PlaySkillEffect(szSkillEffect);
+
+    public void PlayPatternStackEffect(string szEffect)
+    {
+        if (KindOf(szEffect) is { } kind)
+            VezEffectManager.Instance.PlayEffectCommonRef(kind, GameObject, szEffect);
+    }
+
+    /// <summary>In the place of the one that it shows already.</summary>
+    public void PlayConditionEffect(string szConditionEffect)
+    {
+        if (KindOf(szConditionEffect) is not { } kind)
+            return;
+        VezEffectManager.Instance.StopEffectContext(GameObject, szConditionEffect);
+        VezEffectManager.Instance.PlayEffectCommonRef(kind, GameObject, szConditionEffect);
+    }
+
+    public void StopConditionEffect(string szConditionEffect)
+    {
+        if (KindOf(szConditionEffect) != null)
+            VezEffectManager.Instance.StopEffectContextWithAnimator(GameObject, szConditionEffect, SecondsToClose);
+    }
+
+    public static void PreLoadConditionEffect(string szConditionEffect)
+    {
+        if (KindOf(szConditionEffect) is { } kind)
+            VezEffectManager.Instance.PreLoadEffect(kind);
+    }
+
+    /// <param name="bFollow">It moves with the actor.</param>
+    public override void SetShowSkillAngleGuide(float fHideDelayTime, bool bFollow)
+    {
+        if (m_cCurSkillInfo is not { } skill)
+            return;
+        var isStrip = skill.m_eGridType == GridType.QUAD;
+        var name = $"Area_Pre_{(isStrip ? "Square" : skill.m_iHitAngle)}{(bFollow ? "_Move" : "")}";
+        if (KindOf(name) is not { } kind)
+            return;
+        var reach = skill.m_fHitRange + (isStrip || skill.m_iHitAngle == 360 ? 0 : GetRange());
+        var offset = Transform.Forward * AddHitPos.Z + Transform.Right * AddHitPos.X + new Vector3(0, 0.1f, 0);
+        var scale = isStrip ? new Vector3(skill.m_fHitWidth, 1, reach) : new(reach);
+        if (VezEffectManager.Instance.PlayEffectCommonRef(kind, 0, GameObject, name, offset, scale, AddHitAngle) is { } guide)
+            VezEffectManager.Instance.StartRoutine(HideSkillAngleGuide(guide, fHideDelayTime)); // also if the actor is gone by then
+    }
+
+    static IEnumerator HideSkillAngleGuide(GameObject guide, float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        VezEffectManager.Instance.StopEffectContextWithAnimator(guide, SecondsToClose);
+    }
+
+    static eCommonEffect? KindOf(string name) => Enum.TryParse<eCommonEffect>(name, out var kind) && kind != eCommonEffect.None ? kind : null;
+}

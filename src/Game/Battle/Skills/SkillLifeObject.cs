@@ -1,0 +1,243 @@
+using System.Numerics;
+using Engine.Animation;
+using Engine.Core;
+using Game.Model;
+using Game.Stage;
+using Game.Tables;
+using static Game.Battle.eAniEventType;
+using static Game.Battle.eInputType;
+
+namespace Game.Battle;
+
+/// <summary>Whoever fights: it has skills, and conditions can befall it.</summary>
+public partial class SkillLifeObject : EventLifeObject
+{
+    protected SkillSet? m_cSkillSet;
+    protected SkillInfo? m_cCurSkillInfo;
+    protected uint m_uiCurSkillCode;
+
+    /// <summary>Shares of its usual speed: while it is slowed, by its stats, and on top of that of its normal attacks.</summary>
+    protected float m_fSlowRate = 1, m_fRunSpeedRate = 1, m_fNatkSpeedRate;
+
+    /// <summary>How far its normal attack pushes, and over how many degrees it hits.</summary>
+    protected float m_fNatkPushDist = 10, m_fNatkAngle = 160;
+
+    protected readonly List<GameObject> m_listIgnoreTargets = [];
+
+    readonly Dictionary<uint, string> skillClips = [];
+    (ClipState Clip, float Speed)? halted;
+
+    public SkillSet? Skillset => m_cSkillSet;
+
+    /// <summary>The one that it uses, or has used last.</summary>
+    public SkillInfo? CurSkillInfo { get => m_cCurSkillInfo; set => m_cCurSkillInfo = value; }
+
+    /// <summary>How many skills and normal attacks it has begun: a server tells its hits apart by these.</summary>
+    public int CurSkillSequence { get; private set; }
+
+    /// <inheritdoc cref="CurSkillSequence"/>
+    public int CurNatkSequence { get; private set; }
+
+    public uint ReserveNextSkillCode { get; set; }
+    public float SlowRate => m_fSlowRate;
+    public float NatkPushDist => m_fNatkPushDist;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        InitBuffEvent();
+    }
+
+    // Only its conditions go on while it is frozen.
+    protected override void OnFrame()
+    {
+        if (!IsFrozen)
+            base.OnFrame();
+        UpdateBuff();
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (!IsFrozen)
+            base.OnPhysicsStep();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!IsFrozen)
+            base.OnLateFrame();
+    }
+
+    protected override void OnDestroy() => m_cSkillSet?.Clear();
+
+    // ---- The current skill
+
+    /// <summary>Makes its skill set.</summary>
+    public virtual void SetSkill() { }
+
+    public virtual void SetCurSkillInfo(uint uiSkillCode) =>
+        (m_uiCurSkillCode, m_cCurSkillInfo) = (uiSkillCode, VezTemplateManager.Skill.Collection.GetValueOrDefault(uiSkillCode));
+
+    /// <summary>"" if there is no such skill.</summary>
+    public string GetSkillAniName(uint uiSkillCode) =>
+        skillClips.TryGetValue(uiSkillCode, out var known) ? known
+        : VezTemplateManager.Skill.Collection.TryGetValue(uiSkillCode, out var row) ? skillClips[uiSkillCode] = $"{m_szAniNamePre}_{row.m_szMotionName}" : "";
+
+    public string GetSkillAniName() => GetSkillAniName(m_cCurSkillInfo?.m_uID ?? 0);
+
+    /// <param name="uiSkillCode">0 for the current one.</param>
+    public float GetSkillDmgPer(uint uiSkillCode = 0) => m_cSkillSet?.GetSkillDmgPer(uiSkillCode != 0 ? uiSkillCode : m_uiCurSkillCode) ?? 1;
+
+    public float GetSkillCoolTime() => GetSkillCoolTime(m_uiCurSkillCode);
+
+    public float GetSkillCoolTime(uint uiSkillCode) => m_cSkillSet?.GetSkillCoolTime(uiSkillCode) ?? 1;
+
+    public bool IsSameSkillSlot(uint uiNextSkill) => m_cCurSkillInfo != null && m_cSkillSet?.GetSlot(m_cCurSkillInfo.m_uID) == m_cSkillSet?.GetSlot(uiNextSkill);
+
+    public void AddSkillSequence() => CurSkillSequence++;
+
+    public void AddNatkSequence() => CurNatkSequence++;
+
+    /// <summary>Those whom its dash has hit already.</summary>
+    public List<GameObject> GetIgnoreTargetList() => m_listIgnoreTargets;
+
+    // ---- Using one
+
+    public virtual bool IsSkillUseAbleStatus() => true;
+
+    public virtual bool IsNextSkillLock(uint uiInputSkillID) => false;
+
+    public virtual bool CheckAutoSkillUseRange(uint uiSkillCode) => true;
+
+    public virtual bool InputSkillMainMsg(uint uiSkillCode) => InputSkillMsg(uiSkillCode, ePadSkillMainClick);
+
+    public virtual bool InputSkillMsg(uint uiSkillCode, eInputType ePadInputType) => uiSkillCode != 0 && SetFsmInputMsg(ePadInputType, uiSkillCode);
+
+    public void SetForceBIdleState() => SetFsmInputMsg(eForceBIdle);
+
+    /// <summary>Presses the button of a skill by itself.</summary>
+    public virtual bool UseAutoSkill(uint uiSkillCode)
+    {
+        if (!MayActByItself() || !CheckAutoSkillUseRange(uiSkillCode) || m_cSkillSet?.GetSkill(uiSkillCode) is not { } skill
+            || !VezTemplateManager.Skill.Contains(uiSkillCode))
+            return false;
+        return InputSkillMsg(uiSkillCode, skill.SkillSlot switch
+        {
+            ActiveSlotType.SKILL_1ST or ActiveSlotType.SKILL_2ND when IsINSState() && IsRageMode() && IsSameSkillSlot(uiSkillCode) => ePadLinkTagSkillClick,
+            ActiveSlotType.EVA_SKILL => ePadDodgeClick,
+            ActiveSlotType.TAG => ePadTagClick,
+            _ => ePadSkillClick,
+        });
+    }
+
+    public bool UseRageModeAutoSkill() =>
+        !IsSpiritMob() && MayActByItself() && !IsRageMode() && IsRagePointMax() && SetFsmInputMsg(ePadRageModeClick);
+
+    bool MayActByItself() =>
+        (IsAutoPathMove || !IsBotAll()) && GameObject.ActiveSelf && !IsDebuffStatus(ConditionType.DEBUFF_SILENCE)
+        && (!VezPlayerManager.Instance.IsMainPlayer(GameObject) || VezControllerManager.Instance.EAutoMode == eAutoMode.Mode_Skill);
+
+    // ---- Its blows
+
+    /// <summary>What its states are told of an event of its clip.</summary>
+    public static eInputType GetInputTypeFromEventType(eAniEventType eEventType) => eEventType switch
+    {
+        Event_Attack => eEventNatk,
+        Event_Attack_OnlyDmg => eEventOnlyDmg,
+        Event_Attack_NoPush => eEventAirAtk,
+        >= Event_Attack_Dash and <= Event_Attack_Grab => eEventDashAtk + (eEventType - Event_Attack_Dash),
+        Event_NextSkill => eEventNextSkill,
+        Event_NextAttack => eEventNextNatk,
+        Event_NextAttack_Auto => eEventNextNatkAuto,
+        Event_Pause => eEventPause,
+        Event_TagIn => eEventTagIn,
+        _ => eNull,
+    };
+
+    /// <summary>The same kind of blow, dealt by a skill.</summary>
+    public static eInputType GetSkillInputType(eInputType eInputEventType) =>
+        eInputEventType is >= eEventNatk and <= eEventGrab ? eEventSkill + (eInputEventType - eEventNatk) : eNull;
+
+    /// <summary>The current skill strikes, or fires its missile. False if it strikes nobody.</summary>
+    public bool OnInputCheckSkillAtkSuc(eInputType eCurInputType, object? oParam) =>
+        eCurInputType != eNull && m_cCurSkillInfo is { } skill
+        && (CheckSkillMissile(eCurInputType) || VezPlayerManager.Instance.CheckAngleSAttackSuc(GameObject, skill, eCurInputType, oParam));
+
+    public bool CheckSkillMissile(eInputType eCurInputType)
+    {
+        if (m_cCurSkillInfo is not { m_uMissileTIDRef: not 0 } skill)
+            return false;
+        VezMissileManager.Instance.AttackMissile(skill.m_uMissileTIDRef, GameObject, TargetObject, skill.m_uID, eCurInputType);
+        return true;
+    }
+
+    // ---- The speed of its clips
+
+    public virtual void SetSlowAniSpeed(float fSlowRate) => SetMotionSpeeds(eAniName.eRUN, eAniName.eWALKB, fSlowRate);
+
+    public virtual void SetSpeedAttackAni(float fSpeedRate) => SetMotionSpeeds(eAniName.eNATK1, eAniName.eNATK4, fSpeedRate);
+
+    void SetMotionSpeeds(eAniName first, eAniName last, float speed)
+    {
+        for (var slot = first; slot <= last; slot++)
+            SetMotionSpeed(GetAniName(slot), speed);
+    }
+
+    public override void SetPauseDelayTime()
+    {
+        base.SetPauseDelayTime();
+        Halt();
+    }
+
+    public override void ReSetPauseDelayTime()
+    {
+        base.ReSetPauseDelayTime();
+        if (IsFrozen)
+            return;
+        GoOn();
+        SetSpeedStateMotion(1);
+        if (m_fNatkSpeedRate != 0)
+            SetSpeedAttackAni(m_fNatkSpeedRate + 1);
+    }
+
+    /// <summary>A clip that is left while it stands still would stand still the next time, too.</summary>
+    public override void ChangeMotion(string szAniMotionName, float fFadeLength)
+    {
+        if (szAniMotionName != m_szCurAniName)
+            GoOn();
+        base.ChangeMotion(szAniMotionName, fFadeLength);
+    }
+
+    void Halt()
+    {
+        if (CurClip is { Speed: not 0 } clip)
+            (halted, clip.Speed) = ((clip, clip.Speed), 0);
+    }
+
+    void GoOn()
+    {
+        if (halted is ({ Speed: 0 } clip, var speed))
+            clip.Speed = speed;
+        halted = null;
+    }
+
+    // ---- Being pushed
+
+    /// <summary>Slides back from a hit, slower and slower until the clip ends.</summary>
+    public void OnUpdatePosKnockBack(float fSpeed, float fAccumRate, float fDeltaTime)
+    {
+        if (CurClip is { Speed: not 0 } clip)
+            SetPosition(Transform.Position + DmgMoveBackDir * (fSpeed * Math.Max(0, 1 - clip.NormalizedTime) * fAccumRate * clip.Speed * fDeltaTime));
+    }
+
+    public void SetRotDmgMoveBackDir(float fAngle) => DmgMoveBackDir = DmgMoveBackDir.Turned(fAngle);
+
+    /// <summary>Whether a push leads less than so many degrees aside of the attacker's way.</summary>
+    /// <param name="iRotAngle">Then the degrees that it lacks, otherwise those that it has; negative on the left.</param>
+    public static bool SetBackMoveDirMinAngleRot(Vector3 v3FaceDir, Vector3 v3MoveBackDir, int iMinAngle, out int iRotAngle)
+    {
+        var angle = (int)v3FaceDir.AngleTo(v3MoveBackDir);
+        iRotAngle = (angle < iMinAngle ? iMinAngle - angle : angle) * (v3FaceDir.SideOf(v3MoveBackDir) < 0 ? -1 : 1);
+        return angle < iMinAngle;
+    }
+}

@@ -158,7 +158,7 @@ partial class BaseLifeObject
             (m_cAutoModePathManager = GameObject.GetOrAdd<AutoModePathManager>()).Init(GameObject, root);
     }
 
-    public void ReSetAutoModePath() => m_cAutoModePathManager?.ReSetPathPoint();
+    public void ReSetAutoModePath() => m_cAutoModePathManager?.ResetPathPoint();
 
     /// <summary>Below it are the points that lead through the stage.</summary>
     public virtual GameObject? GetAutoModePathRoot() => m_cAutoModePathManager?.PathRoot;

@@ -6,17 +6,21 @@ using Game.Tables;
 
 namespace Game.Battle;
 
-// What a hero will need is read while a loading screen is still there.
+// What an actor will need is read while a loading screen is still there.
 partial class VezPlayerManager
 {
     static readonly string[] battleClips =
     [
         "_NIDL", "_BIDL", "_NATK1", "_NATK2", "_NATK3", "_NATK4", "_DIE", "_RUN", "_DMG_NOR", "_DMG_CRE", "_DMG_UP", "_DMG_DOWN", "_DOWN", "_UP", "_STUN",
         "_DASH", "_DEF", "_DOD", "_TAG_IN", "_INS_TAG_IN", "_INS1", "_INS101", "_INS102", "_INS2", "_INS201", "_INS202", "_INS3", "_INS301",
+        "_RUN1", "_RAGE", "_INS_BLITZ", "_INS_TAG_OUT", "_INS_PS1", "_INS_PS101", "_INS_PS2", "_INS_PS201",
     ];
 
     /// <summary>What belongs to the player's own hero and partner stays from scene to scene, since this refers to it.</summary>
     readonly HashSet<object> m_mapPreloadAni = [];
+
+    /// <summary>The same for the monsters of this scene, by their models.</summary>
+    readonly Dictionary<string, List<object?>> m_mapPreloadedMob = [];
 
     /// <summary>The model of a hero or a partner, its clips and their effects. The first that it yields is its progress.</summary>
     public IEnumerator PreloadPCResources(uint uiUnitCode, bool isLobby)
@@ -26,13 +30,38 @@ partial class VezPlayerManager
         var (name, hero) = (row.m_szModelFile, VezDataManager.Hero);
         var kept = uiUnitCode == hero.hero_id || uiUnitCode == hero.CreatureId ? m_mapPreloadAni : null;
         List<string> clips = [.. (isLobby ? LobbyPlayerLifeObject.ClipEndings : battleClips).Select(ending => name + ending)];
+        if (!isLobby && VezDataManager.GameData.GamePlayType == ContentType.TUTORIAL)
+            clips.Add(name + "_TUTORIAL");
         return Preloading.InTurn(
         [
-            Preloading.AtOnce<GameObject>([GetModelPath(row), .. VezTemplateManager.MotionEffect.GetPreloadList(name, clips)], kept),
+            Preloading.AtOnce<GameObject>([GetModelPath(row, isLobby), .. VezTemplateManager.MotionEffect.GetPreloadList(name, clips)], kept),
             Preloading.AtOnce<Clip>(clips.Select(clip => $"Player/{name}/Ani/{clip}"), kept),
         ]);
     }
 
     /// <summary>Another hero is played from now on.</summary>
     public void RemovePreLoadAnimationClip() => m_mapPreloadAni.Clear();
+
+    /// <summary>The model of a monster, the clips that don't come with it, and its effects.</summary>
+    public void PreloadMobResources(uint uiUnitCode)
+    {
+        if (VezTemplateManager.Monster.GetMonsterResInfo(uiUnitCode) is not { } row || m_mapPreloadedMob.ContainsKey(row.m_szModelFile))
+            return;
+        var model = VezAssetBundleManager.ResourcesLoad<GameObject>(GetMonsterPath(uiUnitCode, isLobby: false)!)
+            ?? throw new ClientException.ResourceLoadFail(row.m_szModelFile);
+        var clips = "Monster/Ani/" + BaseLifeObject.GetAniNamePrefix(model.GetBelow<ClipPlayer>(inactive: true));
+        string[] endings = VezDataManager.GameData.GamePlayType switch
+        {
+            ContentType.ZARN => ["_WALK_L", "_WALK_R", "_WALK_B"],
+            ContentType.DAILY => [],
+            _ => ["_CUT"],
+        };
+        m_mapPreloadedMob[row.m_szModelFile] =
+        [
+            model, .. endings.Select(ending => VezAssetBundleManager.ResourcesLoad<Clip>(clips + ending)),
+            .. VezTemplateManager.MotionEffect.GetPreloadMobList(row.m_szSheetName).Select(VezAssetBundleManager.ResourcesLoad<GameObject>),
+        ];
+    }
+
+    public void ResetPreloadedMob() => m_mapPreloadedMob.Clear();
 }

@@ -1,45 +1,121 @@
 using Engine.Core;
 using Game.App;
+using Game.Stage;
+using Game.Tables;
 
 namespace Game.Battle;
 
-/// <summary>All actors of a battle or the lobby, by the ids under which the server knows them.</summary>
+/// <summary>
+/// All actors of a battle or the lobby, by the ids under which the server knows them. What it answers is never a destroyed one,
+/// so ?. serves.
+/// </summary>
 public sealed partial class VezPlayerManager : MonoSingleton<VezPlayerManager>
 {
-    readonly Dictionary<long, GameObject> m_mapUser = [], m_mapFollower = [];
+    /// <summary>Of the player's own heroes and partners.</summary>
+    public const string OwnTag = ActorTag.Pc;
 
-    /// <summary>The player's own hero is there and has HP left.</summary>
-    public bool IsMainPlayerAlive => false;
+    /// <summary>In a live match, the ids above it are those of monsters.</summary>
+    public const long LastPlayerSerialID = 0x10000000;
 
-    /// <summary>Takes care of a hero or a partner from now on.</summary>
-    public void AddPlayer(long lSerialID, GameObject player) => Add(m_mapUser, lSerialID, player);
+    readonly Roster m_mapUser = new(), m_mapMob = new(), m_mapFollower = new();
 
-    public void AddFollower(long lSerialID, GameObject follower) => Add(m_mapFollower, lSerialID, follower);
+    /// <summary>The one on the field, and the one who waits for its turn.</summary>
+    GameObject? m_goMainPlayer, m_goChangePlayer;
 
-    void Add(Dictionary<long, GameObject> map, long id, GameObject actor)
+    long m_lSpiritMobPlayerSerialID;
+    bool m_bIsDmgUpRot;
+
+    /// <summary>Heroes, partners and spirits, also those who wait.</summary>
+    public Roster Players => m_mapUser;
+
+    public Roster Monsters => m_mapMob;
+
+    /// <summary>Yes and no by turns, so that those who are launched together spin differently.</summary>
+    public bool IsDmgUpRot => m_bIsDmgUpRot = !m_bIsDmgUpRot;
+
+    protected override void Init()
     {
-        actor.Transform.SetParent(Transform, keepWorld: true);
-        map[id] = actor;
+        Layers.Name(PlayerLayer, "playerObject");
+        Layers.Name(MonsterLayer, "monsterObjects");
     }
 
-    // What these answer is never a destroyed actor, so ?. serves.
-    public T? GetHeroScript<T>() where T : class => Find<T>(m_mapUser, VezDataManager.Hero.hero_idx);
-    public T? GetSpiritScript<T>() where T : class => Find<T>(m_mapUser, VezDataManager.Hero.CreatureIdx);
+    protected override void OnFrame()
+    {
+        UpdateDelayDeadMob();
+        foreach (var player in m_mapUser)
+            (player as PlayerLifeObject)?.Skillset?.Update();
+    }
+
+    // ---- Finding
+
+    public GameObject? GetPlayer(long lSerialID) => m_mapUser[lSerialID]?.GameObject;
+    public GameObject? GetMonster(long lSerialID) => m_mapMob[lSerialID]?.GameObject;
+    public GameObject? GetFollower(long lSerialID) => m_mapFollower[lSerialID]?.GameObject;
+
+    /// <summary>The first of that kind that lives.</summary>
+    public GameObject? GetMonsterOfKind(uint uiTemplateID) => m_mapMob.Find(mob => mob.UnitID == uiTemplateID && !mob.IsDying())?.GameObject;
+
+    /// <summary>In the lobby, the hero that is shown.</summary>
+    public GameObject? GetMainPlayer() => m_goMainPlayer ? m_goMainPlayer : null;
+
+    public GameObject? GetChangePlayer() => m_goChangePlayer ? m_goChangePlayer : null;
+    public BaseLifeObject? GetMainPlayerScript() => m_goMainPlayer.Actor();
+    public BaseLifeObject? GetChangePlayerScript() => m_goChangePlayer.Actor();
+    public T? GetMainPlayerScript<T>() where T : class => m_goMainPlayer.Actor<T>();
+    public T? GetChangePlayerScript<T>() where T : class => m_goChangePlayer.Actor<T>();
+    public CharacterConstant GetMainPlayerType() => (CharacterConstant)(GetMainPlayerScript()?.UnitID ?? 0);
+    public CharacterConstant GetChangePlayerType() => (CharacterConstant)(GetChangePlayerScript()?.UnitID ?? 0);
+
+    public void SetMainPlayer(GameObject? player) => m_goMainPlayer = player;
+
+    public GameObject? GetHeroObject() => GetPlayer(VezDataManager.Hero.hero_idx);
+    public GameObject? GetSpiritObject() => GetPlayer(VezDataManager.Hero.CreatureIdx);
+    public T? GetHeroScript<T>() where T : class => GetHeroObject().Actor<T>();
+    public T? GetSpiritScript<T>() where T : class => GetSpiritObject().Actor<T>();
+
     public T? GetFollowerScript<T>() where T : class =>
-        VezDataManager.Hero.GetEquipFollower() is { } follower ? Find<T>(m_mapFollower, follower.TID) : null;
+        VezDataManager.Hero.GetEquipFollower() is { } follower ? GetFollower(follower.TID).Actor<T>() : null;
 
-    static T? Find<T>(Dictionary<long, GameObject> map, long id) where T : class =>
-        map.TryGetValue(id, out var actor) && actor ? actor as T ?? actor.GetBelow<T>(inactive: true) : null;
+    public bool IsMainPlayer(GameObject? goPlayer) => goPlayer && goPlayer == m_goMainPlayer;
+    public bool IsMainPlayer(long lSerialID) => IsMainPlayer(GetPlayer(lSerialID));
+    public bool IsChangePlayer(GameObject? goPlayer) => goPlayer && goPlayer == m_goChangePlayer;
 
-    /// <summary>Adds all whom an actor could attack.</summary>
-    public void GetTargetsWithTag(GameObject goOwner, List<GameObject> listTarget) { }
+    /// <summary>The one on the field or the one who waits.</summary>
+    public bool IsOwnPlayer(GameObject? goPlayer) => IsMainPlayer(goPlayer) || IsChangePlayer(goPlayer);
 
-    /// <summary>Destroys every actor.</summary>
-    public void RemoveAllPlayer()
-    {
-        foreach (var actor in m_mapUser.Values.Concat(m_mapFollower.Values))
-            Destroy(actor);
-        m_mapUser.Clear();
-        m_mapFollower.Clear();
-    }
+    public static bool IsNetMonster(long lSerialID) => lSerialID > LastPlayerSerialID;
+
+    /// <param name="bIncludeDeadMob">Also those that only stay for their missiles.</param>
+    public List<MonsterLifeObject> GetMonsterWithType(MonsterType type, bool bIncludeDeadMob) =>
+    [
+        .. m_mapMob.ToList().Concat(bIncludeDeadMob ? m_listDelayDeadMob.Select(dead => dead.Monster) : [])
+            .OfType<MonsterLifeObject>().Where(mob => mob && mob.Attr.MobType == type),
+    ];
+
+    public MonsterLifeObject? FindSpawnedMonster(MobSpawnInfo spawnInfo) =>
+        m_mapMob.Find(mob => mob is MonsterLifeObject monster && monster.m_cMobSpawnInfo == spawnInfo) as MonsterLifeObject;
+
+    // ---- How the battle stands
+
+    /// <summary>The player's own hero is in a battle and has HP left.</summary>
+    public bool IsMainPlayerAlive => GetMainPlayerScript<PlayerLifeObject>() is { } hero && !hero.IsDying();
+
+    public bool IsDyingMainPlayer() => GetMainPlayerScript()?.IsDying() ?? false;
+
+    public bool IsDyingAllPlayer() => !m_mapUser.Find(static one => one is PlayerLifeObject && one.GameObject.ActiveSelf && !one.IsDying());
+
+    public bool IsAllDeadPlayerWithTag(string szTagName) =>
+        !m_mapUser.Find(one => one.GameObject.Tag == szTagName && !one.IsDying() && one.IsTargetingAbleObject());
+
+    /// <summary>When time is up, the larger share of HP wins.</summary>
+    public bool IsPvPDuelWin() => GetMainPlayerScript() is { } hero
+        && (m_mapUser.Find(static one => one.GameObject.ActiveInHierarchy && one.IsBotAll()) is not { } rival || hero.Attr.GetHPRate() > rival.Attr.GetHPRate());
+
+    /// <summary>A monster is after somebody.</summary>
+    public bool IsBattleState() => m_mapMob.Find(static mob => !mob.IsDying() && mob.IsTargetingAbleObject() && mob.IsTarget());
+
+    public bool IsBossAlive() => m_mapMob.Find(static mob => mob.IsBossMonster() && !mob.IsDying());
+
+    /// <summary>A spirit has time left.</summary>
+    public bool IsPlayAbleSpiritMobPlayer() => m_mapUser.Find(static one => one.IsSpiritMob() && one.AliveAccumTime != 0);
 }

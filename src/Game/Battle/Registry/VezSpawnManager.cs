@@ -1,10 +1,148 @@
+using System.Collections;
+using Engine.Core;
 using Game.App;
+using Game.Stage;
+using Game.Tables;
 
 namespace Game.Battle;
 
-/// <summary>Brings monsters into a stage. It goes with its scene.</summary>
+/// <summary>Brings monsters into a stage, counts those that fall, and ends the stage when its goal is reached. It goes with its scene.</summary>
 public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
 {
+    const float SecondsToEnjoy = 1.5f, SecondsBetweenSpawns = 0.1f;
+
+    /// <summary>Those whose delay is running.</summary>
+    readonly List<MobSpawnInfo> m_reservedSpawnInfos = [];
+
+    uint m_uNextMobSerialID;
+    int m_iMonsterCount;
+
+    /// <summary>The goal of the stage.</summary>
+    public ModeType GameModeType { get; set; }
+
+    /// <summary>The one on whom the stage hangs has fallen: nobody comes any more.</summary>
+    public bool m_bKillBoss { get; private set; }
+
+    /// <summary>Nobody comes while it is so.</summary>
+    public bool IsGameStopped { get; set; }
+
+    /// <summary>The row of the boss that came last.</summary>
+    public uint BossuID { get; private set; }
+
+    public int KillMonsterCount { get; private set; }
+    public int RemainMonsterCount => m_iMonsterCount - KillMonsterCount;
+
+    public uint GetNextSerialID()
+    {
+        m_uNextMobSerialID %= uint.MaxValue;
+        return m_uNextMobSerialID++;
+    }
+
+    public void SetBossuID(uint uId) => BossuID = uId;
+
+    public void SetGameMode(ModeType modeType) => GameModeType = modeType;
+
+    public void SetMonsterCount(int i) => m_iMonsterCount = Math.Max(0, i);
+
+    /// <summary>Before a stage: all who will come in its fights, and count for its goal.</summary>
+    public bool PreloadMonster(List<SpawnMonster> spawnerList)
+    {
+        spawnerList.ForEach(fight => fight.InitInfo());
+        List<uint> all = [.. from fight in spawnerList from phase in fight.PhaseInfo from point in phase.m_listSpawnInfo where point.m_uMobID != 0 select point.m_uMobID];
+        m_iMonsterCount = all.Count;
+        return PreloadMonster(all);
+    }
+
+    /// <summary>The same for a stage that does its own counting.</summary>
+    public bool PreloadMonster(IEnumerable<uint>? mobIDs)
+    {
+        if (mobIDs == null)
+            return false;
+        (m_bKillBoss, IsGameStopped) = (false, false);
+        foreach (var id in mobIDs)
+            VezPlayerManager.Instance.PreloadMobResources(id);
+        return true;
+    }
+
     /// <summary>Nothing more comes.</summary>
-    public void CleanUp() => StopRoutines();
+    public void CleanUp()
+    {
+        m_reservedSpawnInfos.Clear();
+        StopRoutines();
+    }
+
+    // ---- The goal
+
+    /// <summary>A monster has died or fled.</summary>
+    public void ReduceMonsterCount(BaseLifeObject obj)
+    {
+        KillMonsterCount++;
+        var (byBoss, byCount) = GameModeType switch
+        {
+            ModeType.STORY or ModeType.HIDDEN or ModeType.OFFENCE or ModeType.ZARN or ModeType.ZARN_HELL => (true, false),
+            ModeType.KILL or ModeType.SURVIVAL => (false, true),
+            ModeType.DEFENCE => (false, false),
+            _ => (true, true),
+        };
+        if (GameModeType == ModeType.DEFENCE && obj.IsNpcBossObject())
+        {
+            m_bKillBoss = true;
+            VezStageManager.Instance.SetEndStage(false, 0);
+        }
+        else if (byBoss && obj.IsBossMonster() && !obj.IsRaidPhaseMonster())
+        {
+            VezPlayerManager.Instance.KillAllMonster();
+            m_bKillBoss = true;
+            VezStageManager.Instance.SetEndStage(true, SecondsToEnjoy);
+        }
+        else if (byCount && RemainMonsterCount <= 0)
+        {
+            VezStageManager.Instance.SetEndStage(true, SecondsToEnjoy);
+        }
+    }
+
+    // ---- Coming
+
+    /// <summary>One shortly after the other, each with its own delay on top.</summary>
+    public void DelaySpawnMonsters(List<MobSpawnInfo> spawnInfoList) => StartRoutine(SpawnInTurn(spawnInfoList.FindAll(point => point.m_uMobID != 0)));
+
+    public void DelaySpawnMonster(MobSpawnInfo spawnInfo) => StartRoutine(SpawnWhenDue(spawnInfo));
+
+    /// <summary>At once, for whoever tries something out.</summary>
+    public GameObject? TestSpawnMonster(Transform trPos, uint uID, eSpawnType eSpawnAni) => uID == 0 ? null : Create(uID, trPos, eSpawnAni);
+
+    /// <summary>Whoever is next doesn't wait any longer.</summary>
+    public void ForceSpawnNext() => FindNextFromReserveList()?.m_fDelay = 0;
+
+    public MobSpawnInfo? FindNextFromReserveList() => m_reservedSpawnInfos.MinBy(point => point.m_fDelay);
+
+    IEnumerator SpawnInTurn(List<MobSpawnInfo> points)
+    {
+        foreach (var point in points)
+        {
+            DelaySpawnMonster(point);
+            yield return Wait.Seconds(SecondsBetweenSpawns);
+        }
+    }
+
+    IEnumerator SpawnWhenDue(MobSpawnInfo point)
+    {
+        m_reservedSpawnInfos.Add(point);
+        for (; point.m_fDelay > 0; point.m_fDelay -= Time.Delta)
+            yield return Wait.Frame;
+        m_reservedSpawnInfos.Remove(point);
+        if (m_bKillBoss || IsGameStopped || Create(point.m_uMobID, point.Transform, point.m_eSpawnAniType).Actor<MonsterLifeObject>() is not { } monster)
+            yield break;
+        monster.m_cMobSpawnInfo = point;
+        if (monster.IsSpecialMonster())
+            monster.SetSpecialMonsterInfo(point.m_iSpecialSpawnIdx, point.m_cSpecialRewardInfo);
+        if (point.MonsterAutoPath)
+            monster.InitAutoPathMode(point.MonsterAutoPath.Name);
+        VezFenceManager.Instance.ResetMobFenceLayer(monster);
+        if (monster.IsBossMonster())
+            BossuID = point.m_uMobID;
+    }
+
+    GameObject? Create(uint id, Transform point, eSpawnType clip) =>
+        VezPlayerManager.Instance.CreateMonster(GetNextSerialID(), id, point.Position, Angles.Towards(point.Forward with { Y = 0 }), clip);
 }

@@ -3,7 +3,7 @@ using OvrinProtocol;
 namespace Game.Net.Link;
 
 /// <summary>The play link: matches against other players, and parties against the world boss.</summary>
-public sealed class TCPPVPRequest : BaseTCPNet
+public sealed partial class TCPPVPRequest : BaseTCPNet
 {
     protected override void OnPhysicsStep() => ChunkDispatch.TakeAll(Session.PVPGame);
 

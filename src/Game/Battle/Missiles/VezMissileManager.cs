@@ -1,0 +1,138 @@
+using System.Collections;
+using Engine.Core;
+using Game.App;
+using Game.Render;
+using Game.Tables;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Makes the missiles of a battle and keeps them until they end. How one flies is up to its movement; this turns an attack into as
+/// many as its row says. It goes with its scene.
+/// </summary>
+public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
+{
+    const float FarAhead = 50;
+
+    static readonly Dictionary<string, Type?> movements = [];
+
+    readonly Dictionary<long, (GameObject Carrier, GameObject Owner)> m_mapMissile = [];
+    long m_lMissileID;
+
+    /// <param name="uiCurSkillCode">0 for a normal attack.</param>
+    /// <param name="eInputEventType">How it moves those whom it hits.</param>
+    public void AttackMissile(uint uiUnitCode, GameObject? goOwner, GameObject? goTarget, uint uiCurSkillCode, eInputType eInputEventType)
+    {
+        if (!goOwner)
+            return;
+        if (uiUnitCode == 0)
+        {
+            VezLogManager.Warning("missile num 0 - {0}", goOwner.Name);
+            return;
+        }
+        var own = VezPlayerManager.Instance.IsOwnPlayer(goOwner) ? goOwner.Actor<SkillLifeObject>() : null;
+        if (own)
+            VezNetworkManger.TCP_PVP?.ReqTcpPvpAttackMissile(
+                uiUnitCode, own.SerialID, goTarget.Actor()?.SerialID ?? 0, uiCurSkillCode, own.CurSkillSequence, own.CurNatkSequence);
+        if (VezTemplateManager.Missile.FindContext(uiUnitCode) is not { } row)
+            return;
+        if (GetMissileDummy(goOwner, row.m_szDummy) is not { Transform.Position: var start } dummy)
+        {
+            VezLogManager.Debug("missileDummy not found - unicode {0}", row.m_szDummy);
+            return;
+        }
+        var shot = new BasicMissileInfo
+        {
+            uiUnitCode = uiUnitCode, goOwner = goOwner, goOwnerDummy = dummy, goTarget = goTarget ? goTarget : null,
+            v3StartPos = start, v3DestPos = start + FarAhead * goOwner.Transform.Forward.Flat(),
+            fDelayTime = row.m_fFireArrayDelay, fProjectileTime = row.m_fProjectileTime, fHitDelayTime = row.m_fHitDelay,
+            fExpResScale = row.m_fExplosionResScale, fExpTime = row.m_fExplosionTime, fReExpTime = row.m_fExplosionLoop,
+            fDecalScale = row.m_fDecalResScale, fDecalTime = row.m_fDecalResTime,
+            eInputEventType = eInputEventType, uiSkillCode = uiCurSkillCode,
+            iSkillSequence = own?.CurSkillSequence ?? 0, iNatkSequence = own?.CurNatkSequence ?? 0,
+        };
+        if (VezTemplateManager.Skill.Collection.TryGetValue(uiCurSkillCode, out var skill))
+            shot.fSkillScope = skill.m_fHitRange;
+        if (MissilePatterns.Spread(shot, row) is { } several)
+            several.ForEach(one => StartRoutine(DelayedMissileAttack(one)));
+        else
+            Launch(shot);
+    }
+
+    IEnumerator DelayedMissileAttack(BasicMissileInfo cInfo)
+    {
+        yield return Wait.Seconds(cInfo.fDelayTime);
+        Launch(cInfo);
+    }
+
+    void Launch(BasicMissileInfo shot)
+    {
+        if (shot.goOwner)
+            CreateMissile(shot.goOwner, shot.uiUnitCode)?.GetBelow<LauncherMovement>()!.LaunchMissile(shot.uiUnitCode, shot);
+    }
+
+    /// <summary>It waits to be launched. Null if its row names what isn't there.</summary>
+    public GameObject? CreateMissile(GameObject goOwner, uint uiUnitCode)
+    {
+        if (VezTemplateManager.Missile.FindContext(uiUnitCode) is not { } row
+            || VezAssetBundleManager.Instantiate("Missile/Missile", goOwner.Transform.Position, goOwner.Transform.Rotation) is not { } carrier)
+            return null;
+        if (AddLooks(row, carrier) is not { } looks || (looks.Get<LauncherMovement>() ?? GetMissileScript(row, carrier)) is not { } movement)
+        {
+            DestroyNow(carrier);
+            return null;
+        }
+        m_mapMissile[++m_lMissileID] = (carrier, goOwner);
+        movement.SetID(m_lMissileID);
+        movement.SetMissileInfo(uiUnitCode, goOwner, row.m_szResName);
+        return carrier;
+    }
+
+    static GameObject? AddLooks(MissileInfo row, GameObject carrier)
+    {
+        if (VezAssetBundleManager.Instantiate("Fx/" + row.m_szResName, carrier.Transform) is not { } looks)
+            return null;
+        looks.Transform.LocalPosition = default;
+        VezEffectManager.SetEffectScale(looks, looks.Transform.LocalScale * row.m_fFlyingResScale);
+        return looks;
+    }
+
+    /// <summary>The class of a movement is called like its kind.</summary>
+    static LauncherMovement? GetMissileScript(MissileInfo row, GameObject carrier)
+    {
+        if (!movements.TryGetValue(row.m_szMissileType, out var type))
+            type = movements[row.m_szMissileType] = Type.GetType($"{typeof(LauncherMovement).Namespace}.{row.m_szMissileType}Movement");
+        return type is { IsAbstract: false } && type.IsSubclassOf(typeof(LauncherMovement)) ? (LauncherMovement)carrier.Add(type) : null;
+    }
+
+    public static GameObject? GetMissileDummy(GameObject goObject, string szDummyName) =>
+        goObject.Name == szDummyName ? goObject : goObject.Transform.FindDescendant(szDummyName)?.GameObject;
+
+    public GameObject? GetMissile(long ID) => m_mapMissile.TryGetValue(ID, out var missile) && missile.Carrier ? missile.Carrier : null;
+
+    /// <summary>It has a missile in the air.</summary>
+    public bool CheckMissileOwner(GameObject goOwner)
+    {
+        foreach (var (carrier, owner) in m_mapMissile.Values)
+            if (carrier && owner == goOwner)
+                return true;
+        return false;
+    }
+
+    /// <param name="fDelayTime">Seconds for which it is still seen.</param>
+    public void RemoveMissile(long ID, float fDelayTime = 0)
+    {
+        if (m_mapMissile.Remove(ID, out var missile))
+            Destroy(missile.Carrier, fDelayTime);
+    }
+
+    /// <summary>Also those that were still to come.</summary>
+    public void RemoveAllMissile()
+    {
+        StopRoutines();
+        foreach (var id in m_mapMissile.Keys.ToList())
+            RemoveMissile(id);
+    }
+
+    protected override void OnDisable() => RemoveAllMissile();
+}

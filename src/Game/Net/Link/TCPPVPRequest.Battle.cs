@@ -1,0 +1,42 @@
+using Game.App;
+using Game.Tables;
+using Ovrin;
+using OvrinCommon;
+
+namespace Game.Net.Link;
+
+// What the player's blows do in a live match. Outside of one, nothing of this is sent.
+partial class TCPPVPRequest
+{
+    public static bool ReqValidCheck() => VezSceneManager.IsInstance() && VezSceneManager.Instance.IsSyncScene();
+
+    /// <param name="iHitFsmStatus">How the blow moves its target, and with which parameter.</param>
+    /// <param name="iFsmStatus">The attacker's state.</param>
+    public void ReqTcpPVPHit(long lSerialID, long lTargetSerialID, uint uiTargetEntity, uint uiHitType, uint uiSkillCode, int iHitFsmStatus, int iParam,
+        int iFsmStatus, PCSkillSet eSkillSet, int iSkillSequence)
+    {
+        if (ReqValidCheck())
+            Session.PVPGame.TcpSend(MsgID.MsgTcppvphit, new TCPPVPHitRequest
+            {
+                HitType = uiHitType, MyCharacter = lSerialID, MyEntity = VezDataManager.ArenaPVPData.PVPEntity,
+                EnemyCharacter = lTargetSerialID, EnemyEntity = uiTargetEntity, Skillid = uiSkillCode, PcSkillSetId = (uint)eSkillSet,
+                EnemyInputType = iHitFsmStatus, EnemyRadian = iParam, MyFsmStatus = iFsmStatus, SkillSequence = iSkillSequence,
+            });
+    }
+
+    public void ReqTcpPvpAttackMissile(uint uiUnitCode, long lSerialID, long lTargetSerialID, uint uiCurSkillCode, int iSkillSequence, int iNatkSequence)
+    {
+        if (ReqValidCheck())
+            Session.PVPGame.TcpSend(MsgID.MsgTcppvpattackMissile, new TCPPVPAttackMissile
+            {
+                MissileId = uiUnitCode, MyCharacter = lSerialID, EnemyCharacter = lTargetSerialID, Skillid = uiCurSkillCode,
+                SkillSequence = uiCurSkillCode != 0 ? iSkillSequence : iNatkSequence,
+            });
+    }
+
+    public void ReqTcpPVPGetBuff(long lSerialID, int iBuffNode, uint uiBaseBuffID)
+    {
+        if (ReqValidCheck())
+            Session.PVPGame.TcpSend(MsgID.MsgTcppvPgetBuff, new TCPPVPGetBuffRequest { Character = lSerialID, BuffNode = iBuffNode, BaseBuffId = uiBaseBuffID });
+    }
+}

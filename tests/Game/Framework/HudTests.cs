@@ -21,7 +21,7 @@ public sealed class HudTests : IDisposable
         game.PlayUntil(() => VezUIManager.IsInstance() && VezUIManager.Instance.GetCanvas() != null);
 
         mob = new GameObject("Mob").Add<MonsterLifeObject>();
-        (mob.Attr.HP, mob.Attr.MaxHP) = (1000, 1000);
+        mob.Attr.SetMaxHP(1000);
         mob.Transform.Position = new(0, 0, 10);
     }
 
@@ -56,7 +56,7 @@ public sealed class HudTests : IDisposable
         var shown = VezHUDManager.Instance.FindAll(EHUDType.MonHp)![0];
         var (back, front) = (shown.GameObject.GetAllBelow<Image>()[1], shown.GameObject.GetAllBelow<Image>()[2]);
 
-        mob.Attr.HP = 400;
+        mob.Attr.MinusHP(600);
         mob.VitalAction();
         game.World.Step(Frame);
         Assert.Equal(0.4f, front.FillAmount);
@@ -67,10 +67,10 @@ public sealed class HudTests : IDisposable
 
         mob.GameObject.SetActive(false);
         var other = new GameObject("Other").Add<MonsterLifeObject>();
-        (other.Attr.HP, other.Attr.MaxHP) = (500, 500);
+        other.Attr.SetMaxHP(500);
         other.GameObject.Add<HUDInfoHpBar>().OnInit(other.GameObject, EHUDType.MonHp);
         Assert.Same(other.GameObject, shown.Target);
-        mob.Attr.HP = 1;
+        mob.Attr.MinusHP(mob.Attr.HP - 1);
         mob.VitalAction();
         Assert.Equal(1, front.FillAmount);
     }

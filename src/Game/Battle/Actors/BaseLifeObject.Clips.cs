@@ -176,6 +176,6 @@ partial class BaseLifeObject
         if (!IsFirstComplaint(name))
             return;
         VezLogManager.Warning("Not cAnimationComponent CurAniName - {0}", name);
-        VezNetworkManger.Web?.ReqClientErrorTxt("AnimationComponent[m_szCurAniName] null ", $"Nickname - {VezDataManager.User.nickname} CurAniName {name}");
+        VezNetworkManger.Web?.ReqClientErrorTxt("AnimationComponent[m_szCurAniName] null ", $"Nickname - {VezDataManager.Hero.Nickname} CurAniName {name}");
     }
 }

@@ -5,13 +5,13 @@ using Game.Tables;
 namespace Game.Battle;
 
 /// <summary>A hero in battle.</summary>
-public class PlayerLifeObject : BaseLifeObject, IDropReceiver
+public class PlayerLifeObject : SkillLifeObject, IDropReceiver
 {
     /// <summary>The hero has just taken over from its partner, and some of its effects look different.</summary>
     public bool INSTagMode { get; set; }
 
     /// <summary>Nobody leads it but the game.</summary>
-    public bool IsBotAll => GameObject.Tag is "PcBot" or "PcBotE";
+    public override bool IsBotAll() => GameObject.Tag is "PcBot" or "PcBotE";
 
     /// <summary>A monster's soul has come: the body of the monster can be taken.</summary>
     public void DropItemExplosion(uint uiMonsterID)

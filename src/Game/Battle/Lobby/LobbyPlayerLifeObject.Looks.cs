@@ -22,7 +22,7 @@ partial class LobbyPlayerLifeObject
     CRTRendererSetting Looks => GameObject.GetOrAdd<CRTRendererSetting>();
 
     /// <summary>The account's hero that it stands for; none for those of other players and for one that is only looked at.</summary>
-    HeroData? OwnHero => IsHero && GameObject.Tag == VezPlayerManager.OwnTag ? VezDataManager.User.GetHero(PcInfo!.m_eCharacterConstant) : null;
+    HeroData? OwnHero => IsHero() && GameObject.Tag == VezPlayerManager.OwnTag ? VezDataManager.User.GetHero(PcInfo!.m_eCharacterConstant) : null;
 
     // ---- Outfits
 
@@ -97,7 +97,7 @@ partial class LobbyPlayerLifeObject
 
     // ---- Being seen
 
-    public void SetVisible(bool isVisible)
+    public override void SetVisible(bool isVisible, string? szParts = null)
     {
         this.isVisible = isVisible;
         foreach (var renderer in GameObject.GetAllBelow<Renderer>(inactive: true))

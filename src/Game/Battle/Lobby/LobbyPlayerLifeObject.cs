@@ -13,7 +13,7 @@ using static Game.Battle.eLobbyPlayerFsm;
 namespace Game.Battle;
 
 /// <summary>A hero, a partner, a follower or a spirit, standing in the lobby. Touched while it stands, it answers.</summary>
-public sealed partial class LobbyPlayerLifeObject : BaseLifeObject
+public sealed partial class LobbyPlayerLifeObject : EventLifeObject
 {
     // At this pace the clips put one foot before the other.
     const float WalkSpeed = 1.9f;
@@ -29,7 +29,6 @@ public sealed partial class LobbyPlayerLifeObject : BaseLifeObject
     readonly Dictionary<eLobbyPlayerFsm, FsmLobbyPlayerState> m_dicFsmState = [];
     ClipPlayer? m_cAnimation;
     CapsuleCollider? m_cTouched;
-    string m_szAniNamePre = "";
     Transform? m_trCurrentPlacement;
     float m_fCurAniLastTime;
     double turnedAt;
@@ -37,13 +36,8 @@ public sealed partial class LobbyPlayerLifeObject : BaseLifeObject
     /// <summary>What follows the name of a model in the names of the clips that are played here.</summary>
     public static IEnumerable<string> ClipEndings => clips.Select(clip => clip.Ending).Distinct();
 
-    /// <summary>The account's index of it; below 0 for somebody who is only looked at.</summary>
-    public long SerialID { get; private set; }
-
     /// <summary>None for a follower.</summary>
     public PCInfo? PcInfo { get; private set; }
-
-    public bool IsHero => PcInfo?.m_eChangeType == CharacterType.HERO;
 
     /// <summary>In this frame its clip began anew.</summary>
     public bool IsCurAniLooped { get; private set; }
@@ -54,8 +48,9 @@ public sealed partial class LobbyPlayerLifeObject : BaseLifeObject
     /// <param name="_bPlayer">A hero or a partner; otherwise the unit is a monster's body.</param>
     public void SetInfo(long lSerialID, uint uiUnitCode, bool _bPlayer)
     {
-        (SerialID, UnitID) = (lSerialID, uiUnitCode);
+        (m_lSerialID, UnitID) = (lSerialID, uiUnitCode);
         PcInfo = _bPlayer ? VezTemplateManager.PC.GetPCInfo(uiUnitCode) : null;
+        m_eCharType = PcInfo?.m_eChangeType ?? CharacterType.NONE;
         var body = PcInfo == null ? VezTemplateManager.Monster.GetMonsterResInfo(uiUnitCode) : null;
         if ((PcInfo?.m_fLobbyScale ?? body?.m_fLobbyScale) is > 0 and var scale)
             Transform.LocalScale = new(scale);
@@ -68,8 +63,6 @@ public sealed partial class LobbyPlayerLifeObject : BaseLifeObject
         Dress(body?.m_szSheetName ?? Path.GetFileName(PcInfo?.m_szModelFile ?? ""));
     }
 
-    public void ChangeSerialID(long lSerialID) => SerialID = lSerialID;
-
     public void AddState(FsmLobbyPlayerState state)
     {
         m_dicFsmState[state.StateType] = state;
@@ -77,7 +70,7 @@ public sealed partial class LobbyPlayerLifeObject : BaseLifeObject
     }
 
     /// <summary>Makes it answer to a touch.</summary>
-    void SetComponets()
+    public override void SetComponets()
     {
         m_cTouched = GameObject.GetOrAdd<CapsuleCollider>();
         var height = 2f;
@@ -88,7 +81,7 @@ public sealed partial class LobbyPlayerLifeObject : BaseLifeObject
     }
 
     /// <summary>All that it can do here, so that nothing has to be read at its first step.</summary>
-    public void LoadAnimationClips()
+    public override void LoadAnimationClips()
     {
         foreach (var path in FindMissingClips())
             if (VezAssetBundleManager.ResourcesLoad<Clip>(path) is { } clip)
@@ -96,7 +89,7 @@ public sealed partial class LobbyPlayerLifeObject : BaseLifeObject
     }
 
     /// <summary>The same without holding up a frame.</summary>
-    public IEnumerator CoLoadAnimationClips()
+    public override IEnumerator CoLoadAnimationClips()
     {
         yield return Preloading.AtOnce<Clip>(FindMissingClips());
         if (this)
@@ -124,11 +117,9 @@ public sealed partial class LobbyPlayerLifeObject : BaseLifeObject
     /// <summary>How fast the ground has to go by below its feet.</summary>
     public float GetCurrentMoveSpeed() => GetCurrentStateType() == Walk ? WalkSpeed : 0;
 
-    public bool HasAnimationClip(string szAniName) => m_cAnimation?.Has(szAniName) ?? false;
-
     public void ResetAnimationWrapMode(string szAniName, Wrap eWrapMode) => m_cAnimation?[szAniName]?.Wrap = eWrapMode;
 
-    public void ChangeMotion(string szAniMotionName, float fFadeLength)
+    public override void ChangeMotion(string szAniMotionName, float fFadeLength)
     {
         m_fCurAniLastTime = 0;
         IsCurAniLooped = false;

@@ -2,7 +2,7 @@ using Game.Tables;
 
 namespace Game.Battle;
 
-public class MonsterLifeObject : BaseLifeObject
+public class MonsterLifeObject : SkillLifeObject
 {
     public MonsterType MobType { get; set; }
 }

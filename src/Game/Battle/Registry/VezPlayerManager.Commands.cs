@@ -5,6 +5,7 @@ using Engine.Graphics;
 using Game.App;
 using Game.Model;
 using Game.Render;
+using Game.Stage;
 using Game.Tables;
 using Game.UI.Framework;
 
@@ -58,7 +59,7 @@ partial class VezPlayerManager
     /// <summary>It sees as far as its row says again.</summary>
     public void ResetMonsterSight(long uID) => (m_mapMob[uID] as MonsterFsmLifeObject)?.ReSetSightRangeInfo(-1);
 
-    public void ResetAllMonsterSight(float fSightRange)
+    public void ResetAllMonsterSight(float fSightRange = -1)
     {
         foreach (var mob in m_mapMob)
             (mob as MonsterFsmLifeObject)?.ReSetSightRangeInfo(fSightRange);
@@ -104,6 +105,14 @@ partial class VezPlayerManager
 
     /// <inheritdoc cref="BaseLifeObject.RemoveOutfit"/>
     public void RemoveOutfit(ItemEquipSlotType slotType) => GetMainPlayerScript()?.RemoveOutfit(slotType);
+
+    /// <summary>The hero looks as the model says, whatever it had tried on.</summary>
+    public void DressHero()
+    {
+        foreach (var outfit in VezDataManager.Hero.GetOutfits().Values)
+            if (outfit != null)
+                EquipOutfit(outfit, false);
+    }
 
     public void AllLobbyPlayerChangeFsm(eLobbyPlayerFsm fsm)
     {
@@ -156,6 +165,6 @@ partial class VezPlayerManager
     public void SetForceBIdleStatePlayer() => Led?.SetForceBIdleState();
     public void SetForceRagePointMax() => GetMainPlayerScript<PlayerFsmLifeObject>()?.SetForceRagePointMax();
     public void SetForceRageModeDisable() => GetMainPlayerScript<PlayerFsmLifeObject>()?.SetForceRageModeDisable();
-    public void ReSetSkillSlotCoolTime(ActiveSlotType eSkillSlot, float fCoolTime) => Led?.UseSkillSlot(eSkillSlot, fCoolTime);
+    public void ReSetSkillSlotCoolTime(ActiveSlotType eSkillSlot, float fCoolTime = 0) => Led?.UseSkillSlot(eSkillSlot, fCoolTime);
     public bool SetPlayConditionMainPlayer(ConditionInfo cInfo) => Led?.PlayCondition(cInfo, m_goMainPlayer) ?? false;
 }

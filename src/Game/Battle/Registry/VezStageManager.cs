@@ -154,6 +154,9 @@ public sealed class VezStageManager : MonoSingleton<VezStageManager>
     public static void HideStageUI()
     {
         VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Hud | CanvasGroupType.Static | CanvasGroupType.Tutorial);
-        VezUIManager.Instance.GetMainUI<GameMainUI>()?.HideHeroPanels();
+        if (GameMainUI.Current?.GetUIObject() is not { } screen)
+            return;
+        screen.GetChainSkillPanelUI.SetActive(false);
+        screen.GetPanelPC.SetActive(false);
     }
 }

@@ -8,6 +8,9 @@ public abstract class PartyData
 {
     readonly OrderedDictionary<long, PVPOtherHero> heroes = [];
 
+    /// <summary>What the play server calls this connection.</summary>
+    public uint PVPEntity { get; set; }
+
     /// <summary>How many of them stand in the lobby by now. Screens wait for it.</summary>
     public int LoadCharacterCount { get; set; }
 

@@ -1,7 +1,6 @@
 using Game.App;
 using Game.Tables;
-using Ovrin;
-using OvrinCommon;
+using OvrinProtocol;
 
 namespace Game.Net.Link;
 

@@ -85,7 +85,7 @@ public sealed class AutoModePathManager : Component
         var (chosen, least) = ((GameObject?)null, float.MaxValue);
         foreach (var mob in m_listMobs)
         {
-            if (mob.Get<BaseLifeObject>() is not { } actor || !actor.IsTargetingAbleObject() || (bCheckNatkAbleTarget && !actor.IsNatkAbleObject()))
+            if (mob.Get<BaseLifeObject>() is not { } actor || !actor.IsTargetingAbleObject() || (bCheckNatkAbleTarget && !actor.IsNatkAbleTarget()))
                 continue;
             var (near, distance) = (route.NearestTo(mob.Transform.Position), Vector3.Distance(Place, mob.Transform.Position));
             var further = Math.Abs(route.Index - near) - Math.Abs(route.Index - m_iMobPathIndex);

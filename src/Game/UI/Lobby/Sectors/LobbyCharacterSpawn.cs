@@ -44,7 +44,7 @@ public sealed partial class LobbyCharacterSpawn : EventMessageHandler
         var hero = VezDataManager.Hero;
         foreach (var one in m_listSpawned)
             if (one.SerialID < 0 && one.PcInfo?.m_eChangeType != CharacterType.SPIRIT_MOB)
-                Players.ChangeToProperIdx(one.SerialID, one.IsHero ? hero.hero_idx : hero.CreatureIdx);
+                Players.ChangeToProperIdx(one.SerialID, one.IsHero() ? hero.hero_idx : hero.CreatureIdx);
     }
 
     // ---- Others, to be looked at

@@ -1,0 +1,100 @@
+using System.Numerics;
+using Engine.Assets;
+using Engine.Core;
+using Engine.Graphics;
+using Engine.Space;
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.Tests;
+
+/// <summary>
+/// A battle without a window: flat ground, the game's own tables and bodies, a new hero's account, and seeded chance. Monsters are
+/// as strong as in the first stage. A logged error fails the test.
+/// </summary>
+sealed class Yard : IDisposable
+{
+    public const float Frame = 1 / 30f;
+
+    public readonly GameFixture Game = GameFixture.Whole();
+
+    /// <summary>A test that means an error takes it out of here.</summary>
+    public readonly List<string> Errors = [], Warnings = [];
+
+    long lastIndex = 100;
+
+    /// <param name="prepare">Changes the hero's record before the game reads it.</param>
+    public Yard(CharacterConstant hero = CharacterConstant.RESIAK, Action<OvrinCommon.Hero>? prepare = null, float size = 80)
+    {
+        Log.Written += Hear;
+        Dice.Seed(1);
+        VezTemplateManager.CreateTemplate();
+        VezTemplateManager.ReadAll();
+        _ = (VezProxyManager.Instance, VezRendererManager.Instance, VezUIManager.Instance, Actors);
+        VezDataManager.InitNetworkData();
+        var record = NewHero.Create(hero, "Odessa", () => ++lastIndex);
+        prepare?.Invoke(record);
+        VezDataManager.NetData.SetUserData(new() { SessionId = "s", UserIdx = 7, ActiveHeroIdx = record.HeroIdx, HeroList = { record } });
+        VezDataManager.GameData.SetGamePlayInfo(ContentType.SCENARIO, VezTemplateManager.Scenario.Collection.Values.First(row => row.m_eModeType == ModeType.STORY).m_uID);
+
+        var floor = new GameObject("Ground");
+        floor.SetActive(false);
+        floor.Add<Ground>().Size = new(size);
+        floor.SetActive(true);
+        var camera = new GameObject("Camera").Add<Camera>().Transform;
+        camera.Position = new(0, 19, -24);
+        camera.LookAt(default);
+        EngineObject.Instantiate(Content.Load<GameObject>("Cells/BattleCanvas")!);
+        Play(2 * Frame);
+    }
+
+    public static VezPlayerManager Actors => VezPlayerManager.Instance;
+
+    /// <summary>The account's hero with its stats and clips, and its partner in waiting.</summary>
+    public PlayerFsmLifeObject Hero(Vector3 at = default, float yaw = 0)
+    {
+        var own = VezDataManager.Hero;
+        var hero = Player(own.hero_idx, own.hero_id, own.CreatureIdx);
+        Player(own.CreatureIdx, own.CreatureId, own.hero_idx);
+        return hero;
+
+        PlayerFsmLifeObject Player(long serial, uint unit, long partner)
+        {
+            var made = Actors.CreatePlayer(serial, unit, at, Angles.Yaw(yaw), ActorTag.Pc, partner)!.Get<PlayerFsmLifeObject>()!;
+            made.LoadAnimationClips();
+            made.SetStatus(own);
+            return made;
+        }
+    }
+
+    public MonsterFsmLifeObject Monster(uint id, Vector3 at, float yaw = 180) =>
+        Actors.CreateMonster(VezSpawnManager.Instance.GetNextSerialID(), id, at, Angles.Yaw(yaw), eSpawnType.None)!.Get<MonsterFsmLifeObject>()!;
+
+    /// <summary>Somebody who does nothing by itself: a monster, or with another tag a hero.</summary>
+    public Dummy Dummy(Vector3 at = default, string tag = ActorTag.Mob, MonsterType type = MonsterType.NORMAL_MONSTER) =>
+        Tests.Dummy.Make(++lastIndex, at, tag, type);
+
+    /// <summary>Somebody who hears the events of the bus from now on.</summary>
+    public static T Listen<T>() where T : EventMessageHandler, new() => new GameObject(typeof(T).Name).Add<T>();
+
+    public void Play(float seconds = Frame) => Game.World.Play(seconds);
+
+    /// <summary>False if it hasn't come to that in so many seconds of the game.</summary>
+    public bool PlayUntil(Func<bool> isSo, float seconds = 30) => Game.PlayUntil(isSo, seconds);
+
+    public void Dispose()
+    {
+        Log.Written -= Hear;
+        Game.Dispose();
+        Assert.Empty(Errors);
+    }
+
+    void Hear(Engine.Core.LogLevel level, string text, Exception? exception)
+    {
+        if (level != Engine.Core.LogLevel.Info)
+            (level == Engine.Core.LogLevel.Error ? Errors : Warnings).Add($"{text} {exception}");
+    }
+}

@@ -1,6 +1,7 @@
 using System.Net;
 using Server.Accounts;
 using Server.Chat;
+using Server.MadeUp;
 using Server.Play;
 using Server.Storage;
 using Server.Web;
@@ -30,6 +31,7 @@ sealed class GameServer : IDisposable
         Store = new(folder);
         AccountFiles.TakeOver(Path.Combine(folder, "accounts"), Store);
         Keys = new(Path.Combine(folder, "secret"));
+        Store.Run(() => MadeUpPlayers.Gather(this));
         Act(static call => call.Pass(Moment.Start));
         var ports = Ports.Read(folder);
         Chat = new(Accounts, ports.Chat, stop.Token);

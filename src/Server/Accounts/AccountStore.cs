@@ -67,7 +67,7 @@ sealed class AccountStore : IChanges
         Hero? Named(Account account) => account.User.HeroList.FirstOrDefault(hero => Plain(hero.Nickname) == Plain(name));
     });
 
-    /// <summary>The indexes of the heroes that were made last, the newest first. People come before those who are made up.</summary>
+    /// <summary>The indexes of the heroes that were made last, the newest first.</summary>
     public List<long> NewestHeroes(int count) =>
         store.Run(() => database.Rows("SELECT idx FROM heroes ORDER BY idx DESC LIMIT $1", row => row.GetInt64(0), count));
 

@@ -1,52 +1,129 @@
 using Game.Model;
 using Game.Tables;
+using Google.Protobuf.Collections;
+using OvrinCommon;
 using OvrinProtocol;
+using Server.MadeUp;
+using Server.Mail;
 using Server.Rules;
 using Server.Web;
+using Tables = Game.Tables.VezTemplateManager;
 
 namespace Server.Cheats;
 
-/// <summary>What developers type into the console. A server that was not started for them knows none of it.</summary>
+/// <summary>
+/// What developers type into the console: a word and a number. The table of commands explains each. A server that was not
+/// started for them knows none of it.
+/// </summary>
 [Family]
 static class Commands
 {
+    const uint Greetings = 205020103;
+    const int StackOfMaterial = 100, MostMails = 1000;
+
     static readonly Dictionary<string, Action<Call, int>> all = new(StringComparer.OrdinalIgnoreCase)
     {
-        ["addgold"] = (call, amount) => Wallet.Earn(call, MoneyType.GOLD, amount),
-        ["addcash"] = (call, amount) => Wallet.Earn(call, MoneyType.CASH, amount),
-        ["addstamina"] = (call, amount) => call.Hero.Stamina = (int)Math.Min(int.MaxValue, (long)call.Hero.Stamina + amount),
-        ["setlevel"] = (call, level) => call.Hero.Level = Math.Clamp(level, 1, VezTemplateManager.PCLevel.GetMaxLv(LevelType.CHARACTER)),
-        ["additem"] = AddItem,
+        ["addgold"] = Earn(MoneyType.GOLD),
+        ["addcash"] = Earn(MoneyType.CASH),
+        ["addstamina"] = Earn(MoneyType.STAMINA),
+        ["addhonor"] = Earn(MoneyType.HONOR_POINT),
+        ["addguildcoin"] = Earn(MoneyType.GUILD_COIN),
+        ["addfriendpoint"] = Earn(MoneyType.FRIEND_POINT),
+        ["addmileage"] = Earn(MoneyType.MILEAGE),
+        ["addskillpoint"] = Earn(MoneyType.SKILL_POINT),
+        ["addraidticket"] = Earn(MoneyType.RAID_TICKET),
+        ["addexp"] = (call, exp) => Levels.Gain(call, exp),
+        ["setlevel"] = SetLevel,
+        ["setmasterlevel"] = (call, level) => Levels.RiseTo(call, Levels.Last, level),
+        ["learnskills"] = (call, _) => Outfitter.LearnSkills(call),
+        ["setstory"] = Outfitter.SetStory,
+        ["setzarn"] = Outfitter.SetZarn,
+        ["addhellpoint"] = AddHellPoints,
+        ["additem"] = (call, id) => Bag.Put(call, Things.Item(call, Known(Tables.ItemEquip, id))),
+        ["addcostume"] = (call, id) => Bag.Put(call, Things.Costume(call, Known(Tables.ItemCostume, id))),
+        ["addrune"] = (call, id) => Bag.Put(call, Things.Rune(call, Known(Tables.ItemRune, id))),
+        ["addcore"] = (call, id) => Bag.Put(call, Things.Core(call, Known(Tables.ItemCore, id))),
+        ["addmaterial"] = (call, id) => Bag.Add(call, Known(Tables.Storage, id), StackOfMaterial),
+        ["addmaterials"] = (call, amount) => Tables.Storage.Collection.Keys.ToList().ForEach(id => Bag.Add(call, id, amount)),
+        ["addsouls"] = (call, amount) => Tables.SoulStone.Collection.Keys.ToList().ForEach(id => Bag.AddSouls(call, id, amount)),
+        ["wear"] = (call, grade) => Outfitter.Dress(call, Grade(grade), call.Hero.SelectPresetId),
+        ["equipfullitems"] = (call, grade) => Outfitter.Dress(call, Grade(grade), (int)ITEM_PRESET.Two),
+        ["fillbag"] = FillBag,
+        ["addmail"] = AddMail,
         ["resetall"] = (call, _) => Reset(call),
         ["skiptutorial"] = (call, _) => TutorialGroups.CompleteAll(call.User),
     };
 
     public static CheatGameResponse Run(Call call, CheatGameRequest request)
     {
-        Call.Require(call.Server.TakesCheats && all.ContainsKey(request.CheatMsg) && request.CheatValue >= 0, ErrorCode.NotExsitsUseridx);
+        Call.Require(call.Server.TakesCheats && all.ContainsKey(request.CheatMsg) && request.CheatValue >= 0, Refusal.Silently);
         all[request.CheatMsg](call, request.CheatValue);
-        var hero = call.Hero;
+        var (hero, before) = (call.Hero, call.HeroBefore);
         return new()
         {
             UserInfo = call.UserChanges, HeroInfo = call.HeroChanges, ItemList = { hero.ItemInventory.Values }, ScenarioState = { hero.ScenarioState },
+            MaterialList = { IfChanged(h => h.Material) }, CostumeList = { IfChanged(h => h.CostumeList) }, CoreList = { IfChanged(h => h.CoreInventory) },
+            SoulStoneList = { IfChanged(h => h.SoulInventory) }, RuneStoneList = { IfChanged(h => h.RunestoneList) },
+            ZarnCategoryInfo = { hero.ZarnCategoryInfo }, ZarnStageInfoMap = { hero.ZarnStageInfoMap },
             EquipInventoryCount = hero.EquipInventoryCount, CostumeInventoryCount = hero.CostumeInventoryCount,
             RuneInventoryCount = hero.RuneInventoryCount, CoreInventoryCount = hero.CoreInventoryCount,
         };
+
+        IEnumerable<T> IfChanged<T>(Func<Hero, MapField<long, T>> bag) => bag(hero).Equals(bag(before)) ? [] : bag(hero).Values;
     }
 
-    static void AddItem(Call call, int id)
+    static Action<Call, int> Earn(MoneyType type) => (call, amount) => Wallet.Earn(call, type, amount);
+
+    static uint Known<T>(BaseStandardTemplate<T> table, int id) where T : BaseStandardContext, new() =>
+        table.Contains((uint)id) ? (uint)id : throw new Refusal(Refusal.Silently);
+
+    /// <summary>The best for a number that is none.</summary>
+    static GradeType Grade(int number) => number is >= (int)GradeType.GRADE_NORMAL and <= (int)GradeType.GRADE_ANCIENT ? (GradeType)number : GradeType.GRADE_ANCIENT;
+
+    /// <summary>A hero that falls keeps what it has learned.</summary>
+    static void SetLevel(Call call, int level)
     {
-        Call.Require(VezTemplateManager.ItemEquip.Collection.TryGetValue((uint)id, out var row), ErrorCode.NotExsitsUseridx);
-        var item = NewHero.PlainItem(row!, call.Server.Accounts.NextIndex());
-        call.Hero.ItemInventory.Add(item.ItemIdx, item);
+        if (level < call.Hero.Level)
+            (call.Hero.Level, call.Hero.Exp) = (Math.Max(1, level), 0);
+        Levels.RiseTo(call, level);
     }
 
-    /// <summary>The hero is as new, under its old name.</summary>
+    static void AddHellPoints(Call call, int amount)
+    {
+        foreach (var region in call.Hero.ZarnCategoryInfo.Values)
+            region.HellPoint = Progress.Sum(region.HellPoint, amount);
+    }
+
+    static void FillBag(Call call, int free)
+    {
+        while (Bag.Room(call, RewardType.ITEMEQUIP) > free)
+            Bag.Put(call, Things.Item(call, PlainGear(call)));
+    }
+
+    /// <summary>Of every kind in turn.</summary>
+    static void AddMail(Call call, int count)
+    {
+        for (var i = 0; i < Math.Min(count, MostMails); i++)
+            Post.Send(call, Greetings, (i % 4) switch
+            {
+                0 => Reward.Money(MoneyType.GOLD, 1000),
+                1 => Reward.Material(call.Random.Pick(Tables.Storage.Collection.Values, _ => 1)!.m_uID, 2),
+                2 => new Reward(RewardType.SOULSTONE, Tables.SoulStone.Collection.Keys.First(), 3),
+                _ => new Reward(RewardType.ITEMEQUIP, PlainGear(call), 1),
+            });
+    }
+
+    static uint PlainGear(Call call) => call.Random.Pick(Tables.ItemEquip.Collection.Values, row =>
+        row.m_eCharacter == (CharacterConstant)call.Hero.HeroId && row is { m_eGrade: <= GradeType.GRADE_RARE, m_eCodexLineType: not CodexLineType.NONE } ? 1 : 0)!.m_uID;
+
+    /// <summary>The hero is as new, under its old name, and with the friends and the guild that it had.</summary>
     static void Reset(Call call)
     {
         var (heroes, old) = (call.User.HeroList, call.Hero);
-        var made = NewHero.Create((CharacterConstant)old.HeroId, old.Nickname, call.Server.Accounts.NextIndex);
-        made.HeroIdx = old.HeroIdx;
+        var made = NewHero.Create((CharacterConstant)old.HeroId, old.Nickname, call.NextIndex);
+        (made.HeroIdx, made.GuildIdx) = (old.HeroIdx, old.GuildIdx);
         heroes[heroes.IndexOf(old)] = made;
+        call.States.Remove<Tally>(old.HeroIdx);
+        call.States.Remove<CodexBook>(old.HeroIdx);
     }
 }

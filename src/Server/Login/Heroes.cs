@@ -2,6 +2,7 @@ using Game.Model;
 using Game.Tables;
 using Game.UI.Social;
 using OvrinProtocol;
+using Server.Rules;
 using Server.Web;
 
 namespace Server.Login;
@@ -30,6 +31,7 @@ static class Heroes
         var made = NewHero.Create(kind, nickname, call.NextIndex);
         call.User.HeroList.Add(made);
         call.User.ActiveHeroIdx = made.HeroIdx;
+        call.Account.Record.Day = Math.Max(call.Account.Record.Day, Calendar.Day);
         call.Pass(Moment.NewHero);
     }
 

@@ -1,11 +1,48 @@
+using Game.Tables;
+using OvrinCommon;
 using OvrinProtocol;
+using Server.Rules;
 using Server.Web;
 
 namespace Server.Mail;
 
-/// <summary>What waits for the player. Nothing on this server sends mail yet.</summary>
+/// <summary>What waits for the player.</summary>
 [Family]
 static class Letterbox
 {
-    public static GetMailCountResponse Count(Call call, GetMailCountRequest request) => new() { MailCount = 0 };
+    public static GetMailCountResponse Count(Call call, GetMailCountRequest request) => new() { MailCount = Waiting(call).Count };
+
+    public static MailBoxResponse List(Call call, MailBoxRequest request) => new() { MailList = { Shown(call) } };
+
+    /// <summary>
+    /// One mail, or with 0 all but those paid with real money, the oldest first. One whose things find no room stays, whole.
+    /// One that is gone meanwhile gives nothing: the list tells so.
+    /// </summary>
+    public static ReceiveMailResponse Receive(Call call, ReceiveMailRequest request)
+    {
+        foreach (var letter in Waiting(call))
+        {
+            var isAsked = request.MailIdx == 0 ? letter.Mail.PurchasePriceType != (int)PurchasePriceType.INAPP : letter.Mail.MailIdx == request.MailIdx;
+            if (!isAsked || !Rewards.Fit(call, letter.Rewards))
+                continue;
+            foreach (var bag in Bags(call))
+                bag.Letters.Remove(letter);
+            Rewards.Grant(call, letter.Rewards);
+        }
+        return call.Tell(new ReceiveMailResponse { MailList = { Shown(call) } });
+    }
+
+    static Postbag[] Bags(Call call) => [call.State<Postbag>(), call.AccountState<Postbag>()];
+
+    /// <summary>The oldest first. What has expired is thrown away.</summary>
+    static List<Postbag.Letter> Waiting(Call call)
+    {
+        foreach (var bag in Bags(call))
+            bag.Letters.RemoveAll(letter => letter.Expires <= Calendar.Now);
+        return [.. Bags(call).SelectMany(bag => bag.Letters).OrderBy(letter => letter.Mail.MailIdx)];
+    }
+
+    /// <summary>The newest first.</summary>
+    static IEnumerable<MailBox> Shown(Call call) =>
+        Waiting(call).Select(letter => new MailBox(letter.Mail) { ExpireTime = (letter.Expires - Calendar.Now).TotalSeconds }).Reverse();
 }

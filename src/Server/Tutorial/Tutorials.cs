@@ -35,12 +35,6 @@ static class Tutorials
         Call.Require(VezTemplateManager.Tutorial.Collection.TryGetValue((uint)request.TutorialTemplateId, out var step), ErrorCode.InvalidTutorialId);
         if (call.User.ClearTutorialGroupList.Contains(step!.m_iGroupID) || !VezTemplateManager.Storage.Collection.TryGetValue(step.m_uTutorialMaterial, out var row))
             return new();
-        if (call.Hero.Material.Values.FirstOrDefault(held => held.MaterialId == row.m_uID) is not { } stack)
-        {
-            stack = new() { MaterialIdx = call.Server.Accounts.NextIndex(), MaterialId = (int)row.m_uID, MainType = (int)row.m_eMaterialMainType, Grade = (int)row.m_eGrade };
-            call.Hero.Material.Add(stack.MaterialIdx, stack);
-        }
-        stack.MaterialEa = Math.Max(stack.MaterialEa, step.m_iTutorialMaterialValue);
-        return new() { MaterialList = { stack } };
+        return new() { MaterialList = { Bag.Add(call, row.m_uID, Math.Max(0, step.m_iTutorialMaterialValue - Bag.Count(call, row.m_uID))) } };
     }
 }

@@ -32,19 +32,19 @@ sealed partial class Call(GameServer server, Account? account, bool hasSession, 
     public Hero Hero => (heroIdx == 0 ? Account.Hero : Account.HeroOf(heroIdx)) ?? throw new Refusal(ErrorCode.InvalidHeroIdx);
 
     /// <summary>The hero as it was before the request. Not to be changed.</summary>
-    public Hero HeroBefore => Hero.HeroIdx is var index && Account.Saved.User?.HeroList.FirstOrDefault(h => h.HeroIdx == index) is { } saved ? saved : new();
+    public Hero HeroBefore => HeroIn(Account.Saved.User ?? new());
 
     /// <summary>All chances are thrown with this.</summary>
-    public Random Random => server.Random;
+    public Random Random { get; init; } = server.Random;
 
     /// <summary>What families keep of anybody and anything.</summary>
     public States States => server.Store.States;
 
     /// <summary>What the request has changed of the account so far, for the reply; null if nothing.</summary>
-    public UserUpdateInfos? UserChanges => Changes.Between<UserUpdateInfos>(Account.Saved.User ?? new(), User);
+    public UserUpdateInfos? UserChanges => Changes.OfUser(Account.Saved.User ?? new(), User);
 
     /// <summary>The same of the hero.</summary>
-    public HeroUpdateInfos? HeroChanges => Changes.Between<HeroUpdateInfos>(HeroBefore, Hero);
+    public HeroUpdateInfos? HeroChanges => HeroChangesSince(HeroBefore, Hero);
 
     /// <summary>Each hero of the account.</summary>
     public IEnumerable<Call> OwnHeroes => [.. User.HeroList.Select(hero => new Call(server, account, hasSession, hero.HeroIdx))];

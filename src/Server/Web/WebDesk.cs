@@ -141,7 +141,7 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
         try
         {
             if (operation == null)
-                throw new Refusal(ErrorCode.NotExsitsUseridx); // which the client passes over
+                throw new Refusal(Refusal.Silently);
             var call = new Call(server, account, envelope.SessionId != "") { Message = envelope.MsgId };
             if (account != null)
                 DailyCounts.Run(call);

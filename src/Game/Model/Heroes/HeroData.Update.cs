@@ -53,6 +53,7 @@ partial class HeroData
         if (to.HasFriendRequestLimitDaily) FriendRequestLimitCount = to.FriendRequestLimitDaily;
         if (to.HasFriendRequestWaitCount) FriendRequestWaitCount = to.FriendRequestWaitCount;
         if (to.HasFriendReceiveWaitCount) FriendAcceptWaitCount = to.FriendReceiveWaitCount;
+        if (to.HasLevel) RageSkillList.ForEach(skill => skill.OpenAt(level));
         if (level > prevLevel)
             TellLevelUp(to, prevLevel);
         if (level != prevLevel)

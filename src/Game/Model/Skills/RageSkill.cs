@@ -61,6 +61,9 @@ public sealed class RageSkill : BaseDrawable, ISkillEntity
         (Level, SkillSetType, IsOpened) = (netData.SkillLevel, (PCSkillSet)netData.EquipSkillsetType, netData.Activated);
     }
 
+    /// <summary>One that needn't be bought opens with its level. No reply tells of that.</summary>
+    internal void OpenAt(int heroLevel) => IsOpened |= !PatternSkillContext.m_bisBuy && PatternSkillContext.m_iOpenLv <= heroLevel;
+
     /// <summary>Whether the hero has what the next level takes.</summary>
     public bool GetIsUpgrageable(HeroData hero) => IsOpened
         && hero.GetMaterial(PatternSkillContext.m_uEnchantStorageTIDRef) is { } material

@@ -8,15 +8,13 @@ namespace Server.Rules;
 /// <summary>Goods that come back by themselves, one after the other, until there are enough.</summary>
 static class Refills
 {
-    sealed record Goods(TimeSpan Every, Func<Account, Hero, int> Enough, Func<Hero, int> Get, Action<Hero, int> Set);
+    sealed record Goods(TimeSpan Every, Func<Account, Hero, int> Enough);
 
     static readonly Dictionary<MoneyType, Goods> all = new()
     {
-        [MoneyType.STAMINA] = new(TimeSpan.FromMinutes(5), (account, hero) => VezTemplateManager.PCLevel.GetMaxStamina(hero.Level, account.User.MasterLevel),
-            hero => hero.Stamina, (hero, count) => hero.Stamina = count),
-        [MoneyType.RAID_TICKET] = new(TimeSpan.FromHours(1), (_, _) => HeroData.RaidTickets, hero => hero.RaidTicket, (hero, count) => hero.RaidTicket = count),
-        [MoneyType.INFINITE_TOWER_TICKET] = new(TimeSpan.FromHours(2), (_, _) => HeroData.TowerTickets,
-            hero => hero.InfiniteTowerTicket, (hero, count) => hero.InfiniteTowerTicket = count),
+        [MoneyType.STAMINA] = new(TimeSpan.FromMinutes(5), (account, hero) => VezTemplateManager.PCLevel.GetMaxStamina(hero.Level, account.User.MasterLevel)),
+        [MoneyType.RAID_TICKET] = new(TimeSpan.FromHours(1), (_, _) => HeroData.RaidTickets),
+        [MoneyType.INFINITE_TOWER_TICKET] = new(TimeSpan.FromHours(2), (_, _) => HeroData.TowerTickets),
         [MoneyType.PVP_TICKET] = OfBattle(BattleType.DUEL),
         [MoneyType.TEAM_TICKET] = OfBattle(BattleType.TEAM),
         [MoneyType.SYNC_DUEL_TICKET] = OfBattle(BattleType.SYNC_DUEL),
@@ -24,9 +22,7 @@ static class Refills
     };
 
     static Goods OfBattle(BattleType type) => new(TimeSpan.FromMinutes(30),
-        (_, _) => type == BattleType.WORLDBOSS ? HeroData.WorldBossTickets : VezTemplateManager.Battle.GetMaxTicket(type),
-        hero => hero.Notify.MapBattleNotify.GetValueOrDefault((int)type)?.BattleTicket ?? int.MaxValue,
-        (hero, count) => hero.Notify.MapBattleNotify[(int)type].BattleTicket = count);
+        (_, _) => type == BattleType.WORLDBOSS ? HeroData.WorldBossTickets : VezTemplateManager.Battle.GetMaxTicket(type));
 
     /// <summary>Adds what is due by now to the chosen hero, and starts the clocks of what he has begun to spend.</summary>
     public static void Run(Account account)
@@ -43,7 +39,7 @@ static class Refills
             return default;
         Run(account, hero, type);
         var isDue = Clocks(account, hero).TryGetValue((int)type, out var due);
-        return (goods.Get(hero), isDue ? Math.Max(1, due - Now) : goods.Every.TotalSeconds);
+        return (Wallet.Balance(account.User, hero, type), isDue ? Math.Max(1, due - Now) : goods.Every.TotalSeconds);
     }
 
     static long Now => Calendar.UnixSeconds;
@@ -58,7 +54,7 @@ static class Refills
     static void Run(Account account, Hero hero, MoneyType type)
     {
         var (goods, clocks) = (all[type], Clocks(account, hero));
-        var (count, enough, every) = (goods.Get(hero), goods.Enough(account, hero), (long)goods.Every.TotalSeconds);
+        var (count, enough, every) = (Wallet.Balance(account.User, hero, type), goods.Enough(account, hero), (long)goods.Every.TotalSeconds);
         if (count >= enough)
         {
             clocks.Remove((int)type);
@@ -66,9 +62,10 @@ static class Refills
         }
         if (!clocks.TryGetValue((int)type, out var due))
             due = Now + every;
+        due = Math.Min(due, Now + every); // the clock may have been set back
         var more = due > Now ? 0 : 1 + (Now - due) / every;
         if (more > 0)
-            goods.Set(hero, (int)Math.Min(enough, count + more));
+            Wallet.Add(account.User, hero, type, (int)Math.Min(enough - count, more));
         if (count + more >= enough)
             clocks.Remove((int)type);
         else

@@ -1,0 +1,49 @@
+using Game.Tables;
+using OvrinCommon;
+using OvrinProtocol;
+using Server.Rules;
+using Server.Web;
+using Tables = Game.Tables.VezTemplateManager;
+
+namespace Server.Daily;
+
+/// <summary>Goals for a hero's whole life, in chains. A hero has a record of each chain in which it has done anything.</summary>
+[Family]
+static class Achievements
+{
+    public static CompleteAchieveResponse Complete(Call call, CompleteAchieveRequest request)
+    {
+        Call.Require(call.Hero.AchieveList.TryGetValue(request.AchieveIdx, out var achieve) && !achieve.IsComplete, Refusal.Silently);
+        var row = Tables.Achieve.Collection[(uint)achieve.AchieveId];
+        Call.Require(achieve.ProcessValue >= row.m_iClearValue, Refusal.Silently);
+        if (Tables.Achieve.Collection.GetValueOrDefault(row.m_uNextAchieveTIDRef) is { m_bIsProgress: true } next)
+            (achieve.AchieveId, achieve.AchieveType, achieve.ProcessValue) = ((int)next.m_uID, (int)next.m_eAchieveType, Done(call, next));
+        else
+            achieve.IsComplete = true;
+        call.State<News>().Achieves.Add(achieve.AchieveIdx);
+        Rewards.Grant(call, row.m_eRewardType, row.m_uRewardTIDRef, row.m_iRewardValue);
+        return call.Tell(new CompleteAchieveResponse());
+    }
+
+    /// <summary>Brings the chains that count a deed up to the hero's tally.</summary>
+    internal static void Follow(Call call, AchieveType deed)
+    {
+        var held = call.Hero.AchieveList;
+        foreach (var row in Tables.Achieve.Collection.Values.Where(row => row.m_bIsProgress && row.m_eAchieveType == deed))
+        {
+            var achieve = held.Values.FirstOrDefault(chain => chain.GroupId == row.m_uGroupID);
+            if (row.m_uID != (achieve?.AchieveId ?? (long)row.m_uGroupID) || Done(call, row) is var done && done <= (achieve?.ProcessValue ?? 0))
+                continue;
+            achieve ??= new()
+            {
+                AchieveIdx = call.NextIndex(), AchieveId = (int)row.m_uID, GroupId = (int)row.m_uGroupID,
+                Division = (int)row.m_eDivision, AchieveType = (int)deed,
+            };
+            (held[achieve.AchieveIdx], achieve.ProcessValue) = (achieve, done);
+            call.State<News>().Achieves.Add(achieve.AchieveIdx);
+        }
+    }
+
+    static int Done(Call call, AchieveInfo row) => Math.Min(row.m_iClearValue,
+        call.State<Tally>()[row.m_eAchieveType, row.m_ePlayType == AchievePlayType.SPECIFIC ? row.m_uReferenceTIDRef : 0]);
+}

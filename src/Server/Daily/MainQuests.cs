@@ -1,0 +1,44 @@
+using Game.Tables;
+using Ovrin2Protocol;
+using Server.Rules;
+using Server.Web;
+using Tables = Game.Tables.VezTemplateManager;
+
+namespace Server.Daily;
+
+/// <summary>The line that leads through the game. What a hero has done before a task came up counts for it, too.</summary>
+[Family]
+static class MainQuests
+{
+    public static CompleteMainQuestResponse Complete(Call call, CompleteMainQuestRequest request)
+    {
+        var quest = call.Hero.ChangeMainQuest;
+        Call.Require(quest is { IsComplete: false } && quest.QuestId == request.Id, Refusal.Silently);
+        var row = Tables.MainQuest.Collection[(uint)quest.QuestId];
+        Call.Require(quest.CurrentValue >= row.m_iClearValue, Refusal.Silently);
+        if (Tables.MainQuest.Collection.TryGetValue(row.m_uNextMainQuestTIDRef, out var next))
+            call.Hero.ChangeMainQuest = new()
+            {
+                QuestIdx = quest.QuestIdx, QuestId = (int)next.m_uID, QuestStep = next.m_iStep, NextQuestId = (int)next.m_uNextMainQuestTIDRef,
+                AchieveType = (int)next.m_eAchieveType,
+            };
+        else
+            quest.IsComplete = true;
+        call.State<News>().MainQuest = true;
+        Follow(call);
+        Rewards.Grant(call, row.m_eRewardType1, row.m_uRewardTIDRef1, row.m_iRewardValue1);
+        Rewards.Grant(call, row.m_eRewardType2, row.m_uRewardTIDRef2, row.m_iRewardValue2);
+        return call.Tell(new CompleteMainQuestResponse());
+    }
+
+    /// <summary>Brings the task up to the hero's tally.</summary>
+    internal static void Follow(Call call)
+    {
+        if (call.Hero.ChangeMainQuest is not { } quest || !Tables.MainQuest.Collection.TryGetValue((uint)quest.QuestId, out var row))
+            return;
+        var reference = row.m_ePlayType == AchievePlayType.SPECIFIC ? row.m_uReferenceTIDRef : 0;
+        var done = Math.Min(row.m_iClearValue, call.State<Tally>()[row.m_eAchieveType, reference, row.m_eAchieveSubType]);
+        if (done > quest.CurrentValue)
+            (quest.CurrentValue, call.State<News>().MainQuest) = (done, true);
+    }
+}

@@ -1,0 +1,101 @@
+using Game.Tables;
+using OvrinCommon;
+using OvrinProtocol;
+using Server.Rules;
+using Server.Web;
+using Tables = Game.Tables.VezTemplateManager;
+
+namespace Server.Daily;
+
+/// <summary>What there is to do each day, week and month. The quests of guilds are for their members, and come back each week.</summary>
+[Family]
+static class Quests
+{
+    static readonly Dictionary<AchieveType, QuestType> kinds = new()
+    {
+        [AchieveType.STORY] = QuestType.STORY_COMPLETE,
+        [AchieveType.ZARN] = QuestType.ZARN_COMPLETE,
+        [AchieveType.RAID] = QuestType.RAID_COMPLETE,
+        [AchieveType.DAILYINVASION] = QuestType.DAILYINVASION_COMPLETE,
+        [AchieveType.PVP] = QuestType.PVP_COMPLETE,
+        [AchieveType.BATTLE_TEAM] = QuestType.BATTLE_TEAM_COMPLETE,
+        [AchieveType.EQUIP_ENCHANT] = QuestType.EQUIP_ENCHANT,
+        [AchieveType.EQUIP_BREAK] = QuestType.EQUIP_BREAK,
+        [AchieveType.EQUIP_SELL] = QuestType.EQUIP_SELL,
+        [AchieveType.GOLD_USE] = QuestType.GOLD_USE,
+        [AchieveType.CASH_USE] = QuestType.CASH_USE,
+        [AchieveType.STAMINA_BUY] = QuestType.STAMINA_BUY,
+        [AchieveType.DAILYQUESTS_COMPLETE] = QuestType.DAILYQUEST_COMPLETE,
+        [AchieveType.WEEKLYQUESTS_COMPLETE] = QuestType.WEEKLYQUEST_COMPLETE,
+    };
+
+    /// <summary>A client whose day has turned unnoticed may ask for what is gone: that is refused without a word.</summary>
+    public static CompleteQuestResponse Complete(Call call, CompleteQuestRequest request)
+    {
+        var (quest, row) = Held(call).FirstOrDefault(held => held.Quest.QuestId == request.QuestId);
+        Call.Require(quest is { IsComplete: false } && quest.ProcessValue >= row.m_iClearValue, Refusal.Silently);
+        quest.IsComplete = true;
+        call.State<News>().Quests.Add(quest.QuestIdx);
+        Rewards.Grant(call, row.m_eRewardType, row.m_uRewardTIDRef, row.m_iRewardValue);
+        if (row.m_eQuestType != QuestType.QUEST_COMPLETE)
+            Count(call, other => other.m_eQuestType == QuestType.QUEST_COMPLETE && other.m_eDivision == row.m_eDivision, 1);
+        Progress.Count(call, row.m_eDivision switch
+        {
+            QuestDivision.DAILY => AchieveType.DAILYQUESTS_COMPLETE,
+            QuestDivision.WEEKLY => AchieveType.WEEKLYQUESTS_COMPLETE,
+            _ => AchieveType.NONE,
+        });
+        return call.Tell(new CompleteQuestResponse { QuestIdx = quest.QuestIdx });
+    }
+
+    internal static void Count(Call call, AchieveType deed, int times)
+    {
+        if (kinds.TryGetValue(deed, out var kind))
+            Count(call, row => row.m_eQuestType == kind && (row.m_eDivision != QuestDivision.GUILD || call.Hero.GuildIdx != 0), times);
+    }
+
+    static void Count(Call call, Func<QuestInfo, bool> counts, int times)
+    {
+        foreach (var (quest, row) in Held(call))
+            if (counts(row) && quest.ProcessValue < row.m_iClearValue)
+            {
+                quest.ProcessValue = Progress.Sum(quest.ProcessValue, times, row.m_iClearValue);
+                call.State<News>().Quests.Add(quest.QuestIdx);
+            }
+    }
+
+    static IEnumerable<(Quest Quest, QuestInfo Row)> Held(Call call) =>
+        from quest in call.Hero.QuestList.Values
+        let row = Tables.Quest.Collection.GetValueOrDefault((uint)quest.QuestId)
+        where row is { m_bIsProgress: true }
+        select (quest, row);
+
+    /// <summary>Those of guilds, and those that the game has got since the hero was made.</summary>
+    [At(Moment.Login)]
+    static void HandOut(Call call)
+    {
+        var held = call.Hero.QuestList;
+        foreach (var row in Tables.Quest.Collection.Values)
+            if (row.m_bIsProgress && held.Values.All(quest => quest.QuestId != row.m_uID) && call.NextIndex() is var index)
+                held.Add(index, new() { QuestIdx = index, QuestId = (int)row.m_uID, Division = (int)row.m_eDivision });
+    }
+
+    [At(Moment.NewDay)]
+    static void BeginDay(Call call) => Reset(call, QuestDivision.DAILY);
+
+    [At(Moment.NewWeek)]
+    static void BeginWeek(Call call) => Reset(call, QuestDivision.WEEKLY, QuestDivision.GUILD);
+
+    [At(Moment.NewMonth)]
+    static void BeginMonth(Call call) => Reset(call, QuestDivision.MONTHLY);
+
+    static void Reset(Call call, params QuestDivision[] divisions)
+    {
+        foreach (var quest in call.Hero.QuestList.Values)
+            if (quest.ProcessValue > 0 && divisions.Contains((QuestDivision)quest.Division))
+            {
+                (quest.ProcessValue, quest.IsComplete) = (0, false);
+                call.State<News>().Quests.Add(quest.QuestIdx);
+            }
+    }
+}

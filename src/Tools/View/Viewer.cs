@@ -21,7 +21,7 @@ namespace Tools.View;
 static class Viewer
 {
     const string Usage = "./tool view PATH [--shot FILE], for example ./tool view Player/Resiak; for scenes also --time SECONDS or --moments 0.5,1,2, and --quality Low|High|Ultra; " +
-        "for models " + ModelView.Options;
+        "for stages --land Desert, and with that --hall NUMBER; for models " + ModelView.Options;
     const float Frame = 1 / 30f;
     const int FramesBeforeShot = 60;
 
@@ -100,7 +100,7 @@ static class Viewer
         {
             return false;
         }
-        else if (ModelView.Fits(template))
+        else if (template.Tag != LandView.Tag && ModelView.Fits(template))
         {
             frames = new ModelView(path, template).Build(options, isStill: shot != null);
         }
@@ -109,7 +109,13 @@ static class Viewer
             MovieView.Show(world, window, path, shot);
             return true;
         }
-        else if (EffectView.Fits(template))
+        else if (options.GetValueOrDefault("land") is { } land)
+        {
+            Backdrop.ReadTables();
+            LandView.Build(template, land, options.GetValueOrDefault("hall"));
+            Light(level);
+        }
+        else if (template.Tag != LandView.Tag && EffectView.Fits(template))
         {
             new EffectView(template).Show(world, window, shot);
             drawCalls = world.Service<Drawing>().DrawCalls;
@@ -123,7 +129,7 @@ static class Viewer
         {
             Turntable.Build(EngineObject.Instantiate(template));
         }
-        if (!NavMesh.Current.IsEmpty)
+        if (!NavMesh.Current.IsEmpty && !options.ContainsKey("land"))
             StageView.Build();
 
         if (shot == null)

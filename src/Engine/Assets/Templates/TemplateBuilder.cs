@@ -125,8 +125,13 @@ sealed class TemplateBuilder(Theme theme, Problems problems)
     void Fill(Target target, Node node)
     {
         foreach (var setting in node.Settings)
-            problems.Try(setting, () => Apply(target, setting));
+            if (!IsOfUnknownRecord(target, node, setting))
+                problems.Try(setting, () => Apply(target, setting));
     }
+
+    /// <summary>A cell by itself can't know the fields of a record that it opens in whoever uses it.</summary>
+    static bool IsOfUnknownRecord(Target target, Node node, Setting setting) =>
+        target.Record == null && node["record"] != null && !NamesFor(target).Contains(setting.Name) && !setting.Name.StartsWith("on.", StringComparison.Ordinal);
 
     void Apply(Target target, Setting setting)
     {

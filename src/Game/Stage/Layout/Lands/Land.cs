@@ -1,0 +1,72 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Graphics;
+
+namespace Game.Stage;
+
+/// <summary>
+/// What stages look like that are played in this scene: a floor, the country round it, a sea in its hollows, and what the
+/// <see cref="Scatter"/>s below it grow.
+/// </summary>
+public sealed class Land : Component
+{
+    // ---- The floor
+
+    /// <summary>Each tile is somewhere between the two.</summary>
+    public Color Tile, OtherTile;
+
+    /// <summary>Of the patterns in it.</summary>
+    public Color Inlay;
+
+    /// <summary>What is seen between tiles, and where they are gone.</summary>
+    public Color Soil;
+
+    public Color Kerb, Cliff, Timber;
+
+    public float TileSize = 2;
+
+    /// <summary>The share of tiles that are gone.</summary>
+    public float Wear = 0.15f;
+
+    /// <summary>Halls with four corners and all ways are of planks.</summary>
+    public bool IsPlanked;
+
+    // ---- The country
+
+    /// <summary>Its colours, from the sea up to the tops of its hills.</summary>
+    public List<Color> Heights = [];
+
+    /// <summary>How far below the floor it lies beside it.</summary>
+    public float Drop = 1;
+
+    /// <summary>So far from the floor it has reached its own height.</summary>
+    public float Shore = 8;
+
+    /// <summary>That height, and how far hills go above and below it.</summary>
+    public float Level, Hills = 3;
+
+    /// <summary>From one hill to the next.</summary>
+    public float HillSize = 14;
+
+    public float Roughness = 0.3f;
+
+    // ---- The sea: water, lava, mist or clouds
+
+    public Material Sea;
+    public float SeaLevel = -3;
+    public Color Shallow, Deep;
+
+    /// <summary>Away from the camera of a battle, along the ground.</summary>
+    internal static readonly Vector2 Away = Vector2.Normalize(new(-1, -1));
+
+    /// <summary>Makes all that is seen of a stage. It stands below the plan, and goes with it.</summary>
+    public void Dress(StagePlan plan)
+    {
+        var scenery = new GameObject("Scenery", plan.Transform).Transform;
+        (scenery.Position, scenery.Rotation) = (default, Quaternion.Identity);
+        var country = new Country(this, plan);
+        new Paving(this, plan, country, scenery).Build();
+        country.Build(scenery);
+        new Growth(this, plan, country, scenery).Build();
+    }
+}

@@ -1,0 +1,241 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Graphics;
+
+namespace Game.Stage;
+
+/// <summary>The floor of a stage as it is seen: tiles, planks and stairs, a kerb round them, and the walls that they stand on.</summary>
+sealed class Paving(Land land, StagePlan plan, Country country, Transform scenery)
+{
+    // Nothing of the floor lies above 0, where warnings are drawn, and ways lie below the halls that they reach into.
+    const float TileTop = -0.02f, SoilTop = -0.06f, Beneath = 0.08f;
+    const float Joint = 0.07f, KerbLength = 1.7f, PlankWidth = 0.9f, StairRun = 0.8f;
+
+    readonly Facets flat = new(), raised = new();
+
+    public void Build()
+    {
+        foreach (var hall in plan.Halls)
+        {
+            BuildHall(hall);
+            Show();
+        }
+        foreach (var way in plan.Passages)
+        {
+            BuildWay(way);
+            Show();
+        }
+    }
+
+    void Show()
+    {
+        flat.Show(scenery, "Tiles", castsShadow: false);
+        raised.Show(scenery, "Walls", castsShadow: true);
+    }
+
+    // ---- Halls
+
+    void BuildHall(Hall hall)
+    {
+        var outline = hall.Outline(Country.Rim);
+        flat.Add(land.Soil, outline, hall.Height + SoilTop);
+        if (hall.Corners == 4)
+            LayRows(hall, outline);
+        else
+            LayRings(hall, outline);
+        for (var i = 0; i < outline.Corners.Length; i++)
+            BuildEdge(outline[i], outline[i + 1], _ => hall.Height);
+    }
+
+    /// <summary>Rings round a star.</summary>
+    void LayRings(Hall hall, Outline outline)
+    {
+        var rings = Math.Max(3, (int)MathF.Round((hall.Size.X + hall.Size.Y) / 4 / land.TileSize) + 1);
+        var sides = outline.Corners.Length;
+        for (var ring = 1; ring < rings; ring++)
+        {
+            var (inner, outer) = ((float)ring / rings, (ring + 1f) / rings);
+            var isBand = ring == rings - 2 && rings > 4;
+            var each = Math.Max(1, (int)MathF.Round(Vector2.Distance(outline[0], outline[1]) * outer / land.TileSize / 1.2f));
+            var stride = sides >= 16 && ring < 3 ? 2 : 1;
+            for (var i = 0; i < sides * each; i += stride)
+            {
+                var (a, b) = (Rim(i, each), Rim(i + stride, each));
+                var band = isBand ? float.Lerp(inner, outer, 0.7f) : outer;
+                Lay(new([At(a, inner), At(a, band), At(b, band), At(b, inner)]), hall.Height);
+                if (isBand)
+                    Lay(new([At(a, band), At(a, outer), At(b, outer), At(b, band)]), hall.Height, land.Inlay);
+            }
+        }
+        var points = sides % 8 == 0 ? 8 : sides;
+        for (var i = 0; i < 2 * points; i++)
+        {
+            var (a, b) = (Rim(i * sides, 2 * points), Rim((i + 1) * sides, 2 * points));
+            Lay(new([hall.Middle, At(a, 1f / rings), At(b, 1f / rings)]), hall.Height, i % 2 == 0 ? land.Inlay : land.Tile);
+        }
+
+        Vector2 Rim(int step, int each) => Vector2.Lerp(outline[step / each], outline[step / each + 1], step % each / (float)each);
+
+        Vector2 At(Vector2 rim, float part) => Vector2.Lerp(hall.Middle, rim, part);
+    }
+
+    /// <summary>Rows, each shifted against the last, within a frame.</summary>
+    void LayRows(Hall hall, Outline outline)
+    {
+        var (across, away) = (Vector2.Normalize(outline[0] - outline[3]), Vector2.Normalize(outline[1] - outline[0]));
+        var inner = hall.Outline(-1.6f);
+        var size = land.IsPlanked ? new Vector2(5.5f, PlankWidth * 1.2f) : new Vector2(1.4f, 1) * land.TileSize;
+        LayGrid(inner, hall.Middle, across, away, size, hall.Height, land.IsPlanked);
+        foreach (var (from, to, color) in (ReadOnlySpan<(float, float, Color?)>)[(-1.6f, -1, land.Inlay), (-1, Country.Rim, land.IsPlanked ? land.Timber : null)])
+        {
+            var (near, far) = (hall.Outline(from), hall.Outline(to));
+            for (var side = 0; side < 4; side++)
+            {
+                var count = (int)(Vector2.Distance(far[side], far[side + 1]) / land.TileSize);
+                for (var i = 0; i < count; i++)
+                    Lay(new([Along(near, i), Along(far, i), Along(far, i + 1), Along(near, i + 1)]), hall.Height, color);
+
+                Vector2 Along(Outline edge, int step) => Vector2.Lerp(edge[side], edge[side + 1], (float)step / count);
+            }
+        }
+    }
+
+    void LayGrid(Outline within, Vector2 middle, Vector2 across, Vector2 away, Vector2 size, float height, bool isTimber)
+    {
+        var reach = within.Corners.Max(corner => Vector2.Distance(corner, middle));
+        for (var row = -(int)(reach / size.Y) - 1; row * size.Y < reach + size.Y; row++)
+            for (var x = -reach - size.X * (Math.Abs(row) * 0.37f % 1); x < reach; x += size.X)
+            {
+                var start = middle + away * row * size.Y + across * x;
+                Lay(Outline.Strip(start, start + across * size.X, size.Y).Within(within), height, isTimber ? land.Timber : null);
+            }
+    }
+
+    /// <summary>One tile, unless it is among those that are gone. One with a colour of its own never is.</summary>
+    void Lay(Outline tile, float height, Color? own = null)
+    {
+        if (tile.Corners.Length < 3)
+            return;
+        var middle = tile.Middle;
+        var worn = (country.Noise(middle / 5, 7) + 1) / 2 + 0.12f * country.Chance.NextSingle() - land.Wear - 0.1f;
+        if (own == null && worn < 0 && land.Wear > 0)
+            return;
+        var color = own ?? Color.Lerp(land.Tile, land.OtherTile, country.Chance.NextSingle());
+        if (own == null && land.Wear > 0)
+            color = Color.Lerp(land.Soil, color, Math.Clamp(0.45f + worn * 4, 0, 1));
+        flat.Add(country.Vary(color, own == null ? 0.02f : 0.06f), tile.Within(tile, Joint / 2), height + TileTop);
+    }
+
+    // ---- Ways
+
+    void BuildWay(Passage way)
+    {
+        var half = way.Width / 2 + Country.Rim;
+        var (from, to) = (way.Start - half, way.End + half);
+        var (foot, head) = (way.Start + Passage.Landing, way.End - Passage.Landing);
+        if (way.IsBridge || land.IsPlanked)
+        {
+            LaySteps(way, from, to, PlankWidth, isTimber: true);
+        }
+        else if (way.From.Height == way.To.Height)
+        {
+            LayLevel(way, from, to);
+        }
+        else
+        {
+            LayLevel(way, from, foot);
+            LaySteps(way, foot, head, StairRun, isTimber: false);
+            LayLevel(way, head, to);
+        }
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            var (start, end) = (way.Flat(from) + Outline.Left(way.Way) * side * half, way.Flat(to) + Outline.Left(way.Way) * side * half);
+            if (way.IsBridge || land.IsPlanked)
+                BuildRail(way, side * (half - 0.4f));
+            else
+                BuildEdge(side < 0 ? start : end, side < 0 ? end : start, place => way.HeightAt(Vector2.Dot(place - way.From.Middle, way.Way)) - Beneath);
+        }
+    }
+
+    void LayLevel(Passage way, float from, float to)
+    {
+        var (strip, height) = (Outline.Strip(way.Flat(from), way.Flat(to), way.Width + 2 * Country.Rim), way.HeightAt(from) - Beneath);
+        flat.Add(land.Soil, strip, height + SoilTop);
+        LayGrid(strip, strip.Middle, Outline.Left(way.Way), way.Way, new Vector2(1.3f, 0.9f) * land.TileSize, height, isTimber: false);
+    }
+
+    void LaySteps(Passage way, float from, float to, float run, bool isTimber)
+    {
+        var count = Math.Max(1, (int)MathF.Round((to - from) / run));
+        for (var i = 0; i < count; i++)
+        {
+            var (near, far) = (float.Lerp(from, to, (float)i / count), float.Lerp(from, to, (i + 1f) / count));
+            var (top, color) = (way.HeightAt((near + far) / 2) - Beneath, isTimber ? country.Vary(land.Timber, 0.1f) : country.Vary(land.Tile, 0.04f));
+            var width = way.Width + 2 * Country.Rim - (isTimber ? 0.7f * country.Chance.NextSingle() : 0);
+            raised.AddBlock(color, isTimber ? Darker(land.Timber) : land.Kerb, Outline.Strip(way.Flat(near), way.Flat(far - (isTimber ? Joint * 1.5f : 0)), width), top - (isTimber ? 0.3f : 0.6f), top);
+        }
+    }
+
+    /// <summary>Piles down to the sea, and a rail from one to the next.</summary>
+    void BuildRail(Passage way, float left)
+    {
+        var (from, to) = (way.Start + Country.Rim, way.End - Country.Rim);
+        var count = Math.Max(1, (int)MathF.Round((to - from) / 3));
+        for (var i = 0; i <= count; i++)
+        {
+            var (pile, next) = (way.At(float.Lerp(from, to, (float)i / count), left), way.At(float.Lerp(from, to, (i + 1f) / count), left));
+            var place = new Vector2(pile.X, pile.Z);
+            raised.AddBlock(land.Timber, Darker(land.Timber), Outline.Strip(place - way.Way * 0.22f, place + way.Way * 0.22f, 0.44f), land.SeaLevel - 1, pile.Y + 1.1f);
+            if (i == count)
+                break;
+            var (up, aside) = (Vector3.UnitY * 0.08f, Facets.Lift(Outline.Left(way.Way), 0) * 0.08f);
+            (pile, next) = (pile + 9 * up, next + 9 * up);
+            foreach (var (side, along) in (ReadOnlySpan<(Vector3, Vector3)>)[(up, aside), (aside, up), (-aside, up)])
+                raised.Add(land.Timber, side, pile + side - along, next + side - along, next + side + along, pile + side + along);
+        }
+    }
+
+    // ---- Edges
+
+    /// <summary>Kerb and wall along a line that has the floor to its left, wherever no other floor goes on.</summary>
+    void BuildEdge(Vector2 from, Vector2 to, Func<Vector2, float> heightAt)
+    {
+        var outwards = -Outline.Left(Vector2.Normalize(to - from));
+        var count = Math.Max(1, (int)MathF.Round(Vector2.Distance(from, to) / KerbLength));
+        for (var i = 0; i < count; i++)
+        {
+            var (a, b) = (Vector2.Lerp(from, to, (float)i / count), Vector2.Lerp(from, to, (i + 1f) / count));
+            var top = heightAt((a + b) / 2);
+            BuildWall(a, b, outwards, heightAt(a), heightAt(b));
+            if (country.FloorAt((a + b) / 2 + outwards * 0.2f).Distance < 0 || IsInWay((a + b) / 2) || country.Chance.NextSingle() < land.Wear * 0.6f)
+                continue;
+            var (inset, gap) = (outwards * -0.25f, (b - a) * 0.03f);
+            var color = country.Vary(land.Kerb, 0.07f);
+            raised.AddBlock(color, Darker(color), Outline.Strip(a + inset + gap, b + inset - gap, 0.75f), top - 0.5f, top + 0.22f + land.Wear * 1.2f * country.Chance.NextSingle());
+        }
+    }
+
+    bool IsInWay(Vector2 place) => plan.Passages.Any(way => Outline.Strip(way.From.Middle, way.To.Middle, way.Width).Distance(place) < 0.5f);
+
+    /// <summary>Two rows of rough faces, which lean outwards.</summary>
+    void BuildWall(Vector2 a, Vector2 b, Vector2 outwards, float topA, float topB)
+    {
+        var side = Facets.Lift(outwards, 0.2f);
+        var (upperA, upperB) = (Facets.Lift(a, topA + SoilTop), Facets.Lift(b, topB + SoilTop));
+        for (var row = 1; row <= 2; row++)
+        {
+            var (lowerA, lowerB) = (Down(a, topA, row), Down(b, topB, row));
+            var color = row == 1 ? land.Cliff : Darker(land.Cliff);
+            raised.Add(country.Vary(color, 0.08f), side, upperA, upperB, lowerB);
+            raised.Add(country.Vary(color, 0.08f), side, upperA, lowerB, lowerA);
+            (upperA, upperB) = (lowerA, lowerB);
+        }
+
+        // By the place alone, so that neighbours meet.
+        Vector3 Down(Vector2 place, float top, int row) => Facets.Lift(
+            place + 0.45f * new Vector2(country.Noise(place, 8 + row), country.Noise(place, 10 + row)),
+            float.Lerp(top, land.SeaLevel - 0.5f, row == 2 ? 1 : 0.4f + 0.15f * country.Noise(place, 13)));
+    }
+
+    static Color Darker(Color color) => Color.Lerp(color, Color.Black, 0.18f);
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Engine.Assets;
+using Engine.Core;
+using Game.Battle;
+
+namespace Game.Stage;
+
+/// <summary>Round the middle; in rows across the far side; close together; or the first before all others, who stand round it.</summary>
+public enum WaveForm { Ring, Rows, Heap, Court }
+
+/// <summary>Makes the points of monsters that come together. It faces whoever enters its hall.</summary>
+public sealed class Wave : Component
+{
+    const int InARow = 5;
+    const float Apart = 2.8f, GoldenAngle = 137.5f;
+
+    /// <summary>Monsters by their ids, with a number in front for several: "4x1001, 1011".</summary>
+    public List<string> Who = [];
+
+    public WaveForm Form;
+
+    /// <summary>How far from the middle they stand.</summary>
+    public float Spread = 6;
+
+    public eSpawnType Comes = eSpawnType.Spawn1;
+
+    /// <summary>Seconds by which all but the first are late.</summary>
+    public float Later;
+
+    protected override void OnCreate()
+    {
+        var ids = Who.SelectMany(entry => Read(entry) is var (count, id) ? Enumerable.Repeat(id, count) : []).ToList();
+        foreach (var (i, id) in ids.Index())
+        {
+            var point = new GameObject("Point", Transform).Add<MobSpawnInfo>();
+            (point.m_uMobID, point.m_eSpawnAniType, point.m_fDelay) = (id, Comes, i > 0 ? Later : 0);
+            point.Transform.LocalPosition = PlaceOf(i, ids.Count);
+            point.Transform.PutOnGround(within: Spread);
+        }
+    }
+
+    Vector3 PlaceOf(int i, int count) => Form switch
+    {
+        WaveForm.Rows => new((i % InARow - (Math.Min(InARow, count - i / InARow * InARow) - 1) / 2f) * Apart, 0, -Spread + Apart * (1 - i / InARow)),
+        WaveForm.Heap => Round(i * GoldenAngle, MathF.Sqrt(i) * Apart / 2),
+        WaveForm.Court => i == 0 ? new(0, 0, -Spread / 2) : Round(60 + 240 * (i - 0.5f) / (count - 1), Spread),
+        _ => Round(45 + 270 * (i + 0.5f) / count, Spread), // open towards who comes
+    };
+
+    static Vector3 Round(float degrees, float radius) => Vector3.Transform(new(0, 0, radius), Angles.Yaw(degrees));
+
+    static (int Count, uint Id)? Read(string entry) => entry.Split('x') switch
+    {
+        [var one] when uint.TryParse(one, out var id) => (1, id),
+        [var many, var one] when byte.TryParse(many, out var count) && uint.TryParse(one, out var id) => (count, id),
+        _ => null,
+    };
+
+    [ContentRule]
+    static void NamesMonsters(Wave wave, ContentReport report)
+    {
+        foreach (var entry in wave.Who.Where(entry => Read(entry) == null))
+            report.Add($"\"{entry}\" is neither the id of a monster, nor several of them like 4x1001");
+    }
+}

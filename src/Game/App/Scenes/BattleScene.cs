@@ -1,0 +1,145 @@
+using System.Collections;
+using Engine.Core;
+using Game.Battle;
+using Game.Model;
+using Game.Stage;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.App;
+
+/// <summary>What all scenes do in which the hero fights. Each puts its <see cref="BaseScene.InitScene"/> together from the steps here.</summary>
+public abstract class BattleScene : BaseScene
+{
+    const float LongestBossBar = 5, SecondsBeforeResult = 1;
+
+    bool m_hasResult;
+
+    protected static GameData Data => VezDataManager.GameData;
+
+    /// <summary>Whoever lets the hero play by itself is not idle.</summary>
+    public override void InitSessionCheck()
+    {
+        if (VezControllerManager.Instance.IsAutoMoveMode || Data.IsConsecutivePlaying)
+            VezSessionManager.Instance.StopSessionCheck();
+        else
+            VezSessionManager.Instance.StartSessionCheck(EndSession);
+    }
+
+    public void EndSession() => m_cContentFunction?.OnExit();
+
+    public override IEnumerator PrepareSceneResource() => Preloading.InTurn(
+    [
+        VezPlayerManager.Instance.PreloadPCResources((uint)VezDataManager.Hero.hero_id, isLobby: false),
+        VezPlayerManager.Instance.PreloadPCResources(VezDataManager.Hero.CreatureId, isLobby: false),
+        Preloading.Of<GameObject>(VezSoundManager.GetAdditionalPrefabNname(SceneType.GameScene)),
+    ]);
+
+    // ---- Steps of the beginning, in their order
+
+    /// <summary>Camera, world and stage.</summary>
+    /// <exception cref="ClientException.StageInitializeFailed">The scene manager then takes the player back to the lobby.</exception>
+    protected void BuildStage(BaseContentFunction rules)
+    {
+        m_cContentFunction = rules;
+        VezCameraManager.Instance.CreateGameMainCamera();
+        if (!VezObjectManager.Instance.CreateWorld())
+            VezLogManager.Error("Failed to create world");
+        VezRendererManager.Instance.RefreshEnvironment();
+        if (!rules.CheckContentSetting())
+            throw new ClientException.StageInitializeFailed(Data.GamePlayType, Data.CurrentStageID);
+    }
+
+    /// <summary>Hero, partner, spirit and follower, at the stage's start point.</summary>
+    /// <param name="uLentSpirit">A body that the stage has in store, in place of the hero's own spirit; 0 for none.</param>
+    protected void CreateParty(uint uLentSpirit = 0, bool withOwnSpirit = true)
+    {
+        var start = VezStageManager.Instance.GetStartPointName();
+        if (!GameObject.Find(start) || CreateUserPlayer(start) is not { } hero)
+            throw new ClientException.StageInitializeFailed(Data.GamePlayType, Data.CurrentStageID);
+        DirectionGuideHUD.Instance?.Show(hero.Transform);
+        var own = uLentSpirit == 0 && withOwnSpirit ? VezDataManager.Hero.GetEquipPossession() : null;
+        CreateSpiritMob(own == null ? uLentSpirit : (uint)own.iPossessionId, own != null);
+        CreateFollower(hero);
+    }
+
+    /// <summary>Everybody is there: fences open, the camera follows, and foes can be found.</summary>
+    /// <param name="huds">How many bars, numbers and arrows are made beforehand.</param>
+    protected static void ReadyBattle(int huds = 10)
+    {
+        VezPlayerManager.Instance.IsTargetsWithTag = true;
+        VezControllerManager.Instance.GamePauseFlag = false;
+        VezFenceManager.Instance.ResetFenceLayer();
+        VezCameraManager.Instance.StartGameScene();
+        VezEventSceneManager.Instance.OnStartGameScene();
+        VezHUDManager.Instance.PrepareHudsPool(huds);
+    }
+
+    /// <summary>Sounds, music and the fade, after which <see cref="OnGameStart"/> follows.</summary>
+    protected void OpenCurtain()
+    {
+        VezSoundManager.Instance.OnInitScene(GetSceneType());
+        ChangeBGM();
+        VezUIManager.Instance.ClearPreviousUI(OnGameStart);
+    }
+
+    public void ChangeBGM() => m_cContentFunction?.OnStartBGM();
+
+    protected virtual void OnGameStart() => m_cContentFunction!.OnGameStart();
+
+    // ---- While it goes on
+
+    public override void OnGamePause()
+    {
+        VezControllerManager.Instance.GamePauseFlag = true;
+        VezTimeManager.Instance.PauseGame();
+    }
+
+    public override void OnGameResume()
+    {
+        VezControllerManager.Instance.GamePauseFlag = m_hasResult;
+        VezTimeManager.Instance.ResumeGame();
+    }
+
+    public override void OnStartBossUIEvent() => OnShowPopup(PopupUIType.InGameBossEventUI, 0);
+
+    public override void OnStartBossUIName() => OnShowPopup(PopupUIType.InGameBossNameUI, 0);
+
+    // ---- Its end
+
+    /// <summary>Several may say that it is over, even in one frame. The first is right.</summary>
+    public sealed override void OnGameClear(bool bClear)
+    {
+        if (m_hasResult)
+            return;
+        m_hasResult = true;
+        OnResult(bClear);
+    }
+
+    /// <summary>Won or lost, once.</summary>
+    protected virtual void OnResult(bool bClear) { }
+
+    /// <summary>Clock, hands and music stop, and what would lie over the result goes.</summary>
+    protected static void StopBattle()
+    {
+        VezTimeManager.Instance.OnEndGameScene();
+        VezControllerManager.Instance.GamePauseFlag = true;
+        VezSoundManager.Instance.StopBGM(0);
+        VezUIManager.Instance.ResultHidePopup();
+    }
+
+    /// <summary>A moment to take it in; a winner first sees the boss's bar run out, if there is one.</summary>
+    protected static IEnumerator WaitForResult(bool bClear)
+    {
+        for (var end = Time.Now + LongestBossBar; bClear && !VezGameSystem.Instance.IsBossHPZero && Time.Now < end;)
+            yield return Wait.Frame;
+        yield return Wait.Seconds(SecondsBeforeResult);
+    }
+
+    public override void OnEndStage(LobbyModeType toLobbyMode)
+    {
+        m_cContentFunction?.OnExit();
+        VezGameSystem.Instance.LobbyMode = toLobbyMode;
+        VezSceneManager.Instance.LoadScene(SceneType.LobbyScene, 0);
+    }
+}

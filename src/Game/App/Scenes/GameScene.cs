@@ -1,0 +1,129 @@
+using System.Collections;
+using Engine.Core;
+using Game.Battle;
+using Game.Model;
+using Game.Stage;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.InGame;
+
+namespace Game.App;
+
+/// <summary>Where the story, the dungeon and the first battle are played.</summary>
+public sealed class GameScene : BattleScene
+{
+    const int HudsInZarn = 25, HudsElsewhere = 10;
+    const CanvasGroupType OfBattle = CanvasGroupType.Hud | CanvasGroupType.Static;
+
+    static readonly uint[] stepsThatLeadHere = [10000, 11000];
+    static readonly uint[] stepsThatLeadAway = [12030, 13030, 14030, 15210, 16000, 18000, 20000, 22000, 24000, 26000];
+
+    public override SceneType GetSceneType() => SceneType.GameScene;
+
+    public override void InitScene()
+    {
+        var type = Data.GamePlayType;
+        BuildStage(type switch
+        {
+            ContentType.TUTORIAL => new TutorialFunction(),
+            _ => new ScenarioFunction(),
+        });
+        var isStory = type is ContentType.SCENARIO or ContentType.TUTORIAL;
+        CreateParty(isStory ? VezTemplateManager.Scenario.FindContext(Data.CurrentStageID, true)!.m_uSpiritMobIDRef : 0, type is ContentType.SCENARIO or ContentType.ZARN);
+        ReadyBattle(type == ContentType.ZARN ? HudsInZarn : HudsElsewhere);
+        m_cContentFunction!.OnInitScene();
+        OpenCurtain();
+        foreach (var step in stepsThatLeadHere)
+            VezTutorialManager.Instance.CheckEndTutorial(step, TutoTermsType.SCENE_END, true);
+    }
+
+    protected override void OnGameStart()
+    {
+        base.OnGameStart();
+        if (Data.IsConsecutivePlaying)
+            SetContinueUIActive(true);
+    }
+
+    /// <summary>The mark that says that stages follow each other by themselves.</summary>
+    public static void SetContinueUIActive(bool isContinue) => VezUIManager.Instance.GetMainUI<GameMainUI>()?.GetUIObject().GetContinueUI.Show(isContinue);
+
+    public override void OnMobEnterEscapeState(MonsterFsmLifeObject mob) => m_cContentFunction?.OnMobEscape(mob);
+
+    // ---- The result
+
+    protected override void OnResult(bool bClear)
+    {
+        VezNetworkManger.Web?.ReqQuestRemainSec();
+        if (!bClear && Data.GamePlayType is ContentType.SCENARIO or ContentType.ZARN)
+            VezNetworkManger.Web?.ReqContentsClearFail(Data.GamePlayType, Data.CurrentStageID, 0, VezTimeManager.Instance.RealPlayTimeInSecond);
+        StopBattle();
+        // Not a routine of the scene: those end with a run of stages, and the result has to come all the same.
+        VezStageManager.Instance.StartRoutine(ClearEvent(bClear));
+    }
+
+    IEnumerator ClearEvent(bool bClear)
+    {
+        yield return WaitForResult(bClear);
+        if (bClear)
+            VezPlayerManager.Instance.IsTargetsWithTag = false;
+        m_cContentFunction!.OnGameClear(bClear);
+        yield return Wait.Frame;
+
+        VezUIManager.Instance.HideCanvasGroup(OfBattle);
+        VezHUDManager.Instance.HideScreen(EHUDType.All);
+        var result = m_cContentFunction.FindResultPopupType();
+        if (bClear)
+            yield return ShowVictory(result);
+        else
+            ShowDefeat(result);
+        VezUIManager.Instance.GetStaticPanel().Show(false);
+    }
+
+    IEnumerator ShowVictory(PopupUIType result)
+    {
+        VezSoundManager.Instance.PlayUISound("common_ui_StageClear_01");
+        SetContinueUIActive(false);
+        if (result == PopupUIType.InGameStoryResultUI && VezTemplateManager.Scenario.FindContext(Data.CurrentStageID) is { m_uEndScriptTIDRef: not 0 and var talk })
+        {
+            VezUIManager.Instance.ShowTalk(PopupUIType.TalkScriptPopupUI, VezTemplateManager.Script.GetScriptGroupID(talk, ContentType.SCENARIO));
+            Data.isStoryTalkPause = true;
+            yield return Wait.Until(static () => !Data.isStoryTalkPause);
+        }
+        if (result != PopupUIType.None)
+            VezProxyManager.GetGameProxy()?.ShowPopupUI(result, true);
+    }
+
+    void ShowDefeat(PopupUIType result)
+    {
+        Data.StopConsecutivePlay();
+        VezSoundManager.Instance.PlayUISound("common_ui_GameOver_01");
+        if (result != PopupUIType.None)
+            VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGameFailedUI,
+                result == PopupUIType.InGameZarnResultUI ? LobbyModeType.MODE_ZARN_READY : LobbyModeType.MODE_STORY_READY);
+    }
+
+    // ---- What follows
+
+    public override void OnReStage() => m_cContentFunction?.OnRestart();
+
+    public override void OnNextStage() => m_cContentFunction?.OnNext();
+
+    public override void OnEndStage(LobbyModeType toLobbyMode)
+    {
+        foreach (var step in stepsThatLeadAway)
+            VezTutorialManager.Instance.CheckEndTutorial(step, TutoTermsType.BUTTON_CLICK, true);
+        base.OnEndStage(toLobbyMode);
+    }
+
+    public override void OnResStartScenario(uint uStageID)
+    {
+        Data.SetGamePlayInfo(ContentType.SCENARIO, uStageID);
+        VezSceneManager.Instance.LoadScene(SceneType.GameScene, uStageID);
+    }
+
+    public override void OnResStartZarn(ZarnStageContext context)
+    {
+        Data.SetGamePlayInfo(ContentType.ZARN, context);
+        VezSceneManager.Instance.LoadScene(SceneType.GameScene, context.uMapID);
+    }
+}

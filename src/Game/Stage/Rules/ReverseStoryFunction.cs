@@ -1,0 +1,26 @@
+using Game.App;
+using Game.Tables;
+
+namespace Game.Stage;
+
+/// <summary>A stage of the story from the other side of the door.</summary>
+public sealed class ReverseStoryFunction : BaseContentFunction
+{
+    ReverseStoryInfo? m_cInfo;
+
+    public override bool CheckContentSetting() => (m_cInfo = VezTemplateManager.ReverseStory.FindContext(VezDataManager.GameData.CurrentStageID)) != null;
+
+    public override void OnStartBGM() => StartMusic(m_cInfo!.m_szAudioPrefab, m_cInfo.m_szBGM, withOwnSounds: false);
+
+    public override void OnGameStart() => StoryFunction.ShowStart(m_cInfo!.m_uStartScriptTIDRef, ContentType.REVERSE_STORY);
+
+    public override void OnClickEventToLobby() => Leave(LobbyModeType.MODE_LOBBY);
+
+    public override void OnClickEventToContents() => Leave(LobbyModeType.MODE_INFINITE_TOWER);
+
+    static void Leave(LobbyModeType toLobbyMode)
+    {
+        VezDataManager.GameData.StopConsecutivePlay();
+        EndStage(toLobbyMode);
+    }
+}

@@ -1,0 +1,58 @@
+using Game.App;
+using Game.Render;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.InGame;
+
+namespace Game.Stage;
+
+/// <summary>A stage of the story.</summary>
+public sealed class ScenarioFunction : StoryFunction
+{
+    const uint ToTheMap = 250040009;
+
+    bool m_bStartEventScene;
+
+    public override void OnInitScene()
+    {
+        VezEffectManager.Instance.PreLoadCommonEffect(ePreLoadContentsType.SCENARIO, true);
+        var scene = Row is { } row ? VezEventSceneManager.Instance.FindEventScene(row.m_szStartEventScene) : null;
+        scene?.AddCallbackToDelayPlay(SetAutoMode);
+        PlayStartScene(scene);
+        m_bStartEventScene = scene;
+    }
+
+    public override void OnGameStart()
+    {
+        base.OnGameStart();
+        if (!m_bStartEventScene)
+            SetAutoMode();
+        ResultContentStringID = ToTheMap;
+        ShowStart(Row?.m_uStartScriptTIDRef ?? 0, ContentType.SCENARIO);
+        VezUIManager.Instance.GetMainUI<GameMainUI>()?.InitTimaPanel(Row?.m_iTimeLimit ?? 0);
+        VezTimeManager.Instance.OnStartGameScene();
+    }
+
+    /// <summary>As the player had it last.</summary>
+    public static void SetAutoMode() => VezControllerManager.Instance.EAutoMode = VezDataManager.GameData.eContinueAuto;
+
+    public override void OnGameClear(bool bSuccess)
+    {
+        if (bSuccess)
+            VezUIManager.Instance.HideAllPopupUI();
+    }
+
+    public override PopupUIType FindResultPopupType() => PopupUIType.InGameStoryResultUI;
+
+    public override bool OnCheckProcess(uint templateID) => VezTemplateManager.Scenario.Contains(templateID);
+
+    public override void OnNext()
+    {
+        if (VezDataManager.GameData.CurrentStageID + 1 is var next && OnCheckProcess(next))
+            VezNetworkManger.Web?.ReqStartScenario(next);
+    }
+
+    public override void OnClickEventToNextStageInfo() => EndStage(LobbyModeType.MODE_STORY_NEXT);
+
+    public override void OnClickMainQuest() => EndStage(LobbyModeType.MODE_MAINQUEST);
+}

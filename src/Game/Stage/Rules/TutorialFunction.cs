@@ -1,0 +1,59 @@
+using Game.App;
+using Game.Render;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.Stage;
+
+/// <summary>A half of the first battle. It has no result: the steps of the tutorial lead on from its boss.</summary>
+public sealed class TutorialFunction : StoryFunction
+{
+    const string Lessons = "UI/Tutorial/Panel(Lessons)", Ending = "UI/Tutorial/Panel(TutorialEnd)";
+    const uint TalksOfHero = 1000, LastStep = 11020;
+
+    static bool IsFirstHalf => VezTemplateManager.Scenario.IsFirstSceneOfMode(ModeType.TUTORIAL, VezDataManager.GameData.CurrentStageID);
+
+    public override void OnInitScene()
+    {
+        VezEffectManager.Instance.PreLoadCommonEffect(ePreLoadContentsType.TUTORIAL, true);
+        var (screens, scenes) = (VezUIManager.Instance, VezEventSceneManager.Instance);
+        VezAssetBundleManager.Instantiate(Lessons, screens.GetTutorialPanel())?.Name = "Lessons";
+        if (IsFirstHalf)
+            PlayStartScene(Row!.m_szStartEventScene == "0" ? scenes.LoadStageStartScene() : scenes.FindEventScene(Row.m_szStartEventScene));
+        else
+            VezAssetBundleManager.Instantiate(Ending, screens.GetCanvas()?.Transform);
+    }
+
+    public override void OnGameStart()
+    {
+        base.OnGameStart();
+        if (Row is { m_uStartScriptTIDRef: not 0 and var talk })
+            ShowTalk(talk % TalksOfHero, ContentType.TUTORIAL);
+        VezTimeManager.Instance.OnStartGameScene();
+    }
+
+    /// <summary>The boss fell before the tutorial could step in, as when a lesson was still open. It goes on all the same.</summary>
+    public override void OnGameClear(bool bSuccess)
+    {
+        var tutorial = VezTutorialManager.Instance;
+        if (IsFirstHalf)
+        {
+            OnNext();
+        }
+        else if (!tutorial.IsCompleteTutorialGroup((int)eGroupDefine.Battle))
+        {
+            tutorial.DropStep();
+            tutorial.SetForcCompleteTutorialGroup(LastStep, (int)eGroupDefine.Battle, false);
+            tutorial.StartRoutine(VezTutorialManager.DelayPlayTutorialMovie(0));
+        }
+    }
+
+    /// <summary>To the second half.</summary>
+    public override void OnNext()
+    {
+        if (VezSceneManager.Instance.IsLoading)
+            return;
+        VezTutorialManager.Instance.DropStep();
+        VezTutorialManager.Instance.SetTutorialSceneLoad();
+    }
+}

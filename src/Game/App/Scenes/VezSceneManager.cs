@@ -2,6 +2,7 @@ using System.Collections;
 using Engine.Core;
 using Engine.Device;
 using Game.Model;
+using Game.Tables;
 using Game.UI.Framework;
 
 namespace Game.App;
@@ -13,6 +14,7 @@ namespace Game.App;
 public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
 {
     const float FadeOut = 1.3f, FadeIn = 0.5f;
+    const uint StageFailed = 296100001;
 
     // Of a load's progress, the share that opening the scene has; the rest is its preparation.
     const float OpeningShare = 0.1f;
@@ -26,6 +28,7 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
         [SceneType.WorldBossLoadingScene] = ComponentFactory.AddChildComponent<WorldBossLoadingScene>,
         [SceneType.IntroScene] = ComponentFactory.AddChildComponent<IntroScene>,
         [SceneType.LobbyScene] = ComponentFactory.AddChildComponent<LobbyScene>,
+        [SceneType.GameScene] = ComponentFactory.AddChildComponent<GameScene>,
     };
 
     SceneInfo? m_nextLoadingScene;
@@ -101,8 +104,16 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
     /// <param name="uID">The row of what is played there; 0 for places that have none.</param>
     public void LoadScene(SceneType type, uint uID)
     {
-        if (!IsLoading)
+        if (IsLoading)
+            return;
+        try
+        {
             LoadScene(new(type, uID), allowBundleDownload: false);
+        }
+        catch (BaseClientException unknownRow) when (IsBattle(type))
+        {
+            AbandonBattle(unknownRow.Message);
+        }
     }
 
     /// <param name="allowBundleDownload">A scene whose bundle is not here is fetched on the way, instead of being refused.</param>
@@ -113,7 +124,11 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
         var (type, uID) = (target.Type, target.ContextID);
         if (!target.IsValid && !(allowBundleDownload && target.NeedDownloadBytes > 0))
         {
-            VezLogManager.Error("Failed to find Scene \"{0}\" of {1} {2}", target.FileName, type, uID);
+            var why = $"Failed to find Scene \"{target.FileName}\" of {type} {uID}";
+            if (IsBattle(type))
+                AbandonBattle(why);
+            else
+                VezLogManager.Error("{0}", why);
             return;
         }
         if (GetLoadingSceneInfo(type) is { } between)
@@ -185,7 +200,16 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
             VezProxyManager.GetGameProxy()?.OnHideLoadingProgress();
         yield return Wait.Frame;
 
-        scene.InitScene();
+        try
+        {
+            scene.InitScene();
+        }
+        catch (BaseClientException broken) when (IsBattle(target.Type))
+        {
+            CurrentLoadingScene = null;
+            AbandonBattle(broken.Message);
+            yield break;
+        }
         CurrentLoadingScene = null;
         VezProxyManager.GetGameProxy()?.SceneLoadComplate(target.Type, target.ContextID);
         RestartIfReserved(target.Type);
@@ -206,6 +230,23 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
         else
             MessagePopupExtension.ConfirmDlg(message, LocalizeSetting.GetText(ConstString.COMMON_BUTTON_RETRY),
                 LocalizeSetting.GetText(ConstString.COMMON_BUTTON_QUIT), true, LoadNextScene, World.Current.Quit);
+    }
+
+    static bool IsBattle(SceneType type) => type >= SceneType.GameScene && type is not (SceneType.ArenaLoadingScene or SceneType.WorldBossLoadingScene);
+
+    /// <summary>A stage that is not known, or can't be put up: the lobby says so.</summary>
+    void AbandonBattle(string why)
+    {
+        VezLogManager.Error("{0}", why);
+        VezDataManager.GameData.StopConsecutivePlay();
+        VezTutorialManager.Instance.DropStep();
+        if (IsCurrentSceneType(SceneType.LobbyScene))
+        {
+            MessagePopupExtension.ConfirmDlg(StageFailed);
+            return;
+        }
+        VezUIManager.Instance.ReserveMessage(new ConfirmMessageDialog { message = TemplateExtension.GetText(StageFailed) });
+        LoadScene(SceneType.LobbyScene, 0);
     }
 
     static void ShowLoadingProgress(float fPer) => VezProxyManager.GetGameProxy()?.OnShowLoadingProgress(fPer);

@@ -87,6 +87,13 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
         return step.m_iGroupID;
     }
 
+    /// <summary>Gives up the step that runs, whose moment has passed. It may begin again.</summary>
+    public void DropStep()
+    {
+        ReSetTutorialPrefab();
+        m_uiCurID = 0;
+    }
+
     // ---- Progress
 
     public void SetCompleteTutorial(uint uiID)

@@ -16,12 +16,12 @@ public sealed class NewHero
     readonly Func<long> nextIndex;
     readonly Hero hero;
 
-    NewHero(PCInfo row, string nickname, Func<long> nextIndex)
+    NewHero(PCInfo row, string nickname, Func<long> nextIndex, int level)
     {
         (this.row, this.nextIndex) = (row, nextIndex);
         hero = new()
         {
-            HeroIdx = nextIndex(), HeroId = (int)row.m_uID, Nickname = nickname, Level = 1,
+            HeroIdx = nextIndex(), HeroId = (int)row.m_uID, Nickname = nickname, Level = level,
             Creature = new() { CreatureIdx = nextIndex(), CreatureId = (int)row.m_uChangeTargetID },
             SelectPresetId = (int)ITEM_PRESET.One,
             Stamina = VezTemplateManager.PCLevel.GetMaxStamina(1, 0),
@@ -33,10 +33,11 @@ public sealed class NewHero
     }
 
     /// <param name="nextIndex">Gives each thing its index, the hero first.</param>
-    public static Hero Create(CharacterConstant kind, string nickname, Func<long> nextIndex)
+    /// <param name="level">It knows the skills that come by then.</param>
+    public static Hero Create(CharacterConstant kind, string nickname, Func<long> nextIndex, int level = 1)
     {
         var row = VezTemplateManager.PC.GetPCInfo((uint)kind) ?? throw new ArgumentException($"There is no hero {kind}");
-        var maker = new NewHero(row, nickname, nextIndex);
+        var maker = new NewHero(row, nickname, nextIndex, level);
         maker.AddGear();
         maker.AddSkills();
         maker.AddPlaces();

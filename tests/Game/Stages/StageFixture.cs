@@ -1,0 +1,96 @@
+using Engine.Core;
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Stage;
+using Game.Tables;
+using Game.UI.Framework;
+using Tools.Bench.Battle;
+
+namespace Game.Tests;
+
+/// <summary>A real battle with its screen, without a window or a server.</summary>
+sealed class StageFixture : IDisposable
+{
+    /// <summary>Takes down how battles end.</summary>
+    sealed class Referee : EventMessageHandler
+    {
+        public readonly List<bool> Results = [];
+
+        public override void OnGameClear(bool bClear) => Results.Add(bClear);
+    }
+
+    public readonly GameFixture Game = GameFixture.Whole();
+    readonly Referee referee;
+
+    public StageFixture()
+    {
+        Game.PlayToTitle();
+        referee = new GameObject("Referee").Add<Referee>();
+        referee.GameObject.MakePersistent();
+        Log.Written += Hear;
+    }
+
+    /// <summary>What went wrong, as far as the log knows.</summary>
+    public List<string> Errors { get; } = [];
+
+    /// <summary>Each time that the open battle was said to be over: whether it was won.</summary>
+    public List<bool> Results => referee.Results;
+
+    public static PlayerLifeObject Hero => VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>()!;
+
+    public static List<MonsterLifeObject> Monsters =>
+        VezPlayerManager.Instance.GameObject.GetAllBelow<MonsterLifeObject>().FindAll(one => !one.IsDying() && one.m_cSpawnMonster);
+
+    void Hear(LogKind kind, string text, Exception? exception)
+    {
+        if (kind >= LogKind.Error)
+            Errors.Add($"{text} {exception}");
+    }
+
+    /// <summary>Opens a stage of the story, and plays until the hero has its hands free.</summary>
+    /// <param name="share">Of the strength that the stage asks for.</param>
+    /// <param name="layout">A stage's text, played in place of the story's own.</param>
+    public void Open(uint stage, CharacterConstant kind = CharacterConstant.RESIAK, eAutoMode mode = eAutoMode.Mode_None, float share = 1, string? layout = null)
+    {
+        Begin(stage, kind, mode, share, layout);
+        Assert.True(PlayUntil(() => Trial.HasBegun && !VezUIManager.Instance.ReservedTalkPopup && !VezControllerManager.Instance.IsWarping()
+            && VezUIManager.Instance.GetActivePopup() == PopupUIType.None), $"stage {stage} never began: {string.Join('\n', Errors)}");
+    }
+
+    /// <summary>The same without waiting for anything.</summary>
+    public void Begin(uint stage, CharacterConstant kind = CharacterConstant.RESIAK, eAutoMode mode = eAutoMode.Mode_None, float share = 1, string? layout = null)
+    {
+        if (layout != null)
+        {
+            var path = $"Test_{Guid.NewGuid():N}";
+            File.WriteAllText(Path.Combine(Game.Folder, path + ".xml"), layout);
+            VezTemplateManager.Scenario.FindContext(stage)!.m_szIngamePrefab = path;
+        }
+        Results.Clear();
+        Trial.SignIn(stage, kind, share);
+        Trial.Open(stage, mode);
+    }
+
+    /// <summary>Talks are skipped meanwhile.</summary>
+    public bool PlayUntil(Func<bool> isSo, float seconds = 30) => Game.PlayUntil(() =>
+    {
+        Trial.SkipTalk();
+        return isSo();
+    }, seconds);
+
+    public void Play(float seconds) => PlayUntil(() => false, seconds);
+
+    /// <summary>Whether it was won; null if it is still not over, or the hero waits to be revived.</summary>
+    public bool? PlayToEnd(float seconds = 330)
+    {
+        PlayUntil(() => Results.Count > 0 || Hero.IsDying(), seconds);
+        return Results.Count > 0 ? Results[0] : null;
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Hear;
+        Game.Dispose();
+    }
+}

@@ -42,9 +42,9 @@ sealed class StageFixture : IDisposable
     public static List<MonsterLifeObject> Monsters =>
         VezPlayerManager.Instance.GameObject.GetAllBelow<MonsterLifeObject>().FindAll(one => !one.IsDying() && one.m_cSpawnMonster);
 
-    void Hear(LogKind kind, string text, Exception? exception)
+    void Hear(Engine.Core.LogLevel kind, string text, Exception? exception)
     {
-        if (kind >= LogKind.Error)
+        if (kind >= Engine.Core.LogLevel.Error)
             Errors.Add($"{text} {exception}");
     }
 

@@ -1,0 +1,43 @@
+using Engine.Assets;
+using Engine.Core;
+using Game.Stage;
+using Game.Tables;
+
+namespace Game.Tests;
+
+public sealed class StageRuleTests : IDisposable
+{
+    const string Start = """<Use cell="Stage/Start"/>""", Boss = """<Use cell="Stage/Boss" pos="0 0 60"/>""";
+
+    readonly GameFixture game = GameFixture.Whole();
+
+    public StageRuleTests() => VezTemplateManager.Monster.Load();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("Fine", Start, "1001", Boss, null)]
+    [InlineData("Zarn_Fine", Start, "1001", Boss, "its fights bring nobody")]
+    [InlineData("Fine", "<Hall/>", "1001", Boss, "one StartPoint")]
+    [InlineData("Fine", Start, "0", Boss, "a phase without monsters")]
+    [InlineData("Fine", Start, "1001, 777", Boss, "there is no monster 777")]
+    [InlineData("Fine", Start, "1001, 1501", Boss, "never counted")]
+    [InlineData("Fine", Start, "1001, 1801", Boss, "a trigger of its own")]
+    [InlineData("Fine", Start, "1001", "", "end with one boss")]
+    [InlineData("Fine", Start, "1081", Boss, "end with one boss")]
+    [InlineData("Fine", Start, "1211", Boss, "its last form in the next phase")]
+    [InlineData("Fine", Start, "1001", """<Use cell="Stage/Boss" pos="0 0 60" Way="None"/>""", "does not lead through")]
+    [InlineData("Fine", Start, "1001", Boss + """<Ground Area="20" Size="20 2" pos="0 0 44"/>""", "within reach")]
+    public void The_check_names_what_would_keep_a_stage_from_ending(string name, string start, string who, string last, string? fault)
+    {
+        File.WriteAllText(Path.Combine(game.Folder, name + ".xml"),
+            $"""<Use cell="Stage/Plan">{start}<Use cell="Stage/Fight" pos="0 0 30"><Use cell="Stage/Wave" Who="{who}"/></Use>{last}</Use>""");
+
+        var faults = LayoutRules.FindFaults(Content.Load<GameObject>(name)!, endsWithBoss: true);
+
+        if (fault == null)
+            Assert.Empty(faults);
+        else
+            Assert.Contains(faults, found => found.Contains(fault));
+    }
+}

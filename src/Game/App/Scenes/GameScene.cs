@@ -55,7 +55,7 @@ public sealed class GameScene : BattleScene
     {
         VezNetworkManger.Web?.ReqQuestRemainSec();
         if (!bClear && Data.GamePlayType is ContentType.SCENARIO or ContentType.ZARN)
-            VezNetworkManger.Web?.ReqContentsClearFail(Data.GamePlayType, Data.CurrentStageID, 0, VezTimeManager.Instance.RealPlayTimeInSecond);
+            VezNetworkManger.Web?.ReqContentsClearFail(Data.GamePlayType, (int)Data.CurrentStageID, 0, VezTimeManager.Instance.RealPlayTimeInSecond);
         StopBattle();
         // Not a routine of the scene: those end with a run of stages, and the result has to come all the same.
         VezStageManager.Instance.StartRoutine(ClearEvent(bClear));

@@ -51,7 +51,7 @@ public sealed class EventActorAnim : EventActorBase
         if (clips.Count > 0)
             return true;
         RemoveOwnMonster();
-        VezNetworkManger.Web?.ReqClientErrorTxt(NotFound, $"Nickname - {VezDataManager.Hero.nickname}  {Transform.Parent?.Name}");
+        VezNetworkManger.Web?.ReqClientErrorTxt(NotFound, $"Nickname - {VezDataManager.Hero.Nickname}  {Transform.Parent?.Name}");
         return false;
     }
 

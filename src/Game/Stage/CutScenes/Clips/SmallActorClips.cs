@@ -4,6 +4,7 @@ using Engine.Space;
 using Game.App;
 using Game.Battle;
 using Game.Model;
+using Game.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
 

@@ -1,0 +1,16 @@
+using Game.App;
+using OvrinProtocol;
+
+namespace Game.Net;
+
+partial class WebNet
+{
+    /// <summary>How long the quests of the day, the week and the month still run.</summary>
+    public void ReqQuestRemainSec() => SendRequest(MsgID.MsgQuestRemainSec, new QuestRemainSecRequest());
+
+    void ResQuestRemainSec(QuestRemainSecResponse reply)
+    {
+        VezDataManager.Hero.SetQuestRemainSec(reply);
+        VezProxyManager.GetGameProxy()?.OnResQuestRemainSec();
+    }
+}

@@ -108,6 +108,9 @@ public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
     public static GameObject? GetMissileDummy(GameObject goObject, string szDummyName) =>
         goObject.Name == szDummyName ? goObject : goObject.Transform.FindDescendant(szDummyName)?.GameObject;
 
+    /// <summary>How many are on their way.</summary>
+    public int Count => m_mapMissile.Count;
+
     public GameObject? GetMissile(long ID) => m_mapMissile.TryGetValue(ID, out var missile) && missile.Carrier ? missile.Carrier : null;
 
     /// <summary>It has a missile in the air.</summary>

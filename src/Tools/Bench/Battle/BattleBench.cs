@@ -103,7 +103,7 @@ sealed class BattleBench : IBench
         Open(eAutoMode.Mode_Auto, 1);
         while (!VezFenceManager.Instance.IsInBattle)
             Step();
-        VezSpawnManager.Instance.m_bKillBoss = true; // the stage's own stay away
+        GameObject.FindFirst<SpawnMonster>()!.StopRoutines(); // the stage's own stay away
         var (hero, middle) = (VezPlayerManager.Instance.GetMainPlayerScript()!, GameObject.FindFirst<SpawnMonster>()!.Transform.Parent!.Position);
         var point = new GameObject("Point").Transform;
         monsters = [.. Enumerable.Range(0, count).Select(i =>

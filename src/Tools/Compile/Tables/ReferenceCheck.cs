@@ -8,7 +8,7 @@ namespace Tools.Compile.Tables;
 /// <summary>Finds ids that name nothing, and those that name two rows.</summary>
 sealed class ReferenceCheck(TableSet tables, Action<ContentException> mistake)
 {
-    const uint FirstHero = 1, LastHero = 3, TalksOfHero = 1_000_000;
+    const uint FirstHero = 1, LastHero = 3, TalksOfHero = 1_000_000, LessonsOfHero = 1000;
 
     readonly Dictionary<Reference, HashSet<string>> known = [];
 
@@ -48,7 +48,10 @@ sealed class ReferenceCheck(TableSet tables, Action<ContentException> mistake)
             foreach (var row in part.Rows)
                 if (uint.TryParse(row[column.Name], out var talk) && talk != 0)
                     for (var hero = FirstHero; hero <= LastHero; hero++)
-                        Check(row, column, (talk + hero * TalksOfHero).ToString(CultureInfo.InvariantCulture), new(eTemplateType.eScript, IsGroup: true));
+                    {
+                        var group = row["m_eModeType"] == nameof(ModeType.TUTORIAL) ? talk % LessonsOfHero + hero * LessonsOfHero : talk + hero * TalksOfHero;
+                        Check(row, column, group.ToString(CultureInfo.InvariantCulture), new(eTemplateType.eScript, IsGroup: true));
+                    }
     }
 
     void Check(SourceRow row, Column column, string id, Reference reference)

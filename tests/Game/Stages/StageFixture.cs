@@ -40,7 +40,7 @@ sealed class StageFixture : IDisposable
     public static PlayerLifeObject Hero => VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>()!;
 
     public static List<MonsterLifeObject> Monsters =>
-        VezPlayerManager.Instance.GameObject.GetAllBelow<MonsterLifeObject>().FindAll(one => !one.IsDying() && one.m_cSpawnMonster);
+        VezPlayerManager.Instance.GameObject.GetAllBelow<MonsterLifeObject>().FindAll(one => !one.IsDying() && one.MobType is not (MonsterType.BROKEN_MONSTER or MonsterType.TRAP_MONSTER));
 
     void Hear(Engine.Core.LogLevel kind, string text, Exception? exception)
     {

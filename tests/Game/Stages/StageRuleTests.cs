@@ -11,7 +11,7 @@ public sealed class StageRuleTests : IDisposable
 
     readonly GameFixture game = GameFixture.Whole();
 
-    public StageRuleTests() => VezTemplateManager.Monster.Load();
+    public StageRuleTests() => VezTemplateManager.ReadAll();
 
     public void Dispose() => game.Dispose();
 

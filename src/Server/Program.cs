@@ -62,9 +62,8 @@ static class Program
                 if (connection != null)
                 {
                     Console.WriteLine(connection.Client.RemoteEndPoint);
-                    if (follows)
-                        WaitForEndOfInput();
-                    return 0;
+                    if (!follows || EndsBefore(connection))
+                        return 0;
                 }
             Thread.Sleep(wait); // the other one only just starts, or ends
         }
@@ -86,7 +85,7 @@ static class Program
         if (!follows)
             Thread.Sleep(Timeout.Infinite);
 
-        WaitForEndOfInput();
+        endOfInput.Value.Wait();
         while (server.HasGuests) // other games have joined
             Thread.Sleep(wait);
         return 0;
@@ -127,10 +126,14 @@ static class Program
     }
 
     /// <summary>Whoever started this program holds its input for as long as he needs it.</summary>
-    static void WaitForEndOfInput()
+    static readonly Lazy<Task> endOfInput = new(() => Task.Run(() =>
     {
         while (Console.In.Read() >= 0) { }
-    }
+    }));
+
+    /// <summary>False if the other server is gone first; then this one takes its place.</summary>
+    static bool EndsBefore(TcpClient connection) =>
+        Task.WaitAny(endOfInput.Value, connection.GetStream().CopyToAsync(Stream.Null)) == 0;
 
     static int Fail(string reason)
     {

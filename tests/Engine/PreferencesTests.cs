@@ -22,9 +22,14 @@ public class PreferencesTests
 
         File.WriteAllText(file, "{\"volume\":");
         Preferences.Open(file);
+        Preferences.Open(file); // also when nothing was saved in between
+        Assert.Equal("소녀", Preferences.GetText("name"));
+
+        File.WriteAllText(file, "{\"volume\":");
+        Preferences.Open(file); // the spare copy is used up
         Assert.False(Preferences.Has("volume"));
         Preferences.Save();
-        Assert.Equal(["options.json", "options.json.broken"], Directory.GetFiles(Path.GetDirectoryName(file)!).Select(Path.GetFileName).Order());
+        Assert.Equal(["options.json", "options.json.broken", "options.json.spare"], Directory.GetFiles(Path.GetDirectoryName(file)!).Select(Path.GetFileName).Order());
         folder.Delete(recursive: true);
     }
 

@@ -10,6 +10,8 @@ namespace Engine.Device;
 /// </summary>
 public static class Preferences
 {
+    const string Spare = ".spare";
+
     static Dictionary<string, string> values = [];
     static string? file;
     static bool isFailing;
@@ -18,22 +20,28 @@ public static class Preferences
     public static event Action? SavingFailed;
 
     /// <summary>
-    /// Takes up the values of a file. One that can't be understood is put aside, since losing the options is better than
-    /// not starting.
+    /// Takes up the values of a file. One that can't be understood is put aside, and its spare copy counts; without that, losing
+    /// the options is better than not starting.
     /// </summary>
-    public static void Open(string path)
+    public static void Open(string path) => (file, values, isFailing) = (path, Read(path, orSpare: true) ?? [], false);
+
+    static Dictionary<string, string>? Read(string path, bool orSpare)
     {
-        (file, values, isFailing) = (path, [], false);
         if (!File.Exists(path))
-            return;
+            return null;
         try
         {
-            values = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? [];
+            return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path));
         }
         catch (JsonException e)
         {
             File.Move(path, path + ".broken", overwrite: true);
-            Log.Warning($"{path} is damaged ({e.Message}); it is kept as {path}.broken, and all options are at their beginning");
+            var spare = orSpare ? Read(path + Spare, orSpare: false) : null;
+            Log.Warning($"{path} is damaged ({e.Message}); it is kept as {path}.broken, and " +
+                (spare == null ? "its values are lost" : "its spare copy is taken"));
+            if (spare != null)
+                File.Move(path + Spare, path); // needs no room on the disk
+            return spare;
         }
     }
 
@@ -44,7 +52,9 @@ public static class Preferences
             return;
         try
         {
-            AtomicFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(values), isPrivate: true);
+            var bytes = JsonSerializer.SerializeToUtf8Bytes(values);
+            AtomicFile.Write(file, bytes, isPrivate: true);
+            AtomicFile.Write(file + Spare, bytes, isPrivate: true);
             isFailing = false;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

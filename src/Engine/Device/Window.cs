@@ -18,6 +18,7 @@ public sealed unsafe class Window : IDisposable
 {
     // What the library reports when it can't open: no OpenGL, none that is new enough, no screen.
     static readonly string[] fatal = ["65542", "65543", "65550"];
+    static readonly string[] withoutCard = ["llvmpipe", "softpipe", "Software", "SwiftShader", "Basic Render"];
     static bool isOpening;
 
     // Milliseconds. While a frame waits for its turn, taps shorter than it must not get lost.
@@ -38,7 +39,9 @@ public sealed unsafe class Window : IDisposable
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow |
             (hidden ? ConfigFlags.HiddenWindow : 0));
         isOpening = true;
+        Raylib.SetTraceLogLevel(TraceLogLevel.Info); // it tells who draws
         Raylib.InitWindow((int)Screen.FirstSize.X, (int)Screen.FirstSize.Y, title);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         isOpening = false;
         Raylib.SetExitKey(KeyboardKey.Null);
         IsOpen = true;
@@ -47,6 +50,9 @@ public sealed unsafe class Window : IDisposable
     }
 
     public static bool IsOpen { get; private set; }
+
+    /// <summary>There is no graphics card: the processors draw. Known once a window has opened.</summary>
+    public static bool DrawsByProcessor { get; private set; }
 
     static bool isSkipping;
 
@@ -152,9 +158,13 @@ public sealed unsafe class Window : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Hear(int level, sbyte* format, sbyte* values)
     {
-        if (level < (int)TraceLogLevel.Warning)
+        if (level < (int)TraceLogLevel.Warning && !isOpening)
             return;
         var text = Logging.GetLogMessage((nint)format, (nint)values);
+        if (text.Contains("> Renderer:"))
+            DrawsByProcessor = withoutCard.Any(text.Contains);
+        if (level < (int)TraceLogLevel.Warning)
+            return;
         if (!isOpening || !fatal.Any(text.Contains))
         {
             Log.Warning(text);

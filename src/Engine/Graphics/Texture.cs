@@ -75,13 +75,14 @@ public unsafe class Texture : Asset
     /// <summary>The handle, for the world: there, textures are as fine as the quality of drawing allows.</summary>
     internal uint HandleFor(Quality quality)
     {
-        var wanted = (Blur + quality.TextureLimit, quality.Anisotropy);
+        // Processors take seconds for a single frame with sharper ones.
+        var wanted = (Blur + quality.TextureLimit, Window.DrawsByProcessor ? 1 : quality.Anisotropy);
         if (given != wanted && Width > 1 && this is not RenderTexture && Handle != 0)
         {
             const int bias = 0x4000, anisotropy = 0x3000; // the first one as a share of a hundred
             given = wanted;
             Rlgl.TextureParameters(Handle, bias, (int)(wanted.Item1 * 100));
-            Rlgl.TextureParameters(Handle, anisotropy, quality.Anisotropy);
+            Rlgl.TextureParameters(Handle, anisotropy, wanted.Item2);
         }
         return Handle;
     }

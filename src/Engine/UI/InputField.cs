@@ -72,11 +72,16 @@ public class InputField : Selectable, IPointerClick, IPointerDrag
     }
 
     /// <summary>Gives the keyboard back.</summary>
-    public void Finish()
+    public void Finish() => Finish(isEntered: false);
+
+    /// <summary>The last writing ended with Enter, not by a click elsewhere or Escape.</summary>
+    public bool WasEntered { get; private set; }
+
+    void Finish(bool isEntered)
     {
         if (!IsFocused)
             return;
-        Focused = null;
+        (Focused, WasEntered) = (null, isEntered);
         Show();
         Ended.Raise(value);
     }
@@ -180,7 +185,7 @@ public class InputField : Selectable, IPointerClick, IPointerDrag
         if (Keys.WentDown(Key.Enter) && HasLines)
             Insert("\n");
         else if (Keys.WentDown(Key.Enter))
-            Finish();
+            Finish(isEntered: true);
         if (Keys.WentDown(Key.Escape))
         {
             Keys.Take(Key.Escape); // what the field stands in stays open

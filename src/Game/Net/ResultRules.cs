@@ -36,6 +36,7 @@ public static class ResultRules
         [ManufactureLimitExceed] = ignore,
 
         [IncorrectSessionInfo] = Dialog(299000101, RestartGame),
+        [Dberror] = Dialog(254010901, RestartGame),
         [InvalidNickName] = Dialog(202020009), // the server knows more banned words than this game does
         [ThereIsNoReward] = Dialog(200020102, GotoLobby),
         [NotPlayableDayOfWeek] = Dialog(108300001, RestartGame),

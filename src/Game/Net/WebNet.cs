@@ -19,6 +19,7 @@ public sealed partial class WebNet : ProtoWebParser
         switch (id)
         {
             case MsgID.MsgCheatGame:
+                VezLogManager.Error("The server refuses the cheat: it doesn't know it, or was not started with ZARN_CHEATS=1");
                 EndCheat();
                 break;
             case MsgID.MsgFindPlatformIdLinkedPlatform or MsgID.MsgCreateAccount or MsgID.MsgLogin or MsgID.MsgCancelLeaveGame:

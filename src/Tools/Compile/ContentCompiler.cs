@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Reflection;
 using System.Text.Json;
 using Engine.Assets;
@@ -24,6 +25,7 @@ sealed class ContentCompiler(Project project)
     ];
 
     const long MuchMemory = 300 << 20;
+    static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(5);
 
     readonly string memory = project.Output + ".json";
     readonly DateTime start = DateTime.UtcNow;
@@ -36,15 +38,21 @@ sealed class ContentCompiler(Project project)
         var plan = Plan(report);
         Forget(plan);
         var codes = compilers.ToDictionary(c => c, c => c.GetType().Name + string.Concat(c.Code.Select(StampOfCode)));
-        var count = 0;
+        var (count, seen, told) = (0, 0, Stopwatch.StartNew());
         foreach (var group in plan.GroupBy(p => p.Compiler.Order))
         {
             project.Open(); // anew, with what the group before has made
             foreach (var (compiler, piece) in group)
             {
                 var code = codes[compiler];
+                seen++;
                 if (IsFresh(piece, code))
                     continue;
+                if (told.Elapsed > longestSilence)
+                {
+                    Console.Error.WriteLine($"Compiling content, {seen} of {plan.Count}: {piece.Name}");
+                    told.Restart();
+                }
                 Compile(compiler, piece, code);
                 if (GC.GetTotalMemory(false) > MuchMemory)
                     GC.Collect(); // what pictures and sounds leave behind would else grow to gigabytes

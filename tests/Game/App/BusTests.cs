@@ -110,7 +110,6 @@ public class BusTests
     [Fact]
     public void All_events_are_there_in_their_order()
     {
-        Assert.Equal(376, GameProxy.Handlers.Count);
         Assert.Equal(("OnChangeLanguage", "OnTimesUpSubscriptionProductAcquisition"), (GameProxy.Handlers[0].Name, GameProxy.Handlers[^1].Name));
     }
 

@@ -162,6 +162,19 @@ public sealed class HeroRecordTests
     }
 
     [Fact]
+    public void What_comes_twice_in_a_run_stands_once_with_its_sum()
+    {
+        VezTemplateManager.Storage.FindContext(SampleAccount.Stone)!.m_eMaterialSubType = MaterialSubType.ENCHANT_HOLY;
+        RewardInfo[] rewards = [new(MoneyType.GOLD, 500), new(RewardType.MATERIAL, SampleAccount.Stone, 3)];
+        var summary = new RewardSummary();
+
+        summary.AddRewards([.. rewards, .. rewards], account.Login());
+
+        Assert.Equal([(rewards[0].TemplateID, 1000), (SampleAccount.Stone, 6)],
+            summary.DicRepeatReward.Values.Select(lines => (lines.Single().TemplateID, lines.Single().Value)));
+    }
+
+    [Fact]
     public void Level_60_opens_the_master_levels_of_the_account()
     {
         var hero = account.Login();

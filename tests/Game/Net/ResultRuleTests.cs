@@ -23,6 +23,7 @@ public sealed class ResultRuleTests
         ([2200], new(Dialog, 205010006)),
         ([2400], new(Dialog, 258020014, LeaveTower)),
         ([2401], new(Dialog, 258020011, LeaveTower)),
+        ([40], new(Dialog, 254010901, RestartGame)),
         ([2600], new(Dialog, 203090003)),
         ([2601], new(Dialog, 203090004)),
         ([2602], new(Dialog, 203090005)),

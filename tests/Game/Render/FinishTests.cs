@@ -55,7 +55,7 @@ public sealed class FinishTests : IDisposable
     [Fact]
     public void Behind_a_screen_the_world_is_soft_but_still_there()
     {
-        (output.IsApplyBlur, output.BlurSpread) = (true, 1);
+        (output.IsApplyBlur, output.BlurSpread, output.BloomIntensity) = (true, 1, 0.8f);
         photographer.Shoot();
         var far = photographer.At(new(200, 360)).G;
         Assert.InRange(far, 0.15f, 0.4f);

@@ -1,6 +1,7 @@
 using Engine.Core;
 using Engine.UI;
 using Game.Tables;
+using Game.UI.Framework;
 
 namespace Game.Tests;
 
@@ -51,6 +52,7 @@ public sealed class TableLoadTests : IDisposable
     public void A_bad_table_is_named_and_ends_the_start_instead_of_holding_it_up()
     {
         files.Write("QuestTemplate", 1, "cut");
+        new GameObject("Bus").Add<App.VezProxyManager>().GameObject.Add<ModelDialogs>();
         var manager = VezTemplateManager.Instance;
         manager.StartAsyncLoad();
         for (var i = 0; i < 50; i++)

@@ -34,7 +34,7 @@ public sealed class AsyncAssetRequest<T> : Request where T : class
         }
         if (!Content.Exists<T>(path))
         {
-            Finish($"there is no {typeof(T).Name} {path}");
+            Finish($"first Update() is failed. reqAssetName = '{path}'");
             yield break;
         }
         file = Content.Request<T>(path);

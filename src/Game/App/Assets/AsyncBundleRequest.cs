@@ -12,6 +12,9 @@ public sealed class AsyncBundleRequest(string name) : Request
 
     public override float Progress => IsDone ? 1 : bundle?.WithAllNeeded.Average(b => b.Progress) ?? 0;
 
+    /// <summary>The manager had failed before it was asked.</summary>
+    internal void Refuse(string error) => Finish($"new AsyncBundleRequest() is failed. m_bundleName = '{name}', {error}");
+
     internal void Update(BundleManager manager)
     {
         if (IsDone)
@@ -19,14 +22,14 @@ public sealed class AsyncBundleRequest(string name) : Request
         if (bundle == null)
         {
             if (manager.isError)
-                Finish($"{name}: {manager.error}");
+                Finish($"first Update() is failed. m_bundleName = '{name}', {manager.error}");
             else if (manager.GetManagedBundle(name) is not { } found)
-                Finish($"there is no bundle {name}");
+                Finish($"first Update() is failed. m_bundleName = '{name}'");
             else
                 (bundle = found).WithAllNeeded.ForEach(b => b.Hold());
         }
         if (bundle?.WithAllNeeded.Find(b => b.Error != "") is { } failed)
-            Finish($"{name}: {failed.Error}");
+            Finish($"Update() is failed. m_bundleName = '{name}', {failed.Error}");
         else if (bundle != null && bundle.WithAllNeeded.TrueForAll(b => b.Folder != null))
             Finish();
         else if (bundle != null && !bundle.WithAllNeeded.Exists(b => b.IsDownloading))

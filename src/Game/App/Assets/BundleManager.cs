@@ -109,7 +109,9 @@ public sealed class BundleManager : MonoSingleton<BundleManager>
     public AsyncBundleRequest LoadBundleAsync(string bundleName)
     {
         var request = new AsyncBundleRequest(bundleName);
-        if (isInitialized || isError)
+        if (isError)
+            request.Refuse(error);
+        else if (isInitialized)
             request.Update(this);
         if (!request.IsDone)
             m_requests.Add(request);
@@ -159,19 +161,17 @@ public sealed class BundleManager : MonoSingleton<BundleManager>
         var files = Array.ConvertAll([Revision, Platform, BundleInfo.FILE_NAME], file => new Download($"{folder}/{file}"));
         foreach (var file in files)
             yield return file;
-        try
-        {
-            if (Array.Find(files, f => f.Error != null) is { } failed)
-                throw new InvalidDataException(failed.Error);
-            ReadRevision(files[0].Bytes);
-            ReadManifest(files[1].Bytes, folder);
-            ReadBundleInfo(files[2].Bytes);
-        }
-        catch (Exception e) when (e is InvalidDataException or JsonException or KeyNotFoundException)
-        {
-            SetError($"{folder}: {e.Message}");
+        if (Array.Find(files, f => f.Error != null) is { } failed)
+            SetError(failed.Error!);
+        BundleManifest? manifest = null;
+        byte[] manifestFile = [];
+        Try("failed download BundleSvnInfo", Revision, () => ReadRevision(files[0].Bytes));
+        Try("failed download manifest", Platform, () => manifestFile = Bundle.Unpack(files[1].Bytes).GetValueOrDefault(BundleManifest.FILE_NAME) ?? []);
+        Try("failed load manifest", Platform, () => manifest = BundleManifest.Read(manifestFile));
+        Try("failed init manifest", Platform, () => Register(manifest!, folder));
+        Try("failed download bundleInfo", BundleInfo.FILE_NAME, () => ReadBundleInfo(files[2].Bytes));
+        if (isError)
             yield break;
-        }
 
         if (m_listPreloadBundles.Count > 0)
         {
@@ -184,6 +184,21 @@ public sealed class BundleManager : MonoSingleton<BundleManager>
             yield break;
         Mount();
         currentStatus = STATUS.INITIALIZED;
+
+        // The first failure is the one that the player is told.
+        void Try(string failure, string file, Action step)
+        {
+            try
+            {
+                if (!isError)
+                    step();
+            }
+            catch (Exception e) when (e is InvalidDataException or JsonException or KeyNotFoundException)
+            {
+                VezLogManager.Warning("{0}: {1}", file, e.Message);
+                SetError($"{failure} - {folder}/{file}");
+            }
+        }
     }
 
     void ReadRevision(byte[] archive)
@@ -192,9 +207,9 @@ public sealed class BundleManager : MonoSingleton<BundleManager>
         bundleSvnRevisionFromCDN = info.Revision.ToString();
     }
 
-    void ReadManifest(byte[] archive, string folder)
+    void Register(BundleManifest manifest, string folder)
     {
-        var manifest = BundleManifest.Read(Bundle.Unpack(archive)[BundleManifest.FILE_NAME]);
+        manifest.CheckDependencies();
         foreach (var (name, bundle) in manifest.bundles)
             m_bundles[name] = new(m_cache, name, bundle.hash, $"{folder}/{name}");
         foreach (var (name, bundle) in m_bundles)
@@ -204,7 +219,7 @@ public sealed class BundleManager : MonoSingleton<BundleManager>
 
     void ReadBundleInfo(byte[] json)
     {
-        m_dicBundleInfo = JsonSerializer.Deserialize<Dictionary<string, BundleInfo>>(json) ?? [];
+        m_dicBundleInfo = JsonSerializer.Deserialize<Dictionary<string, BundleInfo>>(json) ?? throw new InvalidDataException("it lists nothing");
         m_listPreloadBundles =
         [
             .. m_dicBundleInfo.Values.Where(b => b.isPreDownload).SelectMany(b => m_bundles[b.bundleName].WithAllNeeded)

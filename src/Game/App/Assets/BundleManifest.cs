@@ -24,14 +24,18 @@ public sealed record BundleManifest(Dictionary<string, BundleManifest.Entry> bun
         }
         if (manifest?.bundles == null || manifest.bundles.Values.Any(b => b.hash == null || b.dependencies == null))
             throw new InvalidDataException("it lacks a part");
-        foreach (var (name, bundle) in manifest.bundles)
-        {
+        foreach (var bundle in manifest.bundles.Values)
             if (!Bundle.IsHash(bundle.hash))
                 throw new InvalidDataException($"{bundle.hash} is no hash");
-            if (Array.Find(bundle.dependencies, d => !manifest.bundles.ContainsKey(d)) is { } missing)
-                throw new InvalidDataException($"{name} needs {missing}, which does not exist");
-        }
         return manifest;
+    }
+
+    /// <exception cref="InvalidDataException">A bundle needs one that is not listed.</exception>
+    public void CheckDependencies()
+    {
+        foreach (var (name, bundle) in bundles)
+            if (Array.Find(bundle.dependencies, d => !bundles.ContainsKey(d)) is { } missing)
+                throw new InvalidDataException($"SetDependencies of '{name}' is failed. '{missing}' is not exist");
     }
 
     /// <summary>What a bundle needs, directly or not, and at the end the bundle itself.</summary>

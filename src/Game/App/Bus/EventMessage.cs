@@ -474,6 +474,13 @@ public abstract class EventMessage : Component
     public virtual void OnResGetCodexRewardInfo() { }
     public virtual void OnResGetCodexReward(CodexType eCodex, GradeType eGrade, int order) { }
 
+    // ---- What the model and the tables have to tell the player
+
+    public virtual void OnAnnounce(string text, string iconPath) { }
+    public virtual void OnRemark(uint textId, float seconds) { }
+    public virtual void OnObjection(string text) { }
+    public virtual void OnTablesFailed() { }
+
     // ---- Other replies, movies and timers
 
     public virtual void OnResCheatGame() { }

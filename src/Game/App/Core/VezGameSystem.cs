@@ -67,7 +67,8 @@ public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
 
     IEnumerator CoLoad()
     {
-        ComponentFactory.AddChildComponent<VezLogManager>(Transform).LogDistributeLevel = LogDistributeLevelType.Disabled;
+        ComponentFactory.AddChildComponent<VezLogManager>(Transform).LogDistributeLevel =
+            CommandManager.IsAllowed ? LogDistributeLevelType.All : LogDistributeLevelType.Disabled;
         AddManager<VezProxyManager>();
         AddManager<VezRendererManager>();
         AddManager<VezAndroidManager>();
@@ -75,6 +76,7 @@ public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
         AddManager<VezSceneManager>();
         AddManager<VezDataManager>();
         AddManager<VezUIManager>();
+        GameObject.Add<ModelDialogs>();
         AddManager<VezPathManager>();
         gameOption!.InitOption();
         yield return QRVUtility.RunQRVProcess(); // it may tell where the bundles are

@@ -10,4 +10,6 @@ public enum LogDistributeLevelType
     FullLog = 2,
     /// <summary>Errors alone.</summary>
     CriticalOnly = 3,
+    /// <summary>Every line, without places: what the developers' console shows.</summary>
+    All = 4,
 }

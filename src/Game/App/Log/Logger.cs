@@ -93,6 +93,7 @@ public class Logger : MonoSingleton<Logger>
     {
         LogDistributeLevelType.Simple or LogDistributeLevelType.FullLog => (level & LogLevel.CRITICAL) == 0,
         LogDistributeLevelType.CriticalOnly => (level & LogLevel.CRITICAL) != 0,
+        LogDistributeLevelType.All => true,
         _ => false,
     };
 

@@ -110,6 +110,9 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>
 
     // ---- How fast game time passes
 
+    /// <summary>What a developer has asked for, on top of all else.</summary>
+    public float ConsoleScale { get; set; } = 1;
+
     eTimeScaleUsage m_currentUsage;
     float m_targetScale = 1, m_currentScale = 1, m_speed = UsualSpeed;
     double m_endTime;
@@ -146,7 +149,7 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>
     {
         VezLogManager.Debug("ResumeGame()");
         m_pauseGame = false;
-        Time.Scale = m_currentScale;
+        Time.Scale = m_currentScale * ConsoleScale;
     }
 
     void EaseTimeScale()
@@ -158,6 +161,6 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>
         var way = m_targetScale - m_currentScale;
         var step = Time.Delta * m_speed;
         m_currentScale = Math.Abs(way) <= Math.Max(step, Settled) ? m_targetScale : m_currentScale + Math.Sign(way) * step;
-        Time.Scale = m_currentScale;
+        Time.Scale = m_currentScale * ConsoleScale;
     }
 }

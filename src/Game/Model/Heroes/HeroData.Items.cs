@@ -82,6 +82,12 @@ partial class HeroData
         return null;
     }
 
+    /// <summary>The row of what is worn in a slot; 0 for nothing.</summary>
+    public uint GetEquipPartsId(ItemEquipSlotType eSlotType) => GetEquipItemData(eSlotType)?.context.m_uID ?? 0;
+
+    /// <summary>The server's index of it; 0 for nothing.</summary>
+    public long GetEquipSerialID(ItemEquipSlotType eSlotType) => GetEquipItemData(eSlotType)?.item_idx ?? 0;
+
     /// <summary>In the order of the slots.</summary>
     public List<ItemData> GetEquipItemData()
     {

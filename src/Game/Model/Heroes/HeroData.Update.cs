@@ -1,6 +1,6 @@
 using Game.App;
 using Game.Tables;
-using Game.UI.Framework;
+using Game.UI.Account;
 using OvrinCommon;
 
 namespace Game.Model;
@@ -9,7 +9,7 @@ namespace Game.Model;
 partial class HeroData
 {
     const int AutoSkillLevel = 5, LastLevel = 60;
-    const uint AutoSkillText = 200020109, NewSkillText = 200020119;
+    const uint AutoSkillText = 200020109, NewSkillText = 200020119, NewPatternSkillText = 200020901;
 
     /// <summary>How far the cores of each slot can be strengthened.</summary>
     public int coreLevelMax_Weapon;
@@ -63,11 +63,16 @@ partial class HeroData
     /// <summary>The player is told what the new level has opened, when a screen asks for it.</summary>
     void TellLevelUp(HeroUpdateInfos info, int prevLevel)
     {
+        if (Enum.TryParse<AdjustEventType>($"LEVEL_UP_{level}", out var step))
+            CountStep(step);
         if (prevLevel < AutoSkillLevel && level >= AutoSkillLevel)
+        {
             Session.Announce(TemplateExtension.GetText(AutoSkillText), "UI/UI_popup/UI_OpenPopupIcon/Auto_Skill");
+            CountStep(AdjustEventType.AUTOSKILL_UNLOCK);
+        }
         foreach (var skill in RageSkillList)
             if (skill.PatternSkillContext is { } row && prevLevel < row.m_iOpenLv && row.m_iOpenLv <= level)
-                Session.Announce(TemplateExtension.GetTextFormat(NewSkillText, TemplateExtension.GetText(row.m_uNameStringTIDRef)), row.m_szIcon);
+                Session.Announce(TemplateExtension.GetTextFormat(NewPatternSkillText, TemplateExtension.GetText(row.m_uNameStringTIDRef)), row.m_szIcon);
         if (info.HasActivatedHeroActiveSkillList)
             TellSkills(CharacterType.HERO, info.ActivatedHeroActiveSkillList);
         if (info.HasActivatedCreatureActiveSkillList)
@@ -78,9 +83,29 @@ partial class HeroData
 
     void TellSkills(CharacterType owner, IEnumerable<OvrinCommon.ActiveSkill> opened)
     {
-        foreach (var record in opened)
-            if (GetActiveSkillData(owner, (PCSkillSet)record.SkillsetType) is { } skill)
+        foreach (var set in opened.Select(record => (PCSkillSet)record.SkillsetType))
+        {
+            if (GetActiveSkillData(owner, set) is { } skill)
                 Session.Announce(TemplateExtension.GetTextFormat(NewSkillText, skill.Name), skill.IconPath);
+            if (owner == CharacterType.HERO && StepOf(set) is { } step)
+                CountStep(step);
+        }
+    }
+
+    static AdjustEventType? StepOf(PCSkillSet opened) => opened switch
+    {
+        PCSkillSet.SKILL2_BASIC => AdjustEventType.ACTIVESKILL_UNLLOCK2_1,
+        PCSkillSet.SKILL2_LINK1 => AdjustEventType.ACTIVESKILL_UNLLOCK2_2,
+        PCSkillSet.UNIQUE_BASIC => AdjustEventType.UNIQUESKILL_FIRST_UNLOCK,
+        PCSkillSet.UNIQUE_LINK => AdjustEventType.UNIQUESKILL_SECOND_UNLOCK,
+        _ => null,
+    };
+
+    /// <summary>The makers count the way of a player's first hero alone.</summary>
+    void CountStep(AdjustEventType step)
+    {
+        if (Account.heroData_list.Count == 1 && VezGameServicesManager.IsInstance())
+            VezGameServicesManager.Instance.SetAdjustEvent(step);
     }
 
     // ---- The limit of cores
@@ -177,7 +202,7 @@ partial class HeroData
         var full = inventories.LastOrDefault(i => (invenType == RewardType.NONE || invenType == i.Type) && i.Room < i.Held + checkCount);
         if (full.Name == 0)
             return true;
-        MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(fullText, TemplateExtension.GetText(full.Name)), null);
+        VezProxyManager.GetGameProxy()?.OnObjection(TemplateExtension.GetTextFormat(fullText, TemplateExtension.GetText(full.Name)));
         return false;
     }
 }

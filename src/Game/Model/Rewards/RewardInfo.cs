@@ -28,6 +28,14 @@ public sealed class RewardInfo : BaseNetData
     {
     }
 
+    /// <summary>The same thing in another amount.</summary>
+    public RewardInfo WithValue(int value)
+    {
+        var copy = (RewardInfo)MemberwiseClone();
+        copy.Value = value;
+        return copy;
+    }
+
     RewardInfo(string icon, uint name, uint tip, GradeType grade, int value)
     {
         Set(icon, name, tip, grade);
@@ -52,7 +60,7 @@ public sealed class RewardInfo : BaseNetData
     public string ToolTip => ToolTipStringId == 0 ? "" : TemplateExtension.GetText(ToolTipStringId);
 
     /// <summary>An amount; 0 for what comes one by one.</summary>
-    public int Value { get; }
+    public int Value { get; private set; }
 
     public RewardType SavedType { get; }
 
@@ -102,9 +110,9 @@ public sealed class RewardInfo : BaseNetData
         }
     }
 
-    /// <summary>Money of events and blessed stones are given without a line of their own.</summary>
+    /// <summary>Money of events is given without a line of their own.</summary>
     static bool IsShown(MaterialSubType kind) =>
-        kind is not (MaterialSubType.NONE or MaterialSubType.ENCHANT_HOLY or MaterialSubType.FOR_EVENT) && Enum.IsDefined(kind);
+        kind is not (MaterialSubType.NONE or MaterialSubType.FOR_EVENT) && Enum.IsDefined(kind);
 
     void Set(string icon, uint name, uint tip, GradeType grade, uint id = 0) =>
         (IconPath, NameStringRefID, ToolTipStringId, Grade, TemplateID) = (icon, name, tip, grade, id);

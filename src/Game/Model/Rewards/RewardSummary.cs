@@ -70,7 +70,7 @@ public sealed class RewardSummary
         if (same < 0)
             all.Add(info);
         else
-            all[same] = new(info.SavedType, info.TemplateID, all[same].Value + info.Value);
+            all[same] = info.WithValue(all[same].Value + info.Value);
     }
 
     public bool IsEmpty() => !m_data.Values.Any(grades => grades.Values.Any(line => line.Count > 0));

@@ -1,5 +1,4 @@
-using Game.Tables;
-using Game.UI.Framework;
+using Game.App;
 
 namespace Game.Model;
 
@@ -21,7 +20,7 @@ partial class GameData
         var isLength = name != null && name.Length >= least && name.Length <= most;
         if (isLength && name!.All(IsOfName))
             return true;
-        MessagePopupExtension.SystemDlg(isLength ? wrongCharacter : wrongLength, seconds);
+        VezProxyManager.GetGameProxy()?.OnRemark(isLength ? wrongCharacter : wrongLength, seconds);
         return false;
     }
 

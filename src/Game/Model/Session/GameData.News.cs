@@ -1,6 +1,5 @@
 using Game.App;
 using Game.Tables;
-using Game.UI.Framework;
 
 namespace Game.Model;
 
@@ -61,11 +60,7 @@ partial class GameData
     }
 
     /// <summary>Tells the player that something was opened or won, when a screen asks for such notices.</summary>
-    public void Announce(string text, string iconPath)
-    {
-        if (VezUIManager.IsInstance())
-            VezUIManager.Instance.ReserveMessage(new OpenGetMessage { message = text, iconPath = iconPath });
-    }
+    public void Announce(string text, string iconPath) => VezProxyManager.GetGameProxy()?.OnAnnounce(text, iconPath);
 
     // ---- The list of notices in the lobby
 

@@ -37,15 +37,22 @@ public static partial class LocalizeSetting
     public static SystemLanguage CurrentLanguage => Kept(GameOptionType.Language) ??
         SupportedLanguage.FirstOrDefault(lang => GetISOLanguageCode(lang) == ThisDevice.Language, SystemLanguage.English);
 
-    public static SystemLanguage CurrentVoiceLanguage => Kept(GameOptionType.VoiceLanguage) ?? SystemLanguage.English;
+    public static SystemLanguage CurrentVoiceLanguage => Kept(GameOptionType.VoiceLanguage) ?? GetDefaultVoiceLanguage();
+
+    public static IReadOnlyList<SystemLanguage> SupportedVoice { get; } = [SystemLanguage.English];
+
+    public static SystemLanguage GetDefaultVoiceLanguage() => IsSupportedVoice(CurrentLanguage) ? CurrentLanguage : SystemLanguage.English;
 
     public static bool IsSupportedLanguage(SystemLanguage lang) => SupportedLanguage.Contains(lang);
 
     /// <summary>Whether there are voices for those who read that language.</summary>
-    public static bool IsSupportedVoice(SystemLanguage lang) => lang == SystemLanguage.English;
+    public static bool IsSupportedVoice(SystemLanguage lang) => SupportedVoice.Contains(lang);
 
     /// <summary>Shows in what is read from now on. False if there are no texts in it.</summary>
     public static bool SetLanguage(SystemLanguage lang) => IsSupportedLanguage(lang) && Keep(GameOptionType.Language, lang);
+
+    /// <summary>False if there are no voices in it.</summary>
+    public static bool SetVoiceLanguage(SystemLanguage lang) => IsSupportedVoice(lang) && Keep(GameOptionType.VoiceLanguage, lang);
 
     static SystemLanguage? Kept(GameOptionType option) =>
         Preferences.Has(option.ToString()) ? (SystemLanguage)Preferences.GetInt(option.ToString()) : null;
@@ -67,6 +74,9 @@ public static partial class LocalizeSetting
 
     /// <summary>Two letters, or "" for none.</summary>
     public static string GetISOLanguageCode(SystemLanguage lang) => Code(lang) is { Length: > 0 } code ? code[..2] : "";
+
+    /// <summary>Two capital letters, or "" for none.</summary>
+    public static string GetISOCountryCode(SystemLanguage lang) => Code(lang) is { Length: > 0 } code ? code[^2..] : "";
 
     static string Code(SystemLanguage lang) => codes.ElementAtOrDefault((int)lang) ?? "";
 }

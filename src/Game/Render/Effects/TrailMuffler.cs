@@ -234,7 +234,7 @@ public sealed class TrailMuffler : Component
     {
         var side = j / (Across - 1f);
         var wave = (MathF.Sin(near * 10 + swayTime * 10) + MathF.Sin(side * 3 + swayTime * 10)) * (1 - near) * 0.25f;
-        return Transform.TransformPoint(new((side - 0.5f) * MufflerWidth, (near - 1) * MufflerLength, wave * MufflerWidth));
+        return Transform.TransformPoint(new((side - 0.5f) * MufflerWidth, (near - 1) * MufflerLength, wave));
     }
 
     void UpdateTrailMesh()

@@ -13,14 +13,11 @@ public abstract class BaseHDROutput : PictureFilter
     const float MostGlow = 10;
     const int MostIterations = 30;
 
-    /// <summary>How much everything shines behind a screen, whatever it does otherwise.</summary>
-    const float BlurBloom = 0.8f;
-
     protected static readonly ShaderPropertyHashIDs ids = new();
 
     public bool IsApplyGlow = true;
 
-    /// <summary>How much everything shines, not only what is bright.</summary>
+    /// <summary>How much everything shines, not only what is bright. A blurred picture is this shine alone.</summary>
     public float BloomIntensity;
 
     public float GlowThreshold = 0.8f;
@@ -95,7 +92,7 @@ public abstract class BaseHDROutput : PictureFilter
 
     void Composite(Drawing drawing, RenderTexture picture, RenderTexture into)
     {
-        (glow.From, glow.Rest, glow.Ratio) = (IsApplyGlow ? GlowThreshold : 0, !IsApplyGlow ? 0 : IsApplyBlur ? BlurBloom : BloomIntensity, OutputRatio);
+        (glow.From, glow.Rest, glow.Ratio) = (IsApplyGlow ? GlowThreshold : 0, IsApplyGlow ? BloomIntensity : 0, OutputRatio);
         glow.Strength = IsApplyGlow && !IsApplyBlur ? GlowPreIntensity : 0;
         (glow.Steps, glow.Spread) = (Iterations, BlurSpread);
         glow.Tint = Color.White with { A = Math.Clamp((GlowIntensity - 1) * 0.25f, 0, 1) + 0.25f };

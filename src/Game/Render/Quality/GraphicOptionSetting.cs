@@ -92,7 +92,7 @@ public sealed class GraphicOptionSetting : Component
     /// </summary>
     public static GraphicOptionValue AutoChooseQualityLevel()
     {
-        const GraphicOptionValue chosen = GraphicOptionValue.Ultra;
+        var chosen = Window.IsOpen && Window.DrawsByProcessor ? GraphicOptionValue.Low : GraphicOptionValue.Ultra;
         VezLogManager.Debug("AutoChooseGraphicQualityLevel {0}x{1}, processor count {2}, system memory size {3} = {4} level",
             Screen.Size.X, Screen.Size.Y, Environment.ProcessorCount, ThisDevice.Memory, chosen);
         return chosen;

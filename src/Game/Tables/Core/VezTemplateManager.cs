@@ -5,7 +5,6 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Game.UI.Framework;
 
 namespace Game.Tables;
 
@@ -84,7 +83,7 @@ public sealed partial class VezTemplateManager : MonoSingleton<VezTemplateManage
         }
         catch
         {
-            OfferQuit();
+            VezProxyManager.GetGameProxy()?.OnTablesFailed();
             throw;
         }
         Finish(start);
@@ -109,7 +108,7 @@ public sealed partial class VezTemplateManager : MonoSingleton<VezTemplateManage
             catch (Exception e)
             {
                 Log.Error($"The start has ended: {e.Message}"); // as an exception it would end the game before its dialog is read
-                OfferQuit();
+                VezProxyManager.GetGameProxy()?.OnTablesFailed();
                 yield break;
             }
             if (CurrentLoadCount % TablesPerFrame == 0)
@@ -138,9 +137,6 @@ public sealed partial class VezTemplateManager : MonoSingleton<VezTemplateManage
         VezLogManager.Debug("DB Load time= {0}", Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         GC.Collect();
     }
-
-    static void OfferQuit() => MessagePopupExtension.ConfirmDlg(
-        LocalizeSetting.GetText(ConstString.TEMPLATE_FAILED), LocalizeSetting.GetText(ConstString.COMMON_BUTTON_QUIT), "", false, () => World.Current.Quit(), null);
 
     static T Get<T>(eTemplateType eType) where T : BaseTemplate => (T)m_arrRepository[(int)eType]!;
 }

@@ -33,7 +33,7 @@ public abstract class BaseTextHUD : BaseHUD
     public void Show(EHUDTEXT_GROUP eType, string sValue, Transform tfTarget, float height)
     {
         Begin(tfTarget);
-        var look = looks[(int)eType];
+        var look = (uint)eType < looks.Length ? looks[(int)eType] : new(m_cText.Color, (int)m_cText.Size);
         m_posTarget = tfTarget.Position + new Vector3(0, m_fHudRange + height, 0) + look.Offset;
         m_fTime = 0;
         (m_cText.Color, m_cText.Size, m_cText.Value) = (look.Color, look.Size, sValue);

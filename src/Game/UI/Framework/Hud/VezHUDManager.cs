@@ -97,7 +97,7 @@ public sealed class VezHUDManager : MonoSingleton<VezHUDManager>
     public void HideScreen(EHUDType type)
     {
         ScreenFlag &= ~type;
-        ShowGroup();
+        ShowGroup(type, 0);
         foreach (var (kind, all) in m_dicHUDCollection)
             if (type.HasFlag(kind))
                 foreach (var item in all)
@@ -108,7 +108,7 @@ public sealed class VezHUDManager : MonoSingleton<VezHUDManager>
     public void ShowScreen(EHUDType type)
     {
         ScreenFlag |= type;
-        ShowGroup();
+        ShowGroup(type, 1);
         foreach (var (kind, all) in m_dicHUDCollection)
             if (type.HasFlag(kind))
                 foreach (var item in all)
@@ -116,11 +116,11 @@ public sealed class VezHUDManager : MonoSingleton<VezHUDManager>
                         item.ShowScreen();
     }
 
-    /// <summary>With none left, those that don't hide by themselves go, too.</summary>
-    void ShowGroup()
+    /// <summary>With all kinds, those that don't hide by themselves go, too. Single kinds never uncover what was hidden so.</summary>
+    static void ShowGroup(EHUDType type, float alpha)
     {
-        if (VezUIManager.Instance.GetCanvasGroup(CanvasGroupType.Hud) is { } group)
-            group.Alpha = ScreenFlag == EHUDType.None ? 0 : 1;
+        if (type == EHUDType.All && VezUIManager.Instance.GetCanvasGroup(CanvasGroupType.Hud) is { } group)
+            group.Alpha = alpha;
     }
 
     // ---- Speech

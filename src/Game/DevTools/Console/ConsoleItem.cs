@@ -1,0 +1,41 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.UI.Framework;
+using LogLevel = Game.App.LogLevel;
+
+namespace Game.DevTools;
+
+public sealed class ConsoleData : BaseScrollData
+{
+    public ConsoleData(LogItemInfo info) => (LogInfo, TapID) = (info, (int)info.Level);
+
+    public LogItemInfo LogInfo { get; }
+}
+
+/// <summary>A line of the console. A click on one of the help puts its command into the line for typing.</summary>
+public sealed class ConsoleItem : BaseScrollItem, IPointerClick
+{
+    /// <summary>The first word of the lines that can be clicked.</summary>
+    public const string Execute = "Execute";
+
+    [Content] Text consoleText;
+
+    ConsoleData? consoleData;
+    IScrollReceiver? scrollReceiver;
+
+    public override void SetInfo<T>(T data, IScrollReceiver? receiver)
+    {
+        (consoleData, scrollReceiver) = (data as ConsoleData, receiver);
+        if (consoleData != null)
+            (consoleText.Value, consoleText.Color) = (consoleData.LogInfo.Log, consoleData.LogInfo.GetMessageColor());
+    }
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (consoleData?.LogInfo is not { Level: LogLevel.Command, Log: var line } || line.Split(' ') is not [Execute, var key, _, ..])
+            return;
+        scrollReceiver?.OnCommandEvent(CommandManager.FindExecuteCommand(key) is { Length: > 0 } usage ? usage : line[(Execute.Length + 1)..]);
+        CommandManager.ShowParamHelper(key);
+    }
+}

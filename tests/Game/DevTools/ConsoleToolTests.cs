@@ -1,0 +1,68 @@
+using System.Numerics;
+using Engine.Animation;
+using Engine.Core;
+using Engine.Input;
+using Game.DevTools;
+using OvrinCommon;
+
+namespace Game.Tests;
+
+public class ConsoleToolTests
+{
+    sealed class Sample : BaseCommand
+    {
+        public Sample() : base("sample")
+        {
+            ConnectAction((bool _) => { });
+            ConnectAction((uint _) => { });
+            ConnectAction((int _) => { });
+            ConnectAction((float _) => { });
+            ConnectAction((string _, string _) => { });
+        }
+    }
+
+    [Theory]
+    [InlineData("TRUE", "0")]
+    [InlineData("1", "1 2 3")]
+    [InlineData("-1", "2 3")]
+    [InlineData("3000000000", "1 3")]
+    [InlineData("NaN", "")]
+    [InlineData("a 1", "4")]
+    public void Every_handler_that_takes_the_arguments_fits(string arguments, string handlers) =>
+        Assert.Equal(handlers, string.Join(' ', new Sample().GetMatchingIndex(arguments.Split(' '))));
+
+    [Fact]
+    public void The_tool_camera_fits_its_model_follows_the_mouse_and_looks_as_a_battle_does()
+    {
+        using var world = new World();
+        var hand = new Hand();
+        var camera = new GameObject("Camera").Add<CameraMovementForTool>();
+        world.Play(0.2f);
+        camera.SetDefaultValue(3);
+        Assert.Equal(10.4f, camera.Transform.Position.Length(), 0.01f);
+
+        hand.Wheel(4);
+        hand.Down(new(100, 100));
+        world.Play(0.2f);
+        hand.Move(new(460, 100));
+        world.Play(0.2f);
+        Assert.Equal(8.4f, camera.Transform.Position.Length(), 0.01f);
+        Assert.Equal(0, camera.Transform.Position.Z, 0.01f); // a quarter of the way round
+
+        camera.SetCameraType(eCameraType.InGame);
+        world.Play(2);
+        Assert.True(Vector3.Distance(new(-23.45f, 25, 23.45f), camera.Transform.Position) < 0.2f);
+    }
+
+    [Fact]
+    public void The_lengths_of_a_models_clips_are_written_down()
+    {
+        using var game = GameFixture.Whole();
+        var model = EngineObject.Instantiate(Engine.Assets.Content.Load<GameObject>("Monster/Quill")!);
+        var (clip, all) = (model.GetBelow<ClipPlayer>()!.DefaultClip!, new AllCharacterAnimationMap());
+        var writer = model.Add<PlayerObjectForServer>();
+        writer.StartRoutine(writer.SelectAnimation(7, all));
+        game.World.Play(3);
+        Assert.Equal(MathF.Round(clip.Length * 30), all.Charactermap[7].Animmap[clip.Name].NFrameMax);
+    }
+}

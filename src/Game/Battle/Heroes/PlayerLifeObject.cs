@@ -1,23 +1,281 @@
+using System.Numerics;
+using Engine.Core;
 using Game.App;
+using Game.Model;
 using Game.Render;
 using Game.Tables;
+using Game.UI.Framework;
 
 namespace Game.Battle;
 
-/// <summary>A hero in battle.</summary>
-public class PlayerLifeObject : SkillLifeObject, IDropReceiver
+/// <summary>
+/// A body that a player fights in: a hero, its partner, or a spirit. Only one of the three is on the field; the others wait,
+/// switched off. Whose it is, its tag tells.
+/// </summary>
+public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
 {
-    /// <summary>The hero has just taken over from its partner, and some of its effects look different.</summary>
+    const int OwnAreas = 0b111;
+    const uint ConditionOfRebirth = 1;
+
+    static readonly (eAniName Slot, string Ending)[] clips =
+    [
+        (eAniName.eNIDL, "_NIDL"), (eAniName.eBIDL, "_BIDL"), (eAniName.eRUN, "_RUN"), (eAniName.eRUN1, "_RUN1"), (eAniName.eNATK_DASH, "_DASH"),
+        (eAniName.eNATK1, "_NATK1"), (eAniName.eNATK2, "_NATK2"), (eAniName.eNATK3, "_NATK3"), (eAniName.eNATK4, "_NATK4"),
+        (eAniName.eNATK5, "_NATK5"), (eAniName.eINS_DEF, "_DEF"), (eAniName.eINS_DOD, "_DOD"),
+        (eAniName.eINS1, "_INS1"), (eAniName.eINS101, "_INS101"), (eAniName.eINS102, "_INS102"),
+        (eAniName.eINS2, "_INS2"), (eAniName.eINS201, "_INS201"), (eAniName.eINS202, "_INS202"),
+        (eAniName.eINS3, "_INS3"), (eAniName.eINS301, "_INS301"), (eAniName.eINS_BLITZ, "_INS_BLITZ"), (eAniName.eRAGE, "_RAGE"),
+        (eAniName.eINSPS1, "_INS_PS1"), (eAniName.eINSPS101, "_INS_PS101"), (eAniName.eINSPS2, "_INS_PS2"), (eAniName.eINSPS201, "_INS_PS201"),
+        (eAniName.eTAGIN, "_TAG_IN"), (eAniName.eINS_TAG_IN, "_INS_TAG_IN"), (eAniName.eINS_TAG_OUT, "_INS_TAG_OUT"),
+        (eAniName.eDMG_NOR, "_DMG_NOR"), (eAniName.eDMG_CRE, "_DMG_CRE"), (eAniName.eDMG_UP, "_DMG_UP"), (eAniName.eDMG_DOWN, "_DMG_DOWN"),
+        (eAniName.eDOWN, "_DOWN"), (eAniName.eUP, "_UP"), (eAniName.eSTUN, "_STUN"), (eAniName.eDIE, "_DIE"),
+    ];
+
+    /// <summary>How far it looks for somebody to use a skill on, and for somebody to run up to and strike.</summary>
+    protected float m_fDashAbleSightMaxDist = 19.5f, m_fNatkDashAbleSightMaxDist = 19.5f;
+
+    protected IndicatorManager? m_cIndicatorManager;
+    ObjectBreaker? m_cObjectBreaker;
+    ItemTermsOptionChecker? m_cItemTermsOptionChecker;
+
+    public PCInfo PcInfo { get; private set; } = new();
+
+    /// <summary>It has just taken over a chain of skills from its partner: its hits count and look differently.</summary>
     public bool INSTagMode { get; set; }
 
-    /// <summary>Nobody leads it but the game.</summary>
+    /// <summary>How often it has been brought back in this battle.</summary>
+    public int RebirthCount { get; private set; }
+
+    /// <summary>The index under which the party knows its player: a partner goes by that of its hero.</summary>
+    public long HeroSerialID => IsSpirit() ? TagSerialID : SerialID;
+
+    protected static VezPlayerManager Actors => VezPlayerManager.Instance;
+
+    protected static GameProxy? Bus => VezProxyManager.GetGameProxy();
+
+    /// <summary>The bus, for what the player's own buttons and bars show. None for the heroes of others.</summary>
+    protected GameProxy? Hud => IsBotAll() ? null : Bus;
+
+    protected CharacterAttribute? Character => Attr as CharacterAttribute;
+
+    /// <summary>Nobody leads it here: it belongs to another player, or to the game.</summary>
     public override bool IsBotAll() => GameObject.Tag is "PcBot" or "PcBotE";
+
+    public override bool IsRageMode() => Character is { RageMode: true };
+
+    public override bool IsRagePointMax() => Character?.GetRagePointRate() == 1;
+
+    // ---- Its life
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        m_cItemTermsOptionChecker = new(GameObject);
+    }
+
+    /// <summary>Right after it has been made. A partner and a spirit are switched off at the end.</summary>
+    /// <param name="uiUnitID">A row of the heroes' table.</param>
+    /// <param name="lTagSerialID">With whom it changes places.</param>
+    public void SetInfo(long lSerialID, uint uiUnitID, long lTagSerialID)
+    {
+        PcInfo = VezTemplateManager.PC.GetPCInfo(uiUnitID) ?? throw new ArgumentException($"there is no hero {uiUnitID}", nameof(uiUnitID));
+        (m_lSerialID, m_lTagSerialID, m_uiUnitID) = (lSerialID, lTagSerialID, uiUnitID);
+        m_cAttribute = new CharacterAttribute(uiUnitID);
+        m_cDamagePipe = new CharacterDamagePipeLine(m_cAttribute);
+        m_fCurRunSpeed = PcInfo.m_fMoveSpeed * m_fRunSpeedRate;
+        m_eCharType = PcInfo.m_eChangeType;
+        m_szAniNamePre = IsSpiritMob() ? GetDefaultClipPrefix() : PcInfo.m_szModelFile.Split('/')[0];
+        m_szExcelSheetName = IsSpiritMob() ? "Mon_" + m_szAniNamePre : m_szAniNamePre;
+        ObjectScale = PcInfo.m_fScale;
+        (m_v4DefaultRimlightColor, m_v4DefaultSpeRimInfo) = (PcInfo.m_v4DefaultRimlightColor, PcInfo.m_v4DefaultSpeRimInfo);
+        InitAniNamePlayer();
+        SetObjectContext();
+        SetUpAgent();
+        SetSkill();
+        SetComponets();
+        if (IsSpirit())
+            StandByAsPartner();
+        else if (IsSpiritMob())
+            StandByAsSpirit();
+    }
+
+    public override void InitAniNamePlayer()
+    {
+        m_arrAniName = new string[(int)eAniName.eMAX];
+        foreach (var (slot, ending) in clips)
+            m_arrAniName[(int)slot] = m_szAniNamePre + ending;
+        var game = VezDataManager.GameData;
+        if (VezSceneManager.Instance.IsCurrentSceneType(SceneType.GameScene) && game.GamePlayType == ContentType.TUTORIAL
+            && VezTemplateManager.Scenario.FindContext(game.CurrentStageID) is { m_eModeType: ModeType.TUTORIAL })
+            m_arrAniName[(int)eAniName.eTUTORIAL] = m_szAniNamePre + "_TUTORIAL";
+    }
+
+    void SetUpAgent()
+    {
+        m_eAvoidPriority = eAvoidPriority.Player;
+        m_iNavWalkAblePre = OwnAreas;
+        SetNavWalkAbleLayer(OwnAreas);
+        m_fNavRadiusOri = PcInfo.m_fNavMeshAgentRadius;
+        if (m_cNavMeshAgent)
+            (m_cNavMeshAgent.Priority, m_cNavMeshAgent.Radius) = ((int)m_eAvoidPriority, m_fNavRadiusOri);
+    }
+
+    public override void SetComponets()
+    {
+        base.SetComponets();
+        m_cIndicatorManager = GameObject.GetOrAdd<IndicatorManager>();
+        m_cIndicatorManager.ShowAll();
+        m_cObjectBreaker = new();
+        RefreshLooks();
+    }
+
+    void StandByAsPartner()
+    {
+        ShowCore(VezDataManager.Hero.GuardianCoreStat.CoreLevel);
+        VezEffectManager.Instance.HideLoopEffectRef(GameObject);
+        if (!IsBotAll())
+            ReportMove(isSure: false);
+        GameObject.SetActive(false);
+    }
+
+    void StandByAsSpirit()
+    {
+        var hero = VezDataManager.Hero;
+        if (hero.EquipedPossession is { } spirit)
+            ShowAwakening((uint)spirit.iPCId, spirit.iAwakeStep);
+        VezEffectManager.Instance.HideLoopEffectRef(GameObject);
+        GameObject.SetActive(false);
+        // A stage may lend a spirit to a hero who has none.
+        m_fAccumAliveTime = AliveTime = PcInfo.m_bIsPossession && hero.GetPossessionAliveTime() is > 0 and var own ? own : PcInfo.m_iAliveTime;
+        if (!VezGameSystem.Instance.LocalService)
+            foreach (var slot in SkillSlots)
+                Hud?.OnPossessionSkillLock(slot, !hero.IsEnablePossessionSkill(slot));
+    }
+
+    /// <summary>For a partner and a spirit this comes when they first take the field.</summary>
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (Actors.IsMainPlayer(GameObject))
+        {
+            SetAttributeUI();
+            if (IsHero())
+            {
+                ClearComboStackUI(Actors.GetPlayer(TagSerialID).Actor()?.UnitID ?? 0);
+                ClearBlitzAttackUI(false);
+            }
+        }
+        StartRoutine(DelayRendererSettingCoroutine());
+        m_cCombo = new(GameObject);
+        SetTargetingPos();
+        SetTransSoul();
+        foreach (var terms in (ReadOnlySpan<TermsType>)[TermsType.N_ATK_ENEMY_SUCCESS, TermsType.S_ATK_ENEMY_SUCCESS, TermsType.A_ATK_ENEMY_SUCCESS])
+            VezTermsOptionManager.Instance.SetTermsValue(terms, 0, GameObject);
+    }
+
+    void SetAttributeUI()
+    {
+        if (Character is { } values)
+        {
+            Bus?.OnInitPlayerUI(values.HP, values.MaxHP, values.GetRagePointRate());
+            if (!IsSpiritMob())
+                Bus?.InitTagUI((CharacterConstant)UnitID);
+        }
+        Bus?.OnTransPlayer(PcInfo.m_uID);
+    }
+
+    /// <summary>Among other players, the own hero has a bar with its name as well.</summary>
+    public void SetHpbarComponent()
+    {
+        m_cHUDInfoHP = GameObject.GetOrAdd<HUDInfoHpBar>();
+        m_cHUDInfoHP.OnInit(GetDummy("Dum_Bottom"), EHUDType.PVPPcHP);
+        m_cHUDInfoHP.SetHpBarColor(new(0, 1, 0));
+        m_cHUDInfoHP.SetNickName(VezDataManager.Hero.Nickname);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!VezSceneManager.Instance.IsSyncScene())
+            UpdateItemTermsOptionChecker();
+        if (Actors.IsMainPlayer(GameObject))
+            m_cCombo?.Update();
+        if (UnDeadRim)
+            UpdateUnDeadRimEffect();
+    }
+
+    public void UpdateItemTermsOptionChecker() => m_cItemTermsOptionChecker?.Update();
+
+    protected override void OnPhysicsStep()
+    {
+        base.OnPhysicsStep();
+        ReportMoveWhenDue();
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        m_cItemTermsOptionChecker?.Clear();
+        foreach (var soul in m_arrTransSoulObject)
+            if (soul)
+                Destroy(soul.GameObject);
+    }
+
+    // ---- What a battle does to it
+
+    /// <summary>Brings a fallen hero back, whole, and safe for a moment.</summary>
+    public void SetRebirth()
+    {
+        if (!IsDying() || !SetFsmInputMsg(eInputType.eRebirth))
+            return;
+        SetNoCollision(bExit: true);
+        Attr.SetMaxHP(0);
+        OnUIPlayerHP();
+        PlayCondition(ConditionOfRebirth, GameObject);
+        VezEffectManager.Instance.PlayEffectCommon(eCommonEffect.Rebirth, Transform.Position, "Rebirth");
+        RebirthCount++;
+    }
+
+    public void SetStageClear()
+    {
+        SetPadEnable(false);
+        RemoveAllBuff();
+        SetTarget(null);
+    }
+
+    public void ForceVictoryState() => SetFsmInputMsg(eInputType.eVictory);
+
+    public void ShowFailUI()
+    {
+        if (Actors.IsMainPlayer(GameObject))
+            Bus?.GameClear(false);
+    }
 
     /// <summary>A monster's soul has come: the body of the monster can be taken.</summary>
     public void DropItemExplosion(uint uiMonsterID)
     {
-        GameObject.GetOrAdd<CRTRendererSetting>().SetRimLight(new(0, 0.693f, 0.38f), new(2, 20), 0.2f);
-        VezEffectManager.Instance.PlayEffectCommonRef(eCommonEffect.Soul_Hit, GameObject);
-        VezProxyManager.GetGameProxy()?.OnUnLockTagMob(true);
+        SetRimLight(new(0, 0.693f, 0.38f), new Vector2(2, 20), 0.2f);
+        VezEffectManager.Instance.PlayEffectCommonRef(eCommonEffect.Soul_Hit, GameObject, "Soul_Hit");
+        Bus?.OnUnLockTagMob(true);
+    }
+
+    public override void ExplodeBrokenObject(GameObject goBrokenObject) =>
+        m_cObjectBreaker?.ExplodeObject(goBrokenObject, GetDummy("Dum_WP").Transform.Position.Y);
+
+    /// <summary>A fence has opened.</summary>
+    /// <param name="iLayer">The bit of the ground below it.</param>
+    public void SetPlayerNavMeshLayerOpen(int iLayer) => SetAreas(m_iNavWalkAblePre | iLayer);
+
+    /// <inheritdoc cref="SetPlayerNavMeshLayerOpen"/>
+    public void SetPlayerNavMeshLayerClose(int iLayer)
+    {
+        if (iLayer is not (0 or 1)) // plain ground is never shut
+            SetAreas(m_iNavWalkAblePre & ~iLayer);
+    }
+
+    void SetAreas(int mask)
+    {
+        SetNavWalkAbleLayerPre(mask);
+        SetNavWalkAbleLayer(mask);
     }
 }

@@ -1,0 +1,114 @@
+using System.Numerics;
+using Engine.Core;
+using Game.Stage;
+using static Game.Battle.ePlayerFsm;
+
+namespace Game.Battle;
+
+// Playing by itself: along the path of the stage, and off it wherever there is a fight.
+partial class PlayerFsmLifeObject
+{
+    /// <summary>The player has switched the automatic mode on; for the game's own heroes, their battle has begun.</summary>
+    internal bool IsAutoMoving => IsBotAll() ? IsAutoPathMove : VezControllerManager.Instance.IsAutoMoveMode();
+
+    /// <summary>Nor is a hand on the stick.</summary>
+    internal bool GoesOnByItself => IsAutoMoving && PadDir == default;
+
+    /// <summary>One who may not act is stunned instead.</summary>
+    public override bool OnEnterBidleState()
+    {
+        if (CheckNoActionStateWithDebuff() && GameObject.ActiveInHierarchy)
+        {
+            GoToState(DmgStun);
+            return false;
+        }
+        AutoRunTarget = null;
+        return base.OnEnterBidleState();
+    }
+
+    internal void OnEnterNidleState()
+    {
+        StopMoving();
+        SetNavWalkAbleLayer(Anchored);
+    }
+
+    /// <summary>Heads for its monster or the next point of the path.</summary>
+    /// <returns>What it does instead of running; none to run on.</returns>
+    internal ePlayerFsm? CheckAutoMoveRunState(bool bFastRun)
+    {
+        if (m_cAutoModePathManager is not { } path || !path)
+            return null;
+        if (!GoesOnByItself)
+            return IsBotAll() ? BIdle : null;
+        SetRightOfWay();
+        if (!AutoRunTarget)
+            LookOutForMonsters();
+        else if (AutoRunTarget.Actor()?.IsNatkAbleTarget() != true)
+            return BIdle;
+
+        var monster = AutoRunTarget.Actor();
+        if (monster)
+            SetMoveToPoint(monster.Transform.Position, GetRunSpeed(bFastRun));
+        else if (path.GetNextPathPoint() is { } point)
+            SetMoveToPoint(point.Transform.Position, GetRunSpeed(bFastRun));
+        if (!m_cNavMeshAgent || !m_cNavMeshAgent.Enabled)
+            return null;
+        if (monster)
+        {
+            var way = Vector3.Distance(Transform.Position, monster.Transform.Position);
+            return IsRangeObject()
+                ? way < m_fRangeNatkAbleSightMaxDist + monster.GetRange() / 2 ? NAtk1 : null
+                : way < m_fNatkDashAbleSightMaxDist - EdgeOfSight ? NAtkDash : null;
+        }
+        if (!path.CheckApproachDestPathPoint())
+            return null;
+        path.CheckReversePathPoint();
+        return BIdle;
+    }
+
+    /// <summary>On the road everybody makes room for it; near an enemy it takes its turn.</summary>
+    void SetRightOfWay()
+    {
+        if (!m_cNavMeshAgent)
+            return;
+        if (!Actors.IsNearNavMeshTarget(GameObject, GetNAtkDahsDist()))
+            m_cNavMeshAgent.Priority = (int)eAvoidPriority.ForceFirst;
+        else if (m_cNavMeshAgent.Priority != (int)eAvoidPriority.Default)
+            m_cNavMeshAgent.Priority = (int)m_eAvoidPriority;
+    }
+
+    void LookOutForMonsters()
+    {
+        if ((m_fAutoRunTargetCheckAccumTime += Time.Delta) <= m_fAutoRunTargetCheckTime)
+            return;
+        m_fAutoRunTargetCheckAccumTime = 0;
+        AutoRunTarget = Actors.GetNatkAbleNearTarget(GameObject, m_fNatkDashAbleSightMaxDist - EdgeOfSight, 0);
+    }
+
+    /// <summary>Chooses between the path and the nearest monster along it.</summary>
+    /// <returns>Whether there is anywhere to run to.</returns>
+    internal bool CheckAutoMoveResetPath()
+    {
+        if (!IsAutoMoving || m_cAutoModePathManager is not { } path || !path || !GameObject.ActiveInHierarchy)
+            return false;
+        path.CheckNearPathPoint();
+        var open = path.CheckNearMobPathPointFromPlayer(true);
+        var monster = open ? open : path.CheckNearMobPathPointFromPlayer(false);
+        if (!monster && path.CheckEndPathPoint())
+            return false;
+        var here = Transform.Position;
+        if (path.GetNextPathPoint() is { } point && !path.CheckBackMobPathPoint()
+            && (!monster || Vector3.Distance(here, point.Transform.Position) + m_fAutoEspialRange < Vector3.Distance(here, monster.Transform.Position)))
+            return true;
+        if (open)
+            AutoRunTarget = open;
+        return open;
+    }
+
+    /// <summary>A hand has led it astray: it goes on from the nearest point.</summary>
+    internal void CheckResetNearPathPoint()
+    {
+        if (IsAutoMoving && m_cAutoModePathManager)
+            m_cAutoModePathManager.CheckNearPathPoint();
+    }
+}

@@ -1,0 +1,210 @@
+using System.Collections;
+using System.Numerics;
+using Engine.Core;
+using Game.App;
+using Game.Tables;
+using static Game.Battle.eInputType;
+using static Game.Battle.ePlayerFsm;
+
+namespace Game.Battle;
+
+// What a hit does to the body, up to its death.
+partial class PlayerFsmLifeObject
+{
+    const int LeastSpin = 45;
+
+    float m_fAccumKnockDownRotTime, m_fAccumKnockDownRotAngle;
+    Routine? result;
+
+    /// <summary>Among other players never: there the server says what hurts.</summary>
+    public override bool IsUnderAttackAbleState(bool bUnderAttackSkill) =>
+        CurFsm is not (TagIn or TagOut or INSTagIn or INSTagOut or INSMainPre or INSMain or INSSub)
+        && !IsUnBeatAble && !IsBuffStatus(ConditionType.BUFF_UNDYING) && GameObject.ActiveInHierarchy && IsCountedHere;
+
+    bool IsUnBeatAble => CheckMotionEventAniFrame_In("Event_UnBeatAble");
+
+    /// <summary>Nobody dies in the tutorial.</summary>
+    public override void SetMinusHp(int iDamage)
+    {
+        if (iDamage < Attr.HP || !VezStageManager.Instance.IsTutorialStage())
+            base.SetMinusHp(iDamage);
+    }
+
+    /// <summary>A hit becomes a way of being thrown about. The blows of ordinary monsters only hurt, and a spirit is never moved.</summary>
+    /// <returns>The current state has given way.</returns>
+    public override bool UnderAttackChangeStatus(GameObject goByObject, eInputType eStatusType, object? oParam)
+    {
+        if (!GameObject.ActiveInHierarchy)
+            return false;
+        var isSkill = eStatusType is >= eEventSkill and <= eEventSkillGrab;
+        var kind = isSkill ? eStatusType - (eEventSkill - eEventNatk) : eStatusType;
+        if (kind is < eEventNatk or >= eEventGrab)
+            return false;
+        DmgMoveBackDir = Transform.Position - goByObject.Transform.Position;
+        var (reaction, with) = kind switch
+        {
+            eEventNatk when isSkill || IsDefState() || goByObject.Actor()?.IsHalfBossMonster() == true => (eDamageNatk, Boxed.Of(eStatusType)),
+            eEventAirAtk => (eDamageAir, Boxed.Of(eStatusType)),
+            eEventUpAtk => (eDamageUp, Boxed.Of(eStatusType)),
+            eEventPSAtk or eEventKnockDown => (eDamageKnockDown, oParam),
+            eEventKnockBack => (eDamageKnockBack, oParam is int least and not 0 ? TurnAside(goByObject, least) : null),
+            eEventKnockBackStrong => (eDamageKnockBackStrong, oParam),
+            eEventDashAtk or eEventKnockDownRot => (eDamageKnockDownRot, ChooseSpin(goByObject, oParam)),
+            _ => (eNull, null),
+        };
+        var hasGivenWay = reaction != eNull && !IsSpiritMob() && SetFsmInputMsg(reaction, with);
+        if (kind == eEventNatk)
+            SetDefenceTargetDirection(goByObject);
+        if (IsBotAll())
+            VezSoundManager.Instance.PlayCommonHitCharSound(goByObject, GameObject);
+        return hasGivenWay;
+    }
+
+    /// <summary>It is thrown out of the attacker's way, by that many degrees at least.</summary>
+    /// <returns>Which way it spins for that.</returns>
+    object TurnAside(GameObject attacker, int least)
+    {
+        if (SetBackMoveDirMinAngleRot(attacker.Transform.Forward, DmgMoveBackDir, least, out var degrees))
+            SetRotDmgMoveBackDir(degrees);
+        return Boxed.Of(-degrees);
+    }
+
+    object? ChooseSpin(GameObject attacker, object? angle)
+    {
+        if (angle is 0)
+            return TurnAside(attacker, LeastSpin);
+        if (angle is int degrees)
+            SetRotDmgMoveBackDir(degrees);
+        return angle;
+    }
+
+    void SetDefenceTargetDirection(GameObject goTarget)
+    {
+        if (IsDefState())
+            Face(goTarget.Transform.Position - Transform.Position);
+    }
+
+    // ---- Falling
+
+    internal void OnEnterDmgKnockBackState()
+    {
+        StopMoving();
+        Count(TermsType.KNOCKBACK);
+    }
+
+    public override void OnEnterDmgAirState()
+    {
+        BeginFall();
+        base.OnEnterDmgAirState();
+    }
+
+    public override void OnEnterDmgKnockBackStrongState()
+    {
+        BeginFall();
+        base.OnEnterDmgKnockBackStrongState();
+        Count(TermsType.KNOCKBACK);
+    }
+
+    public override void OnEnterDmgKnockDownState()
+    {
+        BeginFall();
+        base.OnEnterDmgKnockDownState();
+        Count(TermsType.KNOCKDOWN);
+    }
+
+    public override void OnEnterDmgKnockDownRotState()
+    {
+        BeginFall();
+        base.OnEnterDmgKnockDownRotState();
+        Count(TermsType.KNOCKDOWN);
+    }
+
+    public override void OnEnterDmgUpState()
+    {
+        BeginFall();
+        base.OnEnterDmgUpState();
+        Count(TermsType.AIRBORNE);
+    }
+
+    void BeginFall()
+    {
+        StopMoving();
+        m_fRotT = m_fAccumUpDownMoveTime = m_fAccumKnockDownRotTime = m_fAccumKnockDownRotAngle = 0;
+    }
+
+    void Count(TermsType what) => VezTermsOptionManager.Instance.SetTermsValue(what, 1, GameObject);
+
+    /// <summary>Away from whoever hit it.</summary>
+    internal void OnUpdatePosUnderAttack(float fSpeed) => SetPosition(Transform.Position + DmgMoveBackDir * (fSpeed * Time.Delta));
+
+    /// <summary>The same between two moments of the clip.</summary>
+    internal void OnUpdatePosUnderAttack(float fStartRate, float fEndRate, float fSpeed)
+    {
+        if (ClipTime >= fEndRate)
+            StopMoving();
+        else if (ClipTime > fStartRate)
+            OnUpdatePosUnderAttack(fSpeed);
+    }
+
+    /// <summary>Up and down again within that time; the larger the factors, the higher.</summary>
+    internal void OnUpdatePosUpDamage(float fMoveTime, float fCoeffHeightUp, float fCoeffHeightDown) =>
+        UpdatePositionUpDown(0, fMoveTime, 0, fCoeffHeightUp, fCoeffHeightDown);
+
+    /// <summary>The body spins for that time at least, and then until it has come full circle.</summary>
+    internal void OnUpdateRotUpDamage(float fMoveTime, float fAngleSpeed)
+    {
+        m_fAccumKnockDownRotAngle += Time.Delta * fAngleSpeed;
+        if (m_fAccumKnockDownRotTime > fMoveTime && Math.Abs(m_fAccumKnockDownRotAngle) > 360)
+        {
+            TurnBody(0);
+            return;
+        }
+        m_fAccumKnockDownRotAngle %= 360;
+        m_fAccumKnockDownRotTime += Time.Delta;
+        TurnBody(-m_fAccumKnockDownRotAngle);
+    }
+
+    internal void TurnBody(float degrees)
+    {
+        if (m_goTPose)
+            m_goTPose.Transform.LocalRotation = degrees == 0 ? Quaternion.Identity : Angles.Yaw(degrees);
+    }
+
+    // ---- The end, one way or the other
+
+    public override void OnEnterDeadState()
+    {
+        base.OnEnterDeadState();
+        if (GameObject.ActiveInHierarchy)
+            result = StartRoutine(DelayGameResultUI(CurClip?.Length ?? 0));
+    }
+
+    /// <summary>Who is brought back while still falling is not asked whether it wants to be.</summary>
+    internal void OnExitDeadState() => StopRoutine(result);
+
+    IEnumerator DelayGameResultUI(float fDelayTime)
+    {
+        yield return Wait.Seconds(fDelayTime);
+        if (!VezSceneManager.Instance.IsPvPScene())
+            Bus?.OnRebirthPlayer();
+        else if (IsBotAll())
+            Bus?.GameClear(true);
+        else
+            ShowFailUI();
+    }
+
+    internal void OnEnterVictoryState() => Face(-CameraForward);
+
+    internal void OnEnterPlayerCutsceneState()
+    {
+        if (m_cNavMeshAgent)
+            m_cNavMeshAgent.Enabled = false;
+    }
+
+    internal void OnExitPlayerCutsceneState()
+    {
+        if (m_cNavMeshAgent)
+            m_cNavMeshAgent.Enabled = true;
+        PlaySkippedMotionEvent("Event_LoadLobbyScene");
+    }
+}

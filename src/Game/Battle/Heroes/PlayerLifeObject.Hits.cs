@@ -1,0 +1,180 @@
+using Engine.Core;
+using Game.App;
+using Game.Stage;
+using Game.Tables;
+
+namespace Game.Battle;
+
+// Being hit and healed, and telling the other players where it is.
+partial class PlayerLifeObject
+{
+    const float m_fSyncSendTime = 0.1f;
+
+    float m_fAccumSyncSendTime;
+    int m_nSyncSubSend = 2;
+    uint m_uSyncReqMoveSequence = 1;
+
+    bool TakesBlows => IsUnderAttackAbleState(false) && IsUnderAttackAbleBuffState(false);
+
+    /// <summary>Whether an ordinary blow gets through. One that does wakes a sleeper.</summary>
+    bool AdmitBlow()
+    {
+        if (!TakesBlows)
+            return false;
+        UnderAttackDebuffPre();
+        return true;
+    }
+
+    public override bool UnderAttackPlayerNormal(BaseLifeObject? cAttacker, bool bMissile, float fNAtkRatio)
+    {
+        if (!AdmitBlow() || !base.UnderAttackPlayerNormal(cAttacker, bMissile, fNAtkRatio))
+            return false;
+        UnderAttack(cAttacker!, bMissile, 0);
+        PlayItemNAtkCondition(cAttacker!.GameObject);
+        ShakeCamera();
+        return true;
+    }
+
+    public override bool UnderAttackMobNormal(BaseLifeObject cAttacker, bool bMissile)
+    {
+        if (!AdmitBlow() || !base.UnderAttackMobNormal(cAttacker, bMissile))
+            return false;
+        UnderAttack(cAttacker, bMissile, 0);
+        VezSoundManager.Instance.PlayHitByMobSound(GameObject, cAttacker as MonsterLifeObject);
+        return true;
+    }
+
+    public override bool UnderAttackPlayerNormal(int iDamage, bool bMissile) => AdmitBlow() && base.UnderAttackPlayerNormal(iDamage, bMissile) && UnderAttack();
+
+    public override bool UnderAttackMobNormal(int iDamage, bool bMissile) => AdmitBlow() && base.UnderAttackMobNormal(iDamage, bMissile) && UnderAttack();
+
+    public override bool UnderFixedDmgAttack(BaseLifeObject cAttacker, int iDamage) => TakesBlows && base.UnderFixedDmgAttack(cAttacker, iDamage) && UnderAttack();
+
+    /// <summary>The server has decided. The heroes of others die when their own games say so.</summary>
+    public override bool UnderAttackPlayerSync(int iDamage, bool bMissile, bool bCritical)
+    {
+        if (!base.UnderAttackPlayerSync(iDamage, bMissile, bCritical))
+            return false;
+        if (!bMissile)
+            DamageRimColor();
+        OnUIPlayerHP();
+        if (IsDying() && !IsBotAll())
+            SetFsmInputMsg(eInputType.eDead, Boxed.Of(true));
+        return true;
+    }
+
+    public override bool UnderAttackPlayerINS(BaseLifeObject cAttacker, uint uiSkillCode, bool bMissile)
+    {
+        if (TakeBlessing(cAttacker, uiSkillCode))
+            return true;
+        if (!IsUnderAttackAbleState(true))
+            return false;
+        PlayComboStackConditionDeBuff(cAttacker.GameObject);
+        PlaySkillCondition(uiSkillCode, cAttacker.GameObject);
+        PlayItemSkillCondition(cAttacker.GameObject);
+        if (!IsUnderAttackAbleBuffState(true) || !base.UnderAttackPlayerINS(cAttacker, uiSkillCode, bMissile))
+            return false;
+        UnderAttack(cAttacker, bMissile, uiSkillCode);
+        ShakeCamera();
+        return true;
+    }
+
+    public override bool UnderAttackMobINS(BaseLifeObject cAttacker, uint uiSkillCode, bool bMissile)
+    {
+        if (TakeBlessing(cAttacker, uiSkillCode))
+            return true;
+        if (!IsUnderAttackAbleState(true))
+            return false;
+        PlaySkillCondition(uiSkillCode, cAttacker.GameObject);
+        return IsUnderAttackAbleBuffState(true) && base.UnderAttackMobINS(cAttacker, uiSkillCode, bMissile) && UnderAttack(cAttacker, bMissile, uiSkillCode);
+    }
+
+    /// <summary>Any skill wakes a sleeper. One that does good always arrives, and does no harm: then this answers true.</summary>
+    bool TakeBlessing(BaseLifeObject giver, uint skillCode)
+    {
+        UnderAttackDebuffPre();
+        if (VezTemplateManager.Skill.FindContext(skillCode) is not { m_uConditionTIDRef: not 0 } skill
+            || !VezTemplateManager.Condition.IsBuffCondition(skill.m_uConditionTIDRef))
+            return false;
+        PlaySkillHitEffect(skill.m_szHitEffect);
+        PlaySkillCondition(skillCode, giver.GameObject);
+        return true;
+    }
+
+    /// <summary>What follows on a hit that has taken health.</summary>
+    bool UnderAttack(BaseLifeObject cAttacker, bool bMissile, uint uiSkillCode)
+    {
+        UnderAttackDebuff(cAttacker);
+        var isShown = uiSkillCode != 0 && VezTemplateManager.Skill.FindContext(uiSkillCode) is { } skill && PlaySkillHitEffect(skill.m_szHitEffect);
+        if (!isShown && !bMissile)
+            DamageRimColor();
+        return UnderAttack();
+    }
+
+    bool UnderAttack()
+    {
+        OnUIPlayerHP();
+        if (IsDying())
+            SetFsmInputMsg(eInputType.eDead, Boxed.Of(true));
+        VezDataManager.GameData.RaidUnderAttackCount++;
+        return true;
+    }
+
+    void ShakeCamera()
+    {
+        if (!IsBotAll())
+            VezCameraManager.Instance.PlayShake(eShakeType.Normal);
+    }
+
+    public override void Heal(int iHealAmount)
+    {
+        base.Heal(iHealAmount);
+        OnUIPlayerHP();
+    }
+
+    public void OnUIPlayerHP()
+    {
+        if (Bus is not { } bus)
+            return;
+        if (!IsBotAll())
+        {
+            bus.OnChangePlayerHP(Attr.HP, Attr.MaxHP);
+            bus.OnChangePVPPlayerHP(Attr.HP, Attr.MaxHP);
+        }
+        else if (VezSceneManager.Instance.IsCurrentSceneType(SceneType.WorldBossScene))
+        {
+            bus.OnChangeWorldBossPartyHP(HeroSerialID, Attr.HP, Attr.MaxHP);
+        }
+        else
+        {
+            bus.OnChangePVPBotEHP(Attr.HP, Attr.MaxHP);
+        }
+    }
+
+    // ---- Where it is
+
+    /// <summary>Ten times a second by the quick way, which may lose some; every second time by the sure way as well.</summary>
+    void ReportMoveWhenDue()
+    {
+        if (IsBotAll() || (m_fAccumSyncSendTime += Time.Delta) <= m_fSyncSendTime)
+            return;
+        if (m_nSyncSubSend > 1)
+        {
+            ReportMove(isSure: true);
+            m_nSyncSubSend = 0;
+        }
+        ReportMove(isSure: false);
+        m_fAccumSyncSendTime = 0;
+        m_nSyncSubSend++;
+    }
+
+    void ReportMove(bool isSure)
+    {
+        var (place, sequence) = (Transform.Position, m_uSyncReqMoveSequence++);
+        var offset = m_goTPose ? m_goTPose.Transform.LocalPosition : default;
+        if (isSure)
+            VezNetworkManger.TCP_PVP?.ReqTcpPvpRoomMoveSub(SerialID, place, Transform.Rotation, place + Transform.Forward, offset, sequence);
+        else
+            VezNetworkManger.TCP_PVP?.ReqTcpPvpRoomMove(SerialID, place, Transform.Rotation, place + Transform.Forward, offset, sequence);
+    }
+}

@@ -1,0 +1,140 @@
+using Engine.Core;
+using static Game.Battle.eInputType;
+using static Game.Battle.ePlayerFsm;
+
+namespace Game.Battle;
+
+/// <summary>It makes room for its partner or its spirit, at the end of this frame.</summary>
+sealed class FsmPlayerTagOutState(PlayerFsmLifeObject parent) : FsmPlayerState(parent, TagOut)
+{
+    bool m_bSpiritMobTagIn;
+
+    protected override void Enter(object? oParam)
+    {
+        Parent.OnEnterTagOutState();
+        m_bSpiritMobTagIn = oParam is true;
+    }
+
+    public override void Reason()
+    {
+        Parent.SetTagIn(m_bSpiritMobTagIn);
+        Go(BIdle);
+    }
+
+    protected override void Exit() => Parent.OnExitTagOutState();
+}
+
+/// <summary>It takes the field with a blow, and nothing can hurt it meanwhile.</summary>
+sealed class FsmPlayerTagInState(PlayerFsmLifeObject parent) : FsmPlayerState(parent, TagIn)
+{
+    protected override uint? GetSkill(object? oParam) => Parent.PcInfo.GetTagSkillID();
+
+    protected override void Enter(object? oParam)
+    {
+        Parent.OnEnterTagInState();
+        Play();
+    }
+
+    public override void OnFixedUpdate() => StepWithClip(Parent.Transform.Forward);
+
+    protected override bool Answer(eInputType input, object? oParam)
+    {
+        if (!IsBlowOrGrab(input))
+            return base.Answer(input, oParam);
+        PlayerFsmLifeObject.OpenTargets();
+        return HitWithSkill(input, oParam);
+    }
+
+    protected override void Exit() => Parent.OnExitTagInState();
+}
+
+/// <summary>In the midst of a chain its body flies out of the picture, and the partner is called.</summary>
+sealed class FsmPlayerINSTagOutState(PlayerFsmLifeObject parent) : FsmPlayerState(parent, INSTagOut)
+{
+    const float m_fTagDelayTime = 0.35f, UsualWay = 42;
+
+    uint m_uiCurSkillCode;
+    float m_fTagDelayAccumTime, m_fPlayerToNodeRate;
+    bool hasCalled;
+
+    protected override void Enter(object? oParam)
+    {
+        (m_uiCurSkillCode, m_fTagDelayAccumTime, hasCalled) = (oParam as uint? ?? 0, 0, false);
+        m_fPlayerToNodeRate = Parent.OnEnterINSTagOutState() / UsualWay;
+        Play(Soft);
+    }
+
+    public override void OnFixedUpdate()
+    {
+        if (Parent.UpdatePositionToNode(0.2f, 0.8f, 0.5f, m_fPlayerToNodeRate * 0.4f + 2.6f, Parent.NodeOfLeaving))
+            Parent.SetVisible(false);
+    }
+
+    public override void Reason()
+    {
+        if (!hasCalled && ((m_fTagDelayAccumTime += Time.Delta) > m_fTagDelayTime || IsClipOver))
+        {
+            hasCalled = true;
+            Parent.SetTagInINS(m_uiCurSkillCode);
+        }
+        base.Reason();
+    }
+
+    protected override void Exit() => Parent.OnExitTagOutState();
+}
+
+/// <summary>Its body comes flying into the picture, and it goes on with the chain that its partner began.</summary>
+sealed class FsmPlayerINSTagInState(PlayerFsmLifeObject parent) : FsmPlayerState(parent, INSTagIn)
+{
+    const float Arrived = 0.51f;
+
+    bool m_bVisible, m_bMoveEnd;
+
+    protected override void Enter(object? oParam)
+    {
+        Parent.OnEnterINSTagInState(oParam as int? ?? 0);
+        Play();
+        m_bVisible = m_bMoveEnd = false;
+    }
+
+    public override void OnFixedUpdate()
+    {
+        if (!m_bVisible && Parent.UpdatePositionToNode(0, 1, 100, 100, Parent.NodeOfArrival))
+        {
+            Parent.FaceAwayFromNode();
+            Parent.SetVisible(m_bVisible = true);
+        }
+        if (m_bVisible && Parent.UpdatePositionToZero(0.49f, 1, 18, 3.3f) > Arrived)
+        {
+            Parent.SetVisible(false);
+            m_bMoveEnd = true;
+        }
+    }
+
+    public override void Reason()
+    {
+        if (!m_bMoveEnd && !IsClipOver)
+            return;
+        var link = Parent.ReserveNextSkillCode;
+        Go(Parent.ReasonINSAfter() ?? BIdle, link);
+    }
+
+    protected override void Exit() => Parent.OnExitINSTagInState();
+}
+
+/// <summary>The one who waits shows up beside a monster for a single blow.</summary>
+sealed class FsmPlayerNatkTagState(PlayerFsmLifeObject parent) : FsmPlayerState(parent, NAtkTag)
+{
+    protected override void Enter(object? oParam)
+    {
+        Parent.OnEnterNatkTagState();
+        Play(Soft);
+    }
+
+    public override void OnFixedUpdate() => StepWithClip(Parent.Transform.Forward);
+
+    protected override bool Answer(eInputType input, object? oParam) =>
+        IsBlow(input) ? Parent.OnInputCheckNatkSuc(eEventAirAtk, oParam) : input == eEventPause && Parent.OnInputEventPause(oParam);
+
+    protected override void Exit() => Parent.OnExitNatkTagState();
+}

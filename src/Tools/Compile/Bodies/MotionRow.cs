@@ -8,4 +8,7 @@ public sealed record MotionRow(string Clip, string What, string First, string Se
 {
     public const string Sound = "Sound";
     public const string Effect = "Effect";
+
+    /// <summary>One that goes along with the body.</summary>
+    public const string EffectAlong = "EffectAlong";
 }

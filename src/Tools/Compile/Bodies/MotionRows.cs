@@ -13,7 +13,7 @@ namespace Tools.Compile.Bodies;
 /// </summary>
 static partial class MotionRows
 {
-    public static readonly string[] Words = ["hit", "blow", "next", "step", "chain", "safe", "sound", "effect"];
+    public static readonly string[] Words = ["hit", "blow", "next", "step", "chain", "safe", "stop", "shake", "sound", "effect", "along"];
 
     static readonly string[] others = ["Key", "Gait", "Wave"];
 
@@ -28,6 +28,7 @@ static partial class MotionRows
         "AddHitDist", "AddHitAngle", "PlayMovie", "LoadTutorialScene", "ClippingPlanes", "LoadLobbyScene", "AnimationSpeed", "LobbyMoveSpeed",
     ];
 
+    const string StopFrames = "4";
     const int NextAfterHit = 4;
     const int NextByItself = 2; // frames that a player has before the game goes on for him
 
@@ -43,6 +44,10 @@ static partial class MotionRows
                 Add(blow, "0", Text(every * scale), at, until);
             else
                 Add(blow, "0", "0", hit[0], 0);
+        foreach (var stop in sheet.Rows("stop", 1)) // behind the blows: only who has been hit stands still
+            Add("Pause", StopFrames, "0", stop[0], 0);
+        foreach (var shake in sheet.Rows("shake", 2))
+            Add("CamShake", Text(shake[1]), "0", shake[0], 0);
         if (sheet.Rows("chain", 2) is [[var from, var to]])
             Add("NextSkill", "0", "0", from, to);
         var next = sheet.Number("next", hits.Length > 0 ? hits[^1][hits[^1].Length > 1 ? 1 : 0] + NextAfterHit : -1);
@@ -58,6 +63,7 @@ static partial class MotionRows
                 AddElement(new(child));
         AddNamed("sound", MotionRow.Sound);
         AddNamed("effect", MotionRow.Effect);
+        AddNamed("along", MotionRow.EffectAlong);
         CheckWhatItNeeds();
         return rows;
 

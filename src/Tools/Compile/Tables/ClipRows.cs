@@ -40,9 +40,9 @@ sealed class ClipRows(Piece piece, TableSet tables)
             case "Sound":
                 Add("MotionSound", ("szMotionName", clip), ("szSoundID", first), ("iDelayFrame", start));
                 break;
-            case "Effect":
+            case "Effect" or "EffectAlong":
                 Add(kind + "Effect", ("szAniName", clip), ("szEffResPath", "Fx/" + first), ("szDummyPath", second == "" ? "null" : second),
-                    ("fDelayTime", start), ("fPlayTime", end == "0" ? UsualTime : end));
+                    ("fDelayTime", start), ("fPlayTime", end == "0" ? UsualTime : end), ("iFollowObject", what == "Effect" ? "0" : "3"));
                 break;
             default:
                 Add(kind + "AnimEvent", ("szAniName", clip), ("szFunc", what), ("szParam", first), ("szParam2", second), ("fDelayTime", start), ("fEndTime", end));

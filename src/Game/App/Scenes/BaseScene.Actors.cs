@@ -39,10 +39,9 @@ partial class BaseScene
     {
         GetStartPoint(szStartPointName, out m_v3StartPoint, out m_qRot);
         var hero = VezDataManager.Hero;
-        var made = Create(hero.hero_idx, hero.hero_id);
-        if (made && made.TryGet<BaseLifeObject>(out var actor))
-            actor.EquipOutfitsAll(hero.GetOutfits());
-        CreateUnseen(hero.CreatureIdx, hero.CreatureId);
+        var made = Create(hero.hero_idx, hero.hero_id, hero.CreatureIdx);
+        made.Actor()?.EquipOutfitsAll(hero.GetOutfits());
+        Create(hero.CreatureIdx, hero.CreatureId, hero.hero_idx).Actor()?.SetVisible(false);
         return made;
     }
 
@@ -54,7 +53,7 @@ partial class BaseScene
         var isAlone = VezGameSystem.Instance.LocalService;
         if ((isAlone ? StandaloneSpirit : uSpiritMobID) is not 0 and var unit)
         {
-            CreateUnseen(SpiritMobSerialID, unit);
+            Create(SpiritMobSerialID, unit, 0).Actor()?.SetVisible(false);
             OnLoadPossessionSound(unit);
         }
         if (!(bSpiritMobActive || isAlone) || VezProxyManager.GetGameProxy() is not { } events)
@@ -76,16 +75,24 @@ partial class BaseScene
         if (VezDataManager.Hero.GetEquipFollower()?.FollowerInfo is not { } row)
             return;
         var place = m_v3StartPoint - FollowerDistance * goOwner.Transform.Forward;
-        if (VezPlayerManager.Instance.CreateFollower(FollowerSerialID, row.m_uFollowerMonsterResourceTIDRef, place, m_qRot))
-            VezProxyManager.GetGameProxy()?.OnChangeSlotIcon((int)ActiveSlotType.FOLLOWER_ATTACK, row.m_szSmallIcon);
+        var made = VezPlayerManager.Instance.CreateFollower(FollowerSerialID, row.m_uFollowerMonsterResourceTIDRef, place, m_qRot, eSpawnType.None);
+        if (made.Actor<FollowerLifeObject>() is not { } follower)
+            return;
+        follower.Owner = goOwner;
+        follower.SetStatus(VezDataManager.Hero);
+        VezProxyManager.GetGameProxy()?.OnChangeSlotIcon((int)ActiveSlotType.FOLLOWER_ATTACK, row.m_szSmallIcon);
     }
 
-    GameObject? Create(long lSerialID, uint uiUnitCode) =>
-        VezPlayerManager.Instance.CreatePlayer(lSerialID, uiUnitCode, m_v3StartPoint, m_qRot, VezPlayerManager.OwnTag);
-
-    void CreateUnseen(long lSerialID, uint uiUnitCode)
+    /// <summary>One of the player's three bodies, ready to fight.</summary>
+    GameObject? Create(long lSerialID, uint uiUnitCode, long lTagSerialID)
     {
-        if (Create(lSerialID, uiUnitCode) is { } made && made.TryGet<LobbyPlayerLifeObject>(out var actor))
-            actor.SetVisible(false);
+        var made = VezPlayerManager.Instance.CreateChangePlayer(lSerialID, uiUnitCode, m_v3StartPoint, m_qRot, ActorTag.Pc, lTagSerialID);
+        if (made.Actor<PlayerFsmLifeObject>() is { } actor)
+        {
+            actor.InitAutoPathMode("AutoModePath");
+            actor.LoadAnimationClips();
+            actor.SetStatus(VezDataManager.Hero);
+        }
+        return made;
     }
 }

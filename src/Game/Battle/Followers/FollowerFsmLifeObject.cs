@@ -61,9 +61,9 @@ public sealed class FollowerFsmLifeObject : FollowerLifeObject
     {
         base.EventPlayFromAnimaion(eEventType, szParam, szParam2);
         if (eEventType == eAniEventType.Event_ShowSkillGuide)
-            OnEvent_ShowSkillGuide(ToFloat(szParam), ToInt(szParam2) != 0);
+            OnEvent_ShowSkillGuide(MotionParam.Float(szParam), MotionParam.Int(szParam2) != 0);
         if (GetInputTypeFromEventType(eEventType) is (eInputType.eEventNatk or eInputType.eEventOnlyDmg) and var input)
-            SetFsmInputMsg(input, Boxed.Of(ToInt(szParam)));
+            SetFsmInputMsg(input, Boxed.Of(MotionParam.Int(szParam)));
         return IsDying();
     }
 
@@ -77,11 +77,7 @@ public sealed class FollowerFsmLifeObject : FollowerLifeObject
         return true;
     }
 
-    void Face(Vector3 way)
-    {
-        if (way.Flat() is var flat && flat != default)
-            SetLookAt(Transform.Position + flat);
-    }
+    void Face(Vector3 way) => SetLookAt(Transform.Position + way);
 
     // ---- Coming and going
 
@@ -91,7 +87,7 @@ public sealed class FollowerFsmLifeObject : FollowerLifeObject
         Face(CameraRight);
         if (Owner.Actor() is { } owner)
             SetForcePosition(FindPlace(owner.Transform.Position, m_fMinDistFromOwner + owner.GetRange() + 1));
-        StartRoutine(SetVisibleEndOfFrame(true, ""));
+        StartRoutine(SetVisibleEndOfFrame(true));
     }
 
     Vector3 FindPlace(Vector3 middle, float distance)

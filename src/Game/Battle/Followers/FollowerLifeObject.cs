@@ -29,7 +29,7 @@ public class FollowerLifeObject : SkillLifeObject
     protected override void OnCreate()
     {
         base.OnCreate();
-        GameObject.Tag = "Follower";
+        GameObject.Tag = ActorTag.Follower;
     }
 
     /// <param name="uiUnitID">A row of the monsters' table.</param>
@@ -42,7 +42,7 @@ public class FollowerLifeObject : SkillLifeObject
         m_cAttribute = new MonsterAttribute(uiUnitID);
         m_cDamagePipe = new MonsterDamagePipeLine(m_cAttribute);
         m_fCurRunSpeed = row.m_fMoveSpeed;
-        (m_szAniNamePre, m_szExcelSheetName) = (GetDefaultClipPrefix(), row.m_szSheetName);
+        (m_szAniNamePre, m_szExcelSheetName) = (GetAniNamePrefix(m_cAnimationComponent), row.m_szSheetName);
         ObjectScale = row.m_fScale;
         m_v4DefaultRimlightColor = row.m_v4DefaultRimlightColor;
         m_eAvoidPriority = eAvoidPriority.Player;

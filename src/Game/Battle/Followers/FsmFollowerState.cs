@@ -8,7 +8,6 @@ namespace Game.Battle;
 public sealed class FsmFollowerState(FollowerFsmLifeObject parent, eFollowerFsm fsm) : FSMState
 {
     const float Soft = 0.15f;
-    const int Anchored = 2;
 
     /// <summary>Seconds after which it strikes from where it is, if there is no way to its owner.</summary>
     const float LongestRun = 3;
@@ -33,8 +32,8 @@ public sealed class FsmFollowerState(FollowerFsmLifeObject parent, eFollowerFsm 
         {
             case Spawn:
                 parent.SetVisible(false);
-                parent.StartRoutine(parent.SetVisibleEndOfFrame(true, ""));
-                parent.SetNavWalkAbleLayer(Anchored);
+                parent.StartRoutine(parent.SetVisibleEndOfFrame(true));
+                parent.SetNavWalkAbleLayer(BaseLifeObject.AnchorMask);
                 break;
             case INSTagIn:
                 parent.OnEnterINSTagInState();

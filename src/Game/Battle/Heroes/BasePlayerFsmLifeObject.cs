@@ -11,9 +11,6 @@ namespace Game.Battle;
 /// </summary>
 public class BasePlayerFsmLifeObject : PlayerLifeObject
 {
-    /// <summary>Ground that there is none of. Who may walk only there stands fast, and is not pushed aside.</summary>
-    protected const int Anchored = 2;
-
     const float SoulsComeFrom = 15;
 
     protected readonly float[] m_arrStateMotionSpeed =
@@ -31,7 +28,7 @@ public class BasePlayerFsmLifeObject : PlayerLifeObject
     /// <returns>False if it cannot rest, and has gone on to another state.</returns>
     public virtual bool OnEnterBidleState()
     {
-        SetNavWalkAbleLayer(Anchored);
+        SetNavWalkAbleLayer(AnchorMask);
         return true;
     }
 
@@ -79,7 +76,7 @@ public class BasePlayerFsmLifeObject : PlayerLifeObject
         ResetPose();
         PlayOnSelf(IsSpiritMob() ? eCommonEffect.Tag_Mob : eCommonEffect.AfterImage);
         EnterTagIn();
-        StartRoutine(SetVisibleEndOfFrame(true, ""));
+        StartRoutine(SetVisibleEndOfFrame(true));
     }
 
     /// <param name="iNextSkillParam">Slot, link and combo stack, a decimal digit each.</param>
@@ -87,7 +84,7 @@ public class BasePlayerFsmLifeObject : PlayerLifeObject
     {
         PlayOnSelf(eCommonEffect.AfterImage);
         EnterTagIn();
-        StartRoutine(SetVisibleDelayTag(true, ""));
+        StartRoutine(SetVisibleDelayTag(true));
     }
 
     protected void EnterTagIn()

@@ -26,7 +26,7 @@ public sealed class CharacterSkillSet : SkillSet
         SetChargeSkillData(eSkillSlot, changeStack);
     }
 
-    public void SetChargeSkillData(ActiveSlotType eSkillSlot, SkillData.OnChange? chargeStack) => GetSkill(eSkillSlot)?.DEventChangeSkillData = chargeStack;
+    public void SetChargeSkillData(ActiveSlotType eSkillSlot, SkillData.OnChange? chargeStack) => GetSkill(eSkillSlot)?.DEventChangeSkillData += chargeStack;
 
     // ---- What is known
 
@@ -106,7 +106,7 @@ public sealed class CharacterSkillSet : SkillSet
         m_fCurDelta = 0;
         foreach (var skill in m_listSkill)
         {
-            if (m_listActiveAutoSkillSlot.Contains(skill.SkillSlot) && m_cAuto.CheckTerms(skill) && m_cAuto.UseSkill(skill, skill.CoolTime))
+            if (m_listActiveAutoSkillSlot.Contains(skill.SkillSlot) && m_cAuto.CheckTerms(skill) && m_cAuto.UseSkill(skill))
             {
                 if (skill.SkillSlot == ActiveSlotType.TAG)
                     skill.CoolDown(skill.CoolTime);

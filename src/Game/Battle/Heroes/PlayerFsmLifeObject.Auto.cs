@@ -8,8 +8,15 @@ namespace Game.Battle;
 // Playing by itself: along the path of the stage, and off it wherever there is a fight.
 partial class PlayerFsmLifeObject
 {
+    const float m_fAutoRunTargetCheckTime = 0.3f;
+
+    /// <summary>It leaves the path for a monster that is no farther than this beyond the next point.</summary>
+    const float m_fAutoEspialRange = 16;
+
+    float m_fAutoRunTargetCheckAccumTime;
+
     /// <summary>The player has switched the automatic mode on; for the game's own heroes, their battle has begun.</summary>
-    internal bool IsAutoMoving => IsBotAll() ? IsAutoPathMove : VezControllerManager.Instance.IsAutoMoveMode();
+    internal bool IsAutoMoving => IsBotAll() ? IsAutoPathMove : VezControllerManager.Instance.IsAutoMoveMode;
 
     /// <summary>Nor is a hand on the stick.</summary>
     internal bool GoesOnByItself => IsAutoMoving && PadDir == default;
@@ -29,7 +36,7 @@ partial class PlayerFsmLifeObject
     internal void OnEnterNidleState()
     {
         StopMoving();
-        SetNavWalkAbleLayer(Anchored);
+        SetNavWalkAbleLayer(AnchorMask);
     }
 
     /// <summary>Heads for its monster or the next point of the path.</summary>

@@ -89,7 +89,7 @@ partial class PlayerFsmLifeObject
     internal void OnEnterDmgKnockBackState()
     {
         StopMoving();
-        Count(TermsType.KNOCKBACK);
+        ReportTerms(TermsType.KNOCKBACK);
     }
 
     public override void OnEnterDmgAirState()
@@ -102,28 +102,28 @@ partial class PlayerFsmLifeObject
     {
         BeginFall();
         base.OnEnterDmgKnockBackStrongState();
-        Count(TermsType.KNOCKBACK);
+        ReportTerms(TermsType.KNOCKBACK);
     }
 
     public override void OnEnterDmgKnockDownState()
     {
         BeginFall();
         base.OnEnterDmgKnockDownState();
-        Count(TermsType.KNOCKDOWN);
+        ReportTerms(TermsType.KNOCKDOWN);
     }
 
     public override void OnEnterDmgKnockDownRotState()
     {
         BeginFall();
         base.OnEnterDmgKnockDownRotState();
-        Count(TermsType.KNOCKDOWN);
+        ReportTerms(TermsType.KNOCKDOWN);
     }
 
     public override void OnEnterDmgUpState()
     {
         BeginFall();
         base.OnEnterDmgUpState();
-        Count(TermsType.AIRBORNE);
+        ReportTerms(TermsType.AIRBORNE);
     }
 
     void BeginFall()
@@ -131,8 +131,6 @@ partial class PlayerFsmLifeObject
         StopMoving();
         m_fRotT = m_fAccumUpDownMoveTime = m_fAccumKnockDownRotTime = m_fAccumKnockDownRotAngle = 0;
     }
-
-    void Count(TermsType what) => VezTermsOptionManager.Instance.SetTermsValue(what, 1, GameObject);
 
     /// <summary>Away from whoever hit it.</summary>
     internal void OnUpdatePosUnderAttack(float fSpeed) => SetPosition(Transform.Position + DmgMoveBackDir * (fSpeed * Time.Delta));

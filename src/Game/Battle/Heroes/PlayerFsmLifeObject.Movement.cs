@@ -21,12 +21,8 @@ partial class PlayerFsmLifeObject
 
     float ClipTime => CurClip?.NormalizedTime ?? 1;
 
-    /// <summary>Stays upright, and as it is for no way at all.</summary>
-    internal void Face(Vector3 way)
-    {
-        if (way.Flat() is var flat && flat != default)
-            SetLookAt(Transform.Position + flat);
-    }
+    /// <summary>For no way at all it stays as it is.</summary>
+    void Face(Vector3 way) => SetLookAt(Transform.Position + way);
 
     float GetRunSpeed(bool bFast) => m_fCurRunSpeed * m_fSlowRate * (bFast ? FastRun : 1);
 

@@ -19,7 +19,7 @@ partial class PlayerFsmLifeObject
     {
         if (Character is not { } values)
             return;
-        if (values.UpdateRemainRageTime(Time.Delta))
+        if (values.UpdateRemainRageTime())
             ShowRage(false);
         if (!IsCountedHere || (m_fRagePointPerSecAccumTime += Time.Delta) <= 1)
             return;
@@ -64,6 +64,7 @@ partial class PlayerFsmLifeObject
 
     public override void OnCallBackSuccessAttack(bool bSkillAttack)
     {
+        frameOfLastHit = Time.Frame;
         if (!IsCountedHere || Character is not { } values)
             return;
         if (!values.RageMode)

@@ -41,7 +41,7 @@ partial class PlayerFsmLifeObject
     void AnchorUnlessClipMoves()
     {
         if (EmptyMotionEventMoveInfo())
-            SetNavWalkAbleLayer(Anchored);
+            SetNavWalkAbleLayer(AnchorMask);
     }
 
     /// <summary>Whatever the clip of a skill has begun and not ended.</summary>

@@ -1,3 +1,4 @@
+using Engine.Core;
 using Game.App;
 using Game.Tables;
 using static Game.Battle.ePlayerFsm;
@@ -10,6 +11,7 @@ partial class PlayerFsmLifeObject
     readonly PcNatkContext m_cCurPcNatkContext = new();
     PcNatkContext[] m_arrPcNatkContext = [];
     float m_fRangeNatkAbleSightMaxDist = 12;
+    long frameOfLastHit = -1;
 
     /// <summary>The button was pressed before the next blow could follow.</summary>
     internal bool ReserveNatk { get; private set; }
@@ -28,7 +30,7 @@ partial class PlayerFsmLifeObject
 
     public void SetNatkStateMotionSpeed()
     {
-        var haste = VezGameSystem.Instance.LocalService || Attr.StatusInfo is not { AttackSpeed: > 0 } stats ? 1 : stats.AttackSpeed;
+        var haste = VezGameSystem.Instance.LocalService || Attr.Status is not { AttackSpeed: > 0 } stats ? 1 : stats.AttackSpeed;
         for (var state = NAtkDashAtk; state <= NAtk4; state++)
             if (FindStrike(GetFsmAniName(state)) is { } strike)
                 SetStateMotionSpeed(state, strike.fAtkSpeed * haste);
@@ -82,13 +84,13 @@ partial class PlayerFsmLifeObject
         SetVisible(true);
     }
 
-    /// <summary>Those in front of it stand still for a moment; if anybody does, so does the hero.</summary>
+    /// <summary>Those in front of it stand still for a moment, and so does the hero: also when they fall or are too great to flinch.</summary>
     internal bool OnInputEventPause(object? oPauseTime)
     {
         CheckNatkContext(m_szCurAniName);
         if (m_cCurPcNatkContext.uiNatkMissile != 0)
             return true;
-        if (!Actors.CheckAngleNAttackSuc(GameObject, m_cCurPcNatkContext, eInputType.eEventPause, oPauseTime))
+        if (!Actors.CheckAngleNAttackSuc(GameObject, m_cCurPcNatkContext, eInputType.eEventPause, oPauseTime) && frameOfLastHit != Time.Frame)
             return false;
         SetPauseDelayTime();
         return true;

@@ -41,7 +41,7 @@ partial class PlayerFsmLifeObject
     void SetCameraOnBody(bool isOnBody)
     {
         if (!IsBotAll())
-            VezCameraManager.Instance.SetCameraLookMode(isOnBody ? eCameraLookMode.TPose : default);
+            VezCameraManager.Instance.SetCameraLookMode(isOnBody ? eCameraLookMode.TPose : eCameraLookMode.GameObject);
     }
 
     // ---- Going

@@ -11,8 +11,6 @@ namespace Game.Battle;
 /// </summary>
 public sealed partial class PlayerFsmLifeObject : BasePlayerFsmLifeObject
 {
-    const float FramesPerSecond = 30;
-
     readonly FsmPlayerState[] m_listFsmState = new FsmPlayerState[(int)Max];
 
     /// <summary>Where it is going, while it leaves a state.</summary>
@@ -100,8 +98,6 @@ public sealed partial class PlayerFsmLifeObject : BasePlayerFsmLifeObject
     public override void ChangeMotion(string szAniMotionName, float fFadeLength)
     {
         base.ChangeMotion(szAniMotionName, fFadeLength);
-        if (CurClip is { Speed: 0 } && !IsDebuffStatus(ConditionType.DEBUFF_FREEZING))
-            CurClip.Speed = 1; // it was left while it stood still
         ReportStatus(-1, m_szCurAniName, isExit: false, withSkill: false);
     }
 
@@ -172,23 +168,23 @@ public sealed partial class PlayerFsmLifeObject : BasePlayerFsmLifeObject
         if (!IsBotAll() || !(isCutScene || eEventType is eAniEventType.Event_CamShake or eAniEventType.Event_CamIn or eAniEventType.Event_CamOut))
             base.EventPlayFromAnimaion(eEventType, szParam, szParam2);
         if (eEventType == eAniEventType.Event_FireSoul)
-            SetFireSoul();
+            OnEvent_FireSoul();
         else if (eEventType == eAniEventType.Event_ShowSkillGuide)
-            OnEvent_ShowSkillGuide(ToFloat(szParam), ToInt(szParam2) != 0);
+            OnEvent_ShowSkillGuide(MotionParam.Float(szParam), MotionParam.Int(szParam2) != 0);
 
         switch (GetInputTypeFromEventType(eEventType))
         {
             case eInputType.eNull:
                 break;
             case eInputType.eEventGrab:
-                SetFsmInputMsg(eInputType.eEventGrab, ToFloat(szParam));
+                SetFsmInputMsg(eInputType.eEventGrab, MotionParam.Float(szParam));
                 break;
             case eInputType.eEventPause:
                 if (!scenes.IsSyncScene())
-                    SetFsmInputMsg(eInputType.eEventPause, ToFloat(szParam) / FramesPerSecond);
+                    SetFsmInputMsg(eInputType.eEventPause, MotionParam.Float(szParam) / FramesPerSecond);
                 break;
             case var input:
-                var isTaken = SetFsmInputMsg(input, Boxed.Of(ToInt(szParam)));
+                var isTaken = SetFsmInputMsg(input, Boxed.Of(MotionParam.Int(szParam)));
                 if (input == eInputType.eEventDashAtk)
                     SetNoCollision(bExit: false);
                 if (isTaken && input is eInputType.eEventNextNatk or eInputType.eEventNextNatkAuto or eInputType.eEventNextSkill)
@@ -206,5 +202,5 @@ public sealed partial class PlayerFsmLifeObject : BasePlayerFsmLifeObject
         return false;
     }
 
-    public void SetFireSoul() => SetFireTransSoul(CurFsm switch { NAtk1 or NAtk4 => 0, NAtk2 => 1, _ => 2 });
+    public override void OnEvent_FireSoul() => SetFireTransSoul(CurFsm switch { NAtk1 or NAtk4 => 0, NAtk2 => 1, _ => 2 });
 }

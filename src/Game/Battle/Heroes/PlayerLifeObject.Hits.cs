@@ -25,12 +25,12 @@ partial class PlayerLifeObject
         return true;
     }
 
-    public override bool UnderAttackPlayerNormal(BaseLifeObject? cAttacker, bool bMissile, float fNAtkRatio)
+    public override bool UnderAttackPlayerNormal(BaseLifeObject cAttacker, bool bMissile, float fNAtkRatio)
     {
         if (!AdmitBlow() || !base.UnderAttackPlayerNormal(cAttacker, bMissile, fNAtkRatio))
             return false;
-        UnderAttack(cAttacker!, bMissile, 0);
-        PlayItemNAtkCondition(cAttacker!.GameObject);
+        UnderAttack(cAttacker, bMissile, 0);
+        PlayItemNAtkCondition(cAttacker.GameObject);
         ShakeCamera();
         return true;
     }

@@ -27,7 +27,7 @@ partial class PlayerLifeObject
 
     /// <summary>Who is frozen hears nothing but that the ice is gone, or that it has died.</summary>
     public override bool SetFsmInputMsg(eInputType eInput, object? oParam = null) =>
-        (eInput is eDead or eSDamageStopFreeze || !IsDebuffStatus(ConditionType.DEBUFF_FREEZING)) && base.SetFsmInputMsg(eInput, oParam);
+        (eInput is eDead or eSDamageStopFreeze || !IsFrozen) && base.SetFsmInputMsg(eInput, oParam);
 
     public void SetPadEnable(bool bEnable)
     {
@@ -82,7 +82,7 @@ partial class PlayerLifeObject
     {
         if (IsINSPSState() || !(bForce || Skills.IsReady(eSkillSlot)) || !m_bInputEnable)
             return false;
-        if (IsDebuffStatus(ConditionType.DEBUFF_STUN) || IsDebuffStatus(ConditionType.DEBUFF_FREEZING)
+        if (IsDebuffStatus(ConditionType.DEBUFF_STUN) || IsFrozen
             || IsDebuffStatus(ConditionType.DEBUFF_SILENCE) || IsDebuffStatus(ConditionType.DEBUFF_SLEEP))
             return Refuse(NoSkillNow);
         foreach (var lesson in lessonsOfSkills)
@@ -109,7 +109,7 @@ partial class PlayerLifeObject
 
     public void PadBlitzAttackClick()
     {
-        if (InputSkillMsg(PcInfo.GetBlitzSkillID(), ePadBlitzAttackClick))
+        if (InputSkillMsg(Skills.GetSkillID(ActiveSlotType.BLITZ_ATTACK), ePadBlitzAttackClick))
             ClearBlitzAttackUI(true);
     }
 
@@ -135,7 +135,7 @@ partial class PlayerLifeObject
     /// <summary>A hand takes over: the hero no longer plays by itself.</summary>
     public bool PadClickCheck()
     {
-        if (VezControllerManager.Instance.IsAutoMoveMode())
+        if (VezControllerManager.Instance.IsAutoMoveMode)
             VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_None;
         return true;
     }

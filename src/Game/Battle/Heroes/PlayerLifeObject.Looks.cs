@@ -62,7 +62,7 @@ partial class PlayerLifeObject
         m_cRendererSetting.SetShadowReceive(!VezEventSceneManager.Instance.IsAnyScenePlaying());
     }
 
-    public override void SetVisible(bool bState, string szParts = "")
+    public override void SetVisible(bool bState, string? szParts = null)
     {
         base.SetVisible(bState, szParts);
         foreach (var soul in m_arrTransSoulObject)

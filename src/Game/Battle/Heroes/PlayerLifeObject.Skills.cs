@@ -28,8 +28,8 @@ partial class PlayerLifeObject
             SetSkillsOfTable();
         else
             SetSkillsOfAccount(VezDataManager.Hero);
-        Skills.AddSkill(PcInfo.GetTagSkillID(), TAG, null, 0, 0, PCSkillSet.TAG);
-        Skills.AddSkill(PcInfo.GetBlitzSkillID(), BLITZ_ATTACK, null, 0, 0, PCSkillSet.BLITZ_ATTACK);
+        Skills.AddSkill(SkillOfTable(PCSkillSet.TAG), TAG, null, 0, 0, PCSkillSet.TAG);
+        Skills.AddSkill(SkillOfTable(PCSkillSet.BLITZ_ATTACK), BLITZ_ATTACK, null, 0, 0, PCSkillSet.BLITZ_ATTACK);
 
         foreach (var (slot, first, _) in chains)
         {
@@ -51,11 +51,19 @@ partial class PlayerLifeObject
     {
         foreach (var (slot, first, length) in chains)
         {
-            uint Link(int i) => i < length ? PcInfo.GetSkillID(first + i) : 0;
+            var isChain = SkillOfTable(first + 1) != 0;
+            uint Link(int i) => i >= length ? 0 : isChain ? FirstLevelOf(SkillOfTable(first + i)) : SkillOfTable(first + i);
             Skills.AddSkill(Link(0), slot, ChangeStackUI, Link(1), Link(2), first);
         }
-        Skills.AddSkill(PcInfo.GetSpecialDODSkillID(), EVA_SKILL, ChangeStackUI, 0, 0, PCSkillSet.DODGE);
+        Skills.AddSkill(SkillOfTable(PCSkillSet.DODGE), EVA_SKILL, ChangeStackUI, 0, 0, PCSkillSet.DODGE);
     }
+
+    /// <summary>0 for none: a spirit has no links and no blitz.</summary>
+    uint SkillOfTable(PCSkillSet place) => PcInfo.m_dicSkillTID.GetValueOrDefault(place);
+
+    /// <summary>The links of a chain are named by their levels.</summary>
+    static uint FirstLevelOf(uint skill) =>
+        VezTemplateManager.SkillGrowth.Collection.Values.Where(level => level.m_uSkillTIDRef == skill).MinBy(level => level.m_iSkillLv)?.m_uID ?? 0;
 
     void SetSkillsOfAccount(HeroData hero)
     {

@@ -5,6 +5,7 @@ using Game.Model;
 using Game.Render;
 using Game.Tables;
 using Game.UI.Framework;
+using static Game.Battle.eAniName;
 
 namespace Game.Battle;
 
@@ -17,18 +18,11 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
     const int OwnAreas = 0b111;
     const uint ConditionOfRebirth = 1;
 
-    static readonly (eAniName Slot, string Ending)[] clips =
+    static readonly eAniName[] clips =
     [
-        (eAniName.eNIDL, "_NIDL"), (eAniName.eBIDL, "_BIDL"), (eAniName.eRUN, "_RUN"), (eAniName.eRUN1, "_RUN1"), (eAniName.eNATK_DASH, "_DASH"),
-        (eAniName.eNATK1, "_NATK1"), (eAniName.eNATK2, "_NATK2"), (eAniName.eNATK3, "_NATK3"), (eAniName.eNATK4, "_NATK4"),
-        (eAniName.eNATK5, "_NATK5"), (eAniName.eINS_DEF, "_DEF"), (eAniName.eINS_DOD, "_DOD"),
-        (eAniName.eINS1, "_INS1"), (eAniName.eINS101, "_INS101"), (eAniName.eINS102, "_INS102"),
-        (eAniName.eINS2, "_INS2"), (eAniName.eINS201, "_INS201"), (eAniName.eINS202, "_INS202"),
-        (eAniName.eINS3, "_INS3"), (eAniName.eINS301, "_INS301"), (eAniName.eINS_BLITZ, "_INS_BLITZ"), (eAniName.eRAGE, "_RAGE"),
-        (eAniName.eINSPS1, "_INS_PS1"), (eAniName.eINSPS101, "_INS_PS101"), (eAniName.eINSPS2, "_INS_PS2"), (eAniName.eINSPS201, "_INS_PS201"),
-        (eAniName.eTAGIN, "_TAG_IN"), (eAniName.eINS_TAG_IN, "_INS_TAG_IN"), (eAniName.eINS_TAG_OUT, "_INS_TAG_OUT"),
-        (eAniName.eDMG_NOR, "_DMG_NOR"), (eAniName.eDMG_CRE, "_DMG_CRE"), (eAniName.eDMG_UP, "_DMG_UP"), (eAniName.eDMG_DOWN, "_DMG_DOWN"),
-        (eAniName.eDOWN, "_DOWN"), (eAniName.eUP, "_UP"), (eAniName.eSTUN, "_STUN"), (eAniName.eDIE, "_DIE"),
+        eNIDL, eBIDL, eRUN, eRUN1, eNATK_DASH, eNATK1, eNATK2, eNATK3, eNATK4, eNATK5, eINS_DEF, eINS_DOD,
+        eINS1, eINS101, eINS102, eINS2, eINS201, eINS202, eINS3, eINS301, eINS_BLITZ, eRAGE, eINSPS1, eINSPS101, eINSPS2, eINSPS201,
+        eTAGIN, eINS_TAG_IN, eINS_TAG_OUT, eDMG_NOR, eDMG_CRE, eDMG_UP, eDMG_DOWN, eDOWN, eUP, eSTUN, eDIE,
     ];
 
     /// <summary>How far it looks for somebody to use a skill on, and for somebody to run up to and strike.</summary>
@@ -59,7 +53,7 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
     protected CharacterAttribute? Character => Attr as CharacterAttribute;
 
     /// <summary>Nobody leads it here: it belongs to another player, or to the game.</summary>
-    public override bool IsBotAll() => GameObject.Tag is "PcBot" or "PcBotE";
+    public override bool IsBotAll() => GameObject.Tag is ActorTag.PcBot or ActorTag.PcBotE;
 
     public override bool IsRageMode() => Character is { RageMode: true };
 
@@ -84,7 +78,7 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
         m_cDamagePipe = new CharacterDamagePipeLine(m_cAttribute);
         m_fCurRunSpeed = PcInfo.m_fMoveSpeed * m_fRunSpeedRate;
         m_eCharType = PcInfo.m_eChangeType;
-        m_szAniNamePre = IsSpiritMob() ? GetDefaultClipPrefix() : PcInfo.m_szModelFile.Split('/')[0];
+        m_szAniNamePre = IsSpiritMob() ? GetAniNamePrefix(m_cAnimationComponent) : PcInfo.m_szModelFile.Split('/')[0];
         m_szExcelSheetName = IsSpiritMob() ? "Mon_" + m_szAniNamePre : m_szAniNamePre;
         ObjectScale = PcInfo.m_fScale;
         (m_v4DefaultRimlightColor, m_v4DefaultSpeRimInfo) = (PcInfo.m_v4DefaultRimlightColor, PcInfo.m_v4DefaultSpeRimInfo);
@@ -101,13 +95,12 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
 
     public override void InitAniNamePlayer()
     {
-        m_arrAniName = new string[(int)eAniName.eMAX];
-        foreach (var (slot, ending) in clips)
-            m_arrAniName[(int)slot] = m_szAniNamePre + ending;
+        Array.Clear(m_arrAniName);
+        AddAniNames(clips);
         var game = VezDataManager.GameData;
         if (VezSceneManager.Instance.IsCurrentSceneType(SceneType.GameScene) && game.GamePlayType == ContentType.TUTORIAL
             && VezTemplateManager.Scenario.FindContext(game.CurrentStageID) is { m_eModeType: ModeType.TUTORIAL })
-            m_arrAniName[(int)eAniName.eTUTORIAL] = m_szAniNamePre + "_TUTORIAL";
+            AddAniNames(eTUTORIAL);
     }
 
     void SetUpAgent()
@@ -170,7 +163,7 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
         SetTargetingPos();
         SetTransSoul();
         foreach (var terms in (ReadOnlySpan<TermsType>)[TermsType.N_ATK_ENEMY_SUCCESS, TermsType.S_ATK_ENEMY_SUCCESS, TermsType.A_ATK_ENEMY_SUCCESS])
-            VezTermsOptionManager.Instance.SetTermsValue(terms, 0, GameObject);
+            ReportTerms(terms, 0);
     }
 
     void SetAttributeUI()

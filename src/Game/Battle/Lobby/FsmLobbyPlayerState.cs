@@ -29,6 +29,7 @@ public sealed class FsmLobbyPlayerState(LobbyPlayerLifeObject parent, eLobbyPlay
             return;
         }
         m_eNextState = null; // what was wished for the last time has been overtaken
+        parent.OnEnterState(type);
         if (type == NIdle)
         {
             parent.ResetAnimationWrapMode(aniName, Engine.Animation.Wrap.Loop);
@@ -78,7 +79,7 @@ public sealed class FsmLobbyPlayerState(LobbyPlayerLifeObject parent, eLobbyPlay
 
     public override void Reason()
     {
-        if (type is NIdle or BIdle || !(type == Walk ? parent.IsCurAniLooped && m_eNextState != null : parent.IsMotionOver))
+        if (type is NIdle or BIdle || !(type == Walk ? parent.IsCurAniLooped && m_eNextState != null : parent.IsEndPlayingCurAnimation()))
             return;
         var next = m_eNextState;
         m_eNextState = null;

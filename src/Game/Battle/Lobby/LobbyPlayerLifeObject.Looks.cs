@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine.Graphics;
 using Game.App;
 using Game.Model;
@@ -10,16 +9,12 @@ namespace Game.Battle;
 // What it wears, and what shows how far it has come.
 partial class LobbyPlayerLifeObject
 {
-    const int GrownCore = 30, FullCore = 40, FullyAwake = 5;
-    const string Always = "LOOP", Grown = "LOOP_SET3", Full = "LOOP_SET5";
-
-    readonly EffectInfo effects = new();
     EquipSet? m_cEquipSet;
     bool isVisible = true;
 
     public EquipSet EquipSet => m_cEquipSet ??= new(GameObject);
 
-    CRTRendererSetting Looks => GameObject.GetOrAdd<CRTRendererSetting>();
+    CRTRendererSetting Looks => m_cRendererSetting = GameObject.GetOrAdd<CRTRendererSetting>();
 
     /// <summary>The account's hero that it stands for; none for those of other players and for one that is only looked at.</summary>
     HeroData? OwnHero => IsHero() && GameObject.Tag == VezPlayerManager.OwnTag ? VezDataManager.User.GetHero(PcInfo!.m_eCharacterConstant) : null;
@@ -57,49 +52,30 @@ partial class LobbyPlayerLifeObject
     // ---- Growth
 
     /// <summary>Before it is seen for the first time.</summary>
-    void Dress(string sheet)
+    void Dress()
     {
         Transform.FindDescendant(EquipExChanger.Trail)?.GameObject.SetActive(false); // only blows draw it
         if (OwnHero is { } hero)
             EquipOutfitsAll(hero.GetOutfits());
         else
             RefreshLooks();
-        effects.SetMotionEffectContext(sheet, GameObject);
-        PlayEternal(Always);
-        if (PcInfo?.m_eChangeType == CharacterType.SPIRIT && GameObject.Tag == VezPlayerManager.OwnTag)
-            ShowCore(VezDataManager.User.GetHero((CharacterConstant)PcInfo.m_uChangeTargetID)?.GuardianCoreStat.CoreLevel ?? 0);
-        else if (PcInfo?.m_eChangeType == CharacterType.SPIRIT_MOB)
-            ShowAwakening(VezDataManager.GameData.PossessionPrevAwakeStep);
+        if (IsSpirit() && GameObject.Tag == VezPlayerManager.OwnTag)
+            ShowCore(VezDataManager.User.GetHero((CharacterConstant)PcInfo!.m_uChangeTargetID)?.GuardianCoreStat.CoreLevel ?? 0);
+        else if (IsSpiritMob())
+            ShowAwakening(UnitID, VezDataManager.GameData.PossessionPrevAwakeStep);
         ShowEffects(GameObject.ActiveInHierarchy);
     }
 
-    void ShowCore(int level)
-    {
-        if (level >= GrownCore)
-            PlayEternal(Grown);
-        if (level >= FullCore)
-            PlayEternal(Full);
-    }
-
-    void ShowAwakening(int step)
-    {
-        if (step < 1 || VezTemplateManager.PossessionBase.GetPossessionInfoThroughPCID(UnitID, GradeType.GRADE_NORMAL) is not { } spirit)
-            return;
-        if (VezTemplateManager.PossessionAwake.GetPossessionAwakeInfo(spirit.m_uPossessionAwakeTIDRef, step) is { } awake
-            && VezAssetBundleManager.ResourcesLoad<Texture>("Monster/Texture/" + awake.m_szTextureName) is { } texture)
-            foreach (var skin in GameObject.GetAllBelow<SkinnedMeshRenderer>(inactive: true))
-                skin.Material?.Texture = texture;
-        if (step >= FullyAwake)
-            PlayEternal(Full);
-    }
-
-    void PlayEternal(string name) => effects.PlayEternalEffect(name, GameObject, Vector3.One);
-
     // ---- Being seen
 
-    public override void SetVisible(bool isVisible, string? szParts = null)
+    public override void SetVisible(bool bState, string? szParts = null)
     {
-        this.isVisible = isVisible;
+        if (szParts is not (null or "" or "0"))
+        {
+            base.SetVisible(bState, szParts);
+            return;
+        }
+        isVisible = bState;
         foreach (var renderer in GameObject.GetAllBelow<Renderer>(inactive: true))
             renderer.Enabled = isVisible;
         Looks.SetEnabledRenderers(isVisible); // for what it puts on meanwhile
@@ -108,7 +84,11 @@ partial class LobbyPlayerLifeObject
 
     protected override void OnEnable() => ShowEffects(isVisible);
 
-    protected override void OnDisable() => ShowEffects(false);
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        ShowEffects(false);
+    }
 
     void ShowEffects(bool isShown)
     {

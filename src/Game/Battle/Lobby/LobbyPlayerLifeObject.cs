@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Engine.Animation;
 using Engine.Core;
@@ -8,6 +7,7 @@ using Game.App;
 using Game.Tables;
 using Game.UI.Framework;
 using Game.UI.Lobby;
+using static Game.Battle.eAniName;
 using static Game.Battle.eLobbyPlayerFsm;
 
 namespace Game.Battle;
@@ -20,21 +20,20 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
     const float TurnByScreen = 1280;
     const float SecondsTurnedAway = 1, DegreesBackPerSecond = 240;
 
-    static readonly (eLobbyPlayerFsm State, string Ending)[] clips =
+    static readonly (eLobbyPlayerFsm State, eAniName Clip)[] clips =
     [
-        (NIdle, "_NIDL"), (BIdle, "_BIDL"), (Walk, "_LOBBY_WALK"), (WalkEnd, "_LOBBY_WALK_END"), (Walk1, "_LOBBY_WALK1"),
-        (Tag, "_CHOICE"), (Lobby1, "_CHOICE"), (Lobby2, "_LOBBY_WALK1"), (Matching, "_BIDL"), (Event1, "_EVENT1"), (Spawn1, "_SPAWN1"),
+        (NIdle, eNIDL), (BIdle, eBIDL), (Walk, eLOBBY_WALK), (WalkEnd, eLOBBY_WALK_END), (Walk1, eLOBBY_WALK1),
+        (Tag, eCHOICE), (Lobby1, eCHOICE), (Lobby2, eLOBBY_WALK1), (Matching, eBIDL), (Event1, eEVENT1), (Spawn1, eSPAWN1),
     ];
 
     readonly Dictionary<eLobbyPlayerFsm, FsmLobbyPlayerState> m_dicFsmState = [];
-    ClipPlayer? m_cAnimation;
     CapsuleCollider? m_cTouched;
     Transform? m_trCurrentPlacement;
     float m_fCurAniLastTime;
     double turnedAt;
 
     /// <summary>What follows the name of a model in the names of the clips that are played here.</summary>
-    public static IEnumerable<string> ClipEndings => clips.Select(clip => clip.Ending).Distinct();
+    public static IEnumerable<string> ClipEndings => clips.Select(state => GetAniSuffix(state.Clip)).Distinct();
 
     /// <summary>None for a follower.</summary>
     public PCInfo? PcInfo { get; private set; }
@@ -42,25 +41,36 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
     /// <summary>In this frame its clip began anew.</summary>
     public bool IsCurAniLooped { get; private set; }
 
-    /// <summary>Its clip has come to its end, or there is none.</summary>
-    public bool IsMotionOver => m_cAnimation?.Current is not { IsPlaying: true };
+    /// <summary>How fast the ground has to go by below its feet. A clip may say otherwise than its state.</summary>
+    public float MoveSpeed { get; set; }
 
-    /// <param name="_bPlayer">A hero or a partner; otherwise the unit is a monster's body.</param>
-    public void SetInfo(long lSerialID, uint uiUnitCode, bool _bPlayer)
+    /// <param name="lSerialID">The account's index of it; below 0 for somebody who is only looked at.</param>
+    /// <param name="_bPlayer">A hero, a partner or a spirit; otherwise the unit is a monster's body.</param>
+    public void SetInfo(long lSerialID, uint uiUnitCode, long lTagSerialID, bool _bPlayer)
     {
-        (m_lSerialID, UnitID) = (lSerialID, uiUnitCode);
+        (m_lSerialID, m_uiUnitID, m_lTagSerialID) = (lSerialID, uiUnitCode, lTagSerialID);
         PcInfo = _bPlayer ? VezTemplateManager.PC.GetPCInfo(uiUnitCode) : null;
-        m_eCharType = PcInfo?.m_eChangeType ?? CharacterType.NONE;
         var body = PcInfo == null ? VezTemplateManager.Monster.GetMonsterResInfo(uiUnitCode) : null;
+        m_eCharType = PcInfo?.m_eChangeType ?? CharacterType.NONE;
         if ((PcInfo?.m_fLobbyScale ?? body?.m_fLobbyScale) is > 0 and var scale)
-            Transform.LocalScale = new(scale);
-        m_cAnimation = GetBelow<ClipPlayer>();
-        if (m_cAnimation?.DefaultClip is { } first)
-            m_szAniNamePre = first.Name[..(first.Name.LastIndexOf('_') is > 0 and var end ? end : first.Name.Length)];
-        foreach (var (state, ending) in clips)
-            AddState(new(this, state, m_szAniNamePre + ending));
+            ObjectScale = scale;
+        m_szAniNamePre = GetAniNamePrefix(m_cAnimationComponent);
+        m_szExcelSheetName = body?.m_szSheetName ?? Path.GetFileName(PcInfo?.m_szModelFile ?? "");
+        InitAniNamePlayer();
+        SetObjectContext();
+        foreach (var (state, clip) in clips)
+            AddState(new(this, state, GetAniName(clip)));
         SetComponets();
-        Dress(body?.m_szSheetName ?? Path.GetFileName(PcInfo?.m_szModelFile ?? ""));
+        Dress();
+    }
+
+    public override void InitAniNamePlayer() => AddAniNames([.. clips.Select(state => state.Clip)]);
+
+    /// <summary>Who only waits for a match needs no more than its idles.</summary>
+    public void InitAniNameMatchingPlayer()
+    {
+        Array.Clear(m_arrAniName);
+        AddAniNames(eNIDL, eBIDL);
     }
 
     public void AddState(FsmLobbyPlayerState state)
@@ -80,27 +90,6 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
         GameObject.GetOrAdd<ObjectButton>().AddClickEventListener(OnUIClick);
     }
 
-    /// <summary>All that it can do here, so that nothing has to be read at its first step.</summary>
-    public override void LoadAnimationClips()
-    {
-        foreach (var path in FindMissingClips())
-            if (VezAssetBundleManager.ResourcesLoad<Clip>(path) is { } clip)
-                m_cAnimation!.AddClip(clip);
-    }
-
-    /// <summary>The same without holding up a frame.</summary>
-    public override IEnumerator CoLoadAnimationClips()
-    {
-        yield return Preloading.AtOnce<Clip>(FindMissingClips());
-        if (this)
-            LoadAnimationClips();
-    }
-
-    IEnumerable<string> FindMissingClips() => m_cAnimation?.DefaultClip is not { } first ? [] :
-        from ending in ClipEndings
-        where !m_cAnimation.Has(m_szAniNamePre + ending)
-        select first.Path[..(first.Path.LastIndexOf('/') + 1)] + m_szAniNamePre + ending;
-
     // ---- What it does
 
     public eLobbyPlayerFsm GetCurrentStateType() => (CurrentState as FsmLobbyPlayerState)?.StateType ?? NIdle;
@@ -114,16 +103,17 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
     /// <summary>Asks for a state. True if it is there at once.</summary>
     public bool SetFsmInputMsg(eLobbyPlayerFsm input, object? oParam) => CurrentState?.OnInput(input, oParam) ?? false;
 
-    /// <summary>How fast the ground has to go by below its feet.</summary>
-    public float GetCurrentMoveSpeed() => GetCurrentStateType() == Walk ? WalkSpeed : 0;
+    public float GetCurrentMoveSpeed() => MoveSpeed;
 
-    public void ResetAnimationWrapMode(string szAniName, Wrap eWrapMode) => m_cAnimation?[szAniName]?.Wrap = eWrapMode;
+    internal void OnEnterState(eLobbyPlayerFsm state) => MoveSpeed = state == Walk ? WalkSpeed : 0;
+
+    public void ResetAnimationWrapMode(string szAniName, Wrap eWrapMode) => m_cAnimationComponent?[szAniName]?.Wrap = eWrapMode;
 
     public override void ChangeMotion(string szAniMotionName, float fFadeLength)
     {
         m_fCurAniLastTime = 0;
         IsCurAniLooped = false;
-        m_cAnimation?.CrossFade(szAniMotionName, fFadeLength);
+        base.ChangeMotion(szAniMotionName, fFadeLength);
     }
 
     protected override void OnLateFrame()
@@ -151,7 +141,7 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
     void CheckAnimLooped()
     {
         IsCurAniLooped = false;
-        if (m_cAnimation?.Current is not { } state)
+        if (CurClip is not { } state)
             return;
         var time = state.Time % state.Length;
         IsCurAniLooped = time <= m_fCurAniLastTime;

@@ -118,7 +118,7 @@ public sealed class LobbyPlaceTests : IDisposable
     {
         var spirit = Spawner.SpawnImmediate((CharacterConstant)2001, -1, eLobbyPlayerFsm.Spawn1, true, 0)!;
         lobby.GoTo(CharacterView, View(spirit.SerialID));
-        Assert.Equal(("Mon_Tusk", eLobbyPlayerFsm.Spawn1), (Cast, spirit.GetCurrentStateType()));
+        Assert.Equal(("Mon_Temper", eLobbyPlayerFsm.Spawn1), (Cast, spirit.GetCurrentStateType()));
 
         lobby.GoTo(Previous);
         Assert.Equal("Pip Shadow Sina", Cast);

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Engine.Core;
+using Game.App;
+using Game.Battle;
+using Game.Tables;
+using OvrinCommon;
+using OvrinProtocol;
+
+namespace Game.Net.Link;
+
+// Where the player's hero is in a live match, and what it is doing. Outside of one, nothing of this is sent.
+partial class TCPPVPRequest
+{
+    static uint CurrentEntity => VezDataManager.GameData.IsWorldBossLogin ? VezDataManager.worldBossData.PVPEntity : VezDataManager.ArenaPVPData.PVPEntity;
+
+    /// <summary>By the quick way, which may lose it.</summary>
+    /// <param name="v3LocalPos">How far the body is off its place.</param>
+    public void ReqTcpPvpRoomMove(long lSerialID, Vector3 v3Pos, Quaternion qRot, Vector3 v3LookAt, Vector3 v3LocalPos, uint uiSequence)
+    {
+        if (ReqValidCheck())
+            Session.PVPGame.UdpSend(MsgID.MsgUdppvproomMove, new PVPRoomMove
+            {
+                Entity = CurrentEntity, UserIdx = VezDataManager.User.user_idx, CharacterIdx = lSerialID, MoveType = PVP_MOVE_TYPE.MoveSync,
+                Pos = ToWire(v3Pos), LogicalPos = ToWire(v3LocalPos), Rotation = ToWire(qRot), Lookat = ToWire(v3LookAt), Sequence = uiSequence,
+            }, CurrentEntity);
+    }
+
+    /// <summary>The same by the sure way.</summary>
+    public void ReqTcpPvpRoomMoveSub(long lSerialID, Vector3 v3Pos, Quaternion qRot, Vector3 v3LookAt, Vector3 v3LocalPos, uint uiSequence)
+    {
+        if (ReqValidCheck())
+            Session.PVPGame.TcpSend(MsgID.MsgTcppvproomMoveSub, new PVPRoomMoveSub
+            {
+                Entity = CurrentEntity, UserIdx = VezDataManager.User.user_idx, CharacterIdx = lSerialID, MoveType = PVP_MOVE_TYPE.MoveSync,
+                Pos = ToWire(v3Pos), LogicalPos = ToWire(v3LocalPos), Rotation = ToWire(qRot), Lookat = ToWire(v3LookAt), Sequence = uiSequence,
+            }, CurrentEntity);
+    }
+
+    /// <param name="iFsmStatus">The state that it enters or leaves; -1 if only its clip changes.</param>
+    /// <param name="v3LocalPos">Where its body is in the world.</param>
+    /// <param name="eSkillSet">None leaves the skill out.</param>
+    public void ReqTcpPvpStatus(long lSerialID, int iFsmStatus, string szAniName, bool bExitStatus, Transform trPlayer, Vector3 v3LocalPos,
+        uint uiSkillCode, ActiveSlotType eSlot, PCSkillSet eSkillSet, int iSkillSequence)
+    {
+        if (!ReqValidCheck())
+            return;
+        var status = new TCPPVPStatus
+        {
+            MyCharacter = lSerialID, Motion = szAniName, ExitStatus = bExitStatus, EFsmStatus = iFsmStatus, SkillSequence = iSkillSequence,
+            Pos = ToWire(trPlayer.Position), LogicalPos = ToWire(v3LocalPos), Rotation = ToWire(trPlayer.Rotation),
+            Lookat = ToWire(trPlayer.Position + trPlayer.Forward),
+        };
+        if (eSkillSet != PCSkillSet.NONE)
+            (status.SkillId, status.ActiveSlotType, status.PcSkillSetId) = (uiSkillCode, (uint)eSlot, (uint)eSkillSet);
+        Session.PVPGame.TcpSend(MsgID.MsgTcppvpstatus, status);
+    }
+
+    /// <summary>The link after that skill has been asked for.</summary>
+    public void ReqTcpPVPSkillReserve(PCSkillSet eSkillSet)
+    {
+        if (!ReqValidCheck())
+            return;
+        VezLogManager.Debug("ReqTcpPVPSkillReserve");
+        Session.PVPGame.TcpSend(MsgID.MsgTcppvpskillReserve, new TCPPVPSkillReserve { PcSkillSetId = (uint)eSkillSet + 1 });
+    }
+
+    static Position ToWire(Vector3 point) => new() { X = point.X, Y = point.Y, Z = point.Z };
+
+    static Rotation ToWire(Quaternion turn) => new() { X = turn.X, Y = turn.Y, Z = turn.Z, W = turn.W };
+}

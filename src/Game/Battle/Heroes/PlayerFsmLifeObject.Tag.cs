@@ -20,7 +20,7 @@ partial class PlayerFsmLifeObject
     /// <summary>Whether the other one is there and free to come. Otherwise nobody would be left on the field.</summary>
     internal bool CanTag(bool bSpiritMob)
     {
-        var other = (bSpiritMob && !IsBotAll() ? Actors.GetSpiritMobPlayer() : Actors.GetPlayer(TagSerialID)).Actor<PlayerFsmLifeObject>();
+        var other = Actors.FindSuccessor(GameObject, bSpiritMob && !IsBotAll()) as PlayerFsmLifeObject;
         if (other && other != this)
             return other.CurFsm is NIdle or BIdle && !(other.IsSpiritMob() && other.AliveTime > 0 && other.AliveAccumTime == 0);
         if (!hasMissedSomebody)

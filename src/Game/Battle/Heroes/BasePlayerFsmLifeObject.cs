@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Core;
+using Game.App;
 using Game.Render;
 using Game.Tables;
 
@@ -21,7 +22,12 @@ public class BasePlayerFsmLifeObject : PlayerLifeObject
     public void SetCurFsm(ePlayerFsm eFsm) => CurFsm = eFsm;
 
     /// <param name="fSpeed">0 counts as 1: a state ends with its clip.</param>
-    public void SetStateMotionSpeed(ePlayerFsm eSetFsm, float fSpeed) => m_arrStateMotionSpeed[(int)eSetFsm] = fSpeed > 0 ? fSpeed : 1;
+    public void SetStateMotionSpeed(ePlayerFsm eSetFsm, float fSpeed)
+    {
+        if (fSpeed <= 0 && IsFirstComplaint(eSetFsm == ePlayerFsm.INS ? "the speed of a skill" : "the speed of a blow"))
+            VezLogManager.Warning("{0} would stand still in {1}: its speed is {2}", m_szAniNamePre, eSetFsm, fSpeed);
+        m_arrStateMotionSpeed[(int)eSetFsm] = fSpeed > 0 ? fSpeed : 1;
+    }
 
     public override void SetSpeedStateMotion(float fSlowRate) => CurClip?.Speed = m_arrStateMotionSpeed[(int)CurFsm] * fSlowRate;
 

@@ -10,8 +10,6 @@ namespace Game.Battle;
 // Changing places with the partner or the spirit. The registry does the change itself.
 partial class PlayerFsmLifeObject
 {
-    bool hasMissedSomebody;
-
     /// <summary>The point beside the camera from which it comes into a chain, and the one to which it leaves.</summary>
     internal int NodeOfArrival => IsHero() ? 2 : 1;
 
@@ -23,9 +21,8 @@ partial class PlayerFsmLifeObject
         var other = Actors.FindSuccessor(GameObject, bSpiritMob && !IsBotAll()) as PlayerFsmLifeObject;
         if (other && other != this)
             return other.CurFsm is NIdle or BIdle && !(other.IsSpiritMob() && other.AliveTime > 0 && other.AliveAccumTime == 0);
-        if (!hasMissedSomebody)
+        if (IsFirstComplaint(bSpiritMob ? "spirit" : "partner"))
             VezLogManager.Warning("{0} has no {1} to change places with", m_szAniNamePre, bSpiritMob ? "spirit" : "partner");
-        hasMissedSomebody = true;
         return false;
     }
 

@@ -1,0 +1,309 @@
+using System.Numerics;
+using Game.App;
+using Game.Battle;
+using Game.Tables;
+using static Game.Battle.ActiveSlotType;
+using static Game.Battle.ePlayerFsm;
+using static Game.Tests.Heroes.Yard;
+
+namespace Game.Tests.Heroes;
+
+public sealed class FightingRulesTests
+{
+    const uint Stun = 21, Ice = 25;
+
+    static void Strike() => Hero.PadNAttackClick();
+
+    static void Suffer(uint condition)
+    {
+        for (var i = 0; i < 50 && !Hero.PlayCondition(condition, Hero.GameObject); i++) { } // it has its chance
+    }
+
+    [Fact]
+    public void It_rushes_up_and_chains_four_blows_of_which_the_first_holds_it_for_a_moment()
+    {
+        using var yard = new Yard();
+        var dummy = yard.Dummy(0, 14);
+
+        Strike();
+        yard.PlayUntil(NAtkDashAtk);
+        Assert.Equal(Hero.GetNAtkDahsDist(), 14 - Hero.Transform.Position.Z - Hero.GetRange() - dummy.GetRange(), 0.4);
+        yard.PlayUntil(() => Lost(dummy) > 0);
+        Assert.True(Hero.IsPauseMotion());
+        yard.PlayUntil(NAtk4, Strike);
+        Strike(); // too early in the last one to be remembered
+        yard.PlayUntil(BIdle);
+
+        Assert.Equal([NAtkDash, NAtkDashAtk, NAtk2, NAtk3, NAtk4, BIdle], yard.States);
+        Assert.Equal(4, Hero.ComboCalculator!.ComboCount);
+    }
+
+    [Theory]
+    [InlineData(CharacterConstant.RESIAK)]
+    [InlineData(CharacterConstant.SINA)]
+    [InlineData(CharacterConstant.RAI)]
+    public void Every_blow_and_every_link_of_hero_partner_and_spirit_hurts(CharacterConstant kind)
+    {
+        using var yard = new Yard(kind);
+        var dummy = yard.Dummy(0, 5);
+        var harmless = new List<string>();
+        foreach (var toSpirit in (bool[])[false, true, false])
+        {
+            foreach (var slot in (ActiveSlotType[])[NONE, SKILL_1ST, SKILL_2ND, SKILL_3RD])
+                for (var link = 0; link < (slot == NONE ? Hero.IsSpiritMob() ? 3 : 4 : 3); link++)
+                    if (slot == NONE)
+                        Try(NAtk1 + link, null);
+                    else if (Hero.Skills.GetSkillID(slot, link + 1) is not 0 and var skill && VezTemplateManager.Skill.FindContext(skill)!.m_fDamage > 0)
+                        Try(INS, skill);
+            if (!Hero.IsSpiritMob())
+                Try(INSBlitz, Hero.Skills.GetSkillID(BLITZ_ATTACK));
+            Hero.SetForcePosition(new(0, 0, 2));
+            var before = Lost(dummy);
+            Assert.True(Hero.PadTransClick(toSpirit));
+            yard.PlayUntil(TagIn);
+            yard.PlayUntil(BIdle);
+            Assert.True(Lost(dummy) > before, $"{Hero.Name} arrives without a blow");
+        }
+        Assert.Empty(harmless);
+        Assert.Empty(yard.Complaints);
+
+        void Try(ePlayerFsm state, object? skill)
+        {
+            Hero.SetForcePosition(new(0, 0, 1));
+            Hero.AliveTime = 0;
+            var before = Lost(dummy);
+            Hero.GoToState(state, skill);
+            var clip = Hero.CurAniName;
+            yard.PlayUntil(BIdle);
+            yard.Play(2);
+            if (Lost(dummy) == before)
+                harmless.Add(clip);
+        }
+    }
+
+    [Fact]
+    public void A_chain_goes_on_while_its_button_is_pressed_and_waits_as_long_as_all_its_links_together()
+    {
+        using var yard = new Yard();
+        yard.Dummy(0, 4);
+        var clips = new List<string>();
+
+        Assert.True(Hero.PadSkillClick(SKILL_1ST, false));
+        Assert.False(Hero.PadSkillClick(SKILL_1ST, false)); // not yet
+        yard.PlayUntil(BIdle, () =>
+        {
+            clips.Add(Hero.CurAniName);
+            Hero.PadSkillClick(SKILL_1ST, false);
+        });
+
+        Assert.Equal(["Resiak_INS1", "Resiak_INS101", "Resiak_INS102"], clips.Distinct());
+        Assert.Equal(5 + 2 + 2, Hero.Skills.GetSkill(SKILL_1ST)!.CoolTime, 0.01);
+        Assert.False(Hero.PadSkillClick(SKILL_1ST, false));
+    }
+
+    [Fact]
+    public void In_rage_hero_and_partner_take_the_links_in_turn()
+    {
+        using var yard = new Yard();
+        yard.Dummy(0, 4);
+        var clips = new List<string>();
+        Hero.UseSkillSlot(SKILL_1ST, 60);
+        Hero.SetForceRagePointMax();
+        Hero.PadRageModeClick();
+        yard.PlayUntil(BIdle);
+        Assert.False(Hero.PadTransClick(true));
+
+        Assert.True(Hero.PadSkillClick(SKILL_1ST, false));
+        yard.PlayUntil(BIdle, () =>
+        {
+            clips.Add(Hero.CurAniName);
+            Hero.PadSkillClick(SKILL_1ST, false);
+        });
+
+        Assert.Equal(["Resiak_INS1", "Resiak_INS_PS1", "Tooth_INS101", "Tooth_INS_PS101", "Resiak_INS102"], clips.Distinct().Where(clip => !clip.Contains("TAG")));
+        Assert.True(Hero.IsVisible() && !Hero.IsPositionAir() && !Actors.GetChangePlayer()!.ActiveSelf);
+        Assert.False(Hero.Skills.IsReady(SKILL_1ST));
+        yard.PlayUntil(() => !Hero.IsRageMode(), seconds: 15);
+    }
+
+    [Fact]
+    public void The_partner_takes_over_health_and_waiting_and_the_spirit_goes_when_its_time_is_over()
+    {
+        using var yard = new Yard();
+        Hero.SetMinusHp(500);
+        Hero.UseSkillSlot(SKILL_2ND, 30);
+
+        Hero.PadTransClick(false);
+        yard.PlayUntil(TagIn);
+        Assert.Equal((1001u, 500, false), (Hero.UnitID, Lost(Hero), Hero.Skills.IsReady(SKILL_2ND)));
+        Assert.Same(Hero.GameObject, Follower.Owner);
+        yard.PlayUntil(BIdle);
+        Hero.PadTransClick(true);
+        yard.PlayUntil(TagIn);
+        Assert.True(Hero.IsSpiritMob());
+
+        yard.PlayUntil(() => !Hero.IsSpiritMob(), Strike, seconds: Hero.AliveTime + 1);
+        yard.PlayUntil(BIdle);
+        Assert.Equal(1001u, Hero.UnitID);
+        Assert.False(Hero.PadTransClick(true)); // it would stay for ever
+    }
+
+    [Fact]
+    public void A_roll_carries_it_through_a_blow_and_has_to_wait_afterwards()
+    {
+        using var yard = new Yard();
+        var dummy = yard.Dummy(0, 3);
+
+        Assert.True(Hero.PadSkillClick(EVA_SKILL, false));
+        yard.Play(0.2f);
+        Assert.False(Hero.UnderAttackChangeStatus(dummy.GameObject, eInputType.eEventSkillUpAtk, null) || Hero.UnderAttackMobNormal(dummy, false));
+        yard.PlayUntil(BIdle);
+
+        Assert.Equal(7.1, Hero.Transform.Position.Z, 0.6);
+        Assert.False(Hero.PadSkillClick(EVA_SKILL, false));
+        Assert.True(Hero.UnderAttackMobNormal(dummy, false));
+    }
+
+    [Fact]
+    public void A_guard_holds_against_light_hits_until_it_is_let_go()
+    {
+        using var yard = new Yard(guards: true);
+        var dummy = yard.Dummy(0, -3);
+
+        Hero.PadSkillClick(EVA_SKILL, false);
+        Hero.UnderAttackChangeStatus(dummy.GameObject, eInputType.eEventNatk, null);
+        yard.Play(1);
+        Assert.Equal(INSDef, Hero.CurFsm);
+        Assert.True(Hero.Transform.Forward.Z < -0.99f && Hero.Transform.Position.Z > 0.2f);
+
+        Hero.PadSkillRelease(EVA_SKILL);
+        yard.Step();
+        Assert.Equal(BIdle, Hero.CurFsm);
+    }
+
+    [Fact]
+    public void Each_kind_of_hit_throws_it_in_its_own_way_and_it_ends_on_its_feet()
+    {
+        using var yard = new Yard();
+        var dummy = yard.Dummy(0, -2);
+        (eInputType Hit, ePlayerFsm[] States, float Height, float Way)[] cases =
+        [
+            (eInputType.eEventNatk, [BIdle], 0, 0),
+            (eInputType.eEventSkill, [Dmg, BIdle], 0, 1.1f),
+            (eInputType.eEventSkillAirAtk, [Dmg, BIdle], 0, 0),
+            (eInputType.eEventKnockBack, [DmgKnockBack, BIdle], 0, 4.3f),
+            (eInputType.eEventUpAtk, [DmgUp, Up, BIdle], 4.2f, 0),
+            (eInputType.eEventKnockDown, [DmgKnockDown, Up, BIdle], 2.3f, 2),
+            (eInputType.eEventKnockDownRot, [DmgKnockDownRot, Up, BIdle], 1.1f, 4.7f),
+            (eInputType.eEventKnockBackStrong, [DmgKnockBackStrong, Up, BIdle], 0, 7.4f),
+        ];
+        foreach (var (hit, states, height, way) in cases)
+        {
+            Hero.SetForcePosition(default);
+            yard.States.Clear();
+            var highest = 0f;
+            Hero.UnderAttackChangeStatus(dummy.GameObject, hit, null);
+            yard.Play(2.5f, () => highest = Math.Max(highest, Hero.GetDummy("Dum_Bottom").Transform.Position.Y));
+
+            Assert.Equal(states, yard.States);
+            Assert.True(Math.Abs(height - highest) < 0.4f && Math.Abs(way - Hero.Transform.Position.Z) < 0.7f, $"{hit}: {highest} high, {Hero.Transform.Position.Z} far");
+            Assert.False(Hero.IsPositionAir());
+        }
+    }
+
+    [Fact]
+    public void It_dies_and_comes_back_whole_and_safe_for_a_moment()
+    {
+        using var yard = new Yard();
+        var dummy = yard.Dummy(0, 3);
+        Hero.SetRebirth();
+        Assert.Equal(0, Hero.RebirthCount);
+
+        Hero.UnderFixedDmgAttack(dummy, Endless);
+        yard.Play(3, Strike);
+        Assert.Equal([Dead], yard.States);
+        Hero.SetRebirth();
+
+        Assert.Equal((BIdle, 0, 1), (Hero.CurFsm, Lost(Hero), Hero.RebirthCount));
+        Assert.False(Hero.UnderAttackMobNormal(dummy, false));
+        yard.Play(3.5f);
+        Assert.True(Hero.UnderAttackMobNormal(dummy, false));
+    }
+
+    [Fact]
+    public void What_ends_while_it_is_frozen_is_over_when_it_thaws()
+    {
+        using var yard = new Yard(guards: true);
+        Action[] beginnings = [() => Suffer(Stun), () => Hero.PadSkillClick(EVA_SKILL, true), () => Hero.PadRunningToDir(Vector3.UnitX, 0, 0)];
+        foreach (var begin in beginnings)
+        {
+            begin();
+            yard.Step();
+            Assert.NotEqual(BIdle, Hero.CurFsm);
+            Suffer(Ice);
+            Hero.PadSkillRelease(EVA_SKILL);
+            Hero.PadCenterStopMoving();
+            Assert.False(Hero.PadSkillClick(SKILL_1ST, true));
+
+            yard.Play(2.5f);
+            Assert.Equal(BIdle, Hero.CurFsm);
+        }
+    }
+
+    [Theory]
+    [InlineData(CharacterConstant.RESIAK)]
+    [InlineData(CharacterConstant.SINA)]
+    [InlineData(CharacterConstant.RAI)]
+    public void The_follower_comes_strikes_and_is_gone(CharacterConstant kind)
+    {
+        using var yard = new Yard(kind);
+        var dummy = yard.Dummy(0, 3);
+        Assert.False(Follower.IsVisible());
+
+        Hero.PadFollowerAttackClick();
+        yard.PlayUntil(() => Lost(dummy) > 0);
+        Assert.True(Follower.IsVisible());
+        yard.PlayUntil(() => Follower.CurFsm == eFollowerFsm.BIdle);
+
+        Assert.False(Follower.IsVisible());
+        Assert.Empty(yard.Complaints);
+    }
+
+    [Fact]
+    public void Without_a_partner_it_says_so_once_and_stays()
+    {
+        using var yard = new Yard();
+        yard.Dummy(0, 4);
+        Actors.RemovePlayer(Hero.TagSerialID);
+        yard.Step();
+
+        Assert.False(Hero.PadTransClick(false));
+        Hero.PadSkillClick(SKILL_1ST, false);
+        yard.PlayUntil(BIdle, Hero.PadLinkTagSkillClick);
+
+        Assert.True(Hero.IsVisible());
+        Assert.Contains("no partner", Assert.Single(yard.Complaints));
+    }
+
+    [Fact]
+    public void A_clip_that_is_missing_or_stands_still_is_no_trap()
+    {
+        using var yard = new Yard(prepare: () =>
+        {
+            VezTemplateManager.PcNormalAttack.GetPcNatkContext("Resiak")![0].fAtkSpeed = 0;
+            VezTemplateManager.Skill.FindContext(101100)!.m_fSkillMotionSpeed = 0;
+            VezTemplateManager.Skill.FindContext(104100)!.m_szMotionName = "Gone";
+        });
+
+        foreach (var press in (Action[])[Strike, () => Hero.PadSkillClick(SKILL_1ST, true), () => Hero.PadSkillClick(SKILL_2ND, true)])
+            for (var twice = 0; twice < 2; twice++)
+            {
+                press();
+                Assert.NotEqual(BIdle, Hero.CurFsm);
+                yard.PlayUntil(BIdle);
+            }
+
+        Assert.Equal(3, yard.Complaints.Count);
+        Assert.Single(yard.Complaints, line => line.Contains("Resiak_Gone"));
+    }
+}

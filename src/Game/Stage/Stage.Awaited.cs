@@ -8,14 +8,10 @@ namespace Game.Stage
 
     static class Awaited
     {
-        extension(BaseLifeObject actor)
+        extension(MonsterLifeObject mob)
         {
             public void SetPlayerNavMeshLayerOpen(eFenceLayer layer) { }
             public void SetPlayerNavMeshLayerClose(eFenceLayer layer) { }
-        }
-
-        extension(MonsterLifeObject mob)
-        {
             public bool SpiritAbleMob { set { } }
             public SpawnMonster? m_cSpawnMonster { set { } }
             public MobSpawnInfo? m_cMobSpawnInfo { get => null; set { } }

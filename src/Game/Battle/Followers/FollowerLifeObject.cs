@@ -78,8 +78,7 @@ public class FollowerLifeObject : SkillLifeObject
     /// <summary>The skill is that of the follower which the hero has taken along, at its grade.</summary>
     public override void SetSkill()
     {
-        m_cSkillSet = new MonsterSkillSet(this, MonsterResInfo.m_fSkillCycleTime);
-        m_cSkillSet.SetAutoSkillUse(false);
+        m_cSkillSet = new SkillSet(this, MonsterResInfo.m_fSkillCycleTime);
         var skills = VezTemplateManager.Skill;
         if (VezDataManager.Hero.GetEquipFollower()?.BuffInfo is not { } gift || skills.FindContext(gift.m_uSkillTIDRef) is not { } skill)
             return;

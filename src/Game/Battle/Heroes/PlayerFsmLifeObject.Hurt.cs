@@ -178,7 +178,7 @@ partial class PlayerFsmLifeObject
     }
 
     /// <summary>Who is brought back while still falling is not asked whether it wants to be.</summary>
-    internal void OnExitDeadState() => StopRoutine(result);
+    internal void OnExitDeadState() => result?.Stop();
 
     IEnumerator DelayGameResultUI(float fDelayTime)
     {

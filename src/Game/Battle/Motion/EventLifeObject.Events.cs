@@ -12,7 +12,7 @@ namespace Game.Battle;
 // The events that mean the same for everybody. Blows and what may follow them are up to each kind of actor.
 partial class EventLifeObject
 {
-    const float FramesPerSecond = 30;
+    protected const float FramesPerSecond = 30;
 
     /// <summary>The camera belongs to this player: what others do far away doesn't move it.</summary>
     VezCameraManager? OwnCamera => IsNetPlayer() ? null : VezCameraManager.Instance;

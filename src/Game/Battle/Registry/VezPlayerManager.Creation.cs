@@ -40,7 +40,7 @@ partial class VezPlayerManager
         if (szTagName == OwnTag && !bNetPlayer)
             TakeAsOwn(made, lSerialID, row?.m_eChangeType);
         if (IsLobby)
-            made.GetOrAdd<LobbyPlayerLifeObject>().SetInfo(lSerialID, uiUnitCode, _bPlayer);
+            made.GetOrAdd<LobbyPlayerLifeObject>().SetInfo(lSerialID, uiUnitCode, lTagSerialID, _bPlayer);
         else
             made.GetOrAdd<PlayerFsmLifeObject>().SetInfo(lSerialID, uiUnitCode, lTagSerialID);
         GameObjectFactory.SetLayerRecursively(made, PlayerLayer);
@@ -100,7 +100,7 @@ partial class VezPlayerManager
             return null;
         Dismiss(m_mapFollower.Remove(lSerialID));
         if (IsLobby)
-            made.GetOrAdd<LobbyPlayerLifeObject>().SetInfo(lSerialID, uiUnitCode, false);
+            made.GetOrAdd<LobbyPlayerLifeObject>().SetInfo(lSerialID, uiUnitCode, 0, false);
         else
             made.GetOrAdd<FollowerFsmLifeObject>().SetInfo(lSerialID, uiUnitCode, eSpawnAni);
         GameObjectFactory.SetLayerRecursively(made, MonsterLayer);

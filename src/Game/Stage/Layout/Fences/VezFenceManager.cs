@@ -40,9 +40,9 @@ public sealed class VezFenceManager : MonoSingleton<VezFenceManager>
             m_dictCloseLayer.TryAdd(eFLayer, fence);
     }
 
-    public void OpenFence(eFenceLayer eFLayer) => Hero?.SetPlayerNavMeshLayerOpen(eFLayer);
+    public void OpenFence(eFenceLayer eFLayer) => Hero?.SetPlayerNavMeshLayerOpen((int)eFLayer);
 
-    public void CloseFence(eFenceLayer eFLayer) => Hero?.SetPlayerNavMeshLayerClose(eFLayer);
+    public void CloseFence(eFenceLayer eFLayer) => Hero?.SetPlayerNavMeshLayerClose((int)eFLayer);
 
     /// <summary>A stage begins: all are open but those that never are.</summary>
     public void ResetFenceLayer()

@@ -68,7 +68,7 @@ public sealed class IntroPopupUI : UIPopup
         if (VezTemplateManager.PC.GetPCInfo((uint)who) is { } row && VezAssetBundleManager.Instantiate("Player/" + row.m_szModelFile, place) is { } model)
         {
             var one = model.Add<LobbyPlayerLifeObject>();
-            one.SetInfo(0, row.m_uID, true);
+            one.SetInfo(0, row.m_uID, 0, true);
             one.LoadAnimationClips();
         }
         else

@@ -3,7 +3,7 @@ using Engine.Space;
 using Game.Battle;
 using Game.Tables;
 using static Game.Battle.ePlayerFsm;
-using static Game.Tests.Heroes.Yard;
+using static Game.Tests.Heroes.HeroYard;
 
 namespace Game.Tests.Heroes;
 
@@ -23,7 +23,7 @@ public sealed class FightingAtRandomTests
     [InlineData(CharacterConstant.RAI, true)]
     public void Whatever_is_pressed_and_whatever_hits_it_is_never_stuck_or_off_its_ground(CharacterConstant kind, bool guards)
     {
-        using var yard = new Yard(kind, guards);
+        using var yard = new HeroYard(kind, guards);
         var random = new Random((int)kind);
         var crowd = new MonsterLifeObject?[Crowd];
         var (stick, doing, since) = (Vector3.Zero, (Hero.CurFsm, Hero.CurAniName, 0), 0);

@@ -4,7 +4,7 @@ using Game.Battle;
 using Game.Tables;
 using static Game.Battle.ActiveSlotType;
 using static Game.Battle.ePlayerFsm;
-using static Game.Tests.Heroes.Yard;
+using static Game.Tests.Heroes.HeroYard;
 
 namespace Game.Tests.Heroes;
 
@@ -22,7 +22,7 @@ public sealed class FightingRulesTests
     [Fact]
     public void It_rushes_up_and_chains_four_blows_of_which_the_first_holds_it_for_a_moment()
     {
-        using var yard = new Yard();
+        using var yard = new HeroYard();
         var dummy = yard.Dummy(0, 14);
 
         Strike();
@@ -44,7 +44,7 @@ public sealed class FightingRulesTests
     [InlineData(CharacterConstant.RAI)]
     public void Every_blow_and_every_link_of_hero_partner_and_spirit_hurts(CharacterConstant kind)
     {
-        using var yard = new Yard(kind);
+        using var yard = new HeroYard(kind);
         var dummy = yard.Dummy(0, 5);
         var harmless = new List<string>();
         foreach (var toSpirit in (bool[])[false, true, false])
@@ -84,7 +84,7 @@ public sealed class FightingRulesTests
     [Fact]
     public void A_chain_goes_on_while_its_button_is_pressed_and_waits_as_long_as_all_its_links_together()
     {
-        using var yard = new Yard();
+        using var yard = new HeroYard();
         yard.Dummy(0, 4);
         var clips = new List<string>();
 
@@ -104,7 +104,7 @@ public sealed class FightingRulesTests
     [Fact]
     public void In_rage_hero_and_partner_take_the_links_in_turn()
     {
-        using var yard = new Yard();
+        using var yard = new HeroYard();
         yard.Dummy(0, 4);
         var clips = new List<string>();
         Hero.UseSkillSlot(SKILL_1ST, 60);
@@ -129,7 +129,7 @@ public sealed class FightingRulesTests
     [Fact]
     public void The_partner_takes_over_health_and_waiting_and_the_spirit_goes_when_its_time_is_over()
     {
-        using var yard = new Yard();
+        using var yard = new HeroYard();
         Hero.SetMinusHp(500);
         Hero.UseSkillSlot(SKILL_2ND, 30);
 
@@ -151,7 +151,7 @@ public sealed class FightingRulesTests
     [Fact]
     public void A_roll_carries_it_through_a_blow_and_has_to_wait_afterwards()
     {
-        using var yard = new Yard();
+        using var yard = new HeroYard();
         var dummy = yard.Dummy(0, 3);
 
         Assert.True(Hero.PadSkillClick(EVA_SKILL, false));
@@ -167,7 +167,7 @@ public sealed class FightingRulesTests
     [Fact]
     public void A_guard_holds_against_light_hits_until_it_is_let_go()
     {
-        using var yard = new Yard(guards: true);
+        using var yard = new HeroYard(guards: true);
         var dummy = yard.Dummy(0, -3);
 
         Hero.PadSkillClick(EVA_SKILL, false);
@@ -184,7 +184,7 @@ public sealed class FightingRulesTests
     [Fact]
     public void Each_kind_of_hit_throws_it_in_its_own_way_and_it_ends_on_its_feet()
     {
-        using var yard = new Yard();
+        using var yard = new HeroYard();
         var dummy = yard.Dummy(0, -2);
         (eInputType Hit, ePlayerFsm[] States, float Height, float Way)[] cases =
         [
@@ -214,7 +214,7 @@ public sealed class FightingRulesTests
     [Fact]
     public void It_dies_and_comes_back_whole_and_safe_for_a_moment()
     {
-        using var yard = new Yard();
+        using var yard = new HeroYard();
         var dummy = yard.Dummy(0, 3);
         Hero.SetRebirth();
         Assert.Equal(0, Hero.RebirthCount);
@@ -233,7 +233,7 @@ public sealed class FightingRulesTests
     [Fact]
     public void What_ends_while_it_is_frozen_is_over_when_it_thaws()
     {
-        using var yard = new Yard(guards: true);
+        using var yard = new HeroYard(guards: true);
         Action[] beginnings = [() => Suffer(Stun), () => Hero.PadSkillClick(EVA_SKILL, true), () => Hero.PadRunningToDir(Vector3.UnitX, 0, 0)];
         foreach (var begin in beginnings)
         {
@@ -256,7 +256,7 @@ public sealed class FightingRulesTests
     [InlineData(CharacterConstant.RAI)]
     public void The_follower_comes_strikes_and_is_gone(CharacterConstant kind)
     {
-        using var yard = new Yard(kind);
+        using var yard = new HeroYard(kind);
         var dummy = yard.Dummy(0, 3);
         Assert.False(Follower.IsVisible());
 
@@ -272,7 +272,7 @@ public sealed class FightingRulesTests
     [Fact]
     public void Without_a_partner_it_says_so_once_and_stays()
     {
-        using var yard = new Yard();
+        using var yard = new HeroYard();
         yard.Dummy(0, 4);
         Actors.RemovePlayer(Hero.TagSerialID);
         yard.Step();
@@ -288,7 +288,7 @@ public sealed class FightingRulesTests
     [Fact]
     public void A_clip_that_is_missing_or_stands_still_is_no_trap()
     {
-        using var yard = new Yard(prepare: () =>
+        using var yard = new HeroYard(prepare: () =>
         {
             VezTemplateManager.PcNormalAttack.GetPcNatkContext("Resiak")![0].fAtkSpeed = 0;
             VezTemplateManager.Skill.FindContext(101100)!.m_fSkillMotionSpeed = 0;

@@ -3,7 +3,6 @@ using Engine.Core;
 using Engine.Space;
 using Game.App;
 using Game.Battle;
-using Game.Model;
 using Game.Stage;
 using Game.Tables;
 
@@ -13,45 +12,37 @@ namespace Game.Tests.Heroes;
 /// A hero who knows all its skills, with partner, spirit and follower, on flat ground with a pit and a shut fence in it. There is
 /// no window and no battle screen, so no button is ever locked.
 /// </summary>
-sealed class Yard : IDisposable
+sealed class HeroYard : IDisposable
 {
     public const uint Rasp = 1001, Quill = 1002, Boulder = 1003, Champion = 1013;
     public const float Frame = 1 / 30f, Half = 20, Fence = 16;
 
     public static readonly Vector3 Pit = new(-12, 0, 10);
 
-    readonly GameFixture game = GameFixture.Whole();
-    long lastIndex = 100;
+    readonly Yard yard;
 
-    /// <summary>Warnings and errors.</summary>
-    public readonly List<string> Complaints = [];
+    public List<string> Complaints => [.. yard.Errors, .. yard.Warnings];
 
     /// <summary>The states that the one on the field has gone through.</summary>
     public readonly List<ePlayerFsm> States = [];
 
     /// <param name="prepare">Changes the tables before anybody is made.</param>
-    public Yard(CharacterConstant kind = CharacterConstant.RESIAK, bool guards = false, Action? prepare = null)
+    public HeroYard(CharacterConstant kind = CharacterConstant.RESIAK, bool guards = false, Action? prepare = null)
     {
-        game.PlayToTitle();
-        EngineObject.DestroyNow(VezNetworkManger.Web);
-        Dice.Seed(7);
-        prepare?.Invoke();
         var number = (int)kind;
-        var hero = NewHero.Create(kind, "Odessa", () => ++lastIndex);
-        hero.Level = 30;
-        foreach (var skill in hero.ActiveSkillList.Values.Concat(hero.Creature.ActiveSkillList.Values))
-            (skill.SkillLevel, skill.EquipFlag) = (1, skill.SkillsetType != (int)(guards ? PCSkillSet.DODGE : PCSkillSet.DEFENCE));
-        hero.FollowerList[hero.EquipFollowerIdx = ++lastIndex] = new() { FollowerIdx = lastIndex, FollowerId = number, Grade = 1, Equipped = true };
-        VezDataManager.NetData.SetUserData(new() { SessionId = "s", UserIdx = 7, ActiveHeroIdx = hero.HeroIdx, HeroList = { hero } });
-        VezDataManager.GameData.SetGamePlayInfo(ContentType.STORY, VezTemplateManager.Scenario.Collection.Values.First(stage => stage.m_eModeType == ModeType.STORY).m_uID);
-
-        Lay(default, new(2 * Half), 0, false);
+        yard = new(kind, hero =>
+        {
+            hero.Level = 30;
+            foreach (var skill in hero.ActiveSkillList.Values.Concat(hero.Creature.ActiveSkillList.Values))
+                (skill.SkillLevel, skill.EquipFlag) = (1, skill.SkillsetType != (int)(guards ? PCSkillSet.DODGE : PCSkillSet.DEFENCE));
+            hero.FollowerList[hero.EquipFollowerIdx = 1] = new() { FollowerIdx = 1, FollowerId = number, Grade = 1, Equipped = true };
+        }, 2 * Half);
+        prepare?.Invoke();
         Lay(Pit, new(4), 0, true);
         Lay(new(Fence + 1, 0, 0), new(2, 2 * Half), 3, false);
         _ = new GameObject("StartPoint");
         VezCameraManager.Instance.CreateGameMainCamera();
-        Log.Printed += Hear;
-        var scene = VezSceneManager.CurrentScene!;
+        var scene = new GameObject("Scene").Add<Scene>();
         var made = scene.CreateUserPlayer("StartPoint")!;
         scene.CreateSpiritMob(2000 + (uint)number, true);
         scene.CreateFollower(made);
@@ -70,10 +61,9 @@ sealed class Yard : IDisposable
         piece.SetActive(true);
     }
 
-    void Hear(LogLevel level, string text)
+    sealed class Scene : BaseScene
     {
-        if (level != LogLevel.Info)
-            Complaints.Add(text);
+        public override SceneType GetSceneType() => SceneType.GameScene;
     }
 
     public static VezPlayerManager Actors => VezPlayerManager.Instance;
@@ -83,8 +73,7 @@ sealed class Yard : IDisposable
 
     public static FollowerFsmLifeObject Follower => Actors.GameObject.GetBelow<FollowerFsmLifeObject>()!;
 
-    public MonsterLifeObject Spawn(uint kind, Vector3 place) =>
-        Actors.CreateMonster(++lastIndex, kind, place, Angles.Yaw(180), eSpawnType.None, false).Actor<MonsterLifeObject>()!;
+    public MonsterLifeObject Spawn(uint kind, Vector3 place) => yard.Monster(kind, place);
 
     /// <summary>A monster that takes any beating, and never strikes back.</summary>
     public MonsterLifeObject Dummy(float x, float z)
@@ -101,7 +90,7 @@ sealed class Yard : IDisposable
 
     public void Step()
     {
-        game.World.Step(Frame);
+        yard.Game.World.Step(Frame);
         if (States is not [.., var last] || last != Hero.CurFsm)
             States.Add(Hero.CurFsm);
     }
@@ -127,9 +116,5 @@ sealed class Yard : IDisposable
         }
     }
 
-    public void Dispose()
-    {
-        Log.Printed -= Hear;
-        game.Dispose();
-    }
+    public void Dispose() => yard.Dispose();
 }

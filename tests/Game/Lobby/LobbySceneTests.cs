@@ -107,7 +107,7 @@ public sealed class LobbySceneTests : IDisposable
     static LobbyPlayerLifeObject Stand(string model, long index)
     {
         var one = VezAssetBundleManager.Instantiate(model)!.Add<LobbyPlayerLifeObject>();
-        one.SetInfo(index, 0, true);
+        one.SetInfo(index, 0, 0, true);
         one.LoadAnimationClips();
         VezPlayerManager.Instance.AddPlayer(index, one.GameObject);
         return one;

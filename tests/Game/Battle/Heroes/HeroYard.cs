@@ -33,7 +33,7 @@ sealed class HeroYard : IDisposable
         yard = new(kind, hero =>
         {
             hero.Level = 30;
-            foreach (var skill in hero.ActiveSkillList.Values.Concat(hero.Creature.ActiveSkillList.Values))
+            foreach (var skill in hero.ActiveSkillList.Concat(hero.CreatureSkillList))
                 (skill.SkillLevel, skill.EquipFlag) = (1, skill.SkillsetType != (int)(guards ? PCSkillSet.DODGE : PCSkillSet.DEFENCE));
             hero.FollowerList[hero.EquipFollowerIdx = 1] = new() { FollowerIdx = 1, FollowerId = number, Grade = 1, Equipped = true };
         }, 2 * Half);

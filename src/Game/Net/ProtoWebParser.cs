@@ -23,7 +23,7 @@ public abstract class ProtoWebParser : BaseWebNet
     public void SendRequest<T>(MsgID msgID, T req, string? sessionID = null, long userIDX = -1, bool bLock = true,
         bool isLoadingIconView = true, bool _isRetransmitThePacket = true, bool isForChatting = false) where T : IMessage<T>
     {
-        if (VezGameSystem.IsInstance() && VezGameSystem.Instance.LocalService)
+        if (VezGameSystem.IsStandAlone)
         {
             TellFailed(msgID, ErrorCode.Unknown);
             return;

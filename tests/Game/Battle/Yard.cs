@@ -34,6 +34,7 @@ sealed class Yard : IDisposable
         VezTemplateManager.CreateTemplate();
         VezTemplateManager.ReadAll();
         _ = (VezProxyManager.Instance, VezRendererManager.Instance, VezUIManager.Instance, Actors);
+        VezSceneManager.Instance.Enabled = false; // it would open a scene of its own
         VezDataManager.InitNetworkData();
         var record = NewHero.Create(hero, "Odessa", () => ++lastIndex);
         prepare?.Invoke(record);

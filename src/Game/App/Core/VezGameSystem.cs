@@ -40,6 +40,9 @@ public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
     /// <summary>The player was asked to leave.</summary>
     public bool IsUserKick { get; set; }
 
+    /// <summary><see cref="LocalService"/>, without starting the game for the asking.</summary>
+    public static bool IsStandAlone => IsInstance() && Instance.LocalService;
+
     /// <summary>Plays without servers.</summary>
     public bool LocalService
     {

@@ -50,7 +50,7 @@ partial class BaseScene
     /// <param name="bSpiritMobActive">It can be taken from the beginning.</param>
     public void CreateSpiritMob(uint uSpiritMobID, bool bSpiritMobActive)
     {
-        var isAlone = VezGameSystem.Instance.LocalService;
+        var isAlone = VezGameSystem.IsStandAlone;
         if ((isAlone ? StandaloneSpirit : uSpiritMobID) is not 0 and var unit)
         {
             Create(SpiritMobSerialID, unit, 0).Actor()?.SetVisible(false);

@@ -82,7 +82,7 @@ public class FollowerLifeObject : SkillLifeObject
         var skills = VezTemplateManager.Skill;
         if (VezDataManager.Hero.GetEquipFollower()?.BuffInfo is not { } gift || skills.FindContext(gift.m_uSkillTIDRef) is not { } skill)
             return;
-        var secondLink = skills.FindContext(skill.m_uLinkSkillTIDRef)?.m_uLinkSkillTIDRef ?? 0;
+        var secondLink = skills.Collection.GetValueOrDefault(skill.m_uLinkSkillTIDRef)?.m_uLinkSkillTIDRef ?? 0;
         m_cSkillSet.AddSkill(skill.m_uID, ActiveSlotType.FOLLOWER_ATTACK, skill.m_uLinkSkillTIDRef, secondLink, PCSkillSet.NONE);
     }
 

@@ -34,7 +34,7 @@ partial class PlayerFsmLifeObject
 
     void ShowOnButton(ActiveSlotType slot, uint skill)
     {
-        if (VezTemplateManager.Skill.FindContext(skill) is { } row)
+        if (skill != 0 && VezTemplateManager.Skill.FindContext(skill) is { } row)
             Hud?.OnChangeSkillIcon((int)slot, row);
     }
 

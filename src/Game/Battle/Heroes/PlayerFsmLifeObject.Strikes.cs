@@ -30,7 +30,7 @@ partial class PlayerFsmLifeObject
 
     public void SetNatkStateMotionSpeed()
     {
-        var haste = VezGameSystem.Instance.LocalService || Attr.Status is not { AttackSpeed: > 0 } stats ? 1 : stats.AttackSpeed;
+        var haste = VezGameSystem.IsStandAlone || Attr.Status is not { AttackSpeed: > 0 } stats ? 1 : stats.AttackSpeed;
         for (var state = NAtkDashAtk; state <= NAtk4; state++)
             if (FindStrike(GetFsmAniName(state)) is { } strike)
                 SetStateMotionSpeed(state, strike.fAtkSpeed * haste);

@@ -24,7 +24,7 @@ partial class PlayerLifeObject
     public override void SetSkill()
     {
         m_cSkillSet = new CharacterSkillSet(this, 0);
-        if (VezGameSystem.Instance.LocalService || IsNetPlayer() || IsBotAll() || IsSpiritMob())
+        if (VezGameSystem.IsStandAlone || IsNetPlayer() || IsBotAll() || IsSpiritMob())
             SetSkillsOfTable();
         else
             SetSkillsOfAccount(VezDataManager.Hero);

@@ -140,7 +140,7 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
         GameObject.SetActive(false);
         // A stage may lend a spirit to a hero who has none.
         m_fAccumAliveTime = AliveTime = PcInfo.m_bIsPossession && hero.GetPossessionAliveTime() is > 0 and var own ? own : PcInfo.m_iAliveTime;
-        if (!VezGameSystem.Instance.LocalService)
+        if (!VezGameSystem.IsStandAlone)
             foreach (var slot in SkillSlots)
                 Hud?.OnPossessionSkillLock(slot, !hero.IsEnablePossessionSkill(slot));
     }

@@ -42,7 +42,7 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
     public bool IsCurAniLooped { get; private set; }
 
     /// <summary>How fast the ground has to go by below its feet. A clip may say otherwise than its state.</summary>
-    public float MoveSpeed { get; set; }
+    public float MoveSpeed { get; private set; }
 
     /// <param name="lSerialID">The account's index of it; below 0 for somebody who is only looked at.</param>
     /// <param name="_bPlayer">A hero, a partner or a spirit; otherwise the unit is a monster's body.</param>
@@ -106,6 +106,8 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
     public float GetCurrentMoveSpeed() => MoveSpeed;
 
     internal void OnEnterState(eLobbyPlayerFsm state) => MoveSpeed = state == Walk ? WalkSpeed : 0;
+
+    protected override void OnEvent_LobbyMoveSpeed(float fSpeed) => MoveSpeed = fSpeed;
 
     public void ResetAnimationWrapMode(string szAniName, Wrap eWrapMode) => m_cAnimationComponent?[szAniName]?.Wrap = eWrapMode;
 

@@ -21,7 +21,8 @@ sealed class HeroYard : IDisposable
 
     readonly Yard yard;
 
-    public List<string> Complaints => [.. yard.Errors, .. yard.Warnings];
+    /// <summary>Warnings and errors.</summary>
+    public readonly List<string> Complaints = [];
 
     /// <summary>The states that the one on the field has gone through.</summary>
     public readonly List<ePlayerFsm> States = [];
@@ -42,7 +43,10 @@ sealed class HeroYard : IDisposable
         Lay(new(Fence + 1, 0, 0), new(2, 2 * Half), 3, false);
         _ = new GameObject("StartPoint");
         VezCameraManager.Instance.CreateGameMainCamera();
-        var scene = new GameObject("Scene").Add<Scene>();
+        Log.Printed += Hear;
+        var asleep = new GameObject("Scene");
+        asleep.SetActive(false);
+        var scene = asleep.Add<Scene>();
         var made = scene.CreateUserPlayer("StartPoint")!;
         scene.CreateSpiritMob(2000 + (uint)number, true);
         scene.CreateFollower(made);
@@ -66,6 +70,12 @@ sealed class HeroYard : IDisposable
         public override SceneType GetSceneType() => SceneType.GameScene;
     }
 
+    void Hear(Engine.Core.LogLevel level, string text)
+    {
+        if (level != Engine.Core.LogLevel.Info)
+            Complaints.Add(text);
+    }
+
     public static VezPlayerManager Actors => VezPlayerManager.Instance;
 
     /// <summary>Whoever is on the field.</summary>
@@ -76,13 +86,7 @@ sealed class HeroYard : IDisposable
     public MonsterLifeObject Spawn(uint kind, Vector3 place) => yard.Monster(kind, place);
 
     /// <summary>A monster that takes any beating, and never strikes back.</summary>
-    public MonsterLifeObject Dummy(float x, float z)
-    {
-        var dummy = Spawn(Rasp, new(x, 0, z));
-        dummy.Attr.SetMaxHP(Endless);
-        dummy.Enabled = false;
-        return dummy;
-    }
+    public Dummy Dummy(float x, float z) => yard.Dummy(new(x, 0, z)).Set((StatusType.HP, Endless));
 
     public const int Endless = 100_000_000;
 
@@ -116,5 +120,9 @@ sealed class HeroYard : IDisposable
         }
     }
 
-    public void Dispose() => yard.Dispose();
+    public void Dispose()
+    {
+        Log.Printed -= Hear;
+        yard.Dispose();
+    }
 }

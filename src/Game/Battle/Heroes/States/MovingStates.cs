@@ -63,7 +63,7 @@ sealed class FsmPlayerRunState(PlayerFsmLifeObject parent) : FsmPlayerState(pare
     }
 
     bool CheckFastRunAble() =>
-        VezGameSystem.Instance.LocalService || (VezSceneManager.Instance.IsCurrentSceneType(SceneType.GameScene) && !Parent.IsSpiritMob());
+        VezGameSystem.IsStandAlone || (VezSceneManager.Instance.IsCurrentSceneType(SceneType.GameScene) && !Parent.IsSpiritMob());
 
     public override void OnUpdate()
     {

@@ -1,0 +1,26 @@
+using Engine.Core;
+using Engine.UI;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Lobby;
+
+namespace Game.UI.Contents;
+
+/// <summary>A mission of the reverse story with its reward.</summary>
+public sealed class FirstRewardScrollItem : BaseScrollItem
+{
+    const uint Progress = 213000501;
+
+    [Content] RewardItem m_cRewardItem;
+    [Content] Text m_txtName, m_txtValue;
+
+    public override void SetInfo<T>(T data, IScrollReceiver? receiver)
+    {
+        if (data is not ReverseStoryMissionInfo mission)
+            return;
+        m_cRewardItem.SetInfo(new RewardInfo(mission.m_eRewardType, mission.m_uRewardTIDRef, mission.m_iRewardValue), true);
+        m_txtName.Value = TemplateExtension.GetText(mission.m_uDescStringTIDRef);
+        m_txtValue.Value = TemplateExtension.GetTextFormat(Progress, "0", mission.m_iMissionValue);
+    }
+}

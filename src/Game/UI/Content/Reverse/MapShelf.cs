@@ -1,0 +1,21 @@
+using Engine.Core;
+using Game.App;
+
+namespace Game.UI.Contents;
+
+/// <summary>Maps by their numbers: each is made when it is asked for first, and one is seen at a time.</summary>
+/// <param name="path">Of their templates, without the number.</param>
+sealed class MapShelf(string path)
+{
+    readonly Dictionary<int, GameObject> m_dicMap = [];
+
+    /// <summary>Answers the marks on it, in their order.</summary>
+    public List<T> Show<T>(int number, Transform parent) where T : class
+    {
+        if (!m_dicMap.ContainsKey(number) && VezAssetBundleManager.Instantiate(path + number, parent) is { } made)
+            m_dicMap[number] = made;
+        foreach (var (its, map) in m_dicMap)
+            map.SetActive(its == number);
+        return m_dicMap.GetValueOrDefault(number)?.GetAllBelow<T>(inactive: true) ?? [];
+    }
+}

@@ -1,0 +1,49 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Lobby;
+
+namespace Game.UI.Contents;
+
+/// <summary>The stages of one chapter of the reverse story, on its map.</summary>
+public sealed class ReverseStoryPopupUI : UIPopup
+{
+    public const uint ChapterName = 145000005;
+
+    const uint FirstTitle = 145000101, TitleStep = 100;
+
+    [Content] Transform m_MapRoot;
+    [Content] Text m_txtTitle;
+    readonly MapShelf maps = new("UI/Lobby/Reverse/ReverseThemeMap");
+    ReverseStoryInfo? m_cReverseInfo;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyReverseStoryUI;
+
+    /// <param name="obj">The chapter's first stage.</param>
+    protected override void OnShowPopup(object? obj)
+    {
+        if ((m_cReverseInfo = obj as ReverseStoryInfo) is not { m_eChapter: > ChapterSequence.NONE and var chapter } first)
+            return;
+        m_strPopupName = TemplateExtension.GetTextFormat(ChapterName, (int)chapter);
+        if (chapter <= ChapterSequence.CHAPTER5)
+            m_txtTitle.Value = TemplateExtension.GetText(FirstTitle + ((uint)chapter - 1) * TitleStep);
+
+        var stages = VezTemplateManager.ReverseStory.GetReverseChapterList(chapter);
+        var played = VezDataManager.Hero.ReverseStoryDataDic.GetValueOrDefault(chapter) ?? [];
+        var opened = stages.FindAll(stage => played.Exists(done => done.uID == stage.m_uOpenStageID));
+        var found = stages.Where(stage => played.Exists(done => done.bHidden && done.uID == stage.m_uID)).Select(stage => stage.m_uHiddenMissionStageID);
+        foreach (var (button, stage) in maps.Show<ReverseStoryStageItem>((int)chapter, m_MapRoot).Zip(stages))
+        {
+            button.SetInfo(stage);
+            button.Show(stage.m_eStageType != ReverseStoryStageType.REVERSE_HIDDEN || opened.Contains(stage) || found.Contains(stage.m_uID));
+            button.SetButtonGray(stage != first && !opened.Contains(stage));
+            button.SetProgressStage(stage == (opened.LastOrDefault() ?? stages[0]));
+        }
+    }
+
+    public void OnClickHeroInventory() => VezUIManager.Instance.GetMainUI<LobbyMainUI>()?.OnGotoLobbyUI(LobbyModeType.MODE_LOBBYHEROINFO);
+
+    public void OnClickFirstReward() => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyReverseStoryFirstRewardPopupUI, m_cReverseInfo);
+}

@@ -118,7 +118,7 @@ public sealed class StoryPopupUI : UIPopup
 
     public void OnClickStageStart()
     {
-        if (m_scenarioInfo.m_uOpenZarnTIDRef is not 0 and var key && !Hero.ZarnStageInfoMap.ContainsKey(key))
+        if (m_scenarioInfo.m_uOpenZarnTIDRef is not 0 and var key && !Hero.ZarnStageInfoMap.ContainsKey((int)key))
         {
             MessagePopupExtension.SystemDlg(WorldPopupUI.LockText(key));
             return;

@@ -23,7 +23,7 @@ public sealed class WorldPopupUI : UIPopup
     [Content] Text m_txtStoryNext, m_txtStoryCount;
     [Content] Slider m_sldStory;
 
-    static bool IsReverseStoryOpen => VezDataManager.Hero.ZarnStageInfoMap.ContainsKey(OpensReverseStory);
+    static bool IsReverseStoryOpen => VezDataManager.Hero.ZarnStageInfoMap.ContainsKey((int)OpensReverseStory);
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyWorldUI;
 

@@ -1,0 +1,48 @@
+using Game.Tables;
+using OvrinProtocol;
+using Server.Web;
+
+namespace Server.Stages;
+
+/// <summary>The battle that a hero has begun; of no content if there is none.</summary>
+sealed class RunningStage
+{
+    public ContentType Content;
+
+    /// <summary>The row of the stage, the raid or the day's dungeon.</summary>
+    public int Id;
+
+    /// <summary>Tells this raid or dungeon of the day from other runs of the same; 0 for other contents.</summary>
+    public long Idx;
+
+    /// <summary>What it counts as in events, won or lost.</summary>
+    public ContentPlayType Kind;
+
+    public int Rebirths;
+}
+
+/// <summary>A hero is in one battle at a time, and each is paid for once at most.</summary>
+static class Runs
+{
+    /// <summary>Whatever ran before is given up.</summary>
+    public static void Begin(Call call, ContentType content, int id, ContentPlayType kind = ContentPlayType.NONE, long idx = 0) =>
+        call.States.Put(call.Hero.HeroIdx, new RunningStage { Content = content, Id = id, Idx = idx, Kind = kind });
+
+    /// <summary>Ends that very run, or refuses the request.</summary>
+    public static RunningStage End(Call call, ContentType content, int id, ErrorCode otherwise, long idx = 0) =>
+        TryEnd(call, content, id, idx) ?? throw new Refusal(otherwise);
+
+    /// <summary>Null if that is not what runs.</summary>
+    public static RunningStage? TryEnd(Call call, ContentType content, int id, long idx = 0)
+    {
+        var run = call.State<RunningStage>();
+        if (content == ContentType.NONE || (run.Content, run.Id, run.Idx) != (content, id, idx))
+            return null;
+        Forget(call);
+        return run;
+    }
+
+    /// <summary>A game that was closed in mid-fight has lost that fight.</summary>
+    [At(Moment.Login)]
+    static void Forget(Call call) => call.States.Remove<RunningStage>(call.Hero.HeroIdx);
+}

@@ -1,0 +1,67 @@
+using Game.Model;
+using Game.Tables;
+using OvrinCommon;
+using OvrinProtocol;
+using Server.Events;
+using Server.Rules;
+using Server.Web;
+
+namespace Server.Stages;
+
+/// <summary>The stages of the story, one after the other.</summary>
+[Family]
+static class Story
+{
+    /// <summary>They cost nothing, so playing one again brings only this part of its gold and experience.</summary>
+    const float ReplayShare = 0.25f;
+
+    const int LastMagicStage = 8;
+
+    static readonly ItemType[] gifts =
+    [
+        ItemType.ITEM_WEAPON, ItemType.ITEM_ARMOR, ItemType.ITEM_HELMET, ItemType.ITEM_GLOVES, ItemType.ITEM_SHOES,
+        ItemType.ITEM_PENDANT, ItemType.ITEM_RING, ItemType.ITEM_DECO,
+    ];
+
+    public static StartScenarioResponse Start(Call call, StartScenarioRequest request)
+    {
+        var stage = Find(request.ScenarioId);
+        Call.Require(StoryRules.IsOpen(stage.m_uID, call.Hero.ScenarioState.Count), ErrorCode.NotClearScenario);
+        Call.Require(stage.m_uOpenZarnTIDRef == 0 || call.Hero.ZarnStageInfoMap.ContainsKey((int)stage.m_uOpenZarnTIDRef), ErrorCode.MustClearZarnStage);
+        Runs.Begin(call, ContentType.SCENARIO, request.ScenarioId);
+        return new() { ScenarioId = request.ScenarioId, StatusInfo = Stats.Of(call) };
+    }
+
+    public static ClearScenarioResponse Clear(Call call, ClearScenarioRequest request)
+    {
+        Runs.End(call, ContentType.SCENARIO, request.ScenarioID, ErrorCode.ScenarioNotStarted);
+        var stage = Find(request.ScenarioID);
+        var isFirst = stage.m_uID > call.Hero.ScenarioState.Count;
+        var share = isFirst ? 1 : ReplayShare;
+        Rewards.Grant(call, RewardType.MONEY, (uint)MoneyType.GOLD, Boosted(HOT_TIME_EVENT_BUFF.Gold, stage.m_iGold * share));
+        Levels.Gain(call, Boosted(HOT_TIME_EVENT_BUFF.Exp, stage.m_iExp * share));
+        if (isFirst)
+        {
+            call.Hero.ScenarioState.Add(StoryRules.Cleared);
+            Rewards.Grant(call, StoryRules.FirstRewards(stage).Select(gift => new Reward(RewardType.MATERIAL, gift.Material, gift.Count)));
+            if (GearFor(call.Hero, stage) is { } gear)
+                Rewards.Grant(call, RewardType.ITEMEQUIP, gear.m_uID, 1);
+        }
+        Progress.Count(call, AchieveType.STORY, reference: stage.m_uID);
+        Progress.Played(call, ContentPlayType.NONE, cleared: true);
+        return call.Tell(new ClearScenarioResponse { IsFirstClear = isFirst, StatusInfo = Stats.Of(call) });
+    }
+
+    static ScenarioInfo Find(int id) => VezTemplateManager.Scenario.Collection.GetValueOrDefault((uint)id) is { m_eModeType: ModeType.STORY } stage
+        ? stage : throw new Refusal(ErrorCode.WrongStage);
+
+    static int Boosted(HOT_TIME_EVENT_BUFF bonus, float amount) => HotTimes.Boost(HOT_TIME_EVENT_CONTENT.HotTimeEventStage, bonus, (int)amount);
+
+    /// <summary>Piece by piece, the story dresses a hero who has not been to Zarn yet.</summary>
+    static ItemEquipInfo? GearFor(Hero hero, ScenarioInfo stage)
+    {
+        var (kind, grade) = (gifts[(stage.m_uID - 1) % gifts.Length], stage.m_uID <= LastMagicStage ? GradeType.GRADE_MAGIC : GradeType.GRADE_RARE);
+        return VezTemplateManager.ItemEquip.Collection.Values.FirstOrDefault(item =>
+            (item.m_eCharacter, item.m_eSubClass, item.m_eGrade, item.m_eAttribute) == ((CharacterConstant)hero.HeroId, kind, grade, ItemAttribute.NORMAL));
+    }
+}

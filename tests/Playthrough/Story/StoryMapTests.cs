@@ -1,0 +1,65 @@
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Contents;
+using Game.UI.Framework;
+
+namespace Playthrough.Tests;
+
+/// <summary>The way from the lobby to a stage.</summary>
+public sealed class StoryMapTests : Journey
+{
+    const uint Start = 250030007, OnceMore = 250030008;
+
+    [Theory]
+    [InlineData(SystemLanguage.English)]
+    [InlineData(SystemLanguage.Korean)]
+    public void The_map_shows_the_chapter_in_progress_and_leads_back_but_not_ahead(SystemLanguage language)
+    {
+        var player = Begin("Odessa", CharacterConstant.SINA, language, "setstory 7");
+        player.Click("WorldMap");
+        player.Read("7 / 15");
+        player.Click("Reverse");
+        player.Shoot("world");
+        Assert.Equal(PopupUIType.LobbyWorldUI, VezUIManager.Instance.GetActivePopup());
+
+        player.Click("Story");
+        player.Read("2-3");
+        player.Read(Start);
+        player.Shoot("chapter");
+        player.Click("Stage_4");
+        Assert.True(Person.Sees("2-3"));
+        Assert.False(Person.CanClick("Next"));
+
+        player.Click("Prev");
+        player.Click("Stage_2"); // played out
+        Assert.True(Person.Sees("2-3"));
+        player.Click("Stage_5");
+        player.Read("1-5");
+        player.Read(OnceMore);
+        player.Shoot("replay");
+
+        player.Cheat("fillbag 1");
+        player.Click("Start");
+        player.WaitFor("the refusal", () => VezUIManager.Instance.GetActivePopup() >= PopupUIType.UIType_Message);
+        Assert.False(VezNetworkManger.Web!.IsExchanging);
+    }
+
+    [Fact]
+    public void The_reverse_story_opens_with_Zarn()
+    {
+        var player = Begin("Odessa", "setstory 7", "setzarn 1");
+        player.Click("WorldMap");
+        player.Click("Reverse");
+        player.Shoot("chapters");
+        Assert.Single(Person.Seen<ReverseStoryMapItem>());
+        player.Click("Chapter_1");
+        player.Shoot("stages");
+        player.Click("Missions");
+        player.Read("0 / 3");
+        player.Shoot("missions");
+        player.Click("Confirm");
+        player.Click("Stage_1");
+        player.Shoot("stage");
+    }
+}

@@ -27,12 +27,11 @@ public sealed class StoryMapTests : Journey
         player.Read("2-3");
         player.Read(Start);
         player.Shoot("chapter");
-        player.Click("Stage_4");
-        Assert.True(Person.Sees("2-3"));
+        Assert.False(Person.CanClick("Stage_4"));
         Assert.False(Person.CanClick("Next"));
 
         player.Click("Prev");
-        player.Click("Stage_2"); // played out
+        Assert.False(Person.CanClick("Stage_2")); // played out
         Assert.True(Person.Sees("2-3"));
         player.Click("Stage_5");
         player.Read("1-5");

@@ -128,6 +128,7 @@ sealed class Dummy : SkillLifeObject
     public override bool IsRaidPhaseMonster() => Attr.MobType == MonsterType.RAID1_BOSS_MONSTER;
     public override bool IsBrokenObject() => Attr.MobType == MonsterType.BROKEN_MONSTER;
     public override bool IsTrapMonster() => Attr.MobType == MonsterType.TRAP_MONSTER;
+    public override bool IsTargetingAbleObject() => !IsTrapMonster() && !IsBrokenObject();
     public override bool IsNpcObject() => Attr.MobType is MonsterType.NPC_MONSTER or MonsterType.NPC_NORMAL_MONSTER;
     public override bool IsNpcBossObject() => Attr.MobType == MonsterType.NPC_MONSTER;
 }

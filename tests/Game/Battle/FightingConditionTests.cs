@@ -228,7 +228,7 @@ public sealed class FightingConditionTests : IDisposable
     {
         var row = new ConditionInfo
         {
-            m_uID = ++lastID, m_eCondition = type, m_fTime = seconds, m_fValue = value, m_iRate = 100000, m_eTarget = TargetType.ALL, m_szIconResource = "icon",
+            m_uID = ++lastID, m_eCondition = type, m_fTime = seconds, m_fValue = value, m_iRate = 100000, m_eTarget = TargetType.ALL, m_szIconResource = "UI/SkillIcon/Up_Fire",
             m_eUse = ((int)type / 1000) switch { 1 => UseType.BUFF, 2 => UseType.DEBUFF, 3 => UseType.DOT_DEBUFF, _ => UseType.EXPLORE },
         };
         VezTemplateManager.Condition.AddToCollection(row);

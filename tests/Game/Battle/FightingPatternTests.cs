@@ -35,6 +35,7 @@ public sealed class FightingPatternTests : IDisposable
         Assert.Equal([left, right, left, right, left], Spread("TraceSoulMissile", 5)!.Select(one => one.goTarget));
 
         var rival = Yard.Actors.CreatePlayer(5, 2, new(0, 0, 9), Quaternion.Identity, ActorTag.PcBotE);
+        rival.Actor()!.Attr.SetMaxHP(100);
         Assert.All(Spread("TraceSoulMissile", 3)!, one => Assert.Equal(rival, one.goTarget));
     }
 

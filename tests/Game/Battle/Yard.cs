@@ -29,8 +29,9 @@ sealed class Yard : IDisposable
     /// <param name="prepare">Changes the hero's record before the game reads it.</param>
     public Yard(CharacterConstant hero = CharacterConstant.RESIAK, Action<OvrinCommon.Hero>? prepare = null, float size = 80)
     {
-        Log.Written += Hear;
+        Log.Printed += Hear;
         Dice.Seed(1);
+        VezGameSystem.Instance.StopRoutines(); // the rest of the start is done here, and at once
         VezTemplateManager.CreateTemplate();
         VezTemplateManager.ReadAll();
         _ = (VezProxyManager.Instance, VezRendererManager.Instance, VezUIManager.Instance, Actors);
@@ -88,14 +89,14 @@ sealed class Yard : IDisposable
 
     public void Dispose()
     {
-        Log.Written -= Hear;
+        Log.Printed -= Hear;
         Game.Dispose();
         Assert.Empty(Errors);
     }
 
-    void Hear(Engine.Core.LogLevel level, string text, Exception? exception)
+    void Hear(Engine.Core.LogLevel level, string text)
     {
         if (level != Engine.Core.LogLevel.Info)
-            (level == Engine.Core.LogLevel.Error ? Errors : Warnings).Add($"{text} {exception}");
+            (level == Engine.Core.LogLevel.Error ? Errors : Warnings).Add(text);
     }
 }

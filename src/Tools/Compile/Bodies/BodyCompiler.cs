@@ -39,7 +39,7 @@ sealed class BodyCompiler : ICompiler
         readonly bool isHero = path.StartsWith(Heroes, StringComparison.Ordinal);
         readonly string name = Path.GetFileName(path);
         readonly Dictionary<string, Color> palette = DyeCompiler.Names.ToDictionary(dye => dye, _ => Color.White);
-        readonly Sculpture body = new();
+        Sculpture body = new();
         readonly SortedDictionary<string, Sculpture> parts = new(StringComparer.Ordinal);
         readonly List<Node> outfits = [], weapons = [];
         readonly Moves moves = new();
@@ -59,8 +59,9 @@ sealed class BodyCompiler : ICompiler
             var skeleton = new Skeleton(Read($"{Folder}{sheet.Needed("plan")}.plan"), sheet);
             var size = sheet.Number("size", 1);
             var sculptor = new Sculptor(skeleton, palette);
+            // Of those in brackets only the poses are wanted.
             foreach (var set in sheet.Names("moves"))
-                moves.Add(Read($"{Folder}{set}.moves").Children);
+                moves.Add(Read($"{Folder}{set.Trim('(', ')')}.moves").Children.Where(node => set[0] != '(' || node.Tag == "Pose"));
             Sort(root, skeleton, sculptor, out var stance);
 
             var rig = new Rig(skeleton);
@@ -69,7 +70,9 @@ sealed class BodyCompiler : ICompiler
                 maker.SetOffsets(stance);
             var clips = WriteClips(maker, size);
             sheet.End("plan", "moves", "size", "tag", "default", "radius");
-            WriteBody(sheet, skeleton, sculptor, size, clips);
+            WriteBody(path, sheet, skeleton, sculptor, size, [.. clips]);
+            if (sheet.Text("tag") == "Mob")
+                WriteSimpleBody(root, sheet, skeleton, size, clips);
             if (isHero)
                 WriteOwnClothes(skeleton, size);
             foreach (var outfit in outfits)
@@ -95,7 +98,22 @@ sealed class BodyCompiler : ICompiler
                     case "With": components.Add(node); break;
                     case "Clip" or "Pose": moves.Add([node]); break;
                 }
-            foreach (var node in all)
+            SculptAll(root, sculptor, isSimple: false);
+        }
+
+        /// <summary>Monsters come in crowds, so battles ask for the same body with fewer corners.</summary>
+        void WriteSimpleBody(Node root, Sheet sheet, Skeleton skeleton, float size, List<string> clips)
+        {
+            var sculptor = new Sculptor(skeleton, palette, simpleAt: size);
+            SculptAll(root, sculptor, isSimple: true);
+            WriteBody(path + "_LOD", sheet, skeleton, sculptor, size, clips);
+        }
+
+        void SculptAll(Node root, Sculptor sculptor, bool isSimple)
+        {
+            body = new(isSimple);
+            parts.Clear();
+            foreach (var node in root.Children.SelectMany(Ungrouped))
                 if (node.Tag == "Part")
                     AddPart(node, sculptor, parts);
                 else if (node.Tag is not ("Color" or "Chain" or "Point" or "Stance" or "Outfit" or "Weapon" or "With" or "Clip" or "Pose"))
@@ -143,7 +161,7 @@ sealed class BodyCompiler : ICompiler
             return names;
         }
 
-        void WriteBody(Sheet sheet, Skeleton skeleton, Sculptor sculptor, float size, List<string> clips)
+        void WriteBody(string to, Sheet sheet, Skeleton skeleton, Sculptor sculptor, float size, List<string> clips)
         {
             var writer = new ModelWriter(name, size);
             if (sheet.Text("tag") is { } tag)
@@ -177,7 +195,7 @@ sealed class BodyCompiler : ICompiler
             foreach (var weapon in weapons)
                 if (weapon["hand"] is { } hand && weapon["worn"] == "true")
                     writer.AddStill(writer.NodeOf(skeleton.Find(weapon, "Prop" + hand)), weapon["name"]!, Sculpt(weapon, sculptor));
-            piece.Write(path + ".glb", writer.Finish());
+            piece.Write(to + ".glb", writer.Finish());
         }
 
         static void AddComponent(SharpGLTF.Schema2.Node to, Node with) =>

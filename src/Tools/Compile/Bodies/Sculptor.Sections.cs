@@ -91,7 +91,7 @@ sealed partial class Sculptor
             throw sheet.Node.Error("a Loft needs two rings or more: how far along, half the width, half the depth, how far forward");
         var square = sheet.Number("square");
         var keys = rows.Select(r => new Section(r[0], r[1], r[2], r.Length > 3 ? r[3] : 0, r.Length > 4 ? r[4] : square)).ToList();
-        var fine = (int)sheet.Number("fine", 2);
+        var fine = Math.Min((int)sheet.Number("fine", 2), simpleAt == null ? int.MaxValue : simpleAt > 1.8f ? 2 : 1);
         var sections = new List<Section>();
         for (var i = 0; i + 1 < keys.Count; i++)
             for (var k = 0; k < fine; k++)
@@ -124,6 +124,8 @@ sealed partial class Sculptor
 
     void AddSections(List<Section> sections, Matrix4x4 place, Look look, int sides, (float Start, float End) ends, float? lean, Func<float, Matrix4x4>? frameAt = null)
     {
+        if (lean == null)
+            sides = Sides(sides, sections.Max(s => Math.Max(s.Width, s.Depth)));
         var rings = new List<Point[]>();
         var (low, high) = (sections[0].At, sections[^1].At);
         foreach (var s in sections)

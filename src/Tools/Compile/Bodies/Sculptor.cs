@@ -10,7 +10,8 @@ namespace Tools.Compile.Bodies;
 /// Makes the shapes of a description. Each stands in the axes of a bone, or leads along several. What is on one of two like
 /// bones (Hand) is on both, mirrored; so is what stands in the middle and asks for it.
 /// </summary>
-sealed partial class Sculptor(Skeleton skeleton, IReadOnlyDictionary<string, Color> palette)
+/// <param name="simpleAt">For the simple model of battles, the size that it is seen at: small shapes get fewer corners than large ones.</param>
+sealed partial class Sculptor(Skeleton skeleton, IReadOnlyDictionary<string, Color> palette, float? simpleAt = null)
 {
     /// <summary>How corners look and what they follow, wherever they are made.</summary>
     sealed record Look(Color Base, Color Tip, Func<float, BoneWeights> Bones, int Dye);
@@ -37,7 +38,8 @@ sealed partial class Sculptor(Skeleton skeleton, IReadOnlyDictionary<string, Col
         }
         var name = sheet.Text("on");
         var (on, isSided) = name == null ? (null, false) : FindOn(node, name);
-        var frame = on?.Frame ?? Matrix4x4.Identity;
+        var frame = on == null ? Matrix4x4.Identity
+            : sheet.Flag("upright") ? Matrix4x4.CreateScale(on.Size) * Matrix4x4.CreateTranslation(on.Place) : on.Frame;
         var isTwice = sheet.Flag("both") || isSided;
         var place = Place(sheet) * frame;
         var index = on?.Index ?? 0;
@@ -82,6 +84,9 @@ sealed partial class Sculptor(Skeleton skeleton, IReadOnlyDictionary<string, Col
         return new(color with { A = lit }, sheet.Color("tip", palette, color) with { A = lit }, bones, Array.IndexOf(DyeCompiler.Names, sheet.Text("color")) + 1);
     }
 
+    /// <summary>How many corners go round something of that radius.</summary>
+    int Sides(int wanted, float radius) => simpleAt is { } size ? Math.Min(wanted, Math.Max(4, (int)(3.5f + radius * size * 11))) : wanted;
+
     // ---- Shapes
 
     /// <summary>From a ball to a box with round edges.</summary>
@@ -89,10 +94,13 @@ sealed partial class Sculptor(Skeleton skeleton, IReadOnlyDictionary<string, Col
     {
         var half = sheet.Vector("size", new(0.2f)) / 2;
         var (square, sides) = (sheet.Number("square"), (int)sheet.Number("sides", 12));
+        // A box needs one corner at each of its four edges, or two.
+        if (simpleAt != null)
+            sides = Sides(sides, Math.Max(half.X, half.Z)) is var few && square <= 0.5f ? few : few > 5 ? 8 : 4;
         var (top, lean) = (sheet.Number("top", 1), sheet.Number("lean"));
         var power = 1 - 0.82f * square;
         var sections = new List<Section>();
-        const int rings = 8;
+        var rings = simpleAt == null ? 8 : Math.Max(3, Sides(16, half.Y) * 2 / 3);
         for (var i = 1; i < rings; i++)
         {
             var (sin, cos) = MathF.SinCos((i / (float)rings - 0.5f) * MathF.PI);
@@ -115,13 +123,13 @@ sealed partial class Sculptor(Skeleton skeleton, IReadOnlyDictionary<string, Col
     {
         var (way, bend) = (sheet.Vector("way", new(0, 0.2f, 0)), sheet.Vector("bend"));
         var (radius, flat, belly) = (sheet.Number("r", 0.05f), sheet.Number("flat", 1), sheet.Number("belly", 0.25f));
-        var sides = (int)sheet.Number("sides", 6);
-        const int rings = 7;
+        var sides = Sides((int)sheet.Number("sides", 6), radius);
+        var rings = simpleAt == null ? 7 : bend == default ? 2 : 4;
         var made = new List<Point[]>();
         var across = Across(way, bend);
         for (var i = 0; i < rings; i++)
         {
-            var t = i / (float)rings;
+            var t = rings == 2 ? i * belly : i / (float)rings;
             var forward = Vector3.Normalize(way + bend * 2 * (1 - 2 * t));
             var x = Vector3.Normalize(Vector3.Cross(forward, across));
             var z = Vector3.Cross(x, forward);
@@ -151,7 +159,7 @@ sealed partial class Sculptor(Skeleton skeleton, IReadOnlyDictionary<string, Col
             throw sheet.Node.Error("a Plate needs an outline of three corners or more");
         if (sheet.Flag("mirror"))
             corners.AddRange(corners.AsEnumerable().Reverse().Where(p => p.X != 0).Select(p => new Vector2(-p.X, p.Y)).ToList());
-        if ((int)sheet.Number("smooth") is > 1 and var between)
+        if ((int)sheet.Number("smooth") is > 1 and var between && simpleAt == null)
             corners = Outline.Smooth(corners, between);
         var (thick, edge, bow) = (sheet.Number("thick", 0.04f) / 2, sheet.Number("edge", 0.02f), sheet.Number("bow"));
         var (low, high) = (corners.Min(c => c.Y), corners.Max(c => c.Y));
@@ -182,13 +190,13 @@ sealed partial class Sculptor(Skeleton skeleton, IReadOnlyDictionary<string, Col
     {
         var size = sheet.Vector("size", new(0.4f, 0, 0.4f)) / 2;
         var (width, thick) = (sheet.Number("wide", 0.06f) / 2, sheet.Number("thick", 0.04f) / 2);
-        var (square, around) = (sheet.Number("square", 0.5f), (int)sheet.Number("around", 16));
+        var (square, around) = (sheet.Number("square", 0.5f), Sides((int)sheet.Number("around", 16), size.X * 2));
         var rings = new List<Point[]>();
         for (var i = 0; i < around; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2 * MathF.PI / around);
             var outwards = Vector3.Normalize(new Vector3(cos * size.Z, 0, sin * size.X));
-            rings.Add(Ring(new(cos * size.X, 0, sin * size.Z), outwards, Vector3.UnitY, thick, width, square, 6, place, look, i / (float)around));
+            rings.Add(Ring(new(cos * size.X, 0, sin * size.Z), outwards, Vector3.UnitY, thick, width, square, simpleAt == null ? 6 : 4, place, look, i / (float)around));
         }
         into.AddLoop(rings);
     }

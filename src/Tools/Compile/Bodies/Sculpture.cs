@@ -7,10 +7,10 @@ namespace Tools.Compile.Bodies;
 /// Closed surfaces that stand in and on each other. In the end they become one mesh: smooth where they bend softly, with
 /// edges where they don't, and darker where they keep the light from each other.
 /// </summary>
-sealed class Sculpture
+sealed class Sculpture(bool isSimple = false)
 {
-    /// <summary>Edges that bend by less are smooth.</summary>
-    const float SmoothUpTo = 0.62f; // the cosine
+    /// <summary>Edges that bend by less are smooth. A simple model has sharper ones where the fine one is round.</summary>
+    readonly float smoothUpTo = isSimple ? 0.2f : 0.62f; // the cosine
 
     /// <summary>What is in the shade of other parts takes this on.</summary>
     static readonly Vector3 shade = new(0.42f, 0.36f, 0.55f);
@@ -108,7 +108,7 @@ sealed class Sculpture
             var own = Vector3.Normalize(normals[face]);
             var normal = Vector3.Zero;
             foreach (var other in around[corner])
-                if (normals[other].LengthSquared() > 1e-14f && Vector3.Dot(own, Vector3.Normalize(normals[other])) > SmoothUpTo)
+                if (normals[other].LengthSquared() > 1e-14f && Vector3.Dot(own, Vector3.Normalize(normals[other])) > smoothUpTo)
                     normal += normals[other];
             normal = Vector3.Normalize(normal);
             var key = (corner, new Vector3(MathF.Round(normal.X * 50), MathF.Round(normal.Y * 50), MathF.Round(normal.Z * 50)));

@@ -84,7 +84,7 @@ public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
         }
         m_mapMissile[++m_lMissileID] = (carrier, goOwner);
         movement.SetID(m_lMissileID);
-        movement.SetMissileInfo(uiUnitCode, goOwner, row.m_szResName);
+        movement.SetMissileInfo(uiUnitCode, goOwner);
         return carrier;
     }
 

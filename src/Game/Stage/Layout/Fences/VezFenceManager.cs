@@ -72,11 +72,11 @@ public sealed class VezFenceManager : MonoSingleton<VezFenceManager>
     {
         foreach (var layer in m_dictOpenLayer.Keys)
             if (m_listCloseFence.Contains(layer))
-                cMob.SetPlayerNavMeshLayerClose(layer);
+                cMob.SetPlayerNavMeshLayerClose((int)layer);
             else
-                cMob.SetPlayerNavMeshLayerOpen(layer);
+                cMob.SetPlayerNavMeshLayerOpen((int)layer);
         foreach (var layer in m_dictCloseLayer.Keys)
-            cMob.SetPlayerNavMeshLayerClose(layer);
+            cMob.SetPlayerNavMeshLayerClose((int)layer);
     }
 
     /// <param name="bGuardStart">Also in a stage in which somebody is escorted, where fights shut nobody in.</param>

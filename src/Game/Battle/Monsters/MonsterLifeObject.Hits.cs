@@ -1,0 +1,175 @@
+using Engine.Core;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+
+namespace Game.Battle;
+
+// Taking damage. How a hit moves it is up to its states.
+partial class MonsterLifeObject
+{
+    const uint RaidTutorial = 11020, BossTutorial = 10080;
+    const float NearlyBeaten = 0.3f;
+
+    ObjectBreaker? m_cObjectBreaker;
+
+    public override bool UnderAttackPlayerNormal(BaseLifeObject cAttacker, bool bMissile, float fNAtkRatio)
+    {
+        if (!AdmitsOrShows() || !base.UnderAttackPlayerNormal(cAttacker, bMissile, fNAtkRatio))
+            return false;
+        if (UnderAttack(cAttacker, bMissile, 0))
+            PlayItemNAtkCondition(cAttacker.GameObject);
+        return true;
+    }
+
+    public override bool UnderAttackMobNormal(BaseLifeObject cAttacker, bool bMissile)
+    {
+        if (!AdmitsOrShows() || !base.UnderAttackMobNormal(cAttacker, bMissile))
+            return false;
+        UnderAttack(cAttacker, bMissile, 0);
+        return true;
+    }
+
+    public override bool UnderAttackPlayerNormal(int iDamage, bool bMissile) => Admits() && base.UnderAttackPlayerNormal(iDamage, bMissile) && UnderAttack();
+
+    public override bool UnderAttackMobNormal(int iDamage, bool bMissile) => Admits() && base.UnderAttackMobNormal(iDamage, bMissile) && UnderAttack();
+
+    public override bool UnderFixedDmgAttack(BaseLifeObject cAttacker, int iDamage)
+    {
+        if (EnableTageting)
+            return AdmitsOrShows() && base.UnderFixedDmgAttack(cAttacker, iDamage) && UnderAttack();
+        SetDmgEffectState(false);
+        return false;
+    }
+
+    public override bool UnderAttackPlayerINS(BaseLifeObject cAttacker, uint uiSkillCode, bool bMissile) => TakeSkill(cAttacker, uiSkillCode, bMissile, isOfPlayer: true);
+
+    public override bool UnderAttackMobINS(BaseLifeObject cAttacker, uint uiSkillCode, bool bMissile) => TakeSkill(cAttacker, uiSkillCode, bMissile, isOfPlayer: false);
+
+    public override bool UnderAttackPlayerSync(int iDamage, bool bMissile, bool bCritical)
+    {
+        base.UnderAttackPlayerSync(iDamage, bMissile, bCritical);
+        if (!bMissile)
+            SetDmgEffect(false);
+        ShowBossHP();
+        return true;
+    }
+
+    public override void Heal(int iHealAmount)
+    {
+        base.Heal(iHealAmount);
+        ShowBossHP();
+    }
+
+    /// <summary>Whether a normal hit can hurt it now. One that can, wakes it.</summary>
+    bool Admits()
+    {
+        if (!IsUnderAttackAbleState(false) || !IsUnderAttackAbleBuffState(false))
+            return false;
+        UnderAttackDebuffPre();
+        return true;
+    }
+
+    bool AdmitsOrShows()
+    {
+        if (Admits())
+            return true;
+        SetDmgEffectState(false);
+        return false;
+    }
+
+    bool TakeSkill(BaseLifeObject attacker, uint skillCode, bool isMissile, bool isOfPlayer)
+    {
+        UnderAttackDebuffPre();
+        var by = attacker.GameObject;
+        if (SkillOf(skillCode) is { } skill
+            && VezTemplateManager.Condition.Collection.GetValueOrDefault(skill.m_uConditionTIDRef)?.m_eUse is UseType.BUFF or UseType.DOT_BUFF)
+        {
+            PlaySkillHitEffect(skill.m_szHitEffect);
+            PlaySkillCondition(skillCode, by);
+            return true;
+        }
+        if (!IsUnderAttackAbleState(true))
+        {
+            SetDmgEffectState(true);
+            return false;
+        }
+        if (isOfPlayer)
+            PlayComboStackConditionDeBuff(by);
+        PlaySkillCondition(skillCode, by);
+        if (isOfPlayer)
+            PlayItemSkillCondition(by);
+        if (!IsUnderAttackAbleBuffState(true)
+            || !(isOfPlayer ? base.UnderAttackPlayerINS(attacker, skillCode, isMissile) : base.UnderAttackMobINS(attacker, skillCode, isMissile)))
+            return false;
+        UnderAttack(attacker, isMissile, skillCode);
+        return true;
+    }
+
+    protected static SkillInfo? SkillOf(uint code) => VezTemplateManager.Skill.Collection.GetValueOrDefault(code);
+
+    /// <summary>After somebody's hit. False if that has shattered it.</summary>
+    bool UnderAttack(BaseLifeObject cAttacker, bool bMissile, uint uiSkillCode)
+    {
+        UnderAttackDebuff(cAttacker);
+        if (IsDead())
+        {
+            SetFsmInputMsg(eInputType.eDead, Boxed.Of(true));
+            if (IsBrokenObject() || m_bBrokenDead)
+            {
+                cAttacker.ExplodeBrokenObject(GameObject);
+                VezSoundManager.Instance.PlaySound("shatter", GameObject);
+                return false;
+            }
+        }
+        var hasOwnEffect = SkillOf(uiSkillCode) is { } skill && PlaySkillHitEffect(skill.m_szHitEffect);
+        if (!hasOwnEffect && !bMissile)
+            SetDmgEffect(uiSkillCode != 0);
+        ShowBossHP();
+        if (IsBossMonster() && !IsRaidPhaseMonster() && Attr.GetHPRate() < NearlyBeaten
+            && IsScene(SceneType.GameScene) && VezDataManager.GameData is { GamePlayType: ContentType.TUTORIAL } game)
+            VezTutorialManager.Instance.CheckStartTutorial(IsRaidMonster() ? RaidTutorial : BossTutorial, TutoTermsType.BOSS_KILL, $"{game.CurrentStageID}");
+        return true;
+    }
+
+    /// <summary>After damage that no blow came with.</summary>
+    bool UnderAttack()
+    {
+        ShowBossHP();
+        if (IsDead())
+            SetFsmInputMsg(eInputType.eDead, Boxed.Of(true));
+        return true;
+    }
+
+    void ShowBossHP()
+    {
+        if (HasBossBar)
+            VezProxyManager.GetGameProxy()?.ChangeBossHP(Attr.HP, Attr.MaxHP);
+    }
+
+    public void SetDmgEffect(bool bSkill)
+    {
+        Wear(bSkill ? eCommonEffect.DmgSkill : eCommonEffect.DmgNormal, scale: IsRaidMonster() || IsNetMonster() ? 0.5f : 1);
+        DamageRimColor();
+    }
+
+    /// <summary>A hit has done nothing to it.</summary>
+    public virtual void SetDmgEffectState(bool bSkill) { }
+
+    public void SetDmgBackDist(GameObject? goAttacker) =>
+        m_fDmgBackDist = goAttacker.Actor<PlayerLifeObject>() is { } hero ? hero.NatkPushDist + Dice.Range(-2f, 2) : 10;
+
+    // ---- Breaking
+
+    public override void ExplodeBrokenObject(GameObject goBrokenObject) =>
+        (m_cObjectBreaker ??= new()).ExplodeObject(goBrokenObject, GetDummy("Dum_WP").Transform.Position.Y);
+
+    /// <summary>What can be broken falls apart, as if struck so far above its foot.</summary>
+    public void SetForceBroken(float fExpPosY)
+    {
+        if (!IsBrokenObject())
+            return;
+        (m_cObjectBreaker ??= new()).ExplodeObject(GameObject, Transform.Position.Y + fExpPosY);
+        SetForceDeadState(true);
+    }
+}

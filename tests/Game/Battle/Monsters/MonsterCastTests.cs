@@ -27,7 +27,7 @@ public sealed class MonsterCastTests
             foreach (var id in row.m_arrSkillTIDRef.Concat(drawn).Where(id => id != 0))
                 Try(row, row.m_eMonsterType == TRAP_MONSTER ? 1 : VezTemplateManager.Skill.Collection[id].m_fSkillUseRange * 0.7f, $"skill {id}", mob => mob.GoToState(eMobFsm.INS, id));
         }
-        Assert.Empty(harmless);
+        Assert.True(harmless.Count == 0, string.Join('\n', harmless));
         Assert.True(tried > 100);
         Assert.Empty(yard.Warnings);
 
@@ -41,7 +41,7 @@ public sealed class MonsterCastTests
             mob.SetTarget(target.GameObject);
             begin(mob);
             if (!yard.PlayUntil(() => { if (mob.CurFsm == eMobFsm.BIdle) mob.GoToState(eMobFsm.NIdle); return target.Damage > 0; }, 6))
-                harmless.Add($"{row.m_uiID} {row.m_szModelFile} {what}");
+                harmless.Add($"{row.m_uiID} {what} {mob.CurFsm} {target.Hits.Count} {Time.Scale} {Yard.Actors.IsTargetsWithTag} {mob.CurAniName} {mob.CurClip?.Time} {mob.Transform.Position}");
             tried++;
             VezMissileManager.Instance.RemoveAllMissile();
             Yard.Actors.RemoveMonster(mob.SerialID, 0);

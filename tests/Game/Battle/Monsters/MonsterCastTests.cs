@@ -1,52 +1,129 @@
 using Engine.Core;
 using Game.App;
 using Game.Battle;
+using Game.Model;
+using Game.Render;
+using Game.Stage;
 using Game.Tables;
 using static Game.Tables.MonsterType;
 
 namespace Game.Tests;
 
 /// <summary>Every row of the monsters' table, with its own body, clips and missiles.</summary>
-public sealed class MonsterCastTests
+public sealed class MonsterCastTests : IDisposable
 {
-    public static IEnumerable<MonsterResInfo> Cast => VezTemplateManager.Monster.Collection.Values.Where(row => row.m_eMonsterType != FOLLOWER_MONSTER);
+    readonly Yard yard = new();
+    readonly List<string> faults = [];
+
+    public MonsterCastTests() => VezSpawnManager.Instance.GameModeType = ModeType.DEFENCE; // no kill ends it
+
+    public void Dispose()
+    {
+        yard.Dispose();
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+        Assert.Empty(yard.Warnings);
+    }
+
+    static IEnumerable<MonsterResInfo> Foes =>
+        VezTemplateManager.Monster.Collection.Values.Where(row => row.m_eMonsterType is not (FOLLOWER_MONSTER or NPC_MONSTER or NPC_NORMAL_MONSTER));
+
+    void Expect(bool isSo, MonsterResInfo row, string otherwise)
+    {
+        if (!isSo)
+            faults.Add($"{row.m_uiID} {row.m_szModelFile} {otherwise}");
+    }
 
     [Fact]
-    public void Each_attack_and_skill_of_each_monster_hurts_who_stands_before_it()
+    public void Each_attack_hurts_who_stands_before_it_and_each_skill_gives_him_time_to_leave()
     {
-        using var yard = new Yard();
-        var (harmless, tried) = (new List<string>(), 0);
-        foreach (var row in Cast.Where(row => row.m_eMonsterType is not (NPC_MONSTER or NPC_NORMAL_MONSTER)).DistinctBy(row => row.m_szModelFile + row.m_eMonsterType))
+        const float warning = 0.6f;
+        foreach (var row in Foes.DistinctBy(row => row.m_szModelFile + row.m_eMonsterType))
         {
+            var isTrap = row.m_eMonsterType == TRAP_MONSTER;
             foreach (var chance in row.m_fNatkUseRange < 0 ? [] : new[] { 100, 0 })
             {
                 row.m_fNatk1Chance = chance;
-                Try(row, row.m_eMonsterType == TRAP_MONSTER ? 0 : row.m_fNatkUseRange, $"attack {(chance == 0 ? 2 : 1)}", mob => mob.GoToState(eMobFsm.NAtk));
+                Expect(SecondsToHurt(row, isTrap ? 0 : row.m_fNatkUseRange, eMobFsm.NAtk, null) != null, row, $"misses with attack {2 - chance / 100}");
             }
             uint[] drawn = row.m_uiID == 1011 ? [809001, 809002, 809003] : [];
             foreach (var id in row.m_arrSkillTIDRef.Concat(drawn).Where(id => id != 0))
-                Try(row, row.m_eMonsterType == TRAP_MONSTER ? 1 : VezTemplateManager.Skill.Collection[id].m_fSkillUseRange * 0.7f, $"skill {id}", mob => mob.GoToState(eMobFsm.INS, id));
-        }
-        Assert.True(harmless.Count == 0, string.Join('\n', harmless));
-        Assert.True(tried > 100);
-        Assert.Empty(yard.Warnings);
-
-        void Try(MonsterResInfo row, float gap, string what, Action<MonsterFsmLifeObject> begin)
-        {
-            var target = yard.Dummy(tag: ActorTag.Pc);
-            var mob = yard.Monster(row.m_uiID, new(0, 0, row.m_fNavMeshAgentRadius * row.m_fScale + 0.5f + gap));
-            mob.Skillset!.SetAutoSkillUse(false);
-            mob.ReSetSightRangeInfo(0);
-            yard.Play();
-            mob.SetTarget(target.GameObject);
-            begin(mob);
-            if (!yard.PlayUntil(() => { if (mob.CurFsm == eMobFsm.BIdle) mob.GoToState(eMobFsm.NIdle); return target.Damage > 0; }, 6))
-                harmless.Add($"{row.m_uiID} {what} {mob.CurFsm} {target.Hits.Count} {Time.Scale} {Yard.Actors.IsTargetsWithTag} {mob.CurAniName} {mob.CurClip?.Time} {mob.Transform.Position}");
-            tried++;
-            VezMissileManager.Instance.RemoveAllMissile();
-            Yard.Actors.RemoveMonster(mob.SerialID, 0);
-            Yard.Actors.RemovePlayer(target.SerialID);
-            yard.Play();
+                Expect(SecondsToHurt(row, isTrap ? 1 : VezTemplateManager.Skill.Collection[id].m_fSkillUseRange * 0.7f, eMobFsm.INS, id) >= warning, row,
+                    $"misses with skill {id}, or gives no warning");
         }
     }
+
+    float? SecondsToHurt(MonsterResInfo row, float gap, eMobFsm attack, object? skill)
+    {
+        var target = yard.Dummy(tag: ActorTag.Pc);
+        var mob = yard.Monster(row.m_uiID, new(0, 0, row.m_fNavMeshAgentRadius * row.m_fScale + 0.5f + gap));
+        mob.Skillset!.SetAutoSkillUse(false);
+        mob.ReSetSightRangeInfo(0);
+        yard.Play();
+        mob.SetTarget(target.GameObject);
+        mob.GoToState(attack, skill);
+        var start = Time.Now;
+        var hurts = yard.PlayUntil(() =>
+        {
+            if (mob.CurFsm == eMobFsm.BIdle)
+                mob.GoToState(eMobFsm.NIdle); // it has had its one try
+            return target.Damage > 0;
+        }, 6);
+        var seconds = Time.Now - start;
+        VezMissileManager.Instance.RemoveAllMissile();
+        Yard.Actors.RemoveMonster(mob.SerialID, 0);
+        Yard.Actors.RemovePlayer(target.SerialID);
+        yard.Play(2 * Yard.Frame);
+        return hurts ? seconds : null;
+    }
+
+    [Fact]
+    public void Each_hurts_the_automatic_hero_is_killed_by_him_and_leaves_nothing_behind()
+    {
+        foreach (var (stat, value) in new[] { (StatusType.ATK, 1000), (StatusType.HP, 10000), (StatusType.DEF, 8000) })
+            VezDataManager.Hero.GetStatusInfo().SetValue(stat, value);
+        var hero = yard.Hero();
+        var path = new GameObject("AutoModePath").Add<AutoModePathRoot>();
+        hero.InitAutoPathMode(path.Name);
+        yard.Play(2);
+        var before = Leftovers();
+        foreach (var row in Foes)
+        {
+            var isThing = row.m_eMonsterType is BROKEN_MONSTER or TRAP_MONSTER;
+            hero.SetForcePosition(default);
+            var mob = yard.Monster(row.m_uiID, new(0, 0, isThing ? 0.8f : 9));
+            if (row.m_fNatkUseRange >= 0 || row.m_arrSkillTIDRef[0] != 0)
+                Expect(yard.PlayUntil(() => hero.Attr.HP < hero.Attr.MaxHP, 15), row, "never hurts him");
+            if (row.m_eMonsterType == TRAP_MONSTER) // it is no target, and goes with its stage
+                mob.SetForceDeadState(false);
+            if (mob.Attr.MaxHP > 400_000) // it is meant for a party
+                mob.SetMinusHp(mob.Attr.MaxHP - 200_000);
+
+            VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_Skill;
+            var (start, lost) = (Time.Now, 0);
+            var isKilled = yard.PlayUntil(() =>
+            {
+                lost += hero.Attr.MaxHP - hero.Attr.HP;
+                hero.Attr.AddHP(hero.Attr.MaxHP);
+                if (row.m_eMonsterType == BROKEN_MONSTER) // he wouldn't stop for it
+                    hero.PadNAttackClick();
+                return mob.CurFsm == eMobFsm.Dead;
+            }, 150);
+            Console.WriteLine($"FIGHT {row.m_uiID} {row.m_szModelFile} {Time.Now - start:0.0} s, lost {lost / 100} %");
+            Expect(isKilled, row, $"is not killed: {mob.CurFsm}, {mob.Attr.HP} left");
+            VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_None;
+            Expect(yard.PlayUntil(() =>
+            {
+                hero.Attr.AddHP(hero.Attr.MaxHP);
+                return !mob && Leftovers() == before;
+            }, 25), row, $"leaves {Leftovers()}");
+            if (faults.Count > 3)
+                return;
+        }
+    }
+
+    /// <summary>Missiles, and whatever is seen in the world beside actors.</summary>
+    static string Leftovers() => string.Join(", ", World.Current.Roots
+        .SelectMany(root => root.GetAllBelow<Engine.Graphics.Renderer>())
+        .Where(seen => seen.GameObject.ActiveInHierarchy && !seen.GameObject.GetAbove<PlayerLifeObject>() && !seen.GameObject.GetAbove<Engine.UI.Canvas>())
+        .Select(seen => seen.Transform.Path).Distinct().Order().Append($"{VezMissileManager.Instance.Count} missiles"));
 }

@@ -12,7 +12,7 @@ namespace Game.Tests;
 /// <summary>Every row of the monsters' table, with its own body, clips and missiles.</summary>
 public sealed class MonsterCastTests : IDisposable
 {
-    readonly Yard yard = new();
+    readonly Yard yard = new(size: 32); // a boss's hall, and a little more
     readonly List<string> faults = [];
 
     public MonsterCastTests() => VezSpawnManager.Instance.GameModeType = ModeType.DEFENCE; // no kill ends it
@@ -54,8 +54,8 @@ public sealed class MonsterCastTests : IDisposable
 
     float? SecondsToHurt(MonsterResInfo row, float gap, eMobFsm attack, object? skill)
     {
-        var target = yard.Dummy(tag: ActorTag.Pc);
-        var mob = yard.Monster(row.m_uiID, new(0, 0, row.m_fNavMeshAgentRadius * row.m_fScale + 0.5f + gap));
+        var target = yard.Dummy(new(0, 0, -12), ActorTag.Pc);
+        var mob = yard.Monster(row.m_uiID, new(0, 0, row.m_fNavMeshAgentRadius * row.m_fScale + 0.5f + gap - 12));
         mob.Skillset!.SetAutoSkillUse(false);
         mob.ReSetSightRangeInfo(0);
         yard.Play();
@@ -68,7 +68,7 @@ public sealed class MonsterCastTests : IDisposable
                 mob.GoToState(eMobFsm.NIdle); // it has had its one try
             return target.Damage > 0;
         }, 6);
-        var seconds = Time.Now - start;
+        var seconds = (float)(Time.Now - start);
         VezMissileManager.Instance.RemoveAllMissile();
         Yard.Actors.RemoveMonster(mob.SerialID, 0);
         Yard.Actors.RemovePlayer(target.SerialID);
@@ -82,8 +82,11 @@ public sealed class MonsterCastTests : IDisposable
         foreach (var (stat, value) in new[] { (StatusType.ATK, 1000), (StatusType.HP, 10000), (StatusType.DEF, 8000) })
             VezDataManager.Hero.GetStatusInfo().SetValue(stat, value);
         var hero = yard.Hero();
-        var path = new GameObject("AutoModePath").Add<AutoModePathRoot>();
+        var path = new GameObject(AutoModePathRoot.OwnName).Add<AutoModePathRoot>();
+        path.Add(default);
+        path.Add(new(0, 0, 9));
         hero.InitAutoPathMode(path.Name);
+        hero.IsAutoPathMove = true;
         yard.Play(2);
         var before = Leftovers();
         foreach (var row in Foes)

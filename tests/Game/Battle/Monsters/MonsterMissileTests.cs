@@ -7,7 +7,7 @@ using static Game.Battle.eInputType;
 
 namespace Game.Tests;
 
-/// <summary>A firing range: a monster at the origin that faces along z, two heroes in a row before it, and one aside of the first.</summary>
+/// <summary>A firing range: somebody at the origin who faces along z, two targets in a row before him, and one aside of the first.</summary>
 public sealed class MonsterMissileTests : IDisposable
 {
     const uint Skill = 800221; // reaches 10 far
@@ -21,8 +21,8 @@ public sealed class MonsterMissileTests : IDisposable
 
     public MonsterMissileTests()
     {
-        owner = yard.Dummy();
-        (near, far, aside) = (yard.Dummy(new(0, 0, 5), ActorTag.Pc), yard.Dummy(new(0, 0, 9), ActorTag.PcBot), yard.Dummy(new(2, 0, 5), ActorTag.PcBot));
+        owner = yard.Dummy(tag: ActorTag.Pc);
+        (near, far, aside) = (yard.Dummy(new(0, 0, 5)), yard.Dummy(new(0, 0, 9)), yard.Dummy(new(2, 0, 5)));
         yard.Play();
         before = [.. World.Current.Roots];
     }
@@ -75,7 +75,7 @@ public sealed class MonsterMissileTests : IDisposable
     [InlineData("TraceSoulDecalMissile", "near", "1 0 1", 4)]
     [InlineData("PassMissile", "near", "1 1 0", 50)]
     [InlineData("PassRepeatMissile", "near", "1 1 0", 50)]
-    [InlineData("ChainMissile", "far", "1 1 1", null)]
+    [InlineData("ChainMissile", "far", "1 1 1", float.NaN)]
     [InlineData("ChainLightMissile", "far", "0 1 0", 0)]
     [InlineData("VScopeMissile", "far", "1 0 1", 5)]
     [InlineData("VScopeTargetMissile", "far", "0 1 0", 9)]
@@ -86,8 +86,8 @@ public sealed class MonsterMissileTests : IDisposable
     [InlineData("AreaTimeGrabMissile", "far", "0 3 0", 9)]
     [InlineData("AreaGrabUpMissile", "far", "0 3 0", 9)]
     [InlineData("RevertToMissile", "near", null, 6)]
-    [InlineData("RevertToGrabMissile", "near", null, 11.5f)]
-    public void Each_kind_goes_its_way_hits_whom_it_should_and_leaves_nothing(string kind, string aimedAt, string? hits, float? farthest)
+    [InlineData("RevertToGrabMissile", "near", null, 12)]
+    public void Each_kind_goes_its_way_hits_whom_it_should_and_leaves_nothing(string kind, string aimedAt, string? hits, float farthest)
     {
         Fire(kind, aimedAt switch { "near" => near, "far" => far, _ => aside },
             row => row.m_fProjectileTime = kind is "GuidedAreaMissile" or "RevertToMissile" ? 2 : 0);
@@ -97,8 +97,8 @@ public sealed class MonsterMissileTests : IDisposable
             Assert.Equal(hits, Hits);
         else // there and back again
             Assert.True(near.Hits.Count >= 2 && aside.Hits.Count == 0 && way[^1].Z < 1.5f, $"{Hits}, ends at {way[^1]}");
-        if (farthest is { } z)
-            Assert.Equal(z, way.Max(place => place.Z), 1f);
+        if (!float.IsNaN(farthest))
+            Assert.Equal(farthest, way.Max(place => place.Z), 1f);
         Assert.All([near, far, aside], one => Assert.Equal(one.Hits.Count > 0, one.Damage > 0));
         Assert.Equal(kind is "AreaTimeGrabMissile" or "RevertToGrabMissile", near.Hits.Concat(far.Hits).Contains(eEventSkillGrab));
     }
@@ -153,9 +153,9 @@ public sealed class MonsterMissileTests : IDisposable
     [Fact]
     public void Souls_take_the_same_time_at_any_rate_of_frames()
     {
-        Assert.Equal(Flight(1 / 30f), Flight(1 / 144f), 0.08f);
+        Assert.Equal(Flight(1 / 30f), Flight(1 / 144f), 0.08);
 
-        float Flight(float frame)
+        double Flight(float frame)
         {
             var (start, hits) = (Time.Now, near.Hits.Count);
             Fire("TraceSoulMissile", near);

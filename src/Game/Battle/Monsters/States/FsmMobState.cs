@@ -14,7 +14,7 @@ public abstract class FsmMobState(MonsterFsmLifeObject cParent, eMobFsm id) : FS
 
     public MonsterFsmLifeObject Parent => cParent;
 
-    public eMobFsm Id => id;
+    protected eMobFsm Id => id;
 
     /// <summary>In the order of <see cref="eMobFsm"/>.</summary>
     public static FsmMobState[] AllOf(MonsterFsmLifeObject mob) =>

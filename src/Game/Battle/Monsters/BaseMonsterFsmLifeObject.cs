@@ -11,6 +11,11 @@ public abstract class BaseMonsterFsmLifeObject : MonsterLifeObject
     /// <summary>How many times as fast as it runs it leaps back.</summary>
     public float m_fRunBackSpeedRate = 5.5f;
 
+    /// <summary>Seconds that it is still there after its last clip.</summary>
+    protected const float Lingers = 1;
+
+    const float LongestBurn = 5;
+
     protected eMobFsm m_eCurFsm;
 
     readonly float[] m_arrStateMotionSpeed = new float[(int)eMobFsm.Max];
@@ -73,7 +78,8 @@ public abstract class BaseMonsterFsmLifeObject : MonsterLifeObject
         yield return Wait.Seconds(fDelayTime);
         if (!IsTargetingAbleObject() || Get<CRTRendererSetting>() is not { } looks)
             yield break;
-        looks.ChangeBurnShader(fadeOut: true, 5, shaderKeep: true);
+        // It has burnt away by the time that it is taken away.
+        looks.ChangeBurnShader(fadeOut: true, Math.Min((CurClip?.Length ?? 0) + Lingers - fDelayTime, LongestBurn), shaderKeep: true);
         Wear(eCommonEffect.Ashes);
     }
 }

@@ -8,9 +8,6 @@ namespace Game.Battle;
 // How it comes and goes, and its part in cut-scenes.
 partial class MonsterFsmLifeObject
 {
-    /// <summary>Seconds that it is still there after its last clip.</summary>
-    const float Lingers = 1;
-
     /// <summary>It is first seen in the pose of its clip, which may be below the ground.</summary>
     public void OnEnterSpawnState()
     {

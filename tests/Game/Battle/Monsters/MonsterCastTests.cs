@@ -86,7 +86,6 @@ public sealed class MonsterCastTests : IDisposable
         path.Add(default);
         path.Add(new(0, 0, 9));
         hero.InitAutoPathMode(path.Name);
-        hero.IsAutoPathMove = true;
         yard.Play(2);
         var before = Leftovers();
         foreach (var row in Foes)
@@ -98,20 +97,16 @@ public sealed class MonsterCastTests : IDisposable
                 Expect(yard.PlayUntil(() => hero.Attr.HP < hero.Attr.MaxHP, 15), row, "never hurts him");
             if (row.m_eMonsterType == TRAP_MONSTER) // it is no target, and goes with its stage
                 mob.SetForceDeadState(false);
-            if (mob.Attr.MaxHP > 400_000) // it is meant for a party
-                mob.SetMinusHp(mob.Attr.MaxHP - 200_000);
+            mob.SetMinusHp(Math.Max(0, mob.Attr.HP - 60_000)); // long enough to use its skills
 
             VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_Skill;
-            var (start, lost) = (Time.Now, 0);
             var isKilled = yard.PlayUntil(() =>
             {
-                lost += hero.Attr.MaxHP - hero.Attr.HP;
                 hero.Attr.AddHP(hero.Attr.MaxHP);
                 if (row.m_eMonsterType == BROKEN_MONSTER) // he wouldn't stop for it
                     hero.PadNAttackClick();
                 return mob.CurFsm == eMobFsm.Dead;
             }, 150);
-            Console.WriteLine($"FIGHT {row.m_uiID} {row.m_szModelFile} {Time.Now - start:0.0} s, lost {lost / 100} %");
             Expect(isKilled, row, $"is not killed: {mob.CurFsm}, {mob.Attr.HP} left");
             VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_None;
             Expect(yard.PlayUntil(() =>

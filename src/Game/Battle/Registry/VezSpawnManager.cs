@@ -16,6 +16,7 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
 
     uint m_uNextMobSerialID;
     int m_iMonsterCount;
+    bool mayLackBoss;
 
     /// <summary>The goal of the stage.</summary>
     public ModeType GameModeType { get; set; }
@@ -73,13 +74,22 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
 
     // ---- The goal
 
+    /// <summary>One that was counted could not be made. The stage doesn't wait for it; without its boss, it ends with its last monster.</summary>
+    public void WriteOff(uint uMobID)
+    {
+        mayLackBoss |= VezTemplateManager.Monster.Collection.GetValueOrDefault(uMobID)?.m_eMonsterType
+            is null or MonsterType.BOSS_MONSTER or MonsterType.RAID2_BOSS_MONSTER;
+        if (--m_iMonsterCount == KillMonsterCount && GameModeType != ModeType.DEFENCE)
+            VezStageManager.Instance.SetEndStage(true, SecondsToEnjoy);
+    }
+
     /// <summary>A monster has died or fled.</summary>
     public void ReduceMonsterCount(BaseLifeObject obj)
     {
         KillMonsterCount++;
         var (byBoss, byCount) = GameModeType switch
         {
-            ModeType.STORY or ModeType.HIDDEN or ModeType.OFFENCE or ModeType.ZARN or ModeType.ZARN_HELL => (true, false),
+            ModeType.STORY or ModeType.HIDDEN or ModeType.OFFENCE or ModeType.ZARN or ModeType.ZARN_HELL => (true, mayLackBoss),
             ModeType.KILL or ModeType.SURVIVAL => (false, true),
             ModeType.DEFENCE => (false, false),
             _ => (true, true),
@@ -131,8 +141,13 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
         for (; point.m_fDelay > 0; point.m_fDelay -= Time.Delta)
             yield return Wait.Frame;
         m_reservedSpawnInfos.Remove(point);
-        if (m_bKillBoss || IsGameStopped || Create(point.m_uMobID, point.Transform, point.m_eSpawnAniType).Actor<MonsterLifeObject>() is not { } monster)
+        if (m_bKillBoss || IsGameStopped)
             yield break;
+        if (Create(point.m_uMobID, point.Transform, point.m_eSpawnAniType).Actor<MonsterLifeObject>() is not { } monster)
+        {
+            WriteOff(point.m_uMobID);
+            yield break;
+        }
         monster.m_cMobSpawnInfo = point;
         if (monster.IsSpecialMonster())
             monster.SetSpecialMonsterInfo(point.m_iSpecialSpawnIdx, point.m_cSpecialRewardInfo);

@@ -125,6 +125,7 @@ public sealed class SpawnMonster : Component
             yield break;
         if (point.Transform.CreateMonster(point.m_uMobID, point.m_eSpawnAniType) is not { } mob)
         {
+            VezSpawnManager.Instance.WriteOff(point.m_uMobID);
             ReduceMonsterCount(); // nobody stays shut in for one who never came
             yield break;
         }

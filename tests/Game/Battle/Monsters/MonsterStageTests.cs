@@ -1,0 +1,22 @@
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Tables;
+
+namespace Game.Tests;
+
+public sealed class MonsterStageTests
+{
+    [Theory]
+    [InlineData(1001u)]
+    [InlineData(1081u)] // its boss
+    public void A_stage_is_won_without_those_whose_model_is_missing(uint id)
+    {
+        using var stage = new StageFixture();
+        VezTemplateManager.Monster.Collection[id].m_szModelFile = "Nobody";
+        stage.Open(1, mode: eAutoMode.Mode_Skill, share: 10);
+
+        Assert.True(stage.PlayToEnd());
+        Assert.Contains(stage.Errors, text => text.Contains($"{id}"));
+    }
+}

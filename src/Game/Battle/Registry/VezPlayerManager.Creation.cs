@@ -119,10 +119,13 @@ partial class VezPlayerManager
         roster.Add(id, body.Actor()!);
     }
 
-    static GameObject? Make(string? path, uint unit, Vector3 place, Quaternion turn)
+    /// <summary>Those that the log has told of.</summary>
+    readonly HashSet<uint> missedUnits = [];
+
+    GameObject? Make(string? path, uint unit, Vector3 place, Quaternion turn)
     {
         var made = path == null ? null : VezAssetBundleManager.Instantiate(path, place, turn);
-        if (!made)
+        if (!made && missedUnits.Add(unit))
             VezLogManager.Error("unitCode={0} is null.", unit);
         return made;
     }

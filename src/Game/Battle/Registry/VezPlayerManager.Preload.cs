@@ -47,8 +47,8 @@ partial class VezPlayerManager
     {
         if (VezTemplateManager.Monster.GetMonsterResInfo(uiUnitCode) is not { } row || m_mapPreloadedMob.ContainsKey(row.m_szModelFile))
             return;
-        var model = VezAssetBundleManager.ResourcesLoad<GameObject>(GetMonsterPath(uiUnitCode, isLobby: false)!)
-            ?? throw new ClientException.ResourceLoadFail(row.m_szModelFile);
+        if (VezAssetBundleManager.ResourcesLoad<GameObject>(GetMonsterPath(uiUnitCode, isLobby: false)!) is not { } model)
+            return; // the stage is played without it; the log tells when it is wanted
         var clips = "Monster/Ani/" + BaseLifeObject.GetAniNamePrefix(model.GetBelow<ClipPlayer>(inactive: true));
         string[] endings = VezDataManager.GameData.GamePlayType switch
         {

@@ -339,9 +339,10 @@ public sealed class MonsterBehaviourTests : IDisposable
     {
         Row(Rasp).m_szModelFile = "Nobody";
 
-        Assert.Null(Yard.Actors.CreateMonster(77, id, default, Quaternion.Identity, eSpawnType.None));
+        for (var serial = 77; serial < 80; serial++)
+            Assert.Null(Yard.Actors.CreateMonster(serial, id, default, Quaternion.Identity, eSpawnType.None));
 
-        Assert.Contains(yard.Errors, text => text.Contains($"{id}"));
+        Assert.Single(yard.Errors, text => text.Contains($"unitCode={id}"));
         yard.Errors.Clear();
     }
 

@@ -17,6 +17,5 @@ public sealed class MonsterStageTests
         stage.Open(1, mode: eAutoMode.Mode_Skill, share: 10);
 
         Assert.True(stage.PlayToEnd());
-        Assert.Contains(stage.Errors, text => text.Contains($"{id}"));
     }
 }

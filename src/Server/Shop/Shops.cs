@@ -1,17 +1,108 @@
 using Game.Tables;
+using OvrinCommon;
 using OvrinProtocol;
+using Server.Mail;
+using Server.Rules;
 using Server.Web;
+using Tables = Game.Tables.VezTemplateManager;
 
 namespace Server.Shop;
 
-/// <summary>The general, the special and the events' shop.</summary>
+/// <summary>The general, the special and the events' shop. Nothing is sold here for real money.</summary>
 [Family]
 static class Shops
 {
-    /// <summary>Limits and subscriptions are told of what has been bought, and nothing can be bought here yet.</summary>
+    /// <summary>Of a hero or an account, as each product says.</summary>
+    sealed class Purchases
+    {
+        /// <param name="Period">The number of the day, week or month that it counts for.</param>
+        public sealed record Bought(int Count, int Period);
+
+        public Dictionary<uint, Bought> ByProduct = [];
+    }
+
     public static EnterPurchaseShopResponse Enter(Call call, EnterPurchaseShopRequest request)
     {
-        Call.Require((ShopType)request.ShopType is ShopType.GENERAL_SHOP or ShopType.SPECIAL_SHOP or ShopType.EVENT_SHOP, ErrorCode.NotExsitsUseridx);
-        return new() { ShopType = request.ShopType };
+        Call.Require((ShopType)request.ShopType is ShopType.GENERAL_SHOP or ShopType.SPECIAL_SHOP or ShopType.EVENT_SHOP, Refusal.Silently);
+        var bought = Tables.ShopProduct.Collection.Values.Select(product => LimitOf(call, product)).Where(limit => limit.BuyCount > 0);
+        return new() { ShopType = request.ShopType, DicShopLimit = { bought.ToDictionary(limit => (uint)limit.TemplateID) } };
     }
+
+    public static PurchaseShopResponse Purchase(Call call, PurchaseShopRequest request)
+    {
+        var product = Tables.ShopProduct.Collection.GetValueOrDefault(request.ShopProductTemplateId);
+        Call.Require(product is { m_iisSellProgressBool: 1 }, ErrorCode.NotSoldAnymore);
+        var (goods, limit) = (GoodsOf(product), CountPurchase(call, product));
+        Pay(call, product);
+        if (product.m_bIsRecvProgress)
+            Post.Send(call, MailType.SHOP_PRODUCT, product.m_uID, goods, product.m_ePostRecvType);
+        else
+            Rewards.Grant(call, goods);
+        Wallet.Earn(call, MoneyType.MILEAGE, product.m_iMileageValue);
+        if (product.m_eShopProductType == ShopProductType.MONEY)
+            Progress.Count(call, (MoneyType)product.m_uProductID switch
+            {
+                MoneyType.GOLD => AchieveType.GOLD_BUY,
+                MoneyType.CASH => AchieveType.CASH_BUY,
+                MoneyType.STAMINA => AchieveType.STAMINA_BUY,
+                _ => AchieveType.NONE,
+            });
+        return call.Tell(new PurchaseShopResponse { ShopProductTemplateId = product.m_uID, ShopLimitData = limit, RecvMail = product.m_bIsRecvProgress });
+    }
+
+    static List<Reward> GoodsOf(ShopProductInfo product) => product.m_eShopProductType switch
+    {
+        ShopProductType.MONEY => [new(RewardType.MONEY, product.m_uProductID, product.m_iProductValue)],
+        ShopProductType.MATERIAL => [Reward.Material(product.m_uProductID, product.m_iProductValue)],
+        ShopProductType.PACKAGE => [.. Tables.PackageProduct.GetPackeageProductInfo(product.m_uProductID)
+            .Select(part => new Reward((RewardType)part.m_ePurchaseItemType, part.m_uPurchaseID, part.m_iPurchaseValue))],
+        _ => throw new Refusal(Refusal.Silently),
+    };
+
+    static void Pay(Call call, ShopProductInfo product)
+    {
+        if (product.m_ePurchasesPriceType == PurchasePriceType.EVENT_MONEY)
+            Bag.Use(call, product.m_uPurchasePriceTIDRef, product.m_iPurchasePrice);
+        else
+            Wallet.Pay(call, product.m_ePurchasesPriceType switch
+            {
+                PurchasePriceType.CASH => MoneyType.CASH,
+                PurchasePriceType.GOLD => MoneyType.GOLD,
+                PurchasePriceType.MILEAGE => MoneyType.MILEAGE,
+                PurchasePriceType.HONOR_POINT => MoneyType.HONOR_POINT,
+                _ => throw new Refusal(Refusal.Silently),
+            }, product.m_iPurchasePrice);
+    }
+
+    // ---- Limits
+
+    /// <summary>Null for a product without a limit.</summary>
+    static ShopLimit? CountPurchase(Call call, ShopProductInfo product)
+    {
+        if (product.m_eBuyLimitType == BuyLimitType.NONE)
+            return null;
+        var limit = LimitOf(call, product);
+        Call.Require(++limit.BuyCount <= limit.LimitCount, ErrorCode.BuyCountLimit);
+        var bought = BoughtBy(call, product);
+        bought[product.m_uID] = new(limit.BuyCount, Math.Max(PeriodOf(product).Number, bought.GetValueOrDefault(product.m_uID)?.Period ?? 0));
+        return limit;
+    }
+
+    static ShopLimit LimitOf(Call call, ShopProductInfo product)
+    {
+        var (period, seconds) = PeriodOf(product);
+        var count = BoughtBy(call, product).GetValueOrDefault(product.m_uID) is { } bought && bought.Period >= period ? bought.Count : 0;
+        return new() { TemplateID = (int)product.m_uID, LimitCount = product.m_iBuyLimitCount, BuyCount = count, RemainingTimeSec = seconds };
+    }
+
+    static Dictionary<uint, Purchases.Bought> BoughtBy(Call call, ShopProductInfo product) =>
+        (product.m_eBuyLimitApply == BuyLimitApply.ACCOUNT ? call.AccountState<Purchases>() : call.State<Purchases>()).ByProduct;
+
+    static (int Number, double SecondsLeft) PeriodOf(ShopProductInfo product) => product.m_eBuyLimitType switch
+    {
+        BuyLimitType.DAILY => (Calendar.Day, Calendar.SecondsOfDay),
+        BuyLimitType.WEEKLY => (Calendar.Week, Calendar.SecondsOfWeek),
+        BuyLimitType.MONTHLY => (Calendar.Month, Calendar.SecondsOfMonth),
+        _ => default,
+    };
 }

@@ -1,0 +1,40 @@
+using Game.App;
+using Game.UI.Framework;
+using Ovrin2Protocol;
+using OvrinProtocol;
+
+namespace Game.Net;
+
+/// <summary>The rewards of quests, achievements and the main quest.</summary>
+partial class WebNet
+{
+    const uint MainQuestRewards = 205020003;
+
+    public void ReqCompleteQuest(uint uID) => SendRequest(MsgID.MsgCompleteQuest, new CompleteQuestRequest { QuestId = (int)uID });
+
+    void ResCompleteQuest(CompleteQuestResponse reply)
+    {
+        var quest = VezDataManager.Hero.UpdateQuestComplete(reply.QuestIdx);
+        var rewards = ReplyChanges.TakeUp(reply);
+        VezProxyManager.GetGameProxy()?.OnRefreshMoney();
+        VezProxyManager.GetGameProxy()?.OnResCompleteQuest(quest, rewards);
+    }
+
+    public void ReqCompleteAchieve(long lIdx) => SendRequest(MsgID.MsgCompleteAchieve, new CompleteAchieveRequest { AchieveIdx = lIdx });
+
+    void ResCompleteAchieve(CompleteAchieveResponse reply)
+    {
+        var rewards = ReplyChanges.TakeUp(reply);
+        VezProxyManager.GetGameProxy()?.OnResCompleteAchieve(rewards);
+        VezProxyManager.GetGameProxy()?.OnRefreshMoney();
+    }
+
+    public void ReqCompleteMainQuest(int id) => SendRequest(MsgID.MsgCompleteMainQuest, new CompleteMainQuestRequest { Id = id });
+
+    void ResCompleteMainQuest(CompleteMainQuestResponse reply)
+    {
+        MessagePopupExtension.RewardDlg(MainQuestRewards, ReplyChanges.TakeUp(reply));
+        VezProxyManager.GetGameProxy()?.OnResCompleteMainQuest();
+        VezProxyManager.GetGameProxy()?.OnRefreshMoney();
+    }
+}

@@ -1,0 +1,18 @@
+using Engine.Core;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+
+namespace Game.UI.Lobby;
+
+/// <summary>What the screen of events shows of one kind of event.</summary>
+public abstract class BaseEventContentPage : Component
+{
+    protected static HeroData Hero => VezDataManager.Hero;
+
+    /// <summary>Its tab was chosen; it is refreshed next.</summary>
+    public abstract void SetEventInfo(EventContentInfo info);
+
+    /// <summary>Shows the model.</summary>
+    public abstract void Refresh();
+}

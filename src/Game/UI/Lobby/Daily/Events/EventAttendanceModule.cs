@@ -1,0 +1,60 @@
+using Engine.Assets;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Lobby;
+
+/// <summary>The calendar of an event, a week a page. Looking at it takes today's gift.</summary>
+public sealed class EventAttendanceModule : BaseEventContentPage
+{
+    const int Week = 7;
+    const uint WeekNumber = 218000101;
+
+    [Content] List<TabToggle> m_pageToggles = [];
+    [Content] List<AttendanceItem> m_attendanceItems = [];
+
+    EventContentInfo? m_eventInfo;
+    int page;
+    bool isJustTaken;
+
+    Attendance? Calendar => m_eventInfo == null ? null : VezDataManager.NetData.GetAttendanceData(m_eventInfo.m_uEventTIDRef);
+
+    int Pages => (int)m_eventInfo!.m_eEventType / Week;
+
+    protected override void OnCreate()
+    {
+        foreach (var (i, tab) in m_pageToggles.Index())
+            tab.OnTabSwitched = (_, isOn) =>
+            {
+                if (!isOn || i == page)
+                    return;
+                (page, isJustTaken) = (i, false);
+                Refresh();
+            };
+    }
+
+    /// <summary>Begins at the page of the next day. That stays when the day is taken, so that its stamp is seen.</summary>
+    public override void SetEventInfo(EventContentInfo info)
+    {
+        (m_eventInfo, isJustTaken) = (info, false);
+        page = Math.Min((Calendar?.Day ?? 0) / Week, Pages - 1);
+        if (Calendar is { IsDue: true } due)
+            VezNetworkManger.Web?.ReqAttendance(due.AttendanceIdx);
+    }
+
+    public override void Refresh()
+    {
+        foreach (var (i, tab) in m_pageToggles.Index())
+        {
+            tab.Show(i < Pages);
+            tab.SetButtonText(TemplateExtension.GetTextFormat(WeekNumber, i + 1), TemplateExtension.GetTextFormat(WeekNumber, i + 1));
+        }
+        m_pageToggles[page].IsOn = true;
+        if (Calendar is { } calendar)
+            AttendanceItem.Fill(m_attendanceItems, calendar, page * Week, isJustTaken);
+    }
+
+    public void OnResAttendance(long attendanceIdx) => isJustTaken = Calendar?.AttendanceIdx == attendanceIdx;
+}

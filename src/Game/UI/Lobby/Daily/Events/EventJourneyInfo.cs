@@ -1,0 +1,31 @@
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Lobby;
+
+/// <summary>A task of the journey at large, or the reward of a step, which is due when all of its tasks are taken.</summary>
+public sealed class EventJourneyInfo : ClaimItem
+{
+    JourneyEventData? m_data;
+
+    /// <param name="data">None hides it.</param>
+    public void SetInfo(JourneyEventData? data)
+    {
+        GameObject.SetActive((m_data = data) != null);
+        if (data is not { JourneyEventContext: var row })
+            return;
+        var (count, goal) = data.journeyType == JourneyType.CHAIN
+            ? (data.currentValue, data.clearValue) : (VezDataManager.Hero.GetCurrentStepClearCount(data.journeyStep), HeroData.JourneyTasks);
+        Show(new(TemplateExtension.GetText(row.m_uNameStringTIDRef), TemplateExtension.GetTextFormat(row.m_uInfoStringTIDRef, goal),
+            row.m_szIconBg, count, goal, data.rewarded, data.GetRewardInfo()));
+        m_slider.Show(data.journeyType != JourneyType.FINAL_REWARD);
+    }
+
+    protected override void Take()
+    {
+        VezDataManager.Hero.currentRequestJourenyData = m_data;
+        VezNetworkManger.Web?.ReqCompleteJourneyEvent(m_data!.journeyId, m_data.groupId);
+    }
+}

@@ -1,0 +1,21 @@
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Lobby;
+
+/// <summary>A goal of the play event.</summary>
+public sealed class EventPlayScrollItem : ClaimItem
+{
+    public override void SetInfo<T>(T data, IScrollReceiver? receiver)
+    {
+        if (data is not ContentPlayEventData { PlayEventContext: var row } goal)
+            return;
+        ITEM_ID = row.m_uID;
+        Show(new(TemplateExtension.GetText(row.m_uNameStringTIDRef), TemplateExtension.GetTextFormat(row.m_uInfoStringTIDRef, row.m_iClearValue),
+            row.m_szIcon, goal.currentValue, row.m_iClearValue, goal.rewarded, goal.GetRewardInfo()));
+    }
+
+    protected override void Take() => VezNetworkManger.Web?.ReqCompleteContentPlayEvent((int)ITEM_ID);
+}

@@ -1,0 +1,51 @@
+using Engine.Assets;
+using Engine.Graphics;
+using Engine.UI;
+using Game.App;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+
+namespace Game.UI.Lobby;
+
+/// <summary>A product of an event's shop.</summary>
+public sealed class EventPointShopItem : BaseScrollItem
+{
+    const uint NotEnough = 200020066, Buy = 204010001, ReallyBuy = 209000105;
+    const float SecondsToRead = 3;
+
+    [Content] Text m_ProductNameText, m_txtAmount, m_BuyLimitText;
+    [Content] Image m_ProductImage;
+    [Content] ExtendedButton m_BuyButton;
+    [Content] UIGrayScale m_grayScale;
+
+    ShopProductInfo? m_productInfo;
+
+    StorageInfo Money => VezTemplateManager.Storage.FindContext(m_productInfo!.m_uPurchasePriceTIDRef, true)!;
+
+    public override void SetInfo<T>(T data, IScrollReceiver? receiver)
+    {
+        if ((m_productInfo = data as ShopProductInfo) is not { } product)
+            return;
+        ITEM_ID = product.m_uID;
+        m_ProductNameText.SetText(product.m_uNameStringTIDRef);
+        m_txtAmount.Value = product.m_iProductValue > 1 ? CommonUtil.Amount(product.m_iProductValue) : "";
+        CommonUtil.SetIcon(product.m_szIcon, m_ProductImage);
+        m_BuyLimitText.Show(product.m_eBuyLimitType != BuyLimitType.NONE);
+        if (product.m_eBuyLimitType != BuyLimitType.NONE)
+            m_BuyLimitText.SetTextFormat(product.m_uBuyLimitStringTIDRef, VezDataManager.Hero.GetBuyCount(product), product.m_iBuyLimitCount);
+        m_BuyButton.SetPrice(VezAssetBundleManager.ResourcesLoad<Sprite>(Money.m_szIcon), product.m_iPurchasePrice);
+        m_grayScale.GrayedOut = VezDataManager.Hero.IsSoldOut(product);
+        m_BuyButton.interactable = !m_grayScale.GrayedOut;
+    }
+
+    public void PurchasePointProduct()
+    {
+        var product = m_productInfo!;
+        if (VezDataManager.Hero.GetEventMoneyValue(Money.m_uID) < product.m_iPurchasePrice)
+            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(NotEnough, TemplateExtension.GetText(Money.m_uNameStringTIDRef)), SecondsToRead);
+        else
+            MessagePopupExtension.BuyDlg(TemplateExtension.GetText(Buy), TemplateExtension.GetTextFormat(ReallyBuy, m_ProductNameText.Value),
+                Money.m_uID, product.m_iPurchasePrice, () => VezNetworkManger.Web?.ReqPurchaseShop(product.m_uID), null);
+    }
+}

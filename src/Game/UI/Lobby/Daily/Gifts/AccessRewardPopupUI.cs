@@ -1,0 +1,49 @@
+using Engine.Assets;
+using Engine.UI;
+using Game.App;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Lobby;
+
+/// <summary>How long the hero has been played today, and the gifts for it. One click takes all that are due.</summary>
+public sealed class AccessRewardPopupUI : ClaimPopup
+{
+    const int MostMinutes = 120;
+    const uint AllTaken = 251020003, Later = 251020007, Receive = 251020008;
+
+    [Content] Text m_txtAccessTime;
+    [Content] ExtendedButton m_btnReward;
+    [Content] List<AccessRewardModule> m_arrRewardModule = [];
+
+    int shownMinutes;
+
+    static int Minutes => (int)Hero.AccessTimeAccumulatedSec / 60;
+
+    protected override uint Title => 221000001;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyAccessRewardPopupUI;
+
+    protected override void OnFrame()
+    {
+        if (Minutes != shownMinutes)
+            Redraw();
+    }
+
+    protected override void Draw()
+    {
+        shownMinutes = Minutes;
+        var (minutes, gifts) = (Math.Min(shownMinutes, MostMinutes), Hero.accessTimeRewardDic.Values);
+        m_txtAccessTime.Value = $"{minutes / 60:d2}:{minutes % 60:d2}";
+        foreach (var (i, slot) in m_arrRewardModule.Index())
+            slot.Setinfo(gifts.ElementAtOrDefault(i), gifts.ElementAtOrDefault(i - 1)?.accessTimeContext.m_iTime ?? 0, minutes);
+        m_btnReward.interactable = Hero.IsGetAccessReward();
+        m_btnReward.SetText(Hero.IsGetAccessReward() ? Receive : Hero.IsExistReward() ? Later : AllTaken);
+    }
+
+    public void OnClickReward() => VezNetworkManger.Web?.ReqAccessTimeGetReward(Minutes);
+
+    public override void OnResAccessTimeGetReward() => Redraw();
+
+    public override void OnResetAccessReward() => Redraw();
+}

@@ -1,0 +1,55 @@
+using Engine.Assets;
+using Engine.UI;
+using Game.App;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Lobby;
+
+/// <summary>The calendar of the month. It is opened with its index, and takes today's gift by itself.</summary>
+public sealed class AttendanceDayPopupUI : ClaimPopup
+{
+    /// <summary>The stamp is seen before the words come.</summary>
+    internal const float SecondsOfStamp = 0.5f;
+
+    [Content] Text m_txtTitle;
+    [Content] List<AttendanceItem> m_attendanceItems = [];
+
+    long attendanceIdx;
+    bool isJustTaken;
+
+    protected override uint Title => 0;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyAttendanceDayPopupUI;
+
+    protected override void OnOpen(object? argument)
+    {
+        (attendanceIdx, isJustTaken) = (argument as long? ?? 0, false);
+        if (VezDataManager.User.AttendanceDictionary.GetValueOrDefault(attendanceIdx) is { AttendanceResetTimeSec: < 0 })
+            VezNetworkManger.Web?.ReqAttendance(attendanceIdx);
+    }
+
+    /// <summary>Who is quicker than the stamp is told all the same.</summary>
+    protected override void OnHidePopup()
+    {
+        if (isJustTaken)
+            ShowGetRewardMessage();
+    }
+
+    protected override void Draw()
+    {
+        if (!VezDataManager.User.AttendanceDictionary.TryGetValue(attendanceIdx, out var calendar))
+            return;
+        m_txtTitle.SetText(calendar.TemplateInfo.m_uNameStringTIDRef);
+        AttendanceItem.Fill(m_attendanceItems, calendar, 0, isJustTaken);
+    }
+
+    public override void OnResAttendance(long attendaceIDX)
+    {
+        isJustTaken = attendaceIDX == attendanceIdx;
+        Redraw();
+        After(SecondsOfStamp, ShowGetRewardMessage);
+    }
+
+    internal static void ShowGetRewardMessage() => VezUIManager.Instance.FlushReservedMessages(PopupUIType.MsgOpenGet);
+}

@@ -1,0 +1,77 @@
+using Engine.Assets;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Lobby;
+
+/// <summary>What a banner offers, two products a page. On a player's first visit the banners follow each other.</summary>
+public sealed class LobbyPromotionPopupUI : ClaimPopup
+{
+    [Content] Text m_txtTitle;
+    [Content] ExtendedButton m_LeftArrowButton, m_RightArrowButton;
+    [Content] PromotionItemModule m_LeftModule, m_RightModule;
+
+    /// <summary>A dot for each page.</summary>
+    [Content] List<TabToggle> m_toggles = [];
+
+    BannerData? m_data;
+    ProductBannerInfo[][] pages = [];
+    int page, Errorcount;
+
+    protected override uint Title => 0;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyShopPromotionPopupUI;
+
+    protected override void OnOpen(object? argument)
+    {
+        if ((m_data = argument as BannerData) != null)
+        {
+            (pages, page) = ([.. m_data.dicProduct.Values.Chunk(2)], 0);
+            return;
+        }
+        VezLogManager.Debug("OnShowPopup m_data == null");
+        if (Errorcount++ == 0)
+            VezNetworkManger.Web?.ReqClientErrorTxt("LobbyPromotionPopupUI show", "m_data is null");
+        OnClickHidePopupUI();
+    }
+
+    protected override void Draw()
+    {
+        var products = pages.ElementAtOrDefault(page) ?? [];
+        m_txtTitle.SetText(m_data!.m_uDetailTitleStringTIDRef);
+        m_LeftModule.SetData(products.ElementAtOrDefault(0));
+        m_RightModule.SetData(products.ElementAtOrDefault(1));
+        (m_LeftArrowButton.interactable, m_RightArrowButton.interactable) = (page > 0, page < pages.Length - 1);
+        foreach (var (i, dot) in m_toggles.Index())
+        {
+            dot.Show(i < pages.Length);
+            dot.IsOn = i == page;
+        }
+    }
+
+    public void OnClickLeftButton() => Turn(-1);
+
+    public void OnClickRightButton() => Turn(1);
+
+    void Turn(int by)
+    {
+        page = Math.Clamp(page + by, 0, Math.Max(0, pages.Length - 1));
+        Redraw();
+    }
+
+    public void ClosePopUp()
+    {
+        OnClickHidePopupUI();
+        if (VezDataManager.Option.FirstLobby)
+            return;
+        if (VezDataManager.GameData.GetfirstOpenProductBannerData() is { } next)
+            VezProxyManager.GetGameProxy()?.ShowHighPopupUI(GetPopupUIType(), next);
+        else
+            VezDataManager.Option.FirstLobby = true;
+    }
+
+    public override void OnResPurchaseShop(ShopType shopType) => Redraw();
+}

@@ -1,0 +1,64 @@
+using Engine.Assets;
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using static Game.Tables.NoticeType;
+
+namespace Game.UI.Lobby;
+
+/// <summary>Something to act on; a click leads there. Words that don't fit pass by, again and again.</summary>
+public sealed class NotificationScrollItem : BaseScrollItem
+{
+    /// <summary>Of the window's width, in a second.</summary>
+    const float Pace = 0.25f;
+
+    [Content] Text m_textTitle, m_textMessage;
+    [Content] RectTransform m_messageMask;
+    [Content] Image m_icon;
+
+    NoticeType type;
+    float m_scrollMove;
+
+    RectTransform Message => (RectTransform)m_textMessage.Transform;
+
+    public override void SetInfo<T>(T data, IScrollReceiver? receiver)
+    {
+        if (data is not NotificationData notice)
+            return;
+        (type, m_icon.Sprite, m_scrollMove) = (notice.Type, notice.Icon, -m_messageMask.Size.X);
+        m_textTitle.SetText(notice.TitleId);
+        m_textMessage.SetText(notice.MessageId);
+        Message.AnchoredPosition = Message.AnchoredPosition with { X = 0 };
+    }
+
+    protected override void OnFrame()
+    {
+        var (width, window) = (Message.Size.X, m_messageMask.Size.X);
+        if (width <= window)
+            return;
+        m_scrollMove += Time.Delta * window * Pace;
+        if (m_scrollMove > width)
+            m_scrollMove -= width + window; // it rests at its beginning
+        Message.AnchoredPosition = Message.AnchoredPosition with { X = -Math.Clamp(m_scrollMove, 0, width) };
+    }
+
+    public void GotoUI()
+    {
+        var mode = type switch
+        {
+            GACHA_EQUIP_FREE or GACHA_SOULSTONE_FREE => LobbyModeType.MODE_GACHA,
+            >= ACHIEVE_COMPLETE and <= QUEST_UNCOMPLETED_GUILD => LobbyModeType.MODE_MISSON,
+            SKILL_LEVEL or SKILL_ACQUIRE => LobbyModeType.MODE_SKILL,
+            FOLLOWER_SUMMON_POSSIBLE or FOLLOWER_PROMOTION_POSSIBLE => LobbyModeType.MODE_FOLLOWER,
+            FOLLOWER_REQUEST_COMPLETE => LobbyModeType.MODE_FOLLOWERREQUEST,
+            _ => LobbyModeType.NONE,
+        };
+        if (mode == LobbyModeType.NONE)
+            return;
+        VezUIManager.Instance.HideAllPopupUI();
+        VezProxyManager.GetGameProxy()?.GotoLobbyUI(mode);
+    }
+}

@@ -1,0 +1,83 @@
+using Engine.Assets;
+using Engine.Core;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Social;
+using OvrinCommon;
+
+namespace Game.UI.Lobby;
+
+/// <summary>The mailbox. Every reply brings all that is in it.</summary>
+public sealed class PostPopupUI : ClaimPopup
+{
+    public const uint Mail = 1010;
+    const uint NoMail = 205010006, OneByOne = 205010015, FromYourMail = 205020003, YouReceived = 200020013, NoRoom = 205020104;
+    const long All = 0;
+
+    [Content] ClaimList<MailBox> m_scrollPost = new();
+    [Content] RefreshGaurd m_refreshGaurd;
+    [Content] GameObject m_btnTakeAll;
+
+    long asked;
+
+    static List<MailBox> Mails => VezDataManager.GameData.m_PostList;
+
+    protected override uint Title => Mail;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyPostPopupUI;
+
+    protected override void OnOpen(object? argument)
+    {
+        Mails.Clear(); // they may be another hero's
+        m_scrollPost.Selected = row => Take(row.ITEM_IDX);
+        m_scrollPost.OnEnter(static () => Mails);
+        VezNetworkManger.Web?.ReqGetMailList();
+    }
+
+    protected override void OnHidePopup() => m_refreshGaurd.ResetCoolTime();
+
+    protected override void OnFrame() => m_scrollPost.OnUpdate();
+
+    protected override void Draw()
+    {
+        // Until the list has come, nobody knows that it is empty.
+        if (VezNetworkManger.Web?.IsWaitingFor(OvrinProtocol.MsgID.MsgGetMailList) == true && Mails.Count == 0)
+            m_scrollPost.Clear();
+        else
+            m_scrollPost.OnRefresh();
+        m_btnTakeAll.SetActive(Mails.Count > 0);
+    }
+
+    public void OnClickPostRefresh()
+    {
+        m_refreshGaurd.StartCoolTime();
+        VezNetworkManger.Web?.ReqGetMailList();
+    }
+
+    public void OnClickTakeAll()
+    {
+        if (Mails.Count == 0)
+            MessagePopupExtension.SystemDlg(NoMail);
+        else if (Mails.TrueForAll(mail => mail.IsPurchase()))
+            MessagePopupExtension.ConfirmDlg(OneByOne);
+        else
+            Take(All);
+    }
+
+    void Take(long mailIdx) => VezNetworkManger.Web?.ReqReceiveMail(asked = mailIdx);
+
+    public override void OnResGetMailList() => Redraw();
+
+    public override void OnReceivePost(List<RewardInfo> postList)
+    {
+        Redraw();
+        if (postList is [var only])
+            MessagePopupExtension.OpenGetDlg(TemplateExtension.GetTextFormat(YouReceived, only.Name, Math.Max(1, only.Value)), only.IconPath);
+        else if (postList.Count > 1)
+            MessagePopupExtension.RewardDlg(FromYourMail, postList);
+        if (Mails.Exists(mail => asked == All ? !mail.IsPurchase() : mail.MailIdx == asked))
+            MessagePopupExtension.ConfirmDlg(NoRoom);
+    }
+}

@@ -1,0 +1,58 @@
+using Engine.Assets;
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+using static Game.Tables.LobbyModeType;
+
+namespace Game.UI.Lobby;
+
+/// <summary>A quest of today in the lobby. It leads to where it is done, or to its reward.</summary>
+public sealed class LobbyDailyMissionScrollItem : Component
+{
+    const uint NotOpenYet = 200020135, FirstRaid = 101, Duels = 1;
+
+    [Content] Image m_imgMission;
+    [Content] GameObject m_imgReward;
+    [Content] Text m_txtTitle, m_txtDesc;
+
+    Quest? m_cMission;
+
+    /// <param name="quest">None hides it.</param>
+    public void SetInfo(Quest? quest)
+    {
+        GameObject.SetActive((m_cMission = quest) != null);
+        if (quest == null)
+            return;
+        CommonUtil.SetIcon(quest.IconPath, m_imgMission);
+        m_txtTitle.Value = MissionText.ComposeStringFromTemplate(quest, quest.NameStringId);
+        m_txtDesc.Value = MissionText.ComposeStringFromTemplate(quest, quest.DescStringId);
+        m_imgReward.SetActive(quest.CurrentState == MissionData.State.RewardAcceptable);
+    }
+
+    public void GotoMissionStage()
+    {
+        var (mode, isOpen) = m_cMission!.CurrentState == MissionData.State.RewardAcceptable ? (MODE_MISSON, true) : PlaceOf(m_cMission.QuestType);
+        if (isOpen)
+            VezProxyManager.GetGameProxy()?.GotoLobbyUI(mode);
+        else
+            MessagePopupExtension.SystemDlg(NotOpenYet);
+    }
+
+    static (LobbyModeType Mode, bool IsOpen) PlaceOf(QuestType type) => type switch
+    {
+        QuestType.ZARN_COMPLETE => (MODE_ZARN_ENTERANCE,
+            VezTemplateManager.Zarn.GetZarnCategoryInfo() is [var first, ..] && first.m_uOpenScenarioTIDRef < VezDataManager.Hero.PendingScenarioID),
+        QuestType.RAID_COMPLETE => (MODE_RAID_SELECT, IsCleared(VezTemplateManager.RaidTemplate.FindContext(FirstRaid)?.m_uOpenZarnTIDRef)),
+        QuestType.DAILYINVASION_COMPLETE => (MODE_INVASION,
+            IsCleared(VezTemplateManager.DailyInvasion.FindContext((uint)VezDataManager.NetData.GetToday() * 100 + 1)?.m_uOpenZarnTIDRef)),
+        QuestType.PVP_COMPLETE => (MODE_ARENA, IsCleared(VezTemplateManager.Battle.FindContext(Duels)?.m_uOpenZarnTIDRef)),
+        QuestType.EQUIP_ENCHANT or QuestType.EQUIP_BREAK or QuestType.EQUIP_SELL => (MODE_LOBBYHEROINFO, true),
+        _ => (NONE, true),
+    };
+
+    static bool IsCleared(uint? zarnStage) => zarnStage is { } id && VezDataManager.Hero.GetZarnStageState(id) != null;
+}

@@ -1,0 +1,36 @@
+using Engine.Assets;
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+
+namespace Game.UI.Lobby;
+
+/// <summary>One task of a step of the main quest.</summary>
+public sealed class MainQuestItem : Component
+{
+    [Content] Image icon_bg;
+    [Content] Text m_txtName;
+    [Content] GameObject clearObject, selectObject;
+    [Content] EffectSpot m_effectsToDo;
+
+    MainQuestData? m_data;
+
+    /// <param name="data">None hides it.</param>
+    public void SetInfo(MainQuestData? data, MainQuestData selected)
+    {
+        GameObject.SetActive((m_data = data) != null);
+        if (data == null)
+            return;
+        CommonUtil.SetIcon(data.MainQuestContext.m_szIconBg, icon_bg);
+        m_txtName.SetText(data.MainQuestContext.m_uNameStringTIDRef);
+        clearObject.SetActive(data.isComplete);
+        selectObject.SetActive(data == selected);
+        m_effectsToDo.Keep(data == VezDataManager.Hero.currentMainQuestData && !data.isComplete);
+    }
+
+    public void OnUiClick() => GetAbove<MainQuestPopupUI>()!.OnClickQuestItem(m_data!);
+}

@@ -1,0 +1,81 @@
+using Engine.Assets;
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Lobby;
+
+/// <summary>The line that leads through the game: a tab for each step, its tasks in a row, and one of them at large.</summary>
+public sealed class MainQuestPopupUI : ClaimPopup
+{
+    const uint FirstStepName = 220000101;
+
+    [Content] List<TabToggle> MainQuestStepToggle = [];
+
+    /// <summary>One on each tab, for a step that is done.</summary>
+    [Content] List<GameObject> m_stepClearMarks = [];
+    [Content] List<MainQuestItem> MainQuestItemList = [];
+    [Content] MainQuestRewardModule rewardModuel;
+    [Content] GameObject m_txtGetReward, m_goLastReward;
+    [Content] List<RewardItem> m_RewarditemList = [];
+
+    MainQuestData? selected;
+
+    protected override uint Title => 220000001;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyMainQuestUI;
+
+    protected override void OnCreate()
+    {
+        foreach (var tab in MainQuestStepToggle)
+            tab.OnTabSwitched = OnStepToggle;
+    }
+
+    protected override void OnOpen(object? argument) => selected = Hero.currentMainQuestData;
+
+    protected override void Draw()
+    {
+        if (selected == null || Hero.currentMainQuestData is not { } current)
+            return;
+        foreach (var (i, tab) in MainQuestStepToggle.Index())
+        {
+            var step = Hero.MainQuestDic.Keys.ElementAtOrDefault(i);
+            tab.Show(step != 0);
+            tab.SetTabID(step);
+            tab.SetButtonText(FirstStepName + (uint)i, 0);
+            m_stepClearMarks[i].SetActive(Hero.IsClearStep(step));
+        }
+        MainQuestStepToggle.Find(tab => tab.TabID == selected.questStep)?.IsOn = true;
+        foreach (var (i, item) in MainQuestItemList.Index())
+            item.SetInfo(Hero.MainQuestDic[selected.questStep].Values.ElementAtOrDefault(i), selected);
+        rewardModuel.SetInfo(selected);
+
+        var isDue = !current.isComplete && current.currentValue >= current.ClearValue;
+        m_txtGetReward.SetActive(isDue);
+        m_goLastReward.SetActive(!isDue);
+        RewardItem.Fill(m_RewarditemList, new MainQuestData(VezTemplateManager.MainQuest.GetLastMainQuestInfo()!).GetRewardInfoList());
+    }
+
+    public void OnClickQuestItem(MainQuestData quest)
+    {
+        selected = quest;
+        Redraw();
+    }
+
+    void OnStepToggle(TabToggle tab, bool isOn)
+    {
+        if (isOn && tab.TabID != selected?.questStep && Hero.MainQuestDic.TryGetValue(tab.TabID, out var quests))
+            OnClickQuestItem(Hero.currentMainQuestData is { } current && current.questStep == tab.TabID ? current : quests.Values[0]);
+    }
+
+    public override void OnResCompleteMainQuest()
+    {
+        VezBadgeManager.Instance.UpdateValueOfAddress("MainQuest");
+        OnClickQuestItem(Hero.currentMainQuestData!);
+        if (Hero.currentMainQuestData is { nextQuestId: 0, isComplete: true })
+            VezProxyManager.GetGameProxy()?.OnLobbyMainQuestBtnSet();
+    }
+}

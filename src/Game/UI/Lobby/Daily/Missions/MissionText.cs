@@ -1,0 +1,30 @@
+using Game.Model;
+using Game.Tables;
+using Game.UI.Inventory;
+using System.Text.RegularExpressions;
+
+namespace Game.UI.Lobby;
+
+/// <summary>The words of missions, which can name their goal and what it is about.</summary>
+static partial class MissionText
+{
+    [GeneratedRegex(@"\{(\d)\}")]
+    private static partial Regex Placeholder();
+
+    public static string ComposeStringFromTemplate(IMissionEntity mission, uint uStringID) =>
+        Placeholder().Replace(TemplateExtension.GetText(uStringID), place => Fill(mission, place.Groups[1].Value[0] - '0'));
+
+    static string Fill(IMissionEntity mission, int place) => (place, (mission as Achieve)?.AchieveInfo.m_uReferenceTIDRef) switch
+    {
+        (0, _) => CommonUtil.Amount(mission.MaxValue),
+        (1, { } id) => $"{id}",
+        (2, { } id) => TemplateExtension.GetText(VezTemplateManager.Zarn.FindContext(id, true)!.m_uTitleStringTIDRef),
+        (3, { } id) => $"{VezTemplateManager.Zarn.FindContext(id, true)!.m_iLevel}",
+        (4, { } id) => GameData.GetRaidlevelText((ZarnLevel)VezTemplateManager.RaidTemplate.FindContext(id, true)!.m_eRaidLevel),
+        (5, { } id) => GameData.GetWeekdayText(VezTemplateManager.DailyInvasion.FindContext(id, true)!.m_eDayType),
+        (6, { } id) => CommonUtil.GetGradeText(VezTemplateManager.ItemRune.FindContext(id, true)!.m_eGrade),
+        (7, { } id) => TemplateExtension.GetText(VezTemplateManager.ItemRune.FindContext(id, true)!.m_uNameStringTIDRef),
+        (8, { } id) => TemplateExtension.GetText(VezTemplateManager.FollowerBase.FindContext(id, true)!.m_uNameStringTIDRef),
+        _ => "",
+    };
+}

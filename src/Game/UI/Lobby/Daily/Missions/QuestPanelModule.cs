@@ -1,0 +1,48 @@
+using Engine.Assets;
+using Engine.UI;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Lobby;
+
+/// <summary>The quests of a day, a week or a month, the one for doing all the others, and the time until they begin anew.</summary>
+public sealed class QuestPanelModule : MissionPanelBase
+{
+    const uint TimeLeft = 205010010;
+
+    [Content] MissionScrollItem m_divisionCompleteItem;
+    [Content] Text m_textResetTime;
+
+    int shownMinutes;
+
+    QuestDivision Division => MissionData.FindQuestDivision(m_tabType);
+
+    Quest? DivisionEntity => Hero.GetQuestEntities(Division).Find(quest => quest.QuestType == QuestType.QUEST_COMPLETE);
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        m_divisionCompleteItem.Show(DivisionEntity != null);
+        m_divisionCompleteItem.SetInfo(DivisionEntity, null);
+        shownMinutes = -1;
+        ShowTime();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        ShowTime();
+    }
+
+    protected override IEnumerable<IMissionEntity> GetScrollDataHandler() => Hero.GetQuestEntities(Division).Where(quest => quest != DivisionEntity);
+
+    void ShowTime()
+    {
+        var left = TimeSpan.FromSeconds(Math.Clamp(Hero.GetQuestSecondsLeft(Division), 0, int.MaxValue));
+        if ((int)left.TotalMinutes == shownMinutes)
+            return;
+        shownMinutes = (int)left.TotalMinutes;
+        m_textResetTime.SetTextFormat(TimeLeft, left.Days, left.Hours, left.Minutes);
+    }
+}

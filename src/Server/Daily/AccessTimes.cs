@@ -1,0 +1,61 @@
+using Ovrin2Protocol;
+using Server.Rules;
+using Server.Web;
+using Tables = Game.Tables.VezTemplateManager;
+
+namespace Server.Daily;
+
+/// <summary>Gifts for the minutes that a hero has been played today. The client counts them, but no faster than this clock.</summary>
+[Family]
+static class AccessTimes
+{
+    const int MostMinutes = 120;
+
+    /// <summary>Two clocks never quite agree.</summary>
+    static readonly TimeSpan leeway = TimeSpan.FromSeconds(10);
+
+    sealed class Presence
+    {
+        public DateTime Since;
+        public int MinutesThen;
+    }
+
+    public static AccessTimeUpdateResponse Update(Call call, AccessTimeUpdateRequest request)
+    {
+        Count(call, request.AccessTimeMins);
+        return new();
+    }
+
+    public static AccessTimeGetRewardResponse Take(Call call, AccessTimeGetRewardRequest request)
+    {
+        var (minutes, taken) = (Count(call, request.CurrentAccessTimeMins), call.Hero.AccessTimeRewardList);
+        var due = Tables.AccessTime.Collection.Values.Where(row => row.m_iTime <= minutes && !taken.Contains((int)row.m_uID)).ToList();
+        Call.Require(due.Count > 0, Refusal.Silently);
+        foreach (var row in due)
+        {
+            taken.Add((int)row.m_uID);
+            Rewards.Grant(call, row.m_eTimeRewardType, row.m_uTimeRewardTIDRef, row.m_iTimeRewardValue);
+        }
+        return call.Tell(new AccessTimeGetRewardResponse { ChangeAccessTimeRewardList = { due.Select(row => (int)row.m_uID) } });
+    }
+
+    /// <summary>Nobody can have played less than before.</summary>
+    static int Count(Call call, int told)
+    {
+        var presence = call.State<Presence>();
+        var possible = (int)Math.Min(MostMinutes, presence.MinutesThen + (Calendar.Now + leeway - presence.Since).TotalMinutes);
+        return call.Hero.AccessTimeAccumulatedMin = Math.Max(call.Hero.AccessTimeAccumulatedMin, Math.Min(told, possible));
+    }
+
+    [At(Moment.Login)]
+    static void Arrive(Call call) => call.States.Put(call.Hero.HeroIdx, new Presence { Since = Calendar.Now, MinutesThen = call.Hero.AccessTimeAccumulatedMin });
+
+    [At(Moment.NewDay)]
+    static void BeginDay(Call call)
+    {
+        call.Hero.AccessTimeAccumulatedMin = 0;
+        call.Hero.AccessTimeRewardList.Clear();
+        if (call.States.Find<Presence>(call.Hero.HeroIdx) is { } presence)
+            (presence.Since, presence.MinutesThen) = (Calendar.Now.Date, 0);
+    }
+}

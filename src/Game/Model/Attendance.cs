@@ -21,6 +21,12 @@ public sealed class Attendance(OvrinCommon.Attendance record) : BaseNetData
 
     public AttendanceType AttendanceType = (AttendanceType)record.AttendanceType;
 
+    /// <summary>The last one that was taken; 0 before the first.</summary>
+    public int Day => RewardInfo?.m_iRewardDate ?? 0;
+
+    /// <summary>Another day can be taken now.</summary>
+    public bool IsDue => !EndAttendance && AttendanceResetTimeSec < 0;
+
     public int AttendanceTemplateId => (int)TemplateInfo.m_uID;
 
     public int AttendanceRewardTemplateId => (int)(RewardInfo?.m_uID ?? 0);

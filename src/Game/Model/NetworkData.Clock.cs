@@ -64,8 +64,14 @@ partial class NetworkData
     public void AttendanceCheckTime()
     {
         foreach (var attendance in User.AttendanceDictionary.Values)
-            if (attendance.AttendanceResetTimeSec >= 0)
-                attendance.AttendanceResetTimeSec -= Time.UnscaledDelta;
+            if (attendance.AttendanceResetTimeSec >= 0 && (attendance.AttendanceResetTimeSec -= Time.UnscaledDelta) < 0)
+                ChangeAttendanceBadges();
+    }
+
+    public void ChangeAttendanceBadges()
+    {
+        Session.ChangeBadge("SideMenu_Attendance");
+        Session.ChangeBadge("Event");
     }
 
     /// <summary>A day was taken.</summary>

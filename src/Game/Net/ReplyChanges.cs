@@ -24,6 +24,7 @@ public static class ReplyChanges
         if (!shape.HasTotalsFirst)
             TakeTotals();
         Records.Each(All<Wire.AddCodexInfo>(), hero.AddCollectionInfo);
+        hero.BeginDueQuests();
         hero.UpdatePlayEventInfo(All<Wire.ContentPlayEvent>());
         hero.UpdateProgress(All<Wire.Quest>(), shape.FieldsOf<Wire.Achieve>().Any() ? All<Wire.Achieve>() : null,
             All<Wire.Journey>(), All<Wire.MainQuest>().LastOrDefault());

@@ -9,16 +9,16 @@ using Tables = Game.Tables.VezTemplateManager;
 namespace Server.Daily;
 
 /// <summary>
-/// The journey: steps of tasks, which are taken one after the other. All tasks of the step that a hero is at count at once.
-/// The reward of a step, and the last one, are due when all before them are taken.
+/// The journey: steps of tasks. Those of the step that a hero is at count, and are taken in any order. The reward of a step,
+/// and the last one, are due when all before them are taken.
 /// </summary>
 [Family]
 static class Journeys
 {
     public static CompleteJourneyEventResponse Complete(Call call, CompleteJourneyEventRequest request)
     {
-        var row = Open(call).FirstOrDefault();
-        Call.Require(row?.m_uID == request.JourneyEventId && row.m_uGroupID == request.GroupId && Find(call, row) is { Complete: > 0 }, Refusal.Silently);
+        var row = Open(call).FirstOrDefault(open => open.m_uID == request.JourneyEventId && open.m_uGroupID == request.GroupId);
+        Call.Require(row != null && Find(call, row) is { Complete: > 0 }, Refusal.Silently);
         Change(call, row).Rewarded = true;
         Post.Send(call, MailType.JOURNEY_EVENT, row.m_uID, [new(row.m_eRewardType, row.m_uRewardTIDRef, row.m_iRewardValue)]);
         if (Open(call).FirstOrDefault() is { m_eJourneyType: not JourneyType.CHAIN } due)

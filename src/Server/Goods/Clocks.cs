@@ -1,5 +1,4 @@
 using Game.Tables;
-using Ovrin2Protocol;
 using OvrinProtocol;
 using Server.Rules;
 using Server.Web;
@@ -10,8 +9,6 @@ namespace Server.Goods;
 [Family]
 static class Clocks
 {
-    const int MostMinutes = 120;
-
     public static RefreshGoodsResponse Refresh(Call call, RefreshGoodsRequest request)
     {
         var (type, hero) = ((MoneyType)request.MoneyType, call.Hero);
@@ -20,13 +17,6 @@ static class Clocks
         var (count, seconds) = Refills.Ask(call.Account, hero, type);
         Call.Require(seconds > 0, ErrorCode.NotExsitsUseridx);
         return new() { MoneyType = request.MoneyType, GoodsCount = count, GoodsRemainSec = seconds };
-    }
-
-    /// <summary>How long somebody has played today. Nobody can have played less than before.</summary>
-    public static AccessTimeUpdateResponse UpdateAccessTime(Call call, AccessTimeUpdateRequest request)
-    {
-        call.Hero.AccessTimeAccumulatedMin = Math.Clamp(request.AccessTimeMins, call.Hero.AccessTimeAccumulatedMin, MostMinutes);
-        return new();
     }
 
     public static QuestRemainSecResponse TellQuestTimes(Call call, QuestRemainSecRequest request) =>

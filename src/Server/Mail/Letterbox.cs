@@ -20,6 +20,7 @@ static class Letterbox
     /// </summary>
     public static ReceiveMailResponse Receive(Call call, ReceiveMailRequest request)
     {
+        var amounts = new List<Reward>();
         foreach (var letter in Waiting(call))
         {
             var isAsked = request.MailIdx == 0 ? letter.Mail.PurchasePriceType != (int)PurchasePriceType.INAPP : letter.Mail.MailIdx == request.MailIdx;
@@ -27,8 +28,11 @@ static class Letterbox
                 continue;
             foreach (var bag in Bags(call))
                 bag.Letters.Remove(letter);
-            Rewards.Grant(call, letter.Rewards);
+            Rewards.Grant(call, letter.Rewards.Where(reward => reward.IsThing()));
+            amounts.AddRange(letter.Rewards.Where(reward => !reward.IsThing()));
         }
+        foreach (var (kind, sum) in amounts.AggregateBy(reward => reward with { Amount = 0 }, 0, (sum, reward) => Progress.Sum(sum, reward.Amount)))
+            Rewards.Grant(call, kind with { Amount = sum });
         return call.Tell(new ReceiveMailResponse { MailList = { Shown(call) } });
     }
 

@@ -469,7 +469,7 @@ public abstract class EventMessage : Component
     public virtual void OnResSkillEquip(List<ISkillEntity> updateskillList) { }
     public virtual void OnResSkillOpen(int chrType, int passiveSubType, ISkillEntity skillData) { }
     public virtual void OnResCompleteAchieve(List<RewardInfo> rewards) { }
-    public virtual void OnResCompleteQuest(Quest quest, List<RewardInfo> rewards) { }
+    public virtual void OnResCompleteQuest(Quest? quest, List<RewardInfo> rewards) { }
     public virtual void OnResQuestRemainSec() { }
     public virtual void OnResGetCodexRewardInfo() { }
     public virtual void OnResGetCodexReward(CodexType eCodex, GradeType eGrade, int order) { }

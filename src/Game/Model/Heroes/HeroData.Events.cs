@@ -5,7 +5,8 @@ namespace Game.Model;
 /// <summary>Events that reward playing: content played, the journey, minutes of today.</summary>
 partial class HeroData
 {
-    const int JourneyTasks = 10;
+    /// <summary>In each step.</summary>
+    public const int JourneyTasks = 10;
 
     /// <summary>By the ids of their rows.</summary>
     public readonly OrderedDictionary<uint, ContentPlayEventData> playEventDic = [];

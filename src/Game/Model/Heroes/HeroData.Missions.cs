@@ -8,6 +8,11 @@ namespace Game.Model;
 /// <summary>Quests, achievements and the main quest. The server counts; this follows it and says what is reached.</summary>
 partial class HeroData
 {
+    static readonly QuestDivision[] timedDivisions = [QuestDivision.DAILY, QuestDivision.WEEKLY, QuestDivision.MONTHLY];
+
+    /// <summary>Since the times were told.</summary>
+    readonly HashSet<QuestDivision> begunAnew = [];
+
     /// <summary>By the ids of their rows.</summary>
     public readonly OrderedDictionary<long, Quest> QuestList = [];
 
@@ -61,22 +66,57 @@ partial class HeroData
                 quest.Reset();
     }
 
-    /// <summary>New times until quests begin anew. Those whose old time had run out do so now.</summary>
+    /// <summary>In the order of the list.</summary>
+    public List<Quest> GetQuestEntities(QuestDivision division) => [.. QuestList.Values.Where(quest => quest.Division == division)];
+
+    /// <summary>Until the quests of a division begin anew; below 0 when they have.</summary>
+    public double GetQuestSecondsLeft(QuestDivision division) => QuestRemainSec(division) - (Time.RealNow - Account.Net.QuestRemainSecAcquireTime);
+
+    /// <summary>New times until quests begin anew, for all heroes of the account. Those whose old time had run out do so now.</summary>
     public void SetQuestRemainSec(OvrinProtocol.QuestRemainSecResponse res)
     {
-        double passed = Time.RealNow - Account.Net.QuestRemainSecAcquireTime;
-        Set(ref DailyQuestRemainSec, res.DailyQuestRemainSec, QuestDivision.DAILY);
-        Set(ref WeeklyQuestRemainSec, res.WeeklyQuestRemainSec, QuestDivision.WEEKLY);
-        Set(ref MonthlyQuestRemainSec, res.MonthlyQuestRemainSec, QuestDivision.MONTHLY);
-        Account.Net.UpdateQuestRemainSecAcquireTime();
-
-        void Set(ref double remain, double now, QuestDivision division)
+        foreach (var hero in Account.heroData_list)
         {
-            if (remain - passed <= 0)
-                ResetQuestDivisionDatas(division);
-            remain = now;
+            foreach (var division in timedDivisions)
+                hero.BeginAnewIfDue(division);
+            hero.begunAnew.Clear();
+            (hero.DailyQuestRemainSec, hero.WeeklyQuestRemainSec, hero.MonthlyQuestRemainSec) =
+                (res.DailyQuestRemainSec, res.WeeklyQuestRemainSec, res.MonthlyQuestRemainSec);
         }
+        Account.Net.UpdateQuestRemainSecAcquireTime();
     }
+
+    /// <summary>Before a reply's progress is taken up: what a new day has brought already must not be wiped with the old one later.</summary>
+    public void BeginDueQuests()
+    {
+        foreach (var division in timedDivisions)
+            if (QuestRemainSec(division) > 0)
+                BeginAnewIfDue(division);
+    }
+
+    /// <summary>For a hero that has come later than the times of the others: its own count from then, too.</summary>
+    internal void AlignQuestTimes()
+    {
+        foreach (var division in timedDivisions)
+            QuestRemainSec(division) += Time.RealNow - Account.Net.QuestRemainSecAcquireTime;
+    }
+
+    /// <summary>Play events go with the day, the quests of guilds with the week.</summary>
+    void BeginAnewIfDue(QuestDivision division)
+    {
+        if (GetQuestSecondsLeft(division) > 0 || !begunAnew.Add(division))
+            return;
+        ResetQuestDivisionDatas(division);
+        if (division == QuestDivision.WEEKLY)
+            ResetQuestDivisionDatas(QuestDivision.GUILD);
+        if (division != QuestDivision.DAILY)
+            return;
+        InitPlayEventData();
+        Session.ChangeBadge("Event_Play");
+    }
+
+    ref double QuestRemainSec(QuestDivision division) =>
+        ref division == QuestDivision.DAILY ? ref DailyQuestRemainSec : ref division == QuestDivision.MONTHLY ? ref MonthlyQuestRemainSec : ref WeeklyQuestRemainSec;
 
     /// <summary>How far a request has brought all of them: most replies carry these four.</summary>
     public void UpdateProgress(IEnumerable<OvrinCommon.Quest>? quests, IEnumerable<OvrinCommon.Achieve>? achieves,

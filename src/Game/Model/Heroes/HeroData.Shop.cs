@@ -31,6 +31,11 @@ partial class HeroData
 
     public void UpdateShopLimit(OvrinCommon.ShopLimit record, uint uiShopLimitKey) => ShopLimitData[uiShopLimitKey] = new(record);
 
+    /// <summary>As far as it counts towards its limit.</summary>
+    public int GetBuyCount(ShopProductInfo product) => ShopLimitData.GetValueOrDefault(product.m_uID)?.BuyCount ?? 0;
+
+    public bool IsSoldOut(ShopProductInfo product) => product.m_eBuyLimitType != BuyLimitType.NONE && GetBuyCount(product) >= product.m_iBuyLimitCount;
+
     public void ApplySpecialShopInfo(IEnumerable<KeyValuePair<uint, OvrinCommon.SubscriptionProduct>> products)
     {
         foreach (var (_, record) in products)

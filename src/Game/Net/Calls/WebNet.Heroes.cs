@@ -35,6 +35,7 @@ partial class WebNet
         var reply = ParseFrom<CreateHeroResponse>(cResponse);
         VezDataManager.User.AddHero(reply.HeroInfo);
         VezDataManager.User.active_hero_idx = reply.ActiveHeroIdx;
+        VezDataManager.Hero.AlignQuestTimes();
         VezProxyManager.GetGameProxy()?.OnResChangeActiveHero();
         VezProxyManager.GetGameProxy()?.OnResCreateHero();
         VezNetworkManger.TCPChatting?.ReqTcpchattingChangeCharacter();

@@ -6,6 +6,32 @@ namespace Game.Net;
 /// <summary>What is sent to the player.</summary>
 partial class WebNet
 {
+    public void ReqGetMailList() => SendRequest(MsgID.MsgGetMailList, new MailBoxRequest());
+
+    void ResGetMailList(MailBoxResponse reply)
+    {
+        KeepMail(reply.MailList);
+        VezProxyManager.GetGameProxy()?.OnResGetMailList();
+    }
+
+    /// <param name="mailIDX">0 for all.</param>
+    public void ReqReceiveMail(long mailIDX) => SendRequest(MsgID.MsgReceiveMail, new ReceiveMailRequest { MailIdx = mailIDX });
+
+    void ResReceiveMail(ReceiveMailResponse reply)
+    {
+        KeepMail(reply.MailList);
+        var posts = ReplyChanges.TakeUp(reply);
+        VezProxyManager.GetGameProxy()?.OnReceivePost(posts);
+        VezProxyManager.GetGameProxy()?.OnRefreshMoney();
+    }
+
+    static void KeepMail(IList<OvrinCommon.MailBox> mails)
+    {
+        VezDataManager.GameData.m_PostList.Clear();
+        VezDataManager.GameData.m_PostList.AddRange(mails);
+        VezDataManager.GameData.IsNewPost = mails.Count > 0;
+    }
+
     public void ReqGetMailCount() => SendRequest(MsgID.MsgGetMailCount, new GetMailCountRequest());
 
     void ResGetMailCount(GetMailCountResponse reply)

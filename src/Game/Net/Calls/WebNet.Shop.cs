@@ -8,6 +8,8 @@ namespace Game.Net;
 /// <summary>The shops. One opens when the server has said what has been bought there so far.</summary>
 partial class WebNet
 {
+    const uint IsYours = 204010008;
+
     public void ReqEnterPurchaseNormalShop() => EnterShop(ShopType.GENERAL_SHOP);
 
     public void ReqEnterPurchaseSpecialShop() => EnterShop(ShopType.SPECIAL_SHOP);
@@ -55,4 +57,24 @@ partial class WebNet
 
     public void ReqPurchaseShop(uint uiShopProductTemplateId) =>
         SendRequest(MsgID.MsgPurchaseShop, new PurchaseShopRequest { ShopProductTemplateId = uiShopProductTemplateId });
+
+    void ResPurchaseShop(PurchaseShopResponse reply)
+    {
+        var (hero, game, proxy) = (VezDataManager.Hero, VezDataManager.GameData, VezProxyManager.GetGameProxy());
+        ReplyChanges.TakeUp(reply);
+        if (reply.ShopLimitData != null)
+            hero.UpdateShopLimit(reply.ShopLimitData, reply.ShopProductTemplateId);
+        proxy?.OnRefreshMoney();
+        if (VezTemplateManager.ShopProduct.FindContext(reply.ShopProductTemplateId) is { } product)
+        {
+            if (!game.IsSpecialShopOpenBySubsCheck) // what everybody gets comes without a word
+                MessagePopupExtension.OpenGetDlg(TemplateExtension.GetTextFormat(IsYours, TemplateExtension.GetText(product.m_uNameStringTIDRef)), product.m_szIcon);
+            game.IsSpecialShopOpenBySubsCheck = false;
+            proxy?.OnResPurchaseShop(product.m_eShopType);
+            if (product.m_eShopType != ShopType.EVENT_SHOP)
+                proxy?.OnChangeShopToggle(product.m_eShopType == ShopType.GENERAL_SHOP ? hero.SelectNormalShopTab : hero.SelectSpecialShopTab);
+        }
+        game.IsNewPost |= reply.RecvMail;
+        VezUIManager.Instance.HidePopupUI(PopupUIType.ShopBuyPopupUI);
+    }
 }

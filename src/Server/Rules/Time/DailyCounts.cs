@@ -27,8 +27,6 @@ static class DailyCounts
     static void BeginDay(Call call)
     {
         var hero = call.Hero;
-        hero.AccessTimeAccumulatedMin = 0;
-        hero.AccessTimeRewardList.Clear();
         hero.DailyInvasionCount = Math.Max(hero.DailyInvasionCount, HeroData.DailyTickets);
         hero.DailyInvasionBuyCount = 0;
     }

@@ -51,6 +51,14 @@ public abstract class BaseInventoryModule<T> : HScrollViewListener<T>
             m_txtEmpty.SetText(EmptyText);
     }
 
+    /// <summary>Shows nothing, not even that it is empty: its entries have yet to come.</summary>
+    public void Clear()
+    {
+        Controller?.OnExit();
+        m_txtEmpty.Show(false);
+        Rewind();
+    }
+
     /// <summary>The next refresh begins at the top: it is about other things.</summary>
     public void Rewind() => isRewound = true;
 

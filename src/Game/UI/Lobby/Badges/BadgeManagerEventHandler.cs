@@ -95,11 +95,11 @@ sealed class BadgeManagerEventHandler : EventMessageHandler
         Update("SideMenu_Attendance", "Event_Attendance7", "Event_Attendance14", "Event_Attendance21");
 
     public override void OnResGetMailCount(int count) => Update("Mail");
-    public override void OnReceivePost(List<RewardInfo> postList) => Update("Mail", NewStorage);
+    public override void OnReceivePost(List<RewardInfo> postList) => Update(["Mail", .. Loot]);
     public override void OnResCompleteContentPlayEvent(uint id) => Update("Event_Play");
     public override void OnQuestAccomplished(Quest quest, bool bShowDialogImmediately) => Update(Quests);
     public override void OnResQuestRemainSec() => Update(Quests);
-    public override void OnResCompleteQuest(Quest quest, List<RewardInfo> rewards) => Update("Mission_Completable_Quest", NewStorage);
+    public override void OnResCompleteQuest(Quest? quest, List<RewardInfo> rewards) => Update([.. Quests, NewStorage]);
     public override void OnAchieveAccomplished(Achieve achieve, bool bShowDialogImmediately) => Update("Mission_Completable_Achieve");
     public override void OnResCompleteAchieve(List<RewardInfo> rewards) => Update("Mission_Completable_Achieve", NewStorage);
     public override void OnResGetCodexRewardInfo() => Update("Codex_Reward");

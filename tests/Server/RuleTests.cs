@@ -60,6 +60,7 @@ public sealed class RuleTests
     {
         using var server = new TestServer();
         var player = server.Enter("Sina");
+        Calendar.Now += TimeSpan.FromMinutes(90);
         player.Ask<AccessTimeUpdateResponse>(MsgID.MsgAccessTimeUpdate, new AccessTimeUpdateRequest { AccessTimeMins = 90 });
         int Minutes() => new Player(server.Port, player.PlatformId).Login.UserInfo.HeroList.Single().AccessTimeAccumulatedMin;
         Assert.Equal(90, Minutes());

@@ -3,6 +3,7 @@ using Game.Tables;
 using Google.Protobuf.Collections;
 using OvrinCommon;
 using OvrinProtocol;
+using Server.Daily;
 using Server.MadeUp;
 using Server.Mail;
 using Server.Rules;
@@ -50,6 +51,7 @@ static class Commands
         ["equipfullitems"] = (call, grade) => Outfitter.Dress(call, Grade(grade), (int)ITEM_PRESET.Two),
         ["fillbag"] = FillBag,
         ["addmail"] = AddMail,
+        ["skipattendance"] = Attendances.Postpone,
         ["resetall"] = (call, _) => Reset(call),
         ["skiptutorial"] = (call, _) => TutorialGroups.CompleteAll(call.User),
     };

@@ -46,6 +46,13 @@ static class Attendances
         return new() { Rewarddata = { Rewards.Wrap(RewardType.ATTENDANCE_REWARD, Timed(call, calendar)) } };
     }
 
+    /// <summary>For a cheat: no calendar has a gift before so many days are over.</summary>
+    internal static void Postpone(Call call, int days)
+    {
+        foreach (var calendar in Held(call))
+            call.AccountState<Visits>().NextDay[calendar.AttendanceTemplateId] = Progress.Sum(Calendar.Day, days);
+    }
+
     /// <summary>A full calendar is seen until its last day is over.</summary>
     [At(Moment.Login)]
     static void HandOut(Call call)
@@ -72,7 +79,7 @@ static class Attendances
     static Attendance Timed(Call call, Attendance calendar)
     {
         var daysLeft = call.AccountState<Visits>().NextDay.GetValueOrDefault(calendar.AttendanceTemplateId) - Calendar.Day;
-        calendar.AttendanceResetTimeSec = daysLeft <= 0 ? -1 : Calendar.SecondsOfDay + TimeSpan.FromDays(daysLeft - 1).TotalSeconds;
+        calendar.AttendanceResetTimeSec = daysLeft <= 0 ? -1 : Calendar.SecondsOfDay + (daysLeft - 1.0) * TimeSpan.SecondsPerDay;
         return calendar;
     }
 

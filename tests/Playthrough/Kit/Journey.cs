@@ -67,6 +67,9 @@ public abstract class Journey : IDisposable
     /// <summary>The tests of this class are about what is drawn.</summary>
     private protected virtual bool Draws => false;
 
+    /// <summary>The lobby greets its players with offers and the gift of the day, which is in the way of most tests.</summary>
+    private protected bool GetsNews { get; set; }
+
     /// <summary>Signs in, and closes what the lobby opens by itself.</summary>
     internal static void Arrive(Person player)
     {
@@ -84,12 +87,13 @@ public abstract class Journey : IDisposable
         var guest = stranger.Ask<CreateAccountResponse>(MsgID.MsgCreateAccount, new CreateAccountRequest { PlatformCode = (int)PlatformCode.GUEST }).Platformid;
         stranger.Ask<CreateHeroResponse>(MsgID.MsgCreateHero, new CreateHeroRequest { Platformid = guest, HeroID = (int)kind, Nickname = name });
         var owner = new Player(server.Port, guest);
-        foreach (var (command, value) in cheats.Prepend("skiptutorial").Select(ReadCheat))
+        foreach (var (command, value) in cheats.Prepend("skiptutorial").Prepend($"skipattendance {(GetsNews ? 0 : 1000)}").Select(ReadCheat))
             owner.Ask<CheatGameResponse>(MsgID.MsgCheatGame, new CheatGameRequest { CheatMsg = command, CheatValue = value });
         AtomicFile.Write(Path.Combine(device, "options.json"), JsonSerializer.SerializeToUtf8Bytes(new Dictionary<string, string>
         {
             [nameof(GameData.GuestPlatformID)] = guest, [nameof(GameData.AccountPlatformID)] = guest,
             ["PrevLoginType"] = $"{(int)PlatformCode.GUEST}", [nameof(GameData.AgreementL)] = "True",
+            [nameof(GameOptionType.FirstLobby)] = $"{!GetsNews}",
         }));
     }
 

@@ -1,4 +1,4 @@
-using Engine.Assets;
+using Engine.Core;
 using Game.App;
 using Game.Model;
 using Game.Tables;

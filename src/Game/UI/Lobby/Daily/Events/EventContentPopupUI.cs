@@ -1,4 +1,4 @@
-using Engine.Assets;
+using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Model;

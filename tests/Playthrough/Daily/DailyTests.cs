@@ -1,0 +1,266 @@
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Lobby;
+using static Playthrough.Tests.Person;
+
+namespace Playthrough.Tests;
+
+/// <summary>What brings a player back the next day.</summary>
+public sealed class DailyTests : Journey
+{
+    const uint StoryQuest = 102, NoMail = 205010006, NoRoom = 205020104;
+
+    static HeroData Hero => VezDataManager.Hero;
+
+    static PopupUIType Top => VezUIManager.Instance.GetActivePopup();
+
+    static bool IsLit(string address) => VezBadgeManager.Instance.GetValue(address);
+
+    /// <summary>The battle itself is for the tests of the story.</summary>
+    static void ClearStage(Person player)
+    {
+        VezNetworkManger.Web!.ReqStartScenario(Hero.PendingScenarioID);
+        player.WaitForServer();
+        VezNetworkManger.Web.ReqClearScenario(60);
+        player.WaitForServer();
+        VezUIManager.Instance.DeleteReservedMessages(PopupUIType.MsgOpenGet);
+    }
+
+    /// <summary>Clicks through all dialogs that wait.</summary>
+    static void Dismiss(Person player)
+    {
+        player.WaitForServer();
+        player.WaitFor("a dialog", () => Top >= PopupUIType.UIType_Message);
+        while (Top >= PopupUIType.UIType_Message)
+        {
+            player.Watch(0.5f);
+            if (Seen<UIPopup>().FirstOrDefault(popup => popup.GetPopupUIType() == Top && Top >= PopupUIType.UIType_Message)?.GetBelow<ExtendedButton>() is { } button)
+                player.Click<ExtendedButton>("the dialog's button", found => found == button);
+        }
+    }
+
+    static void Leave(Person player)
+    {
+        VezUIManager.Instance.HideAllPopupUI();
+        player.Watch(0.3f);
+    }
+
+    [Theory]
+    [InlineData(SystemLanguage.English)]
+    [InlineData(SystemLanguage.Korean)]
+    public void A_cleared_stage_moves_a_mission_which_is_claimed_and_its_dot_goes_out(SystemLanguage language)
+    {
+        var player = Begin($"Odessa{language}"[..8], CharacterConstant.SINA, language);
+        player.Read("0 / 7");
+        Assert.False(IsLit("Mission_Completable"));
+        ClearStage(player);
+        Assert.True(IsLit("Mission_Completable_Quest_Daily"));
+        player.Shoot("lobby");
+
+        player.Click("News");
+        player.Shoot("notices");
+        player.Click(VezTemplateManager.Notice.FindContext((uint)NoticeType.QUEST_COMPLETE_DAILY)!.m_uNameStringTIDRef);
+        player.Shoot("missions");
+        var gold = Hero.gold;
+        player.Click("Receive");
+        Dismiss(player);
+        Assert.Equal((gold + 5000, true, false), (Hero.gold, Hero.QuestList[StoryQuest].IsComplete, IsLit("Mission_Completable")));
+        player.Read("1/6");
+        Assert.False(CanClick("Receive"));
+
+        for (var stage = 2; stage <= 5; stage++)
+            ClearStage(player);
+        player.Click("Achieve");
+        player.Shoot("achievements");
+        player.Click("Receive");
+        Dismiss(player);
+        Assert.Equal((102u, 5), (Hero.AchieveList[101].TemplateId, Hero.AchieveList[101].CurrentValue));
+        Leave(player);
+        player.Read("1 / 7");
+
+        VezProxyManager.GetGameProxy()!.GotoLobbyUI(LobbyModeType.MODE_MAINQUEST);
+        player.Shoot("main-quest");
+        player.Click("Receive");
+        Dismiss(player);
+        Assert.Equal(102, Hero.currentMainQuestData!.questId);
+        player.Click("Go");
+        Assert.Equal(PopupUIType.LobbyHeroInventory, Top);
+        player.CompareWithFreshSignIn();
+    }
+
+    [Fact]
+    public void Eight_days_of_attendance_and_no_second_gift_for_a_clock_that_is_set_back()
+    {
+        GetsNews = true;
+        var player = Begin("Odessa");
+        player.StartAgain();
+        player.WaitFor("the first offers", () => Top == PopupUIType.LobbyShopPromotionPopupUI);
+        player.Shoot("offers");
+        player.Click("Close");
+
+        for (var day = 1; day <= 8; day++)
+        {
+            if (day % 3 == 1) // he comes anew, and is greeted
+            {
+                player.StartAgain();
+            }
+            else // he has stayed
+            {
+                foreach (var calendar in VezDataManager.User.AttendanceDictionary.Values)
+                    calendar.AttendanceResetTimeSec = 0.1;
+                player.WaitFor("the dot of the calendar", () => IsLit("SideMenu_Attendance"));
+                player.Click("Menu");
+                player.Click("Attendance");
+            }
+            player.WaitFor("today's stamp", () => Seen<AttendanceItem>().Any(item => item.State == AttendanceItem.ReciveType.Reciving));
+            Assert.Equal(day, Seen<AttendanceItem>().Count(item => item.State != AttendanceItem.ReciveType.NotRecive));
+            Dismiss(player);
+            if (day == 8)
+                player.Shoot("calendar");
+            player.Click("Close");
+            player.Click("Events");
+            foreach (var calendar in VezDataManager.User.GetAttendance_Event().Where(calendar => calendar.IsDue))
+            {
+                player.Click(calendar.TemplateInfo.m_uNameStringTIDRef);
+                Dismiss(player);
+            }
+            if (day == 3)
+                player.Shoot("event-calendar");
+            Leave(player);
+            Assert.False(IsLit("SideMenu_Attendance") || IsLit("Event"));
+            server.Skip(TimeSpan.FromDays(day < 8 ? 1 : -2));
+        }
+
+        var month = VezDataManager.User.GetAttendance_Month()!;
+        month.AttendanceResetTimeSec = -1;
+        player.Click("Menu");
+        player.Click("Attendance");
+        player.WaitForServer();
+        Assert.Equal(8, Seen<AttendanceItem>().Count(item => item.State == AttendanceItem.ReciveType.Recived));
+        player.Click("Close");
+        player.Click("Mail");
+        player.WaitForServer();
+        Assert.Equal(8 + 7 + 8, VezDataManager.GameData.m_PostList.Count);
+        player.Shoot("mail");
+        player.Click("TakeAll");
+        Dismiss(player);
+        player.CompareWithFreshSignIn();
+    }
+
+    [Theory]
+    [InlineData("2030-01-09", false, false)]
+    [InlineData("2030-01-13", true, false)] // a Sunday
+    [InlineData("2030-01-31", false, true)]
+    public void The_day_turns_while_the_player_sits_in_the_lobby(string date, bool endsWeek, bool endsMonth)
+    {
+        server.StartsAt = DateTime.Parse(date) + new TimeSpan(23, 55, 0);
+        var player = Begin("Odessa", "addcash 100");
+        ClearStage(player);
+        VezNetworkManger.Web!.ReqCompleteQuest(StoryQuest);
+        VezNetworkManger.Web.ReqPurchaseShop(301); // for garnet, which a quest of the month counts
+        Dismiss(player);
+        bool HasBegun(QuestDivision division) => Hero.GetQuestEntities(division).Exists(quest => quest.CurrentValue > 0);
+        Assert.True(HasBegun(QuestDivision.DAILY) && HasBegun(QuestDivision.WEEKLY) && HasBegun(QuestDivision.MONTHLY));
+
+        var left = Hero.GetQuestSecondsLeft(QuestDivision.DAILY);
+        player.Watch((float)left - 2);
+        server.Skip(TimeSpan.FromMinutes(5));
+        player.Read("0 / 7");
+        player.Watch(3);
+
+        Assert.Equal((false, !endsWeek, !endsMonth), (HasBegun(QuestDivision.DAILY), HasBegun(QuestDivision.WEEKLY), HasBegun(QuestDivision.MONTHLY)));
+        Assert.Equal(0, Hero.playEventDic[1].currentValue);
+        player.CompareWithFreshSignIn();
+    }
+
+    [Fact]
+    public void A_hundred_mails_are_taken_at_once_with_a_nearly_full_bag_and_nothing_is_lost()
+    {
+        var player = Begin("Odessa", "fillbag 3", "addmail 100");
+        Assert.True(IsLit("Mail"));
+        player.Click("Mail");
+        player.Click("TakeAll");
+        player.WaitForServer();
+        player.Shoot("taken");
+        player.WaitFor("word of the full bag", () =>
+        {
+            if (Top == PopupUIType.MsgReward)
+                VezUIManager.Instance.HidePopupUI(Top);
+            return Sees(TemplateExtension.GetText(NoRoom));
+        });
+        Dismiss(player);
+        Assert.Equal((25_000, 50, 75, 100, 22), (Hero.gold, Hero.MapMaterial.Values.Sum(stack => stack.Count), Hero.SoulList.Values.Sum(souls => souls.SoulCount),
+            Hero.item_inventory.Count, VezDataManager.GameData.m_PostList.Count));
+        player.Click("Take");
+        player.Read(NoRoom);
+        player.Shoot("no-room");
+        player.CompareWithFreshSignIn();
+
+        var spare = Hero.item_inventory.Values.Where(item => !item.isEquip).Take(22).Select(item => item.item_idx).ToList();
+        VezNetworkManger.Web!.ReqSellItem(spare);
+        player.WaitForServer();
+        Leave(player);
+        player.Click("Mail");
+        player.Click("TakeAll");
+        Dismiss(player);
+        player.Read(NoMail);
+        Assert.Equal((100, false), (Hero.item_inventory.Count, IsLit("Mail")));
+        player.CompareWithFreshSignIn();
+    }
+
+    [Theory]
+    [InlineData(SystemLanguage.English)]
+    [InlineData(SystemLanguage.Korean)]
+    public void Events_pay_by_mail_their_coins_buy_things_and_staying_brings_gifts(SystemLanguage language)
+    {
+        var player = Begin($"Maro{language}"[..8], CharacterConstant.RAI, language);
+        for (var stage = 1; stage <= 10; stage++)
+            ClearStage(player);
+        void Open(EventType kind) => player.Click(VezTemplateManager.EventContent.Collection.Values.First(row => row.m_eEventType == kind).m_uNameStringTIDRef);
+
+        Assert.True(IsLit("Event"));
+        player.Click("Events");
+        Open(EventType.PLAY_EVENT);
+        player.Shoot("play");
+        for (var i = 0; i < 2; i++)
+        {
+            player.Click("Receive");
+            Dismiss(player);
+        }
+        Assert.False(IsLit("Event"));
+        Open(EventType.JOURNEY_EVENT);
+        player.Click("Receive");
+        Dismiss(player);
+        player.Shoot("journey");
+        Assert.True(Hero.GetJourneyData(1)!.rewarded);
+        Leave(player);
+
+        player.Click("Mail");
+        player.Click("TakeAll");
+        Dismiss(player);
+        Leave(player);
+        player.Click("Events");
+        Open(EventType.POINT_EXCHANGE);
+        player.Read("20");
+        player.Click<ExtendedButton>("the whetstones", button => button.GetAbove<EventPointShopItem>()?.ITEM_ID == 1204);
+        player.Click(Confirm);
+        Dismiss(player);
+        player.Read("5");
+        Assert.True(Sees("1/20"));
+        player.Shoot("market");
+        Leave(player);
+
+        player.Click("Gifts");
+        Assert.False(CanClick("Receive"));
+        server.Skip(TimeSpan.FromMinutes(20));
+        Hero.AccessTimeAccumulatedSec = 20 * 60;
+        player.Read("00:20");
+        player.Shoot("gifts");
+        player.Click("Receive");
+        Dismiss(player);
+        Assert.Equal((2, false), (Hero.accessTimeRewardDic.Values.Count(gift => gift.state == ACCESSREWARDSTATE.eReceived), IsLit("LoginReward")));
+        player.CompareWithFreshSignIn();
+    }
+}

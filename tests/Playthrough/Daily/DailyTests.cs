@@ -21,6 +21,7 @@ public sealed class DailyTests : Journey
     /// <summary>The battle itself is for the tests of the story.</summary>
     static void ClearStage(Person player)
     {
+        VezDataManager.GameData.SetGamePlayInfo(ContentType.SCENARIO, Hero.PendingScenarioID);
         VezNetworkManger.Web!.ReqStartScenario(Hero.PendingScenarioID);
         player.WaitForServer();
         VezNetworkManger.Web.ReqClearScenario(60);

@@ -38,6 +38,9 @@ sealed class Player
         return Wire.Parse<T>(reply!.Data);
     }
 
+    /// <summary>The next request goes out under the number of the last one, or of one so many before it.</summary>
+    public void TakeBackNumbers(int count = 1) => sequence -= count;
+
     public (RequestStatus, OvrinWebResponse?) Send(MsgID id, IMessage request)
     {
         var envelope = new OvrinWebRequest { MsgId = id, SessionId = user.SessionId, UserIdx = user.UserIdx, Data = request.ToByteString() };

@@ -24,27 +24,61 @@ public sealed class ProcessTests : IDisposable
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
+            Environment = { ["ZARN_CHEATS"] = "1" },
         })!;
         started.Add(process);
         return (process, IPEndPoint.Parse(process.StandardOutput.ReadLine() ?? "").Port);
     }
 
+    /// <summary>Each purchase takes garnet, and gives gold and mileage. KILLS=100 is the long form.</summary>
     [Fact]
-    public async Task What_was_answered_is_kept_however_suddenly_the_server_dies()
+    public void What_was_answered_is_kept_once_and_whole_however_suddenly_the_server_dies()
     {
-        var (random, guest) = (new Random(1), new CreateAccountRequest { PlatformCode = (int)PlatformCode.GUEST });
+        const int clients = 16, cash = 1_000_000_000, price = 20, gold = 20_000, mileage = 2;
+        var (random, kills) = (new Random(1), int.Parse(Environment.GetEnvironmentVariable("KILLS") ?? "3"));
         var (process, port) = Start();
-        for (var round = 0; round < 3; round++)
+        var players = Enumerable.Range(0, clients).Select(Enter).ToArray();
+        var bought = new int[clients];
+        for (var kill = 0; kill < kills; kill++)
         {
-            var accounts = new List<string> { Player.Unknown(port).Ask<CreateAccountResponse>(MsgID.MsgCreateAccount, guest).Platformid };
-            var dying = Task.Delay(random.Next(200)).ContinueWith(_ => process.Kill());
-            while (Player.Unknown(port).Send(MsgID.MsgCreateAccount, guest) is (RequestStatus.Success, { } reply))
-                accounts.Add(CreateAccountResponse.Parser.ParseFrom(reply.Data).Platformid);
-            await dying;
-            process = Start().Process;
+            var before = bought.Sum();
+            var buyers = players.Select((_, i) => new Thread(() => { while (Buy(i)) { } })).ToList();
+            buyers.ForEach(buyer => buyer.Start());
+            Assert.True(SpinWait.SpinUntil(() => bought.Sum() > before, TimeSpan.FromSeconds(60)));
+            Thread.Sleep(random.Next(200));
+            process.Kill();
+            process.WaitForExit();
+            buyers.ForEach(buyer => buyer.Join());
+            (process, port) = Start();
+            Array.ForEach(players, player => player.Port = port);
+        }
 
-            foreach (var id in accounts)
-                Assert.Equal(ErrorCode.HeroNoneCreateHeroFirstBeforeLogin, Player.Unknown(port).Send(MsgID.MsgLogin, new LoginRequest { PlatformId = id }).Item2!.ErrorCode);
+        foreach (var (i, player) in players.Index())
+        {
+            Assert.True(Buy(i)); // that of which he never heard
+            var user = new Player(port, player.PlatformId).Login.UserInfo;
+            Assert.Equal((cash - bought[i] * price, bought[i] * gold, bought[i] * mileage), (user.CashPoint, user.HeroList[0].Gold, user.Mileage));
+        }
+
+        Player Enter(int number)
+        {
+            var stranger = Player.Unknown(port);
+            var guest = stranger.Ask<CreateAccountResponse>(MsgID.MsgCreateAccount, new CreateAccountRequest { PlatformCode = (int)PlatformCode.GUEST }).Platformid;
+            stranger.Ask<CreateHeroResponse>(MsgID.MsgCreateHero, new CreateHeroRequest { Platformid = guest, HeroID = 1, Nickname = $"Buyer{number}" });
+            var player = new Player(port, guest);
+            player.Ask<CheatGameResponse>(MsgID.MsgCheatGame, new CheatGameRequest { CheatMsg = "addcash", CheatValue = cash });
+            return player;
+        }
+
+        // One that gets no answer is asked again under its number, as a game does.
+        bool Buy(int i)
+        {
+            var isAnswered = players[i].Send(MsgID.MsgPurchaseShop, new PurchaseShopRequest { ShopProductTemplateId = 301 }).Item2?.ErrorCode == ErrorCode.Ok;
+            if (isAnswered)
+                bought[i]++;
+            else
+                players[i].TakeBackNumbers();
+            return isAnswered;
         }
     }
 

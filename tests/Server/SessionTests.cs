@@ -1,4 +1,5 @@
 using Game.Net;
+using Google.Protobuf;
 using Ovrin2Protocol;
 using OvrinProtocol;
 
@@ -34,6 +35,39 @@ public sealed class SessionTests
         using var server = new TestServer();
         var (player, victim) = (server.Enter("Sina"), server.Enter("Rai"));
         player.Login.UserInfo.UserIdx = victim.Login.UserInfo.UserIdx;
+
+        Assert.Equal(ErrorCode.IncorrectSessionInfo, Ask(player));
+    }
+
+    /// <summary>What anybody can send who has seen a request go by.</summary>
+    static ErrorCode SendWithoutTheKey(Player victim, MsgID id, IMessage request)
+    {
+        var user = victim.Login.UserInfo;
+        var envelope = new OvrinWebRequest { MsgId = id, SessionId = user.SessionId, UserIdx = user.UserIdx, Data = request.ToByteString() };
+        var result = new ZarnHttpRequest($"http://127.0.0.1:{victim.Port}/Game/Receive", envelope, 1000, null, null).Send(default).Result;
+        return CEncrypter.Deserialize(result.Result, null, null).ErrorCode;
+    }
+
+    [Fact]
+    public void The_id_of_a_session_is_worth_nothing_without_its_key()
+    {
+        using var server = new TestServer();
+        var victim = server.Enter("Sina");
+
+        Assert.Equal(ErrorCode.IncorrectSessionInfo, SendWithoutTheKey(victim, MsgID.MsgLeaveGame, new LeaveGameRequest()));
+        Assert.Equal(ErrorCode.IncorrectLogin, SendWithoutTheKey(victim, MsgID.MsgLogin, new LoginRequest()));
+        Assert.Equal(ErrorCode.Ok, SendWithoutTheKey(victim, MsgID.MsgTutorialClearList, new TutorialClearListRequest()));
+        Assert.Equal(ErrorCode.Ok, Ask(victim));
+    }
+
+    [Fact]
+    public void An_old_number_stays_old()
+    {
+        using var server = new TestServer();
+        var player = server.Enter("Sina");
+        Assert.Equal([ErrorCode.Ok, ErrorCode.Ok], [Ask(player), Ask(player)]);
+        Player.Unknown(server.Port).Ask<TutorialClearListResponse>(MsgID.MsgTutorialClearList, new TutorialClearListRequest { Platformid = player.PlatformId });
+        player.TakeBackNumbers(2);
 
         Assert.Equal(ErrorCode.IncorrectSessionInfo, Ask(player));
     }

@@ -12,18 +12,20 @@ sealed class Store : IDisposable
     public const string FileName = "store.sqlite";
 
     readonly Lock turn = new();
-    readonly Database database;
     readonly IChanges[] parts;
     readonly List<Action> afterwards = [];
     bool isClosed;
 
     public Store(string folder)
     {
-        database = new(Path.Combine(Directory.CreateDirectory(folder).FullName, FileName));
-        Accounts = new(this, database);
-        States = new(this, database);
+        Database = new(Path.Combine(Directory.CreateDirectory(folder).FullName, FileName));
+        Accounts = new(this, Database);
+        States = new(this, Database);
         parts = [Accounts, States];
     }
+
+    /// <summary>Families have no business with it: they keep <see cref="States"/>.</summary>
+    public Database Database { get; }
 
     public AccountStore Accounts { get; }
 
@@ -34,7 +36,7 @@ sealed class Store : IDisposable
         lock (turn)
         {
             isClosed = true;
-            database.Dispose();
+            Database.Dispose();
         }
     }
 
@@ -92,6 +94,6 @@ sealed class Store : IDisposable
         foreach (var part in parts)
             hasChanged |= part.Collect();
         if (hasChanged)
-            database.Write(() => Array.ForEach(parts, part => part.Write()));
+            Database.Write(() => Array.ForEach(parts, part => part.Write()));
     }
 }

@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using Game.App;
 using Game.Net.Link;
+using Ovrin2Protocol;
 using OvrinProtocol;
 using Server.Links;
 
@@ -74,6 +75,32 @@ public sealed class ChatTests
         chat.Say(MsgID.MsgPublicChatting, new PublicChatting { Message = "Farewell" });
 
         Assert.Equal("Farewell", chat.Hear<PublicChatting>(MsgID.MsgPublicChatting).Message);
+    }
+
+    [Fact]
+    public void A_flood_and_an_endless_line_reach_nobody()
+    {
+        using var server = new TestServer();
+        using var sina = new Chatter(server.Enter("Sina"));
+        var rai = server.Enter("Rai").Login.UserInfo;
+        using (var flood = new TcpClient("127.0.0.1", server.Now.Chat.Address.Port))
+        {
+            void Send(MsgID id, Google.Protobuf.IMessage message) =>
+                flood.Client.Send(new Packet(id, Google.Protobuf.MessageExtensions.ToByteString(message)).ToBytes());
+            Send(MsgID.MsgTcpchattingLogin, new TCPChattingLoginRequest { UserId = rai.UserIdx, SessionId = rai.SessionId });
+            Send(MsgID.MsgPublicChatting, new PublicChatting { Message = new('a', 65_512) });
+            for (var i = 0; i < 2500; i++)
+                Send(MsgID.MsgPublicChatting, new PublicChatting { Message = "Buy gold" });
+            flood.Client.Shutdown(SocketShutdown.Send);
+            flood.GetStream().CopyTo(Stream.Null); // until the server is through with it
+        }
+
+        sina.Say(MsgID.MsgPublicChatting, new PublicChatting { Message = "Still here" });
+        var heard = new List<string>();
+        while (sina.Hear<PublicChatting>(MsgID.MsgPublicChatting) is { SenderNickname: not "Sina" } line)
+            heard.Add(line.Message);
+        Assert.InRange(heard.Count, 1, 200);
+        Assert.DoesNotContain(heard, line => line.Length > 1000);
     }
 
     [Fact]

@@ -25,6 +25,7 @@ sealed class ChatServer : IDisposable
     readonly CancellationToken stop;
     readonly Listener listener;
     readonly ConcurrentDictionary<long, Person> persons = [];
+    readonly ConcurrentDictionary<long, Allowance> allowances = [];
     uint lastEntity;
 
     public ChatServer(AccountStore accounts, int port, CancellationToken stop)
@@ -68,7 +69,7 @@ sealed class ChatServer : IDisposable
         {
             if (packet.Id == MsgID.MsgTcpchattingLogin)
                 person = Enter(peer, Wire.Parse<TCPChattingLoginRequest>(packet.Body));
-            else if (person != null)
+            else if (person != null && allowances.GetOrAdd(person.Account, static _ => new()).Takes(packet))
                 Hear(person, packet.Id, packet.Body);
         }
     }

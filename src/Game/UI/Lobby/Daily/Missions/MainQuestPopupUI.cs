@@ -67,7 +67,7 @@ public sealed class MainQuestPopupUI : ClaimPopup
     void OnStepToggle(TabToggle tab, bool isOn)
     {
         if (isOn && tab.TabID != selected?.questStep && Hero.MainQuestDic.TryGetValue(tab.TabID, out var quests))
-            OnClickQuestItem(Hero.currentMainQuestData is { } current && current.questStep == tab.TabID ? current : quests.Values[0]);
+            OnClickQuestItem(Hero.currentMainQuestData is { } current && current.questStep == tab.TabID ? current : quests.Values.First());
     }
 
     public override void OnResCompleteMainQuest()

@@ -34,8 +34,9 @@ public sealed class DailyTests : Journey
     {
         player.WaitForServer();
         player.WaitFor("a dialog", () => Top >= PopupUIType.UIType_Message);
-        while (Top >= PopupUIType.UIType_Message)
+        for (var looks = 0; Top >= PopupUIType.UIType_Message; looks++)
         {
+            Assert.True(looks < 40, $"{Top} doesn't go");
             player.Watch(0.5f);
             if (Seen<UIPopup>().FirstOrDefault(popup => popup.GetPopupUIType() == Top && Top >= PopupUIType.UIType_Message)?.GetBelow<ExtendedButton>() is { } button)
                 player.Click<ExtendedButton>("the dialog's button", found => found == button);

@@ -25,8 +25,8 @@ public sealed class StageRuleTests : IDisposable
     [InlineData("Fine", Start, "1001, 1801", Boss, "a trigger of its own")]
     [InlineData("Fine", Start, "1001", "", "end with one boss")]
     [InlineData("Fine", Start, "1081", Boss, "end with one boss")]
-    [InlineData("Fine", Start, "1211", Boss, "its last form in the next phase")]
-    [InlineData("Fine", Start, "1001", """<Use cell="Stage/Boss" pos="0 0 60" Way="None"/>""", "does not lead through")]
+    [InlineData("Fine", Start, "1211, 1201", "", "its last form in the next phase")]
+    [InlineData("Fine", Start, "1001", Boss + """<AutoModePathRoot name="AutoModePath" Points="0 0, 0 8"/>""", "does not lead through")]
     [InlineData("Fine", Start, "1001", Boss + """<Ground Area="20" Size="20 2" pos="0 0 44"/>""", "within reach")]
     public void The_check_names_what_would_keep_a_stage_from_ending(string name, string start, string who, string last, string? fault)
     {

@@ -39,7 +39,7 @@ sealed class Growth(Land land, StagePlan plan, Country country, Transform scener
             var place = hall.Middle + way * (hall.Outline(Country.Rim).Reach(hall.Middle, way) + kind.Radius + 0.5f);
             if (country.FloorAt(place).Distance < kind.Radius * 0.6f || !Take(kind, place, 1, hall.Height))
                 continue;
-            Put(kind, Facets.Lift(place, hall.Height), float.RadiansToDegrees(MathF.Atan2(-way.X - Land.Away.X, -way.Y - Land.Away.Y)), 1);
+            Put(kind, Facets.Lift(place, Math.Max(Math.Min(hall.Height, hall.Height / 2), country.HeightAt(place))), float.RadiansToDegrees(MathF.Atan2(-way.X - Land.Away.X, -way.Y - Land.Away.Y)), 1);
             return;
         }
     }

@@ -57,12 +57,13 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
             var (inner, outer) = ((float)ring / rings, (ring + 1f) / rings);
             var isBand = ring == rings - 2 && rings > 4;
             var each = Math.Max(1, (int)MathF.Round(Vector2.Distance(outline[0], outline[1]) * outer / land.TileSize / 1.2f));
-            var stride = sides >= 16 && ring < 3 ? 2 : 1;
+            var stride = sides >= 16 && ring < 3 && !isBand ? 2 : 1;
             for (var i = 0; i < sides * each; i += stride)
             {
                 var (a, b) = (Rim(i, each), Rim(i + stride, each));
                 var band = isBand ? float.Lerp(inner, outer, 0.7f) : outer;
-                Lay(new([At(a, inner), At(a, band), At(b, band), At(b, inner)]), hall.Height);
+                Vector2[] bulge = stride == 2 && ring == 2 ? [At(Rim(i + 1, each), band)] : []; // where it meets a ring of narrower tiles
+                Lay(new([At(a, inner), At(a, band), .. bulge, At(b, band), At(b, inner)]), hall.Height);
                 if (isBand)
                     Lay(new([At(a, band), At(a, outer), At(b, outer), At(b, band)]), hall.Height, land.Inlay);
             }

@@ -101,7 +101,8 @@ public abstract class Journey : IDisposable
 
     /// <summary>From the title to the lobby, as a new guest. For tests of that road; the others <see cref="Begin(string, string[])"/>.</summary>
     /// <param name="kind">Which of the three heroes.</param>
-    private protected static void MakeHero(Person player, string heroName, string kind = "Sina")
+    /// <param name="fightsFirstBattle">It ends where that battle begins, instead of skipping it.</param>
+    private protected static void MakeHero(Person player, string heroName, string kind = "Sina", bool fightsFirstBattle = false)
     {
         player.Read(TouchToStart);
         player.Touch();
@@ -113,17 +114,28 @@ public abstract class Journey : IDisposable
         }
         player.Click(Guest);
         player.Click(GuestYes);
-        NameHero(player, heroName, kind);
+        NameHero(player, heroName, kind, fightsFirstBattle);
     }
 
     /// <summary>From the opening movie on.</summary>
-    private protected static void NameHero(Person player, string heroName, string kind = "Sina")
+    private protected static void NameHero(Person player, string heroName, string kind = "Sina", bool fightsFirstBattle = false)
     {
         player.Click("SkipMovie");
         player.WaitForScene(SceneType.IntroScene);
         player.Click(kind);
         player.Click("Start");
         player.Write(heroName);
+        player.Click(Confirm);
+        player.WaitForScene(SceneType.GameScene);
+        if (!fightsFirstBattle)
+            SkipFirstBattle(player);
+    }
+
+    /// <summary>From its first talk to the lobby.</summary>
+    private protected static void SkipFirstBattle(Person player)
+    {
+        player.Click("Skip");
+        player.Click("TutorialSkip");
         player.Click(Confirm);
         player.WaitForScene(SceneType.LobbyScene);
     }

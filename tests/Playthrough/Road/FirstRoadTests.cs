@@ -47,7 +47,8 @@ public sealed class FirstRoadTests : Journey
             player.WaitFor("the picture between two scenes", () => GameObject.FindFirst<LodingUI>() && !AutoFade.isFade);
             player.ShootNow("loading");
 
-            player.WaitForScene(SceneType.LobbyScene);
+            player.WaitForScene(SceneType.GameScene);
+            SkipFirstBattle(player);
             player.Watch(2);
             player.Shoot("lobby");
             Assert.Equal(CharacterConstant.SINA, VezDataManager.Hero.Type); // though her partner was looked at last

@@ -1,0 +1,179 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Space;
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Stage;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.Tests;
+
+/// <summary>Fights, fences and the end of a stage, also where content or the server are wrong.</summary>
+public sealed class StageFlowTests : IDisposable
+{
+    const uint StageFailed = 296100001;
+
+    readonly StageFixture stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    static string Plan(string waves, string more = "") => $"""
+        <Use cell="Stage/Plan">
+          <Use cell="Stage/Start"/>
+          <Use cell="Stage/Fight" name="First" pos="0 0 22">{waves}</Use>
+          <Use cell="Stage/Fight" name="Last" pos="0 0 50"><Use cell="Stage/Wave" Who="1081"/></Use>
+          {more}
+        </Use>
+        """;
+
+    static Vector3 PlaceOf(string name) => GameObject.Find(name)!.Transform.Position;
+
+    /// <summary>As far as it gets in a straight line.</summary>
+    void Walk(Vector3 to)
+    {
+        var hero = StageFixture.Hero;
+        VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_None;
+        for (var step = 0; step < 70 && Vector3.Distance(hero.Transform.Position, to) > 1; step++)
+        {
+            VezFenceManager.Instance.ResetPlayerFenceLayer();
+            hero.SetNavWalkAbleLayerPre();
+            hero.Transform.Position += Vector3.Normalize(to - hero.Transform.Position);
+            stage.Game.World.Step(1 / 30f);
+        }
+    }
+
+    void Fell()
+    {
+        Assert.True(stage.PlayUntil(() => StageFixture.Monsters.Count > 0));
+        stage.Play(2);
+        StageFixture.Monsters.ForEach(mob => ((MonsterFsmLifeObject)mob).GoToState(eMobFsm.Dead));
+    }
+
+    [Fact]
+    public void A_fight_shuts_the_hero_in_until_its_last_wave_is_gone()
+    {
+        stage.Open(2, share: 50, layout: Plan("""<Use cell="Stage/Wave" Who="3x1001"/><Use cell="Stage/Wave" Who="1002, 1003" delay="1"/>"""));
+        Walk(PlaceOf("First"));
+        stage.Play(1);
+        Assert.Equal([1001u, 1001, 1001], StageFixture.Monsters.Select(mob => mob.UnitID));
+
+        foreach (var beyond in (string[])["StartPoint", "Last"])
+        {
+            Walk(PlaceOf(beyond));
+            Assert.InRange(Vector3.Distance(StageFixture.Hero.Transform.Position, PlaceOf("First")), 9, 12);
+        }
+        Fell();
+        stage.Play(0.5f);
+        Assert.True(StageFixture.Monsters.Count == 0 && VezFenceManager.Instance.IsInBattle);
+        Fell();
+        Assert.False(VezFenceManager.Instance.IsInBattle);
+
+        Walk(PlaceOf("Last"));
+        Fell();
+        Assert.True(stage.PlayToEnd(10));
+        Assert.Empty(stage.Errors);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("""<Use cell="Stage/Wave" Who="2x0"/>""")]
+    [InlineData("""<Use cell="Stage/Wave"/><Use cell="Stage/Wave" Who="0, 1001"/>""")]
+    [InlineData("""<Use cell="Stage/Wave" Who="1002"/>""")] // whose body is missing
+    public void No_fence_stays_shut_for_monsters_that_never_come(string waves)
+    {
+        VezTemplateManager.Monster.GetMonsterResInfo(1002)!.m_szModelFile = "Nobody";
+
+        stage.Open(2, mode: eAutoMode.Mode_Skill, share: 5, layout: Plan(waves));
+
+        Assert.True(stage.PlayToEnd(60));
+    }
+
+    [Fact]
+    public void A_fight_that_follows_another_comes_once_even_if_it_has_begun()
+    {
+        stage.Open(2, layout: Plan("""<Use cell="Stage/Wave" Who="2x1001"/>"""));
+        Walk(PlaceOf("First"));
+
+        GameObject.Find("First")!.GetBelow<SpawnMonster>()!.StartMonsterSpawn();
+        stage.Play(1);
+
+        Assert.Equal(2, StageFixture.Monsters.Count);
+    }
+
+    [Fact]
+    public void A_gate_tells_of_each_who_passes_through_but_not_of_who_turns_back()
+    {
+        stage.Open(2, layout: Plan("""<Use cell="Stage/Wave" Who="1001"/>""", """<GateTrigger name="Gate" pos="90 0 0" m_repeatCount="2"><With is="BoxCollider" IsTrigger="true" Size="6 6 2"/></GateTrigger>"""));
+        var gate = GameObject.Find("Gate")!.Get<GateTrigger>()!;
+        List<string> told = [];
+        gate.AddEventHandler((_, guest, isFromFront, _) => told.Add($"{guest.Name} {isFromFront}"));
+        var (one, other) = (Guest("One"), Guest("Other"));
+
+        // The other comes and goes while the first is inside.
+        foreach (var (who, z) in (ReadOnlySpan<(Transform, float)>)[(one, -1), (other, -1), (other, -4), (one, 4), (one, 1), (one, -4), (one, -1), (one, 4)])
+        {
+            who.Position = gate.Transform.TransformPoint(new(0, 0, z));
+            stage.Play(0.1f);
+        }
+
+        Assert.Equal(["One False", "One True"], told);
+
+        Transform Guest(string name)
+        {
+            var guest = new GameObject(name) { Tag = "Pc" };
+            guest.Transform.Position = gate.Transform.TransformPoint(new(0, 0, -4));
+            return guest.Add<SphereCollider>().Transform;
+        }
+    }
+
+    [Fact]
+    public void The_first_result_stands_and_needs_no_boss_bar()
+    {
+        stage.Open(2);
+        VezGameSystem.Instance.IsBossHPZero = false;
+
+        VezProxyManager.GetGameProxy()!.GameClear(false);
+        VezProxyManager.GetGameProxy()!.GameClear(true);
+        stage.Play(10);
+
+        Assert.Equal(PopupUIType.InGameFailedUI, VezUIManager.Instance.GetActivePopup());
+        Assert.Null(VezUIManager.Instance.FindPopupUI(PopupUIType.InGameStoryResultUI));
+    }
+
+    [Theory]
+    [InlineData("""<Object tag="StagePrefab"/>""")]
+    [InlineData("""<Object><SectorInfo/></Object>""")]
+    [InlineData("""<Use cell="Stage/Plan"><Hall/></Use>""")]
+    [InlineData("""<Use cell="Stage/Plan"><Use cell="Stage/Start"/><Use cell="Stage/Fight" pos="0 0 22"><Use cell="Stage/Wave" Who="777"/></Use></Use>""")]
+    [InlineData("no tree at all")]
+    public void A_broken_stage_ends_in_a_dialog_and_the_lobby(string layout)
+    {
+        stage.Begin(2, layout: layout);
+
+        ExpectLobbyAndDialog();
+    }
+
+    [Theory]
+    [InlineData(ContentType.SCENARIO)]
+    [InlineData(ContentType.ZARN)]
+    public void So_does_a_stage_or_map_that_only_the_server_knows(ContentType type)
+    {
+        stage.Open(2);
+
+        if (type == ContentType.SCENARIO)
+            VezProxyManager.GetGameProxy()!.OnResStartScenario(987);
+        else
+            VezProxyManager.GetGameProxy()!.OnResStartZarn(new() { uID = 1, uMapID = 987 });
+
+        ExpectLobbyAndDialog();
+    }
+
+    void ExpectLobbyAndDialog()
+    {
+        Assert.True(stage.PlayUntil(() => VezDataManager.GameData.IsInLobby && GameFixture.Dialog != ""), string.Join('\n', stage.Errors));
+        Assert.Equal(TemplateExtension.GetText(StageFailed), GameFixture.Dialog);
+        Assert.False(stage.Game.World.IsQuitting);
+    }
+}

@@ -1,0 +1,120 @@
+using System.Numerics;
+using Engine.Device;
+using Engine.Input;
+using Game.App;
+using Game.Model;
+using Game.Stage;
+using Game.UI.Framework;
+
+namespace Game.Tests;
+
+public sealed class StageInputTests : IDisposable
+{
+    readonly StageFixture stage = new();
+    readonly Hand hand = new();
+    int blows;
+
+    static VezControllerManager Hands => VezControllerManager.Instance;
+
+    public StageInputTests()
+    {
+        stage.Open(2);
+        VezControllerManager.dEventPadNAttackClick += Count;
+    }
+
+    void Count() => blows++;
+
+    public void Dispose()
+    {
+        VezControllerManager.dEventPadNAttackClick -= Count;
+        stage.Dispose();
+    }
+
+    /// <summary>How far the hero goes in a third of a second: to the right of the screen, and up it.</summary>
+    Vector2 Run(float frame = 1 / 30f)
+    {
+        stage.Game.World.Play(0.1f, frame);
+        var (from, camera) = (StageFixture.Hero.Transform.Position, VezCameraManager.Instance.Camera!.Transform);
+        stage.Game.World.Play(1 / 3f, frame);
+        var way = StageFixture.Hero.Transform.Position - from;
+        return new(Vector3.Dot(way, camera.Right), Vector3.Dot(way, Vector3.Cross(camera.Right, Vector3.UnitY)));
+    }
+
+    static void AssertHeads(Vector2 wanted, Vector2 way) => Assert.True(way.Length() > 1 && Vector2.Dot(Vector2.Normalize(way), wanted) > 0.99f, $"it went {way}");
+
+    [Fact]
+    public void Keys_gamepad_and_mouse_run_where_they_point_on_the_screen_and_equally_fast()
+    {
+        hand.Hold(Key.D);
+        var byKey = Run();
+        hand.Release(Key.D);
+        hand.Tilt(new(-0.6f, 0));
+        var byPad = Run(frame: 1 / 144f);
+        hand.Tilt(default);
+        hand.Down(Screen.Size * 0.2f);
+        hand.Move(Screen.Size * 0.2f + new Vector2(0, 50));
+        var byMouse = Run();
+        hand.Up();
+
+        AssertHeads(Vector2.UnitX, byKey);
+        AssertHeads(-Vector2.UnitX, byPad);
+        AssertHeads(Vector2.UnitY, byMouse);
+        Assert.InRange(byPad.Length() / byKey.Length(), 0.85f, 1.15f);
+        Assert.InRange(byMouse.Length() / byKey.Length(), 0.85f, 1.15f);
+        Assert.Equal(default, Run());
+    }
+
+    [Fact]
+    public void A_finger_outside_of_the_lower_left_is_no_stick()
+    {
+        hand.Down(Screen.Size * new Vector2(0.5f, 0.6f));
+        hand.Move(Screen.Size * 0.2f);
+
+        Assert.Equal(default, Run());
+    }
+
+    [Fact]
+    public void Resting_keys_leave_the_automatic_mode_alone()
+    {
+        Hands.OnClickAutoMove(eAutoMode.Mode_Auto);
+
+        Assert.True(Run().Length() > 1);
+    }
+
+    [Fact]
+    public void A_held_key_strikes_again_and_again_but_not_with_the_hands_off_or_the_window_left()
+    {
+        hand.Hold(Key.J);
+        stage.Play(0.8f);
+        Assert.Equal(3, blows);
+
+        Hands.SetWarp(true);
+        stage.Play(1);
+        Assert.Equal(3, blows);
+
+        Hands.SetWarp(false);
+        stage.Play(0.35f);
+        Assert.Equal(4, blows);
+
+        stage.Game.World.Pause(true);
+        VezProxyManager.GetGameProxy()!.GameResume();
+        stage.Play(1);
+        Assert.Equal(4, blows);
+    }
+
+    [Fact]
+    public void The_back_key_opens_and_closes_the_pause_and_no_key_reaches_a_button_below_it()
+    {
+        hand.Press(Key.Escape);
+        stage.Play(0.5f);
+        Assert.Equal(PopupUIType.InGamePauseUI, VezUIManager.Instance.GetActivePopup());
+
+        hand.Press(Key.J);
+        hand.Hold(Key.W);
+        Assert.Equal((default, 0), (Run(), blows));
+
+        hand.Press(Key.PadStart);
+        stage.Play(0.2f);
+        AssertHeads(Vector2.UnitY, Run());
+    }
+}

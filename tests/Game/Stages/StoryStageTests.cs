@@ -1,0 +1,51 @@
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Tables;
+
+namespace Game.Tests;
+
+/// <summary>The whole story, played by the automatic mode. The output of each test has the times.</summary>
+public abstract class StoryStageTests(CharacterConstant kind) : IDisposable
+{
+    readonly StageFixture stage = new();
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    [Fact]
+    public void Every_stage_is_won_at_the_power_that_it_asks_for()
+    {
+        List<string> faults = [];
+        foreach (var row in VezTemplateManager.Scenario.Collection.Values.Where(row => row.m_eModeType == ModeType.STORY))
+        {
+            stage.Open(row.m_uID, kind, eAutoMode.Mode_Skill);
+            stage.PlayUntil(() => VezPlayerManager.Instance.IsBossAlive() || StageFixture.Hero.IsDying(), row.m_iTimeLimit);
+            var (bossCame, isWon) = (VezTimeManager.Instance.ScaledPlayTime, stage.PlayToEnd());
+            var time = VezTimeManager.Instance.ScaledPlayTime;
+            var line = $"{kind} in stage {row.m_uID}: {time:0} s, {time - bossCame:0} of them the boss; {StageFixture.Hero.Attr.GetHPRate():P0} of its health left";
+            TestContext.Current.TestOutputHelper!.WriteLine(line);
+            File.AppendAllText("/tmp/stages_times", line + $" {isWon}\n");
+            if (isWon != true || time > 180)
+                faults.Add($"{line}, at {StageFixture.Hero.Transform.Position} in {StageFixture.Hero.CurrentState} among {StageFixture.Monsters.Count}");
+        }
+        Assert.True(faults.Count + stage.Errors.Count == 0, string.Join('\n', faults.Concat(stage.Errors.Distinct())));
+    }
+
+    [Fact]
+    public void At_half_that_power_a_warden_is_not_beaten()
+    {
+        stage.Open(10, kind, eAutoMode.Mode_Skill, share: 0.5f);
+
+        Assert.NotEqual(true, stage.PlayToEnd());
+    }
+}
+
+public sealed class ResiakStoryStageTests() : StoryStageTests(CharacterConstant.RESIAK);
+
+public sealed class SinaStoryStageTests() : StoryStageTests(CharacterConstant.SINA);
+
+public sealed class RaiStoryStageTests() : StoryStageTests(CharacterConstant.RAI);

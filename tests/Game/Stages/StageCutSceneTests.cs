@@ -8,20 +8,18 @@ using Game.Tables;
 namespace Game.Tests;
 
 /// <summary>Cut-scenes and the camera, in a battle.</summary>
-public sealed class StageCutSceneTests : IDisposable
+public sealed class StageCutSceneTests : IClassFixture<StageFixture>
 {
     const string Path = """<CameraPath Points="0 9 -9, 9 9 0, 0 9 9"><With is="CameraPathAnimator" PathSpeed="20"/></CameraPath>""";
     const string Flight = $"""<EventCameraPath><Object record="m_contextArray" path="./CameraPath" interval="0.2">{Path}</Object></EventCameraPath>""";
 
-    readonly StageFixture stage = new();
+    readonly StageFixture stage;
 
     static VezCameraManager Cameras => VezCameraManager.Instance;
 
     static Vector3 CameraOffset => Cameras.Camera!.Transform.Position - StageFixture.Hero.Transform.Position;
 
-    public StageCutSceneTests() => stage.Open(2, CharacterConstant.SINA);
-
-    public void Dispose() => stage.Dispose();
+    public StageCutSceneTests(StageFixture stage) => (this.stage = stage).Open(2, CharacterConstant.SINA);
 
     EventScene Load(string clips, string settings = "")
     {
@@ -134,11 +132,12 @@ public sealed class StageCutSceneTests : IDisposable
             """);
         scene.PlayScene(false);
         stage.Play(0.6f);
-        Assert.Equal(2, VezPlayerManager.Instance.GetMonster(1001u)!.Transform.LocalScale.X);
+        Assert.Empty(stage.Errors);
+        Assert.Equal(2, VezPlayerManager.Instance.GetMonsterOfKind(1001)!.Transform.LocalScale.X);
         Assert.True(StageFixture.Hero.Transform.Position.Y > 3);
 
         stage.Play(2);
-        Assert.Null(VezPlayerManager.Instance.GetMonster(1001u));
+        Assert.Null(VezPlayerManager.Instance.GetMonsterOfKind(1001));
         Assert.Equal(0, Vector3.Distance(place + new Vector3(4, 0, 0), StageFixture.Hero.Transform.Position), 0.1);
         Assert.Empty(stage.Errors);
     }

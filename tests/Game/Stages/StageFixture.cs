@@ -9,8 +9,8 @@ using Tools.Bench.Battle;
 
 namespace Game.Tests;
 
-/// <summary>A real battle with its screen, without a window or a server.</summary>
-sealed class StageFixture : IDisposable
+/// <summary>A real battle with its screen, without a window or a server. The tests of a class share one, and each opens its stage anew.</summary>
+public sealed class StageFixture : IDisposable
 {
     /// <summary>Takes down how battles end.</summary>
     sealed class Referee : EventMessageHandler
@@ -20,8 +20,9 @@ sealed class StageFixture : IDisposable
         public override void OnGameClear(bool bClear) => Results.Add(bClear);
     }
 
-    public readonly GameFixture Game = GameFixture.Whole();
+    internal readonly GameFixture Game = GameFixture.Whole();
     readonly Referee referee;
+    readonly Dictionary<uint, string> ownLayouts = [];
 
     public StageFixture()
     {
@@ -61,13 +62,14 @@ sealed class StageFixture : IDisposable
     /// <summary>The same without waiting for anything.</summary>
     public void Begin(uint stage, CharacterConstant kind = CharacterConstant.RESIAK, eAutoMode mode = eAutoMode.Mode_None, float share = 1, string? layout = null)
     {
+        PlayUntil(() => !VezSceneManager.Instance.IsLoading && !AutoFade.isFade);
+        var row = VezTemplateManager.Scenario.FindContext(stage)!;
+        ownLayouts.TryAdd(stage, row.m_szIngamePrefab);
+        row.m_szIngamePrefab = layout == null ? ownLayouts[stage] : $"Test_{Guid.NewGuid():N}";
         if (layout != null)
-        {
-            var path = $"Test_{Guid.NewGuid():N}";
-            File.WriteAllText(Path.Combine(Game.Folder, path + ".xml"), layout);
-            VezTemplateManager.Scenario.FindContext(stage)!.m_szIngamePrefab = path;
-        }
+            File.WriteAllText(Path.Combine(Game.Folder, row.m_szIngamePrefab + ".xml"), layout);
         Results.Clear();
+        Errors.Clear();
         Trial.SignIn(stage, kind, share);
         Trial.Open(stage, mode);
     }

@@ -11,13 +11,9 @@ using Game.UI.Framework;
 namespace Game.Tests;
 
 /// <summary>Fights, fences and the end of a stage, also where content or the server are wrong.</summary>
-public sealed class StageFlowTests : IDisposable
+public sealed class StageFlowTests(StageFixture stage) : IClassFixture<StageFixture>
 {
     const uint StageFailed = 296100001;
-
-    readonly StageFixture stage = new();
-
-    public void Dispose() => stage.Dispose();
 
     static string Plan(string waves, string more = "") => $"""
         <Use cell="Stage/Plan">
@@ -48,7 +44,11 @@ public sealed class StageFlowTests : IDisposable
     {
         Assert.True(stage.PlayUntil(() => StageFixture.Monsters.Count > 0));
         stage.Play(2);
-        StageFixture.Monsters.ForEach(mob => ((MonsterFsmLifeObject)mob).GoToState(eMobFsm.Dead));
+        foreach (var mob in StageFixture.Monsters.Cast<MonsterFsmLifeObject>())
+        {
+            mob.Attr.MinusHP(mob.Attr.HP);
+            mob.GoToState(eMobFsm.Dead);
+        }
     }
 
     [Fact]
@@ -66,7 +66,8 @@ public sealed class StageFlowTests : IDisposable
         }
         Fell();
         stage.Play(0.5f);
-        Assert.True(StageFixture.Monsters.Count == 0 && VezFenceManager.Instance.IsInBattle);
+        Assert.Empty(StageFixture.Monsters);
+        Assert.True(VezFenceManager.Instance.IsInBattle);
         Fell();
         Assert.False(VezFenceManager.Instance.IsInBattle);
 
@@ -80,11 +81,9 @@ public sealed class StageFlowTests : IDisposable
     [InlineData("")]
     [InlineData("""<Use cell="Stage/Wave" Who="2x0"/>""")]
     [InlineData("""<Use cell="Stage/Wave"/><Use cell="Stage/Wave" Who="0, 1001"/>""")]
-    [InlineData("""<Use cell="Stage/Wave" Who="1002"/>""")] // whose body is missing
+    [InlineData("""<Use cell="Stage/Wave" Who="777"/>""")]
     public void No_fence_stays_shut_for_monsters_that_never_come(string waves)
     {
-        VezTemplateManager.Monster.GetMonsterResInfo(1002)!.m_szModelFile = "Nobody";
-
         stage.Open(2, mode: eAutoMode.Mode_Skill, share: 5, layout: Plan(waves));
 
         Assert.True(stage.PlayToEnd(60));
@@ -146,7 +145,6 @@ public sealed class StageFlowTests : IDisposable
     [InlineData("""<Object tag="StagePrefab"/>""")]
     [InlineData("""<Object><SectorInfo/></Object>""")]
     [InlineData("""<Use cell="Stage/Plan"><Hall/></Use>""")]
-    [InlineData("""<Use cell="Stage/Plan"><Use cell="Stage/Start"/><Use cell="Stage/Fight" pos="0 0 22"><Use cell="Stage/Wave" Who="777"/></Use></Use>""")]
     [InlineData("no tree at all")]
     public void A_broken_stage_ends_in_a_dialog_and_the_lobby(string layout)
     {

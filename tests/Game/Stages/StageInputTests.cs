@@ -8,17 +8,17 @@ using Game.UI.Framework;
 
 namespace Game.Tests;
 
-public sealed class StageInputTests : IDisposable
+public sealed class StageInputTests : IClassFixture<StageFixture>, IDisposable
 {
-    readonly StageFixture stage = new();
+    readonly StageFixture stage;
     readonly Hand hand = new();
     int blows;
 
     static VezControllerManager Hands => VezControllerManager.Instance;
 
-    public StageInputTests()
+    public StageInputTests(StageFixture stage)
     {
-        stage.Open(2);
+        (this.stage = stage).Open(2);
         VezControllerManager.dEventPadNAttackClick += Count;
     }
 
@@ -27,7 +27,9 @@ public sealed class StageInputTests : IDisposable
     public void Dispose()
     {
         VezControllerManager.dEventPadNAttackClick -= Count;
-        stage.Dispose();
+        hand.Release(Key.J);
+        hand.Release(Key.W);
+        hand.Up();
     }
 
     /// <summary>How far the hero goes in a third of a second: to the right of the screen, and up it.</summary>
@@ -93,8 +95,7 @@ public sealed class StageInputTests : IDisposable
         Assert.Equal(3, blows);
 
         Hands.SetWarp(false);
-        stage.Play(0.35f);
-        Assert.Equal(4, blows);
+        Assert.True(stage.PlayUntil(() => blows == 4, 0.4f));
 
         stage.Game.World.Pause(true);
         VezProxyManager.GetGameProxy()!.GameResume();

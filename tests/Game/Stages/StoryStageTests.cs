@@ -6,16 +6,8 @@ using Game.Tables;
 namespace Game.Tests;
 
 /// <summary>The whole story, played by the automatic mode. The output of each test has the times.</summary>
-public abstract class StoryStageTests(CharacterConstant kind) : IDisposable
+public abstract class StoryStageTests(StageFixture stage, CharacterConstant kind) : IClassFixture<StageFixture>
 {
-    readonly StageFixture stage = new();
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        GC.SuppressFinalize(this);
-    }
-
     [Fact]
     public void Every_stage_is_won_at_the_power_that_it_asks_for()
     {
@@ -23,16 +15,18 @@ public abstract class StoryStageTests(CharacterConstant kind) : IDisposable
         foreach (var row in VezTemplateManager.Scenario.Collection.Values.Where(row => row.m_eModeType == ModeType.STORY))
         {
             stage.Open(row.m_uID, kind, eAutoMode.Mode_Skill);
+            if (Environment.GetEnvironmentVariable("TOUGH") != null) StageFixture.Hero.Attr.SetMaxHP(StageFixture.Hero.Attr.MaxHP * 10); // TEMP
             stage.PlayUntil(() => VezPlayerManager.Instance.IsBossAlive() || StageFixture.Hero.IsDying(), row.m_iTimeLimit);
             var (bossCame, isWon) = (VezTimeManager.Instance.ScaledPlayTime, stage.PlayToEnd());
             var time = VezTimeManager.Instance.ScaledPlayTime;
-            var line = $"{kind} in stage {row.m_uID}: {time:0} s, {time - bossCame:0} of them the boss; {StageFixture.Hero.Attr.GetHPRate():P0} of its health left";
+            var line = $"{kind} in stage {row.m_uID}: {time:0} s, {time - bossCame:0} of them the boss; {StageFixture.Hero.Attr.GetHPRate():P1} of its health left";
             TestContext.Current.TestOutputHelper!.WriteLine(line);
             File.AppendAllText("/tmp/stages_times", line + $" {isWon}\n");
+            faults.AddRange(stage.Errors.Distinct());
             if (isWon != true || time > 180)
                 faults.Add($"{line}, at {StageFixture.Hero.Transform.Position} in {StageFixture.Hero.CurrentState} among {StageFixture.Monsters.Count}");
         }
-        Assert.True(faults.Count + stage.Errors.Count == 0, string.Join('\n', faults.Concat(stage.Errors.Distinct())));
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
     [Fact]
@@ -44,8 +38,8 @@ public abstract class StoryStageTests(CharacterConstant kind) : IDisposable
     }
 }
 
-public sealed class ResiakStoryStageTests() : StoryStageTests(CharacterConstant.RESIAK);
+public sealed class ResiakStoryStageTests(StageFixture stage) : StoryStageTests(stage, CharacterConstant.RESIAK);
 
-public sealed class SinaStoryStageTests() : StoryStageTests(CharacterConstant.SINA);
+public sealed class SinaStoryStageTests(StageFixture stage) : StoryStageTests(stage, CharacterConstant.SINA);
 
-public sealed class RaiStoryStageTests() : StoryStageTests(CharacterConstant.RAI);
+public sealed class RaiStoryStageTests(StageFixture stage) : StoryStageTests(stage, CharacterConstant.RAI);

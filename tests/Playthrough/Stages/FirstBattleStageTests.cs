@@ -15,6 +15,7 @@ public sealed class FirstBattleStageTests : Journey
     static readonly (string Name, Key Key)[] lessons =
         [("Run", Key.W), ("Strike", Key.J), ("Dodge", Key.Space), ("Skill", Key.K), ("Partner", Key.Q), ("Blitz", Key.F), ("Rage", Key.R)];
 
+    double lastShot; // TEMP
     readonly HashSet<Key> held = [];
     readonly List<GameObject> foes = [];
 
@@ -29,12 +30,13 @@ public sealed class FirstBattleStageTests : Journey
         {
             player.WaitFor("a talk, a lesson or the end", () =>
             {
-                Hold(player, VezControllerManager.Instance.IsWarping() ? [] : Decide());
-                return IsTalking || Lesson != null || Person.CanClick("SkipMovie");
+                var isThere = IsTalking || Lesson != null || Person.CanClick("SkipMovie");
+                Hold(player, isThere || VezControllerManager.Instance.IsWarping() ? [] : Decide());
+                return isThere;
             }, seconds: 120);
-            Hold(player, []);
             if (IsTalking)
             {
+                if (Environment.GetEnvironmentVariable("ALL") != null && player.GetHashCode() != 0 && Time.Now > lastShot + 6) { lastShot = Time.Now; player.ShootNow("talk"); } // TEMP
                 player.Press(Key.Enter);
                 player.Watch(0.2f);
             }
@@ -44,8 +46,9 @@ public sealed class FirstBattleStageTests : Journey
                 learned.Add(name);
                 player.WaitFor($"{key} to be learned", () =>
                 {
-                    Hold(player, held.Count == 0 ? [key] : []);
-                    return Lesson == null || IsTalking;
+                    var isLearned = Lesson == null || IsTalking;
+                    Hold(player, held.Count == 0 && !isLearned ? [key] : []);
+                    return isLearned;
                 });
             }
         }

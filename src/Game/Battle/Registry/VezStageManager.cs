@@ -119,7 +119,7 @@ public sealed class VezStageManager : MonoSingleton<VezStageManager>
 
     /// <summary>The player is still learning, and can't lose.</summary>
     public bool IsTutorialStage() =>
-        VezSceneManager.Instance.IsCurrentSceneType(SceneType.GameScene) && !VezTutorialManager.Instance.IsCompleteTutorialGroup(500);
+        VezSceneManager.Instance.IsCurrentSceneType(SceneType.GameScene) && VezTutorialManager.Instance.IsBeginner;
 
     // ---- Its end
 

@@ -13,9 +13,6 @@ namespace Game.UI.InGame;
 /// <summary>The canvas of a battle. Its panels stand in the cell BattleCanvas, and each hears the bus by itself.</summary>
 public sealed partial class GameMainUI : BaseMainUI
 {
-    /// <summary>Until this group of the tutorial is done, there is no chat and no giving up.</summary>
-    public const int FirstLessons = 500;
-
     const int StagesBeforeAuto = 5, OpeningGroup = 100;
     const uint OpeningEnd = 10080, ReallySkip = 200020129;
     const float Notch = 66, HomeBar = 10;
@@ -61,7 +58,7 @@ public sealed partial class GameMainUI : BaseMainUI
     {
         if (!VezGameSystem.Instance.IsManagerInitialized)
             return; // only looked at
-        m_cUIObject.GetChatUI.SetActive(VezTutorialManager.Instance.IsCompleteTutorialGroup(FirstLessons));
+        m_cUIObject.GetChatUI.SetActive(!VezTutorialManager.Instance.IsBeginner);
         m_cUIObject.GetTagLockUI.SetActive(!GameData.IsGetSpiritInScenario());
         if (VezGameSystem.Instance.LocalService)
             return;

@@ -23,7 +23,7 @@ static class Trial
     {
         EngineObject.DestroyNow(VezNetworkManger.Web);
         var row = VezTemplateManager.Scenario.FindContext(stage, true)!;
-        var index = 100L;
+        var index = 1000L * (int)kind;
         var hero = NewHero.Create(kind, "Odessa", () => ++index, row.m_eModeType == ModeType.TUTORIAL ? 1 : (int)row.m_uMonsterStatusTIDRef);
         if (withFollower)
             hero.FollowerList[hero.EquipFollowerIdx = ++index] = new() { FollowerIdx = index, FollowerId = 1, Grade = 1, Equipped = true };

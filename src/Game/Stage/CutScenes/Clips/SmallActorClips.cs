@@ -73,7 +73,7 @@ public sealed class EventActorControll : EventActorBase
 
     /// <summary>A monster that was made for the scene is found if the clip that makes it begins earlier.</summary>
     public override bool Prepare() =>
-        base.Prepare() && (m_actorType == eEventActorType.MonsterTemplate ? m_actor = VezPlayerManager.Instance.GetMonster(m_actorTemplateID) : FindActor());
+        base.Prepare() && (m_actorType == eEventActorType.MonsterTemplate ? m_actor = VezPlayerManager.Instance.GetMonsterOfKind(m_actorTemplateID) : FindActor());
 
     public override void Play()
     {

@@ -19,7 +19,7 @@ public sealed class PausePopupUI : UIPopup
     {
         VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Tutorial);
         VezUIManager.Instance.HidePopupUI(PopupUIType.ChattingPopupUI);
-        m_goGiveUp.SetActive(VezTutorialManager.Instance.IsCompleteTutorialGroup(GameMainUI.FirstLessons));
+        m_goGiveUp.SetActive(!VezTutorialManager.Instance.IsBeginner);
     }
 
     protected override void OnHidePopup() => VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Tutorial);

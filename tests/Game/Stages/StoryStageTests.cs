@@ -15,7 +15,6 @@ public abstract class StoryStageTests(StageFixture stage, CharacterConstant kind
         foreach (var row in VezTemplateManager.Scenario.Collection.Values.Where(row => row.m_eModeType == ModeType.STORY))
         {
             stage.Open(row.m_uID, kind, eAutoMode.Mode_Skill);
-            if (Environment.GetEnvironmentVariable("TOUGH") != null) StageFixture.Hero.Attr.SetMaxHP(StageFixture.Hero.Attr.MaxHP * 10); // TEMP
             stage.PlayUntil(() => VezPlayerManager.Instance.IsBossAlive() || StageFixture.Hero.IsDying(), row.m_iTimeLimit);
             var (bossCame, isWon) = (VezTimeManager.Instance.ScaledPlayTime, stage.PlayToEnd());
             var time = VezTimeManager.Instance.ScaledPlayTime;

@@ -15,7 +15,6 @@ public sealed class FirstBattleStageTests : Journey
     static readonly (string Name, Key Key)[] lessons =
         [("Run", Key.W), ("Strike", Key.J), ("Dodge", Key.Space), ("Skill", Key.K), ("Partner", Key.Q), ("Blitz", Key.F), ("Rage", Key.R)];
 
-    double lastShot; // TEMP
     readonly HashSet<Key> held = [];
     readonly List<GameObject> foes = [];
 
@@ -36,7 +35,6 @@ public sealed class FirstBattleStageTests : Journey
             }, seconds: 120);
             if (IsTalking)
             {
-                if (Environment.GetEnvironmentVariable("ALL") != null && player.GetHashCode() != 0 && Time.Now > lastShot + 6) { lastShot = Time.Now; player.ShootNow("talk"); } // TEMP
                 player.Press(Key.Enter);
                 player.Watch(0.2f);
             }

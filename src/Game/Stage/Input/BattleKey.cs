@@ -56,14 +56,22 @@ public sealed class BattleKey : Component
     void Press(GameObject hit)
     {
         (pressed, lastPress) = (hit, (Time.Frame, Presses));
-        hit.GetAbove<IPointerDown>()?.OnPointerDown(press);
-        hit.GetAbove<IPointerClick>()?.OnPointerClick(press);
+        Nearest<IPointerDown>(hit).ForEach(one => one.OnPointerDown(press));
+        Nearest<IPointerClick>(hit).ForEach(one => one.OnPointerClick(press));
     }
 
     void Release()
     {
         if (pressed)
-            pressed.GetAbove<IPointerUp>()?.OnPointerUp(press);
+            Nearest<IPointerUp>(pressed).ForEach(one => one.OnPointerUp(press));
         pressed = null;
+    }
+
+    /// <summary>As with a finger, all components that care hear of it, on the nearest object that has one.</summary>
+    static List<T> Nearest<T>(GameObject hit) where T : class
+    {
+        List<T> all = [];
+        (hit.GetAbove<T>() as Component)?.GameObject.GetAll(all);
+        return all;
     }
 }

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Engine.Core;
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Stage;
+using Game.Tables;
+using Tools.Bench.Battle;
+
+namespace Playthrough.Tests;
+
+/// <summary>A fight in each land, for the eye: "./test LandStage --shots DIR".</summary>
+public sealed class LandStageTests : Journey
+{
+    [Fact]
+    public void Every_land_is_fought_in_from_the_arrival_to_the_fall_of_a_boss()
+    {
+        var player = Begin("land");
+        foreach (var (land, stage, kind) in (ReadOnlySpan<(string, uint, CharacterConstant)>)
+            [("Desert", 5, CharacterConstant.RESIAK), ("Flame", 10, CharacterConstant.SINA), ("Pirate", 15, CharacterConstant.RAI),
+             ("Darkness", 13, CharacterConstant.RESIAK), ("Light", 11, CharacterConstant.SINA)])
+        {
+            VezTemplateManager.Scenario.FindContext(stage)!.m_szIngameScene = $"Scene_{land}";
+            Trial.SignIn(stage, kind, share: 1.3f, withFollower: true);
+            Trial.Open(stage, eAutoMode.Mode_Skill);
+            player.WaitFor(land, () => Trial.HasBegun);
+            player.ShootNow($"{land}-arrival");
+            Play(player, "a crowd round the hero", () => Crowd() >= 4 && VezPlayerManager.Instance.GetMainPlayerScript()!.IsINSState());
+            player.Watch(0.3f);
+            player.ShootNow($"{land}-fight");
+
+            // On to the boss's door.
+            VezPlayerManager.Instance.KillAllMonster();
+            var door = GameObject.Find("Sector")!.GetAllBelow<SpawnMonster>()[^1].Transform;
+            GameObject.Find("Sector")!.GetAllBelow<SpawnMonster>()[0].GameObject.SetActive(false);
+            VezFenceManager.Instance.EndBattle();
+            VezPlayerManager.Instance.GetMainPlayerScript()!.SetForcePosition(door.Position);
+            Play(player, "the boss's entrance", VezEventSceneManager.Instance.IsAnyScenePlaying);
+            player.Watch(1.6f);
+            player.ShootNow($"{land}-entrance");
+            player.Watch(7);
+            player.ShootNow($"{land}-boss");
+            VezPlayerManager.Instance.GetMonsterWithType(MonsterType.BOSS_MONSTER, false).ForEach(boss => boss.Attr.MinusHP(boss.Attr.HP - 1));
+            Play(player, "the boss's fall", () => VezStageManager.Instance.EndStage);
+            player.Watch(1.4f);
+            player.ShootNow($"{land}-fall");
+        }
+    }
+
+    static void Play(Person player, string what, Func<bool> isSo) => player.WaitFor(what, () =>
+    {
+        Trial.SkipTalk();
+        return isSo();
+    }, seconds: 90);
+
+    static int Crowd() => VezPlayerManager.Instance.GetMonsterWithType(MonsterType.NORMAL_MONSTER, false)
+        .Count(mob => !mob.IsDying() && Vector3.Distance(mob.Transform.Position, VezPlayerManager.Instance.GetMainPlayer()!.Transform.Position) < 9);
+}

@@ -20,7 +20,6 @@ public abstract class StoryStageTests(StageFixture stage, CharacterConstant kind
             var time = VezTimeManager.Instance.ScaledPlayTime;
             var line = $"{kind} in stage {row.m_uID}: {time:0} s, {time - bossCame:0} of them the boss; {StageFixture.Hero.Attr.GetHPRate():P1} of its health left";
             TestContext.Current.TestOutputHelper!.WriteLine(line);
-            File.AppendAllText("/tmp/stages_times", line + $" {isWon}\n");
             faults.AddRange(stage.Errors.Distinct());
             if (isWon != true || time > 180)
                 faults.Add($"{line}, at {StageFixture.Hero.Transform.Position} in {StageFixture.Hero.CurrentState} among {StageFixture.Monsters.Count}");

@@ -55,8 +55,7 @@ public sealed class FirstBattleStageTests : Journey
         player.WaitForScene(SceneType.LobbyScene);
 
         Assert.Equal(lessons.Select(lesson => lesson.Name).Order(), learned.Distinct().Order());
-        player.StartAgain();
-        player.SignIn(); // not into the battle again
+        player.StartAgain(); // which comes to the lobby, not to the battle again
     }
 
     static bool IsTalking => VezUIManager.Instance.GetActivePopup() == PopupUIType.TalkScriptPopupUI;

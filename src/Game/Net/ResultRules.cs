@@ -47,6 +47,8 @@ public static class ResultRules
         [GuildJoinPenaltyRemain] = Dialog(209000100),
         [AlreadyJoinGuildOrDontFindHero] = Dialog(209000031, AskForGuildMembers),
         [NotGuildMasterOrSecondMaster] = new(Reaction.Notice, 209000079),
+        [NotGuildMaster] = new(Reaction.Notice, 209000084),
+        [AlreadyReceivedReward] = new(Reaction.Notice, 209000128),
         [EmptyMail] = Dialog(205010006),
         [InfiniteTowerResetRecords] = Dialog(258020014, LeaveTower),
         [InfiniteTowerNoEntryTime] = Dialog(258020011, LeaveTower),

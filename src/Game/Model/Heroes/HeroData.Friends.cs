@@ -38,6 +38,18 @@ partial class HeroData
         list.Clear();
         foreach (var (id, friend) in friends)
             list[id] = new(friend);
+        if (list == friendAcceptList)
+            FriendAcceptWaitCount = list.Count;
+        else if (list == friendRequestList)
+            FriendRequestWaitCount = list.Count;
+    }
+
+    /// <summary>No request between the two waits any more. False if they were friends before.</summary>
+    public bool AddFriend(FriendInfo record)
+    {
+        friendAcceptList.Remove(record.HeroIdx);
+        friendRequestList.Remove(record.HeroIdx);
+        return friendList.TryAdd(record.HeroIdx, new(record));
     }
 
     /// <summary>What a search has found, and where it belongs besides.</summary>

@@ -7,7 +7,7 @@ namespace Game.Model;
 partial class HeroData
 {
     /// <summary>Who has left a guild waits a day before the next one.</summary>
-    const double PenaltySeconds = 86400;
+    public const int PenaltySeconds = 86400;
 
     /// <summary>0 for none.</summary>
     public long GuildIdx;
@@ -77,7 +77,24 @@ partial class HeroData
             DicGuildProductPurchaseCount[count.ItemId] = count.BuyCount;
     }
 
-    // ---- After leaving
+    // ---- Coming and going
+
+    public void SetOwnGuild(MyGuildInfo? record)
+    {
+        HeroJoinGuildData = new(record ?? new());
+        GuildIdx = HeroJoinGuildData.GuildData.ServerIdx;
+    }
+
+    /// <summary>The hero has left, or was sent away.</summary>
+    public void ForgetGuild()
+    {
+        (GuildIdx, HeroJoinGuildData) = (0, null);
+        GuildMemberList.Clear();
+        RecommendGuildList.Clear();
+        JoinWaitingGuildList.Clear();
+        GuildWaitingUserList.Clear();
+        GuildContributionRankerList.Clear();
+    }
 
     public void UpdateGuildLeaveSec(double dTime)
     {

@@ -5,15 +5,17 @@ namespace Game.Model;
 /// <summary>Which names heroes and guilds may have.</summary>
 partial class GameData
 {
-    const int Least = 2, MostOfHero = 12;
+    const int Least = 2, MostOfHero = 12, MostOfGuild = (int)GuildLimitType.GUILD_NAME_LENGTH_MAX;
 
     /// <summary>Whether a hero may be called so.</summary>
     public static bool IsHeroName(string name) => name.Length is >= Least and <= MostOfHero && name.All(IsOfName);
 
+    public static bool IsGuildName(string name) => name.Length is >= Least and <= MostOfGuild && name.All(IsOfName);
+
     /// <summary>Tells the player what is wrong with a name.</summary>
     public static bool NickNamingCheck(string strheroName) => CheckName(strheroName, Least, MostOfHero, 202020008, 202020007, 3);
 
-    public static bool GuildNameCheck(string strGuildName) => CheckName(strGuildName, Least, 8, 209000117, 209000028, 1);
+    public static bool GuildNameCheck(string strGuildName) => CheckName(strGuildName, Least, MostOfGuild, 209000117, 209000028, 1);
 
     static bool CheckName(string? name, int least, int most, uint wrongLength, uint wrongCharacter, float seconds)
     {

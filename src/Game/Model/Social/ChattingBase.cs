@@ -29,4 +29,7 @@ public sealed class ChattingBase
     public ulong invitedServerKey;
     public int invitedServerPort;
     public int WorldbossTemplateId;
+
+    /// <summary>That player has said it, or it is whispered to them.</summary>
+    public bool IsWith(string nickName) => sendNickName == nickName || targetName == nickName;
 }

@@ -23,4 +23,8 @@ public sealed class GuildData(OvrinCommon.Guild record) : BaseNetData
 
     /// <summary>The hero has asked to join.</summary>
     public bool IsWaiting;
+
+    public int MemberLimit => GuildRules.MemberLimit(Level);
+
+    public int MemberCount => MemberLimit - Vacant;
 }

@@ -1,6 +1,9 @@
 using Game.App;
 using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
 using OvrinProtocol;
+using CommonOtherHeroInfoBase = OvrinCommon.CommonOtherHeroInfoBase;
 
 namespace Game.Net;
 
@@ -15,5 +18,89 @@ partial class WebNet
     {
         VezDataManager.Hero.SetDicFriendList(reply.FriendListMap, reply.FriendListType);
         VezProxyManager.GetGameProxy()?.OnFriendRefresh();
+    }
+
+    public void ReqFriendRequest(E_FRIEND_REQUEST_TYPE requestType, List<CommonOtherHeroInfoBase> requestList) =>
+        SendRequest(MsgID.MsgFriendRequest, new FriendRequestRequest { RequestType = requestType, RequestList = { requestList } }, bLock: false);
+
+    void ResFriendRequest(FriendRequestResponse reply)
+    {
+        var hero = VezDataManager.Hero;
+        ReplyChanges.TakeUp(reply);
+        hero.RefreshFriendData(reply.SuccessList, reply.RequestType);
+        var added = reply.InstantFriendList.Where(hero.AddFriend).ToList();
+        VezProxyManager.GetGameProxy()?.OnResResultFriend([.. reply.SuccessList.UnionBy(added, friend => friend.HeroIdx)],
+            Failures(reply.FailList, reply.FailErrorList), reply.RequestType);
+    }
+
+    static List<FriendFailList> Failures(IEnumerable<CommonOtherHeroInfoBase> heroes, IEnumerable<ErrorCode> reasons) =>
+        [.. heroes.Zip(reasons, (other, reason) => new FriendFailList(other.Nickname, reason.ToString()))];
+
+    public void ReqFriendSearch(string nickName) =>
+        SendRequest(MsgID.MsgFriendSearch, new FriendSearchRequest { NickName = nickName }, bLock: false);
+
+    void ResFriendSearch(FriendSearchResponse reply, FriendSearchRequest? request) =>
+        VezProxyManager.GetGameProxy()?.OnResFriendSearch(request ?? new(), reply);
+
+    public void ReqFriendLimitInfo() => SendRequest(MsgID.MsgFriendLimitInfo, new FriendLimitInfoRequest(), bLock: false);
+
+    void ResFriendLimitInfo(FriendLimitInfoResponse reply)
+    {
+        var hero = VezDataManager.Hero;
+        (hero.FriendRequestLimitCount, hero.FriendDeleteLimitCount) = (reply.FriendReqeustLimitDaily, reply.FriendDeleteLimit);
+        (hero.FriendRequestWaitCount, hero.FriendAcceptWaitCount) = (reply.FriendRequestWaitCount, reply.FriendReceiveWaitCount);
+        VezProxyManager.GetGameProxy()?.OnResFriendLimitInfo(reply.NextFriendLimitRefreshDateUtc);
+    }
+
+    // ---- Gifts. Their replies tell what is added, not what there is.
+
+    public void ReqFriendSendGold(List<CommonOtherHeroInfoBase> requestList) =>
+        SendRequest(MsgID.MsgFriendSendGold, new FriendSendGoldRequest { RequestList = { requestList } }, bLock: false);
+
+    void ResFriendSendGold(FriendSendGoldResponse reply)
+    {
+        var (hero, proxy) = (VezDataManager.Hero, VezProxyManager.GetGameProxy());
+        foreach (var friend in reply.SuccessList)
+            hero.friendList.GetValueOrDefault(friend.HeroIdx)?.IsSendable = false;
+        hero.UpdateGoods(MoneyType.FRIEND_POINT, reply.ObtainFriendPoint, true);
+        proxy?.OnFriendSend([.. reply.SuccessList], Failures(reply.FailList, reply.FailErrorList), reply.ObtainFriendPoint);
+        proxy?.OnRefreshMoney();
+    }
+
+    public void ReqFriendReceiveGold(List<CommonOtherHeroInfoBase> requestList) =>
+        SendRequest(MsgID.MsgFriendReceiveGold, new FriendReceiveGoldRequest { RequestList = { requestList } }, bLock: false);
+
+    void ResFriendReceiveGold(FriendReceiveGoldResponse reply, FriendReceiveGoldRequest? request)
+    {
+        var (hero, proxy) = (VezDataManager.Hero, VezProxyManager.GetGameProxy());
+        hero.UpdateGoods(MoneyType.GOLD, reply.ObtainGold, true);
+        ReplyChanges.TakeUp(reply);
+        foreach (var friend in reply.SuccessList)
+            hero.friendList.GetValueOrDefault(friend.HeroIdx)?.IsReceiveable = false;
+        proxy?.OnFriendTake([.. reply.SuccessList], Failures(reply.FailList, reply.FailErrorList), request?.RequestList.Count ?? 0, reply.ObtainGold);
+        proxy?.OnRefreshMoney();
+    }
+
+    public void ReqFriendUseFriendPoint() => SendRequest(MsgID.MsgFriendUseFriendPoint, new FriendUseFriendPointRequest(), bLock: false);
+
+    void ResFriendUseFriendPoint(FriendUseFriendPointResponse reply)
+    {
+        var before = VezDataManager.User.cash_point;
+        ReplyChanges.TakeUp(reply);
+        VezProxyManager.GetGameProxy()?.OnFriendPoint(Math.Max(0, VezDataManager.User.cash_point - before));
+        VezProxyManager.GetGameProxy()?.OnRefreshMoney();
+    }
+
+    // ---- Anybody's hero
+
+    /// <summary>The reply opens the screen that shows it.</summary>
+    public void ReqCommonOtherHeroInfo(long heroIdx, int heroDbIdx, string nickName) => SendRequest(MsgID.MsgCommonOtherHeroInfo,
+        new CommonOtherHeroInfoRequest { OtherHeroInfo = new() { HeroIdx = heroIdx, HeroDbIdx = heroDbIdx, Nickname = nickName } });
+
+    void ResCommonOtherHeroInfo(CommonOtherHeroInfoResponse reply, CommonOtherHeroInfoRequest? request)
+    {
+        if (reply.Otherhero is { } record)
+            VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.CharacterInfoPopupUI,
+                new OtherHeroInfo(record) { HeroDbIdx = request?.OtherHeroInfo?.HeroDbIdx ?? 0 });
     }
 }

@@ -1,4 +1,8 @@
+using System.Diagnostics.CodeAnalysis;
+using Engine.Core;
 using Game.App;
+using Game.Model;
+using Game.Tables;
 using Game.UI.Framework;
 using OvrinProtocol;
 
@@ -7,8 +11,7 @@ namespace Game.Net;
 /// <summary>The hero's guild, and those that it could join.</summary>
 partial class WebNet
 {
-    public void ReqGetGuildMemberInfo(bool _bNeedWarPoint) =>
-        SendRequest(MsgID.MsgGetGuildMemberInfo, new GetGuildMemberRequest { NeedWarPoint = _bNeedWarPoint });
+    const uint GuildNameIsTaken = 209000018, PlaceInGuildHasChanged = 209000079;
 
     public void ReqRecommendGuild() => SendRequest(MsgID.MsgRecommendGuild, new RecommendGuildRequest());
 
@@ -41,13 +44,12 @@ partial class WebNet
         switch (cResponse?.ErrorCode)
         {
             case ErrorCode.DonotHaveGuild: // it has been sent away meanwhile
-                (hero.GuildIdx, hero.HeroJoinGuildData) = (0, null);
+                hero.ForgetGuild();
                 ReqRecommendGuild();
                 break;
             case ErrorCode.Ok:
                 var reply = ParseFrom<GetMyGuildInfoResponse>(cResponse);
-                hero.HeroJoinGuildData = new(reply.MyGuildInfo ?? new());
-                hero.GuildIdx = hero.HeroJoinGuildData.GuildData.ServerIdx;
+                hero.SetOwnGuild(reply.MyGuildInfo);
                 hero.UpdateGuildContributionRankerList(reply.ContributionRanker);
                 ShowOwnGuild(proxy);
                 break;
@@ -67,5 +69,91 @@ partial class WebNet
             proxy.ExchangeGuildPopup();
         else
             proxy.OnResShowGuildUI();
+    }
+
+    // ---- Finding one
+
+    public void ReqSearchGuild(string strGuildName) => SendRequest(MsgID.MsgSearchGuild, new SearchGuildRequest { GuildName = strGuildName });
+
+    void ResSearchGuild(OvrinWebResponse? cResponse)
+    {
+        if (cResponse?.ErrorCode == ErrorCode.CannotFindGuild)
+            VezProxyManager.GetGameProxy()?.ClearGuildList();
+        else if (cResponse?.ErrorCode == ErrorCode.Ok && ParseFrom<SearchGuildResponse>(cResponse).ResultGuild is { } found)
+            VezProxyManager.GetGameProxy()?.OnSerachGuild(
+                VezDataManager.Hero.JoinWaitingGuildList.Find(guild => guild.ServerIdx == found.GuildIdx) ?? new GuildData(found));
+    }
+
+    public void ReqCreateGuild(string strGuildName, string strIntroduce, int iArms, bool bisFreeJoin) => SendRequest(MsgID.MsgCreateGuild,
+        new CreateGuildRequest { GuildName = strGuildName, Introduce = strIntroduce, Arms = iArms, IsFreeJoin = bisFreeJoin });
+
+    void ResCreateGuild(OvrinWebResponse? cResponse)
+    {
+        if (cResponse?.ErrorCode == ErrorCode.DuplicatedGuildName)
+            MessagePopupExtension.ConfirmDlg(GuildNameIsTaken);
+        if (!IsGuildDone(cResponse))
+            return;
+        var (reply, hero) = (ParseFrom<CreateGuildResponse>(cResponse), VezDataManager.Hero);
+        ReplyChanges.TakeUp(reply);
+        hero.UpdateGoods(MoneyType.GOLD, reply.RemainGold, false);
+        hero.SetOwnGuild(reply.MyGuildInfo);
+        VezProxyManager.GetGameProxy()?.OnRefreshMoney();
+        VezProxyManager.GetGameProxy()?.ExchangeGuildPopup();
+        ReqGetMyGuildInfo(false); // for the list of who gives most
+    }
+
+    public void ReqJoinGuild(long lGuildIdx, bool isLock) =>
+        SendRequest(MsgID.MsgJoinGuild, new JoinGuildRequest { GuildIdx = lGuildIdx }, bLock: isLock, isLoadingIconView: isLock);
+
+    void ResJoinGuild(OvrinWebResponse? cResponse)
+    {
+        if (!IsGuildDone(cResponse))
+            return;
+        var reply = ParseFrom<JoinGuildResponse>(cResponse);
+        VezDataManager.Hero.UpdateJoinWaitingGuildList(reply.JoinWaitingGuild);
+        VezProxyManager.GetGameProxy()?.OnRequestJoinGuild(reply.JoinResult, reply.GuildIdx);
+    }
+
+    /// <summary>Whether a request went through. If somebody has joined a guild meanwhile, the player is led to look again.</summary>
+    bool IsGuildDone([NotNullWhen(true)] OvrinWebResponse? response)
+    {
+        if (response?.ErrorCode == ErrorCode.AlreadyJoinedGuild)
+            MessagePopupExtension.ConfirmDlg(PlaceInGuildHasChanged, () => ReqGetMyGuildInfo(true));
+        return response?.ErrorCode == ErrorCode.Ok;
+    }
+
+    /// <param name="lGuildIdx">0 for all.</param>
+    public void ReqCancelJoinGuild(long lGuildIdx)
+    {
+        VezDataManager.Hero.CancelGuildIdx = lGuildIdx;
+        SendRequest(MsgID.MsgCancelJoinGuild, new CancelJoinGuildRequest { GuildIdx = lGuildIdx });
+    }
+
+    void ResCancelJoinGuild(CancelJoinGuildResponse reply)
+    {
+        VezDataManager.Hero.UpdateJoinCancel();
+        VezDataManager.Hero.UpdateJoinWaitingGuildList(reply.JoinWaitingGuild);
+        VezProxyManager.GetGameProxy()?.OnRefreshGuild();
+    }
+
+    // ---- Leaving it
+
+    public void ReqLeaveGuild() => SendRequest(MsgID.MsgLeaveGuild, new LeaveGuildRequest());
+
+    void ResLeaveGuild(LeaveGuildResponse reply) => PartFromGuild();
+
+    public void ReqBreakGuild() => SendRequest(MsgID.MsgBreakGuild, new BreakGuildRequest());
+
+    void ResBreakGuild(BreakGuildResponse reply)
+    {
+        VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyGuildJoinSettingPopupUI);
+        PartFromGuild();
+    }
+
+    static void PartFromGuild()
+    {
+        VezDataManager.Hero.UpdateGuildLeaveSec(Math.Max(Time.UnscaledDelta, 0.001)); // 0 would say that it never left one
+        VezDataManager.Hero.ForgetGuild();
+        VezProxyManager.GetGameProxy()?.OnLeaveGuild();
     }
 }

@@ -42,6 +42,7 @@ static partial class Response
         switch (response.ErrorCode)
         {
             case ErrorCode.Ok:
+                VezDataManager.GameData.SetChannel(reply.ChangeChannel); // the window may be shut by now
                 VezProxyManager.GetGameProxy()?.OnChattingOnChangeChannel(reply.ChangeChannel);
                 return true;
             case ErrorCode.TcpErrorServerChange:
@@ -58,6 +59,12 @@ static partial class Response
     static void PublicChatting(PublicChatting line)
     {
         Data.AddChattingLog_Public(line);
+        Reflash();
+    }
+
+    static void ResWorldBossChatting(PublicChatting line)
+    {
+        Data.AddChattingLog_WorldBossParty(line);
         Reflash();
     }
 

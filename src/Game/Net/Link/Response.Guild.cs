@@ -31,7 +31,7 @@ partial class Response
     static void GuildMemberExpelled(TCP_CH_GUILD_INTERACTION member)
     {
         if (IsSelf(member) && VezDataManager.User.GetHero(member.HeroIdx) is { } hero)
-            hero.GuildIdx = 0;
+            hero.ForgetGuild();
         Tell(member, IsSelf(member) ? YouAreExpelled : Expelled);
     }
 

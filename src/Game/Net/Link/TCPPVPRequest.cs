@@ -10,6 +10,8 @@ public sealed partial class TCPPVPRequest : BaseTCPNet
     /// <summary>The player no longer wants the match that is being looked for.</summary>
     public void ReqTcpPvpMatchCancel() => Session.PVPGame.TcpSend(MsgID.MsgTcppvpmatchCancel, new TCPPVPMatchCancelRequest());
 
+    public void ReqChatting_Party(string str) => Session.PVPGame.TcpSend(MsgID.MsgTcppvpPartyChatting, new PublicChatting { Message = str });
+
     protected override void OnQuit()
     {
         Session.PVPGame.TcpClose();

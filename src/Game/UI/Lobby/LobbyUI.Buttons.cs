@@ -4,16 +4,15 @@ using Game.Battle;
 using Game.Model;
 using Game.Tables;
 using Game.UI.Framework;
+using Game.UI.Social;
 
 namespace Game.UI.Lobby;
 
 // What the buttons open, and what has to be done before.
 partial class LobbyUI
 {
-    const uint OpensAfterZarn = 200020132, OpensAfterStage = 209000078, OpensFromLevel = 209000077, NoEvent = 218000005,
-        BossAfterStage = 257010003, BossIsAway = 257020008;
-    const uint FirstCraft = 11110, GuildStage = 15;
-    const int GuildLevel = 10;
+    const uint OpensAfterZarn = 200020132, NoEvent = 218000005, BossAfterStage = 257010003, BossIsAway = 257020008;
+    const uint FirstCraft = 11110;
 
     static void Open(PopupUIType type, object? argument = null) => VezProxyManager.GetGameProxy()?.ShowPopupUI(type, argument);
 
@@ -128,27 +127,10 @@ partial class LobbyUI
 
     public void OnUIClickGuild()
     {
-        if (!IsOpenGuild())
-            return;
-        if (VezDataManager.Hero.IsJoinGuild())
-            VezNetworkManger.Web?.ReqGetMyGuildInfo(true);
+        if (GuildMainPopupUI.WhyShut() is not "" and var why)
+            MessagePopupExtension.ConfirmDlg(why);
         else
-            VezNetworkManger.Web?.ReqRecommendGuild();
-    }
-
-    static bool IsOpenGuild()
-    {
-        var hero = VezDataManager.Hero;
-        if (VezTemplateManager.Scenario.FindContext(GuildStage, true) is { } stage && hero.scenario_state.Count < stage.m_uID)
-        {
-            var name = TemplateExtension.GetText(stage.m_uStageNumStringTIDRef);
-            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(OpensAfterStage, name, name));
-            return false;
-        }
-        if (VezTemplateManager.PCLevel.GetPCLevelInfo(LevelType.CHARACTER, GuildLevel) is not { } level || hero.level >= level.m_iLevel)
-            return true;
-        MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(OpensFromLevel, level.m_iLevel));
-        return false;
+            GuildMainPopupUI.AskForGuild();
     }
 
     // ---- Battles

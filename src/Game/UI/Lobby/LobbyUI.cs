@@ -81,7 +81,11 @@ public sealed partial class LobbyUI : UIEventMessageHandler
     public override void OnRefreshUIEffect() => CheckWorldBossEnter();
     public override void OnUpdateWorldBossTime() => CheckWorldBossEnter();
     public override void OnResCheatGame() => CheckWorldBossEnter();
-    public override void OnResShowGuildUI() => Open(PopupUIType.LobbyGuildPopupUI);
+    public override void OnResShowGuildUI()
+    {
+        if (!VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyGuildMainPopupUI)) // the hub knows which door it was
+            Open(PopupUIType.LobbyGuildPopupUI);
+    }
 
     public override void OnOpenWorldBoss() => VezDataManager.worldBossData.IsOpenWorldBoss ^= true;
 

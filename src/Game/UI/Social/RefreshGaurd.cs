@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.Social;
@@ -35,6 +34,6 @@ public sealed class RefreshGaurd : MonoUIModule, IPointerClick
     public void OnPointerClick(PointerEvent e)
     {
         if ((int)MathF.Round(m_currentCoolTime) is >= 1 and var seconds)
-            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(AgainIn, seconds));
+            SocialScreens.Tell(AgainIn, seconds);
     }
 }

@@ -1,0 +1,172 @@
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinProtocol;
+
+namespace Game.Net;
+
+/// <summary>Inside the hero's guild: its members, its settings, and what is done there every day.</summary>
+partial class WebNet
+{
+    const uint AttendanceHasPaid = 209000085, BoughtFromGuild = 209000106;
+
+    /// <summary>The hero may have been sent away while a reply was on its way; that reply then changes nothing that is kept.</summary>
+    static JoinGuildData Membership => VezDataManager.Hero.HeroJoinGuildData ?? new(new());
+
+    // ---- Members
+
+    public void ReqGetGuildMemberInfo(bool _bNeedWarPoint) =>
+        SendRequest(MsgID.MsgGetGuildMemberInfo, new GetGuildMemberRequest { NeedWarPoint = _bNeedWarPoint });
+
+    void ResGetGuildMemberInfo(GetGuildMemeberResponse reply)
+    {
+        var hero = VezDataManager.Hero;
+        hero.UpdateGuildMemberList(reply.GuildMember);
+        hero.UpdateJoinWaitingGuildMemberList(reply.JoinWaitingUser);
+        if (hero.GuildMemberList.Find(member => member.HeroIdx == hero.hero_idx) is { } self)
+        {
+            Membership.GuildPositionType = self.GuildPositionType;
+            Membership.GuildData.Vacant = Membership.GuildData.MemberLimit - hero.GuildMemberList.Count;
+        }
+        VezProxyManager.GetGameProxy()?.OnReceiveGuildMember();
+    }
+
+    public void ReqGuildPositionAssignment(long lTargetIdx, GuildPosition guildPosition) => SendRequest(MsgID.MsgGuildPositionAssignment,
+        new GuildPositionAssignmentRequest { TargetHeroIdx = lTargetIdx, Position = (int)guildPosition });
+
+    void ResGuildPositionAssignment(GuildPositionAssignmentResponse reply)
+    {
+        if (VezDataManager.Hero.GuildMemberList.Find(member => member.HeroIdx == reply.ChangedHeroIdx) is { } changed)
+        {
+            changed.GuildPositionType = (GuildPosition)reply.Position;
+            if (changed.GuildPositionType == GuildPosition.MASTER)
+                Membership.GuildData.MasterName = changed.HeroNickName;
+        }
+        EndManagingMember();
+    }
+
+    public void ReqKickGuildMember(long lTargetIdx) =>
+        SendRequest(MsgID.MsgKickGuildMember, new KickGuildMemberRequest { TargetHeroIdx = lTargetIdx });
+
+    void ResKickGuildMember(KickGuildMemberResponse reply)
+    {
+        Membership.GuildData.Vacant += VezDataManager.Hero.GuildMemberList.RemoveAll(member => member.HeroIdx == reply.KickHeroIdx);
+        EndManagingMember();
+    }
+
+    /// <summary>The guild is read again: the reply says nothing of the old master, nor of the list of who gives most.</summary>
+    void EndManagingMember()
+    {
+        VezProxyManager.GetGameProxy()?.OnRefreshGuild();
+        VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyGuildSettingPopupUI);
+        ReqGetMyGuildInfo(false);
+    }
+
+    /// <param name="lTargetIdx">0 refuses all.</param>
+    public void ReqManagementJoinWaitingUser(long lTargetIdx, bool bIsAccept) => SendRequest(MsgID.MsgManagementJoinWaitingUser,
+        new ManagementJoinWaitingUserRequest { TargetHeroIdx = lTargetIdx, IsAccept = bIsAccept });
+
+    void ResManagementJoinWaitingUser(OvrinWebResponse? cResponse)
+    {
+        if (!IsGuildDone(cResponse))
+            return;
+        var (reply, hero) = (ParseFrom<ManagementJoinWaitingUserResponse>(cResponse), VezDataManager.Hero);
+        var answered = reply.RejectHeroIdx;
+        if (reply is { IsAccept: true, AcceptMemberInfo: { } newcomer })
+        {
+            answered = newcomer.HeroIdx;
+            hero.GuildMemberList.Add(new(newcomer));
+            hero.GuildContributionRankerList.Add(new(newcomer));
+            Membership.GuildData.Vacant--;
+        }
+        hero.GuildWaitingUserList.RemoveAll(applicant => answered == 0 || applicant.HeroIdx == answered);
+        if (answered == 0)
+            ReqGetGuildMemberInfo(false);
+        else
+            VezProxyManager.GetGameProxy()?.OnRefreshGuild();
+    }
+
+    public void ReqModifyGuildSetting(string strIntroduce, string strNotice, bool bIsFreeJoin, int iArms) => SendRequest(MsgID.MsgModifyGuildSetting,
+        new ModifyGuildSettingRequest { Introduce = strIntroduce, Notice = strNotice, IsFreeJoin = bIsFreeJoin, Arms = iArms });
+
+    void ResModifyGuildSetting(ModifyGuildSettingResponse reply)
+    {
+        VezDataManager.Hero.SetOwnGuild(reply.MyGuildInfo);
+        VezProxyManager.GetGameProxy()?.ExchangeGuildPopup();
+    }
+
+    // ---- Every day
+
+    public void ReqGuildAttendance() => SendRequest(MsgID.MsgGuildAttendance, new GuildAttendanceReqeust());
+
+    void ResGuildAttendance(GuildAttendanceResponse reply)
+    {
+        Membership.AttendanceState = (int)reply.GuildAttendance;
+        if (reply.GuildAttendance == OvrinCommon.GUILD_ATTENDANCE_TYPE.Complete)
+            Membership.TodayAttendanceCount++;
+        VezProxyManager.GetGameProxy()?.OnGuildAttendance(Membership.AttendanceState);
+    }
+
+    public void ReqGetGuildAttendanceReward() => SendRequest(MsgID.MsgGetGuildAttendanceReward, new GetGuildAttendanceRewardRequest());
+
+    void ResGetGuildAttendanceReward(GetGuildAttendanceRewardResponse reply)
+    {
+        Membership.AttendanceRewardAvailable = false;
+        VezDataManager.Hero.UpdateGoods(MoneyType.GOLD, reply.Gold, false);
+        VezDataManager.Hero.UpdateGoods(MoneyType.GUILD_COIN, reply.GuildCoin, false);
+        SetContribution(reply.WeeklyContribution, reply.AccumulatedContribution);
+        ReplyChanges.TakeUp(reply);
+        VezProxyManager.GetGameProxy()?.OnRefreshMoney();
+        VezProxyManager.GetGameProxy()?.OnRefreshGuild();
+        MessagePopupExtension.SystemDlg(AttendanceHasPaid);
+    }
+
+    public void ReqGuildDonation() => SendRequest(MsgID.MsgGuildDonation, new GuildDonationRequest());
+
+    void ResGuildDonation(GuildDonationResponse reply)
+    {
+        ReplyChanges.TakeUp(reply);
+        SetContribution(reply.WeeklyContribution, reply.AccumulatedContribution);
+        (Membership.DonationStep, Membership.GuildData.Exp) = (reply.DonationStep, reply.GuildExp);
+        if (reply.IsGuildLevelUp)
+            Membership.GuildData.Level++;
+        VezProxyManager.GetGameProxy()?.OnRefreshMoney();
+        VezProxyManager.GetGameProxy()?.RefreshDonation();
+    }
+
+    static void SetContribution(int weekly, int accumulated)
+    {
+        var hero = VezDataManager.Hero;
+        (Membership.WeeklyContribution, Membership.AccumulatedContribution) = (weekly, accumulated);
+        hero.GuildContributionRankerList.Find(member => member.HeroIdx == hero.hero_idx)?.WeeklyContribution = weekly;
+    }
+
+    // ---- Its shop
+
+    public void ReqGuildShopBuyCount() => SendRequest(MsgID.MsgGuildShopBuyCount, new GuildShopBuyCountRequest());
+
+    void ResGuildShopBuyCount(GuildShopBuyCountResponse reply)
+    {
+        VezDataManager.Hero.UpdateGuildProductPurchaseCount(reply.BuyCount);
+        VezProxyManager.GetGameProxy()?.OnRefreshGuild();
+    }
+
+    public void ReqBuyGuildShopItem(int itemId)
+    {
+        VezDataManager.Hero.GuildProductPurchaseID = itemId;
+        SendRequest(MsgID.MsgBuyGuildShopItem, new BuyGuildShopItemRequest { ItemId = itemId });
+    }
+
+    void ResBuyGuildShopItem(BuyGuildShopItemResponse reply)
+    {
+        var (hero, id) = (VezDataManager.Hero, VezDataManager.Hero.GuildProductPurchaseID);
+        ReplyChanges.TakeUp(reply);
+        if (VezTemplateManager.GuildStore.FindContext((uint)id) is { } product)
+            MessagePopupExtension.OpenGetDlg(
+                TemplateExtension.GetTextFormat(BoughtFromGuild, TemplateExtension.GetText(product.m_uNameStringTIDRef)), product.m_szIcon);
+        hero.DicGuildProductPurchaseCount[id] = hero.DicGuildProductPurchaseCount.GetValueOrDefault(id) + 1;
+        VezProxyManager.GetGameProxy()?.OnRefreshMoney();
+        VezProxyManager.GetGameProxy()?.OnRefreshGuild();
+    }
+}

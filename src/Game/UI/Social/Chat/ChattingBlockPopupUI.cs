@@ -1,0 +1,42 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+
+namespace Game.UI.Social;
+
+/// <summary>Whom the player hears nothing of.</summary>
+public sealed class ChattingBlockPopupUI : UIPopup
+{
+    [Content] ListModule<ChattingTargetBase> m_scrollModule = new();
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.ChattingBlockListUI;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        m_scrollModule.OnEnter();
+        OnChattingBlockListRefresh();
+    }
+
+    protected override void OnHidePopup() => m_scrollModule.OnDispose();
+
+    protected override void OnFrame() => m_scrollModule.OnUpdate();
+
+    public override void OnChattingBlockListRefresh() =>
+        m_scrollModule.Show(VezDataManager.GameData.chattingBlockList.FindAll(target => target.nickName != ""), keepsPlace: true);
+}
+
+public sealed class ChattingBlockNickName : BaseScrollItem
+{
+    [Content] Text m_txtTargetName;
+
+    public override void SetInfo<T>(T data, IScrollReceiver? receiver) => m_txtTargetName.Value = (data as ChattingTargetBase)?.nickName ?? "";
+
+    public void OnClickBlockCancel()
+    {
+        VezDataManager.GameData.Unblock(m_txtTargetName.Value);
+        SocialScreens.Events?.OnChattingBlockListRefresh();
+    }
+}

@@ -1,0 +1,66 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using static Game.UI.Social.SocialScreens;
+
+namespace Game.UI.Social;
+
+/// <summary>Goes to another channel. Players count channels within a language, the server through all of them.</summary>
+public sealed class ChattingChangeChannel : UIPopup
+{
+    const uint WhichOne = 206020002, OutOfRange = 206020008, ThereAlready = 206020004;
+
+    [Content] Text m_txtGuideText;
+    [Content] InputField m_inputChannel;
+    [Content] ExtendedButton m_btnChangeLanguage;
+
+    static GameData Session => VezDataManager.GameData;
+
+    /// <summary>The language that was chosen since this was opened, or else that of the present channel.</summary>
+    public static ChannelInfo GetChannelInfo() =>
+        VezTemplateManager.Channel.FindContext(Session.iChangeLanguageChannelID != 0 ? Session.iChangeLanguageChannelID : Session.iLanguageChannelID)
+        ?? VezTemplateManager.Channel.Collection.Values.First();
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.ChattingChangeChannelUI;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        m_inputChannel.Value = "";
+        OnRefreshChannelLanguege();
+    }
+
+    protected override void OnHidePopup() => Session.iChangeLanguageChannelID = 0;
+
+    public override void OnRefreshChannelLanguege()
+    {
+        var language = GetChannelInfo();
+        m_btnChangeLanguage.SetText(VezTemplateManager.Channel.GetChannelName(language.m_uID));
+        m_txtGuideText.Value = Words(WhichOne, language.m_iChannelValue);
+    }
+
+    public void OnClickChangeLanguage() => Events?.ShowHighPopupUI(PopupUIType.ChattingChangeLanguageUI);
+
+    public void OnEndInput()
+    {
+        if (IsEntered(m_inputChannel))
+            OnClickChangeChannel();
+    }
+
+    public void OnClickChangeChannel()
+    {
+        var language = GetChannelInfo();
+        if (!int.TryParse(m_inputChannel.Value, out var number) || number < 1 || number > language.m_iChannelValue)
+            Tell(OutOfRange, language.m_iChannelValue);
+        else if (number == Session.iPublicChannel && Session.iLanguageChannelID == Session.iChangeLanguageChannelID)
+            Tell(ThereAlready);
+        else
+        {
+            VezNetworkManger.TCPChatting?.ReqTcpchattingChange(number + language.m_iChannelSum - language.m_iChannelValue);
+            OnClickHidePopupUI();
+        }
+        m_inputChannel.Value = "";
+    }
+}

@@ -1,0 +1,65 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+
+namespace Game.UI.Social;
+
+/// <summary>Chooses the language of whose channels the player wants one.</summary>
+public sealed class ChattingChangeLanguage : UIPopup
+{
+    [Content] ChattingLanguageScrollModule m_scrollModule = new();
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.ChattingChangeLanguageUI;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        m_scrollModule.OnEnter();
+        m_scrollModule.OnRefresh();
+    }
+
+    /// <summary>A choice holds however this is shut, so the popup below has to show it.</summary>
+    protected override void OnHidePopup() => SocialScreens.Events?.OnRefreshChannelLanguege();
+
+    protected override void OnFrame() => m_scrollModule.OnUpdate();
+}
+
+public sealed class ChattingLanguageScrollModule : ListModule<ChannelInfo>
+{
+    public override void OnRefresh()
+    {
+        Show([.. VezTemplateManager.Channel.Collection.Values]);
+        Mark();
+    }
+
+    public override void OnSelectEvent(BaseScrollItem value)
+    {
+        VezDataManager.GameData.iChangeLanguageChannelID = (uint)value.ITEM_IDX;
+        Mark();
+    }
+
+    void Mark()
+    {
+        SetMultiTarget(ChattingChangeChannel.GetChannelInfo().m_uID);
+        RefreshMultiSelect();
+    }
+}
+
+public sealed class ChattingLanguageItem : BaseScrollItem
+{
+    [Content] Text m_txtLanguage;
+
+    IScrollReceiver? m_Receiver;
+
+    public override void SetInfo<T>(T data, IScrollReceiver? receiver)
+    {
+        if (data is not ChannelInfo language)
+            return;
+        (itemIDX, m_Receiver) = (language.m_uID, receiver);
+        m_txtLanguage.Value = VezTemplateManager.Channel.GetChannelName(language.m_uID);
+    }
+
+    public void OnClick() => m_Receiver?.OnSelectEvent(this);
+}

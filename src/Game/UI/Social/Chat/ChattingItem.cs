@@ -1,0 +1,74 @@
+using Engine.Assets;
+using Engine.Core;
+using Engine.Graphics;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using static Game.UI.Social.SocialScreens;
+
+namespace Game.UI.Social;
+
+/// <summary>A line of the chat. Its words lead to what they tell of, its face to the menu of who said them.</summary>
+public sealed class ChattingItem : BaseScrollItem, IPointerClick
+{
+    const string ContentName = "Text_Content";
+
+    [Content] ChattingItemImage m_cChatImage;
+    [Content] ChattingMiniMenu m_goTargetMiniMenu;
+    [Content] Text m_txtName, m_txtContent, m_txtNotice;
+    [Content] GameObject m_normalPanel, m_noticePanel;
+
+    public ChattingBase m_cChatData { get; private set; } = new();
+
+    public override void SetInfo<T>(T data, IScrollReceiver? receiver)
+    {
+        if (data is not ChattingBase line)
+            return;
+        m_cChatData = line;
+        var isFind = line.chatType == eChattingType.PickUp; // the game's own words, and the only ones with marks
+        m_noticePanel.SetActive(isFind);
+        m_normalPanel.SetActive(!isFind);
+        m_txtNotice.Value = isFind ? line.message : "";
+        m_txtName.Value = line.targetName == "" ? line.sendNickName : $"{line.sendNickName} › {line.targetName}";
+        (m_txtContent.Value, m_txtContent.Color) = (line.message.ReplaceLineEndings(" "), ChattingTextLineItem.ColorOf(line.chatType));
+        m_cChatImage.SetProfile(line.sendHeroID);
+        m_cChatImage.m_acOnClickEvent ??= OnClickShowMiniPopup;
+    }
+
+    public void OnClickShowMiniPopup()
+    {
+        if (m_cChatData.sendHeroID != 0 && m_cChatData.sendNickName != Hero.Nickname)
+            m_goTargetMiniMenu.SetInfo(m_cChatData, (RectTransform)m_cChatImage.Transform);
+    }
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (!e.Hit || e.Hit.Name != ContentName)
+            return;
+        var (line, boss) = (m_cChatData, VezDataManager.worldBossData);
+        if (line is { rewardID: not 0, rewardType: RewardType.ITEMEQUIP or RewardType.ITEMCOSTUME })
+            Events?.ShowHighPopupUI(line.rewardType == RewardType.ITEMEQUIP ? PopupUIType.LobbyEquipInfoPreview : PopupUIType.LobbyCostumeInfoPreview, line.rewardID);
+        else if (line.partyId != 0 && VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene)
+            && boss.SetInviteInfo(line.partyId, line.invitedServerKey, line.invitedServerDns, line.invitedServerPort))
+        {
+            (boss.IsInvited, boss.invitedWorldBossID) = (true, (uint)line.WorldbossTemplateId);
+            VezUIManager.Instance.HidePopupUI(PopupUIType.ChattingPopupUI);
+            Events?.GotoLobbyUI(LobbyModeType.MODE_WORLDBOSS);
+        }
+    }
+}
+
+/// <summary>The face beside a line.</summary>
+public sealed class ChattingItemImage : Component, IPointerClick
+{
+    [Content] Image m_imgIcon;
+
+    public Action? m_acOnClickEvent;
+
+    /// <param name="heroID">0 for the game itself.</param>
+    public void SetProfile(uint heroID) => m_imgIcon.Sprite = Content.Load<Sprite>(heroID == 0 ? "UI/Character/Icon_Notice" : $"UI/Character/Icon_Hero_{heroID}");
+
+    public void OnPointerClick(PointerEvent e) => m_acOnClickEvent?.Invoke();
+}

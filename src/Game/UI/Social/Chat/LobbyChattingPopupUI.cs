@@ -1,0 +1,164 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Lobby;
+using static Game.UI.Social.SocialScreens;
+
+namespace Game.UI.Social;
+
+/// <summary>
+/// The chat's window. It writes nothing into the log: what the player says comes back from the server like everybody else's words.
+/// </summary>
+public sealed partial class LobbyChattingPopupUI : UIPopup
+{
+    const uint Channel = 206010017, TakeABreath = 206010012, NoGuild = 206040001, NoParty = 257020023;
+
+    [Content] BannedWordFillter m_cFillter;
+    [Content] ChattingScrollModule m_cScrollModule = new();
+    [Content] ExtendedInputField m_inputField;
+    [Content] Text m_txtChannel;
+    [Content] ChattingMiniMenu m_miniMenu;
+    [Content] ToggleGroup m_Group;
+    [Content] TabToggle m_toggle_Public, m_toggle_Notice, m_toggle_Guild, m_toggle_Party;
+
+    eChattingType m_eChattingType = eChattingType.Public;
+
+    static GameData Session => VezDataManager.GameData;
+
+    static IEnumerable<ChattingBase> Log => VezDataManager.NetData.GetChattingLog();
+
+    static bool IsInParty => Session.IsWorldBossLogin && VezDataManager.worldBossData.GetOtherHeroesEnumerator().MoveNext();
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.ChattingPopupUI;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        m_cScrollModule.OnEnter();
+        m_cScrollModule_ToTarget.OnEnter();
+        GatherTargets();
+        ShowChannel();
+        m_toggle_Public.OnTabSwitched = m_toggle_Notice.OnTabSwitched = m_toggle_Guild.OnTabSwitched = m_toggle_Party.OnTabSwitched = OnTabSwitched;
+        m_Group.AllOff();
+        (m_eChattingType switch
+        {
+            eChattingType.Party when IsInParty => m_toggle_Party,
+            eChattingType.Guild when Hero.IsJoinGuild() => m_toggle_Guild,
+            _ => m_toggle_Public,
+        }).IsOn = true;
+    }
+
+    protected override void OnHidePopup()
+    {
+        m_miniMenu.OnUIClickClose();
+        VezBadgeManager.isReceiveNewChatting = false;
+        m_cScrollModule.OnDispose();
+        m_cScrollModule_ToTarget.OnDispose();
+    }
+
+    protected override void OnFrame()
+    {
+        m_cScrollModule.OnUpdate();
+        m_cScrollModule_ToTarget.OnUpdate();
+    }
+
+    public override void OnInputEscape()
+    {
+        if (VezUIManager.Instance.GetActivePopup() != GetPopupUIType())
+            return;
+        if (m_miniMenu.IsActive)
+            m_miniMenu.OnUIClickClose();
+        else
+            OnClickHidePopupUI();
+    }
+
+    public void OnClickBlockList() => Events?.ShowHighPopupUI(PopupUIType.ChattingBlockListUI);
+
+    public void OnClickChannelChange() => Events?.ShowHighPopupUI(PopupUIType.ChattingChangeChannelUI);
+
+    public void OnClickOption() => Events?.ShowHighPopupUI(PopupUIType.ChattingOptionUI);
+
+    // ---- What is shown
+
+    void OnTabSwitched(TabToggle tab, bool isOn)
+    {
+        if (!isOn)
+            return;
+        var lacking = tab == m_toggle_Guild && !Hero.IsJoinGuild() ? NoGuild : tab == m_toggle_Party && !IsInParty ? NoParty : 0;
+        if (lacking != 0)
+        {
+            MessagePopupExtension.ConfirmDlg(lacking);
+            m_toggle_Public.IsOn = true;
+        }
+        else
+            OnChattingSetting(tab == m_toggle_Notice ? eChattingType.Notice : tab == m_toggle_Guild ? eChattingType.Guild
+                : tab == m_toggle_Party ? eChattingType.Party : eChattingType.Public, "");
+    }
+
+    void OnChattingSetting(eChattingType type, string nickName)
+    {
+        m_cScrollModule.m_eChatType = m_eChattingType = type;
+        m_cScrollModule.m_privateNickName = m_strCurToTarget = nickName;
+        m_inputField.Value = ""; // it was meant for other ears
+        m_miniMenu.OnUIClickClose();
+        m_cScrollModule.OnRefresh();
+        ShowTargets();
+    }
+
+    /// <summary>An open menu stays: it knows whom it is about, and a lively channel would never let anybody use it.</summary>
+    public override void OnChatting_Reflash() => m_cScrollModule.OnRefresh();
+
+    public override void OnChattingOnChangeChannel(int channel)
+    {
+        Session.SetChannel(channel);
+        foreach (var line in Log.Where(line => line.chatType == eChattingType.Public))
+            line.bDelete = true;
+        ShowChannel();
+        Events?.OnChatting_Reflash();
+    }
+
+    void ShowChannel() => m_txtChannel.Value = Words(Channel, VezTemplateManager.Channel.GetChannelName(Session.iLanguageChannelID), Session.iPublicChannel);
+
+    // ---- What is said
+
+    public void OnEndInput()
+    {
+        if (!IsEntered(m_inputField))
+            return;
+        CheckInput();
+        m_inputField.Focus();
+    }
+
+    public void CheckInput()
+    {
+        if (m_inputField.Value == "")
+            return;
+        m_cFillter.BannedWordFilter(BannedWordDbType.Normal, m_inputField.Value, out var text);
+        m_inputField.Value = "";
+        if (Session.CheckRepeatChat(text) is > 0 and var minutes)
+            Tell(TakeABreath, minutes);
+        else
+            SendChatting(text);
+    }
+
+    void SendChatting(string text)
+    {
+        switch (m_eChattingType)
+        {
+            case eChattingType.Public:
+                VezNetworkManger.TCPChatting?.ReqChatting_Public(text);
+                break;
+            case eChattingType.Guild when Hero.IsJoinGuild():
+                VezNetworkManger.TCPChatting?.ReqChatting_Guild(text);
+                break;
+            case eChattingType.Private:
+                VezNetworkManger.TCPChatting?.ReqChatting_Private(text, m_strCurToTarget);
+                break;
+            case eChattingType.Party:
+                VezNetworkManger.TCP_PVP?.ReqChatting_Party(text);
+                break;
+        }
+    }
+}

@@ -1,0 +1,110 @@
+using Engine.Core;
+using Engine.UI;
+using Game.Model;
+using Game.UI.Framework;
+using static Game.UI.Social.SocialScreens;
+
+namespace Game.UI.Social;
+
+/// <summary>What stands beside one of the lists of friends. It asks the player; the popup then asks the server.</summary>
+public abstract class BaseFriendPage : Component
+{
+    [Content] Text? m_txtFriendCount;
+
+    /// <summary>The text that says how many of how many there are.</summary>
+    [Content] uint m_countText;
+
+    public virtual void SetAtivePage(bool isActive) => GameObject.SetActive(isActive);
+
+    /// <summary>Whenever the list is drawn.</summary>
+    public virtual void SetCount(int currentCount)
+    {
+        if (m_txtFriendCount)
+            m_txtFriendCount.Value = Words(m_countText, currentCount, FriendRules.MostInList);
+    }
+
+    /// <summary>Asks before something is done to all of a list, or tells that it is empty.</summary>
+    private protected static void AskForAll(int count, uint nobody, uint question, Action onYes)
+    {
+        if (count == 0)
+            Tell(nobody);
+        else
+            Ask(onYes, question);
+    }
+}
+
+/// <summary>Those who have asked the hero.</summary>
+public sealed class AcceptFriendPage : BaseFriendPage
+{
+    const uint AcceptAll = 217001015, RefuseAll = 217001011;
+
+    public void OnClickAcceptAll()
+    {
+        if (FriendTexts.MayAccept())
+            AskForAll(Hero.friendAcceptList.Count, FriendTexts.NobodyToAccept, AcceptAll, static () => Events?.OnFriendAcceptAll());
+    }
+
+    public void OnClickRejectAll() =>
+        AskForAll(Hero.friendAcceptList.Count, FriendTexts.NobodyToRefuse, RefuseAll, static () => Events?.OnFriendRejectionAll());
+}
+
+/// <summary>Those whom the hero has asked.</summary>
+public sealed class RequestFriendPage : BaseFriendPage
+{
+    const uint TakeAllBack = 217001021;
+
+    public void OnClickCancelAll() =>
+        AskForAll(Hero.friendRequestList.Count, FriendTexts.NothingToTakeBack, TakeAllBack, static () => Events?.OnFriendCancelAll());
+}
+
+/// <summary>New faces, and the search for a name.</summary>
+public sealed class RecommendFriendPage : BaseFriendPage
+{
+    const uint Advice = 217000029, ThatIsYou = 217001035, NobodyNew = 217001029, AskAll = 217001026;
+
+    [Content] BannedWordFillter m_bannedFillter;
+    [Content] Text m_txtAdvice;
+    [Content] InputField m_inputBox;
+    [Content] ExtendedButton m_btnSearch;
+
+    public override void SetAtivePage(bool isActive)
+    {
+        base.SetAtivePage(isActive);
+        m_txtAdvice.Value = Words(Advice, FriendRules.RequestsADay);
+        SetInputReset();
+    }
+
+    public void SetInputReset()
+    {
+        m_inputBox.Value = "";
+        CheckSearchBtn("");
+    }
+
+    public void CheckSearchBtn(string text) => m_btnSearch.interactable = text != "";
+
+    public void OnEndInput()
+    {
+        if (IsEntered(m_inputBox))
+            OnClickCheckInput();
+    }
+
+    public void OnClickCheckInput()
+    {
+        var name = m_inputBox.Value;
+        SetInputReset();
+        if (name == "")
+            MessagePopupExtension.ConfirmDlg(FriendTexts.NoSuchHero);
+        else if (string.Equals(name, Hero.Nickname, StringComparison.OrdinalIgnoreCase))
+            Tell(ThatIsYou);
+        else if (m_bannedFillter.AcceptsName(name))
+            Web?.ReqFriendSearch(name);
+    }
+
+    public void OnClickRequestAll()
+    {
+        if (Hero.friendRecommendList.Count == 0)
+            Tell(NobodyNew);
+        else if (FriendTexts.MayAsk())
+            Ask(static () => Events?.OnFriendRequestAll(), AskAll);
+    }
+}

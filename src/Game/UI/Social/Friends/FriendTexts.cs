@@ -1,0 +1,99 @@
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinProtocol;
+using static Game.UI.Social.SocialScreens;
+using static OvrinProtocol.E_FRIEND_REQUEST_TYPE;
+using static OvrinProtocol.ErrorCode;
+using FriendInfo = OvrinCommon.FriendInfo;
+
+namespace Game.UI.Social;
+
+/// <summary>What the player is told about friends.</summary>
+static class FriendTexts
+{
+    public const uint ListIsFull = 217001017, TooManyWait = 217001028, AskedEnough = 217001036, PartedEnough = 217001003,
+        NoSuchHero = 217001024, NotSent = 217001009, NobodyToRefuse = 217001013, NobodyToAccept = 217001019, NothingToTakeBack = 217001023,
+        TooMuchOf = 200020040;
+
+    const uint Days = 217000013, AsFriends = 217000014;
+
+    /// <summary>The screen of the friends has words of its own for some failures.</summary>
+    static readonly Dictionary<ErrorCode, (uint InList, uint Elsewhere)> failures = new()
+    {
+        [FriendPointMaxExceed] = (217001038, 217001037),
+        [CashPointExceed] = (TooMuchOf, TooMuchOf),
+        [FriendRequestWaitExceed] = (217001030, 217001030),
+        [FriendAcceptWaitExceed] = (TooManyWait, TooManyWait),
+        [FriendRequestError] = (217001039, 217001038),
+        [FriendCancelError] = (217001040, 217001039),
+        [MyFriendMaxError] = (ListIsFull, 217001030),
+        [OtherFriendMaxError] = (AskedEnough, AskedEnough),
+        [FriendAcceptError] = (217001041, 217001040),
+        [FriendDeleteLimit] = (PartedEnough, PartedEnough),
+        [FriendDeleteError] = (217001042, 217001041),
+        [FriendSendGoldError] = (217001043, 217001042),
+        [FriendReceiveGoldError] = (217001044, 217001043),
+        [FriendRequestDailyLimitExceed] = (AskedEnough, AskedEnough),
+        [MyFriendAutoMaxError] = (ListIsFull, ListIsFull),
+        [OtherFriendAutoMaxError] = (217001018, 217001018),
+    };
+
+    static readonly Dictionary<E_FRIEND_REQUEST_TYPE, (uint Nobody, uint One, uint Several)> outcomes = new()
+    {
+        [FriendRequest] = (0, 217001025, 217001027),
+        [FriendCancel] = (NothingToTakeBack, 217001020, 217001022),
+        [FriendAccept] = (NobodyToAccept, 217001014, 217001016),
+        [FriendReject] = (NobodyToRefuse, 217001010, 217001012),
+        [FriendDelete] = (0, 217001002, 0),
+    };
+
+    public static string DaysKept(int days) => $"<color=#FFB200FF> {Words(Days, days)} </color> {Words(AsFriends)}";
+
+    /// <summary>Of failures only the first is told, and only if nothing has succeeded.</summary>
+    public static void TellOutcome(List<FriendInfo> done, List<FriendFailList> failed, E_FRIEND_REQUEST_TYPE type, bool isInList)
+    {
+        if (done is [var one] && type == FriendRequest && Hero.friendList.ContainsKey(one.HeroIdx))
+            type = FriendAccept; // the other one had asked, too
+        var texts = outcomes.GetValueOrDefault(type);
+        if (done.Count == 0 && failed.Count > 0)
+            TellFailure(failed[0], isInList);
+        else if (done.Count switch { 0 => texts.Nobody, 1 => texts.One, _ => texts.Several } is not 0 and var text)
+            Tell(text, done.Count == 1 ? done[0].Nickname : done.Count);
+    }
+
+    public static void TellFailure(FriendFailList failure, bool isInList)
+    {
+        Enum.TryParse<ErrorCode>(failure.errorCode, out var code);
+        if (code == SearchFailed)
+            MessagePopupExtension.ConfirmDlg(NoSuchHero);
+        else if (failures.TryGetValue(code, out var texts))
+            Tell(isInList ? texts.InList : texts.Elsewhere, code switch
+            {
+                FriendPointMaxExceed => VezTemplateManager.Money.GetMoneyName(MoneyType.FRIEND_POINT),
+                CashPointExceed => VezTemplateManager.Money.GetMoneyName(MoneyType.CASH),
+                _ => failure.nickName,
+            });
+    }
+
+    /// <summary>Whether the hero may ask somebody now. If not, the player is told why.</summary>
+    public static bool MayAsk()
+    {
+        if (!MayAccept())
+            return false;
+        var reason = Hero.FriendRequestWaitCount >= FriendRules.MostInList ? TooManyWait
+            : Hero.FriendRequestLimitCount >= FriendRules.RequestsADay ? AskedEnough : 0;
+        if (reason != 0)
+            Tell(reason);
+        return reason == 0;
+    }
+
+    /// <inheritdoc cref="MayAsk"/>
+    public static bool MayAccept()
+    {
+        var isFull = Hero.friendList.Count >= FriendRules.MostInList;
+        if (isFull)
+            Tell(ListIsFull);
+        return !isFull;
+    }
+}

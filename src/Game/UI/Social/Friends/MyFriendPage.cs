@@ -1,0 +1,72 @@
+using Engine.Core;
+using Engine.UI;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using static Game.UI.Social.SocialScreens;
+
+namespace Game.UI.Social;
+
+/// <summary>Beside the friends: gifts for and from all, and the points that giving earns.</summary>
+public sealed class MyFriendPage : BaseFriendPage
+{
+    const uint Advice = 217000007, OutOf = 200020031, NothingToTake = 217001006;
+
+    /// <summary>By <see cref="FriendSortType"/>.</summary>
+    static readonly uint[] orders = [217000010, 217000011, 217000012];
+
+    [Content] Slider m_friendshipPoint;
+    [Content] Text m_txtAdvice, m_txtFriendshipPoint;
+    [Content] GameObject m_goTakeAllBadge, m_goSendAllBadge;
+    [Content] ExtendedButton m_btnExchangeCash;
+    [Content] SortMenu m_sortMenu;
+
+    static bool CanSend => Hero.friendList.Values.Any(friend => friend.IsSendable);
+
+    static bool CanTake => Hero.friendList.Values.Any(friend => friend.IsReceiveable);
+
+    public override void SetAtivePage(bool isActive)
+    {
+        base.SetAtivePage(isActive);
+        if (!isActive)
+            return;
+        m_txtAdvice.Value = Words(Advice, FriendRules.PartingsADay);
+        m_btnExchangeCash.SetPrice(MoneyType.CASH, FriendRules.CashForPoints);
+        m_sortMenu.InitSort(orders, (int)FriendSortType.FriendShip, static order => Events?.OnFriendScrollSort((FriendSortType)order));
+    }
+
+    public override void SetCount(int currentCount)
+    {
+        base.SetCount(currentCount);
+        SetFriendPointBar();
+        m_goTakeAllBadge.SetActive(CanTake);
+        m_goSendAllBadge.SetActive(CanSend);
+    }
+
+    public void SetFriendPointBar()
+    {
+        m_friendshipPoint.Value = Hero.FriendPoint / (float)FriendRules.PointsToExchange;
+        m_txtFriendshipPoint.Value = Words(OutOf, Hero.FriendPoint, FriendRules.PointsToExchange);
+        m_btnExchangeCash.interactable = Hero.FriendPoint >= FriendRules.PointsToExchange;
+    }
+
+    public void OnClickFriendship() => Events?.ShowHighPopupUI(PopupUIType.LobbyFriendShipUI);
+
+    public void OnClickFriendPointTake() => Web?.ReqFriendUseFriendPoint();
+
+    public void OnClickFriendAllSend()
+    {
+        if (CanSend)
+            Events?.OnFriendSendAll();
+        else
+            Tell(FriendTexts.NotSent);
+    }
+
+    public void OnClickFriendAllTake()
+    {
+        if (CanTake)
+            Events?.OnFriendTakeAll();
+        else
+            Tell(NothingToTake);
+    }
+}

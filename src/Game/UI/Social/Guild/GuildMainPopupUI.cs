@@ -1,0 +1,102 @@
+using Engine.Core;
+using Engine.UI;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+using static Game.UI.Social.SocialScreens;
+
+namespace Game.UI.Social;
+
+/// <summary>One of the two doors of the guild's hub.</summary>
+[Record]
+public sealed class GuildButtonContents
+{
+    public GameObject LockUIObject = null!;
+    public Text LockUIText = null!;
+}
+
+/// <summary>The hub of guilds: a door to the guild, and one to the wars between guilds.</summary>
+public sealed class GuildMainPopupUI : UIPopup
+{
+    public enum GuildContentsType
+    {
+        Guild = 0,
+        GuildWar = 1,
+        Max = 2,
+    }
+
+    const uint Title = 206010003, OpensAfterStage = 209000078, OpensFromLevel = 209000077, NeedsGuild = 256020001;
+    const int Stage = (int)GuildLimitType.GUILD_BUTTON_OPEN_STAGE, Level = (int)GuildLimitType.GUILD_BUTTON_OPEN_LEVEL;
+
+    [Content] List<GuildButtonContents> m_GuildContentsList = [];
+
+    GuildContentsType m_eGuildContentsType;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyGuildMainPopupUI;
+
+    /// <summary>What the hero has to do before guilds open; "" when they have.</summary>
+    public static string WhyShut() =>
+        Hero.scenario_state.Count < Stage && VezTemplateManager.Scenario.FindContext(Stage, true) is { } stage
+            ? Words(OpensAfterStage, Words(stage.m_uStageNumStringTIDRef), Words(stage.m_uStageNumStringTIDRef))
+            : Hero.level < Level ? Words(OpensFromLevel, Level) : "";
+
+    /// <summary>Asks for the hero's own guild or for others; the reply opens the window.</summary>
+    public static void AskForGuild()
+    {
+        if (Hero.IsJoinGuild())
+            Web?.ReqGetMyGuildInfo(true);
+        else
+            Web?.ReqRecommendGuild();
+    }
+
+    protected override void OnShowPopup(object? obj)
+    {
+        m_strPopupName = Words(Title);
+        Events?.ShowUITitle(GetPopupUIType(), m_strPopupName);
+        CheckLockContents();
+    }
+
+    public override void OnSetInactiveMoneyType() => CheckLockContents();
+
+    void CheckLockContents()
+    {
+        Lock(GuildContentsType.Guild, WhyShut());
+        Lock(GuildContentsType.GuildWar, Hero.IsJoinGuild() ? "" : Words(NeedsGuild));
+
+        void Lock(GuildContentsType door, string why)
+        {
+            m_GuildContentsList[(int)door].LockUIObject.SetActive(why != "");
+            m_GuildContentsList[(int)door].LockUIText.Value = why;
+        }
+    }
+
+    public void OnGuildButtonListener()
+    {
+        if (WhyShut() is not "" and var why)
+            MessagePopupExtension.SystemDlg(why);
+        else
+            Enter(GuildContentsType.Guild);
+    }
+
+    public void OnGuildWarButtonListener()
+    {
+        if (!Refuse.Briefly(!Hero.IsJoinGuild(), NeedsGuild))
+            Enter(GuildContentsType.GuildWar);
+    }
+
+    void Enter(GuildContentsType door)
+    {
+        m_eGuildContentsType = door;
+        AskForGuild();
+    }
+
+    public override void OnResShowGuildUI() =>
+        Events?.ShowPopupUI(m_eGuildContentsType == GuildContentsType.GuildWar ? PopupUIType.LobbyGuildPVPPopupUI : PopupUIType.LobbyGuildPopupUI);
+}
+
+/// <summary>Says that guilds don't go to war.</summary>
+public sealed class GuildPVPPopupUI : UIPopup
+{
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyGuildPVPPopupUI;
+}

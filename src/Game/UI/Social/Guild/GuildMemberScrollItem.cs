@@ -1,0 +1,82 @@
+using Engine.Assets;
+using Engine.Core;
+using Engine.Graphics;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+using static Game.UI.Social.SocialScreens;
+
+namespace Game.UI.Social;
+
+/// <summary>A member, or somebody who asks to be one. Its one button leaves the guild, manages a member, or answers a request.</summary>
+public sealed class GuildMemberScrollItem : BaseScrollItem
+{
+    const uint Levels = 200020048, Manage = 209000062, Leave = 209000067, ReallyLeave = 209000088, MasterStays = 209000089,
+        NoRoom = 209000095, WouldLikeToJoin = 209000118, Accept = 209000068, Reject = 209000069, ReallyReject = 209000096;
+
+    /// <summary>By <see cref="GuildPosition"/>.</summary>
+    static readonly string[] medals = ["UI/UI_Guild/Icon_Master_gold", "UI/UI_Guild/Icon_Master_silver", "UI/UI_Guild/Icon_Master_copper"];
+
+    [Content] Image m_HeroIcon, m_GuildGradeIcon;
+    [Content] Text m_LevelText, m_NickNameText, m_ContributionValueText;
+    [Content] Text? m_LastLoginDataValueText;
+    [Content] ExtendedButton? m_GuildSettingButton;
+
+    bool m_IsWaiting;
+
+    public GuildMemberData Member { get; private set; } = null!;
+
+    bool IsSelf => Member.HeroIdx == Hero.hero_idx;
+
+    public override void SetInfo<T>(T data, IScrollReceiver? receiver)
+    {
+        if (data is not GuildMemberScrollDataBase(var member, var isWaiting))
+            return;
+        (Member, m_IsWaiting, itemIDX) = (member, isWaiting, member.HeroIdx);
+        m_HeroIcon.Sprite = GameData.FaceSmallImg((CharacterConstant)member.HeroId);
+        m_LevelText.Value = member.MasterLevel > 0 ? Words(Levels, member.Level, member.MasterLevel) : Words(OwnGuild.LevelText, member.Level);
+        m_NickNameText.Value = member.HeroNickName;
+        m_ContributionValueText.Value = member.WeeklyContribution.ToString("N0");
+        if (m_LastLoginDataValueText)
+            m_LastLoginDataValueText.Value = Ago(VezDataManager.NetData.ServerTimeUTC - member.LastLogin);
+        var medal = isWaiting ? null : medals.ElementAtOrDefault((int)member.GuildPositionType);
+        m_GuildGradeIcon.Show(medal != null);
+        if (medal != null)
+            m_GuildGradeIcon.Sprite = Content.Load<Sprite>(medal);
+        if (!m_GuildSettingButton)
+            return;
+        m_GuildSettingButton.SetActive(isWaiting || IsSelf || (OwnGuild.Position == GuildPosition.MASTER && member.GuildPositionType != GuildPosition.MASTER));
+        m_GuildSettingButton.SetText(IsSelf ? Leave : Manage);
+    }
+
+    public void OnClickDetail() => Web?.ReqCommonOtherHeroInfo(Member.HeroIdx, Member.Hero_db_idx, Member.HeroNickName);
+
+    public void OnClickGuildSetting()
+    {
+        if (m_IsWaiting)
+            AnswerRequest(Member);
+        else if (IsSelf)
+            OnClickSecession();
+        else
+            Events?.ShowHighPopupUI(PopupUIType.LobbyGuildSettingPopupUI,
+                new GuildMasterPopupInfo(Member.HeroIdx, Member.HeroNickName, Member.GuildPositionType == GuildPosition.SECOND_MASTER));
+    }
+
+    static void OnClickSecession()
+    {
+        if (!Refuse.If(OwnGuild.Position == GuildPosition.MASTER, MasterStays))
+            Ask(static () => Web?.ReqLeaveGuild(), ReallyLeave);
+    }
+
+    static void AnswerRequest(GuildMemberData applicant)
+    {
+        if (Refuse.If(Hero.GuildMemberList.Count >= OwnGuild.Guild.MemberLimit, NoRoom))
+            return;
+        MessagePopupExtension.ConfirmDlg(Words(WouldLikeToJoin, applicant.HeroNickName), Words(Accept), Words(Reject), true,
+            () => Web?.ReqManagementJoinWaitingUser(applicant.HeroIdx, true),
+            () => Ask(() => Web?.ReqManagementJoinWaitingUser(applicant.HeroIdx, false), ReallyReject, applicant.HeroNickName));
+    }
+}

@@ -1,0 +1,108 @@
+using Engine.Core;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinProtocol;
+using static Game.UI.Social.SocialScreens;
+using GUILD_JOIN_STATUS = OvrinCommon.GUILD_JOIN_STATUS;
+
+namespace Game.UI.Social;
+
+/// <summary>The guild's window: three tabs for a hero without a guild, three others for a member. The one that is open hears the news.</summary>
+public sealed class GuildPopupUI : UIPopup
+{
+    const int Guild_Contents_Category_Count = 3;
+    const uint Title = 206010003, Declined = 209000079;
+
+    /// <summary>Both in the order of <see cref="GuildContentsType"/>.</summary>
+    [Content] List<TabToggle> m_GuildToggles = [];
+    [Content] List<GuildContentsModule> m_GuildContentsList = [];
+
+    GuildContentsModule? open;
+    bool showsOwnGuild;
+
+    static bool KnowsOwnGuild => Hero.IsJoinGuild() && Hero.HeroJoinGuildData != null;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyGuildPopupUI;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        GameObject.SetActive(true);
+        m_strPopupName = TemplateExtension.GetText(Title);
+        Events?.ShowUITitle(GetPopupUIType(), m_strPopupName);
+        InitToggle(KnowsOwnGuild);
+        Events?.OnSetActiveMoneyType(MoneyType.GUILD_COIN);
+    }
+
+    protected override void OnHidePopup()
+    {
+        Open(null);
+        Events?.OnSetInactiveMoneyType();
+    }
+
+    void InitToggle(bool isGuild)
+    {
+        showsOwnGuild = isGuild;
+        var first = (int)(isGuild ? GuildContentsType.GuildInfo : GuildContentsType.GuildSearch);
+        m_GuildToggles.Number((int)GuildContentsType.GuildSearch, id => Open(m_GuildContentsList[id - 1]));
+        foreach (var tab in m_GuildToggles)
+            tab.Show(tab.TabID >= first && tab.TabID < first + Guild_Contents_Category_Count);
+        m_GuildToggles.Choose(first);
+    }
+
+    void Open(GuildContentsModule? tab)
+    {
+        open?.OnDispose();
+        open = tab;
+        open?.OnEnter();
+    }
+
+    public override void ExchangeGuildPopup() => InitToggle(KnowsOwnGuild);
+
+    public override void OnRefreshGuild()
+    {
+        if (showsOwnGuild != KnowsOwnGuild)
+            ExchangeGuildPopup();
+        else
+            open?.RefreshGuild();
+    }
+
+    /// <summary>The hero has been sent away while it looked at its guild.</summary>
+    public override void OnRequestFailed(MsgID id, ErrorCode code)
+    {
+        if (code == ErrorCode.DonotHaveGuild && id != MsgID.MsgGetMyGuildInfo)
+            Web?.ReqGetMyGuildInfo(true);
+    }
+
+    public override void OnSerachGuild(GuildData data) => open?.SearchGuild(data);
+
+    public override void ClearGuildList() => open?.ClearGuildList();
+
+    public override void OnReceiveGuildMember() => open?.InitSubToggle();
+
+    public override void OnGuildAttendance(int iAttendanceState) => open?.OnGuildAttendance(iAttendanceState);
+
+    public override void OnGuildMarkSetting(GuildMarkInfo markInfo) => open?.OnGuildMarkSetting(markInfo);
+
+    public override void OnResGetMyGuildInfo() => (open as GuildInfo)?.RefreshGuild();
+
+    public override void OnLeaveGuild() => VezUIManager.Instance.GetPopupTitleInfoUI()?.OnClickHidePopupUI();
+
+    public override void OnRequestJoinGuild(GUILD_JOIN_STATUS joinType, long lGuildIdx)
+    {
+        switch (joinType)
+        {
+            case GUILD_JOIN_STATUS.Success:
+                Hero.GuildIdx = lGuildIdx;
+                Web?.ReqGetMyGuildInfo(true);
+                break;
+            case GUILD_JOIN_STATUS.Waiting:
+                Hero.CheckRecommendGuildList(lGuildIdx, true);
+                open?.RefreshSearchGuild(lGuildIdx);
+                break;
+            default:
+                Tell(Declined);
+                break;
+        }
+    }
+}

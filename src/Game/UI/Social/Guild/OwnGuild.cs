@@ -1,0 +1,28 @@
+using Engine.Assets;
+using Engine.Graphics;
+using Game.Model;
+using Game.Tables;
+using static Game.UI.Social.SocialScreens;
+
+namespace Game.UI.Social;
+
+/// <summary>The hero's guild as its screens need it. A screen may stay open after the hero was sent away: all is empty then.</summary>
+static class OwnGuild
+{
+    public const uint NotYetAgain = 209000100, LevelText = 200020016, Contribution = 209000040;
+
+    static readonly JoinGuildData none = new(new() { GuildPosition = (int)GuildPosition.MEMBER, GuildInfo = new() { Level = 1 } });
+
+    public static JoinGuildData Standing => Hero.HeroJoinGuildData ?? none;
+
+    public static GuildData Guild => Standing.GuildData;
+
+    public static GuildPosition Position => Standing.GuildPositionType;
+
+    public static Sprite? MarkOf(int arms) =>
+        VezTemplateManager.GuildMark.FindContext((uint)Math.Max(1, arms)) is { } row ? Content.Load<Sprite>(row.m_szGuildMarkResource) : null;
+
+    /// <summary>Asks for other settings; those that aren't given stay.</summary>
+    public static void Modify(string? introduce = null, string? notice = null, bool? isFreeJoin = null, int? arms = null) =>
+        Web?.ReqModifyGuildSetting(introduce ?? Guild.Introduce, notice ?? Guild.Noice, isFreeJoin ?? Guild.IsFreeJoin, arms ?? Guild.Arms);
+}

@@ -1,0 +1,51 @@
+using Engine.Core;
+using Engine.UI;
+using Game.Model;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+using static Game.UI.Social.SocialScreens;
+
+namespace Game.UI.Social;
+
+/// <summary>The member that the master is about to manage.</summary>
+public sealed record GuildMasterPopupInfo(long uGuildMemberIdx, string strGuildMemberNickName, bool bIsSubGuildMaster);
+
+/// <summary>What the master can do to a member: send away, appoint or dismiss, hand the guild over.</summary>
+public sealed class GuildMasterPopupUI : UIPopup
+{
+    const uint Appoint = 209000065, Dismiss = 209000066, ReallyExile = 209000090, ReallyAppoint = 209000091, ReallyDismiss = 209000092,
+        EnoughSeconds = 209000093, ReallyHandOver = 209000094;
+
+    [Content] Text m_NickNameText;
+    [Content] ExtendedButton m_MandateButton, m_AppointmentButton;
+
+    GuildMasterPopupInfo m_GuildMasterPopupInfo = new(0, "", true);
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyGuildSettingPopupUI;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        m_GuildMasterPopupInfo = (GuildMasterPopupInfo)obj!;
+        m_NickNameText.Value = m_GuildMasterPopupInfo.strGuildMemberNickName;
+        m_AppointmentButton.SetText(m_GuildMasterPopupInfo.bIsSubGuildMaster ? Dismiss : Appoint);
+        m_MandateButton.SetActive(OwnGuild.Position == GuildPosition.MASTER);
+        m_AppointmentButton.SetActive(OwnGuild.Position == GuildPosition.MASTER);
+    }
+
+    public void OnClickExile() =>
+        Ask(() => Web?.ReqKickGuildMember(m_GuildMasterPopupInfo.uGuildMemberIdx), ReallyExile, m_GuildMasterPopupInfo.strGuildMemberNickName);
+
+    public void OnClickMandate() => Assign(GuildPosition.MASTER, ReallyHandOver);
+
+    public void OnClickAppointment()
+    {
+        var seconds = Hero.GuildMemberList.Count(member => member.GuildPositionType == GuildPosition.SECOND_MASTER);
+        if (m_GuildMasterPopupInfo.bIsSubGuildMaster)
+            Assign(GuildPosition.MEMBER, ReallyDismiss);
+        else if (!Refuse.If(seconds >= (int)GuildLimitType.GUILD_SUBMASTER_HEADCOUNT, EnoughSeconds))
+            Assign(GuildPosition.SECOND_MASTER, ReallyAppoint);
+    }
+
+    void Assign(GuildPosition position, uint question) => Ask(
+        () => Web?.ReqGuildPositionAssignment(m_GuildMasterPopupInfo.uGuildMemberIdx, position), question, m_GuildMasterPopupInfo.strGuildMemberNickName);
+}

@@ -1,0 +1,90 @@
+using Engine.Core;
+using Engine.UI;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+using static Game.UI.Social.SocialScreens;
+
+namespace Game.UI.Social;
+
+/// <summary>The kinds of emblems; the group of one in the table is its number and 1.</summary>
+public enum GuildPattern
+{
+    Low = 0,
+    Middle = 1,
+    High = 2,
+    Max = 3,
+}
+
+/// <summary>Choosing an emblem. Whoever has opened this hears of it by OnGuildMarkSetting.</summary>
+public sealed class GuildPatternPopupUI : UIPopup
+{
+    [Content] List<TabToggle> m_patternToggles = [];
+    [Content] GuildPatternModule m_GuildScrollModule = new();
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyGuildPatternPopupUI;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        m_GuildScrollModule.OnEnter();
+        m_patternToggles.Number(0, id => m_GuildScrollModule.InitGuildMark((GuildPattern)id));
+        foreach (var tab in m_patternToggles)
+            tab.Interactable = tab.TabID == (int)GuildPattern.Low;
+        m_patternToggles.Choose((int)GuildPattern.Low);
+    }
+
+    protected override void OnFrame() => m_GuildScrollModule.OnUpdate();
+
+    public void SettingOKButton()
+    {
+        OnClickHidePopupUI();
+        if (VezTemplateManager.GuildMark.FindContext(m_GuildScrollModule.GuildMarkID) is { } mark)
+            Events?.OnGuildMarkSetting(mark);
+    }
+}
+
+public sealed class GuildPatternModule : ListModule<GuildMarkInfo>
+{
+    const uint TooYoung = 209000114;
+
+    /// <summary>0 until the player has chosen one.</summary>
+    public uint GuildMarkID => (uint)GetMultiTarget();
+
+    public void InitGuildMark(GuildPattern eType)
+    {
+        Show([.. VezTemplateManager.GuildMark.Collection.Values.Where(mark => mark.m_bisGuildMark && mark.m_uGroupID == (uint)eType + 1)]);
+        RefreshMultiSelect();
+    }
+
+    public override void OnSelectEvent(BaseScrollItem value)
+    {
+        if (Refuse.Briefly(((GuildPatternScrollItem)value).IsLocked, TooYoung))
+            return;
+        SetMultiTarget(value.ITEM_IDX);
+        RefreshMultiSelect();
+    }
+}
+
+public sealed class GuildPatternScrollItem : BaseScrollItem
+{
+    [Content] Image m_MarkIcon;
+    [Content] GameObject m_LockObject;
+    [Content] Text m_LockText;
+
+    IScrollReceiver? m_receiver;
+
+    public bool IsLocked => m_LockObject.ActiveSelf;
+
+    public override void SetInfo<T>(T data, IScrollReceiver? receiver)
+    {
+        if (data is not GuildMarkInfo mark)
+            return;
+        (itemIDX, m_receiver) = (mark.m_uID, receiver);
+        m_MarkIcon.Sprite = OwnGuild.MarkOf((int)mark.m_uID);
+        m_LockObject.SetActive(!GuildRules.MayBear(mark, OwnGuild.Guild.Level));
+        m_LockText.Value = Words(OwnGuild.LevelText, mark.m_iOpenGuildLevelTIDRef);
+    }
+
+    public void OnClick() => m_receiver?.OnSelectEvent(this);
+}

@@ -1,0 +1,62 @@
+using Engine.Input;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Net;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Social;
+
+/// <summary>What the screens of friends, guilds and chat all do.</summary>
+static class SocialScreens
+{
+    const uint DaysAgo = 200020041, HoursAgo = 200020042;
+
+    public static HeroData Hero => VezDataManager.Hero;
+
+    public static WebNet? Web => VezNetworkManger.Web;
+
+    public static GameProxy? Events => VezProxyManager.GetGameProxy();
+
+    /// <summary>A text, filled in. What players have written is safe in it.</summary>
+    public static string Words(uint text, params object[] values) =>
+        TemplateExtension.GetTextFormat(text, [.. values.Select(value => value is string words ? Text.Escape(words) : value)]);
+
+    /// <summary>Words that go away by themselves.</summary>
+    public static void Tell(uint text, params object[] values) => MessagePopupExtension.SystemDlg(Words(text, values));
+
+    /// <summary>A question with yes and no.</summary>
+    public static void Ask(Action onYes, uint text, params object[] values) => MessagePopupExtension.ConfirmDlg(Words(text, values), onYes, null);
+
+    /// <summary>No other screen lies over it; a dialog may.</summary>
+    public static bool IsOnTop(UIPopup popup) => VezUIManager.Instance is var screens
+        && (screens.GetActivePopup() >= PopupUIType.UIType_Message ? screens.GetPrevActivePopup() : screens.GetLastActivePopup()) == (object)popup;
+
+    /// <summary>For whoever hears that writing has ended: there is something, and Enter has ended it.</summary>
+    public static bool IsEntered(InputField field) => field.Value != "" && Keys.WentDown(Key.Enter);
+
+    public static string Ago(TimeSpan since) => since.Days >= 1 ? Words(DaysAgo, since.Days) : Words(HoursAgo, Math.Max(0, since.Hours));
+
+    /// <summary>Gives tabs their numbers, and one listener, who hears the number of each that goes on.</summary>
+    public static void Number(this List<TabToggle> tabs, int first, Action<int> onChosen)
+    {
+        for (var i = 0; i < tabs.Count; i++)
+        {
+            tabs[i].SetTabID(first + i);
+            tabs[i].OnTabSwitched = (tab, isOn) =>
+            {
+                if (isOn)
+                    onChosen(tab.TabID);
+            };
+        }
+    }
+
+    /// <summary>Its listener hears of it even if it was on.</summary>
+    public static void Choose(this List<TabToggle> tabs, int id)
+    {
+        foreach (var tab in tabs)
+            tab.IsOn = false;
+        tabs.Find(tab => tab.TabID == id)!.IsOn = true;
+    }
+}

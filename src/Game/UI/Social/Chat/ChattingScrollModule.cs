@@ -1,6 +1,6 @@
 using Game.App;
 using Game.Model;
-using Game.UI.Inventory;
+using Game.UI.Framework;
 
 namespace Game.UI.Social;
 

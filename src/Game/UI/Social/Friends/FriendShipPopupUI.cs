@@ -5,7 +5,6 @@ using Engine.UI;
 using Game.Model;
 using Game.Tables;
 using Game.UI.Framework;
-using Game.UI.Inventory;
 
 namespace Game.UI.Social;
 

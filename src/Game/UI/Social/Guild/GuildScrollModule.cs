@@ -1,5 +1,5 @@
 using Game.Model;
-using Game.UI.Inventory;
+using Game.UI.Framework;
 
 namespace Game.UI.Social;
 

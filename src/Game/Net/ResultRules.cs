@@ -48,6 +48,10 @@ public static class ResultRules
         [AlreadyJoinGuildOrDontFindHero] = Dialog(209000031, AskForGuildMembers),
         [NotGuildMasterOrSecondMaster] = new(Reaction.Notice, 209000079),
         [NotGuildMaster] = new(Reaction.Notice, 209000084),
+        [GuildMemberFull] = Dialog(209000095, AskForGuildMembers), // these four: somebody else was quicker
+        [SubMasterCountMax] = Dialog(209000093, AskForGuildMembers),
+        [CanNotBreakRemainMember] = Dialog(209000072, AskForGuildMembers),
+        [DoNotLeaveGuildMaster] = Dialog(209000089, AskForGuildMembers),
         [AlreadyReceivedReward] = new(Reaction.Notice, 209000128),
         [EmptyMail] = Dialog(205010006),
         [InfiniteTowerResetRecords] = Dialog(258020014, LeaveTower),

@@ -24,6 +24,7 @@ static partial class ModelLines
         "ArenaInfo", "SyncDuelInfo", "PvPInfo", "SyncPvpInfo", "ArenaRankerList", "PvPRankerList", "WorldBossRankerList", "ArenaTcpGameData", "worldBossData",
         "m_dicCollectionMyRecommendInfo", "IsSetCollectionInfo", "IsSetCollectionRewardInfo", "IsSetCollectionMyRecommend",
         "friendAcceptList", "friendRequestList", "friendRecommendList", "FriendRequestLimitCount", "FriendDeleteLimitCount",
+        "FriendRequestWaitCount", "FriendAcceptWaitCount", "FriendData.IsLogin",
         "RecommendGuildList", "JoinWaitingGuildList", "GuildRankingList", "GuildContributionRankerList", "GuildMemberList", "GuildWaitingUserList",
         "DicGuildProductPurchaseCount", "ShopLimitData", "ReverseStoryDataDic",
     ];

@@ -67,6 +67,7 @@ public sealed class CharacterDetailPopupUI : UIPopup
     {
         if (m_otherHero == null)
             return;
+        Hero.EquipSlotItemList.Clear();
         m_DetailViewModule.OnDispose();
         m_cCharacterViewer.OnDispose();
         if (m_otherHero.HeroIdx != Hero.hero_idx)
@@ -80,6 +81,8 @@ public sealed class CharacterDetailPopupUI : UIPopup
 
     void SetEquipSlots(OtherHeroInfo other)
     {
+        Hero.EquipSlotItemList.Clear(); // the card of a piece counts its set there
+        Hero.EquipSlotItemList.AddRange(other.EquipItemList);
         foreach (var slot in m_equipSlots)
         {
             slot.SetInfo((_, _, _) => OnClickEquipSlotItem(slot), false);
@@ -87,9 +90,10 @@ public sealed class CharacterDetailPopupUI : UIPopup
         }
     }
 
-    void OnClickEquipSlotItem(EquipSlotItem slot)
+    static void OnClickEquipSlotItem(EquipSlotItem slot)
     {
-        //PREVIEW
+        if (slot.m_itemData is { } item)
+            VezUIManager.Instance.ShowSubPopupUI<ItemPreviewModule>(PopupUIType.LobbyHeroInvenPreview_Equip, item)?.SetItemSetOrUnique(true);
     }
 
     // ---- Friendship

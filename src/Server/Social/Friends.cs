@@ -1,11 +1,190 @@
+using Game.Model;
+using Game.Tables;
+using OvrinCommon;
 using OvrinProtocol;
+using Server.Rules;
 using Server.Web;
+using static OvrinProtocol.E_FRIEND_LIST_TYPE;
 
 namespace Server.Social;
 
-/// <summary>Nobody can ask another to be friends here yet, so all lists are empty.</summary>
+/// <summary>Who is whose friend. What fails for one of several heroes is told beside what succeeds for the others.</summary>
 [Family]
 static class Friends
 {
-    public static FriendListResponse List(Call call, FriendListRequest request) => new() { FriendListType = request.FriendListType };
+    const int Page = 10, Newest = 200, Welcomers = 2;
+
+    public static FriendListResponse List(Call call, FriendListRequest request)
+    {
+        var own = call.State<Friendships>();
+        if (request.FriendListType == FriendListAcceptWait)
+            Welcome(call);
+        var reply = new FriendListResponse { FriendListType = request.FriendListType };
+        foreach (var other in request.FriendListType switch
+        {
+            FriendList => call.ForEach([.. own.Friends.Keys]),
+            FriendListAcceptWait => call.ForEach(own.AskedBy),
+            FriendListRequestWait => call.ForEach(own.Asked),
+            _ => Recommend(call, request.RecommandPageCount),
+        })
+        {
+            FriendGifts.TakeFromMadeUp(call, other);
+            reply.FriendListMap[other.Hero.HeroIdx] = Describe(call, other, request.NeedWarPoint);
+        }
+        return reply;
+    }
+
+    /// <summary>People first, then made-up players. After the last page comes the first again.</summary>
+    static IEnumerable<Call> Recommend(Call call, int page) => Strangers(call).Chunk(Page).ToList() is { Count: > 0 } pages
+        ? pages[(Math.Max(1, page) - 1) % pages.Count] : [];
+
+    static IEnumerable<Call> Strangers(Call call) => call.ForEach(call.Server.Accounts.NewestHeroes(Newest))
+        .Where(other => other.Account != call.Account && RelationOf(call, other) == FriendListNone).OrderBy(other => other.Account.IsMadeUp);
+
+    /// <summary>Whoever looks for requests finds some, the first time.</summary>
+    static void Welcome(Call call)
+    {
+        if (call.State<Friendships>() is not { IsWelcomed: false } own)
+            return;
+        own.IsWelcomed = true;
+        foreach (var other in Strangers(call).Where(other => other.Account.IsMadeUp).TakeLast(Welcomers))
+            Ask(other, call);
+    }
+
+    public static FriendSearchResponse Search(Call call, FriendSearchRequest request) => call.For(request.NickName) is { } other
+        ? new() { FriendInfo = Describe(call, other), FriendListType = RelationOf(call, other) }
+        : new() { ReturnCode = ErrorCode.SearchFailed };
+
+    public static FriendLimitInfoResponse TellLimits(Call call, FriendLimitInfoRequest request)
+    {
+        Welcome(call);
+        var own = call.State<Friendships>();
+        return new()
+        {
+            FriendDeleteLimit = own.PartingsToday, FriendReqeustLimitDaily = own.RequestsToday,
+            FriendRequestWaitCount = own.Asked.Count, FriendReceiveWaitCount = own.AskedBy.Count,
+            NextFriendLimitRefreshDateUtc = Presence.Utc(Calendar.EndOfDay).ToOADate(),
+        };
+    }
+
+    public static FriendRequestResponse Request(Call call, FriendRequestRequest request)
+    {
+        Call.Require(request.RequestType is >= E_FRIEND_REQUEST_TYPE.FriendRequest and <= E_FRIEND_REQUEST_TYPE.FriendDelete, ErrorCode.FriendRequestError);
+        var (own, reply) = (call.State<Friendships>(), new FriendRequestResponse { RequestType = request.RequestType });
+        ForAll(call, request.RequestList, reply.FailList, reply.FailErrorList, other =>
+        {
+            var result = Change(call, other, request.RequestType);
+            if (result != ErrorCode.Ok)
+                return result;
+            reply.SuccessList.Add(Describe(call, other));
+            if (RelationOf(call, other) == FriendList)
+                reply.InstantFriendList.Add(reply.SuccessList[^1]);
+            return result;
+        });
+        reply.Heroupdateinfos = new()
+        {
+            HasFriendDeleteLimit = true, FriendDeleteLimit = own.PartingsToday,
+            HasFriendRequestLimitDaily = true, FriendRequestLimitDaily = own.RequestsToday,
+            HasFriendRequestWaitCount = true, FriendRequestWaitCount = own.Asked.Count,
+            HasFriendReceiveWaitCount = true, FriendReceiveWaitCount = own.AskedBy.Count,
+        };
+        return reply;
+    }
+
+    /// <summary>Does something for each hero that a request names, and notes for whom it fails.</summary>
+    internal static void ForAll(Call call, IList<CommonOtherHeroInfoBase> named, IList<CommonOtherHeroInfoBase> failed, IList<ErrorCode> reasons,
+        Func<Call, ErrorCode> deed)
+    {
+        Call.Require(named.Count <= FriendRules.MostInList, ErrorCode.FriendRequestError);
+        foreach (var hero in named)
+            if ((call.For(hero.HeroIdx) is { } other ? deed(other) : ErrorCode.SearchFailed) is not ErrorCode.Ok and var reason)
+            {
+                failed.Add(hero);
+                reasons.Add(reason);
+            }
+    }
+
+    static ErrorCode Change(Call call, Call other, E_FRIEND_REQUEST_TYPE type)
+    {
+        var own = call.State<Friendships>();
+        switch (type, RelationOf(call, other))
+        {
+            case (E_FRIEND_REQUEST_TYPE.FriendRequest, FriendListNone) when other.Account != call.Account:
+                return Ask(call, other);
+            case (E_FRIEND_REQUEST_TYPE.FriendRequest, FriendListAcceptWait): // two requests have crossed
+                return Accept(call, other, ErrorCode.MyFriendAutoMaxError);
+            case (E_FRIEND_REQUEST_TYPE.FriendRequest, _):
+                return ErrorCode.FriendRequestError;
+            case (E_FRIEND_REQUEST_TYPE.FriendAccept, FriendListAcceptWait):
+                return Accept(call, other, ErrorCode.MyFriendMaxError);
+            case (E_FRIEND_REQUEST_TYPE.FriendCancel, FriendListRequestWait) or (E_FRIEND_REQUEST_TYPE.FriendReject, FriendListAcceptWait):
+                break;
+            case (E_FRIEND_REQUEST_TYPE.FriendDelete, FriendList):
+                if (own.PartingsToday >= FriendRules.PartingsADay)
+                    return ErrorCode.FriendDeleteLimit;
+                own.PartingsToday++;
+                break;
+            default:
+                return type == E_FRIEND_REQUEST_TYPE.FriendCancel ? ErrorCode.FriendCancelError
+                    : type == E_FRIEND_REQUEST_TYPE.FriendDelete ? ErrorCode.FriendDeleteError : ErrorCode.FriendAcceptError;
+        }
+        Friendships.Sever(call, other);
+        return ErrorCode.Ok;
+    }
+
+    /// <summary>Made-up players say yes at once.</summary>
+    static ErrorCode Ask(Call call, Call other)
+    {
+        var (own, theirs) = (call.State<Friendships>(), other.State<Friendships>());
+        var result = own.Friends.Count >= FriendRules.MostInList ? ErrorCode.MyFriendMaxError
+            : own.RequestsToday >= FriendRules.RequestsADay ? ErrorCode.FriendRequestDailyLimitExceed
+            : own.Asked.Count >= FriendRules.MostInList ? ErrorCode.FriendRequestWaitExceed
+            : theirs.Friends.Count >= FriendRules.MostInList ? ErrorCode.OtherFriendMaxError
+            : theirs.AskedBy.Count >= FriendRules.MostInList ? ErrorCode.FriendAcceptWaitExceed : ErrorCode.Ok;
+        if (result != ErrorCode.Ok)
+            return result;
+        own.RequestsToday++;
+        own.Asked.Add(other.Hero.HeroIdx);
+        theirs.AskedBy.Add(call.Hero.HeroIdx);
+        return other.Account.IsMadeUp ? Accept(call, other, ErrorCode.MyFriendAutoMaxError) : result;
+    }
+
+    static ErrorCode Accept(Call call, Call other, ErrorCode ownListIsFull)
+    {
+        if (call.State<Friendships>().Friends.Count >= FriendRules.MostInList)
+            return ownListIsFull;
+        if (other.State<Friendships>().Friends.Count >= FriendRules.MostInList)
+            return ErrorCode.OtherFriendAutoMaxError;
+        Friendships.Bind(call, other);
+        FriendGifts.TakeFromMadeUp(call, other);
+        return ErrorCode.Ok;
+    }
+
+    static E_FRIEND_LIST_TYPE RelationOf(Call call, Call other)
+    {
+        var (own, index) = (call.State<Friendships>(), other.Hero.HeroIdx);
+        return own.Friends.ContainsKey(index) ? FriendList : own.AskedBy.Contains(index) ? FriendListAcceptWait
+            : own.Asked.Contains(index) ? FriendListRequestWait : FriendListNone;
+    }
+
+    internal static FriendGradeInfo GradeOf(Friendships.Friendship friendship) =>
+        VezTemplateManager.FriendGrade.GetFriendRank(Math.Max(0, (Calendar.Now - friendship.Since).Days))!;
+
+    static FriendInfo Describe(Call call, Call other, bool withWarPoint = false)
+    {
+        var (own, hero) = (call.State<Friendships>(), other.Hero);
+        var info = new FriendInfo
+        {
+            AccountIdx = other.Account.Index, HeroIdx = hero.HeroIdx, HeroDbIdx = OtherHeroes.Database, HeroId = hero.HeroId, Nickname = hero.Nickname,
+            HeroLevel = hero.Level, FriendMasterLevel = other.User.MasterLevel, MasterLevel = other.User.MasterLevel,
+            IsLogin = Presence.IsHere(other), LastLoginUtcDate = Presence.LastVisitUtc(other).ToOADate(),
+            WarPoint = withWarPoint ? OtherHeroes.WarPointOf(other) : 0, CountryCode = OtherHeroes.CountryOf(other),
+        };
+        if (own.Friends.TryGetValue(hero.HeroIdx, out var friendship))
+        {
+            (info.FriendGrade, info.FriendConfirmDateUtc) = ((int)GradeOf(friendship).m_eFriendGradeType, Presence.Utc(friendship.Since).ToOADate());
+            (info.IsSendable, info.IsReceiveable) = (!own.GivenToday.Contains(hero.HeroIdx), friendship.Gift > 0);
+        }
+        return info;
+    }
 }

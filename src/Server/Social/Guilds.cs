@@ -1,13 +1,144 @@
+using Game.Model;
+using Game.Tables;
+using Game.UI.Social;
+using OvrinCommon;
 using OvrinProtocol;
+using Server.Rules;
 using Server.Web;
 
 namespace Server.Social;
 
-/// <summary>No guild can be founded here yet: there is none to recommend, and nobody is in one.</summary>
+/// <summary>Finding, founding, joining and leaving a guild.</summary>
 [Family]
 static class Guilds
 {
-    public static RecommendGuildResponse Recommend(Call call, RecommendGuildRequest request) => new();
+    const int MostRecommended = 20, MostApplicants = 30;
 
-    public static GetMyGuildInfoResponse TellOwn(Call call, GetMyGuildInfoRequest request) => throw new Refusal(ErrorCode.DonotHaveGuild);
+    /// <summary>Those with room, and those of people first.</summary>
+    public static RecommendGuildResponse Recommend(Call call, RecommendGuildRequest request)
+    {
+        Call.Require(call.Hero.GuildIdx == 0, ErrorCode.AlreadyJoinedGuild);
+        var open = StoredGuild.All(call).Where(guild => guild.Vacant > 0).OrderBy(guild => guild.Master.IsMadeUp).ThenByDescending(guild => guild.Index);
+        return new() { RecommendedGuild = { open.Take(MostRecommended).Select(guild => guild.Describe(call)) }, JoinWaitingGuild = { Awaited(call) } };
+    }
+
+    public static SearchGuildResponse Search(Call call, SearchGuildRequest request) =>
+        new() { ResultGuild = Named(call, request.GuildName)?.Describe(call) ?? throw new Refusal(ErrorCode.CannotFindGuild) };
+
+    static StoredGuild? Named(Call call, string name) =>
+        StoredGuild.All(call).FirstOrDefault(guild => guild.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+
+    static List<Guild> Awaited(Call call) =>
+        [.. StoredGuild.All(call).Where(guild => guild.Applicants.Contains(call.Hero.HeroIdx)).Select(guild => guild.Describe(call))];
+
+    public static CreateGuildResponse Create(Call call, CreateGuildRequest request)
+    {
+        RequireFree(call);
+        Call.Require(GameData.IsGuildName(request.GuildName), ErrorCode.OutOfRangeGuildName);
+        Call.Require(BannedWordFillter.CheckMethodType2(BannedWordFillter.WordsOf(BannedWordDbType.Nickname), request.GuildName) == "", ErrorCode.InvalidNickName);
+        Call.Require(Named(call, request.GuildName) == null, ErrorCode.DuplicatedGuildName);
+        Wallet.Pay(call, MoneyType.GOLD, GuildRules.Price);
+        var guild = new StoredGuild { Index = call.NextIndex(), Name = request.GuildName, IsFreeJoin = request.IsFreeJoin, Day = Calendar.Day };
+        (guild.Introduce, guild.Arms) = (Posted(request.Introduce, GuildLimitType.GUILD_BOARD_INTRO_TEXT_LIMIT), Bearable(request.Arms, guild));
+        call.States.Put(guild.Index, guild).Admit(call, GuildPosition.MASTER);
+        MadeUpGuilds.Notice(call, guild);
+        return call.Tell(new CreateGuildResponse { RemainGold = call.Hero.Gold, MyGuildInfo = GuildDays.Describe(call) });
+    }
+
+    /// <summary>A second master writes on the board; what else its request says doesn't count.</summary>
+    public static ModifyGuildSettingResponse Modify(Call call, ModifyGuildSettingRequest request)
+    {
+        var (guild, self) = StoredGuild.Own(call, GuildPosition.SECOND_MASTER);
+        guild.Introduce = Posted(request.Introduce, GuildLimitType.GUILD_BOARD_INTRO_TEXT_LIMIT);
+        guild.Notice = Posted(request.Notice, GuildLimitType.GUILD_BOARD_NOTICE_TEXT_LIMIT);
+        if (self.Position == GuildPosition.MASTER)
+            (guild.IsFreeJoin, guild.Arms) = (request.IsFreeJoin, Bearable(request.Arms, guild));
+        return new() { MyGuildInfo = GuildDays.Describe(call) };
+    }
+
+    /// <summary>Words for the board, with stars for those that are banned.</summary>
+    static string Posted(string text, GuildLimitType limit)
+    {
+        Call.Require(text.EnumerateRunes().Count() <= (int)limit, ErrorCode.CannotUseGuildContents);
+        return BannedWordFillter.FilterMethodType4(BannedWordFillter.WordsOf(BannedWordDbType.Normal), text);
+    }
+
+    static int Bearable(int arms, StoredGuild guild) =>
+        VezTemplateManager.GuildMark.FindContext((uint)arms) is { } mark && GuildRules.MayBear(mark, guild.Level)
+            ? arms : throw new Refusal(ErrorCode.NotEnoughGuildLevelForChangeArms);
+
+    static void RequireFree(Call call)
+    {
+        Call.Require(call.Hero.GuildIdx == 0, ErrorCode.AlreadyJoinedGuild);
+        Call.Require(call.State<GuildDays>().SecondsSinceLeaving is 0 or > HeroData.PenaltySeconds, ErrorCode.GuildJoinPenaltyRemain);
+    }
+
+    // ---- Coming
+
+    /// <summary>A guild that has filled up or ended meanwhile declines.</summary>
+    public static JoinGuildResponse Join(Call call, JoinGuildRequest request)
+    {
+        RequireFree(call);
+        var result = StoredGuild.Find(call, request.GuildIdx) is { Vacant: > 0 } guild ? Knock(call, guild) : GUILD_JOIN_STATUS.Decline;
+        return new() { GuildIdx = request.GuildIdx, JoinResult = result, JoinWaitingGuild = { Awaited(call) } };
+    }
+
+    static GUILD_JOIN_STATUS Knock(Call call, StoredGuild guild)
+    {
+        if (guild.IsFreeJoin)
+        {
+            guild.Admit(call);
+            return GUILD_JOIN_STATUS.Success;
+        }
+        if (guild.Applicants.Contains(call.Hero.HeroIdx))
+            return GUILD_JOIN_STATUS.Waiting;
+        if (Awaited(call).Count >= (int)GuildLimitType.GUILD_APPLY_LIMIT)
+            return GUILD_JOIN_STATUS.Decline;
+        Call.Require(guild.Applicants.Count < MostApplicants, ErrorCode.JoinWaitingListFull);
+        guild.Applicants.Add(call.Hero.HeroIdx);
+        MadeUpGuilds.Consider(call, guild);
+        return GUILD_JOIN_STATUS.Waiting;
+    }
+
+    public static CancelJoinGuildResponse CancelJoin(Call call, CancelJoinGuildRequest request)
+    {
+        foreach (var guild in StoredGuild.All(call).Where(guild => request.GuildIdx == 0 || guild.Index == request.GuildIdx))
+            guild.Applicants.Remove(call.Hero.HeroIdx);
+        return new() { JoinWaitingGuild = { Awaited(call) } };
+    }
+
+    // ---- Going
+
+    public static LeaveGuildResponse Leave(Call call, LeaveGuildRequest request)
+    {
+        var (guild, self) = StoredGuild.Own(call);
+        Call.Require(self.Position != GuildPosition.MASTER, ErrorCode.DoNotLeaveGuildMaster);
+        Part(call, guild);
+        return new();
+    }
+
+    public static BreakGuildResponse Break(Call call, BreakGuildRequest request)
+    {
+        var (guild, _) = StoredGuild.Own(call, GuildPosition.MASTER);
+        Call.Require(guild.Members.Count == 1, ErrorCode.CanNotBreakRemainMember);
+        Part(call, guild);
+        return new();
+    }
+
+    static void Part(Call call, StoredGuild guild)
+    {
+        guild.Release(call, MsgID.MsgGuildLeave);
+        call.State<GuildDays>().LeftAt = Calendar.UnixSeconds;
+    }
+
+    /// <summary>The guild of a master who leaves the game goes to the next in rank.</summary>
+    [At(Moment.Leaving)]
+    static void LeaveGame(Call call)
+    {
+        CancelJoin(call, new());
+        if (StoredGuild.Find(call, call.Hero.GuildIdx) is not { } guild)
+            return;
+        guild.Release(call, MsgID.MsgGuildLeave);
+        guild.Members.MinBy(member => (member.Position, member.IsMadeUp))?.Position = GuildPosition.MASTER;
+    }
 }

@@ -3,7 +3,7 @@ using Engine.UI;
 using Game.Model;
 using Game.Tables;
 using Game.UI.Framework;
-using static Game.Model.StatusType;
+using static Game.Tables.StatusType;
 
 namespace Game.UI.Social;
 

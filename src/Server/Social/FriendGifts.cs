@@ -1,0 +1,68 @@
+using Game.Model;
+using Game.Tables;
+using OvrinProtocol;
+using Server.Rules;
+using Server.Web;
+
+namespace Server.Social;
+
+/// <summary>A gift a day to each friend. It costs nothing: the friend gets gold, the giver points, and both grow with the friendship.</summary>
+[Family]
+static class FriendGifts
+{
+    public static FriendSendGoldResponse Send(Call call, FriendSendGoldRequest request)
+    {
+        var (reply, before) = (new FriendSendGoldResponse(), call.Hero.FriendPoint);
+        Friends.ForAll(call, request.RequestList, reply.FailList, reply.FailErrorList, other =>
+        {
+            if (Give(call, other) is not { } grade)
+                return ErrorCode.FriendSendGoldError;
+            Wallet.Earn(call, MoneyType.FRIEND_POINT, grade.m_iFriendPoint);
+            reply.SuccessList.Add(OtherHeroes.Name(other));
+            return ErrorCode.Ok;
+        });
+        reply.ObtainFriendPoint = call.Hero.FriendPoint - before;
+        return reply;
+    }
+
+    /// <summary>One that wasn't taken gives way to the new one. Null if the two aren't friends, or it was given today.</summary>
+    static FriendGradeInfo? Give(Call giver, Call taker)
+    {
+        if (!taker.State<Friendships>().Friends.TryGetValue(giver.Hero.HeroIdx, out var friendship)
+            || !giver.State<Friendships>().GivenToday.Add(taker.Hero.HeroIdx))
+            return null;
+        var grade = Friends.GradeOf(friendship);
+        friendship.Gift = grade.m_iGold;
+        return grade;
+    }
+
+    /// <summary>Made-up friends never forget a day.</summary>
+    internal static void TakeFromMadeUp(Call call, Call other)
+    {
+        if (other.Account.IsMadeUp)
+            Give(other, call);
+    }
+
+    public static FriendReceiveGoldResponse Receive(Call call, FriendReceiveGoldRequest request)
+    {
+        var (reply, before) = (new FriendReceiveGoldResponse(), call.Hero.Gold);
+        Friends.ForAll(call, request.RequestList, reply.FailList, reply.FailErrorList, other =>
+        {
+            if (call.State<Friendships>().Friends.GetValueOrDefault(other.Hero.HeroIdx) is not { Gift: > 0 } friendship)
+                return ErrorCode.FriendReceiveGoldError;
+            Wallet.Earn(call, MoneyType.GOLD, friendship.Gift);
+            friendship.Gift = 0;
+            reply.SuccessList.Add(OtherHeroes.Name(other));
+            return ErrorCode.Ok;
+        });
+        reply.ObtainGold = call.Hero.Gold - before;
+        return call.Tell(reply);
+    }
+
+    public static FriendUseFriendPointResponse Exchange(Call call, FriendUseFriendPointRequest request)
+    {
+        Wallet.Pay(call, MoneyType.FRIEND_POINT, FriendRules.PointsToExchange);
+        Wallet.Earn(call, MoneyType.CASH, FriendRules.CashForPoints);
+        return call.Tell(new FriendUseFriendPointResponse { UsedFriendPoint = FriendRules.PointsToExchange });
+    }
+}

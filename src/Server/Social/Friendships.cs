@@ -1,0 +1,66 @@
+using Server.Rules;
+using Server.Web;
+
+namespace Server.Social;
+
+/// <summary>How one hero stands to others. Whatever is between two is in the state of both, and changed in both at once.</summary>
+sealed class Friendships
+{
+    public sealed class Friendship
+    {
+        /// <summary>In the server's time.</summary>
+        public DateTime Since;
+
+        /// <summary>Gold that this friend has sent, and that waits to be taken.</summary>
+        public int Gift;
+    }
+
+    public Dictionary<long, Friendship> Friends = [];
+
+    /// <summary>Heroes whom this one has asked, and those who have asked it.</summary>
+    public List<long> Asked = [], AskedBy = [];
+
+    public int RequestsToday, PartingsToday;
+
+    /// <summary>It outlasts a friendship: parting and making up again earns no second gift.</summary>
+    public HashSet<long> GivenToday = [];
+
+    /// <summary>Made-up players have asked this hero once.</summary>
+    public bool IsWelcomed;
+
+    /// <summary>Nothing is between the two any more.</summary>
+    public static void Sever(Call one, Call other)
+    {
+        foreach (var (side, index) in (ReadOnlySpan<(Friendships, long)>)
+            [(one.State<Friendships>(), other.Hero.HeroIdx), (other.State<Friendships>(), one.Hero.HeroIdx)])
+        {
+            side.Friends.Remove(index);
+            side.Asked.Remove(index);
+            side.AskedBy.Remove(index);
+        }
+    }
+
+    public static void Bind(Call one, Call other)
+    {
+        Sever(one, other);
+        var now = Calendar.Now;
+        one.State<Friendships>().Friends[other.Hero.HeroIdx] = new() { Since = now };
+        other.State<Friendships>().Friends[one.Hero.HeroIdx] = new() { Since = now };
+    }
+
+    [At(Moment.NewDay)]
+    static void BeginDay(Call call)
+    {
+        var own = call.State<Friendships>();
+        own.RequestsToday = own.PartingsToday = 0;
+        own.GivenToday.Clear();
+    }
+
+    [At(Moment.Leaving)]
+    static void Leave(Call call)
+    {
+        var own = call.State<Friendships>();
+        foreach (var other in call.ForEach([.. own.Friends.Keys, .. own.Asked, .. own.AskedBy]))
+            Sever(call, other);
+    }
+}

@@ -1,0 +1,49 @@
+using Game.Model;
+using OvrinCommon;
+using Server.Rules;
+using Server.Web;
+
+namespace Server.Social;
+
+/// <summary>What a hero has done today and this week, in whichever guild: going to another one begins nothing anew.</summary>
+sealed class GuildDays
+{
+    public bool HasAttended, IsRewarded;
+    public int DonationStep;
+
+    /// <summary>Of this week, by the rows of the guild's shop.</summary>
+    public Dictionary<int, int> Purchases = [];
+
+    /// <summary>Seconds since 1970; 0 if it never left a guild.</summary>
+    public long LeftAt;
+
+    /// <summary>0 if it never left one, and only then.</summary>
+    public long SecondsSinceLeaving => LeftAt == 0 ? 0 : Math.Max(1, Calendar.UnixSeconds - LeftAt);
+
+    /// <summary>The hero's guild, and how it stands there.</summary>
+    public static MyGuildInfo Describe(Call call)
+    {
+        var ((guild, self), days) = (StoredGuild.Own(call), call.State<GuildDays>());
+        return new()
+        {
+            GuildInfo = guild.Describe(call), GuildPosition = (int)self.Position,
+            Attendance = days.HasAttended ? GUILD_ATTENDANCE_TYPE.Complete : GUILD_ATTENDANCE_TYPE.Available,
+            AttendaceRewardAvailable = !days.IsRewarded && GuildRules.AttendanceReward(guild.PresentYesterday) != null,
+            TodayAttendanceCount = guild.PresentToday, DonationStep = days.DonationStep,
+            WeeklyContribution = self.Weekly, AccumulatedContribution = self.Accumulated,
+        };
+    }
+
+    [At(Moment.NewDay)]
+    static void BeginDay(Call call)
+    {
+        var days = call.State<GuildDays>();
+        (days.HasAttended, days.IsRewarded, days.DonationStep) = (false, false, 0);
+    }
+
+    [At(Moment.NewWeek)]
+    static void BeginWeek(Call call) => call.State<GuildDays>().Purchases.Clear();
+
+    [At(Moment.Login)]
+    static void TellPenalty(Call call) => call.Hero.GuildLeaveSec = call.State<GuildDays>().SecondsSinceLeaving;
+}

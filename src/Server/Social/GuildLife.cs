@@ -1,0 +1,80 @@
+using Game.Model;
+using Game.Tables;
+using OvrinCommon;
+using OvrinProtocol;
+using Server.Rules;
+using Server.Web;
+
+namespace Server.Social;
+
+/// <summary>What members do day by day: look in, donate, and spend what that earns.</summary>
+[Family]
+static class GuildLife
+{
+    public static GuildAttendanceResponse Attend(Call call, GuildAttendanceReqeust request)
+    {
+        var (guild, days) = (StoredGuild.Own(call).Guild, call.State<GuildDays>());
+        Call.Require(!days.HasAttended, ErrorCode.AlreadyAttended);
+        days.HasAttended = true;
+        guild.PresentToday++;
+        return new() { GuildAttendance = GUILD_ATTENDANCE_TYPE.Complete };
+    }
+
+    public static GetGuildAttendanceRewardResponse TakeReward(Call call, GetGuildAttendanceRewardRequest request)
+    {
+        var ((guild, self), days) = (StoredGuild.Own(call), call.State<GuildDays>());
+        if (days.IsRewarded || GuildRules.AttendanceReward(guild.PresentYesterday) is not { } tier)
+            throw new Refusal(ErrorCode.AlreadyReceivedReward);
+        days.IsRewarded = true;
+        Wallet.Earn(call, MoneyType.GOLD, tier.m_iRewardGold);
+        Credit(call, self, tier.m_iRewardGuildCoin, tier.m_iRewardGuildContribute);
+        return call.Tell(new GetGuildAttendanceRewardResponse
+        {
+            Gold = call.Hero.Gold, GuildCoin = call.Hero.GuildCoin, WeeklyContribution = self.Weekly, AccumulatedContribution = self.Accumulated,
+        });
+    }
+
+    /// <summary>Experience counts within a level, and one donation raises it by one at most.</summary>
+    public static GuildDonationResponse Donate(Call call, GuildDonationRequest request)
+    {
+        var ((guild, self), days) = (StoredGuild.Own(call), call.State<GuildDays>());
+        var step = VezTemplateManager.GuildDonation.FindContext((uint)++days.DonationStep) ?? throw new Refusal(ErrorCode.CannotUseGuildContents);
+        Wallet.Pay(call, step.m_eDonation, step.m_iDonationCost);
+        Credit(call, self, step.m_iRewardGuildCoin, step.m_iRewardGuildContribute);
+        var (next, canRise) = (GuildRules.NextExp(guild.Level), guild.Level < (int)GuildLimitType.GUILD_MAX_LEVEL);
+        guild.Exp += canRise ? step.m_iRewardGuildExp : 0;
+        var rises = canRise && guild.Exp >= next;
+        if (rises)
+            (guild.Level, guild.Exp) = (guild.Level + 1, guild.Exp - next);
+        return call.Tell(new GuildDonationResponse
+        {
+            DonationStep = days.DonationStep, WeeklyContribution = self.Weekly, AccumulatedContribution = self.Accumulated,
+            IsGuildLevelUp = rises, GuildExp = guild.Exp,
+        });
+    }
+
+    static void Credit(Call call, StoredGuild.Member self, int coins, int contribution)
+    {
+        Wallet.Earn(call, MoneyType.GUILD_COIN, coins);
+        self.Weekly += contribution;
+        self.Accumulated += contribution;
+    }
+
+    public static GuildShopBuyCountResponse TellPurchases(Call call, GuildShopBuyCountRequest request)
+    {
+        StoredGuild.Own(call);
+        return new() { BuyCount = { call.State<GuildDays>().Purchases.Select(bought => new GuildShopBuyCount { ItemId = bought.Key, BuyCount = bought.Value }) } };
+    }
+
+    public static BuyGuildShopItemResponse Buy(Call call, BuyGuildShopItemRequest request)
+    {
+        var (guild, purchases) = (StoredGuild.Own(call).Guild, call.State<GuildDays>().Purchases);
+        var product = VezTemplateManager.GuildStore.FindContext((uint)request.ItemId) ?? throw new Refusal(ErrorCode.CannotUseGuildContents);
+        Call.Require(guild.Level >= product.m_iOpenLevel, ErrorCode.NotEnoughGuildLevel);
+        Call.Require((purchases[request.ItemId] = purchases.GetValueOrDefault(request.ItemId) + 1) <= product.m_iLimitCount, ErrorCode.NotEnoughBuyCount);
+        Call.Require(call.Hero.GuildCoin >= product.m_iGuildCoinValue, ErrorCode.NotEnoughGuildCoin);
+        Wallet.Pay(call, MoneyType.GUILD_COIN, product.m_iGuildCoinValue);
+        Rewards.Grant(call, product.m_eRewardType, product.m_uProductID, product.m_iProductValue);
+        return call.Tell(new BuyGuildShopItemResponse());
+    }
+}

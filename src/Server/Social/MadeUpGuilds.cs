@@ -1,0 +1,81 @@
+using System.Text.Json;
+using Engine.Assets;
+using Game.Model;
+using Server.Rules;
+using Server.Web;
+
+namespace Server.Social;
+
+/// <summary>The guilds of made-up players, and what those players are about to do in any guild. Content lists the guilds.</summary>
+sealed class MadeUpGuilds
+{
+    const string File = "Guilds";
+    const int SecondsToAnswer = 60, SecondsToNotice = 20, Knockers = 3;
+
+    sealed record Listed(string Name, int Members, int Level, int Arms, bool IsFreeJoin, string Introduce, string Notice);
+
+    /// <param name="Due">Seconds since 1970.</param>
+    /// <param name="Applicant">Whom a made-up master lets in; 0 when a made-up player knocks.</param>
+    public sealed record Intent(long Due, long Guild, long Applicant);
+
+    public bool AreFounded;
+    public List<Intent> Intents = [];
+
+    [At(Moment.Start)]
+    static void Found(Call call)
+    {
+        if (call.States.Of<MadeUpGuilds>() is not { AreFounded: false } state)
+            return;
+        state.AreFounded = true;
+        var free = new Queue<Call>(Unguilded(call).OrderByDescending(player => player.Hero.Level));
+        var guilds = JsonSerializer.Deserialize<List<Listed>>(Content.Load<string>(File) ?? "[]")!.Take(free.Count).Select(listed =>
+        {
+            var guild = new StoredGuild
+            {
+                Index = call.NextIndex(), Name = listed.Name, Level = listed.Level, Exp = GuildRules.NextExp(listed.Level) / 3, Arms = listed.Arms,
+                IsFreeJoin = listed.IsFreeJoin, Introduce = listed.Introduce, Notice = listed.Notice,
+            };
+            return (Guild: call.States.Put(guild.Index, guild), listed.Members);
+        }).ToList();
+        // They are dealt like cards, so that each guild has strong and weak ones.
+        for (var round = 0; guilds.Exists(entry => entry.Members > round); round++)
+            foreach (var (guild, _) in guilds.Where(entry => entry.Members > round))
+                if (free.TryDequeue(out var player))
+                {
+                    guild.Members.Add(new() { HeroIdx = player.Hero.HeroIdx, Position = (GuildPosition)Math.Min(round, 2), IsMadeUp = true });
+                    player.Hero.GuildIdx = guild.Index;
+                }
+    }
+
+    static IEnumerable<Call> Unguilded(Call call) => MadeUpPlayers.All(call).Where(player => player.Hero.GuildIdx == 0);
+
+    /// <summary>A few hear of a new guild, one after the other.</summary>
+    public static void Notice(Call call, StoredGuild guild)
+    {
+        for (var turn = 1; turn <= Knockers; turn++)
+            call.States.Of<MadeUpGuilds>().Intents.Add(new(Calendar.UnixSeconds + turn * SecondsToNotice, guild.Index, 0));
+    }
+
+    /// <summary>A made-up master says yes to everybody, after a while.</summary>
+    public static void Consider(Call applicant, StoredGuild guild) =>
+        applicant.States.Of<MadeUpGuilds>().Intents.Add(new(Calendar.UnixSeconds + SecondsToAnswer, guild.Index, applicant.Hero.HeroIdx));
+
+    /// <summary>Does what is due.</summary>
+    public static void Act(Call call)
+    {
+        var intents = call.States.Of<MadeUpGuilds>().Intents;
+        foreach (var intent in intents.FindAll(intent => intent.Due <= Calendar.UnixSeconds))
+        {
+            intents.Remove(intent);
+            if (StoredGuild.Find(call, intent.Guild) is not { Vacant: > 0 } guild)
+                continue;
+            if (intent.Applicant != 0)
+            {
+                if (guild.Master.IsMadeUp && guild.Applicants.Contains(intent.Applicant))
+                    GuildMembers.Answer(call.For(guild.Master.HeroIdx)!, new() { IsAccept = true, TargetHeroIdx = intent.Applicant });
+            }
+            else if (!guild.Master.IsMadeUp && Unguilded(call).FirstOrDefault(player => !guild.Applicants.Contains(player.Hero.HeroIdx)) is { } knocker)
+                Guilds.Join(knocker, new() { GuildIdx = guild.Index });
+        }
+    }
+}

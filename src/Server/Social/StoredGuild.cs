@@ -1,0 +1,109 @@
+using Game.Model;
+using OvrinCommon;
+using OvrinProtocol;
+using Server.Rules;
+using Server.Web;
+
+namespace Server.Social;
+
+/// <summary>A guild, filed under its index. The record of each member names it too.</summary>
+sealed class StoredGuild
+{
+    public sealed class Member
+    {
+        public long HeroIdx;
+        public GuildPosition Position = GuildPosition.MEMBER;
+        public bool IsMadeUp;
+
+        /// <summary>Contributions.</summary>
+        public int Weekly, Accumulated;
+    }
+
+    public long Index;
+    public string Name = "", Introduce = "", Notice = "";
+    public int Level = 1, Exp, Arms = 1;
+    public bool IsFreeJoin;
+    public List<Member> Members = [];
+
+    /// <summary>Heroes who wait for its answer.</summary>
+    public List<long> Applicants = [];
+
+    /// <summary>The day that the counts stand for.</summary>
+    public int Day, PresentToday, PresentYesterday;
+
+    public int Vacant => GuildRules.MemberLimit(Level) - Members.Count;
+
+    public Member Master => Members.Find(member => member.Position == GuildPosition.MASTER)!;
+
+    public Member? MemberOf(long heroIdx) => Members.Find(member => member.HeroIdx == heroIdx);
+
+    public static StoredGuild? Find(Call call, long index) => call.States.Find<StoredGuild>(index)?.Turned();
+
+    public static IEnumerable<StoredGuild> All(Call call) => call.States.All<StoredGuild>().Select(entry => entry.State.Turned());
+
+    /// <summary>The hero's guild and its place there. Refuses the request if it has none, or one below that.</summary>
+    public static (StoredGuild Guild, Member Self) Own(Call call, GuildPosition atLeast = GuildPosition.MEMBER)
+    {
+        if (Find(call, call.Hero.GuildIdx) is not { } guild || guild.MemberOf(call.Hero.HeroIdx) is not { } self)
+            throw new Refusal(ErrorCode.DonotHaveGuild);
+        Call.Require(self.Position <= atLeast, atLeast == GuildPosition.MASTER ? ErrorCode.NotGuildMaster : ErrorCode.NotGuildMasterOrSecondMaster);
+        return (guild, self);
+    }
+
+    /// <summary>Begins the day, if it is a new one. Made-up members come on most days, and give a little.</summary>
+    StoredGuild Turned()
+    {
+        var today = Calendar.Day;
+        if (today <= Day)
+            return this;
+        if (Calendar.WeekOf(today) > Calendar.WeekOf(Day))
+            Members.ForEach(member => member.Weekly = 0);
+        PresentYesterday = today == Day + 1 ? PresentToday : Comers(today - 1).Count;
+        PresentToday = Comers(today).Count;
+        foreach (var (place, member) in Comers(today).Index())
+            member.Weekly += 5 * (1 + (today + place * 3) % 8);
+        Day = today;
+        return this;
+
+        List<Member> Comers(int day) => [.. Members.Where((member, place) => member.IsMadeUp && (day + place) % 5 != 0)];
+    }
+
+    /// <summary>The hero's requests to other guilds end with it.</summary>
+    public Member Admit(Call newcomer, GuildPosition position = GuildPosition.MEMBER)
+    {
+        var hero = newcomer.Hero;
+        foreach (var guild in All(newcomer))
+            guild.Applicants.Remove(hero.HeroIdx);
+        Members.Add(new() { HeroIdx = hero.HeroIdx, Position = position, IsMadeUp = newcomer.Account.IsMadeUp });
+        hero.GuildIdx = Index;
+        Announce(MsgID.MsgGuildJoin, newcomer);
+        return Members[^1];
+    }
+
+    /// <summary>The guild ends with its last member.</summary>
+    /// <param name="notice">Whether it has left or was sent away.</param>
+    public void Release(Call member, MsgID notice)
+    {
+        Members.Remove(MemberOf(member.Hero.HeroIdx)!);
+        member.Hero.GuildIdx = 0;
+        Announce(notice, member);
+        if (Members.Count == 0)
+            member.States.Remove<StoredGuild>(Index);
+    }
+
+    /// <summary>Tells the guild's chat of a member.</summary>
+    public void Announce(MsgID notice, Call about)
+    {
+        var hero = about.Hero;
+        var news = new TCP_CH_GUILD_INTERACTION { GuildIdx = Index, AccountIdx = about.Account.Index, HeroIdx = hero.HeroIdx, NickName = hero.Nickname };
+        about.Afterwards(() => about.Server.Chat?.TellGuild(notice, news)); // there is no chat yet while the server starts
+    }
+
+    /// <summary>The notice is for members alone.</summary>
+    public Guild Describe(Call call) => new()
+    {
+        GuildIdx = Index, GuildName = Name, MasterName = call.For(Master.HeroIdx)?.Hero.Nickname ?? "", Introduce = Introduce,
+        Notice = call.Hero.GuildIdx == Index ? Notice : "", Level = Level, Exp = Exp, AttendanceCount = PresentYesterday,
+        IsFreeJoin = IsFreeJoin, Arms = Arms, Vacant = Vacant,
+    };
+}

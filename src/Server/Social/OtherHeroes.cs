@@ -1,0 +1,48 @@
+using OvrinCommon;
+using OvrinProtocol;
+using Server.Rules;
+using Server.Web;
+
+namespace Server.Social;
+
+/// <summary>What anybody may see of a hero.</summary>
+[Family]
+static class OtherHeroes
+{
+    /// <summary>A hero is found by its index and by the database that holds it. There is only one.</summary>
+    public const int Database = 1;
+
+    /// <summary>One that is gone meanwhile shows nothing, and troubles nobody.</summary>
+    public static CommonOtherHeroInfoResponse Show(Call call, CommonOtherHeroInfoRequest request) =>
+        new() { Otherhero = Describe(call.For(request.OtherHeroInfo?.HeroIdx ?? 0) ?? throw new Refusal(ErrorCode.NotExsitsUseridx)) };
+
+    /// <summary>With what it wears, and nothing of its bags.</summary>
+    internal static OtherHeroInfo Describe(Call call)
+    {
+        var (hero, worn, guild) = (call.Hero.Clone(), Stats.Model(call).GetEquipItemData(), StoredGuild.Find(call, call.Hero.GuildIdx));
+        return new()
+        {
+            AccountIdx = call.Account.Index, HeroIdx = hero.HeroIdx, Nickname = hero.Nickname, HeroId = hero.HeroId, HeroLevel = hero.Level,
+            MasterLevel = call.User.MasterLevel, CreatureIdx = hero.Creature?.CreatureIdx ?? 0, CreatureId = hero.Creature?.CreatureId ?? 0,
+            CountryCode = CountryOf(call), GuildName = guild?.Name ?? "", GuildArms = guild?.Arms ?? 0,
+            EquipFollower = hero.FollowerList.GetValueOrDefault(hero.EquipFollowerIdx),
+            EquipItemList = { worn.Select(item => hero.ItemInventory[item.item_idx]) },
+            EquipRuneList = { hero.RunestoneList.Values.Where(rune => rune.Equipped) },
+            EquipCoreList = { hero.CoreInventory.Values.Where(core => core.Equipped) },
+            EquipCostumeList = { hero.CostumeList.Where(costume => hero.EquippedCostumeList.Contains(costume.Key)).Select(costume => costume.Value) },
+            PassiveSkillList = { hero.PassiveSkillList }, MasterPassiveSkillList = { hero.Master1PassiveSkillList },
+            HeroActiveSkillList = { hero.ActiveSkillList }, CreatureActiveSkillList = { hero.CreatureSkillList }, PatternSkillList = { hero.PatternSkillList },
+            EquippedPossessionIdx = hero.EquippedPossessionIdx, EquippedPossessionMonster = hero.EquippedPossessionMonster,
+        };
+    }
+
+    internal static CommonOtherHeroInfoBase Name(Call call) =>
+        new() { HeroIdx = call.Hero.HeroIdx, HeroDbIdx = Database, HeroId = call.Hero.HeroId, Nickname = call.Hero.Nickname };
+
+    internal static int WarPointOf(Call call) => Stats.Of(call).GetHeroWarPoint();
+
+    internal static string CountryOf(Call call) => "";
+
+    /// <summary>Those of the heroes that still exist.</summary>
+    internal static List<Call> ForEach(this Call call, IEnumerable<long> heroes) => [.. heroes.Select(call.For).OfType<Call>()];
+}

@@ -5,6 +5,7 @@ using System.Text;
 using Engine.Assets;
 using Game.App;
 using Game.Tables;
+using Server.Social;
 using Server.Storage;
 using Server.Web;
 using Calendar = Server.Rules.Calendar;
@@ -81,6 +82,7 @@ static class Program
             return Fail(e.Message);
         }
         using var server = new GameServer(folder, seed);
+        using var smallTalk = new SmallTalk(server);
         Console.WriteLine(server.Address);
         if (!follows)
             Thread.Sleep(Timeout.Infinite);

@@ -13,13 +13,10 @@ using Server.Links;
 namespace Server.Chat;
 
 /// <summary>Brings what players say to each other. Who speaks is told by the server, never by the speaker.</summary>
-sealed class ChatServer : IDisposable
+sealed partial class ChatServer : IDisposable
 {
     /// <summary>Tells this server from others. There is only this one.</summary>
     public const ulong Key = 1;
-
-    /// <summary>A hero is found by its index and by the database that holds it. There is only one.</summary>
-    const int Database = 1;
 
     readonly AccountStore accounts;
     readonly CancellationToken stop;
@@ -99,25 +96,14 @@ sealed class ChatServer : IDisposable
         switch (id)
         {
             case MsgID.MsgPublicChatting:
-                SendAll(p => p.Channel == person.Channel, id, new PublicChatting
-                {
-                    Message = Wire.Parse<PublicChatting>(body).Message,
-                    SenderNickname = speaker.Name,
-                    HeroIdx = speaker.HeroIdx,
-                    HeroId = speaker.HeroId,
-                    DbIdx = Database,
-                });
+                var line = Wire.Parse<PublicChatting>(body).Message;
+                Say(speaker, person.Channel, line);
+                KeepCompanyInChannel(person.Channel, line);
                 break;
             case MsgID.MsgGuildChatting when speaker.Guild != 0:
-                SendAll(p => p.Speaker.Guild == speaker.Guild, id, new GuildChatting
-                {
-                    Message = Wire.Parse<GuildChatting>(body).Message,
-                    Sendername = speaker.Name,
-                    GuildIdx = speaker.Guild,
-                    HeroIdx = speaker.HeroIdx,
-                    HeroId = speaker.HeroId,
-                    DbIdx = Database,
-                });
+                var word = Wire.Parse<GuildChatting>(body).Message;
+                SayToGuild(speaker, speaker.Guild, word);
+                KeepCompanyInGuild(speaker.Guild, word);
                 break;
             case MsgID.MsgPrivateChatting:
                 Whisper(person, Wire.Parse<PrivateChattingRequest>(body));
@@ -130,22 +116,6 @@ sealed class ChatServer : IDisposable
                     person.Speaker = Speaker.Of(hero);
                 break;
         }
-    }
-
-    /// <summary>The speaker hears himself, too: the client shows nothing of its own accord.</summary>
-    void Whisper(Person person, PrivateChattingRequest request)
-    {
-        var reply = new PrivateChattingResponse { TargetName = request.TargetName };
-        if (persons.Values.FirstOrDefault(p => p.Speaker.Name == request.TargetName) is not { } target)
-        {
-            person.Peer.Send(MsgID.MsgPrivateChatting, reply, ErrorCode.TcpErrorPrivateChatNotExist);
-            return;
-        }
-        reply.Message = request.Message;
-        (reply.SenderName, reply.SenderHeroIdx, reply.SenderHeroId, reply.SenderDbIdx) =
-            (person.Speaker.Name, person.Speaker.HeroIdx, person.Speaker.HeroId, Database);
-        (reply.TargetHeroIdx, reply.TargetHeroId, reply.TargetDbIdx) = (target.Speaker.HeroIdx, target.Speaker.HeroId, Database);
-        SendAll(p => p == person || p == target, MsgID.MsgPrivateChatting, reply);
     }
 
     void Move(Person person, ChattingChannelChange request)

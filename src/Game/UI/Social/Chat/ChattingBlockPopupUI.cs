@@ -3,6 +3,7 @@ using Engine.UI;
 using Game.App;
 using Game.Model;
 using Game.UI.Framework;
+using Game.UI.Inventory;
 
 namespace Game.UI.Social;
 

@@ -3,6 +3,7 @@ using Engine.UI;
 using Game.App;
 using Game.Tables;
 using Game.UI.Framework;
+using Game.UI.Inventory;
 
 namespace Game.UI.Social;
 

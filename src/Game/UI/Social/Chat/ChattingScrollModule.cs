@@ -1,6 +1,6 @@
 using Game.App;
 using Game.Model;
-using Game.UI.Framework;
+using Game.UI.Inventory;
 
 namespace Game.UI.Social;
 

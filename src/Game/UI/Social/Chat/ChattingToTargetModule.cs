@@ -1,6 +1,7 @@
 using Engine.Core;
 using Engine.UI;
 using Game.UI.Framework;
+using Game.UI.Inventory;
 using static Game.UI.Social.SocialScreens;
 
 namespace Game.UI.Social;

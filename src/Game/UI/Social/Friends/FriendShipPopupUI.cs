@@ -5,6 +5,7 @@ using Engine.UI;
 using Game.Model;
 using Game.Tables;
 using Game.UI.Framework;
+using Game.UI.Inventory;
 
 namespace Game.UI.Social;
 

@@ -1,5 +1,5 @@
 using Game.Model;
-using Game.UI.Framework;
+using Game.UI.Inventory;
 
 namespace Game.UI.Social;
 

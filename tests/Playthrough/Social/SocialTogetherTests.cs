@@ -1,0 +1,94 @@
+using Game.App;
+using Game.Model;
+using static Playthrough.Tests.SocialSteps;
+
+namespace Playthrough.Tests;
+
+/// <summary>Two people, each with a game of their own.</summary>
+public sealed class SocialTogetherTests : Journey
+{
+    [Fact]
+    public void Two_people_become_friends_whisper_and_share_a_guild()
+    {
+        var odessa = Begin("Odessa", ReadyForGuilds);
+        var maro = BeginElsewhere("Maro", cheats: ReadyForGuilds);
+
+        odessa.Open("Friends");
+        odessa.Do(217000005);
+        odessa.Enter("Maro");
+        odessa.DoFor("Maro", "Ask");
+        odessa.ReadOf(217001025, "Maro");
+        maro.Do(p =>
+        {
+            p.Open("Friends");
+            p.Do(217000003);
+            p.DoFor("Odessa", "Accept");
+            p.ReadOf(217001014, "Odessa");
+            p.Do(217000002);
+            p.DoFor("Odessa", "Give");
+        });
+        var gold = Hero.gold;
+        odessa.Open("Friends");
+        odessa.DoFor("Maro", "Take");
+        Assert.Equal((gold + 2000, 5), (Hero.gold, maro.Ask(_ => Hero.FriendPoint)));
+
+        odessa.Open("Chat");
+        maro.Do(p =>
+        {
+            p.Open("Chat");
+            p.Enter("<color=red>{0} idiot");
+        });
+        odessa.Read("<color=red>{0} *****");
+        odessa.OpenMenuOf("Maro");
+        odessa.Click(206030003);
+        odessa.Enter("Only for you");
+        maro.Do(p =>
+        {
+            p.Hear("Only for you");
+            p.OpenMenuOf("Odessa");
+            p.Click(206030004);
+        });
+        odessa.Enter("Are you there?");
+        odessa.Hear("Are you there?");
+        maro.Do(p =>
+        {
+            p.Enter("Quiet at last");
+            p.Hear("Quiet at last");
+        });
+        Assert.Equal(0, maro.Ask(_ => Lines.Count(line => line.sendNickName == "Odessa")));
+
+        odessa.Found("Owls", isFreeJoin: false);
+        maro.Do(p =>
+        {
+            p.Open("Guild");
+            p.Enter("Owls");
+            p.DoFor("Owls", "Apply");
+            p.Do(Yes);
+        });
+        odessa.Do(209000005, 209000061);
+        odessa.DoFor("Maro", "Manage");
+        odessa.Do(209000068);
+        maro.Do(p => p.WaitFor("the news", () => Hero.IsJoinGuild(), 0));
+        odessa.Do("Members");
+        odessa.DoFor("Maro", "Manage");
+        odessa.Do(209000064, Yes);
+        Assert.Equal(GuildPosition.MEMBER, Hero.HeroJoinGuildData!.GuildPositionType);
+        odessa.CompareWithFreshSignIn();
+        odessa.Open("Guild");
+        odessa.Do(209000005);
+        odessa.DoFor("Odessa", "Manage");
+        odessa.Do(Yes);
+        Assert.True(Hero is { GuildIdx: 0, GuildLeaveSec: > 0 });
+        odessa.CompareWithFreshSignIn();
+        Assert.True(Hero.IsGuildPenalty());
+
+        maro.Do(p =>
+        {
+            p.Hear("Odessa has left the guild.");
+            p.Open("Guild");
+            Assert.Equal((GuildPosition.MASTER, 1), (Hero.HeroJoinGuildData!.GuildPositionType, Hero.HeroJoinGuildData.GuildData.MemberCount));
+            p.CompareWithFreshSignIn();
+            Assert.True(VezDataManager.GameData.IsBlocked("Odessa"));
+        });
+    }
+}

@@ -54,7 +54,6 @@ static class Commands
         ["skipattendance"] = Attendances.Postpone,
         ["resetall"] = (call, _) => Reset(call),
         ["skiptutorial"] = (call, _) => TutorialGroups.CompleteAll(call.User),
-        ["clearstory"] = ClearStory,
     };
 
     public static CheatGameResponse Run(Call call, CheatGameRequest request)
@@ -128,13 +127,5 @@ static class Commands
         heroes[heroes.IndexOf(old)] = made;
         call.States.Remove<Tally>(old.HeroIdx);
         call.States.Remove<CodexBook>(old.HeroIdx);
-    }
-
-    /// <summary>So many stages of the story are won, with all their stars and none of their rewards.</summary>
-    static void ClearStory(Call call, int stages)
-    {
-        while (call.Hero.ScenarioState.Count < stages && VezTemplateManager.Scenario.FindContext((uint)call.Hero.ScenarioState.Count + 1) != null)
-            call.Hero.ScenarioState.Add(3);
-        call.Hero.LatestScenarioId = call.Hero.ScenarioState.Count;
     }
 }

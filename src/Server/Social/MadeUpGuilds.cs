@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Engine.Assets;
 using Game.Model;
+using Server.MadeUp;
 using Server.Rules;
 using Server.Web;
 

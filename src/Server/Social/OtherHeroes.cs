@@ -1,5 +1,6 @@
 using OvrinCommon;
 using OvrinProtocol;
+using Server.MadeUp;
 using Server.Rules;
 using Server.Web;
 
@@ -39,9 +40,9 @@ static class OtherHeroes
     internal static CommonOtherHeroInfoBase Name(Call call) =>
         new() { HeroIdx = call.Hero.HeroIdx, HeroDbIdx = Database, HeroId = call.Hero.HeroId, Nickname = call.Hero.Nickname };
 
-    internal static int WarPointOf(Call call) => Stats.Of(call).GetHeroWarPoint();
+    internal static int WarPointOf(Call call) => Stats.Model(call).GetHeroWarPoint;
 
-    internal static string CountryOf(Call call) => "";
+    internal static string CountryOf(Call call) => MadeUpPlayers.Of(call)?.Country ?? "";
 
     /// <summary>Those of the heroes that still exist.</summary>
     internal static List<Call> ForEach(this Call call, IEnumerable<long> heroes) => [.. heroes.Select(call.For).OfType<Call>()];

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Engine.Assets;
 using Server.Chat;
+using Server.MadeUp;
 
 namespace Server.Social;
 

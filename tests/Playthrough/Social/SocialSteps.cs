@@ -13,7 +13,7 @@ static class SocialSteps
 {
     public const uint Yes = 200010001;
 
-    public static readonly string[] ReadyForGuilds = ["setlevel 20", "clearstory 15", "addgold 200000", "addcash 500"];
+    public static readonly string[] ReadyForGuilds = ["setlevel 20", "setstory 15", "addgold 200000", "addcash 500"];
 
     public static HeroData Hero => VezDataManager.Hero;
 

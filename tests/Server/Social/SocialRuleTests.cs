@@ -3,6 +3,7 @@ using Game.Tables;
 using Google.Protobuf;
 using OvrinCommon;
 using OvrinProtocol;
+using Server.MadeUp;
 using Server.Rules;
 using Server.Social;
 using static OvrinProtocol.E_FRIEND_REQUEST_TYPE;

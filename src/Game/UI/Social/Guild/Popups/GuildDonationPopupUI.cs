@@ -31,7 +31,7 @@ public sealed class GuildDonationPopupUI : UIPopup
         var (table, done) = (VezTemplateManager.GuildDonation, OwnGuild.Standing.DonationStep);
         foreach (var (step, row) in m_steps.Zip(table.Collection.Values))
             step.SetInfo(row, done);
-        var next = table.FindContext((uint)done + 1);
+        var next = table.Collection.GetValueOrDefault((uint)done + 1);
         if ((next ?? table.Collection.Values.LastOrDefault()) is { } priced)
             m_DonateButton.SetPrice(priced.m_eDonation, priced.m_iDonationCost);
         m_DonateButton.interactable = next != null && next.m_eDonation switch

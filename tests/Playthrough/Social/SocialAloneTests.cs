@@ -13,9 +13,7 @@ namespace Playthrough.Tests;
 /// <summary>One person among made-up players.</summary>
 public sealed class SocialAloneTests : Journey
 {
-    [Theory]
-    [InlineData(SystemLanguage.English)]
-    [InlineData(SystemLanguage.Korean)]
+    [Theory, MemberData(nameof(Languages))]
     public void Friends_are_found_given_to_and_talked_with(SystemLanguage language)
     {
         var player = Begin($"F{language}", CharacterConstant.SINA, language);
@@ -36,6 +34,7 @@ public sealed class SocialAloneTests : Journey
         player.Read(217000033);
         player.Do("Back");
         player.Do(217000032, Yes);
+        player.Watch(2); // a click would only send the notice away
         player.Do("Refresh");
         player.Do(217000032, Yes);
         Assert.Equal(22, Hero.friendList.Count);
@@ -59,11 +58,12 @@ public sealed class SocialAloneTests : Journey
         player.Open("Chat");
         player.Shoot("silent-chat");
         player.Enter(language == SystemLanguage.Korean ? "안녕하세요!" : "Hello, everybody! Is there anybody who knows a good place to find whetstones?");
-        player.WaitFor("an answer", () => Lines.Count() >= 2, 0);
+        player.WaitFor("an answer", () => Lines.Select(line => line.sendNickName).Distinct().Count() > 2, 0);
         var other = Lines.Last().sendNickName;
         player.OpenMenuOf(other);
         player.Shoot("menu");
         player.Click(206030003);
+        player.Watch(0.3f);
         player.Enter("Psst");
         player.WaitFor("a whisper", () => Lines.Any(line => line.chatType == eChattingType.Private && line.sendNickName == other), 0);
         player.Click("Everyone");
@@ -94,9 +94,7 @@ public sealed class SocialAloneTests : Journey
         player.CompareWithFreshSignIn();
     }
 
-    [Theory]
-    [InlineData(SystemLanguage.English)]
-    [InlineData(SystemLanguage.Korean)]
+    [Theory, MemberData(nameof(Languages))]
     public void A_guild_is_founded_run_and_left_for_another(SystemLanguage language)
     {
         var name = $"G{language}";

@@ -60,6 +60,7 @@ public sealed class GuildShopProductScrollItem : Component
         m_ProductBuyCountText.Value = Words(OutOf, bought, product.m_iLimitCount);
         m_ProductLimitObject.SetActive(OwnGuild.Guild.Level < product.m_iOpenLevel);
         m_ProductLimitText.Value = Words(FromLevel, product.m_iOpenLevel);
+        m_PurchaseButton.SetActive(!m_ProductLimitObject.ActiveSelf);
         m_PurchaseButton.SetPrice(MoneyType.GUILD_COIN, product.m_iGuildCoinValue);
         m_PurchaseButton.SetActivePrice(product.m_iGuildCoinValue > 0);
         m_PurchaseButton.SetText(product.m_iGuildCoinValue > 0 ? "" : Words(Free));
@@ -70,7 +71,7 @@ public sealed class GuildShopProductScrollItem : Component
     public void OnClickPurchase()
     {
         var product = m_ProductInfo;
-        if (Refuse.Briefly(!Hero.InventorySlotCheck(product.m_eRewardType, product.m_iProductValue), NoRoom) || m_ProductLimitObject.ActiveSelf
+        if (Refuse.Briefly(!Hero.InventorySlotCheck(product.m_eRewardType, product.m_iProductValue), NoRoom)
             || Refuse.If(Hero.guild_coin < product.m_iGuildCoinValue, NoCoins))
             return;
         MessagePopupExtension.BuyDlg(Words(Title), Words(ReallyBuy, Words(product.m_uNameStringTIDRef)), MoneyType.GUILD_COIN,

@@ -20,6 +20,10 @@ public abstract class Journey : IDisposable
 
     readonly List<IDisposable> people = [];
 
+    /// <summary>For a long theory that plays the same in each: the second one is there for its pictures.</summary>
+    public static TheoryData<SystemLanguage> Languages =>
+        Person.TakesPictures ? [SystemLanguage.English, SystemLanguage.Korean] : [SystemLanguage.English];
+
     public virtual void Dispose()
     {
         try

@@ -28,6 +28,8 @@ sealed partial class Person : IDisposable
 
     static readonly string shots = Environment.GetEnvironmentVariable("SHOTS") ?? "";
 
+    public static bool TakesPictures => shots != "";
+
     // Of real time, for what other processes do. A busy machine needs much of it.
     static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
 

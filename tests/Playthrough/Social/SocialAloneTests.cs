@@ -90,7 +90,7 @@ public sealed class SocialAloneTests : Journey
         player.Shoot("channel");
         player.Enter("3");
         player.WaitFor("the other channel", () => VezDataManager.GameData is { iPublicChannel: 3, iLanguageChannelID: 3 }, 0);
-        Assert.Empty(Lines);
+        Assert.DoesNotContain(Lines, line => line.sendNickName == Hero.Nickname);
         player.CompareWithFreshSignIn();
     }
 

@@ -34,7 +34,6 @@ public sealed class SocialAloneTests : Journey
         player.Read(217000033);
         player.Do("Back");
         player.Do(217000032, Yes);
-        player.Watch(2); // a click would only send the notice away
         player.Do("Refresh");
         player.Do(217000032, Yes);
         Assert.Equal(22, Hero.friendList.Count);

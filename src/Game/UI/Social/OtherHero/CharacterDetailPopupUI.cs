@@ -57,7 +57,8 @@ public sealed class CharacterDetailPopupUI : UIPopup
         m_GuildMarkImage.Sprite = OwnGuild.MarkOf(other.GuildArms);
         m_GuildNameText.Value = other.GuildName != "" ? other.GuildName : Words(NoGuild);
 
-        var friends = VezUIManager.Instance.GetPrevActivePopup() as LobbyFriendPopupUI;
+        var friends = VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyFriendUI)
+            ? VezUIManager.Instance.FindPopupUI<LobbyFriendPopupUI>(PopupUIType.LobbyFriendUI) : null;
         SetFriendButton(friends ? friends.Relation : null);
         if (!friends)
             Web?.ReqFriendSearch(other.Nickname);

@@ -60,7 +60,7 @@ partial class LobbyPlayerLifeObject
         else
             RefreshLooks();
         if (IsSpirit() && GameObject.Tag == VezPlayerManager.OwnTag)
-            ShowCore(VezDataManager.User.GetHero((CharacterConstant)PcInfo!.m_uChangeTargetID)?.GuardianCoreStat.CoreLevel ?? 0);
+            ShowCore(VezDataManager.User.GetHero((CharacterConstant)PcInfo!.m_uChangeTargetID)?.GuardianLook.CoreLevel ?? 0);
         else if (IsSpiritMob())
             ShowAwakening(UnitID, VezDataManager.GameData.PossessionPrevAwakeStep);
         ShowEffects(GameObject.ActiveInHierarchy);

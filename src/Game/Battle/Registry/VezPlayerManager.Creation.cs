@@ -141,7 +141,7 @@ partial class VezPlayerManager
     };
 
     static string GetCostumeModelPath(PCInfo partner, long id, bool isNet) =>
-        (isNet ? null : VezDataManager.User.GetHero((CharacterConstant)partner.m_uChangeTargetID)?.GuardianCoreStat.CostumeModelPath)
+        (isNet ? null : VezDataManager.User.GetHero((CharacterConstant)partner.m_uChangeTargetID)?.GuardianLook.CostumeModelPath)
         is { Length: > 0 } costume ? costume : partner.m_szModelFile;
 
     /// <summary>A monster may have a finer model for being looked at, and a simpler one for crowds.</summary>

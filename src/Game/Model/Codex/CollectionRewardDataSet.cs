@@ -24,6 +24,15 @@ public sealed class CollectionRewardDataSet
 
     public int CollectCount { get; set; }
 
+    /// <summary>What a row gives to that hero. Each hero has its own row of a title.</summary>
+    public static (RewardType Type, uint Id, int Amount) RewardOf(CodexRewardInfo row, CharacterConstant hero) => row.m_eCodexRewardType switch
+    {
+        CodexRewardType.TITLE => (RewardType.ITEMEQUIP, (uint)row.m_iRewardValue + (hero <= CharacterConstant.RAI ? (uint)hero * 10_000_000 : 0), 0),
+        CodexRewardType.GOLD => (RewardType.MONEY, (uint)MoneyType.GOLD, row.m_iRewardValue),
+        CodexRewardType.CASH_BONUS => (RewardType.MONEY, (uint)MoneyType.CASH_BONUS, row.m_iRewardValue),
+        _ => default,
+    };
+
     public void AddRewardData(CodexRewardInfo info) => Rewards.TryAdd(info.m_iRewardOrder, new(this, info));
 
     /// <summary>The next one can be taken.</summary>

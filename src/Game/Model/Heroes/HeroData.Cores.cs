@@ -14,6 +14,11 @@ partial class HeroData
     /// <summary>What the worn cores make of the hero's creature; <see cref="UpdateCoreSetInfo"/> brings it up to date.</summary>
     public GuardianStat GuardianCoreStat;
 
+    /// <summary>A stage that the player only looks at; none while the creature is seen as it is.</summary>
+    public GuardianStat? TriedGuardian { private get; set; }
+
+    public GuardianStat GuardianLook => TriedGuardian ?? GuardianCoreStat;
+
     public Core? GetCore(long idx) => CoreInventory.GetValueOrDefault(idx);
 
     /// <summary>In the place of an older one of its index. It is not worn yet, whatever its flag says.</summary>

@@ -107,14 +107,8 @@ partial class HeroData
     static OutfitData GetOutfitData(Costume costume)
     {
         var outfit = new OutfitData(costume.Look);
-        if (costume is { isCustomize: false, CostumeColor: > 0 } && FindColour(costume) is { } variant)
+        if (costume.CostumeColor > 0 && Tailor.Colours(costume.Look).ElementAtOrDefault(costume.CostumeColor - 1) is { } variant)
             outfit.TexturePath = variant.m_szTextureName;
         return outfit;
     }
-
-    /// <summary>The variants of a costume are the rows of the same name, from the third grade on.</summary>
-    static ItemCostumeInfo? FindColour(Costume costume) =>
-        VezTemplateManager.ItemCostume.Collection.Values
-            .Where(row => row.m_eGrade >= GradeType.GRADE_RARE && row.m_uNameStringTIDRef == costume.nameStringID)
-            .ElementAtOrDefault(costume.CostumeColor - 1);
 }

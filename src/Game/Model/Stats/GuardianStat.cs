@@ -8,7 +8,16 @@ public sealed class GuardianStat
 {
     const int CoresNeeded = 3, FourthStage = 40, ThirdStage = 30;
 
-    public GuardianStat(uint uID, IReadOnlyList<Core> cores)
+    public GuardianStat(uint uID, IReadOnlyList<Core> cores) : this(uID, row => FindStage(row, cores))
+    {
+    }
+
+    /// <summary>As it would be at that stage.</summary>
+    public GuardianStat(uint uID, int stage) : this(uID, _ => stage)
+    {
+    }
+
+    GuardianStat(uint uID, Func<GuardianInfo, int> findStage)
     {
         if (VezTemplateManager.PC.GetPCInfo(uID) is not { } creature)
         {
@@ -18,7 +27,7 @@ public sealed class GuardianStat
         CostumeModelPath = creature.m_szModelFile;
         if (!VezTemplateManager.Guardian.Collection.TryGetValue(creature.m_uiChangeGuardianTIDRef, out var row))
             return;
-        var stage = FindStage(row, cores);
+        var stage = findStage(row);
         CoreLevel = stage * 10;
         if (stage > 0)
             (AddAttack, AddDefense, AddHealth, CostumeModelPath) = stage switch
@@ -32,6 +41,9 @@ public sealed class GuardianStat
 
     /// <summary>Ten times the stage, which goes from 0 to 4.</summary>
     public int CoreLevel { get; }
+
+    /// <summary>No core is strengthened beyond this, until the others have followed.</summary>
+    public int LevelCap => Math.Min(CoreLevel + Core.LevelsInStage, FourthStage);
 
     public int AddAttack { get; }
 

@@ -29,7 +29,7 @@ public static class CoreSetting
     public static bool IsEnchantInfo(Core data) => data.EnchantPrice != 0;
 
     /// <summary>It has to wait for the other cores.</summary>
-    public static bool IsCoreEnchantLock(Core data) => data.Level >= VezDataManager.Hero.GuardianCoreStat.CoreLevel + Core.LevelsInStage;
+    public static bool IsCoreEnchantLock(Core data) => data.Level >= VezDataManager.Hero.GuardianCoreStat.LevelCap;
 
     public static float GetCoreOptionValue(Core core, ItemOption option, bool isAddEnchantValue) => core.GetOptionValue(option, isAddEnchantValue);
 

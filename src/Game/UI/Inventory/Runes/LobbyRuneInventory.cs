@@ -12,6 +12,7 @@ namespace Game.UI.Inventory;
 public sealed class LobbyRuneInventory : BagPopup
 {
     const uint SetHere = 207030001, LoseTheOther = 207030002, Wear = 207020005, Exchange = 200020098, Cancel = 5003, FromMail = 205020003;
+    const uint OtherIsLocked = 207090021;
 
     [Content] LobbyRuneInventoryScroll m_cCurrentScroll = new();
     [Content] InventoryRunePage m_runeEquipPages;
@@ -96,6 +97,8 @@ public sealed class LobbyRuneInventory : BagPopup
     {
         var (page, rune) = (Hero.GetRunePage(m_runeEquipPages.CurrentPageId)!, m_runeEquipPages.CurrentRuneIdx);
         var isTaken = page.IsAttachRune(slotIndex);
+        if (Refuse.If(page.GetRuneIdxBySlot(slotIndex) is { isLock: true }, OtherIsLocked))
+            return;
         MessagePopupExtension.ConfirmDlg(TemplateExtension.GetText(isTaken ? LoseTheOther : SetHere), TemplateExtension.GetText(isTaken ? Exchange : Wear),
             TemplateExtension.GetText(Cancel), true, () =>
             {

@@ -1,0 +1,63 @@
+using Game.Model;
+using Game.Tables;
+using OvrinCommon;
+using OvrinProtocol;
+using Server.Rules;
+using Server.Web;
+using CodexRewardInfo = OvrinCommon.CodexRewardInfo;
+using Tables = Game.Tables.VezTemplateManager;
+
+namespace Server.Gear;
+
+/// <summary>Tells what stands in a hero's <see cref="CodexBook"/>, and rewards it.</summary>
+[Family]
+static class Codex
+{
+    static IEnumerable<(CodexType Kind, GradeType Grade)> Pages =>
+        from kind in Enum.GetValues<CodexType>()
+        from grade in Enum.GetValues<GradeType>()
+        where kind != CodexType.NONE && grade is >= GradeType.GRADE_NORMAL and <= GradeType.GRADE_ANCIENT
+        select (kind, grade);
+
+    /// <summary>The lines are laid out as the client does it: it pairs them by their places.</summary>
+    public static GetCodexListResponse List(Call call, GetCodexListRequest request)
+    {
+        var (hero, had, reply) = (Stats.Model(call), call.State<CodexBook>().Had, new GetCodexListResponse());
+        foreach (var (kind, grade) in Pages)
+        {
+            var track = hero.GetCollectionRewardDataSet(kind, grade);
+            var page = new CodexListInfo { CodexType = (int)kind, Grade = (int)grade, CollectCount = track.CollectCount, RewardOrder = track.ComplateOrder };
+            foreach (var ids in hero.GetCollectionDataList(kind, grade).Select(line => line.DataList.Select(entry => entry.ItemID)))
+                page.CodexInfo.Add(new CodexLineInfo { EShow = CODEX_LINE_SHOW.Show, CodexLineArray = { ids.Where(had.Contains).Select(id => (int)id) } });
+            reply.CodexInfoList.Add(page);
+        }
+        return reply;
+    }
+
+    /// <summary>Without what the client has yet to hear of: it will add that by itself.</summary>
+    public static GetCodexRewardInfoResponse Tracks(Call call, GetCodexRewardInfoRequest request)
+    {
+        var reply = new GetCodexRewardInfoResponse();
+        foreach (var page in call.Hero.Notify.CodexRewardInfoList)
+        {
+            var untold = call.State<CodexBook>().Untold.Find(news => news.CodexType == page.CodexType && news.Grade == page.Grade);
+            reply.CodexRewardInfo.Add(new CodexRewardInfo(page) { CollectCount = page.CollectCount - (untold?.AddItemList.Count ?? 0) });
+        }
+        return reply;
+    }
+
+    public static GetCodexRewardResponse Claim(Call call, GetCodexRewardRequest request)
+    {
+        var row = Tables.CodexReward.Collection.Values.FirstOrDefault(
+            row => ((int)row.m_eCodexType, (int)row.m_eGradeType, row.m_iRewardOrder) == (request.CodexType, request.Grade, request.Order));
+        Call.Require(row != null, ErrorCode.DoNotHaveCodexData);
+        var page = CodexBook.PageOf(call, row.m_eCodexType, row.m_eGradeType);
+        Call.Require(request.Order > page.RewardOrder, Refusal.Silently);
+        Call.Require(request.Order == page.RewardOrder + 1, ErrorCode.NotMatchedOrder);
+        Call.Require(page.CollectCount >= row.m_iCollectValue, ErrorCode.NotEnoughCollectCount);
+        page.RewardOrder = request.Order;
+        var (type, id, amount) = CollectionRewardDataSet.RewardOf(row, (CharacterConstant)call.Hero.HeroId);
+        Rewards.Grant(call, type, id, amount);
+        return call.Tell(new GetCodexRewardResponse { CodexType = request.CodexType, Grade = request.Grade, Order = request.Order });
+    }
+}

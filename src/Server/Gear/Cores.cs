@@ -1,0 +1,95 @@
+using Game.Model;
+using Game.Tables;
+using OvrinCommon;
+using OvrinProtocol;
+using Server.Rules;
+using Server.Web;
+using Core = OvrinCommon.Core;
+using Tables = Game.Tables.VezTemplateManager;
+
+namespace Server.Gear;
+
+/// <summary>Cores, and the stones that strengthen them.</summary>
+[Family]
+static class Cores
+{
+    public static EquipCoreResponse Wear(Call call, EquipCoreRequest request)
+    {
+        var core = call.Hero.CoreInventory.One(request.CoreIdx);
+        Call.Require(core.Equipped != request.IsEquip, Refusal.Silently);
+        Call.Require(core.Row().m_eCharacter.Suits(call), ErrorCode.CharacterTypeWrong);
+        var worn = call.Hero.CoreInventory.Values.FirstOrDefault(other => other.Equipped && other.CoreSlotType == core.CoreSlotType);
+        worn?.Equipped = false;
+        core.Equipped = request.IsEquip;
+        NoteLevel(call, core);
+        return call.Tell(new EquipCoreResponse { EquippedCoreIdx = core.Equipped ? core.CoreIdx : 0, UnequippedCoreIdx = worn?.CoreIdx ?? 0 });
+    }
+
+    /// <summary>A failure costs a level.</summary>
+    public static EnchantCoreResponse Strengthen(Call call, EnchantCoreRequest request)
+    {
+        var core = call.Hero.CoreInventory.One(request.CoreIdx);
+        var hero = Stats.Model(call);
+        var price = hero.GetCore(core.CoreIdx)!.EnchantPrice;
+        Call.Require(!core.Lockflag, ErrorCode.LockedItem);
+        Call.Require(core.Row().m_iisEnchantBool != 1 && price > 0 && core.Level < hero.GuardianCoreStat.LevelCap, ErrorCode.AlreadyMaxEnchant);
+        Call.Require(Tables.ItemCoreEnchantMaterial.Collection.TryGetValue((uint)request.EnchantStoneId, out var stone), ErrorCode.WrongMaterial);
+        Bag.Use(call, stone.m_uID, 1, ErrorCode.DoNotHaveEnchantStone);
+        Wallet.Pay(call, MoneyType.GOLD, price);
+        var luck = call.Random.Next(Rows.Certain);
+        var (result, step, deed) = luck < stone.m_iSuccessChance ? (CORE_ENCHANT_RESULT.Success, 1, AchieveType.CORE_ENCHANTSUCCESS)
+            : luck < stone.m_iSuccessChance + stone.m_iBreakChance ? (CORE_ENCHANT_RESULT.Fail, -1, AchieveType.CORE_ENCHANTFAIL)
+            : (CORE_ENCHANT_RESULT.Keep, 0, AchieveType.NONE);
+        core.Level = Math.Max(0, core.Level + step);
+        NoteLevel(call, core);
+        Progress.Count(call, AchieveType.CORE_ENCHANT);
+        Progress.Count(call, deed);
+        return call.Tell(new EnchantCoreResponse { EnchantResult = result, CoreInfo = core });
+    }
+
+    public static ComposeCoreEnchantStoneResponse ComposeStones(Call call, ComposeCoreEnchantStoneRequest request)
+    {
+        var (stack, count) = (call.Hero.Material.One(request.MaterialCoreEnchantStoneIdx), request.ComposeCount);
+        Call.Require(Tables.ItemCoreEnchantMaterial.Collection.TryGetValue((uint)request.TargetCoreEnchantStoneId, out var row)
+            && row.m_bisCombine && row.m_uCombineID == stack.MaterialId, ErrorCode.WrongMaterial);
+        Call.Require(count >= 1 && (long)count * row.m_iCombineValue <= stack.MaterialEa, ErrorCode.NotEnoughMaterial);
+        Bag.Use(call, row.m_uCombineID, count * row.m_iCombineValue);
+        Wallet.Pay(call, MoneyType.GOLD, (long)count * row.m_iCombineGold);
+        Bag.Add(call, row.m_uID, count);
+        return call.Tell(new ComposeCoreEnchantStoneResponse { ComposedCoreEnchantStone = new() { MaterialId = (int)row.m_uID, Count = count } });
+    }
+
+    public static LockCoreResponse Lock(Call call, LockCoreRequest request)
+    {
+        var cores = call.Hero.CoreInventory.Several(request.CoreIdxList);
+        cores.ForEach(core => core.Lockflag = request.LockType);
+        return new() { CoreList = { cores } };
+    }
+
+    public static SellCoreResponse Sell(Call call, SellCoreRequest request)
+    {
+        var rows = call.Hero.CoreInventory.Spend(request.SellCoreIdx, Bags.MostAtOnce).Select(Rows.Row);
+        Owned.Sell(call, rows.Select(row => (row.m_iisSellBool, (long)row.m_iSellGold)));
+        var reply = call.Tell(new SellCoreResponse { SelledCoreIdx = { request.SellCoreIdx } });
+        (reply.UpdateHeroInfo.HasGold, reply.UpdateHeroInfo.Gold) = (true, call.Hero.Gold);
+        return reply;
+    }
+
+    /// <summary>The highest level that was ever worn in each slot opens the guardian's stages.</summary>
+    static void NoteLevel(Call call, Core core)
+    {
+        var (hero, level) = (call.Hero, core.Equipped ? core.Level : 0);
+        switch ((CoreSlotType)core.CoreSlotType)
+        {
+            case CoreSlotType.WEAPON:
+                hero.WeaponCoreLevelMax = Math.Max(hero.WeaponCoreLevelMax, level);
+                break;
+            case CoreSlotType.ARMOR:
+                hero.ArmorCoreLevelMax = Math.Max(hero.ArmorCoreLevelMax, level);
+                break;
+            default:
+                hero.AccessoryCoreLevelMax = Math.Max(hero.AccessoryCoreLevelMax, level);
+                break;
+        }
+    }
+}

@@ -1,0 +1,131 @@
+using Game.Model;
+using Game.Tables;
+using OvrinCommon;
+using OvrinProtocol;
+using Server.Rules;
+using Server.Web;
+using Costume = OvrinCommon.Costume;
+using Tables = Game.Tables.VezTemplateManager;
+
+namespace Server.Gear;
+
+/// <summary>Costumes, by the rules of <see cref="Tailor"/>. What goes into an attempt is lost when it fails, too.</summary>
+[Family]
+static class Costumes
+{
+    /// <summary>The one that has to make room comes first: clients dress the hero in this order.</summary>
+    public static EquipCostumeResponse Wear(Call call, EquipCostumeRequest request)
+    {
+        var (hero, reply) = (call.Hero, new EquipCostumeResponse());
+        foreach (var costume in hero.CostumeList.Several(request.CostumeList))
+        {
+            Call.Require(costume.Row().m_eCharacter.Suits(call), ErrorCode.CharacterTypeWrong);
+            if (request.Equipped && hero.CostumeList.Values.FirstOrDefault(
+                    other => other.Equipped && other.CostumeIdx != costume.CostumeIdx && other.Row().m_eEquipSlot == costume.Row().m_eEquipSlot) is { } worn)
+                Set(worn, false);
+            Set(costume, request.Equipped);
+        }
+        return reply;
+
+        void Set(Costume costume, bool isWorn)
+        {
+            costume.Equipped = isWorn;
+            hero.EquippedCostumeList.Remove(costume.CostumeIdx);
+            if (isWorn)
+                hero.EquippedCostumeList.Add(costume.CostumeIdx);
+            reply.EquipCostume.Add(costume);
+        }
+    }
+
+    public static LockCostumeResponse Lock(Call call, LockCostumeRequest request)
+    {
+        var costumes = call.Hero.CostumeList.Several(request.CostumeIdxList);
+        costumes.ForEach(costume => costume.Lockflag = request.LockType);
+        return new() { CostumeList = { costumes } };
+    }
+
+    public static SellCostumeResponse Sell(Call call, SellCostumeRequest request)
+    {
+        var rows = call.Hero.CostumeList.Spend(request.CostumeList, Bags.MostAtOnce).Select(Rows.Row);
+        Owned.Sell(call, rows.Select(row => (row.m_iisSellBool, (long)row.m_iSellGold)));
+        return call.Tell(new SellCostumeResponse { Gold = call.Hero.Gold });
+    }
+
+    public static PromoteCostumeResponse Promote(Call call, PromoteCostumeRequest request)
+    {
+        var costume = WithOneAlike(call, request.MainCostumeIdx, request.MaterialCostumeIdx);
+        var row = costume.Row();
+        Call.Require(row.m_iisPromotionBool != 1 && Tailor.Promoted(row) != null, ErrorCode.AlreadyMaximumGrade);
+        Wallet.Pay(call, MoneyType.GOLD, row.m_iPromotionGold);
+        var isSuccess = call.Random.Next(Rows.Certain) < row.m_iPromotionChance;
+        if (isSuccess && Tailor.Promoted(row) is { } next)
+        {
+            (costume.CostumeId, costume.Grade) = ((int)next.m_uID, (int)next.m_eGrade);
+            CodexBook.Enter(call, costume);
+        }
+        return call.Tell(new PromoteCostumeResponse { IsSuccess = isSuccess, Gold = call.Hero.Gold, CostumeInfo = costume });
+    }
+
+    public static AwakeCostumeResponse Awaken(Call call, AwakeCostumeRequest request)
+    {
+        var costume = WithOneAlike(call, request.MainCostumeIdx, request.MaterialCostumeIdx);
+        Call.Require(costume.Row() is { m_iisAwakeBool: not 1, m_eGrade: GradeType.GRADE_ANCIENT }, ErrorCode.NotMatchGrade);
+        var step = Tailor.Awakening(costume.Awake + 1) ?? throw new Refusal(ErrorCode.MaxLevel);
+        Wallet.Pay(call, MoneyType.GOLD, step.m_iAwakeGold);
+        var isSuccess = call.Random.NextSingle() < step.m_fAwakeChance;
+        if (isSuccess)
+            SetAwake(costume, costume.Awake + 1);
+        return call.Tell(new AwakeCostumeResponse { IsSuccess = isSuccess, Gold = call.Hero.Gold, CostumeInfo = costume });
+    }
+
+    /// <summary>The "material" gives its awakening, and stays.</summary>
+    public static AwakeShiftCostumeResponse Shift(Call call, AwakeShiftCostumeRequest request)
+    {
+        var (taker, giver) = (call.Hero.CostumeList.One(request.MainCostumeIdx), call.Hero.CostumeList.One(request.MaterialCostumeIdx));
+        Call.Require(taker.Awake < giver.Awake, Refusal.Silently);
+        Call.Require(Tailor.AreAlike(taker.Row(), giver.Row()) && giver.Row().m_iisAwakeTransferBool != 1, ErrorCode.NotMatchGrade);
+        Call.Require(!taker.Lockflag, ErrorCode.LockedCostume);
+        var tickets = Bag.Use(call, Tailor.ShiftTicket, 1);
+        SetAwake(taker, giver.Awake);
+        SetAwake(giver, 0);
+        return new() { ChangeCostumeList = { taker, giver }, UseMaterial = tickets };
+    }
+
+    public static CustomizeCostumeResponse Customize(Call call, CustomizeCostumeRequest request)
+    {
+        var costume = call.Hero.CostumeList.One(request.TargetCostumeIdx);
+        var (row, model) = (costume.Row(), call.Hero.CostumeList.Spend([request.MaterialCostumeIdx], 1, costume.CostumeIdx)[0]);
+        Call.Require(row.m_eGrade == GradeType.GRADE_ANCIENT, ErrorCode.CustomizeCostumeOnlyForAcient);
+        Call.Require(row.m_iisCustomizeBool != 1, ErrorCode.CustomizeCostumeFailedNotForCustomize);
+        Call.Require(Tailor.CanLendLook(model.Row(), row), ErrorCode.CustomizeCostumeForSameEquipSlot);
+        Bag.Use(call, Tailor.LookTicket, 1);
+        Wallet.Pay(call, MoneyType.GOLD, row.m_iCustomizeGold);
+        (costume.CustomizeId, costume.CostumeColor) = (model.CustomizeId != 0 ? model.CustomizeId : model.CostumeId, 0);
+        return call.Tell(new CustomizeCostumeResponse { CustomizedCostumeInfo = costume, DeletedCostumeIdx = model.CostumeIdx });
+    }
+
+    /// <summary>The first colour is everybody's; the others are those of the grades that the hero has had.</summary>
+    public static CostumeColorResponse Dye(Call call, CostumeColorRequest request)
+    {
+        var costume = call.Hero.CostumeList.One(request.CostumeIdx);
+        var look = Tailor.Colours(Game.Model.Costume.Create(costume).Look).ElementAtOrDefault((int)request.Color - 1);
+        Call.Require(look != null && (request.Color == 1 || call.State<CodexBook>().Had.Contains(look.m_uID)), ErrorCode.DoNotHaveCodexData);
+        costume.CostumeColor = request.Color;
+        return new() { Costume = costume };
+    }
+
+    /// <summary>The first, once the second has been used up for it.</summary>
+    static Costume WithOneAlike(Call call, long index, long material)
+    {
+        var costume = call.Hero.CostumeList.One(index);
+        Call.Require(Tailor.AreAlike(call.Hero.CostumeList.Spend([material], 1, index)[0].Row(), costume.Row()), ErrorCode.NotMatchGrade);
+        return costume;
+    }
+
+    static void SetAwake(Costume costume, int step)
+    {
+        costume.Awake = step;
+        foreach (var option in costume.Option)
+            option.Value = Tailor.ValueAt(Tables.ItemCostumeOption.Collection[(uint)option.OptionId], step);
+    }
+}

@@ -1,0 +1,64 @@
+using OvrinCommon;
+using OvrinProtocol;
+using Server.Web;
+using Tables = Game.Tables.VezTemplateManager;
+
+namespace Server.Gear;
+
+/// <summary>Players say what a piece of gear is good for: one vote a hero and piece. The same vote again takes it back.</summary>
+[Family]
+static class Opinions
+{
+    /// <summary>Of one hero, by the ids of the pieces.</summary>
+    sealed class OwnVotes
+    {
+        public Dictionary<int, ITEM_ESTIMATION_TYPE> Given = [];
+    }
+
+    /// <summary>Of everybody.</summary>
+    sealed class VoteCounts
+    {
+        public Dictionary<int, Dictionary<ITEM_ESTIMATION_TYPE, int>> OfPiece = [];
+    }
+
+    public static ItemEstimationResponse Vote(Call call, ItemEstimationRequest request)
+    {
+        var (id, vote, given) = (request.ItemId, request.EstimationType, call.State<OwnVotes>().Given);
+        Call.Require(Tables.ItemEquip.Contains((uint)id) && vote is >= ITEM_ESTIMATION_TYPE.Zarn and <= ITEM_ESTIMATION_TYPE.Pvp, ErrorCode.WrongValue);
+        var all = call.States.Of<VoteCounts>().OfPiece;
+        all.TryAdd(id, []);
+        if (given.Remove(id, out var earlier))
+            all[id][earlier]--;
+        if (earlier != vote)
+            (given[id], all[id][vote]) = (vote, all[id].GetValueOrDefault(vote) + 1);
+        return new()
+        {
+            EstimationInfo = CountsOf(call, id),
+            MyEstimationInfo = new() { ItemId = id, EstimationInfo = given.GetValueOrDefault(id, ITEM_ESTIMATION_TYPE.NotEstimation) },
+        };
+    }
+
+    public static GetItemEstimationInfoResponse Count(Call call, GetItemEstimationInfoRequest request) => new() { EstimationInfo = CountsOf(call, request.ItemId) };
+
+    /// <summary>By the grades of the pieces.</summary>
+    public static GetMyItemEstimationInfoResponse Own(Call call, GetMyItemEstimationInfoRequest request)
+    {
+        var reply = new GetMyItemEstimationInfoResponse();
+        foreach (var votes in call.State<OwnVotes>().Given.GroupBy(vote => (int)Tables.ItemEquip.Collection[(uint)vote.Key].m_eGrade))
+            reply.EstimationInfoDic[votes.Key] = new()
+            {
+                Grade = votes.Key, MyEstimationData = { votes.Select(vote => new MyEstimation { ItemId = vote.Key, EstimationInfo = vote.Value }) },
+            };
+        return reply;
+    }
+
+    static ItemEstimationInfo CountsOf(Call call, int id)
+    {
+        var counts = call.States.Of<VoteCounts>().OfPiece.GetValueOrDefault(id, []);
+        return new()
+        {
+            ItemId = id, Zarn = counts.GetValueOrDefault(ITEM_ESTIMATION_TYPE.Zarn), Raid = counts.GetValueOrDefault(ITEM_ESTIMATION_TYPE.Raid),
+            DailyInvasion = counts.GetValueOrDefault(ITEM_ESTIMATION_TYPE.DailyInvasion), Pvp = counts.GetValueOrDefault(ITEM_ESTIMATION_TYPE.Pvp),
+        };
+    }
+}

@@ -1,0 +1,25 @@
+using Game.Tables;
+using OvrinCommon;
+using Server.Web;
+using Tables = Game.Tables.VezTemplateManager;
+
+namespace Server.Gear;
+
+/// <summary>What the tables say of the things in a hero's bags.</summary>
+static class Rows
+{
+    /// <summary>Chances in whole numbers are out of this.</summary>
+    public const int Certain = 100_000;
+
+    public static ItemEquipInfo Row(this Item item) => Tables.ItemEquip.Collection[(uint)item.ItemId];
+
+    public static ItemRuneInfo Row(this RuneStone rune) => Tables.ItemRune.Collection[(uint)rune.RuneId];
+
+    public static ItemCoreInfo Row(this Core core) => Tables.ItemCore.Collection[(uint)core.CoreId];
+
+    public static ItemCostumeInfo Row(this Costume costume) => Tables.ItemCostume.Collection[(uint)costume.CostumeId];
+
+    public static StorageInfo Row(this Material stack) => Tables.Storage.Collection[(uint)stack.MaterialId];
+
+    public static bool Suits(this CharacterConstant wearer, Call call) => wearer == CharacterConstant.ALL || wearer == (CharacterConstant)call.Hero.HeroId;
+}

@@ -1,0 +1,120 @@
+using Game.Model;
+using Game.Tables;
+using OvrinCommon;
+using OvrinProtocol;
+using Server.Rules;
+using Server.Web;
+using ItemOption = OvrinCommon.ItemOption;
+using Tables = Game.Tables.VezTemplateManager;
+
+namespace Server.Gear;
+
+/// <summary>Makes gear better, by the rules of <see cref="Forge"/>. A piece keeps its index, its lock and its place on the hero.</summary>
+[Family]
+static class Smithy
+{
+    public static EnchantItemResponse Strengthen(Call call, EnchantItemRequest request)
+    {
+        var item = call.Hero.ItemInventory.One(request.TargetItemIdx);
+        var melted = call.Hero.ItemInventory.Spend(request.UseItemIdxList, Forge.MostMaterials, item.ItemIdx);
+        Call.Require(item.Row().m_iisEnchantBool != 1, ErrorCode.WrongTarget);
+        Call.Require(item.Level < Forge.TopLevel, ErrorCode.AlreadyMaxEnchant);
+        Call.Require(melted.All(piece => piece.Row().m_iEnchantExp > 0), ErrorCode.WrongMaterial);
+        Wallet.Pay(call, MoneyType.GOLD, melted.Sum(piece => (long)piece.Row().m_iEnchantGold));
+        (item.Level, item.Exp) = Forge.Grow(item.Row(), new(item.Level, item.Exp), melted.Sum(piece => Forge.WorthOf(piece.Row(), piece.Level)));
+        Progress.Count(call, AchieveType.EQUIP_ENCHANT);
+        return call.Tell(new EnchantItemResponse { Gold = call.Hero.Gold, ItemInfo = item });
+    }
+
+    /// <summary>It keeps its options, and gets those that the next grade has more.</summary>
+    public static ItemPromotionResponse Promote(Call call, ItemPromotionRequest request)
+    {
+        var item = call.Hero.ItemInventory.One(request.TargetItemIdx);
+        var row = item.Row();
+        Call.Require(item.Level >= Forge.TopLevel, Refusal.Silently); // the first of two has begun it anew
+        Call.Require(Forge.CanBePromoted(row) && Forge.Promoted(row) != null, ErrorCode.ItemCanNotBeProcess);
+        Call.Require(request.UseMaterialItemCount == row.m_iPromotionNeedValue, ErrorCode.NotEnoughPromoteMaterial);
+        Bag.Use(call, row.m_uPromotionItemMaterialTIDRef, row.m_iPromotionNeedValue, ErrorCode.NotEnoughPromoteMaterial);
+        Wallet.Pay(call, MoneyType.GOLD, row.m_iPromotionGold);
+        var next = Forge.Promoted(row)!;
+        Become(call, item, next);
+        item.Options.AddRange(OptionsBeside(call, next, item.Options, next.m_iRadOptionNum - item.Options.Count));
+        Progress.Count(call, AchieveType.EQUIP_PROMOTION);
+        return call.Tell(new ItemPromotionResponse { Gold = call.Hero.Gold, ResultItemInfo = item });
+    }
+
+    /// <summary>Two pieces become any one of the next grade.</summary>
+    public static ComposeItemResponse Compose(Call call, ComposeItemRequest request)
+    {
+        var item = call.Hero.ItemInventory.One(request.MainItemIdx);
+        var second = call.Hero.ItemInventory.Spend([request.SubItemIdx], 1, item.ItemIdx)[0];
+        Call.Require(second.Row().m_eSubClass == item.Row().m_eSubClass, ErrorCode.ComposeFailEquipSlotDifferent);
+        Call.Require(second.Grade == item.Grade, ErrorCode.ComposeFailGradeDifferent);
+        Call.Require(second.Level >= Forge.TopLevel, ErrorCode.ComposeFailSubItemEnchantMaxError);
+        Call.Require(Forge.CanBeCombined(second.Row()), ErrorCode.ComposeFail);
+        var before = Recast(call, item);
+        return call.Tell(new ComposeItemResponse { ComposeGold = before.Row().m_iComposeGold, BaseItem = before, ComposedItem = item });
+    }
+
+    /// <summary>The same with a material in place of the second piece.</summary>
+    public static CombineItemResponse Combine(Call call, CombineItemRequest request)
+    {
+        var item = call.Hero.ItemInventory.One(request.TargetItemIdx);
+        var row = item.Row();
+        Call.Require(call.Hero.Material.One(request.UseMaterialIdx).MaterialId == row.m_uCombineStorageTIDRef, ErrorCode.CombineFailNoMaterial);
+        Call.Require(request.UseMaterialCount == row.m_iCombineValue, ErrorCode.CombineFailNotEnoughMaterialCnt);
+        Bag.Use(call, row.m_uCombineStorageTIDRef, row.m_iCombineValue, ErrorCode.CombineFailNotEnoughMaterialCnt);
+        var before = Recast(call, item);
+        return call.Tell(new CombineItemResponse { CombineGold = row.m_iComposeGold, BaseItem = before, CombinedItem = item });
+    }
+
+    /// <summary>Once an option has been changed, it is the only one that can be.</summary>
+    public static ChangeOptionResponse ChangeOption(Call call, ChangeOptionRequest request)
+    {
+        var (item, place, reply) = (call.Hero.ItemInventory.One(request.TargetItemIdx), request.OptionIndex, new ChangeOptionResponse());
+        Call.Require(place >= 0 && place < item.Options.Count, ErrorCode.WrongValue);
+        Call.Require(item.OptionChangeCount == 0 || place == item.ChangeOption, ErrorCode.NotMatchedFixedOptionIndex);
+        if (request.UseTicket)
+            reply.OptionMaterial = Bag.Use(call, Tables.Storage.Collection.Values.First(row => row.m_eMaterialSubType == MaterialSubType.FREE_OPTION).m_uID, 1);
+        else
+            Wallet.Pay(call, MoneyType.GOLD, Forge.OptionChangePrice(item.Row(), item.OptionChangeCount));
+        item.Options[place] = OptionsBeside(call, item.Row(), item.Options.Where((_, i) => i != place), 1).Single();
+        (item.ChangeOption, item.OptionChangeCount) = (place, item.OptionChangeCount + 1);
+        Progress.Count(call, AchieveType.EQUIP_OPTIONCHANGE);
+        (reply.ItemInfo, reply.Gold) = (item, call.Hero.Gold);
+        return call.Tell(reply);
+    }
+
+    /// <returns>The piece as it was.</returns>
+    static Item Recast(Call call, Item item)
+    {
+        var (before, row) = (item.Clone(), item.Row());
+        Call.Require(row.m_eGrade < GradeType.GRADE_ANCIENT, ErrorCode.ComposeFailGradeAncient);
+        Call.Require(item.Level >= Forge.TopLevel, ErrorCode.ComposeFailEnchantMaxError);
+        var drawn = Rewards.Draw(call, row.m_uComposeRandomRewardTIDRef, other => Tables.ItemEquip.Collection[other.Id].m_eEquipSlot == row.m_eEquipSlot ? 1 : 0);
+        Call.Require(Forge.CanBeCombined(row) && !drawn.IsNothing(), ErrorCode.ComposeFail);
+        Wallet.Pay(call, MoneyType.GOLD, row.m_iComposeGold);
+        var next = Tables.ItemEquip.Collection[drawn.Id];
+        Become(call, item, next);
+        item.Options.Clear();
+        item.Options.AddRange(OptionsBeside(call, next, [], next.m_iRadOptionNum));
+        (item.ChangeOption, item.OptionChangeCount) = (0, 0);
+        Progress.Count(call, AchieveType.EQUIP_COMPOSE);
+        return before;
+    }
+
+    static void Become(Call call, Item item, ItemEquipInfo row)
+    {
+        (item.ItemId, item.Grade, item.Level, item.Exp) = ((int)row.m_uID, (int)row.m_eGrade, 0, 0);
+        item.Value = Things.Value(call, row.m_uMainItemOptionTIDRef);
+        CodexBook.Enter(call, item);
+    }
+
+    /// <summary>None gives what one of those gives that stay, whichever grade they were thrown at.</summary>
+    static List<ItemOption> OptionsBeside(Call call, ItemEquipInfo row, IEnumerable<ItemOption> staying, int count)
+    {
+        var given = staying.Select(option => Tables.ItemOption.Collection[(uint)option.OptionId].m_eOption).ToHashSet();
+        var twins = Tables.ItemOption.FindGroup(row.m_uRandomItemOptionTIDRef).Where(option => given.Contains(option.m_eOption));
+        return Things.Options(call, row.m_uRandomItemOptionTIDRef, count, [.. twins.Select(option => new ItemOption { OptionId = (int)option.m_uID })]);
+    }
+}

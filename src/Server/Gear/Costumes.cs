@@ -2,6 +2,7 @@ using Game.Model;
 using Game.Tables;
 using OvrinCommon;
 using OvrinProtocol;
+using Ovrin2Protocol;
 using Server.Rules;
 using Server.Web;
 using Costume = OvrinCommon.Costume;

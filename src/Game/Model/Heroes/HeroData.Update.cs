@@ -119,6 +119,9 @@ partial class HeroData
         return true;
     }
 
+    /// <summary><see cref="ShowCoreUpgrade"/> has yet to be asked.</summary>
+    public bool HasNewCoreStage => isCoreLevelMaxNew;
+
     /// <summary>Once after each rise of the limit that all cores share.</summary>
     public bool ShowCoreUpgrade()
     {

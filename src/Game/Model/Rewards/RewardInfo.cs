@@ -42,6 +42,11 @@ public sealed class RewardInfo : BaseNetData
         Value = value;
     }
 
+    /// <summary>A kind of thing as such, for screens that tell about it: also one that lists of rewards pass over.</summary>
+    public static RewardInfo Describe(RewardType eType, uint uRefID) => new RewardInfo(eType, uRefID, 0) is var line && line.IconPath == "" && eType == RewardType.MATERIAL
+        ? new(VezTemplateManager.Storage.FindContext(uRefID, true)!, 0)
+        : line;
+
     /// <summary>The row of it; 0 where the kind has none.</summary>
     public uint TemplateID { get; private set; }
 

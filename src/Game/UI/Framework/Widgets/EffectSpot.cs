@@ -12,6 +12,18 @@ public sealed class EffectSpot : Component
 
     GameObject? effect;
 
+    /// <summary>Another effect in place of that of its template.</summary>
+    public EffectSpot Choose(string path)
+    {
+        if (path != m_effectPath && effect)
+        {
+            Destroy(effect);
+            effect = null;
+        }
+        m_effectPath = path;
+        return this;
+    }
+
     /// <summary>From its beginning.</summary>
     public void Play()
     {

@@ -39,4 +39,10 @@ public sealed class TabRow : Component
         foreach (var (own, tab) in tabs)
             tab.Interactable = id == null || own.Equals(id);
     }
+
+    /// <summary>The others are hidden.</summary>
+    public void Offer<T>(Func<T, bool> isOffered) where T : struct, Enum => tabs.ForEach(tab => tab.Tab.Show(isOffered((T)tab.Id)));
+
+    /// <summary>Puts a dot on those behind which something waits.</summary>
+    public void Badge<T>(Func<T, bool> waits) where T : struct, Enum => tabs.ForEach(tab => tab.Tab.SetBadge(waits((T)tab.Id)));
 }

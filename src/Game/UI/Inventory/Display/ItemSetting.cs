@@ -45,7 +45,9 @@ public static class ItemSetting
 
     // ---- Options
 
-    public static string GetMainOptionName(ItemData data) => TemplateExtension.GetText(data.context.m_eSubClass switch
+    public static string GetMainOptionName(ItemData data) => GetMainOptionName(data.context.m_eSubClass);
+
+    public static string GetMainOptionName(ItemType kind) => TemplateExtension.GetText(kind switch
     {
         ItemType.ITEM_WEAPON => Attack,
         >= ItemType.ITEM_HELMET and <= ItemType.ITEM_SHOES => Defense,
@@ -63,9 +65,8 @@ public static class ItemSetting
     public static string GetMainOptionRange(ItemData item)
     {
         var row = VezTemplateManager.ItemOption.FindContext(item.option_main.OptionId, true)!;
-        float[] starts = [row.m_fOption5thMin, row.m_fOption4thMin, row.m_fOption3rdMin, row.m_fOption2ndMin, row.m_fOption1stMin];
         var growth = 1 + item.EnchantRate;
-        return OptionUtil.GetRangeString(row.m_eOption, starts.FirstOrDefault(start => start > 0) * growth, row.m_fOption1stMax * growth);
+        return OptionUtil.GetRangeString(row.m_eOption, OptionUtil.GetLeast(row) * growth, row.m_fOption1stMax * growth);
     }
 
     public static void SetRandomOption(ItemData itemData, List<RandomOptionItem> objList) => RandomOptionItem.Fill(objList, itemData.options);

@@ -44,6 +44,10 @@ public static class OptionUtil
             value >= row.m_fOption4thMin && value <= row.m_fOption4thMax ? 'C' : 'D');
     }
 
+    /// <summary>The start of the lowest quality that it comes in.</summary>
+    public static float GetLeast(ItemOptionInfo row) =>
+        ((float[])[row.m_fOption5thMin, row.m_fOption4thMin, row.m_fOption3rdMin, row.m_fOption2ndMin, row.m_fOption1stMin]).FirstOrDefault(start => start > 0);
+
     internal static string GetRankPath(char letter) => $"UI/UI_Icon/Icon_Rank_{letter}";
 
     public static void SetOptionGrade(ItemOption option, Image? target)

@@ -26,7 +26,7 @@ public sealed class InventoryScrollModule : BagList<ItemData, InventoryType, Inv
     uint onlyID;
 
     protected override (SelectMode Lock, SelectMode Unlock) LockModes => (SelectMode.MultiSelectLock, SelectMode.MultiSelectUnLock);
-    protected override uint NoneYetText => 207090002;
+    protected override uint NoneYetText => onlyID != 0 ? 207090032u : 207090002u;
 
     /// <summary>Lists the copies of one piece that could go into a recipe.</summary>
     public void ShowManufactureItem(uint itemID)

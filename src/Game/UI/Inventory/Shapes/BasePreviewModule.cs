@@ -58,4 +58,15 @@ public abstract class BasePreviewModule : ModulePopup, IPointerDown, IPointerUp
         RuneSetting.SetRuneMainValue(rune, m_txtMainOptionName, m_txtMainOptionValue, m_imgMainOptionGrade);
         m_tooltipMsg = RuneSetting.GetMainOptionRange(rune);
     }
+
+    protected void ShowHead(Costume costume)
+    {
+        const uint costumeText = 211010009;
+        ShowHead(costume.nameStringID, (GradeType)costume.Grade, TemplateExtension.GetText(costumeText), costume.IsLock);
+        CostumeSetting.SetMainOption(costume, m_txtMainOptionName, m_txtMainOptionValue);
+        m_imgMainOptionGrade.Show(false);
+        m_tooltipMsg = CostumeSetting.GetMainOption(costume) is { } row
+            ? OptionUtil.GetRangeString(row.m_eOptionType, row.m_fOptionGrade1stValue, row.m_fOptionGrade1stValue)
+            : "";
+    }
 }

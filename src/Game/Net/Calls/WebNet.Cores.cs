@@ -1,0 +1,81 @@
+using Game.Model;
+using Game.UI.Framework;
+using OvrinCommon;
+using OvrinProtocol;
+using Core = Game.Model.Core;
+
+namespace Game.Net;
+
+/// <summary>Cores and their stones.</summary>
+partial class WebNet
+{
+    public void ReqEquipCore(long coreIdx, bool isEquip) => SendRequest(MsgID.MsgEquipCore, new EquipCoreRequest { CoreIdx = coreIdx, IsEquip = isEquip });
+
+    void ResEquipCore(EquipCoreResponse reply)
+    {
+        var power = WarPointNotice.Begin();
+        Hero.SetUnEquipCore(Hero.GetCore(reply.UnequippedCoreIdx));
+        Hero.SetEquipCore(Hero.GetCore(reply.EquippedCoreIdx));
+        Hero.UpdateCoreSetInfo();
+        ReplyChanges.TakeUp(reply);
+        Bus?.OnEquipUpdate([]);
+        power.Show();
+    }
+
+    public void ReqLockCore(List<long> CoreList, bool isLock) =>
+        SendRequest(MsgID.MsgLockCore, new LockCoreRequest { CoreIdxList = { CoreList }, LockType = isLock }, bLock: false, isLoadingIconView: false);
+
+    void ResLockCore(LockCoreResponse reply, LockCoreRequest? request)
+    {
+        Records.Each(reply.CoreList, Hero.LockCore);
+        TellLocked(request is { LockType: true });
+    }
+
+    public void ReqSellCore(List<long> listCoreIdx) => SendRequest(MsgID.MsgSellCore, new SellCoreRequest { SellCoreIdx = { listCoreIdx } });
+
+    void ResSellCore(SellCoreResponse reply)
+    {
+        Records.Each(reply.SelledCoreIdx, Hero.RemoveCore);
+        TakeUpSale(reply, reply.UpdateHeroInfo is { HasGold: true } totals ? totals.Gold : Hero.gold);
+        Bus?.OnLobbyInfoRefresh();
+    }
+
+    public void ReqEnchantCore(long coreIdx, uint enchantStoneID) =>
+        SendRequest(MsgID.MsgEnchantCore, new EnchantCoreRequest { CoreIdx = coreIdx, EnchantStoneId = (int)enchantStoneID });
+
+    void ResEnchantCore(EnchantCoreResponse reply)
+    {
+        var power = WarPointNotice.Begin();
+        var result = reply.EnchantResult switch
+        {
+            CORE_ENCHANT_RESULT.Success => ResultFlag.SUCCESS,
+            CORE_ENCHANT_RESULT.Keep => ResultFlag.ANERGY,
+            CORE_ENCHANT_RESULT.Fail => ResultFlag.FAIL,
+            _ => ResultFlag.NONE,
+        };
+        if (result is ResultFlag.SUCCESS or ResultFlag.FAIL)
+            Hero.EnchantCore(reply.CoreInfo);
+        Hero.UpdateCoreSetInfo();
+        ReplyChanges.TakeUp(reply);
+        Bus?.ShowHighPopupUI(PopupUIType.LobbyCoreResultPopupUI);
+        Bus?.OnCoreEnchantResult(Core.Create(reply.CoreInfo), result);
+        Bus?.OnUpdateStrengthen(false);
+        Bus?.OnRefreshMoney();
+        power.Remember();
+    }
+
+    public void ReqComposeCoreEnchantStone(long materialCoreEnchantStoneIdx, uint targetCoreEnchantStoneId, int composeCount) =>
+        SendRequest(MsgID.MsgComposeCoreEnchantStone, new ComposeCoreEnchantStoneRequest
+        {
+            MaterialCoreEnchantStoneIdx = materialCoreEnchantStoneIdx, TargetCoreEnchantStoneId = (int)targetCoreEnchantStoneId, ComposeCount = composeCount,
+        });
+
+    void ResComposeCoreEnchantStone(ComposeCoreEnchantStoneResponse reply)
+    {
+        ReplyChanges.TakeUp(reply);
+        Bus?.ShowHighPopupUI(PopupUIType.LobbyCoreStoneResultPopupUI);
+        Bus?.OnCoreStoneComposeResult(reply.ComposedCoreEnchantStone.MaterialId, reply.ComposedCoreEnchantStone.Count);
+        Bus?.OnRefreshMoney();
+        Bus?.OnLobbyInfoRefresh();
+    }
+}

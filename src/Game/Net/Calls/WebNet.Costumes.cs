@@ -1,0 +1,118 @@
+using Game.Model;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+using Ovrin2Protocol;
+using OvrinCommon;
+using OvrinProtocol;
+using Costume = Game.Model.Costume;
+
+namespace Game.Net;
+
+/// <summary>Costumes. One that changes comes as a new object, so the old one can be shown beside it.</summary>
+partial class WebNet
+{
+    const uint NewColour = 211080017;
+
+    public void ReqEquipCostume(List<long> equipList, bool isEquip) =>
+        SendQuietly(MsgID.MsgEquipCostume, new EquipCostumeRequest { CostumeList = { equipList }, Equipped = isEquip });
+
+    void ResEquipCostume(EquipCostumeResponse reply)
+    {
+        var power = WarPointNotice.Begin();
+        Records.Each(reply.EquipCostume, costume => Hero.EquipCostume(costume.CostumeIdx, costume.Equipped));
+        Bus?.OnEquipUpdate([.. reply.EquipCostume.Select(costume => costume.CostumeIdx)]);
+        power.Show();
+    }
+
+    public void ReqLockCostume(List<long> lockList, bool isLock) =>
+        SendQuietly(MsgID.MsgLockCostume, new LockCostumeRequest { CostumeIdxList = { lockList }, LockType = isLock });
+
+    void ResLockCostume(LockCostumeResponse reply, LockCostumeRequest? request)
+    {
+        Records.Each(reply.CostumeList, costume => Replace(costume));
+        TellLocked(request is { LockType: true });
+    }
+
+    public void ReqSellCostume(List<long> list) => SendQuietly(MsgID.MsgSellCostume, new SellCostumeRequest { CostumeList = { list } });
+
+    void ResSellCostume(SellCostumeResponse reply, SellCostumeRequest? request)
+    {
+        Records.Each(request?.CostumeList, Hero.RemoveCostume);
+        TakeUpSale(reply, reply.Gold);
+    }
+
+    public void ReqPromoteCostume(long targetIdx, long materialIdx) =>
+        SendQuietly(MsgID.MsgPromoteCostume, new PromoteCostumeRequest { MainCostumeIdx = targetIdx, MaterialCostumeIdx = materialIdx });
+
+    void ResPromoteCostume(PromoteCostumeResponse reply, PromoteCostumeRequest? request)
+    {
+        TakeUpAttempt(reply, reply.Gold, reply.CostumeInfo, request?.MaterialCostumeIdx ?? 0, CostumeSelectMode.CostumePromotion);
+        Bus?.OnUpdatePromotion();
+    }
+
+    public void ReqAwakeCostume(long mainIdx, long materialIdx) =>
+        SendQuietly(MsgID.MsgAwakeCostume, new AwakeCostumeRequest { MainCostumeIdx = mainIdx, MaterialCostumeIdx = materialIdx });
+
+    void ResAwakeCostume(AwakeCostumeResponse reply, AwakeCostumeRequest? request)
+    {
+        TakeUpAttempt(reply, reply.Gold, reply.CostumeInfo, request?.MaterialCostumeIdx ?? 0, CostumeSelectMode.CostumeAwake);
+        Bus?.OnUpdateAwake();
+    }
+
+    static void TakeUpAttempt(Google.Protobuf.IMessage reply, int gold, OvrinCommon.Costume record, long material, CostumeSelectMode work)
+    {
+        var (power, before) = (WarPointNotice.Begin(), Hero.GetCostume(record.CostumeIdx));
+        Hero.RemoveCostume(material);
+        var after = Replace(record);
+        TakeUpPaid(reply, gold);
+        Bus?.ShowHighPopupUI(PopupUIType.LobbyCostumePromotionResult, new CostumeResultData(before, after, work));
+        power.Remember();
+    }
+
+    /// <param name="targetIDX">Gives its awakening.</param>
+    /// <param name="awakeshiftIDX">Takes it.</param>
+    public void ReqAwakeShiftCostume(long targetIDX, long awakeshiftIDX) =>
+        SendQuietly(MsgID.MsgAwakeShiftCostume, new AwakeShiftCostumeRequest { MaterialCostumeIdx = targetIDX, MainCostumeIdx = awakeshiftIDX });
+
+    void ResAwakeShiftCostume(AwakeShiftCostumeResponse reply, AwakeShiftCostumeRequest? request)
+    {
+        var power = WarPointNotice.Begin();
+        var taker = reply.ChangeCostumeList.Select(Replace).ToList().FindLast(costume => costume.CostumeIdx == request?.MainCostumeIdx);
+        ReplyChanges.TakeUp(reply);
+        Bus?.OnUpdateAwakeShift();
+        Bus?.ShowHighPopupUI(PopupUIType.LobbyCostumePromotionResult, new CostumeResultData(null, taker, CostumeSelectMode.CostumeAwakeShift));
+        power.Remember();
+    }
+
+    public void ReqCustomizeCostume(long targetIDX, long materialIDX) =>
+        SendQuietly(MsgID.MsgCustomizeCostume, new CustomizeCostumeRequest { TargetCostumeIdx = targetIDX, MaterialCostumeIdx = materialIDX });
+
+    void ResCustomizeCostume(CustomizeCostumeResponse reply)
+    {
+        var (before, model) = (Hero.GetCostume(reply.CustomizedCostumeInfo.CostumeIdx), Hero.GetCostume(reply.DeletedCostumeIdx));
+        Hero.RemoveCostume(reply.DeletedCostumeIdx);
+        Replace(reply.CustomizedCostumeInfo);
+        ReplyChanges.TakeUp(reply);
+        Bus?.OnRefreshMoney();
+        Bus?.OnUpdateCustomize();
+        Bus?.ShowHighPopupUI(PopupUIType.LobbyCostumeCustomizeResult, new CostumeResultData(before, model, CostumeSelectMode.CostumeCustomize));
+    }
+
+    public void ReqCostumeColor(long costumeIdx, CostumeColor color) =>
+        SendQuietly(MsgID.MsgCostumeColor, new CostumeColorRequest { CostumeIdx = costumeIdx, Color = (uint)color });
+
+    void ResCostumeColor(CostumeColorResponse reply)
+    {
+        var costume = Replace(reply.Costume);
+        Hero.EquipCostume(costume.CostumeIdx, costume.Equipped);
+        Bus?.OnUpdateChangeColor();
+        MessagePopupExtension.SystemDlg(NewColour);
+    }
+
+    static Costume Replace(OvrinCommon.Costume record)
+    {
+        var costume = Costume.Create(record);
+        Hero.UpdateCostume(costume);
+        return costume;
+    }
+}

@@ -1,0 +1,115 @@
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinCommon;
+using OvrinProtocol;
+
+namespace Game.Net;
+
+/// <summary>Crafting, the codex, and what players think of gear.</summary>
+partial class WebNet
+{
+    public void ReqManufactureLevelUp() => SendQuietly(MsgID.MsgManufactureLevelUp, new ManufactureLevelUpRequest());
+
+    void ResManufactureLevelUp(ManufactureLevelUpResponse reply)
+    {
+        Hero.ProductionLevel = reply.ManufactureLevel;
+        Hero.UpdateGoods(MoneyType.CASH, reply.Cash, false);
+        TakeUpPaid(reply, reply.Gold);
+        Bus?.OnUpdateManufactureLevel();
+    }
+
+    /// <param name="materialEquipIdx">The piece that goes into it; 0 for none.</param>
+    public void ReqManufactureItem(uint makeID, int makeCount, long materialEquipIdx) =>
+        SendQuietly(MsgID.MsgManufactureItem, new ManufactureItemRequest { ManufactureId = (int)makeID, Count = makeCount, ItemIdx = materialEquipIdx });
+
+    void ResManufactureItem(ManufactureItemResponse reply, ManufactureItemRequest? request)
+    {
+        Hero.IsSuccessProduction = reply.CraftSuccessFlag;
+        if (reply.CraftLimitRefresh != null)
+            Hero.UpdateProductLimitSingleInfo(reply.CraftLimitRefresh);
+        foreach (var used in reply.UseMaterial)
+            if ((CraftMaterialTableType)used.CraftMaterialTableType == CraftMaterialTableType.ITEMEQUIP)
+                Hero.RemoveItem(used.EquipItem.ItemIdx);
+            else
+                Hero.UpdateMaterial(used.Material);
+        var made = TakeMade(reply.ResultItem, request?.Count ?? 0);
+        TakeUpPaid(reply, reply.Gold);
+        Bus?.OnUpdateManufacture();
+        Bus?.ShowHighPopupUI(PopupUIType.ProductionResult, made);
+    }
+
+    static RewardInfo? TakeMade(CraftResult? made, int count)
+    {
+        switch ((CraftOutputTableType?)made?.CraftOutputTableType)
+        {
+            case CraftOutputTableType.ITEMEQUIP:
+                Hero.AddItem(made!.EquipItem, false);
+                return new(RewardType.ITEMEQUIP, (uint)made.EquipItem.ItemId, 1, made.EquipItem.ItemIdx);
+            case >= CraftOutputTableType.COMMONMATERIAL and <= CraftOutputTableType.RANDOM_BOX:
+                Hero.UpdateMaterial(made!.Material);
+                return new(RewardType.MATERIAL, (uint)made.Material.MaterialId, count);
+            default:
+                return null;
+        }
+    }
+
+    // ---- The codex
+
+    public void ReqGetCodexList() => SendQuietly(MsgID.MsgGetCodexList, new GetCodexListRequest());
+
+    void ResGetCodexList(GetCodexListResponse reply)
+    {
+        Records.Each(reply.CodexInfoList, Hero.SetCollectionInfo);
+        Hero.IsSetCollectionInfo = true;
+        Bus?.OnRefreshLobbyHeroInfo();
+    }
+
+    public void ReqGetCodexRewardInfo() => SendQuietly(MsgID.MsgGetCodexRewardInfo, new GetCodexRewardInfoRequest());
+
+    void ResGetCodexRewardInfo(GetCodexRewardInfoResponse reply)
+    {
+        Records.Each(reply.CodexRewardInfo, Hero.SetCollectionRewardInfo);
+        Hero.IsSetCollectionRewardInfo = true;
+        Bus?.OnRefreshLobbyHeroInfo();
+        Bus?.OnResGetCodexRewardInfo();
+    }
+
+    public void ReqGetCodexReward(CollectionRewardDataSet.RewardData data) => SendQuietly(MsgID.MsgGetCodexReward, new GetCodexRewardRequest
+    {
+        CodexType = (int)data.RewardInfo.m_eCodexType, Grade = (int)data.RewardInfo.m_eGradeType, Order = data.RewardInfo.m_iRewardOrder,
+    });
+
+    void ResGetCodexReward(GetCodexRewardResponse reply)
+    {
+        var (kind, grade) = ((CodexType)reply.CodexType, (GradeType)reply.Grade);
+        Hero.SetCollectionRewardComplateOrder(kind, grade, reply.Order);
+        ReplyChanges.TakeUp(reply).ForEach(MessagePopupExtension.OpenGetDlg);
+        Bus?.OnRefreshLobbyHeroInfo();
+        Bus?.OnRefreshMoney();
+        Bus?.OnResGetCodexReward(kind, grade, reply.Order);
+    }
+
+    // ---- Opinions
+
+    public void ReqItemEstimation(ITEM_ESTIMATION_TYPE eType, int itemID) =>
+        SendQuietly(MsgID.MsgItemEstimation, new ItemEstimationRequest { EstimationType = eType, ItemId = itemID });
+
+    void ResItemEstimation(ItemEstimationResponse reply)
+    {
+        Hero.SetCollectionMyRecommendInfo(reply.MyEstimationInfo);
+        Bus?.OnRefreshEstimationInfo(reply.EstimationInfo);
+    }
+
+    public void ReqGetItemEstimationInfo(int itemID) => SendQuietly(MsgID.MsgGetItemEstimationInfo, new GetItemEstimationInfoRequest { ItemId = itemID });
+
+    void ResGetItemEstimationInfo(GetItemEstimationInfoResponse reply) => Bus?.OnRefreshEstimationInfo(reply.EstimationInfo);
+
+    public void ReqGetMyItemEstimationInfo() => SendQuietly(MsgID.MsgGetMyItemEstimationInfo, new GetMyItemEstimationInfoRequest());
+
+    void ResGetMyItemEstimationInfo(GetMyItemEstimationInfoResponse reply)
+    {
+        Records.Each(reply.EstimationInfoDic.Values.SelectMany(votes => votes.MyEstimationData), Hero.SetCollectionMyRecommendInfo);
+        Hero.IsSetCollectionMyRecommend = true;
+    }
+}

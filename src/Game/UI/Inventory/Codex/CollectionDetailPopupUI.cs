@@ -1,0 +1,66 @@
+using Engine.Core;
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Inventory;
+
+/// <summary>An entry of the codex.</summary>
+public sealed record CollectionInfo(bool isCostume, uint id);
+
+/// <summary>An entry of the codex on the hero, and its card. It is opened with a <see cref="CollectionInfo"/>.</summary>
+public sealed class CollectionDetailPopupUI : UIPopup
+{
+    const uint Title = 1022, TryItOn = 200010037, OwnClothes = 200010036;
+
+    [Content] CharacterPreviewModule m_cCharacterViewer = new();
+    [Content] ThingInfoCard m_card;
+    [Content] ExtendedButton m_btnToggle;
+
+    OutfitData outfit = null!;
+    bool IsOriginView;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.CollectionInfoPopupUI;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        var (isCostume, id) = (CollectionInfo)obj!;
+        VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName = TemplateExtension.GetText(Title));
+        if (isCostume)
+            m_card.SetCostume(id);
+        else
+            m_card.SetEquipment(id);
+        outfit = isCostume ? new(VezTemplateManager.ItemCostume.FindContext(id, true)!) : new(VezTemplateManager.ItemEquip.FindContext(id, true)!);
+        if (!m_cCharacterViewer.IsModuleActive)
+            m_cCharacterViewer.OnEnter();
+        m_btnToggle.SetActive(OutfitData.SlotOf(outfit.EquipSlot) != OutfitSlot.None);
+        Dress(isOriginView: OutfitData.SlotOf(outfit.EquipSlot) == OutfitSlot.None);
+    }
+
+    protected override void OnHidePopup()
+    {
+        if (!m_cCharacterViewer.IsModuleActive)
+            return;
+        Dress(isOriginView: true);
+        m_cCharacterViewer.OnDispose();
+    }
+
+    protected override void OnFrame() => m_cCharacterViewer.OnUpdate();
+
+    public override void OnRefreshEstimationInfo(OvrinCommon.ItemEstimationInfo estimationInfo) => m_card.ShowOpinions(estimationInfo);
+
+    public void OnClickToggle() => Dress(!IsOriginView);
+
+    /// <summary>The button says what a click will do.</summary>
+    void Dress(bool isOriginView)
+    {
+        IsOriginView = isOriginView;
+        m_btnToggle.SetText(isOriginView ? TryItOn : OwnClothes);
+        if (isOriginView)
+            VezPlayerManager.Instance.DressHero();
+        else
+            VezPlayerManager.Instance.EquipOutfit(outfit, isCollectionView: true);
+    }
+}

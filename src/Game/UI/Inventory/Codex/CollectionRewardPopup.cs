@@ -1,0 +1,36 @@
+using Engine.Core;
+using Game.Model;
+using Game.UI.Framework;
+
+namespace Game.UI.Inventory;
+
+/// <summary>The rewards of a page of the codex; those that are reached come last. It is opened with their <see cref="CollectionRewardDataSet"/>.</summary>
+public sealed class CollectionRewardPopup : ModulePopup
+{
+    sealed class ItemCollectionRewardScrollModule : BaseInventoryModule<CollectionRewardDataSet.RewardData>
+    {
+        public CollectionRewardDataSet Track { get; set; } = new();
+
+        protected override IEnumerable<CollectionRewardDataSet.RewardData> GetScrollList() =>
+            Track.Rewards.Values.OrderBy(reward => reward.IsComplate).ThenBy(reward => reward.RewardInfo.m_uID);
+    }
+
+    [Content] ItemCollectionRewardScrollModule m_cScroll = new();
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCollectionRewardPopup;
+
+    protected override void OnShow(object? argument)
+    {
+        m_cScroll.Track = (CollectionRewardDataSet)argument!;
+        m_cScroll.OnEnter();
+        m_cScroll.OnRefresh();
+    }
+
+    public override void OnDispose()
+    {
+        m_cScroll.OnDispose();
+        base.OnDispose();
+    }
+
+    protected override void OnFrame() => m_cScroll.OnUpdate();
+}

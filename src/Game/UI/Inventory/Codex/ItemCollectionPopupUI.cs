@@ -1,0 +1,106 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinCommon;
+
+namespace Game.UI.Inventory;
+
+/// <summary>The codex: a page for each kind and grade, with what the hero has had of it and the rewards for that.</summary>
+public sealed class ItemCollectionPopupUI : UIPopup
+{
+    enum Side { Gear, Costumes }
+
+    const uint Title = 1022, PageOfPlainGear = 216000008;
+
+    [Content] TabRow m_mainTabs, m_kindTabs, m_gradeTabs;
+    [Content] ItemCollectionScrollModule m_cScroll = new();
+    [Content] Text m_gradeText, m_txtAmount;
+    [Content] GameObject m_btnRewards, m_goRewardNew;
+
+    CodexType m_eCodexType;
+    GradeType m_eGradeType;
+
+    static HeroData Hero => VezDataManager.Hero;
+
+    CollectionRewardDataSet Track => Hero.GetCollectionRewardDataSet(m_eCodexType, m_eGradeType);
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyItemCollection;
+
+    /// <summary>Sets and unique gear count from the fourth grade on.</summary>
+    static bool HasPage(CodexType kind, GradeType grade) => grade >= (kind is CodexType.SET or CodexType.UNIQUE ? GradeType.GRADE_HERO : GradeType.GRADE_NORMAL);
+
+    static bool HasReward(CodexType kind, GradeType grade) => HasPage(kind, grade) && Hero.GetCollectionRewardDataSet(kind, grade).IsComplateCollection();
+
+    static bool HasReward(CodexType kind) => Enum.GetValues<GradeType>().Any(grade => HasReward(kind, grade));
+
+    protected override void OnCreate()
+    {
+        m_mainTabs.Listen<Side>(side => TurnTo(side == Side.Gear ? CodexType.NORMAL : CodexType.COSTUME));
+        m_kindTabs.Listen<CodexType>(kind => TurnTo(kind));
+        m_gradeTabs.Listen<GradeType>(grade => TurnTo(m_eCodexType, grade));
+    }
+
+    protected override void OnShowPopup(object? obj)
+    {
+        VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName = TemplateExtension.GetText(Title));
+        GameObject.SetActive(true);
+        m_cScroll.OnEnter();
+        TurnTo(CodexType.NORMAL);
+        if (Hero.IsSetCollectionRewardInfo)
+            OnResGetCodexRewardInfo();
+        else
+            VezNetworkManger.Web?.ReqGetCodexRewardInfo();
+    }
+
+    protected override void OnHidePopup() => m_cScroll.OnDispose();
+
+    protected override void OnFrame() => m_cScroll.OnUpdate();
+
+    public override void OnResGetCodexRewardInfo()
+    {
+        if (!Hero.IsSetCollectionMyRecommend)
+            VezNetworkManger.Web?.ReqGetMyItemEstimationInfo();
+        if (!Hero.IsSetCollectionInfo)
+            VezNetworkManger.Web?.ReqGetCodexList();
+    }
+
+    void TurnTo(CodexType kind, GradeType grade = GradeType.GRADE_ANCIENT)
+    {
+        (m_eCodexType, m_eGradeType) = (kind, grade);
+        m_cScroll.Rewind();
+        OnRefreshLobbyHeroInfo();
+    }
+
+    public override void OnRefreshLobbyHeroInfo()
+    {
+        var isCostume = m_eCodexType == CodexType.COSTUME;
+        m_mainTabs.Show(isCostume ? Side.Costumes : Side.Gear);
+        m_mainTabs.Badge<Side>(side => side == Side.Costumes ? HasReward(CodexType.COSTUME) : HasReward(CodexType.NORMAL) || HasReward(CodexType.SET) || HasReward(CodexType.UNIQUE));
+        m_kindTabs.GameObject.SetActive(!isCostume);
+        m_kindTabs.Show(isCostume ? CodexType.NORMAL : m_eCodexType);
+        m_kindTabs.Badge<CodexType>(HasReward);
+        m_gradeTabs.Offer<GradeType>(grade => HasPage(m_eCodexType, grade));
+        m_gradeTabs.Show(m_eGradeType);
+        m_gradeTabs.Badge<GradeType>(grade => HasReward(m_eCodexType, grade));
+        m_cScroll.Show(Hero.GetCollectionDataList(m_eCodexType, m_eGradeType));
+        m_gradeText.SetTextFormat(PageOfPlainGear + (uint)(m_eCodexType - CodexType.NORMAL), CommonUtil.GetGradeText(m_eGradeType));
+        m_txtAmount.Value = $"{Track.CollectCount}/{Hero.GetTotalCollectionCount(m_eCodexType, m_eGradeType)}";
+        m_goRewardNew.SetActive(Track.IsComplateCollection());
+        m_btnRewards.SetActive(!Track.IsComplateCollection());
+    }
+
+    /// <summary>Takes the next reward; if there is none to take, shows them all.</summary>
+    public void OnClickCollectionReward()
+    {
+        if (Track.GetComplateRewardData() is { } next)
+            VezNetworkManger.Web?.ReqGetCodexReward(next);
+        else
+            VezUIManager.Instance.ShowSubPopupUI<CollectionRewardPopup>(PopupUIType.LobbyCollectionRewardPopup, Track);
+    }
+
+    public override void OnSelectItemPreview(SelectItemData selectData) =>
+        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.CollectionInfoPopupUI, new CollectionInfo(m_eCodexType == CodexType.COSTUME, selectData.ID));
+}

@@ -1,0 +1,21 @@
+using Game.App;
+using Game.Model;
+using Game.UI.Framework;
+
+namespace Game.UI.Inventory;
+
+/// <summary>The lines of a page of the codex.</summary>
+public sealed class ItemCollectionScrollModule : BaseInventoryModule<ItemCollectionDataSet>
+{
+    List<ItemCollectionDataSet> m_scrollList = [];
+
+    public void Show(List<ItemCollectionDataSet> lines)
+    {
+        m_scrollList = lines;
+        OnRefresh();
+    }
+
+    public override void OnSelectEvent(BaseScrollItem value) => VezProxyManager.GetGameProxy()?.OnSelectItemPreview(new() { ID = value.ITEM_ID });
+
+    protected override IEnumerable<ItemCollectionDataSet> GetScrollList() => m_scrollList;
+}

@@ -1,0 +1,21 @@
+using Game.App;
+using Game.UI.Framework;
+using OvrinCommon;
+
+namespace Game.UI.Inventory;
+
+/// <summary>Sells many cores. Epic ones have no box, and are never among them.</summary>
+public sealed class CoreInventoryFilter : BaseFilter
+{
+    protected override string BagName => "Core";
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCoreInventoryFilter;
+
+    protected override IEnumerable<Candidate> FindCandidates() =>
+        from core in Hero.CoreInventory.Values
+        where core is { Equipped: false, LockFlag: false, Context.m_iisSellBool: not 1 }
+        where IsTicked(m_arrEquipType, (int)core.Context!.m_eCoreSlotType) && IsTicked(m_arrAttribute, (int)core.Context.m_eCoreType)
+        select new Candidate(core.CoreIdx, core.Context!.m_iSellGold);
+
+    protected override void Send(List<long> chosen) => VezNetworkManger.Web?.ReqSellCore(chosen);
+}

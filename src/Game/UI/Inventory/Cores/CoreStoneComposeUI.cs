@@ -1,0 +1,60 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Inventory;
+
+/// <summary>Melts small stones into better ones.</summary>
+public sealed class CoreStoneComposeUI : ModulePopup
+{
+    /// <summary>One for each kind that can be made.</summary>
+    [Content] List<CoreStoneModule> m_lstCoreSelect = [];
+    [Content] CoreStoneModule m_coreOld, m_coreNew;
+    [Content] Text m_txtNeedCount, m_txtMadeCount;
+    [Content] CountPicker m_count;
+    [Content] ExtendedButton m_btnCompose;
+
+    ItemCoreEnchantMaterialInfo row = null!;
+
+    public static IEnumerable<ItemCoreEnchantMaterialInfo> Recipes => VezTemplateManager.ItemCoreEnchantMaterial.Collection.Values.Where(row => row.m_bisCombine);
+
+    int Held => VezDataManager.Hero.GetMaterialCount(row.m_uCombineID);
+
+    int Price => m_count.Count * row.m_iCombineGold;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCoreStoneCompose;
+
+    protected override void OnShow(object? argument) => OnClickSelectStone(0);
+
+    public void OnClickSelectStone(int place)
+    {
+        row = Recipes.ElementAt(place);
+        OnRefresh();
+    }
+
+    public override void OnRefresh()
+    {
+        for (var i = 0; i < m_lstCoreSelect.Count; i++)
+            m_lstCoreSelect[i].SetInfo(Recipes.ElementAtOrDefault(i)?.m_uID ?? 0, isChosen: Recipes.ElementAtOrDefault(i) == row);
+        m_coreOld.SetInfo(row.m_uCombineID, isChosen: false);
+        m_coreNew.SetInfo(row.m_uID, isChosen: false);
+        m_count.Offer(0, row.m_iCombineValue > 0 ? Held / row.m_iCombineValue : 0, 0);
+    }
+
+    public void OnCount(int count)
+    {
+        m_txtNeedCount.Value = CommonUtil.GetNeedText(Held, Math.Max(1, count) * row.m_iCombineValue);
+        m_txtMadeCount.Value = $"+{count:n0}";
+        m_btnCompose.interactable = count > 0;
+        m_btnCompose.SetPrice(MoneyType.GOLD, Price);
+    }
+
+    public void OnClickCompose()
+    {
+        if (VezDataManager.Hero.GetMaterial(row.m_uCombineID) is { } stones && !Refuse.Gold(Price))
+            VezNetworkManger.Web?.ReqComposeCoreEnchantStone(stones.ServerIdx, row.m_uID, m_count.Count);
+    }
+}

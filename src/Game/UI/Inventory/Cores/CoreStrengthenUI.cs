@@ -1,0 +1,76 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinCommon;
+
+namespace Game.UI.Inventory;
+
+/// <summary>An attempt at a core's next level, with one stone. The stone stays chosen for the next attempt, while there is one.</summary>
+public sealed class CoreStrengthenUI : WorkPanel
+{
+    const uint SpareIsAhead = 207050019, WornIsAhead = 207050020, IsLocked = 207050007, NoStone = 207050008, LevelOfCap = 207050026, NoUseHere = 207090024;
+
+    [Content] InvenScrollCore m_cItemModule, m_stone;
+    [Content] Text m_txtName, m_cEnchantPercent, m_txtUpgradeValue;
+    [Content] List<CoreTextScrollItemModule> m_coreOptionObject = [];
+
+    Core? Target => Hero.GetCore(TargetIdx);
+
+    ItemCoreEnchantMaterial? Stone => Chosen is [var idx] ? Hero.GetMaterial<ItemCoreEnchantMaterial>(idx) : null;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCoreStrengthen;
+
+    /// <summary>As those of <see cref="Refuse"/>.</summary>
+    public static bool Refuses(Core core) =>
+        Refuse.Briefly(CoreSetting.IsCoreEnchantLock(core), core.Equipped ? WornIsAhead : SpareIsAhead) || Refuse.If(core.LockFlag, IsLocked);
+
+    protected override void Begin(long idx)
+    {
+        var list = (CoreScrollModule)List;
+        list.SetTab(CoreScrollItemType.Material);
+        list.SetSelectMode(CoreScrollModule.SelectMode.Strengthen);
+        Aim(idx);
+    }
+
+    public void SetCore(long idx)
+    {
+        List.SetMultiTarget(idx);
+        ShowChoice();
+    }
+
+    /// <summary>The one that is chosen already is put back.</summary>
+    public void SetMaterial(long idx)
+    {
+        if (Refuse.Briefly(Hero.GetMaterial<ItemCoreEnchantMaterial>(idx) is not { SubType: MaterialSubType.ENCHANT }, NoUseHere))
+            return;
+        ChooseOnly(Chosen.Contains(idx) ? 0 : idx);
+        ShowChoice();
+    }
+
+    public override void OnRefresh()
+    {
+        if (Target is not { } core)
+        {
+            OnHide();
+            return;
+        }
+        m_cItemModule.SetInfo(core, null);
+        CoreSetting.SetCoreName(core, m_txtName);
+        CoreTextScrollItemModule.Fill(m_coreOptionObject, core);
+        m_txtUpgradeValue.SetTextFormat(LevelOfCap, core.Level, Hero.GuardianCoreStat.LevelCap);
+        m_stone.Show(Stone != null);
+        m_stone.SetInfo(Stone, null);
+        m_cEnchantPercent.Value = Stone is { } stone ? $"{MathF.Round(stone.SuccessChance * 100)}%" : "";
+        m_btnConfirm.SetActive(CoreSetting.IsEnchantInfo(core));
+        m_btnConfirm.SetPrice(MoneyType.GOLD, core.EnchantPrice);
+    }
+
+    public void OnClickEnchant()
+    {
+        if (Target is { } core && !Refuses(core) && !Refuse.If(Stone == null, NoStone) && !Refuse.Gold(core.EnchantPrice))
+            VezNetworkManger.Web?.ReqEnchantCore(core.CoreIdx, Stone!.TemplateId);
+    }
+}

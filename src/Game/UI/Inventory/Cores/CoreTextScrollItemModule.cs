@@ -1,0 +1,43 @@
+using Engine.Core;
+using Engine.UI;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Inventory;
+
+/// <summary>One option of a core: the skill that it changes, and how. Held, it tells what it could have been.</summary>
+public sealed class CoreTextScrollItemModule : Component, IPointerDown, IPointerUp
+{
+    [Content] Image m_cIcon;
+    [Content] Text m_cName, m_cInfo;
+
+    /// <summary>What the next level makes of it, where it is strengthened.</summary>
+    [Content] Text? m_txtNext;
+
+    string m_tooltipMsg = "";
+
+    /// <summary>Lines that are left over are hidden.</summary>
+    public static void Fill(List<CoreTextScrollItemModule> lines, Core core)
+    {
+        var options = CoreSetting.GetTextModuleData(core);
+        for (var i = 0; i < lines.Count; i++)
+        {
+            lines[i].Show(i < options.Count);
+            if (i < options.Count)
+                lines[i].SetInfo(options[i], CoreSetting.GetCoreOptionValue(core, core.Options[i], true), CoreSetting.GetNextCoreOptionValue(core, core.Options[i]));
+        }
+    }
+
+    public void OnPointerDown(PointerEvent e) => MessagePopupExtension.ToolTip(m_tooltipMsg, e);
+
+    public void OnPointerUp(PointerEvent e) => VezUIManager.Instance.HidePopupUI(PopupUIType.MsgToolTip);
+
+    void SetInfo(CoreTextScrollItemModuleData option, float now, float next)
+    {
+        CommonUtil.SetIcon(option.ImagePath, m_cIcon);
+        (m_cName.Value, m_cInfo.Value, m_cInfo.Color, m_tooltipMsg) = (option.Name, option.Text, option.OptionColor, option.tooltipMsg);
+        var gain = Math.Round(next, 1) - Math.Round(now, 1);
+        m_txtNext.SetText($"{next:0.#}%" + (gain > 0 ? $" (+{gain:0.#})" : ""));
+    }
+}

@@ -1,0 +1,36 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Inventory;
+
+/// <summary>One of the three places in which a core is worn.</summary>
+public sealed class EquipCoreModule : Component, IPointerClick
+{
+    [Content] CoreSlotType m_eEquipType;
+    [Content] InvenScrollCore m_core;
+    [Content] EffectSpot m_effect;
+
+    long m_lIdx;
+
+    /// <param name="isOpenUI">What is in it has been there before.</param>
+    public void Refresh(bool isOpenUI)
+    {
+        var core = VezDataManager.Hero.GetEquipCore(m_eEquipType);
+        if (!isOpenUI && core != null && core.CoreIdx != m_lIdx)
+            m_effect.Play();
+        m_lIdx = core?.CoreIdx ?? 0;
+        m_core.Show(core != null);
+        m_core.SetInfo(core, null);
+        m_core.SetUse(false);
+    }
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (m_lIdx != 0)
+            VezProxyManager.GetGameProxy()?.OnSelectItemPreview(new() { IDX = m_lIdx, Type = (CoreScrollItemType)m_eEquipType });
+    }
+}

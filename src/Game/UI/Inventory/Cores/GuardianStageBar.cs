@@ -1,0 +1,109 @@
+using System.Collections;
+using Engine.Core;
+using Engine.Graphics;
+using Engine.UI;
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Render;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinCommon;
+
+namespace Game.UI.Inventory;
+
+/// <summary>The stages of the hero's partner. A click shows one of them on it, as a shadow while the cores have not opened it.</summary>
+public sealed class GuardianStageBar : Component
+{
+    const uint TookFirstShape = 207050015;
+
+    /// <summary>From its plain shape on.</summary>
+    [Content] List<CoreBtnActivity> m_groupCoreActivity = [];
+
+    bool isBlocking;
+
+    /// <summary>The stage in which the partner stands there; none before this has asked for one.</summary>
+    int? spawned;
+
+    static HeroData Hero => VezDataManager.Hero;
+
+    static PCInfo Partner => VezTemplateManager.PC.GetPCInfo(Hero.CreatureId)!;
+
+    static int Reached => Hero.GuardianCoreStat.CoreLevel / Core.LevelsInStage;
+
+    /// <summary>What the names of its effects end with, and the text of its own.</summary>
+    static (string Effects, uint Text) PartnerName => Partner.m_eCharacterConstant switch
+    {
+        CharacterConstant.WISE => ("Wise", 202010007),
+        CharacterConstant.SHADOW => ("Shadow", 202010005),
+        _ => ("Tooth", 202010003),
+    };
+
+    static bool IsOpen(int stage) =>
+        Math.Min(Hero.coreLevelMax_Weapon, Math.Min(Hero.coreLevelMax_Armor, Hero.coreLevelMax_Accessory)) >= stage * Core.LevelsInStage;
+
+    public void ShowReached() => Show(Reached);
+
+    public void Show(int stage)
+    {
+        var row = VezTemplateManager.Guardian.FindContext(Partner.m_uiChangeGuardianTIDRef, true)!;
+        for (var i = 0; i < m_groupCoreActivity.Count; i++)
+            m_groupCoreActivity[i].SetInfo(i, row, IsOpen(i), i == stage ? $"Fx/UI_FX_Core_{PartnerName.Effects}" : null);
+        Try(stage);
+        if (!IsOpen(stage))
+            VezPlayerManager.Instance.SetSpiritMainColor(Color.Black);
+    }
+
+    /// <summary>The partner is itself again.</summary>
+    public void Leave()
+    {
+        StopRoutines();
+        Unblock();
+        Try(Reached);
+    }
+
+    /// <summary>The cores have opened another stage.</summary>
+    public void Celebrate(UIHDROutput? camera)
+    {
+        var stage = Enumerable.Range(1, m_groupCoreActivity.Count - 1).LastOrDefault(IsOpen, 1);
+        ShowReached();
+        m_groupCoreActivity[stage].PlayOpening($"Fx/UI_FX_CoreOpen_{PartnerName.Effects}");
+        if (camera && camera.m_cCoreUpgrade)
+            camera.m_cCoreUpgrade.ShowEffect();
+        StopRoutines();
+        StartRoutine(ShowCoreOpenMessage(stage));
+    }
+
+    protected override void OnDestroy()
+    {
+        if (VezDataManager.IsInstance())
+            Hero?.TriedGuardian = null;
+    }
+
+    IEnumerator ShowCoreOpenMessage(int stage)
+    {
+        isBlocking = true;
+        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.TouchBlock);
+        VezSoundManager.Instance.PlayUISound("button_enhance 2");
+        yield return Wait.Seconds(1);
+        Unblock();
+        MessagePopupExtension.OpenGetDlg(TemplateExtension.GetTextFormat(TookFirstShape + (uint)stage - 1, TemplateExtension.GetText(PartnerName.Text)),
+            m_groupCoreActivity[stage].IconPath);
+    }
+
+    void Unblock()
+    {
+        if (isBlocking)
+            VezUIManager.Instance.HidePopupUI(PopupUIType.TouchBlock);
+        isBlocking = false;
+    }
+
+    /// <summary>Only its look changes: what it gives, and how far cores can be strengthened, stay as they are.</summary>
+    void Try(int stage)
+    {
+        Hero.TriedGuardian = stage == Reached ? null : new(Hero.CreatureId, stage);
+        if (spawned != null && spawned != stage)
+            VezProxyManager.GetGameProxy()?.ChangeLobbyCreature();
+        spawned = stage;
+    }
+}

@@ -1,0 +1,23 @@
+using Game.App;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinCommon;
+
+namespace Game.UI.Inventory;
+
+/// <summary>Sells many costumes.</summary>
+public sealed class CostumeInventoryFilter : BaseFilter
+{
+    protected override string BagName => "Costume";
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCostumeInventoryFilter;
+
+    protected override IEnumerable<Candidate> FindCandidates() =>
+        from costume in Hero.costume_inventory.Values
+        let row = costume.context
+        where !costume.Equipped && !costume.IsLock && row.m_iisSellBool != 1
+        where IsTicked(m_arrEquipType, row.m_eEquipSlot == ItemEquipSlotType.COSTUME_WEAPON ? 1 : 2) && IsTicked(m_arrGrade, costume.Grade)
+        select new Candidate(costume.CostumeIdx, row.m_iSellGold);
+
+    protected override void Send(List<long> chosen) => VezNetworkManger.Web?.ReqSellCostume(chosen);
+}

@@ -1,0 +1,11 @@
+using Game.App;
+using Game.UI.Framework;
+
+namespace Game.UI.Inventory;
+
+public sealed class CostumeMultiSelect : MultiLockPanel
+{
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCostumeMultiSelect;
+
+    protected override void Send(List<long> chosen, bool isLock) => VezNetworkManger.Web?.ReqLockCostume(chosen, isLock);
+}

@@ -1,0 +1,72 @@
+using Engine.Core;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinCommon;
+
+namespace Game.UI.Inventory;
+
+/// <summary>The card of one of the hero's costumes, with what can be done with it. It is opened with the costume's index.</summary>
+public sealed class CostumePreview : BasePreviewModule
+{
+    const uint OnlyAncient = 211080001, KeepsItsLook = 200020128;
+
+    [Content] CostumeCard m_card = new();
+    [Content] ExtendedButton m_btnEquip, m_btnUnEquip, m_btnPromotion, m_btnAwake;
+
+    Costume m_costumeData = null!;
+
+    static GameProxy? Bus => VezProxyManager.GetGameProxy();
+
+    SelectItemData Selection => new() { ID = (uint)m_costumeData.CostumeId, IDX = m_costumeData.CostumeIdx };
+
+    bool IsAncient => m_costumeData.Grade == (int)GradeType.GRADE_ANCIENT;
+
+    public override PopupUIType GetPopupUIType() => m_isEquiped ? PopupUIType.LobbyCostumePreviewEquip : PopupUIType.LobbyCostumePreview;
+
+    protected override void OnShow(object? argument) => SetPreview((long)argument!);
+
+    public override void OnRefresh() => SetPreview(m_costumeData.CostumeIdx);
+
+    void SetPreview(long idx)
+    {
+        if (Hero.GetCostume(idx) is not { } costume || costume.Equipped != m_isEquiped)
+        {
+            OnHide();
+            return;
+        }
+        m_costumeData = costume;
+        m_card.SetInfo(costume);
+        ShowHead(costume);
+        m_btnEquip.SetActive(!costume.Equipped);
+        m_btnUnEquip.SetActive(costume.Equipped);
+        m_btnPromotion.SetActive(!IsAncient);
+        m_btnAwake.SetActive(IsAncient);
+        m_btnPromotion.interactable = costume.context.m_iisPromotionBool != 1;
+        m_btnAwake.interactable = costume.context.m_iisAwakeBool != 1 && Tailor.Awakening(costume.Awake + 1) != null;
+    }
+
+    public void OnClickEquip() => VezNetworkManger.Web?.ReqEquipCostume([m_costumeData.CostumeIdx], !m_isEquiped);
+
+    public override void OnClickItemLock() => VezNetworkManger.Web?.ReqLockCostume([m_costumeData.CostumeIdx], !m_costumeData.IsLock);
+
+    public void OnClickPromotion() => Bus?.OnSelectPromotionItem(Selection);
+
+    public void OnClickAwake() => Bus?.OnSelectAwake(Selection);
+
+    public void OnClickChangeColor() => Bus?.OnSelectChangeColor(Selection);
+
+    public void OnClickCustomize()
+    {
+        if (!Refuse.If(!IsAncient, OnlyAncient) && !Refuse.If(m_costumeData.context.m_iisCustomizeBool == 1, KeepsItsLook))
+            Bus?.OnSelectCustomize(Selection);
+    }
+
+    public void OnClickSell()
+    {
+        var costume = m_costumeData;
+        if (!Refuse.Sale(costume.context.m_iisSellBool, costume.IsLock, costume.Equipped))
+            Deal.AskToSell(1, costume.context.m_iSellGold, () => VezNetworkManger.Web?.ReqSellCostume([costume.CostumeIdx]));
+    }
+}

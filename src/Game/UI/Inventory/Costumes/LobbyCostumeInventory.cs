@@ -1,0 +1,104 @@
+using Engine.Core;
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Lobby;
+using OvrinCommon;
+
+namespace Game.UI.Inventory;
+
+/// <summary>The hero's costumes: the five that are worn, and all the rest.</summary>
+public sealed class LobbyCostumeInventory : BagPopup
+{
+    [Content] CostumeScrollModule m_cCurrentScroll = new();
+    [Content] List<EquipSlotCostume> m_slots = [];
+
+    protected override Kind BagKind { get; } =
+        new(1008, EXPAND_INVENTORY_TYPE.ExpandCostume, PopupUIType.LobbyCostumeInventoryFilter, PopupUIType.LobbyCostumeMultiSelect);
+
+    protected override IBagList List => m_cCurrentScroll;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroCostume;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        ListenToTabs<InventoryType>(m_cCurrentScroll.SetTab);
+        foreach (var slot in m_slots)
+            slot.SetInfo(place => ShowPreview(Hero.GetEquipCostume(place)));
+    }
+
+    protected override void OnOpen()
+    {
+        m_cCurrentScroll.SetTab(InventoryType.COS_WEAPON);
+        if (!Hero.IsSetCollectionInfo)
+            VezNetworkManger.Web?.ReqGetCodexList(); // it says which colours can be had
+    }
+
+    protected override void OnClose() => VezBadgeManager.Instance.SetIsNewCostumeAll_Off();
+
+    protected override void Draw() => m_slots.ForEach(slot => slot.CostumeRefresh());
+
+    void ShowPreview(Costume? costume)
+    {
+        if (costume == null || !List.IsBrowsing)
+            return;
+        Close<CostumeColorModule>();
+        Open<CostumePreview>(costume.Equipped ? PopupUIType.LobbyCostumePreviewEquip : PopupUIType.LobbyCostumePreview, costume.CostumeIdx);
+    }
+
+    // ---- What the list and the previews ask for
+
+    public override void OnSelectItemPreview(SelectItemData selectData) => ShowPreview(Hero.GetCostume(selectData.IDX));
+
+    public override void OnSelectPromotionItem(SelectItemData selectData) => Pick<CostumePromotion>(PopupUIType.LobbyCostumePromotion, selectData.IDX);
+
+    public override void OnSelectAwake(SelectItemData selectData) => Pick<CostumeAwake>(PopupUIType.LobbyCostumeAwake, selectData.IDX);
+
+    public override void OnSelectAwakeShift(SelectItemData selectData) => Pick<CostumeAwakeShift>(PopupUIType.LobbyCostumeAwakeShift, selectData.IDX);
+
+    public override void OnSelectCustomize(SelectItemData selectData) => Pick<CostumeCustomizeModule>(PopupUIType.LobbyCostumeCustomize, selectData.IDX);
+
+    public override void OnSelectChangeColor(SelectItemData selectData)
+    {
+        Close<ModulePopup>();
+        Open<CostumeColorModule>(PopupUIType.LobbyCostumeColor, selectData.IDX);
+    }
+
+    // ---- What the server has done
+
+    public override void OnEquipUpdate(List<long> itemList)
+    {
+        base.OnEquipUpdate(itemList);
+        VezPlayerManager.Instance.DressHero();
+        foreach (var costume in itemList.Select(Hero.GetCostume))
+            if (costume is { Equipped: true })
+                m_slots.ForEach(slot => slot.ShowEquipEffect(costume.context.m_eEquipSlot));
+    }
+
+    public override void OnUpdatePromotion() => ShowChanged();
+
+    public override void OnUpdateAwake() => ShowChanged();
+
+    public override void OnUpdateChangeColor() => ShowChanged();
+
+    public override void OnUpdateAwakeShift()
+    {
+        Close<CostumeAwakeShift>();
+        ShowChanged();
+    }
+
+    public override void OnUpdateCustomize()
+    {
+        Close<CostumeCustomizeModule>();
+        ShowChanged();
+    }
+
+    void ShowChanged()
+    {
+        VezPlayerManager.Instance.DressHero();
+        Redraw();
+    }
+}

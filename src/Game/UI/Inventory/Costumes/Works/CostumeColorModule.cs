@@ -1,0 +1,83 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Inventory;
+
+/// <summary>The colours of a costume: those of its grades, as far as the hero has had them. It is opened with the costume's index.</summary>
+public sealed class CostumeColorModule : ModulePopup
+{
+    const uint NotFoundYet = 211080012;
+
+    [Content] CostumeSlotItem m_originCostume;
+    [Content] Text m_txtName;
+    [Content] List<CostumeSlotItem> m_lstCostumeColor = [];
+
+    /// <summary>One on each of those.</summary>
+    [Content] List<GameObject> m_marks = [];
+
+    long m_lCostumeIDX;
+    int chosen;
+    List<ItemCostumeInfo> looks = [];
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCostumeColor;
+
+    protected override void OnShow(object? argument)
+    {
+        m_lCostumeIDX = (long)argument!;
+        OnRefresh();
+    }
+
+    public override void OnRefresh()
+    {
+        if (VezDataManager.Hero.GetCostume(m_lCostumeIDX) is not { } costume)
+        {
+            OnHide();
+            return;
+        }
+        looks = Tailor.Colours(costume.Look);
+        var inUse = costume.CostumeColor > 0 ? costume.CostumeColor - 1 : Math.Max(0, looks.IndexOf(costume.Look));
+        m_originCostume.SetCostume(costume);
+        m_txtName.SetText(costume.nameStringID);
+        for (var i = 0; i < m_lstCostumeColor.Count; i++)
+        {
+            m_lstCostumeColor[i].SetCostume(i < looks.Count ? Costume.Create(looks[i]) : null);
+            m_lstCostumeColor[i].SetLock(i < looks.Count && IsLocked(i));
+            m_lstCostumeColor[i].SetUse(i == inUse);
+        }
+        Mark(inUse);
+        VezPlayerManager.Instance.DressHero();
+    }
+
+    public override void OnDispose()
+    {
+        base.OnDispose();
+        VezPlayerManager.Instance.DressHero();
+    }
+
+    /// <summary>The hero tries it on, also one that is locked.</summary>
+    public void OnClickSlotItem(int slot)
+    {
+        Mark(slot);
+        VezPlayerManager.Instance.EquipOutfit(new(looks[slot]), isCollectionView: true);
+    }
+
+    public void OnClickChangeColor()
+    {
+        if (!Refuse.If(IsLocked(chosen), NotFoundYet))
+            VezNetworkManger.Web?.ReqCostumeColor(m_lCostumeIDX, (CostumeColor)(chosen + 1));
+    }
+
+    bool IsLocked(int slot) => slot >= looks.Count || slot > 0 && VezDataManager.Hero.GetCollectionData(looks[slot]) is not { IsGet: true };
+
+    void Mark(int slot)
+    {
+        chosen = slot;
+        for (var i = 0; i < m_marks.Count; i++)
+            m_marks[i].SetActive(i == slot);
+    }
+}

@@ -1,0 +1,85 @@
+using Engine.Core;
+using Engine.UI;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinCommon;
+
+namespace Game.UI.Inventory;
+
+/// <summary>A work on a costume that takes one other. It closes when nothing more can be made of its target.</summary>
+public abstract class CostumeWorkPanel : PickingPanel
+{
+    const uint Chance = 207090028;
+
+    [Content] InvenScrollCostume m_targetCostume, m_materialCostume, m_resultCostume;
+    [Content] Text m_txtTargetName, m_txtMaterialName, m_txtResultName;
+
+    /// <summary>What there is to know beside the price: the chance, or the tickets.</summary>
+    [Content] Text m_txtNote;
+
+    protected abstract CostumeSelectMode Mode { get; }
+
+    /// <summary>Asks for the other costume.</summary>
+    protected abstract uint ChooseOne { get; }
+
+    Costume? Other => Chosen is [var idx] ? Hero.GetCostume(idx) : null;
+
+    public sealed override void OnRefresh()
+    {
+        if (Hero.GetCostume(TargetIdx) is not { } target || !CanWorkOn(target))
+        {
+            OnHide();
+            return;
+        }
+        Show(target, m_targetCostume, m_txtTargetName);
+        Show(Other, m_materialCostume, m_txtMaterialName);
+        Show(Other is { } other ? Foretell(target, other) : null, m_resultCostume, m_txtResultName);
+        m_txtNote.Value = ShowTerms(target);
+
+        static void Show(Costume? costume, InvenScrollCostume tile, Text name)
+        {
+            tile.Show(costume != null);
+            tile.SetInfo(costume);
+            name.SetText(costume?.nameStringID ?? 0);
+        }
+    }
+
+    public void OnClickStart()
+    {
+        if (!Refuse.If(Other == null, ChooseOne))
+            Ask(Hero.GetCostume(TargetIdx)!, Other!.CostumeIdx);
+    }
+
+    protected sealed override void Begin(long idx)
+    {
+        var list = (CostumeScrollModule)List;
+        list.SetTab(Hero.GetCostume(idx)!.context.m_eMainClass);
+        list.SetSelectMode(Mode);
+        Aim(idx);
+    }
+
+    protected sealed override void AddItem(long idx) => ChooseOnly(idx);
+
+    protected abstract bool CanWorkOn(Costume target);
+
+    /// <summary>A stand-in for what comes of it, if all goes well.</summary>
+    protected abstract Costume Foretell(Costume target, Costume other);
+
+    /// <summary>Writes the price on the button.</summary>
+    /// <returns>The note above it.</returns>
+    protected abstract string ShowTerms(Costume target);
+
+    protected abstract void Ask(Costume target, long other);
+
+    protected static Costume StandIn(ItemCostumeInfo row, int awake, int look)
+    {
+        var costume = Costume.Create(row);
+        (costume.Awake, costume.CustomizeId) = (awake, look);
+        return costume;
+    }
+
+    protected static string ChanceNote(float chance) => TemplateExtension.GetTextFormat(Chance, $"{Math.Min(1, chance) * 100:0.#}");
+
+    protected static string TicketNote(uint ticket) => $"{new RewardInfo(RewardType.MATERIAL, ticket, 1).Name}  {CommonUtil.GetNeedText(Hero.GetMaterialCount(ticket), 1)}";
+}

@@ -1,0 +1,53 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Inventory;
+
+/// <summary>The level of the workshop, what the next one brings, and its price.</summary>
+public sealed class ProductionLevelUI : Component
+{
+    const uint Level = 213000201, AtNextLevel = 213000202, BetterWorkshop = 213000401, NewTools = 213000402;
+
+    [Content] Image m_cIcon;
+    [Content] Text m_cLevel, m_cSubTitle, m_cMakeList;
+    [Content] ExtendedButton m_goGoldButton;
+    [Content] GameObject m_goMakeList, m_txtMaxlevelInfo;
+    [Content] EffectSpot m_effectPosition;
+
+    ManufactureLevelInfo m_cLevelInfo = null!;
+
+    public void UpdateUI()
+    {
+        var level = VezDataManager.Hero.ProductionLevel;
+        var next = VezTemplateManager.ManufactureLevel.Collection.GetValueOrDefault((uint)level + 1);
+        m_cLevelInfo = VezTemplateManager.ManufactureLevel.FindContext((uint)level, true)!;
+        m_cLevel.SetTextFormat(Level, level);
+        CommonUtil.SetIcon(m_cLevelInfo.m_szIcon, m_cIcon);
+        m_goMakeList.SetActive(next != null);
+        m_txtMaxlevelInfo.SetActive(next == null);
+        if (next == null)
+            return;
+        uint[] news =
+        [
+            next.m_uCraftListInfoStringTIDRef1, next.m_uCraftListInfoStringTIDRef2, next.m_uCraftListInfoStringTIDRef3,
+            next.m_uCraftListInfoStringTIDRef4, next.m_uCraftListInfoStringTIDRef5,
+        ];
+        m_cSubTitle.SetTextFormat(AtNextLevel, level + 1);
+        m_cMakeList.Value = string.Join('\n', news.Where(text => text != 0).Select(text => TemplateExtension.GetText(text)));
+        m_goGoldButton.SetPrice(m_cLevelInfo.m_eMoneyType, m_cLevelInfo.m_iCraftCharge);
+    }
+
+    public void OnClickLevelUp() =>
+        Deal.AskToPay(BetterWorkshop, NewTools, m_cLevelInfo.m_eMoneyType, m_cLevelInfo.m_iCraftCharge, () => VezNetworkManger.Web?.ReqManufactureLevelUp());
+
+    /// <summary>The fifth and the eighth are milestones.</summary>
+    public void ShowLvUpEffect(int curLevel)
+    {
+        var effect = curLevel switch { < 5 => "Lighting_L1", 5 => "UP1", < 8 => "Lighting_L2", 8 => "UP2", _ => "Lighting_L3" };
+        m_effectPosition.Choose($"Fx/UI_FX_Craft_Level_{effect}").Play();
+        VezSoundManager.Instance.PlayUISound("button_enhance 1");
+    }
+}

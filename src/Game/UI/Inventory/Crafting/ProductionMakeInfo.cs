@@ -1,0 +1,101 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinCommon;
+
+namespace Game.UI.Inventory;
+
+/// <summary>A recipe: what it makes, what that takes, and how many. It is opened with its <see cref="ProductionData"/>.</summary>
+public sealed class ProductionMakeInfo : ModulePopup
+{
+    const uint MakeIt = 213000701, ReallyMake = 213000702, LevelTooLow = 213000703, ChooseGear = 213000706, TooLittleOf = 213000707;
+    const uint MayFail = 213000708, KeepsLevel = 213000709, NoMore = 213000710, Chance = 207090028;
+
+    [Content] IconModule m_cMakeItemIcon = new();
+    [Content] Text m_cMakeItemName, m_cDescription, m_cPrecent;
+    [Content] List<ProductionMaterialModule> m_listMaterial = [];
+    [Content] CountPicker m_count;
+    [Content] ExtendedButton m_btnMake;
+
+    ProductionData m_cData = null!;
+
+    /// <summary>The piece that goes into it; 0 while none is chosen.</summary>
+    long m_materialEquipItemIdx;
+
+    static HeroData Hero => VezDataManager.Hero;
+
+    ManufactureInfo Recipe => m_cData.Info;
+
+    int Price => Recipe.m_iCraftGold * m_count.Count;
+
+    string Percent => $"{Recipe.m_fChance * 100:0.#}";
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyProductionMakeInfo;
+
+    protected override void OnShow(object? argument)
+    {
+        m_cData = (ProductionData)argument!;
+        OnRefresh();
+    }
+
+    public override void OnRefresh()
+    {
+        m_materialEquipItemIdx = 0;
+        ProductionUtil.SetIcon(m_cData.MakeItemEntity, m_cMakeItemIcon, m_cMakeItemName);
+        m_cDescription.Value = ProductionUtil.GetRemark(m_cData) is not 0 and var remark ? TemplateExtension.GetText(remark) : m_cData.MakeItemEntity.InfoText;
+        m_cPrecent.Show(Recipe.m_fChance < 1);
+        m_cPrecent.SetTextFormat(Chance, Percent);
+        m_count.Show(m_cData.MostAtOnce > 1);
+        m_count.Offer(1, ProductionUtil.GetMaxMakeCount(m_cData), 1);
+    }
+
+    public override void OnDispose()
+    {
+        base.OnDispose();
+        VezProxyManager.GetGameProxy()?.OnCloseItemMakeInfo();
+    }
+
+    public void OnCount(int count)
+    {
+        foreach (var (slot, material) in m_listMaterial.Zip(m_cData.Slots))
+            slot.SetInfo(material, count, isPicked: m_materialEquipItemIdx != 0);
+        m_btnMake.SetPrice(MoneyType.GOLD, Price);
+    }
+
+    public void OnClickMax() => m_count.OnClickStep(m_cData.MostAtOnce);
+
+    public void OnSelectEquipMaterialItem(long idx)
+    {
+        m_materialEquipItemIdx = idx;
+        OnCount(m_count.Count);
+    }
+
+    public void OnClickMake()
+    {
+        if (m_cData.MakesGear && Refuse.Room(RewardType.ITEMEQUIP) || Refuse.If(!ProductionUtil.IsMakeLevel(m_cData), LevelTooLow)
+            || Refuse.If(!Hero.IsProductLimit(m_cData), NoMore) || m_cData.Materials.Any(Lacks) || Refuse.Gold(Price))
+            return;
+        var (id, count, piece, name) = (m_cData.ID, m_count.Count, m_materialEquipItemIdx, m_cData.MakeItemEntity.Name);
+        var question = Recipe.m_eCraftResultType == CraftResultType.ENCHANT_SUCCEED ? TemplateExtension.GetTextFormat(KeepsLevel, name)
+            : Recipe.m_fChance < 1 ? TemplateExtension.GetTextFormat(MayFail, Percent)
+            : TemplateExtension.GetTextFormat(ReallyMake, name);
+        VezTutorialManager.Instance.CheckEndTutorial(25040, TutoTermsType.BUTTON_CLICK, true);
+        MessagePopupExtension.BuyDlg(TemplateExtension.GetText(MakeIt), question, MoneyType.GOLD, Price,
+            () => VezNetworkManger.Web?.ReqManufactureItem(id, count, piece), null);
+        VezTutorialManager.Instance.CheckStartTutorial(25050, TutoTermsType.BUTTON_CLICK, "Button");
+    }
+
+    /// <summary>As those of <see cref="Refuse"/>.</summary>
+    bool Lacks(ProductionEntityBase material)
+    {
+        if (Refuse.If(material.TableType == CraftMaterialTableType.ITEMEQUIP && m_materialEquipItemIdx == 0, ChooseGear))
+            return true;
+        if (material.IsNeedCountMaterial(m_count.Count))
+            return false;
+        MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(TooLittleOf, material.Name));
+        return true;
+    }
+}

@@ -1,0 +1,140 @@
+using Engine.Core;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Inventory;
+
+/// <summary>The workshop: recipes under their tabs, and beside them its level, or the recipe that is chosen.</summary>
+public sealed class ProductionPopupUI : UIPopup
+{
+    const uint Title = 1019, ShowingAll = 207090029, ShowingPossible = 207090030;
+
+    [Content] TabRow m_mainTabs, m_subTabs;
+    [Content] ProductionScrollModule m_cScroll = new();
+    [Content] ProductionLevelUI m_cLevelInfo;
+    [Content] ExtendedButton m_btnSort;
+
+    ProductionMakeInfo? m_cMakeInfo;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyProductionPopupUI;
+
+    static CraftMainType MainOf(CraftSubType tab) => tab switch
+    {
+        CraftSubType.WEAPON => CraftMainType.WEAPON,
+        <= CraftSubType.SHOES => CraftMainType.ARMOR,
+        <= CraftSubType.DECO => CraftMainType.ACCESSORY,
+        CraftSubType.EVENT => CraftMainType.EVENT,
+        _ => CraftMainType.ETC,
+    };
+
+    protected override void OnCreate()
+    {
+        m_subTabs.Listen<CraftSubType>(ShowTab);
+        m_mainTabs.Listen<CraftMainType>(main =>
+        {
+            if (main == CraftMainType.ETC)
+                VezTutorialManager.Instance.CheckEndTutorial(25020, TutoTermsType.BUTTON_CLICK, true);
+            ShowTab(Enum.GetValues<CraftSubType>().First(tab => tab >= CraftSubType.WEAPON && MainOf(tab) == main));
+        });
+    }
+
+    protected override void OnShowPopup(object? obj)
+    {
+        VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName = TemplateExtension.GetText(Title));
+        GameObject.SetActive(true);
+        m_cScroll.OnEnter();
+        ShowTab(CraftSubType.WEAPON);
+    }
+
+    protected override void OnHidePopup()
+    {
+        CloseRecipe();
+        m_cScroll.OnDispose();
+    }
+
+    protected override void OnFrame() => m_cScroll.OnUpdate();
+
+    void ShowTab(CraftSubType tab)
+    {
+        m_mainTabs.Show(MainOf(tab));
+        m_subTabs.Offer<CraftSubType>(other => MainOf(other) == MainOf(tab));
+        m_subTabs.Show(tab);
+        m_cScroll.CraftType = tab;
+        ShowList();
+    }
+
+    /// <summary>All recipes, or only those that can be made.</summary>
+    public void OnClickSort()
+    {
+        m_cScroll.IsSortAll = !m_cScroll.IsSortAll;
+        ShowList();
+    }
+
+    void ShowList()
+    {
+        CloseRecipe();
+        OnCloseItemMakeInfo();
+        m_btnSort.SetText(m_cScroll.IsSortAll ? ShowingAll : ShowingPossible);
+        m_cScroll.Rewind();
+        m_cScroll.OnRefresh();
+    }
+
+    void CloseRecipe()
+    {
+        if (m_cMakeInfo && m_cMakeInfo.IsModuleActive)
+            m_cMakeInfo.OnHide();
+    }
+
+    // ---- What the list and the recipe ask for
+
+    public override void OnSelectManufactureItem(ProductionData data)
+    {
+        m_cLevelInfo.Show(false);
+        m_cMakeInfo = VezUIManager.Instance.ShowSubPopupUI<ProductionMakeInfo>(PopupUIType.LobbyProductionMakeInfo, data);
+    }
+
+    public override void OnCloseItemMakeInfo()
+    {
+        m_cScroll.HideAllMultiSelect();
+        m_cLevelInfo.Show(true);
+        m_cLevelInfo.UpdateUI();
+    }
+
+    public override void OnSelectManufactureEquipItemPreview(SelectItemData selectData)
+    {
+        if (!VezTutorialManager.Instance.IsTutorialFocusing())
+            VezProxyManager.GetGameProxy()?.ShowHighPopupUI(
+                selectData.Type is CraftOutputTableType.ITEMEQUIP ? PopupUIType.LobbyEquipInfoPreview : PopupUIType.LobbyMaterialInfoPreview, selectData.ID);
+    }
+
+    public override void OnShowManufacturEquipItemScroll(uint itemID) =>
+        VezUIManager.Instance.ShowSubPopupUI<ProductionSelectMaterialEquipItemScroll>(PopupUIType.LobbyProductionMaterialEquipItemScroll, itemID);
+
+    public override void OnSelectItemPreview(SelectItemData selectData)
+    {
+        if (!m_cMakeInfo || !VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyProductionMaterialEquipItemScroll))
+            return;
+        m_cMakeInfo.OnSelectEquipMaterialItem(selectData.IDX);
+        VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyProductionMaterialEquipItemScroll);
+    }
+
+    // ---- What the server has done
+
+    public override void OnUpdateManufactureLevel()
+    {
+        m_cLevelInfo.UpdateUI();
+        m_cLevelInfo.ShowLvUpEffect(VezDataManager.Hero.ProductionLevel);
+        m_cScroll.OnRefresh();
+    }
+
+    /// <summary>The rows stay where they are, under the player's eyes.</summary>
+    public override void OnUpdateManufacture()
+    {
+        if (m_cMakeInfo && m_cMakeInfo.IsModuleActive)
+            m_cMakeInfo.OnRefresh();
+        m_cScroll.OnScrollRefresh();
+        m_cScroll.RefreshMultiSelect();
+    }
+}

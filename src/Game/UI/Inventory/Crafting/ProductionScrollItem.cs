@@ -1,0 +1,54 @@
+using Engine.Core;
+using Engine.Graphics;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Inventory;
+
+/// <summary>The row of a recipe.</summary>
+public sealed class ProductionScrollItem : BaseScrollItem, IPointerClick
+{
+    const uint NeedsLevel = 213000205, SoManyMade = 213000901;
+
+    [Content] IconModule m_cIcon = new();
+    [Content] Text m_cItemName, m_cMakeLevel, m_cDescription, m_cLimitCount;
+
+    /// <summary>Lies over what can't be made now, for whichever reason.</summary>
+    [Content] GameObject m_goNoMakeMask;
+
+    IScrollReceiver? m_Receiver;
+
+    public ProductionData Data { get; private set; } = null!;
+
+    public override void SetInfo<T>(T data, IScrollReceiver? receiver)
+    {
+        if (data is not ProductionData recipe)
+            return;
+        (Data, m_Receiver, itemIDX, ITEM_ID) = (recipe, receiver, recipe.ID, recipe.ID);
+        var (hero, row) = (VezDataManager.Hero, recipe.Info);
+        ProductionUtil.SetIcon(recipe.MakeItemEntity, m_cIcon, m_cItemName);
+        m_cMakeLevel.SetTextFormat(NeedsLevel, row.m_iManufactureLevel);
+        m_cMakeLevel.Color = ProductionUtil.IsMakeLevel(recipe) ? CommonUtil.Good : CommonUtil.Bad;
+        m_cDescription.SetText(ProductionUtil.GetRemark(recipe));
+        m_cLimitCount.Show(row.m_iCraftLimit > 0);
+        m_cLimitCount.SetTextFormat(SoManyMade, hero.GetProductLimitCount((int)recipe.ID), row.m_iCraftLimit);
+        m_cLimitCount.Color = hero.IsProductLimit(recipe) ? Color.White : CommonUtil.Bad;
+        m_goNoMakeMask.SetActive(!ProductionUtil.IsMake(recipe) || !hero.IsProductLimit(recipe));
+    }
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        VezSoundManager.Instance.PlayUISound("button");
+        m_Receiver?.OnSelectEvent(this);
+        if (Name != "0")
+            return;
+        VezTutorialManager.Instance.CheckEndTutorial(25030, TutoTermsType.BUTTON_CLICK, true);
+        VezTutorialManager.Instance.CheckStartTutorial(25040, TutoTermsType.BUTTON_CLICK, "0");
+    }
+
+    public void OnClickPreview() =>
+        VezProxyManager.GetGameProxy()?.OnSelectManufactureEquipItemPreview(new() { ID = Data.ProductionItemID, Type = Data.Info.m_eCraftOutputTableType });
+}

@@ -1,0 +1,46 @@
+using Engine.Graphics;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinCommon;
+
+namespace Game.UI.Inventory;
+
+/// <summary>Whether the hero has what a recipe takes. Gold, limits and room are not asked here.</summary>
+public static class ProductionUtil
+{
+    static HeroData Hero => VezDataManager.Hero;
+
+    public static bool IsMakeLevel(ProductionData data) => Hero.ProductionLevel >= data.Info.m_iManufactureLevel;
+
+    public static bool IsMake(ProductionData data) => IsMakeLevel(data) && data.Materials.All(material => material.IsNeedCountMaterial(1));
+
+    /// <summary>Of gear, also the pieces that are worn or locked.</summary>
+    public static int GetMaterialCount(this ProductionEntityBase entity) =>
+        entity.TableType == CraftMaterialTableType.ITEMEQUIP ? Hero.GetItemCount(entity.ID) : Hero.GetMaterialCount(entity.ID);
+
+    public static bool IsNeedCountMaterial(this ProductionEntityBase entity, int makeCount) => entity.GetMaterialCount() >= makeCount * entity.NeedCount;
+
+    /// <summary>How often it could be made at once; 0 if not at all.</summary>
+    public static int GetMaxMakeCount(ProductionData data) => data.Materials.Select(material => material.GetMaterialCount() / material.NeedCount)
+        .Append(data.Info.m_iCraftLimit >= 1 ? data.Info.m_iCraftLimit - Hero.GetProductLimitCount((int)data.ID) : int.MaxValue)
+        .Append(data.MostAtOnce).Min();
+
+    /// <summary>What has no grade, as boxes, has a white name.</summary>
+    public static void SetIcon(ProductionEntityBase entity, IconModule icon, Text name)
+    {
+        icon.SetIcon(entity.IconPath, entity.Grade, "", entity.Attribute, "");
+        (name.Value, name.Color) = (entity.Name, entity.Grade == GradeType.NONE ? Color.White : CommonUtil.GetGradeColor(entity.Grade));
+    }
+
+    /// <summary>What there is to warn of; 0 for nothing.</summary>
+    public static uint GetRemark(ProductionData data)
+    {
+        const uint keepsItsGrade = 207020074, mayFail = 213000902;
+        return data.MakesGear && VezTemplateManager.ItemEquip.FindContext(data.ProductionItemID) is { m_eImpossibleMsgType: ImpossibleMsgType.CRAFT } ? keepsItsGrade
+            : data.Info.m_fChance < 1 ? mayFail
+            : 0;
+    }
+}

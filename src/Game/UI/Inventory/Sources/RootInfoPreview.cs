@@ -1,0 +1,47 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Lobby;
+
+namespace Game.UI.Inventory;
+
+/// <summary>Where something is found. It is opened with a <see cref="RootInfoData"/>.</summary>
+public sealed class RootInfoPreview : UIPopup
+{
+    [Content] RewardItem m_thing;
+    [Content] Text m_txtName;
+    [Content] ScrollView m_scrollRect;
+
+    /// <summary>Each stands in a parent of its own, which goes with it.</summary>
+    [Content] List<Text> m_listInfoText = [];
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyRootInfoPreview;
+
+    public static void Open(RewardType type, uint id) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyRootInfoPreview, new RootInfoData(type, id));
+
+    protected override void OnShowPopup(object? obj)
+    {
+        var (type, id) = (RootInfoData)obj!;
+        var route = type switch
+        {
+            RewardType.MATERIAL => VezTemplateManager.Storage.FindContext(id)?.m_uMaterialRootTIDRef,
+            RewardType.ITEMEQUIP => VezTemplateManager.ItemEquip.FindContext(id)?.m_uMaterialRootTIDRef,
+            RewardType.ITEMCOSTUME => VezTemplateManager.ItemCostume.FindContext(id)?.m_uMaterialRootTIDRef,
+            RewardType.SOULSTONE => VezTemplateManager.SoulStone.FindContext(id)?.m_uMaterialRootTIDRef,
+            _ => null,
+        };
+        var thing = route == null ? null : RewardInfo.Describe(type, id);
+        m_thing.SetInfo(thing, false);
+        m_txtName.Value = thing?.Name ?? "";
+        var places = VezTemplateManager.MaterialRoot.Collection.GetValueOrDefault(route ?? 0)?.Places ?? [];
+        for (var i = 0; i < m_listInfoText.Count; i++)
+        {
+            m_listInfoText[i].Transform.Parent!.GameObject.SetActive(places.ElementAtOrDefault(i) != 0);
+            m_listInfoText[i].SetText(places.ElementAtOrDefault(i));
+        }
+        m_scrollRect.Content.AnchoredPosition = default;
+    }
+}

@@ -1,0 +1,244 @@
+using Engine.Input;
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+
+namespace Playthrough.Tests;
+
+/// <summary>Gear, runes and the storage box.</summary>
+public sealed class EquipmentTests : BagJourney
+{
+    const uint TravelersChest = 10050001, FistRune = 1101;
+
+    static List<ItemData> All(uint id) => [.. Hero.item_inventory.Values.Where(item => item.item_id == id && !item.isEquip)];
+
+    [Fact]
+    public void A_better_weapon_is_compared_and_worn()
+    {
+        var player = Begin("Wearer", "setlevel 30", "addcash 500", $"additem {Piece(4, family: 6)}", $"additem {Piece(3, place: 21)}");
+        var (better, worn, before) = (All(Piece(4, 6))[0], Hero.GetEquipItemData(ItemEquipSlotType.WEAPON)!, Hero.GetStatusInfo()[StatusType.ATK]);
+        Open(player, PopupUIType.LobbyHeroInventory);
+        player.Shoot("bag");
+
+        Pick(player, worn.item_idx);
+        Pick(player, better.item_idx);
+        player.WaitFor("the gain", () => Person.Sees($"(+{better.MainValue - worn.MainValue:n0})"));
+        player.Shoot("compared");
+        player.Click("Button_Equip");
+        player.WaitForServer();
+        player.Watch(0.5f);
+        player.ShootNow("power");
+        Assert.Equal(better.item_idx, Hero.GetEquipItemData(ItemEquipSlotType.WEAPON)!.item_idx);
+        Assert.True(Hero.GetStatusInfo()[StatusType.ATK] >= before + better.MainValue - worn.MainValue);
+        player.Read($"{Hero.GetHeroWarPoint:n0}");
+
+        player.Click("Button_AutoEquip");
+        player.Shoot("best");
+        player.Click("Button_Confirm");
+        player.WaitFor("the better helmet", () => Hero.GetEquipItemData(ItemEquipSlotType.HELMET)!.grade == 3);
+
+        player.Click("Two");
+        player.WaitFor("the empty preset", () => Hero.GetEquipItemData().Count == 0);
+        player.Click("Expand");
+        player.Click("More");
+        player.Shoot("room");
+        var slots = Hero.InvenEquipCount;
+        player.Click("Button_Confirm");
+        player.WaitFor("twenty slots more", () => Hero.InvenEquipCount == slots + 20);
+        player.CompareWithFreshSignIn();
+    }
+
+    [Fact]
+    public void A_piece_rises_as_it_is_foretold()
+    {
+        var player = Begin("Smith", ["setlevel 30", Rich, $"addmaterial {Ore}", $"additem {Piece(1, 2)}", $"additem {Piece(2, 2)}", .. Times(12, $"additem {Piece(4)}")]);
+        var (first, second) = (All(Piece(1, 2))[0].item_idx, All(Piece(2, 2))[0].item_idx);
+        Open(player, PopupUIType.LobbyHeroInventory);
+
+        Strengthen(player, first, pieces: 2);
+        Pick(player, first);
+        player.Click("Button_Promotion");
+        player.Shoot("promotion");
+        Pay(player, asks: true);
+        Assert.Equal((Piece(2, 2), 0, 1), Hero.GetItem(first) is { } risen ? (risen.item_id, risen.level, risen.options.Count) : default);
+        Assert.Equal(95, Hero.GetMaterialCount(Ore));
+        player.WaitFor("the result", () => Person.CanClick("Button_OK"));
+        player.Shoot("promoted");
+        player.Click("Button_OK");
+
+        Open(player, PopupUIType.LobbyHeroInventory);
+        Strengthen(player, first, pieces: 4);
+        Strengthen(player, second, pieces: 4);
+        Pick(player, first);
+        player.Click("Button_Combine");
+        Pick(player, second);
+        player.Shoot("combining");
+        Pay(player, asks: true);
+        player.Click("Button_Combine");
+        player.Shoot("combined");
+        player.Click("Button_OK");
+        Assert.Null(Hero.GetItem(second));
+        Assert.Equal((3, ItemEquipSlotType.WEAPON), (Hero.GetItem(first)!.grade, Hero.GetItem(first)!.context.m_eEquipSlot));
+
+        Open(player, PopupUIType.LobbyHeroInventory);
+        var kept = Hero.GetItem(first)!.options[0];
+        Pick(player, first);
+        player.Click("Button_Options");
+        player.Click("Option1");
+        for (var change = 1; change <= 2; change++)
+        {
+            player.Shoot($"option-{change}");
+            Pay(player, asks: true);
+            Assert.Equal((change, kept.OptionId), (Hero.GetItem(first)!.OptionChangeCount, Hero.GetItem(first)!.options[0].OptionId));
+            player.Watch(2);
+        }
+        player.CompareWithFreshSignIn();
+    }
+
+    static void Strengthen(Person player, long idx, int pieces)
+    {
+        Pick(player, idx);
+        player.Click("Button_Enchant");
+        foreach (var material in All(Piece(4)).Take(pieces))
+            Pick(player, material.item_idx);
+        player.Shoot($"fire-{pieces}");
+        var foretold = Forge.ValueAt(Hero.GetItem(idx)!.context, Hero.GetItem(idx)!.value, Forge.TopLevel);
+        Assert.True(Person.Sees($"{foretold:n0} (+"));
+        Pay(player, asks: false);
+        Assert.Equal((Forge.TopLevel, foretold), (Hero.GetItem(idx)!.level, Hero.GetItem(idx)!.MainValue));
+        Agree(player);
+    }
+
+    [Fact]
+    public void White_weapons_are_sold_at_once_but_the_locked_one()
+    {
+        var player = Begin("Seller", ["setlevel 30", .. Times(6, $"additem {Piece(1, 3)}"), .. Times(2, $"additem {Piece(2)}"), $"additem {Piece(1, place: 21)}"]);
+        var (kept, gold) = (All(Piece(1, 3))[2], Hero.gold);
+        Open(player, PopupUIType.LobbyHeroInventory);
+        player.Click("Lock");
+        player.Shoot("menu");
+        player.Click("LockMany");
+        Pick(player, kept.item_idx);
+        player.Shoot("locking");
+        player.Click(207020023);
+        Agree(player);
+
+        player.Click("Button_SellMany");
+        player.Shoot("filter");
+        player.Click("Button_Confirm");
+        player.WaitForServer();
+        Agree(player);
+        Assert.Equal([kept.item_idx], All(Piece(1, 3)).Select(item => item.item_idx));
+        Assert.Equal((2, 1), (All(Piece(2)).Count, All(Piece(1, place: 21)).Count));
+        Assert.Equal(gold + 5 * kept.context.m_iSellGold, Hero.gold);
+
+        var row = All(Piece(2))[0].context;
+        Pick(player, All(Piece(2))[0].item_idx);
+        player.Click("Button_Break");
+        player.Shoot("apart");
+        Agree(player);
+        player.Shoot("parts");
+        Assert.Equal(row.m_iBreakMainValue, Hero.GetMaterialCount(row.m_uBreakMainItemMaterialTIDRef));
+        player.CompareWithFreshSignIn();
+    }
+
+    [Fact]
+    public void Runes_are_composed_set_and_promoted_and_a_page_is_bought()
+    {
+        var player = Begin("Carver", ["setlevel 30", Rich, .. Times(8, $"addrune {FistRune}")]);
+        var runes = Hero.rune_inventory.Keys.ToList();
+        Open(player, PopupUIType.LobbyRuneInventory);
+        Pick(player, runes[0]);
+        player.Shoot("rune");
+        player.Click("Button_Compose");
+        Add(player, runes[1..3]);
+        player.Shoot("three");
+        Pay(player, asks: false);
+        player.Shoot("one");
+        var made = Assert.Single(Hero.rune_inventory.Keys.Except(runes));
+        Assert.Equal(6, Hero.rune_inventory.Count);
+        player.Press(Key.Escape);
+
+        player.Click("Page2");
+        Agree(player);
+        Assert.True(Hero.IsRunePage(2));
+        player.Click("Page2");
+        Pick(player, made);
+        player.Click("Button_Equip");
+        player.Shoot("slots");
+        player.Click<InventoryRunePageSlot>("a lit slot", slot => slot.IsLit);
+        Agree(player);
+        Assert.Equal(Hero.GetRunePage(2)!.PageIDX, Hero.GetRune(made)!.pageIndex);
+
+        Pick(player, made);
+        player.Click("Button_Promotion");
+        Add(player, runes[3..]);
+        player.Shoot("five");
+        Pay(player, asks: false);
+        player.Shoot("risen");
+        player.Click("Button_OK");
+        Assert.Equal((2, true), Assert.Single(Hero.rune_inventory.Values) is var rune ? (rune.grade, rune.equipped) : default);
+        player.Press(Key.Escape);
+        player.Click("Button_Effects");
+        player.Shoot("effects");
+        player.CompareWithFreshSignIn();
+    }
+
+    [Fact]
+    public void Ten_boxes_are_opened_and_a_stack_is_sold()
+    {
+        var player = Begin("Opener", "setlevel 30", "addmaterials 12");
+        var (pieces, gold) = (Hero.item_inventory.Count, Hero.gold);
+        Open(player, PopupUIType.LobbyStorageBox);
+        player.Shoot("materials");
+        PickStack(Ore);
+        player.Shoot("stack");
+        player.Click("Button_Sell");
+        player.Click("More");
+        player.Shoot("selling");
+        player.Click("Button_Confirm");
+        player.WaitForServer();
+        Agree(player);
+        Assert.Equal((10, gold + 2 * Hero.GetMaterial(Ore)!.SellPrice), (Hero.GetMaterialCount(Ore), Hero.gold));
+
+        player.Click("RANDOM_BOX");
+        PickStack(TravelersChest);
+        player.Click("Button_Use");
+        for (var i = 1; i < 10; i++)
+            player.Click("More");
+        player.Click("Button_Confirm");
+        player.WaitForServer();
+        player.Watch(8);
+        player.Shoot("opened");
+        Assert.Equal((2, pieces + 10), (Hero.GetMaterialCount(TravelersChest), Hero.item_inventory.Count));
+        player.CompareWithFreshSignIn();
+
+        void PickStack(uint id) => player.Click<InvenScrollStorage>("the stack", row => row.ITEM_IDX == Hero.GetMaterial(id)!.ServerIdx);
+    }
+
+    [Fact]
+    public void The_bags_in_Korean_empty_and_full()
+    {
+        var player = Begin("Hangul", CharacterConstant.RESIAK, SystemLanguage.Korean, "setlevel 30");
+        foreach (var bag in new[] { PopupUIType.LobbyRuneInventory, PopupUIType.LobbyStorageBox })
+        {
+            Open(player, bag);
+            player.Shoot($"empty-{bag}");
+        }
+        player.Cheat("wear 6", "fillbag 0");
+        Open(player, PopupUIType.LobbyHeroInventory);
+        player.Click("ARMOR");
+        player.Click("Sort");
+        player.Shoot("order");
+        player.Click("STAT");
+        Pick(player, Hero.GetEquipItemData(ItemEquipSlotType.ARMOR)!.item_idx);
+        player.Shoot("worn");
+        player.Press(Key.Escape);
+        player.Click("Size");
+        player.Shoot("wide");
+        Assert.Equal(0, player.MeasureSteadyFrame());
+    }
+}

@@ -19,7 +19,7 @@ public sealed class EquipmentTests : BagJourney
     public void A_better_weapon_is_compared_and_worn()
     {
         var player = Begin("Wearer", "setlevel 30", "addcash 500", $"additem {Piece(4, family: 6)}", $"additem {Piece(3, place: 21)}");
-        var (better, worn, before) = (All(Piece(4, 6))[0], Hero.GetEquipItemData(ItemEquipSlotType.WEAPON)!, Hero.GetStatusInfo()[StatusType.ATK]);
+        var (better, worn, before) = (All(Piece(4, 6))[0], Hero.GetEquipItemData(ItemEquipSlotType.WEAPON)!, Hero.GetStatusInfo().ATK);
         Open(player, PopupUIType.LobbyHeroInventory);
         player.Shoot("bag");
 
@@ -32,7 +32,7 @@ public sealed class EquipmentTests : BagJourney
         player.Watch(0.5f);
         player.ShootNow("power");
         Assert.Equal(better.item_idx, Hero.GetEquipItemData(ItemEquipSlotType.WEAPON)!.item_idx);
-        Assert.True(Hero.GetStatusInfo()[StatusType.ATK] >= before + better.MainValue - worn.MainValue);
+        Assert.True(Hero.GetStatusInfo().ATK >= before + better.MainValue - worn.MainValue);
         player.Read($"{Hero.GetHeroWarPoint:n0}");
 
         player.Click("Button_AutoEquip");
@@ -76,7 +76,7 @@ public sealed class EquipmentTests : BagJourney
         player.Click("Button_Combine");
         Pick(player, second);
         player.Shoot("combining");
-        Pay(player, asks: true);
+        Pay(player, asks: false);
         player.Click("Button_Combine");
         player.Shoot("combined");
         player.Click("Button_OK");
@@ -190,7 +190,7 @@ public sealed class EquipmentTests : BagJourney
     [Fact]
     public void Ten_boxes_are_opened_and_a_stack_is_sold()
     {
-        var player = Begin("Opener", "setlevel 30", "addmaterials 12");
+        var player = Begin("Opener", "setlevel 30", "addmaterial 10010101", $"addmaterial {Ore}", $"addmaterial {TravelersChest}");
         var (pieces, gold) = (Hero.item_inventory.Count, Hero.gold);
         Open(player, PopupUIType.LobbyStorageBox);
         player.Shoot("materials");
@@ -202,7 +202,7 @@ public sealed class EquipmentTests : BagJourney
         player.Click("Button_Confirm");
         player.WaitForServer();
         Agree(player);
-        Assert.Equal((10, gold + 2 * Hero.GetMaterial(Ore)!.SellPrice), (Hero.GetMaterialCount(Ore), Hero.gold));
+        Assert.Equal((98, gold + 2 * Hero.GetMaterial(Ore)!.SellPrice), (Hero.GetMaterialCount(Ore), Hero.gold));
 
         player.Click("RANDOM_BOX");
         PickStack(TravelersChest);
@@ -213,7 +213,7 @@ public sealed class EquipmentTests : BagJourney
         player.WaitForServer();
         player.Watch(8);
         player.Shoot("opened");
-        Assert.Equal((2, pieces + 10), (Hero.GetMaterialCount(TravelersChest), Hero.item_inventory.Count));
+        Assert.Equal((90, pieces + 10), (Hero.GetMaterialCount(TravelersChest), Hero.item_inventory.Count));
         player.CompareWithFreshSignIn();
 
         void PickStack(uint id) => player.Click<InvenScrollStorage>("the stack", row => row.ITEM_IDX == Hero.GetMaterial(id)!.ServerIdx);
@@ -230,7 +230,7 @@ public sealed class EquipmentTests : BagJourney
         }
         player.Cheat("wear 6", "fillbag 0");
         Open(player, PopupUIType.LobbyHeroInventory);
-        player.Click("ARMOR");
+        player.Click<TabToggle>("the tab of armor", tab => tab.Name == "ARMOR");
         player.Click("Sort");
         player.Shoot("order");
         player.Click("STAT");

@@ -23,7 +23,7 @@ partial class WebNet
     }
 
     public void ReqLockCore(List<long> CoreList, bool isLock) =>
-        SendRequest(MsgID.MsgLockCore, new LockCoreRequest { CoreIdxList = { CoreList }, LockType = isLock }, bLock: false, isLoadingIconView: false);
+        SendQuietly(MsgID.MsgLockCore, new LockCoreRequest { CoreIdxList = { CoreList }, LockType = isLock });
 
     void ResLockCore(LockCoreResponse reply, LockCoreRequest? request)
     {

@@ -12,8 +12,11 @@ partial class WebNet
 {
     const uint NowLocked = 207020048, NowUnlocked = 207020049, PartsOfIt = 207020033, HiddenInIt = 207020034;
 
-    public void ReqExpandInventory(EXPAND_INVENTORY_TYPE expandType, int expandCount) => SendRequest(MsgID.MsgExpandInventory,
-        new ExpandInventoryRequest { ExpandInventoryType = expandType, ExpandCount = expandCount }, bLock: false, isLoadingIconView: false);
+    /// <summary>The screen stays open to the player meanwhile.</summary>
+    void SendQuietly<T>(MsgID id, T request) where T : Google.Protobuf.IMessage<T> => SendRequest(id, request, bLock: false, isLoadingIconView: false);
+
+    public void ReqExpandInventory(EXPAND_INVENTORY_TYPE expandType, int expandCount) => SendQuietly(MsgID.MsgExpandInventory,
+        new ExpandInventoryRequest { ExpandInventoryType = expandType, ExpandCount = expandCount });
 
     void ResExpandInventory(ExpandInventoryResponse reply)
     {
@@ -26,8 +29,8 @@ partial class WebNet
 
     // ---- Wearing
 
-    public void ReqEquipItem(IEnumerable<long> listItemIdx, bool isEquip, int presetID) => SendRequest(MsgID.MsgEquipItem,
-        new EquipItemRequest { ItemList = { listItemIdx }, Equipped = isEquip, PreSetID = presetID }, bLock: false, isLoadingIconView: false);
+    public void ReqEquipItem(IEnumerable<long> listItemIdx, bool isEquip, int presetID) => SendQuietly(MsgID.MsgEquipItem,
+        new EquipItemRequest { ItemList = { listItemIdx }, Equipped = isEquip, PreSetID = presetID });
 
     /// <summary>The reply begins with the pieces that were asked for; those that had to make room follow.</summary>
     void ResEquipItem(EquipItemResponse reply, EquipItemRequest? request)
@@ -40,8 +43,8 @@ partial class WebNet
         power.Show();
     }
 
-    public void ReqSelectItemPreset(int selectPresetID) => SendRequest(MsgID.MsgSelectItemPreset,
-        new SelectItemPresetRequest { SelectPresetID = selectPresetID }, bLock: false, isLoadingIconView: false);
+    public void ReqSelectItemPreset(int selectPresetID) => SendQuietly(MsgID.MsgSelectItemPreset,
+        new SelectItemPresetRequest { SelectPresetID = selectPresetID });
 
     void ResSelectItemPreset(SelectItemPresetResponse reply, SelectItemPresetRequest? request)
     {
@@ -52,7 +55,7 @@ partial class WebNet
     }
 
     public void ReqLockItem(List<long> itemList, bool isLock) =>
-        SendRequest(MsgID.MsgLockItem, new LockItemRequest { ItemIdxList = { itemList }, LockType = isLock }, bLock: false, isLoadingIconView: false);
+        SendQuietly(MsgID.MsgLockItem, new LockItemRequest { ItemIdxList = { itemList }, LockType = isLock });
 
     void ResLockItem(LockItemResponse reply, LockItemRequest? request)
     {
@@ -130,8 +133,8 @@ partial class WebNet
         power.Show();
     }
 
-    public void ReqItemPromotion(long itemIdx, int materialCount) => SendRequest(MsgID.MsgItemPromotion,
-        new ItemPromotionRequest { TargetItemIdx = itemIdx, UseMaterialItemCount = materialCount }, bLock: false, isLoadingIconView: false);
+    public void ReqItemPromotion(long itemIdx, int materialCount) => SendQuietly(MsgID.MsgItemPromotion,
+        new ItemPromotionRequest { TargetItemIdx = itemIdx, UseMaterialItemCount = materialCount });
 
     void ResItemPromotion(ItemPromotionResponse reply, ItemPromotionRequest? request)
     {
@@ -179,8 +182,8 @@ partial class WebNet
         Bus?.OnRefreshMoney();
     }
 
-    public void ReqChangeOption(long itemIdx, int iOptionIndex, bool useTicket) => SendRequest(MsgID.MsgChangeOption,
-        new ChangeOptionRequest { TargetItemIdx = itemIdx, OptionIndex = iOptionIndex, UseTicket = useTicket }, bLock: false, isLoadingIconView: false);
+    public void ReqChangeOption(long itemIdx, int iOptionIndex, bool useTicket) => SendQuietly(MsgID.MsgChangeOption,
+        new ChangeOptionRequest { TargetItemIdx = itemIdx, OptionIndex = iOptionIndex, UseTicket = useTicket });
 
     void ResChangeOption(ChangeOptionResponse reply, ChangeOptionRequest? request)
     {

@@ -8,7 +8,6 @@ using Game.Model;
 using Game.Render;
 using Game.Tables;
 using Game.UI.Framework;
-using OvrinCommon;
 
 namespace Game.UI.Inventory;
 

@@ -1,7 +1,6 @@
 using Game.App;
 using Game.Tables;
 using Game.UI.Framework;
-using OvrinCommon;
 
 namespace Game.UI.Inventory;
 

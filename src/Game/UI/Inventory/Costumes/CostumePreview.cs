@@ -3,7 +3,6 @@ using Game.App;
 using Game.Model;
 using Game.Tables;
 using Game.UI.Framework;
-using OvrinCommon;
 
 namespace Game.UI.Inventory;
 

@@ -2,7 +2,6 @@ using Game.App;
 using Game.Model;
 using Game.Tables;
 using Game.UI.Lobby;
-using OvrinCommon;
 
 namespace Game.UI.Inventory;
 

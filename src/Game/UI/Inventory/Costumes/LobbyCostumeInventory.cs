@@ -5,7 +5,7 @@ using Game.Model;
 using Game.Tables;
 using Game.UI.Framework;
 using Game.UI.Lobby;
-using OvrinCommon;
+using EXPAND_INVENTORY_TYPE = OvrinCommon.EXPAND_INVENTORY_TYPE;
 
 namespace Game.UI.Inventory;
 

@@ -1,4 +1,5 @@
 using Engine.Core;
+using Engine.UI;
 using Game.App;
 using Game.UI.Framework;
 
@@ -7,8 +8,11 @@ namespace Game.UI.Inventory;
 /// <summary>Proposes the strongest piece for each slot, and puts them all on at once.</summary>
 public sealed class InventoryItemAutoEquipPopup : UIPopup
 {
+    const int MostInRow = 5;
+
     [Content] List<EquipSlotItem> m_listSlot = [];
     [Content] GameObject m_goNotic, m_goAutoEquipList;
+    [Content] Grid m_cGrid;
 
     List<long> m_listEquipItemIdx = [];
 
@@ -27,6 +31,7 @@ public sealed class InventoryItemAutoEquipPopup : UIPopup
             slot.SetInfo(item);
             m_listEquipItemIdx.Add(item.item_idx);
         }
+        m_cGrid.Columns = Math.Clamp(m_listEquipItemIdx.Count, 1, MostInRow);
         m_goNotic.SetActive(m_listEquipItemIdx.Count == 0);
         m_goAutoEquipList.SetActive(m_listEquipItemIdx.Count > 0);
     }

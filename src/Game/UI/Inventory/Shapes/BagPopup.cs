@@ -232,7 +232,10 @@ public abstract class BagPopup : UIPopup
     /// <summary>Panels that have something open inside them take the back key by themselves.</summary>
     public override void OnInputEscape()
     {
-        if (Opened<WorkPanel>() is { } panel && VezUIManager.Instance.GetActivePopup() == panel.GetPopupUIType())
-            panel.OnBack();
+        var top = panels.Find(panel => panel.IsModuleActive && panel.GetPopupUIType() == VezUIManager.Instance.GetActivePopup());
+        if (top is WorkPanel work)
+            work.OnBack();
+        else
+            top?.OnHide();
     }
 }

@@ -2,7 +2,6 @@ using Game.App;
 using Game.Model;
 using Game.Tables;
 using Game.UI.Framework;
-using OvrinCommon;
 
 namespace Game.UI.Inventory;
 

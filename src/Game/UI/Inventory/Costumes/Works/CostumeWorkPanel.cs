@@ -3,7 +3,6 @@ using Engine.UI;
 using Game.Model;
 using Game.Tables;
 using Game.UI.Framework;
-using OvrinCommon;
 
 namespace Game.UI.Inventory;
 
@@ -14,6 +13,7 @@ public abstract class CostumeWorkPanel : PickingPanel
 
     [Content] InvenScrollCostume m_targetCostume, m_materialCostume, m_resultCostume;
     [Content] Text m_txtTargetName, m_txtMaterialName, m_txtResultName;
+    [Content] GameObject m_txtNeedMaterial;
 
     /// <summary>What there is to know beside the price: the chance, or the tickets.</summary>
     [Content] Text m_txtNote;
@@ -35,6 +35,7 @@ public abstract class CostumeWorkPanel : PickingPanel
         Show(target, m_targetCostume, m_txtTargetName);
         Show(Other, m_materialCostume, m_txtMaterialName);
         Show(Other is { } other ? Foretell(target, other) : null, m_resultCostume, m_txtResultName);
+        m_txtNeedMaterial.SetActive(Other == null);
         m_txtNote.Value = ShowTerms(target);
 
         static void Show(Costume? costume, InvenScrollCostume tile, Text name)

@@ -19,6 +19,15 @@ public sealed class WorkshopTests : BagJourney
 
     static void Tab(Person player, string name) => player.Click<TabToggle>($"the tab {name}", tab => tab.Name == name);
 
+    static void OpenFromMenu(Person player, string entry)
+    {
+        VezUIManager.Instance.HideAllPopupUI();
+        player.Watch(0.5f);
+        if (!Person.CanClick(entry))
+            player.Click("More");
+        player.Click(entry);
+    }
+
     [Fact]
     public void Three_cores_at_ten_open_the_next_stage()
     {
@@ -160,7 +169,7 @@ public sealed class WorkshopTests : BagJourney
     public void A_recipe_leads_to_its_sources_and_three_are_crafted()
     {
         var player = Begin("Maker", "setlevel 40", "setstory 15", Rich);
-        player.Click("Workshop");
+        OpenFromMenu(player, "Workshop");
         player.Shoot("workshop");
         player.Click("Info");
         player.Shoot("gear");
@@ -213,7 +222,7 @@ public sealed class WorkshopTests : BagJourney
             VezUIManager.Instance.HideAllPopupUI();
         }
         var (gold, cash) = (Hero.gold, VezDataManager.User.cash_point);
-        player.Click("Collection");
+        OpenFromMenu(player, "Collection");
         player.WaitFor("the codex", () => Hero.IsSetCollectionInfo);
         Tab(player, "GRADE_MAGIC");
         player.Shoot("page");
@@ -251,13 +260,11 @@ public sealed class WorkshopTests : BagJourney
             player.Shoot($"empty-{bag}");
             Assert.Equal(0, player.MeasureSteadyFrame());
         }
-        VezUIManager.Instance.HideAllPopupUI();
-        player.Click("Workshop");
+        OpenFromMenu(player, "Workshop");
         Tab(player, "ETC");
         player.Click<ProductionScrollItem>("a recipe", _ => true);
         player.Shoot("recipe");
-        VezUIManager.Instance.HideAllPopupUI();
-        player.Click("Collection");
+        OpenFromMenu(player, "Collection");
         Tab(player, "Costumes");
         for (var family = 1; family <= 4; family++)
         {

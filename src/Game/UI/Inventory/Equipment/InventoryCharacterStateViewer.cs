@@ -1,0 +1,22 @@
+using Engine.Core;
+using Game.App;
+using Game.UI.Framework;
+using Game.UI.Social;
+
+namespace Game.UI.Inventory;
+
+/// <summary>All numbers of the hero, beside a bag.</summary>
+public sealed class InventoryCharacterStateViewer : ModulePopup
+{
+    [Content] CharacterInfoPrintModule m_stats = new();
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyDetailStatViewUI;
+
+    protected override void OnShow(object? argument)
+    {
+        m_stats.OnEnter();
+        OnRefresh();
+    }
+
+    public override void OnRefresh() => m_stats.OnRefresh(VezDataManager.Hero.GetStatusInfo());
+}

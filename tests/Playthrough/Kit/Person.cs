@@ -132,6 +132,15 @@ sealed partial class Person : IDisposable
             client.Window.Skip(seconds);
     }
 
+    /// <summary>One frame, of which a picture is taken if it has a name.</summary>
+    public void Step(string? picture)
+    {
+        if (picture != null && shots != "")
+            ShootNow(picture);
+        else
+            Step();
+    }
+
     /// <summary>Ends the game, starts it again and goes to the lobby.</summary>
     /// <param name="meanwhile">What happens while the game doesn't run.</param>
     public void StartAgain(Action? meanwhile = null)

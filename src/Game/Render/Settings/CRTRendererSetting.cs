@@ -24,6 +24,9 @@ public sealed partial class CRTRendererSetting : RendererSetting
     float m_backupShadowHeight = float.MinValue;
     Routine? burning, fading, shining;
 
+    /// <summary>A flash is on it.</summary>
+    public bool IsShining => shining is { IsDone: false };
+
     public override RendererSettingType GetRendererSettingType() => RendererSettingType.CRT_Base;
 
     /// <summary>What joins a hidden body is hidden, too.</summary>

@@ -73,7 +73,7 @@ public sealed class FightingAtRandomTests
     static void Afflict(Random random, MonsterLifeObject by)
     {
         var roll = random.Next(1200);
-        if (roll < (Hero.IsPositionAir() ? 100 : 11))
+        if (roll < (Hero.IsPositionAir() ? 300 : 11))
             Hero.UnderAttackChangeStatus(by.GameObject, eInputType.eEventSkill + roll % 11, random.Next(3) * 30);
         else if (roll < 15 && !Hero.IsDying() && !Hero.IsFrozen)
             Hero.PlayCondition(conditions[random.Next(conditions.Length)], by.GameObject);

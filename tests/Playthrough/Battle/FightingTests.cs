@@ -1,0 +1,220 @@
+using System.Numerics;
+using Engine.Audio;
+using Engine.Core;
+using Engine.Graphics;
+using Engine.Input;
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Stage;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.InGame;
+using static Game.Battle.ePlayerFsm;
+
+namespace Playthrough.Tests;
+
+/// <summary>Each hero goes through all that it can do, by keys, in the first hall of a stage. Its monsters take any beating.</summary>
+public sealed class FightingTests : Journey
+{
+    const uint Boulder = 1003;
+    const int Endless = 100_000_000;
+
+    Person player = null!;
+    bool isMortal;
+
+    static PlayerFsmLifeObject Hero => VezPlayerManager.Instance.GetMainPlayerScript<PlayerFsmLifeObject>()!;
+
+    static List<MonsterFsmLifeObject> Monsters => [.. Person.Seen<MonsterFsmLifeObject>().Where(one => !one.IsBrokenObject() && !one.IsDying())];
+
+    static int Dealt => Monsters.Sum(one => one.Attr.MaxHP - one.Attr.HP);
+
+    [Theory]
+    [InlineData(CharacterConstant.RESIAK, 0)]
+    [InlineData(CharacterConstant.SINA, 6)]
+    [InlineData(CharacterConstant.RAI, 0)]
+    public void A_hero_does_all_it_can_and_falls_in_the_end(CharacterConstant kind, int stagesCleared)
+    {
+        Enter(kind, stagesCleared);
+        RunIntoTheHall();
+        Strike();
+        UseSkills("skill");
+        Rage();
+        CallForHelp();
+        var boulder = VezPlayerManager.Instance.CreateMonster(
+            VezSpawnManager.Instance.GetNextSerialID(), Boulder, Hero.Transform.Position, Quaternion.Identity, eSpawnType.None)!.Get<MonsterFsmLifeObject>()!;
+        DodgeAndFail(boulder);
+
+        isMortal = true;
+        Hero.SetMinusHp(Hero.Attr.HP - 1);
+        Until(Dead);
+        Film("dies", () => VezUIManager.Instance.GetActivePopup() >= PopupUIType.UIType_Message, every: 8);
+    }
+
+    void Enter(CharacterConstant kind, int stagesCleared)
+    {
+        player = Begin($"{kind}", kind, SystemLanguage.English, "setlevel 30", "learnskills", $"setstory {stagesCleared}");
+        var (own, number) = (VezDataManager.Hero, (int)kind);
+        own.AddFollower(new() { FollowerIdx = 9001, FollowerId = number, Grade = 1 });
+        own.SetEquipFollowerIdx(9001);
+        own.AddPossession(new() { PossessionIdx = 9002, MonsterPcid = 2000 + number, Grade = 1 });
+        own.EquipedPossession = own.GetPossessionData(9002)!.GetPossessionData;
+        player.Click("WorldMap");
+        player.Click("Story");
+        player.Click("Start");
+        player.WaitForScene(SceneType.GameScene);
+        Dice.Seed(number);
+        player.WaitFor("the talk to be over", () =>
+        {
+            if (VezUIManager.Instance.GetActivePopup() == PopupUIType.TalkScriptPopupUI)
+                VezProxyManager.GetGameProxy()!.OnTalkEscape();
+            return Person.CanClick("Attack") && !VezUIManager.Instance.ReservedTalkPopup && !VezControllerManager.Instance.IsWarping();
+        });
+    }
+
+    void RunIntoTheHall()
+    {
+        player.Hand.Hold(Key.W);
+        Until(Run);
+        Film("runs", () => Monsters.Count > 0, every: 12);
+        player.Hand.Release(Key.W);
+        Until(BIdle);
+        Until("a monster to show itself", () => Monsters.Exists(one => one.CurFsm != eMobFsm.Spawn));
+    }
+
+    void Strike()
+    {
+        var states = new List<ePlayerFsm>();
+        player.Hand.Press(Key.J);
+        Film("dashes", () =>
+        {
+            states.Add(Hero.CurFsm);
+            return Dealt > 0;
+        }, every: 1);
+
+        var struck = Monsters.First(one => one.Attr.HP < one.Attr.MaxHP);
+        var stood = struck.Transform.Position;
+        Assert.True(struck.Get<Game.Render.CRTRendererSetting>()!.IsShining, "no flash");
+        Assert.NotEmpty(Person.Seen<HUDDamage>());
+        Assert.Contains(World.Current.Service<SoundService>().Voices, voice => voice.Source == struck.Transform && voice.Id.Contains("Hit"));
+        var (froze, shook, pushed) = (Hero.IsPauseMotion(), false, 0f);
+        Film("chains", () =>
+        {
+            states.Add(Hero.CurFsm);
+            shook |= Camera.Main!.Shift != default;
+            Assert.True(!shook || Hero.CurFsm is NAtk4 or BIdle, "a light blow shakes the camera");
+            pushed = Math.Max(pushed, Vector3.Distance(stood, struck.Transform.Position));
+            if (!states.Contains(NAtk4))
+                Tap(Key.J);
+            return states.Contains(NAtk4) && Hero.CurFsm != NAtk4;
+        }, every: 1);
+        Assert.Equal((true, true, true), (froze, shook, pushed > 0.3f));
+        Assert.Equal([NAtkDash, NAtkDashAtk, NAtk2, NAtk3, NAtk4], states.Distinct().Where(state => state != BIdle));
+    }
+
+    void UseSkills(string name)
+    {
+        foreach (var (key, slot) in ((Key, ActiveSlotType)[])[(Key.K, ActiveSlotType.SKILL_1ST), (Key.L, ActiveSlotType.SKILL_2ND), (Key.Semicolon, ActiveSlotType.SKILL_3RD)])
+        {
+            var links = Enumerable.Range(1, 3).Count(link => Hero.Skills.GetSkillID(slot, link) != 0);
+            var clips = new HashSet<string>();
+            var before = Dealt;
+            Until(INS, key);
+            Film($"{name}{(int)slot}", () =>
+            {
+                if (Hero.CurFsm == INS && clips.Add(Hero.CurAniName) | clips.Count < links)
+                    Tap(key);
+                return Hero.CurFsm != INS;
+            });
+            Assert.Equal(links, clips.Count);
+            Until($"{key} to hurt", () => Dealt > before);
+        }
+    }
+
+    void Rage()
+    {
+        Until("the blitz", () => Person.Seen<BlitzAttackUI>().Single().IsOffered, Key.J, seconds: 60);
+        Until(INSBlitz, Key.F);
+        Film("blitz", () => Hero.CurFsm != INSBlitz);
+        Hero.SetForceRagePointMax();
+        Until("rage", () => Hero.IsRageMode(), Key.R);
+        Film("rages", () => Hero.CurFsm == BIdle);
+        var bodies = new HashSet<uint>();
+        Until(INS, Key.K);
+        Film("in-turn", () =>
+        {
+            bodies.Add(Hero.UnitID);
+            Tap(Key.K);
+            return Hero.CurFsm == BIdle;
+        });
+        Assert.Equal(2, bodies.Count);
+        Until("the rage to end", () => !Hero.IsRageMode(), seconds: 30);
+    }
+
+    void CallForHelp()
+    {
+        var follower = Person.Seen<FollowerFsmLifeObject>().Single();
+        Until("the follower", follower.IsVisible, Key.C);
+        Film("follower", () => !follower.IsVisible(), every: 5);
+
+        var own = Hero.UnitID;
+        Until(TagIn, Key.Q);
+        Assert.Equal(own + 1000, Hero.UnitID);
+        Film("partner", () => Hero.CurFsm == NAtk4, Key.J);
+        UseSkills("partner");
+
+        Until("the spirit", () => Hero.IsSpiritMob(), Key.E);
+        Film("spirit", () => Hero.CurFsm == NAtk3, Key.J);
+        Until(INS, Key.K);
+        Film("spirit", () => Hero.CurFsm != INS);
+        Until("the spirit to go", () => !Hero.IsSpiritMob(), seconds: 40);
+        Until("the hero", () => Hero.UnitID == own, Key.Q, seconds: 20);
+    }
+
+    /// <summary>The boulder leaps on whoever is near, twice.</summary>
+    void DodgeAndFail(MonsterFsmLifeObject boulder)
+    {
+        bool IsAboutToLand() => boulder.CurAniName.EndsWith("_INS1") && Hero.CurFsm == BIdle
+            && boulder.IsUpperNormalizedTimeCurAnimation(0.42f) && !boulder.IsUpperNormalizedTimeCurAnimation(0.47f);
+        Monsters.Where(one => one != boulder).ToList().ForEach(one => one.GameObject.SetActive(false));
+        Until("the boulder's leap", IsAboutToLand, seconds: 60);
+        isMortal = true;
+        var health = Hero.Attr.HP;
+        Until(Dodge, Key.Space);
+        Film("dodges", () => Hero.CurFsm != Dodge, every: 2);
+        Assert.Equal((BIdle, health), (Hero.CurFsm, Hero.Attr.HP));
+
+        isMortal = false;
+        Until("to be thrown", () => Hero.CurFsm == DmgKnockDown, seconds: 60);
+        Film("is-thrown", () => Hero.CurFsm == Up);
+        Film("gets-up", () => Hero.CurFsm == BIdle);
+    }
+
+    void Tap(Key key)
+    {
+        if (player.Hand.IsDone)
+            player.Hand.Press(key);
+    }
+
+    void Until(ePlayerFsm state, Key? key = null) => Until($"{state}", () => Hero.CurFsm == state, key);
+
+    void Until(string what, Func<bool> isSo, Key? key = null, float seconds = 20) => Film(what, isSo, key, 0, seconds);
+
+    /// <param name="key">Is pressed again and again meanwhile.</param>
+    /// <param name="every">Of so many frames one is kept as a picture.</param>
+    void Film(string what, Func<bool> isOver, Key? key = null, int every = 3, float seconds = 20)
+    {
+        for (var frame = 0; !isOver(); frame++)
+        {
+            if (frame > seconds * 30)
+                Assert.Fail($"{what}: {Hero.Name} is in {Hero.CurFsm} at {Hero.Transform.Position}");
+            if (key != null)
+                Tap(key.Value);
+            foreach (var monster in Monsters.Where(one => one.Attr.MaxHP < Endless))
+                monster.Attr.SetMaxHP(Endless);
+            if (!isMortal)
+                Hero.Attr.AddHP(Endless);
+            player.Step(every > 0 && frame % every == 0 ? what : null);
+        }
+    }
+}

@@ -32,7 +32,7 @@ public sealed class FightingTests : Journey
     [Theory]
     [InlineData(CharacterConstant.RESIAK, 0)]
     [InlineData(CharacterConstant.SINA, 6)]
-    [InlineData(CharacterConstant.RAI, 0)]
+    [InlineData(CharacterConstant.RAI, 11)]
     public void A_hero_does_all_it_can_and_falls_in_the_end(CharacterConstant kind, int stagesCleared)
     {
         Enter(kind, stagesCleared);

@@ -59,7 +59,7 @@ public abstract class BattleScene : BaseScene
             throw new ClientException.StageInitializeFailed(Data.GamePlayType, Data.CurrentStageID);
         DirectionGuideHUD.Instance?.Show(hero.Transform);
         var own = uLentSpirit == 0 && withOwnSpirit ? VezDataManager.Hero.GetEquipPossession() : null;
-        CreateSpiritMob(own == null ? uLentSpirit : own.TID, own != null);
+        CreateSpiritMob(own == null ? uLentSpirit : own.PossessionInfo.m_uPCTIDRef, own != null);
         CreateFollower(hero);
     }
 

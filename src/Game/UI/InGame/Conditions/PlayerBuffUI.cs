@@ -15,7 +15,7 @@ public sealed class PlayerBuffUI : BaseBuffUI
     protected override void OnStart()
     {
         var follower = VezGameSystem.Instance.IsManagerInitialized ? VezDataManager.Hero.GetEquipFollower() : null;
-        var bonus = follower == null ? null : VezTemplateManager.FollowerBuff.FindContext(follower.FollowerInfo.m_uFollowerBuffTIDRef);
+        var bonus = follower?.BuffInfo;
         buffFolowerImage.Show(bonus != null);
         if (bonus != null)
             CommonUtil.SetIcon(bonus.m_szOptionIcon, buffFolowerImage);

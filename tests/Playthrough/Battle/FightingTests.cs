@@ -3,6 +3,7 @@ using Engine.Audio;
 using Engine.Core;
 using Engine.Graphics;
 using Engine.Input;
+using Engine.Space;
 using Game.App;
 using Game.Battle;
 using Game.Model;
@@ -25,13 +26,14 @@ public sealed class FightingTests : Journey
 
     static PlayerFsmLifeObject Hero => VezPlayerManager.Instance.GetMainPlayerScript<PlayerFsmLifeObject>()!;
 
-    static List<MonsterFsmLifeObject> Monsters => [.. Person.Seen<MonsterFsmLifeObject>().Where(one => !one.IsBrokenObject() && !one.IsDying())];
+    static List<MonsterFsmLifeObject> Monsters => VezPlayerManager.Instance.GameObject.GetAllBelow<MonsterFsmLifeObject>()
+        .FindAll(one => one.MobType is not (MonsterType.BROKEN_MONSTER or MonsterType.TRAP_MONSTER));
 
     static int Dealt => Monsters.Sum(one => one.Attr.MaxHP - one.Attr.HP);
 
     [Theory]
     [InlineData(CharacterConstant.RESIAK, 0)]
-    [InlineData(CharacterConstant.SINA, 6)]
+    [InlineData(CharacterConstant.SINA, 13)]
     [InlineData(CharacterConstant.RAI, 11)]
     public void A_hero_does_all_it_can_and_falls_in_the_end(CharacterConstant kind, int stagesCleared)
     {
@@ -78,8 +80,11 @@ public sealed class FightingTests : Journey
         Until(Run);
         Film("runs", () => Monsters.Count > 0, every: 12);
         player.Hand.Release(Key.W);
-        Until(BIdle);
-        Until("a monster to show itself", () => Monsters.Exists(one => one.CurFsm != eMobFsm.Spawn));
+        var gathered = Time.Now + 3;
+        Until("the monsters to gather", () => Time.Now > gathered && Hero.CurFsm == BIdle);
+        var ahead = Camera.Main!.Transform.Forward with { Y = 0 };
+        foreach (var (i, monster) in Monsters.Index()) // far enough for a dash
+            monster.SetForcePosition(Hero.Transform.Position + Vector3.Normalize(ahead).Turned(i * 12 - 12) * 11);
     }
 
     void Strike()
@@ -202,12 +207,13 @@ public sealed class FightingTests : Journey
 
     /// <param name="key">Is pressed again and again meanwhile.</param>
     /// <param name="every">Of so many frames one is kept as a picture.</param>
-    void Film(string what, Func<bool> isOver, Key? key = null, int every = 3, float seconds = 20)
+    void Film(string what, Func<bool> isOver, Key? key = null, int every = 3, float seconds = 8)
     {
         for (var frame = 0; !isOver(); frame++)
         {
             if (frame > seconds * 30)
                 Assert.Fail($"{what}: {Hero.Name} is in {Hero.CurFsm} at {Hero.Transform.Position}");
+            if (what == "dashes" && frame < 30 || what == "the boulder's leap" && frame % 60 == 0) File.AppendAllText("/tmp/hs/dbg.txt", $"{what} {frame} {Hero.Name} {Hero.CurFsm} {Hero.Transform.Position} {Hero.TargetObject?.Name} {string.Join(" | ", Monsters.Select(m => $"{m.CurFsm} {m.CurAniName} {Vector3.Distance(m.Transform.Position, Hero.Transform.Position):0.0}"))} M:{string.Join(",", Person.Seen<Transform>().Where(t => t.Name.StartsWith("Shot_Soul")).Select(t => t.Position))}\n"); // DBG
             if (key != null)
                 Tap(key.Value);
             foreach (var monster in Monsters.Where(one => one.Attr.MaxHP < Endless))

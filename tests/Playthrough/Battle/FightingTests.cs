@@ -18,7 +18,7 @@ namespace Playthrough.Tests;
 /// <summary>Each hero goes through all that it can do, by keys, in the first hall of a stage. Its monsters take any beating.</summary>
 public sealed class FightingTests : Journey
 {
-    const uint Boulder = 1003;
+    const uint OldBoulder = 1013;
     const int Endless = 100_000_000;
 
     Person player = null!;
@@ -44,7 +44,7 @@ public sealed class FightingTests : Journey
         Rage();
         CallForHelp();
         var boulder = VezPlayerManager.Instance.CreateMonster(
-            VezSpawnManager.Instance.GetNextSerialID(), Boulder, Hero.Transform.Position, Quaternion.Identity, eSpawnType.None)!.Get<MonsterFsmLifeObject>()!;
+            VezSpawnManager.Instance.GetNextSerialID(), OldBoulder, Hero.Transform.Position, Quaternion.Identity, eSpawnType.None)!.Get<MonsterFsmLifeObject>()!;
         DodgeAndFail(boulder);
 
         isMortal = true;
@@ -113,8 +113,9 @@ public sealed class FightingTests : Journey
                 Tap(Key.J);
             return states.Contains(NAtk4) && Hero.CurFsm != NAtk4;
         }, every: 1);
-        Assert.Equal((true, true, true), (froze, shook, pushed > 0.3f));
-        Assert.Equal([NAtkDash, NAtkDashAtk, NAtk2, NAtk3, NAtk4], states.Distinct().Where(state => state != BIdle));
+        Assert.Equal((true, true, true), (froze || Hero.IsRangeObject(), shook, pushed > 0.3f)); // who throws her blows is not held by them
+        ePlayerFsm[] opening = Hero.IsRangeObject() ? [NAtk1] : [NAtkDash, NAtkDashAtk];
+        Assert.Equal([.. opening, NAtk2, NAtk3, NAtk4], states.Distinct().Where(state => state != BIdle));
     }
 
     void UseSkills(string name)
@@ -213,7 +214,6 @@ public sealed class FightingTests : Journey
         {
             if (frame > seconds * 30)
                 Assert.Fail($"{what}: {Hero.Name} is in {Hero.CurFsm} at {Hero.Transform.Position}");
-            if (what == "dashes" && frame < 30 || what == "the boulder's leap" && frame % 60 == 0) File.AppendAllText("/tmp/hs/dbg.txt", $"{what} {frame} {Hero.Name} {Hero.CurFsm} {Hero.Transform.Position} {Hero.TargetObject?.Name} {string.Join(" | ", Monsters.Select(m => $"{m.CurFsm} {m.CurAniName} {Vector3.Distance(m.Transform.Position, Hero.Transform.Position):0.0}"))} M:{string.Join(",", Person.Seen<Transform>().Where(t => t.Name.StartsWith("Shot_Soul")).Select(t => t.Position))}\n"); // DBG
             if (key != null)
                 Tap(key.Value);
             foreach (var monster in Monsters.Where(one => one.Attr.MaxHP < Endless))

@@ -15,6 +15,9 @@ public class N_MissileMovement : LauncherMovement
 
     bool isLaunched;
 
+    /// <summary>The way that it has just come in a straight line. All of that touches: a quick one would leap over a thin body.</summary>
+    Vector3 stride;
+
     /// <summary>Never a destroyed one.</summary>
     public GameObject? MissileTargetObject { get => field ? field : null; set; }
 
@@ -111,11 +114,15 @@ public class N_MissileMovement : LauncherMovement
         return true;
     }
 
-    protected void Advance(Vector3 way, float distance) => MoveTo(Transform.Position + way * distance, way);
+    protected void Advance(Vector3 way, float distance)
+    {
+        MoveTo(Transform.Position + way * distance, way);
+        stride = way * distance;
+    }
 
     protected void MoveTo(Vector3 place, Vector3 facing)
     {
-        Transform.Position = place;
+        (Transform.Position, stride) = (place, default);
         if (facing != default)
             Transform.Rotation = Angles.Towards(facing);
     }
@@ -131,7 +138,11 @@ public class N_MissileMovement : LauncherMovement
     protected bool Touches(GameObject? body, out Vector3 point)
     {
         point = StrikePoint;
-        if (ActorOf(body) is not { Transform.Position: var feet } actor || !CheckCollisionSuc(feet, point, actor.GetHeight(false), actor.GetRange()))
+        if (ActorOf(body) is not { Transform.Position: var feet } actor)
+            return false;
+        if (stride.Flat().LengthSquared() is > 0 and var square)
+            point -= stride * Math.Clamp(Vector3.Dot(point - feet, stride.Flat()) / square, 0, 1);
+        if (!CheckCollisionSuc(feet, point, actor.GetHeight(false), actor.GetRange()))
             return false;
         point = feet with { Y = point.Y } + (Transform.Position - feet).Unit() * (actor.GetRange() / 2);
         MissileTargetObject = body;

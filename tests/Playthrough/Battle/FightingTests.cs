@@ -84,7 +84,7 @@ public sealed class FightingTests : Journey
         Until("the monsters to gather", () => Time.Now > gathered && Hero.CurFsm == BIdle);
         var ahead = Camera.Main!.Transform.Forward with { Y = 0 };
         foreach (var (i, monster) in Monsters.Index()) // far enough for a dash
-            monster.SetForcePosition(Hero.Transform.Position + Vector3.Normalize(ahead).Turned(i * 12 - 12) * 11);
+            monster.SetForcePosition(Hero.Transform.Position + Vector3.Normalize(ahead).Turned(i * 5 - 10) * 11);
     }
 
     void Strike()
@@ -102,7 +102,7 @@ public sealed class FightingTests : Journey
         Assert.True(struck.Get<Game.Render.CRTRendererSetting>()!.IsShining, "no flash");
         Assert.NotEmpty(Person.Seen<HUDDamage>());
         Assert.Contains(World.Current.Service<SoundService>().Voices, voice => voice.Source == struck.Transform && voice.Id.Contains("Hit"));
-        var (froze, shook, pushed) = (Hero.IsPauseMotion(), false, 0f);
+        var (froze, shook, pushed) = (struck.IsPauseMotion(), false, 0f);
         Film("chains", () =>
         {
             states.Add(Hero.CurFsm);
@@ -113,7 +113,7 @@ public sealed class FightingTests : Journey
                 Tap(Key.J);
             return states.Contains(NAtk4) && Hero.CurFsm != NAtk4;
         }, every: 1);
-        Assert.Equal((true, true, true), (froze || Hero.IsRangeObject(), shook, pushed > 0.3f)); // who throws her blows is not held by them
+        Assert.Equal((true, true, true), (froze, shook, pushed > 0.3f));
         ePlayerFsm[] opening = Hero.IsRangeObject() ? [NAtk1] : [NAtkDash, NAtkDashAtk];
         Assert.Equal([.. opening, NAtk2, NAtk3, NAtk4], states.Distinct().Where(state => state != BIdle));
     }
@@ -213,7 +213,8 @@ public sealed class FightingTests : Journey
         for (var frame = 0; !isOver(); frame++)
         {
             if (frame > seconds * 30)
-                Assert.Fail($"{what}: {Hero.Name} is in {Hero.CurFsm} at {Hero.Transform.Position}");
+                Assert.Fail($"{what}: {Hero.Name} is in {Hero.CurFsm} with {Hero.Attr.HP} health, "
+                    + $"among {string.Join(", ", Monsters.Select(one => one.CurAniName))}");
             if (key != null)
                 Tap(key.Value);
             foreach (var monster in Monsters.Where(one => one.Attr.MaxHP < Endless))

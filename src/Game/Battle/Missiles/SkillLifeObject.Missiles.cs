@@ -23,6 +23,8 @@ partial class SkillLifeObject
             return;
         target.UnderAttackChangeStatus(GameObject, eEventNatk, null);
         target.UnderAttackNormal(this, bMissile: true);
+        if (this is PlayerLifeObject && target is MonsterLifeObject) // a thrown blow is felt like one that is struck
+            target.UnderAttackChangeStatus(GameObject, eEventPause, null);
         VezPlayerManager.Instance.ReportHit(this, target, HitType.NormalMissile, 0, eEventNatk, 0, sExpInfo.iNatkSequence);
     }
 

@@ -125,6 +125,8 @@ partial class MonsterLifeObject
         var hasOwnEffect = SkillOf(uiSkillCode) is { } skill && PlaySkillHitEffect(skill.m_szHitEffect);
         if (!hasOwnEffect && !bMissile)
             SetDmgEffect(uiSkillCode != 0);
+        else
+            DamageRimColor();
         ShowBossHP();
         if (IsBossMonster() && !IsRaidPhaseMonster() && Attr.GetHPRate() < NearlyBeaten
             && IsScene(SceneType.GameScene) && VezDataManager.GameData is { GamePlayType: ContentType.TUTORIAL } game)

@@ -140,8 +140,8 @@ public class N_MissileMovement : LauncherMovement
         point = StrikePoint;
         if (ActorOf(body) is not { Transform.Position: var feet } actor)
             return false;
-        if (stride.Flat().LengthSquared() is > 0 and var square)
-            point -= stride * Math.Clamp(Vector3.Dot(point - feet, stride.Flat()) / square, 0, 1);
+        if (stride with { Y = 0 } is var level && level.LengthSquared() is > 0 and var square)
+            point -= stride * Math.Clamp(Vector3.Dot(point - feet, level) / square, 0, 1);
         if (!CheckCollisionSuc(feet, point, actor.GetHeight(false), actor.GetRange()))
             return false;
         point = feet with { Y = point.Y } + (Transform.Position - feet).Unit() * (actor.GetRange() / 2);

@@ -14,7 +14,7 @@ static class AccessTimes
     /// <summary>Two clocks never quite agree.</summary>
     static readonly TimeSpan leeway = TimeSpan.FromSeconds(10);
 
-    sealed class Presence
+    sealed class Sitting
     {
         public DateTime Since;
         public int MinutesThen;
@@ -42,20 +42,20 @@ static class AccessTimes
     /// <summary>Nobody can have played less than before.</summary>
     static int Count(Call call, int told)
     {
-        var presence = call.State<Presence>();
-        var possible = (int)Math.Min(MostMinutes, presence.MinutesThen + (Calendar.Now + leeway - presence.Since).TotalMinutes);
+        var sitting = call.State<Sitting>();
+        var possible = (int)Math.Min(MostMinutes, sitting.MinutesThen + (Calendar.Now + leeway - sitting.Since).TotalMinutes);
         return call.Hero.AccessTimeAccumulatedMin = Math.Max(call.Hero.AccessTimeAccumulatedMin, Math.Min(told, possible));
     }
 
     [At(Moment.Login)]
-    static void Arrive(Call call) => call.States.Put(call.Hero.HeroIdx, new Presence { Since = Calendar.Now, MinutesThen = call.Hero.AccessTimeAccumulatedMin });
+    static void Arrive(Call call) => call.States.Put(call.Hero.HeroIdx, new Sitting { Since = Calendar.Now, MinutesThen = call.Hero.AccessTimeAccumulatedMin });
 
     [At(Moment.NewDay)]
     static void BeginDay(Call call)
     {
         call.Hero.AccessTimeAccumulatedMin = 0;
         call.Hero.AccessTimeRewardList.Clear();
-        if (call.States.Find<Presence>(call.Hero.HeroIdx) is { } presence)
-            (presence.Since, presence.MinutesThen) = (Calendar.Now.Date, 0);
+        if (call.States.Find<Sitting>(call.Hero.HeroIdx) is { } sitting)
+            (sitting.Since, sitting.MinutesThen) = (Calendar.Now.Date, 0);
     }
 }

@@ -45,7 +45,7 @@ public sealed class SceneInfo(SceneType type, uint uContextID)
         SceneType.DailyInvasionScene => VezTemplateManager.DailyInvasion.FindContext(id, true)!.m_szIngameScene,
         SceneType.InfiniteTowerScene => VezTemplateManager.InfiniteTower.FindContext(id, true)!.m_szIngameScene,
         SceneType.WorldBossScene => VezDataManager.worldBossData.currentSelectedBossInfo?.m_szSceneName ?? "",
-        SceneType.ReverseStoryScene => "Scene_WorldBoss_Sc04Cemetry01",
+        SceneType.ReverseStoryScene => VezTemplateManager.ReverseStory.FindContext(VezDataManager.GameData.CurrentStageID, true)!.m_szIngameScene,
         _ => "",
     };
 }

@@ -29,6 +29,7 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
         [SceneType.IntroScene] = ComponentFactory.AddChildComponent<IntroScene>,
         [SceneType.LobbyScene] = ComponentFactory.AddChildComponent<LobbyScene>,
         [SceneType.GameScene] = ComponentFactory.AddChildComponent<GameScene>,
+        [SceneType.ReverseStoryScene] = ComponentFactory.AddChildComponent<ReverseStoryScene>,
     };
 
     SceneInfo? m_nextLoadingScene;

@@ -69,7 +69,7 @@ public sealed class VezSoundManager : MonoSingleton<VezSoundManager>
     public static string GetAdditionalPrefabNname(SceneType eScene) => eScene switch
     {
         SceneType.IntroScene or SceneType.LobbyScene => AUDIO_CONTROLLER_ROOT + Lobby,
-        SceneType.GameScene or SceneType.PVPScene or SceneType.RaidScene or SceneType.DailyInvasionScene or SceneType.ArenaScene
+        SceneType.GameScene or SceneType.ReverseStoryScene or SceneType.PVPScene or SceneType.RaidScene or SceneType.DailyInvasionScene or SceneType.ArenaScene
             or SceneType.WorldBossScene or SceneType.InfiniteTowerScene => AUDIO_CONTROLLER_ROOT + Ingame,
         _ => "",
     };

@@ -42,6 +42,7 @@ public class MonsterAttribute : BaseObjectAttribute
             ContentType.ZARN => VezTemplateManager.Zarn.FindContext(game.ZarnStageContext?.uID ?? 0)?.m_uMonsterStatusTIDRef,
             ContentType.RAID => VezTemplateManager.RaidTemplate.FindContext(game.SelectedRaidID)?.m_uMonsterStatusTIDRef,
             ContentType.DAILY => VezTemplateManager.DailyInvasion.FindContext(game.SelectedDailyID)?.m_uMonsterStatusTIDRef,
+            ContentType.REVERSE_STORY => VezTemplateManager.ReverseStory.FindContext(game.CurrentStageID)?.m_uMonsterStatusTIDRef,
             ContentType.INFINITE_TOWER => game.InfiniteInfo?.m_uMonsterStatusTIDRef,
             _ => null,
         } ?? 0;

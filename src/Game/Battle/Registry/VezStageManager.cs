@@ -61,6 +61,7 @@ public sealed class VezStageManager : MonoSingleton<VezStageManager>
             ContentType.DAILY => VezTemplateManager.DailyInvasion.FindContext(game.SelectedDailyID)?.m_szIngamePrefab,
             ContentType.BATTLE => VezTemplateManager.Battle.FindContext(game.CurrentStageID)?.m_szIngamePrefab,
             ContentType.INFINITE_TOWER => VezTemplateManager.InfiniteTower.FindContext(game.CurrentStageID)?.m_szIngamePrefab,
+            ContentType.REVERSE_STORY => VezTemplateManager.ReverseStory.FindContext(game.CurrentStageID)?.m_szIngamePrefab,
             ContentType.WORLDBOSS => "GameMode/WorldBoss",
             _ => null,
         } ?? "";

@@ -43,7 +43,7 @@ partial class VezControllerManager
             case SceneType.LobbyScene:
                 OnClickLobbyEscape();
                 break;
-            case SceneType.GameScene or SceneType.RaidScene or SceneType.DailyInvasionScene:
+            case SceneType.GameScene or SceneType.RaidScene or SceneType.DailyInvasionScene or SceneType.ReverseStoryScene:
                 OnClickInGameEscape();
                 break;
             case SceneType.PVPScene or SceneType.ArenaScene:

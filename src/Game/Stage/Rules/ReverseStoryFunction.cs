@@ -8,7 +8,8 @@ public sealed class ReverseStoryFunction : BaseContentFunction
 {
     ReverseStoryInfo? m_cInfo;
 
-    public override bool CheckContentSetting() => (m_cInfo = VezTemplateManager.ReverseStory.FindContext(VezDataManager.GameData.CurrentStageID)) != null;
+    public override bool CheckContentSetting() =>
+        (m_cInfo = VezTemplateManager.ReverseStory.FindContext(VezDataManager.GameData.CurrentStageID)) != null && PrepareSpawnerStage();
 
     public override void OnStartBGM() => StartMusic(m_cInfo!.m_szAudioPrefab, m_cInfo.m_szBGM, withOwnSounds: false);
 

@@ -1,0 +1,207 @@
+using Engine.Core;
+using Engine.Input;
+using Engine.UI;
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Stage;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.InGame;
+
+namespace Playthrough.Tests;
+
+/// <summary>The screen of a battle, on the first stage of the story.</summary>
+public sealed class BattleScreenTests : StoryJourney
+{
+    const uint NotNow = 250040001, RiseAgain = 200020081;
+
+    static GameProxy Bus => VezProxyManager.GetGameProxy()!;
+
+    static CoolTimeButton ButtonOf(ActiveSlotType slot) => Person.Seen<CoolTimeUI>().Single().Find(slot)!;
+
+    static string Clock => GameMainUI.Current!.GetUIObject().GetTimeUI.GetBelow<Text>()!.Value;
+
+    static ConditionInfo Condition(uint id) => VezTemplateManager.Condition.FindContext(id)!;
+
+    Person Enter(params string[] cheats)
+    {
+        var player = Begin("Odessa", cheats);
+        SetOut(player);
+        return player;
+    }
+
+    [Fact]
+    public void A_skill_is_used_once_for_each_press_of_pointer_or_key_and_not_while_it_cools()
+    {
+        var player = Enter();
+        var (skill, uses) = (ButtonOf(ActiveSlotType.SKILL_1ST).m_cCoolTime, 0);
+        VezControllerManager.dEventPadSkillClick += Count;
+        try
+        {
+            foreach (var press in (Action[])[() => player.Click("Skill_1"), () => player.Press(Key.K)])
+            {
+                uses = 0;
+                press();
+                player.WaitFor("the cool-down", () => skill.IsCooling);
+                player.Press(Key.K);
+                player.Read(NotNow);
+                player.WaitFor("its end", () => !skill.IsCooling);
+                Assert.Equal(1, uses);
+            }
+        }
+        finally
+        {
+            VezControllerManager.dEventPadSkillClick -= Count;
+        }
+
+        bool Count(ActiveSlotType slot, bool isForced) => ++uses > 0;
+    }
+
+    [Fact]
+    public void A_boss_drains_line_by_line_a_pause_stops_every_clock_and_neither_allocates()
+    {
+        var player = Enter();
+        Bus.InitBossUI(23_500);
+        var bar = Person.Seen<BossHPUI>().Single();
+        player.Read("x4");
+        Bus.Cooldown((int)ActiveSlotType.SKILL_2ND, 20, false);
+        Bus.OnStartPlayerBuff(Condition(42));
+        Bus.OnInitRageModeTimeUI(10, 10);
+        Bus.ChangeBossHP(7_000, 23_500);
+
+        player.Press(Key.Escape);
+        WaitForPopup(player, PopupUIType.InGamePauseUI);
+        var stood = Gauges();
+        player.Watch(3);
+        Assert.Equal(stood, Gauges());
+        player.Shoot("pause");
+        player.Click("Continue");
+
+        Bus.ChangeBossHP(23_500, 23_500);
+        player.Read("x4");
+        Bus.ChangeBossHP(0, 23_500);
+        List<int> lines = [];
+        player.WaitFor("the empty bar", () =>
+        {
+            lines.Add(bar.Line);
+            return VezGameSystem.Instance.IsBossHPZero;
+        });
+        Assert.Equal([4, 3, 2, 1, 0], lines.Distinct());
+        Assert.NotEqual(stood, Gauges());
+
+        Bus.InitBossUI(23_500);
+        Bus.ChangeBossHP(19_000, 23_500);
+        Bus.OnInitRageModeTimeUI(10, 10);
+        player.Watch(0.2f);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var frame = 0; frame < 60; frame++)
+            World.Current.Step(1 / 30f);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        static string Gauges() => Clock + string.Join(' ', GameMainUI.Current!.m_cStaticPanel.GameObject.GetAllBelow<Image>().Select(image => image.FillAmount));
+    }
+
+    [Fact]
+    public void Conditions_keep_their_places_until_a_new_one_closes_the_gaps()
+    {
+        Enter();
+        var icons = Person.Seen<PlayerBuffUI>().Single().GameObject.GetAllBelow<BuffIconModule>(inactive: true);
+        var (a, b, c, d) = (Condition(11), Condition(22), Condition(23), Condition(42));
+        foreach (var condition in (ConditionInfo[])[a, b, c, a])
+            Bus.OnStartPlayerBuff(condition);
+        Bus.OnEndPlayerBuff(b.m_eCondition);
+        Assert.Equal([a.m_eCondition, null, c.m_eCondition, null], icons.Take(4).Select(icon => icon.Data?.buffType));
+        Bus.OnStartPlayerBuff(d);
+        Assert.Equal([a.m_eCondition, c.m_eCondition, d.m_eCondition, null], icons.Take(4).Select(icon => icon.Data?.buffType));
+    }
+
+    [Fact]
+    public void Giving_up_not_rising_and_running_out_of_time_all_lead_on()
+    {
+        var player = Enter();
+        player.Click("Button_Pause");
+        player.Click("GiveUp");
+        player.Click(Confirm);
+        player.WaitForScene(SceneType.LobbyScene);
+
+        SetOut(player);
+        Fall(player);
+        WaitForPopup(player, PopupUIType.MsgPrice);
+        player.Click(RiseAgain); // with an empty purse
+        player.WaitFor("the result", () => VezUIManager.Instance.FindActivePopupUI(PopupUIType.InGameFailedUI));
+        player.Click(Confirm);
+        player.Click(Confirm);
+        player.Click("Retry");
+        player.WaitForScene(SceneType.LobbyScene);
+
+        StartStage(player);
+        VezTimeManager.Instance.RealPlayTime = VezTemplateManager.Scenario.FindContext(1)!.m_iTimeLimit - 1;
+        player.Read(200020136);
+        player.Press(Key.Escape);
+        player.WaitForScene(SceneType.LobbyScene);
+        player.CompareWithFreshSignIn();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_revival_that_is_refused_or_never_answered_ends_the_stage(bool isRefused)
+    {
+        var player = Enter("addcash 100");
+        Fall(player);
+        WaitForPopup(player, PopupUIType.MsgPrice);
+        if (isRefused)
+            VezNetworkManger.Web!.ReqContentsClearFail(ContentType.SCENARIO, 1, 0, 0);
+        else
+            server.Die();
+        player.Click(RiseAgain);
+        player.WaitFor("the result", () => VezUIManager.Instance.FindActivePopupUI(PopupUIType.InGameFailedUI));
+        player.WaitForServer();
+        if (!isRefused)
+            server.ComeBack();
+        player.Click(Confirm);
+        player.SignIn();
+        Assert.InRange(VezDataManager.User.cash_point, 100, 100 + DefeatRules.FirstFailCash);
+    }
+
+    [Theory]
+    [InlineData(SystemLanguage.English)]
+    [InlineData(SystemLanguage.Korean)]
+    public void A_talk_goes_on_by_clicks_and_a_full_screen_leaves_its_middle_free(SystemLanguage language)
+    {
+        var player = Begin("Odessa", CharacterConstant.RESIAK, language, "setstory 5", "setlevel 12", "learnskills");
+        foreach (var button in (string[])["WorldMap", "Story", "Start"])
+            player.Click(button);
+        player.WaitForScene(SceneType.GameScene);
+        foreach (var line in VezTemplateManager.Script.FindAllContext(1_000_061))
+        {
+            player.Read(line.m_uScriptStringTIDRef);
+            player.Shoot("talk");
+            player.Touch();
+        }
+        WaitForPopup(player, PopupUIType.InGameStartUI);
+        player.Watch(0.7f);
+        player.ShootNow("card");
+        WaitForPopup(player, PopupUIType.None);
+
+        player.Click("Panel(Auto)");
+        player.Click("Panel(Auto)");
+        player.WaitFor("the boss", () => Person.Seen<BossHPUI>().Any() && !VezControllerManager.Instance.IsWarping(), seconds: 300);
+        player.Watch(3);
+        Bus.OnLockRageSkillIcon(false);
+        Bus.OnChangeBlitzStack(1, 1);
+        Bus.OnStartPlayerBuff(Condition(42));
+        Bus.OnStartBossBuff(Condition(23));
+        Bus.OnChangePlayerHP(Fighter.Attr.MaxHP / 4, Fighter.Attr.MaxHP);
+        foreach (var (width, height) in ((int, int)[])[(1280, 720), (960, 720), (1680, 720)])
+        {
+            player.ResizeWindow(width, height);
+            Bus.ShowCombo(127);
+            player.Watch(0.4f);
+            player.ShootNow($"fight-{width}");
+            Assert.All((string[])["Attack", "Skill_3", "Button_Tag", "Button_Pause"], button => Assert.True(Person.CanClick(button), button));
+            Assert.Null(World.Current.Service<Pointers>().FindInUI(new(width * 0.5f, height * 0.55f)));
+        }
+    }
+}

@@ -1,0 +1,117 @@
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Lobby;
+
+namespace Playthrough.Tests;
+
+/// <summary>Choose a stage, fight, be rewarded, grow, go on.</summary>
+public sealed class StoryTests : StoryJourney
+{
+    const uint RiseAgain = 200020081, Consolation = 200020104, NotCounted = 250050004;
+
+    static HeroData Hero => VezDataManager.Hero;
+
+    static bool IsOpen(PopupUIType type) => VezUIManager.Instance.FindActivePopupUI(type);
+
+    [Fact]
+    public void A_new_hero_clears_a_stage_grows_falls_in_the_next_rises_again_and_keeps_it_all()
+    {
+        var player = Begin("Odessa", "addcash 150");
+        var (stage, items) = (VezTemplateManager.Scenario.FindContext(1)!, Hero.item_inventory.Count);
+        player.Click("WorldMap");
+        player.Click("Story");
+        player.Shoot("map");
+        StartStage(player);
+        FightUntil(player, "a new level", () => IsOpen(PopupUIType.LevelupEffectUI));
+        player.Press(Engine.Input.Key.Escape); // too early to leave
+        player.Shoot("level");
+        player.Read(stage.m_iGold.ToString("N0"));
+        player.WaitFor("the buttons", () => Person.CanClick("Next"));
+        player.Shoot("result");
+        Assert.Equal(3, Person.Seen<RewardItem>().Count());
+        Assert.Equal((2, stage.m_iGold, items + 1), (Hero.level, Hero.gold, Hero.item_inventory.Count));
+
+        player.Click("Next");
+        player.WaitForScene(SceneType.LobbyScene);
+        player.Read("1-2");
+        StartStage(player);
+        Fall(player);
+        WaitForPopup(player, PopupUIType.MsgPrice);
+        player.Shoot("offer");
+        player.Click(RiseAgain);
+        player.WaitFor("the hero on its feet", () => !Fighter.IsDying());
+        Assert.Equal(50, VezDataManager.User.cash_point);
+
+        Fall(player); // no second offer
+        player.Read(Consolation);
+        player.Click(Confirm);
+        player.Click(Confirm);
+        WaitForPopup(player, PopupUIType.InGameFailedUI);
+        player.Shoot("lost");
+        player.Click("Retry");
+        player.WaitForScene(SceneType.LobbyScene);
+        player.Read("1-2");
+        Assert.Equal(150, VezDataManager.User.cash_point);
+        player.CompareWithFreshSignIn();
+    }
+
+    [Fact]
+    public void A_stage_that_is_played_again_pays_too_and_one_that_is_left_in_mid_fight_costs_nothing()
+    {
+        var player = Begin("Odessa", "setstory 5", "setlevel 40", "wear 4");
+        SetOut(player);
+        player.CompareWithFreshSignIn();
+
+        var exp = Hero.exp;
+        player.Click("WorldMap");
+        player.Click("Story");
+        player.Click("Prev");
+        player.Click("Stage_5");
+        StartStage(player);
+        FightUntil(player, "the warden's last words", () => IsOpen(PopupUIType.TalkScriptPopupUI));
+        player.Click("Skip");
+        player.Click("ToLobby");
+        player.WaitForScene(SceneType.LobbyScene);
+        Assert.True(Hero.exp > exp && Hero.gold > 0);
+        Assert.Equal(5, Hero.scenario_state.Count);
+        player.CompareWithFreshSignIn();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_result_that_is_refused_or_never_comes_still_leads_to_the_lobby(bool isRefused)
+    {
+        var player = Begin("Odessa");
+        SetOut(player);
+        if (isRefused)
+            VezNetworkManger.Web!.ReqContentsClearFail(ContentType.SCENARIO, 1, 0, 0);
+        else
+            server.Die();
+        VezStageManager.Instance.SetEndStage(true, 0);
+        player.Read(NotCounted);
+        Assert.True(Person.Sees(TemplateExtension.GetText(252030005)));
+        if (!isRefused)
+            server.ComeBack();
+        player.Click(Confirm);
+        player.SignIn();
+        Assert.Equal((0, 0), (Hero.gold, Hero.scenario_state.Count));
+    }
+
+    [Fact]
+    public void A_stage_of_the_reverse_story_can_be_fought_to_its_end_and_leads_back_to_the_map()
+    {
+        var player = Begin("Odessa", "setstory 7", "setzarn 1", "setlevel 50", "wear 5");
+        foreach (var button in (string[])["WorldMap", "Reverse", "Chapter_1", "Stage_1", "Start"])
+            player.Click(button);
+        player.WaitForScene(SceneType.ReverseStoryScene);
+        var start = Fighter.Transform.Position;
+        player.Drag("ControlArea", 80);
+        Assert.NotEqual(start, Fighter.Transform.Position);
+        FightUntil(player, "the world map", () => IsOpen(PopupUIType.LobbyWorldUI));
+        player.CompareWithFreshSignIn();
+    }
+}

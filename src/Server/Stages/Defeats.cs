@@ -34,7 +34,7 @@ static class Defeats
     /// <summary>Never refused: whoever has lost has nothing to gain by saying so twice.</summary>
     public static ContentsClearFailResponse Fail(Call call, ContentsClearFailRequest request)
     {
-        if (Runs.TryEnd(call, (ContentType)request.ContentType, request.ContentID, request.ContentIdx) is { } run)
+        if (Runs.TryEnd(call, (ContentType)request.ContentType, request.ContentID, request.ContentIdx) is { Content: not ContentType.SCENARIO } run)
             Progress.Played(call, run.Kind, cleared: false);
         return new();
     }

@@ -15,7 +15,7 @@ sealed class RunningStage
     /// <summary>Tells this raid or dungeon of the day from other runs of the same; 0 for other contents.</summary>
     public long Idx;
 
-    /// <summary>What it counts as in events, won or lost.</summary>
+    /// <summary>What it counts as in events, won or lost. The story counts in none: its replies could not tell of that.</summary>
     public ContentPlayType Kind;
 
     public int Rebirths;

@@ -48,7 +48,6 @@ static class Story
                 Rewards.Grant(call, RewardType.ITEMEQUIP, gear.m_uID, 1);
         }
         Progress.Count(call, AchieveType.STORY, reference: stage.m_uID);
-        Progress.Played(call, ContentPlayType.NONE, cleared: true);
         return call.Tell(new ClearScenarioResponse { IsFirstClear = isFirst, StatusInfo = Stats.Of(call) });
     }
 

@@ -81,7 +81,7 @@ public sealed class BattleScreenTests : StoryJourney
         Bus.ChangeBossHP(23_500, 23_500);
         player.Read("x4");
         Bus.ChangeBossHP(0, 23_500);
-        List<int> lines = [];
+        List<int> lines = [bar.Line];
         player.WaitFor("the empty bar", () =>
         {
             lines.Add(bar.Line);

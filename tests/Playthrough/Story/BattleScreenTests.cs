@@ -170,7 +170,7 @@ public sealed class BattleScreenTests : StoryJourney
     [InlineData(SystemLanguage.Korean)]
     public void A_talk_goes_on_by_clicks_and_a_full_screen_leaves_its_middle_free(SystemLanguage language)
     {
-        var player = Begin("Odessa", CharacterConstant.RESIAK, language, "setstory 5", "setlevel 12", "learnskills");
+        var player = Begin("Odessa", CharacterConstant.RESIAK, language, "setstory 5", "setlevel 20", "learnskills", "wear 2");
         foreach (var button in (string[])["WorldMap", "Story", "Start"])
             player.Click(button);
         player.WaitForScene(SceneType.GameScene);
@@ -186,9 +186,8 @@ public sealed class BattleScreenTests : StoryJourney
         WaitForPopup(player, PopupUIType.None);
 
         player.Click("Panel(Auto)");
-        player.Click("Panel(Auto)");
         player.WaitFor("the boss", () => Person.Seen<BossHPUI>().Any() && !VezControllerManager.Instance.IsWarping(), seconds: 300);
-        player.Watch(3);
+        player.Watch(1.5f);
         Bus.OnLockRageSkillIcon(false);
         Bus.OnChangeBlitzStack(1, 1);
         Bus.OnStartPlayerBuff(Condition(42));

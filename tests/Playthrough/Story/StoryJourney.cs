@@ -34,7 +34,7 @@ public abstract class StoryJourney : Journey
     /// <summary>The hero fights alone, whether or not its button is open yet.</summary>
     private protected static void FightUntil(Person player, string what, Func<bool> isSo)
     {
-        VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_Auto;
+        VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_Skill;
         player.WaitFor(what, isSo, seconds: 300);
     }
 

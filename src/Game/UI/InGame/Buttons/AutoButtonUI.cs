@@ -5,7 +5,7 @@ using Game.Tables;
 
 namespace Game.UI.InGame;
 
-/// <summary>Goes round the ways in which the hero plays alone: not at all, skills only, everything.</summary>
+/// <summary>Goes round the ways in which the hero plays alone: not at all, with skills, with plain attacks only.</summary>
 public sealed class AutoButtonUI : Component
 {
     const int LevelOfSkillMode = 5;

@@ -24,6 +24,7 @@ public sealed class CharacterPanelUI : UIEventMessageHandler
     [Content] GameObject m_goHpWarningEffect;
     [Content] GameObject m_cPlayerAggro, m_goWorldBossRank;
     [Content] Text m_cWorldBossRankText, m_txtWorldBossContributionText;
+    [Content] Color m_healthy, m_endangered;
     float m_fPreviousHPRate, rate, moved = 1;
     bool m_bIsTween;
 
@@ -67,6 +68,7 @@ public sealed class CharacterPanelUI : UIEventMessageHandler
     {
         (m_fPreviousHPRate, rate, moved) = (m_cHPFrontImage.FillAmount, Counting.Part(value, maxValue), 0);
         m_goHpWarningEffect.SetActive(rate is > 0 and <= Danger);
+        m_cHPFrontImage.Color = rate <= Danger ? m_endangered : m_healthy;
         ChangeText(Math.Max(0, value), maxValue, m_cHPText);
     }
 

@@ -117,6 +117,42 @@ public sealed class BattleScreenTests : StoryJourney
     }
 
     [Fact]
+    public void A_chain_shuts_the_other_skills_until_it_cools_and_the_spirit_has_buttons_of_its_own()
+    {
+        var player = Enter("setlevel 30", "learnskills");
+        player.Press(Key.K);
+        player.WaitFor("the offer of the next link", () => GameObject.Find("TagOn_1"));
+        Assert.False(Person.CanClick("Skill_2"));
+        GameMainUI.Current!.GetUIObject().GetInGameDialougeUI.Get<SmallTalkUI>()!.InitDialogue("1");
+        Bus.OnShowBossSkillUI("UI/InGame/Panel(BossCut)");
+        Bus.OnSpawnGimmick("Put out the lanterns!");
+        player.Watch(0.25f);
+        player.ShootNow("chain");
+        player.WaitFor("the cool-down", () => ButtonOf(ActiveSlotType.SKILL_1ST).m_cCoolTime.IsCooling);
+        player.WaitFor("the other skills", () => Person.CanClick("Skill_2"));
+
+        player.WaitFor("the partner", () => ButtonOf(ActiveSlotType.TAG).m_cCoolTime.IsCooling || RetryTag());
+        Bus.OnInitRageModeTimeUI(10, 10);
+        Bus.StartBossUIName();
+        player.Watch(0.4f);
+        player.ShootNow("partner");
+        WaitForPopup(player, PopupUIType.None);
+
+        Bus.OnChangeAttackUIPanel(true);
+        Bus.Cooldown((int)ActiveSlotType.SKILL_2ND, 5, true);
+        Assert.False(ButtonOf(ActiveSlotType.SKILL_2ND).m_cCoolTime.IsCooling);
+        player.Press(Key.L);
+        player.Read(NotNow);
+
+        bool RetryTag()
+        {
+            if (player.Hand.IsDone)
+                player.Hand.Press(Key.Q); // it is refused until the skill is over
+            return false;
+        }
+    }
+
+    [Fact]
     public void Giving_up_not_rising_and_running_out_of_time_all_lead_on()
     {
         var player = Enter();

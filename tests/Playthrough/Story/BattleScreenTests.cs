@@ -48,6 +48,7 @@ public sealed class BattleScreenTests : StoryJourney
                 player.Read(NotNow);
                 player.WaitFor("its end", () => !skill.IsCooling);
                 Assert.Equal(1, uses);
+                player.Watch(0.1f);
             }
         }
         finally
@@ -235,7 +236,7 @@ public sealed class BattleScreenTests : StoryJourney
             Bus.ShowCombo(127);
             player.Watch(0.4f);
             player.ShootNow($"fight-{width}");
-            Assert.All((string[])["Attack", "Skill_3", "Button_Tag", "Button_Pause"], button => Assert.True(Person.CanClick(button), button));
+            Assert.All((string[])["Attack", "Skill_4", "Button_Tag", "Button_Pause"], button => Assert.True(Person.CanClick(button), button));
             Assert.Null(World.Current.Service<Pointers>().FindInUI(new(width * 0.5f, height * 0.55f)));
         }
     }

@@ -36,6 +36,7 @@ public sealed class StoryTests : StoryJourney
 
         player.Click("Next");
         player.WaitForScene(SceneType.LobbyScene);
+        player.Click(Confirm); // the new level has brought a skill
         player.Read("1-2");
         StartStage(player);
         Fall(player);

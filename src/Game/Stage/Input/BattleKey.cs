@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine.Core;
+using Engine.Device;
 using Engine.UI;
 
 namespace Game.Stage;
@@ -48,7 +50,9 @@ public sealed class BattleKey : Component
     GameObject? FindWithinReach()
     {
         var (min, max) = ((RectTransform)Transform).WorldCorners;
-        var hit = Canvas.Above(Transform) is { } canvas ? World.Current.Service<Pointers>().FindInUI(canvas.Root.WorldToScreen((min + max) / 2)) : null;
+        if (Canvas.Above(Transform)?.Root.WorldToScreen((min + max) / 2) is not { } pixel || pixel != Vector2.Clamp(pixel, default, Screen.Size))
+            return null; // the hero's buttons wait out of sight while the spirit fights
+        var hit = World.Current.Service<Pointers>().FindInUI(pixel);
         return hit?.GetAbove<BattleKey>() == this ? hit : null;
     }
 

@@ -57,7 +57,7 @@ public sealed class GameOptionData
 
     static T Get<T>(GameOptionType option, T otherwise) where T : struct, Enum
     {
-        var number = Preferences.GetInt(option.ToString(), Unsafe.As<T, int>(ref otherwise));
+        var number = Preferences.GetInt(Enum.GetName(option)!, Unsafe.As<T, int>(ref otherwise));
         return Unsafe.As<int, T>(ref number);
     }
 

@@ -14,7 +14,7 @@ namespace Playthrough.Tests;
 /// <summary>The screen of a battle, on the first stage of the story.</summary>
 public sealed class BattleScreenTests : StoryJourney
 {
-    const uint NotNow = 250040001, RiseAgain = 200020081;
+    const uint NotNow = 250040001;
 
     static GameProxy Bus => VezProxyManager.GetGameProxy()!;
 
@@ -165,7 +165,7 @@ public sealed class BattleScreenTests : StoryJourney
         SetOut(player);
         Fall(player);
         WaitForPopup(player, PopupUIType.MsgPrice);
-        player.Click(RiseAgain); // with an empty purse
+        AskToRise(player); // with an empty purse
         player.WaitFor("the result", () => VezUIManager.Instance.FindActivePopupUI(PopupUIType.InGameFailedUI));
         player.Click(Confirm);
         player.Click(Confirm);
@@ -192,7 +192,7 @@ public sealed class BattleScreenTests : StoryJourney
             VezNetworkManger.Web!.ReqContentsClearFail(ContentType.SCENARIO, 1, 0, 0);
         else
             server.Die();
-        player.Click(RiseAgain);
+        AskToRise(player);
         player.WaitFor("the result", () => VezUIManager.Instance.FindActivePopupUI(PopupUIType.InGameFailedUI));
         player.WaitForServer();
         if (!isRefused)

@@ -1,7 +1,9 @@
+using Engine.UI;
 using Game.App;
 using Game.Battle;
 using Game.Model;
 using Game.Stage;
+using Game.Tables;
 using Game.UI.Framework;
 
 namespace Playthrough.Tests;
@@ -37,6 +39,9 @@ public abstract class StoryJourney : Journey
         VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_Skill;
         player.WaitFor(what, isSo, seconds: 300);
     }
+
+    private protected static void AskToRise(Person player) => player.Click<ExtendedButton>("the button to rise again",
+        button => button.GetBelow<Text>()?.Value == TemplateExtension.GetText(200020081));
 
     private protected static void Fall(Person player) => player.WaitFor("the hero's fall", () =>
     {

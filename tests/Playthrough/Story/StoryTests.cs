@@ -10,7 +10,7 @@ namespace Playthrough.Tests;
 /// <summary>Choose a stage, fight, be rewarded, grow, go on.</summary>
 public sealed class StoryTests : StoryJourney
 {
-    const uint RiseAgain = 200020081, Consolation = 200020104, NotCounted = 250050004;
+    const uint Consolation = 200020104, NotCounted = 250050004;
 
     static HeroData Hero => VezDataManager.Hero;
 
@@ -36,13 +36,18 @@ public sealed class StoryTests : StoryJourney
 
         player.Click("Next");
         player.WaitForScene(SceneType.LobbyScene);
-        player.Click(Confirm); // the new level has brought a skill
+        WaitForPopup(player, PopupUIType.MsgOpenGet);
+        while (VezUIManager.Instance.GetActivePopup() == PopupUIType.MsgOpenGet) // the skills that the new level has brought
+        {
+            player.Click(Confirm);
+            player.Watch(0.3f);
+        }
         player.Read("1-2");
         StartStage(player);
         Fall(player);
         WaitForPopup(player, PopupUIType.MsgPrice);
         player.Shoot("offer");
-        player.Click(RiseAgain);
+        AskToRise(player);
         player.WaitFor("the hero on its feet", () => !Fighter.IsDying());
         Assert.Equal(50, VezDataManager.User.cash_point);
 

@@ -49,7 +49,7 @@ public sealed class DailyRuleTests : IDisposable
             server.Act(player, call =>
             {
                 Progress.Count(call, AchieveType.STORY);
-                Progress.Played(call, ContentPlayType.NONE, cleared: true);
+                Progress.Played(call, ContentPlayType.ZARN_ALL, cleared: true);
             });
         var request = Request();
 

@@ -53,6 +53,11 @@ static class Commands
         ["addmail"] = AddMail,
         ["skipattendance"] = Attendances.Postpone,
         ["resetall"] = (call, _) => Reset(call),
+        ["countclears"] = (call, count) =>
+        {
+            for (var i = 0; i < Math.Min(count, 100); i++)
+                PlayEvents.Count(call, ContentPlayType.ZARN_ALL, cleared: true);
+        },
         ["skiptutorial"] = (call, _) => TutorialGroups.CompleteAll(call.User),
     };
 

@@ -26,6 +26,8 @@ static class PlayEvents
 
     internal static void Count(Call call, ContentPlayType kind, bool cleared)
     {
+        if (kind == NONE) // the story, for one: its replies have no place for these counts
+            return;
         var held = call.Hero.ContentPlayEventList;
         foreach (var row in Tables.ContentPlayEvent.Collection.Values)
         {

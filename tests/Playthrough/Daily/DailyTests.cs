@@ -38,7 +38,7 @@ public sealed class DailyTests : Journey
         {
             Assert.True(looks < 40, $"{Top} doesn't go");
             player.Watch(0.5f);
-            if (Seen<UIPopup>().FirstOrDefault(popup => popup.GetPopupUIType() == Top && Top >= PopupUIType.UIType_Message)?.GetBelow<ExtendedButton>() is { } button)
+            if (Seen<UIPopup>().FirstOrDefault(popup => popup.GetPopupUIType() == Top && Top >= PopupUIType.UIType_Message)?.GameObject.GetAllBelow<ExtendedButton>().LastOrDefault() is { } button)
                 player.Click<ExtendedButton>("the dialog's button", found => found == button);
         }
     }
@@ -97,10 +97,11 @@ public sealed class DailyTests : Journey
     {
         GetsNews = true;
         var player = Begin("Odessa");
-        player.StartAgain();
-        player.WaitFor("the first offers", () => Top == PopupUIType.LobbyShopPromotionPopupUI);
+        player.Click(VezDataManager.GameData.m_dicBannerInfo.GetAt(0).Value.m_uBannerStringTIDRef);
+        player.WaitFor("the offers", () => Top == PopupUIType.LobbyShopPromotionPopupUI);
         player.Shoot("offers");
-        player.Click("Close");
+        while (!VezDataManager.Option.FirstLobby)
+            player.Click("Close");
 
         for (var day = 1; day <= 8; day++)
         {
@@ -158,7 +159,7 @@ public sealed class DailyTests : Journey
     public void The_day_turns_while_the_player_sits_in_the_lobby(string date, bool endsWeek, bool endsMonth)
     {
         server.StartsAt = DateTime.Parse(date) + new TimeSpan(23, 55, 0);
-        var player = Begin("Odessa", "addcash 100");
+        var player = Begin("Odessa", "addcash 100", "countclears 2");
         ClearStage(player);
         VezNetworkManger.Web!.ReqCompleteQuest(StoryQuest);
         VezNetworkManger.Web.ReqPurchaseShop(301); // for garnet, which a quest of the month counts
@@ -217,16 +218,15 @@ public sealed class DailyTests : Journey
     [InlineData(SystemLanguage.Korean)]
     public void Events_pay_by_mail_their_coins_buy_things_and_staying_brings_gifts(SystemLanguage language)
     {
-        var player = Begin($"Maro{language}"[..8], CharacterConstant.RAI, language);
-        for (var stage = 1; stage <= 10; stage++)
-            ClearStage(player);
+        var player = Begin($"Maro{language}"[..8], CharacterConstant.RAI, language, "countclears 10");
+        ClearStage(player);
         void Open(EventType kind) => player.Click(VezTemplateManager.EventContent.Collection.Values.First(row => row.m_eEventType == kind).m_uNameStringTIDRef);
 
         Assert.True(IsLit("Event"));
         player.Click("Events");
         Open(EventType.PLAY_EVENT);
         player.Shoot("play");
-        for (var i = 0; i < 2; i++)
+        for (var i = 0; i < 3; i++)
         {
             player.Click("Receive");
             Dismiss(player);
@@ -245,11 +245,11 @@ public sealed class DailyTests : Journey
         Leave(player);
         player.Click("Events");
         Open(EventType.POINT_EXCHANGE);
-        player.Read("20");
+        player.Read("25");
         player.Click<ExtendedButton>("the whetstones", button => button.GetAbove<EventPointShopItem>()?.ITEM_ID == 1204);
         player.Click(Confirm);
         Dismiss(player);
-        player.Read("5");
+        player.Read("10");
         Assert.True(Sees("1/20"));
         player.Shoot("market");
         Leave(player);

@@ -1,3 +1,4 @@
+using Engine.Core;
 using Game.App;
 using Game.Model;
 using Game.Tables;
@@ -15,6 +16,9 @@ public sealed class DailyTests : Journey
     static HeroData Hero => VezDataManager.Hero;
 
     static PopupUIType Top => VezUIManager.Instance.GetActivePopup();
+
+    static GameObject? TopDialog => Top < PopupUIType.UIType_Message ? null
+        : Seen<UIEventMessageHandler>().FirstOrDefault(ui => ui is IMessagePopupUI dialog && dialog.GetPopupUIType() == Top)?.GameObject;
 
     static bool IsLit(string address) => VezBadgeManager.Instance.GetValue(address);
 
@@ -38,7 +42,7 @@ public sealed class DailyTests : Journey
         {
             Assert.True(looks < 40, $"{Top} doesn't go");
             player.Watch(0.5f);
-            if (Seen<UIPopup>().FirstOrDefault(popup => popup.GetPopupUIType() == Top && Top >= PopupUIType.UIType_Message)?.GameObject.GetAllBelow<ExtendedButton>().LastOrDefault() is { } button)
+            if (TopDialog?.GetAllBelow<ExtendedButton>().LastOrDefault() is { } button)
                 player.Click<ExtendedButton>("the dialog's button", found => found == button);
         }
     }

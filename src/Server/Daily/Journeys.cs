@@ -28,6 +28,8 @@ static class Journeys
 
     internal static void Count(Call call, AchieveType deed, int times)
     {
+        if (!call.CanTell(Journey.Descriptor)) // mail, for one
+            return;
         var step = Open(call).FirstOrDefault()?.m_iJourneyStep;
         foreach (var row in Open(call))
             if (row.m_iJourneyStep == step && row.m_eJourneyType == JourneyType.CHAIN && row.m_eAchieveType == deed)

@@ -62,22 +62,23 @@ partial class Call
         }
     }
 
-    /// <summary>Whether the reply has a way to bring the client such a reward. Outside of requests, whoever grants it sees to that.</summary>
-    public bool CanTell(RewardType kind)
+    /// <summary>Whether the reply has a way to bring the client such a reward.</summary>
+    public bool CanTell(RewardType kind) => kind switch
     {
-        if (Message == MsgID.MsgNone || Messages.Web.GetValueOrDefault(Message)?.Reply is not { } type)
-            return true;
-        var reply = ((IMessage)Activator.CreateInstance(type)!).Descriptor;
-        return kind switch
-        {
-            RewardType.MATERIAL => Holds(reply, Material.Descriptor),
-            RewardType.SOULSTONE => Holds(reply, Soul.Descriptor),
-            RewardType.MONEY => Holds(reply, RewardData.Descriptor) || Holds(reply, HeroUpdateInfos.Descriptor),
-            _ => Holds(reply, RewardData.Descriptor),
-        };
+        RewardType.MATERIAL => CanTell(Material.Descriptor),
+        RewardType.SOULSTONE => CanTell(Soul.Descriptor),
+        RewardType.MONEY => CanTell(RewardData.Descriptor) || CanTell(HeroUpdateInfos.Descriptor),
+        _ => CanTell(RewardData.Descriptor),
+    };
 
-        static bool Holds(MessageDescriptor message, MessageDescriptor record) => message.Fields.InDeclarationOrder()
-            .Any(field => field.FieldType == FieldType.Message && (field.MessageType == record || Holds(field.MessageType, record)));
+    /// <summary>Whether the reply has a place for such a record. Outside of requests, whoever makes the change sees to that.</summary>
+    public bool CanTell(MessageDescriptor record)
+    {
+        return Message == MsgID.MsgNone || Messages.Web.GetValueOrDefault(Message)?.Reply is not { } type
+            || Holds(((IMessage)Activator.CreateInstance(type)!).Descriptor);
+
+        bool Holds(MessageDescriptor message) => message.Fields.InDeclarationOrder()
+            .Any(field => field.FieldType == FieldType.Message && (field.MessageType == record || Holds(field.MessageType)));
     }
 
     HeroUpdateInfos? HeroChangesSince(Hero before, Hero now)

@@ -26,7 +26,7 @@ static partial class ModelLines
         "friendAcceptList", "friendRequestList", "friendRecommendList", "FriendRequestLimitCount", "FriendDeleteLimitCount",
         "FriendRequestWaitCount", "FriendAcceptWaitCount", "FriendData.IsLogin",
         "RecommendGuildList", "JoinWaitingGuildList", "GuildRankingList", "GuildContributionRankerList", "GuildMemberList", "GuildWaitingUserList",
-        "DicGuildProductPurchaseCount", "ShopLimitData", "ReverseStoryDataDic",
+        "DicGuildProductPurchaseCount", "ShopLimitData", "ReverseStoryDataDic", "PossessionDataDic",
     ];
 
     /// <summary>Clocks run on.</summary>

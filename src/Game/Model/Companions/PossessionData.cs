@@ -5,8 +5,8 @@ namespace Game.Model;
 /// <summary>One possession spirit of the game, with the hero's own once it is summoned.</summary>
 public sealed class PossessionData : BaseEntity
 {
+    public const int LastAwakeStep = 5;
     const GradeType LastGrade = GradeType.GRADE_ANCIENT;
-    const int LastAwakeStep = 5;
 
     readonly HeroData hero;
 
@@ -50,6 +50,25 @@ public sealed class PossessionData : BaseEntity
     /// <summary>What its last awakening gave; none before the first.</summary>
     public PossessionAwakeInfo? AwakeInfo => m_possession is { iAwakeStep: > 0 and var step } ? FindAwakening(step) : null;
 
+    /// <summary>What the next one costs and gives; none after the last.</summary>
+    public PossessionAwakeInfo? NextAwakeInfo => AwakeStep < LastAwakeStep ? FindAwakening(AwakeStep + 1) : null;
+
+    public int AwakeStep => m_possession?.iAwakeStep ?? 0;
+
+    /// <summary>The row of its character, which all its grades share.</summary>
+    public uint PcId => PossessionInfo.m_uPCTIDRef;
+
+    public string SmallIcon => AwakeInfo?.m_szAwakeIconImage ?? PossessionInfo.m_szIconImage;
+
+    public string BigIcon => AwakeInfo?.m_szAwakeIconImagePopup ?? PossessionInfo.m_szIconImagePopup;
+
+    /// <summary>What calling a spirit takes; a place without a material has the id 0.</summary>
+    public static (uint Material, int Count)[] GetSummonMaterials(PossessionInfo row) =>
+    [
+        (row.m_uSummonStorageTIDRef1, row.m_iSummonValue1), (row.m_uSummonStorageTIDRef2, row.m_iSummonValue2),
+        (row.m_uSummonStorageTIDRef3, row.m_iSummonValue3), (row.m_uSummonStorageTIDRef4, row.m_iSummonValue4),
+    ];
+
     /// <summary>Takes what a reply told. Another spirit's is passed over.</summary>
     public void SetPossessionData(OvrinCommon.PossessionMonster possession)
     {
@@ -66,17 +85,13 @@ public sealed class PossessionData : BaseEntity
 
     // ---- Whether there are enough materials; gold is another matter
 
-    public bool GetIsSummonable() => !IsSommon
-        && Takes(PossessionInfo.m_uSummonStorageTIDRef1, PossessionInfo.m_iSummonValue1)
-        && Takes(PossessionInfo.m_uSummonStorageTIDRef2, PossessionInfo.m_iSummonValue2)
-        && Takes(PossessionInfo.m_uSummonStorageTIDRef3, PossessionInfo.m_iSummonValue3)
-        && Takes(PossessionInfo.m_uSummonStorageTIDRef4, PossessionInfo.m_iSummonValue4);
+    public bool GetIsSummonable() => !IsSommon && GetSummonMaterials(PossessionInfo).All(need => Takes(need.Material, need.Count));
 
     public bool GetIsPromotable() => IsSommon && Grade < (int)LastGrade
         && Has(PossessionInfo.m_uPromotionStorageTIDRef, PossessionInfo.m_iPromotionValue);
 
-    public bool GetAwakable() => m_possession is { iAwakeStep: < LastAwakeStep and var step }
-        && FindAwakening(step + 1) is { } next && Has(next.m_uAwakeStorageTIDRef, next.m_iAwakeValue);
+    public bool GetAwakable() => IsSommon && PossessionInfo.m_bIsAwake
+        && NextAwakeInfo is { } next && Has(next.m_uAwakeStorageTIDRef, next.m_iAwakeValue);
 
     bool Has(uint material, int needed) => hero.GetMaterialCount(material) >= needed;
 

@@ -111,9 +111,24 @@ partial class HeroData
 
     public IEnumerable<PossessionData> Spirits => PossessionDataDic.Values.SelectMany(kind => kind);
 
-    /// <summary>What a summoning, a promotion or an awakening told.</summary>
-    public void AddPossession(OvrinCommon.PossessionMonster possession) =>
-        GetPossession((uint)possession.MonsterPcid)?.SetPossessionData(possession);
+    /// <summary>What any reply told of a spirit. The pieces that it wears have to be known by then.</summary>
+    public void AddPossession(OvrinCommon.PossessionMonster possession)
+    {
+        if (GetPossession((uint)possession.MonsterPcid) is not { } spirit)
+            return;
+        spirit.SetPossessionData(possession);
+        if (possession.IsEquipped || possession.PossessionIdx == EquipedPossession?.lPossessionIdx)
+            SetEquipPossession(spirit);
+    }
+
+    /// <param name="equipped">The one whose form the hero takes from now on; none for none.</param>
+    public void SetEquipPossession(PossessionData? equipped)
+    {
+        foreach (var spirit in Spirits)
+            spirit.IsEquipped = spirit == equipped;
+        EquipedPossession = equipped?.GetPossessionData;
+        Replace(PossessionEquipItemList, equipped?.GetEquipItem?.Values ?? [], item => item);
+    }
 
     public PossessionData? GetPossession(PossessionType eType, uint id) =>
         PossessionDataDic.GetValueOrDefault(eType)?.Find(spirit => spirit.TID == id);

@@ -36,9 +36,8 @@ partial class WebNet
     void ResEquipItem(EquipItemResponse reply, EquipItemRequest? request)
     {
         var power = WarPointNotice.Begin();
-        foreach (var spirit in reply.ChangedMonsterList)
-            Hero.GetPossessionData(spirit.PossessionIdx)?.SetPossessionData(spirit);
         Records.Each(reply.ItemList, Hero.UpdateItem);
+        Records.Each(reply.ChangedMonsterList, Hero.AddPossession);
         Bus?.OnEquipUpdate([.. reply.ItemList.Take(request?.ItemList.Count ?? 0).Select(item => item.ItemIdx)]);
         power.Show();
     }

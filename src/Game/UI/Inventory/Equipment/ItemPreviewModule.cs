@@ -13,7 +13,7 @@ namespace Game.UI.Inventory;
 /// The card of a piece of equipment. Opened with the index of one of the hero's, it offers what can be done with it; opened with
 /// an <see cref="ItemData"/>, it only shows it.
 /// </summary>
-public sealed class ItemPreviewModule : BasePreviewModule
+public class ItemPreviewModule : BasePreviewModule
 {
     const uint Gear = 1003, Level = 129001051, SpiritWearsIt = 222000029, CraftedKeepsGrade = 200020125;
     const uint LockedForParts = 200020064, InPreset = 200020062, NotForParts = 200020124, ReallyTakeApart = 207010022, NotForStrengthening = 200020120;
@@ -30,11 +30,11 @@ public sealed class ItemPreviewModule : BasePreviewModule
     /// <summary>All buttons, and those among them that a spirit's screens don't offer.</summary>
     [Content] GameObject m_goActions, m_goHeroActions;
 
-    ItemData m_itemData = null!;
+    protected ItemData m_itemData = null!;
     bool isOwn;
 
     static GameProxy? Bus => VezProxyManager.GetGameProxy();
-    static WebNet? Web => VezNetworkManger.Web;
+    protected static WebNet? Web => VezNetworkManger.Web;
 
     SelectItemData Selection => new() { Type = m_itemData.context.m_eMainClass, ID = m_itemData.item_id, IDX = m_itemData.item_idx };
 
@@ -81,7 +81,7 @@ public sealed class ItemPreviewModule : BasePreviewModule
         m_txtItemLevel.SetTextFormat(Level, item.level);
         ItemSetting.SetMainOption(item, m_txtMainOptionName, m_txtMainOptionValue, m_imgMainOptionGrade);
         if (!m_isEquiped)
-            ItemSetting.SetCompareValue(item, m_txtMainOptionName, m_txtMainOptionValue);
+            ShowComparison(item);
         m_tooltipMsg = ItemSetting.GetMainOptionRange(item);
         ItemSetting.SetRandomOption(item, m_liCurrentOptions);
         ItemSetting.SetExpProgress(item, m_sldExpBar, m_txtExpBarValue);
@@ -91,20 +91,26 @@ public sealed class ItemPreviewModule : BasePreviewModule
         var wearer = isOwn ? Hero.GetPossessionData(item.possession_Idx) : null;
         m_imgPossessionMob.Show(wearer != null);
         if (wearer != null)
-            CommonUtil.SetIcon(wearer.AwakeInfo?.m_szAwakeIconImagePopup ?? wearer.PossessionInfo.m_szIconImagePopup, m_imgPossessionMob);
+            CommonUtil.SetIcon(wearer.BigIcon, m_imgPossessionMob);
         ShowButtons(item);
     }
+
+    protected virtual void ShowComparison(ItemData item) => ItemSetting.SetCompareValue(item, m_txtMainOptionName, m_txtMainOptionValue);
+
+    /// <summary>By whoever the card is for.</summary>
+    protected virtual bool IsWorn(ItemData item) => item.isEquip;
+
+    /// <summary>What else can be done with a piece than wearing it is offered, too.</summary>
+    protected virtual bool OffersWorks => true;
 
     void ShowButtons(ItemData item)
     {
         var (isAtTop, canRise) = (item.level >= Forge.TopLevel, item.grade < (int)GradeType.GRADE_ANCIENT);
-        var isForSpirit = VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyPossessionItem)
-            || VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyPossessionInfo);
         m_goActions.SetActive(isOwn);
-        m_goHeroActions.SetActive(!isForSpirit);
-        m_btnEntityLock.Show(isOwn && !isForSpirit);
-        m_btnEquip.SetActive(!item.isEquip);
-        m_btnUnEquip.SetActive(item.isEquip);
+        m_goHeroActions.SetActive(OffersWorks);
+        m_btnEntityLock.Show(isOwn);
+        m_btnEquip.SetActive(!IsWorn(item));
+        m_btnUnEquip.SetActive(IsWorn(item));
         m_btnEnchant.SetActive(!isAtTop);
         m_btnPromotion.SetActive(isAtTop);
         m_btnPromotion.interactable = canRise;
@@ -119,13 +125,13 @@ public sealed class ItemPreviewModule : BasePreviewModule
     bool RefuseToRise() => Refuse.If(m_itemData.context.m_eImpossibleMsgType == ImpossibleMsgType.CRAFT, CraftedKeepsGrade)
         || m_itemData.context.m_eImpossibleMsgType != ImpossibleMsgType.NONE || RefuseForSpirit();
 
-    public void OnClickItemEquip()
+    public virtual void OnClickItemEquip()
     {
         if (!RefuseForSpirit())
             Web?.ReqEquipItem([m_itemData.item_idx], true, Hero.SelectPresetId);
     }
 
-    public void OnClickItemUnEquip() => Web?.ReqEquipItem([m_itemData.item_idx], false, Hero.SelectPresetId);
+    public virtual void OnClickItemUnEquip() => Web?.ReqEquipItem([m_itemData.item_idx], false, Hero.SelectPresetId);
 
     public override void OnClickItemLock() => Web?.ReqLockItem([m_itemData.item_idx], !m_itemData.isLock);
 

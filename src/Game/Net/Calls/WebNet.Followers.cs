@@ -1,0 +1,161 @@
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Account;
+using Game.UI.Framework;
+using OvrinProtocol;
+
+namespace Game.Net;
+
+/// <summary>Followers, their soul stones and their errands.</summary>
+partial class WebNet
+{
+    const uint WalksWithYou = 207040016, AtTheDoor = 214001014, NewErrands = 214001015;
+
+    public void ReqSummonFollower(int iFollowerID) => SendRequest(MsgID.MsgSummonFollower, new SummonFollowerRequest { FollowerId = iFollowerID });
+
+    void ResSummonFollower(SummonFollowerResponse reply)
+    {
+        var power = WarPointNotice.Begin();
+        ReplyChanges.TakeUp(reply);
+        Hero.AddFollower(Follower.Create(reply.FollowerInfo));
+        Bus?.ShowHighPopupUI(PopupUIType.LobbyFollowerResultPopupUI);
+        Bus?.OnResultFollowSummon(Follower.Create(reply.FollowerInfo));
+        EndFollowerResult(power);
+    }
+
+    public void ReqPromotionFollower(long followerIdx) =>
+        SendRequest(MsgID.MsgPromotionFollower, new PromotionFollowerRequest { FollowerIdx = followerIdx }, bLock: false, isLoadingIconView: false);
+
+    void ResPromotionFollower(PromotionFollowerResponse reply)
+    {
+        var power = WarPointNotice.Begin();
+        ReplyChanges.TakeUp(reply);
+        Hero.AddFollower(Follower.Create(reply.FollowerInfo));
+        if (Hero.GetFollower((uint)reply.FollowerInfo.FollowerId) is { } follower)
+            Bus?.OnFollowerPromotion(follower);
+        Bus?.ShowHighPopupUI(PopupUIType.LobbyFollowerResultPopupUI);
+        Bus?.OnResultFollowPromotion(Follower.Create(reply.FollowerInfo));
+        EndFollowerResult(power);
+    }
+
+    static void EndFollowerResult(WarPointNotice power)
+    {
+        VezSoundManager.Instance.PlayUISound("button_enhance 1");
+        Bus?.OnLobbyInfoRefresh();
+        Bus?.OnRefreshMoney();
+        power.Remember();
+    }
+
+    public void ReqEquipFollower(long idx, bool bIsEquip) =>
+        SendRequest(MsgID.MsgEquipFollower, new EquipFollowerRequest { FollowerIdx = idx, IsEquip = bIsEquip });
+
+    void ResEquipFollower(EquipFollowerResponse reply, EquipFollowerRequest? request)
+    {
+        var power = WarPointNotice.Begin();
+        ReplyChanges.TakeUp(reply);
+        if (request is { IsEquip: true } && Hero.GetFollower(request.FollowerIdx) is { FollowerInfo: var row })
+            MessagePopupExtension.OpenGetDlg(TemplateExtension.GetTextFormat(WalksWithYou, TemplateExtension.GetText(row.m_uNameStringTIDRef)), row.m_szBigIcon);
+        Bus?.OnEquipUpdate([]);
+        power.Show();
+    }
+
+    public void ReqSellSoul(long soulIDX, int sellCount) =>
+        SendRequest(MsgID.MsgSellSoul, new SellSoulRequest { SoulIdx = soulIDX, SellCount = sellCount }, bLock: false, isLoadingIconView: false);
+
+    void ResSellSoul(SellSoulResponse reply)
+    {
+        ReplyChanges.TakeUp(reply);
+        MessagePopupExtension.OpenGetDlg(MoneyType.GOLD, reply.EarnGold);
+        Bus?.OnFollowerSoulStoneSellRefresh();
+        Bus?.OnLobbyInfoRefresh();
+        Bus?.OnRefreshMoney();
+    }
+
+    // ---- Errands
+
+    public void ReqExtendRequestForFollowerList() =>
+        SendRequest(MsgID.MsgExtendRequestForFollowerList, new ExtendRequestForFollowerListRequest(), bLock: false, isLoadingIconView: false);
+
+    void ResExtendRequestForFollowerList(ExtendRequestForFollowerListResponse reply)
+    {
+        VezDataManager.User.cash_point = reply.CashPoint;
+        ReplyChanges.TakeUp(reply);
+        TakeErrand(reply.ReqForFollower);
+        Bus?.OnRefreshRequestFollower();
+        Bus?.OnRefreshMoney();
+    }
+
+    public void ReqRenewalRequestForFollower() =>
+        SendRequest(MsgID.MsgRenewalRequestForFollower, new RenewalRequestForFollowerRequest(), bLock: false, isLoadingIconView: false);
+
+    void ResRenewalRequestForFollower(RenewalRequestForFollowerResponse reply)
+    {
+        (VezDataManager.User.cash_point, Hero.followerRequestRenewalCount) = (reply.CashPoint, reply.RenewalCount);
+        ReplyChanges.TakeUp(reply);
+        Records.Each(reply.RenewalList, TakeErrand);
+        Bus?.OnRequestFollowerRefreshUpdate();
+        Bus?.OnRefreshMoney();
+        MessagePopupExtension.SystemDlg(NewErrands);
+    }
+
+    public void ReqStartRequestForFollower(long requestIdx, List<long> listFollowerIdx) => SendRequest(MsgID.MsgStartRequestForFollower,
+        new StartRequestForFollowerRequest { RequestForFollowerIdx = requestIdx, FollowerIdxList = { listFollowerIdx } }, bLock: false, isLoadingIconView: false);
+
+    void ResStartRequestForFollower(StartRequestForFollowerResponse reply)
+    {
+        foreach (var follower in reply.FollowerList)
+            Hero.UpdateRequestFollower(follower.FollowerIdx, follower.Requesting);
+        TakeErrand(reply.ReqForFollower);
+        Bus?.OnRefreshRequestFollower();
+        PlanErrandNotice();
+    }
+
+    /// <param name="IsCash">Before its time, for cash.</param>
+    public void ReqClearRequestForFollower(long requestIdx, bool IsCash) => SendRequest(MsgID.MsgClearRequestForFollower,
+        new ClearRequestForFollowerRequest { RequestForFollowerIdx = requestIdx, UseCashOpen = IsCash }, bLock: false, isLoadingIconView: false);
+
+    void ResClearRequestForFollower(ClearRequestForFollowerResponse reply)
+    {
+        ReplyChanges.TakeUp(reply).ForEach(MessagePopupExtension.OpenGetDlg);
+        TakeErrand(reply.ReqForFollower);
+        Release(reply.ClearFollowerIDXList);
+        Bus?.OnClearRequestFollower();
+        Bus?.OnRefreshMoney();
+        PlanErrandNotice();
+    }
+
+    public void ReqCancelRequestForFollower(long idx) => SendRequest(MsgID.MsgCancelRequestForFollower,
+        new CancelRequestForFollowerRequest { RequestForFollowerIdx = idx }, bLock: false, isLoadingIconView: false);
+
+    void ResCancelRequestForFollower(OvrinWebResponse? cResponse)
+    {
+        if (cResponse?.ErrorCode is ErrorCode.Ok or ErrorCode.CanNotBeCanceldFollowerRequest)
+        {
+            var reply = ParseFrom<CancelRequestForFollowerResponse>(cResponse);
+            TakeErrand(reply.ReqForFollower);
+            if (cResponse.ErrorCode == ErrorCode.Ok)
+                Release(reply.CancelFollowerIDXList);
+            else
+                MessagePopupExtension.SystemDlg(AtTheDoor);
+        }
+        Bus?.OnRefreshRequestFollower();
+        PlanErrandNotice();
+    }
+
+    static void TakeErrand(OvrinCommon.RequestForFollower? place)
+    {
+        if (place != null)
+            Hero.UpdateRequestFollower(RequestForFollower.Create(place));
+    }
+
+    static void Release(IEnumerable<long> followers) => Records.Each(followers, idx => Hero.UpdateRequestFollower(idx, false));
+
+    /// <summary>The device tells when the last of them is back.</summary>
+    static void PlanErrandNotice()
+    {
+        VezGameServicesManager.Instance.CancelLocalPushAll();
+        if (Hero.GetSortFollowerRequestRemainTime() is > 0 and var seconds)
+            VezGameServicesManager.Instance.LocalPushRegister(LocalPushType.FLLOWER_REQUEST_COMPLETE, (long)seconds);
+    }
+}

@@ -1,0 +1,105 @@
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Google.Protobuf;
+using OvrinCommon;
+using OvrinProtocol;
+
+namespace Game.Net;
+
+/// <summary>Possession spirits. They are named by the rows of their characters.</summary>
+partial class WebNet
+{
+    const uint LendsItsForm = 222000030;
+
+    static OvrinCommon.StatusInfo OwnStats => Model.StatusInfo.ConvertToCommonStatusInfo(Hero.GetStatusInfo());
+
+    public void ReqPossessionInfo(long heroIDX) => SendRequest(MsgID.MsgPossessionInfo, new PossessionInfoRequest { HeroIdx = (int)heroIDX });
+
+    void ResPossessionInfo(PossessionInfoResponse reply)
+    {
+        Records.Each(reply.HeroMonstersMap.Values.SelectMany(hero => hero.Monsters).TakeWhile(spirit => spirit.OwnerHeroIdx == Hero.hero_idx),
+            Hero.AddPossession);
+        Bus?.OnPossessionInitInfo();
+    }
+
+    public void ReqPossessionHeroSummonMonster(uint pcId) =>
+        SendRequest(MsgID.MsgPossessionHeroSummonMonster, new PossessionHeroSummonMonsterRequest { SummonMonsterPcid = (int)pcId });
+
+    void ResPossessionHeroSummonMonster(PossessionHeroSummonMonsterResponse reply)
+    {
+        if (reply.HeroMonstersMap.GetValueOrDefault(Hero.hero_idx)?.Monsters.LastOrDefault(one => one.MonsterPcid == reply.SummonMonsterPcid) is { } spirit)
+        {
+            ShowSpiritResult(reply, spirit, static (bus, record) => bus.OnResultPossessionSummon(record));
+            return;
+        }
+        ReplyChanges.TakeUp(reply);
+        Bus?.OnRefreshMoney();
+        VezLogManager.Error("ResPossessionHeroSummonMonster_ERROR");
+    }
+
+    /// <param name="pcId">0 for none.</param>
+    public void ReqPossessionHeroEquipMonster(uint pcId) =>
+        SendRequest(MsgID.MsgPossessionHeroEquipMonster, new PossessionHeroEquipMonsterRequest { EquipMonsterPcid = (int)pcId, StatusInfo = OwnStats });
+
+    void ResPossessionHeroEquipMonster(PossessionHeroEquipMonsterResponse reply)
+    {
+        var power = WarPointNotice.Begin();
+        Records.Each(reply.ChangedItemList, Hero.UpdateItem);
+        Hero.SetEquipPossession(null);
+        Records.Each(new[] { reply.BeforeMonster, reply.EquippedMonster }.OfType<PossessionMonster>(), Hero.AddPossession);
+        var spirit = reply.EquipMonsterPcid == 0 ? null : Hero.GetPossession((uint)reply.EquipMonsterPcid);
+        Hero.SetEquipPossession(spirit);
+        if (spirit != null)
+            MessagePopupExtension.OpenGetDlg(
+                TemplateExtension.GetTextFormat(LendsItsForm, TemplateExtension.GetText(spirit.PossessionInfo.m_uNameStringTIDRef)), spirit.BigIcon);
+        Bus?.OnEquipUpdate([]);
+        power.Show();
+        Bus?.OnLobbyInfoRefresh();
+    }
+
+    public void ReqPossessionMonsterPromotion(uint pcId) =>
+        SendRequest(MsgID.MsgPossessionMonsterPromotion, new PossessionMonsterPromotionRequest { PromotionMonsterPcid = (int)pcId });
+
+    void ResPossessionMonsterPromotion(PossessionMonsterPromotionResponse reply) =>
+        ShowSpiritResult(reply, reply.PromotionMonster, static (bus, record) => bus.OnResultPossessionPromotion(record));
+
+    public void ReqPossessionMonsterAwake(uint pcId) =>
+        SendRequest(MsgID.MsgPossessionMonsterAwake, new PossessionMonsterAwakeRequest { AwakeMonsterPcid = (int)pcId });
+
+    void ResPossessionMonsterAwake(PossessionMonsterAwakeResponse reply) =>
+        ShowSpiritResult(reply, reply.AwakeMonster, static (bus, record) => bus.OnResultPossessionAwake(record), reply.IsSuccess);
+
+    static void ShowSpiritResult(IMessage reply, PossessionMonster spirit, Action<GameProxy, Possession> tell, bool isSuccess = true)
+    {
+        var power = WarPointNotice.Begin();
+        ReplyChanges.TakeUp(reply);
+        if (isSuccess)
+            Hero.AddPossession(spirit);
+        if (Bus is not { } bus)
+            return;
+        var record = Possession.Create(spirit, Hero.item_inventory);
+        bus.ShowHighPopupUI(PopupUIType.LobbyPossessionResultPopupUI, record);
+        tell(bus, record);
+        VezSoundManager.Instance.PlayUISound(isSuccess ? "button_enhance 1" : "button_enhance_fail");
+        power.Show();
+        bus.OnLobbyInfoRefresh();
+        bus.OnRefreshMoney();
+    }
+
+    /// <param name="itemIdx">0 empties the slot.</param>
+    public void ReqPossessionMonsterChangeEquipItem(uint pcId, PossessionMonsterEquipSlot slot, long itemIdx) =>
+        SendRequest(MsgID.MsgPossessionMonsterChangeEquipItem,
+            new PossessionMonsterChangeEquipItemRequest { MonsterPcid = (int)pcId, ChangedItems = { [(int)slot] = itemIdx }, StatusInfo = OwnStats });
+
+    void ResPossessionMonsterChangeEquipItem(PossessionMonsterChangeEquipItemResponse reply)
+    {
+        var power = WarPointNotice.Begin();
+        Records.Each(reply.ChangedItemList, Hero.UpdateItem);
+        Records.Each(reply.ChangedOtherMonsterList.Append(reply.Monster), Hero.AddPossession);
+        Bus?.OnEquipUpdate([.. reply.ChangedItemList.Select(item => item.ItemIdx)]);
+        power.Show();
+        Bus?.OnLobbyInfoRefresh();
+    }
+}

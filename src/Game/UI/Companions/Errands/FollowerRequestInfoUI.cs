@@ -1,0 +1,125 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+
+namespace Game.UI.Companions;
+
+/// <summary>One errand: who goes, what they may bring, and what can be done about it now.</summary>
+public sealed class FollowerRequestInfoUI : ModulePopup
+{
+    const uint Title = 1020, TakesFour = 214001005, SendThem = 214001006, CallBack = 214001008, BackAtOnce = 214001009, FastCoach = 214001010,
+        CantLeave = 214001017;
+
+    [Content] Text m_txtRequestName, m_txtRequestTime;
+    [Content] Image m_cRequestImg;
+    [Content] List<Portrait> m_listFollowerModule = [];
+    /// <summary>One for each grade, from the lowest.</summary>
+    [Content] List<FollowerRequestRewardModule> m_listRewardModule = [];
+    [Content] ExtendedButton m_btnChoose, m_btnStart, m_btnCancel, m_btnComplateCash, m_btnComplateFree;
+
+    List<long> m_listSelectFollower = [];
+    RequestForFollower place = null!;
+    FollowerRequestInfo row = null!;
+    int m_iEndCash;
+
+    static HeroData Hero => VezDataManager.Hero;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyFollowerRequestInfo;
+
+    public override string GetPopupName() => TemplateExtension.GetText(Title);
+
+    protected override void OnShow(object? argument)
+    {
+        if (argument is not RequestForFollower record || VezTemplateManager.FollowerRequest.FindContext(record.RequestId) is not { } errand)
+        {
+            OnHide();
+            return;
+        }
+        (place, row, m_iEndCash) = (record, errand, -1);
+        m_txtRequestName.SetText(row.m_uNameStringTIDRef);
+        m_txtRequestTime.Value = CommonUtil.GetTime(row.m_iRequestTime);
+        CommonUtil.SetIcon(row.m_szImage, m_cRequestImg);
+        m_btnChoose.SetActive(!place.Requesting);
+        m_btnStart.SetActive(!place.Requesting);
+        ShowParty(place.FollowerIdxList);
+        OnFrame();
+    }
+
+    public override void OnRefresh() => OnShow(Hero.GetFollowerRequest(place.FollowerRequestIdx));
+
+    public override void OnDispose()
+    {
+        base.OnDispose();
+        VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyFollowerRequestSelectFollowerScroll);
+        VezProxyManager.GetGameProxy()?.OnRequestFollowerRefreshUpdate();
+    }
+
+    void ShowParty(IEnumerable<long> party)
+    {
+        m_listSelectFollower = [.. party];
+        var followers = m_listSelectFollower.Select(Hero.GetFollower).OfType<FollowerData>().ToList();
+        foreach (var (i, view) in m_listFollowerModule.Index())
+        {
+            view.Show(i < followers.Count);
+            if (i < followers.Count)
+                view.SetInfo(followers[i]);
+        }
+        foreach (var (i, view) in m_listRewardModule.Index())
+            view.SetInfo(Errands.GetReward(row, i + 1), (GradeType)(i + 1), followers.Count(follower => (int)follower.Grade == i + 1) * Errands.PercentForEach);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Errands.GetFinishPrice(row, place.RequestRemainTime) is var price && price == m_iEndCash)
+            return;
+        m_btnComplateCash.SetPrice(MoneyType.CASH, m_iEndCash = price);
+        m_btnComplateCash.SetActive(price > 0);
+        m_btnCancel.SetActive(price > 0);
+        m_btnComplateFree.SetActive(place.Requesting && price == 0);
+    }
+
+    public void OnClickChoose() =>
+        VezUIManager.Instance.ShowSubPopupUI<ModulePopup>(PopupUIType.LobbyFollowerRequestSelectFollowerScroll, (Action<List<long>>)ShowParty);
+
+    public void OnClickStart()
+    {
+        var (idx, party) = (place.FollowerRequestIdx, m_listSelectFollower);
+        if (!Refuse.Briefly(party.Count < Errands.Party, TakesFour) && !Refuse.Briefly(party.Contains(Hero.EquipFollowerIdx), CantLeave))
+            MessagePopupExtension.ConfirmDlg(SendThem, () => VezNetworkManger.Web?.ReqStartRequestForFollower(idx, party), null);
+    }
+
+    public void OnClickCancel()
+    {
+        var idx = place.FollowerRequestIdx;
+        MessagePopupExtension.ConfirmDlg(CallBack, () => VezNetworkManger.Web?.ReqCancelRequestForFollower(idx), null);
+    }
+
+    public void OnClickComplateCash()
+    {
+        var idx = place.FollowerRequestIdx;
+        Deal.AskToPay(BackAtOnce, FastCoach, MoneyType.CASH, m_iEndCash, () => VezNetworkManger.Web?.ReqClearRequestForFollower(idx, true));
+    }
+
+    public void OnClickComplateFree() => VezNetworkManger.Web?.ReqClearRequestForFollower(place.FollowerRequestIdx, false);
+}
+
+/// <summary>What followers of one grade may bring, and how likely that is.</summary>
+public sealed class FollowerRequestRewardModule : Component
+{
+    [Content] StorageItemToolTipUI m_material;
+    [Content] Text m_txtPercent, m_txtGrade;
+    [Content] GameObject m_goDisable;
+
+    public void SetInfo((uint Material, int Count) reward, GradeType grade, int percent)
+    {
+        GameObject.SetActive(reward.Material != 0);
+        m_material.SetInfo(reward.Material, CommonUtil.Amount(reward.Count));
+        CommonUtil.SetGrade(grade, targetTxt: m_txtGrade);
+        m_txtPercent.Value = $"{percent}%";
+        m_goDisable.SetActive(percent == 0);
+    }
+}

@@ -1,0 +1,104 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+
+namespace Game.UI.Companions;
+
+/// <summary>The board of errands: its places at the left, and the one that was picked beside them.</summary>
+public sealed class FollowerRequestPopupUI : UIPopup
+{
+    const uint Title = 1020, FreeCount = 214000008, OtherErrands = 214001012, AskAround = 214001013, AllAreOut = 214001016;
+
+    /// <summary>In the order of the places.</summary>
+    [Content] List<FollowerRequestModule> m_listRequestModule = [];
+    [Content] GameObject m_goTextNone;
+    [Content] ExtendedButton m_goRefreshFreeButton, m_goRefreshCashButton;
+    [Content] Text m_txtRefeeshFreeCount;
+
+    long m_lSelectRequestIDX;
+
+    static HeroData Hero => VezDataManager.Hero;
+
+    static int RenewalPrice => Errands.GetRenewalPrice(Hero.followerRequestRenewalCount);
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyFollowerRequestPopupUI;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName = TemplateExtension.GetText(Title));
+        Refresh();
+    }
+
+    protected override void OnHidePopup() => ClosePanel();
+
+    protected override void OnFrame()
+    {
+        if (Hero.FollowerRequestRenewalRemainSec is var left and <= 0)
+        {
+            Hero.SetFollowerRequestRenewal(0, TimeSpan.SecondsPerDay + left % TimeSpan.SecondsPerDay);
+            Refresh();
+        }
+    }
+
+    void Refresh()
+    {
+        var places = Hero.RequestForFollowerMap.Values.OrderBy(place => place.SlotId).ToList();
+        var next = places.Find(place => !place.Opened);
+        foreach (var (i, view) in m_listRequestModule.Index())
+        {
+            var place = places.ElementAtOrDefault(i);
+            view.SetInfo(place, isNext: place == next, isChosen: place?.FollowerRequestIdx == m_lSelectRequestIDX);
+        }
+        m_goTextNone.SetActive(m_lSelectRequestIDX == 0);
+        m_goRefreshFreeButton.SetActive(RenewalPrice == 0);
+        m_goRefreshCashButton.SetActive(RenewalPrice != 0);
+        m_goRefreshCashButton.SetPrice(MoneyType.CASH, RenewalPrice);
+        m_txtRefeeshFreeCount.SetTextFormat(FreeCount, 1, 1);
+    }
+
+    static void ClosePanel() => VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyFollowerRequestInfo);
+
+    public void OnClickRefresh()
+    {
+        if (Refuse.Briefly(!Hero.RequestForFollowerMap.Values.Any(place => place is { Opened: true, Requesting: false }), AllAreOut))
+            return;
+        if (RenewalPrice == 0)
+            Renew();
+        else
+            Deal.AskToPay(OtherErrands, AskAround, MoneyType.CASH, RenewalPrice, Renew);
+
+        static void Renew() => VezNetworkManger.Web?.ReqRenewalRequestForFollower();
+    }
+
+    public void OnClickGoToFollower() => FollowerPopupUI.GoOverTo(PopupUIType.LobbyFollowerPopupUI, this);
+
+    // ---- What happens
+
+    public override void OnSelectFollowerRequest(SelectItemData selectData)
+    {
+        m_lSelectRequestIDX = selectData.IDX;
+        VezUIManager.Instance.ShowSubPopupUI<FollowerRequestInfoUI>(PopupUIType.LobbyFollowerRequestInfo, Hero.GetFollowerRequest(selectData.IDX));
+        Refresh();
+    }
+
+    public override void OnRefreshRequestFollower()
+    {
+        if (VezUIManager.Instance.FindPopupUI<FollowerRequestInfoUI>(PopupUIType.LobbyFollowerRequestInfo) is { IsModuleActive: true } panel)
+            panel.OnRefresh();
+        Refresh();
+    }
+
+    public override void OnClearRequestFollower() => OnRequestFollowerRefreshUpdate();
+
+    /// <summary>The errands have changed, or the panel has closed.</summary>
+    public override void OnRequestFollowerRefreshUpdate()
+    {
+        m_lSelectRequestIDX = 0;
+        ClosePanel();
+        Refresh();
+    }
+}

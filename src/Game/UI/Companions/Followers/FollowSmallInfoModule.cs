@@ -1,0 +1,33 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+
+namespace Game.UI.Companions;
+
+/// <summary>The two icons of what the equipped follower gives, for any screen. It keeps up with the hero by itself.</summary>
+public sealed class FollowSmallInfoModule : HeldToolTip
+{
+    [Content] FollowerBuffs m_goFollower;
+    [Content] GameObject m_txtNotFollowerString;
+
+    (long Idx, GradeType Grade) shown = (-1, GradeType.NONE);
+    FollowerData? m_cFollowerInfo;
+
+    protected override (uint, string, string)? Tip =>
+        m_cFollowerInfo?.BuffInfo is { } row ? (row.m_u1stToolTipTitieStringTIDRef, FollowerSetting.GetMainBuffText(row), row.m_szOptionIcon) : null;
+
+    protected override void OnLateFrame()
+    {
+        var hero = VezDataManager.Hero;
+        if (shown == (hero.EquipFollowerIdx, m_cFollowerInfo?.Grade ?? GradeType.NONE))
+            return;
+        m_cFollowerInfo = hero.GetEquipFollower();
+        shown = (hero.EquipFollowerIdx, m_cFollowerInfo?.Grade ?? GradeType.NONE);
+        m_goFollower.SetInfo(m_cFollowerInfo?.BuffInfo);
+        m_txtNotFollowerString.SetActive(m_cFollowerInfo == null);
+    }
+}

@@ -1,0 +1,129 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Render;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+using Game.UI.Lobby;
+
+namespace Game.UI.Companions;
+
+/// <summary>The followers: the one that was picked, or else the equipped one, stands beside the list of all.</summary>
+public sealed class FollowerPopupUI : UIPopup
+{
+    const uint Title = 1015;
+
+    [Content] CharacterPreviewModule m_cCharacterViewer = new();
+    [Content] FollowerScrollModule scrollModeul = new();
+    [Content] Text m_cEquipFollowerName;
+    [Content] FollowerBuffs m_cEquipInfo;
+    /// <summary>Seen while no follower is.</summary>
+    [Content] GameObject m_goHint;
+
+    FollowerData? picked, inView;
+    bool isChanged;
+
+    static HeroData Hero => VezDataManager.Hero;
+
+    GameObject? Circle => m_cCharacterViewer.UIHDRCamera ? m_cCharacterViewer.UIHDRCamera.m_goFollowerEquipEffect : null;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyFollowerPopupUI;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName = TemplateExtension.GetText(Title));
+        scrollModeul.OnEnter();
+        OnHideFollowerInfo();
+    }
+
+    protected override void OnHidePopup()
+    {
+        if (!scrollModeul.IsModuleActive)
+            return;
+        scrollModeul.OnDispose();
+        HideFollowerPreview();
+        // Whoever walks with the hero is the one that the lobby goes on with.
+        if (Hero.GetEquipFollower() is { } equipped)
+            Spawn(equipped, eLobbyPlayerFsm.NIdle);
+        else
+            VezPlayerManager.Instance.RemoveAllLobbyFollower();
+        if (m_cCharacterViewer.IsModuleActive)
+            m_cCharacterViewer.OnDispose();
+        else if (VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyHeroInfoPopupUI))
+            VezPlayerManager.Instance.GetFollower(Hero.GetEquipFollower()?.TID ?? 0).Show(false);
+    }
+
+    protected override void OnFrame()
+    {
+        m_cCharacterViewer.OnUpdate();
+        scrollModeul.OnUpdate();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!isChanged)
+            return;
+        isChanged = false;
+        var follower = picked ?? Hero.GetEquipFollower();
+        if (follower != inView || follower == null)
+            ShowFollowerPreview(follower);
+        GradeCircle.Show(Circle, follower?.Grade ?? GradeType.NONE);
+        m_goHint.SetActive(follower == null);
+        m_cEquipFollowerName.Value = follower == null ? "" : TemplateExtension.GetText(follower.FollowerInfo.m_uNameStringTIDRef);
+        m_cEquipInfo.SetInfo(picked == null ? follower?.BuffInfo : null);
+        scrollModeul.OnRefresh();
+    }
+
+    void ShowFollowerPreview(FollowerData? follower)
+    {
+        HideFollowerPreview();
+        if (m_cCharacterViewer.IsModuleActive)
+            m_cCharacterViewer.OnDispose();
+        if (follower == null || Spawn(follower, eLobbyPlayerFsm.Event1) is not { } model)
+            return;
+        inView = follower;
+        m_cCharacterViewer.SetActive(true);
+        m_cCharacterViewer.OnEnter(VezDataManager.GameData.FollowerModelSerialID = follower.TID, ELobbySectorType.CharacterView, false);
+        model.Transform.LocalYaw += follower.FollowerInfo.m_fSpawnAniRotation;
+    }
+
+    void HideFollowerPreview()
+    {
+        inView = null;
+        Circle.Show(false);
+        m_cCharacterViewer.SetActive(false);
+    }
+
+    static LobbyPlayerLifeObject? Spawn(FollowerData follower, eLobbyPlayerFsm state) => GameObject.FindFirst<LobbyCharacterSpawn>()?
+        .SpawnImmediate(CharacterConstant.ALL, follower.FollowerInfo.m_uFollowerMonsterResourceTIDRef, state, false, follower.TID);
+
+    public void OnClickGoToFollowerRequest() => GoOverTo(PopupUIType.LobbyFollowerRequestPopupUI, this);
+
+    /// <summary>Followers and errands lead to each other, and never lie on top of each other.</summary>
+    internal static void GoOverTo(PopupUIType other, UIPopup from)
+    {
+        from.OnClickHidePopupUI();
+        VezProxyManager.GetGameProxy()?.ShowPopupUI(other);
+    }
+
+    // ---- What happens
+
+    public override void OnSelectItemPreview(SelectItemData selectData)
+    {
+        (picked, isChanged) = (Hero.GetFollower(selectData.ID), true);
+        VezUIManager.Instance.ShowSubPopupUI<FollowerInfoUI>(PopupUIType.LobbyFollowerInfo, picked);
+    }
+
+    public override void OnHideFollowerInfo() => (picked, isChanged) = (null, true);
+
+    public override void OnLobbyInfoRefresh() => isChanged = true;
+
+    public override void OnEquipUpdate(List<long> itemList)
+    {
+        VezSoundManager.Instance.PlayUISound("equip_follower");
+        isChanged = true;
+    }
+}

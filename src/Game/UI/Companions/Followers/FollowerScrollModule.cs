@@ -1,0 +1,48 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+
+namespace Game.UI.Companions;
+
+/// <summary>All followers, or those that are free for an errand.</summary>
+public sealed class FollowerScrollModule : BaseInventoryModule<FollowerData>
+{
+    /// <summary>From now on it lists only those that could be sent out, and tells of clicks there.</summary>
+    public void OnRefreshFollowerRequest(IScrollReceiver receiver)
+    {
+        m_ScrollReceiver = receiver;
+        OnRefresh();
+    }
+
+    protected override IEnumerable<FollowerData> GetScrollList() =>
+        from follower in VezDataManager.Hero.FollowerDataList.Values
+        where m_ScrollReceiver == null || follower is { IsSommon: true, IsEquipped: false, Requesting: false }
+        orderby !follower.IsEquipped, !follower.IsSommon, FollowerSetting.GetSoulStones(follower) < follower.FollowerInfo.m_iSummonSoulStone, follower.m_iOrder
+        select follower;
+
+    public override void OnSelectEvent(BaseScrollItem value) =>
+        VezProxyManager.GetGameProxy()?.OnSelectItemPreview(new() { ID = value.ITEM_ID, IDX = value.ITEM_IDX });
+}
+
+public sealed class FollowerScrollItemModule : CompanionTile
+{
+    /// <summary>The picker of an errand has none.</summary>
+    [Content] Text? m_cSoulStoneCount;
+    [Content] Slider? m_cSoulStoneRate;
+    [Content] GameObject? m_goRequesting;
+
+    protected override void Draw(object? data)
+    {
+        if (data is not FollowerData follower)
+            return;
+        Draw(follower, follower.FollowerInfo.m_uNameStringTIDRef, follower.FollowerInfo.m_szBigIcon, follower.Grade, follower.IsEquipped,
+            m_cSoulStoneRate && (follower.GetIsSummonable() || follower.GetIsPromotable()));
+        m_goRequesting.Show(follower.Requesting);
+        if (m_cSoulStoneCount && m_cSoulStoneRate)
+            FollowerSetting.SetSoulStoneCount(follower, m_cSoulStoneCount, m_cSoulStoneRate);
+    }
+}

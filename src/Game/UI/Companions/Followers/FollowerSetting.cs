@@ -1,0 +1,40 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+
+namespace Game.UI.Companions;
+
+/// <summary>How the values of followers are written.</summary>
+public static class FollowerSetting
+{
+    public static int GetSoulStones(FollowerData follower) => VezDataManager.Hero.GetSoulStoneCount(follower.FollowerInfo.m_uSoulStoneTIDRef);
+
+    /// <summary>Soul stones for its next step: being called, or promoted. 0 at the last grade.</summary>
+    public static int GetNeed(FollowerData follower) => !follower.IsSommon ? follower.FollowerInfo.m_iSummonSoulStone
+        : follower.Grade < GradeType.GRADE_ANCIENT ? follower.PromotionInfo?.m_iPromotionSoulStone ?? 0 : 0;
+
+    public static void SetSoulStoneCount(FollowerData follower, Text count, Slider bar)
+    {
+        var (held, need) = (GetSoulStones(follower), GetNeed(follower));
+        count.Value = need == 0 ? $"{held}/Max" : $"{held}/{need}";
+        bar.Value = need == 0 ? 1 : Math.Min(1, held / (float)need);
+    }
+
+    public static string GetMainBuffText(FollowerBuffInfo row) =>
+        TemplateExtension.GetTextFormat(row.m_uOptionStringTIDRef, OptionUtil.GetOptionStringAndValue(row.m_eOption, row.m_fValue));
+
+    public static string GetSubBuffText(FollowerBuffInfo row) =>
+        TemplateExtension.GetTextFormat(row.m_uConditionStringTIDRef, VezTemplateManager.Skill.FindContext(row.m_uSkillTIDRef) is { } skill ? GetValue(skill) : 0);
+
+    /// <summary>Of its condition, or else its damage; shares in percent.</summary>
+    static float GetValue(SkillInfo skill) => VezTemplateManager.Condition.Collection.GetValueOrDefault(skill.m_uConditionTIDRef) switch
+    {
+        null => MathF.Round(skill.m_fDamage * 100, 2),
+        { m_eCondition: ConditionType.BUFF_PNT_UP_PER or ConditionType.BUFF_CRI_RATE_UP_PER } plain => plain.m_fValue,
+        var condition => condition.m_eCondition.ToString().Contains("FIX") ? condition.m_fValue : MathF.Round(condition.m_fValue * 100, 2),
+    };
+}

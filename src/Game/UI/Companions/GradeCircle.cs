@@ -1,0 +1,23 @@
+using Engine.Core;
+using Engine.Graphics.Particles;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+
+namespace Game.UI.Companions;
+
+/// <summary>The magic circle of a companion, in the colour of its grade.</summary>
+static class GradeCircle
+{
+    /// <param name="grade">NONE hides it.</param>
+    public static void Show(GameObject? circle, GradeType grade)
+    {
+        circle.Show(grade != GradeType.NONE);
+        if (circle && grade != GradeType.NONE)
+            foreach (var particles in circle.GetAllBelow<ParticleSystem>(inactive: true))
+                particles.Color = CommonUtil.GetGradeColor(grade);
+    }
+}

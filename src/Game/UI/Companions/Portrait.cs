@@ -1,0 +1,35 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+
+namespace Game.UI.Companions;
+
+/// <summary>A companion's picture on the ground of a grade. Widgets that its template lacks are left out.</summary>
+public sealed class Portrait : Component
+{
+    [Content] Image Icon, Grade;
+    [Content] Text? m_txtName, m_txtGrade;
+    /// <summary>One for each step of awakening.</summary>
+    [Content] List<GameObject> m_stars = [];
+
+    public void SetInfo(string icon, uint name, GradeType grade, int stars = 0)
+    {
+        CommonUtil.SetIcon(icon, Icon);
+        CommonUtil.SetGrade(grade, Grade, m_txtGrade);
+        m_txtName.SetText(name);
+        for (var i = 0; i < m_stars.Count; i++)
+            m_stars[i].SetActive(i < stars);
+    }
+
+    /// <param name="addGrade">So many grades higher than it is.</param>
+    public void SetInfo(PossessionData spirit, int addGrade = 0) =>
+        SetInfo(spirit.BigIcon, spirit.PossessionInfo.m_uNameStringTIDRef, (GradeType)spirit.Grade + addGrade, spirit.AwakeStep);
+
+    /// <inheritdoc cref="SetInfo(PossessionData, int)"/>
+    public void SetInfo(FollowerData follower, int addGrade = 0) =>
+        SetInfo(follower.FollowerInfo.m_szBigIcon, follower.FollowerInfo.m_uNameStringTIDRef, follower.Grade + addGrade);
+}

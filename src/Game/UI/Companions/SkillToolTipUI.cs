@@ -1,0 +1,34 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+
+namespace Game.UI.Companions;
+
+/// <summary>The icon of a skill.</summary>
+public sealed class SkillToolTipUI : HeldToolTip
+{
+    [Content] Image m_imgSkill;
+    [Content] Text? m_txtSkill;
+    [Content] GameObject? m_objLock;
+
+    SkillInfo? m_cSkillInfo;
+
+    protected override (uint, string, string)? Tip =>
+        m_cSkillInfo is { } row ? (row.m_uNameStringTIDRef, TemplateExtension.GetText(row.m_uDescStringTIDRef), row.m_szSkillIcon) : null;
+
+    /// <param name="uSkillID">Without such a row it is hidden.</param>
+    public void SetInfo(uint uSkillID, bool isOpen)
+    {
+        m_cSkillInfo = VezTemplateManager.Skill.Collection.GetValueOrDefault(uSkillID);
+        GameObject.SetActive(m_cSkillInfo != null);
+        m_objLock.Show(!isOpen);
+        if (m_cSkillInfo == null)
+            return;
+        CommonUtil.SetIcon(m_cSkillInfo.m_szSkillIcon, m_imgSkill);
+        m_txtSkill.SetText(m_cSkillInfo.m_uNameStringTIDRef);
+    }
+}

@@ -1,0 +1,62 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+
+namespace Game.UI.Companions;
+
+/// <summary>The card of a piece of equipment, for the spirit that was picked.</summary>
+public sealed class PossessionItemPreviewModule : ItemPreviewModule
+{
+    const uint TakeItAway = 222000028;
+
+    static readonly PopupUIType[] types = [PopupUIType.LobbyPossessionInvenPreview, PopupUIType.LobbyPossessionInvenPreview_Equip];
+
+    static PossessionData? Spirit => Hero.GetPossession((uint)Hero.ClickPossessionTID);
+
+    protected override bool OffersWorks => false;
+
+    public override PopupUIType GetPopupUIType() => types[m_isEquiped ? 1 : 0];
+
+    /// <summary>In place of the one that is open.</summary>
+    public static void Open(long itemIdx)
+    {
+        CloseBoth();
+        if (Hero.GetItem(itemIdx) is { } item)
+            VezUIManager.Instance.ShowSubPopupUI<ModulePopup>(types[item.possession_Idx != 0 && item.possession_Idx == Spirit?.IDX ? 1 : 0], itemIdx);
+    }
+
+    public static void CloseBoth() => Array.ForEach(types, type => VezUIManager.Instance.HidePopupUI(type));
+
+    public static void RefreshBoth()
+    {
+        foreach (var type in types.Where(VezUIManager.Instance.FindActivePopupUI).ToList())
+            VezUIManager.Instance.FindPopupUI<ModulePopup>(type)!.OnRefresh();
+    }
+
+    protected override bool IsWorn(ItemData item) => m_isEquiped;
+
+    protected override void ShowComparison(ItemData item) => ItemSetting.SetComparePossessionEquipValue(item, m_txtMainOptionName, m_txtMainOptionValue);
+
+    public override void OnClickItemEquip()
+    {
+        if (Spirit is not { } spirit || spirit.Grade < m_itemData.grade)
+            return;
+        var item = m_itemData;
+        if (item.possession_Idx != 0)
+            MessagePopupExtension.ConfirmDlg(TakeItAway, PutOn, CloseBoth);
+        else
+            PutOn();
+
+        void PutOn() => Web?.ReqPossessionMonsterChangeEquipItem(spirit.PcId, item.context.m_ePossessionEquipSlot, item.item_idx);
+    }
+
+    public override void OnClickItemUnEquip()
+    {
+        if (Hero.GetPossessionData(m_itemData.possession_Idx) is { } wearer)
+            Web?.ReqPossessionMonsterChangeEquipItem(wearer.PcId, m_itemData.context.m_ePossessionEquipSlot, 0);
+    }
+}

@@ -1,0 +1,58 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+
+namespace Game.UI.Companions;
+
+/// <summary>How the values of spirits are written.</summary>
+public static class PossessionSetting
+{
+    const uint Attack = 255090007, Defense = 255090021, Health = 255090020, Lasts = 214090011, Seconds = 222000023;
+
+    /// <summary>Its three skills, each with the grade that opens it.</summary>
+    public static (uint Skill, GradeType Grade)[] GetSkills(PossessionInfo row)
+    {
+        var skills = VezTemplateManager.PC.GetPCInfo(row.m_uPCTIDRef)?.m_dicSkillTID ?? [];
+        return
+        [
+            (skills.GetValueOrDefault(PCSkillSet.SKILL1_BASIC), row.m_e1stSkillGrade),
+            (skills.GetValueOrDefault(PCSkillSet.SKILL2_BASIC), row.m_e2ndSkillGrade),
+            (skills.GetValueOrDefault(PCSkillSet.UNIQUE_BASIC), row.m_e3rdSkillGrade),
+        ];
+    }
+
+    /// <summary>Its row so many grades higher; none beyond the last.</summary>
+    public static PossessionInfo? GetRow(PossessionData spirit, int addGrade) =>
+        VezTemplateManager.PossessionBase.GetPossessionInfoThroughPCID(spirit.PcId, (GradeType)spirit.Grade + addGrade);
+
+    /// <summary>How long the hero keeps its form.</summary>
+    public static string GetHoldingTime(PossessionInfo row, PossessionAwakeInfo? awakening) =>
+        TemplateExtension.GetTextFormat(Seconds, (int)row.m_fTime + (int)(awakening?.m_fIncreaseTime ?? 0));
+
+    /// <summary>Tables write shares either as a part of 1 or of 100.</summary>
+    public static string GetAwakeOptionValue(PossessionAwakeInfo? row) => row switch
+    {
+        null => "0",
+        {
+            m_eAwakeOption: StatusType.CriticalDmgPer or StatusType.AttackSpeed or StatusType.ResistCriticalDmgPer or StatusType.NormalAttackMinusDmg
+                or StatusType.SkillAttackMinusDmg or StatusType.TotalMinusDmg or StatusType.StunTimeShorten,
+            m_fAwakeOptionValue: var value,
+        } => $"{(value < 1 ? value * 100 : value):0.#}%",
+        _ => $"{row.m_fAwakeOptionValue:#,0.###}",
+    };
+
+    /// <param name="before">None for a spirit that has just come.</param>
+    public static void ShowPromotion(List<ChangeLine> lines, PossessionInfo? before, PossessionInfo after) => ChangeLine.Fill(lines,
+        (Attack, $"{before?.m_iAttack:n0}", $"{after.m_iAttack:n0}"),
+        (Defense, $"{before?.m_iDefence:n0}", $"{after.m_iDefence:n0}"),
+        (Health, $"{before?.m_iHealth:n0}", $"{after.m_iHealth:n0}"));
+
+    /// <param name="before">None before the first step.</param>
+    public static void ShowAwakening(List<ChangeLine> lines, PossessionInfo row, PossessionAwakeInfo? before, PossessionAwakeInfo after) => ChangeLine.Fill(lines,
+        (Lasts, GetHoldingTime(row, before), GetHoldingTime(row, after)),
+        (after.m_uOptionTypeStringTID, GetAwakeOptionValue(before), GetAwakeOptionValue(after)));
+}

@@ -1,0 +1,54 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+
+namespace Game.UI.Companions;
+
+/// <summary>Holds the panels that work on a spirit. It is opened empty; the event that follows says which one is meant.</summary>
+public sealed class PossessionSubPopupUI : UIPopup
+{
+    const uint Title = 222000001;
+
+    [Content] SpiritWork m_cSubSummonModule, m_cSubPromotionModule, m_cSubAwakeModule;
+    [Content] PossessionInventoryModule m_cSubInventoryModule;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyPossessionSubPopupUI;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        m_strPopupName = TemplateExtension.GetText(Title);
+        foreach (var panel in (ReadOnlySpan<Component>)[m_cSubSummonModule, m_cSubPromotionModule, m_cSubAwakeModule, m_cSubInventoryModule])
+            panel.Show(false);
+    }
+
+    protected override void OnHidePopup() => PossessionItemPreviewModule.CloseBoth();
+
+    void Begin(SpiritWork work, PossessionData spirit)
+    {
+        if (!work.Begin(spirit))
+            OnClickHidePopupUI();
+    }
+
+    public override void OnPossessionSummon(PossessionData data) => Begin(m_cSubSummonModule, data);
+
+    public override void OnPossessionPromotion(PossessionData data) => Begin(m_cSubPromotionModule, data);
+
+    public override void OnPossessionAwake(PossessionData data) => Begin(m_cSubAwakeModule, data);
+
+    public override void OnPossessionInventory(PossessionData data) => m_cSubInventoryModule.Initialize();
+
+    public override void OnSelectItemPreview(SelectItemData selectData) => PossessionItemPreviewModule.Open(selectData.IDX);
+
+    public override void OnEquipUpdate(List<long> itemList) => PossessionItemPreviewModule.CloseBoth();
+
+    public override void OnLobbyInfoRefresh()
+    {
+        if (m_cSubInventoryModule.GameObject.ActiveSelf)
+            m_cSubInventoryModule.OnRefresh();
+        PossessionItemPreviewModule.RefreshBoth();
+    }
+}

@@ -1,0 +1,42 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+
+namespace Game.UI.Companions;
+
+/// <summary>A spirit's name and grade, and the three pieces that it wears.</summary>
+public sealed class SpiritSlots : Component
+{
+    [Content] Text m_cCharacterName, m_cCharacterGrade;
+    [Content] List<EquipSlotItem> m_cEquipModule = [];
+
+    /// <param name="spirit">None hides all of it.</param>
+    /// <param name="clicked">Hears of a click on a piece, by its index.</param>
+    public void SetInfo(PossessionData? spirit, Action<long> clicked)
+    {
+        GameObject.SetActive(spirit != null);
+        if (spirit == null)
+            return;
+        m_cCharacterName.SetText(spirit.PossessionInfo.m_uNameStringTIDRef);
+        CommonUtil.SetGrade((GradeType)spirit.Grade, targetTxt: m_cCharacterGrade);
+        foreach (var slot in m_cEquipModule)
+        {
+            var worn = spirit.GetEquipItem?.GetValueOrDefault(slot.m_ePossessionSlotType);
+            slot.Show(spirit.IsSommon);
+            slot.Refresh(worn == null ? null : VezDataManager.Hero.GetItem(worn.item_idx));
+            slot.SetInfo(worn == null ? null : (_, _, _) => clicked(worn.item_idx), isRefresh: false);
+        }
+    }
+
+    /// <summary>Of those pieces that it has just put on.</summary>
+    public void ShowEquipEffects(List<long> changed)
+    {
+        foreach (var item in changed.Select(VezDataManager.Hero.GetItem))
+            if (item is { possession_Idx: not 0 })
+                m_cEquipModule.ForEach(slot => slot.ShowPossessionEquipEffect(item.context.m_ePossessionEquipSlot));
+    }
+}

@@ -1,0 +1,126 @@
+using Game.Model;
+using Game.Tables;
+using OvrinCommon;
+using OvrinProtocol;
+using Server.Rules;
+using Server.Web;
+using RequestForFollower = OvrinCommon.RequestForFollower;
+
+namespace Server.Companions;
+
+/// <summary>When the running errands of a hero end, in seconds since 1970, by their places' indexes.</summary>
+sealed class ErrandEnds
+{
+    public Dictionary<long, long> Of = [];
+}
+
+/// <summary>Followers are sent out, and come back by the server's clock.</summary>
+[Family]
+static class ErrandBoard
+{
+    // A client counts down by a clock of its own.
+    const int Grace = 3;
+
+    [At(Moment.Login)]
+    static void Fill(Call call)
+    {
+        var board = call.Hero.RequestForFollowerMap;
+        foreach (var terms in VezTemplateManager.FollowerRequestList.Collection.Values.Where(row => board.Values.All(place => place.SlotId != row.m_uID)))
+        {
+            var place = new RequestForFollower { FollowerRequestIdx = call.NextIndex(), SlotId = (int)terms.m_uID };
+            board.Add(place.FollowerRequestIdx, terms.m_iExtendCash == 0 && terms.m_iExtendLevel <= call.Hero.Level ? Offer(call, place) : place);
+        }
+        foreach (var place in board.Values)
+            place.RequestEndTime = SecondsLeft(call, place);
+        call.Hero.FollowerRequestRenewalCountResetTimeSec = Calendar.SecondsOfDay;
+    }
+
+    [At(Moment.NewDay)]
+    static void ForgetRenewals(Call call) => call.Hero.FollowerRequestRenewalCount = 0;
+
+    public static ExtendRequestForFollowerListResponse Open(Call call, ExtendRequestForFollowerListRequest request)
+    {
+        var place = call.Hero.RequestForFollowerMap.Values.Where(one => !one.Opened).MinBy(one => one.SlotId);
+        var terms = VezTemplateManager.FollowerRequestList.Collection.GetValueOrDefault((uint)(place?.SlotId ?? 0));
+        Call.Require(place != null && terms != null && terms.m_iExtendLevel <= call.Hero.Level, ErrorCode.NotExistRenewalDataAvailable);
+        Wallet.Pay(call, MoneyType.CASH, terms.m_iExtendCash);
+        return call.Tell(new ExtendRequestForFollowerListResponse { CashPoint = call.User.CashPoint, ReqForFollower = Offer(call, place) });
+    }
+
+    public static RenewalRequestForFollowerResponse Renew(Call call, RenewalRequestForFollowerRequest request)
+    {
+        var waiting = call.Hero.RequestForFollowerMap.Values.Where(place => place is { Opened: true, Requesting: false }).ToList();
+        Call.Require(waiting.Count > 0, ErrorCode.NotExistRenewalDataAvailable);
+        Wallet.Pay(call, MoneyType.CASH, Errands.GetRenewalPrice(call.Hero.FollowerRequestRenewalCount++));
+        waiting.ForEach(place => Offer(call, place));
+        return call.Tell(new RenewalRequestForFollowerResponse
+        {
+            CashPoint = call.User.CashPoint, RenewalCount = call.Hero.FollowerRequestRenewalCount, RenewalList = { waiting },
+        });
+    }
+
+    public static StartRequestForFollowerResponse Start(Call call, StartRequestForFollowerRequest request)
+    {
+        var place = Find(call, request.RequestForFollowerIdx, isRunning: false);
+        var party = request.FollowerIdxList.Distinct().Select(index => Followers.AtHome(call, index)).ToList();
+        Call.Require(party.Count == Errands.Party && request.FollowerIdxList.Count == Errands.Party && !party.Exists(one => one.Equipped), ErrorCode.DoNotHaveFollower);
+        party.ForEach(follower => follower.Requesting = true);
+        place.FollowerIdxList.Add(request.FollowerIdxList);
+        (place.Requesting, place.RequestEndTime) = (true, RowOf(place).m_iRequestTime);
+        call.State<ErrandEnds>().Of[place.FollowerRequestIdx] = Calendar.UnixSeconds + RowOf(place).m_iRequestTime;
+        return new() { ReqForFollower = place, FollowerList = { party } };
+    }
+
+    /// <summary>Each follower brings the reward of its grade a quarter nearer; four that bring nothing else bring the plainest of theirs.</summary>
+    public static ClearRequestForFollowerResponse Finish(Call call, ClearRequestForFollowerRequest request)
+    {
+        var place = Find(call, request.RequestForFollowerIdx, isRunning: true);
+        var (row, left) = (RowOf(place), SecondsLeft(call, place));
+        Call.Require(request.UseCashOpen || left <= Grace, ErrorCode.ItIsFollowerWhoIsRequesting);
+        if (request.UseCashOpen)
+            Wallet.Pay(call, MoneyType.CASH, Errands.GetFinishPrice(row, left - Grace));
+        var grades = place.FollowerIdxList.CountBy(index => call.Hero.FollowerList[index].Grade).ToList();
+        var lucky = grades.Where(grade => call.Random.Next(100) < grade.Value * Errands.PercentForEach).Select(grade => grade.Key).ToList();
+        foreach (var (material, count) in lucky.DefaultIfEmpty(grades.Min(grade => grade.Key)).Select(grade => Errands.GetReward(row, grade)))
+            if (material != 0)
+                Rewards.Grant(call, RewardType.MATERIAL, material, count);
+        return call.Tell(new ClearRequestForFollowerResponse { ClearFollowerIDXList = { Release(call, place) }, ReqForFollower = Offer(call, place) });
+    }
+
+    public static CancelRequestForFollowerResponse Cancel(Call call, CancelRequestForFollowerRequest request)
+    {
+        var place = Find(call, request.RequestForFollowerIdx, isRunning: true);
+        if ((place.RequestEndTime = SecondsLeft(call, place)) <= 0)
+            throw new Refusal(ErrorCode.CanNotBeCanceldFollowerRequest, new CancelRequestForFollowerResponse { ReqForFollower = place });
+        return new() { CancelFollowerIDXList = { Release(call, place) }, ReqForFollower = place };
+    }
+
+    static RequestForFollower Find(Call call, long index, bool isRunning) =>
+        call.Hero.RequestForFollowerMap.GetValueOrDefault(index) is { Opened: true } place && place.Requesting == isRunning
+            ? place : throw new Refusal(ErrorCode.NotExistRenewalDataAvailable);
+
+    static FollowerRequestInfo RowOf(RequestForFollower place) => VezTemplateManager.FollowerRequest.FindContext((uint)place.RequestId, true)!;
+
+    static double SecondsLeft(Call call, RequestForFollower place) =>
+        place.Requesting ? Math.Max(0, call.State<ErrandEnds>().Of.GetValueOrDefault(place.FollowerRequestIdx) - Calendar.UnixSeconds) : 0;
+
+    /// <summary>Opens a place with another errand than the one that it had.</summary>
+    static RequestForFollower Offer(Call call, RequestForFollower place)
+    {
+        var errands = VezTemplateManager.FollowerRequest.Collection.Values.Where(row => row.m_uID != place.RequestId).ToList();
+        var dice = call.Random.Next(errands.Sum(row => row.m_iRequestChance));
+        (place.Opened, place.RequestId) = (true, (int?)errands.Find(row => (dice -= row.m_iRequestChance) < 0)?.m_uID ?? place.RequestId);
+        return place;
+    }
+
+    /// <summary>Answers who has come back.</summary>
+    static List<long> Release(Call call, RequestForFollower place)
+    {
+        var party = place.FollowerIdxList.ToList();
+        party.ForEach(index => call.Hero.FollowerList[index].Requesting = false);
+        place.FollowerIdxList.Clear();
+        (place.Requesting, place.RequestEndTime) = (false, 0);
+        call.State<ErrandEnds>().Of.Remove(place.FollowerRequestIdx);
+        return party;
+    }
+}

@@ -1,0 +1,256 @@
+using Engine.UI;
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Companions;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+
+namespace Playthrough.Tests;
+
+/// <summary>Spirits, followers and their errands, from the lobby.</summary>
+public sealed class CompanionTests : Journey
+{
+    const uint Cinder = 2001, Moat = 2002, StillAsleep = 222000021, IsAwake = 222000020;
+
+    Person player = null!;
+
+    static HeroData Hero => VezDataManager.Hero;
+
+    /// <summary>A second language is played for its pictures.</summary>
+    public static TheoryData<SystemLanguage> Languages => Environment.GetEnvironmentVariable("SHOTS") is { Length: > 0 }
+        ? [SystemLanguage.English, SystemLanguage.Korean] : [SystemLanguage.English];
+
+    void BeginRich(string name, SystemLanguage language) => player = Begin($"{name}{language.ToString()[..2]}", CharacterConstant.SINA, language,
+        "setlevel 40", "setstory 15", "setzarn 10", "addgold 900000000", "addcash 2000", "addmaterials 900", "addsouls 900");
+
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void A_spirit_is_called_raised_and_dressed_and_a_piece_moves_to_another(SystemLanguage language)
+    {
+        BeginRich("Spirit", language);
+        var sword = Hero.GetEquipItemData(ItemEquipSlotType.WEAPON)!.item_id;
+        player.Cheat($"additem {sword}");
+        OpenFromHero(222000001);
+        player.Shoot("none");
+        Call(Moat);
+        player.Click("Close");
+        Call(Cinder);
+        player.Click("Button_Equip");
+        PassDialogs();
+        Assert.Equal((int)Cinder, Hero.EquipedPossession?.iPCId);
+        player.Shoot("equipped");
+
+        Promote();
+        Awaken();
+        var power = Hero.GetStatusInfo().GetHeroWarPoint();
+        PutOn(sword, isTakenAway: false);
+        Assert.True(Hero.GetStatusInfo().GetHeroWarPoint() > power);
+        player.Click("Close");
+        Pick<PossessionScrollItemModule>(Hero.GetPossession(Moat)!.TID);
+        PutOn(sword, isTakenAway: true);
+        Assert.Equal((0, 1), (Hero.GetPossession(Cinder)!.GetEquipItem!.Count, Hero.GetPossession(Moat)!.GetEquipItem!.Count));
+        player.Click("Button_Equip");
+        PassDialogs();
+
+        VezProxyManager.GetGameProxy()!.ShowPopupUI(PopupUIType.LobbyPossessionItem);
+        player.Click<InvenScrollItem>("the sword", row => row.Alive && row.ITEM_ID == sword);
+        player.Shoot("whole-screen");
+        var step = Hero.GetPossession(Cinder)!.AwakeStep;
+        player.CompareWithFreshSignIn();
+        OpenFromHero(222000001);
+        Assert.Equal((5, step), (Hero.GetPossession(Cinder)!.Grade, Hero.GetPossession(Cinder)!.AwakeStep));
+        player.Shoot("again");
+    }
+
+    void Call(uint spirit)
+    {
+        Pick<PossessionScrollItemModule>(Hero.GetPossession(spirit)!.TID);
+        player.Shoot("picked");
+        Assert.Contains(Person.Seen<LobbyPlayerLifeObject>(), model => model.PcInfo?.m_uID == spirit);
+        player.Click("Button_Summon");
+        player.Shoot("summon");
+        Work("called");
+        Assert.True(Hero.GetPossession(spirit)!.IsSommon);
+    }
+
+    void Promote()
+    {
+        for (var grade = 2; grade <= 5; grade++)
+        {
+            var (gold, price) = (Hero.gold, Hero.GetPossession(Cinder)!.PossessionInfo.m_iPromotionGold);
+            player.Click("Button_Promotion");
+            if (grade == 3)
+                player.Shoot("promotion");
+            Work(grade == 3 ? "promoted" : null);
+            Assert.Equal((grade, gold - price), (Hero.EquipedPossession!.iGrade, Hero.gold));
+        }
+    }
+
+    /// <summary>Until it has both woken and slept on.</summary>
+    void Awaken()
+    {
+        var seen = new HashSet<bool>();
+        while (seen.Count < 2)
+        {
+            var (step, gold) = (Hero.EquipedPossession!.iAwakeStep, Hero.gold);
+            player.Click("Button_Awake");
+            if (seen.Count == 0)
+                player.Shoot("awakening");
+            player.Click("Button_Confirm");
+            player.WaitForServer();
+            var hasWoken = Hero.EquipedPossession!.iAwakeStep == step + 1;
+            player.Read(hasWoken ? IsAwake : StillAsleep);
+            Assert.True(Hero.gold < gold);
+            if (seen.Add(hasWoken))
+                player.Shoot(hasWoken ? "awake" : "asleep");
+            player.Click("Btn_Compose");
+        }
+    }
+
+    void PutOn(uint piece, bool isTakenAway)
+    {
+        player.Click("Button_Inventory");
+        player.Click<InvenScrollItem>("the piece", row => row.Alive && row.ITEM_ID == piece);
+        player.Shoot("piece");
+        player.Click("the card's button", () => Person.Seen<PossessionItemPreviewModule>().Single().Transform.FindDescendant("Button_Equip") as RectTransform);
+        if (isTakenAway)
+            player.Click(Confirm);
+        player.WaitForServer();
+        player.Click("Button_Done");
+    }
+
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void Followers_are_called_and_promoted_and_come_back_from_an_errand_while_the_game_is_closed(SystemLanguage language)
+    {
+        BeginRich("Pals", language);
+        OpenFromHero(1015);
+        player.Shoot("none");
+        for (uint id = 1; id <= Errands.Party; id++)
+        {
+            Pick<FollowerScrollItemModule>(id);
+            player.Watch(1);
+            player.Shoot("picked");
+            player.Click("Button_Summon");
+            Result(id == 1 ? "called" : null);
+            if (id == 1)
+                RaiseToTheTop();
+            player.Click("Close");
+        }
+        player.Shoot("all");
+        player.Click("Button_Errands");
+        player.Shoot("board");
+        player.Click("Button_Open");
+        player.Click(Confirm);
+        player.Click("Button_Renew");
+        player.WaitForServer();
+        Assert.Equal((2, 1), (Hero.RequestForFollowerMap.Values.Count(place => place.Opened), Hero.followerRequestRenewalCount));
+
+        SendThem();
+        player.Click("Button_Cancel");
+        player.Click(Confirm);
+        player.WaitForServer();
+        Assert.DoesNotContain(Hero.FollowerDataList.Values, follower => follower.Requesting);
+        SendThem();
+        player.Shoot("running");
+        player.CompareWithFreshSignIn();
+        WelcomeThemBack();
+    }
+
+    void RaiseToTheTop()
+    {
+        player.Click("Button_Preview");
+        player.Watch(1.4f);
+        player.ShootNow("movie");
+        player.Click("Close");
+        player.Click("Button_Equip");
+        PassDialogs();
+        player.Click("Button_Promotion");
+        player.Shoot("promotion");
+        while (Hero.GetFollower(1u)!.Grade < GradeType.GRADE_ANCIENT)
+            Work(Hero.GetFollower(1u)!.Grade == GradeType.GRADE_MAGIC ? "promoted" : null);
+        var (gold, stones) = (Hero.gold, Hero.GetSoulStoneCount(1));
+        player.Click("Button_Sell");
+        player.Click("More");
+        player.Click("More");
+        player.Shoot("sale");
+        player.Click("Button_Confirm");
+        player.Click(Confirm);
+        PassDialogs();
+        Assert.Equal((gold + 1000, stones - 2), (Hero.gold, Hero.GetSoulStoneCount(1)));
+        player.Click("Close");
+        player.Click("Button_UnEquip");
+        player.WaitForServer();
+    }
+
+    void SendThem()
+    {
+        player.Click("the first place", FirstPlace);
+        player.Click("Button_Choose");
+        for (uint id = 1; id <= Errands.Party; id++)
+            Pick<FollowerScrollItemModule>(id);
+        player.Shoot("picker");
+        player.Click("Button_Ok");
+        player.Click("Button_Start");
+        player.Click(Confirm);
+        player.WaitForServer();
+        Assert.Equal(Errands.Party, Hero.FollowerDataList.Values.Count(follower => follower.Requesting));
+    }
+
+    void WelcomeThemBack()
+    {
+        player.StartAgain(() => server.Skip(TimeSpan.FromHours(8)));
+        VezUIManager.Instance.HideAllPopupUI();
+        var materials = Hero.MapMaterial.Values.Sum(stack => stack.Count);
+        player.Click("Errands");
+        player.Click("the first place", FirstPlace);
+        player.Shoot("back");
+        player.Click("Button_Finish");
+        PassDialogs();
+        Assert.True(Hero.MapMaterial.Values.Sum(stack => stack.Count) > materials);
+        Assert.DoesNotContain(Hero.FollowerDataList.Values, follower => follower.Requesting);
+        player.CompareWithFreshSignIn();
+    }
+
+    static RectTransform? FirstPlace() => Person.Seen<FollowerRequestModule>().FirstOrDefault()?.Transform.GetChild(0) as RectTransform;
+
+    void OpenFromHero(uint screen)
+    {
+        VezUIManager.Instance.HideAllPopupUI();
+        player.Click("HeroInfo");
+        player.Click(screen);
+        player.WaitForServer();
+    }
+
+    void Pick<T>(uint id) where T : CompanionTile => player.Click<T>($"the companion {id}", row => row.Alive && row.ITEM_ID == id);
+
+    void Work(string? picture)
+    {
+        player.Click("Button_Confirm");
+        Result(picture);
+    }
+
+    void Result(string? picture)
+    {
+        player.WaitForServer();
+        if (picture != null)
+            player.Shoot(picture);
+        player.Click("Btn_Compose");
+    }
+
+    void PassDialogs()
+    {
+        player.WaitForServer();
+        player.Watch(0.5f);
+        player.WaitFor("the notices to pass", () =>
+        {
+            if (VezUIManager.Instance.GetActivePopup() != PopupUIType.MsgOpenGet)
+                return true;
+            player.Touch();
+            player.Watch(0.5f);
+            return false;
+        });
+    }
+}

@@ -244,13 +244,10 @@ public sealed class CompanionTests : Journey
     {
         player.WaitForServer();
         player.Watch(0.5f);
-        player.WaitFor("the notices to pass", () =>
+        while (VezUIManager.Instance.GetActivePopup() == PopupUIType.MsgOpenGet)
         {
-            if (VezUIManager.Instance.GetActivePopup() != PopupUIType.MsgOpenGet)
-                return true;
-            player.Touch();
+            player.Click(Confirm);
             player.Watch(0.5f);
-            return false;
-        });
+        }
     }
 }

@@ -204,7 +204,8 @@ public sealed class CompanionTests : Journey
         player.StartAgain(() => server.Skip(TimeSpan.FromHours(8)));
         VezUIManager.Instance.HideAllPopupUI();
         var materials = Hero.MapMaterial.Values.Sum(stack => stack.Count);
-        player.Click("Errands");
+        player.Click("More");
+        player.Click(1020);
         player.Click("the first place", FirstPlace);
         player.Shoot("back");
         player.Click("Button_Finish");

@@ -70,6 +70,7 @@ public sealed class PossessionPopupUI : UIPopup
 
     void View(PossessionData? spirit)
     {
+        m_cCharacterViewer.SetActive(spirit != null);
         if (inView == (spirit?.PcId ?? 0, spirit?.AwakeStep ?? 0) || GameObject.FindFirst<LobbyCharacterSpawn>() is not { } spawner)
             return;
         if (m_cCharacterViewer.IsModuleActive)
@@ -81,7 +82,6 @@ public sealed class PossessionPopupUI : UIPopup
         inView = (spirit?.PcId ?? 0, spirit?.AwakeStep ?? 0);
         Session.PossessionPrevAwakeStep = inView.Step;
         var model = spirit == null ? null : spawner.SpawnImmediate((CharacterConstant)spirit.PcId, -1, eLobbyPlayerFsm.Spawn1, true, 0);
-        m_cCharacterViewer.SetActive(model != null);
         if (model == null)
             return;
         m_cCharacterViewer.OnEnter(Session.PossessionModelSerialID = model.SerialID, ELobbySectorType.CharacterView, true);

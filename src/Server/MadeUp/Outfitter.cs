@@ -91,12 +91,8 @@ static class Outfitter
             before = hero.InvestedSkillPoint;
             foreach (var skill in hero.ActiveSkillList.Where(skill => skill.SkillLevel > 0))
                 if (Tables.SkillGrowth.Collection.GetValueOrDefault((uint)skill.SkillId) is { m_iConsumeSkillPoint: var price } && price <= hero.HaveSkillPoint
-                    && Tables.SkillGrowth.FindNextLevelInfo((uint)skill.SkillId) is { } next)
-                {
-                    (skill.SkillId, skill.SkillLevel) = ((int)next.m_uID, next.m_iSkillLv);
-                    (skill.ActiveOption1Tid, skill.ActiveOption2Tid) = ((int)next.m_uActiveOptionTIDRef1, (int)next.m_uActiveOptionTIDRef2);
-                    (hero.HaveSkillPoint, hero.InvestedSkillPoint) = (hero.HaveSkillPoint - price, hero.InvestedSkillPoint + price);
-                }
+                    && Tables.SkillGrowth.FindNextLevelInfo((uint)skill.SkillId) is { } next && next.m_iSkillLv > skill.SkillLevel)
+                    Companions.Skills.Invest(call, skill, price, next);
         }
     }
 

@@ -205,6 +205,7 @@ public sealed class CompanionTests : Journey
         VezUIManager.Instance.HideAllPopupUI();
         var materials = Hero.MapMaterial.Values.Sum(stack => stack.Count);
         player.Click("More");
+        player.Watch(1);
         player.Click(1020);
         player.Click("the first place", FirstPlace);
         player.Shoot("back");

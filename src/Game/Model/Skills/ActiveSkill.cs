@@ -62,6 +62,9 @@ public sealed class ActiveSkill : BaseDrawable, ISkillEntity, INetData<OvrinComm
     /// <summary>Skill points for the next level.</summary>
     public int ConsumeSkillPoint => GrowthInfo?.m_iConsumeSkillPoint ?? 0;
 
+    /// <summary>What it can pass into; known at its last level.</summary>
+    public SkillInfo? NextTier => VezTemplateManager.Skill.Collection.GetValueOrDefault(GrowthInfo?.m_uNextSkillTIDRef ?? 0);
+
     public uint LearnMaterialId => Context.m_uLearnItemMaterialTIDRef;
 
     public int LearnMaterialNeedNum => Context.m_iLearnMaterialNum;
@@ -91,9 +94,7 @@ public sealed class ActiveSkill : BaseDrawable, ISkillEntity, INetData<OvrinComm
             return SkillData.GrowthState.Transcended;
         if (Level < LevelMax)
             return SkillData.GrowthState.Upgradable;
-        return GrowthInfo is { m_uNextSkillTIDRef: not 0 and var id }
-            && VezTemplateManager.Skill.FindContext(id) is { } next && ownerLevel >= next.m_iLearnLv
-            ? SkillData.GrowthState.Transcendible : SkillData.GrowthState.Upgraded;
+        return ownerLevel >= NextTier?.m_iLearnLv ? SkillData.GrowthState.Transcendible : SkillData.GrowthState.Upgraded;
     }
 
     /// <summary>By how much the sets and cores that a hero wears improve this skill, as a share.</summary>

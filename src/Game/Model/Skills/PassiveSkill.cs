@@ -66,15 +66,13 @@ public sealed class PassiveSkill : BaseDrawable, ISkillEntity, INetData<OvrinCom
         (OptionType, OptionValue) = ((OptionType)netData.OptionType, netData.OptionValue);
     }
 
-    /// <summary>Acquirable or not. A master skill opens when the one below it, in the same slot, is at its end.</summary>
-    public SkillData.GrowthState GetSkillGrowthState(HeroData hero, int iOwnerLevel, int iOwnerMasterLevel)
-    {
-        var isReady = Level < LevelMax && (PassiveSubType == PassiveSubType.BASE
-            ? Level < iOwnerLevel
-            : Level > 0
-            ? VezTemplateManager.PassiveSkill.FindNextLevelInfo(TemplateId) is { } next && iOwnerMasterLevel >= next.m_iMasterLevel
-            : hero.GetPassiveSkill(PassiveSubType - 1, SlotIndex) is { } below && below.Level == below.LevelMax
-                && iOwnerMasterLevel >= LearnMasterLv);
-        return isReady ? SkillData.GrowthState.Acquirable : SkillData.GrowthState.Unusable;
-    }
+    /// <summary>Acquirable or not.</summary>
+    public SkillData.GrowthState GetSkillGrowthState(HeroData hero, int iOwnerLevel, int iOwnerMasterLevel) =>
+        CanRise(hero.GetPassiveSkill(PassiveSubType - 1, SlotIndex), iOwnerLevel, iOwnerMasterLevel) ? SkillData.GrowthState.Acquirable : SkillData.GrowthState.Unusable;
+
+    /// <param name="below">A master skill opens when this one, of the tier below in the same slot, is at its end.</param>
+    public bool CanRise(PassiveSkill? below, int ownerLevel, int ownerMasterLevel) => Level < LevelMax && (
+        PassiveSubType == PassiveSubType.BASE ? Level < ownerLevel
+        : Level > 0 ? ownerMasterLevel >= VezTemplateManager.PassiveSkill.FindNextLevelInfo(TemplateId)?.m_iMasterLevel
+        : below != null && below.Level == below.LevelMax && ownerMasterLevel >= LearnMasterLv);
 }

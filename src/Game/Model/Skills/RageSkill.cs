@@ -22,6 +22,9 @@ public sealed class RageSkill : BaseDrawable, ISkillEntity
     /// <summary>The row of what it does in battle.</summary>
     public SkillInfo? Context => VezTemplateManager.Skill.FindContext(PatternSkillContext.m_uPatternSkillTIDRef);
 
+    /// <summary>None at the last level. The levels have ids in a row.</summary>
+    public PatternSkillInfo? NextLevel => VezTemplateManager.PatternSkill.GetPatternSkillInfo(TemplateId + 1, Level + 1);
+
     public int Level { get; private set; }
 
     public PCSkillSet SkillSetType { get; private set; }
@@ -65,7 +68,7 @@ public sealed class RageSkill : BaseDrawable, ISkillEntity
     internal void OpenAt(int heroLevel) => IsOpened |= !PatternSkillContext.m_bisBuy && PatternSkillContext.m_iOpenLv <= heroLevel;
 
     /// <summary>Whether the hero has what the next level takes.</summary>
-    public bool GetIsUpgrageable(HeroData hero) => IsOpened
+    public bool GetIsUpgrageable(HeroData hero) => IsOpened && NextLevel != null
         && hero.GetMaterial(PatternSkillContext.m_uEnchantStorageTIDRef) is { } material
         && material.Count >= PatternSkillContext.m_iEnchantMaterialValue
         && hero.gold >= PatternSkillContext.m_iEnchantGold;

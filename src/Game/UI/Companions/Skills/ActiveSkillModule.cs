@@ -1,0 +1,131 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+using static Game.Model.SkillData;
+
+namespace Game.UI.Companions;
+
+/// <summary>A chain of the hero's skills above the same chain of its partner.</summary>
+public sealed class ActiveSkillModule : SkillTreeModule<ActiveSkill>
+{
+    const int SlotsInRow = 3;
+    const uint Learn = 207070012, ReallyLearn = 207070018, DoLearn = 207070019, NotYet = 207070023, InUse = 207070020, Use = 207070021,
+        TooFewBooks = 304015, Transcend = 207079001, AtTheTop = 300005, FromHeroLevel = 120000002;
+
+    [Content] OptionDescModule m_optionModule1, m_optionModule2;
+    [Content] ExtendedButton m_buttonAcquire, m_buttonTranscendence, m_buttonEquip;
+    [Content] Image m_imgPlayer, m_imgSpirit;
+    [Content] Text m_txtNextLevel;
+
+    protected override void SetSlotItems()
+    {
+        var isEscape = m_skillPanelType == TabType.Escape;
+        foreach (var (row, owner) in new[] { CharacterType.HERO, CharacterType.SPIRIT }.Index())
+        {
+            // Dodge and guard are chosen by the hero for both, so they have a row each.
+            var chain = Hero.ActiveSkillList.Where(skill => skill.TabType == m_skillPanelType
+                && (isEscape ? skill.OwnerType == CharacterType.HERO && skill.SkillSetType == PCSkillSet.DODGE + row : skill.OwnerType == owner))
+                .OrderBy(skill => skill.SlotIndex).ToList();
+            for (var i = 0; i < SlotsInRow; i++)
+                m_listSlotItem[row * SlotsInRow + i].SetInfo(chain.ElementAtOrDefault(i), i + 1 < chain.Count);
+        }
+        var hero = VezTemplateManager.PC.GetPCInfo((uint)Hero.hero_id)!;
+        SetImage(m_imgPlayer, hero.m_eCharacterConstant);
+        SetImage(m_imgSpirit, (CharacterConstant)hero.m_uChangeTargetID);
+
+        void SetImage(Image face, CharacterConstant who)
+        {
+            var name = who.ToString();
+            face.Show(!isEscape);
+            CommonUtil.SetIcon($"UI/Character/Icon_{name[0]}{name[1..].ToLowerInvariant()}_F", face);
+        }
+    }
+
+    protected override void ShowSkillDetail(ActiveSkill skill)
+    {
+        m_levelDiagModule.SetInfo(skill);
+        m_optionModule1.SetInfo(skill.GrowthInfo?.m_uActiveOptionTIDRef1);
+        m_optionModule2.SetInfo(skill.GrowthInfo?.m_uActiveOptionTIDRef2);
+        SetButtonStatus(skill);
+    }
+
+    void SetButtonStatus(ActiveSkill skill)
+    {
+        var state = skill.GetSkillGrowthState(Hero.level);
+        var (button, isUsable) = skill.GrowthInfo == null ? (m_buttonEquip, !skill.IsEquipped) : state switch
+        {
+            GrowthState.Unusable or GrowthState.Acquirable => (m_buttonAcquire, state == GrowthState.Acquirable),
+            GrowthState.Upgraded or GrowthState.Transcendible => (m_buttonTranscendence, state == GrowthState.Transcendible),
+            _ => (m_buttonEnhance, state == GrowthState.Upgradable),
+        };
+        foreach (var each in new[] { m_buttonAcquire, m_buttonEnhance, m_buttonTranscendence, m_buttonEquip })
+            each.SetActive(each == button);
+        button.SetInteractable(isUsable, false);
+        m_buttonEnhance.SetPrice(MoneyType.SKILL_POINT, skill.ConsumeSkillPoint);
+        m_buttonTranscendence.SetPrice(MoneyType.SKILL_POINT, skill.ConsumeSkillPoint);
+        m_buttonTranscendence.SetText(skill.NextTier == null ? AtTheTop : Transcend);
+        m_buttonEquip.SetText(skill.IsEquipped ? InUse : Use);
+        var awaited = state switch { GrowthState.Unusable => skill.Context, GrowthState.Upgraded => skill.NextTier, _ => null };
+        m_txtNextLevel.Value = awaited == null ? "" : TemplateExtension.GetTextFormat(FromHeroLevel, awaited.m_iLearnLv);
+    }
+
+    public void OnUIClickAcquire()
+    {
+        var skill = CurrentEntity;
+        if (VezTemplateManager.Storage.Collection.GetValueOrDefault(skill.LearnMaterialId) is not { } book)
+            return;
+        MessagePopupExtension.BuyDlg(new PriceMessageDialog
+        {
+            title = TemplateExtension.GetText(Learn), message = TemplateExtension.GetTextFormat(ReallyLearn, skill.Name),
+            confirmText = TemplateExtension.GetText(DoLearn), cancelText = TemplateExtension.GetText(NotYet),
+            infos = [new(MoneyType.GOLD, skill.Context.m_iLearnGold), new(book, skill.LearnMaterialNeedNum)],
+            confirmAction = () => OnUIClickAcquireConfirm(skill, book),
+        });
+    }
+
+    static void OnUIClickAcquireConfirm(ActiveSkill skill, StorageInfo book)
+    {
+        if (Refuse.Gold(skill.Context.m_iLearnGold))
+            return;
+        if (Hero.GetMaterialCount(book.m_uID) < skill.LearnMaterialNeedNum)
+            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(TooFewBooks, TemplateExtension.GetText(book.m_uNameStringTIDRef)));
+        else
+            VezNetworkManger.Web?.ReqSkillOpen(skill.OwnerType, skill.SkillType, skill.ServerIdx, skill.PassiveSubType);
+    }
+
+    bool CheckSkillEnhance() => !IsShortOf(MoneyType.SKILL_POINT, Hero.GetAvailableSkillPoint(), CurrentEntity.ConsumeSkillPoint);
+
+    public void OnUIClickEnhance()
+    {
+        if (CheckSkillEnhance())
+            VezNetworkManger.Web?.ReqSkillUpgrade((int)CurrentEntity.OwnerType, (int)CurrentEntity.SkillType, CurrentEntity.ServerIdx, 0);
+    }
+
+    public void OnUIClickTranscendence()
+    {
+        if (CheckSkillEnhance())
+            VezNetworkManger.Web?.ReqSkillTranscend((int)CurrentEntity.OwnerType, (int)SkillType.ACTIVE_SKILL, CurrentEntity.ServerIdx);
+    }
+
+    public void OnUIClickEquip() => VezNetworkManger.Web?.ReqSkillEquip(CurrentEntity.OwnerType, CurrentEntity.SkillType, CurrentEntity.ServerIdx);
+}
+
+public sealed class ActiveSkillItem : BaseSkillItem
+{
+    ActiveSkill Skill => (ActiveSkill)Entity!;
+
+    GrowthState State => Skill.GetSkillGrowthState(VezDataManager.Hero.level);
+
+    protected override bool CanGrow => State switch
+    {
+        GrowthState.Acquirable => VezDataManager.Hero.GetMaterialCount(Skill.LearnMaterialId) >= Skill.LearnMaterialNeedNum,
+        GrowthState.Upgradable => VezDataManager.Hero.GetAvailableSkillPoint() >= Skill.ConsumeSkillPoint,
+        _ => false,
+    };
+
+    protected override string? LevelLimit => State == GrowthState.Unusable ? $"LV.{Skill.Context.m_iLearnLv}" : null;
+}

@@ -1,0 +1,63 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+using static Game.Model.SkillData;
+
+namespace Game.UI.Companions;
+
+/// <summary>What always helps in attack or in defence: a row for each tier, a column for each slot.</summary>
+public sealed class PassiveSkillModule : SkillTreeModule<PassiveSkill>
+{
+    const uint AtTheTop = 213000212, FromHeroLevel = 120000002, FromMasterLevel = 120000003, AfterTheOneAbove = 207079002;
+
+    [Content] Text m_txtNextLevel;
+
+    protected override void SetSlotItems()
+    {
+        var skills = Hero.AllPassiveSkills.Where(skill => skill.TabType == m_skillPanelType).OrderBy(skill => (skill.PassiveSubType, skill.SlotIndex)).ToList();
+        foreach (var (i, slot) in m_listSlotItem.Index())
+            slot.SetInfo(skills.ElementAtOrDefault(i), skills.ElementAtOrDefault(i)?.PassiveSubType != PassiveSubType.MASTER2);
+    }
+
+    protected override void ShowSkillDetail(PassiveSkill skill)
+    {
+        var isReady = PassiveSkillItem.IsReady(skill);
+        m_levelDiagModule.SetInfo(skill);
+        m_buttonEnhance.SetPrice(MoneyType.GOLD, skill.ConsumeGold);
+        m_buttonEnhance.SetInteractable(isReady, false);
+        m_txtNextLevel.Value = isReady ? "" : GetLevelLimitText(skill);
+    }
+
+    /// <summary>Why it can't be raised.</summary>
+    static string GetLevelLimitText(PassiveSkill skill) =>
+        skill.Level >= skill.LevelMax ? TemplateExtension.GetText(AtTheTop)
+        : skill.PassiveSubType == PassiveSubType.BASE ? TemplateExtension.GetTextFormat(FromHeroLevel, skill.Level + 1)
+        : skill.IsOpened ? TemplateExtension.GetTextFormat(FromMasterLevel, VezTemplateManager.PassiveSkill.FindNextLevelInfo(skill.TemplateId)!.m_iMasterLevel)
+        : Hero.HeroMasterLevel < skill.LearnMasterLv ? TemplateExtension.GetTextFormat(FromMasterLevel, skill.LearnMasterLv)
+        : TemplateExtension.GetText(AfterTheOneAbove);
+
+    public void OnUIClickEnhance()
+    {
+        var skill = CurrentEntity;
+        if (!IsShortOf(MoneyType.GOLD, Hero.gold, skill.ConsumeGold))
+            VezNetworkManger.Web?.ReqSkillUpgrade((int)skill.OwnerType, (int)skill.SkillType, skill.ServerIdx, (int)skill.PassiveSubType);
+    }
+}
+
+public sealed class PassiveSkillItem : BaseSkillItem
+{
+    static HeroData Hero => VezDataManager.Hero;
+
+    PassiveSkill Skill => (PassiveSkill)Entity!;
+
+    protected override bool CanGrow => IsReady(Skill) && Hero.gold >= Skill.ConsumeGold;
+
+    protected override string? LevelLimit => !Skill.IsOpened && Hero.HeroMasterLevel < Skill.LearnMasterLv ? $"Master\nLV.{Skill.LearnMasterLv}" : null;
+
+    /// <summary>All but the gold is there for its next level.</summary>
+    public static bool IsReady(PassiveSkill skill) => skill.GetSkillGrowthState(Hero, Hero.level, Hero.HeroMasterLevel) == GrowthState.Acquirable;
+}

@@ -1,0 +1,222 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+using static Game.Model.SkillData;
+
+namespace Game.UI.Companions;
+
+/// <summary>All rage skills, the two places that they can be set into, and the one that is chosen.</summary>
+public sealed class RageSkillModule : BaseSkillModule
+{
+    const uint ChoiceLesson = 17040, ButtonLesson = 17050, PlaceLesson = 17060;
+
+    [Content] RageSkillItem m_cEquipFirst, m_cEquipSecond;
+    [Content] RageSkillDesc m_cRageSkillDesc;
+    [Content] RageSkillScrollModule m_cSkillScroll = new();
+
+    /// <summary>The chosen skill waits for a touch on one of the places.</summary>
+    bool m_bEquipReady;
+
+    /// <summary>The panels above this screen work on it too.</summary>
+    public static RageSkill? Chosen => Hero.RageSkillList.Find(skill => skill.ServerIdx == VezDataManager.GameData.RageSkillSelectIdx);
+
+    public override void OnModuleEnable(TabType panelType)
+    {
+        (VezDataManager.GameData.RageSkillSelectIdx, m_bEquipReady) = (Hero.RageSkillList.FirstOrDefault()?.ServerIdx ?? 0, false);
+        m_cSkillScroll.Picked = OnUITabToggle;
+        m_cSkillScroll.OnEnter();
+        base.OnModuleEnable(panelType);
+    }
+
+    protected override void OnFrame() => m_cSkillScroll.OnUpdate();
+
+    public override void Refresh()
+    {
+        m_cSkillScroll.OnRefresh();
+        m_cEquipFirst.SetPlace(PCSkillSet.PATTERN_SKILL_1, m_bEquipReady);
+        m_cEquipSecond.SetPlace(PCSkillSet.PATTERN_SKILL_2, m_bEquipReady);
+        m_cRageSkillDesc.SetInfo(Chosen);
+    }
+
+    void OnUITabToggle(long idx)
+    {
+        Choose(idx, isEquipReady: false);
+        Teach(ChoiceLesson, ButtonLesson, "2");
+    }
+
+    public void SkillEquipProcess(RageSkill skill)
+    {
+        Choose(skill.ServerIdx, isEquipReady: true);
+        Teach(ButtonLesson, PlaceLesson, "Equip_Btn");
+    }
+
+    public void EquipRageSkill(RageSkill skill)
+    {
+        Choose(skill.ServerIdx, isEquipReady: false);
+        if (skill.SkillSetType == PCSkillSet.PATTERN_SKILL_1)
+            VezTutorialManager.Instance.CheckEndTutorial(PlaceLesson, TutoTermsType.BUTTON_CLICK, true);
+    }
+
+    void Choose(long idx, bool isEquipReady)
+    {
+        (VezDataManager.GameData.RageSkillSelectIdx, m_bEquipReady) = (idx, isEquipReady);
+        Refresh();
+    }
+
+    static void Teach(uint ended, uint next, string pointedAt)
+    {
+        VezTutorialManager.Instance.CheckEndTutorial(ended, TutoTermsType.BUTTON_CLICK, true);
+        VezTutorialManager.Instance.CheckStartTutorial(next, TutoTermsType.BUTTON_CLICK, pointedAt);
+    }
+
+    public void OnClickModeDesc() => RageSkillSubPopupUI.Open(RageUISubType.eGuide);
+}
+
+public sealed class RageSkillScrollModule : BaseInventoryModule<RageSkill>
+{
+    public Action<long>? Picked;
+
+    protected override IEnumerable<RageSkill> GetScrollList() => VezDataManager.Hero.RageSkillList;
+
+    public override void OnSelectEvent(BaseScrollItem value) => Picked?.Invoke(value.ITEM_IDX);
+}
+
+/// <summary>A rage skill: in the list, in one of the two places, or on a panel.</summary>
+public sealed class RageSkillItem : BaseScrollItem
+{
+    const uint FromLevel = 200020016;
+
+    [Content] Image m_imgIcon;
+    [Content] Text m_txtLevel, m_txtSkillName, m_txtLock;
+    [Content] GameObject m_objUse, m_objLock, m_objBuyCheck, m_objBadge, m_objChosen, m_objCheckmark;
+    [Content] EffectSpot m_cEffectParent;
+
+    IScrollReceiver? list;
+    PCSkillSet m_eSkillType;
+
+    static HeroData Hero => VezDataManager.Hero;
+
+    public override void SetInfo<T>(T data, IScrollReceiver? receiver)
+    {
+        if (data is not RageSkill skill)
+            return;
+        list = receiver;
+        SetInfo(skill);
+        m_objChosen.SetActive(skill == RageSkillModule.Chosen);
+        m_objUse.SetActive(skill.SkillSetType != PCSkillSet.NONE);
+        m_objBadge.SetActive(skill.GetIsUpgrageable(Hero));
+        if (skill.IsUpdated)
+            m_cEffectParent.Play();
+        skill.IsUpdated = false;
+    }
+
+    /// <param name="skill">None leaves it empty.</param>
+    public void SetInfo(RageSkill? skill)
+    {
+        var row = skill?.PatternSkillContext;
+        (itemIDX, ITEM_ID) = (skill?.ServerIdx ?? 0, row?.m_uGroupID ?? 0);
+        m_imgIcon.Show(row != null);
+        m_txtLevel.Value = skill is { Level: > 0 } ? $"+{skill.Level}" : "";
+        m_txtSkillName.Value = row == null ? "" : TemplateExtension.GetText(row.m_uNameStringTIDRef);
+        m_objLock.SetActive(Hero.level < row?.m_iOpenLv);
+        m_objBuyCheck.SetActive(Hero.level >= row?.m_iOpenLv && !skill!.IsOpened);
+        if (row == null)
+            return;
+        DescModule.SetIcon(m_imgIcon, row.m_szIcon, skill!.IsOpened);
+        m_txtLock.SetTextFormat(FromLevel, row.m_iOpenLv);
+    }
+
+    /// <param name="isEquipReady">A touch puts the chosen skill here.</param>
+    public void SetPlace(PCSkillSet place, bool isEquipReady)
+    {
+        m_eSkillType = place;
+        SetInfo(Hero.GetEquipPatternSkill(place));
+        m_objCheckmark.SetActive(isEquipReady);
+    }
+
+    public void OnClick()
+    {
+        list?.OnSelectEvent(this);
+        if (!m_objCheckmark.ActiveSelf)
+            return;
+        VezNetworkManger.Web?.ReqPatternSkillEquip(VezDataManager.GameData.RageSkillSelectIdx, (int)m_eSkillType);
+        m_cEffectParent.Play();
+    }
+}
+
+/// <summary>The chosen rage skill, and what can be done with it.</summary>
+public sealed class RageSkillDesc : Component
+{
+    const uint OfGrade = 223000020, AtLevel = 223000008, Use = 223000011, InUse = 223000022, UsedAlready = 223000023, Buy = 223000015,
+        NotYet = 223000016, BuyTitle = 223000017, ReallyBuy = 223000018, TooLittleCash = 207070014;
+
+    [Content] Image m_imgIcon;
+    [Content] Text m_txtGrade, m_txtSkillName, m_txtSkillLevel, m_txtSkillDesc, m_txtSkillDescValue;
+    [Content] ExtendedButton m_btnEnchant, m_btnEquip, m_btnBuy;
+    [Content] GameObject m_objEnchantBagde;
+
+    RageSkill m_cRageSkillData = null!;
+
+    /// <param name="skill">None hides it.</param>
+    public void SetInfo(RageSkill? skill)
+    {
+        GameObject.SetActive(skill != null);
+        if (skill == null)
+            return;
+        var row = (m_cRageSkillData = skill).PatternSkillContext;
+        DescModule.SetIcon(m_imgIcon, row.m_szIcon, skill.IsOpened);
+        m_txtSkillName.SetText(row.m_uNameStringTIDRef);
+        CommonUtil.SetGrade(row.m_eGrade, targetTxt: m_txtGrade);
+        m_txtGrade.SetTextFormat(OfGrade, m_txtGrade.Value);
+        m_txtSkillLevel.SetTextFormat(AtLevel, $"<color=#ffff00>{skill.Level}</color>");
+        (m_txtSkillDesc.Value, m_txtSkillDescValue.Value) = (skill.Desc, GetDamageText(row));
+        SetButton(skill, isReached: VezDataManager.Hero.level >= row.m_iOpenLv);
+    }
+
+    /// <summary>What it does at the level of that row.</summary>
+    public static string GetDamageText(PatternSkillInfo row) => TemplateExtension.GetTextFormat(row.m_uDescStringTIDRef,
+        DescModule.Percent(VezTemplateManager.Skill.FindContext(row.m_uPatternSkillTIDRef)?.m_fDamage ?? 0));
+
+    void SetButton(RageSkill skill, bool isReached)
+    {
+        var price = skill.PatternSkillContext.m_iCashForBuy;
+        var isForSale = !skill.IsOpened && price != 0;
+        m_btnEnchant.SetInteractable(isReached && skill.IsOpened && skill.Level != skill.LevelMax, false);
+        m_objEnchantBagde.SetActive(skill.GetIsUpgrageable(VezDataManager.Hero));
+        m_btnEquip.SetActive(!isForSale);
+        m_btnEquip.SetText(skill.SkillSetType == PCSkillSet.NONE ? Use : InUse);
+        m_btnEquip.SetInteractable(isReached && skill.IsOpened, false);
+        m_btnBuy.SetActive(isForSale);
+        m_btnBuy.SetText(isReached ? Buy : NotYet);
+        m_btnBuy.SetPrice(MoneyType.CASH, price);
+        m_btnBuy.SetInteractable(isReached, false);
+    }
+
+    public void OnClickBuy()
+    {
+        var (idx, price) = (m_cRageSkillData.ServerIdx, m_cRageSkillData.PatternSkillContext.m_iCashForBuy);
+        MessagePopupExtension.BuyDlg(BuyTitle, ReallyBuy, MoneyType.CASH, price, () =>
+        {
+            if (!Refuse.If(VezDataManager.User.cash_point < price, TooLittleCash))
+                VezNetworkManger.Web?.ReqPatternSkillBuy(idx);
+        }, null);
+    }
+
+    public void OnClickEquip()
+    {
+        if (!Refuse.Briefly(m_cRageSkillData.SkillSetType != PCSkillSet.NONE, UsedAlready))
+            VezProxyManager.GetGameProxy()?.OnEquipPatternSkill(m_cRageSkillData);
+    }
+
+    public void OnClickEnchant() => RageSkillSubPopupUI.Open(RageUISubType.eUpgrade);
+
+    public void OnClickPreview()
+    {
+        RageSkillSubPopupUI.Open(RageUISubType.ePreview);
+        VezProxyManager.GetGameProxy()?.OnPreviewPatternSkill(m_cRageSkillData);
+    }
+}

@@ -1,0 +1,94 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+
+namespace Game.UI.Companions;
+
+/// <summary>What a skill is.</summary>
+public sealed class DescModule : Component
+{
+    [Content] Image m_icon;
+    [Content] Text m_name, m_desc, m_level;
+
+    public void SetInfo(ISkillEntity entity)
+    {
+        SetIcon(m_icon, entity.IconPath, entity.IsOpened);
+        (m_name.Value, m_desc.Value, m_level.Value) = (entity.Name, entity.Desc, LevelText(entity.Level));
+    }
+
+    public static string LevelText(int level) => $"Lv.{level}";
+
+    /// <summary>Gray until it is known.</summary>
+    public static void SetIcon(Image target, string path, bool isKnown)
+    {
+        CommonUtil.SetIcon(path, target);
+        target.Gray = isKnown ? 0 : 1;
+    }
+
+    /// <summary>A share in hundredths, without the dust of its fraction.</summary>
+    public static float Percent(float share) => MathF.Round(share * 100, 1);
+}
+
+/// <summary>One of the two things that grow along with an active skill.</summary>
+public sealed class OptionDescModule : Component
+{
+    const uint NextAt = 102000004;
+
+    [Content] Image m_icon;
+    [Content] Text m_name, m_desc1, m_desc2;
+
+    /// <param name="id">Without such a row it is hidden.</param>
+    public void SetInfo(uint? id)
+    {
+        var row = VezTemplateManager.ActiveOption.Collection.GetValueOrDefault(id ?? 0);
+        GameObject.SetActive(row != null);
+        if (row == null)
+            return;
+        DescModule.SetIcon(m_icon, "UI/SkillIcon/" + row.m_szSkillIcon, row.m_iLevel > 0);
+        m_name.Value = $"{TemplateExtension.GetText(row.m_uNameStringTIDRef)}  ({row.m_iLevel}/{row.m_iLevelMax})";
+        m_desc1.Value = row.m_iLevel == row.m_iLevelMax ? "" : TemplateExtension.GetTextFormat(NextAt, row.m_iNextLevel);
+        m_desc2.SetTextFormat(row.m_uDescStringTIDRef, DescModule.Percent(row.m_fOptionValue));
+    }
+}
+
+/// <summary>What a skill does now, and at its next level.</summary>
+public sealed class LevelUpDiagramModule : Component
+{
+    [Content] Text m_levelBefore, m_valueBefore, m_levelAfter, m_valueAfter;
+
+    /// <summary>The damage of a hit. One that doesn't grow hides this.</summary>
+    public void SetInfo(ActiveSkill entity)
+    {
+        GameObject.SetActive(entity.GrowthInfo != null);
+        if (entity.GrowthInfo is not { } now)
+            return;
+        var (table, ofGear) = (VezTemplateManager.SkillGrowth, entity.GetGrowthOptionValue(VezDataManager.Hero, GrowthOption.DMG_UP_PER));
+        var next = entity.IsOpened ? table.FindNextLevelInfo(now.m_uID)! : now;
+        Fill(entity.Level, entity.IsOpened ? Damage(now) : "0%", next.m_iSkillLv, Damage(next));
+
+        string Damage(SkillGrowthInfo level)
+        {
+            var more = table.FindSkillActiveOptionDamagePer(level.m_uID) + ofGear;
+            var (value, bonus) = (MathF.Round((entity.Context.m_fDamage + level.m_fAddDamage + more) * 100), MathF.Round(more * 100));
+            return bonus < 1 ? $"{value}%" : $"{value}% (+{bonus}%)";
+        }
+    }
+
+    public void SetInfo(PassiveSkill entity)
+    {
+        if (VezTemplateManager.PassiveSkill.FindNextLevelInfo(entity.TemplateId) is { } next)
+            Fill(entity.Level, Value(entity.OptionValue), next.m_iSkillLv, Value(next.m_fOptionValue));
+
+        string Value(float value) => entity.Context.m_eOption is OptionType.CRI_RATE_UP_PER or OptionType.CRI_RATE_DOWN_PER
+            or OptionType.PNT_UP_PER or OptionType.PNT_DOWN_PER or OptionType.CRI_RATE_RES_UP_PER or OptionType.CRI_RATE_RES_DOWN_PER
+            or OptionType.PNT_RES_UP_PER or OptionType.PNT_RES_DOWN_PER or OptionType.ATK_UP_FIX or OptionType.DEF_UP_FIX or OptionType.MAX_HP_UP_FIX
+            ? $"{value:N0}" : $"{value * 100:N1}%";
+    }
+
+    void Fill(int level, string value, int nextLevel, string nextValue) => (m_levelBefore.Value, m_valueBefore.Value, m_levelAfter.Value, m_valueAfter.Value) =
+        (DescModule.LevelText(level), value, DescModule.LevelText(nextLevel), nextValue);
+}

@@ -18,10 +18,6 @@ public sealed class CompanionTests : Journey
 
     static HeroData Hero => VezDataManager.Hero;
 
-    /// <summary>A second language is played for its pictures.</summary>
-    public static TheoryData<SystemLanguage> Languages => Environment.GetEnvironmentVariable("SHOTS") is { Length: > 0 }
-        ? [SystemLanguage.English, SystemLanguage.Korean] : [SystemLanguage.English];
-
     void BeginRich(string name, SystemLanguage language) => player = Begin($"{name}{language.ToString()[..2]}", CharacterConstant.SINA, language,
         "setlevel 40", "setstory 15", "setzarn 10", "addgold 900000000", "addcash 2000", "addmaterials 900", "addsouls 900");
 

@@ -21,7 +21,7 @@ partial class WebNet
         var (power, told) = (WarPointNotice.Begin(), reply.UpgradeSkill);
         ReplyChanges.TakeUp(reply);
         var skill = VezDataManager.User.GetHero(reply.Heroupdateinfos.HeroIdx)?.SetUpgradeSkill(told);
-        Hero.RefreshStatusInfo(true);
+        Hero.RefreshStatusInfo();
         if (skill != null)
             Bus?.OnResSkillUpgrade(told.CharacterType, told.PassiveSubType, skill);
         Bus?.OnRefreshMoney();

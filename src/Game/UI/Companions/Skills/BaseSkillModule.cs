@@ -1,4 +1,5 @@
 using Engine.Core;
+using Engine.Graphics;
 using Engine.UI;
 using Game.App;
 using Game.Model;

@@ -1,0 +1,59 @@
+using Game.Tables;
+using Google.Protobuf;
+using OvrinCommon;
+using OvrinProtocol;
+
+namespace Server.Tests;
+
+public sealed class CompanionRuleTests : IDisposable
+{
+    const int Cinder = 2001;
+
+    readonly TestServer server = new();
+    readonly Player player;
+
+    public CompanionRuleTests() => player = server.Enter("Sina", CharacterConstant.SINA);
+
+    public void Dispose() => server.Dispose();
+
+    Hero Hero => server.Act(player, call => call.Hero.Clone());
+
+    [Fact]
+    public void What_a_new_hero_cannot_have_is_refused_and_costs_nothing()
+    {
+        var hero = Hero;
+        var (known, unknown) = (Name(PCSkillSet.SKILL1_BASIC), Name(PCSkillSet.UNIQUE_LINK));
+        var master = new ReqUpgradeSkill { SkillType = (int)SkillType.PASSIVE_SKILL, SkillIdx = hero.Master1PassiveSkillList[0].SkillIdx, PassiveSubType = 2 };
+        var rage = hero.PatternSkillList[1].SkillIdx;
+        foreach (var (code, id, request) in (ReadOnlySpan<(ErrorCode, MsgID, IMessage)>)
+        [
+            (ErrorCode.NotExistTargetSkill, MsgID.MsgSkillUpgrade, new SkillUpgradeRequest { HeroIdx = hero.HeroIdx }),
+            (ErrorCode.DoSkillOpenFirst, MsgID.MsgSkillUpgrade, new SkillUpgradeRequest { HeroIdx = hero.HeroIdx, UpgradeSkill = unknown }),
+            (ErrorCode.InsufficientSkillPoint, MsgID.MsgSkillUpgrade, new SkillUpgradeRequest { HeroIdx = hero.HeroIdx, UpgradeSkill = known }),
+            (ErrorCode.MasterLevelShortage, MsgID.MsgSkillUpgrade, new SkillUpgradeRequest { HeroIdx = hero.HeroIdx, UpgradeSkill = master }),
+            (ErrorCode.ActiveSkillAlreadyOpen, MsgID.MsgSkillOpen, new SkillOpenRequest { OpenSkill = known }),
+            (ErrorCode.NotAvailableForOpenSkill, MsgID.MsgSkillOpen, new SkillOpenRequest { OpenSkill = unknown }),
+            (ErrorCode.TanscendFail, MsgID.MsgSkillTranscend, new SkillTranscendRequest { UpgradeSkill = known }),
+            (ErrorCode.InvalidSkillType, MsgID.MsgSkillEquip, new SkillEquipRequest { EquipSkill = known }),
+            (ErrorCode.NotAvailableForOpenSkill, MsgID.MsgPatternSkillBuy, new PatternSkillBuyRequest { PatternSkillIdx = rage }),
+            (ErrorCode.DoSkillOpenFirst, MsgID.MsgPatternSkillEquip, new PatternSkillEquipRequest { PatternSkillIdx = rage, EquipSkillsetType = 13 }),
+            (ErrorCode.DoSkillOpenFirst, MsgID.MsgPatternSkillEnchant, new PatternSkillEnchantRequest { PatternSkillIdx = rage }),
+            (ErrorCode.PossessionNotPossessionMonster, MsgID.MsgPossessionHeroSummonMonster, new PossessionHeroSummonMonsterRequest { SummonMonsterPcid = 1 }),
+            (ErrorCode.PossessionNotHaveMonster, MsgID.MsgPossessionHeroEquipMonster, new PossessionHeroEquipMonsterRequest { EquipMonsterPcid = Cinder }),
+            (ErrorCode.PossessionNotHaveMonster, MsgID.MsgPossessionMonsterAwake, new PossessionMonsterAwakeRequest { AwakeMonsterPcid = Cinder }),
+        ])
+            Assert.Equal((id, code), (id, player.Send(id, request).Item2!.ErrorCode));
+        foreach (var (id, request) in (ReadOnlySpan<(MsgID, IMessage)>)
+        [
+            (MsgID.MsgSummonFollower, new SummonFollowerRequest { FollowerId = 1 }),
+            (MsgID.MsgPromotionFollower, new PromotionFollowerRequest { FollowerIdx = 7 }),
+            (MsgID.MsgSellSoul, new SellSoulRequest { SoulIdx = 7, SellCount = -5 }),
+            (MsgID.MsgClearRequestForFollower, new ClearRequestForFollowerRequest { RequestForFollowerIdx = hero.RequestForFollowerMap.Keys.First() }),
+        ])
+            Assert.NotEqual((id, default), (id, player.Send(id, request).Item2!.ErrorCode));
+        var after = Hero;
+        Assert.Equal((hero.Gold, hero.HaveSkillPoint, hero.ActiveSkillList, hero.PatternSkillList), (after.Gold, after.HaveSkillPoint, after.ActiveSkillList, after.PatternSkillList));
+
+        ReqUpgradeSkill Name(PCSkillSet set) => new() { SkillType = 1, SkillIdx = hero.ActiveSkillList.Single(skill => skill.SkillsetType == (int)set).SkillIdx };
+    }
+}

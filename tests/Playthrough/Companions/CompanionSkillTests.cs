@@ -10,13 +10,11 @@ using Tools.Bench.Battle;
 namespace Playthrough.Tests;
 
 /// <summary>Skills grow in the lobby, and it shows in the next battle.</summary>
-public sealed class CompanionSkillTests : Journey
+public sealed class CompanionSkillTests : BagJourney
 {
     const uint Skills = 207000007, Passive = 207070003, Defence = 255090019, Arts = 207070005, NoAngrier = 223000024, WhiteAnger = 2, Cinder = 2001;
 
     Person player = null!;
-
-    static HeroData Hero => VezDataManager.Hero;
 
     static PlayerFsmLifeObject? Fighter => VezPlayerManager.Instance.GetMainPlayerScript() as PlayerFsmLifeObject;
 
@@ -46,8 +44,7 @@ public sealed class CompanionSkillTests : Journey
         player.Click<ActiveSkillItem>("the last link", slot => slot.Entity == finisher);
         player.Click("Button_Learn");
         player.Shoot("learn");
-        player.Click("Confirm");
-        player.WaitForServer();
+        Agree(player);
         Assert.Equal((1, books - 3), (finisher.Level, Hero.GetMaterialCount(finisher.LearnMaterialId)));
 
         var power = Hero.GetStatusInfo().GetHeroWarPoint();
@@ -123,7 +120,7 @@ public sealed class CompanionSkillTests : Journey
         player.ShootNow("movie");
         player.Click("Close");
         player.Click("Button_Buy");
-        Press("Confirm");
+        Agree(player);
         Assert.Equal((true, 0), (rage.IsOpened, VezDataManager.User.cash_point));
         player.Click("Button_Equip");
         player.Shoot("where");

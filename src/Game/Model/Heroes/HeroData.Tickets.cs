@@ -97,6 +97,18 @@ partial class HeroData
         Session.SetRemainStart(type, true);
     }
 
+    /// <summary>No answer has come: the clocks that wait for one ask again in a while.</summary>
+    public void RetryRefills()
+    {
+        const double pause = 30;
+        foreach (var type in Enum.GetValues<MoneyType>())
+            if (GameData.HasClock(type) && !Session.IsRemainStart(type) && RemainTime(type) <= 0)
+            {
+                RemainTime(type) = pause;
+                Session.SetRemainStart(type, true);
+            }
+    }
+
     // ---- No more refills
 
     public bool IsMaxStamina => stamina >= VezTemplateManager.PCLevel.GetMaxStamina(level, Account.MasterLevel);

@@ -3,6 +3,7 @@ using Engine.UI;
 using Game.App;
 using Game.Tables;
 using Game.UI.Framework;
+using OvrinProtocol;
 
 namespace Game.UI.Lobby;
 
@@ -194,4 +195,10 @@ public sealed partial class PopupTitleInfoUI : UIEventMessageHandler
     }
 
     public override void OnResCheatGame() => OnChangeActiveIcon();
+
+    public override void OnRequestFailed(MsgID id, ErrorCode code)
+    {
+        if (id == MsgID.MsgRefreshGoods)
+            VezDataManager.Hero.RetryRefills();
+    }
 }

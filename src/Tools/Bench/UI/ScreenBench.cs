@@ -1,0 +1,98 @@
+using System.Diagnostics;
+using Engine.Assets;
+using Engine.Core;
+using Engine.Device;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Tools.Bench.Battle;
+using Tools.View;
+
+namespace Tools.Bench.UI;
+
+/// <summary>The bags in the real lobby, without a server and without drawing.</summary>
+sealed class ScreenBench : IBench
+{
+    const int Few = 30, Many = 999;
+    const float Frame = 1 / 30f;
+
+    static readonly PopupUIType[] screens =
+    [
+        PopupUIType.LobbyHeroInventory, PopupUIType.LobbyRuneInventory, PopupUIType.LobbyStorageBox, PopupUIType.LobbyCoreInventory,
+        PopupUIType.LobbyHeroCostume, PopupUIType.LobbyProductionPopupUI, PopupUIType.LobbyItemCollection,
+    ];
+
+    Client client = null!;
+
+    public string Name => "screens";
+
+    public IEnumerable<Row> Rows
+    {
+        get
+        {
+            Viewer.Prepare();
+            UserFolder.Root = Directory.CreateTempSubdirectory("bench-").FullName;
+            Log.Shown = Engine.Core.LogLevel.Error;
+            using (client = new(Project.Here.Output, null, WindowKind.None))
+            {
+                StepUntil<SplashScene>();
+                Trial.SignIn(1, CharacterConstant.SINA);
+                VezSceneManager.Instance.LoadScene(SceneType.LobbyScene);
+                StepUntil<LobbyScene>();
+                TimeOpening(Few); // until the runtime has compiled all of it for speed
+                var (few, many) = (TimeOpening(Few), TimeOpening(Many));
+                yield return new Figure($"opening the gear with {Many} pieces, {many:0.00} ms", 3, $"x the same with {Few}, {few:0.00} ms", () => many / few);
+                foreach (var screen in screens)
+                {
+                    Open(screen);
+                    for (var i = 0; i < 60; i++)
+                        client.World.Step(Frame);
+                    yield return new Figure($"a frame in which {screen} stands open", 0, "bytes", () => Middle(AllocatedInFrame));
+                    VezUIManager.Instance.HideAllPopupUI();
+                }
+            }
+        }
+    }
+
+    void StepUntil<T>() where T : BaseScene
+    {
+        while (VezSceneManager.CurrentScene is not T || VezSceneManager.Instance.IsLoading || AutoFade.isFade)
+            client.World.Step(Frame);
+    }
+
+    /// <summary>Milliseconds until the end of its first frame. All pieces are on the tab that it opens with.</summary>
+    double TimeOpening(int pieces)
+    {
+        var hero = VezDataManager.Hero;
+        var weapons = VezTemplateManager.ItemEquip.Collection.Values.Where(row => row.m_eCharacter == hero.Type && row.m_eMainClass == InventoryType.WEAPON).ToList();
+        while (hero.item_inventory.Count < pieces)
+            hero.AddItem(NewHero.PlainItem(weapons[hero.item_inventory.Count % weapons.Count], 1_000_000 + hero.item_inventory.Count), false);
+        return Middle(() =>
+        {
+            var start = Stopwatch.GetTimestamp();
+            Open(PopupUIType.LobbyHeroInventory);
+            var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            VezUIManager.Instance.HideAllPopupUI();
+            client.World.Step(Frame);
+            return time;
+        });
+    }
+
+    void Open(PopupUIType screen)
+    {
+        VezProxyManager.GetGameProxy()!.ShowPopupUI(screen);
+        client.World.Step(Frame);
+        if (VezUIManager.Instance.GetActivePopup() != screen)
+            throw new InvalidOperationException($"{screen} has not opened");
+    }
+
+    double AllocatedInFrame()
+    {
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        client.World.Step(Frame);
+        return GC.GetAllocatedBytesForCurrentThread() - before;
+    }
+
+    static double Middle(Func<double> measure) => Enumerable.Range(0, 301).Select(_ => measure()).Order().ElementAt(150);
+}

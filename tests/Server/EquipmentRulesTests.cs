@@ -1,0 +1,102 @@
+using Game.Model;
+using Game.Tables;
+using OvrinCommon;
+using OvrinProtocol;
+using Server.Rules;
+using Server.Web;
+using static OvrinProtocol.ErrorCode;
+
+namespace Server.Tests;
+
+/// <summary>Gear, runes and the storage box.</summary>
+public sealed class EquipmentRulesTests : BagRules
+{
+    const uint Daggers = 121111001, Helmet = 121211001, Title = 121341001, Greatsword = 111111001, Fist = 1101, Wall = 2101, Ore = 10010201, Chest = 10050001;
+
+    [Fact]
+    public void What_is_not_the_heros_to_give_stays()
+    {
+        var (spare, other, locked) = (Piece(Daggers), Piece(Daggers), Piece(Daggers, piece => piece.Lockflag = true));
+        var (inOtherPreset, ofSpirit, title) = (Piece(Daggers, piece => piece.PreSetBit = 4), Piece(Daggers, piece => piece.PossessionIdx = 9), Piece(Title));
+        var foreign = server.Act(server.Enter("Other"), call => Bag.Put(call, Things.Item(call, Greatsword)).ItemIdx);
+        (ErrorCode Reason, long[] Pieces)[] lists =
+        [
+            (Refusal.Silently, [spare, foreign]), (LockedItem, [spare, locked]), (EquippedItem, [inOtherPreset]), (EquippedItem, [ofSpirit]),
+            (DuplicatedIdx, [spare, spare]), (WrongValue, []),
+        ];
+        foreach (var (reason, pieces) in lists)
+            AreRefused(
+                (reason, new SellItemRequest { ItemList = { pieces } }),
+                (reason, new DecompositionItemRequest { ItemList = { pieces } }),
+                (reason, new EnchantItemRequest { TargetItemIdx = other, UseItemIdxList = { pieces } }));
+        AreRefused(
+            (ItemCanNotBeSold, new SellItemRequest { ItemList = { spare, title } }),
+            (ItemCanNotBeDecomposition, new DecompositionItemRequest { ItemList = { spare, title } }),
+            (WrongTarget, new EnchantItemRequest { TargetItemIdx = title, UseItemIdxList = { spare } }),
+            (WrongMaterial, new EnchantItemRequest { TargetItemIdx = spare, UseItemIdxList = { other, spare } }),
+            (InvalidPresetNumber, new EquipItemRequest { ItemList = { spare }, Equipped = true, PreSetID = 3 }),
+            (AlreadyItemSlot, new EquipItemRequest { ItemList = { spare, other }, Equipped = true, PreSetID = 1 }),
+            (PossessionAlreadyEquippedItem, new EquipItemRequest { ItemList = { ofSpirit }, Equipped = true, PreSetID = 1 }));
+    }
+
+    [Fact]
+    public void Nothing_rises_without_its_price()
+    {
+        void Top(Item piece) => piece.Level = Forge.TopLevel;
+        var (top, twin, helmet, low, ore) = (Piece(Daggers, Top), Piece(Daggers, Top), Piece(Helmet, Top), Piece(Daggers), Stack(Ore, 4));
+        var changed = Piece(Daggers + 2000, piece => (piece.OptionChangeCount, piece.ChangeOption) = (1, 1));
+        AreRefused(
+            (NotEnoughPromoteMaterial, new ItemPromotionRequest { TargetItemIdx = top, UseMaterialItemCount = 4 }),
+            (NotEnoughPromoteMaterial, new ItemPromotionRequest { TargetItemIdx = top, UseMaterialItemCount = 5 }),
+            (Refusal.Silently, new ItemPromotionRequest { TargetItemIdx = low, UseMaterialItemCount = 5 }),
+            (WrongMaterial, new ComposeItemRequest { MainItemIdx = top, SubItemIdx = top }),
+            (ComposeFailEquipSlotDifferent, new ComposeItemRequest { MainItemIdx = top, SubItemIdx = helmet }),
+            (ComposeFailSubItemEnchantMaxError, new ComposeItemRequest { MainItemIdx = top, SubItemIdx = low }),
+            (CombineFailNotEnoughMaterialCnt, new CombineItemRequest { TargetItemIdx = top, UseMaterialIdx = (int)ore, UseMaterialCount = 0 }),
+            (NotMatchedFixedOptionIndex, new ChangeOptionRequest { TargetItemIdx = changed, OptionIndex = 0 }),
+            (NotEnoughMaterial, new ChangeOptionRequest { TargetItemIdx = changed, OptionIndex = 1, UseTicket = true }),
+            (WrongValue, new ExpandInventoryRequest { ExpandInventoryType = EXPAND_INVENTORY_TYPE.ExpandRune, ExpandCount = -1 }),
+            (CashShortage, new ExpandInventoryRequest { ExpandInventoryType = EXPAND_INVENTORY_TYPE.ExpandRune, ExpandCount = 11 }));
+        server.Act(player, call => call.Hero.Gold = 0);
+        AreRefused((GoldShortage, new ComposeItemRequest { MainItemIdx = top, SubItemIdx = twin }));
+    }
+
+    [Fact]
+    public void Every_place_can_be_combined_and_stays_its_own()
+    {
+        foreach (var place in new uint[] { 11, 21, 22, 23, 24, 31, 32, 33 })
+        {
+            var id = 121005001 + place * 10000;
+            var (first, second) = (Piece(id, piece => piece.Level = Forge.TopLevel), Piece(id, piece => piece.Level = Forge.TopLevel));
+            Assert.Equal(Ok, Send(new ComposeItemRequest { MainItemIdx = first, SubItemIdx = second }));
+            Assert.Equal(id / 1000 + 1, (uint)Hero.ItemInventory[first].ItemId / 1000);
+        }
+    }
+
+    [Fact]
+    public void Runes_and_stacks_are_not_made_out_of_nothing()
+    {
+        var (a, b, c, blue, finer, locked) = (Rune(Fist), Rune(Fist), Rune(Fist), Rune(Wall), Rune(Fist + 1), Rune(Fist, rune => rune.Lockflag = true));
+        var (page, ore, chests) = (Hero.RunepageList.Keys.Single(), Stack(Ore, 3), Stack(Chest, 2));
+        var red = Enumerable.Range(1, 6).First(slot => Forge.ColorOfSlot(1, slot) == RuneEquipSlot.RED);
+        Assert.Equal(Ok, Send(new EquipRuneStoneRequest { RuneStoneIdx = locked, RunePageIdx = page, RuneSlot = red, IsEquip = true }));
+        AreRefused(
+            (DuplicatedIdx, new ComposeRuneStoneRequest { RuneList = { a, b, a } }),
+            (RunePocessCountNotMatched, new ComposeRuneStoneRequest { RuneList = { a, b } }),
+            (ItemCanNotBeProcess, new ComposeRuneStoneRequest { RuneList = { a, b, finer } }),
+            (WrongMaterial, new PromotionRuneStoneRequest { TargetRune = a, MaterialRuneList = { a, b, c, blue, finer } }),
+            (NotMatchedEquipType, new EquipRuneStoneRequest { RuneStoneIdx = blue, RunePageIdx = page, RuneSlot = red, IsEquip = true }),
+            (LockedItem, new EquipRuneStoneRequest { RuneStoneIdx = a, RunePageIdx = page, RuneSlot = red, IsEquip = true }),
+            (PageMustBeOpenOrdered, new OpenRunePageRequest { RunePageId = 3 }),
+            (InsufficientHeroLevel, new OpenRunePageRequest { RunePageId = 2 }),
+            (NotEnoughMaterial, new SellStorageItemRequest { MaterialIdx = ore, Count = -1 }),
+            (NotEnoughMaterial, new SellStorageItemRequest { MaterialIdx = ore, Count = 4 }),
+            (DuplicatedIdx, new SellStorageItemListRequest { MaterialIdx = { ore, ore } }),
+            (ItemCanNotBeSold, new SellStorageItemListRequest { MaterialIdx = { ore, chests } }),
+            (WrongValue, new UseStorageItemRequest { MaterialIdx = chests, Count = 0 }),
+            (NotEnoughMaterial, new UseStorageItemRequest { MaterialIdx = chests, Count = 3 }),
+            (WrongMaterial, new UseStorageItemRequest { MaterialIdx = ore, Count = 1 }));
+        server.Act(player, call => call.Hero.Gold = Bags.MostGold);
+        AreRefused((MaxGoodsValue, new SellRuneStoneRequest { SellRuneList = { a } }));
+    }
+}

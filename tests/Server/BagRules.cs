@@ -38,7 +38,7 @@ public abstract class BagRules : IDisposable
     private protected long Stack(uint id, int count) => server.Act(player, call => Bag.Add(call, id, count).MaterialIdx);
 
     private protected ErrorCode Send(IMessage request) =>
-        player.Send(Game.Net.Messages.Web.Values.Single(message => message.Request == request.GetType()).Id, request).Item2!.ErrorCode;
+        player.Send(Protocol.Messages.Web.Values.Single(message => message.Request == request.GetType()).Id, request).Item2!.ErrorCode;
 
     /// <summary>Each is refused for its reason, and nothing of the hero changes by any.</summary>
     private protected void AreRefused(params (ErrorCode Reason, IMessage Request)[] cases)

@@ -25,6 +25,7 @@ public sealed class WorkshopTests : BagJourney
         player.Watch(0.5f);
         if (!Person.CanClick(entry))
             player.Click("More");
+        player.Watch(1); // it unfolds
         player.Click(entry);
     }
 

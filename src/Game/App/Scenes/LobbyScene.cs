@@ -8,6 +8,7 @@ using Game.Stage;
 using Game.Tables;
 using Game.UI.Framework;
 using Game.UI.Lobby;
+using OvrinProtocol;
 
 namespace Game.App;
 
@@ -136,6 +137,12 @@ public sealed partial class LobbyScene : BaseScene
     {
         if (Hero != null && Spirit != null)
             SendToAll(inState, oParam);
+    }
+
+    public override void OnRequestFailed(MsgID id, ErrorCode code)
+    {
+        if (id == MsgID.MsgRefreshGoods)
+            VezDataManager.Hero.RetryRefills();
     }
 
     public override void OnChangeActiveHero() => VezPlayerManager.Instance.RemovePreLoadAnimationClip();

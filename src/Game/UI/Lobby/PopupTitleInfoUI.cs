@@ -3,7 +3,6 @@ using Engine.UI;
 using Game.App;
 using Game.Tables;
 using Game.UI.Framework;
-using OvrinProtocol;
 
 namespace Game.UI.Lobby;
 
@@ -195,10 +194,4 @@ public sealed partial class PopupTitleInfoUI : UIEventMessageHandler
     }
 
     public override void OnResCheatGame() => OnChangeActiveIcon();
-
-    public override void OnRequestFailed(MsgID id, ErrorCode code)
-    {
-        if (id == MsgID.MsgRefreshGoods)
-            VezDataManager.Hero.RetryRefills();
-    }
 }

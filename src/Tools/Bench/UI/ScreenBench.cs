@@ -38,7 +38,7 @@ sealed class ScreenBench : IBench
             {
                 StepUntil<SplashScene>();
                 Trial.SignIn(1, CharacterConstant.SINA);
-                VezSceneManager.Instance.LoadScene(SceneType.LobbyScene);
+                VezSceneManager.Instance.LoadScene(SceneType.LobbyScene, 0);
                 StepUntil<LobbyScene>();
                 TimeOpening(Few); // until the runtime has compiled all of it for speed
                 var (few, many) = (TimeOpening(Few), TimeOpening(Many));

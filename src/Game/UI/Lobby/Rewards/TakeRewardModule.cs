@@ -37,6 +37,8 @@ public sealed class TakeRewardModule : BaseUIModule
         if (!m_prefabItemLarge)
             yield break;
         var items = rewardItems.Select(Create).ToList();
+        if (m_rtContent is RectTransform { Parent: RectTransform window } row && row.Get<Row>()) // a few stand in the middle, many can be drawn along
+            row.Size = row.Size with { X = Math.Max(window.Size.X, m_cRewardItem.Count * ((RectTransform)m_prefabItemLarge.Transform).Size.X) };
         yield return Pause(false);
         foreach (var item in items)
         {

@@ -40,6 +40,7 @@ static class Commands
         ["setstory"] = Outfitter.SetStory,
         ["setzarn"] = Outfitter.SetZarn,
         ["addhellpoint"] = AddHellPoints,
+        ["addboxes"] = (call, count) => Tables.OvrinBox.Collection.Keys.ToList().ForEach(id => Zarn.OvrinBoxes.Add(call, id, count)), // seen from the next sign-in on
         ["additem"] = (call, id) => Bag.Put(call, Things.Item(call, Known(Tables.ItemEquip, id))),
         ["addcostume"] = (call, id) => Bag.Put(call, Things.Costume(call, Known(Tables.ItemCostume, id))),
         ["addrune"] = (call, id) => Bag.Put(call, Things.Rune(call, Known(Tables.ItemRune, id))),

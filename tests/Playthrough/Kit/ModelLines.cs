@@ -16,7 +16,7 @@ static partial class ModelLines
         // The session
         "session_id", "cumulativeExp", "IsNew", "isNew",
         // What screens note for each other
-        "currentBattleType", "lDuelPvPIdx", "IsPvPCountDown", "IsPvPResign", "ClickPossessionTID", "IsSuccessProduction",
+        "LatestZarnID", "currentBattleType", "lDuelPvPIdx", "IsPvPCountDown", "IsPvPResign", "ClickPossessionTID", "IsSuccessProduction",
         "currentRequestJourenyData", "CancelGuildIdx", "GuildProductPurchaseID", "UpgradeItemIDX", "CombineTargetItem",
         "SelectNormalShopTab", "SelectSpecialShopTab", "IsSpecialShopNotEnoughMoney",
         "GachaStroe", "selectGachaID", "GachaReward", "GachaGradelist", "IsGradeGacha", "IsFreeGacha", "IsBlessGacha", "IsOpenTicketPopupByResult", "GachaTicket",

@@ -26,6 +26,7 @@ public sealed class GameScene : BattleScene
         BuildStage(type switch
         {
             ContentType.TUTORIAL => new TutorialFunction(),
+            ContentType.ZARN => new ZarnFunction(),
             _ => new ScenarioFunction(),
         });
         var isStory = type is ContentType.SCENARIO or ContentType.TUTORIAL;

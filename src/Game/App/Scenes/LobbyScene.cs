@@ -79,6 +79,8 @@ public sealed partial class LobbyScene : BaseScene
         var system = VezGameSystem.Instance;
         if (system.LobbyMode == LobbyModeType.NONE)
             ShowNews();
+        if (!VezDataManager.GameData.ZarnRewardSummary.IsEmpty())
+            VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyZarnRewardSummaryUI);
         if (system.LobbyMode != LobbyModeType.MODE_PVP)
             system.LobbyMode = LobbyModeType.NONE;
 

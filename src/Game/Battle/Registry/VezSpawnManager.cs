@@ -30,6 +30,9 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
     /// <summary>The row of the boss that came last.</summary>
     public uint BossuID { get; private set; }
 
+    /// <summary>The monster of that point could not be made.</summary>
+    public event Action<MobSpawnInfo>? WrittenOff;
+
     public int KillMonsterCount { get; private set; }
     public int RemainMonsterCount => m_iMonsterCount - KillMonsterCount;
 
@@ -146,6 +149,7 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
         if (Create(point.m_uMobID, point.Transform, point.m_eSpawnAniType).Actor<MonsterLifeObject>() is not { } monster)
         {
             WriteOff(point.m_uMobID);
+            WrittenOff?.Invoke(point);
             yield break;
         }
         monster.m_cMobSpawnInfo = point;

@@ -136,6 +136,9 @@ partial class HeroData
                     (record.ClearCount, record.ReceiveFirstReward, record.IsClear);
     }
 
+    public ZarnRewardQuest GetZarnRewardQuest(ZarnInfo stage) =>
+        ZarnRewardQuestDic[stage.m_eZarnCategory][stage.m_eZarnLevel].First(quest => quest.zarnTemplateID == stage.m_uID);
+
     /// <summary>A reward waits in a region, at one difficulty or at any (NONE).</summary>
     public bool ZarnFirstAndRepeatRewardBadge(ZarnCategory category, ZarnLevel level, ModeType mode) =>
         ZarnRewardQuestDic.GetValueOrDefault(category) is { } levels

@@ -133,6 +133,18 @@ public sealed partial class GameData
             consecutiveMode = mode;
     }
 
+    /// <summary>The player has asked for it. Nobody would fight without the automatic mode, so that is switched on, too.</summary>
+    public void BeginConsecutivePlay(ConsecutiveModeType mode)
+    {
+        const int lastWithoutSkills = 4;
+        StartConsecutivePlayMode(mode);
+        if (eContinueAuto == eAutoMode.Mode_None)
+            eContinueAuto = VezDataManager.Hero.level > lastWithoutSkills ? eAutoMode.Mode_Skill : eAutoMode.Mode_Auto;
+    }
+
+    /// <summary>Before a single stage, and when a start has failed. It leaves the scene alone.</summary>
+    public void CancelConsecutivePlay() => consecutiveMode = ConsecutiveModeType.No;
+
     /// <summary>The scene drops what it has begun, so that it doesn't start the next stage.</summary>
     public void StopConsecutivePlay()
     {

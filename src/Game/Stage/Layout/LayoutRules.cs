@@ -8,7 +8,7 @@ using Game.Tables;
 namespace Game.Stage;
 
 /// <summary>What a stage must be like, so that it can be played to its end. Each is put up, and looked at as it then stands.</summary>
-public static class LayoutRules
+public static partial class LayoutRules
 {
     const string Tag = "StagePrefab";
     const float WidestStep = 10.5f;
@@ -49,7 +49,7 @@ public static class LayoutRules
         var fights = root.GetAllBelow<SpawnMonster>();
         fights.ForEach(fight => fight.InitInfo());
         List<string> faults = root.Tag != Tag || !sector ? [$"a stage has the tag {Tag}, and a SectorInfo right below it"]
-            : [.. OfTree(root, sector, fights), .. fights.SelectMany(OfFight), .. OfBoss(fights, endsWithBoss), .. OfFences(root, fights), .. OfWay(root, fights)];
+            : [.. OfTree(root, sector, fights), .. fights.SelectMany(OfFight), .. OfBoss(fights, endsWithBoss), .. OfFences(root, fights), .. OfWay(root, [.. fights])];
         EngineObject.DestroyNow(root);
         VezFenceManager.Instance.Clear();
         return [.. faults.Distinct()];
@@ -109,7 +109,7 @@ public static class LayoutRules
                 yield return $"{Where(early)} begins on its own fence, and could shut the hero out";
     }
 
-    static IEnumerable<string> OfWay(GameObject root, List<SpawnMonster> fights)
+    static IEnumerable<string> OfWay(GameObject root, List<Component> fights)
     {
         if (root.GetAllBelow<StartPoint>().FindAll(point => point.Name == nameof(StartPoint)) is not [var start])
         {
@@ -122,7 +122,7 @@ public static class LayoutRules
         var route = new Route();
         route.Read(root.GetAllBelow<AutoModePathRoot>().Find(one => one.Name == AutoModePathRoot.OwnName)?.GameObject);
         var open = root.GetAllBelow<FenceAnimation>().Aggregate(0b111, (mask, fence) => mask | (int)fence.m_eFenceLayer);
-        var (at, unmet, corners) = (start.Transform.Position, fights.FindAll(fight => fight.TriggerMode == eTriggerMode.Player), new List<Vector3>());
+        var (at, unmet, corners) = (start.Transform.Position, fights.FindAll(fight => fight is GateTrigger or SpawnMonster { TriggerMode: eTriggerMode.Player }), new List<Vector3>());
         for (var i = 0; i < route.Count; i++)
         {
             var point = route[i]!.Transform.Position;
@@ -137,9 +137,9 @@ public static class LayoutRules
     }
 
     /// <summary>Whether somebody of that radius who stands there is in the fight's volume.</summary>
-    static bool Holds(SpawnMonster fight, Vector3 place, float radius) =>
+    static bool Holds(Component fight, Vector3 place, float radius) =>
         fight.Get<BoxCollider>() is { } box
         && Vector3.LessThanOrEqualAll(Vector3.Abs(box.Transform.InverseTransformPoint(place + Vector3.UnitY) - box.Center), box.Size / 2 + new Vector3(radius));
 
-    static string Where(SpawnMonster fight) => $"the fight at {(fight.GetAbove<Hall>() ?? (Component)fight).Transform.LocalPosition}";
+    static string Where(Component fight) => $"the fight at {(fight.GetAbove<Hall>() ?? fight).Transform.LocalPosition}";
 }

@@ -39,31 +39,6 @@ static class StageRules
     }
 
     [ContentRule]
-    static void EachPhaseHasMonsters(ZarnSpawnTemplate table, ContentReport report)
-    {
-        foreach (var spawn in table.Collection.Values)
-        {
-            var phases = spawn.m_iTriggerSpawn1 + spawn.m_iTriggerSpawn2 + spawn.m_iTriggerSpawn3 + spawn.m_iTriggerSpawn4;
-            var groups = new[]
-            {
-                spawn.m_uZarnMonsterTGIDRef1, spawn.m_uZarnMonsterTGIDRef2, spawn.m_uZarnMonsterTGIDRef3, spawn.m_uZarnMonsterTGIDRef4,
-                spawn.m_uZarnMonsterTGIDRef5, spawn.m_uZarnMonsterTGIDRef6, spawn.m_uZarnMonsterTGIDRef7, spawn.m_uZarnMonsterTGIDRef8,
-            }.Count(group => group != 0);
-            if (phases > groups)
-                report.Add(spawn, $"{phases} phases need as many groups of monsters, not {groups}");
-        }
-    }
-
-    [ContentRule]
-    static void EachThemeHasItsBosses(ZarnMonsterTemplate table, ContentReport report)
-    {
-        foreach (var theme in Enum.GetValues<ThemeMapType>())
-            if (theme is >= ThemeMapType.THEME_MAP_DESERT and <= ThemeMapType.THEME_MAP_LIGHT
-                && ((uint)theme - 1) * 100_000_000 + 101_029_900 is var group && table.Collection.Values.All(row => row.m_uGroupID != group))
-                report.Add($"the bosses of {theme} are missing, group {group}");
-    }
-
-    [ContentRule]
     static void SomebodySpecialAlwaysComes(SpecialMonsterTemplate table, ContentReport report)
     {
         foreach (var group in table.Collection.Values.GroupBy(row => row.m_uGroupID))

@@ -21,15 +21,21 @@ static class Trial
     /// <param name="share">Of the strength that the stage asks for.</param>
     public static void SignIn(uint stage, CharacterConstant kind, float share = 1, bool withFollower = false)
     {
-        EngineObject.DestroyNow(VezNetworkManger.Web);
         var row = VezTemplateManager.Scenario.FindContext(stage, true)!;
+        SignIn(kind, row.m_eModeType == ModeType.TUTORIAL ? 1 : row.m_uMonsterStatusTIDRef, row.m_iOfferPower, share, withFollower);
+    }
+
+    /// <summary>The same for a battle of any content, which asks for that level and power.</summary>
+    public static void SignIn(CharacterConstant kind, uint level, int power, float share = 1, bool withFollower = false)
+    {
+        EngineObject.DestroyNow(VezNetworkManger.Web);
         var index = 1000L * (int)kind;
-        var hero = NewHero.Create(kind, "Odessa", () => ++index, row.m_eModeType == ModeType.TUTORIAL ? 1 : (int)row.m_uMonsterStatusTIDRef);
+        var hero = NewHero.Create(kind, "Odessa", () => ++index, (int)Math.Min(level, (uint)VezTemplateManager.PCLevel.GetMaxLv(LevelType.CHARACTER)));
         if (withFollower)
             hero.FollowerList[hero.EquipFollowerIdx = ++index] = new() { FollowerIdx = index, FollowerId = 1, Grade = 1, Equipped = true };
         VezDataManager.NetData.SetUserData(new() { SessionId = "trial", UserIdx = 7, ActiveHeroIdx = hero.HeroIdx, HeroList = { hero } });
         foreach (var (stat, value) in firstStats)
-            VezDataManager.Hero.GetStatusInfo().SetValue(stat, value * share * (row.m_iOfferPower - OwnPower) / GearPower);
+            VezDataManager.Hero.GetStatusInfo().SetValue(stat, value * share * (power - OwnPower) / GearPower);
         VezTutorialManager.Instance.SetCompleteTutorialAll();
     }
 

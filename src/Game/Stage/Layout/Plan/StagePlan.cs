@@ -105,18 +105,19 @@ public sealed class StagePlan : Component
             fight.GameObject.GetOrAdd<ControlFenceList>().m_listFencesToClose.AddRange(layers);
     }
 
-    /// <summary>What stands below the trigger stays where it is; waves and cut-scenes turn to the entrance.</summary>
+    /// <summary>What stands below the trigger stays where it is; waves, cut-scenes and gates turn to the entrance.</summary>
     static void LayAcross(Transform trigger, Hall hall, Vector2 door, Vector2 inwards)
     {
         var below = Enumerable.Range(0, trigger.ChildCount).Select(trigger.GetChild).Select(child => (child, child.Position, child.Rotation)).ToList();
         var (ahead, outline) = (new Vector3(inwards.X, 0, inwards.Y), hall.Outline());
-        (trigger.Position, trigger.Rotation) = (new(door.X, hall.Height, door.Y), Angles.Towards(ahead));
+        var facing = trigger.Get<GateTrigger>() ? -1 : 1;
+        (trigger.Position, trigger.Rotation) = (new(door.X, hall.Height, door.Y), Angles.Towards(ahead * facing));
         foreach (var (child, position, rotation) in below)
             (child.Position, child.Rotation) = (position, child.Get<Wave>() || child.Get<EventScene>() ? Angles.Towards(-ahead) : rotation);
 
         var (left, right) = (outline.Reach(door, Outline.Left(inwards)), outline.Reach(door, -Outline.Left(inwards)));
         var volume = trigger.GameObject.Add<BoxCollider>();
-        (volume.IsTrigger, volume.Center, volume.Size) = (true, new((right - left) / 2, 2, 0), new(left + right + TriggerDepth, 6, TriggerDepth));
+        (volume.IsTrigger, volume.Center, volume.Size) = (true, new(facing * (right - left) / 2, 2, 0), new(left + right + TriggerDepth, 6, TriggerDepth));
     }
 
     eFenceLayer Shut(Passage way, float from)

@@ -8,10 +8,11 @@ public sealed class TabRow : Component
     readonly List<(Enum Id, TabToggle Tab)> tabs = [];
     bool isSilent;
 
-    /// <summary>Once, before anything else.</summary>
+    /// <summary>Before anything else. A later listener takes the place of the one before.</summary>
     /// <param name="chosen">Hears what the player chooses.</param>
     public void Listen<T>(Action<T> chosen) where T : struct, Enum
     {
+        tabs.Clear();
         foreach (var tab in GameObject.GetAllBelow<TabToggle>(inactive: true))
         {
             var id = Enum.Parse<T>(tab.Name);

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine.Core;
 using Engine.UI;
 using Game.App;
@@ -6,12 +7,35 @@ using Game.UI.Framework;
 
 namespace Game.UI.InGame;
 
-/// <summary>On a result: the seconds until the next of the stages that follow each other.</summary>
+/// <summary>On a result: the seconds until the next of the stages that follow each other. The cell CountDown is one.</summary>
 public sealed class ContinueCountDownUI : BaseUIModule
 {
     const uint AgainIn = 200020017, NextIn = 200020022;
+    const float COUNTDOWN_TIME = 5;
 
     [Content] Text m_txtCountLabel, m_txtCount;
+
+    public float RemainTime { get; set; }
+
+    /// <summary>It stands still meanwhile.</summary>
+    public bool IsHeld { get; set; }
+
+    /// <summary>A routine for the result to run. At its end the scene is asked for the stage, unless the player has stopped that.</summary>
+    public IEnumerator Count()
+    {
+        var play = VezDataManager.GameData;
+        OnEnter();
+        for (RemainTime = COUNTDOWN_TIME; play.IsConsecutivePlaying && RemainTime > 0; RemainTime -= IsHeld ? 0 : Time.Delta)
+        {
+            SetTextCount(RemainTime);
+            yield return Wait.Frame;
+        }
+        OnDispose();
+        if (play.IsSequencePlayMode)
+            VezProxyManager.GetGameProxy()?.NextStage();
+        else if (play.IsRepeatPlayMode)
+            VezProxyManager.GetGameProxy()?.ReStage();
+    }
 
     public void SetTextCount(float remainTime)
     {

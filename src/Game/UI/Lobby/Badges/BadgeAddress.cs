@@ -14,7 +14,9 @@ public static class BadgeAddress
     /// <summary>"" above the topmost ones.</summary>
     public static string Above(string address) => address[..Math.Max(0, address.LastIndexOf('_'))];
 
-    public static string OfOvrinBox(OvrinBoxGrade grade) => $"World_Zarn_Ovrinbox_{grade}";
+    public const string OfOvrinBoxes = "World_Zarn_Ovrinbox";
+
+    public static string OfOvrinBox(OvrinBoxGrade grade) => $"{OfOvrinBoxes}_{grade}";
 
     /// <summary>The rewards for the stars of a level.</summary>
     public static string OfZarnStars(ZarnCategory category, ZarnLevel level, ModeType mode) => $"World_Zarn_{category}_{NameOf(mode)}_{level}";

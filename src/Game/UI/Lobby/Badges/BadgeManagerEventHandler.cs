@@ -54,7 +54,7 @@ sealed class BadgeManagerEventHandler : EventMessageHandler
             return;
         if (VezTemplateManager.Zarn.FindContext(stage.uID) is { } row)
             Update(BadgeAddress.OfZarnStars(row.m_eZarnCategory, row.m_eZarnLevel, row.m_eModeType));
-        Update(["World_Zarn_Ovrinbox", .. Loot]);
+        Update([BadgeAddress.OfOvrinBoxes, .. Loot]);
     }
 
     public override void OnResOpenOvrinBox(OvrinBox ovrinBox) =>

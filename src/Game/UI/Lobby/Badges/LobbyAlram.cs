@@ -25,9 +25,9 @@ public sealed class LobbyAlram : Component, VezBadgeManager.INoticeObserver
     }
 
     /// <summary>For a row or a tab that stands for something else each time.</summary>
-    public void SetAddress(string address)
+    public void SetAddress(params string[] addresses)
     {
-        m_addresses = [address];
+        m_addresses = [.. addresses];
         CheckBadgeAll();
     }
 

@@ -1,0 +1,121 @@
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Account;
+using Game.UI.Framework;
+using Game.UI.Lobby;
+using Ovrin2Protocol;
+using OvrinProtocol;
+
+namespace Game.Net;
+
+/// <summary>Zarn: its stages, what stars and clears bring, and its boxes.</summary>
+partial class WebNet
+{
+    public void ReqStartZarn(uint uZarnID) => SendRequest(MsgID.MsgStartZarn, new StartZarnRequest { ZarnId = (int)uZarnID });
+
+    void ResStartZarn(StartZarnResponse reply, StartZarnRequest? request)
+    {
+        var drops = reply.RewardId ?? new();
+        var context = new ZarnStageContext
+        {
+            uID = (uint)request!.ZarnId, uMapID = (uint)reply.ZarnMapID, uSpawnID = (uint)reply.ZarnSpawnID,
+            ItemIdList = Ids(drops.ItemIdList), RuneIdList = Ids(drops.RuneIdList), MaterialIdList = Ids(drops.MaterialIdList),
+            SpecialSpawnList = [.. reply.SpecialMonsterGroup], IsConsecutivePlay = VezDataManager.GameData.IsConsecutivePlaying,
+        };
+        Hero.UpdateGoods(MoneyType.STAMINA, reply.Stamina, false);
+        Hero.stamina_remaining_time_sec = reply.StaminaRemainingTimeSec;
+        Hero.UpdateHellPoint(context.uID, reply.HellPoint);
+        ReplyChanges.TakeUp(reply);
+        Bus?.OnResStartZarn(context);
+        Bus?.OnRefreshMoney();
+        Hero.ApplyStatusInfoUpdate(reply.StatusInfo);
+
+        static List<uint> Ids(IEnumerable<int> ids) => [.. ids.Select(id => (uint)id)];
+    }
+
+    public void ReqClearZarn(ZarnStageContext context, int iClearSec, IEnumerable<OvrinCommon.ClearZarnSpecialInfos> specialClearInfo) =>
+        SendRequest(MsgID.MsgClearZarn, new ClearZarnRequest
+        {
+            ClearSec = iClearSec, ZarnID = (int)context.uID, ZarnMapID = (int)context.uMapID, ZarnSpawnID = (int)context.uSpawnID,
+            SpecialMonsterKillInfos = { specialClearInfo },
+        });
+
+    void ResClearZarn(ClearZarnResponse reply)
+    {
+        var reward = reply.Reward;
+        if (!Hero.ZarnStageInfoMap.ContainsKey(reward.ZarnStageInfo.ZarnId))
+            TellFirstClear(VezTemplateManager.Zarn.FindContext((uint)reward.ZarnStageInfo.ZarnId, true)!);
+        Hero.ApplyZarnRewardCategoryInfo(reward);
+        Hero.UpdateZarnStageState(reward.ZarnStageInfo);
+        Hero.UpdateOvrinBox(reward.OvrinBoxReward);
+        Hero.UpdateZarnRewardQuest(reply.Info ?? new());
+        var baseRewards = Hero.ProcessRewardsData(reward.BaseRewardData, reward.MaterialList, null);
+        var specialRewards = Hero.ProcessRewardsData(reward.SpecialRewardData, null, null);
+        ReplyChanges.TakeUp(reply);
+        Bus?.OnResClearZarn(new(reply.Heroupdateinfos, reply.Userupdateinfos, reward, baseRewards, specialRewards));
+    }
+
+    static void TellFirstClear(ZarnInfo stage)
+    {
+        if (VezDataManager.User.heroData_list.Count == 1 && stage is { m_eZarnCategory: ZarnCategory.FIRST, m_eZarnLevel: ZarnLevel.NORMAL }
+            && Enum.TryParse<AdjustEventType>($"ZARN_ILLUSION{stage.m_iLevel}_END", out var reached))
+            VezGameServicesManager.Instance.SetAdjustEvent(reached);
+        if (stage.m_uClearPopUpStringTIDRef != 0)
+            VezUIManager.Instance.ReserveMessage(new OpenGetMessage
+            {
+                message = TemplateExtension.GetText(stage.m_uClearPopUpStringTIDRef), iconPath = stage.m_szClearContantPopUpIcon,
+            });
+    }
+
+    public void ReqStarZarn(ZarnCategory eCategory, ZarnLevel eLevel, ModeType eModeType) =>
+        SendRequest(MsgID.MsgStarZarn, new StarZarnRequest { ZarnCategory = (int)eCategory, ZarnLevel = (int)eLevel, ModeType = (int)eModeType });
+
+    void ResStarZarn(StarZarnResponse reply, StarZarnRequest? request)
+    {
+        ReplyChanges.TakeUp(reply).ForEach(MessagePopupExtension.OpenGetDlg);
+        Hero.ApplyZarnStarRewardCategoryInfo(request!.ZarnCategory, request.ZarnLevel, reply.NormalReceiveCount, reply.HellReceiveCount);
+        Bus?.OnResZarnStarReward((ZarnCategory)request.ZarnCategory, (ZarnLevel)request.ZarnLevel, (ModeType)request.ModeType);
+        Bus?.OnRefreshMoney();
+    }
+
+    public void ReqZarnGetFirstAndRepeadReward(ZarnInfo stage, ZarnFirstAndRepeatReward kind) =>
+        SendRequest(MsgID.MsgZarnGetFirstAndRepeadReward, new ZarnGetFirstAndRepeadRewardRequest
+        {
+            ZarnId = (int)stage.m_uID, ZarnCategory = (int)stage.m_eZarnCategory, ZarnLevel = stage.ClaimLevel(),
+            ModeType = (int)stage.ClaimMode(), RewardType = (int)kind,
+        });
+
+    void ResZarnGetFirstAndRepeadReward(ZarnGetFirstAndRepeadRewardResponse reply)
+    {
+        const uint received = 5001;
+        Hero.UpdateZarnRewardQuest(reply.Info);
+        List<RewardInfo> sums =
+        [
+            .. from reward in ReplyChanges.TakeUp(reply)
+               orderby reward.TemplateID
+               group reward by reward.TemplateID into same
+               select same.First().WithValue(same.Sum(one => one.Value)),
+        ];
+        if (sums.Count > 0)
+            MessagePopupExtension.RewardDlg(received, sums);
+        if (VezTemplateManager.Zarn.FindContext((uint)reply.Info.ZarnId) is { } stage)
+            VezBadgeManager.Instance.UpdateValueOfAddress(BadgeAddress.OfZarnReward(stage.m_eZarnCategory, stage.m_eZarnLevel, stage.m_eModeType));
+        VezBadgeManager.Instance.UpdateValueOfAddress(BadgeAddress.OfOvrinBoxes);
+        Bus?.OnRefreshBadge();
+        Bus?.OnRefreshMoney();
+    }
+
+    public void ReqOpenOvrinBox(uint uOvrinBoxId, int iOpenCount) =>
+        SendRequest(MsgID.MsgOpenOvrinBox, new OpenOvrinBoxRequest { OvrinBoxID = (int)uOvrinBoxId, OpenCount = iOpenCount });
+
+    void ResOpenOvrinBox(OpenOvrinBoxResponse reply)
+    {
+        var opened = new Queue<RewardBoxInfo>(reply.RewardList.Select(box => new RewardBoxInfo(Hero.ProcessRewardsData(box.Datas, null, null))));
+        var left = Hero.UpdateOvrinBox(reply.Ovrinbox)!;
+        ReplyChanges.TakeUp(reply);
+        Bus?.OnResOpenOvrinBox(left);
+        Bus?.ShowHighPopupUI(PopupUIType.ResultRewardList, opened);
+        Bus?.OnRefreshMoney();
+    }
+}

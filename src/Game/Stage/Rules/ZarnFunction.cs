@@ -1,0 +1,151 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Graphics.Particles;
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Render;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.InGame;
+
+namespace Game.Stage;
+
+/// <summary>A stage of Zarn. The server has said where it is played and what drops; the tables say who comes behind each gate.</summary>
+public sealed partial class ZarnFunction : BaseContentFunction
+{
+    const uint ToZarn = 251010037;
+    const int Certain = 100_000;
+
+    ZarnStageContext m_msc = null!;
+    ZarnInfo m_zarnInfo = null!;
+    ZarnMapInfo? m_zarnMapInfo;
+    ZarnSpawnInfo m_zarnSpawnInfo = null!;
+    ZarnMonsterInfo? m_bossZarnMonsterInfo;
+    SectorInfo m_cSectorInfo = null!;
+
+    static GameData Data => VezDataManager.GameData;
+
+    // ---- The beginning
+
+    public override bool CheckContentSetting()
+    {
+        if (Data.ZarnStageContext is not { } context)
+            return false;
+        m_msc = context;
+        m_zarnInfo = VezTemplateManager.Zarn.FindContext(m_msc.uID, true)!;
+        m_zarnMapInfo = VezTemplateManager.ZarnMap.FindContext(m_msc.uMapID, true)!;
+        m_zarnSpawnInfo = VezTemplateManager.ZarnSpawn.FindContext(m_msc.uSpawnID, true)!;
+        QueuePhases();
+        if (VezStageManager.Instance.InitStage() is not { } sector)
+            return false;
+        (m_cSectorInfo = sector).InitializeZarnState();
+        sector.AddEventHandlerToGateTriggers(DoActivateTrigger);
+        VezSpawnManager.Instance.WrittenOff += OnGone;
+
+        var bosses = VezTemplateManager.ZarnMonster.GetMonsterInfoList(ZarnRules.BossGroup(m_zarnInfo, m_zarnMapInfo, m_zarnSpawnInfo));
+        m_bossZarnMonsterInfo = bosses.ElementAtOrDefault(Dice.Range(0, bosses.Count));
+        PreloadStageMob();
+        CheckHellMode();
+        ChooseGimmick();
+        return true;
+    }
+
+    void PreloadStageMob() => VezSpawnManager.Instance.PreloadMonster(
+        m_queZarnMonsterInfo.SelectMany(phase => phase).Append(m_bossZarnMonsterInfo).OfType<ZarnMonsterInfo>().Select(row => row.m_uMonsterResourceTIDRef)
+            .Concat(m_queSpecialSpawn.Select(group => RowOf(group).m_uMonsterResourceTIDRef)).Distinct());
+
+    /// <summary>Embers rise over the screen.</summary>
+    void CheckHellMode()
+    {
+        const float pace = 3;
+        if (!m_zarnInfo.IsHell() || GameMainUI.Current is not { } screen)
+            return;
+        if (VezEffectManager.Instance.PlayUIEffect("UI/Effect/Fx_Ingame_Redlight_Hell", screen.Transform, 1, true, 1)?.resObject is not { } embers)
+        {
+            VezLogManager.Error("HellMode effect is null");
+            return;
+        }
+        embers.GetAllBelow<ParticleSystem>().ForEach(system => system.Pace = pace);
+        (embers.Transform.LocalPosition, embers.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
+    }
+
+    void ChooseGimmick()
+    {
+        if (Dice.Range(0, Certain) >= m_zarnSpawnInfo.m_iGimmickChance
+            || VezTemplateManager.ZarnGimmick.GetZarnGimmickID(m_zarnSpawnInfo.m_uZarnGimmickGroupIDRef) is not { } gimmick)
+            return;
+        VezPlayerManager.Instance.PreloadMobResources(gimmick.m_uMonsterResourceTIDRef);
+        m_cSectorInfo.SetGimmickMobInfo(gimmick.m_uMonsterResourceTIDRef, TemplateExtension.GetText(gimmick.m_uStringTIDNameRef));
+    }
+
+    public override void OnInitScene()
+    {
+        VezEffectManager.Instance.PreLoadCommonEffect(ePreLoadContentsType.ZARN, true);
+        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Hud | CanvasGroupType.Static);
+    }
+
+    public override void OnStartBGM()
+    {
+        if (m_zarnMapInfo != null)
+            StartMusic(m_zarnMapInfo.m_szAudioPrefab, m_zarnMapInfo.m_szBGM);
+    }
+
+    public override void OnGameStart()
+    {
+        base.OnGameStart();
+        ScenarioFunction.SetAutoMode();
+        ResultContentStringID = ToZarn;
+        VezSpawnManager.Instance.SetMonsterCount(CalculateStageMobCount());
+        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGameStartUI);
+        GameMainUI.Current?.InitTimaPanel(m_zarnInfo.m_iTimeLimit);
+        VezTimeManager.Instance.OnStartGameScene();
+    }
+
+    int CalculateStageMobCount() => m_queZarnMonsterInfo.Sum(phase => phase.Count) + (IsAvailableBossSpawn() ? 1 : 0);
+
+    bool IsAvailableBossSpawn() => m_bossZarnMonsterInfo != null && m_cSectorInfo.GetZarnBossSpawner();
+
+    // ---- The end, and what follows
+
+    public override void OnGameClear(bool bSuccess) => Data.ZarnResultContext = new()
+    {
+        IsClear = bSuccess,
+        PlaySec = VezTimeManager.Instance.RealPlayTimeInSecond,
+        SpecialClearInfoList = [.. m_listKilledSpecialMobInfo.Select(killed => new OvrinCommon.ClearZarnSpecialInfos { SpecialMonsterKillIndex = { killed } })],
+    };
+
+    public override PopupUIType FindResultPopupType() => PopupUIType.InGameZarnResultUI;
+
+    /// <summary>The stage that follows this one by itself; null if none does, or it is not open.</summary>
+    public static ZarnInfo? GetContinueStageInfo(ZarnInfo played) =>
+        Data.IsRepeatPlayMode ? played : Data.IsSequencePlayMode && played.Neighbour(1) is { } next && next.IsAvailable() ? next : null;
+
+    public override void OnRestart() => OnNext();
+
+    public override void OnNext()
+    {
+        if (GetContinueStageInfo(m_zarnInfo) is { } next && VezDataManager.Hero.stamina >= next.m_iConsumeStamina)
+            VezNetworkManger.Web?.ReqStartZarn(next.m_uID);
+    }
+
+    public override void OnExit() => m_queZarnMonsterInfo.Clear();
+
+    public override void OnClickEventToLobby() => Leave(LobbyModeType.MODE_LOBBY);
+
+    public override void OnClickEventToContents() => Leave(LobbyModeType.MODE_ZARN_LEVEL);
+
+    public override void OnClickEventToNextStageInfo() => Leave(m_zarnInfo.Neighbour(1) != null ? LobbyModeType.MODE_ZARN_NEXT : LobbyModeType.MODE_ZARN_LEVEL);
+
+    public override void OnClickEventToRetry() => Leave(LobbyModeType.MODE_ZARN_READY);
+
+    public override void OnClickEventToStopRetry() => Data.StopConsecutivePlay();
+
+    public override void OnClickMainQuest() => EndStage(LobbyModeType.MODE_MAINQUEST);
+
+    static void Leave(LobbyModeType to)
+    {
+        Data.StopConsecutivePlay();
+        EndStage(to);
+    }
+}

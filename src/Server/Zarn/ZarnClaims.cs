@@ -1,0 +1,67 @@
+using Game.Model;
+using Game.Tables;
+using OvrinCommon;
+using Ovrin2Protocol;
+using OvrinProtocol;
+using Server.Rules;
+using Server.Web;
+using Tables = Game.Tables.VezTemplateManager;
+
+namespace Server.Zarn;
+
+/// <summary>What Zarn gives for stars, for first clears and for coming back.</summary>
+[Family]
+static class ZarnClaims
+{
+    /// <summary>The next of the three, if the stars reach it.</summary>
+    public static StarZarnResponse ForStars(Call call, StarZarnRequest request)
+    {
+        var row = Tables.ZarnStarReward.GetZarnStarRewardInfo((ZarnCategory)request.ZarnCategory, (ZarnLevel)request.ZarnLevel, (ModeType)request.ModeType)
+            ?? throw new Refusal(ErrorCode.NotExistZarnTemplate);
+        var (region, place, steps) = (ZarnStages.RegionOf(call, row.m_eZarnCategory), request.ZarnLevel - 1, row.Steps());
+        var (stars, taken) = row.m_eModeType == ModeType.ZARN_HELL
+            ? (region.HellStarList, region.HellStarReceiveCountList) : (region.NormalStarList, region.NormalStarReceiveCountList);
+        Call.Require(taken[place] < steps.Length, ErrorCode.AlreadyReceivedReward);
+        var step = steps[taken[place]++];
+        Call.Require(stars[place] >= step.Stars, ErrorCode.InvalidConditions);
+        Rewards.Grant(call, step.Type, step.Id, step.Amount);
+        return call.Tell(new StarZarnResponse
+        {
+            NormalReceiveCount = region.NormalStarReceiveCountList[place], HellReceiveCount = region.HellStarReceiveCountList[place],
+        });
+    }
+
+    public static ZarnGetFirstAndRepeadRewardResponse ForClears(Call call, ZarnGetFirstAndRepeadRewardRequest request)
+    {
+        var (stage, kind) = (ZarnStages.Find(request.ZarnId), (ZarnFirstAndRepeatReward)request.RewardType);
+        Call.Require(Enum.IsDefined(kind)
+            && (request.ZarnCategory, request.ZarnLevel, request.ModeType) == ((int)stage.m_eZarnCategory, stage.ClaimLevel(), (int)stage.ClaimMode()), ErrorCode.WrongValue);
+        var clears = ClearsOf(call, stage);
+        Call.Require(clears.IsClear, ErrorCode.ZarnFirstAndRepeatZarnStageNotPlayYet);
+        if (kind == ZarnFirstAndRepeatReward.First)
+        {
+            Call.Require(!clears.ReceiveFirstReward, ErrorCode.ZarnFirstAndRepeatZarnAlreadyGetFirstReward);
+            clears.ReceiveFirstReward = true;
+            Rewards.Grant(call, stage.m_eFirstRewardType, stage.m_uFirstRewardTIDRef, stage.m_iFirstRewardValue);
+        }
+        else
+        {
+            Call.Require(stage.m_iRepeatNeedValue > 0 && clears.ClearCount >= stage.m_iRepeatNeedValue, ErrorCode.ZarnFirstAndRepeatNotEnoughClearCount);
+            clears.ClearCount -= stage.m_iRepeatNeedValue;
+            Rewards.Grant(call, stage.m_eRepeatRewardType, stage.m_uRepeatRewardTIDRef, stage.m_iRepeatRewardValue);
+        }
+        return call.Tell(new ZarnGetFirstAndRepeadRewardResponse
+        {
+            RewardType = request.RewardType, ModeType = request.ModeType, ZarnCategory = request.ZarnCategory, ZarnLevel = request.ZarnLevel,
+            ZarnId = request.ZarnId, Info = clears,
+        });
+    }
+
+    /// <summary>The hero's record of a stage, which is begun if there is none.</summary>
+    internal static ZarnFirstAndRepeat_Info ClearsOf(Call call, ZarnInfo stage)
+    {
+        if (call.Hero.InfoList.FirstOrDefault(info => info.ZarnId == stage.m_uID) is not { } clears)
+            call.Hero.InfoList.Add(clears = new() { ZarnId = (int)stage.m_uID });
+        return clears;
+    }
+}

@@ -1,0 +1,97 @@
+using Engine.Assets;
+using Engine.Core;
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Stage;
+using Game.Tables;
+using Game.UI.Framework;
+using Tools.Bench.Battle;
+
+namespace Game.Tests;
+
+/// <summary>Stages of Zarn, played by the automatic mode. The output has the times.</summary>
+public sealed class ChallengeZarnStageTests(StageFixture stage) : IClassFixture<StageFixture>
+{
+    static GameData Data => VezDataManager.GameData;
+
+    static OvrinCommon.SpecialMonsterGroup Carriers(int count) =>
+        new() { ZarnSpecialMonsterSpawnID = 1, RewardList = { Enumerable.Range(0, count).Select(_ => new OvrinCommon.SpecialMonsterReward { Gold = 1 }) } };
+
+    void Open(ZarnStageContext context, CharacterConstant kind = CharacterConstant.SINA, float share = 1)
+    {
+        var row = VezTemplateManager.Zarn.FindContext(context.uID)!;
+        stage.Results.Clear();
+        stage.Errors.Clear();
+        Trial.SignIn(kind, row.m_uMonsterStatusTIDRef, row.m_iOfferPower, share);
+        Dice.Seed((int)context.uSpawnID);
+        (Data.eContinueAuto, Data.ZarnResultContext) = (eAutoMode.Mode_Skill, null);
+        Data.SetGamePlayInfo(ContentType.ZARN, context);
+        VezSceneManager.Instance.LoadScene(SceneType.GameScene, context.uMapID);
+        Assert.True(stage.PlayUntil(() => Trial.HasBegun && VezUIManager.Instance.GetActivePopup() == PopupUIType.None), string.Join('\n', stage.Errors));
+    }
+
+    [Fact]
+    public void Every_layout_is_won_with_two_stars_at_the_power_that_its_stage_asks_for()
+    {
+        uint[] stages = [11001, 11010, 21105, 12010, 33007];
+        List<string> faults = [];
+        foreach (var (i, spawn) in VezTemplateManager.ZarnSpawn.Collection.Values.Index())
+        {
+            var (row, kind) = (VezTemplateManager.Zarn.FindContext(stages[i % stages.Length])!, CharacterConstant.RESIAK + i % 3);
+            Open(new() { uID = row.m_uID, uMapID = spawn.m_uGroupID, uSpawnID = spawn.m_uID, SpecialSpawnList = [Carriers(2)] }, kind);
+            var (isWon, time) = (stage.PlayToEnd(), VezTimeManager.Instance.RealPlayTimeInSecond);
+            var line = $"{kind} in {spawn.m_szIngamePrefab} as {row.m_uID}: {time} s, {row.StarsFor(time)} stars; {StageFixture.Hero.Attr.GetHPRate():P0} of its health left";
+            TestContext.Current.TestOutputHelper!.WriteLine(line);
+            faults.AddRange(stage.Errors.Distinct());
+            if (isWon != true || row.StarsFor(time) < 2)
+                faults.Add($"{line}, at {StageFixture.Hero.Transform.Position} among {StageFixture.Monsters.Count}");
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    [Fact]
+    public void Each_special_group_reports_its_own_kills_and_all_gear_has_dropped_by_the_end()
+    {
+        var gear = VezTemplateManager.ItemEquip.Collection.Keys.First();
+        var context = new ZarnStageContext { uID = 11001, uMapID = 1, uSpawnID = 11, SpecialSpawnList = [Carriers(3), Carriers(1)], ItemIdList = [gear] };
+        Open(context, share: 20);
+        stage.PlayUntil(VezPlayerManager.Instance.IsBossAlive, 300);
+        Assert.Single(context.ItemIdList); // the last is the boss's
+
+        Assert.True(stage.PlayUntil(() => Data.ZarnResultContext != null, 300));
+
+        Assert.Equal(["0 1 2", "0"], Data.ZarnResultContext!.SpecialClearInfoList.Select(kills => string.Join(' ', kills.SpecialMonsterKillIndex.Order())));
+        Assert.False(context.IsRemainDrop);
+    }
+
+    [Fact]
+    public void What_does_not_belong_to_a_phase_does_not_end_it()
+    {
+        Open(new() { uID = 11001, uMapID = 1, uSpawnID = 11 }, share: 20);
+        stage.PlayUntil(() => VezFenceManager.Instance.IsInBattle);
+        VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_None;
+        var hero = StageFixture.Hero;
+
+        for (var i = 0; i < 8; i++)
+        {
+            var stranger = VezSpawnManager.Instance.TestSpawnMonster(hero.Transform, 1701, eSpawnType.None).Actor<MonsterLifeObject>()!;
+            stage.Play(0.2f);
+            stranger.UnderFixedDmgAttack(hero, stranger.Attr.MaxHP);
+            Assert.True(stranger.IsDying());
+        }
+        stage.Play(1);
+
+        Assert.True(VezFenceManager.Instance.IsInBattle);
+    }
+
+    [Fact]
+    public void A_row_that_does_not_fit_its_layout_is_a_fault()
+    {
+        VezStageManager.DestroyStagePrefab();
+        var layout = Content.Load<GameObject>("GameMode/Zarn_Desert_1")!;
+
+        Assert.Empty(LayoutRules.FindFaults(layout, VezTemplateManager.ZarnSpawn.FindContext(11)!));
+        Assert.Contains("it needs 3 gates", Assert.Single(LayoutRules.FindFaults(layout, VezTemplateManager.ZarnSpawn.FindContext(12)!)));
+    }
+}

@@ -1,0 +1,164 @@
+using Engine.Input;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Contents;
+using Game.UI.Framework;
+
+namespace Playthrough.Tests;
+
+/// <summary>Into Zarn and back: once, again and again, and to hell.</summary>
+public sealed class ChallengeZarnTests : StoryJourney
+{
+    const uint First = 11001, NeedsAllStars = 200020019, NoHellPoints = 200020028, Consolation = 200020104;
+
+    static HeroData Hero => VezDataManager.Hero;
+
+    static GameData Data => VezDataManager.GameData;
+
+    static int Clears => Hero.GetZarnRewardQuest(VezTemplateManager.Zarn.FindContext(First)!).currentValue;
+
+    static void GoToMap(Person player)
+    {
+        player.Click("WorldMap");
+        player.Click("Zarn");
+        player.Shoot("entrance");
+        player.Click("Illusions");
+    }
+
+    static void WaitForButton(Person player, string name) => player.WaitFor($"the button {name}", () => Person.CanClick(name), seconds: 300);
+
+    static void Fight(Person player, string start)
+    {
+        player.Click(start);
+        player.WaitForScene(SceneType.GameScene);
+        player.Watch(3);
+    }
+
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void A_stage_is_won_its_first_reward_taken_and_the_next_one_lost(SystemLanguage language)
+    {
+        var player = Begin("Odessa", CharacterConstant.SINA, language, "setstory 3", "setlevel 12", "wear 3");
+        var (stamina, items) = (Hero.stamina, Hero.item_inventory.Count);
+        GoToMap(player);
+        Assert.Single(Person.Seen<ZarnLevelSlotItem>());
+        player.Click("EXPERT");
+        player.Read(TemplateExtension.GetTextFormat(251010006, GameData.GetZarnLevelText(ZarnLevel.NORMAL), 10));
+        WaitForPopup(player, PopupUIType.LobbyZarnLevelPopupUI);
+        player.Click("Stage_1");
+        player.Shoot("stage");
+        player.Click("Repeat");
+        player.Read(NeedsAllStars);
+        Fight(player, "Start");
+        Assert.Equal(stamina - 6, Hero.stamina);
+        FightUntil(player, "the buttons", () => Person.CanClick("ToZarn"));
+        player.Shoot("result");
+        Assert.Equal(3, Hero.GetZarnStageState(First)!.Star);
+        Assert.True(Hero.item_inventory.Count > items);
+
+        player.Click("ToZarn");
+        player.WaitForScene(SceneType.LobbyScene);
+        player.Click("Receive");
+        player.Click(Confirm);
+        Assert.Equal(2, Person.Seen<ZarnLevelSlotItem>().Count());
+        player.Click("Proceed");
+        Fight(player, "Start");
+        Fall(player);
+        player.Click(200010004); // it stays where it lies
+        player.Read(Consolation);
+        player.Click(Confirm);
+        player.Click(Confirm);
+        player.Click("Retry");
+        player.WaitForScene(SceneType.LobbyScene);
+        WaitForPopup(player, PopupUIType.LobbyZarnStagePopupUI);
+        Assert.Null(Hero.GetZarnStageState(First + 1));
+        player.CompareWithFreshSignIn();
+    }
+
+    [Fact]
+    public void Three_runs_follow_each_other_a_better_piece_is_put_on_between_them_and_the_lobby_sums_them_up()
+    {
+        var player = Begin("Odessa", "setstory 15", "setzarn 1", "setlevel 40");
+        var (items, power) = (Hero.item_inventory.Count, Hero.GetHeroWarPoint);
+        GoToMap(player);
+        player.Click("Stage_1");
+        Fight(player, "Repeat");
+        WaitForButton(player, "Wear");
+        player.Shoot("countdown");
+        player.Click("Wear");
+        player.WaitFor("the third clear", () => Clears == 3 && Person.CanClick("Stop"), seconds: 600);
+        Assert.True(Hero.GetHeroWarPoint > power);
+        player.Click("Stop");
+        var stamina = Hero.stamina;
+        player.Watch(12);
+        Assert.False(Hero.stamina < stamina);
+
+        player.Click("ToLobby");
+        player.WaitForScene(SceneType.LobbyScene);
+        WaitForPopup(player, PopupUIType.LobbyZarnRewardSummaryUI);
+        player.Shoot("summary");
+        player.Click("List");
+        player.Shoot("finds");
+        Assert.Equal(Hero.item_inventory.Count - items, Person.Seen<RewardScrollItem>().Count());
+        player.Click(200020118);
+        Assert.True(Data.ZarnRewardSummary.IsEmpty());
+        player.CompareWithFreshSignIn();
+    }
+
+    [Fact]
+    public void Stars_are_rewarded_boxes_opened_and_hell_goes_on_while_its_points_last()
+    {
+        var player = Begin("Odessa", "setstory 15", "setzarn 10", "setlevel 50", "wear 5", "addhellpoint 210", "addboxes 7", "addmaterials 5");
+        var (gold, items) = (Hero.gold, Hero.item_inventory.Count);
+        GoToMap(player);
+        player.Shoot("map");
+        player.Click("StarReward_1"); // not before the first
+        WaitForPopup(player, PopupUIType.LobbyZarnStarRewardPopupUI);
+        player.Shoot("stars");
+        player.Press(Key.Escape);
+        player.Click("StarReward_0");
+        player.Click(Confirm);
+        Assert.True(Hero.gold > gold);
+        player.Click("AllRewards");
+        player.Shoot("firsts");
+        player.Click("CloseRewards");
+
+        player.Click("Boxes");
+        player.Shoot("boxes");
+        player.Click("Open");
+        for (var i = 0; i < 6; i++)
+            player.Click("More");
+        player.Read("5 / 5"); // as many as there are scrolls
+        player.Shoot("count");
+        player.Click("Confirm");
+        player.Click(Confirm);
+        player.Read("x2");
+        Assert.Equal(items + 5, Hero.item_inventory.Count);
+        player.Press(Key.Escape);
+
+        player.Click("HellMode");
+        player.Shoot("hell");
+        player.Click("Stage_1");
+        Fight(player, "Sequence");
+        player.Watch(2);
+        player.ShootNow("fight");
+        player.WaitFor("the end of the points", () => Person.Sees(TemplateExtension.GetText(NoHellPoints)), seconds: 600);
+        Assert.Equal((11102u, 10, false), (Data.CurrentStageID, Hero.ZarnCategoryInfo[0].HellPoint, Data.IsConsecutivePlaying));
+        player.CompareWithFreshSignIn();
+    }
+
+    [Fact]
+    public void A_start_that_the_server_refuses_switches_repeating_off()
+    {
+        var player = Begin("Odessa", "setstory 3", "setzarn 1", "fillbag 0");
+        GoToMap(player);
+        player.Click("Stage_1");
+        Hero.InvenEquipCount += 50; // the game believes that there is room
+        player.Expect("InventoryFull");
+        player.Click("Repeat");
+        player.WaitFor("the refusal", () => VezUIManager.Instance.GetActivePopup() >= PopupUIType.UIType_Message);
+
+        Assert.False(Data.IsConsecutivePlaying);
+    }
+}

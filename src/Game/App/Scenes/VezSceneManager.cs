@@ -30,6 +30,8 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
         [SceneType.LobbyScene] = ComponentFactory.AddChildComponent<LobbyScene>,
         [SceneType.GameScene] = ComponentFactory.AddChildComponent<GameScene>,
         [SceneType.ReverseStoryScene] = ComponentFactory.AddChildComponent<ReverseStoryScene>,
+        [SceneType.PVPScene] = ComponentFactory.AddChildComponent<PVPScene>,
+        [SceneType.ArenaScene] = ComponentFactory.AddChildComponent<ArenaScene>,
     };
 
     SceneInfo? m_nextLoadingScene;

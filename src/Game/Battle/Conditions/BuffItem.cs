@@ -19,7 +19,11 @@ public sealed class BuffItem : Component
     public void Init(int iBuffNode, uint uiBaseBuffID, uint uiBuffID) =>
         (BuffNode, BaseBuffID, BuffID, m_isUnavailable) = (iBuffNode, uiBaseBuffID, uiBuffID, false);
 
-    protected override void OnStart() => Get<BoxCollider>()?.IsTrigger = true;
+    protected override void OnStart()
+    {
+        var box = GameObject.GetOrAdd<BoxCollider>();
+        (box.IsTrigger, box.Size) = (true, new(2.4f));
+    }
 
     /// <summary>The player's own hero asks for it, once.</summary>
     protected override void OnTriggerEnter(Collider other)

@@ -49,4 +49,6 @@ public class BaseObjectAttribute(uint uiUnitID)
 
     /// <summary>The server counts otherwise.</summary>
     public bool CheckSyncHP(int iCurHP) => iCurHP != HP;
+
+    public void SyncHP(int iCurHP) => HP = Math.Clamp(iCurHP, 0, MaxHP);
 }

@@ -41,6 +41,8 @@ partial class VezPlayerManager
             TakeAsOwn(made, lSerialID, row?.m_eChangeType);
         if (IsLobby)
             made.GetOrAdd<LobbyPlayerLifeObject>().SetInfo(lSerialID, uiUnitCode, lTagSerialID, _bPlayer);
+        else if (bNetPlayer)
+            made.GetOrAdd<NetPlayerFsmLifeObject>().SetInfo(lSerialID, uiUnitCode, lTagSerialID);
         else
             made.GetOrAdd<PlayerFsmLifeObject>().SetInfo(lSerialID, uiUnitCode, lTagSerialID);
         GameObjectFactory.SetLayerRecursively(made, PlayerLayer);
@@ -141,7 +143,7 @@ partial class VezPlayerManager
     };
 
     static string GetCostumeModelPath(PCInfo partner, long id, bool isNet) =>
-        (isNet ? null : VezDataManager.User.GetHero((CharacterConstant)partner.m_uChangeTargetID)?.GuardianLook.CostumeModelPath)
+        (isNet ? Party.GetCoreCostumeModelPath(id) : VezDataManager.User.GetHero((CharacterConstant)partner.m_uChangeTargetID)?.GuardianLook.CostumeModelPath)
         is { Length: > 0 } costume ? costume : partner.m_szModelFile;
 
     /// <summary>A monster may have a finer model for being looked at, and a simpler one for crowds.</summary>

@@ -7,6 +7,9 @@ namespace Game.Model;
 public abstract class PartyData
 {
     readonly OrderedDictionary<long, PVPOtherHero> heroes = [];
+    readonly Dictionary<long, ArenaLoadingInfo> cards = [];
+
+    public IReadOnlyCollection<PVPOtherHero> Members => heroes.Values;
 
     /// <summary>What the play server calls this connection.</summary>
     public uint PVPEntity { get; set; }
@@ -20,6 +23,21 @@ public abstract class PartyData
     /// <param name="SerialID">The index of a hero, or else of a partner.</param>
     public PVPOtherHero? GetPvPOtherPlayer(long SerialID) =>
         heroes.GetValueOrDefault(SerialID) ?? heroes.Values.FirstOrDefault(hero => hero.CreatureIdx == SerialID);
+
+    public ArenaLoadingInfo? GetOtherHeroLoadingInfo(long HeroIdx) => cards.GetValueOrDefault(HeroIdx);
+
+    public int GetStartPositionIndex(long SerialID) => heroes.GetValueOrDefault(SerialID)?.PosIndex ?? 0;
+
+    public string GetOtherHeroNickName(long HeroIdx) => GetPvPOtherPlayer(HeroIdx)?.HeroNickname ?? "";
+
+    public uint GetHeroEntity(long HeroIdx) => GetPvPOtherPlayer(HeroIdx)?.Entity ?? 0;
+
+    /// <summary>The row of a hero or a partner; -1 for one who is not of the party.</summary>
+    public int GetCharacterType(long SerialID) => GetPvPOtherPlayer(SerialID) is not { } hero ? -1 : hero.HeroIdx == SerialID ? hero.HeroId : hero.CreatureId;
+
+    /// <summary>The model that a partner's cores have given it; "" for its own.</summary>
+    public string GetCoreCostumeModelPath(long SerialID) => GetPvPOtherPlayer(SerialID) is { } hero
+        ? new GuardianStat((uint)hero.CreatureId, Records.Build(hero.CreatureCore, Core.Create)).CostumeModelPath : "";
 
     /// <summary>What a hero wears; none for one who is not of the party. What the tables don't have for it leaves its own clothes.</summary>
     public OrderedDictionary<OutfitSlot, OutfitData>? GetOutfits(long HeroIdx)
@@ -39,8 +57,13 @@ public abstract class PartyData
     protected void AddMembers(IEnumerable<PVPOtherHero> members)
     {
         foreach (var member in members)
-            heroes.TryAdd(member.HeroIdx, member);
+            if (heroes.TryAdd(member.HeroIdx, member))
+                cards[member.HeroIdx] = ArenaLoadingInfo.Of(member);
     }
 
-    protected void ClearMembers() => heroes.Clear();
+    protected void ClearMembers()
+    {
+        heroes.Clear();
+        cards.Clear();
+    }
 }

@@ -79,6 +79,14 @@ public sealed class PvPData : BaseNetData
         (DailyRewardGrade, IsLeagueGetItReward) = ((RankGrade)grade, hasLeagueReward);
     }
 
+    /// <summary>What a match has made of it.</summary>
+    public void Update(OvrinCommon.PvPResult result)
+    {
+        (Rankid, LeagueRankGrade, LeagueRankTier) = ((uint)result.RankTemplateIdCurrent, result.RankGradeCurrent, result.RankTierCurrent);
+        (LeagueRankPoint, IsPlacementMatch) = (result.RankPointCurrent, result.IsPlacementMatch);
+        RemainingDaliyResignTimeSec = result.RemainingResignTimeSec;
+    }
+
     /// <summary>The next reward of the day is earned.</summary>
     public bool CheckDailyReward(BattleType type)
     {

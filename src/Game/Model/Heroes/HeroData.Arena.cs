@@ -43,6 +43,36 @@ partial class HeroData
     /// <summary>As the replies of parties tell it; "" until then.</summary>
     public string CountryCode = "";
 
+    /// <summary>The hero itself, or its partner.</summary>
+    public bool IsOwnBody(long serial) => serial == hero_idx || serial == CreatureIdx;
+
+    public PvPData StandingIn(BattleType type) => type switch { BattleType.TEAM => ArenaInfo, BattleType.SYNC_DUEL => SyncDuelInfo, _ => PvPInfo };
+
+    public List<BattleRankerData> RankersOf(BattleType type) =>
+        type switch { BattleType.DUEL => PvPRankerList, BattleType.WORLDBOSS => WorldBossRankerList, _ => ArenaRankerList };
+
+    public int TicketsFor(BattleType type) => type switch { BattleType.TEAM => teamTicket, BattleType.SYNC_DUEL => SyncDuelTicket, _ => pvpTicket };
+
+    /// <summary>NONE for a kind of fight that has no league.</summary>
+    public static MoneyType TicketOf(BattleType type) => type switch
+    {
+        BattleType.DUEL => MoneyType.PVP_TICKET,
+        BattleType.TEAM => MoneyType.TEAM_TICKET,
+        BattleType.SYNC_DUEL => MoneyType.SYNC_DUEL_TICKET,
+        _ => MoneyType.NONE,
+    };
+
+    /// <summary>The server has counted them; the clock of the next one runs from now.</summary>
+    public void SetTickets(BattleType type, int count, double secondsToNext)
+    {
+        if (TicketOf(type) is not MoneyType.NONE and var ticket)
+        {
+            UpdateGoods(ticket, count, false);
+            StandingIn(type).RemainingBattleTicketTimeSec = secondsToNext;
+            Session.RemainStart(ticket) = true;
+        }
+    }
+
     public void UpdateArenaInfo(BattleInfo info) => ArenaInfo.Update(info);
 
     public void UpdateSyncDuelInfo(BattleInfo info) => SyncDuelInfo.Update(info);

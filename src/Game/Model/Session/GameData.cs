@@ -183,7 +183,7 @@ public sealed partial class GameData
 
     public void SetRemainStart(MoneyType type, bool runs) => RemainStart(type) = runs;
 
-    ref bool RemainStart(MoneyType type)
+    public ref bool RemainStart(MoneyType type)
     {
         switch (type)
         {

@@ -55,6 +55,11 @@ public abstract class BaseTCPNet : ClientNet
 
     // ---- Play
 
+    public enum TcpReqState { None, RoomOut }
+
+    /// <summary>Who has asked to leave a room tells it nothing more.</summary>
+    public static TcpReqState m_TcpReqState;
+
     public static void ConnectGameServer(int ConnectGamePort, string ConnectGameDNS, ulong serverkey)
     {
         (GameServerTCPPort, GameServerURI, pvpServerKey) = (ConnectGamePort, ConnectGameDNS, serverkey);

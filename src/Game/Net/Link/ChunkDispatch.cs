@@ -106,6 +106,7 @@ static class ChunkDispatch
         {
             SessionId = VezDataManager.User.session_id,
             UserIdx = VezDataManager.User.user_idx,
+            RoomNumber = VezDataManager.GameData.IsRePvPLogin ? VezDataManager.ArenaPVPData.PVPRoomNumber : 0,
         });
     }
 

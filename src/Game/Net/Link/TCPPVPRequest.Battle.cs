@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Model;
 using Game.Tables;
 using OvrinProtocol;
 
@@ -7,7 +8,18 @@ namespace Game.Net.Link;
 // What the player's blows do in a live match. Outside of one, nothing of this is sent.
 partial class TCPPVPRequest
 {
-    public static bool ReqValidCheck() => VezSceneManager.IsInstance() && VezSceneManager.Instance.IsSyncScene();
+    public static bool ReqValidCheck() => m_TcpReqState != TcpReqState.RoomOut && VezSceneManager.CurrentScene?.GetSceneType() switch
+    {
+        SceneType.ArenaScene => VezDataManager.ArenaPVPData is { bMatchStart: true, PVP_MatchingState: MatchingState.Matching },
+        var other => other == SceneType.WorldBossScene,
+    };
+
+    /// <summary>A full blitz gauge has gone unused.</summary>
+    public void ReqTcpPvPResetBlitzPointRequest()
+    {
+        if (ReqValidCheck())
+            Session.PVPGame.TcpSend(MsgID.MsgTcppvPresetBlitzPoint, new TCPPvPResetBlitzPointRequest());
+    }
 
     /// <param name="iHitFsmStatus">How the blow moves its target, and with which parameter.</param>
     /// <param name="iFsmStatus">The attacker's state.</param>

@@ -21,7 +21,7 @@ partial class TCPPVPRequest
             Session.PVPGame.UdpSend(MsgID.MsgUdppvproomMove, new PVPRoomMove
             {
                 Entity = CurrentEntity, UserIdx = VezDataManager.User.user_idx, CharacterIdx = lSerialID, MoveType = PVP_MOVE_TYPE.MoveSync,
-                Pos = ToWire(v3Pos), LogicalPos = ToWire(v3LocalPos), Rotation = ToWire(qRot), Lookat = ToWire(v3LookAt), Sequence = uiSequence,
+                Pos = v3Pos.ToWire(), LogicalPos = v3LocalPos.ToWire(), Rotation = qRot.ToWire(), Lookat = v3LookAt.ToWire(), Sequence = uiSequence,
             }, CurrentEntity);
     }
 
@@ -32,7 +32,7 @@ partial class TCPPVPRequest
             Session.PVPGame.TcpSend(MsgID.MsgTcppvproomMoveSub, new PVPRoomMoveSub
             {
                 Entity = CurrentEntity, UserIdx = VezDataManager.User.user_idx, CharacterIdx = lSerialID, MoveType = PVP_MOVE_TYPE.MoveSync,
-                Pos = ToWire(v3Pos), LogicalPos = ToWire(v3LocalPos), Rotation = ToWire(qRot), Lookat = ToWire(v3LookAt), Sequence = uiSequence,
+                Pos = v3Pos.ToWire(), LogicalPos = v3LocalPos.ToWire(), Rotation = qRot.ToWire(), Lookat = v3LookAt.ToWire(), Sequence = uiSequence,
             }, CurrentEntity);
     }
 
@@ -47,8 +47,8 @@ partial class TCPPVPRequest
         var status = new TCPPVPStatus
         {
             MyCharacter = lSerialID, Motion = szAniName, ExitStatus = bExitStatus, EFsmStatus = iFsmStatus, SkillSequence = iSkillSequence,
-            Pos = ToWire(trPlayer.Position), LogicalPos = ToWire(v3LocalPos), Rotation = ToWire(trPlayer.Rotation),
-            Lookat = ToWire(trPlayer.Position + trPlayer.Forward),
+            Pos = trPlayer.Position.ToWire(), LogicalPos = v3LocalPos.ToWire(), Rotation = trPlayer.Rotation.ToWire(),
+            Lookat = (trPlayer.Position + trPlayer.Forward).ToWire(),
         };
         if (eSkillSet != PCSkillSet.NONE)
             (status.SkillId, status.ActiveSlotType, status.PcSkillSetId) = (uiSkillCode, (uint)eSlot, (uint)eSkillSet);
@@ -63,8 +63,4 @@ partial class TCPPVPRequest
         VezLogManager.Debug("ReqTcpPVPSkillReserve");
         Session.PVPGame.TcpSend(MsgID.MsgTcppvpskillReserve, new TCPPVPSkillReserve { PcSkillSetId = (uint)eSkillSet + 1 });
     }
-
-    static Position ToWire(Vector3 point) => new() { X = point.X, Y = point.Y, Z = point.Z };
-
-    static Rotation ToWire(Quaternion turn) => new() { X = turn.X, Y = turn.Y, Z = turn.Z, W = turn.W };
 }

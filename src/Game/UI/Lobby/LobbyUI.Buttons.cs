@@ -153,16 +153,16 @@ partial class LobbyUI
 
     // These go on from a screen that a step before them has opened.
 
-    public void OnUIClickPVP() => Hub<IBattleHub>(PopupUIType.LobbyBattleUI)?.OnUIClickPVP();
+    public void OnUIClickPVP() => Hub<Arena.BattlePopupUI>(PopupUIType.LobbyBattleUI)?.OnUIClickPVP();
 
     public void OnShowDailyInvasion() => Hub<IChallengeHub>(PopupUIType.LobbyChallengeUI)?.OnClickDaily();
 
     public void OnShowArenaUI()
     {
         if (VezDataManager.Hero.currentBattleType == BattleType.TEAM)
-            Hub<IBattleHub>(PopupUIType.LobbyBattleUI)?.OnUIClickArena();
+            Hub<Arena.BattlePopupUI>(PopupUIType.LobbyBattleUI)?.OnUIClickArena();
         else if (VezDataManager.Hero.currentBattleType == BattleType.SYNC_DUEL)
-            Hub<IBattleHub>(PopupUIType.LobbyBattleUI)?.OnUIClickSyncPvP();
+            Hub<Arena.BattlePopupUI>(PopupUIType.LobbyBattleUI)?.OnUIClickSyncPvP();
     }
 
     static T? Hub<T>(PopupUIType type) where T : class => VezUIManager.Instance.FindPopupUI<T>(type);

@@ -65,9 +65,7 @@ public sealed class PausePopupUI : UIPopup
 
     static void LeaveWorldBoss()
     {
-        VezNetworkManger.TCP_PVP?.ReqTCPPVPLogOut();
-        Session.PVPGame.TcpClose();
-        Session.PVPGame.UDPClose();
+        TCPPVPRequest.Leave();
         VezDataManager.GameData.IsWorldBossLogin = false;
         VezLogManager.Debug("PvpServerLogout!!!");
     }

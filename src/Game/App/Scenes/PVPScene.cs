@@ -1,0 +1,115 @@
+using Engine.Core;
+using Game.Battle;
+using Game.Model;
+using Game.Render;
+using Game.Stage;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.App;
+
+/// <summary>A duel against another player's hero, which the game leads. Only its result goes to the server.</summary>
+public sealed class PVPScene : VersusScene
+{
+    const uint ReallyLeave = 254010010;
+
+    bool m_bSendResult;
+
+    public override SceneType GetSceneType() => SceneType.PVPScene;
+
+    public override void InitScene()
+    {
+        (VezGameSystem.Instance.PVPBattleTime, VezDataManager.Hero.IsPvPCountDown, VezDataManager.Hero.IsPvPResign) = (0, false, false);
+        BuildStage(new PVPFunction());
+        CreateUserPlayer("StartPoint");
+        VezEffectManager.Instance.PreLoadCommonEffect(ePreLoadContentsType.PVP, true);
+        if (Data.PVPOpponentHero is { } rival && GetStartPoint("StartPointBotE0", out m_v3StartPoint, out m_qRot))
+            CreateOpponent(rival);
+        ReadyBattle();
+        HoldFighters(true);
+        OpenCurtain();
+        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
+    }
+
+    void CreateOpponent(OtherHeroInfo rival)
+    {
+        Create(rival.HeroIdx, rival.HeroId, rival.CreatureIdx)?.EquipOutfitsAll(rival.GetOutfits()!);
+        Create(rival.CreatureIdx, rival.CreatureId, rival.HeroIdx)?.SetVisible(false);
+
+        PlayerFsmLifeObject? Create(long serial, uint unit, long other)
+        {
+            var actor = VezPlayerManager.Instance.CreatePlayer(serial, unit, m_v3StartPoint, m_qRot, ActorTag.PcBotE, other).Actor<PlayerFsmLifeObject>();
+            actor?.InitAutoPathMode("AutoModePathBotE0");
+            actor?.LoadAnimationClips();
+            actor?.SetStatus(rival);
+            return actor;
+        }
+    }
+
+    /// <summary>Nobody moves, or finds anybody to strike, before the count is through.</summary>
+    public static void HoldFighters(bool isHeld)
+    {
+        VezControllerManager.Instance.SetWarp(isHeld);
+        VezPlayerManager.Instance.IsTargetsWithTag = !isHeld;
+        VezPlayerManager.Instance.SetAutoPathMoveBotPlayer(!isHeld);
+    }
+
+    protected override void OnGameStart()
+    {
+        base.OnGameStart();
+        ShowPVPStartUI();
+        if (VezEventSceneManager.Instance.LoadEventScene("Event_PVP_Start") is not { } opening)
+        {
+            BeginCount();
+            return;
+        }
+        opening.AddCallbackToStop(BeginCount);
+        opening.PlayScene(false);
+    }
+
+    void BeginCount()
+    {
+        HidePVPStartUI();
+        ShowPVPLifeGaugeBar();
+        VezPlayerManager.Instance.SetPlayerTeamDecalEffect();
+    }
+
+    public void ShowPVPStartUI() => OnShowPopup(PopupUIType.PVPStartUI, 0);
+
+    public static void HidePVPStartUI() => VezUIManager.Instance.HidePopupUI(PopupUIType.PVPStartUI);
+
+    public void ShowPVPLifeGaugeBar()
+    {
+        OnShowPopup(PopupUIType.InGamePvPUI, 0);
+        VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Static);
+    }
+
+    protected override void OnResult(bool bClear)
+    {
+        VezNetworkManger.Web?.ReqQuestRemainSec();
+        HoldFighters(true);
+        ShowOutcome(bClear);
+        StopBattle();
+        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
+        SendResult(bClear);
+    }
+
+    void SendResult(bool isWon)
+    {
+        if (!m_bSendResult)
+            VezNetworkManger.Web?.ReqEndDuel((int)VezGameSystem.Instance.PVPBattleTime, isWon, VezDataManager.Hero.lDuelPvPIdx);
+        m_bSendResult = true;
+    }
+
+    /// <summary>It is given up only if the player says so once more.</summary>
+    public override void OnEndStage(LobbyModeType toLobbyMode)
+    {
+        VezDataManager.Hero.IsPvPResign = false;
+        MessagePopupExtension.ConfirmDlg(ReallyLeave, () =>
+        {
+            VezDataManager.Hero.IsPvPResign = !m_bSendResult;
+            SendResult(false);
+            base.OnEndStage(toLobbyMode);
+        }, null);
+    }
+}

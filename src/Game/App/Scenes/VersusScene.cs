@@ -1,0 +1,25 @@
+using System.Numerics;
+using Game.Battle;
+using Game.Stage;
+using Game.UI.Framework;
+
+namespace Game.App;
+
+/// <summary>What the scenes have in common in which players' heroes fight each other.</summary>
+public abstract class VersusScene : BattleScene
+{
+    public override void InitSessionCheck() => VezSessionManager.Instance.StartSessionCheck(EndSession);
+
+    /// <summary>The camera comes to the hero, who has won or lost.</summary>
+    protected void ShowOutcome(bool isWon)
+    {
+        var actors = VezPlayerManager.Instance;
+        if (isWon)
+            actors.SetForceBIdleStatePlayer();
+        if (actors.GetMainPlayerScript() is { } hero && !hero.IsDying())
+            hero.SetLookAt(hero.Transform.Position + Vector3.One with { Y = 0 });
+        VezEventSceneManager.Instance.LoadEventScene(isWon ? "Event_PVP_Win_CUT" : "Event_PVP_Lose_CUT")?.PlayScene(false);
+        VezSoundManager.Instance.PlaySound(isWon ? "common_ui_PveWin_01" : "common_ui_GameOver_01", GameObject);
+        VezUIManager.Instance.HidePopupUI(PopupUIType.InGamePvPUI);
+    }
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Engine.Core;
+
+namespace Game.Battle;
+
+/// <summary>Takes a replica to where it was last reported, at the speed that gets it there when the next report is due.</summary>
+public sealed class Glide(BaseLifeObject actor)
+{
+    /// <summary>Seconds between two reports.</summary>
+    public const float Interval = 0.1f;
+
+    /// <summary>States and clips wait so long, for the body to be where they happened.</summary>
+    public const float Delay = Interval - 0.01f;
+
+    /// <summary>Reports that were held up come in a bunch; the way is then made up for over several of them.</summary>
+    const float TopSpeed = 40;
+
+    Vector3? place, ahead;
+    Vector3 offset;
+    float speed, offsetSpeed, seconds = Interval, turned;
+
+    public void Aim(Vector3 to, Vector3 lookAt, Vector3 poseOffset, Transform? pose, float intervals)
+    {
+        (place, ahead, offset, seconds, turned) = (to, (lookAt - to).Flat(), poseOffset, Interval * intervals, 0);
+        speed = Math.Min(TopSpeed, Vector3.Distance(actor.Transform.Position, to) / seconds);
+        offsetSpeed = pose ? Vector3.Distance(pose.LocalPosition, offset) / seconds : 0;
+    }
+
+    /// <summary>It stays where it is, and as it stands, until the next report.</summary>
+    public void Stop() => (place, ahead) = (null, null);
+
+    public void StopTurning() => ahead = null;
+
+    /// <summary>Each frame.</summary>
+    public void Update(Transform? pose)
+    {
+        var body = actor.Transform;
+        if (place is { } to && to != body.Position)
+            body.Position = Towards(body.Position, to, speed);
+        if (pose)
+            pose.LocalPosition = Towards(pose.LocalPosition, offset, offsetSpeed);
+        if (ahead is not { } way || way == default)
+            return;
+        turned = Math.Min(1, turned + Time.Delta / seconds);
+        body.Rotation = Quaternion.Slerp(body.Rotation, Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(way.X, way.Z)), turned);
+    }
+
+    static Vector3 Towards(Vector3 from, Vector3 to, float speed) =>
+        Vector3.Distance(from, to) <= speed * Time.Delta ? to : from + (to - from).Unit() * (speed * Time.Delta);
+}

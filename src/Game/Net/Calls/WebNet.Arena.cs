@@ -1,0 +1,161 @@
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Arena;
+using Game.UI.Framework;
+using OvrinCommon;
+using OvrinProtocol;
+
+namespace Game.Net;
+
+/// <summary>The leagues: entering one, its rankings, rewards and tickets, and the duel.</summary>
+partial class WebNet
+{
+    const uint ArenaEndsSoon = 255060009, ArenaIsOver = 255060010, DuelsEndSoon = 254010014, DuelsAreOver = 254010015;
+
+    static bool HasLeague(BattleType type) => HeroData.TicketOf(type) != MoneyType.NONE;
+
+    public void ReqEnterBattle(BattleType battleType) => SendRequest(MsgID.MsgEnterBattle, new EnterBattleRequest { BattleType = (int)battleType });
+
+    void ResEnterBattle(EnterBattleResponse reply)
+    {
+        var type = Hero.currentBattleType = (BattleType)reply.BattleType;
+        if (HasLeague(type) && reply.MyBattleInfo is { } info)
+        {
+            var standing = Hero.StandingIn(type);
+            standing.Update(info);
+            Hero.SetTickets(type, info.BattleTicket, info.RemainingBattleTicketTimeSec);
+            TakeRankers(type, reply.BattleRankerList, isMore: false);
+            if (type != BattleType.DUEL)
+                (Hero.SyncPvpInfo, standing.ArenaOpen) = (standing, reply.ArenaOpen);
+        }
+        Bus?.OnBattleEnter(type);
+        Bus?.OnRefreshMoney();
+    }
+
+    public void ReqRequireBattleInfoList(BattleType type, int page, int rankGrade, int rankingType, bool bLock) =>
+        SendRequest(MsgID.MsgRequireBattleInfoList,
+            new RequireBattleInfoListRequest { BattleType = (int)type, Page = page, RankGrade = rankGrade, RankingType = rankingType }, bLock: bLock);
+
+    void ResRequireBattleInfoList(RequireBattleInfoListResponse reply, RequireBattleInfoListRequest? request)
+    {
+        var type = (BattleType)reply.BattleType;
+        if (HasLeague(type) || type == BattleType.WORLDBOSS)
+            TakeRankers(type, reply.BattleRankerList, reply.IsDrag);
+        Bus?.OnChangeUpdateRankerList(reply.IsDrag, type == BattleType.WORLDBOSS ? request?.Page ?? 0 : 0);
+    }
+
+    static void TakeRankers(BattleType type, IEnumerable<BattleRankerInfo> rankers, bool isMore)
+    {
+        if (!isMore)
+            Hero.RankersOf(type).Clear();
+        Hero.RankersOf(type).AddRange(rankers.Select(ranker => new BattleRankerData(ranker)));
+    }
+
+    // ---- Rewards and tickets
+
+    public void ReqRequireDailyReward(BattleType type) => SendRequest(MsgID.MsgRequireDailyReward, new RequireDailyRewardRequest { BattleType = (int)type });
+
+    void ResRequireDailyReward(RequireDailyRewardResponse reply)
+    {
+        var type = (BattleType)reply.BattleType;
+        ReplyChanges.TakeUp(reply);
+        if (HasLeague(type))
+        {
+            Bus?.OnShowDailyRewardMessage(); // it shows the step that has been next until now
+            Hero.StandingIn(type).DailyReceiveRewardCount = reply.DailyReceiveRewardCount;
+            Bus?.OnChangeDailyRewardSlider();
+        }
+        Bus?.OnUpdatePromotion();
+        Bus?.OnRefreshMoney();
+        Bus?.OnResRequireDailyReward(type);
+    }
+
+    public void ReqRequireLeagueReward(BattleType type, bool RequestGuildReward) =>
+        SendRequest(MsgID.MsgRequireLeagueReward, new RequireLeagueRewardRequest { BattleType = (int)type, RequestGuildReward = RequestGuildReward });
+
+    void ResRequireLeagueReward(RequireLeagueRewardResponse reply, RequireLeagueRewardRequest? request)
+    {
+        var (type, rewards) = ((BattleType)reply.BattleType, ReplyChanges.TakeUp(reply));
+        if (HasLeague(type))
+        {
+            Hero.StandingIn(type).IsLeagueGetItReward = reply.IsLeagueGetItReward;
+        }
+        else if (type == BattleType.WORLDBOSS)
+        {
+            if (request is { RequestGuildReward: true })
+                Hero.worldBossData.IsGetWorldBossGuildReward = reply.IsLeagueGetItGuildReward;
+            else
+                Hero.worldBossData.IsGetWorldBossRankReward = reply.IsLeagueGetItReward;
+            Bus?.OnShowWorldBossRewardMessage(rewards);
+        }
+        Bus?.OnShowLeagueRewardMessage(type);
+        Bus?.OnUpdatePromotion();
+        Bus?.OnRefreshMoney();
+        Bus?.OnRefreshBadge();
+    }
+
+    public void ReqPurchaseBattleTicket(BattleType type) =>
+        SendRequest(MsgID.MsgPurchaseBattleTicket, new PurchaseBattleTicketRequest { BattleType = (int)type });
+
+    void ResPurchaseBattleTicket(PurchaseBattleTicketResponse reply)
+    {
+        Hero.SetTickets((BattleType)reply.BattleType, reply.BattleTicket, reply.RemainingBattleTicketTimeSec);
+        Hero.UpdateGoods(MoneyType.CASH, reply.CashPoint, false);
+        ReplyChanges.TakeUp(reply);
+        Bus?.OnRefreshMoney();
+        Bus?.OnRefreshMatchButton();
+    }
+
+    /// <summary>The season is ending. It may come in the place of any reply.</summary>
+    void ResBattleCondition(BattleConditionResponse reply)
+    {
+        var isTeam = (BattleType)reply.BattleType == BattleType.TEAM;
+        Action? leave = VezSceneManager.Instance.IsCurrentSceneType(SceneType.PVPScene) ? static () => MatchRules.GoToLobby(LobbyModeType.MODE_LOBBY) : null;
+        if (reply.BattleTag == BATTLE_RESET_TAG.BrtReset)
+            MessagePopupExtension.ConfirmDlg(isTeam ? ArenaIsOver : DuelsAreOver, leave ?? VezUIManager.Instance.HideAllPopupUI);
+        else if (reply.BattleTag == BATTLE_RESET_TAG.BrtFive)
+            MessagePopupExtension.ConfirmDlg(isTeam ? ArenaEndsSoon : DuelsEndSoon, leave);
+    }
+
+    // ---- The duel
+
+    public void ReqStartDuel() => SendRequest(MsgID.MsgStartDuel, new StartDuelRequest());
+
+    void ResStartDuel(StartDuelResponse reply)
+    {
+        var rival = new Model.OtherHeroInfo(reply.OpponentInfo);
+        if (reply.OpponentStatus != null)
+            rival.SetStatusInfo(reply.OpponentStatus);
+        (VezDataManager.GameData.PVPOpponentHero, Hero.lDuelPvPIdx, Hero.currentBattleType) = (rival, reply.DuelPvpIdx, BattleType.DUEL);
+        Hero.SetTickets(BattleType.DUEL, reply.RemainDuelPvpTicket, reply.RemainingBattleTicketTimeSec);
+        Hero.ApplyStatusInfoUpdate(reply.HeroStatus);
+        Bus?.OnRefreshMoney();
+        VezSceneManager.Instance.LoadScene(SceneType.PVPScene, 0);
+    }
+
+    public void ReqEndDuel(int iBattleTime, bool bWin, long lDuelPvPIdx) => SendRequest(MsgID.MsgEndDuel, new EndDuelRequest
+    {
+        DuelPvpIdx = lDuelPvPIdx, IsWin = bWin, BattleTime = iBattleTime, MyStatus = Model.StatusInfo.ConvertToCommonStatusInfo(Hero.GetStatusInfo()),
+    });
+
+    void ResEndDuel(EndDuelResponse reply)
+    {
+        var result = reply.Result ?? new();
+        ReplyChanges.TakeUp(result);
+        Hero.UpdatePlayEventInfo(reply.ChangeContentPlayEvent);
+        VezPlayerManager.Instance.SetAutoPathMoveBotPlayer(false);
+        Hero.honorPoint += result.HonorPoint;
+        Hero.RefreshStatusInfo();
+        Hero.PvPInfo.Update(result);
+        Hero.PvPInfo.DailyPlayCount++;
+        Bus?.OnRefreshMoney();
+        if (Hero.IsPvPResign)
+            Hero.PvPInfo.DailyResignCount++;
+        else
+            Bus?.ShowPopupUI(PopupUIType.InGamePVPResultUI, result);
+        Hero.IsPvPResign = false;
+        Bus?.OnResEndDuel();
+    }
+}

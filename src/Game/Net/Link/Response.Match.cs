@@ -1,0 +1,116 @@
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Stage;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinCommon;
+using OvrinProtocol;
+
+namespace Game.Net.Link;
+
+/// <summary>A match from its loading to its end. The clocks are the same for the arena and for the world boss.</summary>
+partial class Response
+{
+    static void ResPvPMatchLoadingStart(TCPPVPMatchLoadingStartResponse reply)
+    {
+        if (!IsWorldBoss)
+        {
+            Match.PVPRoomNumber = reply.RoomNumber;
+            Match.DebugArenaWatch.Restart();
+        }
+        Screens?.OnMatchComplate();
+    }
+
+    static void ResPvPMatchLoading(TCPPVPMatchLoadingResponse other)
+    {
+        VezPlayerManager.Party.GetOtherHeroLoadingInfo(other.HeroIdx)?.Advance(other.LoadingPercent, other.LoadingComplete);
+        Screens?.OnArenaLoadingPercent(other.HeroIdx, other.LoadingPercent, other.LoadingComplete);
+    }
+
+    static void ResPvPMatchSceneChange(TCPPVPMatchSceneChangeResponse reply)
+    {
+        VezSceneManager.Instance.OnSceneChange();
+        Match.PVP_TimeState = ArenaTimeState.InGameReadyTime;
+        if (IsWorldBoss)
+            return;
+        Match.DebugArenaWatch.Stop();
+        VezLogManager.Debug("~~~~~~ Arena Loading Time : {0}~~~~~~", Match.DebugArenaWatch.Elapsed.TotalSeconds);
+        Screens?.ShowPopupUI(PopupUIType.InGameArenaUI);
+        if (VezDataManager.Hero.currentBattleType == BattleType.SYNC_DUEL)
+            Screens?.ShowPopupUI(PopupUIType.InGamePvPUI);
+    }
+
+    static void ResPvPMatchStart(TCPPVPMatchStartResponse reply)
+    {
+        (Match.bMatchStart, Match.PVP_TimeState) = (true, ArenaTimeState.InGamePlayingTime);
+        Screens?.UpdateArenaGamePlayingTime(reply.RemainSec * 1000);
+        VezPlayerManager.Instance.IsTargetsWithTag = true;
+        VezControllerManager.Instance.GamePauseFlag = false;
+    }
+
+    static void ResPvPMatchRemainSec(TCPPVPMatchRemainSecResponse reply)
+    {
+        if (Match.PVP_TimeState == ArenaTimeState.InGamePlayingTime)
+            Screens?.UpdateArenaGamePlayingTime(reply.RemainMSec);
+        else if (Match.PVP_TimeState == ArenaTimeState.InGameReadyTime)
+            Screens?.UpdateArenaInGameRemainTime(reply.RemainMSec);
+        else if (Match.PVP_TimeState == ArenaTimeState.MatchingTime)
+            Screens?.SetArenaPvPMatchRemainSce(reply.RemainMSec);
+    }
+
+    static void ResPvPMatchResult(TCPPVPMatchResultResponse reply)
+    {
+        if ((BattleType)reply.Pvptype is BattleType.TEAM or BattleType.SYNC_DUEL && reply.RoomNumber == Match.PVPRoomNumber)
+            EndArenaMatch(reply.Results.FirstOrDefault());
+    }
+
+    /// <param name="result">Without one it is lost, and brings nothing.</param>
+    static void EndArenaMatch(PvPResult? result)
+    {
+        var hero = VezDataManager.Hero;
+        if (result != null)
+        {
+            ReplyChanges.TakeUp(result);
+            hero.honorPoint += result.HonorPoint;
+            hero.SetTickets(hero.currentBattleType, result.BattleTicket, result.RemainingBattleTicketTimeSec);
+            hero.SyncPvpInfo.Update(result);
+        }
+        VezTimeManager.Instance.OnEndGameScene();
+        VezControllerManager.Instance.GamePauseFlag = true;
+        VezSoundManager.Instance.StopBGM(0);
+        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
+        hero.RefreshStatusInfo();
+        Screens?.OnRefreshMoney();
+        Screens?.OnActiveDeadPanel(false);
+        VezStageManager.Instance.SetEndStage(result?.ResultStatus == PVP_RESULT_STATUS.Win, 0);
+        Screens?.ShowPopupUI(PopupUIType.InGameArenaResultUI, result ?? new() { ResultStatus = PVP_RESULT_STATUS.Lose });
+        Screens?.OnResPvPMatchResult();
+    }
+
+    static void ResPvPMatchEnd(TCPPVPMatchEndResponse reply)
+    {
+        (Match.bMatchStart, Match.PVP_MatchingState, Match.PVP_TimeState) = (false, MatchingState.None, ArenaTimeState.None);
+        Session.PVPGame.ClearReliableUDP();
+    }
+
+    static bool ResPvPGameRoomOut(OvrinPVPResponse? response)
+    {
+        BaseTCPNet.m_TcpReqState = BaseTCPNet.TcpReqState.None;
+        if (response?.ErrorCode != ErrorCode.Ok)
+            return false;
+        Match.bMatchStart = false;
+        Session.PVPGame.ClearReliableUDP();
+        VezDataManager.Hero.SyncPvpInfo.DailyResignCount++;
+        VezDataManager.Hero.RefreshStatusInfo();
+        Screens?.EndStage(LobbyModeType.MODE_ARENA);
+        return true;
+    }
+
+    static void ResPvPOtherPlayerRoomOut(TCPPVPUserRoomOut other)
+    {
+        if (!IsWorldBoss)
+            Match.ResignHeroList.Add(new(other.HeroIdx, other.Team));
+        Screens?.OnResignPlayer(other.HeroIdx, other.Team);
+    }
+}

@@ -1,0 +1,176 @@
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Arena;
+using Game.UI.Framework;
+using Game.UI.Lobby;
+using OvrinCommon;
+using OvrinProtocol;
+using Protocol;
+
+namespace Game.Net.Link;
+
+/// <summary>From the login on the play link until a room is full. Whatever refuses a match frees the screen for the next try.</summary>
+partial class Response
+{
+    const uint NotReady = 255070006, SeasonEndsSoon = 255060009, SeasonIsOver = 255060010;
+
+    static ArenaPvPGameData Match => VezDataManager.ArenaPVPData;
+    static GameProxy? Screens => VezProxyManager.GetGameProxy();
+    static bool IsWorldBoss => VezDataManager.GameData.IsWorldBossLogin;
+
+    static void Unlock() => Screens?.LockUI(false, true, true, false);
+
+    static void GiveUpMatching()
+    {
+        Unlock();
+        Match.PVP_MatchingState = MatchingState.None;
+    }
+
+    static bool ResPvPLogin(OvrinPVPResponse? response)
+    {
+        if (response?.ErrorCode != ErrorCode.Ok)
+        {
+            GiveUpMatching();
+            return false;
+        }
+        var (entity, game) = (Wire.Parse<TCPPVPLoginResponse>(response.Data).Entity, VezDataManager.GameData);
+        Session.PVPGame.StartBackgroundPing(entity);
+        (game.IsPvPLogin, BaseTCPNet.m_TcpReqState) = (true, BaseTCPNet.TcpReqState.None);
+        if (IsWorldBoss)
+        {
+            VezDataManager.worldBossData.PVPEntity = entity;
+            Screens?.OnResPvpLogin();
+            return true;
+        }
+        Match.PVPEntity = entity;
+        if (game.IsRePvPLogin)
+            JoinRoom();
+        else
+            VezNetworkManger.TCP_PVP?.ReqTCPPVPMatching((int)VezDataManager.Hero.currentBattleType);
+        game.IsRePvPLogin = false;
+        return true;
+    }
+
+    static void ResUDPLogin(UDPPVPLoginResponse reply) { }
+
+    /// <summary>One that has come by the side channel; the others never get here.</summary>
+    static void ResTcpping(PingResponse reply) { }
+
+    static bool ResPvPMatching(OvrinPVPResponse? response)
+    {
+        if (response?.ErrorCode == ErrorCode.Ok)
+        {
+            Unlock();
+            Match.ClearArenaData();
+            Screens?.OnMatchingSectorFadeChange();
+            return true;
+        }
+        GiveUpMatching();
+        if (response?.ErrorCode != ErrorCode.TcpErrorMatchNotReady)
+            return false;
+        MessagePopupExtension.ConfirmDlg(NotReady);
+        return true;
+    }
+
+    static void ResPvPInvaildMatchCondition(TCPPVPInvalidMatchCondition reply)
+    {
+        var (hero, type) = (VezDataManager.Hero, (BattleType)reply.BattleType);
+        GiveUpMatching();
+        hero.SetTickets(type, reply.BattleTicket, reply.RemainingBattleTicketTimeSec);
+        hero.SyncPvpInfo.RemainingDaliyResignTimeSec = reply.RemainingResignTimeSec;
+        Screens?.OnRefreshMoney();
+        if (reply.RemainingResignTimeSec > 0)
+            MatchRules.ShowPenalty(reply.RemainingResignTimeSec);
+        else if (reply.BattleTicket < 1)
+            MatchRules.OfferTickets(type);
+    }
+
+    static void ResPvPBattleCondition(BattleConditionResponse reply)
+    {
+        GiveUpMatching();
+        var isInArena = VezSceneManager.Instance.IsCurrentSceneType(SceneType.ArenaScene);
+        if (reply.BattleTag == BATTLE_RESET_TAG.BrtReset)
+        {
+            Match.IsResultStateMatch &= !isInArena;
+            MessagePopupExtension.ConfirmDlg(SeasonIsOver, isInArena ? Leave : VezUIManager.Instance.HideAllPopupUI);
+        }
+        else if (reply.BattleTag == BATTLE_RESET_TAG.BrtFive)
+        {
+            MessagePopupExtension.ConfirmDlg(SeasonEndsSoon, isInArena ? Leave : null);
+        }
+
+        static void Leave()
+        {
+            TCPPVPRequest.Leave();
+            MatchRules.GoToLobby(LobbyModeType.MODE_LOBBY);
+        }
+    }
+
+    static void ResPvPMatchWaitSec(TCPPVPMatchWaitSecResponse reply) => Screens?.OnShowMatchingCount(reply.WaitSec);
+
+    static bool ResPvPMatchCancel(OvrinPVPResponse? response)
+    {
+        Unlock();
+        if (response?.ErrorCode != ErrorCode.Ok)
+            return response?.ErrorCode == ErrorCode.TcpErrorSendError;
+        (Match.PVP_MatchingState, Match.PVP_TimeState) = (MatchingState.None, ArenaTimeState.None);
+        Screens?.ChangeLobbySector(ELobbySectorType.LoopBG);
+        VezUIManager.Instance.HidePopupUI(PopupUIType.ArenaMatchingUI);
+        return true;
+    }
+
+    // ---- A room has been found
+
+    static void ResPvPMatchingComplete(TCPPVPMatchingCompleteResponse room)
+    {
+        TakeRoom(room.RoomNumber, room.UdpPort, room.Pvptype, room.Team, room.StartposIndex, room.MyStatusInfo);
+        JoinRoom();
+    }
+
+    /// <summary>It is on another server. The login there goes on with it.</summary>
+    static void ResPvpServerChange(TCPPvpServerChangeResponse room)
+    {
+        VezDataManager.GameData.IsRePvPLogin = true;
+        Session.PVPGame.TcpClose();
+        Session.PVPGame.UDPClose();
+        TakeRoom(room.RoomNumber, room.UdpPort, room.Pvptype, room.Team, room.StartposIndex, room.MyStatusInfo);
+        BaseTCPNet.ConnectGameServer(room.ServerPort, room.ServerDns, room.ServerKey);
+    }
+
+    static void TakeRoom(int number, int udpPort, int type, PVP_TEAM team, int place, OvrinCommon.StatusInfo? stats)
+    {
+        VezUIManager.Instance.GetPopupTitleInfoUI()?.HideBackButton();
+        (Match.PVPRoomNumber, Match.eBattleType, Match.MyArenaTeam, Match.MyPositionIdx) = (number, (BattleType)type, team, place);
+        Match.PVPArenaUDPPortNumber = ClientNet.GameServerUDPPort = udpPort;
+        Match.UpdateStatusInfo(stats);
+        Match.UpdateMyPvPLoading();
+        VezDataManager.Hero.SyncPvpInfo.DailyPlayCount++;
+        BaseTCPNet.m_TcpReqState = BaseTCPNet.TcpReqState.None;
+    }
+
+    static void JoinRoom()
+    {
+        var type = VezDataManager.Hero.currentBattleType;
+        TCPPVPRequest.OpenUdp();
+        if (HeroData.TicketOf(type) is not MoneyType.NONE and var ticket)
+            VezDataManager.GameData.RemainStart(ticket) = false;
+        VezNetworkManger.TCP_PVP?.ReqTcPvpRoomJoin(Match.PVPRoomNumber, type);
+    }
+
+    static void ResPvPRoomJoin(TCPPvpRoomJoinResponse reply)
+    {
+        Match.UpdateArenaPvPOtherHeroList(reply.Otherinfo);
+        if (!Match.IsMatchingComplete())
+            return;
+        Screens?.OnChangeMatchingState();
+        foreach (var hero in Match.Members)
+        {
+            Screens?.CreateMatchingPlayer(hero);
+            if (VezDataManager.Hero.currentBattleType == BattleType.SYNC_DUEL)
+                Match.SyncDuelHeroInfo = hero;
+        }
+        Screens?.OnWaitForCreateCharacter();
+        Unlock();
+    }
+}

@@ -1,0 +1,15 @@
+using Game.Net.Link;
+using Game.Tables;
+using Game.UI.Arena;
+
+namespace Game.Stage;
+
+/// <summary>A live duel or a team match; both have the same stage.</summary>
+public sealed class ArenaFunction() : VersusFunction(BattleType.TEAM)
+{
+    public override void OnClickEventToContents()
+    {
+        TCPPVPRequest.Leave();
+        MatchRules.GoToLobby(LobbyModeType.MODE_ARENA);
+    }
+}

@@ -1,0 +1,13 @@
+using Game.Tables;
+using Game.UI.Arena;
+using Game.UI.Framework;
+
+namespace Game.Stage;
+
+/// <summary>A duel against a hero whom the game leads.</summary>
+public sealed class PVPFunction() : VersusFunction(BattleType.DUEL)
+{
+    public override PopupUIType FindResultPopupType() => PopupUIType.InGamePVPResultUI;
+
+    public override void OnClickEventToContents() => MatchRules.GoToLobby(LobbyModeType.MODE_LOBBY);
+}

@@ -1,0 +1,34 @@
+using Game.App;
+using Game.Battle;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.Stage;
+
+/// <summary>The rules of a fight between players: a bare stage, and hands that do everything themselves.</summary>
+public abstract class VersusFunction(BattleType type) : BaseContentFunction
+{
+    public override bool CheckContentSetting()
+    {
+        VezDataManager.GameData.SetGamePlayInfo(ContentType.BATTLE, (uint)type);
+        return VezStageManager.Instance.InitStage();
+    }
+
+    public override void OnStartBGM()
+    {
+        if (VezTemplateManager.Battle.FindContext((uint)type) is { } row)
+            StartMusic(row.m_szAudioPrefab, row.m_szBGM, withOwnSounds: false);
+    }
+
+    public override void OnGameStart()
+    {
+        base.OnGameStart();
+        VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_None;
+        if (UI.InGame.GameMainUI.Current?.GetUIObject() is not { } screen)
+            return;
+        screen.GetAutoPanelUI.Show(false);
+        screen.GetTimeUI.Show(false);
+    }
+
+    public override bool OnCheckProcess(uint templateID) => true;
+}

@@ -1,0 +1,24 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Arena;
+
+/// <summary>Begins a match. It shows what that costs: a ticket, or the price of new ones.</summary>
+[Record]
+public sealed class AreanaMatchButton
+{
+    public ExtendedButton MatchButton = null!;
+
+    public void OnRefresh(BattleType type)
+    {
+        var row = MatchRules.RowOf(type);
+        if (VezDataManager.Hero.TicketsFor(type) < 1)
+            MatchButton.SetPrice(MoneyType.CASH, row.m_iChargeCash);
+        else
+            MatchButton.SetPrice(HeroData.TicketOf(type), row.m_iConsumeTicket);
+    }
+}

@@ -1,0 +1,77 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Lobby;
+
+namespace Game.UI.Arena;
+
+/// <summary>The three ways of fighting other players. Each opens with a stage of the dungeon.</summary>
+public sealed class BattlePopupUI : UIPopup
+{
+    const uint Title = 200020011, OpensAfter = 200020132, LessonOfDuels = 21010;
+
+    [Record]
+    public sealed class BattleContents
+    {
+        public BattleType Type;
+        public GameObject LockUIObject = null!;
+        public Text LockUIText = null!;
+        public HotTimeIconUIModule? HotTimeIconModule;
+    }
+
+    [Content] List<BattleContents> m_BattleContentsList = [];
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyBattleUI;
+
+    public static bool IsOpen(BattleType type) => VezDataManager.Hero.ZarnStageInfoMap.ContainsKey((int)MatchRules.RowOf(type).m_uOpenZarnTIDRef);
+
+    protected override void OnShowPopup(object? obj)
+    {
+        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
+        m_strPopupName = TemplateExtension.GetText(Title);
+        foreach (var entry in m_BattleContentsList)
+        {
+            entry.HotTimeIconModule?.OnEnter();
+            entry.LockUIObject.SetActive(!IsOpen(entry.Type));
+            if (VezTemplateManager.Zarn.FindContext(MatchRules.RowOf(entry.Type).m_uOpenZarnTIDRef) is { } stage)
+                entry.LockUIText.SetTextFormat(OpensAfter, TemplateExtension.GetText(stage.m_uTitleStringTIDRef),
+                    GameData.GetZarnLevelText(stage.m_eZarnLevel), stage.m_iLevel);
+        }
+    }
+
+    protected override void OnHidePopup()
+    {
+        VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Static);
+        m_BattleContentsList.ForEach(entry => entry.HotTimeIconModule?.OnDispose());
+    }
+
+    public void OnUIClickPVP()
+    {
+        if (IsOpen(BattleType.DUEL))
+            VezTutorialManager.Instance.CheckEndTutorial(LessonOfDuels, TutoTermsType.BUTTON_CLICK, 1);
+        Enter(BattleType.DUEL);
+    }
+
+    public void OnUIClickArena() => Enter(BattleType.TEAM);
+
+    public void OnUIClickSyncPvP() => Enter(BattleType.SYNC_DUEL);
+
+    static void Enter(BattleType type)
+    {
+        if (IsOpen(type))
+            VezNetworkManger.Web?.ReqEnterBattle(type);
+    }
+
+    public override void OnBattleEnter(BattleType type)
+    {
+        if (HeroData.TicketOf(type) != MoneyType.NONE)
+            VezProxyManager.GetGameProxy()?.ShowPopupUI(type == BattleType.DUEL ? PopupUIType.PvPPopupUI : PopupUIType.ArenaPopupUI, (int)type);
+    }
+
+    public override void OnHotTimeStart(HotTimeEvent ev) => m_BattleContentsList.ForEach(entry => entry.HotTimeIconModule?.OnHotTimeStart(ev));
+
+    public override void OnHotTimeEnd(HotTimeEvent ev) => m_BattleContentsList.ForEach(entry => entry.HotTimeIconModule?.OnHotTimeEnd(ev));
+}

@@ -1,0 +1,42 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Arena;
+
+/// <summary>The grades of a league from the lowest up, and after them the first place.</summary>
+public sealed class BattleRankGradeInfoPopupUI : UIPopup
+{
+    const uint FromPoints = 255030002, Place = 255030003;
+    const int MIN_TIER = 5, MasterTier = 9;
+
+    [Record]
+    public sealed class Row
+    {
+        public RankBadge Rank = null!;
+        public Text Title = null!, Condition = null!;
+    }
+
+    [Content] List<Row> m_Rows = [];
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.BattleRankGradeInfoPopupUI;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        var (type, ranks) = ((BattleType)(obj as int? ?? 0), VezTemplateManager.Rank);
+        foreach (var (i, row) in m_Rows.Index())
+        {
+            var grade = (RankGrade)Math.Min(i + 1, (int)RankGrade.LEGEND);
+            var isTop = i >= (int)RankGrade.LEGEND;
+            row.Rank.Set(grade, 0, isTop ? 1 : 0);
+            row.Title.SetText(isTop ? TemplateExtension.GetTextFormat(Place, 1) : ranks.GetRankGradeName(grade, type));
+            if (grade == RankGrade.LEGEND)
+                row.Condition.SetTextFormat(Place, isTop ? 1 : ranks.GetArenaViewRankMin(grade, MIN_TIER, type));
+            else
+                row.Condition.SetTextFormat(FromPoints, ranks.GetArenaViewRankPointMin(grade, grade == RankGrade.MASTER ? MasterTier : MIN_TIER, type));
+        }
+    }
+}

@@ -1,0 +1,94 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+
+namespace Game.UI.Arena;
+
+/// <summary>Who is best in a grade. More of them are fetched when the list is drawn near its end.</summary>
+public sealed class BattleRankModule : Component
+{
+    public const int REQUEST_RANKER_COUNT = 20;
+    const int LastPage = 4, RankPageMax = (int)RankGrade.MASTER;
+
+    public sealed class ArenaRankingScrollModule : BaseInventoryModule<BattleRankerData>
+    {
+        internal BattleType Type;
+
+        /// <summary>Those with the same points share a place.</summary>
+        protected override IEnumerable<BattleRankerData> GetScrollList()
+        {
+            var rankers = VezDataManager.Hero.RankersOf(Type);
+            for (var i = 1; i < rankers.Count; i++)
+                if (rankers[i].LeagueRankPoint == rankers[i - 1].LeagueRankPoint)
+                    rankers[i].Ranking = rankers[i - 1].Ranking;
+            return rankers;
+        }
+    }
+
+    [Content] ArenaRankingScrollModule m_ScrollModule = new();
+    [Content] ScrollView m_RankScrollRect;
+    [Content] ExtendedButton m_PreRankButton, m_NextRankButton;
+    [Content] Text m_CurrentRankText;
+
+    int m_RankingDragPage;
+    bool m_IsRequestDrag;
+
+    /// <summary>The grade that is shown.</summary>
+    public int RankPage { get; private set => field = Math.Clamp(value, 1, RankPageMax); } = 1;
+
+    public void OnEnter(BattleType type)
+    {
+        m_ScrollModule.Type = type;
+        m_ScrollModule.OnEnter();
+        Turn(VezDataManager.Hero.StandingIn(type).LeagueRankGrade);
+        OnRefresh(false);
+    }
+
+    public void OnRefresh(bool isDraging)
+    {
+        if (!isDraging)
+            m_ScrollModule.Rewind();
+        m_ScrollModule.OnRefresh();
+        m_IsRequestDrag = m_RankingDragPage < LastPage && m_ScrollModule.Entries.Count == (m_RankingDragPage + 1) * REQUEST_RANKER_COUNT;
+    }
+
+    public void OnDispose() => m_ScrollModule.OnDispose();
+
+    public void OnUIClickPreRankPage() => Ask(RankPage - 1);
+
+    public void OnUIClickNextRankPage() => Ask(RankPage + 1);
+
+    void Ask(int grade)
+    {
+        Turn(grade);
+        AskForPage();
+    }
+
+    void Turn(int grade)
+    {
+        (RankPage, m_RankingDragPage) = (grade, 0);
+        m_PreRankButton.SetActive(RankPage > 1);
+        m_NextRankButton.SetActive(RankPage < RankPageMax);
+        m_CurrentRankText.SetText(VezTemplateManager.Rank.GetRankGradeName((RankGrade)RankPage, m_ScrollModule.Type));
+    }
+
+    void AskForPage()
+    {
+        m_IsRequestDrag = false;
+        VezNetworkManger.Web?.ReqRequireBattleInfoList(m_ScrollModule.Type, m_RankingDragPage, RankPage, (int)RankingType.RANK_RANKING, bLock: false);
+    }
+
+    protected override void OnFrame()
+    {
+        m_ScrollModule.OnUpdate();
+        var (rows, window) = (m_RankScrollRect.Content, ((RectTransform)m_RankScrollRect.Transform).Size.Y);
+        if (!m_IsRequestDrag || rows.AnchoredPosition.Y < 0.85f * (rows.Size.Y - window))
+            return;
+        m_RankingDragPage++;
+        AskForPage();
+    }
+}

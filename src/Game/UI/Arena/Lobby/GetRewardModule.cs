@@ -1,0 +1,107 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Arena;
+
+/// <summary>What the day and the week bring in a league. Each button takes what is due, or else shows what there is to earn.</summary>
+public sealed class GetRewardModule : Component
+{
+    const double WEEKLY_SEC = 7 * 24 * 3600;
+    const uint TimeLeft = 255020022, ForMatches = 255050004, ForTier = 255050005, ForGrade = 255050007, ForPlaces = 255050008, ForPlace = 255050009;
+
+    [Content] Text m_DailyRewardCountText, m_LeagueRemainText;
+    [Content] Slider m_DailyRewardSlider, m_LeagueRewardSlider;
+    [Content] GameObject m_DailyRewardNotiObject, m_LeagueRewardNotiObject;
+    [Content] Image m_DailyRewardImage;
+
+    BattleType m_eBattleType;
+    double m_LeagueRemainTime;
+    int minutesShown;
+
+    PvPData Standing => VezDataManager.Hero.StandingIn(m_eBattleType);
+
+    /// <summary>Who has no grade yet is rewarded like the lowest.</summary>
+    public static List<BattleDailyRewardInfo> StepsOfTheDay(BattleType type) =>
+        VezTemplateManager.BattleDailyReward.GetBattleDailyRewardList(GradeOfTheDay(type), type, BattleRewardType.DAILY);
+
+    static RankGrade GradeOfTheDay(BattleType type) => (RankGrade)Math.Max(1, (int)VezDataManager.Hero.StandingIn(type).DailyRewardGrade);
+
+    public void RewardInitialize(BattleType type)
+    {
+        m_eBattleType = type;
+        (m_LeagueRemainTime, minutesShown) = (Standing.LeagueResetTimeSec, -1);
+        SetDailyReward();
+        UpdateLeagueTime();
+    }
+
+    public void SetDailyReward()
+    {
+        var (steps, played) = (StepsOfTheDay(m_eBattleType), Standing.DailyRewardPlayCount);
+        var target = steps.Count == 0 ? 0 : steps[Math.Min(Standing.DailyReceiveRewardCount, steps.Count - 1)].m_iPlayValue;
+        m_DailyRewardNotiObject.SetActive(Standing.CheckDailyReward(m_eBattleType));
+        m_DailyRewardImage.Sprite = VezTemplateManager.Rank.GetBattleDailyRewardIcon(GradeOfTheDay(m_eBattleType), m_eBattleType);
+        m_DailyRewardCountText.SetText($"{played} / {target}");
+        m_DailyRewardSlider.Value = target > 0 ? played / (float)target : 0;
+    }
+
+    protected override void OnFrame() => UpdateLeagueTime();
+
+    void UpdateLeagueTime()
+    {
+        m_LeagueRewardNotiObject.SetActive(Standing.IsLeagueGetItReward);
+        if ((m_LeagueRemainTime -= Time.RealDelta) <= 0)
+            m_LeagueRemainTime = WEEKLY_SEC;
+        var left = TimeSpan.FromSeconds(m_LeagueRemainTime);
+        if ((int)left.TotalMinutes == minutesShown)
+            return;
+        minutesShown = (int)left.TotalMinutes;
+        m_LeagueRemainText.SetTextFormat(TimeLeft, left.Days, left.Hours, left.Minutes);
+        m_LeagueRewardSlider.Value = (float)(1 - m_LeagueRemainTime / WEEKLY_SEC);
+    }
+
+    public void OnClickDailyReward() =>
+        Take(Standing.CheckDailyReward(m_eBattleType), () => VezNetworkManger.Web?.ReqRequireDailyReward(m_eBattleType), PopupUIType.BattleDailyRewardPopupUI);
+
+    public void OnClickLeagueReward() =>
+        Take(Standing.IsLeagueGetItReward, () => VezNetworkManger.Web?.ReqRequireLeagueReward(m_eBattleType, false), PopupUIType.BattleLeagueRewardPopupUI);
+
+    void Take(bool isDue, Action ask, PopupUIType table)
+    {
+        if (VezTutorialManager.Instance.IsTutorialFocusing())
+            return;
+        if (isDue)
+            ask();
+        else
+            VezProxyManager.GetGameProxy()?.ShowHighPopupUI(table, (int)m_eBattleType);
+    }
+
+    /// <summary>The next step has just been taken, and is not counted yet.</summary>
+    public void ShowDailyReward()
+    {
+        if (StepsOfTheDay(m_eBattleType).ElementAtOrDefault(Standing.DailyReceiveRewardCount) is { } step)
+            MessagePopupExtension.RewardDlg(TemplateExtension.GetTextFormat(ForMatches, step.m_iPlayValue),
+                MoneyRow.Of(step.m_iGold, step.m_iCashBonus, step.m_iHonorPoint));
+    }
+
+    public void ShowLeagueReward()
+    {
+        if (VezTemplateManager.Rank.FindContext((uint)Standing.LeagueRewardGradeSyncTemplateID) is not { } rank)
+        {
+            VezLogManager.Error("OnShowLeagueRewardMessage : rewardInfo is null");
+            return;
+        }
+        var name = TemplateExtension.GetText(rank.m_uNameStringTIDRef);
+        var title = rank switch
+        {
+            { m_eViewRankGrade: < RankGrade.MASTER } => TemplateExtension.GetTextFormat(ForTier, name, rank.m_iTier),
+            { m_iRankMin: 0, m_iRankMax: 0 } => TemplateExtension.GetTextFormat(ForGrade, name),
+            { m_iRankMin: < 5, m_iRankMax: < 5 } => TemplateExtension.GetTextFormat(ForPlace, name, rank.m_iRankMin),
+            _ => TemplateExtension.GetTextFormat(ForPlaces, name, rank.m_iRankMin, rank.m_iRankMax),
+        };
+        MessagePopupExtension.RewardDlg(title, MoneyRow.Of(rank.m_iGold, rank.m_iCashBonus, rank.m_iHonorPoint));
+    }
+}

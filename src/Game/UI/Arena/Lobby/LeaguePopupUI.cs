@@ -1,0 +1,72 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Arena;
+
+/// <summary>The screen of a league: how the hero stands, who is ahead, what there is to take, and the way into a match.</summary>
+public abstract class LeaguePopupUI : UIPopup
+{
+    const uint WeeklyMatches = 255020016, NewSeason = 255060008;
+
+    [Content] BattlePlayerInfoModule m_PlayerInfoModule;
+    [Content] BattleRankModule m_RankModule;
+    [Content] GetRewardModule m_RewardModule;
+    [Content] AreanaMatchButton m_MatchButtonModule = new();
+    [Content] Text m_WarningText;
+
+    protected abstract BattleType battleType { get; }
+    protected abstract uint Title { get; }
+
+    PvPData Standing => VezDataManager.Hero.StandingIn(battleType);
+
+    protected override void OnShowPopup(object? obj)
+    {
+        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
+        m_strPopupName = TemplateExtension.GetText(Title);
+        VezProxyManager.GetGameProxy()?.OnSetActiveMoneyType(MoneyType.HONOR_POINT, HeroData.TicketOf(battleType));
+        // Who has no rank yet is told what the lowest asks for.
+        var rank = VezTemplateManager.Rank.FindContext(Standing.Rankid + (Standing.LeagueRankGrade == 0 ? 1u : 0));
+        m_WarningText.SetTextFormat(WeeklyMatches, rank?.m_iWeeklyPlayCount ?? 0);
+        if (Standing.IsRankPopup)
+            MessagePopupExtension.ConfirmDlg(NewSeason);
+        Standing.IsRankPopup = false;
+        m_MatchButtonModule.OnRefresh(battleType);
+        m_PlayerInfoModule.OnEnter(battleType);
+        m_RankModule.OnEnter(battleType);
+        m_RewardModule.RewardInitialize(battleType);
+    }
+
+    protected override void OnHidePopup()
+    {
+        VezProxyManager.GetGameProxy()?.OnSetActiveMoneyType(MoneyType.STAMINA);
+        m_RankModule.OnDispose();
+    }
+
+    protected override void OnFrame() => MatchRules.CountPenaltyDown(Standing);
+
+    public void OnStartMatch()
+    {
+        if (!VezSceneManager.Instance.IsLoading && MatchRules.IsMatchStart(battleType, isInLobby: true))
+            StartMatch();
+    }
+
+    protected abstract void StartMatch();
+
+    public void OnClickRankGradeInfo() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.BattleRankGradeInfoPopupUI, (int)battleType);
+
+    public override void OnShowDailyRewardMessage() => m_RewardModule.ShowDailyReward();
+
+    public override void OnChangeDailyRewardSlider() => m_RewardModule.SetDailyReward();
+
+    public override void OnShowLeagueRewardMessage(BattleType type) => m_RewardModule.ShowLeagueReward();
+
+    public override void OnChangeUpdateRankerList(bool isDraging, int page) => m_RankModule.OnRefresh(isDraging);
+
+    public override void OnRefreshMatchButton() => m_MatchButtonModule.OnRefresh(battleType);
+
+    public override void OnRefreshMoney() => OnRefreshMatchButton();
+}

@@ -1,0 +1,27 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Arena;
+
+/// <summary>The league of duels. The server chooses the opponent.</summary>
+public sealed class PvPPopupUI : LeaguePopupUI
+{
+    const uint LessonOfTheButton = 21020;
+
+    protected override BattleType battleType => BattleType.DUEL;
+    protected override uint Title => 1014;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.PvPPopupUI;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        base.OnShowPopup(obj);
+        VezTutorialManager.Instance.CheckStartTutorial(LessonOfTheButton, TutoTermsType.BUTTON_CLICK, "Btn_1");
+    }
+
+    protected override void StartMatch() => VezNetworkManger.Web?.ReqStartDuel();
+}

@@ -1,0 +1,48 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Engine.Graphics;
+using OvrinCommon;
+
+namespace Game.UI.Arena;
+
+/// <summary>Who has felled whom, the latest on top. A line fades by itself.</summary>
+public sealed class ArenaKillLogModule : Component
+{
+    [Record]
+    public sealed class KillLogItem
+    {
+        public GameObject m_goRow = null!;
+        public Text m_KillerNameText = null!, m_DeaderNameText = null!;
+        public Image m_KillerNationalFlagIcon = null!, m_DeaderNationalFlagIcon = null!;
+    }
+
+    [Content] List<KillLogItem> m_KillLogList = [];
+    [Content] Color m_BlueTeamTextColor, m_RedTeamTextColor;
+
+    int m_CurrentCount;
+
+    public void OnEnter()
+    {
+        m_CurrentCount = 0;
+        m_KillLogList.ForEach(row => row.m_goRow.SetActive(false));
+    }
+
+    public void AddKillLog(PVPOtherHero killer, PVPOtherHero dead)
+    {
+        var row = m_KillLogList[m_CurrentCount++ % m_KillLogList.Count];
+        Name(row.m_KillerNameText, row.m_KillerNationalFlagIcon, killer);
+        Name(row.m_DeaderNameText, row.m_DeaderNationalFlagIcon, dead);
+        row.m_goRow.Transform.SiblingIndex = 0;
+        row.m_goRow.Replay();
+    }
+
+    void Name(Text name, Image flag, PVPOtherHero player)
+    {
+        (name.Value, name.Color) = (player.HeroNickname, player.Team == VezDataManager.ArenaPVPData.MyArenaTeam ? m_BlueTeamTextColor : m_RedTeamTextColor);
+        flag.Sprite = GameData.GetNationalFlagIcon(player.CountryCode);
+    }
+}

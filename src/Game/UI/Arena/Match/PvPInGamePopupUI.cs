@@ -1,0 +1,92 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.Battle;
+using Game.Stage;
+using Game.UI.InGame;
+
+namespace Game.UI.Arena;
+
+/// <summary>The two bars of a duel, and its clock. Against a hero whom the game leads, that clock runs here and ends the fight.</summary>
+public sealed class PvPInGamePopupUI : UIPopup
+{
+    /// <summary>A time that no knock-out can have: it tells the server that the clock has run out.</summary>
+    const int Overtime = 10;
+
+    const int UnknownHP = 10000;
+
+    [Content] PlayerCard m_cPCLife, m_cEnemyLife;
+    [Content] BossHPUI m_cUserHP, m_cEnemyHP;
+    [Content] Image m_cRageGaugeImage;
+    [Content] Text m_cTime;
+
+    float m_fTime, m_fMaxTime;
+    int secondsShown;
+
+    static HeroData Hero => VezDataManager.Hero;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.InGamePvPUI;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        var rival = Hero.currentBattleType == BattleType.SYNC_DUEL
+            ? VezDataManager.ArenaPVPData.SyncDuelHeroInfo is { } live ? ArenaLoadingInfo.Of(live) : null
+            : VezDataManager.GameData.PVPOpponentHero is { } stored ? PlayerCard.Of(stored) : null;
+        Fill(m_cPCLife, m_cUserHP, PlayerCard.Own(Hero.StandingIn(Hero.currentBattleType)));
+        Fill(m_cEnemyLife, m_cEnemyHP, rival);
+        (m_fTime, secondsShown) = (m_fMaxTime = MatchRules.RowOf(Hero.currentBattleType).m_iPlayTime, -1);
+        ShowTime((int)m_fTime);
+        SetRageValue(0);
+        if (GameMainUI.Current?.GetUIObject() is not { } screen)
+            return;
+        screen.GetPanelPC.Show(false);
+        screen.GetBuffPanelUI.Show(false);
+    }
+
+    static void Fill(PlayerCard card, BossHPUI bar, ArenaLoadingInfo? player)
+    {
+        var health = VezPlayerManager.Instance.GetPlayer(player?.HeroIdx ?? 0).Actor()?.Attr.MaxHP ?? UnknownHP;
+        card.SetInfo(player);
+        bar.Init(health, health);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Hero.currentBattleType == BattleType.SYNC_DUEL || !Hero.IsPvPCountDown || m_fTime <= 0
+            || VezControllerManager.Instance.GamePauseFlag || !m_cUserHP.HasHealth || !m_cEnemyHP.HasHealth)
+            return;
+        m_fTime -= Time.Delta;
+        VezGameSystem.Instance.PVPBattleTime = m_fMaxTime - m_fTime;
+        ShowTime((int)m_fTime);
+        if (m_fTime <= 0)
+            TimeOver();
+    }
+
+    /// <summary>The greater share of health wins.</summary>
+    public void TimeOver()
+    {
+        VezGameSystem.Instance.PVPBattleTime = m_fMaxTime + Overtime;
+        VezProxyManager.GetGameProxy()?.GameClear(VezPlayerManager.Instance.IsPvPDuelWin());
+    }
+
+    void ShowTime(int seconds)
+    {
+        if (seconds != secondsShown)
+            m_cTime.SetText(ArenaIngameUI.Clock(secondsShown = seconds));
+    }
+
+    public void SetRageValue(float fRageRate) => m_cRageGaugeImage.FillAmount = Math.Min(fRageRate, 1);
+
+    public override void OnChangePVPPlayerHP(float value, float maxValue) => m_cUserHP.SetDamage(value);
+
+    public override void OnChangePVPBotEHP(float value, float maxValue) => m_cEnemyHP.SetDamage(value);
+
+    public override void OnHidePVPLifeGaugeBar() => GameObject.SetActive(false);
+
+    public override void UpdateArenaGamePlayingTime(int remainSec) => ShowTime(remainSec / 1000);
+
+    public override void OnChangePlayerRageGauge(float fValue, float fMaxValue) => SetRageValue(fMaxValue > 0 ? fValue / fMaxValue : 0);
+}

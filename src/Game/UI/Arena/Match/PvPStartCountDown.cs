@@ -1,0 +1,34 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using System.Collections;
+
+namespace Game.UI.Arena;
+
+/// <summary>Shows its children one after the other, a second each. Then the duel is on.</summary>
+public sealed class PvPStartCountDown : Component
+{
+    public void StartCountDown()
+    {
+        GameObject.SetActive(true);
+        StartRoutine(Count());
+    }
+
+    IEnumerator Count()
+    {
+        yield return Wait.Seconds(0.4f);
+        for (var i = 0; i < Transform.ChildCount; i++)
+        {
+            Transform.GetChild(i).GameObject.SetActive(true);
+            VezSoundManager.Instance.PlayUISound("alert");
+            yield return Wait.Seconds(1);
+            Transform.GetChild(i).GameObject.SetActive(false);
+        }
+        VezDataManager.Hero.IsPvPCountDown = true;
+        PVPScene.HoldFighters(false);
+        GameObject.SetActive(false);
+    }
+}

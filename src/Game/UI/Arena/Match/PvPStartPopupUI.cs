@@ -1,0 +1,28 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.InGame;
+
+namespace Game.UI.Arena;
+
+/// <summary>The two who are about to duel. When it closes, the count begins.</summary>
+public sealed class PvPStartPopupUI : UIPopup
+{
+    [Content] PlayerCard m_MyTeam, m_EnemyTeam;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.PVPStartUI;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        var own = VezDataManager.Hero.PvPInfo;
+        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
+        m_MyTeam.SetInfo(PlayerCard.Own(own), own.LeagueRanking);
+        if (VezDataManager.GameData.PVPOpponentHero is { } rival)
+            m_EnemyTeam.SetInfo(PlayerCard.Of(rival), rival.DuelRanking);
+    }
+
+    protected override void OnHidePopup() => GameMainUI.Current?.GetUIObject().GetStartCountDownUI.GetOrAdd<PvPStartCountDown>().StartCountDown();
+}

@@ -1,0 +1,39 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Arena;
+
+/// <summary>The emblem of a rank, with its tier where it has one.</summary>
+public sealed class RankBadge : Component
+{
+    public const string TopHonor = "UI/Rank_Icon/Rank_Top_Honor";
+
+    /// <summary>So many of the masters are legends.</summary>
+    public const int Legends = 10;
+
+    [Content] Image m_RankImage;
+
+    /// <summary>What it stands in is its frame.</summary>
+    [Content] Text m_TierText;
+
+    /// <param name="ranking">Among masters the place decides on the emblem; 0 leaves that to the row.</param>
+    public void Set(long rankId, long ranking = 0)
+    {
+        var row = VezTemplateManager.Rank.FindContext((uint)rankId) ?? new();
+        Set(row.m_eViewRankGrade, row.m_iTier, ranking);
+    }
+
+    /// <inheritdoc cref="Set(long, long)"/>
+    public void Set(RankGrade grade, int tier, long ranking = 0)
+    {
+        var shown = grade < RankGrade.MASTER || ranking == 0 ? grade : ranking is > 0 and <= Legends ? RankGrade.LEGEND : RankGrade.MASTER;
+        m_RankImage.Sprite = grade >= RankGrade.MASTER && ranking == 1 ? GameData.GetPVPRankIcon(TopHonor) : GameData.GetPVPRankIcon(shown, BattleType.TEAM);
+        m_RankImage.Color = grade == RankGrade.NONE ? new(0.45f, 0.5f, 0.62f) : Engine.Graphics.Color.White;
+        m_TierText.Transform.Parent!.GameObject.SetActive(grade is >= RankGrade.BRONZE and <= RankGrade.CRYSTAL && tier > 0);
+        m_TierText.Value = tier.ToString();
+    }
+}

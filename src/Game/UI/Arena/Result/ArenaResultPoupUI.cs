@@ -1,0 +1,36 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.Net.Link;
+using OvrinCommon;
+
+namespace Game.UI.Arena;
+
+/// <summary>After a live match. The play link stays for whoever goes back to the league.</summary>
+public sealed class ArenaResultPoupUI : MatchResultPopupUI
+{
+    protected override BattleType Type => VezDataManager.Hero.currentBattleType;
+    protected override bool IsPerfect => Result.IsPerfect;
+
+    protected override bool IsHonorPointBuffed => VezDataManager.HotTimeEvent.IsEventActive(
+        Type == BattleType.TEAM ? HOT_TIME_EVENT_CONTENT.HotTimeEventPvpArena : HOT_TIME_EVENT_CONTENT.HotTimeEventPvpDuel, HOT_TIME_EVENT_BUFF_TYPE.HonorPoint);
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.InGameArenaResultUI;
+
+    public override void GotoLobby()
+    {
+        TCPPVPRequest.Leave();
+        base.GotoLobby();
+    }
+
+    public override void GotoLeague() => MatchRules.GoToLobby(LobbyModeType.MODE_ARENA);
+
+    protected override void MatchAgain()
+    {
+        VezDataManager.ArenaPVPData.IsResultStateMatch = true;
+        GotoLeague();
+    }
+}

@@ -1,0 +1,77 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Engine.Graphics;
+using Game.UI.Lobby;
+using OvrinCommon;
+
+namespace Game.UI.Arena;
+
+/// <summary>How a match has ended, what it has made of the hero's rank, and the ways on.</summary>
+public abstract class MatchResultPopupUI : UIPopup
+{
+    const uint InARow = 255020009;
+
+    [Content] GameObject m_WinObject, m_LoseObject, m_DrawObject, m_PerfectObject, m_HonorBuffIcon;
+    [Content] Text m_WinningStreakCount, m_RankPointValueText, m_RankPointPlusValueText, m_EarnWinningStreakBonusValueText, m_HonorValueText;
+    [Content] Image m_HonorImage;
+    [Content] ResultRankModule m_RankModule;
+    [Content] ExtendedButton m_LobbyButton, m_ExitButton, m_btnMainQuest;
+    [Content] AreanaMatchButton m_ResultMatchButtonModule = new();
+
+    public PvPResult Result { get; private set; } = new();
+
+    protected abstract BattleType Type { get; }
+    protected abstract bool IsPerfect { get; }
+    protected virtual bool IsHonorPointBuffed => false;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        Result = obj as PvPResult ?? new();
+        var isWon = Result.ResultStatus == PVP_RESULT_STATUS.Win;
+        m_WinObject.SetActive(isWon);
+        m_DrawObject.SetActive(Result.ResultStatus == PVP_RESULT_STATUS.Draw);
+        m_LoseObject.SetActive(!isWon && !m_DrawObject.ActiveSelf);
+        m_PerfectObject.SetActive(isWon && IsPerfect);
+        m_RankPointValueText.SetText(Result.RankPointCurrent.ToString("N0"));
+        m_RankPointPlusValueText.SetText($"<color={(Result.EarnRankPoint < 0 ? "Bad" : "Good")}>{Result.EarnRankPoint:+0;−0;±0}</color>");
+        m_WinningStreakCount.SetText(isWon ? TemplateExtension.GetTextFormat(InARow, Result.WinningStreakCount) : "–");
+        m_EarnWinningStreakBonusValueText.SetText(Result.EarnWinningStreakPoint > 0 ? $"+{Result.EarnWinningStreakPoint}" : "");
+        (m_HonorValueText.Value, m_HonorValueText.Color) = ($"+{Result.HonorPoint}", IsHonorPointBuffed ? RewardItem.BuffedValueColor : Color.White);
+        m_HonorImage.Sprite = GameData.HonorPointIcon;
+        m_HonorBuffIcon.SetActive(IsHonorPointBuffed);
+        m_btnMainQuest.SetActive(VezDataManager.Hero.IsClearMainQuest());
+        m_RankModule.Show(Result, Type);
+        OnRefreshMatchButton();
+    }
+
+    protected override void OnFrame()
+    {
+        MatchRules.CountPenaltyDown(VezDataManager.Hero.StandingIn(Type));
+        var isFree = !m_RankModule.IsChangingGrade;
+        if (m_LobbyButton.interactable != isFree)
+            m_LobbyButton.interactable = m_ExitButton.interactable = m_ResultMatchButtonModule.MatchButton.interactable = isFree;
+    }
+
+    public override void OnRefreshMatchButton() => m_ResultMatchButtonModule.OnRefresh(Type);
+
+    public override void OnRefreshMoney() => OnRefreshMatchButton();
+
+    public virtual void GotoLobby() => MatchRules.GoToLobby(LobbyModeType.MODE_LOBBY);
+
+    /// <summary>To the screen of its league.</summary>
+    public abstract void GotoLeague();
+
+    public void GotoMatch()
+    {
+        if (!VezSceneManager.Instance.IsLoading && MatchRules.IsMatchStart(Type, isInLobby: false))
+            MatchAgain();
+    }
+
+    protected abstract void MatchAgain();
+
+    public void OnClickGuideQuest() => MatchRules.GoToLobby(LobbyModeType.MODE_MAINQUEST);
+}

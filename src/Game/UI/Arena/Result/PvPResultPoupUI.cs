@@ -1,0 +1,22 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.Battle;
+
+namespace Game.UI.Arena;
+
+/// <summary>After a duel.</summary>
+public sealed class PvPResultPoupUI : MatchResultPopupUI
+{
+    protected override BattleType Type => BattleType.DUEL;
+    protected override bool IsPerfect => VezPlayerManager.Instance.GetMainPlayerScript()?.Attr.GetHPRate() == 1;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.InGamePVPResultUI;
+
+    public override void GotoLeague() => MatchRules.GoToLobby(LobbyModeType.MODE_PVP);
+
+    protected override void MatchAgain() => VezNetworkManger.Web?.ReqStartDuel();
+}

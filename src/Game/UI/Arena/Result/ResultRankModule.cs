@@ -1,0 +1,108 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using System.Collections;
+using OvrinCommon;
+
+namespace Game.UI.Arena;
+
+/// <summary>Goes from the rank before a match to the rank after it: the gauge runs, the emblem changes, and a new grade is celebrated.</summary>
+public sealed class ResultRankModule : Component
+{
+    const uint GradeAndTier = 254010013;
+
+    /// <summary>Seconds for a whole gauge, for the panel of a new grade, and before the emblem changes.</summary>
+    const float m_GaugeSpeed = 2.5f, m_CloseTime = 3, Pause = 0.5f;
+
+    [Content] RankBadge m_Rank, m_NewRank;
+    [Content] Image m_RankGaugeImage;
+    [Content] Text m_RankName, m_MoreMasterTierText, m_RankPointText, m_RenkUpMsgText;
+    [Content] GameObject m_RankUpModule;
+
+    PvPResult result = new();
+    BattleType type;
+    bool isDue;
+
+    /// <summary>The player is to see that to its end.</summary>
+    public bool IsChangingGrade { get; private set; }
+
+    public void Show(PvPResult of, BattleType battleType)
+    {
+        StopRoutines();
+        (result, type, isDue, IsChangingGrade) = (of, battleType, true, false);
+        m_RankUpModule.SetActive(false);
+        ShowRank(of.RankGradeBefore, of.RankTierBefore);
+        m_RankGaugeImage.FillAmount = SetRankGaugeRate(of.RankGradeBefore, of.RankTierBefore, of.RankPointBefore);
+    }
+
+    protected override void OnFrame()
+    {
+        if (isDue)
+            StartRoutine(SetRankGauge());
+        isDue = false;
+    }
+
+    /// <summary>How far so many points are through a tier. Masters have no tiers to go through.</summary>
+    public float SetRankGaugeRate(int iGrade, int iTier, int iRankPoint)
+    {
+        if (iGrade is <= 0 or >= (int)RankGrade.MASTER)
+            return iGrade <= 0 ? 0 : 1;
+        var rank = VezTemplateManager.Rank.FindContext(VezTemplateManager.Rank.GetArenaRankID((RankGrade)iGrade, iTier, type)) ?? new();
+        return Math.Clamp((iRankPoint - rank.m_iRankPointMin) / (float)(rank.m_iRankPointMax + 1 - rank.m_iRankPointMin), 0, 1);
+    }
+
+    IEnumerator SetRankGauge()
+    {
+        var (before, after) = (result.RankGradeBefore, result.RankGradeCurrent);
+        var way = before == after ? Math.Sign(result.RankTierBefore - result.RankTierCurrent) : Math.Sign(after - before);
+        if (before != 0 && way != 0 && Math.Min(before, after) < (int)RankGrade.MASTER)
+        {
+            IsChangingGrade = before != after;
+            yield return UpdateGauge(way > 0 ? 1 : 0);
+            if (after > before)
+                yield return Celebrate();
+            yield return Wait.RealSeconds(Pause);
+            m_RankGaugeImage.FillAmount = way > 0 ? 0 : 1;
+        }
+        IsChangingGrade = false;
+        ShowRank(after, result.RankTierCurrent);
+        yield return UpdateGauge(SetRankGaugeRate(after, result.RankTierCurrent, result.RankPointCurrent + result.EarnWinningStreakPoint));
+    }
+
+    IEnumerator UpdateGauge(float to)
+    {
+        for (var now = m_RankGaugeImage.FillAmount; now != to; m_RankGaugeImage.FillAmount = now)
+        {
+            yield return Wait.Frame;
+            var step = Time.RealDelta / m_GaugeSpeed;
+            now = Math.Abs(to - now) <= step ? to : now + Math.Sign(to - now) * step;
+        }
+    }
+
+    IEnumerator Celebrate()
+    {
+        m_NewRank.Set((RankGrade)result.RankGradeCurrent, result.RankTierCurrent, result.Ranking);
+        m_RankPointText.SetText(result.RankPointCurrent.ToString("N0"));
+        m_RenkUpMsgText.SetText(NameOf(result.RankGradeCurrent, result.RankTierCurrent));
+        m_RankUpModule.SetActive(true);
+        VezSoundManager.Instance.PlayUISound("common_ui_PveWin_01");
+        for (var shown = 0f; shown < m_CloseTime && m_RankUpModule.ActiveSelf; shown += Time.RealDelta)
+            yield return Wait.Frame;
+        CloseRankUp();
+    }
+
+    public void CloseRankUp() => m_RankUpModule.SetActive(false);
+
+    void ShowRank(int grade, int tier)
+    {
+        m_Rank.Set((RankGrade)grade, tier, result.Ranking);
+        m_RankName.SetText(NameOf(grade, tier));
+        m_MoreMasterTierText.SetText(grade >= (int)RankGrade.MASTER && result.Ranking is > 0 and <= RankBadge.Legends ? $"#{result.Ranking}" : "");
+    }
+
+    string NameOf(int grade, int tier) => VezTemplateManager.Rank.GetRankGradeName((RankGrade)grade, type) is var name && grade is > 0 and < (int)RankGrade.MASTER
+        ? TemplateExtension.GetTextFormat(GradeAndTier, name, tier) : name;
+}

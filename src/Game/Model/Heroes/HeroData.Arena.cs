@@ -69,7 +69,7 @@ partial class HeroData
         {
             UpdateGoods(ticket, count, false);
             StandingIn(type).RemainingBattleTicketTimeSec = secondsToNext;
-            Session.RemainStart(ticket) = true;
+            Session.SetRemainStart(ticket, true);
         }
     }
 

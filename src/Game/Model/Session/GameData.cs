@@ -183,7 +183,7 @@ public sealed partial class GameData
 
     public void SetRemainStart(MoneyType type, bool runs) => RemainStart(type) = runs;
 
-    public ref bool RemainStart(MoneyType type)
+    ref bool RemainStart(MoneyType type)
     {
         switch (type)
         {

@@ -4,6 +4,7 @@ using Game.Tables;
 using Game.UI.Arena;
 using Game.UI.Framework;
 using Game.UI.Lobby;
+using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
 using Protocol;
@@ -154,7 +155,7 @@ partial class Response
         var type = VezDataManager.Hero.currentBattleType;
         TCPPVPRequest.OpenUdp();
         if (HeroData.TicketOf(type) is not MoneyType.NONE and var ticket)
-            VezDataManager.GameData.RemainStart(ticket) = false;
+            VezDataManager.GameData.SetRemainStart(ticket, false);
         VezNetworkManger.TCP_PVP?.ReqTcPvpRoomJoin(Match.PVPRoomNumber, type);
     }
 

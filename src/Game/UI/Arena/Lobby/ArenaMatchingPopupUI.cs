@@ -6,6 +6,7 @@ using Game.Tables;
 using Game.UI.Framework;
 using System.Collections;
 using Game.Battle;
+using Game.UI.Lobby;
 
 namespace Game.UI.Arena;
 
@@ -68,7 +69,7 @@ public sealed class ArenaMatchingPopupUI : UIPopup
         TitleBar?.SetTitleArena();
     }
 
-    public void OnUIClickChat() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI((PopupUIType)209);
+    public void OnUIClickChat() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.ChattingPopupUI);
 
     public override void OnChangeMatchingState()
     {

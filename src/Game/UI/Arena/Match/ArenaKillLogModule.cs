@@ -34,13 +34,13 @@ public sealed class ArenaKillLogModule : Component
     public void AddKillLog(PVPOtherHero killer, PVPOtherHero dead)
     {
         var row = m_KillLogList[m_CurrentCount++ % m_KillLogList.Count];
-        Name(row.m_KillerNameText, row.m_KillerNationalFlagIcon, killer);
-        Name(row.m_DeaderNameText, row.m_DeaderNationalFlagIcon, dead);
+        Write(row.m_KillerNameText, row.m_KillerNationalFlagIcon, killer);
+        Write(row.m_DeaderNameText, row.m_DeaderNationalFlagIcon, dead);
         row.m_goRow.Transform.SiblingIndex = 0;
         row.m_goRow.Replay();
     }
 
-    void Name(Text name, Image flag, PVPOtherHero player)
+    void Write(Text name, Image flag, PVPOtherHero player)
     {
         (name.Value, name.Color) = (player.HeroNickname, player.Team == VezDataManager.ArenaPVPData.MyArenaTeam ? m_BlueTeamTextColor : m_RedTeamTextColor);
         flag.Sprite = GameData.GetNationalFlagIcon(player.CountryCode);

@@ -1,55 +1,124 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
+using Game.Net.Link;
 using OvrinProtocol;
 using Protocol;
-using Server.Accounts;
 using Server.Links;
 
 namespace Server.Play;
 
-/// <summary>Lets players in who want to fight each other, and tells them that no match is ready.</summary>
+/// <summary>Lets players in who want to fight with or against each other, and keeps the time of their rooms. One thing happens at a time.</summary>
 sealed class PlayServer : IDisposable
 {
     /// <summary>Tells this server from others. There is only this one.</summary>
     public const ulong Key = 1;
 
-    readonly AccountStore accounts;
+    static readonly TimeSpan step = TimeSpan.FromSeconds(Room.Step);
+
+    readonly GameServer server;
     readonly CancellationToken stop;
+    readonly Lock gate = new();
+    readonly Dictionary<uint, Guest> guests = [];
     readonly Listener listener;
+    readonly SideChannel side;
+    readonly Matchmaker matchmaker;
     uint lastEntity;
 
-    public PlayServer(AccountStore accounts, int port, CancellationToken stop)
+    public PlayServer(GameServer server, int port, CancellationToken stop)
     {
-        (this.accounts, this.stop) = (accounts, stop);
+        (this.server, this.stop) = (server, stop);
+        side = new(TakeDatagram, stop);
+        matchmaker = new(server, side.Port);
         listener = new(port, Serve, stop);
+        _ = Task.Run(KeepTime);
     }
 
     public IPEndPoint Address => listener.Address;
     public int Guests => listener.Guests;
 
-    public void Dispose() => listener.Dispose();
+    /// <summary>Nothing is going on in any room when it returns.</summary>
+    public void Dispose()
+    {
+        lock (gate)
+            side.Dispose();
+        listener.Dispose();
+    }
 
-    Task Serve(Socket socket)
+    async Task KeepTime()
+    {
+        using var timer = new PeriodicTimer(step);
+        for (var last = Stopwatch.GetTimestamp(); await timer.WaitForNextTickAsync(stop); last = Stopwatch.GetTimestamp())
+            Alone(() => matchmaker.Tick((float)Math.Min(Stopwatch.GetElapsedTime(last).TotalSeconds, 5 * Room.Step)));
+    }
+
+    /// <summary>What goes wrong for one doesn't stop the others.</summary>
+    void Alone(Action work)
+    {
+        lock (gate)
+        {
+            try
+            {
+                if (!stop.IsCancellationRequested)
+                    work();
+            }
+            catch (Exception e) when (e is not Google.Protobuf.InvalidProtocolBufferException)
+            {
+                Console.Error.WriteLine(e);
+            }
+        }
+    }
+
+    async Task Serve(Socket socket)
     {
         var peer = new Peer(socket);
-        return peer.Listen(packet =>
+        Guest? guest = null;
+        try
         {
-            if (packet.Id == MsgID.MsgTcppvplogin)
-                Enter(peer, Wire.Parse<TCPPVPLoginRequest>(packet.Body));
-            else if (Messages.Link.GetValueOrDefault(packet.Id) is { Request: not null, Handler: not null })
-                peer.Send(packet.Id, code: ErrorCode.TcpErrorMatchNotReady);
-        }, stop);
+            await peer.Listen(packet => Alone(() =>
+            {
+                if (packet.Id == MsgID.MsgTcppvplogin)
+                    guest ??= Enter(peer, Wire.Parse<TCPPVPLoginRequest>(packet.Body));
+                else if (guest != null && (packet.Number == 0 || guest.IsNew(packet.Number))) // datagrams that were given up come this way
+                    matchmaker.Take(guest, packet);
+            }), stop);
+        }
+        finally
+        {
+            Alone(() => SeeOff(guest));
+        }
     }
 
-    void Enter(Peer peer, TCPPVPLoginRequest request)
+    Guest? Enter(Peer peer, TCPPVPLoginRequest request)
     {
-        if (accounts.HeroIn(request.UserIdx, request.SessionId) == null)
+        if (server.Accounts.HeroIn(request.UserIdx, request.SessionId) is not { } hero)
+        {
             peer.Send(MsgID.MsgTcppvplogin, code: ErrorCode.TcpErrorWebRequest); // the client starts anew
-        else
-            peer.Send(MsgID.MsgTcppvplogin, new TCPPVPLoginResponse
-            {
-                Entity = Interlocked.Increment(ref lastEntity),
-                SessionId = request.SessionId,
-            });
+            return null;
+        }
+        SeeOff(guests.Values.FirstOrDefault(other => other.HeroIdx == hero.HeroIdx));
+        var guest = guests[++lastEntity] = new(lastEntity, hero.HeroIdx, peer.Send);
+        guest.Send(MsgID.MsgTcppvplogin, new TCPPVPLoginResponse { Entity = guest.Entity, SessionId = request.SessionId });
+        return guest;
     }
+
+    void SeeOff(Guest? guest)
+    {
+        if (guest != null && guests.Remove(guest.Entity))
+            matchmaker.Forget(guest);
+    }
+
+    /// <summary>The first login says where a guest's datagrams come from; others that use its number are not heard.</summary>
+    void TakeDatagram(Packet packet, IPEndPoint from) => Alone(() =>
+    {
+        if (guests.GetValueOrDefault(packet.Entity) is not { Room: not null } guest)
+            return;
+        if (packet.Id == MsgID.MsgUdppvplogin && guest.SideAddress == null)
+            guest.OpenSide(from, (id, message) => side.Send(id, message, from));
+        if (!from.Equals(guest.SideAddress))
+            return;
+        side.Acknowledge(packet, from);
+        if (guest.IsNew(packet.Number) && packet.Id == MsgID.MsgUdppvproomMove)
+            matchmaker.Take(guest, packet);
+    });
 }

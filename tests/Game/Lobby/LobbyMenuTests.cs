@@ -53,7 +53,7 @@ public sealed class LobbyMenuTests : IDisposable
         public override void OnResGetMyGuildInfo() => Heard.Add("own guild");
     }
 
-    sealed class StandIn : UIPopup, IBattleHub, IChallengeHub, IWorldBossLobby
+    sealed class StandIn : UIPopup, IChallengeHub, IWorldBossLobby
     {
         public PopupUIType Type;
         public bool IsInParty;
@@ -63,9 +63,6 @@ public sealed class LobbyMenuTests : IDisposable
         protected override void OnShowPopup(object? obj) => m_strPopupName = $"{Type}";
         protected override void OnHidePopup() => Events.OnSetInactiveMoneyType();
 
-        public void OnUIClickPVP() => Pressed = "duel";
-        public void OnUIClickArena() => Pressed = "arena";
-        public void OnUIClickSyncPvP() => Pressed = "live duel";
         public void OnClickDaily() => Pressed = "daily";
         public bool IsGoToEnterState() => IsInParty;
         public void OnUiclickLeave() => IsInParty = false;

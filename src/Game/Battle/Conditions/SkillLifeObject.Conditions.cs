@@ -228,7 +228,7 @@ partial class SkillLifeObject
 
     void OnDmgDotEvent(ConditionType eType, int iDotDamage, string szEffect, string szTagName)
     {
-        if (eType is DOT_POISON or DOT_FIRE or DOT_BLEED)
+        if (eType is DOT_POISON or DOT_FIRE or DOT_BLEED && !IsSyncScene)
             UnderAttackGiven(iDotDamage, szTagName);
         else if (eType == DOT_HEALTH_RECOVERY && !IsSyncScene)
             UnderHeal(iDotDamage);

@@ -139,6 +139,8 @@ partial class SkillLifeObject
         if (cInfo.m_fValue == 0)
             return true;
         PlayConditionEffect(cInfo.m_szEffect);
+        if (IsSyncScene)
+            return true;
         if (cInfo.m_eCondition == EXPLORE_DMG_PER)
             UnderAttackGiven(ShareOfAttack(source, cInfo.m_fValue), source.GameObject.Tag);
         else if (cInfo.m_eCondition == EXPLORE_DMG_FIX)

@@ -52,7 +52,7 @@ public sealed class ArenaPvPGameData : PartyData
         {
             AccountIdx = VezDataManager.User.user_idx, HeroIdx = hero.hero_idx, eCharType = hero.Type, strName = hero.Nickname,
             RankPoint = standing.LeagueRankPoint, RankGrade = standing.LeagueRankGrade, Tier = standing.LeagueRankTier,
-            TemplateID = (int)standing.Rankid, strCountryCode = VezLoginManager.ISOCountryCode,
+            TemplateID = (int)standing.Rankid, strCountryCode = VezLoginManager.Instance.ISOCountryCode,
         };
     }
 
@@ -91,6 +91,6 @@ public sealed class ArenaPvPGameData : PartyData
 
     /// <summary>Whoever that hero or partner belongs to, the player included.</summary>
     public PVPOtherHero? FindPlayer(long SerialID) => VezDataManager.Hero is var own && own.IsOwnBody(SerialID)
-        ? new() { HeroIdx = own.hero_idx, HeroNickname = own.Nickname, Team = MyArenaTeam, CountryCode = VezLoginManager.ISOCountryCode }
+        ? new() { HeroIdx = own.hero_idx, HeroNickname = own.Nickname, Team = MyArenaTeam, CountryCode = VezLoginManager.Instance.ISOCountryCode }
         : GetPvPOtherPlayer(SerialID);
 }

@@ -49,8 +49,8 @@ partial class Response
 
     static void ResPvPRegenBuff(TCPPVPRegenBuffResponse item)
     {
-        if (VezTemplateManager.BattleBuffBase.FindContext(item.BaseBuffId) is not { } node
-            || VezTemplateManager.BattleBuff.FindContext(item.BattleBuffTemplateId) is not { m_szBuffResource: var looks })
+        if (VezTemplateManager.BattleBuffBaseTemplate.FindContext(item.BaseBuffId) is not { } node
+            || VezTemplateManager.BattleBuffTemplate.FindContext(item.BattleBuffTemplateId) is not { m_szBuffResource: var looks })
             return;
         var place = BaseTemplate.ConvertStringToVector3(node.m_szBuffNodeCoordinate);
         VezEffectManager.Instance.PlayEffectCommon(Util.StringToEnum(looks, eCommonEffect.None), place, looks)

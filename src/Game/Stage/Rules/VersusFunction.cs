@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Battle;
+using Game.Model;
 using Game.Tables;
 using Game.UI.Framework;
 

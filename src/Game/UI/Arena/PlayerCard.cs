@@ -52,7 +52,7 @@ public sealed class PlayerCard : Component
     public static ArenaLoadingInfo Own(PvPData standing) => new()
     {
         HeroIdx = VezDataManager.Hero.hero_idx, eCharType = VezDataManager.Hero.Type, strName = VezDataManager.Hero.Nickname,
-        RankPoint = standing.LeagueRankPoint, TemplateID = (int)standing.Rankid, strCountryCode = Account.VezLoginManager.ISOCountryCode,
+        RankPoint = standing.LeagueRankPoint, TemplateID = (int)standing.Rankid, strCountryCode = Account.VezLoginManager.Instance.ISOCountryCode,
     };
 
     public static ArenaLoadingInfo Of(OtherHeroInfo hero) => new()

@@ -51,7 +51,7 @@ public sealed class BattlePopupUI : UIPopup
     public void OnUIClickPVP()
     {
         if (IsOpen(BattleType.DUEL))
-            VezTutorialManager.Instance.CheckEndTutorial(LessonOfDuels, TutoTermsType.BUTTON_CLICK, 1);
+            VezTutorialManager.Instance.CheckEndTutorial(LessonOfDuels, TutoTermsType.BUTTON_CLICK, true);
         Enter(BattleType.DUEL);
     }
 

@@ -12,7 +12,7 @@ namespace Game.UI.Arena;
 public sealed class BattleRankModule : Component
 {
     public const int REQUEST_RANKER_COUNT = 20;
-    const int LastPage = 4, RankPageMax = (int)RankGrade.MASTER;
+    const int RankRanking = 1, LastPage = 4, RankPageMax = (int)RankGrade.MASTER;
 
     public sealed class ArenaRankingScrollModule : BaseInventoryModule<BattleRankerData>
     {
@@ -79,7 +79,7 @@ public sealed class BattleRankModule : Component
     void AskForPage()
     {
         m_IsRequestDrag = false;
-        VezNetworkManger.Web?.ReqRequireBattleInfoList(m_ScrollModule.Type, m_RankingDragPage, RankPage, (int)RankingType.RANK_RANKING, bLock: false);
+        VezNetworkManger.Web?.ReqRequireBattleInfoList(m_ScrollModule.Type, m_RankingDragPage, RankPage, RankRanking, bLock: false);
     }
 
     protected override void OnFrame()

@@ -53,7 +53,7 @@ public sealed class GetRewardModule : Component
     void UpdateLeagueTime()
     {
         m_LeagueRewardNotiObject.SetActive(Standing.IsLeagueGetItReward);
-        if ((m_LeagueRemainTime -= Time.RealDelta) <= 0)
+        if ((m_LeagueRemainTime -= Time.UnscaledDelta) <= 0)
             m_LeagueRemainTime = WEEKLY_SEC;
         var left = TimeSpan.FromSeconds(m_LeagueRemainTime);
         if ((int)left.TotalMinutes == minutesShown)

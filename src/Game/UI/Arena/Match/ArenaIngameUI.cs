@@ -90,7 +90,7 @@ public sealed class ArenaIngameUI : UIPopup
     public override void OnAddBuffLog(long iUserIdx, uint BuffTemplateIdx)
     {
         if (!IsTeamMatch || Match.FindPlayer(iUserIdx) is not { } taker
-            || VezTemplateManager.Condition.FindContext(VezTemplateManager.BattleBuff.FindContext(BuffTemplateIdx)?.m_uConditionTIDRef ?? 0) is not { } buff)
+            || VezTemplateManager.Condition.FindContext(VezTemplateManager.BattleBuffTemplate.FindContext(BuffTemplateIdx)?.m_uConditionTIDRef ?? 0) is not { } buff)
             return;
         var name = TemplateExtension.GetText(buff.m_uStringNameTIDRef);
         m_BuffLogText.SetText(VezDataManager.Hero.IsOwnBody(iUserIdx)

@@ -77,7 +77,7 @@ public sealed class ResultRankModule : Component
         for (var now = m_RankGaugeImage.FillAmount; now != to; m_RankGaugeImage.FillAmount = now)
         {
             yield return Wait.Frame;
-            var step = Time.RealDelta / m_GaugeSpeed;
+            var step = Time.UnscaledDelta / m_GaugeSpeed;
             now = Math.Abs(to - now) <= step ? to : now + Math.Sign(to - now) * step;
         }
     }
@@ -89,7 +89,7 @@ public sealed class ResultRankModule : Component
         m_RenkUpMsgText.SetText(NameOf(result.RankGradeCurrent, result.RankTierCurrent));
         m_RankUpModule.SetActive(true);
         VezSoundManager.Instance.PlayUISound("common_ui_PveWin_01");
-        for (var shown = 0f; shown < m_CloseTime && m_RankUpModule.ActiveSelf; shown += Time.RealDelta)
+        for (var shown = 0f; shown < m_CloseTime && m_RankUpModule.ActiveSelf; shown += Time.UnscaledDelta)
             yield return Wait.Frame;
         CloseRankUp();
     }

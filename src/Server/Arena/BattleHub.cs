@@ -1,0 +1,113 @@
+using Game.Model;
+using Game.Tables;
+using Game.UI.Arena;
+using OvrinCommon;
+using OvrinProtocol;
+using Server.Rules;
+using Server.Social;
+using Server.Web;
+
+namespace Server.Arena;
+
+/// <summary>The screens of the leagues: standing, rankings, rewards and tickets.</summary>
+[Family]
+static class BattleHub
+{
+    const int PageSize = BattleRankModule.REQUEST_RANKER_COUNT;
+
+    static BattleType League(int type)
+    {
+        Call.Require(Leagues.All.Contains((BattleType)type), ErrorCode.NotExistBattleInfo);
+        return (BattleType)type;
+    }
+
+    /// <summary>Masters and legends share a page, and who has no rank looks at the lowest.</summary>
+    static int PageOf(Standing standing, BattleType type) => Math.Clamp((int)Leagues.RankOf(standing, type).m_eViewRankGrade, 1, (int)RankGrade.MASTER);
+
+    public static EnterBattleResponse Enter(Call call, EnterBattleRequest request)
+    {
+        var type = League(request.BattleType);
+        var (own, day, tickets, table) = (Leagues.Of(call, type), Leagues.DayOf(call, type), Leagues.Tickets(call, type), Leagues.Table(call, type));
+        var (rank, grade) = (Leagues.RankOf(own, type), PageOf(own, type));
+        var peers = table.FindAll(line => PageOf(line.Standing, type) == grade);
+        var (place, placeInGrade) = (table.FindIndex(line => line.Standing == own) + 1, peers.FindIndex(line => line.Standing == own) + 1);
+        var info = new OvrinCommon.BattleInfo
+        {
+            BattleType = (int)type, ViewRankTId = (int)rank.m_uID, RankTId = (int)rank.m_uID,
+            LeagueRankGrade = (int)rank.m_eViewRankGrade, LeagueRankTier = rank.m_iTier, LeagueRankPoint = own.Points, WinningStreak = own.Streak,
+            LeagueRanking = place > 0 ? place : -1, LeagueRankingPercent = 100f * place / Math.Max(1, table.Count),
+            GradeRanking = place > 0 ? placeInGrade : -1, GradeRankingPercent = 100f * placeInGrade / Math.Max(1, peers.Count),
+            LeaguePlayCount = own.Played, LeagueWinCount = own.Won, LeagueLoseCount = own.Lost, LeagueResetTimeSec = Calendar.SecondsOfWeek,
+            IsPlacementMatch = own.Total < MatchRules.RowOf(type).m_iPlacementMatch, POPUP = own.HasNewSeason,
+            LeagueRewardTId = (int)own.RewardRank, IsLeagueGetItReward = day.IsLeagueGetItReward,
+            DailyRewardGrade = Math.Max(1, day.DailyRewardGrade), DailyPlayCount = day.DailyPlayCount, DailyResignCount = day.DailyResignCount,
+            DailyReceiveRewardCount = day.DailyReceiveRewardCount, RemainingDailyResignTimeSec = Leagues.SecondsBarred(call, type),
+            BattleTicket = tickets.Count, RemainingBattleTicketTimeSec = tickets.Seconds,
+        };
+        own.HasNewSeason = false;
+        return new() { BattleType = (int)type, MyBattleInfo = info, ArenaOpen = MatchRules.IsOpen(type, Calendar.Now), BattleRankerList = { Page(call, type, grade, 0) } };
+    }
+
+    public static RequireBattleInfoListResponse List(Call call, RequireBattleInfoListRequest request) => new()
+    {
+        BattleType = request.BattleType, IsDrag = request.Page > 0,
+        BattleRankerList = { Page(call, (BattleType)request.BattleType, request.RankGrade, Math.Clamp(request.Page, 0, short.MaxValue)) },
+    };
+
+    static IEnumerable<BattleRankerInfo> Page(Call call, BattleType type, int grade, int page)
+    {
+        var lines = Leagues.Table(call, type).Index().Where(line => PageOf(line.Item.Standing, type) == grade);
+        foreach (var (place, (heroIdx, standing)) in lines.Skip(page * PageSize).Take(PageSize))
+        {
+            var (other, rank) = (call.For(heroIdx)!, Leagues.RankOf(standing, type));
+            yield return new()
+            {
+                BattleType = (int)type, AccountIdx = other.Account.Index, HeroIdx = heroIdx, HeroDbIdx = OtherHeroes.Name(other).HeroDbIdx,
+                HeroId = other.Hero.HeroId, HeroLevel = other.Hero.Level, MasterLevel = other.User.MasterLevel, HeroNickname = other.Hero.Nickname,
+                CountryCode = OtherHeroes.CountryOf(other), Ranking = place + 1, LeagueRankPoint = standing.Points,
+                LeagueRankGrade = (int)rank.m_eViewRankGrade, LeagueRankTier = rank.m_iTier, LeagueRankTemplateId = (int)rank.m_uID,
+            };
+        }
+    }
+
+    public static RequireDailyRewardResponse TakeDaily(Call call, RequireDailyRewardRequest request)
+    {
+        var type = League(request.BattleType);
+        var day = Leagues.DayOf(call, type);
+        var step = VezTemplateManager.BattleDailyReward.GetBattleDailyRewardList((RankGrade)Math.Max(1, day.DailyRewardGrade), type, BattleRewardType.DAILY)
+            .ElementAtOrDefault(day.DailyReceiveRewardCount);
+        Call.Require(step != null && day.DailyPlayCount - day.DailyResignCount >= step.m_iPlayValue, ErrorCode.ThereIsNoReward);
+        Pay(call, step.m_iGold, step.m_iCashBonus, step.m_iHonorPoint);
+        return call.Tell(new RequireDailyRewardResponse { BattleType = (int)type, DailyReceiveRewardCount = ++day.DailyReceiveRewardCount });
+    }
+
+    public static RequireLeagueRewardResponse TakeWeekly(Call call, RequireLeagueRewardRequest request)
+    {
+        var type = League(request.BattleType);
+        var (day, rank) = (Leagues.DayOf(call, type), VezTemplateManager.Rank.FindContext(Leagues.Of(call, type).RewardRank));
+        Call.Require(day.IsLeagueGetItReward && rank != null, ErrorCode.ThereIsNoReward);
+        day.IsLeagueGetItReward = false;
+        Pay(call, rank.m_iGold, rank.m_iCashBonus, rank.m_iHonorPoint);
+        return call.Tell(new RequireLeagueRewardResponse { BattleType = (int)type });
+    }
+
+    static void Pay(Call call, int gold, int cash, int honor)
+    {
+        foreach (var (money, amount) in (ReadOnlySpan<(MoneyType, int)>)[(MoneyType.GOLD, gold), (MoneyType.CASH, cash), (MoneyType.HONOR_POINT, honor)])
+            if (amount > 0)
+                Rewards.Grant(call, RewardType.MONEY, (uint)money, amount);
+    }
+
+    public static PurchaseBattleTicketResponse BuyTickets(Call call, PurchaseBattleTicketRequest request)
+    {
+        var type = League(request.BattleType);
+        var row = MatchRules.RowOf(type);
+        Wallet.Pay(call, MoneyType.CASH, row.m_iChargeCash);
+        Wallet.Earn(call, HeroData.TicketOf(type), row.m_iChargeValue);
+        var (count, seconds) = Leagues.Tickets(call, type);
+        return call.Tell(new PurchaseBattleTicketResponse
+        {
+            BattleType = (int)type, BattleTicket = count, RemainingBattleTicketTimeSec = seconds, CashPoint = Wallet.Balance(call, MoneyType.CASH),
+        });
+    }
+}

@@ -1,0 +1,80 @@
+using Game.Tables;
+using Game.UI.Arena;
+using OvrinCommon;
+using OvrinProtocol;
+using Server.Rules;
+using Server.Social;
+using Server.Web;
+
+namespace Server.Arena;
+
+/// <summary>The duel that a hero has begun; none while its index is 0.</summary>
+sealed class RunningDuel
+{
+    public long Idx, Rival;
+    public int Against;
+}
+
+/// <summary>Duels are fought in the player's game, against the stored hero of somebody else.</summary>
+[Family]
+static class Duels
+{
+    const BattleType Type = BattleType.DUEL;
+    const int Candidates = 4;
+
+    /// <summary>So many points of rank weigh as much as a level.</summary>
+    const double PointsOfALevel = 40;
+
+    public static StartDuelResponse Start(Call call, StartDuelRequest request)
+    {
+        var duel = call.State<RunningDuel>();
+        Call.Require(Leagues.IsUnlocked(call, Type) && Leagues.SecondsBarred(call, Type) == 0, ErrorCode.InvalidConditions);
+        Wallet.Pay(call, MoneyType.PVP_TICKET, MatchRules.RowOf(Type).m_iConsumeTicket);
+        if (duel.Idx != 0) // its player has run away from it
+            Finish(call, PVP_RESULT_STATUS.Disconnect);
+        var rival = FindRival(call, duel.Rival);
+        (duel.Idx, duel.Rival, duel.Against) = (call.NextIndex(), rival.Hero.HeroIdx, Leagues.Of(rival, Type).Points);
+        var (sheet, tickets) = (OtherHeroes.Describe(rival), Leagues.Tickets(call, Type));
+        return new()
+        {
+            DuelPvpIdx = duel.Idx, RemainDuelPvpTicket = tickets.Count, RemainingBattleTicketTimeSec = tickets.Seconds,
+            OpponentInfo = sheet, HeroStatus = Leagues.StatsFor(call, Type), OpponentStatus = Leagues.StatsFor(rival, Type),
+        };
+    }
+
+    /// <summary>One of the few who are nearest in level and points, but not the last one again.</summary>
+    static Call FindRival(Call call, long last)
+    {
+        var points = Leagues.Of(call, Type).Points;
+        var near = Leagues.Table(call, Type).Where(line => line.Hero != last).Select(line => (Other: call.For(line.Hero)!, line.Standing.Points))
+            .Where(one => one.Other.Account.Index != call.Account.Index)
+            .OrderBy(one => Math.Abs(one.Other.Hero.Level - call.Hero.Level) + Math.Abs(one.Points - points) / PointsOfALevel).Take(Candidates).ToList();
+        Call.Require(near.Count > 0, ErrorCode.NotExistBattleInfo);
+        return near[call.Random.Next(near.Count)].Other;
+    }
+
+    public static EndDuelResponse End(Call call, EndDuelRequest request)
+    {
+        Call.Require(request.DuelPvpIdx != 0 && request.DuelPvpIdx == call.State<RunningDuel>().Idx, ErrorCode.NotProceedingDuelMatch);
+        var reply = new EndDuelResponse { Result = Finish(call, request.IsWin ? PVP_RESULT_STATUS.Win : PVP_RESULT_STATUS.Lose) };
+        call.Tell(reply); // the play events stand beside the result
+        call.Tell(reply.Result);
+        return reply;
+    }
+
+    static PvPResult Finish(Call call, PVP_RESULT_STATUS outcome)
+    {
+        var duel = call.State<RunningDuel>();
+        duel.Idx = 0;
+        Leagues.DayOf(call, Type).DailyPlayCount++;
+        return Leagues.Settle(call, Type, outcome, duel.Against);
+    }
+
+    /// <summary>Writes a hero's rank in duels on its sheet.</summary>
+    internal static OtherHeroInfo WithRank(this OtherHeroInfo sheet, Call call)
+    {
+        var own = Leagues.Of(call, Type);
+        (sheet.DuelRankPoint, sheet.DuelRankTemplateId, sheet.DuelRanking) = (own.Points, (int)Leagues.RankOf(own, Type).m_uID, Leagues.PlaceOf(call, Type));
+        return sheet;
+    }
+}

@@ -1,0 +1,193 @@
+using Game.Model;
+using Game.Tables;
+using Game.UI.Arena;
+using OvrinCommon;
+using Server.MadeUp;
+using Server.Rules;
+using Server.Web;
+
+namespace Server.Arena;
+
+/// <summary>How a hero stands in one league. What counts by the day is in the hero's own record.</summary>
+sealed class Standing
+{
+    public int Points = Leagues.LeastPoints, Streak;
+
+    /// <summary>Matches ever, and those of this week.</summary>
+    public int Total, Played, Won, Lost;
+
+    /// <summary>The rank that the last week pays for.</summary>
+    public uint RewardRank;
+
+    public bool HasNewSeason;
+    public DateTime BarredUntil;
+}
+
+sealed class Standings
+{
+    public Dictionary<BattleType, Standing> In = [];
+}
+
+/// <summary>Points, ranks and seasons of the duel, the live duel and the team arena.</summary>
+static class Leagues
+{
+    public const int LeastPoints = 1000;
+
+    /// <summary>With so many points more, somebody is expected to win ten matches to one.</summary>
+    const double Tenfold = 400;
+
+    public static readonly BattleType[] All = [BattleType.DUEL, BattleType.TEAM, BattleType.SYNC_DUEL];
+
+    public static Standing Of(Call call, BattleType type) =>
+        call.State<Standings>().In is var all && all.TryGetValue(type, out var standing) ? standing : all[type] = new();
+
+    public static BattleNotifyInfo DayOf(Call call, BattleType type) => call.Hero.Notify.MapBattleNotify[(int)type];
+
+    /// <summary>The first row of a league is for those who have never played in it.</summary>
+    public static RankInfo RankOf(Standing standing, BattleType type)
+    {
+        var ladder = VezTemplateManager.Rank.Collection.Values.Where(rank => rank.m_eBattleType == type).OrderBy(rank => rank.m_uID);
+        return standing.Total == 0 ? ladder.First() : ladder.Last(rank => rank.m_iRankPointMin <= standing.Points);
+    }
+
+    /// <summary>All who have a rank, the best first.</summary>
+    public static List<(long Hero, Standing Standing)> Table(Call call, BattleType type) =>
+    [
+        .. from one in call.States.All<Standings>()
+           let standing = one.State.In.GetValueOrDefault(type)
+           where standing is { Total: > 0 }
+           orderby standing.Points descending, one.Owner
+           select (one.Owner, standing),
+    ];
+
+    /// <summary>From 1 on; 0 without a rank.</summary>
+    public static int PlaceOf(Call call, BattleType type) => Table(call, type).FindIndex(line => line.Hero == call.Hero.HeroIdx) + 1;
+
+    public static bool IsUnlocked(Call call, BattleType type) => call.Hero.ZarnStageInfoMap.ContainsKey((int)MatchRules.RowOf(type).m_uOpenZarnTIDRef);
+
+    public static double SecondsBarred(Call call, BattleType type) => Math.Max(0, (Of(call, type).BarredUntil - Calendar.Now).TotalSeconds);
+
+    public static (int Count, double Seconds) Tickets(Call call, BattleType type) => Refills.Ask(call.Account, call.Hero, HeroData.TicketOf(type));
+
+    /// <summary>What a hero fights other players with: more health than against monsters, so that it lasts.</summary>
+    public static OvrinCommon.StatusInfo StatsFor(Call call, BattleType type)
+    {
+        var (stats, row) = (Stats.Of(call), MatchRules.RowOf(type));
+        (stats.FHP, stats.FATK) = (MathF.Floor(stats.FHP * row.m_fBattleHPValue), stats.FATK * row.m_fBattleATKValue);
+        return stats;
+    }
+
+    /// <summary>Made-up players of about that level, in no order.</summary>
+    public static List<Call> FindRivals(Call call, double level, int count) =>
+    [
+        .. call.States.All<MadeUpPlayer>().OrderBy(one => Math.Abs(one.State.Level - level) + call.Random.NextDouble() * 4)
+            .Take(count).Select(one => call.For(one.Owner)!),
+    ];
+
+    // ---- The end of a match
+
+    /// <summary>Moves the hero's rank and pays its honor. The play of the day has been counted before.</summary>
+    /// <param name="against">The points of the other side.</param>
+    public static PvPResult Settle(Call call, BattleType type, PVP_RESULT_STATUS outcome, double against)
+    {
+        var (row, own) = (MatchRules.RowOf(type), Of(call, type));
+        var (before, pointsBefore) = (RankOf(own, type), own.Points);
+        var (isWon, isDrawn, hasLeft) = (outcome == PVP_RESULT_STATUS.Win, outcome == PVP_RESULT_STATUS.Draw, outcome == PVP_RESULT_STATUS.Disconnect);
+        var expected = 1 / (1 + Math.Pow(10, (against - own.Points) / Tenfold));
+        var weight = row.m_iRankPointFormulaFactor * (own.Total < row.m_iPlacementMatch ? row.m_fPlacementRankPointValue : 1);
+        var change = isDrawn ? 0 : isWon ? Math.Max(row.m_iWinMin, (int)(weight * (1 - expected))) : -Math.Max(row.m_iLoseMin, (int)(weight * expected));
+        own.Streak = isWon ? own.Streak + 1 : 0;
+        var bonus = Math.Clamp(own.Streak - 1, 0, row.m_iMaxWinningStreak) * row.m_iWinningStreak;
+        var points = Math.Max(LeastPoints, own.Points + change);
+        (own.Points, own.Total, own.Played) = (points + bonus, own.Total + 1, own.Played + 1);
+        (own.Won, own.Lost) = (own.Won + (isWon ? 1 : 0), own.Lost + (isWon || isDrawn ? 0 : 1));
+
+        var honor = hasLeft ? 0 : Honor(type, isWon ? row.m_iWinHonor : isDrawn ? row.m_iDrawHonor : row.m_iLoseHonor);
+        Wallet.Earn(call, MoneyType.HONOR_POINT, honor);
+        if (hasLeft)
+            Punish(call, type);
+        else
+            CountDeeds(call, type, isWon);
+
+        var (now, tickets) = (RankOf(own, type), Tickets(call, type));
+        return new()
+        {
+            UserIdx = call.Account.Index, HeroIdx = call.Hero.HeroIdx, BattleType = (int)type, ResultStatus = outcome, IsEscape = hasLeft,
+            RankPointBefore = pointsBefore, RankGradeBefore = (int)before.m_eViewRankGrade, RankTierBefore = before.m_iTier,
+            RankPointCurrent = points, RankGradeCurrent = (int)now.m_eViewRankGrade, RankTierCurrent = now.m_iTier, RankTemplateIdCurrent = (int)now.m_uID,
+            EarnRankPoint = points - pointsBefore, EarnWinningStreakPoint = bonus, WinningStreakCount = own.Streak, HonorPoint = honor,
+            Ranking = PlaceOf(call, type), IsPlacementMatch = own.Total < row.m_iPlacementMatch, RemainingResignTimeSec = SecondsBarred(call, type),
+            BattleTicket = tickets.Count, RemainingBattleTicketTimeSec = tickets.Seconds,
+        };
+    }
+
+    static int Honor(BattleType type, int amount) => type == BattleType.DUEL ? amount : HotTimes.Boost(
+        type == BattleType.TEAM ? HOT_TIME_EVENT_CONTENT.HotTimeEventPvpArena : HOT_TIME_EVENT_CONTENT.HotTimeEventPvpDuel, HOT_TIME_EVENT_BUFF.HonorPoint, amount);
+
+    /// <summary>The first times of a day are forgiven; each further one bars for longer, up to a limit.</summary>
+    static void Punish(Call call, BattleType type)
+    {
+        var row = MatchRules.RowOf(type);
+        var times = Math.Min(++DayOf(call, type).DailyResignCount - row.m_iResignCount, row.m_iResignCountMax);
+        if (times > 0)
+            Of(call, type).BarredUntil = Calendar.Now.AddSeconds(times * row.m_iResignPenaltyTime);
+    }
+
+    static void CountDeeds(Call call, BattleType type, bool isWon)
+    {
+        Progress.Count(call, type == BattleType.TEAM ? AchieveType.BATTLE_TEAM : AchieveType.PVP);
+        if (isWon)
+            Progress.Count(call, type == BattleType.TEAM ? AchieveType.BATTLE_TEAM_WIN : AchieveType.PVP_WIN);
+        Progress.Played(call, type == BattleType.DUEL ? ContentPlayType.PVP : ContentPlayType.PVP_REALTIME, isWon);
+    }
+
+    // ---- Days and seasons
+
+    /// <summary>Made-up players hold ranks that fit their levels, a little differently in each league.</summary>
+    [At(Moment.Start)]
+    static void RankTheMadeUp(Call call)
+    {
+        foreach (var (hero, player) in call.States.All<MadeUpPlayer>().Where(one => call.States.Find<Standings>(one.Owner) == null))
+        {
+            var luck = new Random(player.Name.Sum(letter => letter));
+            call.States.Put(hero, new Standings
+            {
+                In = All.ToDictionary(type => type, _ => new Standing { Points = LeastPoints + player.Level * player.Level / 4 + luck.Next(90), Total = 20 }),
+            });
+        }
+    }
+
+    [At(Moment.NewDay)]
+    static void BeginDay(Call call)
+    {
+        foreach (var type in All)
+        {
+            var day = DayOf(call, type);
+            day.DailyPlayCount = day.DailyResignCount = day.DailyReceiveRewardCount = 0;
+            day.DailyRewardGrade = Math.Max(1, (int)RankOf(Of(call, type), type).m_eRankGrade);
+        }
+    }
+
+    [At(Moment.NewWeek)]
+    static void BeginSeason(Call call)
+    {
+        foreach (var type in call.Account.IsMadeUp ? [] : All)
+        {
+            if (Of(call, type) is not { Total: > 0 } own)
+                continue;
+            var rank = RankOf(own, type);
+            if (own.Played > 0)
+                (own.RewardRank, DayOf(call, type).IsLeagueGetItReward) = (rank.m_uID, true);
+            if (own.Played < rank.m_iWeeklyPlayCount && VezTemplateManager.Rank.FindContext(rank.m_uWeeklyPenaltyRankTIDRef) is { } lower)
+                own.Points = lower.m_iStandardPoint;
+            (own.Played, own.Won, own.Lost, own.HasNewSeason) = (0, 0, 0, true);
+        }
+    }
+
+    [At(Moment.Login)]
+    static void GiveAGrade(Call call)
+    {
+        foreach (var type in All)
+            DayOf(call, type).DailyRewardGrade = Math.Max(1, DayOf(call, type).DailyRewardGrade);
+    }
+}

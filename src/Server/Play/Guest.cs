@@ -1,0 +1,54 @@
+using System.Net;
+using Google.Protobuf;
+using OvrinProtocol;
+
+namespace Server.Play;
+
+/// <summary>A player who has logged in on the play link.</summary>
+sealed class Guest(uint entity, long heroIdx, Action<MsgID, IMessage?, ErrorCode> send)
+{
+    const int NumbersKept = 1024;
+
+    readonly SortedSet<uint> numbers = [];
+    Action<MsgID, IMessage>? sendQuickly;
+
+    public uint Entity => entity;
+    public long HeroIdx => heroIdx;
+    public IPEndPoint? SideAddress { get; private set; }
+
+    /// <summary>With each room the side channel is opened anew.</summary>
+    public Room? Room
+    {
+        get;
+        set
+        {
+            (field, SideAddress, sendQuickly) = (value, null, null);
+            numbers.Clear();
+        }
+    }
+
+    public void Send(MsgID id, IMessage? message = null, ErrorCode code = ErrorCode.Ok) => send(id, message, code);
+
+    /// <summary>By the side channel, if that is open.</summary>
+    public void SendQuickly(MsgID id, IMessage message)
+    {
+        if (sendQuickly != null)
+            sendQuickly(id, message);
+        else
+            Send(id, message);
+    }
+
+    public void OpenSide(IPEndPoint address, Action<MsgID, IMessage> sender)
+    {
+        (SideAddress, sendQuickly) = (address, sender);
+        Send(MsgID.MsgUdppvplogin);
+    }
+
+    /// <summary>A datagram with that number has not come before.</summary>
+    public bool IsNew(uint number)
+    {
+        if (numbers.Count == NumbersKept)
+            numbers.Remove(numbers.Min);
+        return numbers.Add(number);
+    }
+}

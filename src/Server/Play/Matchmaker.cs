@@ -1,0 +1,128 @@
+using Game.Model;
+using Game.Net.Link;
+using Game.Tables;
+using Game.UI.Arena;
+using OvrinCommon;
+using OvrinProtocol;
+using Protocol;
+using Server.Arena;
+using Server.Rules;
+using Server.Web;
+
+namespace Server.Play;
+
+/// <summary>Brings those together who wait for a match. Places that nobody comes for go to made-up players.</summary>
+/// <param name="udpPort">Of the side channel.</param>
+sealed class Matchmaker(GameServer server, int udpPort)
+{
+    /// <summary>So long somebody waits for other people.</summary>
+    public const float SecondsForPeople = 5;
+
+    readonly List<(Guest Guest, BattleType Type, double Since)> waiting = [];
+    readonly List<Room> rooms = [];
+    double now;
+    int lastRoom;
+
+    public void Take(Guest guest, Packet packet)
+    {
+        switch (packet.Id)
+        {
+            case MsgID.MsgTcppvpmatching:
+                Enlist(guest, (BattleType)Wire.Parse<TCPPVPMatchingRequest>(packet.Body).Pvptype);
+                break;
+            case MsgID.MsgTcppvpmatchCancel:
+                waiting.RemoveAll(one => one.Guest == guest);
+                guest.Send(packet.Id, code: guest.Room == null ? ErrorCode.Ok : ErrorCode.TcpErrorSendError); // too late, and not worth a word
+                break;
+            case MsgID.MsgTcppvpgameRoomOut:
+                Forget(guest);
+                guest.Send(packet.Id);
+                break;
+            case MsgID.MsgTcppvplogOut:
+                Forget(guest);
+                break;
+            case MsgID.MsgCheatGame when server.TakesCheats:
+                guest.Room?.Cheat(guest, Wire.Parse<CheatGameRequest>(packet.Body));
+                break;
+            case >= MsgID.MsgTcppvpCreateParty when Messages.Link.GetValueOrDefault(packet.Id) is { Request: not null, Handler: not null }:
+                guest.Send(packet.Id, code: ErrorCode.TcpErrorMatchNotReady);
+                break;
+            default:
+                guest.Room?.Take(guest, packet);
+                break;
+        }
+    }
+
+    /// <summary>It waits no more, and leaves its room.</summary>
+    public void Forget(Guest guest)
+    {
+        waiting.RemoveAll(one => one.Guest == guest);
+        guest.Room?.Leave(guest);
+    }
+
+    void Enlist(Guest guest, BattleType type)
+    {
+        Forget(guest);
+        if (server.Act(call => Admits(call.For(guest.HeroIdx), guest, type)))
+        {
+            waiting.Add((guest, type, now));
+            guest.Send(MsgID.MsgTcppvpmatching);
+        }
+    }
+
+    /// <summary>If not, the guest has been told why.</summary>
+    static bool Admits(Call? call, Guest guest, BattleType type)
+    {
+        if (call == null || type is not (BattleType.TEAM or BattleType.SYNC_DUEL) || !Leagues.IsUnlocked(call, type) || !MatchRules.IsOpen(type, Calendar.Now))
+        {
+            guest.Send(MsgID.MsgTcppvpmatching, code: ErrorCode.TcpErrorMatchNotReady);
+            return false;
+        }
+        var (tickets, barred) = (Leagues.Tickets(call, type), Leagues.SecondsBarred(call, type));
+        if (MatchRules.IsSeasonEnding(Calendar.Now))
+            guest.Send(MsgID.MsgBattleCondition, new BattleConditionResponse { BattleTag = BATTLE_RESET_TAG.BrtFive, BattleType = (int)type });
+        else if (barred > 0 || tickets.Count < MatchRules.RowOf(type).m_iConsumeTicket)
+            guest.Send(MsgID.MsgTcppvpinvalidMatchCondition, new TCPPVPInvalidMatchCondition
+            {
+                BattleType = (int)type, BattleTicket = tickets.Count, RemainingBattleTicketTimeSec = tickets.Seconds, RemainingResignTimeSec = barred,
+            });
+        else
+            return true;
+        return false;
+    }
+
+    public void Tick(float seconds)
+    {
+        now += seconds;
+        rooms.RemoveAll(room => room.IsClosed);
+        foreach (var room in rooms)
+            room.Tick(seconds);
+        foreach (var queue in waiting.GroupBy(one => one.Type).ToList())
+        {
+            var size = MatchRules.RowOf(queue.Key).m_iMaxPlayer;
+            if (queue.Count() < size && now - queue.First().Since < SecondsForPeople)
+                continue;
+            var people = queue.Take(size).Select(one => one.Guest).ToList();
+            waiting.RemoveAll(one => people.Contains(one.Guest));
+            Open(queue.Key, people, size);
+        }
+    }
+
+    void Open(BattleType type, List<Guest> people, int size)
+    {
+        var (fighters, seed) = server.Act(call =>
+        {
+            List<(Call Hero, Guest? Guest)> all = [.. from guest in people let hero = call.For(guest.HeroIdx) where hero != null select (hero, guest)];
+            foreach (var (hero, _) in all)
+            {
+                var ticket = HeroData.TicketOf(type);
+                Wallet.Pay(hero, ticket, Math.Min(Wallet.Balance(hero, ticket), MatchRules.RowOf(type).m_iConsumeTicket));
+                Leagues.DayOf(hero, type).DailyPlayCount++;
+            }
+            var level = all.Average(one => (int?)one.Hero.Hero.Level) ?? 1;
+            all.AddRange(Leagues.FindRivals(call, level, size - all.Count).Select(rival => (rival, (Guest?)null)));
+            return (all.Select((one, i) => ArenaRoom.Seat(one.Hero, one.Guest, type, i)).ToList(), call.Random.Next());
+        });
+        rooms.Add(new ArenaRoom(server, ++lastRoom, type, fighters, udpPort, new(seed)));
+    }
+}

@@ -1,0 +1,140 @@
+using System.Numerics;
+using Game.Battle;
+using Game.Net.Link;
+using Game.Tables;
+using OvrinCommon;
+using OvrinProtocol;
+using Protocol;
+using Server.Arena;
+using Server.Web;
+
+namespace Server.Play;
+
+/// <summary>A live duel or a team match: two sides in a ring, with gifts that appear in it now and then.</summary>
+sealed class ArenaRoom : Room
+{
+    /// <summary>As the content's ring has them; its plan is turned to face the camera.</summary>
+    const float Radius = 15, Turn = 225;
+
+    /// <summary>How near to a gift a made-up player takes it, and a game may say that its hero has.</summary>
+    const float Touch = 1.2f, ClaimedTouch = 7;
+
+    static readonly Vector3[] seats = [new(-6, 0, 0), new(6, 0, 0), new(-7, 0, 3.5f), new(7, 0, -3.5f)];
+
+    sealed class Node(BattleBuffBaseInfo row)
+    {
+        public readonly BattleBuffBaseInfo Row = row;
+        public readonly Vector3 Place = BaseTemplate.ConvertStringToVector3(row.m_szBuffNodeCoordinate);
+        public float Wait = row.m_iFirstRegenDelayTime;
+        public BattleBuffInfo? Gift;
+    }
+
+    readonly GameServer server;
+    readonly List<Node> nodes;
+
+    public ArenaRoom(GameServer server, int number, BattleType type, List<Fighter> fighters, int udpPort, Random luck) : base(number, type, fighters, luck)
+    {
+        this.server = server;
+        nodes = [.. VezTemplateManager.BattleBuffBaseTemplate.Collection.Values.Where(row => row.m_uGroupID == Rules.m_uBattleBuffBaseTIDRef).Select(row => new Node(row))];
+        foreach (var person in People)
+            person.Guest!.Send(MsgID.MsgTcppvpmatchingComplete, new TCPPVPMatchingCompleteResponse
+            {
+                RoomNumber = number, UdpPort = udpPort, Pvptype = (int)type, StartposIndex = person.Card.PosIndex, Team = person.Card.Team, MyStatusInfo = person.WireStats,
+            });
+    }
+
+    /// <summary>The sides take turns, so that people who have come together meet each other.</summary>
+    /// <param name="index">From 0 on.</param>
+    public static Fighter Seat(Call hero, Guest? guest, BattleType type, int index)
+    {
+        var (standing, team) = (Leagues.Of(hero, type), index % 2 == 0 ? PVP_TEAM.Blue : PVP_TEAM.Red);
+        var fighter = new Fighter(hero, guest, Leagues.StatsFor(hero, type), team, index + 1) { Place = seats[index % seats.Length].Turned(Turn) };
+        (fighter.Card.RankPoint, fighter.Card.RankTemplateId) = (standing.Points, (int)Leagues.RankOf(standing, type).m_uID);
+        return fighter;
+    }
+
+    public override Vector3 OnGround(Vector3 place) => place.Flat() * Math.Min(Radius, (place with { Y = 0 }).Length());
+
+    // ---- Gifts
+
+    protected override void Play(float seconds)
+    {
+        base.Play(seconds);
+        foreach (var node in nodes)
+            if (node.Gift == null && (node.Wait -= seconds) <= 0)
+                Offer(node);
+            else if (Fighters.Find(one => one is { IsMadeUp: true, IsStanding: true } && Vector3.Distance(one.Place, node.Place) < Touch) is { } finder)
+                Give(node, finder);
+    }
+
+    /// <summary>Never two of a kind: the games tell them apart by that.</summary>
+    void Offer(Node node)
+    {
+        var kinds = VezTemplateManager.BattleBuffTemplate.Collection.Values
+            .Where(row => row.m_uGroupID == node.Row.m_uBattleBuffTIDRef && !nodes.Exists(other => other.Gift == row)).ToList();
+        var chance = Luck.Next(kinds.Sum(row => row.m_iBuffChance));
+        (node.Gift, node.Wait) = (kinds.Find(row => (chance -= row.m_iBuffChance) < 0), node.Row.m_iRegenCoolTime);
+        if (node.Gift != null)
+            Tell(MsgID.MsgTcppvpregenBuff,
+                new TCPPVPRegenBuffResponse { BuffNode = (int)node.Row.m_eBuffNode, BaseBuffId = node.Row.m_uID, BattleBuffTemplateId = node.Gift.m_uID });
+    }
+
+    void Give(Node node, Fighter finder)
+    {
+        if (node.Gift is not { } gift)
+            return;
+        node.Gift = null;
+        Tell(MsgID.MsgTcppvPgetBuff, new TCPPVPGetBuffResponse
+        {
+            Character = finder.Body.Serial, BuffNode = (int)node.Row.m_eBuffNode, BaseBuffId = node.Row.m_uID, BattleBuffTemplateId = gift.m_uID,
+        });
+        if (VezTemplateManager.Condition.FindContext(gift.m_uConditionTIDRef) is { } condition)
+            Lay(condition, finder, finder);
+    }
+
+    protected override void TakeDeed(Fighter from, Packet packet)
+    {
+        if (packet.Id != MsgID.MsgTcppvPgetBuff)
+            base.TakeDeed(from, packet);
+        else if (Wire.Parse<TCPPVPGetBuffRequest>(packet.Body) is var claim && from.IsStanding
+            && nodes.Find(node => node.Row.m_uID == claim.BaseBuffId && Vector3.Distance(from.Place, node.Place) < ClaimedTouch) is { } node)
+            Give(node, from);
+    }
+
+    /// <summary>Only who is hurt goes for a gift, so that people get some, too.</summary>
+    public override Vector3? FindLure(Fighter who) => who.Attr.GetHPRate() > 0.5f ? null
+        : nodes.Find(node => node.Gift != null && Vector3.Distance(who.Place, node.Place) < 9)?.Place;
+
+    // ---- The end
+
+    protected override bool IsDecided => Strength(PVP_TEAM.Blue).Standing == 0 || Strength(PVP_TEAM.Red).Standing == 0;
+
+    /// <summary>More who stand win, or else more health.</summary>
+    (int Standing, float Health) Strength(PVP_TEAM team) =>
+        Fighters.FindAll(one => one.Card.Team == team && one.IsStanding) is var left ? (left.Count, left.Sum(one => one.Attr.GetHPRate())) : default;
+
+    protected override void Finish()
+    {
+        var blueLeads = Strength(PVP_TEAM.Blue).CompareTo(Strength(PVP_TEAM.Red));
+        var results = People.ToDictionary(person => person, person => Settle(person,
+            blueLeads == 0 ? PVP_RESULT_STATUS.Draw : blueLeads > 0 == (person.Card.Team == PVP_TEAM.Blue) ? PVP_RESULT_STATUS.Win : PVP_RESULT_STATUS.Lose));
+        foreach (var (person, own) in results)
+        {
+            var others = results.Values.Where(other => other != own).Select(other => new PvPResult { HeroIdx = other.HeroIdx, Team = other.Team, ResultStatus = other.ResultStatus });
+            person.Guest!.Send(MsgID.MsgTcppvpmatchResult,
+                new TCPPVPMatchResultResponse { RoomNumber = Number, Pvptype = (int)Rules.m_eBattleType, Results = { own, others } });
+        }
+    }
+
+    protected override void OnLeft(Fighter leaver) => Settle(leaver, PVP_RESULT_STATUS.Disconnect);
+
+    PvPResult Settle(Fighter person, PVP_RESULT_STATUS outcome) => server.Act(call =>
+    {
+        if (call.For(person.Card.HeroIdx) is not { } hero)
+            return new();
+        var against = Fighters.Where(one => one.Card.Team != person.Card.Team).Average(one => (int?)one.Card.RankPoint) ?? 0;
+        var result = Leagues.Settle(hero, Rules.m_eBattleType, outcome, against);
+        (result.Team, result.IsPerfect) = ((int)person.Card.Team, outcome == PVP_RESULT_STATUS.Win && person.Attr.GetHPRate() == 1);
+        return person.HasLeft ? result : hero.Tell(result);
+    });
+}

@@ -1,0 +1,70 @@
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Tables;
+
+namespace Server.Play;
+
+/// <summary>A skill as one hero has learned it.</summary>
+/// <param name="Damage">Of each of its hits, as a share of the attack.</param>
+/// <param name="CoolTime">Of the chain that it belongs to.</param>
+/// <param name="MostHits">That one enemy can take of one use.</param>
+sealed record Art(SkillInfo Row, PCSkillSet Place, string Clip, float Damage, float CoolTime, int MostHits)
+{
+    public float Reach => Math.Max(Row.m_fHitRange, Row.m_fSkillUseRange);
+}
+
+/// <summary>A hero or its partner, and what the tables say it can do. They are the tables that its game plays by.</summary>
+sealed class Body
+{
+    readonly EventContext[] clips;
+
+    public Body(HeroData hero, CharacterType side)
+    {
+        (Serial, var unit) = side == CharacterType.HERO ? (hero.hero_idx, hero.hero_id) : (hero.CreatureIdx, hero.CreatureId);
+        Row = VezTemplateManager.PC.GetPCInfo(unit) ?? new();
+        Prefix = Row.m_szModelFile.Split('/')[0];
+        clips = VezTemplateManager.MotionEvent.GetEventAniContext(Prefix) ?? [];
+        Strikes = VezTemplateManager.PcNormalAttack.GetPcNatkContext(Prefix) ?? [];
+        var growth = VezTemplateManager.SkillGrowth;
+        for (var place = PCSkillSet.SKILL1_BASIC; place <= PCSkillSet.UNIQUE_LINK; place++)
+            if (hero.GetActiveSkillData(side, place) is { IsOpened: true, GrowthInfoID: var level } skill)
+                Learn(skill.Context, place, growth.FindSkillAddDamage(level) + growth.FindSkillActiveOptionDamagePer(level));
+        for (var place = PCSkillSet.DODGE; place <= PCSkillSet.BLITZ_ATTACK; place++)
+            Learn(VezTemplateManager.Skill.FindContext(Row.m_dicSkillTID.GetValueOrDefault(place)), place, 0);
+        for (var place = PCSkillSet.PATTERN_SKILL_1; place <= PCSkillSet.PATTERN_SKILL_2; place++)
+            Learn(VezTemplateManager.Skill.FindContext(hero.GetEquipPatternSkill(place)?.PatternSkillContext.m_uPatternSkillTIDRef ?? 0), place, 0);
+    }
+
+    public long Serial { get; }
+    public PCInfo Row { get; }
+
+    /// <summary>With this the names of its clips begin.</summary>
+    public string Prefix { get; }
+
+    /// <summary>Its chain of normal attacks.</summary>
+    public PcNatkContext[] Strikes { get; }
+
+    public List<Art> Arts { get; } = [];
+
+    public EventContext EventsOf(string clip) => Array.Find(clips, one => one.arrAniName[0] == clip) ?? new();
+
+    /// <summary>How many hits one enemy can take of a shot.</summary>
+    public static int HitsOf(uint missile) => missile != 0 && VezTemplateManager.Missile.FindContext(missile) is { } row
+        ? Math.Max(1, row.m_iMissileCnt) * Math.Max(1, row.m_iHitCount) : 1;
+
+    void Learn(SkillInfo? row, PCSkillSet place, float moreDamage)
+    {
+        if (row == null)
+            return;
+        var clip = $"{Prefix}_{row.m_szMotionName}";
+        var events = EventsOf(clip);
+        var blows = events.Kinds.Index().Where(one => EventInfo.IsAttackEvent(one.Item)).Sum(one => 1 + Repeats(one.Index));
+        var isLink = row.m_eSequence is SkillSequence.LINK_1ST or SkillSequence.LINK_2ND && Arts.Count > 0 && place <= PCSkillSet.UNIQUE_LINK;
+        Arts.Add(new(row, place, clip, row.m_fDamage + moreDamage, isLink ? Arts[^1].CoolTime : row.m_fCoolTime, Math.Max(1, blows) * HitsOf(row.m_uMissileTIDRef)));
+
+        // A dash strikes all the way, but everybody once.
+        int Repeats(int i) => events.Kinds[i] != eAniEventType.Event_Attack_Dash && MotionParam.Float(events.arrParam2[i]) is > 0 and var interval
+            ? (int)(Math.Max(0, events.arrEndTime[i] - events.arrDelayTime[i]) / interval) : 0;
+    }
+}

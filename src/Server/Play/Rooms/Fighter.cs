@@ -1,0 +1,93 @@
+using System.Numerics;
+using Game.Battle;
+using Game.Model;
+using Game.Tables;
+using OvrinCommon;
+using Server.Rules;
+using Server.Social;
+using Server.Web;
+
+namespace Server.Play;
+
+/// <summary>Somebody in a room, a person or a made-up player, as the server counts it. Hero and partner share all but their bodies.</summary>
+sealed class Fighter
+{
+    /// <summary>Takes what the room needs of the hero, which is not looked at again.</summary>
+    /// <param name="seat">From 1 on.</param>
+    public Fighter(Call call, Guest? guest, OvrinCommon.StatusInfo stats, PVP_TEAM team, int seat)
+    {
+        var hero = Stats.Model(call);
+        (Guest, WireStats, IsMadeUp) = (guest, stats, guest == null);
+        Bodies = [Body = new(hero, CharacterType.HERO), new(hero, CharacterType.SPIRIT)];
+        Attr = new(hero.hero_id);
+        Attr.SetAttribute(new(stats));
+        Pipe = new(Attr);
+        Card = new()
+        {
+            Entity = guest?.Entity ?? 0, AccountIdx = call.Account.Index, HeroIdx = hero.hero_idx, HeroId = (int)hero.hero_id, HeroNickname = hero.Nickname,
+            CreatureIdx = hero.CreatureIdx, CreatureId = (int)hero.CreatureId, Team = team, PosIndex = seat, HeroHp = Attr.MaxHP,
+            HeroLevel = call.Hero.Level, MasterLevel = call.User.MasterLevel, WarPoint = stats.IWarPoint, CountryCode = OtherHeroes.CountryOf(call),
+            CreatureCore = { call.Hero.CoreInventory.Values.Where(core => core.Equipped).Select(core => core.Clone()) },
+        };
+        foreach (var piece in hero.GetEquipItemData().Select(item => item.context))
+            Card.RenderItemIdMap[(int)piece.m_eEquipSlot] = (int)piece.m_uID;
+        foreach (var piece in new Game.Model.OtherHeroInfo(OtherHeroes.Describe(call)).EquipCostumeList.Select(costume => costume.Look))
+            Card.RenderItemIdMap[(int)piece.m_eEquipSlot] = (int)piece.m_uID;
+    }
+
+    /// <summary>What the others are told of it.</summary>
+    public PVPOtherHero Card { get; }
+
+    public OvrinCommon.StatusInfo WireStats { get; }
+    public bool IsMadeUp { get; }
+
+    /// <summary>None for a made-up player, and for one who has left.</summary>
+    public Guest? Guest { get; set; }
+
+    /// <summary>It has done what the room is waiting for.</summary>
+    public bool IsReady { get; set; }
+
+    public bool HasLeft => !IsMadeUp && Guest == null;
+    public bool IsStanding => !HasLeft && !Attr.IsDead();
+
+    // ---- In the fight
+
+    public Body[] Bodies { get; }
+
+    /// <summary>The one on the field.</summary>
+    public Body Body { get; set; }
+
+    public CharacterAttribute Attr { get; }
+    public CharacterDamagePipeLine Pipe { get; }
+    public Vector3 Place { get; set; }
+    public ePlayerFsm State { get; set; }
+    public string Clip { get; set; } = "";
+    public int Blitz { get; set; }
+
+    /// <summary>The last report of each body's place.</summary>
+    public Dictionary<long, uint> Sequences { get; } = [];
+
+    /// <summary>Moments of the room's clock.</summary>
+    public double SafeUntil { get; set; }
+
+    /// <inheritdoc cref="SafeUntil"/>
+    public double RageUntil { get; set; }
+
+    /// <summary>When each skill was begun last, and whom it has hit since.</summary>
+    public Dictionary<Art, (double Begun, List<Fighter> Hit)> Uses { get; } = [];
+
+    /// <summary>For each enemy, the moment at which its normal attacks on it are paid off.</summary>
+    public Dictionary<Fighter, double> StrikesUntil { get; } = [];
+
+    public List<Affliction> Conditions { get; } = [];
+
+    /// <summary>It is stunned, frozen or asleep.</summary>
+    public bool IsHeld => Conditions.Exists(one => one.Row.m_eCondition is ConditionType.DEBUFF_STUN or ConditionType.DEBUFF_FREEZING or ConditionType.DEBUFF_SLEEP);
+
+    public Body? BodyOf(long serial) => Array.Find(Bodies, body => body.Serial == serial);
+
+    public float RateOf(ConditionType type) => Conditions.Find(one => one.Row.m_eCondition == type)?.Row.m_fValue ?? 0;
+}
+
+/// <summary>A condition while it lasts.</summary>
+sealed record Affliction(ConditionInfo Row, Fighter Source, double Until);

@@ -1,0 +1,106 @@
+using Game.Battle;
+using Game.Tables;
+using OvrinCommon;
+using OvrinProtocol;
+using static Game.Tables.ConditionType;
+
+namespace Server.Play;
+
+// What the room decides itself: damage by the game's own formulas, gauges, conditions and death.
+partial class Room
+{
+    const int Chances = 100000;
+
+    /// <param name="skill">None for a normal attack.</param>
+    void Strike(Fighter attacker, Fighter target, TCPPVPHitRequest hit, float share, Art? skill)
+    {
+        var attack = skill == null ? attacker.Pipe.CalculateNormalAttack(target.Attr, out var isCritical, share)
+            : attacker.Pipe.CalculateInsAttack(target.Attr, share, out isCritical);
+        var damage = target.Pipe.CalculateDamage(attack, attacker.Attr, target.State == ePlayerFsm.INS, target.State == ePlayerFsm.INSDef);
+        var (row, isRaging) = (attacker.Body.Row, Now < attacker.RageUntil);
+        if (!isRaging)
+            attacker.Attr.AddRagePoint(skill == null ? row.m_iGetRageAttack : row.m_iGetRageSkill);
+        if (skill == null)
+            attacker.Blitz = Math.Min(row.m_iBlitzPointMax, attacker.Blitz + (isRaging ? row.m_iGetBlitzRage : row.m_iGetBlitzNormal));
+        var how = (eInputType)hit.EnemyInputType is >= eInputType.eEventNatk and <= eInputType.eEventSkillKnockDownRot and var told ? told : eInputType.eEventNatk;
+        target.Conditions.RemoveAll(one => one.Row.m_eCondition == DEBUFF_SLEEP);
+        Wound(attacker, target, damage, new()
+        {
+            HitType = hit.HitType, MyCharacter = hit.MyCharacter, Skillid = skill?.Row.m_uID ?? 0, PcSkillSetId = (uint)(skill?.Place ?? 0), Critical = isCritical,
+            EnemyInputType = (int)how, EnemyRadian = hit.EnemyRadian % 360,
+            BlitzPoint = (uint)attacker.Blitz, BlitzPointMax = skill == null ? (uint)row.m_iBlitzPointMax : 0,
+            RagePoint = (uint)attacker.Attr.RagePoint, RagePointMax = (uint)attacker.Attr.MaxRagePoint,
+        });
+        rivals.Find(rival => rival.Fighter == target)?.TakeBlow(attacker, how);
+        if (skill is { Row.m_uConditionTIDRef: not 0 and var id } && VezTemplateManager.Condition.FindContext(id) is { } condition
+            && !target.Conditions.Exists(one => one.Row == condition) && Luck.Next(Chances) < condition.m_iRate)
+            Lay(condition, attacker, condition.m_eUse is UseType.BUFF or UseType.DOT_BUFF ? attacker : target);
+    }
+
+    /// <param name="told">What there is to say of the blow; none for damage without one.</param>
+    void Wound(Fighter by, Fighter target, int damage, TCPPVPHitResponse? told = null)
+    {
+        if (!target.IsStanding)
+            return;
+        target.Attr.MinusHP(damage);
+        told ??= new() { HitType = (uint)PVP_HIT_TYPE.HitTypeDot, MyCharacter = by.Body.Serial };
+        (told.MyEntity, told.EnemyCharacter, told.EnemyEntity) = (by.Card.Entity, target.Body.Serial, target.Card.Entity);
+        (told.Damage, told.CurrentEvemyHp) = ((uint)damage, (uint)target.Attr.HP);
+        Tell(MsgID.MsgTcppvphit, told);
+        if (target.Attr.IsDead())
+            Tell(MsgID.MsgTcppvpdeath, new TCPPVPDeathResponse { DeathEntity = target.Card.Entity, DeathCharacter = target.Body.Serial, KillCharacter = by.Body.Serial });
+    }
+
+    void Heal(Fighter who, int amount)
+    {
+        who.Attr.AddHP(amount);
+        Tell(MsgID.MsgTcppvpheal, new TCPPVPHeal { MyCharacter = who.Body.Serial, TargetCharacter = who.Body.Serial, HealAmount = amount });
+    }
+
+    /// <summary>The games show it, and play what it does to a hero's moves; what it does to health and stats happens here.</summary>
+    protected void Lay(ConditionInfo row, Fighter source, Fighter target)
+    {
+        if (!target.IsStanding)
+            return;
+        Tell(MsgID.MsgTcppvpcondition, new TCPPVPCondition { MyCharacter = source.Body.Serial, EnemyCharacter = target.Body.Serial, ConditionId = row.m_uID });
+        if (row.m_eCondition is BUFF_HEAL_PER or BUFF_HEAL_FIX)
+        {
+            Heal(target, row.m_eCondition == BUFF_HEAL_FIX ? (int)row.m_fValue : source.Pipe.CalculateHeal(source.Attr, row.m_fValue));
+        }
+        else if (row.m_eUse == UseType.EXPLORE)
+        {
+            Wound(source, target, row.m_eCondition == EXPLORE_DMG_FIX ? (int)row.m_fValue : ShareOfAttack(source, target, row.m_fValue));
+        }
+        else
+        {
+            target.Conditions.RemoveAll(one => one.Row.m_eCondition == row.m_eCondition);
+            target.Conditions.Add(new(row, source, Now + row.m_fTime));
+        }
+    }
+
+    static int ShareOfAttack(Fighter source, Fighter target, float share) =>
+        target.Pipe.CalculateDamage(source.Attr.Status.ATK * share, source.Attr, false, false);
+
+    void EndConditions(Fighter of)
+    {
+        of.Conditions.RemoveAll(one => Now >= one.Until);
+        of.Attr.StatusBuff.SetValue(StatusType.ATK, of.RateOf(BUFF_ATTACK_INCREASE) - of.RateOf(DEBUFF_WEAKNESS));
+        of.Attr.StatusBuff.SetValue(StatusType.DEF, of.RateOf(BUFF_DEFENCE_INCREASE) - of.RateOf(DEBUFF_ELECTRIC));
+    }
+
+    void LiveASecond(Fighter who)
+    {
+        foreach (var (row, source, _) in who.Conditions.FindAll(one => one.Row.m_eUse == UseType.DOT_DEBUFF))
+            Wound(source, who, ShareOfAttack(source, who, row.m_fValue));
+        if (Now < who.RageUntil || who.Attr.GetRagePointRate() == 1)
+            return;
+        who.Attr.AddRagePoint(who.Body.Row.m_iGetRagePerSec);
+        TellRage(who);
+    }
+
+    static void TellRage(Fighter who) => who.Guest?.Send(MsgID.MsgTcppvPnotiRagePoint,
+        new TCPPvPNotiRagePointResponse { RagePoint = (uint)who.Attr.RagePoint, RagePointMax = (uint)who.Attr.MaxRagePoint });
+
+    /// <summary>Where a made-up player would like to go, rather than fight.</summary>
+    public virtual System.Numerics.Vector3? FindLure(Fighter who) => null;
+}

@@ -1,0 +1,150 @@
+using System.Numerics;
+using Game.Battle;
+using Game.Net.Link;
+using Game.Tables;
+using OvrinProtocol;
+using Protocol;
+using static Game.Battle.ePlayerFsm;
+
+namespace Server.Play;
+
+// What games say that their heroes do. It is passed on to the others as far as it can be true; the rest is dropped without a word.
+partial class Room
+{
+    /// <summary>How far two runners may be from where they were last heard of, with both their girths.</summary>
+    const float Slack = 6;
+
+    const float MissileReach = 30;
+
+    /// <summary>A skill can come back sooner than its table says, by gear and options, but not sooner than this share.</summary>
+    const float ShortestCoolDown = 0.4f;
+
+    const float SecondsBetweenSkills = 0.2f, SecondsOfASkill = 6, SecondsOfSafety = 0.6f;
+
+    /// <summary>Normal attacks land once in so many seconds, taken over a burst of some.</summary>
+    const float SecondsOfAStrike = 0.15f, SecondsOfABurst = 0.6f;
+
+    const int LongestClipName = 40;
+
+    /// <summary>The nearest place on which somebody can stand.</summary>
+    public abstract Vector3 OnGround(Vector3 place);
+
+    protected virtual void TakeDeed(Fighter from, Packet packet)
+    {
+        switch (packet.Id)
+        {
+            case MsgID.MsgUdppvproomMove or MsgID.MsgTcppvproomMoveSub:
+                Move(from, Wire.Parse<PVPRoomMove>(packet.Body), isSure: packet.Id == MsgID.MsgTcppvproomMoveSub);
+                break;
+            case MsgID.MsgTcppvpstatus when from.IsStanding:
+                Act(from, Wire.Parse<TCPPVPStatus>(packet.Body));
+                break;
+            case MsgID.MsgTcppvpattackMissile when from.IsStanding && Wire.Parse<TCPPVPAttackMissile>(packet.Body) is var shot:
+                if (from.BodyOf(shot.MyCharacter) != null && VezTemplateManager.Missile.FindContext(shot.MissileId) != null)
+                    Tell(packet.Id, shot, but: from);
+                break;
+            case MsgID.MsgTcppvphit:
+                Claim(from, Wire.Parse<TCPPVPHitRequest>(packet.Body));
+                break;
+            case MsgID.MsgTcppvPresetBlitzPoint:
+                from.Blitz = 0;
+                break;
+        }
+    }
+
+    public void Move(Fighter who, PVPRoomMove move, bool isSure)
+    {
+        if (who.BodyOf(move.CharacterIdx) is not { } body || move.Pos.ToVector() is not { } place || move.Lookat.ToVector() == null
+            || move.Sequence < who.Sequences.GetValueOrDefault(body.Serial))
+            return;
+        who.Sequences[body.Serial] = move.Sequence;
+        if (body == who.Body)
+            who.Place = OnGround(place);
+        (move.UserIdx, move.TargetCharacterIdx) = (0, 0);
+        if (isSure)
+            Tell(MsgID.MsgTcppvproomMoveSub, move, but: who);
+        else
+            foreach (var other in Fighters.Where(other => other != who))
+                other.Guest?.SendQuickly(MsgID.MsgUdppvproomMove, move);
+    }
+
+    /// <summary>Nobody is dead because it says so.</summary>
+    public void Act(Fighter who, TCPPVPStatus status)
+    {
+        var state = (ePlayerFsm)status.EFsmStatus;
+        if (who.BodyOf(status.MyCharacter) is not { } body || state is < (ePlayerFsm)(-1) or >= Max or Dead || status.Motion.Length > LongestClipName
+            || status.Motion.EndsWith(BaseLifeObject.GetAniSuffix(eAniName.eDIE)))
+            return;
+        Tell(MsgID.MsgTcppvpstatus, status, but: who);
+        if (state is TagIn or INSTagIn && !status.ExitStatus)
+            who.Body = body;
+        if (body != who.Body)
+            return;
+        who.Place = status.Pos.ToVector() is { } place ? OnGround(place) : who.Place;
+        if (status.Motion != "")
+            who.Clip = status.Motion;
+        if (state < 0 || status.ExitStatus)
+            return;
+        var hasFallen = who.State is >= DmgKnockBackStrong and <= DmgAir;
+        who.State = state;
+        var isBegun = body.Arts.Find(art => art.Row.m_uID == status.SkillId) is { } skill && BeginSkill(who, skill);
+        if (state is Dodge or TagIn or INSBlitz && isBegun || state == Up && hasFallen)
+            who.SafeUntil = Now + SecondsOfSafety;
+        if (state == Rage && who.Attr.GetRagePointRate() == 1)
+            BeginRage(who);
+    }
+
+    bool BeginSkill(Fighter who, Art skill)
+    {
+        if (who.Uses.TryGetValue(skill, out var last) && Now - last.Begun < Math.Max(SecondsBetweenSkills, skill.CoolTime * ShortestCoolDown))
+            return false;
+        if (skill.Place >= PCSkillSet.PATTERN_SKILL_1 && Now > who.RageUntil + 1)
+            return false;
+        if (skill.Place == PCSkillSet.BLITZ_ATTACK)
+        {
+            if (who.Blitz < who.Body.Row.m_iBlitzPointMax)
+                return false;
+            who.Blitz = 0;
+        }
+        who.Uses[skill] = (Now, []);
+        return true;
+    }
+
+    /// <summary>It makes the first two chains ready again.</summary>
+    void BeginRage(Fighter who)
+    {
+        who.Attr.InitRagePoint();
+        who.RageUntil = Now + who.Body.Row.m_iRageModeTime;
+        foreach (var skill in who.Uses.Keys.Where(skill => skill.Place <= PCSkillSet.SKILL2_LINK2).ToList())
+            who.Uses.Remove(skill);
+        TellRage(who);
+    }
+
+    /// <summary>A game has found a hit. It is believed of somebody who stands, on an enemy within reach, and no more often than it could be.</summary>
+    public void Claim(Fighter attacker, TCPPVPHitRequest hit)
+    {
+        var target = Fighters.Find(one => one.BodyOf(hit.EnemyCharacter) != null);
+        if (Phase != Phases.Playing || !attacker.IsStanding || attacker.BodyOf(hit.MyCharacter) is not { } body
+            || target is not { IsStanding: true } || target.Card.Team == attacker.Card.Team || Now < target.SafeUntil)
+            return;
+        var (type, distance) = ((HitType)hit.HitType, Vector3.Distance(attacker.Place, target.Place));
+        if (type is HitType.Skill or HitType.SkillMissile)
+        {
+            if (body.Arts.Find(art => art.Row.m_uID == hit.Skillid) is not { Damage: > 0 } skill || !attacker.Uses.TryGetValue(skill, out var use)
+                || Now - use.Begun > SecondsOfASkill || use.Hit.Count(one => one == target) >= skill.MostHits
+                || distance > (skill.Row.m_uMissileTIDRef != 0 ? MissileReach : skill.Reach + Slack))
+                return;
+            use.Hit.Add(target);
+            Strike(attacker, target, hit, skill.Damage, skill);
+        }
+        else if (type is HitType.Normal or HitType.NormalMissile && body.Strikes is [var first, ..])
+        {
+            var blow = Array.Find(body.Strikes, one => one.szAniName == attacker.Clip) ?? first;
+            var paidOff = Math.Max(Now, attacker.StrikesUntil.GetValueOrDefault(target)) + SecondsOfAStrike;
+            if (paidOff > Now + SecondsOfABurst || distance > (blow.uiNatkMissile != 0 ? MissileReach : blow.fHitRange + Slack))
+                return;
+            attacker.StrikesUntil[target] = paidOff;
+            Strike(attacker, target, hit, blow.fDamageRate, null);
+        }
+    }
+}

@@ -2,6 +2,7 @@ using Game.Model;
 using Game.Tables;
 using Game.UI.Arena;
 using OvrinCommon;
+using Server.Events;
 using Server.MadeUp;
 using Server.Rules;
 using Server.Web;

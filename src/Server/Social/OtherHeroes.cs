@@ -1,5 +1,6 @@
 using OvrinCommon;
 using OvrinProtocol;
+using Server.Arena;
 using Server.MadeUp;
 using Server.Rules;
 using Server.Web;
@@ -21,7 +22,7 @@ static class OtherHeroes
     internal static OtherHeroInfo Describe(Call call)
     {
         var (hero, worn, guild) = (call.Hero.Clone(), Stats.Model(call).GetEquipItemData(), StoredGuild.Find(call, call.Hero.GuildIdx));
-        return new()
+        return new OtherHeroInfo
         {
             AccountIdx = call.Account.Index, HeroIdx = hero.HeroIdx, Nickname = hero.Nickname, HeroId = hero.HeroId, HeroLevel = hero.Level,
             MasterLevel = call.User.MasterLevel, CreatureIdx = hero.Creature?.CreatureIdx ?? 0, CreatureId = hero.Creature?.CreatureId ?? 0,
@@ -34,7 +35,7 @@ static class OtherHeroes
             PassiveSkillList = { hero.PassiveSkillList }, MasterPassiveSkillList = { hero.Master1PassiveSkillList },
             HeroActiveSkillList = { hero.ActiveSkillList }, CreatureActiveSkillList = { hero.CreatureSkillList }, PatternSkillList = { hero.PatternSkillList },
             EquippedPossessionIdx = hero.EquippedPossessionIdx, EquippedPossessionMonster = hero.EquippedPossessionMonster,
-        };
+        }.WithRank(call);
     }
 
     internal static CommonOtherHeroInfoBase Name(Call call) =>

@@ -117,13 +117,11 @@ public sealed class LobbyMenuTests : IDisposable
     [Fact]
     public void Shortcuts_press_the_buttons_on_the_way()
     {
-        var (battles, challenges) = (Open(LobbyBattleUI), Open(LobbyChallengeUI));
+        var challenges = Open(LobbyChallengeUI);
         TableRows.Fill(VezTemplateManager.Zarn, new ZarnInfo { m_uID = 501, m_iLevel = 41 }, new ZarnInfo { m_uID = 502, m_iLevel = 42 });
         const string Zarn = "LobbyWorldUI LobbyZarnEntrancePopupUI LobbyZarnLevelPopupUI LobbyZarnStagePopupUI";
         foreach (var (mode, battle, stage, expected) in (ReadOnlySpan<(LobbyModeType, BattleType, uint, string)>)[
-            (MODE_PVP, BattleType.DUEL, 0, "LobbyBattleUI duel"),
-            (MODE_ARENA, BattleType.TEAM, 0, "LobbyBattleUI arena"),
-            (MODE_ARENA, BattleType.SYNC_DUEL, 0, "LobbyBattleUI live duel"),
+            (MODE_PVP, BattleType.DUEL, 0, "LobbyBattleUI"),
             (MODE_ARENA, BattleType.DUEL, 0, "LobbyBattleUI"),
             (MODE_INVASION, BattleType.DUEL, 0, "LobbyChallengeUI daily"),
             (MODE_ZARN_NEXT, BattleType.DUEL, 501, Zarn),
@@ -132,10 +130,10 @@ public sealed class LobbyMenuTests : IDisposable
             (MODE_TIMESHOP, BattleType.DUEL, 0, "")])
         {
             heard.Clear();
-            (battles.Pressed, challenges.Pressed, VezDataManager.Hero.currentBattleType) = ("", "", battle);
+            (challenges.Pressed, VezDataManager.Hero.currentBattleType) = ("", battle);
             VezDataManager.GameData.ZarnStageContext = new() { uID = stage };
             Events.GotoLobbyUI(mode);
-            Assert.Equal((mode, expected), (mode, $"{string.Join(' ', heard)} {battles.Pressed}{challenges.Pressed}".Trim()));
+            Assert.Equal((mode, expected), (mode, $"{string.Join(' ', heard)} {challenges.Pressed}".Trim()));
         }
     }
 

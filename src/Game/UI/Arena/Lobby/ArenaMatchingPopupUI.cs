@@ -20,7 +20,7 @@ public sealed class ArenaMatchingPopupUI : UIPopup
     [Content] GameObject m_CountObject;
 
     /// <summary>The player, the mate, and two opponents.</summary>
-    [Content] List<PlayerCard> MatchPlayerList = [];
+    [Content] List<FighterCard> MatchPlayerList = [];
 
     float m_NoMatchingTime;
     bool m_IsStartCount;
@@ -41,7 +41,7 @@ public sealed class ArenaMatchingPopupUI : UIPopup
         foreach (var (i, card) in MatchPlayerList.Index())
         {
             card.Show(i % 2 == 0 || VezDataManager.Hero.currentBattleType == BattleType.TEAM);
-            card.SetInfo(i == 0 ? PlayerCard.Own(VezDataManager.Hero.SyncPvpInfo) : null);
+            card.SetInfo(i == 0 ? FighterCard.Own(VezDataManager.Hero.SyncPvpInfo) : null);
         }
     }
 
@@ -77,7 +77,7 @@ public sealed class ArenaMatchingPopupUI : UIPopup
         MatchPlayerList[1].SetInfo(Match.GetOtherHeroLoadingInfo(Match.GetMyTeamHeroIdx()));
         MatchPlayerList[2].SetInfo(enemies.ElementAtOrDefault(0));
         MatchPlayerList[3].SetInfo(enemies.ElementAtOrDefault(1));
-        PlayerCard.SetValidTopRankCheck(MatchPlayerList);
+        FighterCard.SetValidTopRankCheck(MatchPlayerList);
     }
 
     public override void OnWaitForCreateCharacter()

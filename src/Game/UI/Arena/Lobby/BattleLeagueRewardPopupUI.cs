@@ -11,22 +11,14 @@ namespace Game.UI.Arena;
 /// <summary>What each rank brings when the week is over.</summary>
 public sealed class BattleLeagueRewardPopupUI : UIPopup
 {
-    public sealed class LeagueRewardScroll : BaseInventoryModule<RankInfo>
-    {
-        internal BattleType Type;
-
-        protected override IEnumerable<RankInfo> GetScrollList() => VezTemplateManager.Rank.GetBattleRankList(Type);
-    }
-
-    [Content] LeagueRewardScroll m_scrollModule = new();
+    [Content] ListModule<RankInfo> m_scrollModule = new();
 
     public override PopupUIType GetPopupUIType() => PopupUIType.BattleLeagueRewardPopupUI;
 
     protected override void OnShowPopup(object? obj)
     {
-        m_scrollModule.Type = (BattleType)(obj as int? ?? 0);
         m_scrollModule.OnEnter();
-        m_scrollModule.OnRefresh();
+        m_scrollModule.Show(VezTemplateManager.Rank.GetBattleRankList((BattleType)(obj as int? ?? 0)));
     }
 
     protected override void OnHidePopup() => m_scrollModule.OnDispose();

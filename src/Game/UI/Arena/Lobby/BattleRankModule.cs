@@ -14,26 +14,12 @@ public sealed class BattleRankModule : Component
     public const int REQUEST_RANKER_COUNT = 20;
     const int RankRanking = 1, LastPage = 4, RankPageMax = (int)RankGrade.MASTER;
 
-    public sealed class ArenaRankingScrollModule : BaseInventoryModule<BattleRankerData>
-    {
-        internal BattleType Type;
-
-        /// <summary>Those with the same points share a place.</summary>
-        protected override IEnumerable<BattleRankerData> GetScrollList()
-        {
-            var rankers = VezDataManager.Hero.RankersOf(Type);
-            for (var i = 1; i < rankers.Count; i++)
-                if (rankers[i].LeagueRankPoint == rankers[i - 1].LeagueRankPoint)
-                    rankers[i].Ranking = rankers[i - 1].Ranking;
-            return rankers;
-        }
-    }
-
-    [Content] ArenaRankingScrollModule m_ScrollModule = new();
+    [Content] ListModule<BattleRankerData> m_ScrollModule = new();
     [Content] ScrollView m_RankScrollRect;
     [Content] ExtendedButton m_PreRankButton, m_NextRankButton;
     [Content] Text m_CurrentRankText;
 
+    BattleType m_battleType;
     int m_RankingDragPage;
     bool m_IsRequestDrag;
 
@@ -42,18 +28,21 @@ public sealed class BattleRankModule : Component
 
     public void OnEnter(BattleType type)
     {
-        m_ScrollModule.Type = type;
+        m_battleType = type;
         m_ScrollModule.OnEnter();
         Turn(VezDataManager.Hero.StandingIn(type).LeagueRankGrade);
         OnRefresh(false);
     }
 
+    /// <summary>Those with the same points share a place.</summary>
     public void OnRefresh(bool isDraging)
     {
-        if (!isDraging)
-            m_ScrollModule.Rewind();
-        m_ScrollModule.OnRefresh();
-        m_IsRequestDrag = m_RankingDragPage < LastPage && m_ScrollModule.Entries.Count == (m_RankingDragPage + 1) * REQUEST_RANKER_COUNT;
+        var rankers = VezDataManager.Hero.RankersOf(m_battleType);
+        for (var i = 1; i < rankers.Count; i++)
+            if (rankers[i].LeagueRankPoint == rankers[i - 1].LeagueRankPoint)
+                rankers[i].Ranking = rankers[i - 1].Ranking;
+        m_ScrollModule.Show(rankers, keepsPlace: isDraging);
+        m_IsRequestDrag = m_RankingDragPage < LastPage && rankers.Count == (m_RankingDragPage + 1) * REQUEST_RANKER_COUNT;
     }
 
     public void OnDispose() => m_ScrollModule.OnDispose();
@@ -73,13 +62,13 @@ public sealed class BattleRankModule : Component
         (RankPage, m_RankingDragPage) = (grade, 0);
         m_PreRankButton.SetActive(RankPage > 1);
         m_NextRankButton.SetActive(RankPage < RankPageMax);
-        m_CurrentRankText.SetText(VezTemplateManager.Rank.GetRankGradeName((RankGrade)RankPage, m_ScrollModule.Type));
+        m_CurrentRankText.SetText(VezTemplateManager.Rank.GetRankGradeName((RankGrade)RankPage, m_battleType));
     }
 
     void AskForPage()
     {
         m_IsRequestDrag = false;
-        VezNetworkManger.Web?.ReqRequireBattleInfoList(m_ScrollModule.Type, m_RankingDragPage, RankPage, RankRanking, bLock: false);
+        VezNetworkManger.Web?.ReqRequireBattleInfoList(m_battleType, m_RankingDragPage, RankPage, RankRanking, bLock: false);
     }
 
     protected override void OnFrame()

@@ -15,7 +15,7 @@ public sealed class ArenaLoadingUI : UIEventMessageHandler
     const float SecondsToSeeIt = 1.5f;
 
     /// <summary>The player, the mate, and two opponents.</summary>
-    [Content] List<PlayerCard> m_TeamInfoList = [];
+    [Content] List<FighterCard> m_TeamInfoList = [];
 
     [Content] Text m_BlueAverageText, m_RedAverageText;
 
@@ -34,7 +34,7 @@ public sealed class ArenaLoadingUI : UIEventMessageHandler
             card.Show(player != null);
             card.SetInfo(player);
         }
-        PlayerCard.SetValidTopRankCheck(m_TeamInfoList);
+        FighterCard.SetValidTopRankCheck(m_TeamInfoList);
         var text = VezDataManager.Hero.currentBattleType == BattleType.TEAM ? TeamAverage : Points;
         m_BlueAverageText.SetTextFormat(text, Average(players[..2]));
         m_RedAverageText.SetTextFormat(text, Average(players[2..]));

@@ -18,7 +18,7 @@ public sealed class PvPInGamePopupUI : UIPopup
 
     const int UnknownHP = 10000;
 
-    [Content] PlayerCard m_cPCLife, m_cEnemyLife;
+    [Content] FighterCard m_cPCLife, m_cEnemyLife;
     [Content] BossHPUI m_cUserHP, m_cEnemyHP;
     [Content] Image m_cRageGaugeImage;
     [Content] Text m_cTime;
@@ -34,8 +34,8 @@ public sealed class PvPInGamePopupUI : UIPopup
     {
         var rival = Hero.currentBattleType == BattleType.SYNC_DUEL
             ? VezDataManager.ArenaPVPData.SyncDuelHeroInfo is { } live ? ArenaLoadingInfo.Of(live) : null
-            : VezDataManager.GameData.PVPOpponentHero is { } stored ? PlayerCard.Of(stored) : null;
-        Fill(m_cPCLife, m_cUserHP, PlayerCard.Own(Hero.StandingIn(Hero.currentBattleType)));
+            : VezDataManager.GameData.PVPOpponentHero is { } stored ? FighterCard.Of(stored) : null;
+        Fill(m_cPCLife, m_cUserHP, FighterCard.Own(Hero.StandingIn(Hero.currentBattleType)));
         Fill(m_cEnemyLife, m_cEnemyHP, rival);
         (m_fTime, secondsShown) = (m_fMaxTime = MatchRules.RowOf(Hero.currentBattleType).m_iPlayTime, -1);
         ShowTime((int)m_fTime);
@@ -46,7 +46,7 @@ public sealed class PvPInGamePopupUI : UIPopup
         screen.GetBuffPanelUI.Show(false);
     }
 
-    static void Fill(PlayerCard card, BossHPUI bar, ArenaLoadingInfo? player)
+    static void Fill(FighterCard card, BossHPUI bar, ArenaLoadingInfo? player)
     {
         var health = VezPlayerManager.Instance.GetPlayer(player?.HeroIdx ?? 0).Actor()?.Attr.MaxHP ?? UnknownHP;
         card.SetInfo(player);

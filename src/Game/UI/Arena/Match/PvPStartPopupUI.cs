@@ -11,7 +11,7 @@ namespace Game.UI.Arena;
 /// <summary>The two who are about to duel. When it closes, the count begins.</summary>
 public sealed class PvPStartPopupUI : UIPopup
 {
-    [Content] PlayerCard m_MyTeam, m_EnemyTeam;
+    [Content] FighterCard m_MyTeam, m_EnemyTeam;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.PVPStartUI;
 
@@ -19,9 +19,9 @@ public sealed class PvPStartPopupUI : UIPopup
     {
         var own = VezDataManager.Hero.PvPInfo;
         VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
-        m_MyTeam.SetInfo(PlayerCard.Own(own), own.LeagueRanking);
+        m_MyTeam.SetInfo(FighterCard.Own(own), own.LeagueRanking);
         if (VezDataManager.GameData.PVPOpponentHero is { } rival)
-            m_EnemyTeam.SetInfo(PlayerCard.Of(rival), rival.DuelRanking);
+            m_EnemyTeam.SetInfo(FighterCard.Of(rival), rival.DuelRanking);
     }
 
     protected override void OnHidePopup() => GameMainUI.Current?.GetUIObject().GetStartCountDownUI.GetOrAdd<PvPStartCountDown>().StartCountDown();

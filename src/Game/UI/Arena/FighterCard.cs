@@ -8,7 +8,7 @@ using Game.UI.Framework;
 namespace Game.UI.Arena;
 
 /// <summary>Somebody who takes part in a match: before it, while it loads, and over its bars. A template has the parts that it needs.</summary>
-public sealed class PlayerCard : Component
+public sealed class FighterCard : Component
 {
     [Content] GameObject? m_goKnown, m_LoadingObject;
     [Content] Image? m_IconImage, m_NationalFlagImage, m_LoadingSlider;
@@ -41,7 +41,7 @@ public sealed class PlayerCard : Component
     }
 
     /// <summary>Of several in the highest rank, only those with the most points keep its emblem.</summary>
-    public static void SetValidTopRankCheck(IEnumerable<PlayerCard> cards)
+    public static void SetValidTopRankCheck(IEnumerable<FighterCard> cards)
     {
         var top = cards.Where(card => card.Player is { } one && VezTemplateManager.Rank.FindContext((uint)one.TemplateID) is { m_uNextRankTIDRef: 0 }).ToList();
         foreach (var card in top.Where(card => top.Exists(other => other.Player!.RankPoint > card.Player!.RankPoint)))

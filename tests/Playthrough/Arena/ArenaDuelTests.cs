@@ -1,0 +1,103 @@
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Arena;
+using Game.UI.Framework;
+using OvrinCommon;
+
+namespace Playthrough.Tests;
+
+public sealed class ArenaDuelTests : Journey
+{
+    static HeroData Hero => VezDataManager.Hero;
+
+    static void WaitForTheDuel(Person player)
+    {
+        player.WaitFor("the next duel", () => ArenaSteps.Result == null && !Hero.IsPvPCountDown && Person.Seen<PvPStartPopupUI>().Any());
+        player.WaitFor("the count", () => Hero.IsPvPCountDown);
+    }
+
+    [Theory, MemberData(nameof(Languages))]
+    public void Duels_are_won_and_lost_and_bring_a_new_grade_and_the_rewards_of_the_day_and_the_week(SystemLanguage language)
+    {
+        var player = Begin($"Duelist{(int)language}", CharacterConstant.RESIAK, language, [.. ArenaSteps.Veteran, "wear 5"]);
+        player.Click("Arena");
+        player.Shoot("hub");
+        player.Click("Duel");
+        player.Click("Higher");
+        player.WaitForServer();
+        Assert.All(Hero.PvPRankerList, ranker => Assert.Equal((int)RankGrade.SILVER, ranker.LeagueRankGrade));
+        player.Shoot("league");
+        foreach (var table in (string[])["Ranks", "Daily", "League"])
+        {
+            player.Click(table);
+            player.Shoot(table);
+            player.Click(table == "Daily" ? 200010001u : 5000);
+        }
+
+        player.Click("Btn_1");
+        player.WaitFor("the opponent", () => Person.Seen<PvPStartPopupUI>().Any());
+        player.Shoot("versus");
+        player.WaitFor("the count", () => Hero.IsPvPCountDown);
+        var rival = VezPlayerManager.Instance.GetPlayer(VezDataManager.GameData.PVPOpponentHero!.HeroIdx).Actor()!;
+        player.Fight("a few hits", () => rival.Attr.GetHPRate() < 0.9f);
+        player.ShootNow("fight");
+        player.Fight("the result", () => ArenaSteps.Result != null);
+        Assert.Equal((PVP_RESULT_STATUS.Win, 1), (ArenaSteps.Result!.ResultStatus, Hero.PvPInfo.LeagueRankGrade));
+        player.Watch(2);
+        player.Shoot("won");
+
+        // Who does nothing is beaten, or has less health when the time is up.
+        player.Click("Again");
+        WaitForTheDuel(player);
+        player.WaitFor("the defeat", () => ArenaSteps.Result != null, seconds: 130);
+        Assert.True(ArenaSteps.Result is { ResultStatus: PVP_RESULT_STATUS.Lose, EarnRankPoint: < 0 });
+        player.Watch(2);
+        player.Shoot("lost");
+
+        while (Hero.PvPInfo.LeagueRankGrade == (int)RankGrade.BRONZE)
+        {
+            player.Click("Again");
+            WaitForTheDuel(player);
+            VezProxyManager.GetGameProxy()!.GameClear(true);
+            player.WaitFor("the result", () => ArenaSteps.Result != null);
+        }
+        player.WaitFor("the new grade", () => Person.CanClick("RankUp"));
+        player.Shoot("grade");
+        player.Click("ToLeague");
+        player.WaitForPopup(PopupUIType.PvPPopupUI);
+        var gold = Hero.gold;
+        player.Click("Daily");
+        player.WaitFor("the day's reward", () => Hero.gold > gold);
+        player.Shoot("reward");
+        player.CompareWithFreshSignIn();
+
+        player.StartAgain(() => server.Skip(TimeSpan.FromDays(5)));
+        player.Click("Arena");
+        player.Click("Duel");
+        player.Read(255060008);
+        player.Click(200010001);
+        gold = Hero.gold;
+        player.Click("League");
+        player.WaitFor("the week's reward", () => Hero.gold > gold && !Hero.PvPInfo.IsLeagueGetItReward);
+    }
+
+    [Fact]
+    public void A_duel_that_is_given_up_is_lost_without_a_result_and_teams_have_their_hours()
+    {
+        var player = Begin("Quitter", ArenaSteps.Veteran);
+        player.OpenLeague("Duel");
+        player.Click("Btn_1");
+        WaitForTheDuel(player);
+        VezProxyManager.GetGameProxy()!.EndStage(LobbyModeType.MODE_LOBBY);
+        player.Click(200010001);
+        player.WaitForScene(SceneType.LobbyScene);
+        player.WaitForServer();
+        Assert.Equal((1, null), (Hero.PvPInfo.DailyResignCount, ArenaSteps.Result));
+
+        player.OpenLeague("Team");
+        player.WaitFor("the hours", () => Person.CanClick("Closed") && !Person.CanClick("Btn_1"));
+        player.Shoot("closed");
+    }
+}

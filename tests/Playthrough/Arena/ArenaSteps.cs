@@ -1,0 +1,48 @@
+using Engine.Input;
+using Game.App;
+using Game.Battle;
+using Game.UI.Arena;
+using Game.UI.Framework;
+using OvrinCommon;
+
+namespace Playthrough.Tests;
+
+/// <summary>What players do in all fights against each other.</summary>
+static class ArenaSteps
+{
+    public static readonly string[] Veteran = ["setlevel 20", "setzarn 20", "wear 3", "learnskills"];
+
+    public static PvPResult? Result => Person.Seen<MatchResultPopupUI>().FirstOrDefault()?.Result;
+
+    public static void OpenLeague(this Person player, string entry)
+    {
+        player.Click("Arena");
+        player.Click(entry);
+        player.WaitFor("the league", () => Person.CanClick("Ranks"));
+    }
+
+    /// <summary>Strikes, which leads to the nearest enemy, and uses skills and the partner as they come.</summary>
+    public static void Fight(this Person player, string until, Func<bool> isOver, float seconds = 130)
+    {
+        Key[] keys = [Key.J, Key.J, Key.K, Key.J, Key.K, Key.J, Key.L, Key.J, Key.L, Key.J, Key.J, Key.Q];
+        var frame = 0;
+        player.WaitFor(until, () =>
+        {
+            if (++frame % 6 == 0)
+                player.Hand.Press(keys[frame / 6 % keys.Length]);
+            return isOver();
+        }, seconds);
+    }
+
+    public static void WaitForPopup(this Person player, PopupUIType type) => player.WaitFor($"{type}", () => VezUIManager.Instance.GetActivePopup() == type);
+
+    /// <summary>The health of every hero, by its index.</summary>
+    public static string Healths()
+    {
+        var others = VezDataManager.ArenaPVPData.Members.Select(other => other.HeroIdx);
+        return string.Join(' ', others.Append(VezDataManager.Hero.hero_idx).Order().Select(hero => $"{hero}:{VezPlayerManager.Instance.GetPlayer(hero).Actor()?.Attr.HP}"));
+    }
+
+    /// <summary>Leaves so many seconds of what the room is waiting for.</summary>
+    public static void Hurry(int seconds) => VezNetworkManger.TCP_PVP!.ReqCheatGame("settime", seconds);
+}

@@ -83,7 +83,8 @@ static partial class ModelLines
         above.RemoveAt(above.Count - 1);
     }
 
-    static object? KeyOf(object? entry) => entry == null ? null : FieldsOf(entry).FirstOrDefault(field => Key().IsMatch(field.Name) && field.Value is int or uint or long).Value;
+    static object? KeyOf(object? entry) => entry == null ? null : FieldsOf(entry).FirstOrDefault(field =>
+        Key().IsMatch(field.Name) && !passing.Contains(field.Name) && field.Value is int or uint or long).Value;
 
     /// <summary>Those that others can see; private ones are mostly what was worked out from them.</summary>
     static IEnumerable<(string Name, object? Value)> FieldsOf(object value)

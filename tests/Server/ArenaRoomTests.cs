@@ -1,0 +1,184 @@
+using System.Numerics;
+using Game.Battle;
+using Game.Net.Link;
+using Game.Tables;
+using Google.Protobuf;
+using OvrinCommon;
+using OvrinProtocol;
+using Server.Arena;
+using Server.Play;
+using Server.Rules;
+
+namespace Server.Tests;
+
+/// <summary>The rooms without sockets, and by a clock that flies.</summary>
+public sealed class ArenaRoomTests : IDisposable
+{
+    readonly TestServer server = new();
+    readonly Matchmaker rooms;
+    uint lastEntity;
+
+    sealed class Visitor
+    {
+        public required Player Player;
+        public Guest Guest = null!;
+        public readonly List<(MsgID Id, IMessage? Message, ErrorCode Code)> Heard = [];
+
+        public Fighter Fighter => Guest.Room!.Fighters.Find(one => one.Guest == Guest)!;
+        public IEnumerable<T> All<T>() => Heard.Select(one => one.Message).OfType<T>();
+        public PvPResult Result => All<TCPPVPMatchResultResponse>().Single().Results[0];
+    }
+
+    public ArenaRoomTests()
+    {
+        Calendar.Now = new(2030, 1, 9, 20, 0, 0);
+        rooms = new(server.Now, 1);
+    }
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Calendar.Reset();
+    }
+
+    Visitor Come(string name)
+    {
+        var visitor = new Visitor { Player = server.Enter(name) };
+        visitor.Guest = new(++lastEntity, server.Act(visitor.Player, call =>
+        {
+            Levels.RiseTo(call, 20, 0);
+            Outfitter.SetZarn(call, 20);
+            Outfitter.LearnSkills(call);
+            return call.Hero.HeroIdx;
+        }), (id, message, code) => visitor.Heard.Add((id, message, code)));
+        return visitor;
+    }
+
+    void Say(Visitor who, MsgID id, IMessage message) => rooms.Take(who.Guest, new(id, message.ToByteString()));
+
+    void Ask(Visitor who, BattleType type) => Say(who, MsgID.MsgTcppvpmatching, new TCPPVPMatchingRequest { Pvptype = (int)type });
+
+    void Until(Func<bool> isSo)
+    {
+        for (var seconds = 0f; !isSo(); seconds += Room.Step)
+        {
+            Assert.True(seconds < 200);
+            rooms.Tick(Room.Step);
+        }
+    }
+
+    Room Play(BattleType type, params Visitor[] people)
+    {
+        Array.ForEach(people, person => Ask(person, type));
+        Until(() => people[0].Guest.Room != null);
+        var room = people[0].Guest.Room!;
+        Array.ForEach(people, person => Say(person, MsgID.MsgTcppvpmatchingResorceLoadEnd, new TCPPVPMatchingResorceLoadEnd()));
+        Until(() => room.Phase == Room.Phases.Loading);
+        Array.ForEach(people, person => Say(person, MsgID.MsgTcppvpmatchLoading, new TCPPVPMatchLoadingRequest { LoadingComplete = true }));
+        Until(() => room.Phase == Room.Phases.Playing);
+        return room;
+    }
+
+    /// <returns>Whether it was believed.</returns>
+    bool Hit(Visitor who, Fighter target, long? body = null, uint skill = 0)
+    {
+        var before = target.Attr.HP;
+        Say(who, MsgID.MsgTcppvphit, new TCPPVPHitRequest
+        {
+            HitType = (uint)(skill == 0 ? HitType.Normal : HitType.Skill), Skillid = skill,
+            MyCharacter = body ?? who.Guest.HeroIdx, EnemyCharacter = target.Card.HeroIdx,
+        });
+        return target.Attr.HP < before;
+    }
+
+    void MoveTo(Visitor who, Vector3 place) =>
+        Say(who, MsgID.MsgUdppvproomMove, new PVPRoomMove { CharacterIdx = who.Guest.HeroIdx, Pos = place.ToWire(), Lookat = place.ToWire() });
+
+    [Fact]
+    public void No_hit_is_believed_that_is_out_of_reach_too_soon_unlearned_or_from_the_dead_or_an_outsider()
+    {
+        var (one, other, outsider) = (Come("One"), Come("Other"), Come("Outsider"));
+        var room = Play(BattleType.SYNC_DUEL, one, other);
+        var (own, target) = (one.Fighter, other.Fighter);
+        Assert.False(Hit(one, target));
+        MoveTo(one, target.Place + Vector3.UnitX);
+        MoveTo(one, new(float.NaN));
+        Assert.Single(other.All<PVPRoomMove>());
+        Assert.False(Hit(outsider, target, body: one.Guest.HeroIdx) || Hit(one, own) || Hit(other, target, body: one.Guest.HeroIdx));
+        Assert.InRange(Enumerable.Range(0, 20).Count(_ => Hit(one, target)), 3, 4);
+
+        var skill = own.Body.Arts[0].Row.m_uID;
+        var begin = new TCPPVPStatus { MyCharacter = one.Guest.HeroIdx, EFsmStatus = (int)ePlayerFsm.INS, SkillId = skill };
+        Assert.False(Hit(one, target, skill: skill));
+        Say(one, MsgID.MsgTcppvpstatus, begin);
+        Assert.Equal((true, false), (Hit(one, target, skill: skill), Hit(one, target, skill: skill)));
+        Say(one, MsgID.MsgTcppvpstatus, begin);
+        Assert.False(Hit(one, target, skill: skill));
+        Assert.Equal(target.Attr.HP, (int)one.All<TCPPVPHitResponse>().Last().CurrentEvemyHp);
+
+        own.Attr.MinusHP(own.Attr.HP);
+        own.StrikesUntil.Clear();
+        Assert.False(Hit(one, target));
+        Until(() => room.IsClosed);
+        Assert.Equal((PVP_RESULT_STATUS.Lose, PVP_RESULT_STATUS.Win), (one.Result.ResultStatus, other.Result.ResultStatus));
+    }
+
+    [Fact]
+    public void Made_up_players_fill_a_room_run_strike_use_skills_take_gifts_and_can_win()
+    {
+        var idle = Come("Idle");
+        var room = Play(BattleType.TEAM, idle);
+        var began = room.Now;
+        Assert.Equal(4, room.Fighters.DistinctBy(one => one.Card.HeroIdx).Count());
+        Until(() => room.IsClosed);
+        Assert.Equal(PVP_RESULT_STATUS.Lose, idle.Result.ResultStatus);
+        Assert.InRange(room.Now - began, 10, 120);
+        Assert.Superset(new HashSet<ePlayerFsm> { ePlayerFsm.Run, ePlayerFsm.NAtk1, ePlayerFsm.NAtk4, ePlayerFsm.INS },
+            idle.All<TCPPVPStatus>().Select(status => (ePlayerFsm)status.EFsmStatus).ToHashSet());
+        Assert.Contains(idle.All<TCPPVPHitResponse>(), hit => hit.Skillid != 0);
+        Assert.InRange(idle.All<TCPPVPDeathResponse>().Count(), 2, 3);
+        Assert.NotEmpty(idle.All<TCPPVPRegenBuffResponse>());
+        Assert.Equal(MsgID.MsgTcppvpmatchEnd, idle.Heard[^1].Id);
+    }
+
+    [Fact]
+    public void Who_leaves_loses_and_has_to_wait_after_the_second_time_and_who_never_loads_is_left_behind()
+    {
+        var (leaver, stayer) = (Come("Leaver"), Come("Stayer"));
+        var room = Play(BattleType.SYNC_DUEL, leaver, stayer);
+        rooms.Forget(leaver.Guest);
+        Until(() => room.IsClosed);
+        Assert.Equal((PVP_RESULT_STATUS.Win, leaver.Guest.HeroIdx), (stayer.Result.ResultStatus, stayer.All<TCPPVPUserRoomOut>().Single().HeroIdx));
+
+        Ask(leaver, BattleType.SYNC_DUEL);
+        Until(() => leaver.Guest.Room != null);
+        Until(() => leaver.Guest.Room == null);
+        Ask(leaver, BattleType.SYNC_DUEL);
+        var refusal = leaver.All<TCPPVPInvalidMatchCondition>().Single();
+        Assert.Equal((8, true), (refusal.BattleTicket, refusal.RemainingResignTimeSec > 500));
+
+        Calendar.Now = Calendar.Now.AddHours(-5);
+        Ask(stayer, BattleType.TEAM);
+        Assert.Equal(ErrorCode.TcpErrorMatchNotReady, stayer.Heard[^1].Code);
+    }
+
+    [Fact]
+    public void A_duel_counts_once_and_rewards_and_tickets_are_not_for_nothing()
+    {
+        var player = Come("Duelist").Player;
+        ErrorCode Try(MsgID id, IMessage request) => player.Send(id, request).Item2!.ErrorCode;
+        var daily = new RequireDailyRewardRequest { BattleType = (int)BattleType.DUEL };
+        Assert.Equal(ErrorCode.ThereIsNoReward, Try(MsgID.MsgRequireDailyReward, daily));
+        Assert.Equal(ErrorCode.ThereIsNoReward, Try(MsgID.MsgRequireLeagueReward, new RequireLeagueRewardRequest { BattleType = 1 }));
+        Assert.NotEqual(ErrorCode.Ok, Try(MsgID.MsgPurchaseBattleTicket, new PurchaseBattleTicketRequest { BattleType = 1 }));
+
+        var end = new EndDuelRequest { DuelPvpIdx = player.Ask<StartDuelResponse>(MsgID.MsgStartDuel, new StartDuelRequest()).DuelPvpIdx, IsWin = true };
+        Assert.Equal((ErrorCode.Ok, ErrorCode.NotProceedingDuelMatch), (Try(MsgID.MsgEndDuel, end), Try(MsgID.MsgEndDuel, end)));
+        Assert.Equal((ErrorCode.Ok, ErrorCode.ThereIsNoReward), (Try(MsgID.MsgRequireDailyReward, daily), Try(MsgID.MsgRequireDailyReward, daily)));
+        Assert.Equal(1, server.Act(player, call => Leagues.Of(call, BattleType.DUEL).Won));
+
+        server.Act(player, call => Wallet.Earn(call, MoneyType.CASH, 60));
+        var bought = player.Ask<PurchaseBattleTicketResponse>(MsgID.MsgPurchaseBattleTicket, new PurchaseBattleTicketRequest { BattleType = 1 });
+        Assert.Equal((14, 10), (bought.BattleTicket, bought.CashPoint));
+    }
+}

@@ -6,6 +6,7 @@ using Google.Protobuf;
 using OvrinCommon;
 using OvrinProtocol;
 using Server.Arena;
+using Server.MadeUp;
 using Server.Play;
 using Server.Rules;
 

@@ -84,7 +84,7 @@ static class BattleHub
     public static RequireLeagueRewardResponse TakeWeekly(Call call, RequireLeagueRewardRequest request)
     {
         var type = League(request.BattleType);
-        var (day, rank) = (Leagues.DayOf(call, type), VezTemplateManager.Rank.FindContext(Leagues.Of(call, type).RewardRank));
+        var (day, rank) = (Leagues.DayOf(call, type), VezTemplateManager.Rank.Collection.GetValueOrDefault(Leagues.Of(call, type).RewardRank));
         Call.Require(day.IsLeagueGetItReward && rank != null, ErrorCode.ThereIsNoReward);
         day.IsLeagueGetItReward = false;
         Pay(call, rank.m_iGold, rank.m_iCashBonus, rank.m_iHonorPoint);

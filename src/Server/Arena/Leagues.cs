@@ -179,7 +179,7 @@ static class Leagues
             var rank = RankOf(own, type);
             if (own.Played > 0)
                 (own.RewardRank, DayOf(call, type).IsLeagueGetItReward) = (rank.m_uID, true);
-            if (own.Played < rank.m_iWeeklyPlayCount && VezTemplateManager.Rank.FindContext(rank.m_uWeeklyPenaltyRankTIDRef) is { } lower)
+            if (own.Played < rank.m_iWeeklyPlayCount && VezTemplateManager.Rank.Collection.GetValueOrDefault(rank.m_uWeeklyPenaltyRankTIDRef) is { } lower)
                 own.Points = lower.m_iStandardPoint;
             (own.Played, own.Won, own.Lost, own.HasNewSeason) = (0, 0, 0, true);
         }

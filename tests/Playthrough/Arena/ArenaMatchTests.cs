@@ -17,6 +17,7 @@ public sealed class ArenaMatchTests : Journey
 {
     static ArenaPvPGameData Match => VezDataManager.ArenaPVPData;
 
+    /// <summary>Cuts the counts short, for all in the room.</summary>
     static void WaitForTheMatch(Person player, bool isSeen = false)
     {
         player.WaitFor("a full room", () => Match.PVP_TimeState == ArenaTimeState.MatchingTime && Match.LoadCharacterCount > 0);
@@ -28,13 +29,13 @@ public sealed class ArenaMatchTests : Journey
         if (isSeen)
             player.Shoot("loading");
         player.WaitFor("the scene", () => Match.PVP_TimeState == ArenaTimeState.InGameReadyTime);
-        ArenaSteps.Hurry(1);
+        ArenaSteps.Hurry(0);
         player.WaitFor("the start", () => Match.bMatchStart);
     }
 
     static void PlayToTheEnd(Person player)
     {
-        WaitForTheMatch(player);
+        player.WaitFor("the start", () => Match.bMatchStart && ArenaSteps.Result == null, seconds: 90);
         player.Fight("the result", () => ArenaSteps.Result != null);
     }
 

@@ -31,10 +31,12 @@ sealed class Body
             if (hero.GetActiveSkillData(side, place) is { IsOpened: true, GrowthInfoID: var level } skill)
                 Learn(skill.Context, place, growth.FindSkillAddDamage(level) + growth.FindSkillActiveOptionDamagePer(level));
         for (var place = PCSkillSet.DODGE; place <= PCSkillSet.BLITZ_ATTACK; place++)
-            Learn(VezTemplateManager.Skill.FindContext(Row.m_dicSkillTID.GetValueOrDefault(place)), place, 0);
+            Learn(Skills.GetValueOrDefault(Row.m_dicSkillTID.GetValueOrDefault(place)), place, 0);
         for (var place = PCSkillSet.PATTERN_SKILL_1; place <= PCSkillSet.PATTERN_SKILL_2; place++)
-            Learn(VezTemplateManager.Skill.FindContext(hero.GetEquipPatternSkill(place)?.PatternSkillContext.m_uPatternSkillTIDRef ?? 0), place, 0);
+            Learn(Skills.GetValueOrDefault(hero.GetEquipPatternSkill(place)?.PatternSkillContext.m_uPatternSkillTIDRef ?? 0), place, 0);
     }
+
+    static IReadOnlyDictionary<uint, SkillInfo> Skills => VezTemplateManager.Skill.Collection;
 
     public long Serial { get; }
     public PCInfo Row { get; }

@@ -21,7 +21,7 @@ namespace Tools.Bench.Battle;
 sealed class BattleBench : IBench
 {
     const uint Stage = 7, Arrow = 1;
-    const int Crowd = 25, InTheAir = 30, Frames = 300;
+    const int Crowd = 25, InTheAir = 30, Frames = 300, DrawnEvery = 15;
     const float Frame = 1 / 30f;
 
     static readonly uint[] kinds = [1001, 1022, 1002, 1001, 1003];
@@ -80,7 +80,10 @@ sealed class BattleBench : IBench
 
     void Step()
     {
-        client.World.Step(Frame);
+        if (client.Window is { } window)
+            window.Skip(Frame);
+        else
+            client.World.Step(Frame);
         if (VezUIManager.IsInstance())
             Trial.SkipTalk();
     }
@@ -128,7 +131,7 @@ sealed class BattleBench : IBench
             archers.AttackMissile(Arrow, monsters[(Time.Frame + i) % monsters.Count].GameObject, VezPlayerManager.Instance.GetMainPlayer(), 0, default);
     }
 
-    /// <summary>They close in on a hero whom none of them ever reaches.</summary>
+    /// <summary>Of the frames in which nobody loses health and nothing is shot or lands.</summary>
     double QuietBytes()
     {
         VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_None;
@@ -188,17 +191,24 @@ sealed class BattleBench : IBench
         return times[Frames..].Order().ElementAt(Frames / 2);
     }
 
+    /// <summary>Only some frames are drawn, or it would take many minutes. Each of those answers for the slowest one before it too.</summary>
     (double BytesInFrame, double Slowest) PlayWhole()
     {
         var (times, bytes) = (new List<double>(20000), GC.GetAllocatedBytesForCurrentThread());
         while (!VezStageManager.Instance.EndStage && !VezPlayerManager.Instance.IsDyingMainPlayer())
         {
-            times.Add(Draw(keepsShooting: false));
-            Trial.SkipTalk();
+            var slowest = 0d;
+            for (var i = 1; i < DrawnEvery; i++)
+            {
+                var start = Environment.CpuUsage.TotalTime;
+                Step();
+                slowest = Math.Max(slowest, (Environment.CpuUsage.TotalTime - start).TotalMilliseconds);
+            }
+            times.Add(slowest + Draw(keepsShooting: false));
         }
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         times.Sort();
-        return ((double)bytes / times.Count, times[^1] / times[times.Count / 2]);
+        return ((double)bytes / times.Count / DrawnEvery, times[^1] / times[times.Count / 2]);
     }
 
     /// <summary>Milliseconds of all processors: others may be at work on this machine, so the clock on the wall says little.</summary>

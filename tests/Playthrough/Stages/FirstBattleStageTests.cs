@@ -24,6 +24,7 @@ public sealed class FirstBattleStageTests : Journey
         using var player = new Person("first-battle", server, home, SystemLanguage.English, draws: true);
         MakeHero(player, "Odessa", fightsFirstBattle: true);
         List<string> learned = [];
+        var talks = 0;
 
         while (!Person.CanClick("SkipMovie"))
         {
@@ -35,6 +36,11 @@ public sealed class FirstBattleStageTests : Journey
             }, seconds: 120);
             if (IsTalking)
             {
+                if (talks++ == 2)
+                {
+                    player.Watch(1.5f);
+                    player.Shoot("talk");
+                }
                 player.Press(Key.Enter);
                 player.Watch(0.2f);
             }

@@ -25,8 +25,11 @@ public sealed class LandStageTests : Journey
             Trial.Open(stage, eAutoMode.Mode_Skill);
             player.WaitFor(land, () => Trial.HasBegun);
             player.ShootNow($"{land}-arrival");
-            Play(player, "a crowd round the hero", () => Crowd() >= 4 && VezPlayerManager.Instance.GetMainPlayerScript()!.IsINSState());
-            player.Watch(0.3f);
+            Play(player, "a crowd round the hero", () => Crowd() >= 4);
+            VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_None;
+            player.Watch(2.5f); // they close in
+            VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_Skill;
+            player.Watch(0.6f);
             player.ShootNow($"{land}-fight");
 
             // On to the boss's door.

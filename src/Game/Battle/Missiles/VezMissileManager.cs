@@ -16,8 +16,13 @@ public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
 
     static readonly Dictionary<string, Type?> movements = [];
 
-    readonly Dictionary<long, (GameObject Carrier, GameObject Owner)> m_mapMissile = [];
+    readonly Dictionary<long, (GameObject Carrier, GameObject Owner, GameObject Looks)> m_mapMissile = [];
     long m_lMissileID;
+
+    internal SpareEffects Spares => field ??= new(Transform);
+
+    /// <summary>How many there have been.</summary>
+    public long Made => m_lMissileID;
 
     /// <param name="uiCurSkillCode">0 for a normal attack.</param>
     /// <param name="eInputEventType">How it moves those whom it hits.</param>
@@ -77,21 +82,21 @@ public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
         if (VezTemplateManager.Missile.FindContext(uiUnitCode) is not { } row
             || VezAssetBundleManager.Instantiate("Missile/Missile", goOwner.Transform.Position, goOwner.Transform.Rotation) is not { } carrier)
             return null;
-        if (AddLooks(row, carrier) is not { } looks || (looks.Get<LauncherMovement>() ?? GetMissileScript(row, carrier)) is not { } movement)
+        if (VezAssetBundleManager.ResourcesLoad<GameObject>("Fx/" + row.m_szResName) is not { } looks
+            || (AddLooks(row, looks, carrier).Get<LauncherMovement>() ?? GetMissileScript(row, carrier)) is not { } movement)
         {
             DestroyNow(carrier);
             return null;
         }
-        m_mapMissile[++m_lMissileID] = (carrier, goOwner);
+        m_mapMissile[++m_lMissileID] = (carrier, goOwner, looks);
         movement.SetID(m_lMissileID);
         movement.SetMissileInfo(uiUnitCode, goOwner);
         return carrier;
     }
 
-    static GameObject? AddLooks(MissileInfo row, GameObject carrier)
+    GameObject AddLooks(MissileInfo row, GameObject template, GameObject carrier)
     {
-        if (VezAssetBundleManager.Instantiate("Fx/" + row.m_szResName, carrier.Transform) is not { } looks)
-            return null;
+        var looks = Spares.Take(template, carrier.Transform);
         looks.Transform.LocalPosition = default;
         VezEffectManager.SetEffectScale(looks, looks.Transform.LocalScale * row.m_fFlyingResScale);
         return looks;
@@ -116,7 +121,7 @@ public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
     /// <summary>It has a missile in the air.</summary>
     public bool CheckMissileOwner(GameObject goOwner)
     {
-        foreach (var (carrier, owner) in m_mapMissile.Values)
+        foreach (var (carrier, owner, _) in m_mapMissile.Values)
             if (carrier && owner == goOwner)
                 return true;
         return false;
@@ -125,8 +130,12 @@ public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
     /// <param name="fDelayTime">Seconds for which it is still seen.</param>
     public void RemoveMissile(long ID, float fDelayTime = 0)
     {
-        if (m_mapMissile.Remove(ID, out var missile))
-            Destroy(missile.Carrier, fDelayTime);
+        if (!m_mapMissile.Remove(ID, out var missile))
+            return;
+        // One that closes or flies by itself is not as it was.
+        if (fDelayTime == 0 && IsActive && missile.Carrier && missile.Carrier.Get<LauncherMovement>() && missile.Carrier.Transform.ChildCount > 0)
+            Spares.GiveBack(missile.Carrier.Transform.GetChild(0).GameObject, missile.Looks);
+        Destroy(missile.Carrier, fDelayTime);
     }
 
     /// <summary>Also those that were still to come.</summary>
@@ -136,6 +145,8 @@ public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
         foreach (var id in m_mapMissile.Keys.ToList())
             RemoveMissile(id);
     }
+
+    protected override void OnFrame() => Spares.Collect();
 
     protected override void OnDisable() => RemoveAllMissile();
 }

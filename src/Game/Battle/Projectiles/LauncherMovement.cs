@@ -98,7 +98,7 @@ public abstract class LauncherMovement : Component
         if (bDelayExp)
             DelayCloseExplosionRes(effect, fExpTime);
         else
-            Destroy(effect, fExpTime);
+            VezMissileManager.Instance.Spares.GiveBack(effect, m_goBombEffect, fExpTime);
         return effect;
     }
 
@@ -115,11 +115,11 @@ public abstract class LauncherMovement : Component
     /// <summary>Both lie as the explosion does, and their particles grow with that.</summary>
     GameObject Place(GameObject template, Vector3 place, float scale, float scope)
     {
-        var effect = Instantiate(template);
+        var effect = VezMissileManager.Instance.Spares.Take(template, null);
         effect.Transform.Position = place;
         effect.Transform.Rotation = (m_goBombEffect ? m_goBombEffect : template).Transform.Rotation;
         effect.Transform.LocalScale = new(scale);
-        if (m_fExpScale * scope != 1 && effect.GetBelow<ParticleSystem>() && !effect.Get<ParticleScalerOff>())
+        if ((m_fExpScale * scope != 1 || effect.Get<ParticleScaler>()) && effect.GetBelow<ParticleSystem>() && !effect.Get<ParticleScalerOff>())
             effect.GetOrAdd<ParticleScaler>().ReSetParticleScale(m_fExpScale * scope);
         return effect;
     }

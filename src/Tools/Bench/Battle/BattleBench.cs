@@ -28,6 +28,7 @@ sealed class BattleBench : IBench
 
     Client client = null!;
     List<MonsterLifeObject> monsters = [];
+    Vector3 middle;
 
     public string Name => "battle";
 
@@ -40,7 +41,8 @@ sealed class BattleBench : IBench
             Log.Shown = Engine.Core.LogLevel.Error;
             using (Start(WindowKind.None))
             {
-                Fight(Crowd); // until the runtime has compiled all of it for speed
+                for (var i = 0; i < 5; i++) // until the runtime has compiled all of it for speed
+                    Fight(Crowd);
                 var usual = Fight(Crowd);
                 yield return new Figure("bytes in a frame in which nobody is hit, comes or goes", 0, "bytes", QuietBytes);
                 var many = Fight(4 * Crowd);
@@ -107,7 +109,8 @@ sealed class BattleBench : IBench
         while (!VezFenceManager.Instance.IsInBattle)
             Step();
         GameObject.FindFirst<SpawnMonster>()!.StopRoutines(); // the stage's own stay away
-        var (hero, middle) = (VezPlayerManager.Instance.GetMainPlayerScript()!, GameObject.FindFirst<SpawnMonster>()!.Transform.Parent!.Position);
+        var hero = VezPlayerManager.Instance.GetMainPlayerScript()!;
+        middle = GameObject.FindFirst<SpawnMonster>()!.Transform.Parent!.Position;
         var point = new GameObject("Point").Transform;
         monsters = [.. Enumerable.Range(0, count).Select(i =>
         {
@@ -126,9 +129,16 @@ sealed class BattleBench : IBench
 
     void Shoot()
     {
-        var archers = VezMissileManager.Instance;
-        for (var i = 0; archers.Count < InTheAir && i < InTheAir; i++)
-            archers.AttackMissile(Arrow, monsters[(Time.Frame + i) % monsters.Count].GameObject, VezPlayerManager.Instance.GetMainPlayer(), 0, default);
+        // From the edge of the hall across it: from where the monsters stand, each would land at once.
+        for (var i = VezMissileManager.Instance.Count; i < InTheAir; i++)
+        {
+            var (archer, side) = (monsters[i % monsters.Count].GameObject, Dice.Range(0f, 360f));
+            var (from, to) = (Edge(side), Edge(side + Dice.Range(130f, 230f)));
+            VezMissileManager.Instance.CreateMissile(archer, Arrow)!.GetBelow<LauncherMovement>()!
+                .LaunchMissile(Arrow, new() { uiUnitCode = Arrow, goOwner = archer, v3StartPos = from, v3DestPos = to, fExpResScale = 1 });
+        }
+
+        Vector3 Edge(float degrees) => middle + Vector3.Transform(new(0, 1, 10), Angles.Yaw(degrees));
     }
 
     /// <summary>Of the frames in which nobody loses health and nothing is shot or lands.</summary>
@@ -137,20 +147,17 @@ sealed class BattleBench : IBench
         VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_None;
         List<BaseLifeObject> all = [.. monsters, VezPlayerManager.Instance.GetMainPlayerScript()!];
         List<long> quiet = [];
-        var calmSince = 0;
         for (var frame = 0; frame < 6 * Frames; frame++)
         {
             var (before, bytes) = (Tally(), GC.GetAllocatedBytesForCurrentThread());
             client.World.Step(Frame);
             bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-            if (Tally() != before)
-                calmSince = frame;
-            else if (frame > calmSince)
+            if (Tally() == before)
                 quiet.Add(bytes);
         }
         return quiet.Average();
 
-        (long, int) Tally() => (all.Sum(actor => (long)actor.Attr.HP), VezMissileManager.Instance.Count);
+        (long, long, int) Tally() => (all.Sum(actor => (long)actor.Attr.HP), VezMissileManager.Instance.Made, VezMissileManager.Instance.Count);
     }
 
     /// <summary>The same bodies on the same ground, without anything else of the game.</summary>

@@ -41,14 +41,13 @@ public sealed class BossPanelUI : UIEventMessageHandler
 
     public override void OnChangeBossHP(float value, float maxValue) => m_cBossHPUI.SetDamage(value);
 
-    // A boss tells its health before it is among the monsters, so the name waits for the end of the frame.
+    // A boss tells its health before it is among the monsters, so the name waits until it is.
     protected override void OnLateFrame()
     {
         if (!m_goPanel.ActiveSelf)
             return;
-        if (!isNamed && FindBoss() is { } boss)
+        if (!isNamed && (isNamed = VezPlayerManager.Instance.IsBossAlive()) && FindBoss() is { } boss)
             m_txtName.Value = TemplateExtension.GetText(boss.m_uiStringTIDNameRef);
-        isNamed = true;
         if (m_cBossHPUI.IsEmpty && (empty += Time.UnscaledDelta) > Lingers)
             m_goPanel.SetActive(false);
     }

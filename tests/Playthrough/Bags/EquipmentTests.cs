@@ -204,6 +204,7 @@ public sealed class EquipmentTests : BagJourney
         Agree(player);
         Assert.Equal((98, gold + 2 * Hero.GetMaterial(Ore)!.SellPrice), (Hero.GetMaterialCount(Ore), Hero.gold));
 
+        player.Press(Key.Escape);
         player.Click("RANDOM_BOX");
         PickStack(TravelersChest);
         player.Click("Button_Use");

@@ -23,7 +23,7 @@ public sealed class NewHero
         {
             HeroIdx = nextIndex(), HeroId = (int)row.m_uID, Nickname = nickname, Level = level,
             Creature = new() { CreatureIdx = nextIndex(), CreatureId = (int)row.m_uChangeTargetID },
-            SelectPresetId = (int)ITEM_PRESET.One,
+            SelectPresetId = (int)ITEM_PRESET.One, ManufactureLevel = 1,
             Stamina = VezTemplateManager.PCLevel.GetMaxStamina(1, 0),
             RaidTicket = HeroData.RaidTickets, DailyInvasionCount = HeroData.DailyTickets, InfiniteTowerTicket = HeroData.TowerTickets,
             EquipInventoryCount = InventorySize, CostumeInventoryCount = InventorySize,

@@ -112,7 +112,7 @@ public sealed class FightingTests : Journey
             if (!states.Contains(NAtk4))
                 Tap(Key.J);
             return states.Contains(NAtk4) && Hero.CurFsm != NAtk4;
-        }, every: 1);
+        }, every: 2);
         Assert.Equal((true, true, true), (froze, shook, pushed > 0.3f));
         ePlayerFsm[] opening = Hero.IsRangeObject() ? [NAtk1] : [NAtkDash, NAtkDashAtk];
         Assert.Equal([.. opening, NAtk2, NAtk3, NAtk4], states.Distinct().Where(state => state != BIdle));
@@ -130,9 +130,9 @@ public sealed class FightingTests : Journey
             {
                 if (Hero.CurFsm == INS && clips.Add(Hero.CurAniName) | clips.Count < links)
                     Tap(key);
-                return Hero.CurFsm != INS;
+                return Hero.CurFsm is not (INS or NAtkDash); // it rushes after those whom a link has thrown back
             });
-            Assert.Equal(links, clips.Count);
+            Assert.True(links == clips.Count, $"only {string.Join(", ", clips)}, and then {Hero.CurFsm}");
             Until($"{key} to hurt", () => Dealt > before);
         }
     }
@@ -161,7 +161,7 @@ public sealed class FightingTests : Journey
     {
         var follower = Person.Seen<FollowerFsmLifeObject>().Single();
         Until("the follower", follower.IsVisible, Key.C);
-        Film("follower", () => !follower.IsVisible(), every: 5);
+        Film("follower", () => !follower.IsVisible(), every: 8);
 
         var own = Hero.UnitID;
         Until(TagIn, Key.Q);
@@ -187,7 +187,7 @@ public sealed class FightingTests : Journey
         isMortal = true;
         var health = Hero.Attr.HP;
         Until(Dodge, Key.Space);
-        Film("dodges", () => Hero.CurFsm != Dodge, every: 2);
+        Film("dodges", () => Hero.CurFsm != Dodge, every: 3);
         Assert.Equal((BIdle, health), (Hero.CurFsm, Hero.Attr.HP));
 
         isMortal = false;
@@ -208,7 +208,7 @@ public sealed class FightingTests : Journey
 
     /// <param name="key">Is pressed again and again meanwhile.</param>
     /// <param name="every">Of so many frames one is kept as a picture.</param>
-    void Film(string what, Func<bool> isOver, Key? key = null, int every = 3, float seconds = 8)
+    void Film(string what, Func<bool> isOver, Key? key = null, int every = 5, float seconds = 8)
     {
         for (var frame = 0; !isOver(); frame++)
         {

@@ -22,6 +22,7 @@ public sealed class FightingTests : Journey
     const int Endless = 100_000_000;
 
     Person player = null!;
+    Vector3 middle;
     bool isMortal;
 
     static PlayerFsmLifeObject Hero => VezPlayerManager.Instance.GetMainPlayerScript<PlayerFsmLifeObject>()!;
@@ -82,14 +83,23 @@ public sealed class FightingTests : Journey
         player.Hand.Release(Key.W);
         var gathered = Time.Now + 3;
         Until("the monsters to gather", () => Time.Now > gathered && Hero.CurFsm == BIdle);
-        var ahead = Camera.Main!.Transform.Forward with { Y = 0 };
-        foreach (var (i, monster) in Monsters.Index()) // far enough for a dash
-            monster.SetForcePosition(Hero.Transform.Position + Vector3.Normalize(ahead).Turned(i * 5 - 10) * 11);
+        middle = Person.Seen<SpawnMonster>().Select(fight => fight.Transform.Position).MinBy(place => Vector3.Distance(place, Hero.Transform.Position));
+    }
+
+    /// <summary>Every fight drifts to a wall. This brings it back: the hero to one side of the hall's middle, the monsters to the other.</summary>
+    void Regroup(float apart = 5)
+    {
+        Until(BIdle);
+        var across = Camera.Main!.Transform.Right;
+        Hero.SetForcePosition(middle - across * apart / 2);
+        foreach (var (i, monster) in Monsters.Index())
+            monster.SetForcePosition(middle + across * (apart / 2 + i / 3 * 1.5f) + across.Turned(90) * (i % 3 - 1) * 2);
     }
 
     void Strike()
     {
         var states = new List<ePlayerFsm>();
+        Regroup(apart: 11);
         player.Hand.Press(Key.J);
         Film("dashes", () =>
         {
@@ -125,6 +135,7 @@ public sealed class FightingTests : Journey
             var links = Enumerable.Range(1, 3).Count(link => Hero.Skills.GetSkillID(slot, link) != 0);
             var clips = new HashSet<string>();
             var before = Dealt;
+            Regroup();
             Until(INS, key);
             Film($"{name}{(int)slot}", () =>
             {
@@ -142,6 +153,7 @@ public sealed class FightingTests : Journey
         Until("the blitz", () => Person.Seen<BlitzAttackUI>().Single().IsOffered, Key.J, seconds: 60);
         Until(INSBlitz, Key.F);
         Film("blitz", () => Hero.CurFsm != INSBlitz);
+        Regroup();
         Hero.SetForceRagePointMax();
         Until("rage", () => Hero.IsRageMode(), Key.R);
         Film("rages", () => Hero.CurFsm == BIdle);
@@ -160,6 +172,7 @@ public sealed class FightingTests : Journey
     void CallForHelp()
     {
         var follower = Person.Seen<FollowerFsmLifeObject>().Single();
+        Regroup();
         Until("the follower", follower.IsVisible, Key.C);
         Film("follower", () => !follower.IsVisible(), every: 8);
 
@@ -169,6 +182,7 @@ public sealed class FightingTests : Journey
         Film("partner", () => Hero.CurFsm == NAtk4, Key.J);
         UseSkills("partner");
 
+        Regroup();
         Until("the spirit", () => Hero.IsSpiritMob(), Key.E);
         Film("spirit", () => Hero.CurFsm == NAtk3, Key.J);
         Until(INS, Key.K);
@@ -183,6 +197,7 @@ public sealed class FightingTests : Journey
         bool IsAboutToLand() => boulder.CurAniName.EndsWith("_INS1") && Hero.CurFsm == BIdle
             && boulder.IsUpperNormalizedTimeCurAnimation(0.42f) && !boulder.IsUpperNormalizedTimeCurAnimation(0.47f);
         Monsters.Where(one => one != boulder).ToList().ForEach(one => one.GameObject.SetActive(false));
+        Regroup();
         Until("the boulder's leap", IsAboutToLand, seconds: 60);
         isMortal = true;
         var health = Hero.Attr.HP;
@@ -191,6 +206,7 @@ public sealed class FightingTests : Journey
         Assert.Equal((BIdle, health), (Hero.CurFsm, Hero.Attr.HP));
 
         isMortal = false;
+        Regroup();
         Until("to be thrown", () => Hero.CurFsm == DmgKnockDown, seconds: 60);
         Film("is-thrown", () => Hero.CurFsm == Up);
         Film("gets-up", () => Hero.CurFsm == BIdle);

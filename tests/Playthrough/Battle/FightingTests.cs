@@ -22,7 +22,7 @@ public sealed class FightingTests : Journey
     const int Endless = 100_000_000;
 
     Person player = null!;
-    Vector3 middle;
+    Vector3 beginning;
     bool isMortal;
 
     static PlayerFsmLifeObject Hero => VezPlayerManager.Instance.GetMainPlayerScript<PlayerFsmLifeObject>()!;
@@ -83,17 +83,17 @@ public sealed class FightingTests : Journey
         player.Hand.Release(Key.W);
         var gathered = Time.Now + 3;
         Until("the monsters to gather", () => Time.Now > gathered && Hero.CurFsm == BIdle);
-        middle = Person.Seen<SpawnMonster>().Select(fight => fight.Transform.Position).MinBy(place => Vector3.Distance(place, Hero.Transform.Position));
+        beginning = Person.Seen<SpawnMonster>().Select(fight => fight.Transform.Position).MinBy(place => Vector3.Distance(place, Hero.Transform.Position));
     }
 
-    /// <summary>Every fight drifts to a wall. This brings it back: the hero to one side of the hall's middle, the monsters to the other.</summary>
+    /// <summary>Every fight drifts to a wall. This brings it back: the hero to one side of where it began, the monsters to the other.</summary>
     void Regroup(float apart = 5)
     {
         Until(BIdle);
         var across = Camera.Main!.Transform.Right;
-        Hero.SetForcePosition(middle - across * apart / 2);
+        Hero.SetForcePosition(beginning - across * apart / 2);
         foreach (var (i, monster) in Monsters.Index())
-            monster.SetForcePosition(middle + across * (apart / 2 + i / 3 * 1.5f) + across.Turned(90) * (i % 3 - 1) * 2);
+            monster.SetForcePosition(beginning + across * (apart / 2 + i / 3 * 1.5f) + across.Turned(90) * (i % 3 - 1) * 2);
     }
 
     void Strike()

@@ -25,7 +25,11 @@ static class Shops
     {
         Call.Require((ShopType)request.ShopType is ShopType.GENERAL_SHOP or ShopType.SPECIAL_SHOP or ShopType.EVENT_SHOP, Refusal.Silently);
         var bought = Tables.ShopProduct.Collection.Values.Select(product => LimitOf(call, product)).Where(limit => limit.BuyCount > 0);
-        return new() { ShopType = request.ShopType, DicShopLimit = { bought.ToDictionary(limit => (uint)limit.TemplateID) } };
+        return new()
+        {
+            ShopType = request.ShopType, DicShopLimit = { bought.ToDictionary(limit => (uint)limit.TemplateID) },
+            SubscriptionMap = { (ShopType)request.ShopType == ShopType.SPECIAL_SHOP ? Subscriptions.Describe(call) : [] },
+        };
     }
 
     public static PurchaseShopResponse Purchase(Call call, PurchaseShopRequest request)
@@ -33,8 +37,11 @@ static class Shops
         var product = Tables.ShopProduct.Collection.GetValueOrDefault(request.ShopProductTemplateId);
         Call.Require(product is { m_iisSellProgressBool: 1 }, ErrorCode.NotSoldAnymore);
         var (goods, limit) = (GoodsOf(product), CountPurchase(call, product));
+        Call.Require(goods.TrueForAll(part => FitsPurse(call, part)), Refusal.Silently);
         Pay(call, product);
-        if (product.m_bIsRecvProgress)
+        if (product.IsSubscription())
+            Subscriptions.Begin(call, product);
+        else if (product.m_bIsRecvProgress)
             Post.Send(call, MailType.SHOP_PRODUCT, product.m_uID, goods, product.m_ePostRecvType);
         else
             Rewards.Grant(call, goods);
@@ -50,20 +57,16 @@ static class Shops
         return call.Tell(new PurchaseShopResponse { ShopProductTemplateId = product.m_uID, ShopLimitData = limit, RecvMail = product.m_bIsRecvProgress });
     }
 
-    static List<Reward> GoodsOf(ShopProductInfo product) => product.m_eShopProductType switch
-    {
-        ShopProductType.MONEY => [new(RewardType.MONEY, product.m_uProductID, product.m_iProductValue)],
-        ShopProductType.MATERIAL => [Reward.Material(product.m_uProductID, product.m_iProductValue)],
-        ShopProductType.PACKAGE => [.. Tables.PackageProduct.GetPackeageProductInfo(product.m_uProductID)
-            .Select(part => new Reward((RewardType)part.m_ePurchaseItemType, part.m_uPurchaseID, part.m_iPurchaseValue))],
-        _ => throw new Refusal(Refusal.Silently),
-    };
+    static List<Reward> GoodsOf(ShopProductInfo product) => product.GetContents().ConvertAll(part => new Reward(part.Type, part.Id, part.Amount));
+
+    static bool FitsPurse(Call call, Reward part) => part.Type != RewardType.MONEY || TemplateExtension.CeilingOf((MoneyType)part.Id) is not { } ceiling
+        || (long)Wallet.Balance(call, (MoneyType)part.Id) + part.Amount < ceiling;
 
     static void Pay(Call call, ShopProductInfo product)
     {
         if (product.m_ePurchasesPriceType == PurchasePriceType.EVENT_MONEY)
             Bag.Use(call, product.m_uPurchasePriceTIDRef, product.m_iPurchasePrice);
-        else
+        else if (product.m_ePurchasesPriceType != PurchasePriceType.AUTO_PURCHASE)
             Wallet.Pay(call, product.m_ePurchasesPriceType switch
             {
                 PurchasePriceType.CASH => MoneyType.CASH,
@@ -88,7 +91,14 @@ static class Shops
         return limit;
     }
 
-    static ShopLimit LimitOf(Call call, ShopProductInfo product)
+    /// <summary>One of which there may be one at a time can be bought again then.</summary>
+    internal static void EndSubscription(Call call, ShopProductInfo product)
+    {
+        if (product.m_eBuyLimitType == BuyLimitType.NOT_DUPLICATION)
+            BoughtBy(call, product).Remove(product.m_uID);
+    }
+
+    internal static ShopLimit LimitOf(Call call, ShopProductInfo product)
     {
         var (period, seconds) = PeriodOf(product);
         var count = BoughtBy(call, product).GetValueOrDefault(product.m_uID) is { } bought && bought.Period >= period ? bought.Count : 0;

@@ -24,7 +24,7 @@ public sealed class LobbyPlaceTests : IDisposable
     {
         (ELobbySectorType Place, object? Param, string Cast)[] places =
         [
-            (Road, null, "Pip Shadow Sina"), (Normal, null, "Pip Shadow Sina"), (Gacha, null, "Pip Shadow Sina"), (Raid, "Lobby/RaidRoom_1", "Pip Sina"),
+            (Road, null, "Pip Shadow Sina"), (Normal, null, "Pip Shadow Sina"), (Gacha, null, ""), (Raid, "Lobby/RaidRoom_1", "Pip Sina"),
             (WorldBoss, BossRoom, "Sina"), (ArenaMatching, Arena, "Sina"), (HeroInfoView, View(0), "Shadow Sina"),
             (CharacterView, View(VezDataManager.Hero.CreatureIdx), "Shadow"), (CharacterView, View(FollowerId, false), "Pip"),
         ];

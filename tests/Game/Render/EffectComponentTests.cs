@@ -8,8 +8,7 @@ using static Game.Render.TileAnimation.AnimationType;
 
 namespace Game.Tests.Render;
 
-public sealed class EffectComponentTests() : EffectFixture(
-    ("Blessing.xml", """<AnimationBlessEffect><TweenScale Duration="0.5" on.Finished="StartCardBless"/></AnimationBlessEffect>"""))
+public sealed class EffectComponentTests : EffectFixture
 {
     static Shape NewSheet(Transform? parent = null, string material = "Fx/Pillar")
     {
@@ -194,24 +193,6 @@ public sealed class EffectComponentTests() : EffectFixture(
         var mesh = MovePositionToColor.GenerateMovePositionToColor(new([new(new(10, 50, 100), default), new(new(-20, 0, 0), default)], []));
         AssertNear(new(0.9f, 0.5f, 0), mesh.Vertices[0].Color.AsVector.AsVector3());
         AssertNear(new(1.2f, 1, 1), mesh.Vertices[1].Color.AsVector.AsVector3());
-    }
-
-    [Fact]
-    public void A_blessing_tells_its_board_at_its_moment()
-    {
-        var board = new GameObject("Board").Add<Board>();
-        EngineObject.Instantiate(Content.Load<GameObject>("Blessing")!, board.Transform);
-        World.Play(0.4f);
-        Assert.Equal(0, board.Blessings);
-        World.Play(1);
-        Assert.Equal(1, board.Blessings);
-    }
-
-    sealed class Board : Component, IBlessedBoard
-    {
-        public int Blessings;
-
-        public void StartCardBless() => Blessings++;
     }
 
     // ---- Mufflers

@@ -19,7 +19,7 @@ static partial class ModelLines
         "LatestZarnID", "currentBattleType", "lDuelPvPIdx", "IsPvPCountDown", "IsPvPResign", "ClickPossessionTID", "IsSuccessProduction",
         "currentRequestJourenyData", "CancelGuildIdx", "GuildProductPurchaseID", "UpgradeItemIDX", "CombineTargetItem",
         "SelectNormalShopTab", "SelectSpecialShopTab", "IsSpecialShopNotEnoughMoney",
-        "GachaStroe", "selectGachaID", "GachaReward", "GachaGradelist", "IsGradeGacha", "IsFreeGacha", "IsBlessGacha", "IsOpenTicketPopupByResult", "GachaTicket",
+        "GachaStroe", "GachaReward", "GachaGradelist", "IsGradeGacha", "IsFreeGacha", "IsBlessGacha", "GachaTicket",
         // What is fetched when its screen opens
         "ArenaInfo", "SyncDuelInfo", "PvPInfo", "SyncPvpInfo", "ArenaRankerList", "PvPRankerList", "WorldBossRankerList", "ArenaTcpGameData", "worldBossData",
         "m_dicCollectionMyRecommendInfo", "IsSetCollectionInfo", "IsSetCollectionRewardInfo", "IsSetCollectionMyRecommend",

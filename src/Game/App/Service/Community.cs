@@ -12,10 +12,9 @@ public static class Community
     /// <summary>The language in which they are read.</summary>
     public static string ChannelCode => LocalizeSetting.CurrentLanguage == SystemLanguage.Korean ? "ko" : "en";
 
-    /// <summary>In place of one that nobody has written, the front page opens.</summary>
-    public static void OpenArticle(int number)
-    {
-        var page = $"{Folder}{ChannelCode}/{number}";
-        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.GameOptionWebView, Content.Exists<string>(page) ? page : $"{Folder}{ChannelCode}/{FrontPage}");
-    }
+    public static void OpenArticle(int number) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.GameOptionWebView, PageOf(number));
+
+    /// <summary>In place of one that nobody has written, the front page.</summary>
+    public static string PageOf(int number) =>
+        $"{Folder}{ChannelCode}/{number}" is var page && Content.Exists<string>(page) ? page : $"{Folder}{ChannelCode}/{FrontPage}";
 }

@@ -36,6 +36,13 @@ partial class HeroData
 
     public bool IsSoldOut(ShopProductInfo product) => product.m_eBuyLimitType != BuyLimitType.NONE && GetBuyCount(product) >= product.m_iBuyLimitCount;
 
+    public void RemoveSpecialShopInfo(uint shopProductId)
+    {
+        if (DicSpecialProductInfo.Remove(shopProductId, out var old))
+            ModelTimer.Stop(ref old.TimerActionIdx);
+        Session.ChangeBadge("Shop_Special");
+    }
+
     public void ApplySpecialShopInfo(IEnumerable<KeyValuePair<uint, OvrinCommon.SubscriptionProduct>> products)
     {
         foreach (var (_, record) in products)
@@ -63,14 +70,16 @@ partial class HeroData
 
     /// <summary>The product that is drawn from.</summary>
     public GachaStoreInfo? GachaStroe;
-    public int selectGachaID;
 
-    public List<RewardInfo>? GachaReward;
+    /// <summary>The player has said yes to a draw, and its request is still to be sent.</summary>
+    public bool IsGachaConfirmed;
+
+    /// <summary>In the order of the cards; none for one that no table knows.</summary>
+    public List<RewardInfo?>? GachaReward;
     public readonly List<GachaGradeAttributeData> GachaGradelist = [];
     public bool IsGradeGacha;
     public bool IsFreeGacha;
     public bool IsBlessGacha;
-    public bool IsOpenTicketPopupByResult;
 
     /// <summary>When the last reply came: the draw can be blessed for a while from then on.</summary>
     public double blessClientTime;
@@ -96,7 +105,7 @@ partial class HeroData
 
     public OvrinCommon.GachaFreeData? GetGachaFreeData(int id) => GachaFreeData.GetValueOrDefault(id);
 
-    void SetGachaPoints(OvrinCommon.GachaPointData points)
+    public void SetGachaPoints(OvrinCommon.GachaPointData points)
     {
         gachaPointData[GachaPoint.EQUIP] = points.EquipGachaPointValue;
         gachaPointData[GachaPoint.COSTUME] = points.CostumeGachaPointValue;
@@ -104,22 +113,12 @@ partial class HeroData
     }
 
     /// <summary>The ticket that a draw takes: one for any draw before one of its own kind.</summary>
-    public CommonMaterial? GetGachaTicket(GachaCategory category, GachaType gachatype)
-    {
-        var isSingle = gachatype == GachaType.SINGLE;
-        var (single, several) = category switch
-        {
-            GachaCategory.EQUIP => (MaterialSubType.FREE_GACHA_EQUIP_SINGLE, MaterialSubType.FREE_GACHA_EQUIP_MULTIPLE),
-            GachaCategory.COSTUME => (MaterialSubType.FREE_GACHA_COSTUME_SINGLE, MaterialSubType.FREE_GACHA_COSTUME_MULTIPLE),
-            GachaCategory.SOUL_STONE_AND_MATERIAL =>
-                (MaterialSubType.FREE_GACHA_SOULSTONE_SINGLE, MaterialSubType.FREE_GACHA_SOULSTONE_MULTIPLE),
-            _ => default,
-        };
-        return single == MaterialSubType.NONE ? null
-            : GetMaterial<CommonMaterial>(MaterialMainType.COMMON,
-                isSingle ? MaterialSubType.FREE_GACHA_CHOICE_SINGLE : MaterialSubType.FREE_GACHA_CHOICE_MULTIPLE)
-            ?? GetMaterial<CommonMaterial>(MaterialMainType.COMMON, isSingle ? single : several);
-    }
+    public CommonMaterial? GetGachaTicket(GachaCategory category, GachaType gachatype) =>
+        GetGachaTicket(GachaTicketType.CHOICE, category, gachatype) ?? GetGachaTicket(GachaTicketType.TICKET, category, gachatype);
+
+    public CommonMaterial? GetGachaTicket(GachaTicketType kind, GachaCategory category, GachaType gachatype) =>
+        GachaRules.TicketOf(kind, category, gachatype) is not MaterialSubType.NONE and var ticket
+            ? GetMaterial<CommonMaterial>(MaterialMainType.COMMON, ticket) : null;
 
     public bool CheckGachaTicket(GachaCategory category, GachaType gachatype) => GetGachaTicket(category, gachatype) != null;
 }

@@ -1,5 +1,7 @@
 using Game.App;
+using Game.Model;
 using Game.Tables;
+using Game.UI.Account;
 using Game.UI.Framework;
 using OvrinProtocol;
 
@@ -8,7 +10,7 @@ namespace Game.Net;
 /// <summary>The shops. One opens when the server has said what has been bought there so far.</summary>
 partial class WebNet
 {
-    const uint IsYours = 204010008;
+    const uint IsYours = 204010008, Received = 204010011, InYourMail = 204010017;
 
     public void ReqEnterPurchaseNormalShop() => EnterShop(ShopType.GENERAL_SHOP);
 
@@ -35,6 +37,8 @@ partial class WebNet
                 hero.ApplySpecialShopInfo(reply.SubscriptionMap);
                 if (game.IsSpecialShopOpenBySubsCheck)
                     game.IsSpecialShopOpenBySubsCheck = TakeFreeSubscriptions();
+                else if (VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyShopSpecialPopupUI))
+                    proxy?.OnChangeShopToggle(hero.SelectSpecialShopTab);
                 else
                     proxy?.ShowPopupUI(PopupUIType.LobbyShopSpecialPopupUI);
                 break;
@@ -49,11 +53,14 @@ partial class WebNet
     /// <summary>False if the hero has all that every hero gets.</summary>
     bool TakeFreeSubscriptions()
     {
-        var missing = VezTemplateManager.ShopProduct.GetAutoPurchasedInfo().FindAll(row => !VezDataManager.Hero.DicSpecialProductInfo.ContainsKey(row.m_uID));
+        var missing = MissingFreeSubscriptions();
         foreach (var row in missing)
             ReqPurchaseShop(row.m_uID);
         return missing.Count > 0;
     }
+
+    static List<ShopProductInfo> MissingFreeSubscriptions() => VezTemplateManager.ShopProduct.GetAutoPurchasedInfo()
+        .FindAll(row => !VezDataManager.Hero.DicSpecialProductInfo.ContainsKey(row.m_uID) && !VezDataManager.Hero.IsSoldOut(row));
 
     public void ReqPurchaseShop(uint uiShopProductTemplateId) =>
         SendRequest(MsgID.MsgPurchaseShop, new PurchaseShopRequest { ShopProductTemplateId = uiShopProductTemplateId });
@@ -69,12 +76,56 @@ partial class WebNet
         {
             if (!game.IsSpecialShopOpenBySubsCheck) // what everybody gets comes without a word
                 MessagePopupExtension.OpenGetDlg(TemplateExtension.GetTextFormat(IsYours, TemplateExtension.GetText(product.m_uNameStringTIDRef)), product.m_szIcon);
-            game.IsSpecialShopOpenBySubsCheck = false;
             proxy?.OnResPurchaseShop(product.m_eShopType);
-            if (product.m_eShopType != ShopType.EVENT_SHOP)
-                proxy?.OnChangeShopToggle(product.m_eShopType == ShopType.GENERAL_SHOP ? hero.SelectNormalShopTab : hero.SelectSpecialShopTab);
+            if (product.m_eShopType == ShopType.GENERAL_SHOP)
+                proxy?.OnChangeShopToggle(hero.SelectNormalShopTab);
+            else if (product.m_eShopType == ShopType.SPECIAL_SHOP && !(game.IsSpecialShopOpenBySubsCheck && MissingFreeSubscriptions().Count > 0))
+                ReqEnterPurchaseSpecialShop(); // only that tells of the new subscription
         }
         game.IsNewPost |= reply.RecvMail;
         VezUIManager.Instance.HidePopupUI(PopupUIType.ShopBuyPopupUI);
+    }
+
+    public void ReqRequireSubscriptionProduct(bool isRecvImmediately, uint uiShopProductTemplateId) => SendRequest(MsgID.MsgRequireSubscriptionProduct,
+        new RequireSubscriptionProductReuqest { RecvImmediately = isRecvImmediately, ShopProductTemplateId = uiShopProductTemplateId });
+
+    void ResRequireSubscriptionProduct(RequireSubscriptionProductResponse reply, RequireSubscriptionProductReuqest? request)
+    {
+        var (id, hero, proxy) = (reply.ShopProductTemplateId, VezDataManager.Hero, VezProxyManager.GetGameProxy());
+        var rewards = ReplyChanges.TakeUp(reply);
+        if (reply.Subscription != null)
+            hero.UpdateSpecialShopInfo(reply.Subscription);
+        else
+            hero.RemoveSpecialShopInfo(id);
+        if (reply.ShopLimitData != null)
+            hero.UpdateShopLimit(reply.ShopLimitData, id);
+        else
+            hero.ShopLimitData.Remove(id);
+        VezDataManager.GameData.IsNewPost |= reply.RecvMail;
+        proxy?.OnRefreshMoney();
+        if (VezTemplateManager.ShopProduct.FindContext(id) is { } product)
+        {
+            ShowClaimed(product, rewards);
+            if (request is not { RecvImmediately: true } && product.m_eSpecialProductType is SpecialProductType.MONTHLY_CASH or SpecialProductType.MONTHLY_GOLD)
+                VezGameServicesManager.Instance.LocalPushRegister(product.m_eSpecialProductType == SpecialProductType.MONTHLY_CASH
+                    ? LocalPushType.INDUCE_CONNECTION_CASH : LocalPushType.INDUCE_CONNECTION_GOLD, 0);
+        }
+        proxy?.OnChangeShopToggle(hero.SelectSpecialShopTab);
+        proxy?.OnResRequireSubscriptionProduct(id);
+        proxy?.OnRefreshBadge();
+    }
+
+    static void ShowClaimed(ShopProductInfo product, List<RewardInfo> rewards)
+    {
+        if (rewards is [var one])
+        {
+            MessagePopupExtension.OpenGetDlg(TemplateExtension.GetTextFormat(Received, one.Name, one.Value), one.IconPath);
+            return;
+        }
+        if (rewards.Count > 0)
+            MessagePopupExtension.RewardDlg(product.m_uNameStringTIDRef, rewards);
+        else
+            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(InYourMail, TemplateExtension.GetText(product.m_uNameStringTIDRef)));
+        VezSoundManager.Instance.PlayUISound("alert");
     }
 }

@@ -53,14 +53,19 @@ public static partial class TemplateExtension
     public static string IsPurchasePriceMax(PurchasePriceType type, int amount) => Refusal(Purse(type), amount);
 
     /// <summary>Why a product can't be bought since the player has too much of what it gives, or nothing.</summary>
-    public static string IsPurchasePriceMax(this ShopProductInfo product) => product.m_eShopProductType switch
+    public static string IsPurchasePriceMax(this ShopProductInfo product) => product.GetContents()
+        .Where(part => part.Type == RewardType.MONEY)
+        .Select(part => PurchaseMoneyCheck((MoneyType)part.Id, part.Amount))
+        .FirstOrDefault(refusal => refusal != "") ?? "";
+
+    /// <summary>What no purchase may bring a purse to; none for those that hold anything.</summary>
+    public static int? CeilingOf(MoneyType type) => type switch
     {
-        ShopProductType.MONEY => PurchaseMoneyCheck((MoneyType)product.m_uProductID, product.m_iProductValue),
-        ShopProductType.PACKAGE => VezTemplateManager.PackageProduct.GetPackeageProductInfo(product.m_uProductID)
-            .Where(part => part.m_ePurchaseItemType == PurchaseItemType.MONEY)
-            .Select(part => PurchaseMoneyCheck((MoneyType)part.m_uPurchaseID, part.m_iPurchaseValue))
-            .FirstOrDefault(refusal => refusal != "") ?? "",
-        _ => "",
+        MoneyType.HONOR_POINT => MostHonor,
+        MoneyType.GOLD => MostGold,
+        MoneyType.CASH => MostCash,
+        MoneyType.MILEAGE => MostMileage,
+        _ => null,
     };
 
     static string Refusal((long Owned, int Most, uint Text)? purse, int amount) =>

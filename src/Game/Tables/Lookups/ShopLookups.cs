@@ -41,6 +41,30 @@ public static partial class TemplateExtension
     public static List<PackageProductInfo> GetPackeageProductInfo(this PackageProductTemplate template, uint groupID) =>
         [.. template.Collection.Values.Where(content => content.m_uGroupID == groupID)];
 
+    /// <summary>It gives its rewards one after another.</summary>
+    public static bool IsSubscription(this ShopProductInfo product) =>
+        product.m_eShopProductType is ShopProductType.MONTHLY or ShopProductType.CHARACTER_LEVEL or ShopProductType.MASTER_LEVEL;
+
+    /// <summary>What comes with the purchase; of a subscription, nothing.</summary>
+    public static List<(RewardType Type, uint Id, int Amount)> GetContents(this ShopProductInfo product) => product.m_eShopProductType switch
+    {
+        ShopProductType.MONEY => [(RewardType.MONEY, product.m_uProductID, product.m_iProductValue)],
+        ShopProductType.MATERIAL => [(RewardType.MATERIAL, product.m_uProductID, product.m_iProductValue)],
+        ShopProductType.PACKAGE => AsRewards(VezTemplateManager.PackageProduct.GetPackeageProductInfo(product.m_uProductID)
+            .Select(part => (part.m_ePurchaseItemType, part.m_uPurchaseID, part.m_iPurchaseValue))),
+        _ => [],
+    };
+
+    public static List<(RewardType Type, uint Id, int Amount)> GetContents(this SpecialProductInfo reward) =>
+        AsRewards(reward.m_ePurchaseItemType.Zip(reward.m_uPurchaseID, reward.m_iPurchaseValue));
+
+    static List<(RewardType, uint, int)> AsRewards(IEnumerable<(PurchaseItemType Type, uint Id, int Amount)> parts) =>
+    [
+        .. from part in parts
+        where part.Type != PurchaseItemType.NONE
+        select (part.Type == PurchaseItemType.MONEY ? RewardType.MONEY : RewardType.MATERIAL, part.Id, part.Amount),
+    ];
+
     /// <summary>What the first product of a shop's tab gives, in the order in which it falls due.</summary>
     public static List<SpecialProductInfo> GetSpecialProductList(this ShopProductTemplate template, uint shopTabID) =>
         VezTemplateManager.Shop.FindContext(shopTabID) is { } tab && template.GetSpecialProductInfo(tab.m_uShopProductTIDRef) is { } product

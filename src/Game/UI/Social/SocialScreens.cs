@@ -37,26 +37,4 @@ static class SocialScreens
     public static bool IsEntered(InputField field) => field.Value != "" && Keys.WentDown(Key.Enter);
 
     public static string Ago(TimeSpan since) => since.Days >= 1 ? Words(DaysAgo, since.Days) : Words(HoursAgo, Math.Max(0, since.Hours));
-
-    /// <summary>Gives tabs their numbers, and one listener, who hears the number of each that goes on.</summary>
-    public static void Number(this List<TabToggle> tabs, int first, Action<int> onChosen)
-    {
-        for (var i = 0; i < tabs.Count; i++)
-        {
-            tabs[i].SetTabID(first + i);
-            tabs[i].OnTabSwitched = (tab, isOn) =>
-            {
-                if (isOn)
-                    onChosen(tab.TabID);
-            };
-        }
-    }
-
-    /// <summary>Its listener hears of it even if it was on.</summary>
-    public static void Choose(this List<TabToggle> tabs, int id)
-    {
-        foreach (var tab in tabs)
-            tab.IsOn = false;
-        tabs.Find(tab => tab.TabID == id)!.IsOn = true;
-    }
 }

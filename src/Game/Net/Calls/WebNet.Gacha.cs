@@ -1,0 +1,81 @@
+using Engine.Core;
+using Game.App;
+using Game.Model;
+using Google.Protobuf;
+using Google.Protobuf.Collections;
+using OvrinCommon;
+using OvrinProtocol;
+
+namespace Game.Net;
+
+/// <summary>Wishes. One that may be blessed brings only the grades of its cards; the cards come with the blessing, or when they are asked for.</summary>
+partial class WebNet
+{
+    public void ReqGachaStore(int uGachaID, GachaTicketType type) =>
+        SendRequest(MsgID.MsgGachaStore, new GachaStoreRequest { GachaStoreID = uGachaID, GachaType = (int)type });
+
+    void ResGachaStore(GachaStoreResponse reply)
+    {
+        var hero = VezDataManager.Hero;
+        if (reply is { IsFreeOpen: true, Gachafree: { } free })
+            hero.GachaFreeData[free.GachaID] = new(free) { ClientTime = Time.RealNow };
+        if (reply.GachaPointData != null)
+            hero.SetGachaPoints(reply.GachaPointData);
+        hero.GachaGradelist.Clear();
+        hero.GachaGradelist.AddRange(reply.GradeList.Select(card => new GachaGradeAttributeData(card)));
+        (hero.IsGradeGacha, hero.HaveGachaToTake) = (reply.GradeList.Count > 0, false);
+        if (hero.IsGradeGacha)
+        {
+            hero.blessClientTime = Time.RealNow;
+            reply.RewardData.Clear();
+            reply.SoulList.Clear();
+        }
+        TakeCards(reply, reply.RewardData);
+        VezProxyManager.GetGameProxy()?.OnResGachaStore();
+    }
+
+    public void ReqGachaBless() => SendRequest(MsgID.MsgGachaBless, new GachaBlessRequest());
+
+    void ResGachaBless(GachaBlessResponse reply)
+    {
+        var hero = VezDataManager.Hero;
+        TakeCards(reply, reply.RewardData);
+        if (hero.GachaGradelist.Count == 0)
+        {
+            VezLogManager.Debug("등급리스트가 없는데 축복응답이 왔다. 잘못된 상황이다.!");
+            TellFailed(MsgID.MsgGachaBless, ErrorCode.YouCanNotGiveBlessings);
+            return;
+        }
+        hero.IsBlessGacha = true;
+        hero.GachaGradelist.Clear();
+        VezProxyManager.GetGameProxy()?.OnResGachaBless();
+    }
+
+    public void ReqGachaRewardGet() => SendRequest(MsgID.MsgGachaRewardGet, new GachaRewardGetRequest());
+
+    void ResGachaRewardGet(GachaRewardGetResponse reply)
+    {
+        TakeCards(reply, reply.RewardData);
+        VezProxyManager.GetGameProxy()?.OnResGachaRewardGet();
+    }
+
+    public void ReqGachaBonusGet(int gachaID) => SendRequest(MsgID.MsgGachaBonusGet, new GachaBonusGetRequest { GachaBonusTemplateID = gachaID });
+
+    void ResGachaBonusGet(GachaBonusGetResponse reply)
+    {
+        ReplyChanges.TakeUp(reply);
+        if (reply.GachaPointData != null)
+            VezDataManager.Hero.SetGachaPoints(reply.GachaPointData);
+        VezProxyManager.GetGameProxy()?.OnResultGachaBonusRewardData();
+    }
+
+    /// <summary>One by one, so that a reward which can't be shown leaves its own card empty and moves no other.</summary>
+    static void TakeCards(IMessage reply, RepeatedField<RewardData> rewards)
+    {
+        var (hero, cards) = (VezDataManager.Hero, rewards.ToList());
+        rewards.Clear();
+        ReplyChanges.TakeUp(reply);
+        hero.GachaReward = [.. cards.Select(card => hero.ProcessRewardsData([card], [], []).FirstOrDefault())];
+        VezProxyManager.GetGameProxy()?.OnRefreshMoney();
+    }
+}

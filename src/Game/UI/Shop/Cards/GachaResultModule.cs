@@ -1,0 +1,170 @@
+using System.Collections;
+using Engine.Assets;
+using Engine.Core;
+using Engine.Graphics;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+using static Game.UI.Shop.ShopScreens;
+
+namespace Game.UI.Shop;
+
+/// <summary>A board of drawn cards. They may be blessed for a while, they are turned, and only then it can be left.</summary>
+public sealed class GachaResultModule : Component
+{
+    const uint Ok = 200010001, GoBack = 200010005, OpenAll = 200010006, MinutesAndSeconds = 208000029;
+    const float SecondsBeforeAll = 0.4f, SecondsBetweenCards = 0.07f, SecondsToLook = 0.9f;
+
+    /// <summary>The first is turned last.</summary>
+    [Content] List<GachaCardItem> m_GachaCardItemList = [];
+    [Content] ExtendedButton m_OpenButton, m_BuyButton, m_BlessButton;
+    [Content] Text m_cTimeText;
+    /// <summary>Takes all clicks while a blessing is on its way.</summary>
+    [Content] GameObject m_FullScreenCanvas;
+    /// <summary>Its effect calls <see cref="StartCardBless"/>.</summary>
+    [Content] EffectSpot GachaEffectScreen;
+
+    GachaResultPopupUI m_popup = null!;
+    bool IsReadyBackToGachaPopup;
+
+    bool IsSingle => m_GachaCardItemList.Count == 1;
+
+    bool AreAllOpen => m_GachaCardItemList.TrueForAll(card => card.IsOpen);
+
+    bool IsRemainBlessCard => m_GachaCardItemList.Exists(card => card.IsBless);
+
+    public void SetInfo(GachaResultPopupUI popup)
+    {
+        (m_popup, IsReadyBackToGachaPopup) = (popup, false);
+        GameObject.SetActive(true);
+        Uncover();
+        m_OpenButton.SetText(IsSingle ? Ok : OpenAll);
+        m_BuyButton.SetActive(false);
+        m_BlessButton.SetActive(Hero.IsGradeGacha);
+        m_BlessButton.SetPrice(MoneyType.CASH, Hero.GachaStroe?.m_iBlessCashValue ?? 0);
+        SetItem(false);
+    }
+
+    public void SetItem(bool IsBless)
+    {
+        foreach (var (index, card) in m_GachaCardItemList.Index())
+            if (Hero.IsGradeGacha)
+                card.SetCardGachaGrade(Hero.GachaGradelist.ElementAtOrDefault(index));
+            else
+                card.SetCardGacha(Hero.GachaReward?.ElementAtOrDefault(index), IsBless);
+        if (AreAllOpen) // all of them came by mail
+            ChangeButtonText();
+    }
+
+    // ---- The blessing
+
+    protected override void OnFrame()
+    {
+        if (!m_BlessButton.GameObject.ActiveSelf)
+            return;
+        var left = GachaRules.SecondsToBless - (Time.RealNow - Hero.blessClientTime);
+        m_cTimeText.SetTextFormat(MinutesAndSeconds, 0, (int)left);
+        m_BlessButton.SetActive(left > 0 && Hero.IsGradeGacha);
+    }
+
+    public void OnclickBlessButton()
+    {
+        if (!Hero.IsGradeGacha || Hero.GachaStroe is not { } offer || Refuse.Cash(offer.m_iBlessCashValue))
+            return;
+        m_FullScreenCanvas.SetActive(true);
+        Web?.ReqGachaBless();
+    }
+
+    public void StartBlessEffect()
+    {
+        GachaEffectScreen.Play();
+        VezSoundManager.Instance.PlayUISound("gotcha_blessing");
+        m_GachaCardItemList.ForEach(card => card.StartBless());
+    }
+
+    /// <summary>The blessing covers the cards: now they are exchanged.</summary>
+    public void StartCardBless()
+    {
+        SetItem(true);
+        Uncover();
+    }
+
+    public void Uncover() => m_FullScreenCanvas.SetActive(false);
+
+    // ---- Turning
+
+    public void OnClickCard(GachaCardItem card)
+    {
+        if (card.IsBless)
+            card.RevealBless(0);
+        else if (!IsRemainBlessCard)
+            m_popup.WithRewards(() => Open(card, 0));
+    }
+
+    public void OnClickOpenGachaItem()
+    {
+        if (AreAllOpen)
+            GotoGachaShop();
+        else
+            m_popup.WithRewards(() => StartRoutine(OpenGachaItem(IsRemainBlessCard)));
+    }
+
+    /// <param name="IsRemainBless">The cards only show what the blessing has done, and stay closed.</param>
+    IEnumerator OpenGachaItem(bool IsRemainBless)
+    {
+        if (!IsSingle)
+            yield return Wait.Seconds(SecondsBeforeAll);
+        var waiting = m_GachaCardItemList.Skip(1).Append(m_GachaCardItemList[0]).Where(card => IsRemainBless ? card.IsBless : !card.IsOpen);
+        foreach (var (turn, card) in waiting.ToList().Index())
+            if (IsRemainBless)
+                card.RevealBless(turn * SecondsBetweenCards);
+            else
+                Open(card, turn * SecondsBetweenCards);
+    }
+
+    void Open(GachaCardItem card, float delay)
+    {
+        if (card.IsOpen)
+            return;
+        card.OpenCard(delay);
+        if (AreAllOpen)
+            ChangeButtonText();
+    }
+
+    // ---- Afterwards
+
+    void ChangeButtonText()
+    {
+        m_OpenButton.SetText(GoBack);
+        if (Hero.GachaStroe is { } offer)
+        {
+            m_BuyButton.SetActive(true);
+            if (GachaRoad.TicketFor(offer) is { } ticket)
+                m_BuyButton.SetPrice(Content.Load<Sprite>(ticket.IconPath), 1);
+            else
+                m_BuyButton.SetPrice(offer.m_eMoney, offer.m_iMoneyValue);
+        }
+        StartRoutine(ChangeReBuyButton());
+    }
+
+    IEnumerator ChangeReBuyButton()
+    {
+        yield return Wait.Seconds(SecondsToLook);
+        IsReadyBackToGachaPopup = true;
+    }
+
+    public void GotoGachaShop()
+    {
+        if (IsReadyBackToGachaPopup)
+            GachaRoad.GotoGachaShop();
+    }
+
+    public void OnClickReBuyButton()
+    {
+        if (IsReadyBackToGachaPopup && Hero.GachaStroe is { } offer && GachaRoad.HasRoom(offer))
+            GachaRoad.AskToPay(offer);
+    }
+}

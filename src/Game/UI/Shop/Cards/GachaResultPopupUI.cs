@@ -1,0 +1,94 @@
+using Engine.Core;
+using Game.Net;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinProtocol;
+using static Game.UI.Shop.ShopScreens;
+
+namespace Game.UI.Shop;
+
+/// <summary>Pays for the wish that was confirmed, or fetches the one that is still held, and lays its cards out.</summary>
+public sealed class GachaResultPopupUI : UIPopup
+{
+    [Content] GachaResultModule m_GachaMultiModule, m_GachaSingleModule;
+    [Content] GachaBonusBar m_bonusBar;
+
+    /// <summary>None until the server has answered.</summary>
+    GachaResultModule? m_board;
+    Action? CallBackResultButton;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.GachaResultPopupUI;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        if (!Hero.IsGachaConfirmed) // however often it is shown, a wish is paid once
+            return;
+        Hero.IsGachaConfirmed = false;
+        (m_board, CallBackResultButton) = (null, null);
+        m_GachaMultiModule.Show(false);
+        m_GachaSingleModule.Show(false);
+        SetBonusPoint();
+        if (Hero.GachaStroe is { } offer)
+            Web?.ReqGachaStore((int)offer.m_uID, Hero.GachaTicket);
+        else
+            Web?.ReqGachaRewardGet();
+    }
+
+    void SetBonusPoint()
+    {
+        m_bonusBar.Show(Hero.GachaStroe != null);
+        if (Hero.GachaStroe is { } offer)
+            m_bonusBar.SetBonusPoint(offer.m_eCategory);
+    }
+
+    void SetGachaModule()
+    {
+        Screens.HideCanvasGroup(CanvasGroupType.Top);
+        var isMany = Hero.GachaStroe is { } offer ? offer.m_eGachaType == GachaType.MULTIPLE : Hero.GachaReward?.Count > 1;
+        m_board = isMany ? m_GachaMultiModule : m_GachaSingleModule;
+        m_board.SetInfo(this);
+        SetBonusPoint();
+    }
+
+    /// <summary>While only their grades are known, the cards are fetched first. That ends the offer of a blessing.</summary>
+    public void WithRewards(Action then)
+    {
+        if (!Hero.IsGradeGacha)
+            then();
+        else if (CallBackResultButton == null)
+        {
+            CallBackResultButton = then;
+            Web?.ReqGachaRewardGet();
+        }
+    }
+
+    public override void OnResGachaStore() => SetGachaModule();
+
+    public override void OnResGachaRewardGet()
+    {
+        Hero.IsGradeGacha = Hero.IsBlessGacha = false;
+        Hero.GachaGradelist.Clear();
+        if (m_board == null)
+            SetGachaModule();
+        else
+            m_board.SetItem(false);
+        Interlocked.Exchange(ref CallBackResultButton, null)?.Invoke();
+    }
+
+    public override void OnResGachaBless()
+    {
+        Hero.IsGradeGacha = false;
+        m_board?.StartBlessEffect();
+    }
+
+    /// <summary>What the server still holds is not lost by leaving: the next start brings it.</summary>
+    public override void OnRequestFailed(MsgID id, ErrorCode code)
+    {
+        if (id == MsgID.MsgGachaBless)
+            m_board?.Uncover();
+        else if (id is MsgID.MsgGachaStore or MsgID.MsgGachaRewardGet)
+            GachaRoad.GotoGachaShop();
+    }
+
+    public override void OnCloseGachResult() => m_board?.GotoGachaShop();
+}

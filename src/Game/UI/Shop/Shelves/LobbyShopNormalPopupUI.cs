@@ -1,0 +1,43 @@
+using Engine.Core;
+using Game.App;
+using Game.Tables;
+using Game.UI.Framework;
+using static Game.UI.Shop.ShopScreens;
+
+namespace Game.UI.Shop;
+
+/// <summary>The general shop. The id of each of its tabs is that tab's kind.</summary>
+public sealed class LobbyShopNormalPopupUI : ShopTabsPopupUI
+{
+    [Content] NormalShopProductModule m_NormalShopProductModule;
+
+    protected override ShopType Type => ShopType.GENERAL_SHOP;
+
+    protected override uint Title => 1006;
+
+    protected override ref ShopTapType WantedTab => ref VezDataManager.GameData.MoveNormalShopTabType;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyShopNormalPopupUI;
+
+    protected override void ShowGoods()
+    {
+        if (Screens.FindActivePopupUI(PopupUIType.GachaResultPopupUI)) // which has put them away
+            Screens.GetPopupTitleInfoUI()?.SetActiveTopRight(true, true);
+        Events?.OnSetActiveMoneyType(MoneyType.STAMINA, MoneyType.MILEAGE);
+    }
+
+    protected override void OnToggleModuleTab(ShopInfo tab, bool isOn)
+    {
+        if (tab.m_eShopTapType == ShopTapType.HONOR_TAP)
+        {
+            Events?.OnSetActiveShopMoneyType(MoneyType.HONOR_POINT, isOn);
+            Events?.OnSetActiveShopMoneyType(MoneyType.MILEAGE, !isOn);
+        }
+        if (!isOn)
+            return;
+        Hero.SelectNormalShopTab = tab.m_uID;
+        m_NormalShopProductModule.OnEnter(tab.m_uShopProductTIDRef);
+    }
+
+    protected override void Redraw(ShopInfo tab) => m_NormalShopProductModule.InitProduct(tab.m_uShopProductTIDRef);
+}

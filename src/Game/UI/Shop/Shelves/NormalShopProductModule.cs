@@ -1,0 +1,49 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Shop;
+
+/// <summary>The shelves of the general shop: one for packages, one for all else.</summary>
+public sealed class NormalShopProductModule : MonoUIModule
+{
+    const int NORMALPRODUCTMAXCOUNT = 30, PACKAGEPRODUCTMAXCOUNT = 10;
+    const string NormalRow = "UI/Lobby/ScrollItem/List(ShopItem)", PackageRow = "UI/Lobby/ScrollItem/List(ShopItem_Package)";
+
+    [Content] ScrollView m_NormalShopScrollRect, m_PackageShopScrollRect;
+
+    readonly List<NormalShopItem> m_normalProductList = [], m_packageProductList = [];
+
+    public void OnEnter(uint group)
+    {
+        OnEnter();
+        InitProduct(group);
+        m_NormalShopScrollRect.Content.AnchoredPosition = m_PackageShopScrollRect.Content.AnchoredPosition = default;
+    }
+
+    /// <summary>First the products with an odd order, then the others.</summary>
+    public void InitProduct(uint group)
+    {
+        var odd = VezTemplateManager.ShopProduct.GetShopProductGroupContext(group, odd: true);
+        var products = odd.Concat(VezTemplateManager.ShopProduct.GetShopProductGroupContext(group, odd: false));
+        var arePackages = odd.Exists(product => product.m_eShopProductType == ShopProductType.PACKAGE);
+        Fill(m_NormalShopScrollRect, m_normalProductList, NormalRow, [.. products.Take(arePackages ? 0 : NORMALPRODUCTMAXCOUNT)]);
+        Fill(m_PackageShopScrollRect, m_packageProductList, PackageRow, [.. products.Take(arePackages ? PACKAGEPRODUCTMAXCOUNT : 0)]);
+    }
+
+    /// <summary>Rows are made when they are needed first.</summary>
+    static void Fill(ScrollView shelf, List<NormalShopItem> rows, string template, List<ShopProductInfo> products)
+    {
+        shelf.Show(products.Count > 0);
+        while (rows.Count < products.Count && VezAssetBundleManager.Instantiate(template, shelf.Content)?.Get<NormalShopItem>() is { } made)
+            rows.Add(made);
+        foreach (var (index, row) in rows.Index())
+        {
+            row.Show(index < products.Count);
+            if (index < products.Count)
+                row.SetInfo(products[index]);
+        }
+    }
+}

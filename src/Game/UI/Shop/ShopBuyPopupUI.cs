@@ -1,0 +1,115 @@
+using Engine.Assets;
+using Engine.Core;
+using Engine.Graphics;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Lobby;
+using static Game.UI.Shop.ShopScreens;
+
+namespace Game.UI.Shop;
+
+/// <summary>Shows what a product holds and costs, and buys it. It is opened with the product's id, and the reply closes it.</summary>
+public sealed class ShopBuyPopupUI : UIPopup
+{
+    const uint WontFit = 200020040, GoToShop = 200020038, Cash = 1200114, Gold = 1200115, NoMileage = 200020056, NoHonor = 200020055;
+    const int ChancesArticle = 5;
+
+    [Content] Text m_BuyPopupProductNameText, m_NoramlPriceText, m_ProductInfoText;
+    [Content] Image m_BuyPopupProductImage, m_NoramlPriceImage;
+    [Content] Image? m_RairityImage;
+    [Content] ExtendedButton m_btnRatePackage;
+    [Content] PolicyModule m_PolicyModule;
+    [Content] RewardItem m_objItemPrefab;
+    [Content] ScrollView m_ShopBuyScrollRect;
+
+    readonly List<RewardItem> m_packageItemList = [];
+    ShopProductInfo? m_ShopProductInfo;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.ShopBuyPopupUI;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        m_ShopProductInfo = VezTemplateManager.ShopProduct.FindContext(Convert.ToUInt32(obj));
+        if (m_ShopProductInfo is not { } product)
+        {
+            VezLogManager.Error("ShopBuyPopupUI : m_ShopProductInfo is null.");
+            return;
+        }
+        m_PolicyModule.OnEnter();
+        SetPopupInfo(product);
+        SetProductList(product);
+    }
+
+    void SetPopupInfo(ShopProductInfo product)
+    {
+        m_BuyPopupProductNameText.SetText(product.m_uNameStringTIDRef);
+        m_BuyPopupProductImage.Sprite = Content.Load<Sprite>(product.m_szIcon);
+        if (m_RairityImage)
+            m_RairityImage.Show(m_RairityImage.Sprite = Content.Load<Sprite>(product.m_szIconRarity));
+        m_NoramlPriceImage.Show(m_NoramlPriceImage.Sprite = product.m_ePurchasesPriceType.GetShopPriceIcon());
+        m_NoramlPriceText.Value = CanPay(product) ? $"{product.m_iPurchasePrice:N0}" : $"<color=Bad>{product.m_iPurchasePrice:N0}</color>";
+        m_btnRatePackage.SetActive(product.m_bisRandomProduct);
+    }
+
+    void SetProductList(ShopProductInfo product)
+    {
+        List<RewardInfo> contents = [.. product.GetContents().Select(part => new RewardInfo(part.Type, part.Id, part.Amount))];
+        while (m_packageItemList.Count < contents.Count)
+            m_packageItemList.Add(Instantiate(m_objItemPrefab.GameObject, m_ShopBuyScrollRect.Content).Get<RewardItem>()!);
+        RewardItem.Fill(m_packageItemList, contents);
+        m_ShopBuyScrollRect.Content.AnchoredPosition = default;
+        m_ProductInfoText.Show(product.IsSubscription());
+        if (product.IsSubscription())
+            m_ProductInfoText.SetText(product.m_uInfoStringTIDRef);
+    }
+
+    static bool CanPay(ShopProductInfo product) => TemplateExtension.IsPurchasePriceEnough(product.m_ePurchasesPriceType, product.m_iPurchasePrice);
+
+    public void OnClickPurchase()
+    {
+        if (m_ShopProductInfo is not { } product || RefuseRealMoney(product))
+            return;
+        if (product.IsPurchasePriceMax() is not "" and var why)
+            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(WontFit, why));
+        else if (CanPay(product))
+            Web?.ReqPurchaseShop(product.m_uID);
+        else
+        {
+            OnClickHidePopupUI();
+            TellShortage(product.m_ePurchasesPriceType);
+        }
+    }
+
+    static void TellShortage(PurchasePriceType price)
+    {
+        if (price is PurchasePriceType.CASH or PurchasePriceType.GOLD)
+        {
+            var (money, tab) = price == PurchasePriceType.CASH ? (Cash, ShopTapType.CASH_TAP) : (Gold, ShopTapType.GOLD_TAP);
+            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(GoToShop, TemplateExtension.GetText(money)), () => ShowTab(tab), null);
+        }
+        else if (price is PurchasePriceType.MILEAGE or PurchasePriceType.HONOR_POINT)
+            MessagePopupExtension.SystemDlg(price == PurchasePriceType.MILEAGE ? NoMileage : NoHonor);
+    }
+
+    /// <summary>Of the general shop, wherever the product was offered.</summary>
+    static void ShowTab(ShopTapType tab)
+    {
+        if (Screens.FindActivePopupUI(PopupUIType.LobbyShopNormalPopupUI))
+        {
+            Events?.OnChangeShopToggle(tab);
+            return;
+        }
+        Screens.HidePopupUI(PopupUIType.LobbyShopSpecialPopupUI);
+        Screens.HidePopupUI(PopupUIType.LobbyShopPromotionPopupUI);
+        if (tab == ShopTapType.CASH_TAP)
+            Hero.IsSpecialShopNotEnoughMoney = true;
+        else
+            VezDataManager.GameData.MoveNormalShopTabType = tab;
+        Web?.ReqEnterPurchaseNormalShop();
+    }
+
+    public void LinkCafe() => Community.OpenArticle(ChancesArticle);
+}

@@ -1,0 +1,47 @@
+using Game.App;
+using Game.Model;
+using Game.Net;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Shop;
+
+/// <summary>What the screens of shops and wishes all do.</summary>
+public static class ShopScreens
+{
+    const uint RealMoney = 204010101, NoStore = 204010102;
+
+    internal static HeroData Hero => VezDataManager.Hero;
+
+    internal static WebNet? Web => VezNetworkManger.Web;
+
+    internal static GameProxy? Events => VezProxyManager.GetGameProxy();
+
+    internal static VezUIManager Screens => VezUIManager.Instance;
+
+    /// <summary>Shows what a product holds, and asks whether to buy it.</summary>
+    public static void Offer(ShopProductInfo product)
+    {
+        if (!RefuseRealMoney(product))
+            Events?.ShowHighPopupUI(PopupUIType.ShopBuyPopupUI, product.m_uID);
+    }
+
+    /// <summary>A desktop has no store that could charge it.</summary>
+    internal static bool RefuseRealMoney(ShopProductInfo product)
+    {
+        if (product.m_ePurchasesPriceType != PurchasePriceType.INAPP)
+            return false;
+        MessagePopupExtension.ConfirmDlg(NoStore);
+        return true;
+    }
+
+    /// <summary>Words take the place of the price, if there are any.</summary>
+    internal static void ShowPrice(this ExtendedButton button, ShopProductInfo product, uint words = 0)
+    {
+        if (words == 0 && product.m_ePurchasesPriceType == PurchasePriceType.INAPP)
+            words = RealMoney;
+        button.SetText(words == 0 ? "" : TemplateExtension.GetText(words));
+        button.SetActivePrice(words == 0);
+        button.SetPrice(product.m_ePurchasesPriceType.GetShopPriceIcon(), product.m_iPurchasePrice);
+    }
+}

@@ -1,0 +1,52 @@
+using Engine.Core;
+using Game.App;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Lobby;
+using static Game.UI.Shop.ShopScreens;
+
+namespace Game.UI.Shop;
+
+/// <summary>The special shop, whose products give their rewards one after another.</summary>
+public sealed class LobbyShopSpecialPopupUI : ShopTabsPopupUI
+{
+    const int GrowthTab = 2;
+
+    [Content] SpecialShopProductModule m_SpecialShopProductModule;
+
+    protected override ShopType Type => ShopType.SPECIAL_SHOP;
+
+    protected override uint Title => 1024;
+
+    protected override ref ShopTapType WantedTab => ref VezDataManager.GameData.MoveSpecialShopTabType;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyShopSpecialPopupUI;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        base.OnShowPopup(obj);
+        OnRefreshBadge();
+    }
+
+    protected override void OnHidePopup()
+    {
+        Hero.SelectSpecialShopTab = 0;
+        base.OnHidePopup();
+    }
+
+    protected override void ShowGoods() => Events?.OnSetActiveMoneyType(MoneyType.STAMINA);
+
+    protected override void OnToggleModuleTab(ShopInfo tab, bool isOn)
+    {
+        Hero.SelectSpecialShopTab = isOn ? tab.m_uID : 0;
+        if (isOn)
+            Redraw(tab);
+    }
+
+    protected override void Redraw(ShopInfo tab) => m_SpecialShopProductModule.OnEnter(tab);
+
+    public override void OnTimesUpSubscriptionProductAcquisition(uint shopProductId) => OnChangeShopToggle(Hero.SelectSpecialShopTab);
+
+    public override void OnRefreshBadge() =>
+        Tabs.ElementAtOrDefault(GrowthTab)?.SetBadgeActive(VezBadgeManager.Instance.GetValue("Shop_Special_CharacterLevel01Tap"));
+}

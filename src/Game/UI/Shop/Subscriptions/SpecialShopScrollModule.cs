@@ -1,0 +1,36 @@
+using Engine.Core;
+using Game.Tables;
+using Game.UI.Inventory;
+using static Game.UI.Shop.ShopScreens;
+
+namespace Game.UI.Shop;
+
+/// <summary>One reward of a subscription, and how it stands.</summary>
+public sealed record SpecialShopScrollDataBase(ShopProductInfo Product, SpecialProductInfo ProductInfo)
+{
+    public bool IsAtOnce => ProductInfo.m_eTermsGetDivisionType == TermsGetDivisionType.IMMEDIATELY;
+
+    /// <summary>Ids rise in the order in which rewards fall due. A subscription that has given all is gone.</summary>
+    public bool IsReceived => !Hero.DicSpecialProductInfo.TryGetValue(Product.m_uID, out var owned) ? Hero.IsSoldOut(Product)
+        : IsAtOnce ? !owned.ProductsImmediately
+        : ProductInfo.m_uID < owned.ShouldReceiveTemplateId || ProductInfo.m_uID == owned.ShouldReceiveTemplateId && owned.WhetherToRecvProducts;
+
+    public bool IsDue => Hero.DicSpecialProductInfo.TryGetValue(Product.m_uID, out var owned) && !IsReceived
+        && (IsAtOnce || ProductInfo.m_uID == owned.ShouldReceiveTemplateId && owned.GetAcquisitionCondition(Hero));
+}
+
+/// <summary>The rewards of a subscription; those that can be taken come first.</summary>
+public sealed class SpecialShopScrollModule : ListModule<SpecialShopScrollDataBase>
+{
+    [Content] GameObject m_MainObject;
+
+    /// <param name="product">None hides it.</param>
+    public void ShowRewards(ShopProductInfo? product)
+    {
+        m_MainObject.SetActive(product != null);
+        if (product != null)
+            Show([.. VezTemplateManager.SpecialProduct.GetSpecialProductListByShopProductId(product.m_uProductID)
+                .Select(reward => new SpecialShopScrollDataBase(product, reward))
+                .OrderBy(row => !row.IsDue).ThenBy(row => row.ProductInfo.m_iValue)]);
+    }
+}

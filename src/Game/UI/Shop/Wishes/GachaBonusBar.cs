@@ -1,0 +1,31 @@
+using Engine.Core;
+using Engine.UI;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Shop;
+
+/// <summary>The drops that wishes of a kind have left, and the three boxes along their way. Only the one that they would bring has colours.</summary>
+public sealed class GachaBonusBar : Component
+{
+    [Content] Slider m_BonusSlide;
+    [Content] Text m_txtCurrentPoint;
+    /// <summary>Children of the bar, each with a label.</summary>
+    [Content] List<UIGrayScale> m_boxes = [];
+    [Content] List<Text> m_txtBoxes = [];
+
+    public void SetBonusPoint(GachaCategory category)
+    {
+        var (points, bonus) = (ShopScreens.Hero.gachaPointData[(GachaPoint)category], VezTemplateManager.GachaBonus.FindContext((uint)category, true)!);
+        m_BonusSlide.Value = (float)points / GachaRules.MostPoints;
+        m_txtCurrentPoint.Value = points.ToString();
+        foreach (var (tier, box, label) in bonus.Tiers().Zip(m_boxes, m_txtBoxes))
+        {
+            box.GrayedOut = tier != bonus.TierFor(points);
+            var place = (RectTransform)box.Transform;
+            place.AnchorMin = place.AnchorMax = new((float)tier.Points / GachaRules.MostPoints, place.AnchorMin.Y);
+            label.Value = tier.Points.ToString();
+        }
+    }
+}

@@ -1,0 +1,76 @@
+using System.Collections;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+using Game.UI.Lobby;
+using static Game.UI.Shop.ShopScreens;
+
+namespace Game.UI.Shop;
+
+/// <summary>
+/// The way of a wish: from the offer over the stage to the cards, and back. It is paid when the cards are laid out. The screens
+/// hand it on through the hero's data.
+/// </summary>
+static class GachaRoad
+{
+    const uint BuyTitle = 208020001, ReallyBuy = 208020002;
+    const float SecondsToStage = 1;
+
+    public static string NameOf(GachaStoreInfo offer) => TemplateExtension.GetTextFormat(offer.m_uTitleStringTIDRef, offer.Cards());
+
+    /// <summary>What pays for it in place of its price, if the hero has one.</summary>
+    public static CommonMaterial? TicketFor(GachaStoreInfo offer) =>
+        offer.m_eMoney == MoneyType.CASH ? Hero.GetGachaTicket(offer.m_eCategory, offer.m_eGachaType) : null;
+
+    public static bool HasRoom(GachaStoreInfo offer) => offer.m_eCategory switch
+    {
+        GachaCategory.EQUIP => Hero.InventorySlotCheck(RewardType.ITEMEQUIP, offer.Cards()),
+        GachaCategory.COSTUME => Hero.InventorySlotCheck(RewardType.ITEMCOSTUME, offer.Cards()),
+        _ => true,
+    };
+
+    /// <summary>For a ticket, or else for the price.</summary>
+    public static void AskToPay(GachaStoreInfo offer)
+    {
+        if (TicketFor(offer) != null)
+            Events?.ShowHighPopupUI(PopupUIType.GachaTicketSelectPopupUI, offer);
+        else if (!(offer.m_eMoney == MoneyType.CASH ? Refuse.Cash(offer.m_iMoneyValue) : Refuse.Gold(offer.m_iMoneyValue)))
+            MessagePopupExtension.BuyDlg(TemplateExtension.GetTextFormat(BuyTitle, NameOf(offer)), TemplateExtension.GetTextFormat(ReallyBuy, NameOf(offer)),
+                offer.m_eMoney, offer.m_iMoneyValue, () => Confirm(offer, GachaTicketType.MONEY), null);
+    }
+
+    public static void Confirm(GachaStoreInfo offer, GachaTicketType payment)
+    {
+        (Hero.GachaStroe, Hero.GachaTicket, Hero.IsFreeGacha) = (offer, payment, payment == GachaTicketType.FREE);
+        GoToGachaLobby();
+    }
+
+    /// <summary>Without an offer in the hero's data, for what an earlier wish still holds.</summary>
+    public static void GoToGachaLobby()
+    {
+        var isAgain = Screens.FindActivePopupUI(PopupUIType.GachaResultPopupUI);
+        if (!Hero.IsGachaConfirmed)
+            AutoFade.Instance.FadeWithAsyncAction(isAgain ? 1 : 0.5f, CoGotoGachaLobby, SecondsToStage);
+        Hero.IsGachaConfirmed = true;
+    }
+
+    static IEnumerator CoGotoGachaLobby()
+    {
+        Screens.HidePopupUI(PopupUIType.GachaResultPopupUI);
+        Screens.HidePopupUI(PopupUIType.LobbyGachaUI);
+        Events?.ChangeLobbySector(ELobbySectorType.Gacha, null);
+        Screens.HideCanvasGroup(CanvasGroupType.Top);
+        yield break;
+    }
+
+    public static void GotoGachaShop()
+    {
+        Hero.HaveGachaToTake = false;
+        Screens.HidePopupUI(PopupUIType.GachaResultPopupUI);
+        Screens.ShowCanvasGroup(CanvasGroupType.Top);
+        Events?.ChangeLobbySector(ELobbySectorType.LoopBG, null);
+        Events?.ShowPopupUI(PopupUIType.LobbyGachaUI);
+    }
+}

@@ -1,0 +1,75 @@
+using Engine.Core;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Lobby;
+using static Game.UI.Shop.ShopScreens;
+
+namespace Game.UI.Shop;
+
+/// <summary>What can be wished for: four offers of each kind, and the drops that wishes of that kind have left.</summary>
+public sealed class GachaShopPopupUI : UIPopup
+{
+    const uint Title = 208000001;
+
+    static readonly string[] badges = ["Gacha_Equip", "Gacha_Costume", "Gacha_Soulstone"];
+
+    /// <summary>In the order of the categories.</summary>
+    [Content] List<TabToggle> m_CategoryToggleList = [];
+    /// <summary>In the order of a category's rows.</summary>
+    [Content] List<GachaItem> m_GachaItemList = [];
+    [Content] GachaBonusBar m_bonusBar;
+
+    GachaCategory m_GachaCategory = GachaCategory.EQUIP;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyGachaUI;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        m_strPopupName = TemplateExtension.GetText(Title);
+        Events?.ShowUITitle(GetPopupUIType(), m_strPopupName);
+        Screens.GetPopupTitleInfoUI()?.SetActiveTopRight(true, false);
+        m_CategoryToggleList.Number((int)GachaCategory.EQUIP, id => SetCategory((GachaCategory)id));
+        m_CategoryToggleList.Choose((int)m_GachaCategory);
+        SetTabBadges();
+        if (!Hero.HaveGachaToTake)
+            return;
+        Hero.GachaStroe = null;
+        GachaRoad.GoToGachaLobby();
+    }
+
+    protected override void OnHidePopup() => m_GachaItemList.ForEach(item => item.Disable());
+
+    void SetCategory(GachaCategory category)
+    {
+        m_GachaCategory = category;
+        m_bonusBar.SetBonusPoint(category);
+        foreach (var (index, item) in m_GachaItemList.Index())
+            item.SetInfo(VezTemplateManager.GachaStore.FindContext((uint)(index + 1 + m_GachaItemList.Count * ((int)category - 1))));
+    }
+
+    void SetTabBadges()
+    {
+        foreach (var (tab, address) in m_CategoryToggleList.Zip(badges))
+            tab.SetBadgeActive(VezBadgeManager.Instance.GetValue(address));
+    }
+
+    public override void OnResultGachaBonusRewardData()
+    {
+        m_bonusBar.SetBonusPoint(m_GachaCategory);
+        SetTabBadges();
+    }
+
+    public override void OnHotTimeStart(HotTimeEvent ev) => m_GachaItemList.ForEach(item => item.SetActiveHotTimeObject());
+
+    public override void OnHotTimeEnd(HotTimeEvent ev) => OnHotTimeStart(ev);
+
+    public void OnClickBonusButton() => Events?.ShowHighPopupUI(PopupUIType.GachaBonusPopupUI, m_GachaCategory);
+
+    public void OnclickGachaInfo()
+    {
+        if (GameData.GetHelpInfo(Community.ChannelCode) is { m_iGachaPostID: > 0 and var article })
+            Community.OpenArticle(article);
+    }
+}

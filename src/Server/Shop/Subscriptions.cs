@@ -1,0 +1,103 @@
+using Game.Tables;
+using OvrinCommon;
+using OvrinProtocol;
+using Server.Rules;
+using Server.Web;
+using Tables = Game.Tables.VezTemplateManager;
+
+namespace Server.Shop;
+
+/// <summary>Products that give their rewards one after another. Each waits until it is taken: a day that is missed is not lost.</summary>
+[Family]
+static class Subscriptions
+{
+    sealed class Running
+    {
+        /// <summary>What comes with the purchase is still to be taken.</summary>
+        public bool HasGift;
+        /// <summary>The row of the last reward that was taken.</summary>
+        public uint Taken;
+        /// <summary>When that was, or the purchase.</summary>
+        public long Second;
+        public int Day;
+    }
+
+    sealed class Owned
+    {
+        public Dictionary<uint, Running> ByProduct = [];
+    }
+
+    internal static void Begin(Call call, ShopProductInfo product) => Call.Require(
+        call.State<Owned>().ByProduct.TryAdd(product.m_uID, new() { HasGift = RowsOf(product, atOnce: true).Any(), Second = Calendar.UnixSeconds }),
+        ErrorCode.BuyCountLimit);
+
+    internal static Dictionary<uint, SubscriptionProduct> Describe(Call call) => call.State<Owned>().ByProduct
+        .Where(owned => Tables.ShopProduct.Collection.ContainsKey(owned.Key))
+        .ToDictionary(owned => owned.Key, owned => Describe(Tables.ShopProduct.Collection[owned.Key], owned.Value));
+
+    public static RequireSubscriptionProductResponse Claim(Call call, RequireSubscriptionProductReuqest request)
+    {
+        var (id, owned) = (request.ShopProductTemplateId, call.State<Owned>().ByProduct);
+        var (product, running) = (Tables.ShopProduct.Collection.GetValueOrDefault(id), owned.GetValueOrDefault(id));
+        Call.Require(product != null && running != null, Refusal.Silently);
+        if (request.RecvImmediately)
+        {
+            Call.Require(running.HasGift, Refusal.Silently);
+            running.HasGift = false;
+            Grant(call, RowsOf(product, atOnce: true));
+        }
+        else
+        {
+            var next = Next(product, running);
+            Call.Require(next != null && IsDue(call, next, running), Refusal.Silently);
+            (running.Taken, running.Second, running.Day) = (next.m_uID, Calendar.UnixSeconds, Calendar.Day);
+            Grant(call, [next]);
+        }
+
+        var goesOn = running.HasGift || Next(product, running) != null;
+        if (!goesOn)
+        {
+            owned.Remove(id);
+            Shops.EndSubscription(call, product);
+        }
+        return call.Tell(new RequireSubscriptionProductResponse
+        {
+            ShopProductTemplateId = id, Subscription = goesOn ? Describe(product, running) : null, ShopLimitData = Shops.LimitOf(call, product),
+        });
+    }
+
+    static void Grant(Call call, IEnumerable<SpecialProductInfo> rows) =>
+        Rewards.Grant(call, rows.SelectMany(row => row.GetContents()).Select(part => new Reward(part.Type, part.Id, part.Amount)));
+
+    static IEnumerable<SpecialProductInfo> RowsOf(ShopProductInfo product, bool atOnce) => Tables.SpecialProduct
+        .GetSpecialProductListByShopProductId(product.m_uProductID).Where(row => row.m_eTermsGetDivisionType == TermsGetDivisionType.IMMEDIATELY == atOnce);
+
+    static SpecialProductInfo? Next(ShopProductInfo product, Running running) =>
+        RowsOf(product, atOnce: false).Where(row => row.m_uID > running.Taken).MinBy(row => row.m_uID);
+
+    /// <summary>The level that it takes, or the seconds that are left.</summary>
+    static double ConditionOf(SpecialProductInfo row, Running running) => row.m_eTermsGetType switch
+    {
+        TermsGetType.DAILY => running.Day < Calendar.Day ? 0 : Calendar.SecondsOfDay,
+        TermsGetType.SECOND => Math.Max(0, running.Second + row.m_iValue - Calendar.UnixSeconds),
+        _ => row.m_iValue,
+    };
+
+    static bool IsDue(Call call, SpecialProductInfo row, Running running) => ConditionOf(row, running) <= row.m_eTermsGetType switch
+    {
+        TermsGetType.CHARACTER_LEVEL => call.Hero.Level,
+        TermsGetType.MASTER_LEVEL => call.User.MasterLevel,
+        _ => 0,
+    };
+
+    static SubscriptionProduct Describe(ShopProductInfo product, Running running)
+    {
+        var next = Next(product, running);
+        return new()
+        {
+            ShopProductTemplateId = product.m_uID, SpecialProductTemplateGId = product.m_uProductID, ProductsImmediately = running.HasGift,
+            ShouldReceiveTemplateId = (int)(next?.m_uID ?? running.Taken), WhetherToRecvProducts = next == null,
+            AcquisitionCondition = (int)(next?.m_eTermsGetType ?? 0), AcquisitionConditionValue = next == null ? 0 : ConditionOf(next, running),
+        };
+    }
+}

@@ -22,22 +22,22 @@ static class Subscriptions
         public int Day;
     }
 
-    sealed class Owned
+    sealed class Subscribed
     {
         public Dictionary<uint, Running> ByProduct = [];
     }
 
     internal static void Begin(Call call, ShopProductInfo product) => Call.Require(
-        call.State<Owned>().ByProduct.TryAdd(product.m_uID, new() { HasGift = RowsOf(product, atOnce: true).Any(), Second = Calendar.UnixSeconds }),
+        call.State<Subscribed>().ByProduct.TryAdd(product.m_uID, new() { HasGift = RowsOf(product, atOnce: true).Any(), Second = Calendar.UnixSeconds }),
         ErrorCode.BuyCountLimit);
 
-    internal static Dictionary<uint, SubscriptionProduct> Describe(Call call) => call.State<Owned>().ByProduct
+    internal static Dictionary<uint, SubscriptionProduct> Describe(Call call) => call.State<Subscribed>().ByProduct
         .Where(owned => Tables.ShopProduct.Collection.ContainsKey(owned.Key))
         .ToDictionary(owned => owned.Key, owned => Describe(Tables.ShopProduct.Collection[owned.Key], owned.Value));
 
     public static RequireSubscriptionProductResponse Claim(Call call, RequireSubscriptionProductReuqest request)
     {
-        var (id, owned) = (request.ShopProductTemplateId, call.State<Owned>().ByProduct);
+        var (id, owned) = (request.ShopProductTemplateId, call.State<Subscribed>().ByProduct);
         var (product, running) = (Tables.ShopProduct.Collection.GetValueOrDefault(id), owned.GetValueOrDefault(id));
         Call.Require(product != null && running != null, Refusal.Silently);
         if (request.RecvImmediately)

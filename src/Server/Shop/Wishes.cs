@@ -20,7 +20,7 @@ static class Wishes
     const double BlessChance = 0.3;
     const GradeType WorthTelling = GradeType.GRADE_LEGENDARY;
 
-    sealed class Held
+    sealed class HeldWish
     {
         public uint Offer;
         public long Since;
@@ -43,7 +43,7 @@ static class Wishes
         Call.Require(Rewards.Fit(call, cards), Refusal.Silently);
         if (offer.m_bIsBless)
         {
-            var held = call.State<Held>();
+            var held = call.State<HeldWish>();
             (held.Offer, held.Since, held.Cards, call.Hero.HaveGachaToTake) = (offer.m_uID, Calendar.UnixSeconds, cards, true);
             reply.GradeList.AddRange(cards.Select(card =>
                 new GachaGradeInfo { Grade = (int)Rewards.GradeOf(card), ItemAttribute = (int)GachaRules.AttributeOf(card.Type, card.Id) }));
@@ -109,7 +109,7 @@ static class Wishes
     /// <summary>Each card may become one of a better grade; as many as the offer promises do, the weakest first. None becomes worse.</summary>
     public static GachaBlessResponse Bless(Call call, GachaBlessRequest request)
     {
-        var held = call.State<Held>();
+        var held = call.State<HeldWish>();
         var offer = Tables.GachaStore.Collection.GetValueOrDefault(held.Offer);
         Call.Require(call.Hero.HaveGachaToTake && offer != null && Calendar.UnixSeconds - held.Since <= GachaRules.SecondsToBless + SecondsOfGrace,
             ErrorCode.YouCanNotGiveBlessings);
@@ -125,7 +125,7 @@ static class Wishes
     /// <returns>The offer that they were drawn from.</returns>
     static int Release(Call call)
     {
-        var held = call.State<Held>();
+        var held = call.State<HeldWish>();
         Give(call, held.Cards);
         (held.Cards, call.Hero.HaveGachaToTake) = ([], false);
         return (int)held.Offer;

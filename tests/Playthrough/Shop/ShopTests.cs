@@ -11,7 +11,7 @@ namespace Playthrough.Tests;
 
 public sealed class ShopTests : Journey
 {
-    const uint Buy = 200020052, Receive = 200020058, Subscribed = 200020057;
+    const uint Subscribed = 200020057;
 
     static int Cash => VezDataManager.User.cash_point;
 
@@ -98,7 +98,7 @@ public sealed class ShopTests : Journey
         player.Shoot("offer");
         Assert.Empty(Claimable());
         player.Click("Buy");
-        player.Do(Buy);
+        player.Do("Purchase");
         Dismiss(player);
         player.Read(Subscribed);
         Assert.Equal([80100u, 80101], Claimable());
@@ -123,7 +123,7 @@ public sealed class ShopTests : Journey
         Claim(player, 100201);
         Dismiss(player);
         player.Click("Buy");
-        player.Click(Buy);
+        player.Click("Purchase");
         player.Do(Yes);
         Assert.Equal(PopupUIType.LobbyShopNormalPopupUI, VezUIManager.Instance.GetActivePopup());
         Assert.Equal((uint)ShopTapType.CASH_TAP, Hero.SelectNormalShopTab);

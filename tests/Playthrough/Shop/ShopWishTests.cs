@@ -162,8 +162,10 @@ public sealed class ShopWishTests : Journey
         Hero.GachaFreeData[12] = free;
 
         for (var i = 0; i < 10; i++)
+        {
             VezNetworkManger.Web!.ReqGachaStore(11, GachaTicketType.MONEY);
-        player.WaitForServer();
+            player.WaitForServer();
+        }
         player.Click(208010010);
         player.Shoot("bonus");
         player.Do("Exchange");

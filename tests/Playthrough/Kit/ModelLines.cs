@@ -26,7 +26,7 @@ static partial class ModelLines
         "friendAcceptList", "friendRequestList", "friendRecommendList", "FriendRequestLimitCount", "FriendDeleteLimitCount",
         "FriendRequestWaitCount", "FriendAcceptWaitCount", "FriendData.IsLogin",
         "RecommendGuildList", "JoinWaitingGuildList", "GuildRankingList", "GuildContributionRankerList", "GuildMemberList", "GuildWaitingUserList",
-        "DicGuildProductPurchaseCount", "ShopLimitData", "ReverseStoryDataDic", "PossessionDataDic",
+        "DicGuildProductPurchaseCount", "ShopLimitData", "DicSpecialProductInfo", "ReverseStoryDataDic", "PossessionDataDic",
     ];
 
     /// <summary>Clocks run on.</summary>

@@ -130,5 +130,7 @@ public sealed class ShopTests : Journey
         player.Press(Key.Escape);
         Assert.False(VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyShopSpecialPopupUI));
         player.CompareWithFreshSignIn();
+        player.WaitFor("the subscriptions", () => Hero.DicSpecialProductInfo.Count == 2);
+        Assert.Equal([80103, 100202], Hero.DicSpecialProductInfo.Values.Select(owned => owned.ShouldReceiveTemplateId).Order().ToList());
     }
 }

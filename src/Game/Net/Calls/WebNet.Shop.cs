@@ -18,6 +18,15 @@ partial class WebNet
 
     public void ReqEnterPurchaseEventShop() => EnterShop(ShopType.EVENT_SHOP);
 
+    /// <summary>Once for each hero who plays: fetches the subscriptions, and takes those that everybody gets. No screen opens.</summary>
+    public void CheckSubscriptions()
+    {
+        if (MissingFreeSubscriptions().Count == 0)
+            return;
+        VezDataManager.GameData.IsSpecialShopOpenBySubsCheck = true;
+        ReqEnterPurchaseSpecialShop();
+    }
+
     void EnterShop(ShopType type) => SendRequest(MsgID.MsgEnterPurchaseShop, new EnterPurchaseShopRequest { ShopType = (int)type });
 
     void ResEnterPurchaseShop(EnterPurchaseShopResponse reply)

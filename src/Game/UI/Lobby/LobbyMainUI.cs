@@ -20,6 +20,7 @@ public sealed class LobbyMainUI : BaseMainUI
     {
         VezNetworkManger.Web?.ReqGetMailCount();
         VezNetworkManger.Web?.ReqFriendList(FriendCategoryType.My_Friend, 1, false);
+        VezNetworkManger.Web?.CheckSubscriptions();
         VezDataManager.Hero.RefreshStatusInfo();
         VezProxyManager.GetGameProxy()?.OnRefreshBadge();
         if (IPhoneX)

@@ -135,6 +135,7 @@ public sealed partial class HeroSelectPopupUI : UIPopup
 
     public override void OnChangeActiveHero()
     {
+        VezNetworkManger.Web?.CheckSubscriptions();
         m_bBeforeHeroID = false;
         VezDataManager.Hero.RefreshStatusInfo();
         OnClickHidePopupUI(); // not the one on top: a notice may lie over this

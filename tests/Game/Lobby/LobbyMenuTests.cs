@@ -53,17 +53,15 @@ public sealed class LobbyMenuTests : IDisposable
         public override void OnResGetMyGuildInfo() => Heard.Add("own guild");
     }
 
-    sealed class StandIn : UIPopup, IChallengeHub, IWorldBossLobby
+    sealed class StandIn : UIPopup, IWorldBossLobby
     {
         public PopupUIType Type;
         public bool IsInParty;
-        public string Pressed = "";
 
         public override PopupUIType GetPopupUIType() => Type;
         protected override void OnShowPopup(object? obj) => m_strPopupName = $"{Type}";
         protected override void OnHidePopup() => Events.OnSetInactiveMoneyType();
 
-        public void OnClickDaily() => Pressed = "daily";
         public bool IsGoToEnterState() => IsInParty;
         public void OnUiclickLeave() => IsInParty = false;
     }
@@ -117,23 +115,22 @@ public sealed class LobbyMenuTests : IDisposable
     [Fact]
     public void Shortcuts_press_the_buttons_on_the_way()
     {
-        var challenges = Open(LobbyChallengeUI);
         TableRows.Fill(VezTemplateManager.Zarn, new ZarnInfo { m_uID = 501, m_iLevel = 41 }, new ZarnInfo { m_uID = 502, m_iLevel = 42 });
         const string Zarn = "LobbyWorldUI LobbyZarnEntrancePopupUI LobbyZarnLevelPopupUI LobbyZarnStagePopupUI";
         foreach (var (mode, battle, stage, expected) in (ReadOnlySpan<(LobbyModeType, BattleType, uint, string)>)[
             (MODE_PVP, BattleType.DUEL, 0, "LobbyBattleUI"),
             (MODE_ARENA, BattleType.DUEL, 0, "LobbyBattleUI"),
-            (MODE_INVASION, BattleType.DUEL, 0, "LobbyChallengeUI daily"),
+            (MODE_INVASION, BattleType.DUEL, 0, "LobbyChallengeUI LobbyDailyDungeonUI"),
             (MODE_ZARN_NEXT, BattleType.DUEL, 501, Zarn),
             (MODE_ZARN_NEXT, BattleType.DUEL, 502, ""), // that was the last one
             (MODE_WORLDBOSS, BattleType.DUEL, 0, "WorldBossLobby"),
             (MODE_TIMESHOP, BattleType.DUEL, 0, "")])
         {
             heard.Clear();
-            (challenges.Pressed, VezDataManager.Hero.currentBattleType) = ("", battle);
+            VezDataManager.Hero.currentBattleType = battle;
             VezDataManager.GameData.ZarnStageContext = new() { uID = stage };
             Events.GotoLobbyUI(mode);
-            Assert.Equal((mode, expected), (mode, $"{string.Join(' ', heard)} {challenges.Pressed}".Trim()));
+            Assert.Equal((mode, expected), (mode, string.Join(' ', heard)));
         }
     }
 

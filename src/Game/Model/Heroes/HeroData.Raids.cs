@@ -5,9 +5,6 @@ namespace Game.Model;
 /// <summary>Raids and their missions.</summary>
 partial class HeroData
 {
-    /// <summary>So many clears bring a reward of their own.</summary>
-    const int ClearsForReward = 5;
-
     OrderedDictionary<uint, List<RaidInfo>>? raidGroups;
 
     /// <summary>How often each raid was won, by the ids of their rows.</summary>
@@ -66,7 +63,7 @@ partial class HeroData
     /// <summary>A reward waits: for a mission, or for winning often.</summary>
     public bool GetRaidRewardAvailablity(uint groupId, RaidLevel level) =>
         VezTemplateManager.RaidTemplate.GetRaidInfoByGroupId(groupId, level) is { } raid && IsStageReached(raid)
-        && (GetRaidClearCount(raid.m_uID) >= ClearsForReward
+        && (GetRaidClearCount(raid.m_uID) >= ChallengeRules.ClearsForReward
             || GetRaidMissionList(raid.m_uRaidMissionTGIDRef).Any(mission => mission is { IsCleared: true, IsRewardDone: false }));
 
     // ---- Missions

@@ -28,7 +28,7 @@ public sealed class NewHero
             RaidTicket = HeroData.RaidTickets, DailyInvasionCount = HeroData.DailyTickets, InfiniteTowerTicket = HeroData.TowerTickets,
             EquipInventoryCount = InventorySize, CostumeInventoryCount = InventorySize,
             RuneInventoryCount = InventorySize, CoreInventoryCount = InventorySize,
-            WorldBossInviteOn = true, AccessTimeExpireDateUtcSec = SecondsOfDay,
+            DailyInvasionBuyCount = ChallengeRules.DailyBuys, WorldBossInviteOn = true, AccessTimeExpireDateUtcSec = SecondsOfDay,
         };
     }
 

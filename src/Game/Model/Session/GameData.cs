@@ -43,7 +43,7 @@ public sealed partial class GameData
     public InfiniteTowerInfo? InfiniteInfo;
 
     /// <summary>The hero's numbers as the tower began with them.</summary>
-    public StatusInfo InfiniteWebState = new();
+    public OvrinCommon.StatusInfo? InfiniteWebState;
     public long InfiniteTowerStartKey;
     public bool IsInfiniteTowerGiveup;
 

@@ -43,7 +43,7 @@ partial class VezControllerManager
             case SceneType.LobbyScene:
                 OnClickLobbyEscape();
                 break;
-            case SceneType.GameScene or SceneType.RaidScene or SceneType.DailyInvasionScene or SceneType.ReverseStoryScene:
+            case SceneType.GameScene or SceneType.RaidScene or SceneType.DailyInvasionScene or SceneType.InfiniteTowerScene or SceneType.ReverseStoryScene:
                 OnClickInGameEscape();
                 break;
             case SceneType.PVPScene or SceneType.ArenaScene:
@@ -142,7 +142,8 @@ partial class VezControllerManager
             return;
         switch (Screens.GetActivePopup())
         {
-            case InGameStoryResultUI or InGameZarnResultUI or InGameRaidResultUI or InGameDailyInvasionResultUI or InGameFailedUI or AccountLoadData:
+            case InGameStoryResultUI or InGameZarnResultUI or InGameRaidResultUI or InGameDailyInvasionResultUI or InGameInfiniteTowerResultPopupUI
+                or InGameFailedUI or AccountLoadData:
                 Events?.OnInputEscape();
                 break;
             case TalkScriptPopupUI:
@@ -200,7 +201,7 @@ partial class VezControllerManager
         var rules = VezSceneManager.CurrentScene?.contentFuntion;
         if (popupType is InGameStoryResultUI or InGameZarnResultUI)
             rules?.OnClickEventToNextStageInfo();
-        else if (popupType is InGameDailyInvasionResultUI or InGameRaidResultUI or InGameWordlBossResultUI)
+        else if (popupType is InGameDailyInvasionResultUI or InGameRaidResultUI or InGameInfiniteTowerResultPopupUI or InGameWordlBossResultUI)
             rules?.OnClickEventToContents();
         else if (popupType == InGameFailedUI)
             Events?.EndStage(LobbyModeType.MODE_LOBBY);

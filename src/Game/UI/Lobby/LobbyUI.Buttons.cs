@@ -159,7 +159,7 @@ partial class LobbyUI
 
     public void OnUIClickPVP() => Hub<Arena.BattlePopupUI>(PopupUIType.LobbyBattleUI)?.OnUIClickPVP();
 
-    public void OnShowDailyInvasion() => Hub<IChallengeHub>(PopupUIType.LobbyChallengeUI)?.OnClickDaily();
+    public void OnShowDailyInvasion() => Open(PopupUIType.LobbyDailyDungeonUI);
 
     public void OnShowArenaUI()
     {

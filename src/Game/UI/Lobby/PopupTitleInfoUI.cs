@@ -177,7 +177,7 @@ public sealed partial class PopupTitleInfoUI : UIEventMessageHandler
             PopupUIType.LobbyGuildPopupUI => (MoneyType.GUILD_COIN, MoneyType.GUILD_COIN),
             PopupUIType.PvPPopupUI => (MoneyType.PVP_TICKET, MoneyType.HONOR_POINT),
             PopupUIType.LobbyDailyDungeonUI => (MoneyType.DAILY_TICKET, MoneyType.DAILY_TICKET),
-            PopupUIType.LobbyInfiniteTowerPopupUI => (MoneyType.INFINITE_TOWER_TICKET, MoneyType.INFINITE_TOWER_TICKET),
+            PopupUIType.LobbyInfiniteTowerPopupUI or PopupUIType.LobbyInfinityEntrancePopupUI => (MoneyType.INFINITE_TOWER_TICKET, MoneyType.INFINITE_TOWER_TICKET),
             _ => (MoneyType.STAMINA, MoneyType.STAMINA),
         };
         ShowGoods(a, b);

@@ -28,6 +28,6 @@ static class DailyCounts
     {
         var hero = call.Hero;
         hero.DailyInvasionCount = Math.Max(hero.DailyInvasionCount, HeroData.DailyTickets);
-        hero.DailyInvasionBuyCount = 0;
+        hero.DailyInvasionBuyCount = ChallengeRules.DailyBuys;
     }
 }

@@ -1,0 +1,38 @@
+using Game.Stage;
+using Game.Tables;
+using OvrinProtocol;
+
+namespace Game.App;
+
+/// <summary>A rift: the dungeon of a weekday, once or for as long as there are tickets.</summary>
+public sealed class DailyInvasionScene : ChallengeScene
+{
+    public override SceneType GetSceneType() => SceneType.DailyInvasionScene;
+
+    public static void Load(uint uDailyID)
+    {
+        Data.selectedDailyMode = VezTemplateManager.DailyInvasion.FindContext(uDailyID)?.m_eModeType ?? ModeType.NONE;
+        Data.SetGamePlayInfo(ContentType.DAILY, uDailyID);
+        VezSceneManager.Instance.LoadScene(SceneType.DailyInvasionScene, uDailyID);
+    }
+
+    public override void InitScene() => Begin(new DailyInvasionFunction(), ePreLoadContentsType.DAILY);
+
+    protected override void OnGameStart()
+    {
+        base.OnGameStart();
+        GameScene.SetContinueUIActive(Data.IsConsecutivePlaying);
+    }
+
+    protected override void OnResult(bool bClear) => EndRun(bClear, Data.selectedDailyIDX, LobbyModeType.MODE_INVASION);
+
+    public override void OnReStage() => m_cContentFunction?.OnRestart();
+
+    public override void OnResStartDaily(uint uDailyID) => Load(uDailyID);
+
+    public override void OnRequestFailed(MsgID id, ErrorCode code)
+    {
+        if (id == MsgID.MsgStartDailyInvasion)
+            Data.CancelConsecutivePlay();
+    }
+}

@@ -1,0 +1,23 @@
+using Game.Stage;
+using Game.Tables;
+
+namespace Game.App;
+
+public sealed class RaidScene : ChallengeScene
+{
+    public override SceneType GetSceneType() => SceneType.RaidScene;
+
+    public static void Load(uint uRaidID)
+    {
+        Data.SetGamePlayInfo(ContentType.RAID, uRaidID);
+        VezSceneManager.Instance.LoadScene(SceneType.RaidScene, uRaidID);
+    }
+
+    public override void InitScene() => Begin(new RaidFunction(), ePreLoadContentsType.RAID);
+
+    protected override void OnResult(bool bClear) => EndRun(bClear, Data.SelectedRaidIDX, LobbyModeType.MODE_RAID_READY);
+
+    public override void OnReRaid() => m_cContentFunction?.OnRestart();
+
+    public override void OnPlayRaid(uint uRaidID) => Load(uRaidID);
+}

@@ -1,0 +1,93 @@
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinProtocol;
+
+namespace Game.Net;
+
+/// <summary>Raids, their missions, and the reward for coming back.</summary>
+partial class WebNet
+{
+    public void ReqStartRaid(uint uRaidID) => SendRequest(MsgID.MsgStartRaid, new StartRaidRequest { RaidId = (int)uRaidID });
+
+    void ResStartRaid(StartRaidResponse reply)
+    {
+        (Hero.raidTicket, Hero.raid_remaining_time_sec) = (reply.CurrentRaidTicket, reply.RaidTicketRemainingTimeSec);
+        VezDataManager.GameData.SelectedRaidIDX = reply.RaidIdx;
+        ReplyChanges.TakeUp(reply);
+        Bus?.OnPlayRaid((uint)reply.RaidId);
+        Bus?.OnRefreshMoney();
+    }
+
+    public void ReqClearRaid(uint uRaidID, long lRaidIDX) => SendRequest(MsgID.MsgClearRaid, new ClearRaidRequest
+    {
+        RaidId = (int)uRaidID,
+        RaidIdx = lRaidIDX,
+        Hp = (int)(VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>()?.Attr.HP ?? 0),
+        ClearSec = VezTimeManager.Instance.RealPlayTimeInSecond,
+        HitCount = VezDataManager.GameData.RaidUnderAttackCount,
+    });
+
+    void ResClearRaid(ClearRaidResponse reply)
+    {
+        const uint isOpenNow = 252020015;
+        var isFirst = !Hero.IsClearRaid(VezDataManager.GameData.SelectedRaidID);
+        Hero.SetCurrentRaidClear(true);
+        var result = new RaidContentsResult(reply.Heroupdateinfos, reply.Userupdateinfos, ReplyChanges.TakeUp(reply));
+        if (reply.RaidMissionList is [var first, ..])
+            Hero.UpdateRaidMissionList((uint)first.MissionGroupId, RaidMissionsOf(reply.RaidMissionList));
+        Bus?.OnResClearRaid(result);
+        foreach (var raid in isFirst ? Hero.GetNewOpenRaidInfo() : [])
+            VezUIManager.Instance.ReserveMessage(new SystemMessage
+            {
+                message = TemplateExtension.GetTextFormat(isOpenNow,
+                    TemplateExtension.GetText(raid.m_uNameStringTIDRef), GameData.GetRaidlevelText((ZarnLevel)raid.m_eRaidLevel)),
+            });
+    }
+
+    public void ReqRaidMissionList(uint raidGroupID) => SendQuietly(MsgID.MsgRaidMissionList, new RaidMissionListRequest { RaidGroupId = (int)raidGroupID });
+
+    void ResRaidMissionList(RaidMissionListResponse reply)
+    {
+        Hero.AddRaidMissionList((uint)reply.RaidNormalMissionGroupId, RaidMissionsOf(reply.NormalMissionList));
+        Hero.AddRaidMissionList((uint)reply.RaidExpertMissionGroupId, RaidMissionsOf(reply.ExpertMissionList));
+        Hero.AddRaidMissionList((uint)reply.RaidUltraExpertMissionGroupId, RaidMissionsOf(reply.UltraExpertMissionList));
+        Bus?.OnShowRaidMissionReward((uint)reply.RaidGroupId);
+    }
+
+    public void ReqRaidMissionReward(int missionID, int raidID) =>
+        SendQuietly(MsgID.MsgRaidMissionReward, new RaidMissionRewardRequest { MissionId = missionID, RaidId = raidID });
+
+    void ResRaidMissionReward(RaidMissionRewardResponse reply)
+    {
+        ReplyChanges.TakeUp(reply).ForEach(MessagePopupExtension.OpenGetDlg);
+        if (VezTemplateManager.RaidTemplate.FindContext((uint)reply.RaidId) is { } raid)
+            Hero.UpdateRaidMissionList(raid.m_uRaidMissionTGIDRef, RaidMissionsOf(reply.RaidMissionList));
+        Bus?.OnRefreshMoney();
+        Bus?.OnRefrashRaid();
+        Bus?.OnResRaidMissionReward((uint)reply.RaidId, (uint)reply.MissionId);
+        Bus?.OnRefreshBadge();
+    }
+
+    public void ReqRaidRepeatCountReward(uint raidID) => SendQuietly(MsgID.MsgRaidRepeatCountReward, new RaidRepeatCountRewardRequest { RaidId = (int)raidID });
+
+    void ResRaidRepeatCountReward(RaidRepeatCountRewardResponse reply)
+    {
+        const uint received = 200020029;
+        foreach (var clears in reply.ClearRaidList)
+            Hero.ChaingeRaidClearCount((uint)clears.ClearRaidId, clears.ClearCount);
+        ReplyChanges.TakeUp(reply);
+        if (reply.MaterialRewardList is [var gift, ..])
+        {
+            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(received, RewardInfo.Describe(RewardType.MATERIAL, (uint)gift.MaterialId).Name, gift.Count));
+            VezSoundManager.Instance.PlayUISound("alert");
+        }
+        Bus?.OnRefrashRaid();
+        Bus?.OnResRaidRepeatCountReward((uint)reply.RaidId);
+        Bus?.OnRefreshBadge();
+    }
+
+    static List<ContentsMission> RaidMissionsOf(IEnumerable<OvrinCommon.ContentsMission> records) => [.. records.Select(record => new ContentsMission(record))];
+}

@@ -1,0 +1,114 @@
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinProtocol;
+
+namespace Game.Net;
+
+/// <summary>The two towers. Here the replies open the screens, the result among them.</summary>
+partial class WebNet
+{
+    const uint TowersHaveTurned = 258020014, TowersAreClosed = 258020011;
+
+    public void ReqInfiniteTowerInfo() => SendRequest(MsgID.MsgInfiniteTowerInfo, new InfiniteTowerInfoRequest());
+
+    void ResInfiniteTowerInfo(InfiniteTowerInfoResponse reply)
+    {
+        var play = VezDataManager.GameData;
+        TakeUpTowers(reply.InfiniteTowerInfoMap.Values);
+        TakeUpTowerTickets(reply.InfiniteTowerTicket, reply.InfiniteTowerTicketRemainingTimeSec);
+        (play.isRemainStart_InfiniteTicket, play.InfiniteTower_resetDate) = (true, DateTime.FromOADate(reply.ResetDate));
+        Hero.UpdateInfiniteTowerResetRemainTime();
+        if (!reply.IsNoEntryTime)
+        {
+            Bus?.ShowPopupUI(PopupUIType.LobbyInfinityEntrancePopupUI);
+            Bus?.OnRefreshMoney();
+            if (play.InfiniteInfo is { } floor)
+                Bus?.OnRefreshInfiniteTower(floor.m_eInfiniteTowerMainType);
+        }
+        if (reply.IsResetRec)
+            MessagePopupExtension.SystemDlg(TowersHaveTurned);
+        if (reply.IsNoEntryTime)
+            MessagePopupExtension.SystemDlg(TowersAreClosed);
+    }
+
+    public void ReqStartInfiniteTower(uint _uStageID) => SendRequest(MsgID.MsgStartInfiniteTower, new StartInfiniteTowerRequest { StageId = (int)_uStageID });
+
+    void ResStartInfiniteTower(StartInfiniteTowerResponse reply)
+    {
+        var (play, floor) = (VezDataManager.GameData, (uint)reply.StageId);
+        play.SetGamePlayInfo(ContentType.INFINITE_TOWER, floor);
+        Hero.ApplyStatusInfoUpdate(reply.StatusInfo);
+        TakeUpTowerTickets(reply.InfiniteTowerTicket, reply.InfiniteTowerTicketRemainingTimeSec);
+        (play.InfiniteWebState, play.InfiniteTowerStartKey, play.IsInfiniteTowerGiveup) = (reply.StatusInfo, reply.StartKey, false);
+        play.InfiniteInfo = VezTemplateManager.InfiniteTower.FindContext(floor);
+        Bus?.OnResStartGame(floor);
+        Bus?.OnRefreshMoney();
+    }
+
+    public void ReqClearInfiniteTower() => SendRequest(MsgID.MsgClearInfiniteTower, new ClearInfiniteTowerRequest
+    {
+        StageId = (int)VezDataManager.GameData.CurrentStageID,
+        StartKey = VezDataManager.GameData.InfiniteTowerStartKey,
+        StatusInfo = VezDataManager.GameData.InfiniteWebState,
+        ClearSec = VezTimeManager.Instance.RealPlayTimeInSecond,
+    });
+
+    void ResClearInfiniteTower(ClearInfiniteTowerResponse reply)
+    {
+        TakeUpTowerTickets(reply.InfiniteTowerTicket, reply.InfiniteTowerTicketRemainingTimeSec);
+        var rewards = ReplyChanges.TakeUp(reply);
+        TakeUpTowers(reply.InfiniteTowerInfoMap.Values);
+        Bus?.ShowPopupUI(PopupUIType.InGameInfiniteTowerResultPopupUI, true);
+        Bus?.OnRefreshInfiniteTower(rewards);
+        if (!reply.IsResetRec && VezTemplateManager.InfiniteTower.FindContext((uint)reply.StageId) is { } floor)
+            TellOfFloor(floor);
+        TellOfTurning(reply.IsResetRec, reply.IsNoEntryTime);
+    }
+
+    /// <summary>The lobby will say that a key was found, or the end reached.</summary>
+    static void TellOfFloor(InfiniteTowerInfo floor)
+    {
+        const uint floorName = 258030001, foundKey = 258020009, endOfSilrum = 258020012, endOfInferno = 258020013;
+        var isSilrum = floor.m_eInfiniteTowerMainType == InfiniteTowerMainType.INFINITE_TOWER_SILRUM;
+        if (isSilrum && floor.m_eInfiniteTowerSubType == InfiniteTowerSubType.SPECIAL)
+            VezUIManager.Instance.ReserveMessage(new OpenGetMessage
+            {
+                message = TemplateExtension.GetTextFormat(foundKey, TemplateExtension.GetTextFormat(floorName, floor.m_iFloorString)),
+                iconPath = "UI/UI_InfiniteTower/Icon_Key",
+            });
+        if (floor.IsLast())
+            VezUIManager.Instance.ReserveMessage(new OpenGetMessage { message = TemplateExtension.GetText(isSilrum ? endOfSilrum : endOfInferno) });
+    }
+
+    void ResClearFailInfiniteTower(ClearFailInfiniteTowerResponse reply)
+    {
+        TakeUpTowers(reply.InfiniteTowerInfoMap.Values);
+        if (!VezDataManager.GameData.IsInfiniteTowerGiveup)
+            Bus?.ShowPopupUI(PopupUIType.InGameInfiniteTowerResultPopupUI, false);
+        TellOfTurning(reply.IsResetRec, reply.IsNoEntryTime);
+    }
+
+    public void ReqOpenInfiniteTower(InfiniteTowerMainType _eTowerType) =>
+        SendRequest(MsgID.MsgOpenInfiniteTower, new OpenInfiniteTowerRequest { TargetTowerMainType = (int)_eTowerType });
+
+    void ResOpenInfiniteTower(OpenInfiniteTowerResponse reply)
+    {
+        TakeUpTowers(reply.InfiniteTowerInfoMap.Values);
+        VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyInfiniteKeyOpenPopupUI);
+        Bus?.ShowPopupUI(PopupUIType.LobbyInfiniteTowerOpenPopupUI);
+    }
+
+    static void TakeUpTowers(IEnumerable<OvrinCommon.InfiniteTower_Info> records) => Records.Each(records, Hero.UpdateInfiniteTower);
+
+    static void TakeUpTowerTickets(int count, int seconds) => (Hero.infiniteTowerTicket, Hero.infiniteTower_remaining_time_sec) = (count, seconds);
+
+    static void TellOfTurning(bool haveTurned, bool areClosed)
+    {
+        if (haveTurned)
+            MessagePopupExtension.SystemDlg(TowersHaveTurned);
+        else if (areClosed)
+            MessagePopupExtension.ConfirmDlg(TowersAreClosed, static () => Bus?.EndStage(LobbyModeType.MODE_LOBBY));
+    }
+}

@@ -1,0 +1,40 @@
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.InGame;
+
+namespace Game.Stage;
+
+/// <summary>What the rules of raids, rifts and towers share.</summary>
+public abstract class ChallengeFunction : BaseContentFunction
+{
+    protected static GameData Data => VezDataManager.GameData;
+
+    protected static GameMainUI? Screen => VezUIManager.Instance.GetMainUI<GameMainUI>();
+
+    /// <summary>The screen from which it was begun.</summary>
+    protected abstract LobbyModeType Home { get; }
+
+    /// <summary>The banner of the start, the clock of play, and the automatic mode as the player had it last.</summary>
+    protected static void BeginPlay(ModeType goal)
+    {
+        VezSpawnManager.Instance.SetGameMode(goal);
+        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGameStartUI);
+        VezTimeManager.Instance.OnStartGameScene();
+        ScenarioFunction.SetAutoMode();
+    }
+
+    public override void OnClickEventToLobby() => Leave(LobbyModeType.MODE_LOBBY);
+
+    public override void OnClickEventToContents() => Leave(Home);
+
+    public override void OnClickMainQuest() => EndStage(LobbyModeType.MODE_MAINQUEST);
+
+    protected virtual void Leave(LobbyModeType toLobbyMode)
+    {
+        Data.StopConsecutivePlay();
+        EndStage(toLobbyMode);
+    }
+}

@@ -1,0 +1,36 @@
+using Game.App;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.Stage;
+
+/// <summary>The dungeon of a weekday. Its row says what wins it.</summary>
+public sealed class DailyInvasionFunction : ChallengeFunction
+{
+    const uint ToTheRifts = 253010023;
+
+    DailyInvasionInfo m_dailyInfo = null!;
+
+    protected override LobbyModeType Home => LobbyModeType.MODE_INVASION;
+
+    public override bool CheckContentSetting() =>
+        (m_dailyInfo = VezTemplateManager.DailyInvasion.FindContext(Data.SelectedDailyID)!) != null && PrepareSpawnerStage();
+
+    public override void OnStartBGM() => StartMusic(m_dailyInfo.m_szAudioPrefab, m_dailyInfo.m_szBGM);
+
+    public override void OnGameStart()
+    {
+        base.OnGameStart();
+        ResultContentStringID = ToTheRifts;
+        Screen?.InitTimaPanel(m_dailyInfo.m_iLimitTime);
+        BeginPlay(m_dailyInfo.m_eModeType);
+    }
+
+    public override PopupUIType FindResultPopupType() => PopupUIType.InGameDailyInvasionResultUI;
+
+    public override bool OnCheckProcess(uint templateID) => true;
+
+    public override void OnRestart() => VezNetworkManger.Web?.ReqStartDailyInvasion(Data.SelectedDailyID);
+
+    public override void OnClickEventToStopRetry() => Data.StopConsecutivePlay();
+}

@@ -1,0 +1,71 @@
+using System.Collections;
+using Engine.Core;
+using Game.App;
+using Game.Battle;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.Stage;
+
+/// <summary>A floor of a tower: against the clock, and often under a condition.</summary>
+public sealed class InfiniteTowerFunction : ChallengeFunction
+{
+    InfiniteTowerInfo m_cInfo = null!;
+    bool isOver;
+
+    protected override LobbyModeType Home => LobbyModeType.MODE_INFINITE_TOWER;
+
+    public override bool CheckContentSetting() =>
+        (m_cInfo = (Data.InfiniteInfo = VezTemplateManager.InfiniteTower.FindContext(Data.CurrentStageID))!) != null && PrepareSpawnerStage();
+
+    public override void OnStartBGM() => StartMusic(m_cInfo.m_szAudioPrefab, m_cInfo.m_szBGM);
+
+    public override void OnGameStart()
+    {
+        if (m_cInfo.m_eModeType == ModeType.TIMEATTACK)
+        {
+            Screen?.GetUIObject().GetTimeUI.Show(false);
+            VezProxyManager.GetGameProxy()?.OnTimeAttackUI(m_cInfo.m_iTimeLimit);
+        }
+        else
+        {
+            Screen?.InitTimaPanel(m_cInfo.m_iTimeLimit);
+        }
+        BeginPlay(m_cInfo.m_eModeType);
+        CheckTower();
+    }
+
+    void CheckTower()
+    {
+        if (m_cInfo.m_uConditionTIDRef == 0)
+            return;
+        VezProxyManager.GetGameProxy()?.OnDebuffPanelUI(m_cInfo);
+        VezStageManager.Instance.StartRoutine(BurdenWhoeverFights());
+    }
+
+    /// <summary>Changing places with the partner is no way out of the floor's condition.</summary>
+    IEnumerator BurdenWhoeverFights()
+    {
+        for (PlayerLifeObject? burdened = null; !isOver;)
+        {
+            if (VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>() is { } fighter && fighter != burdened)
+                (burdened = fighter).PlayCondition(m_cInfo.m_uConditionTIDRef, fighter.GameObject);
+            yield return Wait.Frame;
+        }
+    }
+
+    public override void OnGameClear(bool bSuccess)
+    {
+        isOver = true;
+        VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>()?.RemoveAllBuff();
+        if (bSuccess)
+            VezNetworkManger.Web?.ReqClearInfiniteTower();
+        else
+            VezNetworkManger.Web?.ReqClearFailInfiniteTower();
+    }
+
+    public override PopupUIType FindResultPopupType() => PopupUIType.InGameInfiniteTowerResultPopupUI;
+
+    /// <summary>What the falls have added stays in the tower.</summary>
+    public override void OnExit() => VezDataManager.Hero.RefreshStatusInfo();
+}

@@ -1,0 +1,47 @@
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.Stage;
+
+/// <summary>A raid is won with the fall of its boss's last form.</summary>
+public sealed class RaidFunction : ChallengeFunction
+{
+    const uint ToTheRaids = 252030006;
+
+    RaidInfo m_raidInfo = null!;
+
+    protected override LobbyModeType Home => LobbyModeType.MODE_RAID_SELECT;
+
+    public override bool CheckContentSetting() => (m_raidInfo = VezTemplateManager.RaidTemplate.FindContext(Data.SelectedRaidID)!) != null && PrepareSpawnerStage();
+
+    public override void OnStartBGM() => StartMusic(m_raidInfo.m_szAudioPrefab, m_raidInfo.m_szBGM, withOwnSounds: false);
+
+    public override void OnGameStart()
+    {
+        base.OnGameStart();
+        (ResultContentStringID, Data.RaidUnderAttackCount) = (ToTheRaids, 0);
+        Screen?.InitTimaPanel(m_raidInfo.m_iTimeLimit);
+        BeginPlay(ModeType.NONE);
+    }
+
+    public override PopupUIType FindResultPopupType() => PopupUIType.InGameRaidResultUI;
+
+    public override bool OnCheckProcess(uint templateID) =>
+        VezTemplateManager.RaidTemplate.FindContext(templateID) is { } raid && VezDataManager.Hero.raidTicket >= raid.m_iConsumeRaidTicket;
+
+    public override void OnRestart()
+    {
+        if (VezDataManager.Hero.InventorySlotCheck(RewardType.NONE, ChallengeRules.RoomForRaid) && OnCheckProcess(Data.SelectedRaidID))
+            VezNetworkManger.Web?.ReqStartRaid(Data.SelectedRaidID);
+    }
+
+    public override void OnClickEventToRetry() => EndStage(LobbyModeType.MODE_RAID_READY);
+
+    protected override void Leave(LobbyModeType toLobbyMode)
+    {
+        base.Leave(toLobbyMode);
+        Data.RaidDifficulty = RaidLevel.NORMAL;
+    }
+}

@@ -1,0 +1,26 @@
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Contents;
+
+/// <summary>What the screens of raids, rifts and towers all do.</summary>
+public abstract class ChallengeScreen : UIPopup
+{
+    protected static HeroData Hero => VezDataManager.Hero;
+
+    protected static GameData Data => VezDataManager.GameData;
+
+    protected static GameProxy? Bus => VezProxyManager.GetGameProxy();
+
+    protected void ShowTitle(uint title)
+    {
+        m_strPopupName = TemplateExtension.GetText(title);
+        Bus?.ShowUITitle(GetPopupUIType(), m_strPopupName);
+    }
+
+    protected static void EndLesson(uint step) => VezTutorialManager.Instance.CheckEndTutorial(step, TutoTermsType.BUTTON_CLICK, true);
+
+    public void OnClickGoToLobbyHeroInfo() => Bus?.GotoLobbyUI(LobbyModeType.MODE_LOBBYHEROINFO);
+}

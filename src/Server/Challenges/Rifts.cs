@@ -1,0 +1,56 @@
+using Game.Model;
+using Game.Tables;
+using OvrinCommon;
+using OvrinProtocol;
+using Server.Events;
+using Server.Rules;
+using Server.Stages;
+using Server.Web;
+
+namespace Server.Challenges;
+
+/// <summary>The dungeons of the weekdays. It takes a ticket to go in, but only a win uses it up.</summary>
+[Family]
+static class Rifts
+{
+    public static StartDailyInvasionResponse Start(Call call, StartDailyInvasionRequest request)
+    {
+        var (rift, hero) = (Find(request.DailyInvasionId), call.Hero);
+        Call.Require(rift.m_eDayType == GameData.GetToday(Calendar.Now.DayOfWeek), ErrorCode.NotPlayableDayOfWeek);
+        Call.Require(hero.ZarnStageInfoMap.ContainsKey((int)rift.m_uOpenZarnTIDRef), ErrorCode.MustClearZarnStage);
+        Call.Require(rift.m_uOpenDailyDungeonTIDRef == 0 || hero.ClearDailyInvasionList.Contains((int)rift.m_uOpenDailyDungeonTIDRef),
+            ErrorCode.MustClearPreviousInvasion);
+        Call.Require(Wallet.Has(call, MoneyType.DAILY_TICKET, 1), ErrorCode.DailyInvasionTicketShortage);
+        var run = call.NextIndex();
+        Runs.Begin(call, ContentType.DAILY, request.DailyInvasionId, ContentPlayType.DIMENSIONAL_CRACK, run);
+        return new() { DailyInvasionId = request.DailyInvasionId, DailyInvasionIdIdx = run };
+    }
+
+    public static ClearDailyInvasionResponse Clear(Call call, ClearDailyInvasionRequest request)
+    {
+        var (id, run) = (request.DailyInvasionId, request.DailyInvasionIdIdx);
+        var kind = Runs.End(call, ContentType.DAILY, id, ErrorCode.DailyInvaionNotStarted, run).Kind;
+        Call.Require(request.ClearFlag, ErrorCode.WrongClear);
+        var rift = Find(id);
+        Wallet.Pay(call, MoneyType.DAILY_TICKET, 1);
+        if (!call.Hero.ClearDailyInvasionList.Contains(id))
+            call.Hero.ClearDailyInvasionList.Add(id);
+        Rewards.Grant(call, rift.m_eRewardType, rift.m_uRewardTIDRef,
+            rift.RewardAmount(HotTimes.Rate(HOT_TIME_EVENT_CONTENT.HotTimeEventDaily, HOT_TIME_EVENT_BUFF.UpgradeStone)));
+        Progress.Count(call, AchieveType.DAILYINVASION, reference: rift.m_uID);
+        Progress.Played(call, kind, cleared: true);
+        return call.Tell(new ClearDailyInvasionResponse { DailyInvasionId = id, DailyInvasionIdIdx = run, IsSuccess = true });
+    }
+
+    public static BuyDailyInvasionCountResponse Buy(Call call, BuyDailyInvasionCountRequest request)
+    {
+        Call.Require(!Wallet.Has(call, MoneyType.DAILY_TICKET, 1), ErrorCode.YouDontNeedDailyInvasionReset);
+        Call.Require(call.Hero.DailyInvasionBuyCount > 0, ErrorCode.UseAllBuyCountForToday);
+        Wallet.Pay(call, MoneyType.CASH, ChallengeRules.DailyTicketPrice(call.Hero.DailyInvasionBuyCount--));
+        Wallet.Earn(call, MoneyType.DAILY_TICKET, 1);
+        return call.Tell(new BuyDailyInvasionCountResponse());
+    }
+
+    static DailyInvasionInfo Find(int id) =>
+        VezTemplateManager.DailyInvasion.Collection.GetValueOrDefault((uint)id) ?? throw new Refusal(ErrorCode.NotExistsInvasionId);
+}

@@ -1,0 +1,148 @@
+using Game.Model;
+using Game.Tables;
+using Google.Protobuf.Collections;
+using OvrinCommon;
+using OvrinProtocol;
+using Server.Rules;
+using Server.Stages;
+using Server.Web;
+using static Game.Tables.InfiniteTowerMainType;
+
+namespace Server.Challenges;
+
+sealed class TowerNews
+{
+    /// <summary>The hero's floors are gone, and its player has not been told.</summary>
+    public bool HaveTurned;
+}
+
+/// <summary>Two towers, climbed floor by floor. With each month they turn, and everybody begins anew.</summary>
+[Family]
+static class Towers
+{
+    /// <summary>Nobody goes in so shortly before they turn.</summary>
+    static readonly TimeSpan closedFor = TimeSpan.FromMinutes(10);
+
+    static DateTime NextTurn => Calendar.Now is var now ? new DateTime(now.Year, now.Month, 1).AddMonths(1) : default;
+
+    static bool AreClosed => Calendar.SecondsOfMonth < closedFor.TotalSeconds;
+
+    public static InfiniteTowerInfoResponse Describe(Call call, InfiniteTowerInfoRequest request)
+    {
+        var (tickets, seconds) = Tickets(call);
+        return new()
+        {
+            InfiniteTowerTicket = tickets, InfiniteTowerTicketRemainingTimeSec = seconds, InfiniteTowerInfoMap = { Records(call) },
+            IsResetRec = TellOfTurn(call), IsNoEntryTime = AreClosed, NoEntryStartDate = (NextTurn - closedFor).ToOADate(), ResetDate = NextTurn.ToOADate(),
+        };
+    }
+
+    public static StartInfiniteTowerResponse Start(Call call, StartInfiniteTowerRequest request)
+    {
+        var (floor, tower) = Find(call, request.StageId);
+        Call.Require(call.Hero.ZarnStageInfoMap.ContainsKey((int)ChallengeRules.OpensTowers), ErrorCode.MustClearZarnStage);
+        RequireEntry(call);
+        Call.Require(tower.IsOpen, ErrorCode.InfiniteTowerNotOpen);
+        Call.Require(floor.m_uOpenInfiniteTowerTIDRef == tower.LastClearStageId, ErrorCode.InfiniteTowerNotNextFloor);
+        Wallet.Pay(call, MoneyType.INFINITE_TOWER_TICKET, 1);
+        var key = call.NextIndex();
+        Runs.Begin(call, ContentType.INFINITE_TOWER, request.StageId, idx: key);
+
+        var stats = Stats.Of(call);
+        var buff = new InfiniteTower_FailStageDefeatBuff
+        {
+            Atk = stats.FATK * floor.RetryBonus(InfiniteTowerRetryBuff.Atk, tower.FailCount),
+            Def = stats.FDEF * floor.RetryBonus(InfiniteTowerRetryBuff.Def, tower.FailCount),
+            Hp = stats.FHP * floor.RetryBonus(InfiniteTowerRetryBuff.Hp, tower.FailCount),
+        };
+        (stats.FATK, stats.FDEF, stats.FHP) = (stats.FATK + buff.Atk, stats.FDEF + buff.Def, stats.FHP + buff.Hp);
+        var (tickets, seconds) = Tickets(call);
+        return new()
+        {
+            StageId = request.StageId, StartKey = key, InfiniteTowerTicket = tickets, InfiniteTowerTicketRemainingTimeSec = seconds,
+            InfiniteTowerInfo = tower, StatusInfo = stats, FailStageDefeatBuff = buff,
+        };
+    }
+
+    /// <summary>A floor that was begun before the towers turned is still paid for, but leads nowhere.</summary>
+    public static ClearInfiniteTowerResponse Clear(Call call, ClearInfiniteTowerRequest request)
+    {
+        Runs.End(call, ContentType.INFINITE_TOWER, request.StageId, ErrorCode.InfiniteTowerNotExistStartReqData, request.StartKey);
+        var (floor, tower) = Find(call, request.StageId);
+        var haveTurned = TellOfTurn(call);
+        if (!haveTurned)
+        {
+            (tower.LastClearStageId, tower.FailStageId, tower.FailCount) = (request.StageId, 0, 0);
+            tower.KeyCount += (int)floor.m_uAquireKeyCount;
+        }
+        Rewards.Grant(call, floor.m_eClear1Reward, floor.m_uClear1RewardID, floor.m_iClear1RewardCount);
+        Rewards.Grant(call, floor.m_eClear2Reward, floor.m_uClear2RewardID, floor.m_iClear2RewardCount);
+        var (tickets, seconds) = Tickets(call);
+        return call.Tell(new ClearInfiniteTowerResponse
+        {
+            StageId = request.StageId, InfiniteTowerTicket = tickets, InfiniteTowerTicketRemainingTimeSec = seconds,
+            InfiniteTowerInfoMap = { Records(call) }, IsResetRec = haveTurned, IsNoEntryTime = AreClosed,
+        });
+    }
+
+    /// <summary>A fall that is told twice counts once.</summary>
+    public static ClearFailInfiniteTowerResponse Fail(Call call, ClearFailInfiniteTowerRequest request)
+    {
+        var (tower, haveTurned) = (Find(call, request.StageId).Tower, TellOfTurn(call));
+        if (Runs.TryEnd(call, ContentType.INFINITE_TOWER, request.StageId, request.StartKey) != null && !haveTurned)
+            (tower.FailStageId, tower.FailCount) = (request.StageId, tower.FailCount + 1);
+        var (tickets, seconds) = Tickets(call);
+        return new()
+        {
+            StageId = request.StageId, InfiniteTowerTicket = tickets, InfiniteTowerTicketRemainingTimeSec = seconds,
+            InfiniteTowerInfoMap = { Records(call) }, IsResetRec = haveTurned, IsNoEntryTime = AreClosed,
+        };
+    }
+
+    public static OpenInfiniteTowerResponse Open(Call call, OpenInfiniteTowerRequest request)
+    {
+        RequireEntry(call);
+        var (records, price) = (Records(call), ChallengeRules.KeysFor((InfiniteTowerMainType)request.TargetTowerMainType));
+        var (tower, silrum) = (records.GetValueOrDefault(request.TargetTowerMainType), records[(int)INFINITE_TOWER_SILRUM]);
+        Call.Require(tower != null, ErrorCode.InfiniteTowerNotExistData);
+        Call.Require(!tower.IsOpen, ErrorCode.InfiniteTowerAlreadyOpen);
+        Call.Require(silrum.KeyCount >= price, ErrorCode.InfiniteTowerKeyShortage);
+        (silrum.KeyCount, tower.IsOpen) = (silrum.KeyCount - price, true);
+        var (tickets, seconds) = Tickets(call);
+        return new() { InfiniteTowerTicket = tickets, InfiniteTowerTicketRemainingTimeSec = seconds, InfiniteTowerInfoMap = { records } };
+    }
+
+    [At(Moment.NewMonth)]
+    static void Turn(Call call)
+    {
+        call.State<TowerNews>().HaveTurned |= call.Hero.InfiniteTowerInfoMap.Values.Any(tower => tower.LastClearStageId != 0 || tower.FailCount != 0);
+        call.Hero.InfiniteTowerInfoMap.Clear();
+    }
+
+    static bool TellOfTurn(Call call) => Interlocked.Exchange(ref call.State<TowerNews>().HaveTurned, false);
+
+    static void RequireEntry(Call call)
+    {
+        Call.Require(!call.State<TowerNews>().HaveTurned, ErrorCode.InfiniteTowerResetRecords);
+        Call.Require(!AreClosed, ErrorCode.InfiniteTowerNoEntryTime);
+    }
+
+    /// <summary>Always of both towers.</summary>
+    static MapField<int, InfiniteTower_Info> Records(Call call)
+    {
+        var records = call.Hero.InfiniteTowerInfoMap;
+        foreach (var tower in (InfiniteTowerMainType[])[INFINITE_TOWER_SILRUM, INFINITE_TOWER_INFERNO])
+            records.TryAdd((int)tower, new() { TowerType = (int)tower, IsOpen = tower == INFINITE_TOWER_SILRUM });
+        return records;
+    }
+
+    static (InfiniteTowerInfo Floor, InfiniteTower_Info Tower) Find(Call call, int id) =>
+        VezTemplateManager.InfiniteTower.Collection.GetValueOrDefault((uint)id) is { } floor
+            ? (floor, Records(call)[(int)floor.m_eInfiniteTowerMainType]) : throw new Refusal(ErrorCode.InfiniteTowerNotExistData);
+
+    static (int Count, int Seconds) Tickets(Call call)
+    {
+        var (count, seconds) = Refills.Ask(call.Account, call.Hero, MoneyType.INFINITE_TOWER_TICKET);
+        return (count, (int)seconds);
+    }
+}

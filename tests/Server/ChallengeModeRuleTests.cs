@@ -1,0 +1,92 @@
+using Game.Tables;
+using Google.Protobuf;
+using OvrinProtocol;
+using Server.MadeUp;
+using Server.Rules;
+
+namespace Server.Tests;
+
+/// <summary>Raids, rifts and towers, against requests that no screen would send.</summary>
+public sealed class ChallengeModeRuleTests : IDisposable
+{
+    readonly TestServer server = new();
+    readonly Player player;
+
+    public ChallengeModeRuleTests()
+    {
+        player = server.Enter("Sina", CharacterConstant.SINA);
+        server.Act(player, call =>
+        {
+            Outfitter.SetZarn(call, 10);
+            call.Hero.InfiniteTowerTicket = 50;
+        });
+    }
+
+    public void Dispose() => server.Dispose();
+
+    void Refused(ErrorCode code, MsgID id, IMessage request) => Assert.Equal(code, player.Send(id, request).Item2!.ErrorCode);
+
+    ClearRaidRequest StartRaid(int seconds = 200, int hits = 99, int hp = 1) => new()
+    {
+        RaidId = 101, RaidIdx = player.Ask<StartRaidResponse>(MsgID.MsgStartRaid, new StartRaidRequest { RaidId = 101 }).RaidIdx,
+        ClearSec = seconds, HitCount = hits, Hp = hp,
+    };
+
+    int[] NewMissions(ClearRaidRequest fight) =>
+        [.. player.Ask<ClearRaidResponse>(MsgID.MsgClearRaid, fight).RaidMissionList.Where(one => one.IsUpdate).Select(one => one.MissionId % 10)];
+
+    [Fact]
+    public void A_raid_pays_once_for_a_run_once_for_a_mission_and_for_every_five_wins()
+    {
+        Refused(ErrorCode.MustClearPreviousRaid, MsgID.MsgStartRaid, new StartRaidRequest { RaidId = 102 });
+        var (claim, repeat) = (new RaidMissionRewardRequest { RaidId = 101, MissionId = 1012 }, new RaidRepeatCountRewardRequest { RaidId = 101 });
+        var first = StartRaid();
+        Assert.Equal([1], NewMissions(first));
+        Refused(ErrorCode.RaidNotStarted, MsgID.MsgClearRaid, first);
+        Refused(ErrorCode.RaidMissionNotCleared, MsgID.MsgRaidMissionReward, claim);
+        Assert.Equal([2], NewMissions(StartRaid(seconds: 120)));
+        Assert.Equal([3], NewMissions(StartRaid(hits: 30)));
+        Assert.Equal([4, 5], NewMissions(StartRaid(hp: int.MaxValue)));
+        player.Ask<RaidMissionRewardResponse>(MsgID.MsgRaidMissionReward, claim);
+        Refused(ErrorCode.RaidMissionRewardAlreadyDone, MsgID.MsgRaidMissionReward, claim);
+
+        Refused(ErrorCode.NotEnoughRaidClearCount, MsgID.MsgRaidRepeatCountReward, repeat);
+        Assert.Empty(NewMissions(StartRaid()));
+        var gift = player.Ask<RaidRepeatCountRewardResponse>(MsgID.MsgRaidRepeatCountReward, repeat);
+        Assert.Equal((0, gift.MaterialRewardList[0].MaterialId), (gift.ClearRaidList[0].ClearCount, gift.MaterialList[0].MaterialId));
+    }
+
+    [Theory]
+    [InlineData(401, 3, ErrorCode.NotPlayableDayOfWeek)]
+    [InlineData(302, 3, ErrorCode.MustClearPreviousInvasion)]
+    [InlineData(301, 0, ErrorCode.DailyInvasionTicketShortage)]
+    public void A_rift_is_refused(int rift, int tickets, ErrorCode code)
+    {
+        server.Act(player, call => call.Hero.DailyInvasionCount = tickets);
+        Refused(code, MsgID.MsgStartDailyInvasion, new StartDailyInvasionRequest { DailyInvasionId = rift });
+    }
+
+    [Fact]
+    public void The_keys_of_Silrum_open_Inferno_until_the_towers_turn()
+    {
+        var (open, inferno) = (new OpenInfiniteTowerRequest { TargetTowerMainType = 2 }, new StartInfiniteTowerRequest { StageId = 2001 });
+        Refused(ErrorCode.InfiniteTowerNotNextFloor, MsgID.MsgStartInfiniteTower, new StartInfiniteTowerRequest { StageId = 1002 });
+        Refused(ErrorCode.InfiniteTowerNotOpen, MsgID.MsgStartInfiniteTower, inferno);
+        for (var floor = 1001; floor <= 1010; floor++)
+        {
+            Refused(ErrorCode.InfiniteTowerKeyShortage, MsgID.MsgOpenInfiniteTower, open);
+            var key = player.Ask<StartInfiniteTowerResponse>(MsgID.MsgStartInfiniteTower, new StartInfiniteTowerRequest { StageId = floor }).StartKey;
+            Refused(ErrorCode.InfiniteTowerNotExistStartReqData, MsgID.MsgClearInfiniteTower, new ClearInfiniteTowerRequest { StageId = floor, StartKey = key + 1 });
+            player.Ask<ClearInfiniteTowerResponse>(MsgID.MsgClearInfiniteTower, new ClearInfiniteTowerRequest { StageId = floor, StartKey = key });
+        }
+        Assert.Equal(0, player.Ask<OpenInfiniteTowerResponse>(MsgID.MsgOpenInfiniteTower, open).InfiniteTowerInfoMap[1].KeyCount);
+        player.Ask<StartInfiniteTowerResponse>(MsgID.MsgStartInfiniteTower, inferno);
+
+        Calendar.Now = new(2030, 1, 31, 23, 55, 0);
+        Refused(ErrorCode.InfiniteTowerNoEntryTime, MsgID.MsgStartInfiniteTower, inferno);
+        Calendar.Now += TimeSpan.FromHours(1);
+        Refused(ErrorCode.InfiniteTowerResetRecords, MsgID.MsgStartInfiniteTower, inferno);
+        var told = player.Ask<InfiniteTowerInfoResponse>(MsgID.MsgInfiniteTowerInfo, new InfiniteTowerInfoRequest());
+        Assert.Equal((true, 0, false), (told.IsResetRec, told.InfiniteTowerInfoMap[1].LastClearStageId, told.InfiniteTowerInfoMap[2].IsOpen));
+    }
+}

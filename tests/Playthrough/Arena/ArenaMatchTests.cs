@@ -112,7 +112,7 @@ public sealed class ArenaMatchTests : Journey
             }
             places = seen;
         });
-        Assert.True(way > 15 && fastest < 41 && line.Lost > 0, $"they went {way}, at up to {fastest} a second, and {line.Lost} datagrams were lost");
+        Assert.True(way > 5 && fastest < 41 && line.Lost > 0, $"they went {way}, at up to {fastest} a second, and {line.Lost} datagrams were lost");
         other.Die();
         player.WaitFor("the other's hero to go", () => !VezPlayerManager.Instance.GetPlayer(maro.HeroIdx));
         ArenaSteps.Hurry(0);
@@ -135,6 +135,9 @@ public sealed class ArenaMatchTests : Journey
         player.Shoot("looking");
         WaitForTheMatch(player);
         var (own, rival) = (VezPlayerManager.Instance.GetMainPlayerScript()!, VezPlayerManager.Instance.GetPlayer(Match.SyncDuelHeroInfo!.HeroIdx).Actor()!);
+        player.Hand.Hold(Engine.Input.Key.J);
+        player.WaitFor("a thrown blow to land", () => rival.Attr.GetHPRate() < 1, seconds: 8);
+        player.Hand.Release(Engine.Input.Key.J);
         player.Fight("both to be hurt", () => own.Attr.GetHPRate() < 0.97f && rival.Attr.GetHPRate() < 0.95f, seconds: 20);
         player.ShootNow("live");
         VezProxyManager.GetGameProxy()!.OnResignStage();

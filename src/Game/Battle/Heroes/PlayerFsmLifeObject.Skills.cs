@@ -11,7 +11,10 @@ namespace Game.Battle;
 // Skills and their chains.
 partial class PlayerFsmLifeObject
 {
-    const uint PlainPatternSkill = 100100, LessonOfBlitz = 10022;
+    /// <summary>What a chain ends with when the partner takes it over, and nothing else has been chosen for that.</summary>
+    public const uint PlainPatternSkill = 100100;
+
+    const uint LessonOfBlitz = 10022;
 
     internal uint CurSkillCode => m_uiCurSkillCode;
 

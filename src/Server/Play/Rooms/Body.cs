@@ -34,6 +34,7 @@ sealed class Body
             Learn(Skills.GetValueOrDefault(Row.m_dicSkillTID.GetValueOrDefault(place)), place, 0);
         for (var place = PCSkillSet.PATTERN_SKILL_1; place <= PCSkillSet.PATTERN_SKILL_2; place++)
             Learn(Skills.GetValueOrDefault(hero.GetEquipPatternSkill(place)?.PatternSkillContext.m_uPatternSkillTIDRef ?? 0), place, 0);
+        Learn(Skills.GetValueOrDefault(PlayerFsmLifeObject.PlainPatternSkill), PCSkillSet.PATTERN_SKILL_1, 0);
     }
 
     static IReadOnlyDictionary<uint, SkillInfo> Skills => VezTemplateManager.Skill.Collection;
@@ -59,7 +60,7 @@ sealed class Body
     {
         if (row == null)
             return;
-        var clip = $"{Prefix}_{row.m_szMotionName}";
+        var clip = place >= PCSkillSet.PATTERN_SKILL_1 ? Prefix + BaseLifeObject.GetAniSuffix(eAniName.eINSPS1) : $"{Prefix}_{row.m_szMotionName}";
         var events = EventsOf(clip);
         var blows = events.Kinds.Index().Where(one => EventInfo.IsAttackEvent(one.Item)).Sum(one => 1 + Repeats(one.Index));
         var isLink = row.m_eSequence is SkillSequence.LINK_1ST or SkillSequence.LINK_2ND && Arts.Count > 0 && place <= PCSkillSet.UNIQUE_LINK;

@@ -17,6 +17,9 @@ sealed class Rival(Room room, Fighter fighter)
     const float ReportInterval = 0.1f, Girth = 1, Spacing = 1.4f, ShootingRange = 10, MissileSpeed = 30;
     const float SecondsOfFlinch = 0.3f, SecondsOfFall = 0.9f, SecondsOfRising = 0.75f, FallSpeed = 8;
 
+    /// <summary>Who uses a skill is hardly hurt, so it leaves some seconds between two chains.</summary>
+    const float SecondsBetweenChains = 4;
+
     /// <summary>What the current clip still has in store, by the room's clock.</summary>
     readonly List<(double At, Action Do)> cues = [];
 
@@ -26,7 +29,7 @@ sealed class Rival(Room room, Fighter fighter)
     readonly Dictionary<Art, double> readyAt = [];
     (double From, double To, Vector3 Velocity) slide;
     Vector3 ahead = -fighter.Place.Flat();
-    double busyUntil, nextReport;
+    double busyUntil, nextReport, nextChain;
     uint sequence;
     int strikes;
     Fighter? target;
@@ -82,7 +85,8 @@ sealed class Rival(Room room, Fighter fighter)
             Use(link);
         else if (target.State == ePlayerFsm.INS && Distance < 6 && room.Luck.Next(4) == 0 && FindReady(art => art.Place == PCSkillSet.DODGE) is { } dodge)
             Dodge(dodge);
-        else if (strikes == 0 && FindReady(art => art.Place is PCSkillSet.SKILL1_BASIC or PCSkillSet.SKILL2_BASIC or PCSkillSet.UNIQUE_BASIC
+        else if (strikes == 0 && room.Now >= nextChain && FindReady(art =>
+            art.Place is PCSkillSet.SKILL1_BASIC or PCSkillSet.SKILL2_BASIC or PCSkillSet.UNIQUE_BASIC
             && Distance < Math.Min(ShootingRange, art.Reach)) is { } skill && fighter.RateOf(ConditionType.DEBUFF_SILENCE) == 0)
             Use(skill);
         else if (Distance < reach && Body.Strikes.Length > 0)
@@ -123,7 +127,7 @@ sealed class Rival(Room room, Fighter fighter)
 
     void Use(Art skill)
     {
-        readyAt[skill] = room.Now + skill.CoolTime * 1.5f;
+        (readyAt[skill], nextChain) = (room.Now + skill.CoolTime * 1.5f, room.Now + SecondsBetweenChains);
         Enter(ePlayerFsm.INS, skill.Clip, skill);
         Perform(skill.Clip, skill.Row.m_uMissileTIDRef, skill.Row.m_fHitRange, skill.Row.m_eGridType == GridType.SECTOR ? skill.Row.m_iHitAngle : 360, skill);
         nextLink = skill.Row.m_uLinkSkillTIDRef != 0 && room.Luck.Next(3) > 0 ? Body.Arts.Find(art => art.Place == skill.Place + 1) : null;

@@ -19,7 +19,7 @@ partial class Room
     /// <summary>A skill can come back sooner than its table says, by gear and options, but not sooner than this share.</summary>
     const float ShortestCoolDown = 0.4f;
 
-    const float SecondsBetweenSkills = 0.2f, SecondsOfASkill = 6, SecondsOfSafety = 0.6f;
+    const float SecondsBetweenSkills = 0.2f, SecondsOfASkill = 6, SecondsOfAChain = 2.5f, SecondsOfSafety = 0.6f;
 
     /// <summary>Normal attacks land once in so many seconds, taken over a burst of some.</summary>
     const float SecondsOfAStrike = 0.15f, SecondsOfABurst = 0.6f;
@@ -87,7 +87,8 @@ partial class Room
             return;
         var hasFallen = who.State is >= DmgKnockBackStrong and <= DmgAir;
         who.State = state;
-        var isBegun = body.Arts.Find(art => art.Row.m_uID == status.SkillId) is { } skill && BeginSkill(who, skill);
+        var id = state == INSPS && status.SkillId == 0 ? PlayerFsmLifeObject.PlainPatternSkill : status.SkillId;
+        var isBegun = body.Arts.Find(art => art.Row.m_uID == id) is { } skill && BeginSkill(who, skill);
         if (state is Dodge or TagIn or INSBlitz && isBegun || state == Up && hasFallen)
             who.SafeUntil = Now + SecondsOfSafety;
         if (state == Rage && who.Attr.GetRagePointRate() == 1)
@@ -98,7 +99,7 @@ partial class Room
     {
         if (who.Uses.TryGetValue(skill, out var last) && Now - last.Begun < Math.Max(SecondsBetweenSkills, skill.CoolTime * ShortestCoolDown))
             return false;
-        if (skill.Place >= PCSkillSet.PATTERN_SKILL_1 && Now > who.RageUntil + 1)
+        if (skill.Place >= PCSkillSet.PATTERN_SKILL_1 && !who.Uses.Any(use => use.Key.Place <= PCSkillSet.UNIQUE_LINK && Now - use.Value.Begun < SecondsOfAChain))
             return false;
         if (skill.Place == PCSkillSet.BLITZ_ATTACK)
         {

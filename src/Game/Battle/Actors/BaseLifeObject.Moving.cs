@@ -136,7 +136,8 @@ partial class BaseLifeObject
     public float GetCollisionRange() => m_cCharacterController ? m_fCollisionRadiusOri * Transform.LocalScale.X : 0;
 
     /// <param name="bForce">Also while it is not walking by itself.</param>
-    public float GetHeight(bool bForce) => (bForce ? m_cNavMeshAgent : Legs) is { } agent ? agent.Height * Transform.LocalScale.Y : 0;
+    public float GetHeight(bool bForce) => (bForce || this is IReplica ? m_cNavMeshAgent : Legs) is { } agent
+        ? agent.Height * Transform.LocalScale.Y : 0;
 
     /// <summary>Makes places all round it, so that those who attack it don't come in a row.</summary>
     public void SetTargetingPos()

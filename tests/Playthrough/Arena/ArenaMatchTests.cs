@@ -135,9 +135,12 @@ public sealed class ArenaMatchTests : Journey
         player.Shoot("looking");
         WaitForTheMatch(player);
         var (own, rival) = (VezPlayerManager.Instance.GetMainPlayerScript()!, VezPlayerManager.Instance.GetPlayer(Match.SyncDuelHeroInfo!.HeroIdx).Actor()!);
-        player.Hand.Hold(Engine.Input.Key.J);
-        player.WaitFor("a thrown blow to land", () => rival.Attr.GetHPRate() < 1, seconds: 8);
-        player.Hand.Release(Engine.Input.Key.J);
+        for (var blows = 0; rival.Attr.GetHPRate() == 1; blows++)
+        {
+            Assert.True(blows < 30, $"{VezMissileManager.Instance.Made} blows were thrown, and none has landed");
+            player.Press(Engine.Input.Key.J);
+            player.Watch(0.25f);
+        }
         player.Fight("both to be hurt", () => own.Attr.GetHPRate() < 0.97f && rival.Attr.GetHPRate() < 0.95f, seconds: 20);
         player.ShootNow("live");
         VezProxyManager.GetGameProxy()!.OnResignStage();

@@ -17,6 +17,8 @@ void main()
     float from = _GlowThreshold * (1 - 0.4 * _OutputRatio);
     float soft = max(1 - 2.2 * _OutputRatio, 0.1);
     float glow = clamp((high - from) / max(1.05 - from, 0.05), 0, 1);
-    result = vec4(color * (glow * _GlowPreIntensity * soft + _BloomIntensity * _BloomIntensity * _BloomIntensity * 0.37), 1);
+    // Beside the glow the rest is a haze. Without it, it is all that a blurred picture has, and must not fade as quickly.
+    float rest = _GlowPreIntensity > 0 ? 0.37 * pow(_BloomIntensity, 3) : 0.22 * pow(_BloomIntensity, 0.25);
+    result = vec4(color * (glow * _GlowPreIntensity * soft + rest), 1);
 }
 #endif

@@ -87,9 +87,9 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(["no", "seen"], answers);
 
         Open(PopupUIType.UseAgreement, true);
-        VezControllerManager.Instance.TouchBackButton();
+        VezControllerManager.Instance.OnClickSplashEscape();
         Assert.Equal("Leave?", GameFixture.Dialog);
-        VezControllerManager.Instance.TouchBackButton();
+        VezControllerManager.Instance.OnClickSplashEscape();
         Assert.True(IsOpen(PopupUIType.UseAgreement));
         Assert.False(game.World.IsQuitting);
     }

@@ -249,7 +249,7 @@ public sealed class LobbyMenuTests : IDisposable
         server.Reply(MsgID.MsgGetMyGuildInfo, ErrorCode.Ok, new GetMyGuildInfoResponse { MyGuildInfo = new() { GuildInfo = new() { GuildIdx = 5 } } });
         Assert.Equal("LobbyGuildPopupUI", After(web => web.ReqRecommendGuild()));
         Assert.Equal([false, true], hero.RecommendGuildList.Select(guild => guild.IsWaiting));
-        Assert.Equal("LobbyGuildPopupUI, own guild", After(web => web.ReqRecommendGuild())); // it has been let in
+        Assert.Equal("own guild", After(web => web.ReqRecommendGuild())); // it has been let in, and the open screen turns
         Assert.Equal(5, hero.GuildIdx);
         Assert.Equal("own guild", After(web => web.ReqGetMyGuildInfo(false)));
     }

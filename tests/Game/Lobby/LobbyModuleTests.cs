@@ -154,6 +154,7 @@ public sealed class LobbyModuleTests : IDisposable
     /// <summary>An offer of two products, an event and news, in this order.</summary>
     static BannerData[] MakeBanners()
     {
+        TableRows.Fill(VezTemplateManager.ShopProduct, new ShopProductInfo { m_uID = 101 }, new ShopProductInfo { m_uID = 102 });
         VezTemplateManager.ProductBanner.Clear();
         TableRows.Fill(VezTemplateManager.ProductBanner,
             Row(2, BannerType.EVENT), Row(1, BannerType.PRODUCT), Row(3, BannerType.NOTICE), Row(1, BannerType.PRODUCT, 102), new() { m_uBannerGroupID = 4 });

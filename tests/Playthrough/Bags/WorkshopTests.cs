@@ -169,7 +169,7 @@ public sealed class WorkshopTests : BagJourney
     [Fact]
     public void A_recipe_leads_to_its_sources_and_three_are_crafted()
     {
-        var player = Begin("Maker", "setlevel 40", "setzarn 100", Rich);
+        var player = Begin("Maker", "setlevel 40", "setzarn 10", Rich);
         OpenFromMenu(player, "Workshop");
         player.Shoot("workshop");
         player.Click("Info");
@@ -254,7 +254,7 @@ public sealed class WorkshopTests : BagJourney
     [Fact]
     public void The_workshop_in_Korean_empty_and_full()
     {
-        var player = Begin("Gongbang", CharacterConstant.RAI, SystemLanguage.Korean, "setlevel 40", "setstory 15", "setzarn 100");
+        var player = Begin("Gongbang", CharacterConstant.RAI, SystemLanguage.Korean, "setlevel 40", "setstory 15", "setzarn 10");
         foreach (var bag in new[] { PopupUIType.LobbyCoreInventory, PopupUIType.LobbyHeroCostume })
         {
             Open(player, bag);

@@ -8,7 +8,7 @@ static class StageRules
     const int StagesOfChapter = 5, MostStages = 50, Certain = 100_000, Difficulties = 3;
 
     // The duel, the towers, the rifts and others open behind these.
-    static readonly uint[] gates = [11001, 11010, 11110];
+    static readonly uint[] gates = [11001, 11003, 11010];
 
     [ContentRule]
     static void ChaptersHaveFiveStages(ScenarioTemplate table, ContentReport report)

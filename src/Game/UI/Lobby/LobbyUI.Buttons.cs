@@ -12,7 +12,7 @@ namespace Game.UI.Lobby;
 partial class LobbyUI
 {
     const uint OpensAfterZarn = 200020132, NoEvent = 218000005, BossAfterStage = 257010003, BossIsAway = 257020008;
-    const uint FirstCraft = 11110;
+    const uint FirstCraft = 11010;
 
     static void Open(PopupUIType type, object? argument = null) => VezProxyManager.GetGameProxy()?.ShowPopupUI(type, argument);
 

@@ -35,7 +35,7 @@ sealed class GameServer : IDisposable
         Act(static call => call.Pass(Moment.Start));
         var ports = Ports.Read(folder);
         Chat = new(Accounts, ports.Chat, stop.Token);
-        Play = new(this, ports.Play, stop.Token);
+        Chat.Play = Play = new(this, ports.Play, stop.Token);
         var families = typeof(GameServer).Assembly.GetTypes().Where(t => t.IsDefined(typeof(FamilyAttribute), inherit: false));
         var endpoint = new WebEndpoint(new(this, families.Concat(more)), this);
         web = new(ports.Web, socket => endpoint.Serve(socket, stop.Token), stop.Token);

@@ -73,6 +73,7 @@ public static class ResultRules
         [TcpErrorPartyErrorOpenScenarioLow] = ignore,
         [TcpErrorWebRequest] = Dialog(299000101, RestartGame),
         [TcpErrorPartyErrorInvalidPartyId] = new(Reaction.Notice, 257020025),
+        [BattleTicketShortage] = new(Reaction.Notice, 257020001), // the arena has a message of its own for that
         [TcpErrorPartyErrorPartyFull] = new(Reaction.Notice, 257020013),
         [TcpErrorPartyErrorPartyInGame] = new(Reaction.Notice, 257020014),
     };

@@ -3,6 +3,7 @@ using Game.Tables;
 using Game.UI.Arena;
 using OvrinCommon;
 using OvrinProtocol;
+using Server.Play;
 using Server.Rules;
 using Server.Social;
 using Server.Web;
@@ -48,27 +49,30 @@ static class BattleHub
         return new() { BattleType = (int)type, MyBattleInfo = info, ArenaOpen = MatchRules.IsOpen(type, Calendar.Now), BattleRankerList = { Page(call, type, grade, 0) } };
     }
 
-    public static RequireBattleInfoListResponse List(Call call, RequireBattleInfoListRequest request) => new()
+    public static RequireBattleInfoListResponse List(Call call, RequireBattleInfoListRequest request)
     {
-        BattleType = request.BattleType, IsDrag = request.Page > 0,
-        BattleRankerList = { Page(call, (BattleType)request.BattleType, request.RankGrade, Math.Clamp(request.Page, 0, short.MaxValue)) },
-    };
+        var (type, page) = ((BattleType)request.BattleType, Math.Clamp(request.Page, 0, short.MaxValue));
+        return type == BattleType.WORLDBOSS ? BossRanking.List(call, page)
+            : new() { BattleType = request.BattleType, IsDrag = page > 0, BattleRankerList = { Page(call, type, request.RankGrade, page) } };
+    }
 
     static IEnumerable<BattleRankerInfo> Page(Call call, BattleType type, int grade, int page)
     {
         var lines = Leagues.Table(call, type).Index().Where(line => PageOf(line.Item.Standing, type) == grade);
         foreach (var (place, (heroIdx, standing)) in lines.Skip(page * PageSize).Take(PageSize))
         {
-            var (other, rank) = (call.For(heroIdx)!, Leagues.RankOf(standing, type));
-            yield return new()
-            {
-                BattleType = (int)type, AccountIdx = other.Account.Index, HeroIdx = heroIdx, HeroDbIdx = OtherHeroes.Name(other).HeroDbIdx,
-                HeroId = other.Hero.HeroId, HeroLevel = other.Hero.Level, MasterLevel = other.User.MasterLevel, HeroNickname = other.Hero.Nickname,
-                CountryCode = OtherHeroes.CountryOf(other), Ranking = place + 1, LeagueRankPoint = standing.Points,
-                LeagueRankGrade = (int)rank.m_eViewRankGrade, LeagueRankTier = rank.m_iTier, LeagueRankTemplateId = (int)rank.m_uID,
-            };
+            var (line, rank) = (Describe(call.For(heroIdx)!, type, place + 1, standing.Points), Leagues.RankOf(standing, type));
+            (line.LeagueRankGrade, line.LeagueRankTier, line.LeagueRankTemplateId) = ((int)rank.m_eViewRankGrade, rank.m_iTier, (int)rank.m_uID);
+            yield return line;
         }
     }
+
+    internal static BattleRankerInfo Describe(Call ranker, BattleType type, int place, int points) => new()
+    {
+        BattleType = (int)type, AccountIdx = ranker.Account.Index, HeroIdx = ranker.Hero.HeroIdx, HeroDbIdx = OtherHeroes.Name(ranker).HeroDbIdx,
+        HeroId = ranker.Hero.HeroId, HeroLevel = ranker.Hero.Level, MasterLevel = ranker.User.MasterLevel, HeroNickname = ranker.Hero.Nickname,
+        CountryCode = OtherHeroes.CountryOf(ranker), Ranking = place, LeagueRankPoint = points,
+    };
 
     public static RequireDailyRewardResponse TakeDaily(Call call, RequireDailyRewardRequest request)
     {
@@ -83,6 +87,8 @@ static class BattleHub
 
     public static RequireLeagueRewardResponse TakeWeekly(Call call, RequireLeagueRewardRequest request)
     {
+        if ((BattleType)request.BattleType == BattleType.WORLDBOSS)
+            return BossRanking.TakeWeekly(call, request.RequestGuildReward);
         var type = League(request.BattleType);
         var (day, rank) = (Leagues.DayOf(call, type), VezTemplateManager.Rank.Collection.GetValueOrDefault(Leagues.Of(call, type).RewardRank));
         Call.Require(day.IsLeagueGetItReward && rank != null, ErrorCode.ThereIsNoReward);

@@ -95,6 +95,12 @@ sealed partial class ChatServer : IDisposable
         var speaker = person.Speaker;
         switch (id)
         {
+            case MsgID.MsgTcpchattingInviteToParty:
+                Invite(person, Wire.Parse<TCPChattingInviteToPartyRequest>(body).TargetHeroIdx);
+                break;
+            case MsgID.MsgPublicChatting when Wire.Parse<PublicChatting>(body) is { ChatType: PUBLIC_CHATTING_TYPE.Ad } call:
+                CallChannel(person, call.Message);
+                break;
             case MsgID.MsgPublicChatting:
                 var line = Wire.Parse<PublicChatting>(body).Message;
                 Say(speaker, person.Channel, line);

@@ -23,6 +23,8 @@ sealed class Matchmaker(GameServer server, int udpPort)
     double now;
     int lastRoom;
 
+    public Parties Parties => field ??= new(server, SetOut);
+
     public void Take(Guest guest, Packet packet)
     {
         switch (packet.Id)
@@ -44,11 +46,9 @@ sealed class Matchmaker(GameServer server, int udpPort)
             case MsgID.MsgCheatGame when server.TakesCheats:
                 guest.Room?.Cheat(guest, Wire.Parse<CheatGameRequest>(packet.Body));
                 break;
-            case >= MsgID.MsgTcppvpCreateParty when Messages.Link.GetValueOrDefault(packet.Id) is { Request: not null, Handler: not null }:
-                guest.Send(packet.Id, code: ErrorCode.TcpErrorMatchNotReady);
-                break;
             default:
-                guest.Room?.Take(guest, packet);
+                if (!Parties.Take(guest, packet))
+                    guest.Room?.Take(guest, packet);
                 break;
         }
     }
@@ -57,6 +57,7 @@ sealed class Matchmaker(GameServer server, int udpPort)
     public void Forget(Guest guest)
     {
         waiting.RemoveAll(one => one.Guest == guest);
+        Parties.Leave(guest);
         guest.Room?.Leave(guest);
     }
 
@@ -95,6 +96,7 @@ sealed class Matchmaker(GameServer server, int udpPort)
     {
         now += seconds;
         rooms.RemoveAll(room => room.IsClosed);
+        Parties.Tick(seconds);
         foreach (var room in rooms)
             room.Tick(seconds);
         foreach (var queue in waiting.GroupBy(one => one.Type).ToList())
@@ -104,8 +106,16 @@ sealed class Matchmaker(GameServer server, int udpPort)
                 continue;
             var people = queue.Take(size).Select(one => one.Guest).ToList();
             waiting.RemoveAll(one => people.Contains(one.Guest));
+            people.ForEach(Parties.Leave);
             Open(queue.Key, people, size);
         }
+    }
+
+    Room SetOut(Party party)
+    {
+        waiting.RemoveAll(one => party.MemberOf(one.Guest.HeroIdx) != null);
+        rooms.Add(new BossRoom(server, ++lastRoom, party, udpPort, new(server.Act(static call => call.Random.Next()))));
+        return rooms[^1];
     }
 
     void Open(BattleType type, List<Guest> people, int size)

@@ -45,6 +45,18 @@ sealed class PlayServer : IDisposable
         listener.Dispose();
     }
 
+    /// <inheritdoc cref="Parties.Invite"/>
+    public Ovrin2Protocol.TCPChattingInviteToPartyResponse? Invite(long heroIdx, long? targetIdx)
+    {
+        lock (gate)
+        {
+            if (stop.IsCancellationRequested || matchmaker.Parties.Invite(heroIdx, targetIdx) is not { } invitation)
+                return null;
+            (invitation.ServerKey, invitation.ServerDns, invitation.ServerPort) = (Key, Address.Address.ToString(), Address.Port);
+            return invitation;
+        }
+    }
+
     async Task KeepTime()
     {
         using var timer = new PeriodicTimer(step);

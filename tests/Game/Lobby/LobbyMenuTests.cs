@@ -53,17 +53,13 @@ public sealed class LobbyMenuTests : IDisposable
         public override void OnResGetMyGuildInfo() => Heard.Add("own guild");
     }
 
-    sealed class StandIn : UIPopup, IWorldBossLobby
+    sealed class StandIn : UIPopup
     {
         public PopupUIType Type;
-        public bool IsInParty;
 
         public override PopupUIType GetPopupUIType() => Type;
         protected override void OnShowPopup(object? obj) => m_strPopupName = $"{Type}";
         protected override void OnHidePopup() => Events.OnSetInactiveMoneyType();
-
-        public bool IsGoToEnterState() => IsInParty;
-        public void OnUiclickLeave() => IsInParty = false;
     }
 
     static VezUIManager UI => VezUIManager.Instance;
@@ -160,20 +156,6 @@ public sealed class LobbyMenuTests : IDisposable
 
         UI.HideAllPopupUI();
         Assert.Equal(("CASH GOLD STAMINA", true, false, false), (Goods, Shows("Menu"), Shows("Back"), Shows("Help")));
-    }
-
-    [Fact]
-    public void The_way_back_leads_out_of_a_party_before_it_leads_out_of_the_screen()
-    {
-        var lobby = Open(WorldBossLobby);
-        lobby.IsInParty = true;
-        Bar.SetActiveTopWorldBossUi(true);
-        Assert.True(Shows("PartyChat"));
-
-        Bar.OnClickHidePopupUI();
-        Assert.Equal((false, WorldBossLobby), (lobby.IsInParty, UI.GetActivePopup()));
-        Bar.OnClickHidePopupUI();
-        Assert.Equal(None, UI.GetActivePopup());
     }
 
     [Fact]

@@ -158,7 +158,11 @@ public sealed partial class MenuTests : Journey
         VezDataManager.NetData.ServerTime = noon.AddSeconds(-2);
         player.WaitFor("the boss to come", () => boss.bossType != WorldBossType.NONE);
         Assert.DoesNotContain(Labels, text => text.Value.AsSpan().Count(':') == 2);
-        Opens("WorldBoss", WorldBossLobby);
+        player.WaitFor("his notice to go", () => Screens.GetActivePopup() == None);
+        player.Click("WorldBoss");
+        player.WaitForLink();
+        player.Press(Key.Escape);
+        player.WaitForState(null);
 
         (hero.gold, hero.stamina, hero.stamina_remaining_time_sec, hero.AccessTimeAccumulatedSec) = (12_345_678, 7, 200, 3600);
         events.OnRefreshMoney();
@@ -220,7 +224,7 @@ public sealed partial class MenuTests : Journey
             player.Shoot(button);
             player.Press(Key.Escape);
         }
-        else if (button != "WorldBoss") // that one has gone with the fade
+        else
         {
             player.Read(NotYetOpen);
             Screens.HidePopupUI(MsgSystem); // it would go by itself, in its own time

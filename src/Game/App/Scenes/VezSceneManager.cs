@@ -34,6 +34,7 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
         [SceneType.InfiniteTowerScene] = ComponentFactory.AddChildComponent<InfiniteTowerScene>,
         [SceneType.ReverseStoryScene] = ComponentFactory.AddChildComponent<ReverseStoryScene>,
         [SceneType.PVPScene] = ComponentFactory.AddChildComponent<PVPScene>,
+        [SceneType.WorldBossScene] = ComponentFactory.AddChildComponent<WorldBossScene>,
         [SceneType.ArenaScene] = ComponentFactory.AddChildComponent<ArenaScene>,
     };
 

@@ -1,8 +1,13 @@
+using Game.Tables;
+using Game.UI.Framework;
+
 namespace Game.App;
 
 // World bosses come and go by the servers' clock.
 partial class VezTimeManager
 {
+    const uint Erenos = 257010001, HasCome = 257020026;
+
     long m_worldBossSecond;
 
     /// <summary>A login begins to watch for them.</summary>
@@ -22,7 +27,31 @@ partial class VezTimeManager
         var bosses = VezDataManager.worldBossData;
         var before = bosses.bossType;
         bosses.CalculateWorldBossTimeState();
-        if (bosses.bossType != before)
-            bosses.RefreshWorldBossData();
+        if (bosses.bossType == before)
+            return;
+        UpdateWorldBossTimeEvent(bosses.bossType);
+        bosses.RefreshWorldBossData();
+    }
+
+    /// <summary>Tells a hero who may face him that he has come or gone.</summary>
+    static void UpdateWorldBossTimeEvent(WorldBossType now)
+    {
+        if (VezTemplateManager.WorldBoss.GetWorldBossInfoList(WorldBossType.ERENOS_LIGHT) is not [var first, ..]
+            || VezDataManager.Hero.scenario_state.Count < first.m_uOpenScenarioTIDRef || VezProxyManager.GetGameProxy() is not { } bus)
+            return;
+        if (now == WorldBossType.NONE)
+        {
+            bus.OnCloseWorldBossTime();
+        }
+        else if (VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene) && VezUIManager.Instance.GetActivePopup() == PopupUIType.None)
+        {
+            bus.ShowHighPopupUI(PopupUIType.WorldBossNotice);
+        }
+        else
+        {
+            var news = TemplateExtension.GetTextFormat(HasCome, TemplateExtension.GetText(Erenos));
+            VezDataManager.NetData.AddChattingLog_SystemLog(news);
+            bus.OnShowSystemNotice(news);
+        }
     }
 }

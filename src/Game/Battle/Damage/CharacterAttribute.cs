@@ -14,6 +14,9 @@ public sealed class CharacterAttribute : BaseObjectAttribute
         (RandomMinFactor, RandomMaxFactor, MaxRagePoint) = (row.m_fDamageMin, row.m_fDamageMax, row.m_iRagePointMax);
     }
 
+    /// <summary>For a monster that a server counts among the fighters of a room, and gives its stats.</summary>
+    public CharacterAttribute(MonsterResInfo monster) : base(monster.m_uiID) => MobType = monster.m_eMonsterType;
+
     public int RagePoint { get; private set; }
     public int MaxRagePoint { get; private set; }
     public bool RageMode { get; set; }

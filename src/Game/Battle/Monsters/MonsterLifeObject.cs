@@ -203,7 +203,7 @@ public partial class MonsterLifeObject : SkillLifeObject
     public string GetSpawnAniName(eSpawnType eSpawnAni) =>
         GetAniName(eSpawnAni switch { eSpawnType.Spawn1 => eAniName.eSPAWN1, eSpawnType.Spawn2 => eAniName.eSPAWN2, _ => eAniName.eNIDL });
 
-    /// <summary>Shows or hides what a boss loses when its second or third phase begins.</summary>
+    /// <summary>Shows or hides what a boss gains when its second or third phase begins.</summary>
     public void SetPhaseInfo(int iPhase, bool bShowParts)
     {
         if (iPhase is 2 or 3)

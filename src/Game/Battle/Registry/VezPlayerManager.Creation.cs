@@ -88,7 +88,7 @@ partial class VezPlayerManager
     {
         if (m_mapMob[lSerialID] || Make(GetMonsterPath(uiUnitCode, isLobby: false), uiUnitCode, v3Pos, qRot) is not { } made)
             return null;
-        var monster = made.GetOrAdd<MonsterFsmLifeObject>();
+        MonsterLifeObject monster = bNetMonster ? made.GetOrAdd<NetMonsterFsmLifeObject>() : made.GetOrAdd<MonsterFsmLifeObject>();
         monster.SetInfo(lSerialID, uiUnitCode, eSpawnAni);
         GameObjectFactory.SetLayerRecursively(made, monster.IsBossMonster() ? BossLayer : MonsterLayer);
         AddMonster(lSerialID, made);

@@ -2,6 +2,7 @@ using System.Numerics;
 using Game.App;
 using Game.Model;
 using Game.Tables;
+using Game.UI.InGame;
 
 namespace Game.Battle;
 
@@ -64,7 +65,10 @@ partial class VezPlayerManager
         partner?.UnderAttackTagPlayerSync(damage);
         target.UnderAttackPlayerSync(damage, (HitType)uiHitType is HitType.NormalMissile or HitType.SkillMissile, bCritical);
         if (attacker is PlayerLifeObject hero && IsNetMonster(lTargetSerialID) && VezSceneManager.Instance.IsCurrentSceneType(SceneType.WorldBossScene))
+        {
             VezDataManager.worldBossData.UpdateWorldBossDamageData(hero.HeroSerialID, damage);
+            GameMainUI.Current?.UpdateWorldBossDamageRankUI();
+        }
         if (target.Attr.CheckSyncHP(int.CreateSaturating(uiCurHP)) && !target.IsDying() && uiCurHP > 0)
         {
             target.Attr.SyncHP(int.CreateSaturating(uiCurHP));

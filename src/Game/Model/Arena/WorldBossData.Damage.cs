@@ -4,7 +4,7 @@ namespace Game.Model;
 public sealed class WorldBossDamageData(long heroIdx)
 {
     public readonly long HeroIdx = heroIdx;
-    public int damage;
+    public long damage;
 
     /// <summary>From 1.</summary>
     public int rank = 1;
@@ -20,6 +20,9 @@ partial class WorldBossData
     public int PartySize => m_listDamage.Count;
 
     public WorldBossDamageData? GetPartyRank(long heroIdx) => m_listDamage.Find(member => member.HeroIdx == heroIdx);
+
+    /// <summary>In whole percent.</summary>
+    public int ContributionOf(WorldBossDamageData member) => worldBossTotalDamage > 0 ? (int)(member.damage * 100.0 / worldBossTotalDamage) : 0;
 
     /// <summary>The fight begins: nobody has hit yet.</summary>
     public void InitWorldBossDamageData()

@@ -43,6 +43,8 @@ partial class WebNet
         var type = (BattleType)reply.BattleType;
         if (HasLeague(type) || type == BattleType.WORLDBOSS)
             TakeRankers(type, reply.BattleRankerList, reply.IsDrag);
+        if (type == BattleType.WORLDBOSS && !reply.IsDrag)
+            Hero.worldBossData.SetWordlBossRankInfo(reply.WorldbossMyRankinfo ?? new(), reply.GuildWorldBossParticipateCount, reply.TotalWorldbossRankerCount);
         Bus?.OnChangeUpdateRankerList(reply.IsDrag, type == BattleType.WORLDBOSS ? request?.Page ?? 0 : 0);
     }
 

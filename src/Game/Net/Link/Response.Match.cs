@@ -63,6 +63,8 @@ partial class Response
     {
         if ((BattleType)reply.Pvptype is BattleType.TEAM or BattleType.SYNC_DUEL && reply.RoomNumber == Match.PVPRoomNumber)
             EndArenaMatch(reply.Results.FirstOrDefault());
+        else if ((BattleType)reply.Pvptype == BattleType.WORLDBOSS && VezSceneManager.Instance.IsCurrentSceneType(SceneType.WorldBossScene))
+            EndWorldBossFight(reply.Results);
     }
 
     /// <param name="result">Without one it is lost, and brings nothing.</param>

@@ -29,7 +29,7 @@ partial class TCPPVPRequest
         if (ReqValidCheck())
             Session.PVPGame.TcpSend(MsgID.MsgTcppvphit, new TCPPVPHitRequest
             {
-                HitType = uiHitType, MyCharacter = lSerialID, MyEntity = VezDataManager.ArenaPVPData.PVPEntity,
+                HitType = uiHitType, MyCharacter = lSerialID, MyEntity = CurrentEntity,
                 EnemyCharacter = lTargetSerialID, EnemyEntity = uiTargetEntity, Skillid = uiSkillCode, PcSkillSetId = (uint)eSkillSet,
                 EnemyInputType = iHitFsmStatus, EnemyRadian = iParam, MyFsmStatus = iFsmStatus, SkillSequence = iSkillSequence,
             });

@@ -49,6 +49,12 @@ partial class VezControllerManager
             case SceneType.PVPScene or SceneType.ArenaScene:
                 OnClickPvPEscape();
                 break;
+            case SceneType.WorldBossScene when Screens.GetActivePopup() == WorldBossResult:
+                Events?.OnInputEscape();
+                break;
+            case SceneType.WorldBossScene when Screens.GetActivePopup() != None:
+                CloseTopPopup();
+                break;
             default:
                 OnClickStopGame();
                 break;
@@ -201,7 +207,8 @@ partial class VezControllerManager
         var rules = VezSceneManager.CurrentScene?.contentFuntion;
         if (popupType is InGameStoryResultUI or InGameZarnResultUI)
             rules?.OnClickEventToNextStageInfo();
-        else if (popupType is InGameDailyInvasionResultUI or InGameRaidResultUI or InGameInfiniteTowerResultPopupUI or InGameWordlBossResultUI)
+        else if (popupType is InGameDailyInvasionResultUI or InGameRaidResultUI or InGameInfiniteTowerResultPopupUI
+            or InGameWordlBossResultUI or WorldBossResult)
             rules?.OnClickEventToContents();
         else if (popupType == InGameFailedUI)
             Events?.EndStage(LobbyModeType.MODE_LOBBY);

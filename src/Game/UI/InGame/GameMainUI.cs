@@ -6,6 +6,7 @@ using Game.App;
 using Game.Model;
 using Game.Stage;
 using Game.UI.Account;
+using Game.UI.Arena;
 using Game.UI.Framework;
 
 namespace Game.UI.InGame;
@@ -20,6 +21,7 @@ public sealed partial class GameMainUI : BaseMainUI
     [Content] GameMainUIObject m_cUIObject;
     [Content] TimePanelUI m_timePanel;
     [Content] CharacterPanelUI m_characterPanel;
+    [Content] WorldBossPartyPanelUI m_partyPanel;
     [Content] ContinuePanelUI m_continuePanel;
 
     /// <summary>Where the hero's buttons wait while the spirit fights: out of sight, but still counting.</summary>
@@ -42,7 +44,11 @@ public sealed partial class GameMainUI : BaseMainUI
         m_timePanel.SetInfo();
     }
 
-    public void UpdateWorldBossDamageRankUI() => m_characterPanel.UpdateDamageRanking();
+    public void UpdateWorldBossDamageRankUI()
+    {
+        m_characterPanel.UpdateDamageRanking();
+        m_partyPanel.UpdateDamageRanking();
+    }
 
     protected override void OnInit()
     {

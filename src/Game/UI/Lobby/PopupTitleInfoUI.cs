@@ -2,6 +2,7 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Tables;
+using Game.UI.Arena;
 using Game.UI.Framework;
 
 namespace Game.UI.Lobby;
@@ -116,7 +117,7 @@ public sealed partial class PopupTitleInfoUI : UIEventMessageHandler
         Screens.HidePopupUI(PopupUIType.MsgToolTip);
         if (Screens.GetActivePopup() == PopupUIType.MsgSystem)
             Screens.HidePopupUI(PopupUIType.MsgSystem); // whoever goes back has read it
-        if (TopScreen is IWorldBossLobby party && party.IsGoToEnterState())
+        if (TopScreen is WorldBossLobbyUI party && party.IsGoToEnterState())
         {
             party.OnUiclickLeave();
             return;

@@ -17,6 +17,9 @@ sealed record Art(SkillInfo Row, PCSkillSet Place, string Clip, float Damage, fl
 /// <summary>A hero or its partner, and what the tables say it can do. They are the tables that its game plays by.</summary>
 sealed class Body
 {
+    /// <summary>The first that games take for a monster's.</summary>
+    const long MonsterSerial = 0x10000001;
+
     readonly EventContext[] clips;
 
     public Body(HeroData hero, CharacterType side)
@@ -35,6 +38,13 @@ sealed class Body
         for (var place = PCSkillSet.PATTERN_SKILL_1; place <= PCSkillSet.PATTERN_SKILL_2; place++)
             Learn(Skills.GetValueOrDefault(hero.GetEquipPatternSkill(place)?.PatternSkillContext.m_uPatternSkillTIDRef ?? 0), place, 0);
         Learn(Skills.GetValueOrDefault(PlayerFsmLifeObject.PlainPatternSkill), PCSkillSet.PATTERN_SKILL_1, 0);
+    }
+
+    /// <summary>A room has one monster at most, and needs nothing of it but its clips.</summary>
+    public Body(MonsterResInfo monster)
+    {
+        (Serial, Row, Prefix, Strikes) = (MonsterSerial, new(), monster.m_szSheetName, []);
+        clips = VezTemplateManager.MotionEvent.GetEventAniContext(Prefix) ?? [];
     }
 
     static IReadOnlyDictionary<uint, SkillInfo> Skills => VezTemplateManager.Skill.Collection;

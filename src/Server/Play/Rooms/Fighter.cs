@@ -35,6 +35,24 @@ sealed class Fighter
             Card.RenderItemIdMap[(int)piece.m_eEquipSlot] = (int)piece.m_uID;
     }
 
+    /// <summary>The world boss, where he waits for his party.</summary>
+    public Fighter(WorldBossInfo boss)
+    {
+        var (kind, level) = (VezTemplateManager.Monster.GetMonsterResInfo(boss.m_uMonsterResourceTIDRef)!, VezTemplateManager.MonsterStat.Collection[boss.m_uMonsterStatusTIDRef]);
+        WireStats = new() { FATK = kind.m_fAbilityAT * level.m_iAttack, FDEF = kind.m_fAbilityDF * level.m_iDefence, FHP = kind.m_fAbilityHP * level.m_iHealth };
+        (IsBoss, Radius, Place) = (true, kind.m_fNavMeshAgentRadius, BaseTemplate.ConvertStringToVector3(boss.m_szBOSSpawnCoordinates));
+        Bodies = [Body = new(kind)];
+        Attr = new(kind);
+        Attr.SetAttribute(new(WireStats));
+        Pipe = new(Attr);
+        Card = new() { Team = PVP_TEAM.Red };
+    }
+
+    public bool IsBoss { get; }
+
+    /// <summary>How much nearer than its middle it is to whoever strikes it. Heroes count as points.</summary>
+    public float Radius { get; }
+
     /// <summary>What the others are told of it.</summary>
     public PVPOtherHero Card { get; }
 
@@ -47,7 +65,7 @@ sealed class Fighter
     /// <summary>It has done what the room is waiting for.</summary>
     public bool IsReady { get; set; }
 
-    public bool HasLeft => !IsMadeUp && Guest == null;
+    public bool HasLeft => !IsMadeUp && !IsBoss && Guest == null;
     public bool IsStanding => !HasLeft && !Attr.IsDead();
 
     // ---- In the fight

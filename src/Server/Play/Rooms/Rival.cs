@@ -41,7 +41,7 @@ sealed class Rival(Room room, Fighter fighter)
 
     Body Body => fighter.Body;
     bool IsShooter => Body.Strikes is [{ uiNatkMissile: not 0 }, ..];
-    float Distance => Vector3.Distance(fighter.Place, target!.Place);
+    float Distance => Vector3.Distance(fighter.Place, target!.Place) - target.Radius;
 
     public void Tick(float seconds)
     {
@@ -174,7 +174,7 @@ sealed class Rival(Room room, Fighter fighter)
                 return;
             }
             foreach (var other in room.Fighters)
-                if (other.Place - fighter.Place is var way && way.Length() <= range + Girth && (way.Length() < Girth || way.AngleTo(ahead) <= angle / 2))
+                if (other.Place - fighter.Place is var way && way.Length() <= range + Girth + other.Radius && (way.Length() < Girth || way.AngleTo(ahead) <= angle / 2))
                     room.Claim(fighter, HitOn(other, skill == null ? HitType.Normal : HitType.Skill, skill, how));
         }
     }
@@ -236,8 +236,8 @@ sealed class Rival(Room room, Fighter fighter)
     {
         var place = fighter.Place + way;
         foreach (var other in room.Fighters)
-            if (other != fighter && other.IsStanding && Vector3.Distance(place, other.Place) < Spacing)
-                place = other.Place + (other == target ? fighter.Place - other.Place : place - other.Place + ahead.Turned(90) * 0.2f).Flat() * Spacing;
+            if (other != fighter && other.IsStanding && Vector3.Distance(place, other.Place) < Spacing + other.Radius)
+                place = other.Place + (other == target ? fighter.Place - other.Place : place - other.Place + ahead.Turned(90) * 0.2f).Flat() * (Spacing + other.Radius);
         fighter.Place = room.OnGround(place);
     }
 

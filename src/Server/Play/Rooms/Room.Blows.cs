@@ -31,18 +31,37 @@ partial class Room
             BlitzPoint = (uint)attacker.Blitz, BlitzPointMax = skill == null ? (uint)row.m_iBlitzPointMax : 0,
             RagePoint = (uint)attacker.Attr.RagePoint, RagePointMax = (uint)attacker.Attr.MaxRagePoint,
         });
+        Shake(attacker, target, how, skill?.Row);
+    }
+
+    /// <summary>A monster's blow, which is never critical and fills no gauge.</summary>
+    /// <param name="skill">None for a normal attack.</param>
+    public void Maul(Fighter monster, Fighter target, HitType type, SkillInfo? skill, eInputType how)
+    {
+        if (Now < target.SafeUntil)
+            return;
+        var attack = new MonsterDamagePipeLine(monster.Attr).CalculateInsAttack(target.Attr, skill?.m_fDamage ?? 1, out _);
+        Wound(monster, target, target.Pipe.CalculateDamage(attack, monster.Attr, target.State == ePlayerFsm.INS, target.State == ePlayerFsm.INSDef),
+            new() { HitType = (uint)type, MyCharacter = monster.Body.Serial, Skillid = skill?.m_uID ?? 0, EnemyInputType = (int)how });
+        Shake(monster, target, how, skill);
+    }
+
+    /// <summary>What a blow does besides its damage.</summary>
+    void Shake(Fighter attacker, Fighter target, eInputType how, SkillInfo? skill)
+    {
         rivals.Find(rival => rival.Fighter == target)?.TakeBlow(attacker, how);
-        if (skill is { Row.m_uConditionTIDRef: not 0 and var id } && VezTemplateManager.Condition.FindContext(id) is { } condition
+        if (skill is { m_uConditionTIDRef: not 0 and var id } && VezTemplateManager.Condition.FindContext(id) is { } condition
             && !target.Conditions.Exists(one => one.Row == condition) && Luck.Next(Chances) < condition.m_iRate)
             Lay(condition, attacker, condition.m_eUse is UseType.BUFF or UseType.DOT_BUFF ? attacker : target);
     }
 
     /// <param name="told">What there is to say of the blow; none for damage without one.</param>
-    void Wound(Fighter by, Fighter target, int damage, TCPPVPHitResponse? told = null)
+    protected void Wound(Fighter by, Fighter target, int damage, TCPPVPHitResponse? told = null)
     {
         if (!target.IsStanding)
             return;
         target.Attr.MinusHP(damage);
+        OnWound(by, target, damage);
         told ??= new() { HitType = (uint)PVP_HIT_TYPE.HitTypeDot, MyCharacter = by.Body.Serial };
         (told.MyEntity, told.EnemyCharacter, told.EnemyEntity) = (by.Card.Entity, target.Body.Serial, target.Card.Entity);
         (told.Damage, told.CurrentEvemyHp) = ((uint)damage, (uint)target.Attr.HP);
@@ -50,6 +69,8 @@ partial class Room
         if (target.Attr.IsDead())
             Tell(MsgID.MsgTcppvpdeath, new TCPPVPDeathResponse { DeathEntity = target.Card.Entity, DeathCharacter = target.Body.Serial, KillCharacter = by.Body.Serial });
     }
+
+    protected virtual void OnWound(Fighter by, Fighter target, int amount) { }
 
     void Heal(Fighter who, int amount)
     {

@@ -128,7 +128,7 @@ partial class Room
         if (Phase != Phases.Playing || !attacker.IsStanding || attacker.BodyOf(hit.MyCharacter) is not { } body
             || target is not { IsStanding: true } || target.Card.Team == attacker.Card.Team || Now < target.SafeUntil)
             return;
-        var (type, distance) = ((HitType)hit.HitType, Vector3.Distance(attacker.Place, target.Place));
+        var (type, distance) = ((HitType)hit.HitType, Vector3.Distance(attacker.Place, target.Place) - target.Radius);
         if (type is HitType.Skill or HitType.SkillMissile)
         {
             if (body.Arts.Find(art => art.Row.m_uID == hit.Skillid) is not { Damage: > 0 } skill || !attacker.Uses.TryGetValue(skill, out var use)

@@ -46,6 +46,9 @@ abstract partial class Room
     /// <summary>Those who are there, and have games.</summary>
     protected List<Fighter> People => Fighters.FindAll(one => one.Guest != null);
 
+    /// <summary>In seconds.</summary>
+    protected virtual int PlayTime => Rules.m_iPlayTime;
+
     /// <summary>The fight is over before its time is.</summary>
     protected abstract bool IsDecided { get; }
 
@@ -100,7 +103,7 @@ abstract partial class Room
     }
 
     /// <summary>"settime" leaves so many seconds of whatever is being waited for, and "sethp" so many percent of health.</summary>
-    public void Cheat(Guest guest, CheatGameRequest cheat)
+    public virtual void Cheat(Guest guest, CheatGameRequest cheat)
     {
         if (cheat.CheatMsg == "settime")
             phaseEnds = Now + cheat.CheatValue;
@@ -135,8 +138,8 @@ abstract partial class Room
                 Tell(MsgID.MsgTcppvpmatchLoadingStart, new TCPPVPMatchLoadingStartResponse { RoomNumber = Number });
                 break;
             case Phases.Ready when isTime:
-                Begin(Phases.Playing, Rules.m_iPlayTime);
-                Tell(MsgID.MsgTcppvpmatchStart, new TCPPVPMatchStartResponse { RoomNumber = Number, RemainSec = Rules.m_iPlayTime });
+                Begin(Phases.Playing, PlayTime);
+                Tell(MsgID.MsgTcppvpmatchStart, new TCPPVPMatchStartResponse { RoomNumber = Number, RemainSec = PlayTime });
                 break;
             case Phases.Counting or Phases.Ready when IsDue(0.25f):
                 TellTime();
@@ -175,14 +178,20 @@ abstract partial class Room
         }
         if (Phase == Phases.Joining)
         {
-            Begin(Phases.Counting, Rules.m_iViewWait + 0.5f);
-            Tell(MsgID.MsgTcppvpmatchWaitSec, new TCPPVPMatchWaitSecResponse { WaitSec = Rules.m_iViewWait * 1000 });
+            CountDown();
         }
         else if (Phase == Phases.Loading)
         {
             Begin(Phases.Ready, SecondsToGetReady);
             Tell(MsgID.MsgTcppvpmatchSceneChange, new TCPPVPMatchSceneChangeResponse { WaitSec = (int)SecondsToGetReady });
         }
+    }
+
+    /// <summary>All are there.</summary>
+    protected void CountDown()
+    {
+        Begin(Phases.Counting, Rules.m_iViewWait + 0.5f);
+        Tell(MsgID.MsgTcppvpmatchWaitSec, new TCPPVPMatchWaitSecResponse { WaitSec = Rules.m_iViewWait * 1000 });
     }
 
     bool IsDue(float interval)

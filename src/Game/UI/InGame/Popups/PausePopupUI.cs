@@ -52,7 +52,7 @@ public sealed class PausePopupUI : UIPopup
         if (scene == SceneType.PVPScene)
             VezDataManager.Hero.IsPvPResign = true;
         else if (scene == SceneType.WorldBossScene)
-            LeaveWorldBoss();
+            TCPPVPRequest.LeaveWorldBoss();
         else if (scene != SceneType.ArenaScene)
             ReportFailure();
 
@@ -61,13 +61,6 @@ public sealed class PausePopupUI : UIPopup
         else
             VezProxyManager.GetGameProxy()?.EndStage(LobbyModeType.MODE_LOBBY);
         OnClickHidePopupUI();
-    }
-
-    static void LeaveWorldBoss()
-    {
-        TCPPVPRequest.Leave();
-        VezDataManager.GameData.IsWorldBossLogin = false;
-        VezLogManager.Debug("PvpServerLogout!!!");
     }
 
     static void ReportFailure()

@@ -22,7 +22,7 @@ public sealed class BossPanelUI : UIEventMessageHandler
     /// <summary>The row of the boss that is on the field.</summary>
     public static MonsterResInfo? FindBoss() => VezSceneManager.Instance.IsCurrentSceneType(SceneType.RaidScene)
         ? FirstOf(MonsterType.RAID1_BOSS_MONSTER) ?? FirstOf(MonsterType.RAID2_BOSS_MONSTER)
-        : FirstOf(MonsterType.BOSS_MONSTER) ?? FirstOf(MonsterType.RAID2_BOSS_MONSTER);
+        : FirstOf(MonsterType.BOSS_MONSTER) ?? FirstOf(MonsterType.RAID2_BOSS_MONSTER) ?? FirstOf(MonsterType.RAID1_BOSS_MONSTER);
 
     static MonsterResInfo? FirstOf(MonsterType type) =>
         VezPlayerManager.Instance.GetMonsterWithType(type, false) is [var first, ..] ? first.MonsterResInfo : null;

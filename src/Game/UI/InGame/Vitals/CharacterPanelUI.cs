@@ -111,6 +111,6 @@ public sealed class CharacterPanelUI : UIEventMessageHandler
         if (fight.GetPartyRank(VezDataManager.Hero.hero_idx) is not { } own)
             return;
         m_cWorldBossRankText.Value = own.rank.ToString();
-        m_txtWorldBossContributionText.Value = $"{(fight.worldBossTotalDamage > 0 ? (int)(own.damage * 100.0 / fight.worldBossTotalDamage) : 0)}%";
+        m_txtWorldBossContributionText.Value = $"{fight.ContributionOf(own)}%";
     }
 }

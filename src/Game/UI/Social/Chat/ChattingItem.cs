@@ -5,6 +5,7 @@ using Engine.UI;
 using Game.App;
 using Game.Model;
 using Game.Tables;
+using Game.UI.Arena;
 using Game.UI.Framework;
 using static Game.UI.Social.SocialScreens;
 
@@ -50,12 +51,12 @@ public sealed class ChattingItem : BaseScrollItem, IPointerClick
         var (line, boss) = (m_cChatData, VezDataManager.worldBossData);
         if (line is { rewardID: not 0, rewardType: RewardType.ITEMEQUIP or RewardType.ITEMCOSTUME })
             Events?.ShowHighPopupUI(line.rewardType == RewardType.ITEMEQUIP ? PopupUIType.LobbyEquipInfoPreview : PopupUIType.LobbyCostumeInfoPreview, line.rewardID);
-        else if (line.partyId != 0 && VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene)
+        else if (line.partyId != 0 && !(VezDataManager.GameData.IsWorldBossLogin && boss.Members.Count > 0)
+            && VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene)
             && boss.SetInviteInfo(line.partyId, line.invitedServerKey, line.invitedServerDns, line.invitedServerPort))
         {
-            (boss.IsInvited, boss.invitedWorldBossID) = (true, (uint)line.WorldbossTemplateId);
-            VezUIManager.Instance.HidePopupUI(PopupUIType.ChattingPopupUI);
-            Events?.GotoLobbyUI(LobbyModeType.MODE_WORLDBOSS);
+            boss.invitedWorldBossID = (uint)line.WorldbossTemplateId;
+            WorldBossReceiveInvitePopupUI.Follow();
         }
     }
 }

@@ -1,0 +1,149 @@
+using Engine.UI;
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Stage;
+using Game.Tables;
+using Game.UI.Framework;
+using Google.Protobuf;
+using Ovrin2Protocol;
+using OvrinCommon;
+using OvrinProtocol;
+using Protocol;
+
+namespace Game.Net.Link;
+
+/// <summary>A party against the world boss, from the invitation to the result.</summary>
+partial class Response
+{
+    const uint HasJoinedParty = 257020034;
+    const float SecondsOfBossTriumph = 5;
+
+    static WorldBossData Boss => VezDataManager.worldBossData;
+
+    /// <summary>It is dropped unless the player is free to follow it.</summary>
+    static void ResInviteToParty(TCPChattingInviteToPartyResponse from)
+    {
+        if (!VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene) || VezSceneManager.Instance.IsLoading
+            || VezDataManager.Hero is not { IsWorldBossInvite: true, worldBossTicket: > 0 } || IsWorldBoss && Boss.Members.Count > 0
+            || VezUIManager.Instance.GetActivePopup() is PopupUIType.ArenaMatchingUI or PopupUIType.GachaSkipPopupUI or PopupUIType.GachaResultPopupUI
+            || !Boss.SetInviteInfo(from.PartyId, from.ServerKey, from.ServerDns, from.ServerPort))
+            return;
+        var inviter = new WorldBossInviteListData();
+        Boss.invitedWorldBossID = (uint)from.WorldbossTemplateId;
+        inviter.SetData(0, from.HeroId, 0, from.InviterNickname, from.HeroLevel, from.MasterLevel, from.WarPoint, Boss.invitedWorldBossID, from.CountryCode);
+        VezUIManager.Instance.HidePopupUI(PopupUIType.WorldBossReceiveInvite); // the newer one counts
+        Screens?.ShowHighPopupUI(PopupUIType.WorldBossReceiveInvite, inviter);
+    }
+
+    /// <summary>Frees the screen, whatever the answer. A refusal is the end of an invitation.</summary>
+    static bool TakeForParty<T>(MsgID id, OvrinPVPResponse? response, Action<T> take) where T : IMessage<T>, new()
+    {
+        Unlock();
+        if (response?.ErrorCode == ErrorCode.Ok)
+        {
+            if (IsWorldBoss)
+                take(Wire.Parse<T>(response.Data));
+            return true;
+        }
+        Boss.IsInvited = false;
+        Screens?.OnRequestFailed(id, response?.ErrorCode ?? ErrorCode.TcpErrorPartyErrorSystem);
+        return false;
+    }
+
+    static bool ResPvPCreateParty(OvrinPVPResponse? response) => TakeForParty<TCPPvpCreatePartyResponse>(MsgID.MsgTcppvpCreateParty, response,
+        static party => (Boss.partyId, VezDataManager.Hero.CountryCode) = (party.PartyId, party.MyCountryCode));
+
+    /// <summary>One on another server is out of reach, and so as good as none.</summary>
+    static bool ResPvPFindParty(OvrinPVPResponse? response) => TakeForParty<TCPPvpFindPartyResponse>(MsgID.MsgTcppvpFindParty, response, static found =>
+    {
+        var isNone = found.PartyFindFail || found.MoveServer;
+        if (!isNone)
+            VezNetworkManger.TCP_PVP?.ReqTcpJoinParty((int)Boss.currentSelectedBossInfo!.m_uID, Boss.partyId = found.PartyId);
+        Screens?.OnRequestFindParty(isNone);
+    });
+
+    static bool ResPvPJoinParty(OvrinPVPResponse? response) => TakeForParty<TCPPvpJoinPartyResponse>(MsgID.MsgTcppvpJoinParty, response, static party =>
+    {
+        if (VezSceneManager.Instance.IsLoading || !VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene))
+            SeeOffLeavers(party.Otherinfo);
+        else if (!TCPPVPRequest.IsLeavingParty)
+            Gather(party.Otherinfo);
+    });
+
+    /// <summary>They stay on the party's list, for its panel and its result.</summary>
+    static void SeeOffLeavers(IList<PVPOtherHero> remaining)
+    {
+        foreach (var gone in Boss.Members.Where(known => !remaining.Any(one => one.HeroIdx == known.HeroIdx)))
+        {
+            Boss.Leavers.Add(gone.HeroIdx);
+            Actors.RemovePlayer(gone.HeroIdx);
+            Actors.RemovePlayer(gone.CreatureIdx);
+            Screens?.OnDisableWorldBossParty(gone.HeroIdx, false);
+        }
+    }
+
+    static void Gather(IList<PVPOtherHero> members)
+    {
+        foreach (var newcomer in members.Where(one => one.PosIndex != WorldBossData.Captain && Boss.GetPvPOtherPlayer(one.HeroIdx) == null))
+            Data.AddChattingLog_SystemLog(TemplateExtension.GetTextFormat(HasJoinedParty, Text.Escape(newcomer.HeroNickname)));
+        Reflash();
+        foreach (var known in Boss.Members.Where(one => one.HeroIdx != VezDataManager.Hero.hero_idx))
+            Actors.RemovePlayer(known.HeroIdx);
+        Boss.UpdateWorldBossOtherHeroList(members);
+        Boss.LoadCharacterCount = 0;
+        foreach (var member in Boss.Members)
+            Screens?.CreateWorldBossPlayer(member);
+        Screens?.OnJoinWorldBossParty();
+    }
+
+    static bool ResPvPLeaveParty(OvrinPVPResponse? response)
+    {
+        TCPPVPRequest.IsLeavingParty = false;
+        return response?.ErrorCode == ErrorCode.Ok;
+    }
+
+    static void ResPvPAllowParticipateParty(TCPPvpAllowParticipatePartyResponse reply) { }
+
+    // ---- The fight
+
+    static void ResPvPStartWorldBoss(TCPPvpStartWorldBossResponse start)
+    {
+        if (!IsWorldBoss || TCPPVPRequest.IsLeavingParty)
+            return;
+        Screens?.ResStartWorldBoss();
+        Boss.WorldBossMonsterInfo = start.Monsters.LastOrDefault(one => VezPlayerManager.IsNetMonster((long)one.MonsterCharacter)) ?? Boss.WorldBossMonsterInfo;
+        ClientNet.GameServerUDPPort = start.UdpPort;
+        TCPPVPRequest.OpenUdp();
+    }
+
+    static void ResPvPWorldBossPhaseChange(TCPPvpWorldBossPhaseChangeResponse change)
+    {
+        var row = Boss.currentSelectedBossInfo;
+        if (change.Phase switch { 2 => row?.m_szPhase2EventScene, 3 => row?.m_szPhase3EventScene, _ => null } is not (null or "0") and var scene)
+        {
+            WorldBossFunction.FindEventScene(scene)?.PlayScene(false);
+            Actors.SetWorldBossPhase(change.Phase);
+        }
+    }
+
+    static void EndWorldBossFight(IReadOnlyList<PvPResult> results)
+    {
+        var hero = VezDataManager.Hero;
+        Boss.SetResults(results);
+        if (results.FirstOrDefault(one => one.HeroIdx == hero.hero_idx) is { } own)
+        {
+            ReplyChanges.TakeUp(own);
+            (hero.worldBossTicket, hero.WorldBossParticipateCount) = (own.BattleTicket, own.WorldBossParticipateCount);
+            Boss.InitWorldBossInfo(own.WorldBossLightList, own.WorldBossDarknessList);
+        }
+        VezTimeManager.Instance.OnEndGameScene();
+        VezControllerManager.Instance.GamePauseFlag = true;
+        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
+        hero.RefreshStatusInfo();
+        var isOutOfTime = !Boss.IsWin && !Actors.IsDyingAllPlayer();
+        if (isOutOfTime)
+            WorldBossFunction.FindEventScene(Boss.currentSelectedBossInfo?.m_szFailtEventScene)?.PlayScene(false);
+        VezStageManager.Instance.SetEndStage(Boss.IsWin, isOutOfTime ? SecondsOfBossTriumph : 0);
+    }
+}

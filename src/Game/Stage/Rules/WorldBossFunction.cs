@@ -1,0 +1,43 @@
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Net.Link;
+using Game.Tables;
+using Game.UI.InGame;
+
+namespace Game.Stage;
+
+/// <summary>A party against the world boss. The server keeps the time and the score.</summary>
+public sealed class WorldBossFunction : BaseContentFunction
+{
+    /// <summary>The stage's own, or else one for all stages.</summary>
+    /// <param name="name">"0" for none.</param>
+    public static EventScene? FindEventScene(string? name) => name is null or "" or "0" ? null
+        : VezStageManager.Instance.GetEventScene(name)?.Get<EventScene>() ?? VezEventSceneManager.Instance.LoadEventScene(name);
+
+    public override bool CheckContentSetting() => VezStageManager.Instance.InitStage();
+
+    public override void OnStartBGM()
+    {
+        if (VezDataManager.worldBossData.currentSelectedBossInfo is { } row)
+            StartMusic(row.m_szAudioPrefab, row.m_szBGM, withOwnSounds: false);
+    }
+
+    public override void OnGameStart()
+    {
+        base.OnGameStart();
+        VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_None; // its button is locked here
+        GameMainUI.Current?.InitTimaPanel(0);
+        VezTimeManager.Instance.OnStartGameScene();
+    }
+
+    public override void OnClickEventToContents() => Leave(LobbyModeType.MODE_WORLDBOSS);
+
+    public override void OnClickEventToLobby() => Leave(LobbyModeType.MODE_LOBBY);
+
+    static void Leave(LobbyModeType to)
+    {
+        TCPPVPRequest.LeaveWorldBoss();
+        EndStage(to);
+    }
+}

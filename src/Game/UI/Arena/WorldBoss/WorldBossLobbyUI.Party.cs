@@ -1,0 +1,200 @@
+using System.Collections;
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Net.Link;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinCommon;
+using OvrinProtocol;
+using static Game.UI.Arena.eWorldBossLobbyState;
+
+namespace Game.UI.Arena;
+
+// The party. It is the server's list of members that leads into one, so a refusal leaves all as it was.
+partial class WorldBossLobbyUI
+{
+    const uint NoTicket = 257020001, ReallyLeave = 257020018, NoParty = 257020022;
+    const uint StartOne = 257030004, JoinOne = 257030005, Leave = 257030018, Invite = 257030020, QuickStart = 257030021, SetOut = 257030039;
+    const float SecondsToSeeNewcomers = 2;
+
+    [Content] ExtendedButton m_btnLeft, m_btnRight;
+
+    /// <summary>The captain's first.</summary>
+    [Content] List<WorldBossMatchingItem> worldBossMatchingItemList = [];
+
+    [Content] GameObject m_objMachingPanel, m_objCountDown;
+    [Content] Text m_txtCount;
+
+    bool m_isLinked, m_followsInvitation, m_isSettingOut;
+    Routine? m_lock, m_count;
+
+    static TCPPVPRequest? Link => VezNetworkManger.TCP_PVP;
+
+    public eWorldBossLobbyState LobbyState
+    {
+        get;
+        private set
+        {
+            field = value;
+            SetButton();
+        }
+    }
+
+    /// <summary>The player waits with a party: the way back leads out of that first.</summary>
+    public bool IsGoToEnterState() => LobbyState is Create or QuickStartCaptain or JointParty;
+
+    void SetButton()
+    {
+        m_lock?.Stop();
+        m_btnLeft.SetActive(LobbyState is Enter or Create);
+        m_btnRight.SetActive(LobbyState != StartGame);
+        m_btnLeft.interactable = m_btnRight.interactable = m_isLinked;
+        m_btnLeft.SetText(LobbyState == Enter ? StartOne : Invite);
+        m_btnRight.SetText(LobbyState switch { Enter => JoinOne, Create => QuickStart, QuickStartCaptain => SetOut, _ => Leave });
+        m_objMachingPanel.SetActive(LobbyState == QuickStartCaptain && !Boss.IsPartyFull);
+        m_objInviteToggle.SetActive(LobbyState != StartGame);
+        if (LobbyState != StartGame)
+            m_objCountDown.SetActive(false);
+        ShowTitleBar(LobbyState != Enter);
+        ShowDifficulties();
+        List<PVPOtherHero> members = LobbyState == Enter ? [Boss.DescribeOwnHero()] : [.. Boss.Members];
+        foreach (var (i, place) in worldBossMatchingItemList.Index())
+            place.SetInfo(members.ElementAtOrDefault(i), isLookedFor: LobbyState == QuickStartCaptain);
+    }
+
+    // ---- What the player does
+
+    public void OnUiclickLeft()
+    {
+        if (LobbyState == Enter)
+            OnUiclickCreate();
+        else
+            Bus?.ShowHighPopupUI(PopupUIType.WorldBossInvite);
+    }
+
+    public void OnUiclickRight()
+    {
+        switch (LobbyState)
+        {
+            case Enter when HasTicket() && Chosen is { } row:
+                MessagePopupExtension.ConfirmDlg(WorldBossWords.AskToJoin(row), () => Link?.ReqTcpFindParty((int)row.m_uID), null);
+                break;
+            case Create:
+                LobbyState = QuickStartCaptain;
+                Link?.ReqTcpAllowParticipateParty();
+                break;
+            case QuickStartCaptain:
+                Link?.ReqStartWorldBoss();
+                break;
+            case JointParty:
+                OnUiclickLeave();
+                break;
+        }
+    }
+
+    static void OnUiclickCreate()
+    {
+        if (HasTicket() && Chosen is { } row)
+            Link?.ReqTcpCreateParty((int)row.m_uID);
+    }
+
+    static bool HasTicket()
+    {
+        if (VezDataManager.Hero.worldBossTicket < 1)
+            MessagePopupExtension.SystemDlg(NoTicket);
+        return VezDataManager.Hero.worldBossTicket >= 1;
+    }
+
+    public void OnUiclickLeave() => MessagePopupExtension.ConfirmDlg(ReallyLeave, GoToEnterState, null);
+
+    public void GoToEnterState()
+    {
+        if (!IsGoToEnterState())
+            return;
+        Link?.ReqTcpLeaveParty();
+        Boss.ClearWorldBossData();
+        Bus?.OnLeaveWorldBossParty();
+        FollowTheHour();
+        LobbyState = Enter;
+    }
+
+    public override void OnInputEscape()
+    {
+        if (VezUIManager.Instance.GetActivePopup() != GetPopupUIType())
+            return;
+        if (LobbyState is Create or QuickStartCaptain)
+            GoToEnterState();
+        else
+            VezUIManager.Instance.GetPopupTitleInfoUI()?.OnClickHidePopupUI();
+    }
+
+    // ---- What the server says
+
+    public override void OnResPvpLogin()
+    {
+        Bus?.LockUI(false, true, true, false);
+        m_isLinked = true;
+        SetButton();
+        if (m_followsInvitation)
+            Link?.ReqTcpJoinParty((int)Boss.invitedWorldBossID, Boss.partyId);
+    }
+
+    public override void OnRequestFindParty(bool IsFindFail)
+    {
+        if (IsFindFail)
+            MessagePopupExtension.ConfirmDlg(NoParty, OnUiclickCreate, null);
+    }
+
+    public override void OnRequestFailed(MsgID id, ErrorCode code)
+    {
+        m_followsInvitation &= id != MsgID.MsgTcppvpJoinParty;
+        if (code == ErrorCode.TcpErrorPartyErrorOpenScenarioLow && Chosen is { } row && WorldBossWords.WhyNot(row) is { } reason)
+            MessagePopupExtension.SystemDlg(reason, 2);
+    }
+
+    public override void OnJoinWorldBossParty()
+    {
+        if (m_followsInvitation && VezTemplateManager.WorldBoss.FindContext(Boss.invitedWorldBossID) is { } row)
+            Choose(row);
+        Boss.IsInvited = m_followsInvitation = false;
+        LobbyState = LobbyState == StartGame ? StartGame : !Boss.IsMyCharacterCaptain() ? JointParty : LobbyState == QuickStartCaptain ? LobbyState : Create;
+        if (Boss.IsPlayerIn && Boss.Members.Count > 1)
+            m_lock = StartRoutine(LockRightButton());
+    }
+
+    IEnumerator LockRightButton()
+    {
+        m_btnRight.interactable = false;
+        yield return Wait.Seconds(SecondsToSeeNewcomers);
+        (m_btnRight.interactable, Boss.IsPlayerIn) = (true, false);
+    }
+
+    public override void ResStartWorldBoss() => LobbyState = StartGame;
+
+    /// <param name="Sec">Milliseconds.</param>
+    public override void OnShowMatchingCount(int Sec)
+    {
+        m_count?.Stop();
+        m_count = StartRoutine(Count(Sec / 1000));
+    }
+
+    IEnumerator Count(int from)
+    {
+        for (var left = from; left > 0; left--)
+        {
+            m_txtCount.Value = left.ToString();
+            m_objCountDown.Replay();
+            yield return Wait.Seconds(1);
+        }
+        m_objCountDown.SetActive(false);
+    }
+
+    public override void OnMatchComplate()
+    {
+        m_isSettingOut = true;
+        VezDataManager.GameData.SetGamePlayInfo(ContentType.WORLDBOSS, null);
+        VezSceneManager.Instance.LoadScene(SceneType.WorldBossScene, 0);
+    }
+}

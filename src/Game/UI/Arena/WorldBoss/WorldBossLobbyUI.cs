@@ -1,0 +1,166 @@
+using Engine.Core;
+using Engine.Graphics;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Net.Link;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Lobby;
+using Game.UI.Social;
+
+namespace Game.UI.Arena;
+
+public enum eWorldBossLobbyState { Enter, Create, QuickStartCaptain, JointParty, StartGame }
+
+/// <summary>Where the player chooses how hard Erenos is to be, and gathers a party. The play link is up for as long as this is shown.</summary>
+public sealed partial class WorldBossLobbyUI : UIPopup
+{
+    const uint Title = 257030003, NoMoreInvitations = 257020009;
+
+    [Record]
+    public sealed class DifficultyUi
+    {
+        public GameObject MainObject = null!, OnObject = null!, LockObject = null!;
+        public Text txtWarPoint = null!;
+    }
+
+    /// <summary>From the easiest on.</summary>
+    [Content] List<DifficultyUi> difficultyList = [];
+
+    [Content] Image m_imgBoss;
+    [Content] Text m_txtBoss;
+    [Content] ChattingTextLine m_chatTextLine;
+    [Content] GameObject m_objInviteToggle, m_objBadge;
+    [Content] Toggle m_toggleInvite;
+
+    static WorldBossData Boss => VezDataManager.worldBossData;
+    static GameProxy? Bus => VezProxyManager.GetGameProxy();
+    static WorldBossInfo? Chosen => Boss.currentSelectedBossInfo;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.WorldBossLobby;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        Boss.ClearWorldBossData();
+        (m_isLinked, m_isSettingOut, m_followsInvitation, Boss.currentSelectedBossInfo) = (false, false, Boss.IsInvited, null);
+        Bus?.ShowUITitle(GetPopupUIType(), m_strPopupName = TemplateExtension.GetText(Title));
+        Bus?.OnSetActiveMoneyType(MoneyType.WORLDBOSS_TICKET);
+        m_toggleInvite.IsOn = VezDataManager.Hero.IsWorldBossInvite;
+        FollowTheHour();
+        LobbyState = eWorldBossLobbyState.Enter;
+        OnChatting_Reflash();
+        OnRefreshBadge();
+        if (!Boss.IsCanEnterTimeState() || Chosen == null)
+        {
+            OnCloseWorldBossTime();
+            return;
+        }
+        VezDataManager.GameData.IsWorldBossLogin = true;
+        VezNetworkManger.Web?.ReqRefreshGoods(MoneyType.WORLDBOSS_TICKET);
+        Session.PVPGame.TcpClose(); // the arena may have left it open
+        if (m_followsInvitation)
+            BaseTCPNet.ConnectGameServer(Boss.invitedServerPort, Boss.invitedServerDns, Boss.invitedServerKey);
+        else
+            VezNetworkManger.Web?.ReqGetPvpServerDns(0);
+    }
+
+    /// <summary>Whatever hides it, nothing of a party stays behind; unless that is on its way to the fight.</summary>
+    protected override void OnHidePopup()
+    {
+        if (m_isSettingOut)
+            return;
+        Boss.IsInvited &= !m_followsInvitation;
+        TCPPVPRequest.LeaveWorldBoss();
+        Boss.ClearWorldBossData();
+        ShowTitleBar(isInParty: false);
+        Bus?.LockUI(false, true, true, false);
+        Bus?.OnSetInactiveMoneyType();
+        Bus?.ChangeLobbySector(ELobbySectorType.LoopBG);
+    }
+
+    static void ShowTitleBar(bool isInParty)
+    {
+        var bar = VezUIManager.Instance.GetPopupTitleInfoUI();
+        bar?.SetActiveTopRight(!isInParty, false);
+        bar?.SetActiveTopWorldBossUi(isInParty);
+    }
+
+    public override void OnChatting_Reflash() => m_chatTextLine.OnRefresh();
+
+    public override void OnRefreshBadge() => m_objBadge.SetActive(Boss.IsGetWorldBossRankReward || Boss.IsGetWorldBossGuildReward);
+
+    // ---- Which boss, and how hard
+
+    /// <summary>A party keeps the boss that it has come together for.</summary>
+    public override void OnUpdateWorldBossTime()
+    {
+        if (LobbyState == eWorldBossLobbyState.Enter)
+            FollowTheHour();
+    }
+
+    void FollowTheHour()
+    {
+        if (Boss.dicCurrentTimeBossInfo.GetValueOrDefault(WorldBossLevel.NORMAL) is { } easiest && easiest.m_eWorldBossType != Chosen?.m_eWorldBossType)
+            Choose(easiest);
+    }
+
+    void Choose(WorldBossInfo row)
+    {
+        if (row.m_szLobbySector != Chosen?.m_szLobbySector)
+            Bus?.ChangeLobbySector(ELobbySectorType.WorldBoss, row.m_szLobbySector);
+        Boss.currentSelectedBossInfo = row;
+        m_imgBoss.Sprite = VezAssetBundleManager.ResourcesLoad<Sprite>(row.m_szBossImage);
+        m_txtBoss.SetText(row.m_uTitleStringTIDRef);
+        ShowDifficulties();
+    }
+
+    /// <summary>In a party only its own.</summary>
+    void ShowDifficulties()
+    {
+        foreach (var (i, panel) in difficultyList.Index())
+        {
+            var level = WorldBossLevel.NORMAL + i;
+            var (row, isChosen) = (Boss.dicCurrentTimeBossInfo.GetValueOrDefault(level), level == Chosen?.m_eWorldBossLevel);
+            panel.MainObject.SetActive(row != null && (isChosen || LobbyState == eWorldBossLobbyState.Enter));
+            panel.OnObject.SetActive(isChosen);
+            panel.LockObject.SetActive(i > 0 && !Boss.IsCanEnterDifficulty(level, true));
+            panel.txtWarPoint.SetTextFormat(WorldBossWords.Power, (row?.m_iBattlePowerLimit ?? 0).ToString("N0"));
+        }
+    }
+
+    public void OnUiclickDifficulty(int level)
+    {
+        if (LobbyState != eWorldBossLobbyState.Enter || Boss.dicCurrentTimeBossInfo.GetValueOrDefault((WorldBossLevel)level) is not { } row)
+            return;
+        if (row.m_eWorldBossLevel != WorldBossLevel.NORMAL && WorldBossWords.WhyNot(row) is { } reason)
+            MessagePopupExtension.SystemDlg(reason, 5);
+        else
+            Choose(row);
+    }
+
+    public override void OnCloseWorldBossTime()
+    {
+        if (LobbyState == eWorldBossLobbyState.StartGame)
+            return;
+        GoToEnterState();
+        MessagePopupExtension.ConfirmDlg(WorldBossWords.IsAway, VezUIManager.Instance.HideAllPopupUI);
+    }
+
+    // ---- What there is beside the party
+
+    public void OnSwitchInvite(bool isOn)
+    {
+        if (isOn == VezDataManager.Hero.IsWorldBossInvite)
+            return;
+        VezNetworkManger.Web?.ReqWorldBossInviteOn(isOn);
+        if (!isOn)
+            MessagePopupExtension.SystemDlg(NoMoreInvitations);
+    }
+
+    public void OnUiclickRank() => Bus?.ShowHighPopupUI(PopupUIType.WorldBossRanking);
+
+    public void OnUiclickReward() => Bus?.ShowHighPopupUI(PopupUIType.WorldBossCrearReward, Chosen);
+
+    public void OnUiclickChat() => Bus?.ShowHighPopupUI(PopupUIType.ChattingPopupUI);
+}

@@ -1,0 +1,135 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+
+namespace Game.UI.Arena;
+
+/// <summary>Who has hurt Erenos most this week, and what the week pays to the hero and to its guild.</summary>
+public sealed class WorldBossRankingPopupUI : UIPopup
+{
+    const double WEEKLY_SEC = 7 * 24 * 3600;
+    const int RankRanking = 1;
+    const uint TimeLeft = 255020022, NoGuild = 257020024, FromGuild = 257030035, ForPlace = 257030036, OfGuild = 257030037, OwnPlace = 257030038;
+
+    [Content] ListModule<BattleRankerData> m_ScrollModule = new();
+    [Content] ScrollView m_RankScrollRect;
+    [Content] WorldBossRankInfoItem m_cMyRankInfo;
+    [Content] Text m_txtRankTitle, m_txtGuildTitle, m_txtRankRemain, m_txtGuildRemain;
+    [Content] Slider m_RankRewardSlider, m_GuildRewardSlider;
+    [Content] GameObject m_goRankRewardNotiObject, m_goGuildRewardNotiObject;
+
+    double m_WeeklyRewardRemainTime;
+    int m_RankingDragPage, minutesShown;
+    bool m_IsRequestDrag, IsClickGuildReward;
+
+    static WorldBossData Boss => VezDataManager.worldBossData;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.WorldBossRanking;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        m_ScrollModule.OnEnter();
+        m_ScrollModule.Clear();
+        ShowOwn();
+        AskForPage(0);
+    }
+
+    protected override void OnHidePopup() => m_ScrollModule.OnDispose();
+
+    void AskForPage(int page)
+    {
+        (m_RankingDragPage, m_IsRequestDrag) = (page, false);
+        VezNetworkManger.Web?.ReqRequireBattleInfoList(BattleType.WORLDBOSS, page, 0, RankRanking, bLock: false);
+    }
+
+    public override void OnChangeUpdateRankerList(bool isDraging, int page)
+    {
+        var rankers = VezDataManager.Hero.WorldBossRankerList;
+        m_ScrollModule.Show(rankers, keepsPlace: isDraging);
+        m_IsRequestDrag = rankers.Count == (m_RankingDragPage + 1) * BattleRankModule.REQUEST_RANKER_COUNT;
+        if (!isDraging)
+            ShowOwn();
+    }
+
+    void ShowOwn()
+    {
+        (m_WeeklyRewardRemainTime, minutesShown) = (Boss.myRankInfo.LeagueResetTimeSec, -1);
+        m_cMyRankInfo.SetMyInfoData();
+        m_txtRankTitle.SetTextFormat(OwnPlace, WorldBossRankInfoItem.Place(Boss.myRanking));
+        m_txtGuildTitle.SetTextFormat(VezDataManager.Hero.IsJoinGuild() ? OfGuild : NoGuild, Boss.myGuildparticipationCount);
+    }
+
+    protected override void OnFrame()
+    {
+        m_ScrollModule.OnUpdate();
+        UpdateLeagueTime();
+        var (rows, window) = (m_RankScrollRect.Content, ((RectTransform)m_RankScrollRect.Transform).Size.Y);
+        if (m_IsRequestDrag && rows.AnchoredPosition.Y >= 0.85f * (rows.Size.Y - window))
+            AskForPage(m_RankingDragPage + 1);
+    }
+
+    void UpdateLeagueTime()
+    {
+        m_goRankRewardNotiObject.SetActive(Boss.IsGetWorldBossRankReward);
+        m_goGuildRewardNotiObject.SetActive(Boss.IsGetWorldBossGuildReward);
+        if ((m_WeeklyRewardRemainTime -= Time.UnscaledDelta) <= 0)
+            m_WeeklyRewardRemainTime = WEEKLY_SEC;
+        var left = TimeSpan.FromSeconds(m_WeeklyRewardRemainTime);
+        if ((int)left.TotalMinutes == minutesShown)
+            return;
+        minutesShown = (int)left.TotalMinutes;
+        m_txtRankRemain.Value = m_txtGuildRemain.Value = TemplateExtension.GetTextFormat(TimeLeft, left.Days, left.Hours, left.Minutes);
+        m_RankRewardSlider.Value = m_GuildRewardSlider.Value = (float)(1 - m_WeeklyRewardRemainTime / WEEKLY_SEC);
+    }
+
+    public void OnClickRankReward() => Take(false, Boss.IsGetWorldBossRankReward);
+
+    public void OnClickGuildReward() => Take(true, Boss.IsGetWorldBossGuildReward);
+
+    /// <summary>What is due; or else it shows what there is to earn.</summary>
+    void Take(bool isOfGuild, bool isDue)
+    {
+        IsClickGuildReward = isOfGuild;
+        if (isDue)
+            VezNetworkManger.Web?.ReqRequireLeagueReward(BattleType.WORLDBOSS, isOfGuild);
+        else
+            VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.WorldBossReward, isOfGuild);
+    }
+
+    public override void OnShowWorldBossRewardMessage(List<RewardInfo> rewardList) =>
+        MessagePopupExtension.RewardDlg(TemplateExtension.GetTextFormat(IsClickGuildReward ? FromGuild : ForPlace, Boss.myRanking), rewardList);
+}
+
+public sealed class WorldBossRankInfoItem : BaseScrollItem
+{
+    [Content] UserInfoModule m_UserInfoModule = new();
+    [Content] Text m_RankText, m_RankPointText;
+    [Content] Image m_cNationalFlag;
+
+    public static string Place(long ranking) => ranking > 0 ? ranking.ToString() : "-";
+
+    public override void SetInfo<T>(T data, IScrollReceiver? receiver)
+    {
+        if (data is not BattleRankerData one)
+            return;
+        m_UserInfoModule.SetInfo((CharacterConstant)one.HeroId, one.HeroNickname, one.HeroLevel, one.MasterLevel, 0, true);
+        Set(one.Ranking, one.LeagueRankPoint, one.CountryCode);
+    }
+
+    public void SetMyInfoData()
+    {
+        var hero = VezDataManager.Hero;
+        m_UserInfoModule.SetInfo(hero.Type, hero.Nickname, hero.level, hero.HeroMasterLevel, 0, true);
+        Set(hero.worldBossData.myRanking, hero.worldBossData.myRankInfo.LeagueRankPoint, hero.CountryCode);
+    }
+
+    void Set(long ranking, int damage, string country)
+    {
+        (m_RankText.Value, m_RankPointText.Value) = (Place(ranking), damage.ToString("N0"));
+        m_cNationalFlag.Sprite = GameData.GetNationalFlagIcon(country);
+    }
+}

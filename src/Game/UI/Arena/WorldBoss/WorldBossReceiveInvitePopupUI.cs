@@ -1,0 +1,72 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Arena;
+
+/// <summary>Somebody asks the player into a party. However it goes without a yes, the invitation goes with it.</summary>
+public sealed class WorldBossReceiveInvitePopupUI : UIPopup
+{
+    const float SecondsToAnswer = 30;
+
+    [Content] UserInfoModule m_infoModule = new();
+    [Content] Text m_txtDesc;
+    [Content] Image m_imgTimeProgressBar, m_imgCountryFlag;
+
+    WorldBossInfo? m_cWorldBossInfo;
+    float remainTime;
+
+    static WorldBossData Boss => VezDataManager.worldBossData;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.WorldBossReceiveInvite;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        if (obj is not WorldBossInviteListData from || (m_cWorldBossInfo = VezTemplateManager.WorldBoss.FindContext(from.TemplateId)) == null)
+        {
+            OnClickHidePopupUI();
+            return;
+        }
+        (remainTime, Boss.IsInvited) = (SecondsToAnswer, true);
+        m_txtDesc.Value = WorldBossWords.AskToJoin(m_cWorldBossInfo);
+        m_infoModule.SetInfo((CharacterConstant)from.HeroId, from.NickName, from.HeroLevel, from.HeroMasterLevel, from.warPoint, true);
+        m_imgCountryFlag.Sprite = GameData.GetNationalFlagIcon(from.CountryCode);
+    }
+
+    protected override void OnHidePopup() => Boss.IsInvited = false;
+
+    protected override void OnFrame()
+    {
+        m_imgTimeProgressBar.FillAmount = Math.Max(0, remainTime -= Time.UnscaledDelta) / SecondsToAnswer;
+        if (remainTime <= 0)
+            OnClickHidePopupUI();
+    }
+
+    public void OnClickOk()
+    {
+        if (WorldBossWords.WhyNot(m_cWorldBossInfo!) is { } reason)
+        {
+            MessagePopupExtension.SystemDlg(reason, 2);
+        }
+        else if (!Boss.IsCanEnterTimeState())
+        {
+            OnClickHidePopupUI();
+            MessagePopupExtension.SystemDlg(WorldBossWords.IsAway);
+        }
+        else
+        {
+            Follow();
+        }
+    }
+
+    /// <summary>Goes to the party that the model knows of, from wherever the player is in the lobby.</summary>
+    public static void Follow()
+    {
+        VezUIManager.Instance.HideAllPopupUI();
+        Boss.IsInvited = true;
+        VezProxyManager.GetGameProxy()?.GotoLobbyUI(LobbyModeType.MODE_WORLDBOSS);
+    }
+}

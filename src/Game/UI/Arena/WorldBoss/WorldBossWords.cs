@@ -1,0 +1,30 @@
+using Game.App;
+using Game.Tables;
+using static Game.Tables.TemplateExtension;
+
+namespace Game.UI.Arena;
+
+/// <summary>What several screens say about the world boss.</summary>
+static class WorldBossWords
+{
+    public const uint Name = 257010001, IsAway = 257020008, Power = 257030047;
+
+    const uint StoryFirst = 257010003, TooWeak = 257020002, EasierFirst = 257020003, ReallyJoin = 257020011;
+
+    public static string GetDifficultyString(WorldBossLevel level) =>
+        GetText(level switch { WorldBossLevel.NORMAL => 200020092u, WorldBossLevel.EXPERT => 200020093u, _ => 200020094u });
+
+    public static string AskToJoin(WorldBossInfo row) => GetTextFormat(ReallyJoin, GetDifficultyString(row.m_eWorldBossLevel));
+
+    /// <summary>Null if the hero may face it.</summary>
+    public static string? WhyNot(WorldBossInfo row)
+    {
+        var (hero, level, boss) = (VezDataManager.Hero, row.m_eWorldBossLevel, GetText(row.m_uTitleStringTIDRef));
+        if (hero.scenario_state.Count < row.m_uOpenScenarioTIDRef)
+            return GetTextFormat(StoryFirst, row.m_uOpenScenarioTIDRef);
+        if (!hero.worldBossData.IsCanEnterDifficulty(level, false))
+            return GetTextFormat(EasierFirst, boss, GetDifficultyString(level - 1), boss, GetDifficultyString(level));
+        return hero.GetHeroWarPoint < row.m_iBattlePowerLimit
+            ? GetTextFormat(TooWeak, boss, GetDifficultyString(level), row.m_iBattlePowerLimit.ToString("N0")) : null;
+    }
+}

@@ -1,0 +1,113 @@
+using Game.Tables;
+using Game.UI.Arena;
+using OvrinCommon;
+using OvrinProtocol;
+using Server.Arena;
+using Server.MadeUp;
+using Server.Rules;
+using Server.Social;
+using Server.Web;
+
+namespace Server.Play;
+
+/// <summary>What a week has seen of the world boss.</summary>
+sealed class BossWeek
+{
+    public Dictionary<long, long> DamageOfHeroes = [];
+    public Dictionary<long, int> FightsOfGuilds = [];
+}
+
+/// <summary>A hero's part in that.</summary>
+sealed class BossEntry
+{
+    /// <summary>In which it has fought last; 0 when that has been settled.</summary>
+    public int Week;
+
+    /// <summary>Of the week that was settled last.</summary>
+    public int Place, GuildGold;
+}
+
+/// <summary>The week's ranking by the sum of damage to the world boss, and what it pays to heroes and their guilds.</summary>
+static class BossRanking
+{
+    const int PageSize = BattleRankModule.REQUEST_RANKER_COUNT, FightsOfAMadeUpMember = 2, FirstLevel = 20;
+
+    static BattleNotifyInfo Due(Call call) => Leagues.DayOf(call, BattleType.WORLDBOSS);
+
+    /// <summary>Filed below 0, where no hero or guild is.</summary>
+    static BossWeek Of(Call call, int week) => call.States.Of<BossWeek>(-week);
+
+    public static void Enter(Call call, long damage)
+    {
+        var (week, hero) = (Of(call, call.State<BossEntry>().Week = Calendar.Week), call.Hero);
+        week.DamageOfHeroes[hero.HeroIdx] = week.DamageOfHeroes.GetValueOrDefault(hero.HeroIdx) + damage;
+        if (hero.GuildIdx != 0)
+            week.FightsOfGuilds[hero.GuildIdx] = week.FightsOfGuilds.GetValueOrDefault(hero.GuildIdx) + 1;
+    }
+
+    /// <summary>The best first. Made-up players who are strong enough have had a fight or so of their own each week.</summary>
+    static List<(long Hero, long Damage)> Table(Call call, int week)
+    {
+        var sums = new Dictionary<long, long>(Of(call, week).DamageOfHeroes);
+        foreach (var (hero, player) in call.States.All<MadeUpPlayer>().Where(one => one.State.Level >= FirstLevel))
+            sums[hero] = sums.GetValueOrDefault(hero) + (long)(100_000 * Math.Pow(1.065, player.Level) * (0.5 + new Random(week * 100 + (int)hero).NextDouble()));
+        return [.. sums.Where(one => call.Server.Accounts.FindByHero(one.Key) != null).OrderBy(one => (-one.Value, one.Key)).Select(one => (one.Key, one.Value))];
+    }
+
+    static int FightsOfGuild(Call call, int week) => StoredGuild.Find(call, call.Hero.GuildIdx) is not { } guild ? 0
+        : Of(call, week).FightsOfGuilds.GetValueOrDefault(guild.Index) + guild.Members.Count(member => member.IsMadeUp) * FightsOfAMadeUpMember;
+
+    public static RequireBattleInfoListResponse List(Call call, int page)
+    {
+        var table = Table(call, Calendar.Week);
+        var own = table.FindIndex(line => line.Hero == call.Hero.HeroIdx);
+        var isDue = Due(call) is { IsLeagueGetItReward: true } or { IsLeagueGetItGuildReward: true };
+        return new()
+        {
+            BattleType = (int)BattleType.WORLDBOSS, IsDrag = page > 0, TotalWorldbossRankerCount = table.Count,
+            GuildWorldBossParticipateCount = FightsOfGuild(call, Calendar.Week),
+            WorldbossMyRankinfo = new()
+            {
+                // Until the hero has a new place, that for which a reward waits.
+                GradeRanking = own >= 0 ? own + 1 : isDue ? call.State<BossEntry>().Place : -1,
+                BattleType = (int)BattleType.WORLDBOSS, LeagueRankPoint = own < 0 ? 0 : int.CreateSaturating(table[own].Damage),
+                LeagueResetTimeSec = Calendar.SecondsOfWeek,
+            },
+            BattleRankerList =
+            {
+                from line in table.Index().Skip(page * PageSize).Take(PageSize)
+                select BattleHub.Describe(call.For(line.Item.Hero)!, BattleType.WORLDBOSS, line.Index + 1, int.CreateSaturating(line.Item.Damage)),
+            },
+        };
+    }
+
+    static WorldBossRankInfo? RewardOf(int place) =>
+        VezTemplateManager.WorldBossRank.Collection.Values.FirstOrDefault(row => row.m_iRankMin <= place && place <= row.m_iRankMax);
+
+    [At(Moment.NewWeek)]
+    static void SettleWeek(Call call)
+    {
+        if (call.Account.IsMadeUp || call.States.Find<BossEntry>(call.Hero.HeroIdx) is not { Week: > 0 and var week } own || week >= Calendar.Week)
+            return;
+        var fights = FightsOfGuild(call, week);
+        (own.Week, own.Place) = (0, Table(call, week).FindIndex(line => line.Hero == call.Hero.HeroIdx) + 1);
+        own.GuildGold = VezTemplateManager.WorldBossGuildReward.Collection.Values.Where(step => step.m_iNeedValue <= fights).Max(step => (int?)step.m_iGold) ?? 0;
+        (Due(call).IsLeagueGetItReward, Due(call).IsLeagueGetItGuildReward) = (RewardOf(own.Place) != null, own.GuildGold > 0);
+    }
+
+    public static RequireLeagueRewardResponse TakeWeekly(Call call, bool isOfGuild)
+    {
+        var (own, due) = (call.State<BossEntry>(), Due(call));
+        Call.Require(isOfGuild ? due.IsLeagueGetItGuildReward : due.IsLeagueGetItReward, ErrorCode.ThereIsNoReward);
+        if (isOfGuild)
+            Rewards.Grant(call, Reward.Money(MoneyType.GOLD, own.GuildGold));
+        else if (RewardOf(own.Place) is { } row)
+            Rewards.Grant(call, row.m_eRewardType, row.m_uRewardTIDRef, row.m_iRewardValue);
+        due.IsLeagueGetItGuildReward &= !isOfGuild;
+        due.IsLeagueGetItReward &= isOfGuild;
+        return call.Tell(new RequireLeagueRewardResponse
+        {
+            BattleType = (int)BattleType.WORLDBOSS, IsLeagueGetItReward = due.IsLeagueGetItReward, IsLeagueGetItGuildReward = due.IsLeagueGetItGuildReward,
+        });
+    }
+}

@@ -1,0 +1,80 @@
+using Game.Model;
+using Game.Tables;
+using Google.Protobuf.Collections;
+using OvrinCommon;
+using Server.Rules;
+using Server.Web;
+using static OvrinProtocol.ErrorCode;
+
+namespace Server.Play;
+
+/// <summary>How a fight against the world boss has ended for one of the party.</summary>
+/// <param name="Phase">The last that the boss was brought to.</param>
+/// <param name="IsFirst">Nobody has hurt him more.</param>
+sealed record BossOutcome(bool IsWon, int Phase, long Damage, float Share, bool IsFirst);
+
+/// <summary>Who may face the world boss, and what it brings.</summary>
+static class BossRules
+{
+    const int Chances = 100000;
+
+    /// <summary>His hours may have begun yesterday.</summary>
+    public static bool IsThere(WorldBossInfo row) => Calendar.Now is var now
+        && new[] { now, now.AddDays(-1) }.Any(day => WorldBossStateDate.Of(day, row.m_iOpenTime, row.m_iEndTime, row.m_eWorldBossType, false).Holds(now));
+
+    static RepeatedField<int> Beaten(Call call, WorldBossInfo row) =>
+        row.m_eWorldBossType == WorldBossType.ERENOS_LIGHT ? call.Hero.WorldBossLightList : call.Hero.WorldBossDarknessList;
+
+    /// <summary>The easiest difficulty asks for no power.</summary>
+    public static void RequireFit(Call call, WorldBossInfo row)
+    {
+        Call.Require(call.Hero.ScenarioState.Count >= row.m_uOpenScenarioTIDRef, TcpErrorPartyErrorOpenScenarioLow);
+        Call.Require(row.m_uOpenWorldBossTIDRef == 0 || Beaten(call, row).Contains((int)row.m_uOpenWorldBossTIDRef), TcpErrorPartyErrorOpenWorldBossBefore);
+        Call.Require(row.m_eWorldBossLevel == WorldBossLevel.NORMAL || Stats.Model(call).GetHeroWarPoint >= row.m_iBattlePowerLimit, TcpErrorPartyErrorWarPointLow);
+        Call.Require(Wallet.Has(call, MoneyType.WORLDBOSS_TICKET, 1), BattleTicketShortage);
+    }
+
+    /// <summary>A fight that ends in the first phase brings nothing, is not ranked, and leaves the ticket.</summary>
+    public static PvPResult Settle(Call call, WorldBossInfo row, BossOutcome outcome)
+    {
+        var result = new PvPResult
+        {
+            UserIdx = call.Account.Index, HeroIdx = call.Hero.HeroIdx, BattleType = (int)BattleType.WORLDBOSS, Phase = outcome.Phase,
+            ResultStatus = outcome.IsWon ? PVP_RESULT_STATUS.Win : PVP_RESULT_STATUS.Lose,
+            EarnRankPoint = int.CreateSaturating(outcome.Damage), ContributionDegree = outcome.Share,
+        };
+        if (outcome.IsWon || outcome.Phase > 1)
+        {
+            Wallet.Pay(call, MoneyType.WORLDBOSS_TICKET, Math.Min(1, Wallet.Balance(call, MoneyType.WORLDBOSS_TICKET)));
+            call.Hero.WorldBossParticipateCount++;
+            BossRanking.Enter(call, outcome.Damage);
+            Pay(call, row, outcome, result);
+        }
+        if (outcome.IsWon && !Beaten(call, row).Contains((int)row.m_uID)) // the last of the list says what is open
+            Beaten(call, row).Add((int)row.m_uID);
+        Progress.Played(call, ContentPlayType.NONE, outcome.IsWon);
+        (result.BattleTicket, result.RemainingBattleTicketTimeSec) = Refills.Ask(call.Account, call.Hero, MoneyType.WORLDBOSS_TICKET);
+        result.WorldBossParticipateCount = call.Hero.WorldBossParticipateCount;
+        result.WorldBossLightList.Add(call.Hero.WorldBossLightList);
+        result.WorldBossDarknessList.Add(call.Hero.WorldBossDarknessList);
+        return call.Tell(result);
+    }
+
+    static void Pay(Call call, WorldBossInfo boss, BossOutcome outcome, PvPResult result)
+    {
+        if (VezTemplateManager.WorldBossReward.GetWorldBossPhaseReward(boss.m_uWorldBossRewardTGIDRef) is not { } row)
+            return;
+        result.RewardDataList.Add(Rewards.Grant(call, Reward.Material(row.m_uPhase1RewardStorageTIDRef, row.m_iPhase1RewardCount)));
+        if (outcome.IsWon || outcome.Phase > 2)
+            result.RewardDataList.Add(Rewards.Grant(call, Reward.Material(row.m_uPhase2RewardStorageTIDRef, row.m_iPhase2RewardCount)));
+        if (!outcome.IsWon)
+            return;
+        result.RewardDataList.Add(Draw(outcome.IsFirst ? row.m_iPhase3FirstRandomRewardTGIDRef : row.m_iPhase3SecondRandomRewardTGIDRef, row.m_iPhase3RewardCount));
+        if (call.Random.Next(Chances) < boss.m_iSpecialRewardRate)
+            result.BonusRewardDataList.Add(Draw(row.m_iPhase3SpecialRandomRewardTGIDRef, row.m_iPhase3SpecialRewardCount));
+
+        // A result has no place for soul stones.
+        List<RewardData> Draw(int group, int times) => Rewards.Grant(call,
+            Enumerable.Range(0, times).Select(_ => Rewards.Draw(call, (uint)group, static reward => reward.Type == RewardType.SOULSTONE ? 0 : 1)));
+    }
+}

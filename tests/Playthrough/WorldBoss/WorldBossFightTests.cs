@@ -1,0 +1,126 @@
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Arena;
+using Game.UI.Framework;
+using static Playthrough.Tests.WorldBossSteps;
+
+namespace Playthrough.Tests;
+
+/// <summary>Real games in the server's room, at the pace of the clock.</summary>
+public sealed class WorldBossFightTests : Journey
+{
+    static BaseLifeObject? Erenos => Person.Seen<NetMonsterFsmLifeObject>().FirstOrDefault();
+    static bool HasResult => Person.Seen<WorldBossResultPopupUI>().Any();
+    static bool HasHit => Boss.GetPartyRank(VezDataManager.Hero.hero_idx) is { damage: > 0 };
+
+    static string Result() => string.Join(", ", Boss.worldBossRewardList.Select(one => $"{one.heroInfo.HeroNickname} {one.damage}"));
+
+    /// <summary>As this game has counted it, hit by hit.</summary>
+    static string Count() => string.Join(", ",
+        from member in Boss.Members let own = Boss.GetPartyRank(member.HeroIdx)! orderby own.rank select $"{member.HeroNickname} {own.damage}");
+
+    static void LeaveBoss(int percent) => VezNetworkManger.TCP_PVP!.ReqCheatGame("setbosshp", percent);
+
+    /// <summary>Cuts the counts short, for all in the room.</summary>
+    static void SetOut(Person captain)
+    {
+        captain.Click("Right");
+        captain.WaitForState(eWorldBossLobbyState.StartGame);
+        ArenaSteps.Hurry(0);
+        captain.WaitFor("the loading", () => Person.Seen<WorldBossLoadingUI>().Any());
+        captain.Shoot("loading");
+        captain.WaitFor("the scene", () => VezDataManager.ArenaPVPData.PVP_TimeState == ArenaTimeState.InGameReadyTime, seconds: 90);
+        ArenaSteps.Hurry(1);
+        captain.WaitFor("the start", () => VezDataManager.ArenaPVPData.bMatchStart);
+    }
+
+    [Fact]
+    public void Two_friends_and_two_made_up_players_beat_him_and_agree_on_who_has_hit_hardest()
+    {
+        var player = Begin("Odessa", CharacterConstant.RAI, Engine.Device.SystemLanguage.English, Veteran);
+        var other = BeginElsewhere("Maro", CharacterConstant.RESIAK, Veteran);
+        player.Befriend(other);
+        player.StartParty();
+        player.Invite("Maro");
+        other.Do(person =>
+        {
+            person.Click("Accept");
+            person.WaitForState(eWorldBossLobbyState.JointParty);
+        });
+        player.KeepsRealTime = true;
+        player.WaitFor("Maro", () => Boss.Members.Count == 2 && Person.CanClick("Right"));
+        player.Click("Right");
+        player.WaitFor("a full party", () => Boss.IsPartyFull && !Boss.IsPlayerIn);
+        player.Shoot("party");
+        other.Begin(person =>
+        {
+            person.KeepsRealTime = true;
+            person.WaitFor("the start", () => VezDataManager.ArenaPVPData.bMatchStart, seconds: 120);
+            person.Fight("the result", () => HasResult);
+        });
+        SetOut(player);
+
+        player.Fight("all to have hit, and him to use a skill", () => Boss.Members.All(one => Boss.GetPartyRank(one.HeroIdx)!.damage > 0)
+            && Erenos is NetMonsterFsmLifeObject { CurFsm: eMobFsm.INS }, seconds: 60);
+        player.Watch(0.5f);
+        player.ShootNow("fight");
+        player.Fight("somebody to be hurt", () => Person.Seen<PlayerLifeObject>().Any(hero => hero.Attr.GetHPRate() < 1), seconds: 60);
+        LeaveBoss(30);
+        player.Fight("a new phase", () => Erenos is NetMonsterFsmLifeObject { CurFsm: eMobFsm.Cutscene });
+        player.Watch(1.2f);
+        player.ShootNow("phase");
+        LeaveBoss(1);
+        player.Fight("the result", () => HasResult);
+        other.Finish();
+        player.KeepsRealTime = false;
+        player.Shoot("result");
+        Assert.True(Boss.IsWin);
+        Assert.Equal([Result(), Result(), Result()], [Count(), other.Ask(_ => Result()), other.Ask(_ => Count())]);
+        Assert.All(Boss.worldBossRewardList, one => Assert.InRange(one.rewardInfoNormalList.Count, 2, 3));
+        var damages = Boss.worldBossRewardList.ToDictionary(one => one.heroInfo.HeroNickname, one => one.damage);
+
+        other.Begin(person =>
+        {
+            person.KeepsRealTime = false;
+            person.Click("ToLobby");
+            person.WaitForScene(SceneType.LobbyScene);
+            person.CompareWithFreshSignIn();
+        });
+        player.Press(Engine.Input.Key.Escape);
+        player.WaitForLink();
+        Assert.Equal((2, WorldBossLevel.EXPERT), (VezDataManager.Hero.worldBossTicket, Boss.maxCanClearLevel));
+        player.Click("Ranking");
+        player.WaitFor("the hero's place", () => Boss.myRanking > 0);
+        player.Shoot("ranking");
+        var rankers = VezDataManager.Hero.WorldBossRankerList;
+        player.WaitFor("the last page", () =>
+        {
+            player.Hand.Wheel(-3);
+            return rankers.Count == Boss.totalWorldBossRankerCount;
+        });
+        Assert.All(["Odessa", "Maro"], name => Assert.Equal(damages[name], rankers.Single(one => one.HeroNickname == name).LeagueRankPoint));
+        player.CompareWithFreshSignIn();
+        Assert.Equal(WorldBossLevel.EXPERT, Boss.maxCanClearLevel);
+        other.Finish();
+    }
+
+    [Fact]
+    public void Who_falls_alone_has_lost_and_keeps_the_ticket()
+    {
+        var player = Begin("Odessa", Veteran);
+        player.StartParty();
+        player.Click("Right");
+        player.KeepsRealTime = true;
+        SetOut(player);
+        player.Fight("blows both ways", () => HasHit && VezPlayerManager.Instance.GetMainPlayerScript()!.Attr.GetHPRate() < 1, seconds: 40);
+        VezNetworkManger.TCP_PVP!.ReqCheatGame("sethp", 0);
+        player.WaitFor("the result", () => HasResult);
+        player.KeepsRealTime = false;
+        player.Read(257030026);
+        player.Click("ToLobby");
+        player.WaitForScene(SceneType.LobbyScene);
+        Assert.Equal((3, false), (VezDataManager.Hero.worldBossTicket, VezDataManager.GameData.IsWorldBossLogin));
+    }
+}

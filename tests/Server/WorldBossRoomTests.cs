@@ -1,0 +1,141 @@
+using Game.Tables;
+using Google.Protobuf;
+using Ovrin2Protocol;
+using OvrinCommon;
+using OvrinProtocol;
+using Server.MadeUp;
+using Server.Play;
+using Server.Rules;
+using static OvrinProtocol.ErrorCode;
+
+namespace Server.Tests;
+
+/// <summary>Parties and their fights without sockets, and by a clock that flies.</summary>
+public sealed class WorldBossRoomTests : IDisposable
+{
+    const int ByDay = 11, HarderByDay = 12, ByNight = 21;
+
+    readonly TestServer server = new();
+    readonly Matchmaker rooms;
+    uint lastEntity;
+
+    sealed class Visitor
+    {
+        public required Player Player;
+        public Guest Guest = null!;
+        public readonly List<(IMessage? Message, ErrorCode Code)> Heard = [];
+
+        public IEnumerable<T> All<T>() => Heard.Select(one => one.Message).OfType<T>();
+        public IList<PVPOtherHero> Members => All<TCPPvpJoinPartyResponse>().Last().Otherinfo;
+    }
+
+    public WorldBossRoomTests()
+    {
+        Calendar.Now = new(2030, 1, 9, 10, 0, 0);
+        server.Now.TakesCheats = false;
+        server.Now.Store.Run(() => MadeUpPlayers.Gather(server.Now));
+        rooms = new(server.Now, 1);
+    }
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Calendar.Reset();
+    }
+
+    Visitor Come(string name, int stages = 10)
+    {
+        var visitor = new Visitor { Player = server.Enter(name) };
+        visitor.Guest = new(++lastEntity, server.Act(visitor.Player, call =>
+        {
+            Levels.RiseTo(call, 30, 0);
+            Outfitter.SetStory(call, stages);
+            return call.Hero.HeroIdx;
+        }), (_, message, code) => visitor.Heard.Add((message, code)));
+        return visitor;
+    }
+
+    ErrorCode Say(Visitor who, MsgID id, IMessage message)
+    {
+        var before = who.Heard.Count;
+        rooms.Take(who.Guest, new(id, message.ToByteString()));
+        return who.Heard.ElementAtOrDefault(before).Code;
+    }
+
+    ErrorCode Create(Visitor who, int boss = ByDay) => Say(who, MsgID.MsgTcppvpCreateParty, new TCPPvpCreatePartyRequest { WorldbossTemplateId = boss });
+
+    ErrorCode Join(Visitor who) => Say(who, MsgID.MsgTcppvpJoinParty, new TCPPvpJoinPartyRequest { WorldbossTemplateId = ByDay, PartyId = 1 });
+
+    ErrorCode Open(Visitor who) => Say(who, MsgID.MsgTcppvpAllowParticipateParty, new TCPPvpAllowParticipatePartyRequest { AllowParticipate = true });
+
+    ErrorCode Start(Visitor who) => Say(who, MsgID.MsgTcppvpStartWorldBoss, new TCPPvpStartWorldBossRequest());
+
+    void Until(Func<bool> isSo)
+    {
+        for (var seconds = 0f; !isSo(); seconds += Room.Step)
+        {
+            Assert.True(seconds < 400);
+            rooms.Tick(Room.Step);
+        }
+    }
+
+    [Fact]
+    public void A_party_refuses_whom_it_must_and_goes_on_without_its_captain()
+    {
+        var (captain, mate, late) = (Come("Odessa"), Come("Maro"), Come("Ines"));
+        Assert.Equal([TcpErrorPartyErrorOpenTimeException, TcpErrorPartyErrorOpenWorldBossBefore, TcpErrorPartyErrorOpenScenarioLow],
+            [Create(captain, ByNight), Create(captain, HarderByDay), Create(Come("Green", stages: 9))]);
+        Assert.Equal([TcpErrorPartyErrorInvalidPartyId, Ok, TcpErrorPartyErrorInvalidPartyId], [Join(mate), Create(captain), Join(mate)]);
+        Open(captain);
+        Until(() => captain.Members.Count == 3);
+        Assert.Equal([Ok, TcpErrorPartyErrorPartyFull, TcpErrorPartyErrorNotPartyMaster], [Join(mate), Join(late), Start(mate)]);
+
+        rooms.Forget(captain.Guest);
+        Assert.Equal((3, "Maro", 1), (mate.Members.Count, mate.Members[0].HeroNickname, mate.Members[0].PosIndex));
+        Assert.Equal([Ok, TcpErrorPartyErrorPartyInGame], [Start(mate), Join(late)]);
+        rooms.Forget(mate.Guest);
+        rooms.Tick(Room.Step);
+        Assert.Equal(TcpErrorPartyErrorInvalidPartyId, Join(late));
+    }
+
+    [Fact]
+    public void Three_made_up_players_see_all_his_skills_and_beat_him_and_the_week_pays_once()
+    {
+        var captain = Come("Odessa");
+        Create(captain);
+        Open(captain);
+        Until(() => captain.Members.Count == 4);
+        Start(captain);
+        var room = (BossRoom)captain.Guest.Room!;
+        Until(() => room.Phase == Room.Phases.Loading);
+        Say(captain, MsgID.MsgTcppvpmatchLoading, new TCPPVPMatchLoadingRequest { LoadingComplete = true });
+        Until(() => room.Phase == Room.Phases.Playing);
+        var begun = room.Now;
+        Until(() => room.IsClosed);
+        Console.Error.WriteLine($"FIGURE {room.Now - begun:0} s, boss {room.Boss.Attr.HP}/{room.Boss.Attr.MaxHP}; " + string.Join("; ", room.Fighters.Select(f => $"{f.Card.HeroLevel} {f.Card.WarPoint} {f.Attr.HP}/{f.Attr.MaxHP} {room.DamageOf(f)}")));
+
+        var results = captain.All<TCPPVPMatchResultResponse>().Single().Results;
+        Assert.All(results, result => Assert.Equal(PVP_RESULT_STATUS.Win, result.ResultStatus));
+        Assert.Equal(1, results.Sum(result => result.ContributionDegree), 0.001);
+        Assert.Equal([2, 3], captain.All<TCPPvpWorldBossPhaseChangeResponse>().Select(change => change.Phase));
+        Assert.Equal(5, captain.All<TCPPVPStatus>().Where(told => told.Motion.StartsWith("Erenos_INS")).DistinctBy(told => told.Motion).Count());
+        Assert.Equal((captain.Guest.HeroIdx, 2, ByDay), (results[^1].HeroIdx, results[^1].BattleTicket, results[^1].WorldBossLightList.Single()));
+
+        Calendar.Now += TimeSpan.FromDays(7);
+        Assert.Single(Claim().RewardDataList);
+        Assert.Equal(ThereIsNoReward, Assert.Throws<Web.Refusal>(Claim).Code);
+
+        RequireLeagueRewardResponse Claim() => server.Now.Act(call => BossRanking.TakeWeekly(call.For(captain.Guest.HeroIdx)!, isOfGuild: false));
+    }
+
+    [Theory]
+    [InlineData(21, false)]
+    [InlineData(23, true)]
+    [InlineData(24, true)]
+    [InlineData(25, false)]
+    public void His_hours_may_go_over_midnight(int hour, bool isThere)
+    {
+        Calendar.Now = new DateTime(2030, 1, 9).AddHours(hour + 0.5);
+        Assert.Equal(isThere, BossRules.IsThere(new WorldBossInfo { m_iOpenTime = 22, m_iEndTime = 1 }));
+    }
+}

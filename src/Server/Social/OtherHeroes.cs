@@ -41,7 +41,7 @@ static class OtherHeroes
     internal static CommonOtherHeroInfoBase Name(Call call) =>
         new() { HeroIdx = call.Hero.HeroIdx, HeroDbIdx = Database, HeroId = call.Hero.HeroId, Nickname = call.Hero.Nickname };
 
-    internal static int WarPointOf(Call call) => Stats.Model(call).GetHeroWarPoint;
+    internal static int WarPointOf(Call call) => Stats.Of(call).IWarPoint;
 
     internal static string CountryOf(Call call) => MadeUpPlayers.Of(call)?.Country ?? "";
 

@@ -39,7 +39,7 @@ public sealed class WorldBossFightTests : Journey
     [Fact]
     public void Two_friends_and_two_made_up_players_beat_him_and_agree_on_who_has_hit_hardest()
     {
-        var player = Begin("Odessa", CharacterConstant.RAI, Engine.Device.SystemLanguage.English, Veteran);
+        var player = Begin("Odessa", CharacterConstant.RAI, SystemLanguage.English, Veteran);
         var other = BeginElsewhere("Maro", CharacterConstant.RESIAK, Veteran);
         player.Befriend(other);
         player.StartParty();
@@ -95,9 +95,10 @@ public sealed class WorldBossFightTests : Journey
         player.WaitFor("the hero's place", () => Boss.myRanking > 0);
         player.Shoot("ranking");
         var rankers = VezDataManager.Hero.WorldBossRankerList;
+        var list = Person.Seen<WorldBossRankingPopupUI>().Single().GetBelow<Engine.UI.ScrollView>()!.Content;
         player.WaitFor("the last page", () =>
         {
-            player.Hand.Wheel(-3);
+            list.AnchoredPosition = new(0, list.Size.Y);
             return rankers.Count == Boss.totalWorldBossRankerCount;
         });
         Assert.All(["Odessa", "Maro"], name => Assert.Equal(damages[name], rankers.Single(one => one.HeroNickname == name).LeagueRankPoint));

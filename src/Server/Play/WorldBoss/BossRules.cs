@@ -30,7 +30,7 @@ static class BossRules
     {
         Call.Require(call.Hero.ScenarioState.Count >= row.m_uOpenScenarioTIDRef, TcpErrorPartyErrorOpenScenarioLow);
         Call.Require(row.m_uOpenWorldBossTIDRef == 0 || Beaten(call, row).Contains((int)row.m_uOpenWorldBossTIDRef), TcpErrorPartyErrorOpenWorldBossBefore);
-        Call.Require(row.m_eWorldBossLevel == WorldBossLevel.NORMAL || Stats.Model(call).GetHeroWarPoint >= row.m_iBattlePowerLimit, TcpErrorPartyErrorWarPointLow);
+        Call.Require(row.m_eWorldBossLevel == WorldBossLevel.NORMAL || Stats.Of(call).IWarPoint >= row.m_iBattlePowerLimit, TcpErrorPartyErrorWarPointLow);
         Call.Require(Wallet.Has(call, MoneyType.WORLDBOSS_TICKET, 1), BattleTicketShortage);
     }
 

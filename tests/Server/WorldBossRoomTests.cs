@@ -110,9 +110,7 @@ public sealed class WorldBossRoomTests : IDisposable
         Until(() => room.Phase == Room.Phases.Loading);
         Say(captain, MsgID.MsgTcppvpmatchLoading, new TCPPVPMatchLoadingRequest { LoadingComplete = true });
         Until(() => room.Phase == Room.Phases.Playing);
-        var begun = room.Now;
         Until(() => room.IsClosed);
-        File.AppendAllText("/tmp/boss_fig", "\n" + $"FIGURE {room.Now - begun:0} s, boss {room.Boss.Attr.HP}/{room.Boss.Attr.MaxHP}; " + string.Join("; ", room.Fighters.Select(f => $"{f.Card.HeroLevel} {f.Card.WarPoint} {f.Attr.HP}/{f.Attr.MaxHP} {room.DamageOf(f)}")));
 
         var results = captain.All<TCPPVPMatchResultResponse>().Single().Results;
         Assert.All(results, result => Assert.Equal(PVP_RESULT_STATUS.Win, result.ResultStatus));

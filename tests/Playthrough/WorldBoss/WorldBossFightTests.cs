@@ -67,7 +67,7 @@ public sealed class WorldBossFightTests : Journey
         player.Watch(0.5f);
         player.ShootNow("fight");
         player.Fight("somebody to be hurt", () => Person.Seen<PlayerLifeObject>().Any(hero => hero.Attr.GetHPRate() < 1), seconds: 60);
-        LeaveBoss(30);
+        LeaveBoss(60);
         player.Fight("a new phase", () => Erenos is NetMonsterFsmLifeObject { CurFsm: eMobFsm.Cutscene });
         player.Watch(1.2f);
         player.ShootNow("phase");

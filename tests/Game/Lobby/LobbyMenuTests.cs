@@ -111,6 +111,10 @@ public sealed class LobbyMenuTests : IDisposable
     [Fact]
     public void Shortcuts_press_the_buttons_on_the_way()
     {
+        // The real ones would look for rows that these tables don't have.
+        foreach (var screen in (PopupUIType[])[
+            LobbyChallengeUI, LobbyDailyDungeonUI, LobbyZarnEntrancePopupUI, LobbyZarnLevelPopupUI, LobbyZarnStagePopupUI])
+            Open(screen);
         TableRows.Fill(VezTemplateManager.Zarn, new ZarnInfo { m_uID = 501, m_iLevel = 41 }, new ZarnInfo { m_uID = 502, m_iLevel = 42 });
         const string Zarn = "LobbyWorldUI LobbyZarnEntrancePopupUI LobbyZarnLevelPopupUI LobbyZarnStagePopupUI";
         foreach (var (mode, battle, stage, expected) in (ReadOnlySpan<(LobbyModeType, BattleType, uint, string)>)[

@@ -1,5 +1,7 @@
+using Engine.Graphics.Particles;
 using Engine.Input;
 using Game.App;
+using Game.Battle;
 using Game.Model;
 using Game.Tables;
 using Game.UI.Contents;
@@ -37,7 +39,7 @@ public sealed class ChallengeZarnTests : StoryJourney
 
     [Theory]
     [MemberData(nameof(Languages))]
-    public void A_stage_is_won_its_first_reward_taken_and_the_next_one_lost(SystemLanguage language)
+    public void A_stage_is_lost_then_won_and_its_first_reward_taken(SystemLanguage language)
     {
         var player = Begin("Odessa", CharacterConstant.SINA, language, "setstory 3", "setlevel 12", "wear 3");
         var (stamina, items) = (Hero.stamina, Hero.item_inventory.Count);
@@ -52,18 +54,6 @@ public sealed class ChallengeZarnTests : StoryJourney
         player.Read(NeedsAllStars);
         Fight(player, "Start");
         Assert.Equal(stamina - 6, Hero.stamina);
-        FightUntil(player, "the buttons", () => Person.CanClick("ToZarn"));
-        player.Shoot("result");
-        Assert.Equal(3, Hero.GetZarnStageState(First)!.Star);
-        Assert.True(Hero.item_inventory.Count > items);
-
-        player.Click("ToZarn");
-        player.WaitForScene(SceneType.LobbyScene);
-        player.Click("Receive");
-        player.Click(Confirm);
-        Assert.Equal(2, Person.Seen<ZarnLevelSlotItem>().Count());
-        player.Click("Proceed");
-        Fight(player, "Start");
         Fall(player);
         player.Click(200010004); // it stays where it lies
         player.Read(Consolation);
@@ -71,8 +61,27 @@ public sealed class ChallengeZarnTests : StoryJourney
         player.Click(Confirm);
         player.Click("Retry");
         player.WaitForScene(SceneType.LobbyScene);
-        WaitForPopup(player, PopupUIType.LobbyZarnStagePopupUI);
-        Assert.Null(Hero.GetZarnStageState(First + 1));
+        Assert.Null(Hero.GetZarnStageState(First));
+
+        Fight(player, "Start");
+        FightUntil(player, "the boss", VezPlayerManager.Instance.IsBossAlive);
+        player.Watch(1);
+        player.ShootNow("boss");
+        WaitForButton(player, "ToZarn");
+        player.Shoot("result");
+        Assert.Equal(3, Hero.GetZarnStageState(First)!.Star);
+        Assert.True(Hero.item_inventory.Count > items);
+
+        player.Click("ToZarn");
+        player.WaitForScene(SceneType.LobbyScene);
+        player.Shoot("cleared");
+        player.Click("Receive");
+        player.Click(Confirm);
+        Assert.Equal(2, Person.Seen<ZarnLevelSlotItem>().Count());
+        player.Click("Proceed");
+        player.Read(VezTemplateManager.Zarn.FindContext(First + 1)!.m_uNameStringTIDRef);
+        player.Click("Preset");
+        WaitForPopup(player, PopupUIType.LobbyPresetViewer);
         player.CompareWithFreshSignIn();
     }
 
@@ -109,7 +118,7 @@ public sealed class ChallengeZarnTests : StoryJourney
     [Fact]
     public void Stars_are_rewarded_boxes_opened_and_hell_goes_on_while_its_points_last()
     {
-        var player = Begin("Odessa", "setstory 15", "setzarn 10", "setlevel 50", "wear 5", "addhellpoint 210", "addboxes 7", "addmaterials 5");
+        var player = Begin("Odessa", "setstory 4", "setzarn 10", "setlevel 50", "wear 5", "addhellpoint 210", "addboxes 7", "addmaterials 5");
         var (gold, items) = (Hero.gold, Hero.item_inventory.Count);
         GoToMap(player);
         player.Shoot("map");
@@ -143,9 +152,31 @@ public sealed class ChallengeZarnTests : StoryJourney
         Fight(player, "Sequence");
         player.Watch(2);
         player.ShootNow("fight");
+        Assert.Contains(Person.Seen<ParticleSystem>(), embers => embers.Pace == 3 && embers.Count > 0);
         player.WaitFor("the end of the points", () => Person.Sees(TemplateExtension.GetText(NoHellPoints)), seconds: 600);
         Assert.Equal((11102u, 10, false), (Data.CurrentStageID, Hero.ZarnCategoryInfo[0].HellPoint, Data.IsConsecutivePlaying));
         player.CompareWithFreshSignIn();
+    }
+
+    [Fact(Explicit = true)] // it takes minutes
+    public void Fifty_runs_in_a_row_end_with_the_memory_of_the_third()
+    {
+        var player = Begin("Odessa", "setstory 1", "setzarn 1", "setlevel 60", "wear 6", "addstamina 400");
+        GoToMap(player);
+        player.Click("Stage_1");
+        Fight(player, "Repeat");
+
+        var (third, last) = (MemoryAfter(3), MemoryAfter(50));
+
+        TestContext.Current.TestOutputHelper!.WriteLine($"{third:n0} bytes after the third run, {last:n0} after the fiftieth");
+        Assert.InRange(last, 0, third * 1.05);
+
+        long MemoryAfter(int runs)
+        {
+            while (Clears < runs && Clears is var done)
+                player.WaitFor($"clear {done + 1}", () => Clears > done && Person.CanClick("Stop"), seconds: 300);
+            return GC.GetTotalMemory(forceFullCollection: true);
+        }
     }
 
     [Fact]

@@ -101,7 +101,7 @@ public sealed class ChallengeZarnRuleTests : IDisposable
     [Fact]
     public void A_stage_keeps_its_best_stars()
     {
-        var runs = new[] { Slow, 147, Quick, Slow }.Select(Play).ToList();
+        var runs = new[] { Slow, 150, Quick, Slow }.Select(Play).ToList();
 
         Assert.Equal([1, 2, 3, 1], runs.Select(run => run.GainStar));
         Assert.Equal([1, 2, 3, 3], runs.Select(run => run.ZarnStageInfo.Star));

@@ -116,6 +116,9 @@ public sealed class LobbyMenuTests : IDisposable
             LobbyChallengeUI, LobbyDailyDungeonUI, LobbyZarnEntrancePopupUI, LobbyZarnLevelPopupUI, LobbyZarnStagePopupUI])
             Open(screen);
         TableRows.Fill(VezTemplateManager.Zarn, new ZarnInfo { m_uID = 501, m_iLevel = 41 }, new ZarnInfo { m_uID = 502, m_iLevel = 42 });
+        foreach (var screen in (ReadOnlySpan<PopupUIType>)[
+            LobbyChallengeUI, LobbyDailyDungeonUI, LobbyZarnEntrancePopupUI, LobbyZarnLevelPopupUI, LobbyZarnStagePopupUI, WorldBossLobby])
+            Open(screen);
         const string Zarn = "LobbyWorldUI LobbyZarnEntrancePopupUI LobbyZarnLevelPopupUI LobbyZarnStagePopupUI";
         foreach (var (mode, battle, stage, expected) in (ReadOnlySpan<(LobbyModeType, BattleType, uint, string)>)[
             (MODE_PVP, BattleType.DUEL, 0, "LobbyBattleUI"),

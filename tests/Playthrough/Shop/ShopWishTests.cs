@@ -34,6 +34,7 @@ public sealed class ShopWishTests : Journey
 
     static void OpenAllAndLeave(Person player)
     {
+        player.Watch(0.5f);
         player.Do("Open");
         player.Read(GoBack);
         player.Watch(1);
@@ -94,6 +95,7 @@ public sealed class ShopWishTests : Journey
         player.WaitFor("it to turn", () => Cards.Count(card => card.IsOpen) == 1);
         OpenAllAndLeave(player);
         Assert.Equal((100, before + 22, 220), (Cash, Hero.item_inventory.Count, Hero.gachaPointData[GachaPoint.EQUIP]));
+        player.WaitFor("the title bar to follow", () => !Person.Sees("2,300"));
         player.Click(208000030);
         player.Shoot("chances");
         player.Press(Key.Escape);

@@ -24,6 +24,7 @@ public sealed class LobbyShopNormalPopupUI : ShopTabsPopupUI
         if (Screens.FindActivePopupUI(PopupUIType.GachaResultPopupUI)) // which has put them away
             Screens.GetPopupTitleInfoUI()?.SetActiveTopRight(true, true);
         Events?.OnSetActiveMoneyType(MoneyType.STAMINA, MoneyType.MILEAGE);
+        Events?.OnRefreshMoney();
     }
 
     protected override void OnToggleModuleTab(ShopInfo tab, bool isOn)

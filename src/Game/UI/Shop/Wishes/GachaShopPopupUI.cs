@@ -30,6 +30,7 @@ public sealed class GachaShopPopupUI : UIPopup
         m_strPopupName = TemplateExtension.GetText(Title);
         Events?.ShowUITitle(GetPopupUIType(), m_strPopupName);
         Screens.GetPopupTitleInfoUI()?.SetActiveTopRight(true, false);
+        Events?.OnRefreshMoney(); // it was put away while the last wish was paid
         m_CategoryToggleList.Number((int)GachaCategory.EQUIP, id => SetCategory((GachaCategory)id));
         m_CategoryToggleList.Choose((int)m_GachaCategory);
         SetTabBadges();

@@ -168,7 +168,8 @@ public sealed class LobbyMenuTests : IDisposable
     [Fact]
     public void A_chain_of_screens_that_are_not_built_says_so_once()
     {
-        Events.GotoLobbyUI(MODE_INFINITE_TOWER);
+        Events.ShowPopupUI(LobbyToolBox);
+        Events.ShowPopupUI(LobbyInventoryUI);
         Assert.Equal(MsgSystem, UI.GetActivePopup());
         UI.HidePopupUI(MsgSystem);
         game.World.Step(0.1f);

@@ -32,7 +32,7 @@ public sealed class WorldBossNoticePopupUI : UIPopup
 
     protected override void OnFrame()
     {
-        if ((elapsedTime += Time.UnscaledDelta) >= Seconds)
+        if (m_bEnabled && (elapsedTime += Time.UnscaledDelta) >= Seconds)
             OnClickHidePopupUI();
     }
 }

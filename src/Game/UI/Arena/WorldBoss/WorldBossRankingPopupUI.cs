@@ -65,6 +65,8 @@ public sealed class WorldBossRankingPopupUI : UIPopup
 
     protected override void OnFrame()
     {
+        if (!m_bEnabled)
+            return; // only looked at
         m_ScrollModule.OnUpdate();
         UpdateLeagueTime();
         var (rows, window) = (m_RankScrollRect.Content, ((RectTransform)m_RankScrollRect.Transform).Size.Y);

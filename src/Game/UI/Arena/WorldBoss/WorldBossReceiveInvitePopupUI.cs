@@ -41,7 +41,7 @@ public sealed class WorldBossReceiveInvitePopupUI : UIPopup
     protected override void OnFrame()
     {
         m_imgTimeProgressBar.FillAmount = Math.Max(0, remainTime -= Time.UnscaledDelta) / SecondsToAnswer;
-        if (remainTime <= 0)
+        if (m_bEnabled && remainTime <= 0)
             OnClickHidePopupUI();
     }
 

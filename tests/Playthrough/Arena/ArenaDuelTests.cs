@@ -40,8 +40,7 @@ public sealed class ArenaDuelTests : Journey
         player.WaitFor("the opponent", () => Person.Seen<PvPStartPopupUI>().Any());
         player.Shoot("versus");
         player.WaitFor("the count", () => Hero.IsPvPCountDown);
-        var rival = VezPlayerManager.Instance.GetPlayer(VezDataManager.GameData.PVPOpponentHero!.HeroIdx).Actor()!;
-        player.Fight("a few hits", () => rival.Attr.GetHPRate() < 0.9f);
+        player.Fight("a few hits", () => Person.Seen<PlayerFsmLifeObject>().Any(body => body.IsBotE() && body.Attr.GetHPRate() < 0.9f));
         player.ShootNow("fight");
         player.Fight("the result", () => ArenaSteps.Result != null);
         Assert.Equal((PVP_RESULT_STATUS.Win, 1), (ArenaSteps.Result!.ResultStatus, Hero.PvPInfo.LeagueRankGrade));

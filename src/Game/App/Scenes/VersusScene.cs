@@ -21,5 +21,6 @@ public abstract class VersusScene : BattleScene
         VezEventSceneManager.Instance.LoadEventScene(isWon ? "Event_PVP_Win_CUT" : "Event_PVP_Lose_CUT")?.PlayScene(false);
         VezSoundManager.Instance.PlaySound(isWon ? "common_ui_PveWin_01" : "common_ui_GameOver_01", GameObject);
         VezUIManager.Instance.HidePopupUI(PopupUIType.InGamePvPUI);
+        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Hud);
     }
 }

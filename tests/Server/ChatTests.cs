@@ -85,6 +85,7 @@ public sealed class ChatTests
         var rai = server.Enter("Rai").Login.UserInfo;
         using (var flood = new TcpClient("127.0.0.1", server.Now.Chat.Address.Port))
         {
+            var stream = flood.GetStream();
             void Send(MsgID id, Google.Protobuf.IMessage message) =>
                 flood.Client.Send(new Packet(id, Google.Protobuf.MessageExtensions.ToByteString(message)).ToBytes());
             Send(MsgID.MsgTcpchattingLogin, new TCPChattingLoginRequest { UserId = rai.UserIdx, SessionId = rai.SessionId });
@@ -92,7 +93,7 @@ public sealed class ChatTests
             for (var i = 0; i < 2500; i++)
                 Send(MsgID.MsgPublicChatting, new PublicChatting { Message = "Buy gold" });
             flood.Client.Shutdown(SocketShutdown.Send);
-            flood.GetStream().CopyTo(Stream.Null); // until the server is through with it
+            stream.CopyTo(Stream.Null); // until the server is through with it
         }
 
         sina.Say(MsgID.MsgPublicChatting, new PublicChatting { Message = "Still here" });

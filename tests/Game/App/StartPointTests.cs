@@ -38,7 +38,7 @@ public sealed class StartPointTests : IDisposable
 
         var players = VezPlayerManager.Instance;
         GameObject[] party = [hero, players.GetSpiritObject()!, players.GetPlayer(long.MaxValue - 1)!, players.GetFollower(long.MaxValue - 2)!];
-        Assert.Equal([true, false, false, true], party.Select(one => one.GetAllBelow<Renderer>().Exists(part => part.Enabled)));
+        Assert.Equal([true, false, false, true], party.Select(one => one.Actor()!.IsVisible()));
         Assert.Equal([5, 5, 5, 2], party.Select(one => MathF.Round(one.Transform.Position.X, 2)));
         Assert.Equal(1, Vector3.Dot(hero.Transform.Forward, Vector3.UnitX), 3);
         Assert.Equal(["unlock True", "TAG_MONSTER awake", "FOLLOWER_ATTACK small"], scene.Heard);

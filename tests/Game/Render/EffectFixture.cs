@@ -48,6 +48,7 @@ public abstract class EffectFixture : IDisposable
     protected static GameObject NewActor()
     {
         var actor = new GameObject("Actor").Add<PlayerLifeObject>().GameObject;
+        actor.Get<PlayerLifeObject>()!.Enabled = false; // once started, it would put up a whole battle
         new GameObject("Dum_Hit", actor.Transform).Transform.LocalPosition = new(0, 1, 0);
         return actor;
     }

@@ -14,8 +14,7 @@ namespace Playthrough.Tests;
 public sealed partial class MenuTests : Journey
 {
     const uint Close = 5000, NotYetOpen = 124000110,
-        OpensAfterZarn = 200020132, OpensAfterStage = 209000078, OpensFromLevel = 209000077, BossAfterStage = 257010003, BossIsAway = 257020008,
-        NoEvent = 218000005;
+        OpensAfterZarn = 200020132, OpensAfterStage = 209000078, OpensFromLevel = 209000077, BossAfterStage = 257010003, BossIsAway = 257020008;
 
     Person player = null!;
     Listener heard = null!;
@@ -102,7 +101,7 @@ public sealed partial class MenuTests : Journey
         player.Watch(0.5f);
         Assert.False(Person.CanClick("Options"));
         Unfold("Menu");
-        Refuses("Attendance", NoEvent);
+        Opens("Attendance", LobbyAttendanceDayPopupUI);
         Unfold("Menu");
         Opens("Options", GameOptionUI);
 

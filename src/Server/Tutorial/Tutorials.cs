@@ -13,6 +13,9 @@ static class Tutorials
     /// <summary>By this step the lobby mends what an earlier one has missed.</summary>
     const int RepairStep = 13020;
 
+    /// <summary>Who skips the first battle is spared all groups up to this one.</summary>
+    const int LastForcedGroup = 500;
+
     public static TutorialClearListResponse ListCleared(Call call, TutorialClearListRequest request) =>
         new() { ClearGroupList = { call.Known?.User.ClearTutorialGroupList ?? [] } };
 
@@ -23,9 +26,10 @@ static class Tutorials
         if (!call.User.ClearTutorialGroupList.Contains(request.TutorialGroup))
             Wallet.Earn(call, MoneyType.CASH, step!.m_iRewardCash);
         TutorialGroups.Complete(call.User, request.TutorialGroup);
+        var last = request.SkipOn ? Math.Max(request.TutorialGroup, LastForcedGroup) : request.TutorialGroup;
         if (request.SkipOn || request.TutorialId == RepairStep)
-            foreach (var earlier in steps.Values.Where(s => s.m_iGroupID < request.TutorialGroup))
-                TutorialGroups.Complete(call.User, earlier.m_iGroupID);
+            foreach (var passed in steps.Values.Where(s => s.m_iGroupID <= last))
+                TutorialGroups.Complete(call.User, passed.m_iGroupID);
         return new() { ClearTutorialGroup = request.TutorialGroup, TutorialId = request.TutorialId, Userupdateinfos = call.UserChanges };
     }
 

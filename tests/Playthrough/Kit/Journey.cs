@@ -78,6 +78,11 @@ public abstract class Journey : IDisposable
     internal static void Arrive(Person player)
     {
         player.SignIn();
+        CloseNews(player);
+    }
+
+    static void CloseNews(Person player)
+    {
         player.Watch(1);
         player.WaitForServer();
         VezUIManager.Instance.HideAllPopupUI();
@@ -142,5 +147,6 @@ public abstract class Journey : IDisposable
         player.Click("TutorialSkip");
         player.Click(Confirm);
         player.WaitForScene(SceneType.LobbyScene);
+        CloseNews(player);
     }
 }

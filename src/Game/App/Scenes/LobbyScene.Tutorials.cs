@@ -1,3 +1,5 @@
+using System.Numerics;
+using Game.Model;
 using Game.Tables;
 using Game.UI.Framework;
 
@@ -7,6 +9,10 @@ namespace Game.App;
 partial class LobbyScene
 {
     const int SecondStage = 400;
+    const uint Strengthening = 15060;
+    const string Talks = "UI/Tutorial/Panel(LobbyTalks)";
+
+    static readonly uint[] firstVictories = [12020, 13020, 14020], wearing = [15020, 15021, 15022];
 
     /// <summary>Who has won the first two stages has been led through them, whatever the server has heard of it.</summary>
     static void RepairTutorial()
@@ -21,13 +27,52 @@ partial class LobbyScene
 
     static void StartTutorials()
     {
-        var events = VezProxyManager.GetGameProxy();
-        if (Starts(12000, "0") || Starts(13000, "0") || Starts(14000, "0"))
+        var tutorials = VezTutorialManager.Instance;
+        var isLed = tutorials.IsBeginner && tutorials.IsCompleteTutorialGroup((int)eGroupDefine.Battle);
+        if (isLed)
         {
-            events?.ShowPopupUI(PopupUIType.LobbyWorldUI);
-            events?.OnTutoForceShowStoryMode();
+            tutorials.RewindOpenGroups();
+            VezAssetBundleManager.Instantiate(Talks, VezUIManager.Instance.GetTutorialPanel())?.Name = "Talks";
         }
-        LeadThroughZarn(Starts(15000, "0"));
+        LeadThroughZarn(isLed && !LeadToFirstStages() && StartsGearLesson());
+    }
+
+    /// <summary>Answers whether one of them is still to be won.</summary>
+    static bool LeadToFirstStages()
+    {
+        foreach (var step in firstVictories.Take(VezDataManager.Hero.scenario_state.Count))
+            PassGroupOf(step);
+        if (!Starts(12000, "0") && !Starts(13000, "0") && !Starts(14000, "0"))
+            return false;
+        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyWorldUI);
+        VezProxyManager.GetGameProxy()?.OnTutoForceShowStoryMode();
+        return true;
+    }
+
+    /// <summary>The story's weapon is put on, and the first one is melted into it. A hero who has anything else is let off.</summary>
+    static bool StartsGearLesson()
+    {
+        var hero = VezDataManager.Hero;
+        var weapons = hero.GetItemTypes.GetValueOrDefault(InventoryType.WEAPON, []).OrderBy(item => item.grade).ToList();
+        if (weapons is not [var old, var better] || old.grade == better.grade || hero.gold < old.context.m_iEnchantGold
+            || weapons.Count(item => item.isEquip) != 1 || !weapons.TrueForAll(IsUntouched))
+        {
+            PassGroupOf(Strengthening);
+            return false;
+        }
+        if (better.isEquip)
+            Array.ForEach(wearing, VezTutorialManager.Instance.SetCompleteTutorial);
+        return Starts(15000, "0");
+
+        static bool IsUntouched(ItemData item) => item is { level: 0, isLock: false, possession_Idx: 0, context.m_eAttribute: ItemAttribute.NORMAL }
+            && BitOperations.PopCount((uint)item.preSetBit) <= (item.isEquip ? 1 : 0);
+    }
+
+    static void PassGroupOf(uint step)
+    {
+        var tutorials = VezTutorialManager.Instance;
+        if (VezTemplateManager.Tutorial.FindContext(step) is { } row && !tutorials.IsCompleteTutorialGroup(row.m_iGroupID))
+            tutorials.SetForcCompleteTutorialGroup(step, row.m_iGroupID, false);
     }
 
     /// <summary>Another hero may be further on the way, or not as far.</summary>

@@ -18,6 +18,7 @@ partial class VezTutorialManager
     // The thing that was lifted above the block, and where it belongs.
     Transform? m_trOriUIPrefab, m_trOriUIParent;
     int m_iOriUISiblingIndex;
+    (Vector2 Position, Vector2 Size, Vector3 Scale) m_oriPlace;
     Canvas? m_ownSorting;
     LayoutGroup? m_row;
     Routine? m_lifting;
@@ -56,7 +57,7 @@ partial class VezTutorialManager
     /// <summary>Lifts a thing above the block. Its path begins below the main canvas.</summary>
     public Transform? SetFocusingUIPrefab(string szPrefabName, uint uiArrowAngle)
     {
-        if (VezUIManager.Instance.GetMainUI<BaseMainUI>() is not { } screen || screen.Transform.Find(szPrefabName) is not { } thing || !m_trPrevent)
+        if (VezUIManager.Instance.GetMainUI<BaseMainUI>() is not { } screen || Locate(screen.Transform, szPrefabName) is not { } thing || !m_trPrevent)
             return null;
         ReSetTutorialPrefab(); // a step that was passed by may have left something lifted
         m_trPrevent.GameObject.SetActive(true);
@@ -64,12 +65,18 @@ partial class VezTutorialManager
         return thing;
     }
 
+    /// <summary>"Dynamic//Start" is the first active thing of that name, however deep it lies in that panel.</summary>
+    static Transform? Locate(Transform canvas, string path) => path.Split("//") is [var panel, var name]
+        ? canvas.Find(panel)?.GameObject.GetAllBelow<RectTransform>().Find(thing => thing.Name == name)
+        : canvas.Find(path);
+
     IEnumerator Lift(RectTransform thing, uint uiArrowAngle)
     {
         yield return Wait.EndOfFrame; // its screen may still be arranging it
         if (!thing || !m_trLayer)
             yield break;
         (m_trOriUIPrefab, m_trOriUIParent, m_iOriUISiblingIndex) = (thing, thing.Parent, thing.SiblingIndex);
+        m_oriPlace = (thing.AnchoredPosition, thing.SizeDelta, thing.LocalScale);
         if (m_trOriUIParent!.Get<LayoutGroup>() is { Enabled: true } row)
             (m_row = row).Enabled = false; // the others close no ranks
         if (thing.GetBelow<Canvas>(inactive: true) is { OverrideSorting: true } canvas)
@@ -113,6 +120,8 @@ partial class VezTutorialManager
         {
             m_trOriUIPrefab.SetParent(m_trOriUIParent, keepWorld: true);
             m_trOriUIPrefab.SiblingIndex = m_iOriUISiblingIndex;
+            var thing = (RectTransform)m_trOriUIPrefab;
+            (thing.AnchoredPosition, thing.SizeDelta, thing.LocalScale) = m_oriPlace; // its window may have grown meanwhile
         }
         if (m_ownSorting)
             m_ownSorting.OverrideSorting = true;

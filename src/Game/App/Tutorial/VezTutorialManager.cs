@@ -97,6 +97,13 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
         m_uiCurID = 0;
     }
 
+    /// <summary>Groups that were left unfinished, as by a defeat, begin anew.</summary>
+    public void RewindOpenGroups()
+    {
+        DropStep();
+        m_completeSteps.RemoveWhere(id => !IsCompleteTutorialGroup(VezTemplateManager.Tutorial.FindContext(id, true)!.m_iGroupID));
+    }
+
     // ---- Progress
 
     public void SetCompleteTutorial(uint uiID)
@@ -112,9 +119,11 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
     }
 
     /// <summary>Passes by every group up to this one.</summary>
+    /// <param name="bSkip">The player wants no lessons: those that would be forced on him later go, too.</param>
     public void SetForcCompleteTutorialGroup(uint uiID, int iGroupID, bool bSkip)
     {
-        m_completeGroups.UnionWith(Groups.Where(group => group <= iGroupID));
+        var last = bSkip ? Math.Max(iGroupID, (int)eGroupDefine.Force) : iGroupID;
+        m_completeGroups.UnionWith(Groups.Where(group => group <= last));
         VezNetworkManger.Web?.ReqTutorialClear(uiID, iGroupID, bSkip);
         m_uiCurID = 0;
     }

@@ -12,7 +12,8 @@ namespace Game.UI.Inventory;
 public sealed class InvenScrollItem : ThingTile
 {
     /// <summary>The steps of the lesson that a click on a piece ends, and what follows each.</summary>
-    static readonly (uint Ends, uint Begins, string At)[] lesson = [(15030, 15040, "0"), (15050, 15060, "1"), (15090, 15100, "0"), (15120, 15130, "0")];
+    static readonly (uint Ends, uint Begins, string At)[] lesson =
+        [(15021, 15022, "0"), (15030, 15040, "0"), (15050, 15060, "1"), (15090, 15100, "0"), (15120, 15130, "0")];
 
     [Content] Text? m_txtRarity, m_cStrengthen, m_cDamageCompareUp, m_cDamageCompareDown, m_txtGapValue;
     [Content] GameObject? m_goPossessionUse, m_goItemGap;

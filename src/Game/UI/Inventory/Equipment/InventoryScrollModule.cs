@@ -38,10 +38,13 @@ public sealed class InventoryScrollModule : BagList<ItemData, InventoryType, Inv
 
     public static IEnumerable<ItemData> GetManufactureItems(uint id) => Hero.item_inventory.Values.Where(item => item.item_id == id && IsSpare(item));
 
-    /// <summary>What can't be combined with the target is dimmed.</summary>
+    /// <summary>What can't be combined with the target is dimmed. The tutorial finds a row by its name.</summary>
     public override void OnSetInfoEvent(BaseScrollItem value)
     {
-        if (Mode == SelectMode.ItemCombine && Hero.GetItem(GetMultiTarget()) is { } target && value is InvenScrollItem { ItemData: { } item } row)
+        if (value is not InvenScrollItem { ItemData: { } item } row)
+            return;
+        row.GameObject.Name = item.isEquip ? "WornPiece" : "SparePiece";
+        if (Mode == SelectMode.ItemCombine && Hero.GetItem(GetMultiTarget()) is { } target)
             row.SetInactive(item.context.m_eSubClass != target.context.m_eSubClass || item.grade != target.grade);
     }
 

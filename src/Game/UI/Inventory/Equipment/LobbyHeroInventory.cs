@@ -12,7 +12,7 @@ namespace Game.UI.Inventory;
 /// <summary>The hero's equipment: what is worn in each preset, and all the rest.</summary>
 public sealed class LobbyHeroInventory : BagPopup
 {
-    const uint FromMail = 205020003;
+    const uint FromMail = 205020003, WearingLesson = 15022, StrengtheningLesson = 15025;
 
     [Content] InventoryScrollModule m_cCurrentScroll = new();
     [Content] List<EquipSlotItem> m_slots = [];
@@ -91,6 +91,8 @@ public sealed class LobbyHeroInventory : BagPopup
 
     public override void OnEquipUpdate(List<long> itemList)
     {
+        if (VezTutorialManager.Instance.CheckEndTutorial(WearingLesson, TutoTermsType.BUTTON_CLICK, true) != 0)
+            VezTutorialManager.Instance.CheckStartTutorial(StrengtheningLesson, TutoTermsType.BUTTON_CLICK, nameof(PopupUIType.LobbyHeroInventory));
         base.OnEquipUpdate(itemList);
         VezPlayerManager.Instance.DressHero();
         foreach (var item in itemList.Select(Hero.GetItem))

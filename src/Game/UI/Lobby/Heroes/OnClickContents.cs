@@ -24,6 +24,7 @@ public sealed class OnClickContents : Component
         var tutorials = VezTutorialManager.Instance;
         tutorials.CheckEndTutorial(15010, TutoTermsType.BUTTON_CLICK, true);
         tutorials.CheckStartTutorial(15020, TutoTermsType.BUTTON_CLICK, ContentsType.ToString());
+        tutorials.CheckStartTutorial(15025, TutoTermsType.BUTTON_CLICK, ContentsType.ToString());
         tutorials.CheckEndTutorial(17010, TutoTermsType.BUTTON_CLICK, true);
         tutorials.CheckEndTutorial(19010, TutoTermsType.BUTTON_CLICK, true);
         if (ContentsType == PopupUIType.LobbyPossessionPopupUI && VezDataManager.Hero.GetZarnStageState(PossessionStage) == null)

@@ -1,0 +1,121 @@
+using Engine.Core;
+using Engine.Input;
+using Game.App;
+using Game.Model;
+using Game.Net;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Playthrough.Tests;
+
+/// <summary>A new player is led from the first lobby until he is on his own.</summary>
+public sealed class CampaignTests : StoryJourney
+{
+    static HeroData Hero => VezDataManager.Hero;
+
+    static VezTutorialManager Tutorials => VezTutorialManager.Instance;
+
+    static PopupUIType Top => VezUIManager.Instance.GetActivePopup();
+
+    [Fact]
+    public void A_new_player_follows_the_arrows_through_three_stages_and_the_forge_whatever_comes_between()
+    {
+        using var player = new Person("campaign", server, home, SystemLanguage.English);
+        ComeFromFirstBattle(player);
+        Listen(player, "first-stage");
+        FollowIntoStage(player);
+        VezProxyManager.GetGameProxy()!.EndStage(LobbyModeType.MODE_STORY_READY); // as after a defeat
+        player.WaitForScene(SceneType.LobbyScene);
+
+        foreach (var wayOut in (string[])["Next", "ToLobby", "Next"])
+        {
+            Listen(player);
+            FollowIntoStage(player);
+            FightUntil(player, "the result", () => Person.CanClick(wayOut));
+            player.Watch(0.5f);
+            player.Click(wayOut);
+            player.WaitForScene(SceneType.LobbyScene);
+        }
+        Assert.Equal(3, Hero.scenario_state.Count);
+
+        var old = Hero.GetEquipItemData(ItemEquipSlotType.WEAPON)!;
+        Listen(player, "gear");
+        Follow(player, "LobbyHeroInventory");
+        Listen(player, "wear");
+        Follow(player, "SparePiece", "Button_Equip");
+        Listen(player);
+
+        player.StartAgain(); // it goes on with what is left
+        Listen(player);
+        Follow(player, "LobbyHeroInventory");
+        Listen(player);
+        Follow(player, "WornPiece", "Button_Enchant");
+        Listen(player);
+        Follow(player, "SparePiece", "Button_Confirm");
+        Listen(player, "farewell");
+        player.Shoot("strengthened");
+        var worn = Hero.GetEquipItemData(ItemEquipSlotType.WEAPON)!;
+        Assert.Equal((true, true, null), (worn.grade > old.grade, worn.level + worn.exp > 0, Hero.GetItem(old.item_idx)));
+
+        for (var i = 0; i < 5 && Top != PopupUIType.None; i++)
+        {
+            player.Press(Key.Escape);
+            player.Watch(0.5f);
+        }
+        player.WaitFor("a free lobby", () => Person.CanClick("WorldMap"));
+        player.CompareWithFreshSignIn();
+        Assert.False(Tutorials.IsBeginner);
+        player.WaitFor("the offers", () => Top != PopupUIType.None);
+    }
+
+    [Fact]
+    public void A_hero_who_is_past_the_stages_and_has_no_weapon_to_wear_is_let_off()
+    {
+        using var player = new Person("let-off", server, home, SystemLanguage.English);
+        ComeFromFirstBattle(player, "setstory 3");
+        Assert.Equal((false, false), (Tutorials.IsBeginner, Tutorials.IsTutorialOngoing()));
+    }
+
+    /// <summary>That battle has a playthrough of its own: here the server is only told that it was won.</summary>
+    static void ComeFromFirstBattle(Person player, params string[] cheats)
+    {
+        MakeHero(player, "Odessa", fightsFirstBattle: true);
+        VezNetworkManger.Web!.ReqTutorialClear(11020, (int)eGroupDefine.Battle, false);
+        player.WaitForServer();
+        player.Cheat(cheats);
+        player.StartAgain();
+    }
+
+    /// <summary>Through a talk, and the news of skills that may lie over it.</summary>
+    static void Listen(Person player, string? picture = null)
+    {
+        player.WaitFor("a talk", () => VezUIManager.Instance.FindActivePopupUI(PopupUIType.TalkScriptPopupUI));
+        for (player.Watch(1); VezUIManager.Instance.FindActivePopupUI(PopupUIType.MsgOpenGet); player.Watch(0.3f))
+            player.Click(Confirm);
+        if (picture != null)
+        {
+            player.Watch(3);
+            player.Shoot(picture);
+        }
+        player.Click("Skip");
+        player.WaitFor("the end of the talk", () => !VezUIManager.Instance.FindActivePopupUI(PopupUIType.TalkScriptPopupUI));
+    }
+
+    static void Follow(Person player, params string[] things)
+    {
+        foreach (var thing in things)
+        {
+            player.WaitFor($"the arrow at {thing}", () => GameObject.Find("Tutorial_Arrow")?.Transform.Parent?.Name == thing, seconds: 5);
+            player.Shoot(thing);
+            player.Click(thing);
+        }
+    }
+
+    static void FollowIntoStage(Person player)
+    {
+        Follow(player, "Start");
+        player.WaitForScene(SceneType.GameScene);
+        player.Click("Skip");
+        WaitForPopup(player, PopupUIType.None);
+    }
+}

@@ -11,6 +11,8 @@ namespace Playthrough.Tests;
 /// <summary>A new player is led from the first lobby until he is on his own.</summary>
 public sealed class CampaignTests : StoryJourney
 {
+    const uint MagicWeapon = 121112001;
+
     static HeroData Hero => VezDataManager.Hero;
 
     static VezTutorialManager Tutorials => VezTutorialManager.Instance;
@@ -38,24 +40,8 @@ public sealed class CampaignTests : StoryJourney
         }
         Assert.Equal(3, Hero.scenario_state.Count);
 
-        var old = Hero.GetEquipItemData(ItemEquipSlotType.WEAPON)!;
-        Listen(player, "gear");
-        Follow(player, "LobbyHeroInventory");
-        Listen(player, "wear");
-        Follow(player, "SparePiece", "Button_Equip");
-        Listen(player);
-
-        player.StartAgain(); // it goes on with what is left
-        Listen(player);
-        Follow(player, "LobbyHeroInventory");
-        Listen(player);
-        Follow(player, "WornPiece", "Button_Enchant");
-        Listen(player);
-        Follow(player, "SparePiece", "Button_Confirm");
-        Listen(player, "farewell");
-        player.Shoot("strengthened");
-        var worn = Hero.GetEquipItemData(ItemEquipSlotType.WEAPON)!;
-        Assert.Equal((true, true, null), (worn.grade > old.grade, worn.level + worn.exp > 0, Hero.GetItem(old.item_idx)));
+        Wear(player);
+        Strengthen(player);
 
         for (var i = 0; i < 5 && Top != PopupUIType.None; i++)
         {
@@ -66,6 +52,18 @@ public sealed class CampaignTests : StoryJourney
         player.CompareWithFreshSignIn();
         Assert.False(Tutorials.IsBeginner);
         player.WaitFor("the offers", () => Top != PopupUIType.None);
+    }
+
+    [Fact]
+    public void A_game_that_is_closed_in_the_lesson_of_gear_goes_on_with_what_is_left()
+    {
+        using var player = new Person("gear", server, home, SystemLanguage.English);
+        ComeFromFirstBattle(player, "setstory 3", "addgold 1000", $"additem {MagicWeapon}");
+        Wear(player);
+        player.StartAgain();
+        Listen(player);
+        Follow(player, "LobbyHeroInventory");
+        Strengthen(player);
     }
 
     [Fact]
@@ -86,10 +84,31 @@ public sealed class CampaignTests : StoryJourney
         player.StartAgain();
     }
 
+    static void Wear(Person player)
+    {
+        Listen(player, "gear");
+        Follow(player, "LobbyHeroInventory");
+        Listen(player, "wear");
+        Follow(player, "SparePiece", "Button_Equip");
+        player.WaitForServer();
+    }
+
+    static void Strengthen(Person player)
+    {
+        Listen(player);
+        Follow(player, "WornPiece", "Button_Enchant");
+        Listen(player);
+        Follow(player, "SparePiece", "Button_Confirm");
+        Listen(player, "farewell");
+        player.Shoot("strengthened");
+        var weapon = Assert.Single(Hero.GetItemTypes[InventoryType.WEAPON]);
+        Assert.Equal((true, (int)GradeType.GRADE_MAGIC, true), (weapon.isEquip, weapon.grade, weapon.level + weapon.exp > 0));
+    }
+
     /// <summary>Through a talk, and the news of skills that may lie over it.</summary>
     static void Listen(Person player, string? picture = null)
     {
-        player.WaitFor("a talk", () => VezUIManager.Instance.FindActivePopupUI(PopupUIType.TalkScriptPopupUI));
+        player.WaitFor("a talk", () => !AutoFade.isFade && VezUIManager.Instance.FindActivePopupUI(PopupUIType.TalkScriptPopupUI));
         for (player.Watch(1); VezUIManager.Instance.FindActivePopupUI(PopupUIType.MsgOpenGet); player.Watch(0.3f))
             player.Click(Confirm);
         if (picture != null)

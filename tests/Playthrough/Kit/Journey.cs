@@ -147,6 +147,7 @@ public abstract class Journey : IDisposable
         player.Click("TutorialSkip");
         player.Click(Confirm);
         player.WaitForScene(SceneType.LobbyScene);
+        player.WaitFor("the lobby to be seen", () => !AutoFade.isFade);
         CloseNews(player);
     }
 }

@@ -15,6 +15,8 @@ static partial class ModelLines
     [
         // The session
         "session_id", "cumulativeExp", "IsNew", "isNew",
+        // As it was at the sign-in: the tutorial keeps its own record
+        "ClearTutorialGroupList",
         // What screens note for each other
         "LatestZarnID", "currentBattleType", "lDuelPvPIdx", "IsPvPCountDown", "IsPvPResign", "ClickPossessionTID", "IsSuccessProduction",
         "currentRequestJourenyData", "CancelGuildIdx", "GuildProductPurchaseID", "UpgradeItemIDX", "CombineTargetItem",

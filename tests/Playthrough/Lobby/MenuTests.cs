@@ -13,8 +13,7 @@ namespace Playthrough.Tests;
 /// <summary>Every button of the lobby's menu and of the bar above it.</summary>
 public sealed partial class MenuTests : Journey
 {
-    const uint Close = 5000, NotYetOpen = 124000110,
-        OpensAfterZarn = 200020132, OpensAfterStage = 209000078, OpensFromLevel = 209000077, BossAfterStage = 257010003, BossIsAway = 257020008;
+    const uint Close = 5000, OpensAfterZarn = 200020132, OpensAfterStage = 209000078, OpensFromLevel = 209000077, BossAfterStage = 257010003, BossIsAway = 257020008;
 
     Person player = null!;
     Listener heard = null!;
@@ -125,17 +124,15 @@ public sealed partial class MenuTests : Journey
         player.Click("HeroInfo");
         player.Watch(2);
         player.Shoot("hero");
-        Assert.False(Person.CanClick("Help"));
         foreach (var screen in (ReadOnlySpan<PopupUIType>)[
             LobbyHeroInventory, LobbyHeroCostume, LobbySkillUI, LobbyRuneInventory, LobbyCoreInventory, LobbyFollowerPopupUI, LobbyStorageBox])
             Opens(screen.ToString(), screen);
         Refuses(nameof(LobbyPossessionPopupUI), OpensAfterZarn);
-        player.Click(nameof(LobbySkillUI));
-        player.Click("Back"); // while the notice is still read
+        player.Click("Back");
         Assert.Equal(None, Screens.GetActivePopup());
     }
 
-    /// <summary>As if the hero had won battles; the server has none yet.</summary>
+    /// <summary>As if the hero had won battles.</summary>
     void ComeFurther()
     {
         var (hero, events) = (VezDataManager.Hero, VezProxyManager.GetGameProxy()!);
@@ -198,7 +195,7 @@ public sealed partial class MenuTests : Journey
         Opens("MainQuest", LobbyMainQuestUI);
         Opens("PartyChat", ChattingPopupUI);
         Unfold("Store");
-        Assert.True(Person.CanClick("Achievements"));
+        player.WaitFor("the store's buttons", () => Person.CanClick("Achievements"));
         player.Shoot("seldom");
     }
 
@@ -210,24 +207,17 @@ public sealed partial class MenuTests : Journey
         player.Watch(0.5f);
     }
 
-    /// <summary>The screen, or the notice that stands in for one that is not built.</summary>
     void Opens(string button, PopupUIType screen)
     {
         var below = Screens.GetActivePopup();
         heard.Asked = None;
         player.Click(button);
         player.WaitFor($"{screen} behind {button}", () => heard.Asked == screen && !AutoFade.isFade);
-        if (Screens.GetActivePopup() == screen)
-        {
-            player.Watch(0.4f);
-            player.Shoot(button);
-            player.Press(Key.Escape);
-        }
-        else
-        {
-            player.Read(NotYetOpen);
-            Screens.HidePopupUI(MsgSystem); // it would go by itself, in its own time
-        }
+        player.WaitForServer();
+        player.Watch(0.4f);
+        Assert.Equal(screen, Screens.GetActivePopup());
+        player.Shoot(button);
+        player.Press(Key.Escape);
         player.WaitFor($"{screen} to go", () => Screens.GetActivePopup() == below);
     }
 

@@ -9,7 +9,7 @@ using Game.UI.Framework;
 namespace Playthrough.Tests;
 
 /// <summary>The developers' console, with its setting and without.</summary>
-public sealed class ConsoleTests : Journey
+public sealed class ConsoleTests : StoryJourney
 {
     Person player = null!;
 
@@ -33,6 +33,7 @@ public sealed class ConsoleTests : Journey
     {
         Environment.SetEnvironmentVariable("ZARN_CHEATS", "1");
         player = Begin("Odessa");
+        SetOut(player);
         player.Press(Key.Backquote);
         Enter("HELP pe");
         player.Shoot("help");

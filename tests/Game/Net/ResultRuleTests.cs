@@ -42,6 +42,7 @@ public sealed class ResultRuleTests
         ([60114], new(Ignore), null),
         ([50001], new(Dialog, 299000101, RestartGame), null),
         ([60104], new(Notice, 257020025), null),
+        ([310], new(Notice, 257020001), null),
         ([60107], new(Notice, 257020013), null),
         ([60109], new(Notice, 257020014), null),
     ];

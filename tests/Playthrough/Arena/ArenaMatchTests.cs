@@ -50,7 +50,7 @@ public sealed class ArenaMatchTests : Journey
     }
 
     [Fact]
-    public void Two_players_agree_on_a_team_match_and_the_next_one_outlasts_a_bad_line_and_a_game_that_dies()
+    public void Two_players_agree_on_a_team_match_over_a_bad_line_and_the_next_one_outlasts_a_game_that_dies()
     {
         server.StartsAt = server.StartsAt.Date.AddHours(20);
         var player = Begin("Odessa", ArenaSteps.Veteran);
@@ -78,6 +78,7 @@ public sealed class ArenaMatchTests : Journey
         });
         WaitForTheMatch(player, isSeen: true);
         Assert.Contains(Match.GetEnemyList(), enemy => enemy.HeroNickname == "Maro");
+        line.IsBad = true;
         FightFor(player, 4);
         player.ShootNow("team");
         VezNetworkManger.TCP_PVP!.ReqCheatGame("sethp", 0);
@@ -91,7 +92,6 @@ public sealed class ArenaMatchTests : Journey
         Assert.Contains($"{VezDataManager.Hero.hero_idx}:0", ArenaSteps.Healths());
         Assert.Equal((PVP_RESULT_STATUS.Lose, PVP_RESULT_STATUS.Win), (ArenaSteps.Result!.ResultStatus, other.Ask(_ => ArenaSteps.Result!.ResultStatus)));
 
-        line.IsBad = true;
         other.Begin(person =>
         {
             person.Click("Again");

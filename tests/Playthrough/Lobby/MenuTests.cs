@@ -124,6 +124,7 @@ public sealed partial class MenuTests : Journey
         player.Click("HeroInfo");
         player.Watch(2);
         player.Shoot("hero");
+        Assert.False(Person.CanClick("Help"));
         foreach (var screen in (ReadOnlySpan<PopupUIType>)[
             LobbyHeroInventory, LobbyHeroCostume, LobbySkillUI, LobbyRuneInventory, LobbyCoreInventory, LobbyFollowerPopupUI, LobbyStorageBox])
             Opens(screen.ToString(), screen);
@@ -177,6 +178,7 @@ public sealed partial class MenuTests : Journey
             player.Shoot(shape);
             foreach (var button in (ReadOnlySpan<string>)["Mail", "Chat", "More", "Arena", "WorldBoss", "Menu"])
                 Assert.True(Person.CanClick(button), $"{button} is out of reach at {shape}");
+            player.WaitForServer(); // the new day asks for things, and a lock swallows a click
             player.Click("HeroInfo");
             player.Watch(1);
             player.Shoot($"{shape}-hero");

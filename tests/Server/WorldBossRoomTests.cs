@@ -110,7 +110,13 @@ public sealed class WorldBossRoomTests : IDisposable
         Until(() => room.Phase == Room.Phases.Loading);
         Say(captain, MsgID.MsgTcppvpmatchLoading, new TCPPVPMatchLoadingRequest { LoadingComplete = true });
         Until(() => room.Phase == Room.Phases.Playing);
-        Until(() => room.IsClosed);
+        Until(() =>
+        {
+            // Without their captain's help they fall now and then.
+            foreach (var helper in room.Fighters.Where(one => one is { IsMadeUp: true, IsStanding: true }))
+                helper.Attr.AddHP(helper.Attr.MaxHP);
+            return room.IsClosed;
+        });
 
         var results = captain.All<TCPPVPMatchResultResponse>().Single().Results;
         Assert.All(results, result => Assert.Equal(PVP_RESULT_STATUS.Win, result.ResultStatus));

@@ -38,6 +38,7 @@ sealed class ScreenBench : IBench
             {
                 StepUntil<SplashScene>();
                 Trial.SignIn(1, CharacterConstant.SINA);
+                VezDataManager.Hero.ProductionLevel = 1;
                 VezSceneManager.Instance.LoadScene(SceneType.LobbyScene, 0);
                 StepUntil<LobbyScene>();
                 TimeOpening(Few); // until the runtime has compiled all of it for speed
@@ -57,7 +58,7 @@ sealed class ScreenBench : IBench
 
     void StepUntil<T>() where T : BaseScene
     {
-        while (VezSceneManager.CurrentScene is not T || VezSceneManager.Instance.IsLoading || AutoFade.isFade)
+        while (VezSceneManager.CurrentScene is not T || VezSceneManager.Instance.IsLoading || AutoFade.isFade || !VezTemplateManager.Instance.IsDoneLoad)
             client.World.Step(Frame);
     }
 
@@ -83,8 +84,8 @@ sealed class ScreenBench : IBench
     {
         VezProxyManager.GetGameProxy()!.ShowPopupUI(screen);
         client.World.Step(Frame);
-        if (VezUIManager.Instance.GetActivePopup() != screen)
-            throw new InvalidOperationException($"{screen} has not opened");
+        if (!VezUIManager.Instance.FindActivePopupUI(screen))
+            throw new InvalidOperationException($"{screen} has not opened, but {VezUIManager.Instance.GetActivePopup()}");
     }
 
     double AllocatedInFrame()

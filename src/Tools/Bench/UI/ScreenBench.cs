@@ -38,9 +38,9 @@ sealed class ScreenBench : IBench
             {
                 StepUntil<SplashScene>();
                 Trial.SignIn(1, CharacterConstant.SINA);
-                VezDataManager.Hero.ProductionLevel = 1;
                 VezSceneManager.Instance.LoadScene(SceneType.LobbyScene, 0);
                 StepUntil<LobbyScene>();
+                VezDataManager.Hero.ProductionLevel = 1;
                 TimeOpening(Few); // until the runtime has compiled all of it for speed
                 var (few, many) = (TimeOpening(Few), TimeOpening(Many));
                 yield return new Figure($"opening the gear with {Many} pieces, {many:0.00} ms", 3, $"x the same with {Few}, {few:0.00} ms", () => many / few);

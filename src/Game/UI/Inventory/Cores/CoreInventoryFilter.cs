@@ -10,7 +10,7 @@ public sealed class CoreInventoryFilter : BaseFilter
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCoreInventoryFilter;
 
-    protected override IEnumerable<Candidate> FindCandidates() =>
+    protected override IEnumerable<Candidate> GetFilterItemList() =>
         from core in Hero.CoreInventory.Values
         where core is { Equipped: false, LockFlag: false, Context.m_iisSellBool: not 1 }
         where IsTicked(m_arrEquipType, (int)core.Context!.m_eCoreSlotType) && IsTicked(m_arrAttribute, (int)core.Context.m_eCoreType)

@@ -11,7 +11,7 @@ public sealed class CostumeInventoryFilter : BaseFilter
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCostumeInventoryFilter;
 
-    protected override IEnumerable<Candidate> FindCandidates() =>
+    protected override IEnumerable<Candidate> GetFilterItemList() =>
         from costume in Hero.costume_inventory.Values
         let row = costume.context
         where !costume.Equipped && !costume.IsLock && row.m_iisSellBool != 1

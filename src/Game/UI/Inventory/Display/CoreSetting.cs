@@ -25,6 +25,15 @@ public static class CoreSetting
             nameText.SetText(row.m_uNameStringTIDRef);
     }
 
+    /// <summary>Cores have no grades of their own; one can be shown for every three levels.</summary>
+    public static void SetCoreGrade(Core data, Image? gradeImage, Text? gradeText)
+    {
+        var grade = (GradeType)Math.Clamp(data.Level / 3, (int)GradeType.GRADE_NORMAL, (int)GradeType.GRADE_ANCIENT);
+        if (gradeImage)
+            gradeImage.Color = CommonUtil.GetGradeColor(grade);
+        gradeText.SetText(CommonUtil.GetGradeText(grade));
+    }
+
     /// <summary>There is a level beyond its own.</summary>
     public static bool IsEnchantInfo(Core data) => data.EnchantPrice != 0;
 
@@ -35,9 +44,11 @@ public static class CoreSetting
 
     /// <summary>At the last level, what it has now.</summary>
     public static float GetNextCoreOptionValue(Core core, ItemOption option) =>
-        (GetEnchantInfo(option, core.Level + 1) ?? GetEnchantInfo(option, core.Level)) is { } growth && core.GetOptionValue(option, false) is var value
+        (GetnextEnchantInfo(core, option) ?? GetEnchantInfo(option, core.Level)) is { } growth && core.GetOptionValue(option, false) is var value
             ? value + value * growth.m_fAddOptionValue
             : core.GetOptionValue(option, false);
+
+    static ItemCoreEnchantInfo? GetnextEnchantInfo(Core data, ItemOption option) => GetEnchantInfo(option, data.Level + 1);
 
     static ItemCoreEnchantInfo? GetEnchantInfo(ItemOption option, int level) => VezTemplateManager.ItemCoreOption.FindContext(option.OptionId) is { } row
         ? VezTemplateManager.ItemCoreEnchant.FindContext(row.m_uCoreEnchantTIDRef + (uint)level)

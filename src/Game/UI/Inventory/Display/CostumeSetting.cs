@@ -7,6 +7,13 @@ namespace Game.UI.Inventory;
 /// <summary>How a costume is shown. Widgets that a screen lacks are left out.</summary>
 public static class CostumeSetting
 {
+    public static void SetCostumeName(Costume costume, Text? target, bool isGradeColor)
+    {
+        target.SetText(costume.nameStringID);
+        if (target && isGradeColor)
+            target.Color = CommonUtil.GetGradeColor((GradeType)costume.Grade);
+    }
+
     public static void SetMainOption(Costume costume, Text? optionName, Text? targetOption)
     {
         var row = GetMainOption(costume);

@@ -43,6 +43,14 @@ public static class ItemSetting
         targetText.SetText(need > 0 ? $"{progress.Exp:n0}/{need:n0}" : TemplateExtension.GetText(topLevel));
     }
 
+    /// <summary>The same bar with its share in words: "35%".</summary>
+    public static void SetExp(ItemData item, Slider? slider, Text? targetText)
+    {
+        var need = item.level >= Forge.TopLevel ? 0 : Forge.ExpToLeave(item.context, item.level);
+        SetExpProgress(item, slider, null);
+        targetText.SetText($"{(need > 0 ? Math.Min(100, 100L * item.exp / need) : 100)}%");
+    }
+
     // ---- Options
 
     public static string GetMainOptionName(ItemData data) => GetMainOptionName(data.context.m_eSubClass);
@@ -85,16 +93,19 @@ public static class ItemSetting
     }
 
     /// <summary>The main option, and behind it what wearing the piece would change.</summary>
-    public static void SetCompareValue(ItemData item, Text? targetName, Text? goText) =>
-        SetCompared(item, Hero.GetEquipItemData(item.context.m_eEquipSlot), targetName, goText);
+    /// <param name="isMine">Behind it stands what the worn piece has gained since it was last strengthened with stones.</param>
+    public static void SetCompareValue(ItemData item, Text? targetName, Text? goText, bool isMine = false) =>
+        SetCompared(item, Hero.GetEquipItemData(item.context.m_eEquipSlot), targetName, goText, isMine);
 
     /// <summary>The same against what the spirit wears.</summary>
-    public static void SetComparePossessionEquipValue(ItemData item, Text? targetName, Text? goText) =>
-        SetCompared(item, Hero.GetPossessionEquipItemData(item.context.m_ePossessionEquipSlot), targetName, goText);
+    public static void SetComparePossessionEquipValue(ItemData item, Text? targetName, Text? goText, bool isMine = false) =>
+        SetCompared(item, Hero.GetPossessionEquipItemData(item.context.m_ePossessionEquipSlot), targetName, goText, isMine);
 
-    static void SetCompared(ItemData item, ItemData? worn, Text? targetName, Text? goText)
+    static void SetCompared(ItemData item, ItemData? compairItem, Text? targetName, Text? goText, bool isMine)
     {
-        var gain = worn == null ? 0 : item.MainValue - worn.MainValue;
+        var gain = compairItem == null ? 0
+            : isMine ? compairItem.MainValue - VezDataManager.GameData.IBeforeItemValue
+            : item.MainValue - compairItem.MainValue;
         targetName.SetText(GetMainOptionName(item));
         goText.SetText(CommonUtil.Amount(item.MainValue) + (gain == 0 ? "" : $"<color={(gain > 0 ? "cyan" : "red")}> ({gain:+#,0;-#,0})</color>"));
     }

@@ -106,10 +106,14 @@ public static class OptionUtil
     {
         if (option.m_eOption != NONE)
             return GetEquippedSpecialOptionString(option.m_eOption, isOn, option.m_iNeedNum, option.m_fOptionValue, isUnique);
-        var words = option.m_uTermsOptionTIDRef != 0 ? FindTermsOption(option.m_uStringTiDRef, option.m_uTermsOptionTIDRef, option.m_uConditionTIDRef)
-            : option.m_uSkillTIDRef != 0
-                ? TemplateExtension.FindSkillOption(option.m_uStringTiDRef, option.m_uSkillTIDRef, option.m_fSkillGowthValue, option.m_eSkillGrowthOption)
-            : null;
-        return words == null ? "" : GetEquippedSkillOptionString(isOn, option.m_iNeedNum, words, isUnique);
+        if (option.m_uTermsOptionTIDRef != 0)
+            return GetEquippedTermsOptionString(option, isOn, isUnique);
+        if (option.m_uSkillTIDRef == 0)
+            return "";
+        var words = TemplateExtension.FindSkillOption(option.m_uStringTiDRef, option.m_uSkillTIDRef, option.m_fSkillGowthValue, option.m_eSkillGrowthOption);
+        return GetEquippedSkillOptionString(isOn, option.m_iNeedNum, words, isUnique);
     }
+
+    static string GetEquippedTermsOptionString(ItemAttributeInfo.Option option, bool isOn, bool isUnique) => GetEquippedSkillOptionString(
+        isOn, option.m_iNeedNum, FindTermsOption(option.m_uStringTiDRef, option.m_uTermsOptionTIDRef, option.m_uConditionTIDRef), isUnique);
 }

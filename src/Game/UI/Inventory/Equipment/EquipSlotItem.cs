@@ -55,6 +55,9 @@ public sealed class EquipSlotItem : Component, IPointerClick
         m_goUpImage.Show(false);
     }
 
+    /// <summary>Marks a piece that would give more than the worn one.</summary>
+    public void CheckOptionGap(ItemData itemData) => m_item.CheckOptionGap(itemData);
+
     public void Clear()
     {
         Refresh(null);

@@ -15,18 +15,21 @@ public sealed class HeroInventoryFilter : BaseFilter
 
     protected override string BagName => "Equip";
 
+    bool m_isSelected_Grade => AnyChosen(item => item.grade >= (int)GradeType.GRADE_HERO);
+    bool m_isSelected_Attribute => AnyChosen(item => item.context.m_eAttribute >= ItemAttribute.SET);
+
     protected override uint Warning =>
-        AnyChosen(item => item.grade >= (int)GradeType.GRADE_HERO) ? IsSale ? SellHighGrades : BreakHighGrades
-        : AnyChosen(item => item.context.m_eAttribute >= ItemAttribute.SET) ? IsSale ? SellRareKinds : BreakRareKinds
+        m_isSelected_Grade ? IsSale ? SellHighGrades : BreakHighGrades
+        : m_isSelected_Attribute ? IsSale ? SellRareKinds : BreakRareKinds
         : 0;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroInventoryFilter;
 
-    protected override IEnumerable<Candidate> FindCandidates() =>
+    protected override IEnumerable<Candidate> GetFilterItemList() =>
         from item in Hero.item_inventory.Values
         let row = item.context
         where InventoryScrollModule.IsSpare(item) && (IsSale ? row.m_iisSellBool : row.m_iisBreakBool) != 1
-        where IsTicked(m_arrEquipType, (int)row.m_eMainClass) && IsTicked(m_arrGrade, item.grade) && IsTicked(m_arrAttribute, (int)row.m_eAttribute)
+        where IsTicked(m_arrEquipType, (int)row.m_eMainClass) && CheckGradeFilter(item.grade) && CheckAttributeFilter((int)row.m_eAttribute)
         orderby row.m_eMainClass
         select new Candidate(item.item_idx, IsSale ? row.m_iSellGold : row.m_iBreakMainValue);
 

@@ -7,7 +7,7 @@ using OvrinCommon;
 namespace Game.UI.Inventory;
 
 /// <summary>The list of the hero's equipment.</summary>
-public sealed class InventoryScrollModule : BagList<ItemData, InventoryType, InventoryScrollModule.SelectMode>
+public sealed partial class InventoryScrollModule : BagList<ItemData, InventoryType, InventoryScrollModule.SelectMode>
 {
     public enum SelectMode
     {
@@ -38,18 +38,24 @@ public sealed class InventoryScrollModule : BagList<ItemData, InventoryType, Inv
 
     public static IEnumerable<ItemData> GetManufactureItems(uint id) => Hero.item_inventory.Values.Where(item => item.item_id == id && IsSpare(item));
 
-    /// <summary>What can't be combined with the target is dimmed. The tutorial finds a row by its name.</summary>
+    /// <summary>The tutorial finds a row by its name.</summary>
     public override void OnSetInfoEvent(BaseScrollItem value)
     {
         if (value is not InvenScrollItem { ItemData: { } item } row)
             return;
         row.GameObject.Name = item.isEquip ? "WornPiece" : "SparePiece";
+        ScrollItemSetting(row, item);
+    }
+
+    /// <summary>What can't be combined with the target is dimmed.</summary>
+    void ScrollItemSetting(InvenScrollItem row, ItemData item)
+    {
         if (Mode == SelectMode.ItemCombine && Hero.GetItem(GetMultiTarget()) is { } target)
             row.SetInactive(item.context.m_eSubClass != target.context.m_eSubClass || item.grade != target.grade);
     }
 
     protected override IEnumerable<ItemData> GetScrollList() => ItemSort(
-        onlyID != 0 ? GetManufactureItems(onlyID) : Hero.GetItemTypes.GetValueOrDefault(Tab, []).Where(IsListed),
+        onlyID != 0 ? GetManufactureItems(onlyID) : GetInvenTypeDataList(Tab).Where(IsListed),
         Mode == SelectMode.EquipUpgrade ? SortType.UPGRADE : m_sortType);
 
     protected override Action<SelectItemData>? EventOfMode(GameProxy bus) => Mode switch
@@ -71,25 +77,5 @@ public sealed class InventoryScrollModule : BagList<ItemData, InventoryType, Inv
     /// <summary>Nobody wears it in any preset, and it is not locked.</summary>
     public static bool IsSpare(ItemData item) => item is { equipped: false, possession_Idx: 0, preSetBit: 0, isLock: false };
 
-    /// <summary>Each order falls back on the keys of those after it.</summary>
-    public static IEnumerable<ItemData> ItemSort(IEnumerable<ItemData> items, SortType order)
-    {
-        HashSet<long> news = order == SortType.NEW ? [.. VezDataManager.GameData.GetNewItemIDXs] : [];
-        return order switch
-        {
-            SortType.NEW or SortType.BASE => ByLevel(items.OrderBy(GroupOf).ThenByDescending(item => item.grade)),
-            SortType.UPGRADE => ByLevel(items.OrderBy(item => item.grade)),
-            SortType.PROPERTY => ByValue(items.OrderByDescending(item => item.context.m_eAttribute)),
-            SortType.STAT => ByValue(items.OrderBy(_ => 0)),
-            SortType.GET => items.OrderBy(item => item.item_idx),
-            _ => items,
-        };
-
-        int GroupOf(ItemData item) => item.isEquip ? 1 : item.possession_Idx != 0 ? 2 : news.Contains(item.item_idx) ? 0 : 3;
-
-        static IEnumerable<ItemData> ByLevel(IOrderedEnumerable<ItemData> items) => ByValue(items
-            .ThenByDescending(item => item.level).ThenBy(item => item.context.m_eSubClass).ThenByDescending(item => item.context.m_eAttribute));
-
-        static IEnumerable<ItemData> ByValue(IOrderedEnumerable<ItemData> items) => items.ThenByDescending(item => item.value).ThenBy(item => item.item_idx);
-    }
+    static List<ItemData> GetInvenTypeDataList(InventoryType invenType) => Hero.GetItemTypes.GetValueOrDefault(invenType, []);
 }

@@ -79,10 +79,7 @@ public class ItemPreviewModule : BasePreviewModule
         m_cSelectedItem.SetInfo(item);
         ShowHead(item.context.m_uNameStringTIDRef, (GradeType)item.grade, CommonUtil.GetEquipTypeName(item.context.m_eSubClass), item.isLock);
         m_txtItemLevel.SetTextFormat(Level, item.level);
-        ItemSetting.SetMainOption(item, m_txtMainOptionName, m_txtMainOptionValue, m_imgMainOptionGrade);
-        if (!m_isEquiped)
-            ShowComparison(item);
-        m_tooltipMsg = ItemSetting.GetMainOptionRange(item);
+        ShowMainOption(item);
         ItemSetting.SetRandomOption(item, m_liCurrentOptions);
         ItemSetting.SetExpProgress(item, m_sldExpBar, m_txtExpBarValue);
         m_txtImpossible.Show(item.context.m_eImpossibleMsgType == ImpossibleMsgType.CRAFT);
@@ -92,7 +89,20 @@ public class ItemPreviewModule : BasePreviewModule
         m_imgPossessionMob.Show(wearer != null);
         if (wearer != null)
             CommonUtil.SetIcon(wearer.BigIcon, m_imgPossessionMob);
-        ShowButtons(item);
+
+        ActiveButtons(isOwn);
+        m_goHeroActions.SetActive(OffersWorks);
+        SetEquipButton(item);
+        SetEnhanceButton(item);
+        SetCombineButton(item);
+    }
+
+    void ShowMainOption(ItemData item)
+    {
+        ItemSetting.SetMainOption(item, m_txtMainOptionName, m_txtMainOptionValue, m_imgMainOptionGrade);
+        if (!m_isEquiped)
+            ShowComparison(item);
+        m_tooltipMsg = ItemSetting.GetMainOptionRange(item);
     }
 
     protected virtual void ShowComparison(ItemData item) => ItemSetting.SetCompareValue(item, m_txtMainOptionName, m_txtMainOptionValue);
@@ -103,19 +113,21 @@ public class ItemPreviewModule : BasePreviewModule
     /// <summary>What else can be done with a piece than wearing it is offered, too.</summary>
     protected virtual bool OffersWorks => true;
 
-    void ShowButtons(ItemData item)
+    void SetEquipButton(ItemData item)
     {
-        var (isAtTop, canRise) = (item.level >= Forge.TopLevel, item.grade < (int)GradeType.GRADE_ANCIENT);
-        m_goActions.SetActive(isOwn);
-        m_goHeroActions.SetActive(OffersWorks);
-        m_btnEntityLock.Show(isOwn);
         m_btnEquip.SetActive(!IsWorn(item));
         m_btnUnEquip.SetActive(IsWorn(item));
-        m_btnEnchant.SetActive(!isAtTop);
-        m_btnPromotion.SetActive(isAtTop);
-        m_btnPromotion.interactable = canRise;
-        m_btnCombine.interactable = isAtTop && canRise && !item.isLock;
     }
+
+    void SetEnhanceButton(ItemData item)
+    {
+        m_btnEnchant.SetActive(item.level < Forge.TopLevel);
+        m_btnPromotion.SetActive(item.level >= Forge.TopLevel);
+        m_btnPromotion.interactable = item.grade < (int)GradeType.GRADE_ANCIENT;
+    }
+
+    void SetCombineButton(ItemData item) =>
+        m_btnCombine.interactable = item is { level: >= Forge.TopLevel, grade: < (int)GradeType.GRADE_ANCIENT, isLock: false };
 
     // ---- What can be done with it
 

@@ -10,9 +10,9 @@ namespace Game.UI.Inventory;
 /// <summary>The five presets of equipment. The hero changes its clothes when the server has agreed.</summary>
 public sealed class PresetTabs : UIEventMessageHandler
 {
-    [Content] TabRow m_tabs;
+    [Content] TabRow m_PresetToggleGroup;
 
-    protected override void OnCreate() => m_tabs.Listen<ITEM_PRESET>(preset => VezNetworkManger.Web?.ReqSelectItemPreset((int)preset));
+    protected override void OnCreate() => m_PresetToggleGroup.Listen<ITEM_PRESET>(OnSelectPresetToggleTab);
 
     protected override void OnConnect() => ShowPreset();
 
@@ -24,5 +24,7 @@ public sealed class PresetTabs : UIEventMessageHandler
 
     public override void OnRequestFailed(MsgID id, ErrorCode code) => ShowPreset();
 
-    void ShowPreset() => m_tabs.Show((ITEM_PRESET)VezDataManager.Hero.SelectPresetId);
+    void ShowPreset() => m_PresetToggleGroup.Show((ITEM_PRESET)VezDataManager.Hero.SelectPresetId);
+
+    static void OnSelectPresetToggleTab(ITEM_PRESET preset) => VezNetworkManger.Web?.ReqSelectItemPreset((int)preset);
 }

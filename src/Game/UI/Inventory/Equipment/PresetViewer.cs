@@ -1,5 +1,6 @@
 using Engine.Core;
 using Game.App;
+using Game.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.Inventory;
@@ -11,10 +12,14 @@ public sealed class PresetViewer : UIPopup
     [Content] CharacterInfoModule m_cCharacterInfoViewer = new();
     [Content] List<EquipSlotItem> m_slots = [];
 
+    /// <summary>The preset that the hero wore when it was opened.</summary>
+    public int PresetID { get; private set; }
+
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyPresetViewer;
 
     protected override void OnShowPopup(object? obj)
     {
+        PresetID = VezDataManager.Hero.SelectPresetId;
         m_cCharacterViewer.OnEnter();
         OnPresetChange();
     }
@@ -30,7 +35,20 @@ public sealed class PresetViewer : UIPopup
     public override void OnPresetChange()
     {
         m_cCharacterInfoViewer.OnRefresh();
-        m_slots.ForEach(slot => slot.Refresh());
+        RefreshEquipSlotItems();
+    }
+
+    public void RefreshEquipSlotItems() => m_slots.ForEach(slot => slot.Refresh());
+
+    /// <summary>Its slots take no clicks until somebody wants to hear of them.</summary>
+    public void SetEquipItemTuouchCallBack(Action<InventoryType, ItemEquipSlotType> action) =>
+        m_slots.ForEach(slot => slot.SetInfo((invenType, slotType, _) => action(invenType, slotType), isRefresh: true));
+
+    /// <summary>The card of what is worn there, only to look at.</summary>
+    public static void SelectEquipItem(InventoryType invenType, ItemEquipSlotType slotType)
+    {
+        if (VezDataManager.Hero.GetEquipItemData(slotType) is { } item)
+            VezUIManager.Instance.ShowSubPopupUI<ItemPreviewModule>(PopupUIType.LobbyHeroInvenPreview, item);
     }
 
     public void OnClickShowDetailStatViewer() => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyDetailStatViewUI);

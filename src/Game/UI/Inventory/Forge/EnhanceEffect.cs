@@ -10,13 +10,17 @@ public sealed class EnhanceEffect : Component
 {
     [Content] EffectSpot m_goEnchantPos, m_goLevelUpPos;
 
+    public void ShowEnchantEffect() => m_goEnchantPos.Play();
+
+    public void ShowLevelUpEffect() => m_goLevelUpPos.Play();
+
     public IEnumerator Play(bool isLevelUp)
     {
-        m_goEnchantPos.Play();
+        ShowEnchantEffect();
         VezSoundManager.Instance.PlayUISound("button_enhance 1");
         yield return Wait.Seconds(0.6f); // until it bursts
         if (isLevelUp)
-            m_goLevelUpPos.Play();
+            ShowLevelUpEffect();
         yield return Wait.Seconds(0.2f);
     }
 }

@@ -18,20 +18,24 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
     [Content] InvenScrollItem m_cPromotionItem;
     [Content] Text m_txtItemName, m_txtOptionType, m_txtBeforeOptionValue, m_txtAfterOptionValue, m_txtMaterialCount;
     [Content] Text m_txtLevelBefore, m_txtItemLevel, m_txtExp;
+    [Content] Image m_imgOptionGrade;
     [Content] Slider m_cExpSlider;
-    [Content] BaseMultiSelect m_materials;
+    [Content] BaseMultiSelect m_listMaterialItem;
 
     /// <summary>One over each slot of a material.</summary>
     [Content] List<EffectSpot> m_lstEffectItem = [];
 
     [Content] EnhanceEffect m_cEnhanceEffect;
 
+    /// <summary>How much faster the pieces melt when there are four or more, and seven or more.</summary>
+    [Content] float m_fEffectSpeed_Second = 3, m_fEffectSpeed_Third = 5;
+
     /// <summary>The model is ahead of what is shown.</summary>
     bool isMelting;
 
-    ItemData? Target => Hero.GetItem(TargetIdx);
+    ItemData? m_cItemData => Hero.GetItem(TargetIdx);
     List<ItemData> Materials => [.. Chosen.Select(Hero.GetItem).OfType<ItemData>()];
-    int Price => Materials.Sum(material => material.context.m_iEnchantGold);
+    int m_iEnchantGold => Materials.Sum(material => material.context.m_iEnchantGold);
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroInventoryUpgrade;
 
@@ -45,20 +49,20 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
 
     public override void OnRefresh()
     {
-        if (isMelting || Target is not { } item)
+        if (isMelting || m_cItemData is not { } item)
             return;
-        var after = Foretell(item);
+        var after = ExpCalculate2(item);
         var value = Forge.ValueAt(item.context, item.value, after.Level);
         m_cPromotionItem.SetInfo(item);
         m_txtItemName.SetText(item.context.m_uNameStringTIDRef);
-        ItemSetting.SetMainOption(item, m_txtOptionType, m_txtBeforeOptionValue);
+        ItemSetting.SetMainOption(item, m_txtOptionType, m_txtBeforeOptionValue, m_imgOptionGrade);
         m_txtAfterOptionValue.Value = CommonUtil.Amount(value) + (value > item.MainValue ? $" (+{CommonUtil.Amount(value - item.MainValue)})" : "");
         m_txtLevelBefore.SetTextFormat(Level, item.level);
         m_txtItemLevel.SetTextFormat(Level, after.Level);
         ItemSetting.SetExpProgress(item.context, after, m_cExpSlider, m_txtExp);
-        m_materials.ShowSelectItem(Materials, this);
+        m_listMaterialItem.ShowSelectItem(Materials, this);
         m_txtMaterialCount.SetTextFormat(SoManyOf, Chosen.Count, Forge.MostMaterials);
-        m_btnConfirm.SetPrice(MoneyType.GOLD, Price);
+        m_btnConfirm.SetPrice(MoneyType.GOLD, m_iEnchantGold);
     }
 
     public override void OnDispose()
@@ -67,28 +71,30 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
         base.OnDispose();
     }
 
-    Forge.Progress Foretell(ItemData item) =>
-        Forge.Grow(item.context, new(item.level, item.exp), Materials.Sum(material => Forge.WorthOf(material.context, material.level)));
+    Forge.Progress ExpCalculate2(ItemData item) =>
+        Forge.Grow(item.context, new(item.level, item.exp), Materials.Sum(GetMaterialItemExp));
+
+    static float GetMaterialItemExp(ItemData material) => Forge.WorthOf(material.context, material.level);
 
     /// <summary>A piece was clicked: it goes into the fire, or comes out again.</summary>
     public void SetUpgradeMaterial(ItemData item)
     {
-        if (Target is not { } target || item == target)
+        if (m_cItemData is not { } target || item == target)
             return;
         if (Chosen.Contains(item.item_idx))
-            Toggle();
-        else if (Refuse.Briefly(Foretell(target).Level >= Forge.TopLevel, ReachesTheTop) || Refuse.Briefly(Chosen.Count >= Forge.MostMaterials, TenAtATime))
+            SelectMaterialFunction(item);
+        else if (Refuse.Briefly(ExpCalculate2(target).Level >= Forge.TopLevel, ReachesTheTop) || Refuse.Briefly(Chosen.Count >= Forge.MostMaterials, TenAtATime))
             return;
         else if (item.level > 0 || item.context.m_eAttribute >= ItemAttribute.SET)
-            MessagePopupExtension.ConfirmDlg(item.level > 0 ? WasStrengthened : IsSpecial, Toggle, null);
+            MessagePopupExtension.ConfirmDlg(item.level > 0 ? WasStrengthened : IsSpecial, () => SelectMaterialFunction(item), null);
         else
-            Toggle();
+            SelectMaterialFunction(item);
+    }
 
-        void Toggle()
-        {
-            List.ToggleMultiSelect(item.item_idx);
-            OnRefresh();
-        }
+    void SelectMaterialFunction(ItemData item)
+    {
+        List.ToggleMultiSelect(item.item_idx);
+        OnRefresh();
     }
 
     void IScrollReceiver.OnSelectEvent(BaseScrollItem value) => SetUpgradeMaterial(((InvenScrollItem)value).ItemData!);
@@ -99,7 +105,7 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
 
     public void OnItemPromotion()
     {
-        if (!Refuse.If(Chosen.Count == 0, NothingInTheFire) && !Refuse.Gold(Price))
+        if (!Refuse.If(Chosen.Count == 0, NothingInTheFire) && !Refuse.Gold(m_iEnchantGold))
             VezNetworkManger.Web?.ReqEnchantItem(TargetIdx, Chosen);
     }
 
@@ -118,8 +124,8 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
         {
             m_lstEffectItem[i].Play();
             VezSoundManager.Instance.PlayUISound("button_enhance 3");
-            yield return Wait.Seconds(0.5f / (count < 4 ? 1 : count < 7 ? 3 : 5));
-            m_materials.Slots[i].SetAlive(false);
+            yield return Wait.Seconds(0.5f / (count < 4 ? 1 : count < 7 ? m_fEffectSpeed_Second : m_fEffectSpeed_Third));
+            m_listMaterialItem.Slots[i].SetAlive(false);
         }
         yield return m_cEnhanceEffect.Play(isLevelUp);
 
@@ -127,7 +133,7 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
         Aim(TargetIdx);
         ShowChoice();
         VezProxyManager.GetGameProxy()?.OnLobbyInfoRefresh();
-        if (Target is not { level: >= Forge.TopLevel })
+        if (m_cItemData is not { level: >= Forge.TopLevel })
             yield break;
         MessagePopupExtension.ConfirmDlg(ReadyToRise, OnButtonOk);
         VezTutorialManager.Instance.CheckStartTutorial(15070, TutoTermsType.BUTTON_CLICK, "Button_Enchant");

@@ -18,8 +18,8 @@ public sealed class ItemCombineModule : WorkPanel
     [Content] Text m_txtItemName, m_txtMaterialItemName, m_txtCurrentGrade, m_txtResultGrade;
     [Content] GameObject m_gradeView, m_goNoTarget;
 
-    ItemData? Target => Hero.GetItem(TargetIdx);
-    ItemData? Second => Hero.GetItem(Chosen.FirstOrDefault());
+    ItemData? m_selectItemData => Hero.GetItem(TargetIdx);
+    ItemData? m_cSelectEquipMaterial => Hero.GetItem(Chosen.FirstOrDefault());
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroInventoryCombine;
 
@@ -33,13 +33,13 @@ public sealed class ItemCombineModule : WorkPanel
 
     public override void OnRefresh()
     {
-        var target = Target;
+        var target = m_selectItemData;
         ShowPiece(target, m_targetItem, m_txtItemName);
-        ShowPiece(Second, m_cEquipMaterial, m_txtMaterialItemName);
+        ShowPiece(m_cSelectEquipMaterial, m_cEquipMaterial, m_txtMaterialItemName);
         m_gradeView.SetActive(target != null);
         m_goNoTarget.SetActive(target == null);
         m_btnConfirm.interactable = target != null;
-        m_btnConfirm.SetPrice(MoneyType.GOLD, Second == null ? 0 : target!.context.m_iComposeGold);
+        m_btnConfirm.SetPrice(MoneyType.GOLD, m_cSelectEquipMaterial == null ? 0 : target!.context.m_iComposeGold);
         CommonUtil.SetGrade((GradeType)(target?.grade ?? 0), m_imgResult, target == null ? null : m_txtResultGrade, addGrade: 1);
         if (target != null)
             CommonUtil.SetGrade((GradeType)target.grade, targetTxt: m_txtCurrentGrade);
@@ -55,11 +55,11 @@ public sealed class ItemCombineModule : WorkPanel
     /// <summary>A piece was clicked. The first after a result becomes the next target.</summary>
     public void SetEquipMaterial(ItemData item)
     {
-        if (Target is not { } target)
+        if (m_selectItemData is not { } target)
             Aim(item.item_idx);
         else if (item != target && !Refuse.Briefly(item.context.m_eSubClass != target.context.m_eSubClass, OtherKind)
             && !Refuse.Briefly(item.grade != target.grade, OtherGrade))
-            ChooseOnly(item == Second ? 0 : item.item_idx);
+            ChooseOnly(item == m_cSelectEquipMaterial ? 0 : item.item_idx);
         ShowChoice();
     }
 
@@ -71,11 +71,15 @@ public sealed class ItemCombineModule : WorkPanel
 
     public void OnClickCombine()
     {
-        if (Target is not { level: >= Forge.TopLevel, grade: < (int)GradeType.GRADE_ANCIENT } target
-            || Refuse.If(!Forge.CanBeCombined(target.context) || Second != null && !Forge.CanBeCombined(Second.context), NotForCombining)
-            || Refuse.If(Second == null, NoSecondPiece) || Refuse.Gold(target.context.m_iComposeGold))
+        if (!CheckCombine())
             return;
         VezTutorialManager.Instance.CheckEndTutorial(15130, TutoTermsType.BUTTON_CLICK, true);
-        VezNetworkManger.Web?.ReqComposeItem(target.item_idx, Chosen[0]);
+        VezNetworkManger.Web?.ReqComposeItem(TargetIdx, Chosen[0]);
     }
+
+    bool CheckCombine() =>
+        m_selectItemData is { level: >= Forge.TopLevel, grade: < (int)GradeType.GRADE_ANCIENT, context: var row }
+        && !Refuse.If(!Forge.CanBeCombined(row) || !Forge.CanBeCombined(m_cSelectEquipMaterial?.context ?? row), NotForCombining)
+        && !Refuse.If(m_cSelectEquipMaterial == null, NoSecondPiece)
+        && !Refuse.Gold(row.m_iComposeGold);
 }

@@ -18,10 +18,13 @@ public sealed class ItemEnchantModule : EnhanceBaseModule
 {
     const uint NothingInTheFire = 207020009, NotForStrengthening = 200020120, AtTheTop = 207020051, Strengthen = 207020041, ForTheSmith = 207020042;
 
+    const float LevelsPerSecond = 2;
+
     /// <summary>A smaller share off the price is none.</summary>
     const float LeastDiscount = 0.1f;
 
     [Content] Text m_txtLevelBefore, m_txtItemLevel, m_cOptionName, m_cOptionBefore, m_cOptionValue, m_txtItemEXP;
+    [Content] Text m_txtEnchantMaterial;
     [Content] Slider m_sldItemEXP;
     [Content] CountPicker m_count;
     [Content] List<EnhanceMaterialItem> m_materialObject = [];
@@ -30,10 +33,13 @@ public sealed class ItemEnchantModule : EnhanceBaseModule
 
     EnchantMaterial? m_selectedMaterial;
 
+    /// <summary>Where the bar stands, and where it is on its way to: a level, and how far through that.</summary>
+    float shownLevel, foretoldLevel;
+
     static HotTimeEvent? Discount =>
         VezDataManager.HotTimeEvent.GetActiveEvent(HOT_TIME_EVENT_CONTENT.HotTimeEventEnchant, HOT_TIME_EVENT_BUFF.ReduceEquipEnchantCost);
 
-    int Price
+    int m_iUseGold
     {
         get
         {
@@ -49,13 +55,13 @@ public sealed class ItemEnchantModule : EnhanceBaseModule
         StartRoutine(m_cEnhanceEffect.Play(isLevelUp));
     }
 
-    public void ShowPrice()
+    public void SetHotTimeEvent()
     {
         if (!IsModuleActive)
             return;
         m_hotTimeIcon.Clear();
         m_hotTimeIcon.AddEventContext(Discount);
-        m_btnConfirm.SetPrice(MoneyType.GOLD, Price);
+        m_btnConfirm.SetPrice(MoneyType.GOLD, m_iUseGold);
     }
 
     protected override void Draw(ItemData item)
@@ -71,9 +77,30 @@ public sealed class ItemEnchantModule : EnhanceBaseModule
     {
         var item = Target!;
         var curve = VezTemplateManager.itemEnchant.FindGroupContext(item.context.m_uItemEnchantTIDRef);
-        var missing = Math.Max(0, curve.Skip(item.level).Sum(level => level.m_iEXP) - item.exp);
+        var needExp = Math.Max(0, curve.Skip(item.level).Sum(level => level.m_iEXP) - item.exp);
         m_selectedMaterial = Hero.GetMaterial<EnchantMaterial>(materialIdx);
-        m_count.Offer(0, m_selectedMaterial is { ExpValue: > 0 and var worth } stone ? Math.Min(stone.Count, (missing + worth - 1) / worth) : 0, 0);
+        m_txtEnchantMaterial.Value = m_selectedMaterial?.Name ?? "";
+        var most = m_selectedMaterial is { ExpValue: > 0 and var worth } stone ? Math.Min(stone.Count, (needExp + worth - 1) / worth) : 0;
+        m_count.Offer(0, most, 0);
+        shownLevel = foretoldLevel;
+    }
+
+    protected override void OnFrame() => ActionExpProgress();
+
+    /// <summary>The bar runs after the count, and begins anew at each level that it passes. The further behind, the faster.</summary>
+    void ActionExpProgress()
+    {
+        var step = LevelsPerSecond * Math.Max(1, 2 * Math.Abs(foretoldLevel - shownLevel)) * Time.UnscaledDelta;
+        shownLevel = Math.Abs(foretoldLevel - shownLevel) <= step ? foretoldLevel : shownLevel + MathF.CopySign(step, foretoldLevel - shownLevel);
+        m_sldItemEXP.Value = shownLevel >= Forge.TopLevel ? 1 : shownLevel % 1;
+    }
+
+    /// <summary>There is nothing more to do for a piece at the top.</summary>
+    public void HideEnchantPopup()
+    {
+        StopRoutines();
+        if (Target is { level: >= Forge.TopLevel })
+            VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyHeroInventorySub);
     }
 
     public void OnMaterialController(int count)
@@ -85,17 +112,18 @@ public sealed class ItemEnchantModule : EnhanceBaseModule
         m_txtItemLevel.Value = $"{after.Level}/{Forge.TopLevel}";
         ItemSetting.SetMainOption(item, m_cOptionName, m_cOptionBefore);
         m_cOptionValue.Value = CommonUtil.Amount(Forge.ValueAt(item.context, item.value, after.Level));
-        ItemSetting.SetExpProgress(item.context, after, m_sldItemEXP, m_txtItemEXP);
-        ShowPrice();
+        ItemSetting.SetExpProgress(item.context, after, null, m_txtItemEXP);
+        foretoldLevel = after.Level + (after.Level < Forge.TopLevel ? (float)after.Exp / Forge.ExpToLeave(item.context, after.Level) : 0);
+        SetHotTimeEvent();
     }
 
     public void OnClickAskEnchant()
     {
         if (Target is not { } item || Refuse.Briefly(m_selectedMaterial == null, NothingInTheFire)
             || Refuse.Briefly(item.context.m_iisEnchantBool == 1, NotForStrengthening) || Refuse.Briefly(m_count.Count == 0, NothingInTheFire)
-            || Refuse.Gold(Price) || Refuse.Briefly(item.level >= Forge.TopLevel, AtTheTop))
+            || Refuse.Gold(m_iUseGold) || Refuse.Briefly(item.level >= Forge.TopLevel, AtTheTop))
             return;
-        Deal.AskToPay(Strengthen, ForTheSmith, MoneyType.GOLD, Price,
+        Deal.AskToPay(Strengthen, ForTheSmith, MoneyType.GOLD, m_iUseGold,
             () => (VezDataManager.GameData.lBeforeItemLevel, VezDataManager.GameData.IBeforeItemValue) = (item.level, item.MainValue));
     }
 }

@@ -50,10 +50,12 @@ public sealed class ItemPromotionModule : EnhanceBaseModule
             || Refuse.Gold(row.m_iPromotionGold)
             || Refuse.Briefly(item.level < Forge.TopLevel, NotAtTheTop))
             return;
-        Deal.AskToPay(Promote, StartsAgain, MoneyType.GOLD, row.m_iPromotionGold, () =>
-        {
-            SetActiveBlind(true);
-            VezNetworkManger.Web?.ReqItemPromotion(item.item_idx, row.m_iPromotionNeedValue);
-        });
+        Deal.AskToPay(Promote, StartsAgain, MoneyType.GOLD, row.m_iPromotionGold, () => OnPromotionConfirmMessage(item));
+    }
+
+    void OnPromotionConfirmMessage(ItemData item)
+    {
+        SetActiveBlind(true);
+        VezNetworkManger.Web?.ReqItemPromotion(item.item_idx, item.context.m_iPromotionNeedValue);
     }
 }

@@ -6,6 +6,14 @@ using OvrinProtocol;
 
 namespace Game.UI.Inventory;
 
+public enum EquipModuleType
+{
+    eNone = -1,
+    eEnchant = 0,
+    ePromotion = 1,
+    eOption = 2,
+}
+
 /// <summary>Holds the works on a piece that need no list. It opens empty; the event that follows says which one is meant.</summary>
 public sealed class LobbyHeroInventorySub : UIPopup
 {
@@ -14,6 +22,12 @@ public sealed class LobbyHeroInventorySub : UIPopup
     [Content] ItemPromotionModule m_promotionModule;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroInventorySub;
+
+    public EquipModuleType GetModuleType() =>
+        m_enchantModule.IsModuleActive ? EquipModuleType.eEnchant
+        : m_promotionModule.IsModuleActive ? EquipModuleType.ePromotion
+        : m_changeOptionModule.IsModuleActive ? EquipModuleType.eOption
+        : EquipModuleType.eNone;
 
     protected override void OnShowPopup(object? obj)
     {
@@ -29,14 +43,14 @@ public sealed class LobbyHeroInventorySub : UIPopup
 
     public override void OnUpdateStrengthen(bool isLevelUp)
     {
-        if (m_enchantModule.IsModuleActive)
+        if (GetModuleType() == EquipModuleType.eEnchant)
             m_enchantModule.OnEnchantEffect(isLevelUp);
     }
 
     /// <summary>Costumes and rewards raise this, too.</summary>
     public override void OnUpdatePromotion()
     {
-        if (!m_promotionModule.IsModuleActive || VezProxyManager.GetGameProxy() is not { } bus)
+        if (GetModuleType() != EquipModuleType.ePromotion || VezProxyManager.GetGameProxy() is not { } bus)
             return;
         OnClickHidePopupUI();
         bus.ShowHighPopupUI(PopupUIType.LobbyPromotionResultPopupUI);
@@ -48,7 +62,7 @@ public sealed class LobbyHeroInventorySub : UIPopup
 
     public override void OnRequestFailed(MsgID id, ErrorCode code) => m_promotionModule.SetActiveBlind(false);
 
-    public override void OnHotTimeStart(HotTimeEvent ev) => m_enchantModule.ShowPrice();
+    public override void OnHotTimeStart(HotTimeEvent ev) => m_enchantModule.SetHotTimeEvent();
 
-    public override void OnHotTimeEnd(HotTimeEvent ev) => m_enchantModule.ShowPrice();
+    public override void OnHotTimeEnd(HotTimeEvent ev) => m_enchantModule.SetHotTimeEvent();
 }

@@ -23,8 +23,10 @@ public sealed class OptionChangeModule : EnhanceBaseModule
     [Content] List<EffectSpot> m_changeEffects = [];
     [Content] Toggle m_tglFreeTicket;
 
-    int OptionIndex => m_liToggle.FindIndex(toggle => toggle.IsOn);
-    int Price => m_tglFreeTicket.IsOn || Target is not { } item ? 0 : Forge.OptionChangePrice(item.context, item.OptionChangeCount);
+    int m_iOptionIndex => m_liToggle.FindIndex(toggle => toggle.IsOn);
+    bool m_useFreeTicket => m_tglFreeTicket.IsOn;
+    static CommonMaterial? m_ticketData => Hero.GetMaterial<CommonMaterial>(MaterialMainType.COMMON, MaterialSubType.FREE_OPTION);
+    int m_iPrice => m_useFreeTicket || Target is not { } item ? 0 : Forge.OptionChangePrice(item.context, item.OptionChangeCount);
 
     public override void OnEnter()
     {
@@ -36,8 +38,8 @@ public sealed class OptionChangeModule : EnhanceBaseModule
     public void ReflashInfo()
     {
         OnRefresh();
-        if (OptionIndex >= 0)
-            m_changeEffects[OptionIndex].Play();
+        if (m_iOptionIndex >= 0)
+            m_changeEffects[m_iOptionIndex].Play();
     }
 
     protected override void Draw(ItemData item)
@@ -53,24 +55,29 @@ public sealed class OptionChangeModule : EnhanceBaseModule
         ItemSetting.SetRandomOption(item, m_liCurrentOptions);
         m_txtAdvice.SetText(item.options.Count == 0 ? NoOptions : wasChanged ? OnlyThatOne : ChooseOne);
 
-        var tickets = Hero.GetMaterial<CommonMaterial>(MaterialMainType.COMMON, MaterialSubType.FREE_OPTION)?.Count ?? 0;
+        SetUseTicket();
+        OnLiveChangePrice();
+    }
+
+    void SetUseTicket()
+    {
+        var tickets = m_ticketData?.Count ?? 0;
         m_tglFreeTicket.Show(tickets > 0);
         m_tglFreeTicket.IsOn &= tickets > 0;
         m_txtTickets.Value = $"{TemplateExtension.GetText(UseTicket)} ({tickets})";
-        OnLiveChangePrice();
     }
 
     public void OnLiveChangePrice()
     {
-        m_btnConfirm.SetPrice(MoneyType.GOLD, Price);
-        m_btnConfirm.interactable = OptionIndex >= 0;
+        m_btnConfirm.SetPrice(MoneyType.GOLD, m_iPrice);
+        m_btnConfirm.interactable = m_iOptionIndex >= 0;
     }
 
     public void OnUIClickChangeOption()
     {
-        var (option, isFree) = (OptionIndex, m_tglFreeTicket.IsOn);
-        if (Target is not { } item || Refuse.If(item.options.Count == 0, NoOptions) || Refuse.Gold(Price) || Refuse.If(option < 0, NoneChosen))
+        var (option, isFree) = (m_iOptionIndex, m_useFreeTicket);
+        if (Target is not { } item || Refuse.If(item.options.Count == 0, NoOptions) || Refuse.Gold(m_iPrice) || Refuse.If(option < 0, NoneChosen))
             return;
-        Deal.AskToPay(Change, GoneForGood, MoneyType.GOLD, Price, () => VezNetworkManger.Web?.ReqChangeOption(item.item_idx, option, isFree));
+        Deal.AskToPay(Change, GoneForGood, MoneyType.GOLD, m_iPrice, () => VezNetworkManger.Web?.ReqChangeOption(item.item_idx, option, isFree));
     }
 }

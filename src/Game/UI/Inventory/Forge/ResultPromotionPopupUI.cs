@@ -1,5 +1,6 @@
 using Engine.Core;
 using Game.App;
+using Game.Model;
 using Game.Render;
 using Game.Tables;
 using Game.UI.Framework;
@@ -24,8 +25,10 @@ public sealed class ResultPromotionPopupUI : GradeResultPopupUI
         itemViewer.SetInfo(item);
         ItemSetting.SetMainOption(item, m_txtMainOptionName, m_txtMainOptionValue, m_imgMainOptionGrade);
         ItemSetting.SetRandomOption(item, m_liCurrentOptions);
-        StartRoutine(m_cPromotionEffect.StartPromotionAction(item, () => ShowResult(item.context.m_uNameStringTIDRef, (GradeType)item.grade)));
+        StartRoutine(m_cPromotionEffect.StartPromotionAction(item, () => StartEffectAction(item)));
     }
+
+    void StartEffectAction(ItemData item) => ShowResult(item.context.m_uNameStringTIDRef, (GradeType)item.grade);
 
     public override void OnClickHidePopupUI()
     {

@@ -25,6 +25,9 @@ public sealed class InventoryRunePage : Component
     /// <summary>The rune that waits for a slot; 0 for none.</summary>
     public long CurrentRuneIdx { get; private set; }
 
+    /// <summary>The server's index of the page that is shown; it has to be open.</summary>
+    public long CurrentPageIdx => Hero.GetRunePageIdxByPageId(CurrentPageId);
+
     static HeroData Hero => VezDataManager.Hero;
     static int PageCount => VezTemplateManager.ItemRunePage.Collection.Count;
 
@@ -45,8 +48,11 @@ public sealed class InventoryRunePage : Component
         Refresh();
     }
 
-    /// <param name="way">1 for the next buttons, -1 for those before.</param>
-    public void OnClickButtonList(int way)
+    public void NextButtonList() => TurnButtons(1);
+
+    public void PrevButtonList() => TurnButtons(-1);
+
+    void TurnButtons(int way)
     {
         var first = m_iButtonListPage + way * m_RunePageButton.Count;
         if (first >= 1 && first <= PageCount)
@@ -64,13 +70,22 @@ public sealed class InventoryRunePage : Component
             m_SlotList[i].SetInfo(i + 1, colour, page?.GetRuneIdxBySlot(i + 1), isLit: waiting?.context.m_eEquipSlot == colour);
         }
 
+        ShowPageActive(isChoosing: waiting != null);
+        SetRunePageButton();
+    }
+
+    void ShowPageActive(bool isChoosing)
+    {
         var isInUse = Hero.GetRunePageEquiped(CurrentPageId) > 0;
         m_txtRunePageName.SetText(VezTemplateManager.ItemRunePage.FindContext(CurrentPageId, true)!.m_uNameStringTIDRef);
-        m_txtRuneIsActive.SetActive(isInUse && waiting == null);
-        m_goChooseSlot.SetActive(waiting != null);
+        m_txtRuneIsActive.SetActive(isInUse && !isChoosing);
+        m_goChooseSlot.SetActive(isChoosing);
         m_circleEffect.Keep(!isInUse);
         m_AddtoryEffect.Keep(isInUse);
+    }
 
+    void SetRunePageButton()
+    {
         for (var i = 0; i < m_RunePageButton.Count; i++)
             m_RunePageButton[i].SetInfo(m_iButtonListPage + (uint)i, isShown: m_iButtonListPage + i == CurrentPageId);
         m_btnPrev.SetActive(m_iButtonListPage > 1);

@@ -103,7 +103,7 @@ public sealed class LobbyRuneInventory : BagPopup
             TemplateExtension.GetText(Cancel), true, () =>
             {
                 m_runeEquipPages.Equip(0);
-                VezNetworkManger.Web?.ReqEquipRuneStone(page.PageIDX, slotIndex, rune, true);
+                VezNetworkManger.Web?.ReqEquipRuneStone(m_runeEquipPages.CurrentPageIdx, slotIndex, rune, true);
             }, null);
     }
 

@@ -18,7 +18,7 @@ public sealed class RuneComposeModule : RuneWorkPanel
     [Content] EffectSpot m_resultEffect;
 
     protected override int Needed => Forge.RunesToCompose;
-    protected override int Price => Hero.GetRune(Chosen[^1])!.context.m_iComposeGold;
+    protected override int m_iUseGold => Hero.GetRune(Chosen[^1])!.context.m_iComposeGold;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyRuneCompose;
 

@@ -11,11 +11,11 @@ public sealed class RuneInventoryFilter : BaseFilter
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyRuneInventoryFilter;
 
-    protected override IEnumerable<Candidate> FindCandidates() =>
+    protected override IEnumerable<Candidate> GetFilterItemList() =>
         from rune in Hero.rune_inventory.Values
         let row = rune.context
         where !rune.equipped && !rune.isLock && row.m_iisSellBool != 1
-        where IsTicked(m_arrEquipType, (int)row.m_eMainClass) && IsTicked(m_arrGrade, rune.grade) && IsTicked(m_arrAttribute, (int)row.m_eSubClass)
+        where IsTicked(m_arrEquipType, (int)row.m_eMainClass) && CheckGradeFilter(rune.grade) && CheckAttributeFilter((int)row.m_eSubClass)
         select new Candidate(rune.rune_idx, row.m_iSellGold);
 
     protected override void Send(List<long> chosen) => VezNetworkManger.Web?.ReqSellRuneStone(chosen);

@@ -18,7 +18,7 @@ public sealed class RunePromotionModule : RuneWorkPanel
     RuneData? Target => Hero.GetRune(TargetIdx);
 
     protected override int Needed => Target?.context.m_iPromotionRuneNum ?? int.MaxValue;
-    protected override int Price => Target!.context.m_iPromotionGold;
+    protected override int m_iUseGold => Target!.context.m_iPromotionGold;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyRunePromotion;
 
@@ -30,12 +30,12 @@ public sealed class RunePromotionModule : RuneWorkPanel
         m_txtNotSlotItems.SetActive(Chosen.Count == 0);
     }
 
-    public void SetResultRune() => SetTarget(0);
+    public void SetResultRune() => InitSelectItem(0);
 
     protected override void Begin(long idx)
     {
         Runes.SetSelectMode(RuneSelectMode.RunePromotion);
-        SetTarget(idx);
+        InitSelectItem(idx);
     }
 
     protected override void AddItem(long idx)
@@ -43,20 +43,20 @@ public sealed class RunePromotionModule : RuneWorkPanel
         if (Target != null)
             base.AddItem(idx);
         else if (!Refuse.Briefly(Hero.GetRune(idx)?.grade >= (int)GradeType.GRADE_ANCIENT, NothingAbove))
-            SetTarget(idx);
+            InitSelectItem(idx);
     }
 
     protected override void RemoveItem(long idx)
     {
         if (idx == TargetIdx)
-            SetTarget(0);
+            InitSelectItem(0);
         else
             base.RemoveItem(idx);
     }
 
     protected override void Send() => VezNetworkManger.Web?.ReqRunePromotion(TargetIdx, Chosen);
 
-    void SetTarget(long idx)
+    void InitSelectItem(long idx)
     {
         Aim(idx);
         NarrowTo(idx);

@@ -10,26 +10,26 @@ public abstract class RuneWorkPanel : PickingPanel
 {
     const uint NoMoreRoom = 200020107;
 
-    [Content] BaseMultiSelect m_materials;
+    [Content] BaseMultiSelect m_liItems;
 
     protected LobbyRuneInventoryScroll Runes => (LobbyRuneInventoryScroll)List;
 
     /// <summary>How many it takes.</summary>
     protected abstract int Needed { get; }
 
-    protected abstract int Price { get; }
+    protected abstract int m_iUseGold { get; }
 
     public override void OnRefresh()
     {
         var isReady = Chosen.Count >= Needed;
-        m_materials.ShowSelectItem([.. Chosen.Select(Hero.GetRune)], null);
+        m_liItems.ShowSelectItem([.. Chosen.Select(Hero.GetRune)], null);
         m_btnConfirm.interactable = isReady;
-        m_btnConfirm.SetPrice(MoneyType.GOLD, isReady ? Price : 0);
+        m_btnConfirm.SetPrice(MoneyType.GOLD, isReady ? m_iUseGold : 0);
     }
 
     public void OnClickStart()
     {
-        if (!Refuse.Gold(Price))
+        if (!Refuse.Gold(m_iUseGold))
             Send();
     }
 

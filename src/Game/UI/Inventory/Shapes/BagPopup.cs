@@ -20,7 +20,7 @@ public abstract class BagPopup : UIPopup
     protected sealed record Kind(uint Title, EXPAND_INVENTORY_TYPE Bag, PopupUIType Filter, PopupUIType MultiLock);
 
     [Content] protected TabRow m_tabs;
-    [Content] TabRow? m_sortTabs;
+    [Content] TabRow? m_SortToggleGroup;
     [Content] protected CharacterPreviewModule? m_cCharacterViewer;
     [Content] CharacterInfoModule m_cCharacterInfoViewer = new();
     [Content] Text m_cItemCount;
@@ -29,8 +29,8 @@ public abstract class BagPopup : UIPopup
     /// <summary>Seen while the player only browses.</summary>
     [Content] GameObject m_goButtonGroup;
 
-    [Content] DropMenu? m_sortMenu;
-    [Content] DropMenu m_lockMenu;
+    [Content] DropMenu? m_goSortGroup;
+    [Content] DropMenu m_goLockSelectGroup;
 
     /// <summary>Holds the list, and can grow over the whole screen.</summary>
     [Content] RectTransform m_listPanel;
@@ -53,15 +53,17 @@ public abstract class BagPopup : UIPopup
     protected override void OnCreate()
     {
         smallWidth = m_listPanel.SizeDelta.X;
-        if (!m_sortTabs)
+        if (!m_SortToggleGroup)
             return;
-        m_sortTabs.Listen<SortType>(order =>
-        {
-            List.SetSortType(order);
-            m_sortMenu!.Close();
-            Redraw();
-        });
-        m_sortTabs.Show(SortType.BASE);
+        m_SortToggleGroup.Listen<SortType>(OnSortToggleTab);
+        m_SortToggleGroup.Show(SortType.BASE);
+    }
+
+    void OnSortToggleTab(SortType order)
+    {
+        List.SetSortType(order);
+        m_goSortGroup!.Close();
+        Redraw();
     }
 
     protected sealed override void OnShowPopup(object? obj)
@@ -81,8 +83,8 @@ public abstract class BagPopup : UIPopup
         if (!List.IsModuleActive)
             return;
         Close<ModulePopup>();
-        m_sortMenu.Show(false);
-        m_lockMenu.Close();
+        m_goSortGroup.Show(false);
+        m_goLockSelectGroup.Close();
         List.OnDispose();
         OnClose();
         m_cCharacterViewer?.OnDispose();
@@ -137,10 +139,15 @@ public abstract class BagPopup : UIPopup
         List.OnRefresh();
         m_cCharacterInfoViewer.OnRefresh();
 
+        SetItemCount();
+        Draw();
+    }
+
+    void SetItemCount()
+    {
         var (held, slots) = Hero.GetBag(BagKind.Bag);
         (m_cItemCount.Value, m_cItemCount.Color) = ($"{held}/{slots}", held == slots ? CommonUtil.Bad : Color.White);
         m_btnExpand.SetActive(slots < Bags.MostSlots);
-        Draw();
     }
 
     // ---- Panels
@@ -166,7 +173,7 @@ public abstract class BagPopup : UIPopup
     protected void Pick<T>(PopupUIType type, long idx) where T : PickingPanel
     {
         if (Opened<T>() is { } panel)
-            panel.SelectItem(idx);
+            panel.ShowSelectPreview(idx);
         else
             Begin<T>(type, idx);
     }
@@ -181,13 +188,13 @@ public abstract class BagPopup : UIPopup
 
     // ---- Buttons
 
-    public void OnClickSort() => m_sortMenu!.Open();
+    public void OnClickSort() => m_goSortGroup!.Open();
 
-    public void OnShowMultiLock() => m_lockMenu.Open();
+    public void OnShowMultiLock() => m_goLockSelectGroup.Open();
 
     public void OnClickMultiLock(bool isLock)
     {
-        m_lockMenu.Close();
+        m_goLockSelectGroup.Close();
         Close<ModulePopup>();
         List.ChooseToLock(isLock);
         Open<MultiLockPanel>(BagKind.MultiLock, new MultiLockPanel.Job(List, isLock));
@@ -204,7 +211,7 @@ public abstract class BagPopup : UIPopup
 
     public void OnClickExpandInventory() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyInventoryExpand, BagKind.Bag);
 
-    public void OnClickSellFilter() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(BagKind.Filter, FilterType.SELL);
+    public void OnClickShowMultiSelect() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(BagKind.Filter, FilterType.SELL);
 
     // ---- What happens
 

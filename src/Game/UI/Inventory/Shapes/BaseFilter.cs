@@ -22,6 +22,7 @@ public abstract class BaseFilter : ModulePopup
     /// <summary>Something that fits, with the gold or the material that it brings.</summary>
     protected readonly record struct Candidate(long Idx, int Worth);
 
+    const string m_pathGold = "UI/UI_Icon/Icon_Gold", m_pathMaterial = "UI/UI_Icon/Icon_Material_01";
     const uint SellMany = 207020015, TakeManyApart = 207020014, SoManyChosen = 207020055;
 
     /// <summary>The boxes of each group, in the order of their enumeration.</summary>
@@ -47,9 +48,14 @@ public abstract class BaseFilter : ModulePopup
     {
         if (isLoading)
             return;
+        SaveFilter();
+        CheckInventory();
+    }
+
+    void SaveFilter()
+    {
         foreach (var box in Boxes)
             VezDataManager.GameData.SetFilter(BagName + box.Name, box.IsOn);
-        CheckInventory();
     }
 
     public void OnClickConfrim()
@@ -69,26 +75,32 @@ public abstract class BaseFilter : ModulePopup
         }
     }
 
-    protected override void OnShow(object? argument)
+    protected override void OnShow(object? argument) => ShowFilter((FilterType)argument!);
+
+    void ShowFilter(FilterType type)
     {
-        m_filterType = (FilterType)argument!;
+        m_filterType = type;
         isLoading = true;
         foreach (var box in Boxes)
             box.IsOn = VezDataManager.GameData.GetFilter(BagName + box.Name);
         isLoading = false;
         var isSale = m_filterType == FilterType.SELL;
         m_moduleTitle.SetText(isSale ? SellMany : TakeManyApart);
-        CommonUtil.SetIcon(isSale ? "UI/UI_Icon/Icon_Gold" : "UI/UI_Icon/Icon_Material_01", m_iconResult);
+        CommonUtil.SetIcon(isSale ? m_pathGold : m_pathMaterial, m_iconResult);
         CheckInventory();
     }
 
     /// <summary>All that fit and may be parted with.</summary>
-    protected abstract IEnumerable<Candidate> FindCandidates();
+    protected abstract IEnumerable<Candidate> GetFilterItemList();
 
     /// <summary>A question to ask first, about what is chosen; 0 for none.</summary>
     protected virtual uint Warning => 0;
 
     protected abstract void Send(List<long> chosen);
+
+    protected bool CheckGradeFilter(int grade) => IsTicked(m_arrGrade, grade);
+
+    protected bool CheckAttributeFilter(int attribute) => IsTicked(m_arrAttribute, attribute);
 
     /// <param name="number">Of a member of the group's enumeration, from 1 on.</param>
     protected static bool IsTicked(List<Toggle> group, int number) => number >= 1 && number <= group.Count && group[number - 1].IsOn;
@@ -97,7 +109,7 @@ public abstract class BaseFilter : ModulePopup
     {
         m_selectedItemList.Clear();
         m_count = 0;
-        foreach (var (idx, worth) in FindCandidates().Take(Bags.MostAtOnce).TakeWhile(next => m_count + next.Worth <= Bags.MostGold))
+        foreach (var (idx, worth) in GetFilterItemList().Take(Bags.MostAtOnce).TakeWhile(next => m_count + next.Worth <= Bags.MostGold))
         {
             m_selectedItemList.Add(idx);
             m_count += worth;

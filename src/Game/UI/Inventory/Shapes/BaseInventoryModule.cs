@@ -29,17 +29,18 @@ public abstract class BaseInventoryModule<T> : HScrollViewListener<T>
     protected virtual uint EmptyText => 0;
 
     Vector2 WindowSize => ((RectTransform)scrollRect.Transform).Size;
-    Vector2 RowSize => ((RectTransform)resource.Transform).Size;
-    int Columns => Math.Max(1, (int)(WindowSize.X / RowSize.X));
+    Vector2 m_cItemSizeVec2 => ((RectTransform)resource.Transform).Size;
+    int m_iViewLineCount => (int)MathF.Ceiling(WindowSize.Y / m_cItemSizeVec2.Y);
+    int m_iLineItemCount => Math.Max(1, (int)(WindowSize.X / m_cItemSizeVec2.X));
 
     /// <summary>The window stays where it is, as long as there is something to see there.</summary>
     public override void OnRefresh()
     {
-        if (Controller?.LineItemCount != Columns)
+        if (Controller?.LineItemCount != m_iLineItemCount)
             MakeRows();
         entries.Clear();
         entries.AddRange(GetScrollList());
-        var end = (entries.Count + Columns - 1) / Columns * RowSize.Y - WindowSize.Y;
+        var end = (entries.Count + m_iLineItemCount - 1) / m_iLineItemCount * m_cItemSizeVec2.Y - WindowSize.Y;
         if (isRewound || scrollRect.Content.AnchoredPosition.Y > Math.Max(0, end) + 1)
             OnScrollEnter(entries);
         else
@@ -75,7 +76,10 @@ public abstract class BaseInventoryModule<T> : HScrollViewListener<T>
 
     protected override void Connect() => Rewind();
 
-    protected override void Disconnect()
+    protected override void Disconnect() => ClearItem();
+
+    /// <summary>No rows, and nothing chosen.</summary>
+    void ClearItem()
     {
         Controller?.OnExit();
         HideAllMultiSelect();
@@ -86,7 +90,7 @@ public abstract class BaseInventoryModule<T> : HScrollViewListener<T>
     {
         while (scrollRect.Content.ChildCount > 0)
             EngineObject.DestroyNow(scrollRect.Content.GetChild(0).GameObject);
-        OnScrollInit(scrollRect, resource, Columns, (int)MathF.Ceiling(WindowSize.Y / RowSize.Y));
+        OnScrollInit(scrollRect, resource, m_iLineItemCount, m_iViewLineCount);
         Rewind();
     }
 }

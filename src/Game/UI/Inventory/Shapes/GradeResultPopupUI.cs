@@ -22,6 +22,11 @@ public abstract class GradeResultPopupUI : UIPopup
         m_goResultPopup.SetActive(true);
         m_goTargetEffect.Play();
         ItemName.SetText(name);
+        SetCompareRarity(grade);
+    }
+
+    void SetCompareRarity(GradeType grade)
+    {
         CommonUtil.SetGrade(grade, targetTxt: m_txtGradeBefore, addGrade: -1);
         CommonUtil.SetGrade(grade, targetTxt: m_txtGradeAfter);
     }

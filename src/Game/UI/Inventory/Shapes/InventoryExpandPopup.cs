@@ -20,8 +20,8 @@ public sealed class InventoryExpandPopup : UIPopup
     EXPAND_INVENTORY_TYPE m_expandType;
     int m_inventoryCount, steps;
 
-    int Price => steps * Bags.CashForStep;
-    int SlotsAfter => Bags.SlotsAfter(m_inventoryCount, steps);
+    int m_useCash => steps * Bags.CashForStep;
+    int m_inventoryResultSlot => Bags.SlotsAfter(m_inventoryCount, steps);
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyInventoryExpand;
 
@@ -33,11 +33,11 @@ public sealed class InventoryExpandPopup : UIPopup
 
     public void OnClickAddCash()
     {
-        if (!Refuse.Cash(Price + Bags.CashForStep) && !Refuse.Briefly(SlotsAfter >= Bags.MostSlots, NoLarger))
-            SetSteps(steps + 1);
+        if (!Refuse.Cash(m_useCash + Bags.CashForStep) && !Refuse.Briefly(m_inventoryResultSlot >= Bags.MostSlots, NoLarger))
+            SetResultSlotCount(steps + 1);
     }
 
-    public void OnClickSubtractCash() => SetSteps(Math.Max(1, steps - 1));
+    public void OnClickSubtractCash() => SetResultSlotCount(Math.Max(1, steps - 1));
 
     public void OnClickInventoryExpand()
     {
@@ -65,15 +65,17 @@ public sealed class InventoryExpandPopup : UIPopup
     void SetInfo()
     {
         m_inventoryCount = VezDataManager.Hero.GetBag(m_expandType).Slots;
-        SetSteps(1);
+        SetResultSlotCount(1);
     }
 
-    void SetSteps(int count)
+    void SetResultSlotCount(int count)
     {
         steps = count;
         m_txtCurrentSlotCount.Value = m_inventoryCount.ToString();
-        m_txtResultslotCount.Value = SlotsAfter < Bags.MostSlots ? $"<color=white>{SlotsAfter}</color>" : $"<color=red>(MAX) {SlotsAfter}</color>";
-        m_btnConfrim.SetPrice(MoneyType.CASH, Price);
-        m_btnConfrim.interactable = VezDataManager.User.cash_point >= Price;
+        m_txtResultslotCount.Value = m_inventoryResultSlot < Bags.MostSlots
+            ? $"<color=white>{m_inventoryResultSlot}</color>"
+            : $"<color=red>(MAX) {m_inventoryResultSlot}</color>";
+        m_btnConfrim.SetPrice(MoneyType.CASH, m_useCash);
+        m_btnConfrim.interactable = VezDataManager.User.cash_point >= m_useCash;
     }
 }

@@ -7,7 +7,9 @@ public abstract class PickingPanel : WorkPanel
 {
     [Content] CandidateCard m_selectedPreview;
 
-    public void SelectItem(long idx) => m_selectedPreview.SetInfo(idx, isAdded: idx != TargetIdx && !Chosen.Contains(idx));
+    public bool GetIsActivePreview => m_selectedPreview.IsModuleActive;
+
+    public void ShowSelectPreview(long idx) => m_selectedPreview.SetInfo(idx, isAdded: idx != TargetIdx && !Chosen.Contains(idx));
 
     public void HidePreview() => m_selectedPreview.Hide();
 
@@ -17,8 +19,8 @@ public abstract class PickingPanel : WorkPanel
 
     public override void OnBack()
     {
-        if (m_selectedPreview.IsModuleActive)
-            m_selectedPreview.Hide();
+        if (GetIsActivePreview)
+            HidePreview();
         else
             base.OnBack();
     }

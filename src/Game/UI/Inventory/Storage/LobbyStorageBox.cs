@@ -19,7 +19,7 @@ public sealed class LobbyStorageBox : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyStorageBox;
 
-    protected override void OnCreate() => m_tabs.Listen<StorageCategory>(ShowCategory);
+    protected override void OnCreate() => m_tabs.Listen<StorageCategory>(OnUITogglesTab);
 
     protected override void OnShowPopup(object? obj)
     {
@@ -27,7 +27,7 @@ public sealed class LobbyStorageBox : UIPopup
         VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName);
         m_scrollModule.OnEnter();
         m_tabs.Show(StorageCategory.MATERIAL);
-        ShowCategory(StorageCategory.MATERIAL);
+        OnUITogglesTab(StorageCategory.MATERIAL);
     }
 
     protected override void OnHidePopup()
@@ -40,7 +40,7 @@ public sealed class LobbyStorageBox : UIPopup
 
     protected override void OnFrame() => m_scrollModule.OnUpdate();
 
-    void ShowCategory(StorageCategory category)
+    void OnUITogglesTab(StorageCategory category)
     {
         OnCancelSelectSell();
         m_scrollModule.Category = category;
@@ -62,7 +62,7 @@ public sealed class LobbyStorageBox : UIPopup
 
     void SetSelling(bool isSelling)
     {
-        m_scrollModule.IsSelling = isSelling;
+        m_scrollModule.SelectType = isSelling ? StorageBoxScrollModule.SelectMode.MultiSelectSell : StorageBoxScrollModule.SelectMode.Default;
         m_btnMultiSelectStorage.SetActive(!isSelling);
     }
 

@@ -15,7 +15,7 @@ public sealed class StorageBoxMultiSelectModule : MultiSelect<IStorable>
 
     StorageBoxScrollModule m_scrollModule = null!;
 
-    long Price => m_dicSelected.Values.Sum(PriceOf);
+    long m_curPrice => m_dicSelected.Values.Sum(PriceOf);
 
     public void OnEnter(StorageBoxScrollModule list)
     {
@@ -27,7 +27,7 @@ public sealed class StorageBoxMultiSelectModule : MultiSelect<IStorable>
     public override void OnRefresh()
     {
         m_cSelectCount.SetTextFormat(SoManyChosen, m_dicSelected.Count);
-        m_cSellPrice.Value = CommonUtil.Amount(Price);
+        m_cSellPrice.Value = CommonUtil.Amount(m_curPrice);
     }
 
     public override void OnDispose()
@@ -41,7 +41,7 @@ public sealed class StorageBoxMultiSelectModule : MultiSelect<IStorable>
     {
         if (VezDataManager.Hero.GetStorableItem(idx) is not { } stack
             || !m_dicSelected.ContainsKey(idx) && (Refuse.Briefly(m_dicSelected.Count >= Bags.MostStacksAtOnce, TwentyAtATime)
-                || Refuse.Briefly(!stack.IsSellable, Refuse.NotForSale) || Refuse.Purse(Price + PriceOf(stack))))
+                || Refuse.Briefly(!stack.IsSellable, Refuse.NotForSale) || Refuse.Purse(m_curPrice + PriceOf(stack))))
             return;
         Select(idx, stack);
         OnRefresh();
@@ -51,7 +51,7 @@ public sealed class StorageBoxMultiSelectModule : MultiSelect<IStorable>
     {
         List<long> chosen = [.. m_dicSelected.Keys];
         if (!Refuse.Briefly(chosen.Count == 0, Refuse.NothingChosen))
-            Deal.AskToSell(chosen.Count, Price, () => VezNetworkManger.Web?.ReqSellStorageItemList(chosen));
+            Deal.AskToSell(chosen.Count, m_curPrice, () => VezNetworkManger.Web?.ReqSellStorageItemList(chosen));
     }
 
     protected override void SelectAdd(IStorable selectData) => m_scrollModule.ToggleMultiSelect(selectData.ServerIdx);

@@ -9,18 +9,24 @@ namespace Game.UI.Inventory;
 /// <summary>The stacks of one category: what is new first, then by kind and grade.</summary>
 public sealed class StorageBoxScrollModule : BaseInventoryModule<IStorable>
 {
+    public enum SelectMode
+    {
+        Default = 0,
+        /// <summary>A click chooses a stack for sale, and doesn't show it.</summary>
+        MultiSelectSell = 1,
+    }
+
     const uint NoMaterials = 207090004, NoBoxes = 207090005;
 
     public StorageCategory Category { get; set; } = StorageCategory.MATERIAL;
 
-    /// <summary>A click chooses a stack for sale, and doesn't show it.</summary>
-    public bool IsSelling { get; set; }
+    public SelectMode SelectType { get; set; }
 
     protected override uint EmptyText => Category == StorageCategory.MATERIAL ? NoMaterials : NoBoxes;
 
     public override void OnSelectEvent(BaseScrollItem value)
     {
-        if (IsSelling)
+        if (SelectType == SelectMode.MultiSelectSell)
             VezProxyManager.GetGameProxy()?.OnMultiSelect(value);
         else
             VezProxyManager.GetGameProxy()?.OnSelectItemPreview(new() { ID = value.ITEM_ID, IDX = value.ITEM_IDX });

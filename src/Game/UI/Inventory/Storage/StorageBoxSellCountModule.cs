@@ -14,7 +14,7 @@ public sealed class StorageBoxSellCountModule : StoragePage
     [Content] CountPicker m_count;
     [Content] Text m_txtGetValue;
 
-    long Price => (long)m_count.Count * m_storable.SellPrice;
+    long m_curPrice => (long)m_count.Count * m_storable.SellPrice;
 
     public override void SetInfo(IMaterial stack)
     {
@@ -22,15 +22,17 @@ public sealed class StorageBoxSellCountModule : StoragePage
         m_count.Offer(1, stack.Count, 1);
     }
 
-    public void OnCount() => m_txtGetValue.Value = CommonUtil.Amount(Price);
+    public void OnCount() => m_txtGetValue.Value = CommonUtil.Amount(m_curPrice);
 
     public void OnClickConfirm()
     {
         var (idx, count) = (m_storable.ServerIdx, m_count.Count);
-        Deal.AskToSell(count, Price, () =>
-        {
-            VezNetworkManger.Web?.ReqSellStorageItem(idx, count);
-            Close();
-        }, Sell);
+        Deal.AskToSell(count, m_curPrice, () => OnConfirmSell(idx, count), Sell);
+    }
+
+    static void OnConfirmSell(long idx, int count)
+    {
+        VezNetworkManger.Web?.ReqSellStorageItem(idx, count);
+        Close();
     }
 }

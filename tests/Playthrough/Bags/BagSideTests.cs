@@ -1,0 +1,86 @@
+using Engine.Input;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+
+namespace Playthrough.Tests;
+
+/// <summary>The screens of the bags that lie off the usual way, and those that only an event opens.</summary>
+public sealed class BagSideTests : BagJourney
+{
+    const uint Whetstone = 10010101, FistRune = 1101;
+
+    static GameProxy Bus => VezProxyManager.GetGameProxy()!;
+    static PopupUIType OnTop => VezUIManager.Instance.GetActivePopup();
+
+    [Fact]
+    public void Numbers_presets_stones_and_the_storage_box()
+    {
+        var player = Begin("Browser", "setlevel 30", Rich, $"addmaterial {Whetstone}", $"addmaterial {Ore}", $"addrune {FistRune}");
+        var weapon = Hero.GetEquipItemData(ItemEquipSlotType.WEAPON)!;
+        Open(player, PopupUIType.LobbyHeroInventory);
+        Person.Seen<BagPopup>().Single().OnClickShowDetailStatViewer();
+        player.Read(Hero.GetStatusInfo().GetText(StatusType.HP));
+        player.Shoot("numbers");
+        player.Press(Key.Escape);
+
+        Bus.ShowPopupUI(PopupUIType.LobbyHeroInventorySub);
+        Bus.OnSelectStrengthenItem(new() { IDX = weapon.item_idx });
+        player.Click("Stone0");
+        player.Click("More");
+        var after = Forge.Grow(weapon.context, new(0, 0), Hero.GetMaterial<EnchantMaterial>(Hero.GetMaterial(Whetstone)!.ServerIdx)!.ExpValue);
+        var bar = Person.Seen<ItemEnchantModule>().Single().GameObject.GetAllBelow<Slider>().First();
+        player.Read($"{after.Level}/{Forge.TopLevel}");
+        player.WaitFor("the bar", () => Math.Abs(bar.Value - (float)after.Exp / Forge.ExpToLeave(weapon.context, after.Level)) < 0.001f);
+        player.Shoot("stones");
+        player.Click("Button_Confirm");
+        Agree(player);
+        Assert.Equal(weapon.MainValue, VezDataManager.GameData.IBeforeItemValue);
+
+        VezUIManager.Instance.HideAllPopupUI();
+        Bus.ShowPopupUI(PopupUIType.LobbyPresetViewer);
+        Person.Seen<PresetViewer>().Single().SetEquipItemTuouchCallBack(PresetViewer.SelectEquipItem);
+        player.Shoot("presets");
+        player.Click<EquipSlotItem>("the weapon", slot => slot.m_itemData == weapon);
+        Assert.Equal((PopupUIType.LobbyHeroInvenPreview, false), (OnTop, Person.CanClick("Button_Enchant")));
+
+        Open(player, PopupUIType.LobbyRuneInventory);
+        LockMany(player, Hero.rune_inventory.Keys.Single());
+        Assert.True(Hero.rune_inventory.Values.Single().isLock);
+
+        Open(player, PopupUIType.LobbyStorageBox);
+        Person.Seen<LobbyStorageBox>().Single().OnClickShowSelectSell();
+        var (gold, worth) = (Hero.gold, 0L);
+        foreach (var stack in new[] { Whetstone, Ore }.Select(id => Hero.GetMaterial(id)!))
+        {
+            worth += stack.Count * stack.SellPrice;
+            player.Click<InvenScrollStorage>("a stack", row => row.ITEM_IDX == stack.ServerIdx);
+        }
+        player.Shoot("stacks");
+        Person.Seen<StorageBoxMultiSelectModule>().Single().OnClickConfirm();
+        Agree(player);
+        Assert.Equal((gold + worth, 0), (Hero.gold, Hero.GetMaterialCount(Ore)));
+
+        VezUIManager.Instance.HideAllPopupUI();
+        Bus.ShowHighPopupUI(PopupUIType.StorageResult, new Queue<RewardInfo>([new(RewardType.MATERIAL, Ore, 3), new(RewardType.MATERIAL, Whetstone, 2)]));
+        player.Shoot("one-by-one");
+        player.Click(Confirm);
+        Assert.Equal(PopupUIType.StorageResult, OnTop);
+        player.Click(Confirm);
+        Assert.NotEqual(PopupUIType.StorageResult, OnTop);
+        player.CompareWithFreshSignIn();
+    }
+
+    static void LockMany(Person player, long idx)
+    {
+        player.Click("Lock");
+        player.Click("LockMany");
+        Pick(player, idx);
+        player.Shoot($"locking-{OnTop}");
+        player.Click(207020023);
+        Agree(player);
+    }
+}

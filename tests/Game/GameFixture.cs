@@ -5,6 +5,7 @@ using Engine.Core;
 using Engine.Device;
 using Engine.UI;
 using Game.App;
+using Game.Battle;
 using Game.Net;
 using Game.Tables;
 using Game.UI.Framework;
@@ -39,6 +40,7 @@ sealed class GameFixture : IDisposable
         TypeNames.Add(typeof(VezGameSystem).Assembly);
         Content.Open(tables.Root, compiled = Path.Combine(root, Compiled));
         QRVUtility.QRVSetting = QRVSetting.Load(); // a test without content may have left an empty one
+        Dice.Seed(1);
         UserFolder.Root = user;
         Preferences.Open(UserFolder.Options());
     }

@@ -85,6 +85,9 @@ public sealed class World : IDisposable
         Routines.EndFrame();
     }
 
+    /// <summary>Physics steps count from now, so that what begins here plays the same however long the way to it was.</summary>
+    public void AlignPhysics() => physicsTime = 0;
+
     void RunPhysics()
     {
         var frameDelta = Time.Delta;

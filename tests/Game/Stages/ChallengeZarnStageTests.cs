@@ -55,11 +55,18 @@ public sealed class ChallengeZarnStageTests(StageFixture stage) : IClassFixture<
     {
         var gear = VezTemplateManager.ItemEquip.Collection.Keys.First();
         var context = new ZarnStageContext { uID = 11001, uMapID = 1, uSpawnID = 11, SpecialSpawnList = [Carriers(3), Carriers(1)], ItemIdList = [gear] };
-        Open(context, share: 20);
-        stage.PlayUntil(VezPlayerManager.Instance.IsBossAlive, 300);
-        Assert.Single(context.ItemIdList); // the last is the boss's
+        Open(context, share: 2);
+        void SlayUntil(Func<bool> isSo) => Assert.True(stage.PlayUntil(() =>
+        {
+            // Left to the hero, a carrier may run away, or outlive the boss.
+            foreach (var monster in StageFixture.Monsters.Where(one => !one.IsBossMonster() && one.IsTargetingAbleObject()))
+                monster.UnderFixedDmgAttack(StageFixture.Hero, monster.Attr.MaxHP);
+            return isSo();
+        }, 300));
 
-        Assert.True(stage.PlayUntil(() => Data.ZarnResultContext != null, 300));
+        SlayUntil(VezPlayerManager.Instance.IsBossAlive);
+        Assert.Single(context.ItemIdList); // the last is the boss's
+        SlayUntil(() => Data.ZarnResultContext != null);
 
         Assert.Equal(["0 1 2", "0"], Data.ZarnResultContext!.SpecialClearInfoList.Select(kills => string.Join(' ', kills.SpecialMonsterKillIndex.Order())));
         Assert.False(context.IsRemainDrop);

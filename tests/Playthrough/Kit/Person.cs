@@ -7,6 +7,7 @@ using Engine.Device;
 using Engine.Input;
 using Engine.UI;
 using Game.App;
+using Game.Battle;
 using Game.Model;
 using Game.Net;
 using Game.Tables;
@@ -37,7 +38,8 @@ sealed partial class Person : IDisposable
     readonly bool draws;
     readonly Critic critic = new();
     Client client;
-    int steps, frames;
+    string scene = "";
+    int steps, frames, scenes;
     long lastFrame;
 
     /// <param name="name">Begins the names of the pictures.</param>
@@ -124,6 +126,11 @@ sealed partial class Person : IDisposable
             seconds = 0.001f;
         }
         lastFrame = Stopwatch.GetTimestamp();
+        if (scene != client.World.Scenes.Current) // each battle has a luck of its own, the same in every run
+        {
+            scene = client.World.Scenes.Current;
+            Dice.Seed(++scenes);
+        }
         if (client.Window == null)
             client.World.Step(seconds);
         else if (seconds > 0.01f && frames++ % FramesToLook == 0)
@@ -211,9 +218,20 @@ sealed partial class Person : IDisposable
 
     public void Click(string what, Func<RectTransform?> find)
     {
-        WaitFor($"{what} to click", () => find() is { } thing && IsWithinReach(thing));
-        Hand.Click(Middle(find()!));
-        WaitFor($"the click on {what} to be seen", () => true);
+        bool isSwallowed;
+        do
+        {
+            WaitFor($"{what} to click", () => find() is { } found && IsWithinReach(found));
+            var thing = find()!;
+            Hand.Click(Middle(thing));
+            isSwallowed = false; // by a request of the game's own that locks the screen under the finger
+            WaitFor($"the click on {what} to be seen", () =>
+            {
+                isSwallowed |= !Hand.IsDone && ClientNet.IsLockView && thing && !IsWithinReach(thing);
+                return true;
+            });
+        }
+        while (isSwallowed);
     }
 
     /// <summary>Waits for words on the screen.</summary>

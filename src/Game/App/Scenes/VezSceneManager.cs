@@ -207,6 +207,8 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
             VezProxyManager.GetGameProxy()?.OnHideLoadingProgress();
         yield return Wait.Frame;
 
+        World.Current.AlignPhysics();
+        Battle.Dice.BeginScene();
         try
         {
             scene.InitScene();

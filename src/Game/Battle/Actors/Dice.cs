@@ -4,8 +4,17 @@ namespace Game.Battle;
 public static class Dice
 {
     static Random source = new();
+    static int? seed;
 
-    public static void Seed(int seed) => source = new(seed);
+    /// <summary>From now on, and anew with each scene.</summary>
+    public static void Seed(int value) => source = new((seed = value).Value);
+
+    /// <summary>What was thrown on the way to a scene doesn't count for it.</summary>
+    public static void BeginScene()
+    {
+        if (seed is { } value)
+            source = new(value);
+    }
 
     /// <summary>From 0 to 1.</summary>
     public static float Value => source.NextSingle();

@@ -1,0 +1,33 @@
+using Game.Battle;
+using Game.Model;
+using Game.Stage;
+using Game.Tables;
+
+namespace Game.Tests;
+
+/// <summary>What all tests of fights rest on.</summary>
+public sealed class RepeatableFightTests(StageFixture stage) : IClassFixture<StageFixture>
+{
+    List<string> Fight(uint id, CharacterConstant kind, float seconds)
+    {
+        List<string> frames = [];
+        stage.Open(id, kind, eAutoMode.Mode_Skill);
+        stage.PlayUntil(() =>
+        {
+            frames.Add(string.Join(' ', StageFixture.Monsters.Prepend<BaseLifeObject>(StageFixture.Hero)
+                .Select(actor => $"{actor.Transform.Position} {actor.Attr.GetHPRate()}")));
+            return frames.Count >= seconds * 30;
+        }, seconds * 10);
+        return frames;
+    }
+
+    [Fact]
+    public void A_seed_plays_the_same_fight_whatever_was_played_before()
+    {
+        var first = Fight(3, CharacterConstant.SINA, 30);
+        Fight(2, CharacterConstant.RAI, 7.1f);
+
+        Assert.Equal(first, Fight(3, CharacterConstant.SINA, 30));
+        Assert.True(StageFixture.Hero.Attr.GetHPRate() < 1, "nobody fought");
+    }
+}

@@ -122,12 +122,12 @@ public sealed class Canvases : WorldService
     {
         FitToScreen();
         ArrangeAll();
+        FadeAll();
         if (!Window.IsShown || all.Count == 0)
             return;
         card ??= new();
         card.DrawCalls = 0;
         Glyphs.Tidy();
-        FadeAll();
         Sort();
         for (var i = 0; i < entryCount; i++)
             if (Canvas.Above(entries[i].Transform) is { } ground)

@@ -15,7 +15,7 @@ public sealed class Grid : LayoutGroup
 
     public Vector2 Cell { get => cell; set => Set(ref cell, value); }
 
-    /// <summary>Where the cells stand from left to right when there is room left.</summary>
+    /// <summary>Where the cells stand from left to right when there is room left. Too few for a whole row count as one.</summary>
     public Align Align { get => align; set => Set(ref align, value); }
 
     protected override Vector2 Arrange(List<RectTransform> children, Vector2 room)
@@ -24,7 +24,7 @@ public sealed class Grid : LayoutGroup
         var rows = (children.Count + perRow - 1) / perRow;
         var step = cell + new Vector2(Gap);
         var used = new Vector2(Math.Min(perRow, children.Count), rows) * step - new Vector2(children.Count > 0 ? Gap : 0);
-        var rest = Fit.HasFlag(Fit.Width) ? 0 : room.X - (perRow * step.X - Gap);
+        var rest = Fit.HasFlag(Fit.Width) ? 0 : room.X - used.X;
         var start = align switch { Align.Start => 0, Align.Middle => rest / 2, _ => rest };
         for (var i = 0; i < children.Count; i++)
             Put(children[i], new(start + i % perRow * step.X, i / perRow * step.Y), cell);

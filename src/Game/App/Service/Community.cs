@@ -1,5 +1,6 @@
 using Engine.Assets;
 using Game.Model;
+using Game.Tables;
 using Game.UI.Framework;
 
 namespace Game.App;
@@ -7,7 +8,9 @@ namespace Game.App;
 /// <summary>Articles about the game, by the numbers that tables give them. They come with it: content/Pages/Articles.</summary>
 public static class Community
 {
-    const string Folder = "Pages/Articles/", FrontPage = "0";
+    public const int FrontPage = 0;
+
+    const string Folder = "Pages/Articles/";
 
     /// <summary>The language in which they are read.</summary>
     public static string ChannelCode => LocalizeSetting.CurrentLanguage == SystemLanguage.Korean ? "ko" : "en";
@@ -17,4 +20,18 @@ public static class Community
     /// <summary>In place of one that nobody has written, the front page.</summary>
     public static string PageOf(int number) =>
         $"{Folder}{ChannelCode}/{number}" is var page && Content.Exists<string>(page) ? page : $"{Folder}{ChannelCode}/{FrontPage}";
+
+    [ContentRule]
+    static void EachHelpButtonHasItsArticle(CafePostTemplate table, ContentReport report)
+    {
+        foreach (var row in table.Collection.Values)
+            foreach (var column in typeof(CafePostInfo).GetFields().Where(field => field.FieldType == typeof(int)))
+            {
+                var number = (int)column.GetValue(row)!;
+                if (number == FrontPage && column.Name.Contains("Help"))
+                    report.Add(row, $"{column.Name} names no article");
+                else if ($"{Folder}{row.m_szLanguageCode}/{number}" is var page && !Content.Exists<string>(page))
+                    report.Add(row, $"{column.Name} names {page}.txt, which nobody has written");
+            }
+    }
 }

@@ -17,6 +17,9 @@ public sealed class TrailMuffler : Component
     /// <summary>How far the cloth swells out in the middle.</summary>
     const float Bulge = 0.06f;
 
+    /// <summary>Who gets further in one frame was put there, and has left no way behind.</summary>
+    const float LongestStep = 4;
+
     /// <summary>What it hangs by, from edge to edge: two at least. Without any it hangs at its object, as wide as at rest.</summary>
     public List<TrailPoint> TrailPoints = [];
 
@@ -131,6 +134,8 @@ public sealed class TrailMuffler : Component
     {
         if (Time.Delta <= 0 || Across < 2)
             return;
+        if (Vector3.Distance(prevPosition, Transform.Position) > LongestStep)
+            ClearTrail();
         var streams = Vector3.Distance(prevPosition, Transform.Position) / Time.Delta > TrailModeBaseVelocity;
         (IsTrailMode, prevPosition) = (streams, Transform.Position);
         swayTime += Time.Delta;

@@ -13,7 +13,7 @@ public static partial class TemplateExtension
     /// <summary>The words with {0}, {1} … filled in.</summary>
     public static string GetTextFormat(uint stringID, params object?[] args) => GetTextFormat(GetText(stringID), args);
 
-    public static string GetTextFormat(string format, params object?[] args) => string.Format(format, args);
+    public static string GetTextFormat(string format, params object?[] args) => KoreanParticles.Choose(string.Format(format, args));
 
     // ---- On a label, which a screen may do without
 

@@ -29,10 +29,13 @@ partial class PopupTitleInfoUI
             m_ButtonHelp.SetActive(shown);
     }
 
+    /// <summary>A panel without an article of its own has that of the screen below it.</summary>
     public void OnClickHelp()
     {
-        if (TopScreen is { } top && GameData.GetHelpInfo(Community.ChannelCode) is { } articles && ArticleOf(top.GetPopupUIType(), articles) is { } number)
-            Community.OpenArticle(number);
+        if (TopScreen == null || GameData.GetHelpInfo(Community.ChannelCode) is not { } articles)
+            return;
+        var number = Screens.ActivePopups.Select(popup => ArticleOf(popup.GetPopupUIType(), articles)).LastOrDefault(found => found != null);
+        Community.OpenArticle(number ?? Community.FrontPage);
     }
 
     static int? ArticleOf(PopupUIType screen, CafePostInfo articles) => screen switch
@@ -50,7 +53,7 @@ partial class PopupTitleInfoUI
         LobbyProductionPopupUI or LobbyProductionMakeInfo or LobbyMaterialInfoPreview or LobbyEquipInfoPreview => articles.m_iCraftHelpPostID,
         LobbyFriendUI => articles.m_iFriendsHelpPostID,
         LobbyItemCollection => articles.m_iCollectionsHelpPostID,
-        LobbyStoryUI => articles.m_iStoryHelpPostID,
+        LobbyStoryUI or LobbyReverseStoryMapUI => articles.m_iStoryHelpPostID,
         LobbyZarnEntrancePopupUI or LobbyZarnLevelPopupUI or LobbyZarnStagePopupUI => articles.m_iZarnHelpPostID,
         RaidUI or RaidLobby => articles.m_iRaidHelpPostID,
         LobbyDailyDungeonUI => articles.m_iDimensionalHelpPostID,
@@ -58,10 +61,10 @@ partial class PopupTitleInfoUI
         ArenaPopupUI => VezDataManager.Hero.currentBattleType == BattleType.TEAM ? articles.m_iArenaHelpPostID : articles.m_iSyncDuelPVPHelpPostID,
         LobbyPostPopupUI => articles.m_iInboxHelpPostID,
         LobbyHeroSelectUI => articles.m_iChangingHelpPostID,
-        LobbyGuildPopupUI => articles.m_iGuildHelpPostID,
+        LobbyGuildPopupUI or LobbyGuildMainPopupUI => articles.m_iGuildHelpPostID,
         WorldBossLobby => articles.m_iWorldBossHelpPostID,
         LobbyInfiniteTowerPopupUI or LobbyInfinityEntrancePopupUI => articles.m_iInfiniteTowerHelpPostID,
-        LobbyPossessionPopupUI or LobbyPossessionInfo => articles.m_iPossessionHelpID,
+        LobbyPossessionPopupUI or LobbyPossessionInfo or LobbyPossessionItem => articles.m_iPossessionHelpID,
         _ => null,
     };
 }

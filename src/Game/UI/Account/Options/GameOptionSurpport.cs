@@ -27,7 +27,7 @@ public sealed class GameOptionSurpport : GenericUIModule
         (m_btnTermsOfService, static () => ShowPage(Pages.GetTermOfServiceUrl())),
         (m_btnOperationalPolicy, static () => ShowPage(Pages.GetOperationalPolicyUrl())),
         (m_btnPersonalInfo, static () => ShowPage(Pages.GetPersonalInfoUrl())),
-        (m_btnHelp, static () => Community.OpenArticle(0)),
+        (m_btnHelp, static () => Community.OpenArticle(Community.FrontPage)),
         (m_btnCrew, static () => ShowPage(Pages.GetCrewUrl())),
         (m_btnCafe, OnClickCommunity),
         (m_btnNotice, OnClickNotice),

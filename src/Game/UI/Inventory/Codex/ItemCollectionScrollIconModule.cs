@@ -18,6 +18,7 @@ public sealed class ItemCollectionScrollIconModule : BaseScrollItem
             return;
         m_collectionItems.ShowSelectItem(entries, receiver);
         m_txtSetName.Value = first.SetName;
+        m_txtSetName.Show(first.SetName != "");
         var had = entries.Count(entry => entry.IsGet);
         (m_txtCount.Value, m_txtCount.Color) = ($"{had}/{entries.Count}", had == entries.Count ? CommonUtil.Good : Color.White);
     }

@@ -18,6 +18,7 @@ public abstract class BaseInventoryModule<T> : HScrollViewListener<T>
     [Content] GameObject resource;
 
     [Content] Text? m_txtEmpty;
+    [Content] EmptyPlaces? m_emptyPlaces;
 
     readonly List<T> entries = [];
     bool isRewound = true;
@@ -47,6 +48,8 @@ public abstract class BaseInventoryModule<T> : HScrollViewListener<T>
             OnScrollRefresh();
         isRewound = false;
         RefreshMultiSelect();
+        if (m_emptyPlaces && resource.Get<ThingTile>())
+            m_emptyPlaces.Follow(m_cItemSizeVec2, m_iLineItemCount, entries.Count);
         m_txtEmpty.Show(entries.Count == 0);
         if (EmptyText != 0)
             m_txtEmpty.SetText(EmptyText);

@@ -18,7 +18,7 @@ namespace Playthrough.Tests;
 /// <summary>
 /// Plays the real game as somebody would who sees it: looks for things by their names or words, clicks them, and waits for what
 /// has to come. What a <see cref="Critic"/> finds on the way fails the test. The game is drawn only for tests that are about
-/// drawing, and when SHOTS names a folder for pictures of the steps.
+/// drawing, and in those frames of which a picture is kept when SHOTS names a folder.
 /// </summary>
 sealed partial class Person : IDisposable
 {
@@ -51,8 +51,8 @@ sealed partial class Person : IDisposable
     /// <param name="service">As HOST:PORT.</param>
     public Person(string name, string service, string home, SystemLanguage language, bool draws = false)
     {
-        (this.name, this.service, this.draws) = (name, service, draws || shots != "");
-        Assert.SkipWhen(this.draws && OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "", "there is no screen");
+        (this.name, this.service, this.draws) = (name, service, draws);
+        Assert.SkipWhen(HasWindow && OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "", "there is no screen");
         UserFolder.Root = home;
         Preferences.Open(UserFolder.Options());
         LocalizeSetting.SetLanguage(language);
@@ -68,13 +68,15 @@ sealed partial class Person : IDisposable
     /// <summary>Game time passes no faster than real time, as it must where others play along.</summary>
     public bool KeepsRealTime { get; set; }
 
+    bool HasWindow => draws || TakesPictures;
+
     /// <summary>Seconds. Screens take the longest frames that the game allows, battles those that a player has.</summary>
     static float Frame => VezSceneManager.IsInstance() && VezSceneManager.CurrentScene?.GetSceneType() > SceneType.LobbyScene ? 1 / 30f : 0.1f;
 
     [MemberNotNull(nameof(client), nameof(Hand))]
     void StartGame()
     {
-        client = new(CompiledContent.Find()!, service, draws ? WindowKind.Hidden : WindowKind.None);
+        client = new(CompiledContent.Find()!, service, HasWindow ? WindowKind.Hidden : WindowKind.None);
         Hand = new();
     }
 
@@ -133,7 +135,7 @@ sealed partial class Person : IDisposable
         }
         if (client.Window == null)
             client.World.Step(seconds);
-        else if (seconds > 0.01f && frames++ % FramesToLook == 0)
+        else if (draws && seconds > 0.01f && frames++ % FramesToLook == 0)
             client.Window.Step(seconds);
         else
             client.Window.Skip(seconds);
@@ -328,8 +330,6 @@ sealed partial class Person : IDisposable
     {
         var start = Time.RealNow;
         WaitFor("things to settle", () => Time.RealNow - start is var waited && waited >= LeastToSettle && (IsSettled() || waited >= MostToSettle));
-        for (var i = 0; i < 2 && shots != ""; i++)
-            client.Window!.Step(0.1f); // canvases fade only while they are drawn
         ShootNow(step);
     }
 

@@ -27,6 +27,8 @@ sealed class DesktopServices : IPlatformServices
 
     public void ListenForMessages(Action<string> onAddress, Action<string, string> onMessage) { }
 
+    public void Vibrate() { }
+
     /// <summary>A program may do what its user may.</summary>
     public bool IsPermitted(string permission) => true;
 

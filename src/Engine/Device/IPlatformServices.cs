@@ -31,6 +31,9 @@ public interface IPlatformServices
     /// <param name="onMessage">Hears the sender and the id of each that comes while the game runs.</param>
     void ListenForMessages(Action<string> onAddress, Action<string, string> onMessage);
 
+    /// <summary>A short shake of the device.</summary>
+    void Vibrate();
+
     bool IsPermitted(string permission);
 
     void AskPermission(string permission);

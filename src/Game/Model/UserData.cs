@@ -36,6 +36,8 @@ public sealed class UserData(NetworkData net) : BaseNetData
         ClearTutorialGroupList.AddRange(cUser.ClearTutorialGroupList);
         foreach (var hero in cUser.HeroList)
             AddHero(hero);
+        foreach (var waiting in heroData_list.Where(hero => hero.hero_idx != active_hero_idx))
+            waiting.StoreDisableTimeSec();
         UpdateUserNotifyData(cUser.Notify);
     }
 
@@ -74,6 +76,16 @@ public sealed class UserData(NetworkData net) : BaseNetData
     {
         if (cUser.UserIdx == user_idx)
             (active_hero_idx, cash_point) = (cUser.ActiveHeroIdx, cUser.CashPoint);
+    }
+
+    /// <summary>Nothing that was chosen or new for the last hero holds for this one. Throws when the account doesn't have it.</summary>
+    public void ChangeActiveHero(long lHeroIdx)
+    {
+        if (!HasHero(lHeroIdx))
+            throw new UserDataException.HeroDataNotFound(lHeroIdx);
+        Net.ActiveHero.StoreDisableTimeSec();
+        active_hero_idx = lHeroIdx;
+        Net.Session.Clear();
     }
 
     public uint ActiveHeroID => Net.ActiveHero.hero_id;

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Tables;
+using Game.UI.Account;
 using Google.Protobuf;
 using OvrinProtocol;
 using Protocol;
@@ -55,9 +56,9 @@ public abstract class ProtoWebParser : BaseWebNet
         switch (msgID)
         {
             case MsgID.MsgEnchantItem:
-                return tutorial.CheckEndTutorial(15060, TutoTermsType.BUTTON_CLICK, false);
+                return End(15060, AdjustEventType.TUTORIAL_ENCHANT_END);
             case MsgID.MsgManufactureItem:
-                return tutorial.CheckEndTutorial(25050, TutoTermsType.BUTTON_CLICK, false);
+                return End(25050, AdjustEventType.TUTORIAL_CRAFT_END);
             case MsgID.MsgClearScenario:
                 foreach (var step in stepsAfterStages)
                 {
@@ -68,6 +69,14 @@ public abstract class ProtoWebParser : BaseWebNet
                 return 0;
             default:
                 return 0;
+        }
+
+        int End(uint step, AdjustEventType counted)
+        {
+            var group = tutorial.CheckEndTutorial(step, TutoTermsType.BUTTON_CLICK, false);
+            if (group != 0)
+                VezGameServicesManager.Instance.SetAdjustEvent(counted);
+            return group;
         }
     }
 

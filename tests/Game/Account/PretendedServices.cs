@@ -41,6 +41,7 @@ sealed class PretendedServices : IPlatformServices
     public void AllowMessages(bool byDay, bool atNight) => Told.Add($"messages {byDay} {atNight}");
     public void ListenForMessages(Action<string> onAddress, Action<string, string> onMessage) => onAddress("this phone");
     public bool IsPermitted(string permission) => Told.Contains($"permit {permission}");
+    public void Vibrate() => Told.Add("vibrate");
     public void AskPermission(string permission) => Told.Add($"permit {permission}");
     public void ReportAchievement(string id) => Told.Add($"achieved {id}");
     public void ShowAchievements() => Told.Add("achievements");

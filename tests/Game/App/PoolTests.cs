@@ -1,3 +1,4 @@
+using Engine.Assets;
 using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
@@ -76,5 +77,21 @@ public sealed class PoolTests : IDisposable
         Assert.Same(VezAssetBundleManager.ResourcesLoad<Sprite>(sample.First), Assert.IsType<Sprite>(image.Sprite));
         game.World.Play(5);
         Assert.Same(VezAssetBundleManager.ResourcesLoad<Sprite>(sample.Second), Assert.IsType<Sprite>(image.Sprite));
+    }
+
+    [Fact]
+    public void Particles_go_back_to_their_pool_when_they_are_over_and_may_go_on_in_a_pause()
+    {
+        var template = Content.Load<GameObject>("Fx/Explosion")!;
+        template.Add<ManagedParticle>();
+        var burst = (ManagedParticle)ObjectPoolManager.PopInstance("Fx/Explosion")!;
+        Time.Scale = 0;
+
+        game.World.Play(5);
+        Assert.Equal(0, burst.Pool!.WaitingCount);
+
+        burst.SetUnscaledTime(true);
+        game.World.Play(5);
+        Assert.Equal(1, burst.Pool!.WaitingCount);
     }
 }

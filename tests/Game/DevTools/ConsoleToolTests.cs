@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Engine.Animation;
 using Engine.Core;
@@ -64,5 +65,24 @@ public class ConsoleToolTests
         writer.StartRoutine(writer.SelectAnimation(7, all));
         game.World.Play(3);
         Assert.Equal(MathF.Round(clip.Length * 30), all.Charactermap[7].Animmap[clip.Name].NFrameMax);
+    }
+
+    [Fact]
+    public void A_profiler_hears_of_the_stretches_that_are_marked()
+    {
+        new ProfilingScope("Unheard").Dispose();
+        var heard = new List<string>();
+        using var profiler = new ActivityListener
+        {
+            ShouldListenTo = source => source.Name == ProfilingScope.SourceName,
+            Sample = (ref _) => ActivitySamplingResult.AllData,
+            ActivityStopped = stretch => heard.Add(stretch.DisplayName),
+        };
+        ActivitySource.AddActivityListener(profiler);
+
+        using (new ProfilingScope("Load {0}", "Lobby"))
+            new ProfilingScope("Inner").Dispose();
+
+        Assert.Equal(["Inner", "Load Lobby"], heard);
     }
 }

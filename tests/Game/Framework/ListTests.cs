@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection;
 using Engine.Core;
 using Engine.UI;
 using Game.UI.Framework;
@@ -30,7 +31,7 @@ public sealed class ListTests : IDisposable
 
     sealed class NumberRow : BaseScrollItem
     {
-        public override void SetInfo<T>(T data, IScrollReceiver? receiver) => itemIDX = Convert.ToInt64(data);
+        public override void SetInfo<T>(T data, IScrollReceiver? receiver) => itemIDX = long.Parse($"{data}");
 
         public bool IsChosen => selectObject!.ActiveSelf;
 
@@ -107,5 +108,73 @@ public sealed class ListTests : IDisposable
             for (var i = first; i < Math.Min(first + 3, 50); i++)
                 Assert.Contains(Rows, r => r.ITEM_IDX == i && r.Owner.AnchoredPosition.X == i * Height);
         }
+    }
+
+    [Fact]
+    public void As_many_rows_stand_in_a_line_as_fit_the_window()
+    {
+        var list = new MultiScrollViewListener<long>();
+        list.OnScrollInit(scroll, template);
+        list.OnScrollEnter([.. Enumerable.Range(1, 300).Select(i => (long)i)]);
+        var objects = scroll.Content.ChildCount;
+
+        list.OnMovePosition(150);
+        list.OnUpdate();
+
+        Assert.Equal((100 * Height, objects), (scroll.Content.Size.Y, scroll.Content.ChildCount));
+        Assert.Equal(Enumerable.Range(46 * 3 + 1, objects).Select(i => (long)i), Shown);
+        AssertInPlace();
+    }
+
+    sealed class Numbered(long number) : BaseScrollData
+    {
+        public override string ToString() => $"{number}";
+    }
+
+    [Fact]
+    public void Each_tab_of_a_list_has_its_own_rows()
+    {
+        const BindingFlags wired = BindingFlags.Instance | BindingFlags.NonPublic;
+        var controller = new ScrollController();
+        typeof(ScrollController).GetField("ItemReousrce", wired)!.SetValue(controller, template);
+        typeof(ScrollController).GetField("scrollView", wired)!.SetValue(controller, scroll);
+        scroll.GameObject.SetActive(false);
+        var tabs = scroll.GameObject.Add<UIScrollViewHandler>();
+        typeof(UIScrollViewHandler).GetField("controller", wired)!.SetValue(tabs, controller);
+        scroll.GameObject.SetActive(true);
+        tabs.AddList([new Numbered(1), new Numbered(2)], 1);
+        tabs.Add(new Numbered(7), 2);
+
+        tabs.Refresh(1);
+        Assert.Equal([1, 2], Shown);
+        tabs.ChangeTap(2);
+        Assert.Equal([7], Shown);
+        tabs.ReplaceList([new Numbered(8), new Numbered(9)], 2);
+        tabs.Refresh(2);
+        Assert.Equal([8, 9], Shown);
+    }
+
+    sealed class Paragraph : TextScrollItemBase
+    {
+        float height;
+
+        public override void SetInfo<T>(T info) => height = Convert.ToSingle(info);
+
+        public override float GetHeight() => height;
+    }
+
+    [Fact]
+    public void Entries_of_different_heights_stand_on_each_other_and_are_used_again()
+    {
+        template.Add<Paragraph>();
+        var grid = scroll.GameObject.Add<TextScrollContentsGrid>();
+        (grid.Contents, grid.Resource, grid.Padding) = (scroll.Content, template, 10);
+
+        grid.ShowTextScroll([5, 5, 5]);
+        grid.ShowTextScroll([40, 100]);
+        world.Step(0);
+
+        Assert.Equal([0, 50], scroll.Content.GameObject.GetAllBelow<Paragraph>().Select(entry => entry.Transform.LocalPosition.Y));
+        Assert.Equal((160, 3), (scroll.Content.Size.Y, scroll.Content.ChildCount));
     }
 }

@@ -124,4 +124,19 @@ public sealed class HeroGearTests
         IEnumerable<ItemCollectionDataSet.ItemCollectionData> Shown() =>
             hero.GetCollectionDataList(CodexType.NORMAL, GradeType.GRADE_RARE).SelectMany(line => line.DataList);
     }
+
+    [Fact]
+    public void A_hero_knows_the_sums_of_what_it_wears_and_stores()
+    {
+        account.AddCore(CoreSlotType.WEAPON, 1).Options.Add(new OvrinCommon.ItemOption { OptionId = 1, Value = 3 });
+        account.AddCore(CoreSlotType.ARMOR, 1, worn: false).Options.Add(new OvrinCommon.ItemOption { OptionId = 1, Value = 4 });
+        var stones = account.AddStone(7);
+        account.AddRune(1, 1);
+        var hero = account.Login();
+        var page = hero.rune_equipped.Keys.First();
+
+        Assert.Equal([3f], hero.GetCoreOption().Select(option => option.Value));
+        Assert.Equal((7, 0), (hero.GetMaterialCountOfType((MaterialMainType)stones.MainType), hero.GetMaterialCountOfType(MaterialMainType.NONE)));
+        Assert.Equal((true, false), (hero.IsEquipRune(page, 1), hero.IsEquipRune(page, 2)));
+    }
 }

@@ -34,9 +34,14 @@ public sealed class HeroesTests : Journey
         WaitForHero(player, CharacterConstant.RAI, "Maro");
         player.Shoot("new");
 
+        var first = VezDataManager.User.GetHero(CharacterConstant.SINA)!;
+        var (dayLeft, leftAt) = (first.dailyRemainTimeSec, Time.RealNow);
+        VezDataManager.GameData.GetNewItemIDXs.Add(VezDataManager.Hero.item_inventory.Keys.First());
         Look(player, "Sina");
         player.Click("Select");
         WaitForHero(player, CharacterConstant.SINA, "Odessa");
+        Assert.Empty(VezDataManager.GameData.GetNewItemIDXs);
+        Assert.True(dayLeft - first.dailyRemainTimeSec >= Time.RealNow - leftAt, "the clocks of a hero that waited catch up");
         player.Shoot("first-again");
 
         Look(player, "Resiak");

@@ -26,7 +26,7 @@ public sealed class AsyncBundleRequest(string name) : Request
             else if (manager.GetManagedBundle(name) is not { } found)
                 Finish($"first Update() is failed. m_bundleName = '{name}'");
             else
-                (bundle = found).WithAllNeeded.ForEach(b => b.Hold());
+                (bundle = found).WithAllNeeded.ForEach(b => b.IncReferenceCounter());
         }
         if (bundle?.WithAllNeeded.Find(b => b.Error != "") is { } failed)
             Finish($"Update() is failed. m_bundleName = '{name}', {failed.Error}");

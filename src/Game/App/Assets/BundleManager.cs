@@ -88,7 +88,7 @@ public sealed class BundleManager : MonoSingleton<BundleManager>
     {
         StopRoutines();
         foreach (var bundle in m_bundles.Values)
-            bundle.LetGo(int.MaxValue);
+            bundle.DecReferenceCounter(int.MaxValue);
         m_mounted.ForEach(Content.Unmount);
         m_mounted.Clear();
         m_bundles.Clear();
@@ -119,7 +119,8 @@ public sealed class BundleManager : MonoSingleton<BundleManager>
     }
 
     /// <summary>Lets go of a bundle as often as it was asked for.</summary>
-    public void UnloadBundle(string bundleName, int counter) => GetManagedBundle(bundleName)?.WithAllNeeded.ForEach(b => b.LetGo(counter));
+    public void UnloadBundle(string bundleName, int counter) =>
+        GetManagedBundle(bundleName)?.WithAllNeeded.ForEach(b => b.DecReferenceCounter(counter));
 
     protected override void OnFrame()
     {
@@ -225,6 +226,8 @@ public sealed class BundleManager : MonoSingleton<BundleManager>
             .. m_dicBundleInfo.Values.Where(b => b.isPreDownload).SelectMany(b => m_bundles[b.bundleName].WithAllNeeded)
                 .Distinct().Where(b => b.Folder == null).Select(b => b.Name),
         ];
+        foreach (var name in m_listPreloadBundles.Where(name => !m_dicBundleInfo.ContainsKey(name)))
+            VezLogManager.Error("Can't find '{0}' bundle. wrong bundle info.", name);
         totalPreloadSize = m_listPreloadBundles.Sum(GetBundleSize);
     }
 

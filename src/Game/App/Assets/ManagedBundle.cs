@@ -11,7 +11,7 @@ public sealed class ManagedBundle(BundleCache cache, string name, string hash, s
 {
     const int MostTries = 3;
 
-    int holders, tries;
+    int m_referenceCounter, tries;
     Download? download;
     Request? storing;
 
@@ -31,9 +31,9 @@ public sealed class ManagedBundle(BundleCache cache, string name, string hash, s
     public float Progress => Folder != null ? 1 : download?.Progress ?? 0;
 
     /// <summary>One that has failed is tried anew, whoever else still holds it.</summary>
-    public void Hold()
+    public void IncReferenceCounter()
     {
-        holders++;
+        m_referenceCounter++;
         if (IsDownloading || Folder != null)
             return;
         (Error, tries) = ("", 0);
@@ -41,9 +41,9 @@ public sealed class ManagedBundle(BundleCache cache, string name, string hash, s
     }
 
     /// <summary>The last one to let go of a bundle on its way stops it.</summary>
-    public void LetGo(int count)
+    public void DecReferenceCounter(int count)
     {
-        if (holders == 0 || (holders = Math.Max(0, holders - count)) > 0)
+        if (m_referenceCounter == 0 || (m_referenceCounter = Math.Max(0, m_referenceCounter - count)) > 0)
             return;
         download?.Cancel();
         (download, storing) = (null, null);
@@ -64,7 +64,7 @@ public sealed class ManagedBundle(BundleCache cache, string name, string hash, s
         if (isDamaged && tries < MostTries)
             Fetch();
         else if (error != null)
-            Error = error;
+            Error = isDamaged ? $"Unknown error : url = '{address}', hash = '{hash}' ({error})" : error;
     }
 
     void Fetch()

@@ -20,7 +20,7 @@ public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
     const int FramesBetweenCollections = 300;
     const float SecondsToPatience = 5;
 
-    GameOption? gameOption;
+    GameOption? m_gameOption;
 
     /// <summary>All managers are there.</summary>
     public bool IsManagerInitialized { get; private set; }
@@ -57,12 +57,12 @@ public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
     public BuildVersionInfo BuildVersionInfo { get; private set; } = null!;
 
     /// <summary>Null before the start.</summary>
-    public static GameOption? GameOption => IsInstance() ? Instance.gameOption : null;
+    public static GameOption? GameOption => IsInstance() ? Instance.m_gameOption : null;
 
     protected override void Init()
     {
         VezLogManager.Debug("VezGameSystem Init");
-        gameOption = GameObject.Add<GameOption>();
+        m_gameOption = GameObject.Add<GameOption>();
         BuildVersionInfo = GameObject.Add<BuildVersionInfo>();
         GameObject.MakePersistent();
         StartRoutine(CoLoad());
@@ -81,7 +81,7 @@ public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
         AddManager<VezUIManager>();
         GameObject.Add<ModelDialogs>();
         AddManager<VezPathManager>();
-        gameOption!.InitOption();
+        m_gameOption!.InitOption();
         yield return QRVUtility.RunQRVProcess(); // it may tell where the bundles are
         AddManager<VezAssetBundleManager>();
         yield return WaitFor("the bundles", () => VezAssetBundleManager.Instance.IsPreloadComplete);

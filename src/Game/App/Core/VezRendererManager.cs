@@ -12,10 +12,10 @@ public sealed class VezRendererManager : MonoSingleton<VezRendererManager>
     readonly List<RendererSetting> m_listRendererSettings = [];
     Material? m_noiseFlowMat;
 
-    readonly ShaderPropertyHashIDs m_propertyHashIDs = new();
+    readonly ShaderPropertyHashIDs m_shaderPropertyHashIDs = new();
 
     /// <summary>Null while there is no manager; it does not come into being by this.</summary>
-    public static ShaderPropertyHashIDs? PropertyHashIDs => IsInstance() ? Instance.m_propertyHashIDs : null;
+    public static ShaderPropertyHashIDs? PropertyHashIDs => IsInstance() ? Instance.m_shaderPropertyHashIDs : null;
 
     /// <summary>Null while the scene has none.</summary>
     public EnvironmentUpdate? Environment { get; private set; }

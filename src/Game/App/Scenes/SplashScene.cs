@@ -91,7 +91,7 @@ public sealed class SplashScene : BaseScene
             OnPreloadError();
             yield break;
         }
-        yield return CoVoices();
+        yield return CoWaitAdditionalDownload();
         yield return CoTables();
         yield return VezGameSystem.WaitFor("the managers", () => VezGameSystem.Instance.IsManagerInitialized,
             () => LoadingProgress = Math.Min(1, LoadingProgress + CreepPerFrame));
@@ -134,12 +134,12 @@ public sealed class SplashScene : BaseScene
         if (VezGameServicesManager.GetRemainMemorySize() < needed)
             MessagePopupExtension.ConfirmDlg(
                 LocalizeSetting.GetTextFormat(ConstString.ASSETBUNDLE_DOWNLOAD_INSUFFICIENT_SPACE, Mebibytes(needed)),
-                LocalizeSetting.GetText(ConstString.COMMON_BUTTON_QUIT), "", false, Quit, null);
+                LocalizeSetting.GetText(ConstString.COMMON_BUTTON_QUIT), "", false, OnClickQuit, null);
         else
             MessagePopupExtension.ConfirmDlg(
                 LocalizeSetting.GetTextFormat(ConstString.ASSETBUNDLE_DOWNLOAD_INFORMATION, Mebibytes(total)),
                 LocalizeSetting.GetText(ConstString.ASSETBUNDLE_DOWNLOAD_BUTTON), LocalizeSetting.GetText(ConstString.COMMON_BUTTON_CANCEL),
-                true, () => isAnswered = true, Quit);
+                true, () => isAnswered = true, OnClickQuit);
         yield return Wait.Until(() => isAnswered);
         VezAssetBundleManager.Instance.StartBundleDownload();
         if (!VezGameSystem.Instance.VoiceDownloadConfirm)
@@ -150,7 +150,7 @@ public sealed class SplashScene : BaseScene
     public static string VoiceBundle => "sound_" + LocalizeSetting.CurrentVoiceLanguage.ToString().ToLowerInvariant();
 
     /// <summary>Voices that are not here are offered once, then kept up to date.</summary>
-    IEnumerator CoVoices()
+    IEnumerator CoWaitAdditionalDownload()
     {
         var option = VezDataManager.Option;
         var missing = VezAssetBundleManager.IsBundleNeedDownload(VoiceBundle);
@@ -202,28 +202,28 @@ public sealed class SplashScene : BaseScene
         {
             VezSoundManager.Instance.RemoveMainAudioController();
             BundleManager.Instance.ClearCache();
-            Retry();
+            OnClickRetry();
         });
     }
 
     void OnPreloadError()
     {
         VezLogManager.Error("The bundles can't be had: {0}", VezAssetBundleManager.Instance.PreloadError);
-        OfferRetry(Retry);
+        OfferRetry(OnClickRetry);
     }
 
     static void OfferRetry(Action retry) => MessagePopupExtension.ConfirmDlg(
         LocalizeSetting.GetText(ConstString.ASSETBUNDLE_DOWNLOAD_FAILED), LocalizeSetting.GetText(ConstString.COMMON_BUTTON_RETRY),
-        LocalizeSetting.GetText(ConstString.COMMON_BUTTON_QUIT), true, retry, Quit);
+        LocalizeSetting.GetText(ConstString.COMMON_BUTTON_QUIT), true, retry, OnClickQuit);
 
-    void Retry()
+    void OnClickRetry()
     {
         LoadingProgress = 0;
         VezAssetBundleManager.Instance.ClearTiskelManagers();
         VezSceneManager.Instance.LoadScene(SceneType.SplashScene, 0);
     }
 
-    static void Quit() => World.Current.Quit();
+    static void OnClickQuit() => World.Current.Quit();
 
     static string Count(int there, int all) => $"({there,3:##}/{all,3:##})";
 

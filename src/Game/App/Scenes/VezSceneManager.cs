@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine.Core;
 using Engine.Device;
+using Game.DevTools;
 using Game.Model;
 using Game.Tables;
 using Game.UI.Framework;
@@ -173,6 +174,7 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
     IEnumerator AsyncLoadScene()
     {
         var target = CurrentLoadingScene!;
+        using var whole = new ProfilingScope("AsyncLoadScene \"{0}\"", target.FileName);
         var bundle = target.IsValid ? null : target.LoadBundle();
         while (VezAssetBundleManager.IsDownloading || bundle is { IsDone: false })
         {
@@ -290,9 +292,8 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
 
     void RestartIfReserved(SceneType loaded)
     {
-        if (VezGameSystem.IsInstance() && VezGameSystem.Instance.IsReserveRestartGame && loaded
-            is SceneType.GameScene or SceneType.ArenaScene or SceneType.DailyInvasionScene or SceneType.IntroScene
-            or SceneType.LobbyScene or SceneType.PVPScene or SceneType.RaidScene)
+        if (VezGameSystem.IsInstance() && VezGameSystem.Instance.IsReserveRestartGame
+            && (IsBattle(loaded) || loaded is SceneType.IntroScene or SceneType.LobbyScene))
             StartRoutine(Restart(VezGameSystem.Instance.RestartMessageId));
     }
 

@@ -77,6 +77,8 @@ public sealed class WorldBossScene : BattleScene
         var bus = VezProxyManager.GetGameProxy();
         StopBattle();
         VezPlayerManager.Instance.IsTargetsWithTag = false;
+        if (!bClear)
+            VezPlayerManager.Instance.RemoveMonsterTargeting();
         bus?.OnRefreshMoney();
         bus?.ShowPopupUI(PopupUIType.WorldBossResult);
         bus?.OnResPvPMatchResult();

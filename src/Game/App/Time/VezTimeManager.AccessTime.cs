@@ -6,7 +6,7 @@ namespace Game.App;
 /// <summary>Counts how long the hero's player has been there today: the server rewards it.</summary>
 partial class VezTimeManager
 {
-    const double SecondsOfDay = 86400, SecondsBetweenReports = 60;
+    const double SecondsOfDay = 86400, accumlateIntervalSec = 60;
 
     double sendAccumlatedSec;
     bool m_isAccessRewardShown;
@@ -47,7 +47,7 @@ partial class VezTimeManager
     {
         hero.AccessTimeAccumulatedSec += Time.UnscaledDelta;
         sendAccumlatedSec += Time.UnscaledDelta;
-        if (sendAccumlatedSec >= SecondsBetweenReports)
+        if (sendAccumlatedSec >= accumlateIntervalSec)
         {
             ResetAccumulateTime();
             VezNetworkManger.Web?.ReqAccessTimeUpdate((int)hero.AccessTimeAccumulatedSec / 60);

@@ -2,62 +2,73 @@ namespace Game.App;
 
 partial class VezTimeManager
 {
-    readonly CountdownSlot freeGacha = new(oneOfEachName: false), arenaLeagueRemain = new(), arenaLeagueResign = new(),
-        syncDuelLeagueRemain = new(), syncDuelLeagueResign = new(), worldBossLeagueRemain = new(), pvpLeagueResign = new(),
-        pvpLeagueRemain = new(), pvpTicket = new(), ticketRemain = new(), attendanceReset = new(oneOfEachName: false),
-        chattingProhibition = new(), serverTime = new(), infiniteTowerReset = new();
+    readonly CountdownSlot UpdateFreeGachaTime = new(oneOfEachName: false),
+        ArenaLeagueRemainTimer = new(),
+        ArenaLeagueResignTimer = new(),
+        SyncDuelLeagueRemainTimer = new(),
+        SyncDuelLeagueResignTimer = new(),
+        WorldBossLeagueRemainTimer = new(),
+        PvPLeagueResignTimer = new(),
+        PvPLeagueRemainTimer = new(),
+        PvPTicketTimer = new(),
+        TicketRemainTimer = new(),
+        UpdateAttendanceResetTime = new(oneOfEachName: false),
+        ChattingProhibitionTime = new(),
+        CalculateServerTimer = new(),
+        InfiniteTowerResetRemainTime = new();
 
     // In the order in which they are called.
     readonly CountdownSlot[] m_countdowns;
 
     public VezTimeManager() => m_countdowns =
     [
-        freeGacha, arenaLeagueRemain, arenaLeagueResign, syncDuelLeagueRemain, syncDuelLeagueResign, worldBossLeagueRemain,
-        pvpLeagueResign, pvpLeagueRemain, pvpTicket, ticketRemain, attendanceReset, chattingProhibition, serverTime, infiniteTowerReset,
+        UpdateFreeGachaTime, ArenaLeagueRemainTimer, ArenaLeagueResignTimer, SyncDuelLeagueRemainTimer, SyncDuelLeagueResignTimer,
+        WorldBossLeagueRemainTimer, PvPLeagueResignTimer, PvPLeagueRemainTimer, PvPTicketTimer, TicketRemainTimer,
+        UpdateAttendanceResetTime, ChattingProhibitionTime, CalculateServerTimer, InfiniteTowerResetRemainTime,
     ];
 
     /// <summary>Until the next free draw.</summary>
-    public void AddUpdateTimer(Action countdown) => freeGacha.Add(countdown);
-    public void DeleteUpdateTimer(Action countdown) => freeGacha.Delete(countdown);
+    public void AddUpdateTimer(Action countdown) => UpdateFreeGachaTime.Add(countdown);
+    public void DeleteUpdateTimer(Action countdown) => UpdateFreeGachaTime.Delete(countdown);
 
-    public void AddArenaLeagueRemainTimer(Action countdown) => arenaLeagueRemain.Add(countdown);
-    public void DeleteArenaLeagueRemainTimer(Action countdown) => arenaLeagueRemain.Delete(countdown);
+    public void AddArenaLeagueRemainTimer(Action countdown) => ArenaLeagueRemainTimer.Add(countdown);
+    public void DeleteArenaLeagueRemainTimer(Action countdown) => ArenaLeagueRemainTimer.Delete(countdown);
 
-    public void AddArenaLeagueResignTimer(Action countdown) => arenaLeagueResign.Add(countdown);
-    public void DeleteArenaLeagueResignTimer(Action countdown) => arenaLeagueResign.Delete(countdown);
+    public void AddArenaLeagueResignTimer(Action countdown) => ArenaLeagueResignTimer.Add(countdown);
+    public void DeleteArenaLeagueResignTimer(Action countdown) => ArenaLeagueResignTimer.Delete(countdown);
 
-    public void AddSyncDuelLeagueRemainTimer(Action countdown) => syncDuelLeagueRemain.Add(countdown);
-    public void DeleteSyncDuelLeagueRemainTimer(Action countdown) => syncDuelLeagueRemain.Delete(countdown);
+    public void AddSyncDuelLeagueRemainTimer(Action countdown) => SyncDuelLeagueRemainTimer.Add(countdown);
+    public void DeleteSyncDuelLeagueRemainTimer(Action countdown) => SyncDuelLeagueRemainTimer.Delete(countdown);
 
-    public void AddSyncDuelLeagueResignTimer(Action countdown) => syncDuelLeagueResign.Add(countdown);
-    public void DeleteSyncDuelLeagueResignTimer(Action countdown) => syncDuelLeagueResign.Delete(countdown);
+    public void AddSyncDuelLeagueResignTimer(Action countdown) => SyncDuelLeagueResignTimer.Add(countdown);
+    public void DeleteSyncDuelLeagueResignTimer(Action countdown) => SyncDuelLeagueResignTimer.Delete(countdown);
 
-    public void AddWorldBossLeagueRemainTimer(Action countdown) => worldBossLeagueRemain.Add(countdown);
-    public void DeleteWorldBossLeagueRemainTimer(Action countdown) => worldBossLeagueRemain.Delete(countdown);
+    public void AddWorldBossLeagueRemainTimer(Action countdown) => WorldBossLeagueRemainTimer.Add(countdown);
+    public void DeleteWorldBossLeagueRemainTimer(Action countdown) => WorldBossLeagueRemainTimer.Delete(countdown);
 
-    public void AddPvPLeagueReSignTimer(Action countdown) => pvpLeagueResign.Add(countdown);
-    public void DeletePvPLeagueResignTimer(Action countdown) => pvpLeagueResign.Delete(countdown);
+    public void AddPvPLeagueReSignTimer(Action countdown) => PvPLeagueResignTimer.Add(countdown);
+    public void DeletePvPLeagueResignTimer(Action countdown) => PvPLeagueResignTimer.Delete(countdown);
 
-    public void AddPvPLeagueRemainTimer(Action countdown) => pvpLeagueRemain.Add(countdown);
-    public void DeletePvPLeagueRemainTimer(Action countdown) => pvpLeagueRemain.Delete(countdown);
+    public void AddPvPLeagueRemainTimer(Action countdown) => PvPLeagueRemainTimer.Add(countdown);
+    public void DeletePvPLeagueRemainTimer(Action countdown) => PvPLeagueRemainTimer.Delete(countdown);
 
-    public void AddPvPTicketTimer(Action countdown) => pvpTicket.Add(countdown);
-    public void DeletePvPTicketTimer(Action countdown) => pvpTicket.Delete(countdown);
+    public void AddPvPTicketTimer(Action countdown) => PvPTicketTimer.Add(countdown);
+    public void DeletePvPTicketTimer(Action countdown) => PvPTicketTimer.Delete(countdown);
 
     /// <summary>Stamina and the tickets of all contents.</summary>
-    public void AddTicketRemainTimer(Action countdown) => ticketRemain.Add(countdown);
-    public void DeleteTicketRemainTimer(Action countdown) => ticketRemain.Delete(countdown);
+    public void AddTicketRemainTimer(Action countdown) => TicketRemainTimer.Add(countdown);
+    public void DeleteTicketRemainTimer(Action countdown) => TicketRemainTimer.Delete(countdown);
 
-    public void AddAttendanceResetTimer(Action countdown) => attendanceReset.Add(countdown);
-    public void DeleteAttendanceResetTimer(Action countdown) => attendanceReset.Delete(countdown);
+    public void AddAttendanceResetTimer(Action countdown) => UpdateAttendanceResetTime.Add(countdown);
+    public void DeleteAttendanceResetTimer(Action countdown) => UpdateAttendanceResetTime.Delete(countdown);
 
-    public void AddChattingProhibitionTimer(Action countdown) => chattingProhibition.Add(countdown);
-    public void DeleteChattingProhibitionTimer(Action countdown) => chattingProhibition.Delete(countdown);
+    public void AddChattingProhibitionTimer(Action countdown) => ChattingProhibitionTime.Add(countdown);
+    public void DeleteChattingProhibitionTimer(Action countdown) => ChattingProhibitionTime.Delete(countdown);
 
     /// <summary>The servers' clock.</summary>
-    public void AddCalculateServerTimer(Action countdown) => serverTime.Add(countdown);
-    public void DeleteCalculateServerTimer(Action countdown) => serverTime.Delete(countdown);
+    public void AddCalculateServerTimer(Action countdown) => CalculateServerTimer.Add(countdown);
+    public void DeleteCalculateServerTimer(Action countdown) => CalculateServerTimer.Delete(countdown);
 
-    public void AddCalculateInfiniteResetRemainTime(Action countdown) => infiniteTowerReset.Add(countdown);
-    public void DeleteCalculateInfiniteResetRemainTime(Action countdown) => infiniteTowerReset.Delete(countdown);
+    public void AddCalculateInfiniteResetRemainTime(Action countdown) => InfiniteTowerResetRemainTime.Add(countdown);
+    public void DeleteCalculateInfiniteResetRemainTime(Action countdown) => InfiniteTowerResetRemainTime.Delete(countdown);
 }

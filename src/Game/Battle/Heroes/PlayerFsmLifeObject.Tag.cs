@@ -1,5 +1,7 @@
 using Engine.Core;
+using Engine.Device;
 using Game.App;
+using Game.Model;
 using Game.Stage;
 using Game.Tables;
 using Game.UI.Framework;
@@ -76,6 +78,8 @@ partial class PlayerFsmLifeObject
     {
         var stack = m_iComboStack;
         ClearComboStackUI(UnitID);
+        if (VezDataManager.Option.Vibrates == GameOptionValue.On && !IsBotAll())
+            IPlatformServices.Current.Vibrate();
         Actors.TagInINS(Skills.GetSlot(uiCurSkillCode), Skills.GetNextSkillSequence(uiCurSkillCode), stack, GameObject);
     }
 

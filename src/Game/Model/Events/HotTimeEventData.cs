@@ -26,7 +26,7 @@ public sealed class HotTimeEventData
             VezLogManager.Warning("HotTime Update has been skipped : Events of type \"{0}\" are currently not supported", content);
             return;
         }
-        var old = m_dicEvents.GetValueOrDefault(content) ?? [];
+        var old = GetEvents(content);
         m_dicEvents[content] = [.. netData.Events.Where(record => record.EventType == content).Select(record => new HotTimeEvent(record))];
         foreach (var hotTime in m_dicEvents[content].ToArray())
         {
@@ -95,17 +95,21 @@ public sealed class HotTimeEventData
         VezProxyManager.GetGameProxy()?.HotTimeEnd(hotTime);
     }
 
+    /// <summary>Also those that have yet to begin.</summary>
+    public List<HotTimeEvent> GetEvents(HOT_TIME_EVENT_CONTENT content) => m_dicEvents.GetValueOrDefault(content) ?? [];
+
+    /// <summary>The first with that bonus.</summary>
+    public HotTimeEvent? GetEvent(HOT_TIME_EVENT_CONTENT content, Buff buff) => GetEvents(content).Find(hotTime => hotTime.BuffType == buff);
+
     // ---- What runs now
 
     public List<HotTimeEvent> GetActiveEventsAll() => [.. m_dicEvents.Values.SelectMany(events => events).Where(hotTime => hotTime.IsActive)];
 
-    public List<HotTimeEvent> GetActiveEvents(HOT_TIME_EVENT_CONTENT content) =>
-        m_dicEvents.TryGetValue(content, out var events) ? events.FindAll(hotTime => hotTime.IsActive) : [];
+    public List<HotTimeEvent> GetActiveEvents(HOT_TIME_EVENT_CONTENT content) => GetEvents(content).FindAll(hotTime => hotTime.IsActive);
 
     public HotTimeEvent? GetActiveEvent(HOT_TIME_EVENT_CONTENT content, Buff buff) =>
         m_dicEvents.GetValueOrDefault(content)?.Find(hotTime => hotTime.BuffType == buff && hotTime.IsActive);
 
     /// <summary>Asks the first with that bonus only, even when another runs behind it.</summary>
-    public bool IsEventActive(HOT_TIME_EVENT_CONTENT content, Buff buff) =>
-        m_dicEvents.GetValueOrDefault(content)?.Find(hotTime => hotTime.BuffType == buff)?.IsActive ?? false;
+    public bool IsEventActive(HOT_TIME_EVENT_CONTENT content, Buff buff) => GetEvent(content, buff)?.IsActive ?? false;
 }

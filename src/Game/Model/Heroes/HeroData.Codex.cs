@@ -8,8 +8,8 @@ namespace Game.Model;
 partial class HeroData
 {
     // Laid out when somebody opens the codex.
-    Dictionary<(CodexType, GradeType), List<ItemCollectionDataSet>>? codex;
-    readonly Dictionary<(CodexType, GradeType), CollectionRewardDataSet> codexRewards = [];
+    Dictionary<(CodexType, GradeType), List<ItemCollectionDataSet>>? m_dicEquipItemCollection;
+    readonly Dictionary<(CodexType, GradeType), CollectionRewardDataSet> m_dicCollectionRewardInfo = [];
     readonly Dictionary<uint, ITEM_ESTIMATION_TYPE> m_dicCollectionMyRecommendInfo = [];
 
     /// <summary>What the server has told since the hero was loaded.</summary>
@@ -17,9 +17,9 @@ partial class HeroData
     public bool IsSetCollectionRewardInfo;
     public bool IsSetCollectionMyRecommend;
 
-    Dictionary<(CodexType, GradeType), List<ItemCollectionDataSet>> CodexLines => codex ??= LayOutCodex();
+    Dictionary<(CodexType, GradeType), List<ItemCollectionDataSet>> CodexLines => m_dicEquipItemCollection ??= CreateCollectionBaseData();
 
-    Dictionary<(CodexType, GradeType), List<ItemCollectionDataSet>> LayOutCodex()
+    Dictionary<(CodexType, GradeType), List<ItemCollectionDataSet>> CreateCollectionBaseData()
     {
         var lines = new SortedDictionary<(CodexType Kind, GradeType Grade, CodexLineType Line), ItemCollectionDataSet>();
         foreach (var row in VezTemplateManager.ItemEquip.Collection.Values)
@@ -79,13 +79,13 @@ partial class HeroData
 
     public CollectionRewardDataSet GetCollectionRewardDataSet(CodexType eCodex, GradeType eGrade)
     {
-        if (codexRewards.Count == 0)
+        if (m_dicCollectionRewardInfo.Count == 0)
             foreach (var row in VezTemplateManager.CodexReward.Collection.Values)
                 PageOf(row.m_eCodexType, row.m_eGradeType).AddRewardData(row);
         return PageOf(eCodex, eGrade);
 
         CollectionRewardDataSet PageOf(CodexType kind, GradeType grade) =>
-            codexRewards.TryGetValue((kind, grade), out var held) ? held : codexRewards[(kind, grade)] = new();
+            m_dicCollectionRewardInfo.TryGetValue((kind, grade), out var held) ? held : m_dicCollectionRewardInfo[(kind, grade)] = new();
     }
 
     /// <summary>A reward was taken.</summary>

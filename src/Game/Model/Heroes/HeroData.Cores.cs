@@ -73,5 +73,8 @@ partial class HeroData
 
     public List<Core> GetEquipCoreList() => [.. core_Equipped.Values];
 
+    /// <summary>Of all that are worn, core by core.</summary>
+    public List<ItemOption> GetCoreOption() => [.. core_Equipped.Values.SelectMany(core => core.Options)];
+
     public void UpdateCoreSetInfo() => GuardianCoreStat = new(CreatureId, core_Equipped.Values);
 }

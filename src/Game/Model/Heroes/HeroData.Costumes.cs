@@ -49,7 +49,7 @@ partial class HeroData
     /// <summary>Puts a costume that was built anew in the place of the old one, on the hero too.</summary>
     public void UpdateCostume(Costume costume)
     {
-        var wasWorn = costume_equipped.GetValueOrDefault(costume.context.m_eEquipSlot)?.CostumeIdx == costume.CostumeIdx;
+        var wasWorn = GetEquipCostumeIDX(costume.context.m_eEquipSlot) == costume.CostumeIdx;
         RemoveCostume(costume.CostumeIdx);
         AddCostume(costume);
         if (wasWorn)
@@ -72,11 +72,17 @@ partial class HeroData
         costume.Equipped = isEquip;
         if (isEquip)
             costume_equipped[slot] = costume;
-        else if (GetEquipCostume(slot)?.CostumeIdx == idx)
+        else if (GetEquipCostumeIDX(slot) == idx)
             costume_equipped.Remove(slot);
     }
 
     public Costume? GetEquipCostume(ItemEquipSlotType eSlotType) => costume_equipped.GetValueOrDefault(eSlotType);
+
+    /// <summary>The row of what is worn in a slot; 0 for nothing.</summary>
+    public uint GetEquipCostumeID(ItemEquipSlotType eSlotType) => GetEquipCostume(eSlotType)?.context.m_uID ?? 0;
+
+    /// <summary>The server's index of it; 0 for nothing.</summary>
+    public long GetEquipCostumeIDX(ItemEquipSlotType eSlotType) => GetEquipCostume(eSlotType)?.CostumeIdx ?? 0;
 
     public List<Costume> GetEquipCostumes() => [.. costume_equipped.Values];
 

@@ -83,6 +83,10 @@ partial class HeroData
     public int GetCurrentStepClearCount(int stepnum) =>
         Math.Min(JourneyTasks, journeyEventDic.GetValueOrDefault(stepnum)?.Values.Count(entry => entry.rewarded) ?? 0);
 
+    /// <summary>The first of a step whose reward has not been taken; -1 for none.</summary>
+    public int GetCurrentJourneyItem(int stepnum) =>
+        journeyEventDic.GetValueOrDefault(stepnum)?.Values.FirstOrDefault(entry => !entry.rewarded)?.journeyId ?? -1;
+
     public JourneyEventData? GetJourneyData(int id) => Journey.FirstOrDefault(entry => entry.journeyId == id);
 
     // ---- Minutes of today

@@ -81,6 +81,8 @@ partial class HeroData
 
     public int GetMaterialCount(uint uid) => GetMaterial(uid)?.Count ?? 0;
 
+    public int GetMaterialCountOfType(MaterialMainType mainType) => GetMaterials<IMaterial>(mainType).Sum(stack => stack.Count);
+
     /// <summary>How much the hero has of the money of an event.</summary>
     public int GetEventMoneyValue(uint uid) => GetMaterialCount(uid);
 

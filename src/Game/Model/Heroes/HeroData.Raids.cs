@@ -39,8 +39,10 @@ partial class HeroData
     public void SetCurrentRaidClear(bool bIsClear)
     {
         if (bIsClear)
-            m_dicClearRaid[Session.SelectedRaidID] = GetRaidClearCount(Session.SelectedRaidID) + 1;
+            SetRaidClear(Session.SelectedRaidID);
     }
+
+    public void SetRaidClear(uint raidID) => m_dicClearRaid[raidID] = GetRaidClearCount(raidID) + 1;
 
     /// <summary>Taking the reward for repeating uses clears up.</summary>
     public void ChaingeRaidClearCount(uint raidID, int clearCount)
@@ -52,6 +54,13 @@ partial class HeroData
     // ---- Which are open
 
     bool IsStageReached(RaidInfo raid) => ZarnStageInfoMap.ContainsKey((int)raid.m_uOpenZarnTIDRef);
+
+    /// <summary>All whose stage of the dungeon is cleared, and the raid before them, if they have one.</summary>
+    public List<RaidInfo> GetNewOpenRaidInfoByClearStage() =>
+    [
+        .. VezTemplateManager.RaidTemplate.Collection.Values
+            .Where(raid => IsStageReached(raid) && (raid.m_uOpenRaidTIDRef == 0 || IsClearRaid(raid.m_uOpenRaidTIDRef))),
+    ];
 
     /// <summary>Those that winning the raid that is played has opened.</summary>
     public List<RaidInfo> GetNewOpenRaidInfo() => !IsClearRaid(Session.SelectedRaidID) ? [] :

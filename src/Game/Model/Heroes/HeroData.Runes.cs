@@ -80,6 +80,8 @@ partial class HeroData
 
     public RuneData? GetEquipRnue(uint pageID, int slot) => GetRunePage(pageID)?.GetRuneIdxBySlot(slot);
 
+    public bool IsEquipRune(uint pageID, int slotIndex) => GetEquipRnue(pageID, slotIndex) != null;
+
     /// <summary>By the server's index.</summary>
     public EquipRunePage? GetRunePage(long runePageIdx) => rune_equipped.Values.FirstOrDefault(page => page.PageIDX == runePageIdx);
 

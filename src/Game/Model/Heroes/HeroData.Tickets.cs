@@ -33,7 +33,7 @@ partial class HeroData
     public int dailyBuyCount;
     public double dailyRemainTimeSec;
 
-    double? disabledAt;
+    double? DisableActiveHeroSec;
 
     public double pvpTicketRemainingTimeSec
     {
@@ -183,12 +183,12 @@ partial class HeroData
     // ---- Another hero takes over
 
     /// <summary>Its clocks stand still from now on.</summary>
-    public void StoreDisableTimeSec() => disabledAt = Time.RealNow;
+    public void StoreDisableTimeSec() => DisableActiveHeroSec = Time.RealNow;
 
     /// <summary>Takes off the time that the hero was away.</summary>
     public void CalculateTimeDifferenceWhileChanged()
     {
-        if (disabledAt is not { } since)
+        if (DisableActiveHeroSec is not { } since)
             return;
         var away = Time.RealNow - since;
         stamina_remaining_time_sec -= away;
@@ -198,6 +198,6 @@ partial class HeroData
         infiniteTower_remaining_time_sec -= away;
         foreach (var standing in new[] { PvPInfo, ArenaInfo, SyncDuelInfo })
             standing.RemainingBattleTicketTimeSec -= away;
-        disabledAt = null;
+        DisableActiveHeroSec = null;
     }
 }

@@ -17,8 +17,8 @@ partial class HeroData
     public int coreLevelMax_Accessory;
 
     // The limit that all three share, in tens. It never falls.
-    int coreLevelMax;
-    bool isCoreLevelMaxNew;
+    int coreLevelMax_Absolute;
+    bool coreLevelMax_Refreshed;
 
     /// <summary>Values without their flag are as they were.</summary>
     public void ApplyHeroUpdate(HeroUpdateInfos? updateInfo)
@@ -39,7 +39,7 @@ partial class HeroData
         if (to.HasWeaponCoreLevelMax) coreLevelMax_Weapon = to.WeaponCoreLevelMax;
         if (to.HasArmorCoreLevelMax) coreLevelMax_Armor = to.ArmorCoreLevelMax;
         if (to.HasAccessoryCoreLevelMax) coreLevelMax_Accessory = to.AccessoryCoreLevelMax;
-        isCoreLevelMaxNew |= RaiseCoreLevelMax();
+        coreLevelMax_Refreshed |= RaiseCoreLevelMax();
         if (to.HasRaidTicket) raidTicket = to.RaidTicket;
         if (to.HasGuildCoin) guild_coin = to.GuildCoin;
         if (to.HasActivatedHeroActiveSkillList) UpdateSkills(to.ActivatedHeroActiveSkillList);
@@ -55,13 +55,13 @@ partial class HeroData
         if (to.HasFriendReceiveWaitCount) FriendAcceptWaitCount = to.FriendReceiveWaitCount;
         if (to.HasLevel) RageSkillList.ForEach(skill => skill.OpenAt(level));
         if (level > prevLevel)
-            TellLevelUp(to, prevLevel);
+            PostProcessHeroLevelUp(to, prevLevel);
         if (level != prevLevel)
             RefreshStatusInfo();
     }
 
     /// <summary>The player is told what the new level has opened, when a screen asks for it.</summary>
-    void TellLevelUp(HeroUpdateInfos info, int prevLevel)
+    void PostProcessHeroLevelUp(HeroUpdateInfos info, int prevLevel)
     {
         if (Enum.TryParse<AdjustEventType>($"LEVEL_UP_{level}", out var step))
             CountStep(step);
@@ -113,20 +113,20 @@ partial class HeroData
     bool RaiseCoreLevelMax()
     {
         var limit = Math.Min(coreLevelMax_Weapon, Math.Min(coreLevelMax_Armor, coreLevelMax_Accessory)) / 10 * 10;
-        if (limit <= coreLevelMax)
+        if (limit <= coreLevelMax_Absolute)
             return false;
-        coreLevelMax = limit;
+        coreLevelMax_Absolute = limit;
         return true;
     }
 
     /// <summary><see cref="ShowCoreUpgrade"/> has yet to be asked.</summary>
-    public bool HasNewCoreStage => isCoreLevelMaxNew;
+    public bool HasNewCoreStage => coreLevelMax_Refreshed;
 
     /// <summary>Once after each rise of the limit that all cores share.</summary>
     public bool ShowCoreUpgrade()
     {
-        var isNew = isCoreLevelMaxNew;
-        isCoreLevelMaxNew = false;
+        var isNew = coreLevelMax_Refreshed;
+        coreLevelMax_Refreshed = false;
         return isNew;
     }
 

@@ -9,9 +9,9 @@ partial class GameData
     OrderedDictionary<uint, BannerData>? banners;
 
     /// <summary>In the order in which they are shown, by the group of their rows.</summary>
-    public OrderedDictionary<uint, BannerData> m_dicBannerInfo => banners ??= BuildBanners();
+    public OrderedDictionary<uint, BannerData> m_dicBannerInfo => banners ??= SetBannerInfo();
 
-    static OrderedDictionary<uint, BannerData> BuildBanners()
+    static OrderedDictionary<uint, BannerData> SetBannerInfo()
     {
         var ring = new OrderedDictionary<uint, BannerData>();
         foreach (var row in VezTemplateManager.ProductBanner.Collection.Values.Where(row => row.m_bIsProgress).OrderBy(row => row.m_iBannerOrder))

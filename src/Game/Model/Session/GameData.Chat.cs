@@ -84,4 +84,8 @@ partial class GameData
         else
             (iPublicChannel, iLanguageChannelID) = (serverChannel, 0);
     }
+
+    /// <summary>The other way round: the server's number of a channel, in the language whose range holds that number.</summary>
+    public static int GetChannel(int inputChannel) =>
+        inputChannel + (VezTemplateManager.Channel.GetChannelInfo(inputChannel) is { } row ? row.m_iChannelSum - row.m_iChannelValue : 0);
 }

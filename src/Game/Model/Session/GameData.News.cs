@@ -73,15 +73,26 @@ partial class GameData
     /// <summary>Something waits for the player, or no longer does.</summary>
     public void SetNotification(NoticeType type, bool value)
     {
-        if (!value)
-        {
-            if (m_dicNotifications.Remove(type))
-                VezProxyManager.GetGameProxy()?.NotificationRemove(type);
-        }
-        else if (!m_dicNotifications.ContainsKey(type) && VezTemplateManager.Notice.FindContext((uint)type) is { } row)
+        if (value)
+            AddNotification(type);
+        else
+            RemoveNotification(type);
+    }
+
+    public NotificationData? FindNotificationType(NoticeType type) => m_dicNotifications.GetValueOrDefault(type);
+
+    void AddNotification(NoticeType type)
+    {
+        if (FindNotificationType(type) == null && VezTemplateManager.Notice.FindContext((uint)type) is { } row)
         {
             m_dicNotifications.Add(type, new(row));
             VezProxyManager.GetGameProxy()?.NotificationAdd(m_dicNotifications[type]);
         }
+    }
+
+    void RemoveNotification(NoticeType type)
+    {
+        if (m_dicNotifications.Remove(type))
+            VezProxyManager.GetGameProxy()?.NotificationRemove(type);
     }
 }

@@ -51,13 +51,13 @@ public sealed partial class GameData
     public DateTime InfiniteTower_resetDate;
     public double InfiniteTower_resetDate_remain_time;
 
-    ConsecutiveModeType consecutiveMode;
+    ConsecutiveModeType m_consecutivePlayMode;
 
-    public bool IsConsecutivePlaying => consecutiveMode != ConsecutiveModeType.No;
+    public bool IsConsecutivePlaying => m_consecutivePlayMode != ConsecutiveModeType.No;
 
-    public bool IsRepeatPlayMode => consecutiveMode == ConsecutiveModeType.Repeat;
+    public bool IsRepeatPlayMode => m_consecutivePlayMode == ConsecutiveModeType.Repeat;
 
-    public bool IsSequencePlayMode => consecutiveMode == ConsecutiveModeType.Sequence;
+    public bool IsSequencePlayMode => m_consecutivePlayMode == ConsecutiveModeType.Sequence;
 
     // ---- The link to other players
 
@@ -99,7 +99,7 @@ public sealed partial class GameData
     /// <summary>A login or another hero: nothing is played, picked or new.</summary>
     public void Clear()
     {
-        (GamePlayType, CurrentStageID, consecutiveMode) = (ContentType.NONE, 0, ConsecutiveModeType.No);
+        (GamePlayType, CurrentStageID, m_consecutivePlayMode) = (ContentType.NONE, 0, ConsecutiveModeType.No);
         (ZarnStageContext, ZarnResultContext, PVPOpponentHero) = (null, null, null);
         ZarnRewardSummary.Clear();
         (SelectedRaidID, SelectedRaidIDX, SelectedDailyID, selectedDailyIDX, RaidUnderAttackCount) = (0, 0, 0, 0, 0);
@@ -130,7 +130,7 @@ public sealed partial class GameData
     public void StartConsecutivePlayMode(ConsecutiveModeType mode)
     {
         if (mode != ConsecutiveModeType.No)
-            consecutiveMode = mode;
+            m_consecutivePlayMode = mode;
     }
 
     /// <summary>The player has asked for it. Nobody would fight without the automatic mode, so that is switched on, too.</summary>
@@ -143,14 +143,14 @@ public sealed partial class GameData
     }
 
     /// <summary>Before a single stage, and when a start has failed. It leaves the scene alone.</summary>
-    public void CancelConsecutivePlay() => consecutiveMode = ConsecutiveModeType.No;
+    public void CancelConsecutivePlay() => m_consecutivePlayMode = ConsecutiveModeType.No;
 
     /// <summary>The scene drops what it has begun, so that it doesn't start the next stage.</summary>
     public void StopConsecutivePlay()
     {
         if (!IsConsecutivePlaying)
             return;
-        consecutiveMode = ConsecutiveModeType.No;
+        m_consecutivePlayMode = ConsecutiveModeType.No;
         VezSceneManager.CurrentScene?.StopRoutines();
     }
 

@@ -23,7 +23,7 @@ sealed class OptionTotals
                 or >= OptionType.FREEZE_RES_UP_PER;
     }
 
-    public static bool Multiplies(OptionType type) => (uint)type < (uint)multiplies.Length && multiplies[(int)type];
+    public static bool CheckOptionValue(OptionType type) => (uint)type < (uint)multiplies.Length && multiplies[(int)type];
 
     /// <summary>One option. A share of 0 or less leaves the product as it is.</summary>
     public void Add(OptionType type, float value)
@@ -40,7 +40,7 @@ sealed class OptionTotals
     /// <summary>The same for costume sets, whose negative shares count too.</summary>
     public void AddSigned(OptionType type, float value)
     {
-        if (Multiplies(type))
+        if (CheckOptionValue(type))
             values[(int)type] = OrWhole(values[(int)type]) * (1 - value);
         else
             Add(type, value);
@@ -57,7 +57,7 @@ sealed class OptionTotals
         Array.Clear(source.values);
     }
 
-    public float this[OptionType type] => Multiplies(type) ? 1 - OrWhole(values[(int)type]) : values[(int)type];
+    public float this[OptionType type] => CheckOptionValue(type) ? 1 - OrWhole(values[(int)type]) : values[(int)type];
 
     /// <summary>Nothing has taken a share as long as the value is 0.</summary>
     static float OrWhole(float left) => left == 0 ? 1 : left;

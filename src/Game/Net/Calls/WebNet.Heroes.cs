@@ -34,7 +34,7 @@ partial class WebNet
         }
         var reply = ParseFrom<CreateHeroResponse>(cResponse);
         VezDataManager.User.AddHero(reply.HeroInfo);
-        VezDataManager.User.active_hero_idx = reply.ActiveHeroIdx;
+        VezDataManager.User.ChangeActiveHero(reply.ActiveHeroIdx);
         VezDataManager.Hero.AlignQuestTimes();
         VezProxyManager.GetGameProxy()?.OnResChangeActiveHero();
         VezProxyManager.GetGameProxy()?.OnResCreateHero();
@@ -50,8 +50,10 @@ partial class WebNet
 
     void ResChangeActiveHero(ChangeActiveHeroResponse reply)
     {
-        VezDataManager.User.active_hero_idx = reply.ActiveHeroIdx;
+        var isAnother = reply.ActiveHeroIdx != VezDataManager.User.active_hero_idx;
+        VezDataManager.User.ChangeActiveHero(reply.ActiveHeroIdx);
         VezProxyManager.GetGameProxy()?.OnResChangeActiveHero();
-        VezNetworkManger.TCPChatting?.ReqTcpchattingChangeCharacter();
+        if (isAnother)
+            VezNetworkManger.TCPChatting?.ReqTcpchattingChangeCharacter();
     }
 }

@@ -63,12 +63,12 @@ public sealed class TrailMuffler : Component
 
     // Places in the world, row by row; the oldest comes first.
     readonly List<Vector3> points = [];
-    readonly Mesh mesh = new() { Bounds = new(new(-5), new(5)) };
+    readonly Mesh trailMesh = new() { Bounds = new(new(-5), new(5)) };
     Mesh? mufflerSkinnedMesh;
-    Vector3[] previous = [], last = [], neck = [];
+    Vector3[] prevLastControlPointPair = [], lastControlPointPair = [], neck = [];
     Vertex[] vertices = [];
     Vector3 prevPosition;
-    float remainShrinkTime, shrinkAddElapsedTime, swayTime;
+    float remainShrinkTime, shrinkAddElapsedTime, mufflerSineMotionTime;
     bool isTrailMode;
 
     /// <summary>It follows the way of its wearer; when that ends, it comes back. Each frame sets it by his speed.</summary>
@@ -101,15 +101,15 @@ public sealed class TrailMuffler : Component
     protected override void OnCreate()
     {
         var across = TrailPoints.Count > 0 ? TrailPoints.Count : PlainAcross;
-        (previous, last, neck) = (new Vector3[across], new Vector3[across], new Vector3[across]);
+        (prevLastControlPointPair, lastControlPointPair, neck) = (new Vector3[across], new Vector3[across], new Vector3[across]);
         var renderer = GameObject.GetOrAdd<MeshRenderer>();
-        renderer.Mesh = mesh;
+        renderer.Mesh = trailMesh;
         for (var above = Transform; !renderer.SharedMaterial && above; above = above.Parent)
             if (above.GameObject.GetBelow<SkinnedMeshRenderer>(inactive: true) is { } body)
                 renderer.SharedMaterial = body.SharedMaterial; // the same cloth as its wearer's
         PointPairCount = Math.Max(PointPairCount, 3);
         vertices = new Vertex[PointPairCount * Across * 2]; // each side of the cloth has its own light
-        mesh.SetTriangles(Weave(PointPairCount));
+        trailMesh.SetTriangles(Weave(PointPairCount));
     }
 
     protected override void OnEnable() => ClearTrail();
@@ -121,8 +121,8 @@ public sealed class TrailMuffler : Component
         if (Across < 2)
             return;
         MeasureNeck();
-        neck.CopyTo(previous, 0);
-        neck.CopyTo(last, 0);
+        neck.CopyTo(prevLastControlPointPair, 0);
+        neck.CopyTo(lastControlPointPair, 0);
         for (var row = 0; row < PointPairCount; row++)
             for (var j = 0; j < Across; j++)
                 points.Add(Resting(row / (PointPairCount - 1f), j));
@@ -138,13 +138,13 @@ public sealed class TrailMuffler : Component
             ClearTrail();
         var streams = Vector3.Distance(prevPosition, Transform.Position) / Time.Delta > TrailModeBaseVelocity;
         (IsTrailMode, prevPosition) = (streams, Transform.Position);
-        swayTime += Time.Delta;
+        mufflerSineMotionTime += Time.Delta;
         MeasureNeck();
         if (streams)
-            AddRows();
+            AddTrailPointPair();
         else
             UpdateShrink();
-        Fall();
+        UpdateTrailPairPointMotionBlending();
         UpdateTrailMesh();
     }
 
@@ -155,9 +155,9 @@ public sealed class TrailMuffler : Component
     }
 
     /// <summary>The way since the last frame, on a curve through its ends.</summary>
-    void AddRows()
+    void AddTrailPointPair()
     {
-        var way = Math.Max(Vector3.Distance(last[0], neck[0]), Vector3.Distance(last[1], neck[1]));
+        var way = Math.Max(Vector3.Distance(lastControlPointPair[0], neck[0]), Vector3.Distance(lastControlPointPair[1], neck[1]));
         var count = Math.Clamp((int)(way / PointPairDivisionLength), 1, PointPairCount);
         for (var k = 1; k <= count; k++)
         {
@@ -165,7 +165,7 @@ public sealed class TrailMuffler : Component
             var (s, rest) = (t * 0.5f + 0.5f, (1 - MathF.Pow(t, CurveCorrectionPower)) * 0.5f);
             for (var j = 0; j < Across; j++)
             {
-                var (a, b, c) = (previous[j], last[j], neck[j]);
+                var (a, b, c) = (prevLastControlPointPair[j], lastControlPointPair[j], neck[j]);
                 points.Add(Vector3.Lerp(Vector3.Lerp(a, b, s), Vector3.Lerp(b, c, s), s) + (b - (a + c) / 2) * rest);
             }
         }
@@ -174,8 +174,8 @@ public sealed class TrailMuffler : Component
 
     void MoveOn()
     {
-        last.CopyTo(previous, 0);
-        neck.CopyTo(last, 0);
+        lastControlPointPair.CopyTo(prevLastControlPointPair, 0);
+        neck.CopyTo(lastControlPointPair, 0);
         points.RemoveRange(0, points.Count - PointPairCount * Across);
     }
 
@@ -184,8 +184,8 @@ public sealed class TrailMuffler : Component
     {
         if (remainShrinkTime <= 0 || ShrinkSpeed <= 0)
         {
-            neck.CopyTo(last, 0);
-            neck.CopyTo(previous, 0);
+            neck.CopyTo(lastControlPointPair, 0);
+            neck.CopyTo(prevLastControlPointPair, 0);
             return;
         }
         remainShrinkTime = Math.Max(remainShrinkTime - Time.Delta, 0);
@@ -203,7 +203,7 @@ public sealed class TrailMuffler : Component
     }
 
     /// <summary>Draws all rows towards where they hang at rest: those at the neck at once, the end slowly.</summary>
-    void Fall()
+    void UpdateTrailPairPointMotionBlending()
     {
         var rate = (IsTrailMode ? TrailModeBlendPower : MotionModeBlendPower) * Time.Delta;
         if (ShrinkTime > 0)
@@ -238,7 +238,7 @@ public sealed class TrailMuffler : Component
     Vector3 Resting(float near, int j)
     {
         var side = j / (Across - 1f);
-        var wave = (MathF.Sin(near * 10 + swayTime * 10) + MathF.Sin(side * 3 + swayTime * 10)) * (1 - near) * 0.25f;
+        var wave = (MathF.Sin(near * 10 + mufflerSineMotionTime * 10) + MathF.Sin(side * 3 + mufflerSineMotionTime * 10)) * (1 - near) * 0.25f;
         return Transform.TransformPoint(new((side - 0.5f) * MufflerWidth, (near - 1) * MufflerLength, wave));
     }
 
@@ -258,7 +258,7 @@ public sealed class TrailMuffler : Component
             vertices[i] = new(Vector3.Transform(place, toLocal), Vector3.Normalize(Vector3.TransformNormal(normal, toLocal)), new(j / (Across - 1f), near), Color.Lerp(EndColor, Color, near));
             vertices[i + vertices.Length / 2] = vertices[i] with { Normal = -vertices[i].Normal };
         }
-        mesh.SetVertices(vertices);
+        trailMesh.SetVertices(vertices);
     }
 
     /// <summary>Both sides of the cloth.</summary>

@@ -32,7 +32,7 @@ public sealed class DynamicWeather : Component
 
     WeatherParticles? m_currentParticle, m_prevParticle;
     DyanmicWeatherParamInfo from, to;
-    float blendTime, blendDuration, untilChance, strikeTime, usualStrength;
+    float blendTime, blendDuration, untilChance, strikeTime, m_thunderBackupIntensity;
 
     // How much of each kind fell when the blend began.
     float prevShare, currentShare;
@@ -160,7 +160,7 @@ public sealed class DynamicWeather : Component
             strikeTime -= delta;
             isLit = !isLit && strikeTime > 0;
             if (m_directionalLight)
-                m_directionalLight.Strength = usualStrength + (isLit ? strikeTime / StrikeSeconds * StrikeStrength : 0);
+                m_directionalLight.Strength = m_thunderBackupIntensity + (isLit ? strikeTime / StrikeSeconds * StrikeStrength : 0);
             if (strikeTime <= 0)
                 EndStrike();
             return;
@@ -170,13 +170,13 @@ public sealed class DynamicWeather : Component
         untilChance = ParamInfo.m_thunderTime;
         if (RandomMath.GetRandomInt(StrikeChance) != 0 || GetCurrentDirectionalLight() is not { } light)
             return;
-        (m_directionalLight, usualStrength, strikeTime) = (light, light.Strength, StrikeSeconds);
+        (m_directionalLight, m_thunderBackupIntensity, strikeTime) = (light, light.Strength, StrikeSeconds);
     }
 
     void EndStrike()
     {
         if (m_directionalLight)
-            m_directionalLight.Strength = usualStrength;
+            m_directionalLight.Strength = m_thunderBackupIntensity;
         (m_directionalLight, strikeTime, isLit) = (null, 0, false);
     }
 }

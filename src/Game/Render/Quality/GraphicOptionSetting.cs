@@ -86,10 +86,7 @@ public sealed class GraphicOptionSetting : Component
 
     static float? sceneShadowDistance;
 
-    /// <summary>
-    /// For a player who has not chosen yet. Whatever opens the window at all is new enough for the best level; the log keeps
-    /// what it was chosen for.
-    /// </summary>
+    /// <summary>For a player who has not chosen yet: the best level with a graphics card, the lowest without.</summary>
     public static GraphicOptionValue AutoChooseQualityLevel()
     {
         var chosen = Window.IsOpen && Window.DrawsByProcessor ? GraphicOptionValue.Low : GraphicOptionValue.Ultra;

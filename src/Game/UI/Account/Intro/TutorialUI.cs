@@ -31,6 +31,7 @@ public sealed class TutorialUI : UIEventMessageHandler
             CharacterConstant.RAI or CharacterConstant.WISE => "Event_Rai",
             _ => "Event_Resiak",
         };
+        VezPlayerManager.Instance.SetForceBIdleStatePlayer();
         VezEventSceneManager.Instance.StopAllPlayingScene();
         VezUIManager.Instance.HidePopupUI(PopupUIType.MovieTalkUI);
         if (VezEventSceneManager.Instance.LoadEventScene(prefix + "_Tutorial_CUT") is { } scene)

@@ -176,6 +176,8 @@ public sealed partial class VezLoginManager : MonoSingleton<VezLoginManager>
     public void SessionClose()
     {
         Session.Chatting.TcpClose();
+        if (Session.PVPGame.TCPConnected)
+            VezNetworkManger.TCP_PVP?.ReqTCPPVPLogOut();
         SessionPvPClose();
     }
 

@@ -17,7 +17,7 @@ public sealed class ChangeWarPointUI : Component
     public Image m_goImageUp, m_goImageDown;
 
     int m_rememberWarPoint;
-    Routine? m_changeWarPoint;
+    Routine? m_changeWarPointIEnumerator;
 
     /// <summary>Something is about to change it.</summary>
     public void SetRememberWarPoint(int warPoint) => m_rememberWarPoint = warPoint;
@@ -27,8 +27,8 @@ public sealed class ChangeWarPointUI : Component
         var now = VezDataManager.Hero.GetStatusInfo().GetHeroWarPoint();
         if (!IsActive || m_rememberWarPoint == 0 || m_rememberWarPoint == now)
             return;
-        m_changeWarPoint?.Stop();
-        m_changeWarPoint = StartRoutine(Count(m_rememberWarPoint, now));
+        m_changeWarPointIEnumerator?.Stop();
+        m_changeWarPointIEnumerator = StartRoutine(Count(m_rememberWarPoint, now));
     }
 
     protected override void OnEnable() => m_panel.SetActive(false);
@@ -36,7 +36,7 @@ public sealed class ChangeWarPointUI : Component
     protected override void OnDisable()
     {
         m_panel.SetActive(false);
-        if (m_changeWarPoint is { IsDone: false })
+        if (m_changeWarPointIEnumerator is { IsDone: false })
             m_rememberWarPoint = 0;
     }
 

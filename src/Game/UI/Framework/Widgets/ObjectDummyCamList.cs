@@ -5,5 +5,5 @@ namespace Game.UI.Framework;
 /// <summary>Places for a camera, by their numbers.</summary>
 public sealed class ObjectDummyCamList : Component
 {
-    public Transform?[] dummyList = new Transform?[32];
+    public Transform?[] dummyList = [];
 }

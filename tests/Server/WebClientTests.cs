@@ -1,7 +1,9 @@
 using Engine.Core;
 using Game.App;
 using Game.Net;
+using Google.Protobuf;
 using Ovrin2Protocol;
+using OvrinCommon;
 using OvrinProtocol;
 
 namespace Server.Tests;
@@ -17,6 +19,8 @@ public sealed class WebClientTests : IDisposable
         public readonly List<string> Handled = [];
 
         void ResGetPvpServerDns(GetPvpServerDnsResponse reply) => Handled.Add(reply.ConnectPvpServerDNS);
+
+        void ResBattleCondition(BattleConditionResponse reply) => Handled.Add($"{reply.BattleTag}");
 
         void ResExpandInventory(ExpandInventoryResponse reply, ExpandInventoryRequest? request)
         {
@@ -86,6 +90,34 @@ public sealed class WebClientTests : IDisposable
 
         Assert.Single(net.Handled);
         Assert.Equal([(MsgID.MsgSellMaterial, ErrorCode.NotExsitsUseridx), (MsgID.MsgGetPvpServerDns, ErrorCode.Unknown)], waiter.Failed);
+    }
+
+    [Fact]
+    public void A_notice_that_comes_in_the_place_of_an_answer_is_taken_up_under_any_status()
+    {
+        _ = VezProxyManager.Instance;
+        var waiter = new GameObject("Screen").Add<Waiter>();
+        var notice = Convert.ToBase64String(new OvrinWebResponse
+        {
+            MsgId = MsgID.MsgBattleCondition,
+            Data = CEncrypter.Encrypt(new BattleConditionResponse { BattleTag = BATTLE_RESET_TAG.BrtFive }.ToByteString(), net.SessionKey, net.SessionIv),
+        }.ToByteArray());
+        using var stop = new CancellationTokenSource();
+        using var other = new Listener(0, async socket =>
+        {
+            using var connection = new HttpConnection(socket, stop.Token) { Patience = TimeSpan.FromSeconds(20) };
+            var head = await connection.ReadHead();
+            await connection.Send("HTTP/1.1 100 Continue\r\n\r\n");
+            await connection.ReadBody(head);
+            await connection.Send($"HTTP/1.1 503 Busy\r\nContent-Length: {notice.Length}\r\n\r\n{notice}");
+        }, stop.Token);
+        var service = QRVUtility.QRVSetting;
+        (service.UseQRV, service.InnerQAServer, service.QAWebHost) = (false, false, $"{other.Address}");
+        Ask();
+        game.Play(() => !net.IsExchanging);
+
+        Assert.Equal(["BrtFive"], net.Handled);
+        Assert.Equal([(MsgID.MsgGetPvpServerDns, ErrorCode.Unknown)], waiter.Failed);
     }
 
     [Fact]

@@ -128,7 +128,8 @@ public abstract class BaseWebNet : ClientNet
                         SendMessage(reply.MsgId, reply);
                     else
                         OnRefused(result.Request.MsgId, reply.ErrorCode);
-                    outcome = reply.ErrorCode;
+                    if (!IsInPlaceOfAnswer(reply, result))
+                        outcome = reply.ErrorCode;
                     break;
                 case RequestStatus.NoRetryContinue:
                     DropRequests();
@@ -158,7 +159,7 @@ public abstract class BaseWebNet : ClientNet
         try
         {
             var reply = CEncrypter.Deserialize(result.Result, SessionKey, SessionIv);
-            return reply.ErrorCode != ErrorCode.Ok || reply.MsgId == result.Request.MsgId ? reply : throw new FormatException($"it answers {reply.MsgId}");
+            return !IsInPlaceOfAnswer(reply, result) || TakesUp(reply.MsgId) ? reply : throw new FormatException($"it answers {reply.MsgId}");
         }
         catch (Exception e) when (e is FormatException or InvalidProtocolBufferException or CryptographicException)
         {
@@ -166,6 +167,9 @@ public abstract class BaseWebNet : ClientNet
             return null;
         }
     }
+
+    /// <summary>A server may say something else than it was asked, like that a season is over. The request has then come to nothing.</summary>
+    static bool IsInPlaceOfAnswer(OvrinWebResponse reply, ZarnHttpResult result) => reply.ErrorCode == ErrorCode.Ok && reply.MsgId != result.Request.MsgId;
 
     /// <summary>With a server that answers nonsense there is no going on.</summary>
     protected void GiveUp(ZarnHttpResult result, string why)
@@ -177,6 +181,9 @@ public abstract class BaseWebNet : ClientNet
 
     /// <summary>A result has been settled here, and its operation will never hear of it. For those that something waits for.</summary>
     protected virtual void OnRefused(MsgID id, ErrorCode code) { }
+
+    /// <summary>There is an operation for such a reply.</summary>
+    protected abstract bool TakesUp(MsgID id);
 
     /// <summary>Calls the operation that takes the reply up. There is none when a request failed that is not tried again.</summary>
     protected abstract void SendMessage(MsgID id, OvrinWebResponse? response);

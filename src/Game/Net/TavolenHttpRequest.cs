@@ -30,8 +30,10 @@ static class TavolenHttpRequest
         while (StatusOf(await connection.ReadHead()) != GoOn) { }
         await connection.Send(body);
         var head = await connection.ReadHead();
-        StatusOf(head);
-        return await connection.ReadBody(head);
+        var reply = await connection.ReadBody(head);
+        if (reply == "") // an envelope tells its own result, under whatever status it comes
+            StatusOf(head);
+        return reply;
     }
 
     static int StatusOf(string[] head) =>

@@ -11,8 +11,7 @@ namespace Game.Net;
 public sealed class ZarnHttpRequest
 {
     public const int MaxTryCount = 3;
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(5);
-    static readonly TimeSpan patienceInShop = TimeSpan.FromSeconds(15);
+    const int TimeOutMiliSec = 5_000, TimeOutMiliSec_Purchase = 15_000;
 
     readonly string url;
     readonly OvrinWebRequest request;
@@ -55,7 +54,7 @@ public sealed class ZarnHttpRequest
         {
             try
             {
-                text = await TavolenHttpRequest.Post(url, ToBody(tries), ReceiveTimeOut, stop);
+                text = await TavolenHttpRequest.Post(url, SendPacketBytes(tries), TimeSpan.FromMilliseconds(GetReceiveTimeOut()), stop);
                 RequestStatus = RequestStatus.Success;
             }
             catch (Exception e) when (IsPassing(e))
@@ -79,10 +78,10 @@ public sealed class ZarnHttpRequest
             SocketError.TimedOut or SocketError.ConnectionRefused,
     };
 
-    TimeSpan ReceiveTimeOut => request.MsgId is
-        MsgID.MsgEnterPurchaseShop or MsgID.MsgPurchaseShop or MsgID.MsgRequireSubscriptionProduct ? patienceInShop : patience;
+    int GetReceiveTimeOut() => request.MsgId is
+        MsgID.MsgEnterPurchaseShop or MsgID.MsgPurchaseShop or MsgID.MsgRequireSubscriptionProduct ? TimeOutMiliSec_Purchase : TimeOutMiliSec;
 
-    byte[] ToBody(int tries)
+    byte[] SendPacketBytes(int tries)
     {
         var envelope = request.Clone(); // the queued one stays readable for the reply's handler
         var (key, iv) = BringsItsKey(envelope.MsgId) ? default : (sessionKey, sessionIv);

@@ -37,7 +37,7 @@ sealed class Account(StoredAccount record, byte[] bytes)
     internal byte[] Bytes
     {
         get;
-        set => (field, saved) = (value, null);
+        set => (field, saved) = (value, value == field ? saved : null);
     } = bytes;
 
     /// <summary>The heroes and sign-ins by which the file finds it.</summary>

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
@@ -19,6 +20,7 @@ sealed class AccountStore : IChanges
     readonly Dictionary<long, Account> loaded = [];
     readonly HashSet<Account> open = [];
     readonly List<(Account Account, byte[] Bytes, StoredReplies Replies)> changed = [];
+    readonly ArrayBufferWriter<byte> written = new();
     (Account Account, StoredReplies Replies)? answered;
     long lastIndex, savedIndex;
 
@@ -146,8 +148,10 @@ sealed class AccountStore : IChanges
         var hasChanged = lastIndex != savedIndex;
         foreach (var account in open)
         {
-            var bytes = account.Record.ToByteArray();
-            var differs = account.IsGone || !bytes.AsSpan().SequenceEqual(account.Bytes);
+            written.ResetWrittenCount();
+            account.Record.WriteTo(written); // spares a pass over all of it for its size
+            var differs = account.IsGone || !written.WrittenSpan.SequenceEqual(account.Bytes);
+            var bytes = differs ? written.WrittenSpan.ToArray() : account.Bytes;
             if (answered is var (asker, replies) && asker == account)
                 changed.Add((account, bytes, replies));
             else if (differs)

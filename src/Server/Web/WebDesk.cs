@@ -29,19 +29,20 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
         OvrinWebRequest envelope;
         bool isRetry;
         (ByteString? Key, ByteString? Iv) keys;
+        IMessage? request;
         try
         {
             envelope = Wire.Parse<OvrinWebRequest>(Convert.FromBase64String(text));
             isRetry = envelope.MsgId == MsgID.MsgRetry;
             if (isRetry)
                 envelope = Wire.Parse<RetryRequest>(CEncrypter.Decrypt(envelope.Data, null, null)).Req ?? new();
-            keys = Open(envelope);
+            keys = Open(envelope, out request);
         }
         catch (Exception e) when (e is FormatException or InvalidProtocolBufferException or CryptographicException)
         {
             throw new InvalidDataException(e.Message, e);
         }
-        var reply = Answer(envelope, hasSessionKey: keys.Key != null, isRetry, isGone);
+        var reply = Answer(envelope, request, hasSessionKey: keys.Key != null, isRetry, isGone);
         return Convert.ToBase64String(new OvrinWebResponse
         {
             MsgId = envelope.MsgId,
@@ -52,7 +53,8 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
     }
 
     /// <summary>Decrypts the envelope's data, and answers the keys for the reply: a client reads as it writes.</summary>
-    (ByteString? Key, ByteString? Iv) Open(OvrinWebRequest envelope)
+    /// <param name="request">Null if it has not been read yet.</param>
+    (ByteString? Key, ByteString? Iv) Open(OvrinWebRequest envelope, out IMessage? request)
     {
         var data = envelope.Data;
         if (envelope.SessionId != "" && !ZarnHttpRequest.BringsItsKey(envelope.MsgId))
@@ -61,7 +63,7 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
             try
             {
                 envelope.Data = CEncrypter.Decrypt(data, keys.Key, keys.Iv);
-                operations.Find(envelope.MsgId)?.Read(envelope.Data);
+                request = operations.Find(envelope.MsgId)?.Read(envelope.Data);
                 return keys;
             }
             catch (Exception e) when (e is InvalidProtocolBufferException or CryptographicException)
@@ -69,11 +71,11 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
                 // The client has forgotten the session's key, but not yet the session.
             }
         }
-        envelope.Data = CEncrypter.Decrypt(data, null, null);
+        (envelope.Data, request) = (CEncrypter.Decrypt(data, null, null), null);
         return default;
     }
 
-    StoredReply Answer(OvrinWebRequest envelope, bool hasSessionKey, bool isRetry, Func<bool> isGone)
+    StoredReply Answer(OvrinWebRequest envelope, IMessage? request, bool hasSessionKey, bool isRetry, Func<bool> isGone)
     {
         // A session's id travels in the clear. Only its key proves anything.
         if (envelope.SessionId != "" && !hasSessionKey)
@@ -83,7 +85,7 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
             envelope.SessionId = "";
         }
         var operation = operations.Find(envelope.MsgId);
-        var request = Read(operation, envelope);
+        request ??= Read(operation, envelope);
         try
         {
             return server.Store.Run(() => Answer(envelope, operation, request, isRetry, isGone));

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime;
 
 namespace Tools.Bench;
 
@@ -13,7 +14,7 @@ abstract record Row(string Name, double AtMost)
 sealed record Ratio(string Name, double AtMost, Action Work, string Against, Action Baseline) : Row(Name, AtMost)
 {
     const int Samples = 301;
-    static readonly TimeSpan warmUp = TimeSpan.FromSeconds(0.7);
+    static readonly TimeSpan warmUp = TimeSpan.FromSeconds(0.7), longestWarmUp = TimeSpan.FromSeconds(15);
     static readonly TimeSpan shortest = TimeSpan.FromMicroseconds(200);
 
     /// <summary>Runs after each piece of work and each baseline, and does not count.</summary>
@@ -40,10 +41,14 @@ sealed record Ratio(string Name, double AtMost, Action Work, string Against, Act
     int CountFor(Action action)
     {
         var start = Stopwatch.GetTimestamp();
-        var times = 1;
-        while (Stopwatch.GetElapsedTime(start) < warmUp)
+        var (times, compiled, quietSince) = (1, 0L, start);
+        while (Stopwatch.GetElapsedTime(quietSince) < warmUp && Stopwatch.GetElapsedTime(start) < longestWarmUp)
+        {
             if (Time(action, times) * times < shortest.TotalMicroseconds && CleanUp == null)
                 times *= 2;
+            if (JitInfo.GetCompiledMethodCount() is var count && count != compiled)
+                (compiled, quietSince) = (count, Stopwatch.GetTimestamp());
+        }
         return times;
     }
 

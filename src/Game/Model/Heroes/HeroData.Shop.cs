@@ -13,12 +13,22 @@ partial class HeroData
     /// <summary>By the ids of their shop products.</summary>
     public readonly OrderedDictionary<uint, SubscriptionProduct> DicSpecialProductInfo = [];
 
+    /// <summary>What a platform's store calls each shop product.</summary>
+    public readonly Dictionary<uint, string> DicPlatformProductID = [];
+
     /// <summary>The tabs that are open.</summary>
     public uint SelectNormalShopTab;
     public uint SelectSpecialShopTab;
 
     /// <summary>The player left the special shop for lack of money: the shop opens where there is some.</summary>
     public bool IsSpecialShopNotEnoughMoney;
+
+    public void ApplyPlatformProductIDInfo(IEnumerable<KeyValuePair<uint, string>> PlatformProductMap)
+    {
+        DicPlatformProductID.Clear();
+        foreach (var (id, name) in PlatformProductMap)
+            DicPlatformProductID[id] = name;
+    }
 
     // ---- Limits and subscriptions
 

@@ -43,9 +43,10 @@ partial class WebNet
         var type = (BattleType)reply.BattleType;
         if (HasLeague(type) || type == BattleType.WORLDBOSS)
             TakeRankers(type, reply.BattleRankerList, reply.IsDrag);
-        if (type == BattleType.WORLDBOSS && !reply.IsDrag)
+        var page = type == BattleType.WORLDBOSS ? request?.Page ?? 0 : 0;
+        if (type == BattleType.WORLDBOSS && page == 0)
             Hero.worldBossData.SetWordlBossRankInfo(reply.WorldbossMyRankinfo ?? new(), reply.GuildWorldBossParticipateCount, reply.TotalWorldbossRankerCount);
-        Bus?.OnChangeUpdateRankerList(reply.IsDrag, type == BattleType.WORLDBOSS ? request?.Page ?? 0 : 0);
+        Bus?.OnChangeUpdateRankerList(reply.IsDrag, page);
     }
 
     static void TakeRankers(BattleType type, IEnumerable<BattleRankerInfo> rankers, bool isMore)

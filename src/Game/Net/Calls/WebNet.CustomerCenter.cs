@@ -8,14 +8,15 @@ partial class WebNet
 {
     const uint LetterSent = 203080024;
 
-    public void ReqCustomerCenterEmail(string subject, string body, string senderAddress, eServiceType serviceType, string purchaseNickName) =>
+    public void ReqCustomerCenterEmail(string subject, string body, string email, eServiceType servicetype, string nickname) =>
         SendRequest(MsgID.MsgCustomerCenterEmail, new CustomerCenterEmailRequest
         {
             Subject = subject,
             Body = body,
-            SenderEmailAddress = senderAddress,
-            ServiceType = (CUSTOMER_SERVICE_TYPE)serviceType,
-            PurchaseNickName = purchaseNickName,
+            SenderEmailAddress = email,
+            ServiceType = (CUSTOMER_SERVICE_TYPE)servicetype,
+            PurchaseNickName = nickname,
+            Signature = { "" }, // always one; only the store of a telephone has something to say in it
         });
 
     void ResCustomerCenterEmail(CustomerCenterEmailResponse reply) => MessagePopupExtension.SystemDlg(LetterSent, 3);

@@ -21,6 +21,7 @@ partial class WebNet
         Hero.AddFollower(Follower.Create(reply.FollowerInfo));
         Bus?.ShowHighPopupUI(PopupUIType.LobbyFollowerResultPopupUI);
         Bus?.OnResultFollowSummon(Follower.Create(reply.FollowerInfo));
+        Bus?.OnEquipUpdate([]);
         EndFollowerResult(power);
     }
 

@@ -32,6 +32,7 @@ partial class WebNet
     void ResEnterPurchaseShop(EnterPurchaseShopResponse reply)
     {
         var (type, hero, game, proxy) = ((ShopType)reply.ShopType, VezDataManager.Hero, VezDataManager.GameData, VezProxyManager.GetGameProxy());
+        hero.ApplyPlatformProductIDInfo(reply.PlatformProductIdMap);
         hero.ApplyShopLimit(reply.DicShopLimit);
         switch (type)
         {

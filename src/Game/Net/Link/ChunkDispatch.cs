@@ -1,4 +1,5 @@
 using Game.App;
+using Game.UI.Account;
 using Game.UI.Framework;
 using Google.Protobuf;
 using Ovrin2Protocol;
@@ -47,7 +48,7 @@ static class ChunkDispatch
         switch (chunk.Type)
         {
             case ChunkType.TcpConnected when isChat:
-                EnterChat(session);
+                ReqTcpchattingLogin(session);
                 break;
             case ChunkType.TcpConnected:
                 EnterPlay(session);
@@ -67,12 +68,14 @@ static class ChunkDispatch
             return;
         var code = chunk.Response!.ErrorCode;
         VezLogManager.Debug("{0}: {1} {2}", chunk.Id, code, chunk.Response.ErrorString);
+        if (code == ErrorCode.TcpErrorWebRequest && chunk.Type == ChunkType.TcpReceived)
+            VezLoginManager.Instance.SessionClose();
         (chunk.Type == ChunkType.UdpReceived ? ResultRules.OfDatagram(code) : ResultRules.OfLink(code)).Show("");
     }
 
     // ---- Chat
 
-    static void EnterChat(Session session)
+    static void ReqTcpchattingLogin(Session session)
     {
         ClientNet.eChatState = eChatServerState.eConnect;
         BaseTCPNet.Tell(Connected);

@@ -9,9 +9,8 @@ namespace Game.Net.Link;
 /// </summary>
 sealed class Datagrams
 {
-    const int MostResends = 100;
+    const int E_RUDP_MAX_RESEND = 100, E_RUDP_RESEND_INTERVAL = 90;
     const int FailuresToReport = 3;
-    static readonly TimeSpan resendInterval = TimeSpan.FromMilliseconds(90);
 
     sealed class Open(byte[] bytes)
     {
@@ -120,12 +119,12 @@ sealed class Datagrams
 
     async Task Resend()
     {
-        using var timer = new PeriodicTimer(resendInterval);
+        using var timer = new PeriodicTimer(TimeSpan.FromMilliseconds(E_RUDP_RESEND_INTERVAL));
         while (await timer.WaitForNextTickAsync(stop.Token))
             lock (unacknowledged)
                 foreach (var open in unacknowledged.Values)
                 {
-                    if (open.Resends++ == MostResends)
+                    if (open.Resends++ == E_RUDP_MAX_RESEND)
                     {
                         GiveUp();
                         break;

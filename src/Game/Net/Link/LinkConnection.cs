@@ -9,8 +9,7 @@ namespace Game.Net.Link;
 /// <summary>One connection of a link, from the first attempt to its end, which it reports once.</summary>
 sealed class LinkConnection
 {
-    const int PingsEndAfter = 30_000;
-    static readonly TimeSpan pingInterval = TimeSpan.FromSeconds(3);
+    const int PING_AUTOSTOP_TIME = 30_000, PING_BACKGROUND_INTERVAL = 3_000;
 
     readonly Session session;
     readonly CancellationTokenSource stop = new();
@@ -84,10 +83,9 @@ sealed class LinkConnection
             Report(new(ChunkType.TcpReceived, "", packet.Id, response));
             return;
         }
-        var now = Environment.TickCount64;
-        Volatile.Write(ref lastAnswer, now);
+        Volatile.Write(ref lastAnswer, Environment.TickCount64);
         if (response.ErrorCode == ErrorCode.Ok)
-            session.PingTime = (int)(now - Wire.Parse<PingResponse>(response.Data).PingValue);
+            session.PingTime = Environment.TickCount - (int)Wire.Parse<PingResponse>(response.Data).PingValue;
     }
 
     void Report(Chunk chunk)
@@ -116,10 +114,10 @@ sealed class LinkConnection
     async Task Ping()
     {
         isPinging = true;
-        while (Environment.TickCount64 - Volatile.Read(ref lastAnswer) <= PingsEndAfter)
+        while (Environment.TickCount64 - Volatile.Read(ref lastAnswer) <= PING_AUTOSTOP_TIME)
         {
-            await Task.Delay(pingInterval, stop.Token);
-            var ping = new PingRequest { Entity = entity, PingValue = Environment.TickCount64 };
+            await Task.Delay(PING_BACKGROUND_INTERVAL, stop.Token);
+            var ping = new PingRequest { Entity = entity, PingValue = Environment.TickCount };
             Send(new Packet(MsgID.MsgTcpping, ping.ToByteString()).ToBytes());
         }
         End(ChunkType.TimedOut, "the server answers no more");

@@ -17,12 +17,12 @@ public readonly record struct Packet(MsgID Id, ByteString Body, uint Entity = 0,
     public const int LongestSize = 65_536;
 
     const int HeadSize = 20;
-    const uint Identity = 0x1234;
+    const uint AF_NETWORKPACKET_IDENTITY = 0x1234;
 
     public byte[] ToBytes()
     {
         var bytes = new byte[HeadSize + Body.Length];
-        ReadOnlySpan<uint> head = [(uint)Id, Number, (uint)Body.Length, Identity, Entity];
+        ReadOnlySpan<uint> head = [(uint)Id, Number, (uint)Body.Length, AF_NETWORKPACKET_IDENTITY, Entity];
         for (var i = 0; i < head.Length; i++)
             BinaryPrimitives.WriteUInt32LittleEndian(bytes.AsSpan(i * sizeof(uint)), head[i]);
         Hide(Body.Span, bytes.AsSpan(HeadSize));

@@ -133,6 +133,7 @@ partial class Response
         Boss.SetResults(results);
         if (results.FirstOrDefault(one => one.HeroIdx == hero.hero_idx) is { } own)
         {
+            own.BonusRewardDataList.Clear(); // only shown: it comes by mail
             ReplyChanges.TakeUp(own);
             (hero.worldBossTicket, hero.WorldBossParticipateCount) = (own.BattleTicket, own.WorldBossParticipateCount);
             Boss.InitWorldBossInfo(own.WorldBossLightList, own.WorldBossDarknessList);

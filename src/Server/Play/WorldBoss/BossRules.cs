@@ -69,12 +69,13 @@ static class BossRules
             result.RewardDataList.Add(Rewards.Grant(call, Reward.Material(row.m_uPhase2RewardStorageTIDRef, row.m_iPhase2RewardCount)));
         if (!outcome.IsWon)
             return;
-        result.RewardDataList.Add(Draw(outcome.IsFirst ? row.m_iPhase3FirstRandomRewardTGIDRef : row.m_iPhase3SecondRandomRewardTGIDRef, row.m_iPhase3RewardCount));
+        var chest = outcome.IsFirst ? row.m_iPhase3FirstRandomRewardTGIDRef : row.m_iPhase3SecondRandomRewardTGIDRef;
+        result.RewardDataList.Add(Rewards.Grant(call, Draw(chest, row.m_iPhase3RewardCount)));
         if (call.Random.Next(Chances) < boss.m_iSpecialRewardRate)
-            result.BonusRewardDataList.Add(Draw(row.m_iPhase3SpecialRandomRewardTGIDRef, row.m_iPhase3SpecialRewardCount));
+            result.BonusRewardDataList.Add(Rewards.Promise(call, Draw(row.m_iPhase3SpecialRandomRewardTGIDRef, row.m_iPhase3SpecialRewardCount)));
 
         // A result has no place for soul stones.
-        List<RewardData> Draw(int group, int times) => Rewards.Grant(call,
-            Enumerable.Range(0, times).Select(_ => Rewards.Draw(call, (uint)group, static reward => reward.Type == RewardType.SOULSTONE ? 0 : 1)));
+        List<Reward> Draw(int group, int times) =>
+            [.. Enumerable.Range(0, times).Select(_ => Rewards.Draw(call, (uint)group, static reward => reward.Type == RewardType.SOULSTONE ? 0 : 1))];
     }
 }

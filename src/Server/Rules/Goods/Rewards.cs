@@ -44,6 +44,14 @@ static class Rewards
     /// <inheritdoc cref="Grant(Call, Reward)"/>
     public static List<RewardData> Grant(Call call, IEnumerable<Reward> rewards) => [.. rewards.SelectMany(reward => Grant(call, reward))];
 
+    /// <summary>For a list that the client only shows: they come by mail.</summary>
+    /// <returns>What they will be.</returns>
+    public static List<RewardData> Promise(Call call, List<Reward> rewards)
+    {
+        Post.Send(call, SentAfter, rewards);
+        return [.. rewards.Where(reward => !reward.IsNothing()).Select(reward => Wrap(reward.Type, Describe(reward), GradeOf(reward)))];
+    }
+
     /// <summary>All of them would find room.</summary>
     public static bool Fit(Call call, IEnumerable<Reward> rewards) =>
         rewards.GroupBy(reward => reward.Type).All(kind => kind.Sum(reward => reward.Pieces()) <= Bag.Room(call, kind.Key));
@@ -72,6 +80,18 @@ static class Rewards
     /// <summary>A record as a list of rewards holds it.</summary>
     public static RewardData Wrap(RewardType type, IMessage record, GradeType grade = GradeType.NONE) =>
         new() { RewardType = (int)type, Data = record.ToByteString(), RewardGrade = (int)grade };
+
+    static IMessage Describe(Reward reward) => reward.Type switch
+    {
+        RewardType.MONEY => new MoneyData { MoneyType = (int)reward.Id, Value = reward.Amount },
+        RewardType.MATERIAL => new MaterialReward { MaterialId = (int)reward.Id, Count = reward.Amount },
+        RewardType.SOULSTONE => new SoulReward { SoulId = (int)reward.Id, SoulCount = reward.Amount },
+        RewardType.ITEMEQUIP => new Item { ItemId = (int)reward.Id, Grade = (int)GradeOf(reward) },
+        RewardType.ITEMCOSTUME => new Costume { CostumeId = (int)reward.Id },
+        RewardType.ITEMRUNE => new RuneStone { RuneId = (int)reward.Id },
+        RewardType.ITEMCORE => new Core { CoreId = (int)reward.Id },
+        _ => throw new ArgumentException($"{reward.Type} is for its own family to give"),
+    };
 
     /// <summary>Null for what is anybody's.</summary>
     static CharacterConstant? WearerOf(Reward reward) => reward.Type switch
@@ -103,10 +123,10 @@ static class Rewards
                 return Wrap(type, new MoneyData { MoneyType = (int)id, Value = amount, RemainingTimeSec = seconds }, GradeOf(reward));
             case RewardType.MATERIAL:
                 Bag.Add(call, id, amount);
-                return Wrap(type, new MaterialReward { MaterialId = (int)id, Count = amount }, GradeOf(reward));
+                return Wrap(type, Describe(reward), GradeOf(reward));
             case RewardType.SOULSTONE:
                 Bag.AddSouls(call, id, amount);
-                return Wrap(type, new SoulReward { SoulId = (int)id, SoulCount = amount }, GradeOf(reward));
+                return Wrap(type, Describe(reward), GradeOf(reward));
             default:
                 throw new ArgumentException($"{type} is for its own family to give");
         }

@@ -50,6 +50,13 @@ public sealed class GuildMainPopupUI : UIPopup
             Web?.ReqRecommendGuild();
     }
 
+    /// <summary>The hero's standing in the arena is brought up to date.</summary>
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        Web?.ReqEnterBattle(BattleType.TEAM);
+    }
+
     protected override void OnShowPopup(object? obj)
     {
         m_strPopupName = Words(Title);

@@ -32,6 +32,9 @@ public sealed partial class WebNet : ProtoWebParser
             case MsgID.MsgLinkAccount or MsgID.MsgChangeAccount:
                 GiveUpLink(isUntold);
                 break;
+            case MsgID.MsgGuestToConvertPlatform:
+                StayGuest(isUntold);
+                break;
             case MsgID.MsgCreateHero when isUntold:
                 TellTurnedAway(code, null);
                 break;

@@ -24,7 +24,7 @@ static class MissingCommand
         var sounds = Content.NamesOf(typeof(Sound)).Select(path => Path.GetFileName(path).Split('~')[0]).ToHashSet();
         var missing = (from part in new TablePlaces(Project.Here).Tables.Parts
                        from column in Column.Of(part.Table.RowType)
-                       where column.Stored == typeof(string) && !column.Type.IsEnum
+                       where column.Stored == typeof(string) && !column.Type.IsEnum && !column.Field.IsDefined(typeof(OnScreenAttribute))
                        let isHeard = column.Field.IsDefined(typeof(HeardAttribute))
                        let folders = column.Field.GetCustomAttribute<InAttribute>()?.Folders ?? [""]
                        from row in part.Rows

@@ -166,17 +166,6 @@ public sealed class LobbyMenuTests : IDisposable
     }
 
     [Fact]
-    public void A_chain_of_screens_that_are_not_built_says_so_once()
-    {
-        Events.ShowPopupUI(LobbyToolBox);
-        Events.ShowPopupUI(LobbyInventoryUI);
-        Assert.Equal(MsgSystem, UI.GetActivePopup());
-        UI.HidePopupUI(MsgSystem);
-        game.World.Step(0.1f);
-        Assert.Equal(None, UI.GetActivePopup());
-    }
-
-    [Fact]
     public void What_folds_out_ignores_a_press_while_it_moves()
     {
         var doors = (RectTransform)Menu.Transform.FindDescendant("Doors")!;

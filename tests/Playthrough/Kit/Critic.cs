@@ -24,9 +24,11 @@ sealed partial class Critic : IDisposable
 
     public void Expect(string words) => expected.Add(words);
 
+    public static bool IsFault(LogLevel level, string text) => level == LogLevel.Error || (level == LogLevel.Warning && Missing().IsMatch(text));
+
     void Hear(LogLevel level, string text)
     {
-        if (level == LogLevel.Error || (level == LogLevel.Warning && Missing().IsMatch(text)))
+        if (IsFault(level, text))
             errors.Enqueue(text);
     }
 

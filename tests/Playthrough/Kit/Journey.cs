@@ -52,7 +52,7 @@ public abstract class Journey : IDisposable
     private protected Person Begin(string name, CharacterConstant kind, SystemLanguage language, params string[] cheats)
     {
         Prepare(home, name, kind, cheats);
-        var player = new Person(name, server, home, language, Draws);
+        var player = new Person(name, Service, home, language, Draws);
         people.Add(player);
         Arrive(player);
         return player;
@@ -67,6 +67,9 @@ public abstract class Journey : IDisposable
         people.Insert(0, other);
         return other;
     }
+
+    /// <summary>Where the player's game finds its servers, as HOST:PORT.</summary>
+    private protected virtual string Service => server.Address;
 
     /// <summary>The tests of this class are about what is drawn.</summary>
     private protected virtual bool Draws => false;

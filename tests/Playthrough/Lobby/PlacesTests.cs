@@ -76,7 +76,7 @@ public sealed class PlacesTests : Journey
         VezDataManager.ArenaPVPData.UpdateArenaPvPOtherHeroList(others);
         Array.ForEach(others, Events.CreateMatchingPlayer);
         Events.ChangeLobbySector(ELobbySectorType.ArenaMatching, "Lobby/ArenaMatchingSector");
-        player.Watch(3); // until the notice that its screen opens some day has gone
+        player.Watch(3); // until all have arrived
         player.Shoot("arena");
         Assert.Equal(3, VezDataManager.ArenaPVPData.LoadCharacterCount);
 

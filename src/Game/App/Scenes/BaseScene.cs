@@ -1,5 +1,4 @@
 using System.Collections;
-using Engine.Assets;
 using Engine.Core;
 using Game.Battle;
 using Game.Render;
@@ -14,8 +13,6 @@ namespace Game.App;
 /// </summary>
 public abstract partial class BaseScene : EventMessageHandler
 {
-    const uint NotYetOpen = 124000110;
-
     /// <summary>The rules of what is played here.</summary>
     protected BaseContentFunction? m_cContentFunction;
 
@@ -80,8 +77,6 @@ public abstract partial class BaseScene : EventMessageHandler
         var name = UtilPopupUI.GetResourcesName(type);
         if (name == "")
             VezLogManager.Error("popupUI resourcesName is empty.{0}", type);
-        else if (!Content.Exists<GameObject>(name))
-            MessagePopupExtension.SystemDlg(NotYetOpen);
         else if (VezUIManager.Instance.FindPopupUI(type) != null || VezUIManager.Instance.CreatePopupUI(name, parent) != null)
             VezUIManager.Instance.ShowPopupUI(type, obj);
         else

@@ -21,10 +21,7 @@ partial class WebNet
     void ResGuestToConvertPlatform(OvrinWebResponse? cResponse)
     {
         if (cResponse!.ErrorCode == ErrorCode.PlatformAssociatedWithDifferentId)
-        {
-            Logins.RemoveLoginInstance();
-            MessagePopupExtension.SystemDlg(GoesOnAsGuest);
-        }
+            StayGuest(andTell: true);
         if (cResponse.ErrorCode != ErrorCode.Ok || ParseFromLastRequest<GuestToConvertPlatformRequest>() is not { } asked)
             return;
         var id = ParseFrom<GuestToConvertPlatformResponse>(cResponse).Platformid;
@@ -34,6 +31,13 @@ partial class WebNet
         Logins.LogOut();
         WebLogOut(true);
         GoToTitle();
+    }
+
+    static void StayGuest(bool andTell)
+    {
+        Logins.RemoveLoginInstance();
+        if (andTell)
+            MessagePopupExtension.SystemDlg(GoesOnAsGuest);
     }
 
     public void ReqLinkAccount(string platformid, int platformcode, int marketcode, string auchcode, int oscode) => SendRequest(

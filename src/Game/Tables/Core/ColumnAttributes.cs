@@ -62,6 +62,10 @@ public sealed class DrawnAttribute() : ToAttribute(eTemplateType.eMax);
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class TalkAttribute : Attribute;
 
+/// <summary>Looks like the path of an asset, but is that of an object below the main canvas.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class OnScreenAttribute : Attribute;
+
 /// <summary>The name of an asset in one of these folders, or several between commas. Other assets are named with their whole path.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class InAttribute(params string[] folders) : Attribute

@@ -1,4 +1,5 @@
 using Engine.Assets;
+using Engine.Core;
 using Engine.UI;
 
 namespace Game.UI.Framework;
@@ -7,6 +8,14 @@ namespace Game.UI.Framework;
 static class PopupRules
 {
     const int OrdersInPopup = 100;
+
+    [ContentRule]
+    static void AreThereForEveryPath(ContentReport report)
+    {
+        foreach (var type in Enum.GetValues<PopupUIType>())
+            if (UtilPopupUI.GetResourcesName(type) is not "" and var path && !Content.Exists<GameObject>(path))
+                report.Add(new Place(path + ".xml", 1), $"the popup {type} has no template; \"./tool scaffold\" begins one");
+    }
 
     [ContentRule]
     static void StandWhereTheyAreLookedFor(IPopupUI popup, ContentReport report)

@@ -1,0 +1,199 @@
+using System.Diagnostics;
+using System.Numerics;
+using Engine.Core;
+using Engine.Device;
+using Engine.Input;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Net;
+using Game.Stage;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Playthrough.Tests;
+
+/// <summary>Presses whatever can be pressed, and the back key. Whoever ends the game starts it again.</summary>
+sealed class Monkey(Person player, Diary diary, int seed)
+{
+    /// <summary>There is no going on without ending the game.</summary>
+    public sealed class Stuck(string why) : Exception(why);
+
+    const string BackKey = "the back key", Wheel = "the wheel";
+    const int PressesToLeave = 150;
+    const float LongestLock = 40, LongestFight = 620;
+
+    // Beyond game time, for what other processes do.
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(40);
+    static readonly string[] words = ["Moss", "Bramble", "이끼숲", "2", "0", "-7", "99999999999", " ", "{0}", "<color=Red>", "'; --", new('W', 70)];
+
+    readonly Random random = new(seed);
+    readonly Curiosity curiosity = new(new(seed));
+
+    public int Tried => curiosity.Tried;
+
+    static PopupUIType Top => VezUIManager.IsInstance() ? VezUIManager.Instance.GetActivePopup() : PopupUIType.None;
+
+    public static SceneType Scene => VezSceneManager.IsInstance() && !VezSceneManager.Instance.IsLoading
+        ? VezSceneManager.CurrentScene?.GetSceneType() ?? SceneType.None : SceneType.LoadingScene;
+
+    /// <summary>The server runs these by its own clock.</summary>
+    static bool IsLive => Scene is >= SceneType.ArenaScene and <= SceneType.WorldBossLoadingScene;
+
+    static bool IsFighting => Scene > SceneType.LobbyScene && !IsLive && Top == PopupUIType.None;
+
+    static bool IsInFreeLobby => Scene == SceneType.LobbyScene && Top == PopupUIType.None && Person.CanClick("WorldMap")
+        && !AutoFade.isFade && !ClientNet.IsLockView && !TouchBlock.isActive && !Person.WaitsForServer;
+
+    static string Place => $"{Top} in {Scene}";
+
+    public void Play()
+    {
+        if (IsFighting && random.Next(6) == 0)
+            Fight();
+        else
+            PressSomething();
+    }
+
+    /// <summary>The back key, or else some button, leads out of everything.</summary>
+    public void GoToLobby()
+    {
+        curiosity.LoseTrack();
+        for (var presses = 0; !IsInFreeLobby; presses++)
+        {
+            if (presses == PressesToLeave)
+                throw new Stuck($"there is no way to the lobby from {Place}");
+            var before = Place;
+            if (presses % 3 == 0 && Scene >= SceneType.LobbyScene && (Scene, Top) != (SceneType.LobbyScene, PopupUIType.None))
+            {
+                diary.Note($"{BackKey} at {before}");
+                player.Hand.Press(Key.Escape);
+            }
+            Pass(1);
+            if (Place == before && !IsInFreeLobby)
+                Play();
+        }
+        curiosity.LoseTrack();
+    }
+
+    /// <summary>From the start of the game. False if it doesn't know the player any more.</summary>
+    public bool SignIn()
+    {
+        WaitFor("the title leads nowhere", () =>
+        {
+            if (Scene == SceneType.SplashScene && Top == PopupUIType.None && player.Hand.IsDone)
+                player.Touch();
+            return Scene == SceneType.LobbyScene || (Scene == SceneType.SplashScene && Top != PopupUIType.None && Offered().Count > 0);
+        });
+        WaitFor("the server doesn't answer", () => !Person.WaitsForServer);
+        return Scene == SceneType.LobbyScene;
+    }
+
+    void PressSomething()
+    {
+        Dictionary<string, RectTransform[]> things = [];
+        var since = Time.RealNow;
+        WaitFor("nothing can be pressed", () =>
+        {
+            if (Time.RealNow - since > 2 && player.Hand.IsDone) // some screens wait for a touch anywhere
+            {
+                player.Hand.Click(Screen.Size / 2);
+                since = Time.RealNow;
+            }
+            return !Person.WaitsForServer && (things = Offered()).Count > 0;
+        });
+        var back = $"{BackKey} at {Top}";
+        var choice = curiosity.Choose([.. things.Keys, back]);
+        if (choice == back)
+        {
+            diary.Press(back);
+            player.Hand.Press(Key.Escape);
+        }
+        else
+        {
+            Press(things[choice][random.Next(things[choice].Length)]);
+        }
+        // Now and then the next press comes before the screen has caught up.
+        Pass(random.Next(10) switch { 0 or 1 => 0, 2 => 2, _ => 0.4f });
+    }
+
+    void Press(RectTransform thing)
+    {
+        var middle = Person.Middle(thing);
+        if (thing.GameObject.GetAbove<ScrollView>() != null && random.Next(8) == 0)
+        {
+            diary.Press($"{Wheel} at {Top}");
+            player.Hand.Move(middle);
+            player.Hand.Wheel(random.Next(-12, 6));
+            return;
+        }
+        var isTwice = random.Next(12) == 0;
+        diary.Press($"{thing.Parent!.Name}/{thing.Name}{(isTwice ? " twice" : "")} at {Top}");
+        player.Hand.Click(middle);
+        if (isTwice)
+            player.Hand.Click(middle);
+        if (thing.Get<InputField>() == null)
+            return;
+        player.Hand.Type(random.Next(2) == 0 ? $"Fern{random.Next(1000)}" : words[random.Next(words.Length)]);
+        if (random.Next(2) == 0)
+            player.Hand.Press(Key.Enter);
+    }
+
+    /// <summary>Rows of a list count as one thing.</summary>
+    static Dictionary<string, RectTransform[]> Offered() => Person.Seen<Component>()
+        .Where(part => part is IPointerClick or (IPointerDown and not ScrollView) && part.Enabled)
+        .Select(part => part.Transform).OfType<RectTransform>().Distinct()
+        .Where(thing => Person.Middle(thing) is var at && at == Vector2.Clamp(at, default, Screen.Size) && Person.IsWithinReach(thing))
+        .GroupBy(thing => thing.Path).ToDictionary(rows => rows.Key, rows => rows.ToArray());
+
+    /// <summary>Leaves it to the hero, until something asks for the player.</summary>
+    void Fight()
+    {
+        diary.Note($"a fight in {Scene}");
+        var (end, frames) = (Time.RealNow + LongestFight, 0);
+        while (IsFighting && Time.RealNow < end)
+        {
+            if (frames++ % 100 == 0)
+                VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_Skill;
+            Step();
+        }
+        if (IsFighting)
+            throw new Stuck($"a fight in {Scene} doesn't end");
+    }
+
+    void Pass(float seconds)
+    {
+        var end = Time.RealNow + seconds;
+        while (!player.Hand.IsDone || Time.RealNow < end)
+            if (!Step())
+                return;
+    }
+
+    void WaitFor(string otherwise, Func<bool> isSo)
+    {
+        var (end, overdueSince, frames) = (Time.RealNow + LongestLock, 0L, 0);
+        while (frames++ % 3 != 0 || !isSo())
+        {
+            if (overdueSince == 0 && Time.RealNow > end)
+                overdueSince = Stopwatch.GetTimestamp();
+            if (overdueSince != 0 && Stopwatch.GetElapsedTime(overdueSince) > patience)
+                throw new Stuck($"{otherwise} at {Place}");
+            if (!Step(atPace: overdueSince != 0))
+                (end, overdueSince) = (Time.RealNow + LongestLock, 0);
+        }
+    }
+
+    /// <summary>False if the game has ended, and begun anew.</summary>
+    bool Step(bool atPace = false)
+    {
+        if (player.HasLeft)
+        {
+            diary.Note("a new start");
+            player.Relaunch();
+            return false;
+        }
+        player.Step(atPace || IsLive);
+        diary.See(Top);
+        return true;
+    }
+}

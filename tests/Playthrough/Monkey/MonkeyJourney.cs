@@ -1,0 +1,104 @@
+using Game.App;
+using Game.Model;
+
+namespace Playthrough.Tests;
+
+/// <summary>
+/// Lets a <see cref="Monkey"/> loose. $PRESSES says for how long, $SEED in which order. Again and again it has to find the lobby,
+/// and to have there what a fresh sign-in brings; between such sessions, hours pass.
+/// </summary>
+public abstract class MonkeyJourney : Journey
+{
+    const int PressesOfAnOuting = 150, OutingsOfASession = 4, HoursBetweenSessions = 5;
+
+    static readonly int presses = Setting("PRESSES", 300), seed = Setting("SEED", 1);
+
+    static readonly string[] poor = ["setstory 3"];
+
+    static readonly string[] rich =
+    [
+        "setlevel 60", "setstory 15", "setzarn 20", "wear 5", "addgold 50000000", "addcash 30000", "addstamina 200", "addmaterials 100",
+        "addsouls 200", "addhonor 5000", "addguildcoin 5000", "addfriendpoint 500", "addraidticket 5", "addboxes 5", "addmail 8", "fillbag 25",
+    ];
+
+    readonly Diary diary = new();
+    FickleServer? fickle;
+    Person player = null!;
+    Monkey monkey = null!;
+    byte[] options = [];
+
+    string OptionsFile => Path.Combine(home, "options.json");
+
+    private protected override string Service => fickle?.Address ?? server.Address;
+
+    static int Setting(string name, int otherwise) => int.TryParse(Environment.GetEnvironmentVariable(name), out var value) ? value : otherwise;
+
+    public override void Dispose()
+    {
+        diary.Dispose();
+        fickle?.Dispose();
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    private protected void LetLoose(bool isRich, bool serverIsFickle)
+    {
+        var gifts = isRich ? rich : poor;
+        fickle = serverIsFickle ? new(server.Address, seed, diary.Note) : null;
+        GetsNews = true;
+        player = Begin(isRich ? "Rich" : "Poor", gifts);
+        player.Expect(""); // the diary collects them all
+        (monkey, options) = (new(player, diary, seed), File.ReadAllBytes(OptionsFile));
+        while (diary.Presses < presses)
+        {
+            try
+            {
+                PlaySession();
+                if (diary.Presses >= presses)
+                    break;
+                if (isRich)
+                    player.Cheat(gifts);
+            }
+            catch (Monkey.Stuck stuck)
+            {
+                diary.Fault(stuck.Message);
+            }
+            BeFickle(false);
+            player.Relaunch(() => server.Skip(TimeSpan.FromHours(HoursBetweenSessions)));
+            Console.WriteLine($"{diary.Presses} presses on {monkey.Tried} things, {fickle?.Mishaps ?? 0} mishaps of the server; {diary.Coverage}");
+        }
+        Assert.True(diary.Faults == "", diary.Faults);
+    }
+
+    void PlaySession()
+    {
+        BeFickle(true);
+        for (var outing = 0; outing < OutingsOfASession && diary.Presses < presses; outing++)
+        {
+            for (var end = diary.Presses + PressesOfAnOuting; diary.Presses < end;)
+            {
+                monkey.Play();
+                if (Monkey.Scene == SceneType.IntroScene) // it has put its account aside and begun a new one
+                    ComeBack();
+            }
+            monkey.GoToLobby();
+        }
+        BeFickle(false);
+        var played = ModelLines.Of(VezDataManager.User);
+        player.Relaunch();
+        if (!monkey.SignIn())
+            throw new Monkey.Stuck("the game has forgotten its player");
+        try
+        {
+            ModelLines.AssertSame(played, ModelLines.Of(VezDataManager.User));
+        }
+        catch (Xunit.Sdk.XunitException difference)
+        {
+            diary.Fault(difference.Message);
+        }
+    }
+
+    void ComeBack() => player.Relaunch(() => File.WriteAllBytes(OptionsFile, options));
+
+    void BeFickle(bool isSo) => fickle?.IsFickle = isSo;
+}

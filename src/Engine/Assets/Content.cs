@@ -121,6 +121,9 @@ public static class Content
     /// <summary>The asset in a later frame, read on other threads together with all that it needs.</summary>
     public static AssetRequest<T> Request<T>(string path) where T : class => new(Begin(typeof(T), path));
 
+    /// <summary>How many assets are in memory, or on their way there.</summary>
+    public static int Count => loads.Count;
+
     /// <summary>Forgets every asset that nothing refers to any more. Runs beside the game and takes a few frames.</summary>
     public static Request ReleaseUnused() => new AssetSweep(loads);
 

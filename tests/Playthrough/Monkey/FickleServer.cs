@@ -12,7 +12,7 @@ namespace Playthrough.Tests;
 /// <summary>Stands before the game's server. Now and then it refuses a request, or loses it or its reply, once or at every try.</summary>
 sealed class FickleServer : IDisposable
 {
-    const int OneIn = 8;
+    const int OneIn = 4;
 
     // One for each thing that the game does about a refusal: nothing, a notice, a dialog, the way to the lobby, a restart.
     static readonly ErrorCode[] refusals =

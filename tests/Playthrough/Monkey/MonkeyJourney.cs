@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Model;
+using Game.Tables;
 
 namespace Playthrough.Tests;
 
@@ -18,10 +19,11 @@ public abstract class MonkeyJourney : Journey
     static readonly string[] rich =
     [
         "setlevel 60", "setstory 15", "setzarn 20", "wear 5", "addgold 50000000", "addcash 30000", "addstamina 200", "addmaterials 100",
-        "addsouls 200", "addhonor 5000", "addguildcoin 5000", "addfriendpoint 500", "addraidticket 5", "addboxes 5", "addmail 8", "fillbag 25",
+        "addsouls 200", "addhonor 5000", "addguildcoin 5000", "addfriendpoint 500", "addraidticket 5", "addboxes 5", "addmail 8", "addhellpoint 50",
     ];
 
     readonly Diary diary = new();
+    readonly Random luck = new(seed);
     FickleServer? fickle;
     Person player = null!;
     Monkey monkey = null!;
@@ -43,12 +45,13 @@ public abstract class MonkeyJourney : Journey
 
     private protected void LetLoose(bool isRich, bool serverIsFickle)
     {
-        var gifts = isRich ? rich : poor;
         fickle = serverIsFickle ? new(server.Address, seed, diary.Note) : null;
         GetsNews = true;
-        player = Begin(isRich ? "Rich" : "Poor", gifts);
+        player = Begin(isRich ? "Rich" : "Poor", isRich ? rich : poor);
         player.Expect(""); // the diary collects them all
         (monkey, options) = (new(player, diary, seed), File.ReadAllBytes(OptionsFile));
+        if (isRich)
+            GiveThings();
         while (diary.Presses < presses)
         {
             try
@@ -57,7 +60,10 @@ public abstract class MonkeyJourney : Journey
                 if (diary.Presses >= presses)
                     break;
                 if (isRich)
-                    player.Cheat(gifts);
+                {
+                    player.Cheat(rich);
+                    GiveThings();
+                }
             }
             catch (Monkey.Stuck stuck)
             {
@@ -95,6 +101,22 @@ public abstract class MonkeyJourney : Journey
         catch (Xunit.Sdk.XunitException difference)
         {
             diary.Fault(difference.Message);
+        }
+    }
+
+    /// <summary>Several of a kind, as most that is made of them needs.</summary>
+    void GiveThings()
+    {
+        var hero = (CharacterConstant)VezDataManager.Hero.hero_id;
+        Give("addcostume", VezTemplateManager.ItemCostume.Collection.Values.Where(row => row.m_eCharacter == hero));
+        Give("additem", VezTemplateManager.ItemEquip.Collection.Values.Where(row => row.m_eCharacter == hero));
+        Give("addrune", VezTemplateManager.ItemRune.Collection.Values);
+        Give("addcore", VezTemplateManager.ItemCore.Collection.Values);
+
+        void Give(string command, IEnumerable<BaseStandardContext> rows)
+        {
+            foreach (var row in luck.GetItems([.. rows], 2))
+                player.Cheat([.. Enumerable.Repeat($"{command} {row.m_uID}", 3)]);
         }
     }
 

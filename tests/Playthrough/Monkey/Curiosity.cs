@@ -1,11 +1,11 @@
 namespace Playthrough.Tests;
 
-/// <summary>Chooses by chance. What was seldom pressed is tempting, and so is what has led to such things before.</summary>
+/// <summary>Chooses by chance. What has not bored it yet is tempting, and so is what has led to such things before.</summary>
 sealed class Curiosity(Random random)
 {
-    const double PerStepAway = 0.75;
+    const double PerStepAway = 0.85;
 
-    readonly Dictionary<string, (int Presses, double Promise)> known = [];
+    readonly Dictionary<string, (double Boredom, double Promise)> known = [];
     string? last;
 
     public int Tried => known.Count;
@@ -14,14 +14,24 @@ sealed class Curiosity(Random random)
     {
         if (last != null)
             known[last] = known[last] with { Promise = (known[last].Promise + PerStepAway * offered.Max(Lure)) / 2 };
-        var chosen = offered.MinBy(one => -Math.Log(1 - random.NextDouble()) / Math.Pow(Lure(one), 2))!;
-        var (presses, promise) = known.GetValueOrDefault(chosen);
-        known[last = chosen] = (presses + 1, promise);
-        return chosen;
+        last = offered.MinBy(one => -Math.Log(1 - random.NextDouble()) / Math.Pow(Lure(one), 2))!;
+        known.TryAdd(last, default);
+        return last;
+    }
+
+    /// <summary>How dull the last choice has turned out.</summary>
+    /// <param name="ledOn">Something else is offered now.</param>
+    public void Judge(double boredom, bool ledOn)
+    {
+        if (last == null)
+            return;
+        known[last] = (known[last].Boredom + boredom, ledOn ? known[last].Promise : 0);
+        if (!ledOn)
+            last = null;
     }
 
     /// <summary>What is offered next doesn't come of the last choice.</summary>
     public void LoseTrack() => last = null;
 
-    double Lure(string thing) => known.TryGetValue(thing, out var it) ? Math.Max(1.0 / (1 + it.Presses), it.Promise) : 1;
+    double Lure(string thing) => known.TryGetValue(thing, out var it) ? Math.Max(1 / (1 + it.Boredom), it.Promise) : 1;
 }

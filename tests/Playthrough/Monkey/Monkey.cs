@@ -45,6 +45,8 @@ sealed class Monkey(Person player, Diary diary, int seed)
     static bool IsInFreeLobby => Scene == SceneType.LobbyScene && Top == PopupUIType.None && Person.CanClick("WorldMap")
         && !AutoFade.isFade && !ClientNet.IsLockView && !TouchBlock.isActive && !Person.WaitsForServer;
 
+    static int Requests => VezNetworkManger.IsInstance() ? VezNetworkManger.Web?.SequenceCount ?? 0 : 0;
+
     static string Place => $"{Top} in {Scene}";
 
     public void Play()
@@ -85,7 +87,7 @@ sealed class Monkey(Person player, Diary diary, int seed)
                 player.Touch();
             return Scene == SceneType.LobbyScene || (Scene == SceneType.SplashScene && Top != PopupUIType.None && Offered().Count > 0);
         });
-        WaitFor("the server doesn't answer", () => !Person.WaitsForServer);
+        WaitFor("the server doesn't answer", () => !Person.WaitsForServer && !AutoFade.isFade && VezUIManager.Instance.PreviousUI == null);
         return Scene == SceneType.LobbyScene;
     }
 
@@ -102,7 +104,7 @@ sealed class Monkey(Person player, Diary diary, int seed)
             }
             return !Person.WaitsForServer && (things = Offered()).Count > 0;
         });
-        var back = $"{BackKey} at {Top}";
+        var (back, place, requests) = ($"{BackKey} at {Top}", Place, Requests);
         var choice = curiosity.Choose([.. things.Keys, back]);
         if (choice == back)
         {
@@ -115,6 +117,9 @@ sealed class Monkey(Person player, Diary diary, int seed)
         }
         // Now and then the next press comes before the screen has caught up.
         Pass(random.Next(10) switch { 0 or 1 => 0, 2 => 2, _ => 0.4f });
+        var (rows, hasAsked) = (things.GetValueOrDefault(choice), Requests != requests);
+        var isTooltip = rows != null && rows[0].Get<IPointerClick>() == null;
+        curiosity.Judge(hasAsked ? 0.3 : isTooltip ? 4 : 1 / Math.Sqrt(rows?.Length ?? 1), ledOn: Place != place || rows?.Length > 1 || rows?[0].Get<Toggle>() != null);
     }
 
     void Press(RectTransform thing)
@@ -139,12 +144,14 @@ sealed class Monkey(Person player, Diary diary, int seed)
             player.Hand.Press(Key.Enter);
     }
 
-    /// <summary>Rows of a list count as one thing.</summary>
+    /// <summary>Rows of a list count as one thing; the buttons of a dialog are new over each screen.</summary>
     static Dictionary<string, RectTransform[]> Offered() => Person.Seen<Component>()
         .Where(part => part is IPointerClick or (IPointerDown and not ScrollView) && part.Enabled)
         .Select(part => part.Transform).OfType<RectTransform>().Distinct()
         .Where(thing => Person.Middle(thing) is var at && at == Vector2.Clamp(at, default, Screen.Size) && Person.IsWithinReach(thing))
-        .GroupBy(thing => thing.Path).ToDictionary(rows => rows.Key, rows => rows.ToArray());
+        .GroupBy(thing => Top < PopupUIType.UIType_Message || thing.GameObject.GetAbove<IMessagePopupUI>() == null
+            ? thing.Path : $"{thing.Path} over {VezUIManager.Instance.GetPrevActivePopup()?.GetPopupUIType()}")
+        .ToDictionary(rows => rows.Key, rows => rows.ToArray());
 
     /// <summary>Leaves it to the hero, until something asks for the player.</summary>
     void Fight()
@@ -189,6 +196,7 @@ sealed class Monkey(Person player, Diary diary, int seed)
         if (player.HasLeft)
         {
             diary.Note("a new start");
+            curiosity.Judge(20, ledOn: false);
             player.Relaunch();
             return false;
         }

@@ -90,6 +90,12 @@ public abstract class MonkeyJourney : Journey
             monkey.GoToLobby();
         }
         BeFickle(false);
+        if (fickle != null) // what the lobby looks up may have been refused
+        {
+            VezSceneManager.Instance.LoadScene(SceneType.LobbyScene, 0);
+            player.Step();
+            monkey.SignIn();
+        }
         var played = ModelLines.Of(VezDataManager.User);
         player.Relaunch();
         if (!monkey.SignIn())

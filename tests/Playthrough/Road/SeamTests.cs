@@ -45,12 +45,15 @@ public sealed class SeamTests : Journey
         Hear(cantBeLinked);
         web.ReqChangeAccount("", other, 0, "proof", 0);
         Hear(cantBeLinked);
-        web.ReqFindPlatformIdLinkedPlatform("proof", default, default, PlatformCode.FACEBOOK);
-        Hear(turnedAway);
-        web.ReqCancelLeaveGame("proof", 0, 0, other);
-        Hear(turnedAway);
         web.ReqGuestToConvertPlatform(0, 0, "proof", other);
         player.Read(GoesOnAsGuest);
+
+        player.Relaunch();
+        player.Read(TouchToStart);
+        VezNetworkManger.Web!.ReqFindPlatformIdLinkedPlatform("proof", default, default, PlatformCode.FACEBOOK);
+        Hear(turnedAway);
+        VezNetworkManger.Web.ReqCancelLeaveGame("proof", 0, 0, other);
+        Hear(turnedAway);
 
         void Hear(string words)
         {

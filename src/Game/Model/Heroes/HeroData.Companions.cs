@@ -130,6 +130,17 @@ partial class HeroData
         Replace(PossessionEquipItemList, equipped?.GetEquipItem?.Values ?? [], item => item);
     }
 
+    /// <summary>A piece was built anew: the spirit that wears it must not keep the old one.</summary>
+    void RenewOnSpirits(ItemData item)
+    {
+        var slot = item.context.m_ePossessionEquipSlot;
+        foreach (var spirit in Spirits.Select(one => one.GetPossessionData).Append(EquipedPossession))
+            if (spirit?.Equipped_Item.GetValueOrDefault(slot)?.item_idx == item.item_idx)
+                spirit.Equipped_Item[slot] = item;
+        if (PossessionEquipItemList.FindIndex(old => old.item_idx == item.item_idx) is >= 0 and var at)
+            PossessionEquipItemList[at] = item;
+    }
+
     public PossessionData? GetPossession(PossessionType eType, uint id) =>
         PossessionDataDic.GetValueOrDefault(eType)?.Find(spirit => spirit.TID == id);
 

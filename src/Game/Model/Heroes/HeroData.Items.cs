@@ -56,6 +56,7 @@ partial class HeroData
         var item = ItemData.Create(cItem);
         RemoveItem(cItem.ItemIdx);
         AddItem(item);
+        RenewOnSpirits(item);
     }
 
     public ItemData? GetItem(long equipIDX) => item_inventory.GetValueOrDefault(equipIDX);

@@ -67,16 +67,23 @@ public sealed class StoreTests : IDisposable
         var folder = Directory.CreateDirectory(Path.Combine(server.Folder, "accounts")).FullName;
         var index = 900_000L;
         var user = new User { UserIdx = index, HeroList = { NewHero.Create(CharacterConstant.RAI, "Elder", () => ++index) }, ActiveHeroIdx = index = 900_001 };
+        var elder = user.HeroList[0];
+        var whole = Belongings(elder);
+        (elder.ManufactureLevel, elder.Notify.RaidMissionListNotify[0].MissionId) = (0, 11);
+        elder.RunepageList.Clear();
         File.WriteAllBytes(Path.Combine(folder, "900000.account"), new StoredAccount { User = user, PlatformIds = { [1] = "old" }, LastIndex = 901_000 }.ToByteArray());
         File.WriteAllBytes(Path.Combine(folder, "950000.account"), new StoredAccount { User = new() { UserIdx = 950_000 } }.ToByteArray()); // cut short
         File.WriteAllBytes(Path.Combine(server.Folder, "secret"), []);
         server.StartAgain();
 
-        Assert.Equal("Elder", new Player(server.Port, "old").Login.UserInfo.HeroList.Single().Nickname);
+        Assert.Equal(whole, Belongings(new Player(server.Port, "old").Login.UserInfo.HeroList.Single()));
         Assert.True(server.Enter("Sina").Login.UserInfo.UserIdx > 950_000);
         Assert.Equal(["900000.account.taken", "950000.account.broken"], Directory.GetFiles(folder).Select(Path.GetFileName).Order());
         Assert.Equal(2, logged.Count(line => line.Contains("is damaged")));
         Assert.Equal(32, new FileInfo(Path.Combine(server.Folder, "secret")).Length);
+
+        static (string, int, int, string) Belongings(Hero hero) =>
+            (hero.Nickname, hero.ManufactureLevel, hero.RunepageList.Count, hero.Notify.RaidMissionListNotify.ToString());
     }
 
     [Fact]

@@ -34,9 +34,9 @@ partial class WebNet
         Bus?.OnRefreshMoney();
     }
 
-    public void ReqRequireBattleInfoList(BattleType type, int page, int rankGrade, int rankingType, bool bLock) =>
+    public void ReqRequireBattleInfoList(BattleType type, int page, int rankGrade, RankingType rankingType, bool bLock) =>
         SendRequest(MsgID.MsgRequireBattleInfoList,
-            new RequireBattleInfoListRequest { BattleType = (int)type, Page = page, RankGrade = rankGrade, RankingType = rankingType }, bLock: bLock);
+            new RequireBattleInfoListRequest { BattleType = (int)type, Page = page, RankGrade = rankGrade, RankingType = (int)rankingType }, bLock: bLock);
 
     void ResRequireBattleInfoList(RequireBattleInfoListResponse reply, RequireBattleInfoListRequest? request)
     {

@@ -12,7 +12,7 @@ namespace Game.UI.Arena;
 public sealed class BattleRankModule : Component
 {
     public const int REQUEST_RANKER_COUNT = 20;
-    const int RankRanking = 1, LastPage = 4, RankPageMax = (int)RankGrade.MASTER;
+    const int LastPage = 4, RankPageMax = (int)RankGrade.MASTER;
 
     [Content] ListModule<BattleRankerData> m_ScrollModule = new();
     [Content] ScrollView m_RankScrollRect;
@@ -68,7 +68,7 @@ public sealed class BattleRankModule : Component
     void AskForPage()
     {
         m_IsRequestDrag = false;
-        VezNetworkManger.Web?.ReqRequireBattleInfoList(m_battleType, m_RankingDragPage, RankPage, RankRanking, bLock: false);
+        VezNetworkManger.Web?.ReqRequireBattleInfoList(m_battleType, m_RankingDragPage, RankPage, RankingType.RANK_RANKING, bLock: false);
     }
 
     protected override void OnFrame()

@@ -12,7 +12,6 @@ namespace Game.UI.Arena;
 public sealed class WorldBossRankingPopupUI : UIPopup
 {
     const double WEEKLY_SEC = 7 * 24 * 3600;
-    const int RankRanking = 1;
     const uint TimeLeft = 255020022, NoGuild = 257020024, FromGuild = 257030035, ForPlace = 257030036, OfGuild = 257030037, OwnPlace = 257030038;
 
     [Content] ListModule<BattleRankerData> m_ScrollModule = new();
@@ -43,7 +42,7 @@ public sealed class WorldBossRankingPopupUI : UIPopup
     void AskForPage(int page)
     {
         (m_RankingDragPage, m_IsRequestDrag) = (page, false);
-        VezNetworkManger.Web?.ReqRequireBattleInfoList(BattleType.WORLDBOSS, page, 0, RankRanking, bLock: false);
+        VezNetworkManger.Web?.ReqRequireBattleInfoList(BattleType.WORLDBOSS, page, 0, RankingType.RANK_RANKING, bLock: false);
     }
 
     public override void OnChangeUpdateRankerList(bool isDraging, int page)

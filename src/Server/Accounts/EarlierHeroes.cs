@@ -1,0 +1,29 @@
+using Game.Model;
+using Game.Tables;
+using Server.Rules;
+using Server.Web;
+
+namespace Server.Accounts;
+
+/// <summary>Heroes that earlier versions made lack some of what a new one has. They are known by their workshop, which has no level.</summary>
+static class EarlierHeroes
+{
+    [At(Moment.Login)]
+    static void MakeWhole(Call call)
+    {
+        var hero = call.Hero;
+        if (hero.ManufactureLevel > 0)
+            return;
+        var made = NewHero.Create((CharacterConstant)hero.HeroId, hero.Nickname, call.NextIndex, hero.Level);
+        hero.ManufactureLevel = made.ManufactureLevel;
+        hero.DailyInvasionBuyCount = made.DailyInvasionBuyCount;
+        foreach (var (index, page) in made.RunepageList)
+            if (hero.RunepageList.Values.All(held => held.RunePageId != page.RunePageId))
+                hero.RunepageList.Add(index, page);
+        var missions = hero.Notify.RaidMissionListNotify.ToDictionary(held => held.MissionId);
+        hero.Notify.RaidMissionListNotify.Clear();
+        hero.Notify.RaidMissionListNotify.Add(made.Notify.RaidMissionListNotify.Select(mission => missions.GetValueOrDefault(mission.MissionId, mission)));
+        foreach (var item in hero.ItemInventory.Values)
+            CodexBook.Enter(call, item);
+    }
+}

@@ -42,6 +42,28 @@ public sealed class LobbyPlaceTests : IDisposable
             }
     }
 
+    [Fact]
+    public void While_a_spirit_is_looked_at_all_take_the_place_for_anybody_where_there_is_one()
+    {
+        var own = View(VezDataManager.Hero.hero_idx);
+        lobby.GoTo(CharacterView, own);
+        var (heroes, anybody) = (Sector.GetSpawnInfo(CharacterConstant.SINA)!.spawnPoint, Sector.GetSpawnInfo(CharacterConstant.NONE)!.spawnPoint);
+        anybody.Position += new System.Numerics.Vector3(1, 0, 2);
+        Assert.NotEqual(default, LobbyFixture.Hero.ViewOffset);
+
+        var spirit = Spawner.SpawnImmediate((CharacterConstant)2001, -1, eLobbyPlayerFsm.Spawn1, true, 0)!;
+        VezDataManager.GameData.PossessionModelSerialID = spirit.SerialID;
+        lobby.GoTo(CharacterView, own);
+        Assert.Equal((anybody.Position, anybody.Position, default), (spirit.Transform.Position, LobbyFixture.Hero.Transform.Position, LobbyFixture.Hero.ViewOffset));
+
+        lobby.GoTo(HeroInfoView, own);
+        Assert.Equal(3, Seen.DistinctBy(one => one.Transform.Position).Count());
+
+        Spawner.RemovePossessionCharacter(spirit.SerialID);
+        lobby.GoTo(CharacterView, own);
+        Assert.Equal(heroes.Position, LobbyFixture.Hero.Transform.Position);
+    }
+
     [Theory]
     [InlineData(CharacterView, null)]
     [InlineData(Raid, "Lobby/Nowhere")]

@@ -9,7 +9,7 @@ partial class BaseLifeObject
 {
     const int FramesBetweenNumbers = 4;
 
-    readonly Queue<HUDDamage> m_queHUD = [];
+    readonly Queue<HUDDamage> m_queueHUD = [];
     Routine? m_showDmgUI;
 
     protected HUDInfoHpBar? m_cHUDInfoHP;
@@ -24,7 +24,7 @@ partial class BaseLifeObject
     /// <summary>Numbers that still wait would be lent for ever.</summary>
     protected override void OnDisable()
     {
-        while (m_queHUD.TryDequeue(out var number))
+        while (m_queueHUD.TryDequeue(out var number))
             if (number)
                 number.IsActive = false;
     }
@@ -50,14 +50,14 @@ partial class BaseLifeObject
         if (!GameObject.ActiveInHierarchy || VezHUDManager.Instance.Find(EHUDType.Damage) is not HUDDamage number)
             return;
         (number.IsActive, number.textType, number.Dmg) = (true, type, value);
-        m_queHUD.Enqueue(number);
+        m_queueHUD.Enqueue(number);
         if (m_showDmgUI is not { IsDone: false })
             m_showDmgUI = StartRoutine(ShowDmgUI());
     }
 
     IEnumerator ShowDmgUI()
     {
-        while (m_queHUD.TryDequeue(out var number))
+        while (m_queueHUD.TryDequeue(out var number))
         {
             if (!number)
                 continue;

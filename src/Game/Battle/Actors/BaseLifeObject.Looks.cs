@@ -11,7 +11,7 @@ namespace Game.Battle;
 // Whether it is seen, and in which light.
 partial class BaseLifeObject
 {
-    static readonly Vector4 undeadRim = new(1, 0.53f, 0.53f, 0);
+    static readonly Vector4 m_v4RimUndeadColor = new(1, 0.53f, 0.53f, 0);
     static readonly PropertyId rimColor = "_RimColor", rimInfo = "_SpecRimInfo", mainTexture = "_MainTex";
 
     protected CRTRendererSetting? m_cRendererSetting;
@@ -109,6 +109,6 @@ partial class BaseLifeObject
     public void UpdateUnDeadRimEffect()
     {
         m_fAccumRimColorRateTime = (m_fAccumRimColorRateTime + 3 * Time.Delta) % 2;
-        RendererSetting?.SetVector(rimColor, undeadRim * (1 - Math.Abs(1 - m_fAccumRimColorRateTime)));
+        RendererSetting?.SetVector(rimColor, m_v4RimUndeadColor * (1 - Math.Abs(1 - m_fAccumRimColorRateTime)));
     }
 }

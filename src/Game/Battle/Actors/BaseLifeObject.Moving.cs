@@ -11,9 +11,9 @@ partial class BaseLifeObject
     /// <summary>With this mask it neither moves nor is pushed.</summary>
     public const int AnchorMask = 2;
 
-    const int PlainGround = 1, TargetingPosMax = 8;
+    const int PlainGround = 1, m_iTargetingPosMax = 8;
 
-    static readonly List<Vector3> corners = [];
+    static readonly List<Vector3> m_cNavPath = [];
 
     protected NavAgent? m_cNavMeshAgent;
     protected CapsuleCollider? m_cCharacterController;
@@ -112,7 +112,7 @@ partial class BaseLifeObject
 
     /// <summary>A way leads all the way there, past no fence.</summary>
     public bool CheckValidPath(Vector3 v3DestPos) =>
-        !NavMesh.Current.IsEmpty && NavMesh.Current.FindPath(Transform.Position, v3DestPos, PlainGround, corners) == PathState.Complete;
+        !NavMesh.Current.IsEmpty && NavMesh.Current.FindPath(Transform.Position, v3DestPos, PlainGround, m_cNavPath) == PathState.Complete;
 
     /// <summary>There is plain ground that near to a point.</summary>
     public bool CheckValidPosition(Vector3 v3DestPos, out Vector3 cNavHit, float fMaxDist) =>
@@ -142,13 +142,13 @@ partial class BaseLifeObject
     /// <summary>Makes places all round it, so that those who attack it don't come in a row.</summary>
     public void SetTargetingPos()
     {
-        m_arrTargetingPosNum = new Vector3[TargetingPosMax];
-        for (var i = 0; i < TargetingPosMax; i++)
-            m_arrTargetingPosNum[i] = Vector3.UnitX.Turned(i * 360f / TargetingPosMax) * (GetRange() * 0.95f);
+        m_arrTargetingPosNum = new Vector3[m_iTargetingPosMax];
+        for (var i = 0; i < m_iTargetingPosMax; i++)
+            m_arrTargetingPosNum[i] = Vector3.UnitX.Turned(i * 360f / m_iTargetingPosMax) * (GetRange() * 0.95f);
     }
 
     public Vector3 GetTargetingPos(int iNum) =>
-        m_arrTargetingPosNum != null && Transform.Position + m_arrTargetingPosNum[iNum % TargetingPosMax] is var place && CheckValidPath(place)
+        m_arrTargetingPosNum != null && Transform.Position + m_arrTargetingPosNum[iNum % m_iTargetingPosMax] is var place && CheckValidPath(place)
             ? place : Transform.Position;
 
     // ---- The stage's path

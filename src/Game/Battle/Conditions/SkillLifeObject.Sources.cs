@@ -11,13 +11,13 @@ partial class SkillLifeObject
 {
     const int Chances = 100000, LongestChain = 32;
 
-    static readonly (Key Key, uint Condition)[] heroCheats =
+    static readonly (Key Key, uint Condition)[] CheatBuffPlayer =
     [
         (Key.Digit0, 301), (Key.Digit1, 100204), (Key.Digit2, 40005), (Key.Digit3, 100203),
         (Key.Digit4, 10002), (Key.Digit5, 10003), (Key.Digit6, 10006), (Key.Digit7, 10007),
     ];
 
-    static readonly (Key Key, uint Condition)[] bossCheats =
+    static readonly (Key Key, uint Condition)[] CheatBuffBoss =
     [
         (Key.Z, 1002172), (Key.X, 1002192), (Key.C, 1040031), (Key.V, 1042041), (Key.B, 1002201), (Key.N, 10003), (Key.M, 10006), (Key.L, 10007),
     ];
@@ -231,7 +231,7 @@ partial class SkillLifeObject
     /// <summary>For developers, who call it each frame while they try something out: keys lay conditions on the hero or a boss.</summary>
     public void CheatBuff()
     {
-        var cheats = VezPlayerManager.Instance.IsMainPlayer(GameObject) ? heroCheats : IsBossMonster() || IsNpcBossObject() ? bossCheats : [];
+        var cheats = VezPlayerManager.Instance.IsMainPlayer(GameObject) ? CheatBuffPlayer : IsBossMonster() || IsNpcBossObject() ? CheatBuffBoss : [];
         foreach (var (key, condition) in cheats)
             if (Keys.WentDown(key))
                 PlayCondition(condition, GameObject);

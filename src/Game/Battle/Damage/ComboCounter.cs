@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// <summary>Counts the hits that a hero lands without a pause. The screen hears of those of the hero whom the player leads.</summary>
 public sealed class ComboCounter(GameObject goOwner)
 {
-    const float ComboLimitTime = 3;
+    const float m_fComboLimitTime = 3;
 
     float m_fCurTime;
 
@@ -25,7 +25,7 @@ public sealed class ComboCounter(GameObject goOwner)
 
     public void Update()
     {
-        if (IsComboStart && (m_fCurTime += Time.Delta) >= ComboLimitTime)
+        if (IsComboStart && (m_fCurTime += Time.Delta) >= m_fComboLimitTime)
             OnComboEnd();
     }
 

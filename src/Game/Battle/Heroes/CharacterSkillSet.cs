@@ -6,8 +6,8 @@ namespace Game.Battle;
 /// <summary>The skills of a hero: chains of up to three links, which of them it and its partner know, and which go off by themselves.</summary>
 public sealed class CharacterSkillSet : SkillSet
 {
-    // Bits by PCSkillSet. At first everything is known.
-    int playerHasNotLearned, changePlayerHasNotLearned;
+    // By PCSkillSet. At first everything is known.
+    readonly bool[] m_arrPlayerIsLearnSkill = AllKnown(), m_arrChangePlayerIsLearnSkill = AllKnown();
 
     readonly HashSet<ActiveSlotType> m_listActiveAutoSkillSlot = [];
 
@@ -32,22 +32,22 @@ public sealed class CharacterSkillSet : SkillSet
 
     /// <param name="ePcSkillSet">The first skill of a chain.</param>
     public void SetPlayerIsLearnSkill(PCSkillSet ePcSkillSet, bool bSkillBasic, bool bNextSkill1, bool bNextSkill2) =>
-        Learn(ref playerHasNotLearned, ePcSkillSet, bSkillBasic, bNextSkill1, bNextSkill2);
+        Learn(m_arrPlayerIsLearnSkill, ePcSkillSet, bSkillBasic, bNextSkill1, bNextSkill2);
 
     /// <inheritdoc cref="SetPlayerIsLearnSkill"/>
     public void SetChangerPlayerIsLearnSkill(PCSkillSet ePcSkillSet, bool bSkillBasic, bool bNextSkill1, bool bNextSkill2) =>
-        Learn(ref changePlayerHasNotLearned, ePcSkillSet, bSkillBasic, bNextSkill1, bNextSkill2);
+        Learn(m_arrChangePlayerIsLearnSkill, ePcSkillSet, bSkillBasic, bNextSkill1, bNextSkill2);
 
-    static void Learn(ref int unknown, PCSkillSet first, params ReadOnlySpan<bool> links)
+    static void Learn(bool[] known, PCSkillSet first, params ReadOnlySpan<bool> links)
     {
         for (var i = 0; i < (first == PCSkillSet.UNIQUE_BASIC ? 2 : 3); i++)
-            unknown = links[i] ? unknown & ~Bit(first + i) : unknown | Bit(first + i);
+            known[(int)first + i] = links[i];
     }
 
-    static int Bit(PCSkillSet place) => 1 << (int)place;
+    static bool[] AllKnown() => [.. Enumerable.Repeat(true, (int)Enum.GetValues<PCSkillSet>().Max() + SkillData.Links)];
 
     public override bool IsLearnSkill(PCSkillSet ePcSkillSet, bool bChangerPlayer) =>
-        ((bChangerPlayer ? changePlayerHasNotLearned : playerHasNotLearned) & Bit(ePcSkillSet)) == 0;
+        (bChangerPlayer ? m_arrChangePlayerIsLearnSkill : m_arrPlayerIsLearnSkill)[(int)ePcSkillSet];
 
     // ---- Chains
 

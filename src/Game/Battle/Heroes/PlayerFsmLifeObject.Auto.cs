@@ -39,6 +39,8 @@ partial class PlayerFsmLifeObject
         SetNavWalkAbleLayer(AnchorMask);
     }
 
+    internal void OnExitNidleState() => SetNavWalkAbleLayerPre();
+
     /// <summary>Heads for its monster or the next point of the path.</summary>
     /// <returns>What it does instead of running; none to run on.</returns>
     internal ePlayerFsm? CheckAutoMoveRunState(bool bFastRun)
@@ -55,9 +57,9 @@ partial class PlayerFsmLifeObject
 
         var monster = AutoRunTarget.Actor();
         if (monster)
-            SetMoveToPoint(monster.Transform.Position, GetRunSpeed(bFastRun));
+            SetMoveToPoint(monster.Transform.Position, ReSetCurRunSpeed(bFastRun));
         else if (path.GetNextPathPoint() is { } point)
-            SetMoveToPoint(point.Transform.Position, GetRunSpeed(bFastRun));
+            SetMoveToPoint(point.Transform.Position, ReSetCurRunSpeed(bFastRun));
         if (!m_cNavMeshAgent || !m_cNavMeshAgent.Enabled)
             return null;
         if (monster)

@@ -24,10 +24,10 @@ partial class PlayerFsmLifeObject
     /// <summary>For no way at all it stays as it is.</summary>
     void Face(Vector3 way) => SetLookAt(Transform.Position + way);
 
-    float GetRunSpeed(bool bFast) => m_fCurRunSpeed * m_fSlowRate * (bFast ? FastRun : 1);
+    float ReSetCurRunSpeed(bool bFast) => m_fCurRunSpeed * m_fSlowRate * (bFast ? FastRun : 1);
 
     internal void OnInputRunningToDir(sVector3Float2 stick, bool bFast) =>
-        SetMovePosition(Transform.Position + stick.v3Value * GetRunSpeed(bFast) * (stick.fValue2 == 0 ? Time.Delta : stick.fValue2));
+        SetMovePosition(Transform.Position + stick.v3Value * ReSetCurRunSpeed(bFast) * (stick.fValue2 == 0 ? Time.Delta : stick.fValue2));
 
     internal void OnExitRunState()
     {

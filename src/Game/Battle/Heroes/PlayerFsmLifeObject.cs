@@ -127,16 +127,34 @@ public sealed partial class PlayerFsmLifeObject : BasePlayerFsmLifeObject
 
     // ---- Clips
 
-    /// <summary>A spirit has three strikes, in the places behind those of a monster, and arrives with the clip of a light hit.</summary>
-    public string GetFsmAniName(ePlayerFsm eFsm) => GetAniName(eFsm switch
+    public string GetFsmAniName(ePlayerFsm eFsm) => eFsm switch
     {
-        BIdle => eAniName.eBIDL,
-        Run => IsSpiritMob() ? eAniName.eRUN1 : eAniName.eRUN,
-        NAtkDash => eAniName.eNATK_DASH,
-        NAtkDashAtk or NAtk1 => IsSpiritMob() ? eAniName.eNATK3 : eAniName.eNATK1,
+        Run => GetRunAniName(),
+        >= NAtkDashAtk and <= NAtk4 => GetNatkAniName(eFsm),
+        TagIn => GetTagInAniName(),
+        _ => GetAniName(ClipOf(eFsm)),
+    };
+
+    public string GetRunAniName() => IsSpiritMob() ? GetFastRunAniName() : GetAniName(eAniName.eRUN);
+
+    public string GetFastRunAniName() => GetAniName(eAniName.eRUN1);
+
+    /// <summary>A spirit has three strikes, in the places behind those of a monster.</summary>
+    public string GetNatkAniName(ePlayerFsm eFsm) => GetAniName(eFsm switch
+    {
         NAtk2 => IsSpiritMob() ? eAniName.eNATK4 : eAniName.eNATK2,
         NAtk3 => IsSpiritMob() ? eAniName.eNATK5 : eAniName.eNATK3,
         NAtk4 => IsSpiritMob() ? eAniName.eNATK1 : eAniName.eNATK4,
+        _ => IsSpiritMob() ? eAniName.eNATK3 : eAniName.eNATK1,
+    });
+
+    /// <summary>A spirit arrives with the clip of a light hit.</summary>
+    public string GetTagInAniName() => GetAniName(IsSpiritMob() ? eAniName.eDMG_NOR : eAniName.eTAGIN);
+
+    static eAniName ClipOf(ePlayerFsm eFsm) => eFsm switch
+    {
+        BIdle => eAniName.eBIDL,
+        NAtkDash => eAniName.eNATK_DASH,
         NAtkTag or Victory => eAniName.eNATK1,
         Dodge => eAniName.eINS_DOD,
         Dead => eAniName.eDIE,
@@ -146,7 +164,6 @@ public sealed partial class PlayerFsmLifeObject : BasePlayerFsmLifeObject
         DmgAir => eAniName.eDMG_DOWN,
         DmgStun => eAniName.eSTUN,
         Up => eAniName.eUP,
-        TagIn => IsSpiritMob() ? eAniName.eDMG_NOR : eAniName.eTAGIN,
         INSTagIn => eAniName.eINS_TAG_IN,
         INSTagOut => eAniName.eINS_TAG_OUT,
         INSMainPre => eAniName.eINS_MAIN_PRE,
@@ -155,7 +172,7 @@ public sealed partial class PlayerFsmLifeObject : BasePlayerFsmLifeObject
         INSDef => eAniName.eINS_DEF,
         Rage => eAniName.eRAGE,
         _ => eAniName.eNIDL,
-    });
+    };
 
     /// <summary>What happens in a clip becomes an input for the state. The camera heeds only the player's own hero.</summary>
     /// <returns>Nothing more of this clip is to happen in this frame.</returns>

@@ -22,7 +22,7 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
     [
         eNIDL, eBIDL, eRUN, eRUN1, eNATK_DASH, eNATK1, eNATK2, eNATK3, eNATK4, eNATK5, eINS_DEF, eINS_DOD,
         eINS1, eINS101, eINS102, eINS2, eINS201, eINS202, eINS3, eINS301, eINS_BLITZ, eRAGE, eINSPS1, eINSPS101, eINSPS2, eINSPS201,
-        eTAGIN, eINS_TAG_IN, eINS_TAG_OUT, eDMG_NOR, eDMG_CRE, eDMG_UP, eDMG_DOWN, eDOWN, eUP, eSTUN, eDIE,
+        eINS_MAIN_PRE, eINS_MAIN, eINS_SUB, eTAGIN, eINS_TAG_IN, eINS_TAG_OUT, eDMG_NOR, eDMG_CRE, eDMG_UP, eDMG_DOWN, eDOWN, eUP, eSTUN, eDIE,
     ];
 
     /// <summary>How far it looks for somebody to use a skill on, and for somebody to run up to and strike.</summary>

@@ -31,13 +31,13 @@ partial class LobbyPlayerLifeObject
     /// <summary>An own hero puts on what the account says of that slot: a costume stays over new gear.</summary>
     public override void EquipOutfit(OutfitData equip, bool isCollectionView)
     {
-        EquipSet.Equip(!isCollectionView && OwnHero is { } hero ? hero.GetOutfitData(OutfitData.SlotOf(equip.EquipSlot)) : equip);
+        EquipSet.Equip(!isCollectionView && OwnHero is { } hero ? hero.GetOutfitData(OutfitData.GetOutfitSlotType(equip.EquipSlot)) : equip);
         RefreshLooks();
     }
 
     public override void RemoveOutfit(ItemEquipSlotType slotType)
     {
-        EquipSet.Equip(OwnHero?.GetOutfitData(OutfitData.SlotOf(slotType)));
+        EquipSet.Equip(OwnHero?.GetOutfitData(OutfitData.GetOutfitSlotType(slotType)));
         RefreshLooks();
     }
 
@@ -60,11 +60,13 @@ partial class LobbyPlayerLifeObject
         else
             RefreshLooks();
         if (IsSpirit() && GameObject.Tag == VezPlayerManager.OwnTag)
-            ShowCore(VezDataManager.User.GetHero((CharacterConstant)PcInfo!.m_uChangeTargetID)?.GuardianLook.CoreLevel ?? 0);
+            ShowCore(GetHeroData(PcInfo!)?.GuardianLook.CoreLevel ?? 0);
         else if (IsSpiritMob())
             ShowAwakening(UnitID, VezDataManager.GameData.PossessionPrevAwakeStep);
         ShowEffects(GameObject.ActiveInHierarchy);
     }
+
+    static HeroData? GetHeroData(PCInfo partner) => VezDataManager.User.GetHero((CharacterConstant)partner.m_uChangeTargetID);
 
     // ---- Being seen
 

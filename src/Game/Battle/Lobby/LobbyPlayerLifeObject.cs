@@ -4,6 +4,7 @@ using Engine.Core;
 using Engine.Device;
 using Engine.Space;
 using Game.App;
+using Game.Stage;
 using Game.Tables;
 using Game.UI.Framework;
 using Game.UI.Lobby;
@@ -44,6 +45,9 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
     /// <summary>How fast the ground has to go by below its feet. A clip may say otherwise than its state.</summary>
     public float MoveSpeed { get; private set; }
 
+    /// <summary>How far to the right of the picture's middle, and above it, it is to be seen when it is looked at alone.</summary>
+    public Vector2 ViewOffset { get; private set; }
+
     /// <param name="lSerialID">The account's index of it; below 0 for somebody who is only looked at.</param>
     /// <param name="_bPlayer">A hero, a partner or a spirit; otherwise the unit is a monster's body.</param>
     public void SetInfo(long lSerialID, uint uiUnitCode, long lTagSerialID, bool _bPlayer)
@@ -58,10 +62,15 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
         m_szExcelSheetName = body?.m_szSheetName ?? Path.GetFileName(PcInfo?.m_szModelFile ?? "");
         InitAniNamePlayer();
         SetObjectContext();
-        foreach (var (state, clip) in clips)
-            AddState(new(this, state, GetAniName(clip)));
+        InitFsmSystem();
         SetComponets();
         Dress();
+    }
+
+    void InitFsmSystem()
+    {
+        foreach (var (state, clip) in clips)
+            AddState(new(this, state, GetAniName(clip)));
     }
 
     public override void InitAniNamePlayer() => AddAniNames([.. clips.Select(state => state.Clip)]);
@@ -83,9 +92,8 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
     public override void SetComponets()
     {
         m_cTouched = GameObject.GetOrAdd<CapsuleCollider>();
-        var height = 2f;
-        if (Get<NavAgent>() is { } agent)
-            (height, agent.Enabled) = (agent.Height, false); // here everybody is put in place
+        var height = m_cNavMeshAgent?.Height ?? 2;
+        SetActiveNavMeshAgnent(false); // here everybody is put in place
         (m_cTouched.Center, m_cTouched.Height, m_cTouched.Radius) = (new(0, height / 2, 0), height, 0.6f);
         GameObject.GetOrAdd<ObjectButton>().AddClickEventListener(OnUIClick);
     }
@@ -93,6 +101,8 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
     // ---- What it does
 
     public eLobbyPlayerFsm GetCurrentStateType() => (CurrentState as FsmLobbyPlayerState)?.StateType ?? NIdle;
+
+    public bool IsCurrentState(params ReadOnlySpan<eLobbyPlayerFsm> _stateTypes) => _stateTypes.Contains(GetCurrentStateType());
 
     public void GoToState(eLobbyPlayerFsm _stateType, object? oParam)
     {
@@ -152,15 +162,28 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
 
     // ---- Where it stands
 
+    /// <summary>While a spirit is looked at, all take the place that is for anybody, if there is one.</summary>
     public void SetLobbySector(LobbySectorInfo? sectorInfo)
     {
         if (!sectorInfo)
             return;
         var place = PcInfo == null ? sectorInfo.GetFollwerSpwanInfo(UnitID)?.spawnPoint
             : sectorInfo.GetSpawnInfo(PcInfo.m_eCharacterConstant)?.spawnPoint;
-        if (place)
-            StandAt(place);
+        if (!place)
+            return;
+        SetActiveNavMeshAgnent(false);
+        if (PcInfo != null && VezPlayerManager.Instance.GetPlayer(VezDataManager.GameData.PossessionModelSerialID)
+            && sectorInfo.GetSpawnInfo(CharacterConstant.NONE) is { type: CharacterConstant.NONE, spawnPoint: var middle })
+        {
+            (Transform.Position, Transform.Rotation, ViewOffset) = (middle.Position, middle.Rotation, default);
+            return;
+        }
+        StandAt(place);
+        ViewOffset = VezCameraManager.Instance.UiHDROutput is { ViewSectorType: ELobbySectorType.CharacterView } view
+            ? view.CalculateOffset(PcInfo?.m_eCharacterConstant ?? CharacterConstant.ALL, CharType) : default;
     }
+
+    public void SetActiveNavMeshAgnent(bool isActive) => m_cNavMeshAgent?.Enabled = isActive;
 
     void StandAt(Transform place) => (Transform.Position, Transform.Rotation, m_trCurrentPlacement) = (place.Position, place.Rotation, place);
 
@@ -175,7 +198,7 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
     /// <summary>It is touched.</summary>
     public void OnUIClick()
     {
-        if (GetCurrentStateType() is NIdle or BIdle)
+        if (IsCurrentState(NIdle, BIdle))
             SetFsmInputMsg(Random.Shared.Next(2) == 0 ? Lobby1 : Lobby2, null);
     }
 

@@ -20,22 +20,22 @@ public static class MissilePatterns
                 shot.v3DestPos = shot.v3StartPos + FarAhead * (target.GetDummy("Dum_Hit").Transform.Position - shot.v3StartPos).Unit();
                 return null;
             case "N_Missile" or "Missile" or "PassMissile" or "PassRepeatMissile" or "GuidedMissile" or "LurkerMissile" or "RevertToMissile":
-                return row.m_iMissileCnt > 1 ? Fan(shot, row) : null;
+                return row.m_iMissileCnt > 1 ? ReSetAngleMissile(shot, row) : null;
             case "VScopeMissile" or "VScopeTargetMissile":
-                return Meteors(shot, row, isRoundOwner: row.m_szMissileType == "VScopeMissile");
+                return ReSetRangeVScopeMissile(shot, row, bCenter: row.m_szMissileType == "VScopeMissile");
             case "TraceSoulMissile":
-                return Souls(shot, row);
+                return ReSetTraceSoulMissile(shot, row);
             case "TraceSoulDecalMissile":
-                return SoulRing(shot, row);
+                return ReSetTraceSoulDecalMissile(shot, row);
             case "AreaTargetTimeMissile" or "AreaTimeGrabMissile" or "AreaGrabUpMissile":
-                return Drops(shot, row);
+                return ReSetRangeAreaMissile(shot, row);
             default:
                 return null;
         }
     }
 
     /// <summary>Styles 1 and 2 sweep to the right and to the left, 3 opens from the middle, all others leave at once.</summary>
-    static List<BasicMissileInfo> Fan(BasicMissileInfo shot, MissileInfo row) => Each(row.m_iMissileCnt, shot, row, (one, i) =>
+    static List<BasicMissileInfo> ReSetAngleMissile(BasicMissileInfo shot, MissileInfo row) => Each(row.m_iMissileCnt, shot, row, (one, i) =>
     {
         var (middle, pair) = ((row.m_iMissileCnt - 1) / 2, (i + 1) / 2);
         var (steps, turn) = row.m_iFireStyle switch
@@ -49,7 +49,7 @@ public static class MissilePatterns
     });
 
     /// <summary>Dealt out among the enemies in reach; a hero among them gets all. Without any they fly ahead.</summary>
-    static List<BasicMissileInfo> Souls(BasicMissileInfo shot, MissileInfo row)
+    static List<BasicMissileInfo> ReSetTraceSoulMissile(BasicMissileInfo shot, MissileInfo row)
     {
         var targets = InReach(shot, Owner(shot).Position);
         if (targets.Find(one => one.Actor() is PlayerLifeObject) is { } hero)
@@ -62,7 +62,7 @@ public static class MissilePatterns
     }
 
     /// <summary>One at the nearest enemy's place, the others round it.</summary>
-    static List<BasicMissileInfo> SoulRing(BasicMissileInfo shot, MissileInfo row)
+    static List<BasicMissileInfo> ReSetTraceSoulDecalMissile(BasicMissileInfo shot, MissileInfo row)
     {
         var (owner, reach) = (Owner(shot), shot.fSkillScope);
         var middle = VezPlayerManager.Instance.GetSatkAbleNearTarget(owner.GameObject, ref reach, 0)?.Transform.Position ?? owner.Position + 7 * owner.Forward;
@@ -77,7 +77,7 @@ public static class MissilePatterns
     static void SetOut(BasicMissileInfo soul, int i) => soul.v3Forward = Owner(soul).Forward.Turned(-(90 + 60 * (i % 3 + Dice.Value)));
 
     /// <summary>One on each enemy in reach, the target first; the others anywhere round the owner.</summary>
-    static List<BasicMissileInfo> Drops(BasicMissileInfo shot, MissileInfo row)
+    static List<BasicMissileInfo> ReSetRangeAreaMissile(BasicMissileInfo shot, MissileInfo row)
     {
         var owner = Owner(shot);
         var targets = InReach(shot, owner.Position);
@@ -88,10 +88,10 @@ public static class MissilePatterns
     }
 
     /// <summary>The same out of the sky. Style 4 falls straight and in a ring, 5 is thrown by the owner; the others come slanting.</summary>
-    static List<BasicMissileInfo> Meteors(BasicMissileInfo shot, MissileInfo row, bool isRoundOwner)
+    static List<BasicMissileInfo> ReSetRangeVScopeMissile(BasicMissileInfo shot, MissileInfo row, bool bCenter)
     {
         var (owner, count, scope) = (Owner(shot), row.m_iMissileCnt, shot.fSkillScope);
-        var aimedAt = isRoundOwner ? null : shot.goTarget;
+        var aimedAt = bCenter ? null : shot.goTarget;
         var middle = aimedAt ? aimedAt.Transform.Position : owner.Position;
         var targets = InReach(shot, middle);
         if (aimedAt)
@@ -102,7 +102,7 @@ public static class MissilePatterns
             Aim(one, targets.ElementAtOrDefault(i), middle + row.m_iFireStyle switch
             {
                 4 => count == 1 ? 0.7f * scope * owner.Forward : right.Turned(-360f / count * i) * Dice.Range(0, scope),
-                _ when !isRoundOwner => InQuarter(right, i) * Dice.Range(0, scope),
+                _ when !bCenter => InQuarter(right, i) * Dice.Range(0, scope),
                 _ => i == count - 1 ? default : InQuarter(right, i) * (Math.Min(Dice.Range(0f, count + 50) / 5, 14) + 2.5f),
             });
             if (row.m_iFireStyle == 5)

@@ -24,26 +24,26 @@ partial class EventLifeObject
         {
             case Event_MoveUpDown: OnEvent_MoveUpDown(); break;
             case Event_CamShake: OnEvent_CamShake(Int(szParam)); break;
-            case Event_CamIn: OwnCamera?.FovZoomIn(Float(szParam2), Float(szParam)); break;
-            case Event_CamOut: OwnCamera?.FovZoomOut(Float(szParam)); break;
+            case Event_CamIn: OnEvent_CamIn(Float(szParam), Float(szParam2)); break;
+            case Event_CamOut: OnEvent_CamOut(Float(szParam)); break;
             case Event_TimeScale when TryFloat(szParam, out var frames): OnEvent_TimeScale(frames, Int(szParam2)); break;
-            case Event_Scale: StartRoutine(ScaleCoroutine(Float(szParam), Float(szParam2))); break;
+            case Event_Scale: OnEvent_Scale(Float(szParam), Float(szParam2)); break;
             case Event_Teleport: OnEvent_Teleport(Float(szParam)); break;
             case Event_TeleportNode: OnEvent_TeleportNode(Int(szParam, -1), Int(szParam2, -1)); break;
-            case Event_Summon: VezStageManager.Instance.SpawnEventSummon(szParam, GameObject, GetRange(), Float(szParam2)); break;
-            case Event_SummonNode: VezStageManager.Instance.SpawnEventNodeSummon(szParam); break;
-            case Event_MotionBlur: VezPlayerManager.Instance.MotionBlurEffect(SerialID, new(0, 0.5f, 0.5f, 0.5f), ""); break;
-            case Event_RadialBlur: VezPlayerManager.Instance.RaialBlurEffect(new(0, Float(szParam), 0, 0)); break;
-            case Event_FindTarget: SetAttackTargetDirection(); break;
-            case Event_ChaseTarget: _ = IsTarget() ? SetAttackTargetDirection() : SetChaseTargetDirection(); break;
-            case Event_VisibleWeapon when Int(szParam, -1) is (0 or 1) and var state: SetWeaponState(state == 1, Int(szParam2, -1)); break;
-            case Event_Visible: SetVisible(Int(szParam, -1) != 0, szParam2); break;
+            case Event_Summon: OnEvent_Summon(szParam, Float(szParam2)); break;
+            case Event_SummonNode: OnEvent_SummonNode(szParam); break;
+            case Event_MotionBlur: OnEvent_MotionBlur(); break;
+            case Event_RadialBlur: OnEvent_RadialBlur(Float(szParam)); break;
+            case Event_FindTarget: OnEvent_FindTarget(); break;
+            case Event_ChaseTarget: OnEvent_ChaseTarget(); break;
+            case Event_VisibleWeapon: OnEvent_VisibleWeapon(Int(szParam, -1), Int(szParam2, -1)); break;
+            case Event_Visible: OnEvent_Visible(Int(szParam, -1), szParam2); break;
             case Event_VisibleLoopEffect: OnEvent_VisibleLoopEffect(Int(szParam, -1), szParam2); break;
             case Event_PlayEventScene: OnEvent_PlayEventScene(szParam); break;
             case Event_NoCollision: SetNoCollision(false); break;
             case Event_AddHitDist: m_v3AddHitPos = new(Float(szParam2), 0, Float(szParam)); break;
             case Event_AddHitAngle: m_fAddHitAngle = Float(szParam); break;
-            case Event_PlayMovie: VezProxyManager.GetGameProxy()?.OnPlayMovie(szParam); break;
+            case Event_PlayMovie: OnEvent_PlayMovie(szParam); break;
             case Event_LoadTutorialScene: OnEvent_LoadTutorialScene((uint)Int(szParam)); break;
             case Event_ClippingPlanes: OnEvent_ClippingPlanes(Float(szParam), Float(szParam2)); break;
             case Event_LoadLobbyScene: VezSceneManager.Instance.LoadScene(SceneType.LobbyScene, 0); break;
@@ -86,6 +86,36 @@ partial class EventLifeObject
     protected virtual void OnEvent_LobbyMoveSpeed(float fSpeed) { }
 
     public void OnEvent_MoveUpDown() => m_fAccumUpDownMoveTime = 0;
+
+    public void OnEvent_CamIn(float fSeconds, float fDegrees) => OwnCamera?.FovZoomIn(fDegrees, fSeconds);
+
+    public void OnEvent_CamOut(float fSeconds) => OwnCamera?.FovZoomOut(fSeconds);
+
+    public void OnEvent_Scale(float fSeconds, float fScale) => StartRoutine(ScaleCoroutine(fSeconds, fScale));
+
+    /// <summary>A group of the layout appears round it, so far from its skin.</summary>
+    public void OnEvent_Summon(string szGroup, float fDist) => VezStageManager.Instance.SpawnEventSummon(szGroup, GameObject, GetRange(), fDist);
+
+    public static void OnEvent_SummonNode(string szGroup) => VezStageManager.Instance.SpawnEventNodeSummon(szGroup);
+
+    public void OnEvent_MotionBlur() => VezPlayerManager.Instance.MotionBlurEffect(SerialID, new(0, 0.5f, 0.5f, 0.5f), "");
+
+    public static void OnEvent_RadialBlur(float fSeconds) => VezPlayerManager.Instance.RaialBlurEffect(new(0, fSeconds, 0, 0));
+
+    public void OnEvent_FindTarget() => SetAttackTargetDirection();
+
+    public void OnEvent_ChaseTarget() => _ = IsTarget() ? SetAttackTargetDirection() : SetChaseTargetDirection();
+
+    /// <param name="iState">1 shows it, 0 hides it.</param>
+    public void OnEvent_VisibleWeapon(int iState, int iHand)
+    {
+        if (iState is 0 or 1)
+            SetWeaponState(iState == 1, iHand);
+    }
+
+    public void OnEvent_Visible(int iState, string szParts) => SetVisible(iState != 0, szParts);
+
+    public static void OnEvent_PlayMovie(string szName) => VezProxyManager.GetGameProxy()?.OnPlayMovie(szName);
 
     public void OnEvent_CamShake(int iParam)
     {

@@ -53,7 +53,7 @@ public sealed class EquipExChanger
     }
 
     /// <summary>What the objects of a slot have in their names; "" for slots that show nothing.</summary>
-    public static string GetNameLink(ItemEquipSlotType eSlotType) => OutfitData.SlotOf(eSlotType) switch
+    public static string GetNameLink(ItemEquipSlotType eSlotType) => OutfitData.GetOutfitSlotType(eSlotType) switch
     {
         OutfitSlot.Weapon => WEAPON,
         OutfitSlot.Helmet => HELMET,
@@ -76,7 +76,7 @@ public sealed class EquipExChanger
 
     /// <param name="hand">0 for the right one, 1 for the left one.</param>
     public GameObject? FindWeapon(int hand) =>
-        (hand == 0 ? m_goProp1 : hand == 1 ? m_goProp2 : null) is { } prop && prop ? FindChildNamed(prop.Transform, WEAPON)?.GameObject : null;
+        (hand == 0 ? m_goProp1 : hand == 1 ? m_goProp2 : null) is { } prop && prop ? FindChildObj(prop.Transform, WEAPON)?.GameObject : null;
 
     void DeleteWeapon()
     {
@@ -123,14 +123,13 @@ public sealed class EquipExChanger
             return parts;
         var model = GetValidObject(data);
         DeleteEquipParts(GetNameLink(data.EquipSlot));
-        var isCostume = data.EquipSlot >= ItemEquipSlotType.COSTUME_WEAPON;
         foreach (var renderer in model.GetAllBelow<SkinnedMeshRenderer>(inactive: true))
         {
             var isFirst = renderer.Name.EndsWith('1');
-            if (!isCostume && data.AddModelFile != 2 && (data.AddModelFile != 1 || !isFirst))
+            if (!data.IsCostume && data.AddModelFile != 2 && (data.AddModelFile != 1 || !isFirst))
                 continue;
             parts.Add(EquipParts(renderer, data));
-            if (!isCostume && data.AddModelFile == 1)
+            if (!data.IsCostume && data.AddModelFile == 1)
                 break;
         }
         EngineObject.DestroyNow(model);
@@ -143,7 +142,7 @@ public sealed class EquipExChanger
         if (szPart == "")
             Log.Error("Check Part : " + szPart);
         if (m_goMeshRoot)
-            while (FindChildNamed(m_goMeshRoot.Transform, szPart) is { } old)
+            while (FindChildObj(m_goMeshRoot.Transform, szPart) is { } old)
                 EngineObject.DestroyNow(old.GameObject);
     }
 
@@ -190,7 +189,7 @@ public sealed class EquipExChanger
             own.Texture = texture;
     }
 
-    static Transform? FindChildNamed(Transform parent, string part)
+    static Transform? FindChildObj(Transform parent, string part)
     {
         for (var i = 0; i < parent.ChildCount; i++)
             if (parent.GetChild(i).Name is not Trail and var name && name.Contains(part, StringComparison.OrdinalIgnoreCase))

@@ -16,7 +16,7 @@ public sealed class EquipSet(GameObject goPlayerObj)
     /// <summary>Rings and the like change nothing.</summary>
     public void Equip(OutfitData? data)
     {
-        if (data == null || OutfitData.SlotOf(data.EquipSlot) is not (not OutfitSlot.None and var slot))
+        if (data == null || OutfitData.GetOutfitSlotType(data.EquipSlot) is not (not OutfitSlot.None and var slot))
             return;
         m_cEquipExchanger.Equip(data);
         worn[slot] = data;
@@ -28,7 +28,7 @@ public sealed class EquipSet(GameObject goPlayerObj)
         if (data == null)
             return;
         m_queEquip.Enqueue(data);
-        worn[OutfitData.SlotOf(data.EquipSlot)] = data;
+        worn[OutfitData.GetOutfitSlotType(data.EquipSlot)] = data;
     }
 
     /// <summary>For a battle: all clothes become one mesh.</summary>

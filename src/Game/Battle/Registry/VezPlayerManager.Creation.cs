@@ -12,7 +12,7 @@ namespace Game.Battle;
 partial class VezPlayerManager
 {
     const int PlayerLayer = 10, MonsterLayer = 11, BossLayer = 12;
-    const float DeadMobCheckTime = 1;
+    const float m_fDeadMobCheckTime = 1;
 
     // Indices of the account are above 0.
     static long m_lTemporarySerialID = -1;
@@ -181,7 +181,7 @@ partial class VezPlayerManager
 
     void UpdateDelayDeadMob()
     {
-        if ((m_fAccumDeadMobCheckTime += Time.Delta) <= DeadMobCheckTime)
+        if ((m_fAccumDeadMobCheckTime += Time.Delta) <= m_fDeadMobCheckTime)
             return;
         m_fAccumDeadMobCheckTime = 0;
         for (var i = m_listDelayDeadMob.Count - 1; i >= 0; i--)

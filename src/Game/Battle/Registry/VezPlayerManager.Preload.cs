@@ -14,6 +14,7 @@ partial class VezPlayerManager
         "_NIDL", "_BIDL", "_NATK1", "_NATK2", "_NATK3", "_NATK4", "_DIE", "_RUN", "_DMG_NOR", "_DMG_CRE", "_DMG_UP", "_DMG_DOWN", "_DOWN", "_UP", "_STUN",
         "_DASH", "_DEF", "_DOD", "_TAG_IN", "_INS_TAG_IN", "_INS1", "_INS101", "_INS102", "_INS2", "_INS201", "_INS202", "_INS3", "_INS301",
         "_RUN1", "_RAGE", "_INS_BLITZ", "_INS_TAG_OUT", "_INS_PS1", "_INS_PS101", "_INS_PS2", "_INS_PS201",
+        "_INS_M_PRE", "_INS_M", "_INS_S",
     ];
 
     /// <summary>What belongs to the player's own hero and partner stays from scene to scene, since this refers to it.</summary>

@@ -15,31 +15,32 @@ public sealed class Glide(BaseLifeObject actor)
     /// <summary>Reports that were held up come in a bunch; the way is then made up for over several of them.</summary>
     const float TopSpeed = 40;
 
-    Vector3? place, ahead;
-    Vector3 offset;
-    float speed, offsetSpeed, seconds = Interval, turned;
+    Vector3? m_v3SyncDestPos, m_v3SyncDestLookAt;
+    Vector3 m_v3SyncDestLocalPos;
+    float m_fSyncPosMoveSpeed, m_fSyncLocalPosMoveSpeed, seconds = Interval, turned;
 
     public void Aim(Vector3 to, Vector3 lookAt, Vector3 poseOffset, Transform? pose, float intervals)
     {
-        (place, ahead, offset, seconds, turned) = (to, (lookAt - to).Flat(), poseOffset, Interval * intervals, 0);
-        speed = Math.Min(TopSpeed, Vector3.Distance(actor.Transform.Position, to) / seconds);
-        offsetSpeed = pose ? Vector3.Distance(pose.LocalPosition, offset) / seconds : 0;
+        (m_v3SyncDestPos, m_v3SyncDestLookAt, m_v3SyncDestLocalPos) = (to, lookAt, poseOffset);
+        (seconds, turned) = (Interval * intervals, 0);
+        m_fSyncPosMoveSpeed = Math.Min(TopSpeed, Vector3.Distance(actor.Transform.Position, to) / seconds);
+        m_fSyncLocalPosMoveSpeed = pose ? Vector3.Distance(pose.LocalPosition, m_v3SyncDestLocalPos) / seconds : 0;
     }
 
     /// <summary>It stays where it is, and as it stands, until the next report.</summary>
-    public void Stop() => (place, ahead) = (null, null);
+    public void Stop() => (m_v3SyncDestPos, m_v3SyncDestLookAt) = (null, null);
 
-    public void StopTurning() => ahead = null;
+    public void StopTurning() => m_v3SyncDestLookAt = null;
 
     /// <summary>Each frame.</summary>
     public void Update(Transform? pose)
     {
         var body = actor.Transform;
-        if (place is { } to && to != body.Position)
-            body.Position = Towards(body.Position, to, speed);
+        if (m_v3SyncDestPos is { } to && to != body.Position)
+            body.Position = Towards(body.Position, to, m_fSyncPosMoveSpeed);
         if (pose)
-            pose.LocalPosition = Towards(pose.LocalPosition, offset, offsetSpeed);
-        if (ahead is not { } way || way == default)
+            pose.LocalPosition = Towards(pose.LocalPosition, m_v3SyncDestLocalPos, m_fSyncLocalPosMoveSpeed);
+        if ((m_v3SyncDestLookAt - m_v3SyncDestPos)?.Flat() is not { } way || way == default)
             return;
         turned = Math.Min(1, turned + Time.Delta / seconds);
         body.Rotation = Quaternion.Slerp(body.Rotation, Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(way.X, way.Z)), turned);

@@ -101,10 +101,10 @@ public sealed class OtherHeroInfo : BaseNetData
     {
         var outfits = OutfitData.OwnOf((CharacterConstant)HeroId);
         foreach (var item in EquipItemList)
-            if (OutfitData.SlotOf(item.context.m_eEquipSlot) is var slot and not OutfitSlot.None)
+            if (OutfitData.GetOutfitSlotType(item.context.m_eEquipSlot) is var slot and not OutfitSlot.None)
                 outfits[slot] = new(item.context);
         foreach (var costume in EquipCostumeList)
-            if (OutfitData.SlotOf(costume.context.m_eEquipSlot) is var slot and not OutfitSlot.None)
+            if (OutfitData.GetOutfitSlotType(costume.context.m_eEquipSlot) is var slot and not OutfitSlot.None)
                 outfits[slot] = new(costume.Look);
         return outfits;
     }

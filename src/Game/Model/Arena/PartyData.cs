@@ -49,7 +49,7 @@ public abstract class PartyData
         // A map has no order on the wire; by their numbers, costumes come over the gear.
         foreach (var (slot, id) in hero.RenderItemIdMap.OrderBy(worn => worn.Key))
             if (OutfitData.Find((ItemEquipSlotType)slot, (uint)id) is { } piece && piece.Fits(type))
-                outfits[OutfitData.SlotOf(piece.EquipSlot)] = piece;
+                outfits[OutfitData.GetOutfitSlotType(piece.EquipSlot)] = piece;
         return outfits;
     }
 

@@ -31,7 +31,7 @@ public sealed class OutfitData
     /// <summary>The look of a row; none if that slot shows nothing, or has no such row.</summary>
     public static OutfitData? Find(ItemEquipSlotType slot, uint id)
     {
-        OutfitData? found = SlotOf(slot) == OutfitSlot.None ? null
+        OutfitData? found = GetOutfitSlotType(slot) == OutfitSlot.None ? null
             : slot < ItemEquipSlotType.COSTUME_WEAPON ? VezTemplateManager.ItemEquip.FindContext(id) is { } gear ? new(gear) : null
             : VezTemplateManager.ItemCostume.FindContext(id) is { } costume ? new(costume) : null;
         return found?.EquipSlot == slot ? found : null;
@@ -50,8 +50,10 @@ public sealed class OutfitData
     /// <summary>Clothes are cut for the bones of one hero.</summary>
     public bool Fits(CharacterConstant hero) => Character == hero || Character == CharacterConstant.ALL;
 
+    public bool IsCostume => EquipSlot >= ItemEquipSlotType.COSTUME_WEAPON;
+
     /// <summary>What a slot of equipment or of costumes shows on; None for rings and the like.</summary>
-    public static OutfitSlot SlotOf(ItemEquipSlotType slot) => slot switch
+    public static OutfitSlot GetOutfitSlotType(ItemEquipSlotType slot) => slot switch
     {
         >= ItemEquipSlotType.WEAPON and <= ItemEquipSlotType.SHOES => (OutfitSlot)slot,
         >= ItemEquipSlotType.COSTUME_WEAPON and <= ItemEquipSlotType.COSTUME_SHOES => (OutfitSlot)(slot - ToCostumes),

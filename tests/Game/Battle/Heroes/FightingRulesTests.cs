@@ -306,4 +306,51 @@ public sealed class FightingRulesTests
         Assert.Equal(3, yard.Complaints.Count);
         Assert.Single(yard.Complaints, line => line.Contains("Resiak_Gone"));
     }
+
+    [Theory]
+    [InlineData(CharacterConstant.RESIAK)]
+    [InlineData(CharacterConstant.SINA)]
+    [InlineData(CharacterConstant.RAI)]
+    public void Given_a_skill_for_both_hero_and_partner_come_down_together_whoever_leads(CharacterConstant kind)
+    {
+        using var yard = new HeroYard(kind);
+        var dummy = yard.Dummy(0, 2);
+        for (var turn = 0; turn < 2; turn++)
+        {
+            var (partner, before) = (Actors.GetChangePlayerScript<PlayerFsmLifeObject>()!, Lost(dummy));
+            Assert.False(Hero.PadSkillMainClick());
+            Hero.Skills.AddSkill(Hero.PcInfo.GetTagSkillID(), TAG_SKILL);
+
+            Assert.True(Hero.PadSkillMainClick());
+            Assert.False(Hero.UnderAttackMobNormal(dummy, false));
+            yard.PlayUntil(() => partner.CurFsm == INSSub && partner.IsVisible() && Hero.IsVisible());
+            yard.PlayUntil(() => Hero.CurFsm == BIdle && !partner.GameObject.ActiveSelf);
+
+            Assert.True(Lost(dummy) > before);
+            Hero.PadTransClick(false);
+            yard.PlayUntil(TagIn);
+            yard.PlayUntil(BIdle);
+        }
+        Assert.Empty(yard.Complaints);
+    }
+
+    [Fact]
+    public void The_partner_can_be_called_for_one_blow_at_whoever_was_just_struck_and_a_victor_strikes_a_pose()
+    {
+        using var yard = new HeroYard();
+        var (dummy, partner) = (yard.Dummy(0, 3), Actors.GetChangePlayerScript<PlayerFsmLifeObject>()!);
+        Strike();
+        yard.PlayUntil(() => Lost(dummy) > 0);
+        var before = Lost(dummy);
+
+        Actors.StartRoutine(Actors.DelayTagNatk(Hero.GameObject));
+        yard.PlayUntil(() => Lost(dummy) > before);
+        Assert.Equal(NAtkTag, partner.CurFsm);
+        yard.PlayUntil(() => !partner.GameObject.ActiveSelf);
+
+        Hero.ForceVictoryState();
+        Assert.Equal(Victory, Hero.CurFsm);
+        yard.PlayUntil(BIdle);
+        Assert.Empty(yard.Complaints);
+    }
 }

@@ -78,7 +78,7 @@ public abstract class FsmPlayerState(PlayerFsmLifeObject parent, ePlayerFsm fsm)
     protected void Play(float fade = 0) => Parent.ChangeMotion(Parent.GetFsmAniName(Fsm), fade);
 
     /// <summary>Moves as the clip says, but not in the moment in which a hit holds it.</summary>
-    protected void StepWithClip(System.Numerics.Vector3 way)
+    protected void OnUpdatePosNAttack(System.Numerics.Vector3 way)
     {
         if (!Parent.CheckPauseDelayTime())
             Parent.OnUpdatePosFromExcel(way);

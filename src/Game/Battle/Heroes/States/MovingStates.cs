@@ -17,7 +17,7 @@ sealed class FsmPlayerNidleState(PlayerFsmLifeObject parent) : FsmPlayerState(pa
 
     public override void Reason() => Go(BIdle);
 
-    protected override void Exit() => Parent.SetNavWalkAbleLayerPre();
+    protected override void Exit() => Parent.OnExitNidleState();
 }
 
 /// <summary>Ready. Everything else ends here.</summary>
@@ -70,7 +70,7 @@ sealed class FsmPlayerRunState(PlayerFsmLifeObject parent) : FsmPlayerState(pare
         if (m_bFastRun || !CheckFastRunAble() || (m_fFastRunAccumTime += Time.Delta) <= m_fFastRunChangeTime
             || VezPlayerManager.Instance.IsNearAliveMonster(Parent.GameObject, NobodyNear))
             return;
-        Parent.ChangeMotion(Parent.GetAniName(eAniName.eRUN1), Soft);
+        Parent.ChangeMotion(Parent.GetFastRunAniName(), Soft);
         m_bFastRun = true;
     }
 

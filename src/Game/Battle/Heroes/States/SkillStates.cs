@@ -19,7 +19,7 @@ abstract class FsmPlayerSkillState(PlayerFsmLifeObject parent, ePlayerFsm fsm) :
         Parent.ChangeMotion(Parent.GetSkillAniName(), 0);
     }
 
-    public override void OnFixedUpdate() => StepWithClip(m_v3PadDir ?? Parent.Transform.Forward);
+    public override void OnFixedUpdate() => OnUpdatePosNAttack(m_v3PadDir ?? Parent.Transform.Forward);
 
     protected override bool Answer(eInputType input, object? oParam)
     {
@@ -218,7 +218,7 @@ sealed class FsmPlayerINSMainState(PlayerFsmLifeObject parent) : FsmPlayerState(
         Play();
     }
 
-    public override void OnFixedUpdate() => StepWithClip(Parent.Transform.Forward);
+    public override void OnFixedUpdate() => OnUpdatePosNAttack(Parent.Transform.Forward);
 
     protected override bool Answer(eInputType input, object? oParam) => IsBlowOrGrab(input) ? HitWithSkill(input, oParam) : base.Answer(input, oParam);
 
@@ -234,7 +234,7 @@ sealed class FsmPlayerINSSubState(PlayerFsmLifeObject parent) : FsmPlayerState(p
         Play();
     }
 
-    public override void OnFixedUpdate() => StepWithClip(Parent.Transform.Forward);
+    public override void OnFixedUpdate() => OnUpdatePosNAttack(Parent.Transform.Forward);
 
     protected override void Exit() => Parent.OnExitINSSubState();
 }

@@ -46,7 +46,7 @@ sealed class FsmPlayerNatkState(PlayerFsmLifeObject parent, ePlayerFsm fsm) : Fs
             Parent.OnEnterNatkStateAutoTarget();
     }
 
-    public override void OnFixedUpdate() => StepWithClip(Parent.Transform.Forward);
+    public override void OnFixedUpdate() => OnUpdatePosNAttack(Parent.Transform.Forward);
 
     public override void Reason()
     {

@@ -35,7 +35,7 @@ sealed class FsmPlayerTagInState(PlayerFsmLifeObject parent) : FsmPlayerState(pa
         Play();
     }
 
-    public override void OnFixedUpdate() => StepWithClip(Parent.Transform.Forward);
+    public override void OnFixedUpdate() => OnUpdatePosNAttack(Parent.Transform.Forward);
 
     protected override bool Answer(eInputType input, object? oParam)
     {
@@ -131,7 +131,7 @@ sealed class FsmPlayerNatkTagState(PlayerFsmLifeObject parent) : FsmPlayerState(
         Play(Soft);
     }
 
-    public override void OnFixedUpdate() => StepWithClip(Parent.Transform.Forward);
+    public override void OnFixedUpdate() => OnUpdatePosNAttack(Parent.Transform.Forward);
 
     protected override bool Answer(eInputType input, object? oParam) =>
         IsBlow(input) ? Parent.OnInputCheckNatkSuc(eEventAirAtk, oParam) : input == eEventPause && Parent.OnInputEventPause(oParam);

@@ -35,8 +35,8 @@ public sealed class CollectionDetailPopupUI : UIPopup
         outfit = isCostume ? new(VezTemplateManager.ItemCostume.FindContext(id, true)!) : new(VezTemplateManager.ItemEquip.FindContext(id, true)!);
         if (!m_cCharacterViewer.IsModuleActive)
             m_cCharacterViewer.OnEnter();
-        m_btnToggle.SetActive(OutfitData.SlotOf(outfit.EquipSlot) != OutfitSlot.None);
-        Dress(isOriginView: OutfitData.SlotOf(outfit.EquipSlot) == OutfitSlot.None);
+        m_btnToggle.SetActive(OutfitData.GetOutfitSlotType(outfit.EquipSlot) != OutfitSlot.None);
+        Dress(isOriginView: OutfitData.GetOutfitSlotType(outfit.EquipSlot) == OutfitSlot.None);
     }
 
     protected override void OnHidePopup()

@@ -55,26 +55,30 @@ public abstract class FsmLobbyBase(LobbySectorFSM parent, ELobbySectorType type)
     /// <summary>Shows it as it is meant to be seen.</summary>
     protected virtual void SetSectorProperties(LobbySectorInfo sector, object? oParam)
     {
-        VezCameraManager.Instance.SetLobbySector(sector);
+        SetCamera(sector);
         SetEnvironment(sector);
-        World.Current.Service<Drawing>().Sky = sector.SkyBoxMaterial;
-        SetCharacters(sector);
+        SetSkybox(sector);
+        SetCharacterPosition(sector);
     }
+
+    static void SetCamera(LobbySectorInfo sector) => VezCameraManager.Instance.SetLobbySector(sector);
+
+    static void SetSkybox(LobbySectorInfo sector) => World.Current.Service<Drawing>().Sky = sector.SkyBoxMaterial;
 
     /// <summary>The world takes over the light and the air of the place, for every quality.</summary>
     protected static void SetEnvironment(LobbySectorInfo sector)
     {
         if (VezRendererManager.Instance.Environment is not { GraphicOption: { } levels })
             return;
-        sector.EnvHighOpt.CopyTo(levels.HighGraphicOption);
-        sector.EnvLowOpt.CopyTo(levels.LowGraphicOption);
+        sector.EnvHighOpt.CopyEnvironmentSetting(levels.HighGraphicOption);
+        sector.EnvLowOpt.CopyEnvironmentSetting(levels.LowGraphicOption);
         if (GraphicOptionSetting.GetCurrentDirectionalLight() is { } light)
             light.Transform.LocalRotation = Angles.Rotation(sector.DirectionalLightRotate);
         VezRendererManager.Instance.RefreshEnvironment();
     }
 
     /// <summary>Says of hero, partner and follower whether they are here, and what they do. They come as the last place has left them.</summary>
-    protected virtual void SetCharacters(LobbySectorInfo sector)
+    protected virtual void SetCharacterPosition(LobbySectorInfo sector)
     {
         Stand(Hero, sector);
         Stand(Spirit, sector);

@@ -11,7 +11,7 @@ public sealed class FsmLobbyCharacterView(LobbySectorFSM parent) : FsmLobbyStudi
 {
     LobbyPlayerLifeObject? m_viewCharacter;
 
-    protected override void SetCharacters(LobbySectorInfo sector, CharacterViewContext context)
+    protected override void SetCharacterPosition(LobbySectorInfo sector, CharacterViewContext context)
     {
         m_viewCharacter = GetCharacter(context.Index, context.IsPlayer);
         foreach (var other in (ReadOnlySpan<LobbyPlayerLifeObject?>)[Hero, Spirit, Follower])
@@ -23,8 +23,7 @@ public sealed class FsmLobbyCharacterView(LobbySectorFSM parent) : FsmLobbyStudi
         m_viewCharacter.SetLobbySector(sector);
         // The camera gives way instead of the model, whose feet stay on the floor.
         if (VezCameraManager.Instance.UiHDROutput is { } output)
-            output.Transform.Position -= new Vector3(m_viewCharacter.PcInfo is { } row ? output.CalculateOffset(row.m_eCharacterConstant, row.m_eChangeType)
-                : output.CalculateOffset(CharacterConstant.ALL, CharacterType.NONE), 0);
+            output.Transform.Position -= new Vector3(m_viewCharacter.ViewOffset, 0);
         // A wish only: who has just been called finishes its entrance.
         m_viewCharacter.SetFsmInputMsg(VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyFollowerPopupUI) ? eLobbyPlayerFsm.Event1
             : VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyPossessionPopupUI) ? eLobbyPlayerFsm.BIdle : eLobbyPlayerFsm.NIdle, null);

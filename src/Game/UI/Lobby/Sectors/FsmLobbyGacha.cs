@@ -7,7 +7,7 @@ public sealed class FsmLobbyGacha(LobbySectorFSM parent) : FsmLobbyBase(parent, 
 
     protected override LobbySectorInfo? FindSector(object? oParam) => LoadSectorObject(Template);
 
-    protected override void SetCharacters(LobbySectorInfo sector)
+    protected override void SetCharacterPosition(LobbySectorInfo sector)
     {
         Hide(Hero);
         Hide(Spirit);

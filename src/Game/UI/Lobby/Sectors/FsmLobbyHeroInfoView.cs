@@ -5,7 +5,7 @@ public sealed class FsmLobbyHeroInfoView(LobbySectorFSM parent) : FsmLobbyStudio
 {
     protected override eViewType GetViewType(CharacterViewContext context) => eViewType.HoroLobby;
 
-    protected override void SetCharacters(LobbySectorInfo sector, CharacterViewContext context)
+    protected override void SetCharacterPosition(LobbySectorInfo sector, CharacterViewContext context)
     {
         Stand(Hero, sector);
         Stand(Spirit, sector);

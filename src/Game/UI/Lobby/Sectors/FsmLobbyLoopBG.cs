@@ -40,7 +40,7 @@ public sealed class FsmLobbyLoopBG(LobbySectorFSM parent) : FsmLobbyBase(parent,
         CreateObjectButton(sector);
     }
 
-    protected override void SetCharacters(LobbySectorInfo sector)
+    protected override void SetCharacterPosition(LobbySectorInfo sector)
     {
         Stand(Hero, sector, eLobbyPlayerFsm.Walk);
         Stand(Spirit, sector, eLobbyPlayerFsm.Walk);

@@ -11,7 +11,7 @@ public abstract class FsmLobbyParty(LobbySectorFSM parent, ELobbySectorType type
 
     protected abstract void Spawn(LobbyCharacterSpawn spawner, PVPOtherHero member, LobbySectorInfo sector);
 
-    protected override void SetCharacters(LobbySectorInfo sector) => SetMyCharacter();
+    protected override void SetCharacterPosition(LobbySectorInfo sector) => SetMyCharacter();
 
     /// <summary>The player's hero goes to where it waits for the others.</summary>
     public void SetMyCharacter()

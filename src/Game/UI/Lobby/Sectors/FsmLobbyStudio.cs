@@ -18,7 +18,7 @@ public abstract class FsmLobbyStudio(LobbySectorFSM parent, ELobbySectorType typ
 
     protected virtual eViewType GetViewType(CharacterViewContext context) => context.ViewType;
 
-    protected abstract void SetCharacters(LobbySectorInfo sector, CharacterViewContext context);
+    protected abstract void SetCharacterPosition(LobbySectorInfo sector, CharacterViewContext context);
 
     protected override void SetSectorProperties(LobbySectorInfo sector, object? oParam)
     {
@@ -29,7 +29,7 @@ public abstract class FsmLobbyStudio(LobbySectorFSM parent, ELobbySectorType typ
         if (VezCameraManager.Instance.LobbyCamera is { } main)
             main.Enabled = false;
         SetEnvironment(sector);
-        SetCharacters(sector, context);
+        SetCharacterPosition(sector, context);
     }
 
     /// <summary>The camera that all studios share.</summary>

@@ -28,13 +28,13 @@ public sealed partial class LobbyCharacterSpawn : EventMessageHandler
         RemoveSpanwedCharacter();
         SpawnImmediate(m_uiCurrentID, hero.hero_idx, eLobbyPlayerFsm.Walk);
         SpawnImmediate(hero.CreatureId, hero.CreatureIdx, eLobbyPlayerFsm.Walk);
-        SpawnFollower(hero.Type, eLobbyPlayerFsm.Walk);
+        OnLoadLobbyFollower(hero.Type, eLobbyPlayerFsm.Walk);
     }
 
     public override void OnChangeLobbyCreature()
     {
         var hero = VezDataManager.Hero;
-        RemoveSpawned(hero.CreatureIdx);
+        RemoveSpanwedCreature();
         SpawnImmediate(hero.CreatureId, hero.CreatureIdx, eLobbyPlayerFsm.NIdle);
     }
 
@@ -58,7 +58,7 @@ public sealed partial class LobbyCharacterSpawn : EventMessageHandler
         SpawnImmediate(hero.Id, hero.Index, initState);
         SpawnImmediate(partner.Id, partner.Index, initState);
         if (uID == VezDataManager.Hero.hero_id)
-            SpawnFollower(VezDataManager.Hero.Type, initState); // it went while another hero was looked at
+            OnLoadLobbyFollower(VezDataManager.Hero.Type, initState); // it went while another hero was looked at
         m_uiCurrentID = uID;
     }
 
@@ -70,7 +70,7 @@ public sealed partial class LobbyCharacterSpawn : EventMessageHandler
         RemoveSpanwedCharacter();
         m_uiCurrentID = uID;
         loading = StartRoutine(CoLoad(hero, partner, initState));
-        SpawnFollower((CharacterConstant)uID, eLobbyPlayerFsm.NIdle);
+        OnLoadLobbyFollower((CharacterConstant)uID, eLobbyPlayerFsm.NIdle);
     }
 
     /// <summary>Both with their index in the account; below 0 if it has no such hero.</summary>
@@ -130,7 +130,7 @@ public sealed partial class LobbyCharacterSpawn : EventMessageHandler
 
     LobbyPlayerLifeObject? SpawnImmediate(uint id, long idx, eLobbyPlayerFsm initState) => Begin(CreateCharacter(id, idx), initState);
 
-    void SpawnFollower(CharacterConstant hero, eLobbyPlayerFsm initState)
+    void OnLoadLobbyFollower(CharacterConstant hero, eLobbyPlayerFsm initState)
     {
         if (VezDataManager.User.GetHero(hero)?.GetEquipFollower() is not { } follower)
             Players.RemoveAllLobbyFollower();
@@ -166,6 +166,8 @@ public sealed partial class LobbyCharacterSpawn : EventMessageHandler
 
     /// <summary>The spirit that a screen has shown goes again.</summary>
     public void RemovePossessionCharacter(long lSerialID) => RemoveSpawned(lSerialID);
+
+    void RemoveSpanwedCreature() => RemoveSpawned(VezDataManager.Hero.CreatureIdx);
 
     void RemoveSpawned(long lSerialID)
     {

@@ -16,7 +16,7 @@ public sealed class LobbySectorEnvironment
     public float fogStart = 10;
     public float fogEnd = 100;
 
-    public void CopyTo(GraphicOptionInfo level)
+    public void CopyEnvironmentSetting(GraphicOptionInfo level)
     {
         (level.directionalLightColor, level.directionalLightIntensity) = (directionalLightColor, directionalLightIntensity);
         (level.fogColor, level.fogHeight, level.fogDensity, level.fogStart, level.fogEnd) = (fogColor, fogHeight, fogDensity, fogStart, fogEnd);

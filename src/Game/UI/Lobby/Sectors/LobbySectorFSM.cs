@@ -20,6 +20,12 @@ public sealed class LobbySectorFSM : FSMSystem
 
     protected override void OnCreate()
     {
+        InitFsmSystem();
+        GameObject.GetOrAdd<LobbySectorEventHandler>();
+    }
+
+    void InitFsmSystem()
+    {
         foreach (var state in (ReadOnlySpan<FsmLobbyBase>)[
             new FsmLobbyNormal(this), new FsmLobbyLoopBG(this), new FsmLobbyGacha(this), new FsmLobbyRaid(this), new FsmLobbyCharacterView(this),
             new FsmLobbyHeroInfoView(this), new FsmLobbyArenaMatching(this), new FsmLobbyWorldBoss(this)])
@@ -27,7 +33,6 @@ public sealed class LobbySectorFSM : FSMSystem
             AddState(state);
             m_dicFsmState.Add(state.SectorType, state);
         }
-        GameObject.GetOrAdd<LobbySectorEventHandler>();
     }
 
     public LobbySectorInfo? GetCurrentSectorInfo() => (CurrentState as FsmLobbyBase)?.SectorInfo;

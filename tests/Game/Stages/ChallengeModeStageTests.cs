@@ -1,7 +1,11 @@
+using Engine.Core;
+using Engine.UI;
 using Game.App;
 using Game.Battle;
 using Game.Model;
+using Game.Stage;
 using Game.Tables;
+using Game.UI.InGame;
 using Tools.Bench.Battle;
 
 namespace Game.Tests;
@@ -12,19 +16,24 @@ public sealed class ChallengeModeStageTests(StageFixture stage) : IClassFixture<
     readonly List<string> faults = [];
     int played;
 
-    /// <summary>Answers the kinds of monster that were seen.</summary>
-    HashSet<MonsterType> Play(ContentType content, SceneType scene, uint id, uint level, int power)
+    void Open(ContentType content, SceneType scene, uint id, uint level, int power, CharacterConstant kind, eAutoMode mode)
     {
-        var (kind, seen) = (CharacterConstant.RESIAK + played++ % 3, new HashSet<MonsterType>());
         stage.PlayUntil(() => !VezSceneManager.Instance.IsLoading && !AutoFade.isFade);
         stage.Results.Clear();
         stage.Errors.Clear();
         Trial.SignIn(kind, level, power);
         Dice.Seed((int)id);
-        VezDataManager.GameData.eContinueAuto = eAutoMode.Mode_Skill;
+        VezDataManager.GameData.eContinueAuto = mode;
         VezDataManager.GameData.SetGamePlayInfo(content, id);
         VezSceneManager.Instance.LoadScene(scene, id);
         Assert.True(stage.PlayUntil(() => VezSceneManager.Instance.IsCurrentSceneType(scene) && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade));
+    }
+
+    /// <summary>Answers the kinds of monster that were seen.</summary>
+    HashSet<MonsterType> Play(ContentType content, SceneType scene, uint id, uint level, int power)
+    {
+        var (kind, seen) = (CharacterConstant.RESIAK + played++ % 3, new HashSet<MonsterType>());
+        Open(content, scene, id, level, power, kind, eAutoMode.Mode_Skill);
         while (stage.PlayToEnd(seconds: 1) == null && !StageFixture.Hero.IsDying() && VezTimeManager.Instance.RealPlayTime < 330)
             seen.UnionWith(StageFixture.Monsters.Select(monster => monster.MobType));
 
@@ -60,5 +69,68 @@ public sealed class ChallengeModeStageTests(StageFixture stage) : IClassFixture<
         foreach (var row in VezTemplateManager.InfiniteTower.Collection.Values.Where(row => row.m_iFloor > 2).DistinctBy(row => row.m_szIngamePrefab))
             Play(ContentType.INFINITE_TOWER, SceneType.InfiniteTowerScene, row.m_uID, row.m_uMonsterStatusTIDRef, row.m_iOfferPower);
         Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    /// <summary>Lets the last second of a limit pass, and answers whether the battle is won by that.</summary>
+    bool RunOut(int limit)
+    {
+        Assert.True(stage.PlayUntil(() => VezTimeManager.Instance.RealPlayTime > 0));
+        VezTimeManager.Instance.RealPlayTime = limit - 1;
+        Assert.True(stage.PlayUntil(() => GameMainUI.Current!.GameObject.GetAllBelow<Text>().Exists(text => text.Value == "0:00"), 3));
+        var isWon = stage.PlayToEnd(seconds: 10);
+        Assert.Empty(stage.Errors);
+        return Assert.NotNull(isWon);
+    }
+
+    [Fact]
+    public void The_boss_of_a_raid_has_a_scene_when_it_changes_and_another_when_the_time_is_up()
+    {
+        foreach (var row in VezTemplateManager.RaidTemplate.Collection.Values.DistinctBy(row => row.m_szIngamePrefab))
+        {
+            Open(ContentType.RAID, SceneType.RaidScene, row.m_uID, row.m_uMonsterStatusTIDRef, row.m_iOfferPower * 9, CharacterConstant.SINA, eAutoMode.Mode_Auto);
+            Assert.True(stage.PlayUntil(() => StageFixture.Monsters.Count > 0));
+            var body = StageFixture.Monsters[0].AniNamePrefix;
+            var (change, triumph) = (GameObject.Find($"Event_Raid_{body}_CUT")!.Get<EventScene>()!, GameObject.Find($"Event_Raid_{body}_OVER_CUT")!.Get<EventScene>()!);
+
+            Assert.True(stage.PlayUntil(() => change.IsPlaying, 120));
+            Assert.True(stage.PlayUntil(() => StageFixture.Monsters is [{ EventActor: true }] && VezControllerManager.Instance.IsWarping(), 1));
+            Assert.True(stage.PlayUntil(() => !change.IsPlaying));
+            Assert.True(stage.PlayUntil(() => StageFixture.Monsters is [{ EventActor: false, MobType: MonsterType.RAID2_BOSS_MONSTER }], 1));
+            Assert.Equal(eAutoMode.Mode_Auto, VezControllerManager.Instance.EAutoMode);
+
+            Assert.False(RunOut(row.m_iTimeLimit));
+            Assert.True(triumph.IsPlaying && Assert.Single(StageFixture.Monsters, one => one.IsRaidMonster() && one.IsVisible()).EventActor);
+        }
+    }
+
+    [Theory]
+    [InlineData(ModeType.KILL, false)]
+    [InlineData(ModeType.SURVIVAL, true)]
+    public void The_end_of_the_time_wins_a_rift_only_if_that_is_about_holding_out(ModeType goal, bool isWon)
+    {
+        var row = VezTemplateManager.DailyInvasion.Collection.Values.First();
+        Open(ContentType.DAILY, SceneType.DailyInvasionScene, row.m_uID, row.m_uMonsterStatusTIDRef, row.m_iOfferPower, CharacterConstant.RAI, eAutoMode.Mode_None);
+        Assert.True(stage.PlayUntil(() => VezTimeManager.Instance.RealPlayTime > 0));
+        VezSpawnManager.Instance.SetGameMode(goal);
+
+        Assert.Equal(isWon, RunOut(row.m_iLimitTime));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_floor_names_its_burden_and_is_lost_when_its_clock_runs_out(bool isAgainstTime)
+    {
+        var row = VezTemplateManager.InfiniteTower.Collection.Values.First(row =>
+            isAgainstTime ? row.m_eModeType == ModeType.TIMEATTACK : row.m_eModeType != ModeType.TIMEATTACK && row.m_uConditionTIDRef != 0);
+        Open(ContentType.INFINITE_TOWER, SceneType.InfiniteTowerScene, row.m_uID, row.m_uMonsterStatusTIDRef, row.m_iOfferPower, CharacterConstant.RESIAK, eAutoMode.Mode_None);
+        if (row.m_uConditionTIDRef != 0)
+        {
+            var name = TemplateExtension.GetText(VezTemplateManager.Condition.FindContext(row.m_uConditionTIDRef)!.m_uStringNameTIDRef);
+            Assert.True(stage.PlayUntil(() => GameMainUI.Current!.GetBelow<DebuffPanelInfoUI>()?.GameObject.GetAllBelow<Text>().Exists(text => text.Value == name) == true, 5));
+            Assert.True(stage.PlayUntil(() => !GameMainUI.Current!.GetBelow<DebuffPanelInfoUI>(), 15));
+        }
+
+        Assert.False(RunOut(row.m_iTimeLimit));
     }
 }

@@ -1,9 +1,12 @@
 using System.Numerics;
 using Engine.Core;
+using Engine.UI;
 using Game.Battle;
 using Game.Model;
 using Game.Stage;
 using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.InGame;
 
 namespace Game.Tests;
 
@@ -169,5 +172,28 @@ public sealed class StageCutSceneTests : IClassFixture<StageFixture>
 
         stage.Play(0.4f);
         Assert.Equal(default, camera.Shift);
+    }
+
+    [Fact]
+    public void A_scene_that_is_made_by_code_knows_its_clips_and_plays_them()
+    {
+        var scene = Load("");
+        foreach (var kind in Enum.GetValues<eEventComponentType>())
+        {
+            var clip = scene.AddNewEvent(kind, (int)kind);
+            Assert.Equal(kind is eEventComponentType.ActorSmallTalk or eEventComponentType.Max ? null : kind, clip?.GetEventType());
+            clip?.GameObject.SetActive(false);
+        }
+        var words = scene.AddNewEvent<EventActorTalkbox>(0.5f);
+        (words.m_uiTalkboxTID, words.Length) = (1, 2);
+        Assert.Equal((2.5f, "ActorTalkbox (PC)"), (scene.RecalculateLength(), words.GetDesc()));
+
+        scene.PlayScene(false);
+
+        Assert.True(stage.PlayUntil(() => Says("Lamps out."), 2));
+        Assert.True(stage.PlayUntil(() => !scene.IsPlaying && !Says("Lamps out."), 5));
+        Assert.Empty(stage.Errors);
+
+        static bool Says(string line) => GameMainUI.Current!.GameObject.GetAllBelow<TalkboxHUD>().Exists(bubble => bubble.GetBelow<Text>()?.Value == line);
     }
 }

@@ -143,6 +143,14 @@ public sealed class ChallengeZarnTests : StoryJourney
         player.Click("Confirm");
         player.Click(Confirm);
         player.Read("x2");
+        var finds = Person.Seen<ZarnOvrinBoxPopupUI>().Single().GetBelow<OvrinBoxResultModule>(inactive: true)!;
+        finds.Show([new(MoneyType.GOLD, 777), new(MoneyType.CASH, 888)]);
+        foreach (var amount in (string[])["777", "888"])
+        {
+            player.Read(amount);
+            player.Click("NextReward");
+        }
+        Assert.False(finds.IsModuleActive);
         Assert.Equal(items + 5, Hero.item_inventory.Count);
         player.Press(Key.Escape);
 

@@ -62,7 +62,7 @@ public sealed class WorldBossScene : BattleScene
         bus?.OnInitWorldBossScene();
         foreach (var leaver in Party.Leavers)
             bus?.OnDisableWorldBossParty(leaver, false);
-        if (WorldBossFunction.FindEventScene(Party.currentSelectedBossInfo?.m_szStartEventScene) is not { } opening)
+        if (VezEventSceneManager.Instance.FindEventScene(Party.currentSelectedBossInfo?.m_szStartEventScene) is not { } opening)
             return;
         opening.StartTime = StartSceneDelay;
         opening.PlayScene(false);

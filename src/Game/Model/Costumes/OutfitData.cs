@@ -42,7 +42,7 @@ public sealed class OutfitData
     {
         var outfits = new OrderedDictionary<OutfitSlot, OutfitData>();
         for (var slot = OutfitSlot.Weapon; slot <= OutfitSlot.Shoes; slot++)
-            if (VezTemplateManager.PC.GetBaseEquipInfo(hero, (ItemEquipSlotType)slot) is { } row)
+            if (VezTemplateManager.PC.GetBaseEquipInfo(hero, GetEquipSlotEquipType(slot)) is { } row)
                 outfits[slot] = new(row);
         return outfits;
     }
@@ -51,6 +51,14 @@ public sealed class OutfitData
     public bool Fits(CharacterConstant hero) => Character == hero || Character == CharacterConstant.ALL;
 
     public bool IsCostume => EquipSlot >= ItemEquipSlotType.COSTUME_WEAPON;
+
+    /// <summary>The slot of the gear that shows on a part of the model.</summary>
+    public static ItemEquipSlotType GetEquipSlotEquipType(OutfitSlot slot) =>
+        slot is >= OutfitSlot.Weapon and <= OutfitSlot.Shoes ? (ItemEquipSlotType)slot : ItemEquipSlotType.NONE;
+
+    /// <summary>That of the costume which covers it.</summary>
+    public static ItemEquipSlotType GetEquipSlotCostumeType(OutfitSlot slot) =>
+        GetEquipSlotEquipType(slot) is not ItemEquipSlotType.NONE and var gear ? gear + ToCostumes : ItemEquipSlotType.NONE;
 
     /// <summary>What a slot of equipment or of costumes shows on; None for rings and the like.</summary>
     public static OutfitSlot GetOutfitSlotType(ItemEquipSlotType slot) => slot switch

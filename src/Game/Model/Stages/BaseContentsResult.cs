@@ -55,6 +55,8 @@ public abstract class BaseContentsResult
     public virtual void SetBuffState() =>
         (IsExpBuffed, IsGoldBuffed) = (IsBuffed(HOT_TIME_EVENT_BUFF.Exp), IsBuffed(HOT_TIME_EVENT_BUFF.Gold));
 
+    public static List<RewardInfo> GetRewardList(IEnumerable<KeyValuePair<RewardType, RewardInfo>> rewards) => [.. rewards.Select(pair => pair.Value)];
+
     protected bool IsBuffed(HOT_TIME_EVENT_BUFF buff) => VezDataManager.HotTimeEvent.IsEventActive(HotTime, buff);
 
     protected static bool IsGold(RewardInfo reward) => reward is { SavedType: RewardType.MONEY, TemplateID: (uint)MoneyType.GOLD };

@@ -1,3 +1,4 @@
+using Game.Tables;
 using OvrinCommon;
 
 namespace Game.Model;
@@ -34,6 +35,18 @@ public sealed class ZarnContentsResult : BaseContentsResult
     public bool IsHellpointBuffed { get; private set; }
 
     protected override HOT_TIME_EVENT_CONTENT HotTime => HOT_TIME_EVENT_CONTENT.HotTimeEventZarn;
+
+    /// <summary>What a hero has got, as rewards to show. Only gear, runes and materials count.</summary>
+    public static List<RewardInfo> GetRewardList(IEnumerable<KeyValuePair<RewardType, BaseNetData>> got) =>
+    [
+        .. got.Select(pair => (pair.Key, pair.Value) switch
+        {
+            (RewardType.ITEMEQUIP, ItemData item) => new RewardInfo(pair.Key, item.context.m_uID, 0),
+            (RewardType.ITEMRUNE, RuneData rune) => new RewardInfo(pair.Key, rune.context.m_uID, 0),
+            (RewardType.MATERIAL, IStorable stuff) => new RewardInfo(pair.Key, stuff.TemplateId, stuff.Count),
+            _ => null,
+        }).OfType<RewardInfo>(),
+    ];
 
     public override void SetBuffState()
     {

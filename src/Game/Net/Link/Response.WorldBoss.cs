@@ -122,7 +122,7 @@ partial class Response
         var row = Boss.currentSelectedBossInfo;
         if (change.Phase switch { 2 => row?.m_szPhase2EventScene, 3 => row?.m_szPhase3EventScene, _ => null } is not (null or "0") and var scene)
         {
-            WorldBossFunction.FindEventScene(scene)?.PlayScene(false);
+            VezEventSceneManager.Instance.FindEventScene(scene)?.PlayScene(false);
             Actors.SetWorldBossPhase(change.Phase);
         }
     }
@@ -144,7 +144,7 @@ partial class Response
         hero.RefreshStatusInfo();
         var isOutOfTime = !Boss.IsWin && !Actors.IsDyingAllPlayer();
         if (isOutOfTime)
-            WorldBossFunction.FindEventScene(Boss.currentSelectedBossInfo?.m_szFailtEventScene)?.PlayScene(false);
+            VezEventSceneManager.Instance.FindEventScene(Boss.currentSelectedBossInfo?.m_szFailtEventScene)?.PlayScene(false);
         VezStageManager.Instance.SetEndStage(Boss.IsWin, isOutOfTime ? SecondsOfBossTriumph : 0);
     }
 }

@@ -9,11 +9,13 @@ namespace Game.Stage;
 [Order(-50)] // before all that floats over actors
 public sealed class CameraMovement : BaseCameraMovement
 {
+    readonly record struct CameraPosition(Vector3 Position, Quaternion Rotation);
+
     const float ZoomSeconds = 0.3f;
 
     FsmCameraState[] m_listFsmStates = [];
     CameraProperty? m_stageCameraProp;
-    (Vector3 Position, Quaternion Rotation) m_cCurrentPosition = (default, Quaternion.Identity);
+    CameraPosition m_cCurrentPosition = new(default, Quaternion.Identity);
     float m_fInstantLerpTime, m_fInstantLerpLength;
 
     public CameraProperty DefaultCameraProp => GameObject.GetOrAdd<CameraProperty>();
@@ -31,6 +33,11 @@ public sealed class CameraMovement : BaseCameraMovement
     protected override void OnCreate()
     {
         base.OnCreate();
+        InitFsmSystem();
+    }
+
+    void InitFsmSystem()
+    {
         m_listFsmStates =
         [
             new FsmCameraNormalState(this), new FsmCameraEventState(this), new FsmCameraPatternState(this), new FsmCameraSkillState(this),
@@ -92,7 +99,7 @@ public sealed class CameraMovement : BaseCameraMovement
         var goal = Angles.Towards(lookat - position);
         var seenUp = Vector3.Transform(up, Quaternion.Conjugate(goal));
         goal *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-seenUp.X, Math.Abs(seenUp.Y) < 1e-4f ? 1e-4f : seenUp.Y));
-        m_cCurrentPosition = (Vector3.Lerp(m_cCurrentPosition.Position, position, blend), Quaternion.Lerp(m_cCurrentPosition.Rotation, goal, blend));
+        m_cCurrentPosition = new(Vector3.Lerp(m_cCurrentPosition.Position, position, blend), Quaternion.Lerp(m_cCurrentPosition.Rotation, goal, blend));
         (Transform.Position, Transform.Rotation) = m_cCurrentPosition;
     }
 }

@@ -13,12 +13,14 @@ public sealed class CameraRotation : Component
     public GameObject? m_goCamera, m_goTarget;
 
     Camera? m_cCam;
-    (Vector3 Position, Quaternion Rotation, float Fov) m_start;
+    Vector3 m_trStartPos;
+    Quaternion m_trStartRot;
+    float m_fStartFOV;
 
     protected override void OnStart()
     {
         if (m_goCamera && (m_cCam = m_goCamera.Get<Camera>()))
-            m_start = (m_cCam!.Transform.Position, m_cCam.Transform.Rotation, m_cCam.FieldOfView);
+            (m_trStartPos, m_trStartRot, m_fStartFOV) = (m_cCam!.Transform.Position, m_cCam.Transform.Rotation, m_cCam.FieldOfView);
     }
 
     protected override void OnFrame()
@@ -35,7 +37,7 @@ public sealed class CameraRotation : Component
         }
         else if (Keys.WentDown(Key.R))
         {
-            (camera.Position, camera.Rotation, m_cCam.FieldOfView) = m_start;
+            (camera.Position, camera.Rotation, m_cCam.FieldOfView) = (m_trStartPos, m_trStartRot, m_fStartFOV);
         }
     }
 }

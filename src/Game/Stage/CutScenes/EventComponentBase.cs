@@ -2,6 +2,12 @@ using Engine.Core;
 
 namespace Game.Stage;
 
+public enum eEventComponentType
+{
+    ActorAnim, ActorPath, ActorMove, ActorControl, ActorTalkbox, ActorSmallTalk, Sound, Effect, BreakableObject,
+    CameraPath, CameraState, CameraControl, CameraAnim, PauseGame, TimeScale, PopupUI, Max,
+}
+
 /// <summary>
 /// A clip of an <see cref="EventScene"/>. It is prepared when the scene is played, played at its time, forwarded until it is
 /// over, stopped, and cleaned up with all others when the scene ends.
@@ -31,6 +37,11 @@ public abstract class EventComponentBase : Component
     public float SeekTime { get; private set; }
 
     protected virtual float MeasuredLength => 0;
+
+    public abstract eEventComponentType GetEventType();
+
+    /// <summary>What it is, in a few words for whoever makes the scene.</summary>
+    public virtual string GetDesc() => GetEventType().ToString();
 
     internal void Measure()
     {

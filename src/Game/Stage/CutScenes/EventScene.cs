@@ -8,7 +8,7 @@ namespace Game.Stage;
 public enum eEventSceneAttatchType { None, Player, Camera }
 
 /// <summary>A cut-scene: it starts each clip below it at its time, and is over when all of them are.</summary>
-public sealed class EventScene : Component
+public sealed partial class EventScene : Component
 {
     // What the battle's camera turns by to look along z.
     const float CameraYaw = 135;
@@ -28,16 +28,17 @@ public sealed class EventScene : Component
     public bool m_disableAfterStop, m_ignoreTrigger;
 
     /// <summary>It was played; its first moment has come; it is stopped.</summary>
-    public readonly Signal Play = new(), DelayPlay = new(), Stop = new();
+    public readonly Signal m_eventPlayCallback = new(), m_eventDelayPlayCallback = new(), m_eventStopCallback = new();
 
     readonly Queue<EventComponentBase> m_prepared = [];
     readonly List<EventComponentBase> m_playing = [], m_completed = [];
     List<EventComponentBase> m_events = [];
     Routine? m_playback;
+    float m_seekTime;
 
     public float StartTime { get => m_startTime; set => m_startTime = Math.Max(0, value); }
 
-    public float CurrentTime { get; private set; }
+    public float CurrentTime => m_seekTime;
 
     /// <summary>Seconds, if all goes by the clock.</summary>
     public float Length => m_events.Count > 0 ? m_events.Max(clip => clip.EndTime) : 0;
@@ -46,11 +47,11 @@ public sealed class EventScene : Component
 
     public bool IsOver() => m_playing.Count == 0 && m_prepared.Count == 0;
 
-    public void AddCallbackToPlay(Action func) => Play.Add(func);
+    public void AddCallbackToPlay(Action func) => m_eventPlayCallback.Add(func);
 
-    public void AddCallbackToDelayPlay(Action func) => DelayPlay.Add(func);
+    public void AddCallbackToDelayPlay(Action func) => m_eventDelayPlayCallback.Add(func);
 
-    public void AddCallbackToStop(Action func) => Stop.Add(func);
+    public void AddCallbackToStop(Action func) => m_eventStopCallback.Add(func);
 
     /// <summary>For a gate, to play it when somebody comes through from the front.</summary>
     public void DoActivateTrigger(Collider trig, Collider hit, bool isPositiveDirection, int idx)
@@ -75,7 +76,7 @@ public sealed class EventScene : Component
                 m_prepared.Enqueue(clip);
         IsPlaying = true;
         VezEventSceneManager.Instance.RegistPlayScene(this);
-        Play.Raise();
+        m_eventPlayCallback.Raise();
         m_playback = StartRoutine(Run());
     }
 
@@ -109,7 +110,7 @@ public sealed class EventScene : Component
     {
         if (m_startTime > 0)
             yield return Wait.Seconds(m_startTime);
-        DelayPlay.Raise();
+        m_eventDelayPlayCallback.Raise();
         while (!IsOver())
         {
             Tick();
@@ -125,7 +126,7 @@ public sealed class EventScene : Component
             if (m_playing[i].IsOver())
                 Retire(i);
         if (!m_bPause)
-            CurrentTime += Time.Delta;
+            m_seekTime += Time.Delta;
         for (var i = 0; i < m_playing.Count; i++)
             m_playing[i].Forward(Time.Delta);
         while (m_prepared.TryPeek(out var due) && due.StartTime <= CurrentTime)
@@ -147,10 +148,10 @@ public sealed class EventScene : Component
     {
         m_playback?.Stop();
         IsPlaying = false;
-        Stop.Raise();
+        m_eventStopCallback.Raise();
         Cleanup();
         VezEventSceneManager.Instance.UnregistPlayScene(this);
-        CurrentTime = 0;
+        m_seekTime = 0;
         if (m_disableAfterStop)
             GameObject.SetActive(false);
     }

@@ -38,8 +38,8 @@ public sealed class VezEventSceneManager : MonoSingleton<VezEventSceneManager>
     }
 
     /// <summary>The stage's own of that name, or else the one that all share. Null for "0".</summary>
-    public EventScene? FindEventScene(string name) =>
-        name is "0" or "" ? null : VezStageManager.Instance.GetEventScene(name)?.Get<EventScene>() ?? LoadEventScene(name);
+    public EventScene? FindEventScene(string? name) =>
+        name is null or "0" or "" ? null : VezStageManager.Instance.GetEventScene(name)?.Get<EventScene>() ?? LoadEventScene(name);
 
     /// <summary>How the hero enters a stage.</summary>
     public EventScene? LoadStageStartScene() => LoadOfHero(VezDataManager.Hero.hero_id, "Start", VezStageManager.Instance.GetStartEventPoint());

@@ -48,7 +48,7 @@ partial class VezControllerManager
     protected override void Init()
     {
         m_gestures = ComponentFactory.AddChildComponent<Gestures>(Transform);
-        m_gestures.Down.Add(OnFingerDown);
+        m_gestures.Down.Add(ScreenJoystick);
         m_gestures.Moved.Add(OnFingerHeld);
         m_gestures.Rested.Add(OnFingerHeld);
         m_gestures.Up.Add(OnFingerUp);
@@ -103,7 +103,7 @@ partial class VezControllerManager
 
     // ---- A finger
 
-    void OnFingerDown(Finger finger)
+    void ScreenJoystick(Finger finger)
     {
         if (!CanRun || m_bVirtualJoystickPressed || JoyPad is not { } pad || !CheckControlPick(finger.Position, pad))
             return;

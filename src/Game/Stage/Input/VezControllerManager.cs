@@ -21,20 +21,24 @@ public sealed partial class VezControllerManager : MonoSingleton<VezControllerMa
     /// <param name="fAccumDeltaTime">Seconds that the hero has to run for.</param>
     public delegate void PadRunToDirHandler(Vector3 v3DestDir, float fPlayerToTargetAngle, float fAccumDeltaTime);
 
+    /// <param name="bSpiritMobTag">For the spirit's body, and not for the partner.</param>
+    public delegate void PadTransClickHandler(bool bSpiritMobTag);
+
+    /// <summary>Answers whether the skill began.</summary>
+    /// <param name="bForce">It need not be ready.</param>
+    public delegate bool PadSkillClickHandler(ActiveSlotType eSkillSlot, bool bForce);
+
+    public delegate bool PadSkillReleaseHandler(ActiveSlotType eSkillSlot);
+
     public static event PadRunToDirHandler? dEventPadRunToDir;
+    public static event PadTransClickHandler? dEventPadTransClick;
+    public static event PadSkillClickHandler? dEventPadSkillClick;
+    public static event PadSkillReleaseHandler? dEventPadSkillRelease;
     public static event Action? dEventPadStopRun, dEventPadNAttackClick, dEventPadSkillMainClick, dEventPadLinkTagSkillClick;
     public static event Action? dEventPadBlitzAttackClick, dEventPadFollowerAttackClick, dEventPadRageModeClick;
 
     /// <summary>Never raised: a dodge is the skill of its slot.</summary>
     public static event Action? dEventPadDodgeClick { add { } remove { } }
-
-    /// <summary>True for the spirit's body, false for the partner.</summary>
-    public static event Action<bool>? dEventPadTransClick;
-
-    /// <summary>The slot and whether it need not be ready; answers whether the skill began.</summary>
-    public static event Func<ActiveSlotType, bool, bool>? dEventPadSkillClick;
-
-    public static event Func<ActiveSlotType, bool>? dEventPadSkillRelease;
 
     bool m_bIsWarp;
     eAutoMode m_eAutoMode;

@@ -24,12 +24,17 @@ public abstract class VersusFunction(BattleType type) : BaseContentFunction
     public override void OnGameStart()
     {
         base.OnGameStart();
-        VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_None;
-        if (UI.InGame.GameMainUI.Current?.GetUIObject() is not { } screen)
-            return;
-        screen.GetAutoPanelUI.Show(false);
-        screen.GetTimeUI.Show(false);
+        DisableAutoButton();
+        DisableTimePanel();
     }
+
+    static void DisableAutoButton()
+    {
+        VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_None;
+        UI.InGame.GameMainUI.Current?.GetUIObject().GetAutoPanelUI.Show(false);
+    }
+
+    static void DisableTimePanel() => UI.InGame.GameMainUI.Current?.GetUIObject().GetTimeUI.Show(false);
 
     public override bool OnCheckProcess(uint templateID) => true;
 }

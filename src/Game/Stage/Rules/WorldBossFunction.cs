@@ -10,11 +10,6 @@ namespace Game.Stage;
 /// <summary>A party against the world boss. The server keeps the time and the score.</summary>
 public sealed class WorldBossFunction : BaseContentFunction
 {
-    /// <summary>The stage's own, or else one for all stages.</summary>
-    /// <param name="name">"0" for none.</param>
-    public static EventScene? FindEventScene(string? name) => name is null or "" or "0" ? null
-        : VezStageManager.Instance.GetEventScene(name)?.Get<EventScene>() ?? VezEventSceneManager.Instance.LoadEventScene(name);
-
     public override bool CheckContentSetting() => VezStageManager.Instance.InitStage();
 
     public override void OnStartBGM()

@@ -12,8 +12,8 @@ public sealed class ComboStackUI : UIEventMessageHandler
 {
     const float NameSeconds = 1.5f;
 
-    /// <summary>By the hundreds of a condition's id, from 100 on.</summary>
-    static readonly Color[] colors = [new(170 / 255f, 1, 227 / 255f), new(1, 168 / 255f, 129 / 255f), new(1, 231 / 255f, 129 / 255f)];
+    static readonly Color COMBO_STACK_1_COLOR = new(170 / 255f, 1, 227 / 255f), COMBO_STACK_2_COLOR = new(1, 168 / 255f, 129 / 255f),
+        COMBO_STACK_3_COLOR = new(1, 231 / 255f, 129 / 255f);
 
     /// <summary>Seen once gathered; each makes its own entrance.</summary>
     [Content] GameObject[] m_arrConditionImage = [];
@@ -37,8 +37,13 @@ public sealed class ComboStackUI : UIEventMessageHandler
         if (!VezTemplateManager.Condition.Contains(uiCondition))
             return;
         m_cConditionText.Value = TemplateExtension.GetText(VezTemplateManager.Condition.FindContext(uiCondition)!.m_uStringNameTIDRef);
-        if (uiCondition is >= 100 and < 400)
-            m_cConditionText.Color = colors[uiCondition / 100 - 1];
+        m_cConditionText.Color = (uiCondition / 100) switch
+        {
+            1 => COMBO_STACK_1_COLOR,
+            2 => COMBO_STACK_2_COLOR,
+            3 => COMBO_STACK_3_COLOR,
+            _ => m_cConditionText.Color,
+        };
         m_cConditionText.GameObject.Replay();
         hiding?.Stop();
         hiding = After(NameSeconds, () => m_cConditionText.Show(false));

@@ -10,7 +10,7 @@ namespace Game.UI.InGame;
 /// <summary>Counts the hits that follow each other. Each hundred brings a hotter colour and a word of praise.</summary>
 public sealed class ComboUI : UIEventMessageHandler
 {
-    const int Grade = 100, MostTilt = 5, GetBuffSize = 25;
+    const int Grade = 100, MostTilt = 5, GetComboSize = 50, GetBuffSize = 25;
     const float Fade = 0.5f;
 
     static readonly Color[] colors = [Color.White, new(0.84f, 0.89f, 0.74f), new(1, 0.93f, 0), new(1, 0.5f, 0.06f), new(0.94f, 0.32f, 0.23f), new(1, 0, 0)];
@@ -51,10 +51,12 @@ public sealed class ComboUI : UIEventMessageHandler
             (m_liCombo[i].Enabled, m_liCombo[i].Value, m_liCombo[i].Color) = (count > 0, Counting.Number(count % 10), color);
             digits += count > 0 ? 1 : 0;
         }
-        m_goEffectCombo.SizeDelta = new(110 + 50 * digits, 99);
+        m_goEffectCombo.SizeDelta = new(110 + GetComboSize * digits, 99);
     }
 
-    public override void OnComboEnd()
+    public override void OnComboEnd() => InitCombo();
+
+    void InitCombo()
     {
         m_effectLightYellow.SetActive(false);
         m_cObjects.SetActive(false);

@@ -8,9 +8,9 @@ namespace Game.UI.Lobby;
 /// <param name="bPlayer">A hero of the player's own.</param>
 public sealed class CharacterViewContext(RectTransform rt, long idx, eViewType type, bool bPlayer)
 {
-    public RectTransform ViewRect => rt;
-    public Vector2 ViewSize { get; } = new(1920, 1080);
-    public long Index => idx;
+    public RectTransform viewRT => rt;
+    public Vector2 viewSize { get; } = new(1920, 1080);
+    public long characterIdx => idx;
     public eViewType ViewType => type;
-    public bool IsPlayer => bPlayer;
+    public bool m_bPlayer => bPlayer;
 }

@@ -39,6 +39,11 @@ public sealed class LobbyProductBanner : MonoUIModule
         base.OnEnter();
         Session.IsNormalShopOpenByBanner = false;
         InitBanner();
+        ConnectBannerButton();
+    }
+
+    void ConnectBannerButton()
+    {
         m_BannerNextButton.AddListener(NextBannerAction);
         m_BannerButton.AddListener(BannerButtonAction);
     }
@@ -71,7 +76,7 @@ public sealed class LobbyProductBanner : MonoUIModule
         if (banners.Count > toggles.Count)
             VezLogManager.Error("로비배너의 토글갯수보다 배너수가 많습니다. ProductBannerTemplate확인 필요!!");
         ActivateModule(banners.Count > 0);
-        Show(banners.FirstOrDefault());
+        ChangeBanner(banners.FirstOrDefault());
     }
 
     protected override void OnFrame()
@@ -80,9 +85,9 @@ public sealed class LobbyProductBanner : MonoUIModule
             NextBannerAction();
     }
 
-    public void NextBannerAction() => Show(m_currentBanner?.nextBanner);
+    public void NextBannerAction() => ChangeBanner(m_currentBanner?.nextBanner);
 
-    void Show(BannerData? banner)
+    void ChangeBanner(BannerData? banner)
     {
         var isAnother = banner != m_currentBanner;
         (m_currentBanner, m_AccTime) = (banner, 0);

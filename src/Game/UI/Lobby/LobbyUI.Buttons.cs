@@ -11,7 +11,7 @@ namespace Game.UI.Lobby;
 // What the buttons open, and what has to be done before.
 partial class LobbyUI
 {
-    const uint OpensAfterZarn = 200020132, NoEvent = 218000005, BossAfterStage = 257010003, BossIsAway = 257020008;
+    const uint NoEvent = 218000005, BossAfterStage = 257010003, BossIsAway = 257020008;
     const uint FirstCraft = 11010;
 
     static void Open(PopupUIType type, object? argument = null) => VezProxyManager.GetGameProxy()?.ShowPopupUI(type, argument);
@@ -122,19 +122,20 @@ partial class LobbyUI
     }
 
     /// <summary>Says which stage of Zarn has to be won first.</summary>
-    internal static void TellZarnStage(uint id)
-    {
-        if (VezTemplateManager.Zarn.FindContext(id, true) is { } stage)
-            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(OpensAfterZarn,
-                TemplateExtension.GetText(stage.m_uTitleStringTIDRef), GameData.GetZarnLevelText(stage.m_eZarnLevel), stage.m_iLevel));
-    }
+    internal static void TellZarnStage(uint id) => MessagePopupExtension.ConfirmDlg(Contents.WorldPopupUI.LockText(id));
 
     public void OnUIClickGuild()
     {
-        if (GuildMainPopupUI.WhyShut() is not "" and var why)
-            MessagePopupExtension.ConfirmDlg(why);
-        else
+        if (IsOpenGuild())
             GuildMainPopupUI.AskForGuild();
+    }
+
+    static bool IsOpenGuild()
+    {
+        var why = GuildMainPopupUI.WhyShut();
+        if (why != "")
+            MessagePopupExtension.ConfirmDlg(why);
+        return why == "";
     }
 
     // ---- Battles

@@ -110,7 +110,9 @@ public sealed partial class LobbyUI : UIEventMessageHandler
         ShowHero();
     }
 
-    public override void OnLobbyCharacterTag()
+    public override void OnLobbyCharacterTag() => ShowLobbyCharacterTag();
+
+    static void ShowLobbyCharacterTag()
     {
         var (hero, spirit) = (VezPlayerManager.Instance.GetHeroScript<LobbyPlayerLifeObject>(), VezPlayerManager.Instance.GetSpiritScript<LobbyPlayerLifeObject>());
         if (hero && (hero.IsActive || (spirit && spirit.IsActive)))

@@ -338,6 +338,9 @@ public sealed class FightingRulesTests
     public void The_partner_can_be_called_for_one_blow_at_whoever_was_just_struck_and_a_victor_strikes_a_pose()
     {
         using var yard = new HeroYard();
+        Hero.PadTransClick(false); // only one who has left the field is called
+        yard.PlayUntil(TagIn);
+        yard.Play(3);
         var (dummy, partner) = (yard.Dummy(0, 3), Actors.GetChangePlayerScript<PlayerFsmLifeObject>()!);
         Strike();
         yard.PlayUntil(() => Lost(dummy) > 0);

@@ -31,6 +31,8 @@ public sealed class EventActorAnim : EventActorBase
 
     protected override float MeasuredLength => m_listAnimClip.Sum(clip => clip ? clip.Length : 0);
 
+    public override eEventComponentType GetEventType() => eEventComponentType.ActorAnim;
+
     /// <summary>The monster of a spawn point may not be there yet: it is looked for when its time has come.</summary>
     public override bool Prepare()
     {
@@ -73,9 +75,9 @@ public sealed class EventActorAnim : EventActorBase
     }
 
     // A frame later, so that a monster that comes with the scene has begun to live.
-    public override void Play() => After(0, Begin);
+    public override void Play() => After(0, CoPlay);
 
-    void Begin()
+    void CoPlay()
     {
         if (isMissing = !m_actor && (m_actorType != eEventActorType.SpawnMonster || !PrepareActor()))
             return;

@@ -27,6 +27,13 @@ public abstract class EventActorBase : EventComponentBase
     /// <summary>None for a mere object, and never a destroyed one.</summary>
     protected BaseLifeObject? Actor => m_actor ? m_actor.GetBelow<BaseLifeObject>(inactive: true) : null;
 
+    public override string GetDesc() => m_actorType switch
+    {
+        eEventActorType.SpawnMonster or eEventActorType.SceneObject when m_actorFindOption => $"{base.GetDesc()} ({m_actorType} : {m_actorFindOption.Name})",
+        eEventActorType.MonsterTemplate => $"{base.GetDesc()} ({m_actorType} : {m_actorTemplateID})",
+        _ => $"{base.GetDesc()} ({m_actorType})",
+    };
+
     /// <summary>Looks for whom it is about, and answers whether they are there.</summary>
     protected bool FindActor()
     {

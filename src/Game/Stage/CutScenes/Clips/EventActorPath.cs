@@ -18,6 +18,8 @@ public sealed class EventActorPath : EventActorBase
 
     protected override float MeasuredLength => CalcurateApproxPathTime(m_pathAnimator);
 
+    public override eEventComponentType GetEventType() => eEventComponentType.ActorPath;
+
     public override bool Prepare() =>
         base.Prepare() && m_pathAnimator && m_pathAnimator.Path && (FindActor() || m_actorType == eEventActorType.SpawnMonster)
         && (m_pathAnimator.Orientation != PathOrientation.Target || m_pathAnimator.OrientationTarget);

@@ -20,6 +20,8 @@ public sealed class EventCameraAnim : EventComponentBase
 
     protected override float MeasuredLength => m_cameraAnimArray.Sum(clip => clip.Length);
 
+    public override eEventComponentType GetEventType() => eEventComponentType.CameraAnim;
+
     public override bool Prepare()
     {
         if (m_cameraAnimArray.Count == 0 || !base.Prepare())

@@ -35,6 +35,8 @@ public sealed class EventCameraControl : EventComponentBase
 
     static VezCameraManager Camera => VezCameraManager.Instance;
 
+    public override eEventComponentType GetEventType() => eEventComponentType.CameraControl;
+
     public override void Play()
     {
         if (m_pauseCamera)

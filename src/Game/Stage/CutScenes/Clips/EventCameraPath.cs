@@ -7,6 +7,8 @@ public sealed class EventCameraPath : EventComponentBase
 
     protected override float MeasuredLength => m_contextArray.Sum(context => CalcurateApproxPathTime(context.FindAnimator()) + context.interval);
 
+    public override eEventComponentType GetEventType() => eEventComponentType.CameraPath;
+
     public override bool Prepare() => m_contextArray.Count > 0 && m_contextArray.TrueForAll(context => context.FindAnimator()) && base.Prepare();
 
     public override void Play() => VezCameraManager.Instance.ChangeCameraState(eCameraState.Event, m_contextArray.ToArray());

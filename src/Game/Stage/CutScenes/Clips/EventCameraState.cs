@@ -16,6 +16,8 @@ public sealed class EventCameraState : EventComponentBase
         _ => null,
     };
 
+    public override eEventComponentType GetEventType() => eEventComponentType.CameraState;
+
     public override bool Prepare() => Context != null && base.Prepare();
 
     public override void Play()

@@ -29,6 +29,8 @@ public sealed class EventEffect : EventComponentBase
 
     protected override float MeasuredLength => m_effects.Sum(effect => effect.m_relativeTime) + Moment;
 
+    public override eEventComponentType GetEventType() => eEventComponentType.Effect;
+
     public override bool Prepare()
     {
         (next, lastTime) = (0, 0);

@@ -13,6 +13,8 @@ public sealed class EventPauseGame : EventComponentBase
 
     eAutoMode m_eAutoMode;
 
+    public override eEventComponentType GetEventType() => eEventComponentType.PauseGame;
+
     public override void Play() => PauseGame(true);
 
     public override void Stop() => PauseGame(false);

@@ -17,6 +17,8 @@ public sealed class EventActorMove : EventActorBase
 
     Vector3 m_destinationSampled;
 
+    public override eEventComponentType GetEventType() => eEventComponentType.ActorMove;
+
     public override bool Prepare() =>
         base.Prepare() && FindActor() && Actor && NavMesh.Current.Nearest(m_destination, 1, Placing.Walkable, out m_destinationSampled);
 
@@ -71,6 +73,8 @@ public sealed class EventActorControll : EventActorBase
     public bool m_scaleActor;
     public Vector3 m_scale = Vector3.One;
 
+    public override eEventComponentType GetEventType() => eEventComponentType.ActorControl;
+
     /// <summary>A monster that was made for the scene is found if the clip that makes it begins earlier.</summary>
     public override bool Prepare() =>
         base.Prepare() && (m_actorType == eEventActorType.MonsterTemplate ? m_actor = VezPlayerManager.Instance.GetMonsterOfKind(m_actorTemplateID) : FindActor());
@@ -105,6 +109,8 @@ public sealed class EventActorTalkbox : EventActorBase
 {
     public uint m_uiTalkboxTID;
 
+    public override eEventComponentType GetEventType() => eEventComponentType.ActorTalkbox;
+
     public override bool Prepare()
     {
         if (VezTemplateManager.TalkBox.FindContext(m_uiTalkboxTID) is not { } row)
@@ -119,6 +125,8 @@ public sealed class EventActorTalkbox : EventActorBase
 /// <summary>Words at the edge of the screen, while the battle goes on. The id of its actor's row is that of the talk.</summary>
 public sealed class EventActorSmallTalk : EventActorBase
 {
+    public override eEventComponentType GetEventType() => eEventComponentType.ActorSmallTalk;
+
     public override bool Prepare() => FindActor() && base.Prepare();
 
     public override void Play() =>

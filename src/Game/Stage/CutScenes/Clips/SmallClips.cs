@@ -15,6 +15,8 @@ public sealed class EventSound : EventComponentBase
     public SoundEventType m_soundEventType;
     public string m_audioID = "";
 
+    public override eEventComponentType GetEventType() => eEventComponentType.Sound;
+
     public override bool Prepare() => m_audioID != "" && base.Prepare();
 
     public override void Play()
@@ -41,6 +43,8 @@ public sealed class EventTimeScale : EventComponentBase
     /// <summary>How fast it gets there.</summary>
     public float m_scaleSpeed = 4;
 
+    public override eEventComponentType GetEventType() => eEventComponentType.TimeScale;
+
     public override bool Prepare() => m_timeScale > 0 && base.Prepare();
 
     public override void Play() => VezTimeManager.Instance.TimeScaleEvent(eTimeScaleUsage.EventScene, Length, m_timeScale, m_scaleSpeed);
@@ -55,6 +59,8 @@ public sealed class EventPopupUI : EventComponentBase
 
     /// <summary>What the popup is opened with.</summary>
     public uint m_optionIdx;
+
+    public override eEventComponentType GetEventType() => eEventComponentType.PopupUI;
 
     public override void Play() => VezProxyManager.GetGameProxy()?.ShowPopupUI(m_popupType, m_optionIdx);
 
@@ -74,6 +80,8 @@ public sealed class EventBreakableObject : EventComponentBase
     public float m_expHeight = BrokenObjectInfo.BurstHeight;
 
     MonsterLifeObject? m_brokenObject;
+
+    public override eEventComponentType GetEventType() => eEventComponentType.BreakableObject;
 
     public override bool Prepare() =>
         (m_brokenObject = VezPlayerManager.Instance.GetMonsterWithType(MonsterType.BROKEN_MONSTER, false).Find(thing => thing.m_cBrokenObjectInfo == m_brokenObjectInfo))

@@ -23,7 +23,9 @@ public sealed class PatrolMove : Component
         GoOn();
     }
 
-    protected override void OnFrame()
+    protected override void OnFrame() => UpdateMove();
+
+    void UpdateMove()
     {
         if (Get<NavAgent>() is not { Enabled: true } agent || Vector3.Distance(agent.Destination, Transform.Position) >= Arrived)
             return;

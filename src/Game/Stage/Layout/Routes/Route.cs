@@ -7,16 +7,16 @@ namespace Game.Stage;
 /// <summary>The <see cref="PathPoint"/>s below an object by their numbers, and how far somebody has come along them.</summary>
 public sealed class Route
 {
-    PathPoint[] points = [];
+    PathPoint[] m_arrAllPathList = [];
 
-    public int Count => points.Length;
+    public int Count => m_arrAllPathList.Length;
 
     /// <summary>Of the point that is next to be reached.</summary>
     public int Index { get; set; }
 
     public bool IsReversed { get; private set; }
 
-    public PathPoint? this[int index] => index >= 0 && index < points.Length ? points[index] : null;
+    public PathPoint? this[int index] => index >= 0 && index < m_arrAllPathList.Length ? m_arrAllPathList[index] : null;
 
     public PathPoint? Current => this[Index];
 
@@ -30,13 +30,13 @@ public sealed class Route
         foreach (var point in found)
             if (!int.TryParse(point.Name.Replace(nameof(PathPoint), ""), out point.m_pathIndex) || point.m_pathIndex <= 0)
                 VezLogManager.Warning("{0} has no number, and is left out of its route", point.Transform.Path);
-        points = [.. found.Where(point => point.m_pathIndex > 0).OrderBy(point => point.m_pathIndex)];
+        m_arrAllPathList = [.. found.Where(point => point.m_pathIndex > 0).OrderBy(point => point.m_pathIndex)];
         PutOnGround();
     }
 
     public void PutOnGround()
     {
-        foreach (var point in points)
+        foreach (var point in m_arrAllPathList)
             point.Transform.PutOnGround();
     }
 
@@ -44,8 +44,8 @@ public sealed class Route
     public int NearestTo(Vector3 place)
     {
         var (nearest, least) = (-1, float.MaxValue);
-        for (var i = 0; i < points.Length; i++)
-            if (Vector3.DistanceSquared(points[i].Transform.Position, place) is var distance && distance < least)
+        for (var i = 0; i < m_arrAllPathList.Length; i++)
+            if (Vector3.DistanceSquared(m_arrAllPathList[i].Transform.Position, place) is var distance && distance < least)
                 (nearest, least) = (i, distance);
         return nearest;
     }

@@ -11,8 +11,10 @@ public abstract class SpawnPoint : Component
 
     public eSpawnType m_eSpawnAniType;
 
-    protected override void OnStart() => Transform.PutOnGround();
+    protected override void OnStart() => ResetMonsterPos(GameObject);
+
+    public static bool ResetMonsterPos(GameObject goObj) => goObj.Transform.PutOnGround();
 
     /// <summary>Switches the point off if there is no ground near it.</summary>
-    public void ResetEnablePos() => GameObject.SetActive(Transform.PutOnGround());
+    public void ResetEnablePos() => GameObject.SetActive(ResetMonsterPos(GameObject));
 }

@@ -38,11 +38,16 @@ public sealed class InfiniteTowerResultPopupUI : BaseResultPopupUI
         VezSoundManager.Instance.PlayUISound(isCleared ? "common_ui_StageClear_01" : "common_ui_GameOver_01");
         m_txtResult.SetText(isCleared ? Victory : Defeat);
         m_txtFloor.SetTextFormat((isCleared ? Cleared : Failed) + (floor.m_eInfiniteTowerSubType == InfiniteTowerSubType.SPECIAL ? 1u : 0), floor.m_iFloorString);
-        var falls = InfiniteTowerPopupUI.RecordOf(floor.m_eInfiniteTowerMainType).iFailedCount;
-        m_listBuff.ForEach(buff => buff.SetInfo(floor, falls, onlyLatestShines: true));
+        SetBuffData(floor);
         m_cResultViewer.OnEnter();
         m_cResultViewer.m_cToContents?.SetText(isCleared ? GoOn : OnceMore);
         m_isResultUIComplite = true;
+    }
+
+    void SetBuffData(InfiniteTowerInfo floor)
+    {
+        var falls = InfiniteTowerPopupUI.RecordOf(floor.m_eInfiniteTowerMainType).iFailedCount;
+        m_listBuff.ForEach(buff => buff.SetInfo(floor, falls, onlyLatestShines: true));
     }
 
     public override void OnRefreshInfiniteTower(object? _obj)

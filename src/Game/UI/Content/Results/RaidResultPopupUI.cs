@@ -43,6 +43,8 @@ public sealed class RaidResultPopupUI : BaseResultPopupUI
         rewards.Remove(souls);
         m_goSoulStone.SetActive(souls.Value > 0);
         m_rewardSoulStone.SetInfo(souls, true);
-        yield return UpdateCall(SoulSeconds, 0, souls.Value, count => m_rewardSoulStone.SetCount((int)count));
+        yield return UpdateCall(SoulSeconds, 0, souls.Value, SetSoulCount);
     }
+
+    void SetSoulCount(float value) => m_rewardSoulStone.SetCount((int)value);
 }

@@ -24,13 +24,25 @@ public sealed class ResultModule : BaseUIModule
 
     protected override void ConnectEventListener()
     {
+        SetBtnEvent();
+        SetBtnText();
+    }
+
+    protected override void DisConnectEventListener() => SetBtnClear();
+
+    void SetBtnEvent()
+    {
         foreach (var (button, click) in Buttons)
             button?.AddListener(click);
+    }
+
+    void SetBtnText()
+    {
         if (Rules is { ResultContentStringID: > 0 and var words })
             m_cToContents?.SetText(words);
     }
 
-    protected override void DisConnectEventListener()
+    void SetBtnClear()
     {
         foreach (var (button, click) in Buttons)
             button?.RemoveListener(click);

@@ -88,9 +88,14 @@ public sealed class ZarnResultPopupUI : BaseResultPopupUI
         foreach (var (star, (pause, sound)) in m_arrStars.Zip(starBeats).Take(m_zarnResultData.GainStar))
         {
             yield return Wait.Seconds(IsHurried ? 0 : pause);
-            star.SetActive(true);
-            VezSoundManager.Instance.PlayUISound("UI_InGame_Result_Star", sound);
+            StarEffect(star, sound);
         }
+    }
+
+    static void StarEffect(GameObject star, float delay)
+    {
+        star.SetActive(true);
+        VezSoundManager.Instance.PlayUISound("UI_InGame_Result_Star", delay);
     }
 
     protected override IEnumerator ResultInfoDirect()
@@ -101,9 +106,11 @@ public sealed class ZarnResultPopupUI : BaseResultPopupUI
         SetHellpoint(result.CurHellpoint);
         if (result.AddHellpoint <= 0)
             yield break;
-        SetIsBuffed(m_textHellPoint, m_hellPointBuffIcon, result.IsHellpointBuffed);
+        SetIsHellPointBuffed(result.IsHellpointBuffed);
         yield return UpdateCall(CounterSeconds, 0, result.CurHellpoint, SetHellpoint);
     }
+
+    void SetIsHellPointBuffed(bool isBuffed) => SetIsBuffed(m_textHellPoint, m_hellPointBuffIcon, isBuffed);
 
     void SetHellpoint(float value)
     {
@@ -117,8 +124,13 @@ public sealed class ZarnResultPopupUI : BaseResultPopupUI
         m_goNothingSpecial.SetActive(m_zarnResultData.ZarnSpecialReward.Count == 0);
         m_cSpecialRewardViewer.IsHurried = IsHurried;
         yield return m_cSpecialRewardViewer.SetInfo(m_zarnResultData.ZarnSpecialReward);
+    }
 
-        var box = m_zarnResultData.RewardOvrinBox is { } won ? VezTemplateManager.OvrinBox.FindContext((uint)won.OvrinBoxID) : null;
+    protected override IEnumerator RandomBoxDirect() => SetRewardRandomBox(m_zarnResultData.RewardOvrinBox);
+
+    IEnumerator SetRewardRandomBox(OvrinCommon.OvrinBox? won)
+    {
+        var box = won != null ? VezTemplateManager.OvrinBox.FindContext((uint)won.OvrinBoxID) : null;
         m_txtRewardRandomBox.SetText(box?.m_uNameStringTIDRef ?? NoBox);
         if (box == null)
             yield break;
@@ -129,10 +141,15 @@ public sealed class ZarnResultPopupUI : BaseResultPopupUI
             yield return Wait.Frame;
     }
 
-    protected override void OnButtonsShown()
+    void CheckIsNextAvailable()
     {
         if (Stage.Neighbour(1)?.IsAvailable() != true)
             m_cResultViewer.SetBtn_LastStage();
+    }
+
+    protected override void OnButtonsShown()
+    {
+        CheckIsNextAvailable();
         foreach (var lesson in lessons)
             VezTutorialManager.Instance.CheckStartTutorial(lesson, TutoTermsType.STAGE_CLEAR, Hero.GetZarnClearCount().ToString());
     }
@@ -160,9 +177,11 @@ public sealed class ZarnResultPopupUI : BaseResultPopupUI
             return false;
         if (next!.IsHell() || next!.CheckStamina())
             return !Refuse.Room(RewardType.NONE, ZarnRules.RoomNeeded);
-        MessagePopupExtension.ConfirmDlg(NoStamina, static () => VezProxyManager.GetGameProxy()?.EndStage(LobbyModeType.MODE_SHOP), null);
+        MessagePopupExtension.ConfirmDlg(NoStamina, OnClickEventToShop, null);
         return false;
     }
+
+    static void OnClickEventToShop() => VezProxyManager.GetGameProxy()?.EndStage(LobbyModeType.MODE_SHOP);
 
     IEnumerator ProcessDirectEquipPopup()
     {

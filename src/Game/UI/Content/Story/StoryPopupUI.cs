@@ -59,6 +59,9 @@ public sealed class StoryPopupUI : UIPopup
 
     // ---- Choosing
 
+    /// <summary>Whether a stage lies in a chapter that is behind the hero.</summary>
+    public bool IsCheckTheme(uint stageID) => stageID <= StagesInChapter * m_groupNumber_Max;
+
     void OnToggleTab(TabToggle tab, bool isOn)
     {
         if (isOn && tab.TabID != m_scenarioInfo.m_uID)
@@ -84,11 +87,18 @@ public sealed class StoryPopupUI : UIPopup
     void Select(ScenarioInfo stage)
     {
         (m_scenarioInfo, m_groupNumber_Cur) = (stage, (int)stage.m_eChapter - 1);
-        m_btnStart.interactable = IsOpen(stage.m_uID, Hero.scenario_state.Count);
+        SetStartButton(stage);
+        SetRewordItem(stage);
+        OnReplaceText();
+    }
+
+    void SetStartButton(ScenarioInfo stage) => m_btnStart.interactable = IsOpen(stage.m_uID, Hero.scenario_state.Count);
+
+    void SetRewordItem(ScenarioInfo stage)
+    {
         RewardItem.Fill(m_rewordItems, [.. FirstRewards(stage).Select(gift => new RewardInfo(RewardType.MATERIAL, gift.Material, gift.Count))]);
         foreach (var slot in m_rewordItems)
             slot.SetSelect(IsReplay);
-        OnReplaceText();
     }
 
     void SetChapterButton()

@@ -29,7 +29,7 @@ public sealed class ZarnLevelHellMode
     /// <summary>How full a gauge is. Where nothing is needed, it is full.</summary>
     public static float Share(float current, int need) => need > 0 ? Math.Min(1, current / need) : 1;
 
-    public void SetInfo(ZarnCategory category, ZarnLevel level, bool isHell)
+    public void SetHellPoint(ZarnCategory category, ZarnLevel level, bool isHell)
     {
         var (current, need) = (PointsIn(category), NeedOf(category, level));
         m_textHellModePoint.Value = $"<color={(current < need ? "#ffffff" : "#ffff00")}>{current}</color> / {need}";

@@ -11,7 +11,7 @@ public sealed class ZarnLevelMap : Component
     [Content] GameObject m_panelStages, m_panelHellStages;
 
     /// <param name="stages">Of one mode, in their order.</param>
-    public void Show(List<ZarnInfo> stages, Action<ZarnInfo> onClick)
+    public void SetStageButtons(List<ZarnInfo> stages, Action<ZarnInfo> onClick)
     {
         var isHell = stages[0].IsHell();
         m_panelStages.Show(!isHell);

@@ -81,12 +81,18 @@ public sealed class ZarnLevelPopupUI : UIPopup
         m_toggleGroup.Show(m_eZarnLevel);
         foreach (var (i, dot) in m_tabBadges.Index())
             dot.SetAddress(AddressesOf(ZarnLevel.NORMAL + i, m_eZarnModeType));
-        m_levelMaps.Show<ZarnLevelMap>($"{(int)m_eZarnCategory + 1}_{(int)m_eZarnLevel}", m_levelMapRoot).ForEach(map => map.Show(stages, OnUIClickStage));
+        SetLevelMap(stages);
         m_panelHellEffect.SetActive(IsHell);
-        m_hellModeModule.SetInfo(m_eZarnCategory, m_eZarnLevel, IsHell);
+        m_hellModeModule.SetHellPoint(m_eZarnCategory, m_eZarnLevel, IsHell);
         m_hellModeModule.Badge.SetAddress([.. m_tabBadges.SelectMany((_, i) => AddressesOf(ZarnLevel.NORMAL + i, IsHell ? ModeType.ZARN : ModeType.ZARN_HELL))]);
         m_starRewardModule.SetInfo(m_eZarnCategory, m_eZarnLevel, m_eZarnModeType);
         m_firstRewardModule.SetInfo(stages);
+    }
+
+    void SetLevelMap(List<ZarnInfo> stages)
+    {
+        foreach (var map in m_levelMaps.Show<ZarnLevelMap>($"{(int)m_eZarnCategory + 1}_{(int)m_eZarnLevel}", m_levelMapRoot))
+            map.SetStageButtons(stages, OnUIClickStage);
     }
 
     string[] AddressesOf(ZarnLevel level, ModeType mode) =>
@@ -121,15 +127,20 @@ public sealed class ZarnLevelPopupUI : UIPopup
         return false;
     }
 
+    /// <summary>Says why, if it is shut. What opens a first stage is on another map.</summary>
+    static bool CheckStageAvailability(ZarnInfo info)
+    {
+        if (info.m_uOpenZarnTIDRef == 0 || Hero.GetZarnStageState(info.m_uOpenZarnTIDRef) is { Star: > 0 })
+            return true;
+        MessagePopupExtension.SystemDlg(
+            info.m_iLevel == 1 ? WorldPopupUI.LockText(info.m_uOpenZarnTIDRef) : TemplateExtension.GetText(NeedsStageBefore), RefusalSeconds);
+        return false;
+    }
+
     void OnUIClickStage(ZarnInfo info)
     {
-        if (info.m_uOpenZarnTIDRef != 0 && Hero.GetZarnStageState(info.m_uOpenZarnTIDRef) is not { Star: > 0 })
-        {
-            // What opens a first stage is on another map.
-            MessagePopupExtension.SystemDlg(
-                info.m_iLevel == 1 ? WorldPopupUI.LockText(info.m_uOpenZarnTIDRef) : TemplateExtension.GetText(NeedsStageBefore), RefusalSeconds);
+        if (!CheckStageAvailability(info))
             return;
-        }
         VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyZarnStagePopupUI, info);
         if (info is { m_iLevel: 1, m_eZarnLevel: ZarnLevel.NORMAL }
             && VezTutorialManager.Instance.CheckEndTutorial(FirstStageLesson, TutoTermsType.BUTTON_CLICK, true) != 0)

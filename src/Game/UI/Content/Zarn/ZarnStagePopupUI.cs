@@ -79,8 +79,12 @@ public sealed class ZarnStagePopupUI : UIPopup
 
     public override void OnRefreshBadge()
     {
-        var stage = m_zarnInfo;
-        m_recommendModule.SetInfo(stage.m_iOfferPower);
+        m_recommendModule.SetInfo(m_zarnInfo.m_iOfferPower);
+        SetRepeatReward(m_zarnInfo);
+    }
+
+    void SetRepeatReward(ZarnInfo stage)
+    {
         m_RepeatRewardObejct.SetActive(stage.m_eRepeatRewardType != RewardType.NONE);
         if (stage.m_eRepeatRewardType == RewardType.NONE)
             return;

@@ -116,17 +116,17 @@ public abstract class BaseCoolTime : UIEventMessageHandler
 
     // ---- Its picture
 
-    public void OnChangeSkill(SkillInfo info) => SetIcon(info.m_szSkillIcon);
+    public void OnChangeSkill(SkillInfo info) => SetSkillIcon(info.m_szSkillIcon);
 
     public override void OnChangeSkillIcon(int iSlotID, SkillInfo info) => OnChangeSlotIcon(iSlotID, info.m_szSkillIcon);
 
     public override void OnChangeSlotIcon(int iSlotID, string szIconPath)
     {
         if (iSlotID == (int)Slot)
-            SetIcon(szIconPath);
+            SetSkillIcon(szIconPath);
     }
 
-    void SetIcon(string path)
+    void SetSkillIcon(string path)
     {
         if (path is not ("" or "0") && VezAssetBundleManager.ResourcesLoad<Sprite>(path) is { } icon)
             (view.m_imgSkill.Sprite, view.m_imgSkill.Color) = (icon, Color.White);

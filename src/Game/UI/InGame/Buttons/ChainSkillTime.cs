@@ -19,7 +19,7 @@ public sealed class ChainSkillTime : EventMessageHandler
     [Content] Image m_goTagOn, m_goTagOnLast;
     [Content] GameObject m_goTagOnExp, m_goTagOnExpLast;
     [Content] GameObject m_goLinkTag;
-    float duration, left;
+    float m_fDurationTime, left;
 
     static int IndexOf(ActiveSlotType slot) => slot is >= ActiveSlotType.SKILL_1ST and <= ActiveSlotType.SKILL_3RD ? (int)slot - 1 : -1;
 
@@ -33,7 +33,7 @@ public sealed class ChainSkillTime : EventMessageHandler
         if (!bPlayerLearnNextSkill && !bChangerPlayerLearnNextSkill)
             return;
         LockOthers(eSkillType);
-        duration = left = fTime;
+        m_fDurationTime = left = fTime;
         m_goLinkTag.SetActive(fTime > 0 && bChangerPlayerLearnNextSkill && eSkillType != ActiveSlotType.SKILL_3RD);
     }
 
@@ -48,7 +48,7 @@ public sealed class ChainSkillTime : EventMessageHandler
         m_goSkillLocks[at].SetActive(false);
         if (!bPlayerLearnNextSkill)
             return;
-        duration = left = fDuration;
+        m_fDurationTime = left = fDuration;
         var gauge = bLastSkill && eSkillType != ActiveSlotType.SKILL_3RD ? m_goTagOnLast : m_goTagOn;
         gauge.FillAmount = 1;
         Play(gauge.GameObject, at);
@@ -89,7 +89,7 @@ public sealed class ChainSkillTime : EventMessageHandler
         if (left <= 0)
             return;
         left -= Time.Delta;
-        m_goTagOn.FillAmount = m_goTagOnLast.FillAmount = Counting.Part(left, duration);
+        m_goTagOn.FillAmount = m_goTagOnLast.FillAmount = Counting.Part(left, m_fDurationTime);
         if (left <= 0)
             OnEndChainSkillTime();
     }

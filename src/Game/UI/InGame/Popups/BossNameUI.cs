@@ -13,9 +13,10 @@ public sealed class BossNameUI : UIPopup
     public override PopupUIType GetPopupUIType() => PopupUIType.InGameBossNameUI;
 
     /// <param name="obj">The row of a monster; without one, the boss that is on the field.</param>
-    protected override void OnShowPopup(object? obj)
+    protected override void OnShowPopup(object? obj) => ShowBossName(Convert.ToUInt32(obj));
+
+    void ShowBossName(uint id)
     {
-        var id = Convert.ToUInt32(obj);
         var boss = VezTemplateManager.Monster.HasMonsterResInfo(id) ? VezTemplateManager.Monster.GetMonsterResInfo(id) : BossPanelUI.FindBoss();
         foreach (var text in m_txtBossNames)
             text.Value = boss == null ? "Boss" : TemplateExtension.GetText(boss.m_uiStringTIDNameRef);

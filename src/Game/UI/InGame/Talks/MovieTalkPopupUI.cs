@@ -21,12 +21,18 @@ public sealed class MovieTalkPopupUI : UIPopup
     public override PopupUIType GetPopupUIType() => PopupUIType.MovieTalkUI;
 
     /// <param name="obj">The group of the sentences.</param>
-    protected override void OnShowPopup(object? obj)
+    protected override void OnShowPopup(object? obj) => ShowTalk(Convert.ToUInt32(obj));
+
+    /// <summary>Shows it by itself, without a place among the open popups.</summary>
+    public void ShowTalk(uint groupID)
     {
-        m_Talks = VezTemplateManager.MovieScript.GetMovieScriptGroup(Convert.ToUInt32(obj));
+        GameObject.SetActive(true);
+        m_Talks = VezTemplateManager.MovieScript.GetMovieScriptGroup(groupID);
         typing = new(m_txtText, m_writeWaitTime, keepsRoom: true);
         Begin(0);
     }
+
+    public void HideTalk() => GameObject.SetActive(false);
 
     void Begin(int sentenceAt)
     {

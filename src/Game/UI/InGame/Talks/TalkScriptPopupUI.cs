@@ -97,9 +97,11 @@ public sealed partial class TalkScriptPopupUI : UIPopup, IPointerClick
         {
             typing.Finish();
             m_cActorTalk.m_TalkBox.SetActive(true);
-            After(TapSeconds, TalkNext);
+            WaitAutoTalk();
         }
     }
+
+    void WaitAutoTalk() => After(TapSeconds, TalkNext);
 
     public void OnUIClickTalkSkip() => OnExitTalk();
 

@@ -38,7 +38,10 @@ public sealed class BossHPUI : Component
 
     public bool IsEmpty => m_iCurrentHp < 1 && m_iMovingValue < 1;
 
-    int HighestBlockIdx => LineOf(m_iMaxHp);
+    int HighestBlockIdx => GetHpBlockCount(m_iMaxHp) - 1;
+
+    /// <summary>What is left over takes a line of its own.</summary>
+    public int GetHpBlockCount(int maxHp) => LineOf(maxHp) + 1;
 
     /// <param name="lineHP">0 keeps what the template says.</param>
     public void Init(int iMaxHP, int lineHP)
@@ -91,9 +94,14 @@ public sealed class BossHPUI : Component
         m_cLowerModule.Show(line > 0);
         if (m_cLowerModule && line > 0)
             m_cLowerModule.Init(m_iStandardHP, line - 1, GetBlockColor(line - 1));
-        if (m_cBossHPText)
-            m_cBossHPText.Value = line < CountersAhead ? counters[line] : $"x{line}";
+        SetHpText();
         m_speed = GetSpeedRatio(m_iCurrentHp - m_iMovingValue);
+    }
+
+    void SetHpText()
+    {
+        if (m_cBossHPText)
+            m_cBossHPText.Value = Line < CountersAhead ? counters[Line] : $"x{Line}";
     }
 
     void Fill()

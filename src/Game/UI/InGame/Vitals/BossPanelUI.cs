@@ -46,9 +46,15 @@ public sealed class BossPanelUI : UIEventMessageHandler
     {
         if (!m_goPanel.ActiveSelf)
             return;
-        if (!isNamed && (isNamed = VezPlayerManager.Instance.IsBossAlive()) && FindBoss() is { } boss)
-            m_txtName.Value = TemplateExtension.GetText(boss.m_uiStringTIDNameRef);
+        if (!isNamed && (isNamed = VezPlayerManager.Instance.IsBossAlive()))
+            SetBossNameText();
         if (m_cBossHPUI.IsEmpty && (empty += Time.UnscaledDelta) > Lingers)
             m_goPanel.SetActive(false);
+    }
+
+    void SetBossNameText()
+    {
+        if (FindBoss() is { } boss)
+            m_txtName.Value = TemplateExtension.GetText(boss.m_uiStringTIDNameRef);
     }
 }

@@ -15,8 +15,8 @@ static class BadgeRules
 {
     static readonly Dictionary<NoticeableType, Func<bool>> rules = new()
     {
-        [World_Story] = CanPlayNextStory,
-        [Challenge_Daily_Available] = CanPlayDailyDungeon,
+        [World_Story] = CheckWorld_Story,
+        [Challenge_Daily_Available] = CheckChallenge_Daily_Available,
 
         [Battle_Duel_Reward_Daily] = () => Hero.CheckPvpDailyRewardAcceptable(),
         [Battle_Duel_Reward_League] = () => Hero.PvPInfo.IsLeagueGetItReward,
@@ -36,15 +36,15 @@ static class BadgeRules
         [Event_Play] = () => Hero.IsHavePlayEventReward(),
         [LoginReward] = () => Hero.IsGetAccessReward(),
 
-        [Hero_Equip_New_Weapon] = () => HasNewItem(InventoryType.WEAPON),
-        [Hero_Equip_New_Armor] = () => HasNewItem(InventoryType.ARMOR),
-        [Hero_Equip_New_Accessory] = () => HasNewItem(InventoryType.ACCESSORY),
-        [Hero_Costume_New_Weapon] = () => HasNewCostume(InventoryType.COS_WEAPON),
-        [Hero_Costume_New_Armor] = () => HasNewCostume(InventoryType.COS_ARMOR),
+        [Hero_Equip_New_Weapon] = () => GetHasNewEquipItemOfType(InventoryType.WEAPON),
+        [Hero_Equip_New_Armor] = () => GetHasNewEquipItemOfType(InventoryType.ARMOR),
+        [Hero_Equip_New_Accessory] = () => GetHasNewEquipItemOfType(InventoryType.ACCESSORY),
+        [Hero_Costume_New_Weapon] = () => GetHasNewCostumeItemOfType(InventoryType.COS_WEAPON),
+        [Hero_Costume_New_Armor] = () => GetHasNewCostumeItemOfType(InventoryType.COS_ARMOR),
         [Hero_Follower_Summonable] = () => Hero.FollowerDataList.Values.Any(follower => follower.GetIsSummonable()),
         [Hero_Follower_Promotable] = () => Hero.FollowerDataList.Values.Any(follower => follower.GetIsPromotable()),
         [Hero_Core_New] = () => Session.GetNewCoreIDXs.Count > 0,
-        [Hero_Core_Compose] = CanComposeCoreStone,
+        [Hero_Core_Compose] = CheckHero_Core_Compose,
         [Hero_Rune_New] = () => Session.GetNewRuneIDXs.Count > 0,
         [Hero_Skill_Active_Upgradable_Active1] = () => CanRaiseSkill(TabType.Active1),
         [Hero_Skill_Active_Upgradable_Active2] = () => CanRaiseSkill(TabType.Active2),
@@ -60,12 +60,12 @@ static class BadgeRules
         [Hero_Possession_Promotable] = () => Spirits.Any(spirit => spirit.GetIsPromotable()),
         [Hero_Possession_Awakable] = () => Spirits.Any(spirit => spirit.GetAwakable()),
 
-        [Gacha_Equip_FreeUse] = () => HasFreeGacha(GachaCategory.EQUIP),
+        [Gacha_Equip_FreeUse] = () => GetHasFreeGachaOfType(GachaCategory.EQUIP),
         [Gacha_Equip_Single] = () => Hero.CheckGachaTicket(GachaCategory.EQUIP, GachaType.SINGLE),
         [Gacha_Equip_Multiple] = () => Hero.CheckGachaTicket(GachaCategory.EQUIP, GachaType.MULTIPLE),
         [Gacha_Costume_Single] = () => Hero.CheckGachaTicket(GachaCategory.COSTUME, GachaType.SINGLE),
         [Gacha_Costume_Multiple] = () => Hero.CheckGachaTicket(GachaCategory.COSTUME, GachaType.MULTIPLE),
-        [Gacha_Soulstone_FreeUse] = () => HasFreeGacha(GachaCategory.SOUL_STONE_AND_MATERIAL),
+        [Gacha_Soulstone_FreeUse] = () => GetHasFreeGachaOfType(GachaCategory.SOUL_STONE_AND_MATERIAL),
         [Gacha_Soulstone_Single] = () => Hero.CheckGachaTicket(GachaCategory.SOUL_STONE_AND_MATERIAL, GachaType.SINGLE),
         [Gacha_Soulstone_Multiple] = () => Hero.CheckGachaTicket(GachaCategory.SOUL_STONE_AND_MATERIAL, GachaType.MULTIPLE),
 
@@ -94,7 +94,7 @@ static class BadgeRules
     static BadgeRules()
     {
         foreach (var grade in new[] { OvrinBoxGrade.OLD, OvrinBoxGrade.BASIC, OvrinBoxGrade.WELL, OvrinBoxGrade.GOLDEN, OvrinBoxGrade.MYSTIC })
-            Add(BadgeAddress.OfOvrinBox(grade), () => Table.OvrinBox.GetOvrinBoxInfos(grade).Exists(box => Hero.CanOpenOvrinBox(box.m_uID)));
+            Add(BadgeAddress.OfOvrinBox(grade), () => GetOvrinboxAvailiablity(grade));
 
         foreach (var category in new[] { ZarnCategory.FIRST, ZarnCategory.SECOND, ZarnCategory.THIRD })
         foreach (var mode in new[] { ModeType.ZARN, ModeType.ZARN_HELL })
@@ -125,12 +125,12 @@ static class BadgeRules
 
     // ---- What can be played
 
-    static bool CanPlayNextStory() =>
+    static bool CheckWorld_Story() =>
         Hero.PendingScenarioID <= Table.Scenario.FindScenarioMaxCount(ModeType.STORY)
         && Table.Scenario.FindContext(Hero.PendingScenarioID) is { } next
         && (next.m_uOpenZarnTIDRef == 0 || Hero.GetZarnStageState(next.m_uOpenZarnTIDRef) != null);
 
-    static bool CanPlayDailyDungeon() =>
+    static bool CheckChallenge_Daily_Available() =>
         Hero.dailyTicket > 0
         && Table.DailyInvasion.GetAvailableDailyDungeonList(VezDataManager.NetData.GetToday()) is [var first, ..] today
         && Hero.GetZarnStageState(first.m_uOpenZarnTIDRef) is { } opened
@@ -141,14 +141,14 @@ static class BadgeRules
 
     // ---- What is new, and what can grow
 
-    static bool HasNewItem(InventoryType type) => Session.GetNewItemIDXs.Exists(idx => Hero.GetItem(idx)?.context.m_eMainClass == type);
+    static bool GetHasNewEquipItemOfType(InventoryType type) => Session.GetNewItemIDXs.Exists(idx => Hero.GetItem(idx)?.context.m_eMainClass == type);
 
-    static bool HasNewCostume(InventoryType type) => Session.GetNewCostumeIDXs.Exists(idx => Hero.GetCostume(idx)?.context.m_eMainClass == type);
+    static bool GetHasNewCostumeItemOfType(InventoryType type) => Session.GetNewCostumeIDXs.Exists(idx => Hero.GetCostume(idx)?.context.m_eMainClass == type);
 
     /// <summary>None before the story has begun.</summary>
     static IEnumerable<PossessionData> Spirits => Hero.scenario_state.Count == 0 ? [] : Hero.Spirits;
 
-    static bool CanComposeCoreStone() => Table.ItemCoreEnchantMaterial.Collection.Values.Any(stone =>
+    static bool CheckHero_Core_Compose() => Table.ItemCoreEnchantMaterial.Collection.Values.Any(stone =>
         Hero.GetMaterial(stone.m_uCombineID)?.Count >= stone.m_iCombineValue && Hero.gold >= stone.m_iCombineGold);
 
     static bool CanRaiseSkill(TabType tab) => Hero.GetAvailableSkillPoint() > 0 && Skills(tab, GrowthState.Upgradable).Any();
@@ -164,11 +164,13 @@ static class BadgeRules
 
     // ---- What is given
 
+    static bool GetOvrinboxAvailiablity(OvrinBoxGrade grade) => Table.OvrinBox.GetOvrinBoxInfos(grade).Exists(box => Hero.CanOpenOvrinBox(box.m_uID));
+
     static bool IsEventDayDue(int days) => VezDataManager.User.GetAttendance_Event().Exists(calendar =>
         calendar is { EndAttendance: false, AttendanceResetTimeSec: <= 0 }
         && Table.AttendanceReward.GetAttendanceRewardCount(calendar.TemplateInfo.m_uAttendanceRewardTIDRef) == days);
 
-    static bool HasFreeGacha(GachaCategory category) =>
+    static bool GetHasFreeGachaOfType(GachaCategory category) =>
         Table.GachaStore.GetFreeGachaList(category).Exists(draw => Hero.GetGachaFreeData((int)draw.m_uID) is null or { RequireTime: 0 });
 
     /// <summary>What the hero has bought of the first product that a tab of the special shop sells. A tab names a group of them.</summary>

@@ -19,17 +19,22 @@ public sealed partial class VezBadgeManager : MonoSingleton<VezBadgeManager>
     public static bool isReceiveNewChatting;
 
     readonly HierarchicalFlagStruct root = new("", null, null);
-    readonly Dictionary<string, HierarchicalFlagStruct> flags = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, HierarchicalFlagStruct> m_caching = new(StringComparer.OrdinalIgnoreCase);
     readonly List<INoticeObserver> m_observers = [];
     Notificator m_notificatorComp;
     bool m_bDataInitialized;
 
     protected override void Init()
     {
-        foreach (var address in BadgeAddress.All)
-            flags.Add(address, new(address, flags.GetValueOrDefault(BadgeAddress.Above(address), root), BadgeRules.FindCheckHandler(address)));
+        InitNoticeableFlags();
         ConnectObserver(m_notificatorComp = new(this));
         GameObject.Add<BadgeManagerEventHandler>();
+    }
+
+    void InitNoticeableFlags()
+    {
+        foreach (var address in BadgeAddress.All)
+            m_caching.Add(address, new(address, m_caching.GetValueOrDefault(BadgeAddress.Above(address), root), BadgeRules.FindCheckHandler(address)));
     }
 
     /// <summary>A login has brought the player's data. Until the first one nothing is lit, and nothing is worked out.</summary>
@@ -48,7 +53,7 @@ public sealed partial class VezBadgeManager : MonoSingleton<VezBadgeManager>
 
     HierarchicalFlagStruct? FindOutAddress(string address)
     {
-        if (!flags.TryGetValue(address, out var flag))
+        if (!m_caching.TryGetValue(address, out var flag))
             VezLogManager.Warning("Flag address not found : \"<color=yellow>{0}</color>\"", address);
         return flag;
     }

@@ -146,11 +146,13 @@ public sealed partial class HeroSelectPopupUI : UIPopup
     protected override void OnHidePopup()
     {
         if (m_bBeforeHeroID)
-            VezProxyManager.GetGameProxy()?.LoadLobbyPlayer((uint)VezDataManager.Hero.hero_id, eLobbyPlayerFsm.Walk);
+            RestorePreviousCharacter();
         VezProxyManager.GetGameProxy()?.FsmInputLobbyPlayer(eLobbyPlayerFsm.Walk, 0);
         VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Static);
         TitleBar?.SetActiveTopRight(true, false);
         VezPlayerManager.Instance.SetVisibleSpirit(GameData.IsGetSpiritInLobby());
         VezDataManager.worldBossData.RefreshWorldBossData();
     }
+
+    static void RestorePreviousCharacter() => VezProxyManager.GetGameProxy()?.LoadLobbyPlayer((uint)VezDataManager.Hero.hero_id, eLobbyPlayerFsm.Walk);
 }

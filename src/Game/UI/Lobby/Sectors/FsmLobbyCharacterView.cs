@@ -13,7 +13,7 @@ public sealed class FsmLobbyCharacterView(LobbySectorFSM parent) : FsmLobbyStudi
 
     protected override void SetCharacterPosition(LobbySectorInfo sector, CharacterViewContext context)
     {
-        m_viewCharacter = GetCharacter(context.Index, context.IsPlayer);
+        m_viewCharacter = GetCharacter(context.characterIdx, context.m_bPlayer);
         foreach (var other in (ReadOnlySpan<LobbyPlayerLifeObject?>)[Hero, Spirit, Follower])
             if (other != m_viewCharacter)
                 Hide(other);

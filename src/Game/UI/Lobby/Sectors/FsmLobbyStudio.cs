@@ -42,7 +42,7 @@ public abstract class FsmLobbyStudio(LobbySectorFSM parent, ELobbySectorType typ
         if (!output)
             return null;
         output.GameObject.SetActive(true);
-        output.Refresh(context.ViewRect, SectorType, GetViewType(context));
+        output.Refresh(context.viewRT, SectorType, GetViewType(context));
         return output.Get<Camera>();
     }
 

@@ -33,14 +33,16 @@ public sealed class RaidLobby : ChallengeScreen
     static string? WhyLocked(RaidInfo raid) => RaidStage.WhyLocked(raid) ?? (raid.Follows() == 0 || Hero.IsClearRaid(raid.Follows()) ? null
         : TemplateExtension.GetTextFormat(WinFirst, RaidRewardPopupUI.NameOf(VezTemplateManager.RaidTemplate.FindContext(raid.Follows(), true)!)));
 
+    static bool IsOpenCheck(RaidInfo raid) => WhyLocked(raid) == null;
+
     protected override void OnShowPopup(object? obj)
     {
         m_listRaidData = (List<RaidInfo>)obj!;
         m_cLevelParent.Listen<RaidLevel>(SetRaidLevel);
         m_cLevelParent.Offer<RaidLevel>(level => m_listRaidData.Exists(raid => raid.m_eRaidLevel == level));
         foreach (var raid in m_listRaidData)
-            m_listLevelLock[raid.m_eRaidLevel - RaidLevel.NORMAL].SetActive(WhyLocked(raid) != null);
-        SetRaidLevel((m_listRaidData.FindLast(raid => WhyLocked(raid) == null) ?? m_listRaidData[0]).m_eRaidLevel);
+            m_listLevelLock[raid.m_eRaidLevel - RaidLevel.NORMAL].SetActive(!IsOpenCheck(raid));
+        SetRaidLevel((m_listRaidData.FindLast(IsOpenCheck) ?? m_listRaidData[0]).m_eRaidLevel);
 
         VezNetworkManger.Web?.ReqRefreshGoods(MoneyType.RAID_TICKET);
         VezTimeManager.Instance.AddTicketRemainTimer(Hero.UpdateRaidTicket);
@@ -69,7 +71,7 @@ public sealed class RaidLobby : ChallengeScreen
         m_cRecommendViewer.SetInfo(raid.m_iOfferPower);
         m_btnRaidStart.SetPrice(MoneyType.RAID_TICKET, -raid.m_iConsumeRaidTicket);
         m_txtLocked.Value = WhyLocked(raid) ?? "";
-        m_btnRaidStart.interactable = WhyLocked(raid) == null;
+        m_btnRaidStart.interactable = IsOpenCheck(raid);
         if (!Hero.IsRaidMissionList(raid.m_uRaidMissionTGIDRef))
             VezNetworkManger.Web?.ReqRaidMissionList(raid.m_uGroupID);
         OnRefrashRaid();

@@ -29,6 +29,8 @@ public sealed class OvrinBoxResultModule : MonoUIModule
         }
         m_rewardItem.SetInfo(reward, true);
         m_rewardItem.GameObject.Replay();
-        VezSoundManager.Instance.PlayUISound("button_enhance 1");
+        PlayRewardUISound();
     }
+
+    static void PlayRewardUISound() => VezSoundManager.Instance.PlayUISound("button_enhance 1");
 }

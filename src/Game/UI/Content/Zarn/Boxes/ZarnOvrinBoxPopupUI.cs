@@ -26,9 +26,9 @@ public sealed class ZarnOvrinBoxPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        m_toggleGroup.Listen<OvrinBoxGrade>(ShowGrade);
+        m_toggleGroup.Listen<OvrinBoxGrade>(SetOvrinBoxList);
         m_toggleGroup.Show(OvrinBoxGrade.OLD);
-        ShowGrade(OvrinBoxGrade.OLD);
+        SetOvrinBoxList(OvrinBoxGrade.OLD);
     }
 
     protected override void OnHidePopup()
@@ -37,7 +37,7 @@ public sealed class ZarnOvrinBoxPopupUI : UIPopup
         m_openModule.OnDispose();
     }
 
-    public override void OnResOpenOvrinBox(OvrinBox ovrinBox) => ShowGrade(m_eCurrentGrade);
+    public override void OnResOpenOvrinBox(OvrinBox ovrinBox) => SetOvrinBoxList(m_eCurrentGrade);
 
     public override void OnInputEscape()
     {
@@ -49,7 +49,7 @@ public sealed class ZarnOvrinBoxPopupUI : UIPopup
             OnClickHidePopupUI();
     }
 
-    void ShowGrade(OvrinBoxGrade grade)
+    void SetOvrinBoxList(OvrinBoxGrade grade)
     {
         var boxes = VezTemplateManager.OvrinBox.GetOvrinBoxInfos(m_eCurrentGrade = grade);
         while (m_listOvrinBoxSlotItems.Count < boxes.Count)
@@ -57,6 +57,11 @@ public sealed class ZarnOvrinBoxPopupUI : UIPopup
         foreach (var (i, slot) in m_listOvrinBoxSlotItems.Index())
             slot.SetInfo(boxes.ElementAtOrDefault(i), m_openModule.Show);
 
+        SetTicketCount(grade);
+    }
+
+    void SetTicketCount(OvrinBoxGrade grade)
+    {
         var scroll = VezTemplateManager.Storage.Collection.GetValueOrDefault(VezTemplateManager.OvrinBox.GetOvrinBoxUnsealScrollId(grade));
         m_imageTicketIcon.Show(scroll != null);
         if (scroll != null)

@@ -41,12 +41,11 @@ public abstract class ClaimItem : BaseScrollItem
     protected void Show(Claim claim)
     {
         Shown = claim;
-        var count = claim.IsTaken ? claim.Goal : Math.Min(claim.Count, claim.Goal);
+        var count = claim.IsTaken ? claim.Goal : claim.Count;
         if (m_imageIcon)
             CommonUtil.SetIcon(claim.Icon, m_imageIcon);
         (m_textTitle.Value, m_textDescription.Value) = (claim.Title, claim.Text);
-        m_slider.Value = claim.Goal > 0 ? (float)count / claim.Goal : 1;
-        m_textSliderProgress.Value = $"{count}/{claim.Goal}";
+        SetProgressBar(count, claim.Goal);
         m_rewardItem.SetInfo(claim.Reward, true);
         m_rewardItem.SetSelect(claim.IsTaken);
         m_txtInProgress.SetText(count < 1 ? NotBegun : UnderWay);
@@ -54,5 +53,12 @@ public abstract class ClaimItem : BaseScrollItem
         m_btReceive.SetActive(claim.State == MissionData.State.RewardAcceptable);
         m_goReady.Show(claim.State == MissionData.State.RewardAcceptable);
         m_goComplete.SetActive(claim.IsTaken);
+    }
+
+    void SetProgressBar(int current, int max)
+    {
+        current = Math.Min(current, max);
+        m_slider.Value = max > 0 ? (float)current / max : 1;
+        m_textSliderProgress.Value = $"{current}/{max}";
     }
 }

@@ -16,8 +16,8 @@ public sealed class EventAttendanceModule : BaseEventContentPage
     [Content] List<AttendanceItem> m_attendanceItems = [];
 
     EventContentInfo? m_eventInfo;
-    int page;
-    bool isJustTaken;
+    int pageNumber;
+    bool RecivedReward;
 
     Attendance? Calendar => m_eventInfo == null ? null : VezDataManager.NetData.GetAttendanceData(m_eventInfo.m_uEventTIDRef);
 
@@ -28,9 +28,9 @@ public sealed class EventAttendanceModule : BaseEventContentPage
         foreach (var (i, tab) in m_pageToggles.Index())
             tab.OnTabSwitched = (_, isOn) =>
             {
-                if (!isOn || i == page)
+                if (!isOn || i == pageNumber)
                     return;
-                (page, isJustTaken) = (i, false);
+                (pageNumber, RecivedReward) = (i, false);
                 Refresh();
             };
     }
@@ -38,8 +38,8 @@ public sealed class EventAttendanceModule : BaseEventContentPage
     /// <summary>Begins at the page of the next day. That stays when the day is taken, so that its stamp is seen.</summary>
     public override void SetEventInfo(EventContentInfo info)
     {
-        (m_eventInfo, isJustTaken) = (info, false);
-        page = Math.Min((Calendar?.Day ?? 0) / Week, Pages - 1);
+        (m_eventInfo, RecivedReward) = (info, false);
+        pageNumber = Math.Min((Calendar?.Day ?? 0) / Week, Pages - 1);
         if (Calendar is { IsDue: true } due)
             VezNetworkManger.Web?.ReqAttendance(due.AttendanceIdx);
     }
@@ -51,10 +51,10 @@ public sealed class EventAttendanceModule : BaseEventContentPage
             tab.Show(i < Pages);
             tab.SetButtonText(TemplateExtension.GetTextFormat(WeekNumber, i + 1), TemplateExtension.GetTextFormat(WeekNumber, i + 1));
         }
-        m_pageToggles[page].IsOn = true;
+        m_pageToggles[pageNumber].IsOn = true;
         if (Calendar is { } calendar)
-            AttendanceItem.Fill(m_attendanceItems, calendar, page * Week, isJustTaken);
+            AttendanceItem.Fill(m_attendanceItems, calendar, pageNumber * Week, RecivedReward);
     }
 
-    public void OnResAttendance(long attendanceIdx) => isJustTaken = Calendar?.AttendanceIdx == attendanceIdx;
+    public void OnResAttendance(long attendanceIdx) => RecivedReward = Calendar?.AttendanceIdx == attendanceIdx;
 }

@@ -16,7 +16,7 @@ public sealed class AttendanceDayPopupUI : ClaimPopup
     [Content] List<AttendanceItem> m_attendanceItems = [];
 
     long attendanceIdx;
-    bool isJustTaken;
+    bool m_recivedReward;
 
     protected override uint Title => 0;
 
@@ -24,7 +24,7 @@ public sealed class AttendanceDayPopupUI : ClaimPopup
 
     protected override void OnOpen(object? argument)
     {
-        (attendanceIdx, isJustTaken) = (argument as long? ?? 0, false);
+        (attendanceIdx, m_recivedReward) = (argument as long? ?? 0, false);
         if (VezDataManager.User.AttendanceDictionary.GetValueOrDefault(attendanceIdx) is { AttendanceResetTimeSec: < 0 })
             VezNetworkManger.Web?.ReqAttendance(attendanceIdx);
     }
@@ -32,7 +32,7 @@ public sealed class AttendanceDayPopupUI : ClaimPopup
     /// <summary>Who is quicker than the stamp is told all the same.</summary>
     protected override void OnHidePopup()
     {
-        if (isJustTaken)
+        if (m_recivedReward)
             ShowGetRewardMessage();
     }
 
@@ -41,12 +41,12 @@ public sealed class AttendanceDayPopupUI : ClaimPopup
         if (!VezDataManager.User.AttendanceDictionary.TryGetValue(attendanceIdx, out var calendar))
             return;
         m_txtTitle.SetText(calendar.TemplateInfo.m_uNameStringTIDRef);
-        AttendanceItem.Fill(m_attendanceItems, calendar, 0, isJustTaken);
+        AttendanceItem.Fill(m_attendanceItems, calendar, 0, m_recivedReward);
     }
 
     public override void OnResAttendance(long attendaceIDX)
     {
-        isJustTaken = attendaceIDX == attendanceIdx;
+        m_recivedReward = attendaceIDX == attendanceIdx;
         Redraw();
         After(SecondsOfStamp, ShowGetRewardMessage);
     }

@@ -42,9 +42,14 @@ public sealed class AttendanceItem : Component
 
     void SetAttend(AttendanceRewardInfo reward, ReciveType recive)
     {
-        State = recive;
         m_txtDay.Value = $"{reward.m_iRewardDate}";
         m_rewardItem.SetInfo(new(reward.m_eRewardType, reward.m_uRewardTIDRef, reward.m_iRewardValue), true);
+        SetRecive(recive);
+    }
+
+    void SetRecive(ReciveType recive)
+    {
+        State = recive;
         m_reciveMark.SetActive(recive != ReciveType.NotRecive);
         m_reciveEffect.Keep(recive == ReciveType.Reciving);
     }

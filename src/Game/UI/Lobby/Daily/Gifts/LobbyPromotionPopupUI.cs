@@ -18,7 +18,7 @@ public sealed class LobbyPromotionPopupUI : ClaimPopup
     [Content] List<TabToggle> m_toggles = [];
 
     BannerData? m_data;
-    ProductBannerInfo[][] pages = [];
+    ProductBannerInfo[][] ProductSetList = [];
     int page, Errorcount;
 
     protected override uint Title => 0;
@@ -29,7 +29,7 @@ public sealed class LobbyPromotionPopupUI : ClaimPopup
     {
         if ((m_data = argument as BannerData) != null)
         {
-            (pages, page) = ([.. m_data.dicProduct.Values.Chunk(2)], 0);
+            (ProductSetList, page) = ([.. m_data.dicProduct.Values.Chunk(2)], 0);
             return;
         }
         VezLogManager.Debug("OnShowPopup m_data == null");
@@ -40,14 +40,14 @@ public sealed class LobbyPromotionPopupUI : ClaimPopup
 
     protected override void Draw()
     {
-        var products = pages.ElementAtOrDefault(page) ?? [];
+        var products = ProductSetList.ElementAtOrDefault(page) ?? [];
         m_txtTitle.SetText(m_data!.m_uDetailTitleStringTIDRef);
         m_LeftModule.SetData(products.ElementAtOrDefault(0));
         m_RightModule.SetData(products.ElementAtOrDefault(1));
-        (m_LeftArrowButton.interactable, m_RightArrowButton.interactable) = (page > 0, page < pages.Length - 1);
+        (m_LeftArrowButton.interactable, m_RightArrowButton.interactable) = (page > 0, page < ProductSetList.Length - 1);
         foreach (var (i, dot) in m_toggles.Index())
         {
-            dot.Show(i < pages.Length);
+            dot.Show(i < ProductSetList.Length);
             dot.IsOn = i == page;
         }
     }
@@ -58,7 +58,7 @@ public sealed class LobbyPromotionPopupUI : ClaimPopup
 
     void Turn(int by)
     {
-        page = Math.Clamp(page + by, 0, Math.Max(0, pages.Length - 1));
+        page = Math.Clamp(page + by, 0, Math.Max(0, ProductSetList.Length - 1));
         Redraw();
     }
 

@@ -21,7 +21,7 @@ public sealed class MainQuestPopupUI : ClaimPopup
     [Content] GameObject m_txtGetReward, m_goLastReward;
     [Content] List<RewardItem> m_RewarditemList = [];
 
-    MainQuestData? selected;
+    MainQuestData? currentSelectItem;
 
     protected override uint Title => 220000001;
 
@@ -33,11 +33,11 @@ public sealed class MainQuestPopupUI : ClaimPopup
             tab.OnTabSwitched = OnStepToggle;
     }
 
-    protected override void OnOpen(object? argument) => selected = Hero.currentMainQuestData;
+    protected override void OnOpen(object? argument) => currentSelectItem = Hero.currentMainQuestData;
 
     protected override void Draw()
     {
-        if (selected == null || Hero.currentMainQuestData is not { } current)
+        if (currentSelectItem == null || Hero.currentMainQuestData is not { } current)
             return;
         foreach (var (i, tab) in MainQuestStepToggle.Index())
         {
@@ -47,10 +47,10 @@ public sealed class MainQuestPopupUI : ClaimPopup
             tab.SetButtonText(FirstStepName + (uint)i, 0);
             m_stepClearMarks[i].SetActive(Hero.IsClearStep(step));
         }
-        MainQuestStepToggle.Find(tab => tab.TabID == selected.questStep)?.IsOn = true;
+        MainQuestStepToggle.Find(tab => tab.TabID == currentSelectItem.questStep)?.IsOn = true;
         foreach (var (i, item) in MainQuestItemList.Index())
-            item.SetInfo(Hero.MainQuestDic[selected.questStep].Values.ElementAtOrDefault(i), selected);
-        rewardModuel.SetInfo(selected);
+            item.SetInfo(Hero.MainQuestDic[currentSelectItem.questStep].Values.ElementAtOrDefault(i), currentSelectItem);
+        rewardModuel.SetInfo(currentSelectItem);
 
         var isDue = !current.isComplete && current.currentValue >= current.ClearValue;
         m_txtGetReward.SetActive(isDue);
@@ -60,13 +60,13 @@ public sealed class MainQuestPopupUI : ClaimPopup
 
     public void OnClickQuestItem(MainQuestData quest)
     {
-        selected = quest;
+        currentSelectItem = quest;
         Redraw();
     }
 
     void OnStepToggle(TabToggle tab, bool isOn)
     {
-        if (isOn && tab.TabID != selected?.questStep && Hero.MainQuestDic.TryGetValue(tab.TabID, out var quests))
+        if (isOn && tab.TabID != currentSelectItem?.questStep && Hero.MainQuestDic.TryGetValue(tab.TabID, out var quests))
             OnClickQuestItem(Hero.currentMainQuestData is { } current && current.questStep == tab.TabID ? current : quests.Values.First());
     }
 

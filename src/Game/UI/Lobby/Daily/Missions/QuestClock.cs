@@ -8,13 +8,13 @@ namespace Game.UI.Lobby;
 public sealed class QuestClock : Component
 {
     /// <summary>Between two requests, should the first fail or bring no times.</summary>
-    const double ResetInterval = 10;
+    const double m_fResetInterval = 10;
 
     double askedAt = double.NegativeInfinity;
 
     protected override void OnFrame()
     {
-        if (Time.RealNow - askedAt < ResetInterval || !(IsOver(QuestDivision.DAILY) || IsOver(QuestDivision.WEEKLY) || IsOver(QuestDivision.MONTHLY)))
+        if (Time.RealNow - askedAt < m_fResetInterval || !(IsOver(QuestDivision.DAILY) || IsOver(QuestDivision.WEEKLY) || IsOver(QuestDivision.MONTHLY)))
             return;
         askedAt = Time.RealNow;
         VezNetworkManger.Web?.ReqQuestRemainSec();

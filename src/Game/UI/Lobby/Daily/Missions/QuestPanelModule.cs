@@ -23,10 +23,15 @@ public sealed class QuestPanelModule : MissionPanelBase
     public override void Refresh()
     {
         base.Refresh();
-        m_divisionCompleteItem.Show(DivisionEntity != null);
-        m_divisionCompleteItem.SetInfo(DivisionEntity, null);
+        SetDivisionItem(DivisionEntity);
         shownMinutes = -1;
         ShowTime();
+    }
+
+    void SetDivisionItem(Quest? entity)
+    {
+        m_divisionCompleteItem.Show(entity != null);
+        m_divisionCompleteItem.SetInfo(entity, null);
     }
 
     protected override void OnFrame()

@@ -18,6 +18,10 @@ namespace Game.App;
 public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
 {
     const int FramesBetweenCollections = 300;
+
+    // Milliseconds. Without a window those frames are over before the last collection is.
+    const int LeastBetweenCollections = 4000;
+    long nextCollection;
     const float SecondsToPatience = 5;
 
     GameOption? m_gameOption;
@@ -141,7 +145,9 @@ public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
     protected override void OnFrame()
     {
         CountFrames();
-        if (Time.Frame % FramesBetweenCollections == 0)
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        if (Time.Frame % FramesBetweenCollections != 0 || Environment.TickCount64 < nextCollection)
+            return;
+        nextCollection = Environment.TickCount64 + LeastBetweenCollections;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 }

@@ -24,7 +24,7 @@ public static partial class ThisDevice
     public static string TimeZone => TimeZoneInfo.Local.Id;
 
     /// <summary>What its maker calls it.</summary>
-    public static string Model { get; } = Read("/sys/devices/virtual/dmi/id/product_name") ?? "Desktop";
+    public static string Model { get; set; } = Read("/sys/devices/virtual/dmi/id/product_name") ?? "Desktop";
 
     /// <summary>The operating system with its version.</summary>
     public static string System { get; } =

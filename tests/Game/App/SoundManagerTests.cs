@@ -28,6 +28,16 @@ public sealed class SoundManagerTests : IDisposable
         public override bool IsSpiritMob() => true;
     }
 
+    [Fact]
+    public void The_main_sounds_can_be_had_again_at_once()
+    {
+        Sound.RemoveMainAudioController();
+        Sound.InitAudioController();
+        Sound.PlayHitByMobSound(target, null);
+
+        Assert.Equal((true, "common_fx_Axe_Monster_Hit_01"), (Sound.IsDoneLoad, Heard));
+    }
+
     [Theory]
     [InlineData("hit_claw", "hit_claw")]
     [InlineData("0", "common_fx_Axe_Monster_Hit_01")]

@@ -178,6 +178,20 @@ public sealed class LobbyPlaceTests : IDisposable
         Assert.Equal("Pip Shadow Sina", Cast);
     }
 
+    [Fact]
+    public void Those_who_are_coming_in_are_sent_on_when_they_have_arrived()
+    {
+        Events.LoadLobbyPlayer((uint)CharacterConstant.SINA, eLobbyPlayerFsm.Tag);
+        var hero = VezPlayerManager.Instance.GetHeroScript<LobbyPlayerLifeObject>()!;
+        var scene = new GameObject("Lobby").Add<LobbyScene>();
+        scene.StartRoutine(scene.CoWaitTagEnd(eLobbyPlayerFsm.Walk, null));
+        lobby.Play(0.1f);
+        Assert.Equal(eLobbyPlayerFsm.Tag, hero.GetCurrentStateType());
+
+        lobby.Play(6);
+        Assert.Equal(eLobbyPlayerFsm.Walk, hero.GetCurrentStateType());
+    }
+
     static PVPOtherHero Other(long index, int hero, PVP_TEAM team = default, int place = 0) =>
         new() { HeroIdx = index, HeroId = hero, CreatureIdx = index + 1000, Team = team, PosIndex = place };
 

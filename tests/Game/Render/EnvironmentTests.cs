@@ -49,6 +49,33 @@ public sealed class EnvironmentTests : IDisposable
     }
 
     [Fact]
+    public void A_mood_drawn_by_chance_brings_its_light_and_its_fog_together()
+    {
+        var info = levels.HighGraphicOption;
+        (info.directionalLightColor, info.directionalLightColor_Sub1, info.directionalLightColor_Sub2) = (new(1, 0, 0), new(0, 1, 0), new(0, 0, 1));
+        (info.fogColor, info.fogColor_sub1, info.fogColor_sub2) = (new(1, 0, 0), new(0, 1, 0), new(0, 0, 1));
+        air.GameObject.SetActive(true);
+        game.World.Play(0.1f);
+        for (var i = 0; i < 12; i++)
+        {
+            levels.SetZarnLightColor(info, light);
+            var sun = light.Color;
+            game.World.Play(0.1f);
+            Assert.Equal(new(sun.R, sun.G, sun.B, 1), Everybodys("_FogColor"));
+        }
+    }
+
+    [Fact]
+    public void A_camera_sees_monsters_only_as_far_as_it_is_told()
+    {
+        var camera = new GameObject("Camera").Add<Camera>();
+        camera.GameObject.Add<PerLayerCulling>().CamCulling_02 = 40;
+        game.World.Play(0.1f);
+
+        Assert.Equal((40, 40), (camera.LayerDistances![(int)RenderLayer.Layer_MonsterObjects], camera.LayerDistances.Sum()));
+    }
+
+    [Fact]
     public void Night_falls_after_half_a_turn_of_the_sky()
     {
         Set("m_skyboxSunnyMaterial", Content.Load<Material>("Sky/Day")!);

@@ -130,4 +130,17 @@ public sealed class LookTests : IDisposable
             monster.SetActive(true);
         }
     }
+
+    [Fact]
+    public void A_tint_reaches_the_chosen_body_and_no_other_of_its_kind()
+    {
+        var (own, other) = (Make(), Make());
+        var tint = own.GameObject.Add<MaterialColorChange>();
+        tint.m_cMeshRenderer = [own];
+        tint.ChangeMaterialsColor(1, 0, 0);
+
+        Assert.Equal((new Color(1, 0, 0), Color.White), (own.SharedMaterial!.Color, other.SharedMaterial!.Color));
+
+        static SkinnedMeshRenderer Make() => EngineObject.Instantiate(Content.Load<GameObject>("Monster/Quill")!).GetBelow<SkinnedMeshRenderer>()!;
+    }
 }

@@ -237,10 +237,12 @@ public sealed class DailyTests : Journey
         }
         Assert.False(IsLit("Event"));
         Open(EventType.JOURNEY_EVENT);
+        Assert.Equal(1, Hero.GetCurrentJourneyItem(1));
         player.Click("Receive");
         Dismiss(player);
         player.Shoot("journey");
         Assert.True(Hero.GetJourneyData(1)!.rewarded);
+        Assert.Equal(2, Hero.GetCurrentJourneyItem(1));
         Leave(player);
 
         player.Click("Mail");

@@ -141,6 +141,15 @@ public sealed partial class LobbyScene : BaseScene
             SendToAll(inState, oParam);
     }
 
+    /// <summary>The same, but not before hero and partner have finished coming in.</summary>
+    public IEnumerator CoWaitTagEnd(eLobbyPlayerFsm inState, object? oParam)
+    {
+        while (Hero?.GetCurrentStateType() == eLobbyPlayerFsm.Tag || Spirit?.GetCurrentStateType() == eLobbyPlayerFsm.Tag)
+            yield return null;
+        Hero?.SetFsmInputMsg(inState, oParam);
+        Spirit?.SetFsmInputMsg(inState, oParam);
+    }
+
     public override void OnRequestFailed(MsgID id, ErrorCode code)
     {
         if (id == MsgID.MsgRefreshGoods)

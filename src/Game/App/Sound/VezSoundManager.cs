@@ -48,10 +48,19 @@ public sealed class VezSoundManager : MonoSingleton<VezSoundManager>
         var request = VezAssetBundleManager.ResourcesLoadAsync<GameObject>(AUDIO_CONTROLLER_ROOT + Main);
         if (!request.IsDone)
             yield return request;
-        if (request.Asset is { } template)
+        SetMainAudioController(request.Asset, request.Error);
+    }
+
+    /// <summary>The same at once, for whoever can't wait a frame.</summary>
+    public void InitAudioController() =>
+        SetMainAudioController(VezAssetBundleManager.ResourcesLoad<GameObject>(AUDIO_CONTROLLER_ROOT + Main), $"there is no {Main}");
+
+    void SetMainAudioController(GameObject? template, object? error)
+    {
+        if (!template)
+            VezLogManager.Error("The game is silent: {0}", error);
+        else if (!m_goMainAC)
             m_goMainAC = Instantiate(template, Transform);
-        else
-            VezLogManager.Error("The game is silent: {0}", request.Error);
         SetVolumes(VezDataManager.Option.BgmVolume, VezDataManager.Option.FxVolume);
         (m_isLoading, IsDoneLoad) = (false, true);
     }

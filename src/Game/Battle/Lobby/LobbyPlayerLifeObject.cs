@@ -62,6 +62,7 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
         m_szExcelSheetName = body?.m_szSheetName ?? Path.GetFileName(PcInfo?.m_szModelFile ?? "");
         InitAniNamePlayer();
         SetObjectContext();
+        m_cEffectInfo.PreloadEffectResources([.. m_arrAniName.OfType<string>()]);
         InitFsmSystem();
         SetComponets();
         Dress();

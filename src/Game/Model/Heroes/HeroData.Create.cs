@@ -30,7 +30,7 @@ partial class HeroData
     void TakeValues(Hero from)
     {
         (hero_idx, hero_id, Nickname) = (from.HeroIdx, (uint)from.HeroId, from.Nickname);
-        (level, exp, gold) = (from.Level, from.Exp, from.Gold);
+        (level, exp, cumulativeExp, gold) = (from.Level, from.Exp, from.CumulativeExp, from.Gold);
         (bought_skill_point, have_skill_point, invested_skill_point) = (from.BoughtSkillPoint, from.HaveSkillPoint, from.InvestedSkillPoint);
         (guild_coin, FriendPoint, honorPoint) = (from.GuildCoin, from.FriendPoint, from.HonorPoint);
         (coreLevelMax_Weapon, coreLevelMax_Armor, coreLevelMax_Accessory) =

@@ -26,6 +26,8 @@ public sealed class WebViewModule : Component
         if (isOwn)
         {
             m_txtPage.Value = Content.Load<string>(szUrl) ?? "";
+            m_cPage.StopMovement();
+            m_cPage.NormalizedPosition = new(0, 1);
             return;
         }
         m_txtAddress.Value = szUrl;

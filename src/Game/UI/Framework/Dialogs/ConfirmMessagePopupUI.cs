@@ -6,6 +6,12 @@ public sealed class ConfirmMessagePopupUI : UIMessagePopup<ConfirmMessageDialog>
 {
     public override PopupUIType GetPopupUIType() => PopupUIType.MsgConfirm;
 
+    /// <summary>Other words for the question that stands.</summary>
+    public void UpdateText(string szText) => m_cMessageText!.Value = szText;
+
+    /// <summary>The question stays after it is answered.</summary>
+    public bool IsUnableHide() => m_cMessage.notDisappear;
+
     protected override void OnShowMessage()
     {
         base.OnShowMessage();
@@ -16,7 +22,7 @@ public sealed class ConfirmMessagePopupUI : UIMessagePopup<ConfirmMessageDialog>
     {
         if (string.IsNullOrEmpty(m_cMessage.message))
             throw new ClientException.NullOrEmptyStringException(GetType());
-        m_cMessageText!.Value = m_cMessage.message;
+        UpdateText(m_cMessage.message);
     }
 
     protected override void SetButtonText(string confirm, string cancel)
@@ -28,7 +34,7 @@ public sealed class ConfirmMessagePopupUI : UIMessagePopup<ConfirmMessageDialog>
 
     protected override void OnClickAction()
     {
-        if (m_cMessage.notDisappear)
+        if (IsUnableHide())
             m_cMessage.OnConfirmAction();
         else
             base.OnClickAction();
@@ -36,7 +42,7 @@ public sealed class ConfirmMessagePopupUI : UIMessagePopup<ConfirmMessageDialog>
 
     protected override void OnCancelAction()
     {
-        if (m_cMessage.notDisappear)
+        if (IsUnableHide())
             m_cMessage.OnCancelAction();
         else
             base.OnCancelAction();

@@ -1,0 +1,70 @@
+using Engine.Core;
+using Engine.Device;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.UI.Framework;
+
+namespace Playthrough.Tests;
+
+/// <summary>What the device does to the game: a notch in its screen, a window that is put away.</summary>
+public sealed class DeviceTests : StoryJourney
+{
+    const uint AwayTooLong = 255080018;
+
+    readonly string model = ThisDevice.Model;
+
+    public override void Dispose()
+    {
+        ThisDevice.Model = model;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Buttons_keep_off_a_notch_and_a_battle_waits_for_who_is_away()
+    {
+        ThisDevice.Model = "iPhone11,2";
+        var player = Begin("Odessa");
+        player.Shoot("notch");
+        Assert.True(Screen.Size.X - ((RectTransform)GameObject.Find("Menu")!.Transform).WorldCorners.Max.X > 60);
+        SetOut(player);
+        player.Shoot("notch-battle");
+
+        StayAway(60);
+        WaitForPopup(player, PopupUIType.InGamePauseUI);
+        Assert.Equal(0, Time.Scale);
+    }
+
+    [Fact]
+    public void Who_is_away_for_long_in_a_live_duel_begins_anew()
+    {
+        var player = Begin("Odessa", ArenaSteps.Veteran);
+        player.OpenLeague("LiveDuel");
+        player.KeepsRealTime = true;
+        player.Click("Btn_1");
+        foreach (var count in (ArenaTimeState[])[ArenaTimeState.MatchingTime, ArenaTimeState.InGameReadyTime])
+        {
+            player.WaitFor($"{count}", () => VezDataManager.ArenaPVPData.PVP_TimeState == count && VezDataManager.ArenaPVPData.LoadCharacterCount > 0);
+            ArenaSteps.Hurry(0);
+        }
+        player.WaitFor("the start", () => VezDataManager.ArenaPVPData.bMatchStart);
+
+        StayAway(31);
+        player.Read(AwayTooLong);
+        player.Shoot("away");
+        player.KeepsRealTime = false;
+        player.Click(Confirm);
+        player.WaitForScene(SceneType.SplashScene);
+        player.Read(TouchToStart);
+        player.Touch();
+        player.WaitForScene(SceneType.LobbyScene);
+        Assert.Equal(1, Time.Scale);
+    }
+
+    static void StayAway(float seconds)
+    {
+        World.Current.Pause(true);
+        World.Current.Step(seconds);
+        World.Current.Pause(false);
+    }
+}

@@ -181,9 +181,8 @@ public sealed class LobbyPlaceTests : IDisposable
     [Fact]
     public void Those_who_are_coming_in_are_sent_on_when_they_have_arrived()
     {
-        Events.LoadLobbyPlayer((uint)CharacterConstant.SINA, eLobbyPlayerFsm.Tag);
-        var hero = VezPlayerManager.Instance.GetHeroScript<LobbyPlayerLifeObject>()!;
-        var scene = new GameObject("Lobby").Add<LobbyScene>();
+        var (hero, scene) = (LobbyFixture.Hero, (LobbyScene)VezSceneManager.CurrentScene!);
+        hero.GoToState(eLobbyPlayerFsm.Tag, null);
         scene.StartRoutine(scene.CoWaitTagEnd(eLobbyPlayerFsm.Walk, null));
         lobby.Play(0.1f);
         Assert.Equal(eLobbyPlayerFsm.Tag, hero.GetCurrentStateType());

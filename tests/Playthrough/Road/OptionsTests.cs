@@ -64,8 +64,12 @@ public sealed class OptionsTests : Journey
         player.Touch();
         player.WaitForScene(SceneType.LobbyScene);
 
+        VezDataManager.Option.UseVoiceAsset = GameOptionValue2.On;
         Open();
         player.Shoot("korean");
+        var speaks = VezDataManager.Option.PlayVoice;
+        player.Click("Voices");
+        Assert.NotEqual(speaks, VezDataManager.Option.PlayVoice);
         Assert.Equal(0.9f, VezSoundManager.Instance.GetCurrentBgmVolume(), 0.001f);
         player.Click(Support);
         player.Watch(0.5f);

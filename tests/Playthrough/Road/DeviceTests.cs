@@ -27,7 +27,9 @@ public sealed class DeviceTests : StoryJourney
         var player = Begin("Odessa");
         player.Shoot("notch");
         Assert.True(Screen.Size.X - ((RectTransform)GameObject.Find("Menu")!.Transform).WorldCorners.Max.X > 60);
+        var curtain = AutoFade.Instance;
         SetOut(player);
+        Assert.Same(curtain, AutoFade.Instance);
         player.Shoot("notch-battle");
 
         StayAway(60);

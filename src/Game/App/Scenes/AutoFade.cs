@@ -43,10 +43,12 @@ public sealed class AutoFade : Component
 
     protected override void OnCreate()
     {
+        GameObject.Layer = Layers.UI; // a battle does away with all other cameras, and a canvas has one
         var canvas = GameObject.GetOrAdd<Canvas>();
         (canvas.OverrideSorting, canvas.SortingOrder) = (true, OverAllOthers);
         canvas.SortingLayer = SortingLayers.Names[^1];
         m_fadeImage = GameObject.GetOrAdd<Image>();
+        m_fadeImage.Color = Color.Black;
         Show();
     }
 

@@ -1,97 +1,19 @@
-using System.Numerics;
-using Engine.Core;
-using Engine.Input;
-using Game.App;
-using Game.Battle;
 using Game.Model;
-using Game.Stage;
-using Game.UI.Framework;
 
 namespace Playthrough.Tests;
 
-/// <summary>A new player fights the first battle in the window, by the keys that it teaches.</summary>
+/// <summary>A new player fights the first battle in the window.</summary>
 public sealed class FirstBattleStageTests : Journey
 {
-    static readonly (string Name, Key Key)[] lessons =
-        [("Run", Key.W), ("Strike", Key.J), ("Dodge", Key.Space), ("Skill", Key.K), ("Partner", Key.Q), ("Blitz", Key.F), ("Rage", Key.R)];
-
-    readonly HashSet<Key> held = [];
-    readonly List<GameObject> foes = [];
-
     [Fact]
     public void A_new_player_learns_every_key_and_arrives_in_the_lobby()
     {
         using var player = new Person("first-battle", server, home, SystemLanguage.English, draws: true);
         MakeHero(player, "Odessa", fightsFirstBattle: true);
-        List<string> learned = [];
-        var talks = 0;
 
-        while (!Person.CanClick("SkipMovie"))
-        {
-            player.WaitFor("a talk, a lesson or the end", () =>
-            {
-                var isThere = IsTalking || Lesson != null || Person.CanClick("SkipMovie");
-                Hold(player, isThere || VezControllerManager.Instance.IsWarping() ? [] : Decide());
-                return isThere;
-            }, seconds: 120);
-            if (IsTalking)
-            {
-                if (talks++ == 2)
-                {
-                    player.Watch(1.5f);
-                    player.Shoot("talk");
-                }
-                player.Press(Key.Enter);
-                player.Watch(0.2f);
-            }
-            else if (Lesson is var (name, key))
-            {
-                player.Shoot(name);
-                learned.Add(name);
-                player.WaitFor($"{key} to be learned", () =>
-                {
-                    var isLearned = Lesson == null || IsTalking;
-                    Hold(player, held.Count == 0 && !isLearned ? [key] : []);
-                    return isLearned;
-                });
-            }
-        }
-        player.Shoot("movie");
-        player.Click("SkipMovie");
-        player.WaitForScene(SceneType.LobbyScene);
+        var learned = new FirstBattle().Fight(player);
 
-        Assert.Equal(lessons.Select(lesson => lesson.Name).Order(), learned.Distinct().Order());
+        Assert.Equal(FirstBattle.Lessons.Order(), learned.Distinct().Order());
         player.StartAgain(); // which comes to the lobby, not to the battle again
-    }
-
-    static bool IsTalking => VezUIManager.Instance.GetActivePopup() == PopupUIType.TalkScriptPopupUI;
-
-    static (string Name, Key Key)? Lesson => VezUIManager.Instance.GetTutorialPanel()?.Find("Lessons") is { } shown
-        && Array.Find(lessons, lesson => shown.Find(lesson.Name)!.GameObject.ActiveSelf) is { Name: not null } open ? open : null;
-
-    /// <summary>At the nearest monster, or else up the screen along the middle.</summary>
-    List<Key> Decide()
-    {
-        if (VezPlayerManager.Instance.GetMainPlayer() is not { } hero || GameObject.Find("Sector")?.Transform is not { } stage)
-            return [];
-        foes.Clear();
-        VezPlayerManager.Instance.GetTargetsWithTag(hero, foes);
-        var here = stage.InverseTransformPoint(hero.Transform.Position);
-        var ways = foes.ConvertAll(foe => stage.InverseTransformPoint(foe.Transform.Position) - here);
-        var way = ways.Count > 0 ? ways.MinBy(one => one.Length()) : VezFenceManager.Instance.IsInBattle ? default : new Vector3(-here.X, 0, 3);
-        if (ways.Count > 0 && way.Length() < 4)
-            return [Key.J];
-        return [.. way.X > 1 ? [Key.D] : way.X < -1 ? (Key[])[Key.A] : [], .. way.Z > 1 ? [Key.W] : way.Z < -1 ? (Key[])[Key.S] : []];
-    }
-
-    void Hold(Person player, List<Key> keys)
-    {
-        foreach (var key in held.Except(keys).ToList())
-        {
-            held.Remove(key);
-            player.Hand.Release(key);
-        }
-        foreach (var key in keys.Where(held.Add))
-            player.Hand.Hold(key);
     }
 }

@@ -28,13 +28,11 @@ partial class LobbyScene
     static void StartTutorials()
     {
         var tutorials = VezTutorialManager.Instance;
-        var isLed = tutorials.IsBeginner && tutorials.IsCompleteTutorialGroup((int)eGroupDefine.Battle);
-        if (isLed)
-        {
-            tutorials.RewindOpenGroups();
-            VezAssetBundleManager.Instantiate(Talks, VezUIManager.Instance.GetTutorialPanel())?.Name = "Talks";
-        }
-        LeadThroughZarn(isLed && !LeadToFirstStages() && StartsGearLesson());
+        if (!tutorials.HasOpenGroups || !tutorials.IsCompleteTutorialGroup((int)eGroupDefine.Battle))
+            return;
+        tutorials.RewindOpenGroups();
+        VezAssetBundleManager.Instantiate(Talks, VezUIManager.Instance.GetTutorialPanel())?.Name = "Talks";
+        LeadThroughZarn(tutorials.IsBeginner && !LeadToFirstStages() && StartsGearLesson());
     }
 
     /// <summary>Answers whether one of them is still to be won.</summary>
@@ -87,11 +85,11 @@ partial class LobbyScene
     static void LeadThroughZarn(bool showsHero)
     {
         var events = VezProxyManager.GetGameProxy();
-        if (showsHero || Starts(17000, ZarnCleared) || Starts(19000, ZarnCleared))
+        if (showsHero || Teaches(17000, ZarnCleared, CanSetRage) || Teaches(19000, ZarnCleared, CanCallSpirit))
             events?.OnTutoForceShowLobbyHeroInfo();
-        if (Starts(21000, ZarnCleared))
+        if (Teaches(21000, ZarnCleared))
             events?.ShowPopupUI(PopupUIType.LobbyBattleUI);
-        if (Starts(23000, ZarnCleared))
+        if (Teaches(23000, ZarnCleared))
             events?.ShowPopupUI(PopupUIType.LobbyChallengeUI);
     }
 
@@ -102,16 +100,44 @@ partial class LobbyScene
         LeadToWork();
     }
 
-    static void LeadThroughStory() => Starts(15300, VezDataManager.Hero.scenario_state.Count.ToString());
+    static void LeadThroughStory() => Teaches(15300, VezDataManager.Hero.scenario_state.Count, ZarnCleared == 0);
 
     static void LeadToWork()
     {
-        if (Starts(25000, ZarnCleared))
+        if (Teaches(25000, ZarnCleared, CanCraft))
             VezProxyManager.GetGameProxy()?.OnOpenLobbyBottomMenu();
-        Starts(27000, ZarnCleared);
+        Teaches(27000, ZarnCleared);
     }
 
-    static string ZarnCleared => VezDataManager.Hero.GetZarnClearCount().ToString();
+    static int ZarnCleared => VezDataManager.Hero.GetZarnClearCount();
+
+    // The server gives the materials of a lesson, but no gold.
+
+    static bool CanSetRage => VezDataManager.Hero.RageSkillList is [{ IsOpened: true, SkillSetType: PCSkillSet.NONE }, ..];
+
+    static bool CanCallSpirit => VezDataManager.Hero is var hero && !hero.Spirits.Any(spirit => spirit.IsSommon)
+        && hero.gold >= hero.Spirits.FirstOrDefault()?.PossessionInfo.m_iSummonGold;
+
+    static bool CanCraft => VezDataManager.Hero is var hero
+        && hero.gold >= hero.GetProductionDataList(CraftSubType.MATERIAL).MinBy(recipe => recipe.Info.m_iManufactureLevel)?.Info.m_iCraftGold;
+
+    /// <summary>
+    /// Begins a lesson if this is its moment; the screens that a battle has led back to make room for it. A hero who is past
+    /// that, or lacks what it takes, is let off.
+    /// </summary>
+    static bool Teaches(uint step, int progress, bool isPossible = true)
+    {
+        var tutorials = VezTutorialManager.Instance;
+        if (!tutorials.IsCompleteTutorialGroup((int)eGroupDefine.Force) || tutorials.IsTutorialOngoing()
+            || !int.TryParse(VezTemplateManager.Tutorial.Collection.GetValueOrDefault(step)?.m_szTutoStartParam, out var moment))
+            return false;
+        if (progress > moment || progress == moment && !isPossible)
+            tutorials.PassLesson(step);
+        if (!Starts(step, progress.ToString()))
+            return false;
+        VezUIManager.Instance.HideAllPopupUI();
+        return true;
+    }
 
     static bool Starts(uint step, string parameter) => VezTutorialManager.Instance.CheckStartTutorial(step, TutoTermsType.LOBBY_ENTER, parameter);
 }

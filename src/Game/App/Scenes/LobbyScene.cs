@@ -79,7 +79,7 @@ public sealed partial class LobbyScene : BaseScene
         var system = VezGameSystem.Instance;
         if (system.LobbyMode == LobbyModeType.NONE)
             ShowNews();
-        if (!VezDataManager.GameData.ZarnRewardSummary.IsEmpty())
+        if (!VezDataManager.GameData.ZarnRewardSummary.IsEmpty() && !VezTutorialManager.Instance.IsTutorialOngoing())
             VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyZarnRewardSummaryUI);
         if (system.LobbyMode != LobbyModeType.MODE_PVP)
             system.LobbyMode = LobbyModeType.NONE;

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Engine.Core;
 using Engine.UI;
+using Game.Net;
 using Game.Tables;
 using Game.UI.Framework;
 
@@ -13,7 +14,10 @@ partial class VezTutorialManager
     const string Layer = "UI/Tutorial/Tutorial";
     const uint Below = 180;
 
-    Transform? m_trLayer, m_trPrevent, m_trArrow, m_trChangeScene;
+    /// <summary>How long a lesson does without the thing that it points at.</summary>
+    const float PatienceSeconds = 1.5f;
+
+    Transform? m_trLayer, m_trPrevent, m_trArrow, m_trChangeScene, m_trSkip;
 
     // The thing that was lifted above the block, and where it belongs.
     Transform? m_trOriUIPrefab, m_trOriUIParent;
@@ -29,7 +33,11 @@ partial class VezTutorialManager
     void ShowStart(TutorialInfo step)
     {
         CheckTutorialPanel();
-        if (step.m_szTutoUIPrefab != None)
+        if (m_trSkip)
+            m_trSkip.GameObject.SetActive(IsOptional(step));
+        if (step.m_szTutoUIPrefab != None && IsOptional(step))
+            m_lifting = StartRoutine(Accompany(step));
+        else if (step.m_szTutoUIPrefab != None)
             SetFocusingUIPrefab(step.m_szTutoUIPrefab, step.m_uArrowAngle);
         SetShowUIPrefab(step.m_szStartShowUIPrefab, true);
         SetShowUIPrefab(step.m_szStartHideUIPrefab, false);
@@ -52,6 +60,8 @@ partial class VezTutorialManager
         m_trPrevent = m_trLayer.Find("Panel(Prevent)");
         m_trArrow = m_trLayer.Find("Tutorial_Arrow");
         m_trChangeScene = m_trLayer.Find("Panel(ChangeScene)");
+        m_trSkip = m_trPrevent!.Find("SkipLesson");
+        m_trSkip!.Get<ExtendedButton>()!.AddListener(SkipLesson);
     }
 
     /// <summary>Lifts a thing above the block. Its path begins below the main canvas.</summary>
@@ -65,9 +75,44 @@ partial class VezTutorialManager
         return thing;
     }
 
-    /// <summary>"Dynamic//Start" is the first active thing of that name, however deep it lies in that panel.</summary>
+    /// <summary>
+    /// Points at the thing of a lesson that can be done without. A list may still be making it; if it doesn't come, or its
+    /// screen closes, the lesson is given up.
+    /// </summary>
+    IEnumerator Accompany(TutorialInfo step)
+    {
+        Transform? thing = null;
+        var isInDialog = step.m_szTutoUIPrefab.StartsWith("Message/"); // which blocks the screen by itself, and lies above the layer
+        if (m_trPrevent && VezUIManager.Instance.GetMainUI<BaseMainUI>() is { } screen)
+        {
+            m_trPrevent.GameObject.SetActive(!isInDialog);
+            for (var waited = 0f; waited < PatienceSeconds && !thing && screen; waited += Time.UnscaledDelta)
+            {
+                yield return Wait.Frame;
+                thing = screen ? Locate(screen.Transform, step.m_szTutoUIPrefab) : null;
+            }
+        }
+        if (thing is RectTransform found && found.Parent is { } home)
+        {
+            if (isInDialog)
+                PointAt(found, step.m_uArrowAngle);
+            else
+                yield return Lift(found, step.m_uArrowAngle);
+            for (var missed = 0f; missed < PatienceSeconds && found && home; missed += Time.UnscaledDelta)
+            {
+                if (found.GameObject.ActiveSelf && home.GameObject.ActiveInHierarchy || ClientNet.IsLockView)
+                    missed = 0;
+                yield return Wait.Frame;
+            }
+        }
+        m_lifting = null;
+        SetCompleteTutorialGroup(step.m_iGroupID); // until the next sign-in
+        DropStep();
+    }
+
+    /// <summary>"Dynamic//Start" is the first active thing of that name, however deep it lies in that panel; "//Start" in any.</summary>
     static Transform? Locate(Transform canvas, string path) => path.Split("//") is [var panel, var name]
-        ? canvas.Find(panel)?.GameObject.GetAllBelow<RectTransform>().Find(thing => thing.Name == name)
+        ? (panel == "" ? canvas : canvas.Find(panel))?.GameObject.GetAllBelow<RectTransform>().Find(thing => thing.Name == name)
         : canvas.Find(path);
 
     IEnumerator Lift(RectTransform thing, uint uiArrowAngle)
@@ -82,8 +127,6 @@ partial class VezTutorialManager
         if (thing.GetBelow<Canvas>(inactive: true) is { OverrideSorting: true } canvas)
             (m_ownSorting = canvas).OverrideSorting = false; // or it would stay below the block
         thing.SetParent(m_trLayer, keepWorld: true);
-
-        m_trArrow!.SetParent(thing, keepWorld: false);
         PointAt(thing, uiArrowAngle);
         VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Tutorial);
     }
@@ -99,6 +142,7 @@ partial class VezTutorialManager
     void PointAt(RectTransform thing, uint uiArrowAngle)
     {
         var arrow = (RectTransform)m_trArrow!;
+        arrow.SetParent(thing, keepWorld: false);
         var distance = (thing.Size.Y + arrow.Size.Y) / 2;
         arrow.LocalAngles = new(0, 0, uiArrowAngle == Below ? 180 : 0);
         arrow.AnchoredPosition = new(0, uiArrowAngle == Below ? -distance : distance);

@@ -39,6 +39,11 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
     /// <summary>The last of the groups that can't be passed by is still to come: such a player can neither fall nor give up.</summary>
     public bool IsBeginner => Groups.Where(group => group <= (int)eGroupDefine.Force).DefaultIfEmpty().Max() is not 0 and var last && !IsCompleteTutorialGroup(last);
 
+    /// <summary>Some lesson is still to come.</summary>
+    public bool HasOpenGroups => !Groups.All(IsCompleteTutorialGroup);
+
+    static bool IsOptional(TutorialInfo step) => step.m_iGroupID > (int)eGroupDefine.Force;
+
     // ---- Steps
 
     /// <summary>Begins a step if this is its moment, and answers whether it was.</summary>
@@ -95,6 +100,20 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
     {
         ReSetTutorialPrefab();
         m_uiCurID = 0;
+    }
+
+    /// <summary>The player does without the rest of the lesson that runs.</summary>
+    void SkipLesson()
+    {
+        PassLesson(m_uiCurID);
+        DropStep();
+    }
+
+    /// <summary>Completes the group of a step, and none of those before it.</summary>
+    public void PassLesson(uint uiID)
+    {
+        if (VezTemplateManager.Tutorial.Collection.GetValueOrDefault(uiID) is { } step && m_completeGroups.Add(step.m_iGroupID))
+            VezNetworkManger.Web?.ReqTutorialClear(uiID, step.m_iGroupID, false);
     }
 
     /// <summary>Groups that were left unfinished, as by a defeat, begin anew.</summary>

@@ -151,7 +151,9 @@ public sealed class ZarnResultPopupUI : BaseResultPopupUI
     {
         CheckIsNextAvailable();
         foreach (var lesson in lessons)
-            VezTutorialManager.Instance.CheckStartTutorial(lesson, TutoTermsType.STAGE_CLEAR, Hero.GetZarnClearCount().ToString());
+            if (VezTutorialManager.Instance.CheckStartTutorial(lesson, TutoTermsType.STAGE_CLEAR, Hero.GetZarnClearCount().ToString())
+                && Data.IsConsecutivePlaying)
+                m_cResultViewer.OnClickStopContinue(); // the lesson waits in the lobby
     }
 
     // ---- Stages that follow each other

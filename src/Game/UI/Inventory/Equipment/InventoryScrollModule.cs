@@ -43,7 +43,8 @@ public sealed partial class InventoryScrollModule : BagList<ItemData, InventoryT
     {
         if (value is not InvenScrollItem { ItemData: { } item } row)
             return;
-        row.GameObject.Name = item.isEquip ? "WornPiece" : "SparePiece";
+        row.GameObject.Name = Mode == SelectMode.ItemCombine && Hero.GetItem(GetMultiTarget()) is { } target && ItemCombineModule.Fits(target, item)
+            ? "TwinPiece" : ItemCombineModule.IsPossibleWith(item) ? "TopPiece" : item.isEquip ? "WornPiece" : "SparePiece";
         ScrollItemSetting(row, item);
     }
 

@@ -133,10 +133,11 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
         Aim(TargetIdx);
         ShowChoice();
         VezProxyManager.GetGameProxy()?.OnLobbyInfoRefresh();
-        if (m_cItemData is not { level: >= Forge.TopLevel })
+        if (m_cItemData is not { level: >= Forge.TopLevel } piece)
             yield break;
         MessagePopupExtension.ConfirmDlg(ReadyToRise, OnButtonOk);
-        VezTutorialManager.Instance.CheckStartTutorial(15070, TutoTermsType.BUTTON_CLICK, "Button_Enchant");
+        if (ItemCombineModule.IsPossibleWith(piece))
+            VezTutorialManager.Instance.CheckStartTutorial(15070, TutoTermsType.BUTTON_CLICK, "Button_Enchant");
     }
 
     void EndMelting()

@@ -23,6 +23,16 @@ public sealed class ItemCombineModule : WorkPanel
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroInventoryCombine;
 
+    /// <summary>The hero has a second piece for it, and the gold.</summary>
+    public static bool IsPossibleWith(ItemData item) => IsReady(item) && item is { isLock: false, possession_Idx: 0 }
+        && Hero.gold >= item.context.m_iComposeGold && Hero.item_inventory.Values.Any(other => Fits(item, other));
+
+    /// <summary>Whether that could be the second piece.</summary>
+    public static bool Fits(ItemData target, ItemData other) => other != target && IsReady(other) && InventoryScrollModule.IsSpare(other)
+        && (other.context.m_eSubClass, other.grade) == (target.context.m_eSubClass, target.grade);
+
+    static bool IsReady(ItemData item) => item is { level: >= Forge.TopLevel, grade: < (int)GradeType.GRADE_ANCIENT } && Forge.CanBeCombined(item.context);
+
     protected override void Begin(long idx)
     {
         var list = (InventoryScrollModule)List;

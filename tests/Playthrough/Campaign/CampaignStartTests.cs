@@ -9,7 +9,7 @@ using Game.UI.Framework;
 namespace Playthrough.Tests;
 
 /// <summary>A new player is led from the first lobby until he is on his own.</summary>
-public sealed class CampaignTests : StoryJourney
+public sealed class CampaignStartTests : StoryJourney
 {
     const uint MagicWeapon = 121112001;
 
@@ -102,7 +102,7 @@ public sealed class CampaignTests : StoryJourney
         Listen(player, "farewell");
         player.Shoot("strengthened");
         var weapon = Assert.Single(Hero.GetItemTypes[InventoryType.WEAPON]);
-        Assert.Equal((true, (int)GradeType.GRADE_MAGIC, true), (weapon.isEquip, weapon.grade, weapon.level + weapon.exp > 0));
+        Assert.Equal((true, (int)GradeType.GRADE_MAGIC, 1), (weapon.isEquip, weapon.grade, weapon.level));
     }
 
     /// <summary>Through a talk, and the news of skills that may lie over it.</summary>

@@ -1,0 +1,40 @@
+using Game.App;
+using Game.Model;
+
+namespace Playthrough.Tests;
+
+/// <summary>
+/// From the title through the story, on a server that takes no cheats. The output has a line for each fight; the curves of
+/// Template/Common.tsv are tuned by it. $CAMPAIGN plays another one, as in "Rai 15 lazy 7": hero, stages, manner, seed.
+/// </summary>
+public sealed class CampaignTests : Journey
+{
+    const int MostRepeats = 4;
+
+    [Fact]
+    public void A_new_player_gets_through_the_story_with_what_he_is_given_and_meets_no_wall()
+    {
+        var wish = (Environment.GetEnvironmentVariable("CAMPAIGN") is { Length: > 0 } other ? other : "Sina 15 eager 1").Split(' ');
+        (server.TakesCheats, server.Seed) = (false, int.Parse(wish[3]));
+        using var player = new Person("campaign", server, home, SystemLanguage.English);
+        var campaign = new Campaigner(player, server, isEager: wish[2] == "eager");
+        MakeHero(player, "Odessa", wish[0], fightsFirstBattle: true);
+        new FirstBattle().Fight(player);
+
+        campaign.Play(int.Parse(wish[1]), Tell);
+
+        var fights = campaign.Fights;
+        Tell($"{wish[0]}: {campaign.Seconds / 3600:0.00} hours, {fights.Count} fights, {fights.Count(fight => fight.IsRepeat)} repeats, "
+            + $"{fights.Count(fight => !fight.IsWon)} defeats, level {VezDataManager.Hero.level}");
+        var inVain = 0;
+        foreach (var fight in fights)
+        {
+            inVain = fight.IsStory && fight.IsWon ? 0 : inVain + (fight.IsRepeat ? 1 : 0);
+            Assert.True(inVain <= (fight.Chapter == 1 ? 1 : MostRepeats), $"a wall at {fight}");
+        }
+        player.CompareWithFreshSignIn();
+        Assert.False(VezTutorialManager.Instance.IsTutorialOngoing());
+    }
+
+    static void Tell(string line) => TestContext.Current.TestOutputHelper!.WriteLine(line);
+}

@@ -1,0 +1,200 @@
+using Engine.Core;
+using Engine.Input;
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Stage;
+using Game.Tables;
+using Game.UI.Framework;
+
+namespace Playthrough.Tests;
+
+/// <summary>
+/// Plays on from the first lobby. He tries whatever has opened, goes on with the story unless it says Hard or has just beaten
+/// him, and else goes to Zarn. The hero fights alone.
+/// </summary>
+/// <param name="isEager">He takes every gift and learns every skill; otherwise he only wears and melts what he finds.</param>
+sealed class Campaigner(Person player, LocalServer server, bool isEager)
+{
+    /// <param name="Health">The least share that the hero had.</param>
+    public sealed record Fight(string Name, bool IsStory, bool IsRepeat, bool IsWon, int Chapter, int Level, int Power, int Asked, float Health, double Seconds, double At)
+    {
+        public override string ToString() =>
+            $"{At / 60,4:0} min  level {Level,2}  {Name,-12} {Power / 1000,4}k of {Asked / 1000,4}k {Seconds,4:0} s  {Health,4:P0}{(IsRepeat ? "  again" : "")}{(IsWon ? "" : "  LOST")}";
+    }
+
+    /// <param name="Clicks">From the lobby on.</param>
+    sealed record Mode(string Name, string Clicks, Func<bool> IsOpen, int Power = 0, bool IsFought = true);
+
+    const int Hard = 2, LastLesson = 11;
+
+    static readonly string[] dungeons = ["Illusions", "Eternity", "Chaos"];
+
+    readonly Chores chores = new(player);
+    readonly double start = Time.RealNow;
+    readonly List<Mode> untried = [];
+    double serverKnows = Time.RealNow;
+
+    public List<Fight> Fights { get; } = [];
+
+    public double Seconds => Time.RealNow - start;
+
+    static HeroData Hero => VezDataManager.Hero;
+
+    static int Stages => Hero.scenario_state.Count;
+
+    static bool IsInLobby => VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene);
+
+    static List<Mode> Modes()
+    {
+        var (raid, rift) = (VezTemplateManager.RaidTemplate.FindContext(101)!, VezTemplateManager.DailyInvasion.FindContext(101)!);
+        return
+        [
+            new("reverse story", "WorldMap Reverse Chapter_1 Stage_1 Start", () => Hero.GetZarnClearCount() > 0),
+            new("duel", "Arena Duel Btn_1", () => Game.UI.Arena.BattlePopupUI.IsOpen(BattleType.DUEL)),
+            new("rift", "Challenges Rifts Start", () => Has(rift.m_uOpenZarnTIDRef), rift.m_iOfferPower),
+            new("raid", "Challenges Raids Enter Start", () => Has(raid.m_uOpenZarnTIDRef), raid.m_iOfferPower),
+            new("tower", "Challenges Towers Silrum Start", () => Has(ChallengeRules.OpensTowers), VezTemplateManager.InfiniteTower.FindContext(1001)!.m_iOfferPower),
+            // Where others play along, fights go at the pace of the clock: he only looks in.
+            new("arena", "Arena Team Ranks", () => Game.UI.Arena.BattlePopupUI.IsOpen(BattleType.TEAM), IsFought: false),
+            new("live duel", "Arena LiveDuel Ranks", () => Game.UI.Arena.BattlePopupUI.IsOpen(BattleType.SYNC_DUEL), IsFought: false),
+            new("world boss", "WorldBoss", () => Stages >= 10, IsFought: false),
+        ];
+
+        static bool Has(uint stage) => Hero.GetZarnStageState(stage) != null;
+    }
+
+    /// <summary>Until that stage of the story is won; with the last one, until he has also seen everything else.</summary>
+    public void Play(int stages, Action<string> tell)
+    {
+        untried.AddRange(Modes());
+        var isWhole = stages == VezTemplateManager.Scenario.FindScenarioMaxCount(ModeType.STORY);
+        while (Stages < stages || isWhole && (untried.Count > 0 || Hero.GetZarnClearCount() < LastLesson))
+        {
+            Assert.True(Fights.Count < 150, "the story doesn't go on");
+            var fights = Fights.Count;
+            TakeTurn(stages);
+            foreach (var fight in Fights.Skip(fights))
+                tell(fight.ToString());
+        }
+        player.FollowLesson();
+    }
+
+    void TakeTurn(int stages)
+    {
+        server.Skip(TimeSpan.FromSeconds(Time.RealNow - serverKnows + 1));
+        serverKnows = Time.RealNow;
+        var next = Stages < stages ? VezTemplateManager.Scenario.FindContext(Hero.PendingScenarioID) : null;
+        if (player.FollowLesson() is [.., "Start"])
+        {
+            FightIt($"story {next!.m_uID}", next.m_iOfferPower, isStory: true);
+            return;
+        }
+        CloseAll();
+        if (isEager)
+            chores.DoAll();
+        else
+            chores.Dress();
+        CloseAll();
+
+        if (untried.Find(mode => mode.IsOpen() && !IsHard(mode.Power)) is { } mode)
+            Try(mode);
+        else if (next != null && !IsHard(next.m_iOfferPower) && !HasJustLost)
+            Go("WorldMap Story Start", $"story {next.m_uID}", next.m_iOfferPower, isStory: true);
+        else
+            GoToZarn();
+    }
+
+    bool HasJustLost => Fights is [.., { IsWon: false, Asked: > 0 }];
+
+    static bool IsHard(int power) => RecommendModule.Judge(Hero.GetHeroWarPoint, power) == Hard;
+
+    void Try(Mode mode)
+    {
+        untried.Remove(mode);
+        if (mode.IsFought)
+        {
+            Go(mode.Clicks, mode.Name, mode.Power);
+            return;
+        }
+        Array.ForEach(mode.Clicks.Split(' '), player.Click);
+        if (mode.Clicks == "WorldBoss")
+            player.WaitForLink();
+    }
+
+    /// <summary>The easiest stage that is new to him, unless that is too hard; then the best that he knows.</summary>
+    void GoToZarn()
+    {
+        var open = VezTemplateManager.Zarn.Collection.Values.Where(row => row.m_eZarnLevel == ZarnLevel.NORMAL && !row.IsHell() && row.IsAvailable())
+            .OrderBy(row => row.m_iOfferPower).ToList();
+        var fresh = open.Find(row => Hero.GetZarnStageState(row.m_uID) == null);
+        var known = open.FindLast(row => Hero.GetZarnStageState(row.m_uID) != null);
+        var stage = known == null || fresh != null && !IsHard(fresh.m_iOfferPower) && !(HasJustLost && !Fights[^1].IsStory) ? fresh! : known;
+        Assert.True(stage.CheckStamina(), "he has to wait for stamina");
+        Go($"WorldMap Zarn {dungeons[(int)stage.m_eZarnCategory]} Stage_{stage.m_iLevel} Start", $"Zarn {stage.m_uID}", stage.m_iOfferPower, isRepeat: stage == known);
+    }
+
+    void Go(string clicks, string name, int asked, bool isStory = false, bool isRepeat = false)
+    {
+        foreach (var thing in clicks.Split(' '))
+        {
+            player.WaitForServer(); // a request that locks the screen would swallow the click
+            player.Click(thing);
+        }
+        FightIt(name, asked, isStory, isRepeat);
+    }
+
+    void FightIt(string name, int asked, bool isStory, bool isRepeat = false)
+    {
+        var (chapter, level, power, health, isWon, began) = (Stages / 5 + 1, Hero.level, Hero.GetHeroWarPoint, 1f, true, Seconds);
+        player.WaitFor($"{name} to begin", () => !IsInLobby && !VezSceneManager.Instance.IsLoading);
+        var seconds = 0f;
+        while (!IsInLobby)
+        {
+            player.WaitFor($"something to answer in {name}", () =>
+            {
+                if (Pupil.Top == PopupUIType.None && VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>() is { } hero && hero)
+                {
+                    (health, seconds) = (Math.Min(health, hero.Attr.GetHPRate()), VezTimeManager.Instance.ScaledPlayTime);
+                    if (!VezControllerManager.Instance.IsWarping() && VezControllerManager.Instance.EAutoMode != eAutoMode.Mode_Skill)
+                        VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_Skill;
+                }
+                return IsInLobby || Pupil.Top != PopupUIType.None;
+            }, seconds: 400);
+            isWon &= health > 0 && Pupil.Top is not (PopupUIType.InGameFailedUI or PopupUIType.MsgPrice);
+            Answer();
+            Assert.True(Seconds - began < 900, $"{name} doesn't end, in {Pupil.Top}");
+        }
+        player.WaitForScene(SceneType.LobbyScene);
+        Fights.Add(new(name, isStory, isRepeat, isWon, chapter, level, power, asked, health, seconds, began));
+    }
+
+    /// <summary>He reads no talk, pays for no second life, and goes back to the lobby.</summary>
+    void Answer()
+    {
+        player.WaitForServer();
+        if (IsInLobby || VezSceneManager.Instance.IsLoading || AutoFade.isFade)
+            return;
+        if (Pupil.Top == PopupUIType.MsgPrice)
+            player.Click(200010004);
+        else if (Pupil.Top >= PopupUIType.MsgConfirm)
+            player.CloseDialog();
+        else if (Array.Find(["Skip", "ToLobby", "ToLeague"], Person.CanClick) is { } button)
+            player.Click(button);
+        player.Watch(0.5f);
+    }
+
+    void CloseAll()
+    {
+        for (var tries = 0; tries == 0 || Pupil.Top != PopupUIType.None; tries++)
+        {
+            Assert.True(tries < 200, $"{Pupil.Top} doesn't close");
+            if (Pupil.Top == PopupUIType.WorldBossLobby)
+                player.Press(Key.Escape);
+            else
+                VezUIManager.Instance.HideAllPopupUI();
+            player.WaitForServer();
+            player.Watch(0.2f);
+        }
+    }
+}

@@ -1,0 +1,134 @@
+using Game.App;
+using Game.Model;
+using Game.Net;
+using Game.Tables;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+
+namespace Playthrough.Tests;
+
+/// <summary>
+/// What a player does between two fights. The screens of all this have playthroughs of their own, so here he makes the
+/// requests of their buttons, and no time passes.
+/// </summary>
+sealed class Chores(Person player)
+{
+    const int FirstWish = 4, BrightWish = 2, PlainMissions = 101;
+
+    static HeroData Hero => VezDataManager.Hero;
+
+    static WebNet Web => VezNetworkManger.Web!;
+
+    /// <summary>The least that anybody does.</summary>
+    public void Dress()
+    {
+        if (Hero.GetPrimeItems() is { Count: > 0 } better)
+            Ask(() => Web.ReqEquipItem(better.Values.Select(item => item.item_idx), true, Hero.SelectPresetId));
+        while (Hero.GetEquipItemData().Where(item => item.level < Forge.TopLevel).MinBy(item => item.level * (IsWeapon(item) ? 1 : 3) - item.grade) is { } target
+            && Hero.item_inventory.Values.Where(IsScrap).Take(3).ToList() is [_, ..] scrap && Hero.gold >= scrap.Sum(item => item.context.m_iEnchantGold))
+            Ask(() => Web.ReqEnchantItem(target.item_idx, scrap.ConvertAll(item => item.item_idx)));
+
+        static bool IsWeapon(ItemData item) => item.context.m_eMainClass == InventoryType.WEAPON;
+
+        // What is of a better grade than the worn piece would outgrow it.
+        static bool IsScrap(ItemData item) => InventoryScrollModule.IsSpare(item) && item.context.m_iEnchantExp > 0
+            && item.grade <= Hero.GetEquipItemData(item.context.m_eEquipSlot)?.grade;
+    }
+
+    /// <summary>All that a dot leads to.</summary>
+    public void DoAll()
+    {
+        TakeGifts();
+        OpenBoxes();
+        foreach (var item in Hero.item_inventory.Values.GroupBy(item => item.context.m_eEquipSlot).Select(same => same.MaxBy(item => item.grade)!).ToList())
+            if (item.grade > Hero.GetEquipItemData(item.context.m_eEquipSlot)?.grade)
+                Ask(() => Web.ReqEquipItem([item.item_idx], true, Hero.SelectPresetId));
+        Dress();
+        foreach (var item in Hero.GetEquipItemData())
+            if (item is { level: >= Forge.TopLevel, context: var row } && Hero.gold >= row.m_iPromotionGold
+                && Hero.GetMaterialCount(row.m_uPromotionItemMaterialTIDRef) >= row.m_iPromotionNeedValue)
+                Ask(() => Web.ReqItemPromotion(item.item_idx, row.m_iPromotionNeedValue));
+        SetStones();
+        Learn();
+    }
+
+    void TakeGifts()
+    {
+        foreach (var calendar in VezDataManager.User.AttendanceDictionary.Values.Where(calendar => calendar.IsDue).ToList())
+            Ask(() => Web.ReqAttendance(calendar.AttendanceIdx));
+        while (Hero.QuestList.Values.FirstOrDefault(IsDone) is { } quest)
+            Ask(() => Web.ReqCompleteQuest(quest.TemplateId));
+        while (Hero.AchieveList.Values.FirstOrDefault(IsDone) is { } deed)
+            Ask(() => Web.ReqCompleteAchieve(deed.ServerIdx));
+        if (Hero.IsGetAccessReward())
+            Ask(() => Web.ReqAccessTimeGetReward((int)(Hero.AccessTimeAccumulatedSec / 60)));
+        foreach (var letter in Hero.journeyEventDic.Values.SelectMany(round => round.Values).TakeWhile(letter => letter.rewarded || letter.currentValue >= letter.clearValue))
+            if (!letter.rewarded)
+                Ask(() => Web.ReqCompleteJourneyEvent(letter.journeyId, letter.groupId));
+        foreach (var stage in Hero.ZarnStageInfoMap.Keys.Select(id => VezTemplateManager.Zarn.FindContext((uint)id)!).ToList())
+        {
+            if (!Hero.GetZarnRewardQuest(stage).isFirstComplate)
+                Ask(() => Web.ReqZarnGetFirstAndRepeadReward(stage, ZarnFirstAndRepeatReward.First));
+            if (Hero.IsZarnStarRewardAcceptable(stage.m_eZarnCategory, stage.m_eZarnLevel, stage.m_eModeType) >= 0)
+                Ask(() => Web.ReqStarZarn(stage.m_eZarnCategory, stage.m_eZarnLevel, stage.m_eModeType));
+        }
+        foreach (var mission in Hero.GetRaidMissionList(PlainMissions).Where(mission => mission.IsCleared && !mission.IsRewarded).ToList())
+            Ask(() => Web.ReqRaidMissionReward(mission.MissionId, PlainMissions));
+        Ask(Web.ReqGetMailList);
+        if (VezDataManager.GameData.m_PostList.Count > 0)
+            Ask(() => Web.ReqReceiveMail(0));
+
+        static bool IsDone(BaseMission mission) => mission.CurrentState == MissionData.State.RewardAcceptable;
+    }
+
+    void OpenBoxes()
+    {
+        if (Hero.GetGachaFreeData(FirstWish) is null or { RequireTime: 0 })
+            Wish(FirstWish, GachaTicketType.FREE);
+        while (Hero.GetGachaTicket(GachaTicketType.TICKET, GachaCategory.EQUIP, GachaType.SINGLE) != null)
+            Wish(BrightWish, GachaTicketType.TICKET);
+        foreach (var box in Hero.MapMaterial.Values.Where(stack => stack.Count > 0 && Bags.RoomToOpen(stack.SubType, 1) != null).ToList())
+            Ask(() => Web.ReqUseStorageItem(box.ServerIdx, box.Count));
+        foreach (var box in VezTemplateManager.OvrinBox.Collection.Keys)
+            while (Hero.CanOpenOvrinBox(box))
+                Ask(() => Web.ReqOpenOvrinBox(box, 1));
+    }
+
+    void Wish(int offer, GachaTicketType payment)
+    {
+        Ask(() => Web.ReqGachaStore(offer, payment));
+        if (Hero.IsGradeGacha)
+            Ask(Web.ReqGachaRewardGet);
+    }
+
+    void SetStones()
+    {
+        foreach (var page in Hero.rune_equipped.Values)
+            for (var slot = 1; slot <= page.MaxSlotCount; slot++)
+                if (!page.IsAttachRune(slot) && Hero.rune_inventory.Values
+                    .FirstOrDefault(rune => !rune.equipped && rune.context.m_eEquipSlot == Forge.ColorOfSlot(page.PageID, slot)) is { } rune)
+                    Ask(() => Web.ReqEquipRuneStone(page.PageIDX, slot, rune.rune_idx, true));
+        foreach (var core in Hero.CoreInventory.Values.Where(core => Hero.GetEquipCore((CoreSlotType)core.CoreSlotType) == null).DistinctBy(core => core.CoreSlotType).ToList())
+            Ask(() => Web.ReqEquipCore(core.CoreIdx, true));
+    }
+
+    /// <summary>He keeps some gold for what may come.</summary>
+    void Learn()
+    {
+        while (Hero.ActiveSkillList.Where(skill => skill.GetSkillGrowthState(Hero.level) == SkillData.GrowthState.Upgradable
+            && skill.ConsumeSkillPoint <= Hero.GetAvailableSkillPoint()).MinBy(skill => skill.Level) is { } skill)
+            Ask(() => Web.ReqSkillUpgrade((int)skill.OwnerType, (int)skill.SkillType, skill.ServerIdx, 0));
+        while (Hero.AllPassiveSkills.Where(skill => skill.ConsumeGold * 4 <= Hero.gold && skill.PassiveSubType == PassiveSubType.BASE
+            && skill.GetSkillGrowthState(Hero, Hero.level, 0) is SkillData.GrowthState.Acquirable or SkillData.GrowthState.Upgradable).MinBy(skill => skill.Level) is { } skill)
+            Ask(() => Web.ReqSkillUpgrade((int)skill.OwnerType, (int)skill.SkillType, skill.ServerIdx, (int)skill.PassiveSubType));
+    }
+
+    int requests;
+
+    void Ask(Action request)
+    {
+        Assert.True(++requests < 5000, "something is asked for again and again");
+        request();
+        player.WaitForServer();
+    }
+}

@@ -4,7 +4,7 @@ using Game.Model;
 namespace Playthrough.Tests;
 
 /// <summary>
-/// From the title through the story, on a server that takes no cheats. The output has a line for each fight; the curves of
+/// From the title through the story, without a cheat. The output has a line for each fight; the curves of
 /// Template/Common.tsv are tuned by it. $CAMPAIGN plays another one, as in "Rai 15 lazy 7": hero, stages, manner, seed.
 /// </summary>
 public sealed class CampaignTests : Journey
@@ -15,7 +15,7 @@ public sealed class CampaignTests : Journey
     public void A_new_player_gets_through_the_story_with_what_he_is_given_and_meets_no_wall()
     {
         var wish = (Environment.GetEnvironmentVariable("CAMPAIGN") is { Length: > 0 } other ? other : "Sina 15 eager 1").Split(' ');
-        (server.TakesCheats, server.Seed) = (false, int.Parse(wish[3]));
+        server.Seed = int.Parse(wish[3]);
         using var player = new Person("campaign", server, home, SystemLanguage.English);
         var campaign = new Campaigner(player, server, isEager: wish[2] == "eager");
         MakeHero(player, "Odessa", wish[0], fightsFirstBattle: true);
@@ -36,5 +36,5 @@ public sealed class CampaignTests : Journey
         Assert.False(VezTutorialManager.Instance.IsTutorialOngoing());
     }
 
-    static void Tell(string line) => TestContext.Current.TestOutputHelper!.WriteLine(line);
+    static void Tell(string line) => TestContext.Current.TestOutputHelper!.WriteLine(line + $"  cpu {Environment.CpuUsage.TotalTime.TotalSeconds:0}");
 }

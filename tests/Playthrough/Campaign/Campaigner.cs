@@ -82,7 +82,7 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
 
     void TakeTurn(int stages)
     {
-        server.Skip(TimeSpan.FromSeconds(Time.RealNow - serverKnows + 1));
+        server.Skip(TimeSpan.FromSeconds(Time.RealNow - serverKnows + 1)); // the game's time flies
         serverKnows = Time.RealNow;
         var next = Stages < stages ? VezTemplateManager.Scenario.FindContext(Hero.PendingScenarioID) : null;
         if (player.FollowLesson() is [.., "Start"])

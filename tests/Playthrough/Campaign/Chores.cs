@@ -72,7 +72,7 @@ sealed class Chores(Person player)
             if (Hero.IsZarnStarRewardAcceptable(stage.m_eZarnCategory, stage.m_eZarnLevel, stage.m_eModeType) >= 0)
                 Ask(() => Web.ReqStarZarn(stage.m_eZarnCategory, stage.m_eZarnLevel, stage.m_eModeType));
         }
-        foreach (var mission in Hero.GetRaidMissionList(PlainMissions).Where(mission => mission.IsCleared && !mission.IsRewarded).ToList())
+        foreach (var mission in Hero.GetRaidMissionList(PlainMissions).Where(mission => mission.IsCleared && !mission.IsRewardDone).ToList())
             Ask(() => Web.ReqRaidMissionReward(mission.MissionId, PlainMissions));
         Ask(Web.ReqGetMailList);
         if (VezDataManager.GameData.m_PostList.Count > 0)

@@ -15,6 +15,9 @@ static class Pupil
     /// <summary>What the arrow points at.</summary>
     public static RectTransform? Pointed => GameObject.Find("Tutorial_Arrow")?.Transform.Parent as RectTransform;
 
+    /// <summary>It lies over all else, also over a talk that has begun later.</summary>
+    static IPopupUI? Dialog => Person.Seen<UIEventMessageHandler>().OfType<IPopupUI>().LastOrDefault(popup => popup is IMessagePopupUI { Enabled: true });
+
     static bool IsLed => IsTalking || VezTutorialManager.Instance.IsTutorialOngoing();
 
     /// <summary>Until he is on his own, or a battle begins. Answers the names of what he has clicked.</summary>
@@ -22,12 +25,12 @@ static class Pupil
     public static List<string> FollowLesson(this Person player, string? until = null)
     {
         List<string> clicked = [];
-        for (var steps = 0; IsLedSoon(player); steps++)
+        for (var steps = 0; IsLedSoon(player, steps > 0 ? 3 : 0.5f); steps++)
         {
-            Assert.True(steps < 100, $"the lesson doesn't end: {string.Join(", ", clicked)}");
+            Assert.True(steps < 100, $"the lesson doesn't end: {string.Join(", ", clicked)}, and then {Pointed?.Name} in {Top}");
             player.WaitFor("a talk, an arrow or a dialog", () => !IsLed || IsTalking || Pointed != null || Top >= PopupUIType.MsgConfirm);
             player.WaitForServer();
-            if (Top >= PopupUIType.MsgConfirm && Pointed?.Name != "Button_Yes")
+            if (Dialog != null && Pointed?.Name != "Button_Yes")
                 player.CloseDialog();
             else if (IsTalking)
                 Listen(player);
@@ -36,8 +39,8 @@ static class Pupil
                 if (name == until)
                     break;
                 player.Shoot(name);
-                if (Pointed != thing || IsTalking)
-                    continue; // it was only to be looked at
+                if (Pointed != thing || IsTalking || !Person.IsWithinReach(thing))
+                    continue; // it was only to be looked at, or news have come between
                 player.Click($"{name} under the arrow", () => thing);
                 clicked.Add(name);
                 if (name == "Start")
@@ -50,28 +53,28 @@ static class Pupil
     /// <summary>With its last button, which is yes.</summary>
     public static void CloseDialog(this Person player)
     {
-        var dialog = VezUIManager.Instance.GetLastActivePopup()!;
         player.Watch(0.5f);
-        if (dialog.Enabled && dialog.GetTransform().GameObject.GetAllBelow<ExtendedButton>().LastOrDefault() is { } button)
+        if (Dialog?.GetTransform().GameObject.GetAllBelow<ExtendedButton>().LastOrDefault() is { } button
+            && Person.IsWithinReach((RectTransform)button.Transform))
             player.Click<ExtendedButton>("the dialog's button", found => found == button);
     }
 
     /// <summary>Between two steps, a reply or a show may be waited for.</summary>
-    static bool IsLedSoon(Person player)
+    static bool IsLedSoon(Person player, float seconds)
     {
         player.WaitForServer();
         player.WaitFor("a show to end", () => IsLed || !AutoFade.isFade && !TouchBlock.isActive
             && (Top != PopupUIType.LobbyCombineResultPopupUI || Person.CanClick("Button_Combine")));
-        if (!IsLed)
-            player.Watch(0.5f);
+        var end = Time.RealNow + seconds;
+        player.WaitFor("the next step", () => IsLed || Time.RealNow > end);
         return IsLed;
     }
 
     static void Listen(Person player)
     {
         player.Watch(Person.TakesPictures ? 5 : 0.5f);
-        if (Top != PopupUIType.TalkScriptPopupUI && Top >= PopupUIType.MsgConfirm)
-            return;
+        if (!Person.CanClick("Skip"))
+            return; // news have come between
         player.ShootNow("talk");
         player.Click("Skip");
         player.WaitFor("the end of the talk", () => !IsTalking);

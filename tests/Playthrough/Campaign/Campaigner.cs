@@ -90,6 +90,7 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
             FightIt($"story {next!.m_uID}", next.m_iOfferPower, isStory: true);
             return;
         }
+        var isLedToZarn = Pupil.Top == PopupUIType.LobbyZarnStagePopupUI;
         CloseAll();
         if (isEager)
             chores.DoAll();
@@ -99,7 +100,7 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
 
         if (untried.Find(mode => mode.IsOpen() && !IsHard(mode.Power)) is { } mode)
             Try(mode);
-        else if (next != null && !IsHard(next.m_iOfferPower) && !HasJustLost)
+        else if (next != null && !IsHard(next.m_iOfferPower) && !HasJustLost && !isLedToZarn)
             Go("WorldMap Story Start", $"story {next.m_uID}", next.m_iOfferPower, isStory: true);
         else
             GoToZarn();
@@ -138,7 +139,9 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
     {
         foreach (var thing in clicks.Split(' '))
         {
-            player.WaitForServer(); // a request that locks the screen would swallow the click
+            player.WaitForServer();
+            while (Pupil.Top is PopupUIType.Review or >= PopupUIType.MsgConfirm)
+                player.Press(Key.Escape);
             player.Click(thing);
         }
         FightIt(name, asked, isStory, isRepeat);
@@ -155,7 +158,7 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
             {
                 if (Pupil.Top == PopupUIType.None && VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>() is { } hero && hero)
                 {
-                    (health, seconds) = (Math.Min(health, hero.Attr.GetHPRate()), VezTimeManager.Instance.ScaledPlayTime);
+                    (health, seconds) = (Math.Min(health, hero.Attr.GetHPRate()), Math.Max(seconds, VezTimeManager.Instance.ScaledPlayTime));
                     if (!VezControllerManager.Instance.IsWarping() && VezControllerManager.Instance.EAutoMode != eAutoMode.Mode_Skill)
                         VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_Skill;
                 }

@@ -75,6 +75,9 @@ public sealed class NavAgent : Component, IPlaceKeeper
     /// <summary>On its way.</summary>
     public bool HasPath => next < corners.Count;
 
+    /// <summary>What is left of its way leads round something.</summary>
+    public bool HasBend => next < corners.Count - 1;
+
     /// <summary>Seconds-old truth for others: how fast it goes, by itself or by somebody's hand.</summary>
     internal Vector2 Velocity { get; private set; }
 

@@ -47,7 +47,7 @@ public sealed class CampaignLessonTests : BagJourney
         ])
         {
             Return(player, cheat);
-            Assert.Equal(clicks, string.Join(' ', player.FollowLesson().Where(name => name != "AllRewards")));
+            Assert.Equal(clicks, string.Join(' ', player.FollowLesson()));
             player.Shoot("free");
             Assert.True(VezUIManager.Instance.FindActivePopupUI(end), $"{cheat} ended in {Pupil.Top}");
         }

@@ -26,7 +26,7 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
     /// <param name="Clicks">From the lobby on.</param>
     sealed record Mode(string Name, string Clicks, Func<bool> IsOpen, int Power = 0, bool IsFought = true);
 
-    const int Hard = 2, LastLesson = 11;
+    const int Hard = 2, LastLesson = 11, StuckSeconds = 280;
 
     static readonly string[] dungeons = ["Illusions", "Eternity", "Chaos"];
 
@@ -158,7 +158,10 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
             {
                 if (Pupil.Top == PopupUIType.None && VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>() is { } hero && hero)
                 {
-                    (health, seconds) = (Math.Min(health, hero.Attr.GetHPRate()), Math.Max(seconds, VezTimeManager.Instance.ScaledPlayTime));
+                    (health, seconds) = (Math.Min(health, hero.Attr.GetHPRate()), seconds + Time.Delta);
+                    if (seconds > StuckSeconds)
+                        Assert.Fail($"{name} doesn't end: the hero is in {hero.CurrentState} at {hero.Transform.Position}, among "
+                            + string.Join(", ", Person.Seen<MonsterLifeObject>().Select(one => $"{one.Name} in {one.CurrentState} at {one.Transform.Position}")));
                     if (!VezControllerManager.Instance.IsWarping() && VezControllerManager.Instance.EAutoMode != eAutoMode.Mode_Skill)
                         VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_Skill;
                 }

@@ -40,7 +40,7 @@ static class Pupil
                     break;
                 player.Shoot(name);
                 if (Pointed != thing || IsTalking || !Person.IsWithinReach(thing))
-                    continue; // it was only to be looked at, or news have come between
+                    continue; // news have come between
                 player.Click($"{name} under the arrow", () => thing);
                 clicked.Add(name);
                 if (name == "Start")

@@ -115,7 +115,7 @@ partial class LobbyScene
 
     static bool CanSetRage => VezDataManager.Hero.RageSkillList is [{ IsOpened: true, SkillSetType: PCSkillSet.NONE }, ..];
 
-    static bool CanCallSpirit => VezDataManager.Hero is var hero && !hero.Spirits.Any(spirit => spirit.IsSommon)
+    static bool CanCallSpirit => VezDataManager.Hero is { EquipedPossession: null } hero && !hero.Spirits.Any(spirit => spirit.IsSommon)
         && hero.gold >= hero.Spirits.FirstOrDefault()?.PossessionInfo.m_iSummonGold;
 
     static bool CanCraft => VezDataManager.Hero is var hero

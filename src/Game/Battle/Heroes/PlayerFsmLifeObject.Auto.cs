@@ -65,6 +65,8 @@ partial class PlayerFsmLifeObject
         if (monster)
         {
             var way = Vector3.Distance(Transform.Position, monster.Transform.Position);
+            if (!IsRangeObject() && m_cNavMeshAgent.HasBend && way > m_fNatkHitDist + monster.GetRange())
+                return null; // a rush goes straight, and would end at what stands between them
             return IsRangeObject()
                 ? way < m_fRangeNatkAbleSightMaxDist + monster.GetRange() / 2 ? NAtk1 : null
                 : way < m_fNatkDashAbleSightMaxDist - EdgeOfSight ? NAtkDash : null;

@@ -79,7 +79,8 @@ partial class TalkScriptPopupUI
 
     static void ShowBlur(bool isOn, float intensity)
     {
-        if (VezDataManager.Option.GameGraphic > GraphicOptionValue.Low && VezCameraManager.Instance.MainHDROutput is { } picture && picture)
+        // The lobby's picture has no bloom that could be left of it.
+        if (!IsInLobby && VezDataManager.Option.GameGraphic > GraphicOptionValue.Low && VezCameraManager.Instance.MainHDROutput is { } picture && picture)
             (picture.IsApplyBlur, picture.BlurGlowIntensity) = (isOn, intensity);
     }
 }

@@ -9,7 +9,7 @@ namespace Playthrough.Tests;
 /// </summary>
 public sealed class CampaignTests : Journey
 {
-    const int MostRepeats = 4;
+    const int MostRepeats = 4, MostDefeats = 5;
 
     [Fact]
     public void A_new_player_gets_through_the_story_with_what_he_is_given_and_meets_no_wall()
@@ -32,9 +32,10 @@ public sealed class CampaignTests : Journey
             inVain = fight.IsStory && fight.IsWon ? 0 : inVain + (fight.IsRepeat ? 1 : 0);
             Assert.True(inVain <= (fight.Chapter == 1 ? 1 : MostRepeats), $"a wall at {fight}");
         }
+        Assert.True(fights.Count(fight => fight is { IsWon: false, Asked: > 0 }) <= MostDefeats, "the recommended power is not enough");
         player.CompareWithFreshSignIn();
         Assert.False(VezTutorialManager.Instance.IsTutorialOngoing());
     }
 
-    static void Tell(string line) => TestContext.Current.TestOutputHelper!.WriteLine(line + $"  cpu {Environment.CpuUsage.TotalTime.TotalSeconds:0}");
+    static void Tell(string line) => TestContext.Current.TestOutputHelper!.WriteLine(line);
 }

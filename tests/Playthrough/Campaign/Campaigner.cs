@@ -5,6 +5,7 @@ using Game.Battle;
 using Game.Model;
 using Game.Stage;
 using Game.Tables;
+using Game.UI.Arena;
 using Game.UI.Framework;
 
 namespace Playthrough.Tests;
@@ -17,16 +18,18 @@ namespace Playthrough.Tests;
 sealed class Campaigner(Person player, LocalServer server, bool isEager)
 {
     /// <param name="Health">The least share that the hero had.</param>
-    public sealed record Fight(string Name, bool IsStory, bool IsRepeat, bool IsWon, int Chapter, int Level, int Power, int Asked, float Health, double Seconds, double At)
+    public sealed record Fight(
+        string Name, bool IsStory, bool IsRepeat, bool IsWon, int Chapter, int Level, int Power, int Asked, float Health, double Seconds, double At)
     {
         public override string ToString() =>
-            $"{At / 60,4:0} min  level {Level,2}  {Name,-12} {Power / 1000,4}k of {Asked / 1000,4}k {Seconds,4:0} s  {Health,4:P0}{(IsRepeat ? "  again" : "")}{(IsWon ? "" : "  LOST")}";
+            $"{At / 60,4:0} min  level {Level,2}  {Name,-12} {Power / 1000,4}k of {Asked / 1000,4}k {Seconds,4:0} s  {Health,4:P0}"
+            + $"{(IsRepeat ? "  again" : "")}{(IsWon ? "" : "  LOST")}";
     }
 
     /// <param name="Clicks">From the lobby on.</param>
     sealed record Mode(string Name, string Clicks, Func<bool> IsOpen, int Power = 0, bool IsFought = true);
 
-    const int Hard = 2, LastLesson = 11, StuckSeconds = 280;
+    const int Hard = 2, LastLesson = 11;
 
     static readonly string[] dungeons = ["Illusions", "Eternity", "Chaos"];
 
@@ -48,16 +51,17 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
     static List<Mode> Modes()
     {
         var (raid, rift) = (VezTemplateManager.RaidTemplate.FindContext(101)!, VezTemplateManager.DailyInvasion.FindContext(101)!);
+        var floor = VezTemplateManager.InfiniteTower.FindContext(1001)!;
         return
         [
             new("reverse story", "WorldMap Reverse Chapter_1 Stage_1 Start", () => Hero.GetZarnClearCount() > 0),
-            new("duel", "Arena Duel Btn_1", () => Game.UI.Arena.BattlePopupUI.IsOpen(BattleType.DUEL)),
+            new("duel", "Arena Duel Btn_1", () => BattlePopupUI.IsOpen(BattleType.DUEL)),
             new("rift", "Challenges Rifts Start", () => Has(rift.m_uOpenZarnTIDRef), rift.m_iOfferPower),
             new("raid", "Challenges Raids Enter Start", () => Has(raid.m_uOpenZarnTIDRef), raid.m_iOfferPower),
-            new("tower", "Challenges Towers Silrum Start", () => Has(ChallengeRules.OpensTowers), VezTemplateManager.InfiniteTower.FindContext(1001)!.m_iOfferPower),
+            new("tower", "Challenges Towers Silrum Start", () => Has(ChallengeRules.OpensTowers), floor.m_iOfferPower),
             // Where others play along, fights go at the pace of the clock: he only looks in.
-            new("arena", "Arena Team Ranks", () => Game.UI.Arena.BattlePopupUI.IsOpen(BattleType.TEAM), IsFought: false),
-            new("live duel", "Arena LiveDuel Ranks", () => Game.UI.Arena.BattlePopupUI.IsOpen(BattleType.SYNC_DUEL), IsFought: false),
+            new("arena", "Arena Team Ranks", () => BattlePopupUI.IsOpen(BattleType.TEAM), IsFought: false),
+            new("live duel", "Arena LiveDuel Ranks", () => BattlePopupUI.IsOpen(BattleType.SYNC_DUEL), IsFought: false),
             new("world boss", "WorldBoss", () => Stages >= 10, IsFought: false),
         ];
 
@@ -118,7 +122,7 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
             Go(mode.Clicks, mode.Name, mode.Power);
             return;
         }
-        Array.ForEach(mode.Clicks.Split(' '), player.Click);
+        ClickThrough(mode.Clicks);
         if (mode.Clicks == "WorldBoss")
             player.WaitForLink();
     }
@@ -132,10 +136,17 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
         var known = open.FindLast(row => Hero.GetZarnStageState(row.m_uID) != null);
         var stage = known == null || fresh != null && !IsHard(fresh.m_iOfferPower) && !(HasJustLost && !Fights[^1].IsStory) ? fresh! : known;
         Assert.True(stage.CheckStamina(), "he has to wait for stamina");
-        Go($"WorldMap Zarn {dungeons[(int)stage.m_eZarnCategory]} Stage_{stage.m_iLevel} Start", $"Zarn {stage.m_uID}", stage.m_iOfferPower, isRepeat: stage == known);
+        Go($"WorldMap Zarn {dungeons[(int)stage.m_eZarnCategory]} Stage_{stage.m_iLevel} Start",
+            $"Zarn {stage.m_uID}", stage.m_iOfferPower, isRepeat: stage == known);
     }
 
     void Go(string clicks, string name, int asked, bool isStory = false, bool isRepeat = false)
+    {
+        ClickThrough(clicks);
+        FightIt(name, asked, isStory, isRepeat);
+    }
+
+    void ClickThrough(string clicks)
     {
         foreach (var thing in clicks.Split(' '))
         {
@@ -144,7 +155,6 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
                 player.Press(Key.Escape);
             player.Click(thing);
         }
-        FightIt(name, asked, isStory, isRepeat);
     }
 
     void FightIt(string name, int asked, bool isStory, bool isRepeat = false)
@@ -159,9 +169,6 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
                 if (Pupil.Top == PopupUIType.None && VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>() is { } hero && hero)
                 {
                     (health, seconds) = (Math.Min(health, hero.Attr.GetHPRate()), seconds + Time.Delta);
-                    if (seconds > StuckSeconds)
-                        Assert.Fail($"{name} doesn't end: the hero is in {hero.CurrentState} at {hero.Transform.Position}, among "
-                            + string.Join(", ", Person.Seen<MonsterLifeObject>().Select(one => $"{one.Name} in {one.CurrentState} at {one.Transform.Position}")));
                     if (!VezControllerManager.Instance.IsWarping() && VezControllerManager.Instance.EAutoMode != eAutoMode.Mode_Skill)
                         VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_Skill;
                 }

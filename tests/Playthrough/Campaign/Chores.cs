@@ -15,6 +15,8 @@ sealed class Chores(Person player)
 {
     const int FirstWish = 4, BrightWish = 2, PlainMissions = 101;
 
+    int requests;
+
     static HeroData Hero => VezDataManager.Hero;
 
     static WebNet Web => VezNetworkManger.Web!;
@@ -24,7 +26,8 @@ sealed class Chores(Person player)
     {
         if (Hero.GetPrimeItems() is { Count: > 0 } better)
             Ask(() => Web.ReqEquipItem(better.Values.Select(item => item.item_idx), true, Hero.SelectPresetId));
-        while (Hero.GetEquipItemData().Where(item => item.level < Forge.TopLevel).MinBy(item => item.level * (IsWeapon(item) ? 1 : 3) - item.grade) is { } target
+        while (Hero.GetEquipItemData().Where(item => item.level < Forge.TopLevel)
+                .MinBy(item => item.level * (IsWeapon(item) ? 1 : 3) - item.grade) is { } target
             && Hero.item_inventory.Values.Where(IsScrap).Take(3).ToList() is [_, ..] scrap && Hero.gold >= scrap.Sum(item => item.context.m_iEnchantGold))
             Ask(() => Web.ReqEnchantItem(target.item_idx, scrap.ConvertAll(item => item.item_idx)));
 
@@ -40,7 +43,8 @@ sealed class Chores(Person player)
     {
         TakeGifts();
         OpenBoxes();
-        foreach (var item in Hero.item_inventory.Values.GroupBy(item => item.context.m_eEquipSlot).Select(same => same.MaxBy(item => item.grade)!).ToList())
+        foreach (var item in Hero.item_inventory.Values.GroupBy(item => item.context.m_eEquipSlot)
+            .Select(same => same.MaxBy(item => item.grade)!).ToList())
             if (item.grade > Hero.GetEquipItemData(item.context.m_eEquipSlot)?.grade)
                 Ask(() => Web.ReqEquipItem([item.item_idx], true, Hero.SelectPresetId));
         Dress();
@@ -62,7 +66,8 @@ sealed class Chores(Person player)
             Ask(() => Web.ReqCompleteAchieve(deed.ServerIdx));
         if (Hero.IsGetAccessReward())
             Ask(() => Web.ReqAccessTimeGetReward((int)(Hero.AccessTimeAccumulatedSec / 60)));
-        foreach (var letter in Hero.journeyEventDic.Values.SelectMany(round => round.Values).TakeWhile(letter => letter.rewarded || letter.currentValue >= letter.clearValue))
+        foreach (var letter in Hero.journeyEventDic.Values.SelectMany(round => round.Values)
+            .TakeWhile(letter => letter.rewarded || letter.currentValue >= letter.clearValue))
             if (!letter.rewarded)
                 Ask(() => Web.ReqCompleteJourneyEvent(letter.journeyId, letter.groupId));
         foreach (var stage in Hero.ZarnStageInfoMap.Keys.Select(id => VezTemplateManager.Zarn.FindContext((uint)id)!).ToList())
@@ -108,7 +113,8 @@ sealed class Chores(Person player)
                 if (!page.IsAttachRune(slot) && Hero.rune_inventory.Values
                     .FirstOrDefault(rune => !rune.equipped && rune.context.m_eEquipSlot == Forge.ColorOfSlot(page.PageID, slot)) is { } rune)
                     Ask(() => Web.ReqEquipRuneStone(page.PageIDX, slot, rune.rune_idx, true));
-        foreach (var core in Hero.CoreInventory.Values.Where(core => Hero.GetEquipCore((CoreSlotType)core.CoreSlotType) == null).DistinctBy(core => core.CoreSlotType).ToList())
+        foreach (var core in Hero.CoreInventory.Values.Where(core => Hero.GetEquipCore((CoreSlotType)core.CoreSlotType) == null)
+            .DistinctBy(core => core.CoreSlotType).ToList())
             Ask(() => Web.ReqEquipCore(core.CoreIdx, true));
     }
 
@@ -116,14 +122,14 @@ sealed class Chores(Person player)
     void Learn()
     {
         while (Hero.ActiveSkillList.Where(skill => skill.GetSkillGrowthState(Hero.level) == SkillData.GrowthState.Upgradable
-            && skill.ConsumeSkillPoint <= Hero.GetAvailableSkillPoint()).MinBy(skill => skill.Level) is { } skill)
+            && skill.ConsumeSkillPoint <= Hero.GetAvailableSkillPoint())
+                .MinBy(skill => skill.Level) is { } skill)
             Ask(() => Web.ReqSkillUpgrade((int)skill.OwnerType, (int)skill.SkillType, skill.ServerIdx, 0));
         while (Hero.AllPassiveSkills.Where(skill => skill.ConsumeGold * 4 <= Hero.gold && skill.PassiveSubType == PassiveSubType.BASE
-            && skill.GetSkillGrowthState(Hero, Hero.level, 0) is SkillData.GrowthState.Acquirable or SkillData.GrowthState.Upgradable).MinBy(skill => skill.Level) is { } skill)
+            && skill.GetSkillGrowthState(Hero, Hero.level, 0) is SkillData.GrowthState.Acquirable or SkillData.GrowthState.Upgradable)
+                .MinBy(skill => skill.Level) is { } skill)
             Ask(() => Web.ReqSkillUpgrade((int)skill.OwnerType, (int)skill.SkillType, skill.ServerIdx, (int)skill.PassiveSubType));
     }
-
-    int requests;
 
     void Ask(Action request)
     {

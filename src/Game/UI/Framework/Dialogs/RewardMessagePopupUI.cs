@@ -1,4 +1,5 @@
 using Engine.Core;
+using Engine.UI;
 using Game.App;
 using Game.Model;
 using Game.UI.Lobby;
@@ -14,6 +15,10 @@ public sealed class RewardMessagePopupUI : UIMessagePopup<RewardMessage>
     [Content] ExtendedButton m_buttonNext;
     /// <summary>One page.</summary>
     [Content] RewardItem[] m_rewardItems = [];
+    [Content] RectTransform m_window;
+    [Content] Grid m_grid;
+
+    float fullHeight;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.MsgReward;
 
@@ -23,8 +28,16 @@ public sealed class RewardMessagePopupUI : UIMessagePopup<RewardMessage>
         m_rewardQue.Clear();
         foreach (var reward in m_cMessage.Rewards)
             m_rewardQue.Enqueue(reward);
+        FitWindow();
         ShowRewardItem();
         VezSoundManager.Instance.PlayUISound("alert");
+    }
+
+    /// <summary>A few rewards need only one of the two rows.</summary>
+    void FitWindow()
+    {
+        fullHeight = Math.Max(fullHeight, m_window.SizeDelta.Y);
+        m_window.SizeDelta = m_window.SizeDelta with { Y = fullHeight - (m_rewardQue.Count <= m_grid.Columns ? m_grid.Cell.Y + m_grid.Gap : 0) };
     }
 
     protected override void ConnectButtonListener()

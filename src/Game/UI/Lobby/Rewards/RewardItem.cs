@@ -90,7 +90,7 @@ public sealed class RewardItem : Component, IPointerDown, IPointerUp
         if (!m_txtCount)
             return;
         m_txtCount.Show(value > 0);
-        m_txtCount.Value = value.ToString("n0");
+        m_txtCount.Value = value.ToString();
     }
 
     /// <param name="value">The sum so far.</param>

@@ -13,6 +13,8 @@ public sealed class NormalShopProductModule : MonoUIModule
     const string NormalRow = "UI/Lobby/ScrollItem/List(ShopItem)", PackageRow = "UI/Lobby/ScrollItem/List(ShopItem_Package)";
 
     [Content] ScrollView m_NormalShopScrollRect, m_PackageShopScrollRect;
+    [Content] Grid m_productGrid;
+    [Content] float m_cardHeight = 290;
 
     readonly List<NormalShopItem> m_normalProductList = [], m_packageProductList = [];
 
@@ -31,6 +33,9 @@ public sealed class NormalShopProductModule : MonoUIModule
         var arePackages = odd.Exists(product => product.m_eShopProductType == ShopProductType.PACKAGE);
         Fill(m_NormalShopScrollRect, m_normalProductList, NormalRow, [.. products.Take(arePackages ? 0 : NORMALPRODUCTMAXCOUNT)]);
         Fill(m_PackageShopScrollRect, m_packageProductList, PackageRow, [.. products.Take(arePackages ? PACKAGEPRODUCTMAXCOUNT : 0)]);
+        // A single row has the room of two.
+        var isSingleRow = products.Count() <= m_productGrid.Columns;
+        m_productGrid.Cell = m_productGrid.Cell with { Y = isSingleRow ? m_cardHeight * 2 + m_productGrid.Gap : m_cardHeight };
     }
 
     /// <summary>Rows are made when they are needed first.</summary>

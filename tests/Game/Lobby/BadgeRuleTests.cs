@@ -165,7 +165,7 @@ public sealed class BadgeRuleTests : IDisposable
             {
                 foreach (var grade in new[] { GradeType.GRADE_RARE, GradeType.GRADE_HERO })
                 {
-                    Hero.GetCollectionRewardDataSet(CodexType.SET, grade).CollectCount = 2;
+                    Hero.GetCollectionRewardDataSet(CodexType.SET, grade).SetCollectionCount(2);
                     Bus.OnResGetCodexReward(CodexType.SET, grade, 0);
                 }
             }),

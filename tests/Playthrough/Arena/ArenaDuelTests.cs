@@ -29,6 +29,14 @@ public sealed class ArenaDuelTests : Journey
         player.WaitForServer();
         Assert.All(Hero.PvPRankerList, ranker => Assert.Equal((int)RankGrade.SILVER, ranker.LeagueRankGrade));
         player.Shoot("league");
+        var list = Person.Seen<BattleRankModule>().Single().GetBelow<Engine.UI.ScrollView>()!.Content;
+        Assert.Equal(BattleRankModule.REQUEST_RANKER_COUNT, Hero.PvPRankerList.Count);
+        player.WaitFor("the second page", () =>
+        {
+            list.AnchoredPosition = new(0, list.Size.Y);
+            return Hero.PvPRankerList.Count > BattleRankModule.REQUEST_RANKER_COUNT;
+        });
+        player.WaitForServer();
         foreach (var table in (string[])["Ranks", "Daily", "League"])
         {
             player.Click(table);
@@ -55,6 +63,14 @@ public sealed class ArenaDuelTests : Journey
         player.Watch(2);
         player.Shoot("lost");
 
+        // The way to the top is too long to be played: this is how it ends.
+        Person.Seen<ResultRankModule>().Single().Show(new()
+        {
+            RankGradeBefore = (int)RankGrade.CRYSTAL, RankTierBefore = 1, RankGradeCurrent = (int)RankGrade.MASTER, RankPointCurrent = 5000, Ranking = 3,
+        }, BattleType.DUEL);
+        player.Read("#3");
+        player.Shoot("master");
+
         while (Hero.PvPInfo.LeagueRankGrade == (int)RankGrade.BRONZE)
         {
             player.Click("Again");
@@ -80,6 +96,7 @@ public sealed class ArenaDuelTests : Journey
         gold = Hero.gold;
         player.Click("League");
         player.WaitFor("the week's reward", () => Hero.gold > gold && !Hero.PvPInfo.IsLeagueGetItReward);
+        Assert.Equal((0, 66), (BattlePlayerInfoModule.ComputeOdds(0, 0), BattlePlayerInfoModule.ComputeOdds(3, 2)));
     }
 
     [Fact]

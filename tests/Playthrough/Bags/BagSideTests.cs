@@ -11,7 +11,7 @@ namespace Playthrough.Tests;
 /// <summary>The screens of the bags that lie off the usual way, and those that only an event opens.</summary>
 public sealed class BagSideTests : BagJourney
 {
-    const uint Whetstone = 10010101, FistRune = 1101;
+    const uint Whetstone = 10010101, FistRune = 1101, Splinter = 10020101, Hat = 221021001;
 
     static GameProxy Bus => VezProxyManager.GetGameProxy()!;
     static PopupUIType OnTop => VezUIManager.Instance.GetActivePopup();
@@ -71,6 +71,44 @@ public sealed class BagSideTests : BagJourney
         Assert.Equal(PopupUIType.StorageResult, OnTop);
         player.Click(Confirm);
         Assert.NotEqual(PopupUIType.StorageResult, OnTop);
+        player.CompareWithFreshSignIn();
+    }
+
+    [Fact]
+    public void Stones_locks_filters_and_cards_of_the_workshop()
+    {
+        var player = Begin("Sorter", "setlevel 40", "setstory 15", "addcore 2101", $"addmaterial {Splinter}", $"addcostume {Hat}", $"addcostume {Hat}");
+        Open(player, PopupUIType.LobbyCoreInventory);
+        LockMany(player, Hero.CoreInventory.Keys.Single());
+        Assert.True(Hero.CoreInventory.Values.Single().LockFlag);
+
+        player.Click<TabToggle>("the tab of stones", tab => tab.Name == "Material");
+        Pick(player, Hero.GetMaterial(Splinter)!.ServerIdx);
+        player.Shoot("stone");
+        player.Click("Button_Sell");
+        Agree(player);
+        Assert.Equal(98, Hero.GetMaterialCount(Splinter));
+
+        Open(player, PopupUIType.LobbyHeroCostume);
+        player.Click<TabToggle>("the tab of clothes", tab => tab.Name == "COS_ARMOR");
+        var kept = Hero.costume_inventory.Values.First(costume => costume.CostumeId == Hat);
+        LockMany(player, kept.CostumeIdx);
+        player.Click("Button_SellMany");
+        player.Click("Armor");
+        player.Shoot("filter");
+        player.Click("Button_Confirm");
+        player.WaitForServer();
+        Assert.Equal(kept.CostumeIdx, Hero.costume_inventory.Values.Single(costume => costume.CostumeId == Hat).CostumeIdx);
+
+        foreach (var (card, type, id) in new[] { (PopupUIType.LobbyMaterialInfoPreview, RewardType.MATERIAL, Ore), (PopupUIType.LobbyCostumeInfoPreview, RewardType.ITEMCOSTUME, Hat) })
+        {
+            VezUIManager.Instance.HideAllPopupUI();
+            Bus.ShowHighPopupUI(card, id);
+            player.Read(RewardInfo.Describe(type, id).Name);
+            player.Shoot($"{card}");
+            player.Click(213000502);
+            Assert.Equal(PopupUIType.LobbyRootInfoPreview, OnTop);
+        }
         player.CompareWithFreshSignIn();
     }
 

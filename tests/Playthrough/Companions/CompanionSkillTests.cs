@@ -60,7 +60,7 @@ public sealed class CompanionSkillTests : BagJourney
         player.Click(Confirm);
         player.WaitForServer();
         Assert.Equal((points, 1), (Hero.GetAvailableSkillPoint(), Hero.GetCreatureSkillData(PCSkillSet.SKILL2_LINK2)!.Level));
-        VezNetworkManger.Web!.ReqSkillEquip(CharacterType.HERO, SkillType.DEFENCE_SKILL, Hero.GetActiveSkillData(PCSkillSet.DEFENCE)!.ServerIdx);
+        SeeWhatNoTabOffers();
         player.WaitForServer();
         Assert.Equal(PCSkillSet.DEFENCE, Hero.GetEquippedSurvivalSkill(bHero: false)!.SkillSetType);
         player.CompareWithFreshSignIn();
@@ -154,5 +154,22 @@ public sealed class CompanionSkillTests : BagJourney
             Trial.SkipTalk();
             player.Press(key);
         }
+    }
+
+    /// <summary>A page that has been withdrawn, and that of dodging and guarding.</summary>
+    void SeeWhatNoTabOffers()
+    {
+        var screen = Person.Seen<SkillPopupUI>().Single();
+        screen.Show(null);
+        player.Click(Arts);
+        screen.TemporaryShutdownFatalModule(true);
+        Agree(player);
+        Assert.Contains(Person.Seen<ActiveSkillItem>(), slot => slot.Entity == Hero.GetActiveSkillData(PCSkillSet.SKILL1_BASIC));
+
+        var guard = Hero.ActiveSkillList.First(skill => skill is { SkillSetType: PCSkillSet.DEFENCE, OwnerType: CharacterType.HERO });
+        Person.Seen<ActiveSkillModule>().Single().OnModuleEnable(guard.TabType);
+        player.Click<ActiveSkillItem>("the guard", slot => slot.Entity == guard);
+        player.Shoot("escape");
+        Person.Seen<ActiveSkillModule>().Single().OnUIClickEquip();
     }
 }

@@ -1,3 +1,4 @@
+using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Battle;
@@ -37,6 +38,7 @@ public sealed class CompanionTests : Journey
         PassDialogs();
         Assert.Equal((int)Cinder, Hero.EquipedPossession?.iPCId);
         player.Shoot("equipped");
+        SeeTheBadges();
 
         Promote();
         Awaken();
@@ -247,5 +249,15 @@ public sealed class CompanionTests : Journey
             player.Click(Confirm);
             player.Watch(0.5f);
         }
+    }
+
+    void SeeTheBadges()
+    {
+        var page = VezAssetBundleManager.Instantiate("UI/Gallery/Companions", Person.Seen<PossessionInfoUI>().Single().Transform)!;
+        Person.Seen<PossessionEquipInfoUI>().Single().Refresh();
+        player.Read(250030003); // no follower walks with the hero
+        player.Shoot("badges");
+        Assert.Contains(page.GetAllBelow<Portrait>(), portrait => portrait.GameObject.ActiveSelf);
+        EngineObject.Destroy(page);
     }
 }

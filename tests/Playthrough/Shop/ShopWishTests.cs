@@ -103,6 +103,40 @@ public sealed class ShopWishTests : Journey
     }
 
     [Fact]
+    public void A_blessing_that_comes_too_late_costs_nothing_and_the_cards_lead_to_the_bag()
+    {
+        var player = Begin("Late", "addcash 1200");
+        player.Open("Gacha");
+        Choose(player, 1);
+        player.Click(Yes);
+        SkipTheStage(player);
+        var drawn = Hero.GachaGradelist.ConvertAll(card => card.GachaGradeType);
+
+        server.Skip(TimeSpan.FromMinutes(2));
+        player.Do("Bless");
+        player.Shoot("refused");
+        player.WaitFor("the cards again", () => Person.CanClick("Open"));
+        player.Do("Open");
+        player.Read(GoBack);
+        Assert.Equal(drawn, Cards.ConvertAll(card => card.Reward!.Grade));
+        Assert.Equal(200, Cash);
+
+        var shuffled = Cards;
+        GachaResultModule.ShuffleCardItem(shuffled);
+        Assert.True(shuffled[0] == Cards[0] && shuffled.ToHashSet().SetEquals(Cards));
+
+        player.Watch(2);
+        player.Shoot("open");
+        player.Click("ToBag");
+        player.WaitForPopup(PopupUIType.LobbyInventoryUI);
+        player.Shoot("bag");
+        player.Press(Key.Escape);
+        player.WaitForPopup(PopupUIType.LobbyGachaUI);
+        player.Shoot("back");
+        player.CompareWithFreshSignIn();
+    }
+
+    [Fact]
     public void A_wish_that_was_paid_goes_on_after_the_game_has_died()
     {
         var player = Begin("Died", "addcash 1000");
@@ -174,6 +208,7 @@ public sealed class ShopWishTests : Journey
         var gifts = VezTemplateManager.GachaBonus.FindContext(3)!.Tiers()[0].Gifts;
         Assert.All(gifts, gift => Assert.True(Person.Sees(TemplateExtension.GetPurchasePriceIconName(PurchaseItemType.MATERIAL, gift))));
         player.Click(Yes);
+        Assert.EndsWith(" ×3", ShopBuyPopupUI.GetPackageProductStringBuilder(PurchaseItemType.MATERIAL, gifts.First(), 3));
         Assert.Equal(0, Hero.gachaPointData[GachaPoint.SOUL_STONE_AND_MATERIAL]);
         player.CompareWithFreshSignIn();
     }

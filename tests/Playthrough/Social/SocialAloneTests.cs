@@ -187,6 +187,11 @@ public sealed class SocialAloneTests : Journey
         player.Do("Look");
         player.Read(217000031);
 
+        // No tab leads to the ranking.
+        var ranking = VezUIManager.Instance.FindPopupUI<GuildPopupUI>(PopupUIType.LobbyGuildPopupUI)!.GameObject.GetAllBelow<GuildRanking>(inactive: true).Single();
+        ranking.OnEnter();
+        ranking.OnDispose();
+
         VezUIManager.Instance.HideAllPopupUI();
         VezProxyManager.GetGameProxy()!.ShowPopupUI(PopupUIType.LobbyGuildMainPopupUI);
         player.Shoot("hub");

@@ -105,6 +105,16 @@ public sealed class WorldBossFightTests : Journey
         player.CompareWithFreshSignIn();
         Assert.Equal(WorldBossLevel.EXPERT, Boss.maxCanClearLevel);
         other.Finish();
+
+        player.StartAgain(() => server.Skip(TimeSpan.FromDays(7)));
+        player.Click("WorldBoss");
+        player.WaitForLink();
+        player.Click("Ranking");
+        player.WaitFor("the week's reward", () => Boss.IsGetWorldBossRankReward);
+        var cash = VezDataManager.User.cash_point;
+        player.Click("OwnReward");
+        player.WaitFor("it to be paid", () => VezDataManager.User.cash_point > cash && !Boss.IsGetWorldBossRankReward);
+        player.Shoot("week");
     }
 
     [Fact]

@@ -20,9 +20,9 @@ public sealed class CollectionRewardDataSet
     public OrderedDictionary<int, RewardData> Rewards { get; } = [];
 
     /// <summary>The last one that was taken; 0 for none.</summary>
-    public int ComplateOrder { get; set; }
+    public int ComplateOrder { get; private set; }
 
-    public int CollectCount { get; set; }
+    public int CollectCount { get; private set; }
 
     /// <summary>What a row gives to that hero. Each hero has its own row of a title.</summary>
     public static (RewardType Type, uint Id, int Amount) RewardOf(CodexRewardInfo row, CharacterConstant hero) => row.m_eCodexRewardType switch
@@ -34,6 +34,12 @@ public sealed class CollectionRewardDataSet
     };
 
     public void AddRewardData(CodexRewardInfo info) => Rewards.TryAdd(info.m_iRewardOrder, new(this, info));
+
+    public void SetCollectionCount(int count) => CollectCount = count;
+
+    public void AddCollectionCount(int addCount) => CollectCount += addCount;
+
+    public void SetComplateOrder(int order) => ComplateOrder = order;
 
     /// <summary>The next one can be taken.</summary>
     public bool IsComplateCollection() => GetComplateRewardData() != null;

@@ -11,7 +11,7 @@ public sealed class ProductionData(ManufactureInfo info)
 
     /// <summary>What it makes.</summary>
     public readonly ProductionEntityBase MakeItemEntity =
-        ProductionEntityBase.Create(info.m_uOutputReferenceTIDRef, (CraftMaterialTableType)info.m_eCraftOutputTableType);
+        ProductionEntityBase.CreateMaterialEntity(info.m_uOutputReferenceTIDRef, (CraftMaterialTableType)info.m_eCraftOutputTableType);
 
     /// <summary>What goes into it once.</summary>
     public IEnumerable<ProductionEntityBase> Materials => Slots.OfType<ProductionEntityBase>();
@@ -39,5 +39,5 @@ public sealed class ProductionData(ManufactureInfo info)
         && VezTemplateManager.ItemEquip.GetEquipItemSet(ProductionItemID) is { } set ? set.m_eAttribute : ItemAttribute.NORMAL;
 
     static ProductionEntityBase? Slot(uint id, CraftMaterialTableType kind, int count) =>
-        id != 0 && count > 0 && ProductionEntityBase.Create(id, kind, count) is { ID: not 0 } material ? material : null;
+        id != 0 && count > 0 && ProductionEntityBase.CreateMaterialEntity(id, kind, count) is { ID: not 0 } material ? material : null;
 }

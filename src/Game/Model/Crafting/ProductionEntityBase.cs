@@ -30,7 +30,7 @@ public sealed class ProductionEntityBase
 
     public CraftMaterialTableType TableType { get; private init; }
 
-    public static ProductionEntityBase Create(uint id, CraftMaterialTableType eType, int needCount = 0)
+    public static ProductionEntityBase CreateMaterialEntity(uint id, CraftMaterialTableType eType, int needCount = 0)
     {
         if (eType == CraftMaterialTableType.ITEMEQUIP)
             return VezTemplateManager.ItemEquip.FindContext(id) is not { } item ? new() : new()

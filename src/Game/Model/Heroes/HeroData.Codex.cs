@@ -72,7 +72,7 @@ partial class HeroData
         foreach (var line in AllLines((CodexType)info.CodexType, (GradeType)info.Grade))
             foreach (var item in info.AddItemList)
                 line.AddCollection(item.ItemId);
-        GetCollectionRewardDataSet((CodexType)info.CodexType, (GradeType)info.Grade).CollectCount += info.AddItemList.Count;
+        GetCollectionRewardDataSet((CodexType)info.CodexType, (GradeType)info.Grade).AddCollectionCount(info.AddItemList.Count);
     }
 
     // ---- Rewards
@@ -90,12 +90,13 @@ partial class HeroData
 
     /// <summary>A reward was taken.</summary>
     public void SetCollectionRewardComplateOrder(CodexType eCodex, GradeType eGrade, int order) =>
-        GetCollectionRewardDataSet(eCodex, eGrade).ComplateOrder = order;
+        GetCollectionRewardDataSet(eCodex, eGrade).SetComplateOrder(order);
 
     public void SetCollectionRewardInfo(OvrinCommon.CodexRewardInfo info)
     {
         var page = GetCollectionRewardDataSet((CodexType)info.CodexType, (GradeType)info.Grade);
-        (page.CollectCount, page.ComplateOrder) = (info.CollectCount, info.RewardOrder);
+        page.SetCollectionCount(info.CollectCount);
+        page.SetComplateOrder(info.RewardOrder);
     }
 
     // ---- What the player thinks an item is good for

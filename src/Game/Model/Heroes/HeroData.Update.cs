@@ -122,6 +122,27 @@ partial class HeroData
     /// <summary><see cref="ShowCoreUpgrade"/> has yet to be asked.</summary>
     public bool HasNewCoreStage => coreLevelMax_Refreshed;
 
+    /// <summary>What broken cores have left behind, and the player has not been told of.</summary>
+    int core_pieceCount;
+
+    public string? core_pieceIconPath { get; private set; }
+
+    /// <summary>Notes how much the stack will have grown; the stack itself is taken up with the rest of the reply.</summary>
+    public void CountCorePieces(OvrinCommon.Material? stack)
+    {
+        if (stack is not { MaterialId: > 0 } || VezTemplateManager.Storage.FindContext((uint)stack.MaterialId) is not { } row)
+            return;
+        core_pieceCount += Math.Max(0, stack.MaterialEa - GetMaterialCount(row.m_uID));
+        core_pieceIconPath = row.m_szIcon;
+    }
+
+    /// <summary>Tells of each piece once.</summary>
+    public int GetNewAddCorePieceCount()
+    {
+        (var count, core_pieceCount) = (core_pieceCount, 0);
+        return count;
+    }
+
     /// <summary>Once after each rise of the limit that all cores share.</summary>
     public bool ShowCoreUpgrade()
     {

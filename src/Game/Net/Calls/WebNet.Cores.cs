@@ -55,6 +55,7 @@ partial class WebNet
         };
         if (result is ResultFlag.SUCCESS or ResultFlag.FAIL)
             Hero.EnchantCore(reply.CoreInfo);
+        Hero.CountCorePieces(reply.CorePiece);
         Hero.UpdateCoreSetInfo();
         ReplyChanges.TakeUp(reply);
         Bus?.ShowHighPopupUI(PopupUIType.LobbyCoreResultPopupUI);

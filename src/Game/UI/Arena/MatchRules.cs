@@ -53,7 +53,7 @@ public static class MatchRules
     }
 
     /// <summary>Each frame of a screen from which a match can be begun.</summary>
-    public static void CountPenaltyDown(PvPData standing) =>
+    public static void UpdateResignTime(PvPData standing) =>
         standing.RemainingDaliyResignTimeSec = Math.Max(0, standing.RemainingDaliyResignTimeSec - Engine.Core.Time.UnscaledDelta);
 
     public static void GoToLobby(LobbyModeType mode)

@@ -13,11 +13,16 @@ namespace Game.UI.Companions;
 static class GradeCircle
 {
     /// <param name="grade">NONE hides it.</param>
-    public static void Show(GameObject? circle, GradeType grade)
+    public static void ShowCircleEffect(GameObject? circle, GradeType grade)
     {
         circle.Show(grade != GradeType.NONE);
         if (circle && grade != GradeType.NONE)
-            foreach (var particles in circle.GetAllBelow<ParticleSystem>(inactive: true))
-                particles.Color = CommonUtil.GetGradeColor(grade);
+            SetEffectGradeColor(circle, grade);
+    }
+
+    public static void SetEffectGradeColor(GameObject circle, GradeType grade)
+    {
+        foreach (var particles in circle.GetAllBelow<ParticleSystem>(inactive: true))
+            particles.Color = CommonUtil.GetGradeColor(grade);
     }
 }

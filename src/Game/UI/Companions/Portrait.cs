@@ -14,15 +14,15 @@ public sealed class Portrait : Component
     [Content] Image Icon, Grade;
     [Content] Text? m_txtName, m_txtGrade;
     /// <summary>One for each step of awakening.</summary>
-    [Content] List<GameObject> m_stars = [];
+    [Content] List<GameObject> m_objAwakeStars = [];
 
     public void SetInfo(string icon, uint name, GradeType grade, int stars = 0)
     {
         CommonUtil.SetIcon(icon, Icon);
         CommonUtil.SetGrade(grade, Grade, m_txtGrade);
         m_txtName.SetText(name);
-        for (var i = 0; i < m_stars.Count; i++)
-            m_stars[i].SetActive(i < stars);
+        for (var i = 0; i < m_objAwakeStars.Count; i++)
+            m_objAwakeStars[i].SetActive(i < stars);
     }
 
     /// <param name="addGrade">So many grades higher than it is.</param>

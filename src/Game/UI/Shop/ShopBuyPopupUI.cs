@@ -15,6 +15,7 @@ namespace Game.UI.Shop;
 public sealed class ShopBuyPopupUI : UIPopup
 {
     const uint WontFit = 200020040, GoToShop = 200020038, Cash = 1200114, Gold = 1200115, NoMileage = 200020056, NoHonor = 200020055;
+    const uint SoMany = 200020053;
     const int ChancesArticle = 5;
 
     [Content] Text m_BuyPopupProductNameText, m_NoramlPriceText, m_ProductInfoText;
@@ -112,4 +113,10 @@ public sealed class ShopBuyPopupUI : UIPopup
     }
 
     public void LinkCafe() => Community.OpenArticle(ChancesArticle);
+
+    /// <summary>A part of a package in words; "" for what is neither money nor material.</summary>
+    public static string GetPackageProductStringBuilder(PurchaseItemType type, uint id, int count) =>
+        type is PurchaseItemType.MONEY or PurchaseItemType.MATERIAL
+            ? TemplateExtension.GetTextFormat(SoMany, TemplateExtension.GetPurchasePriceIconName(type, id), count)
+            : "";
 }

@@ -29,6 +29,9 @@ public abstract class ShopTabsPopupUI : UIPopup
     /// <summary>What the tab that is on shows has changed.</summary>
     protected abstract void Redraw(ShopInfo tab);
 
+    /// <summary>Somebody has asked for a tab that this shop doesn't have.</summary>
+    protected abstract void ReportMissingTab(uint shopId);
+
     protected override void OnShowPopup(object? obj)
     {
         Screens.HideCanvasGroup(CanvasGroupType.Static);
@@ -84,7 +87,7 @@ public abstract class ShopTabsPopupUI : UIPopup
     public override void OnChangeShopToggle(uint shopId)
     {
         if (!m_dicToggle.TryGetValue(shopId, out var toggle))
-            VezLogManager.Debug("{0} has no tab {1}", Type, shopId);
+            ReportMissingTab(shopId);
         else if (toggle.IsOn)
             Redraw(VezTemplateManager.Shop.FindContext(shopId, true)!);
         else

@@ -30,4 +30,7 @@ public sealed class BattlePlayerInfoModule : Component
         m_WinningStreakeValueText.SetTextFormat(isRanked ? InARow : NoStreak, own.WinningStreak);
         m_MatchCountValueText.SetTextFormat(isRanked ? Record : NoMatches, own.LeaguePlayCount, own.LeagueWinCount, own.LeagueLoseCount, own.LeagueWinningPercent);
     }
+
+    /// <summary>How many of a hundred matches were won.</summary>
+    public static int ComputeOdds(int Total, int Win) => Total == 0 ? 0 : Win * 100 / Total;
 }

@@ -74,10 +74,12 @@ public sealed class BattleRankModule : Component
     protected override void OnFrame()
     {
         m_ScrollModule.OnUpdate();
-        var (rows, window) = (m_RankScrollRect.Content, ((RectTransform)m_RankScrollRect.Transform).Size.Y);
-        if (!m_IsRequestDrag || rows.AnchoredPosition.Y < 0.85f * (rows.Size.Y - window))
+        if (!m_IsRequestDrag || !IsNearEnd(m_RankScrollRect))
             return;
         m_RankingDragPage++;
         AskForPage();
     }
+
+    public static bool IsNearEnd(ScrollView list) =>
+        list.Content.AnchoredPosition.Y >= 0.85f * (list.Content.Size.Y - ((RectTransform)list.Transform).Size.Y);
 }

@@ -10,17 +10,15 @@ namespace Game.UI.Arena;
 /// <summary>What the day and the week bring in a league. Each button takes what is due, or else shows what there is to earn.</summary>
 public sealed class GetRewardModule : Component
 {
-    const double WEEKLY_SEC = 7 * 24 * 3600;
-    const uint TimeLeft = 255020022, ForMatches = 255050004, ForTier = 255050005, ForGrade = 255050007, ForPlaces = 255050008, ForPlace = 255050009;
+    const uint ForMatches = 255050004, ForTier = 255050005, ForGrade = 255050007, ForPlaces = 255050008, ForPlace = 255050009;
 
     [Content] Text m_DailyRewardCountText, m_LeagueRemainText;
     [Content] Slider m_DailyRewardSlider, m_LeagueRewardSlider;
     [Content] GameObject m_DailyRewardNotiObject, m_LeagueRewardNotiObject;
     [Content] Image m_DailyRewardImage;
 
+    readonly LeagueClock clock = new();
     BattleType m_eBattleType;
-    double m_LeagueRemainTime;
-    int minutesShown;
 
     PvPData Standing => VezDataManager.Hero.StandingIn(m_eBattleType);
 
@@ -33,7 +31,7 @@ public sealed class GetRewardModule : Component
     public void RewardInitialize(BattleType type)
     {
         m_eBattleType = type;
-        (m_LeagueRemainTime, minutesShown) = (Standing.LeagueResetTimeSec, -1);
+        clock.SetLeagueTime(Standing.LeagueResetTimeSec);
         SetDailyReward();
         UpdateLeagueTime();
     }
@@ -53,14 +51,7 @@ public sealed class GetRewardModule : Component
     void UpdateLeagueTime()
     {
         m_LeagueRewardNotiObject.SetActive(Standing.IsLeagueGetItReward);
-        if ((m_LeagueRemainTime -= Time.UnscaledDelta) <= 0)
-            m_LeagueRemainTime = WEEKLY_SEC;
-        var left = TimeSpan.FromSeconds(m_LeagueRemainTime);
-        if ((int)left.TotalMinutes == minutesShown)
-            return;
-        minutesShown = (int)left.TotalMinutes;
-        m_LeagueRemainText.SetTextFormat(TimeLeft, left.Days, left.Hours, left.Minutes);
-        m_LeagueRewardSlider.Value = (float)(1 - m_LeagueRemainTime / WEEKLY_SEC);
+        clock.UpdateLeagueTime((m_LeagueRemainText, m_LeagueRewardSlider));
     }
 
     public void OnClickDailyReward() =>

@@ -46,7 +46,7 @@ public abstract class LeaguePopupUI : UIPopup
         m_RankModule.OnDispose();
     }
 
-    protected override void OnFrame() => MatchRules.CountPenaltyDown(Standing);
+    protected override void OnFrame() => MatchRules.UpdateResignTime(Standing);
 
     public void OnStartMatch()
     {

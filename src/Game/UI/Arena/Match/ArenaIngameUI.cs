@@ -40,7 +40,7 @@ public sealed class ArenaIngameUI : UIPopup
         m_PlayingTimeText.SetText(Clock(MatchRules.RowOf(VezDataManager.Hero.currentBattleType).m_iPlayTime));
         m_KillLogModule.OnEnter();
         gone.Clear();
-        ShowScore();
+        SetScore();
         foreach (var leaver in Match.ResignHeroList)
             OnResignPlayer(leaver.Heroidx, leaver.Team);
         m_IsStart = false;
@@ -80,7 +80,7 @@ public sealed class ArenaIngameUI : UIPopup
         if (!IsTeamMatch || Match.FindPlayer(iDeaderIDX) is not { } dead)
             return;
         gone.Add(dead.HeroIdx);
-        ShowScore();
+        SetScore();
         if (Match.FindPlayer(iKillerIDX) is { } killer)
             m_KillLogModule.AddKillLog(killer, dead);
         if (VezDataManager.Hero.IsOwnBody(iDeaderIDX))
@@ -108,13 +108,13 @@ public sealed class ArenaIngameUI : UIPopup
         if (Team == (int)Match.MyArenaTeam)
             m_ResignPlayerObject.SetActive(true);
         gone.Add(leaver.HeroIdx);
-        ShowScore();
+        SetScore();
         VezPlayerManager.Instance.RemovePlayer(leaver.HeroIdx);
         VezPlayerManager.Instance.RemovePlayer(leaver.CreatureIdx);
     }
 
     /// <summary>The own side is always the blue one, like the rings under its feet.</summary>
-    void ShowScore()
+    void SetScore()
     {
         var (size, enemies) = (MatchRules.RowOf(VezDataManager.Hero.currentBattleType).m_iMaxPlayer / 2, Match.GetEnemyList());
         var enemiesGone = enemies.Count(enemy => gone.Contains(enemy.HeroIdx));

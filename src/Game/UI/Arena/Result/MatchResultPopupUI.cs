@@ -31,29 +31,42 @@ public abstract class MatchResultPopupUI : UIPopup
     protected override void OnShowPopup(object? obj)
     {
         Result = obj as PvPResult ?? new();
-        var isWon = Result.ResultStatus == PVP_RESULT_STATUS.Win;
+        SetWinLose(Result.ResultStatus == PVP_RESULT_STATUS.Win);
+        SetRankInfo();
+        m_btnMainQuest.SetActive(VezDataManager.Hero.IsClearMainQuest());
+        OnRefreshMatchButton();
+    }
+
+    void SetWinLose(bool isWon)
+    {
         m_WinObject.SetActive(isWon);
         m_DrawObject.SetActive(Result.ResultStatus == PVP_RESULT_STATUS.Draw);
         m_LoseObject.SetActive(!isWon && !m_DrawObject.ActiveSelf);
         m_PerfectObject.SetActive(isWon && IsPerfect);
+        m_WinningStreakCount.SetText(isWon ? TemplateExtension.GetTextFormat(InARow, Result.WinningStreakCount) : "–");
+    }
+
+    void SetRankInfo()
+    {
         m_RankPointValueText.SetText(Result.RankPointCurrent.ToString("N0"));
         m_RankPointPlusValueText.SetText($"<color={(Result.EarnRankPoint < 0 ? "Bad" : "Good")}>{Result.EarnRankPoint:+0;−0;±0}</color>");
-        m_WinningStreakCount.SetText(isWon ? TemplateExtension.GetTextFormat(InARow, Result.WinningStreakCount) : "–");
         m_EarnWinningStreakBonusValueText.SetText(Result.EarnWinningStreakPoint > 0 ? $"+{Result.EarnWinningStreakPoint}" : "");
         (m_HonorValueText.Value, m_HonorValueText.Color) = ($"+{Result.HonorPoint}", IsHonorPointBuffed ? RewardItem.BuffedValueColor : Color.White);
         m_HonorImage.Sprite = GameData.HonorPointIcon;
         m_HonorBuffIcon.SetActive(IsHonorPointBuffed);
-        m_btnMainQuest.SetActive(VezDataManager.Hero.IsClearMainQuest());
         m_RankModule.Show(Result, Type);
-        OnRefreshMatchButton();
     }
 
     protected override void OnFrame()
     {
-        MatchRules.CountPenaltyDown(VezDataManager.Hero.StandingIn(Type));
-        var isFree = !m_RankModule.IsChangingGrade;
-        if (m_LobbyButton.interactable != isFree)
-            m_LobbyButton.interactable = m_ExitButton.interactable = m_ResultMatchButtonModule.MatchButton.interactable = isFree;
+        MatchRules.UpdateResignTime(VezDataManager.Hero.StandingIn(Type));
+        SetEnableButton(!m_RankModule.IsChangingGrade);
+    }
+
+    void SetEnableButton(bool isEnable)
+    {
+        if (m_LobbyButton.interactable != isEnable)
+            m_LobbyButton.interactable = m_ExitButton.interactable = m_ResultMatchButtonModule.MatchButton.interactable = isEnable;
     }
 
     public override void OnRefreshMatchButton() => m_ResultMatchButtonModule.OnRefresh(Type);

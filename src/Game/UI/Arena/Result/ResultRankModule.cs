@@ -63,7 +63,7 @@ public sealed class ResultRankModule : Component
             IsChangingGrade = before != after;
             yield return UpdateGauge(way > 0 ? 1 : 0);
             if (after > before)
-                yield return Celebrate();
+                yield return RankGradeUp();
             yield return Wait.RealSeconds(Pause);
             m_RankGaugeImage.FillAmount = way > 0 ? 0 : 1;
         }
@@ -82,7 +82,7 @@ public sealed class ResultRankModule : Component
         }
     }
 
-    IEnumerator Celebrate()
+    IEnumerator RankGradeUp()
     {
         m_NewRank.Set((RankGrade)result.RankGradeCurrent, result.RankTierCurrent, result.Ranking);
         m_RankPointText.SetText(result.RankPointCurrent.ToString("N0"));

@@ -8,21 +8,17 @@ using Game.UI.Framework;
 namespace Game.UI.Arena;
 
 /// <summary>The party, and how far each of it has loaded.</summary>
-public sealed class WorldBossLoadingUI : UIEventMessageHandler
+public sealed class WorldBossLoadingUI : MatchLoadingUI
 {
-    const int LastReport = 90;
-    const float SecondsToSeeIt = 1.5f;
-
     /// <summary>By the places in the party.</summary>
     [Content] List<FighterCard> m_partyInfoList = [];
 
     [Content] Text m_txtBoss;
 
-    int currentLoadingPer;
+    protected override List<FighterCard> Cards => m_partyInfoList;
 
-    protected override void OnStart()
+    protected override void SetTeamInfo()
     {
-        base.OnStart();
         var party = VezDataManager.worldBossData;
         foreach (var (i, card) in m_partyInfoList.Index())
         {
@@ -30,19 +26,7 @@ public sealed class WorldBossLoadingUI : UIEventMessageHandler
             card.Show(card.Player != null);
         }
         m_txtBoss.SetText(party.currentSelectedBossInfo?.m_uTitleStringTIDRef ?? WorldBossWords.Name);
-        After(SecondsToSeeIt, static () => (VezSceneManager.CurrentScene as WorldBossLoadingScene)?.StartLoadingScene());
     }
 
-    public override void OnShowLoadingProgress(float fPer)
-    {
-        var percent = (int)(fPer * 100);
-        if (percent <= LastReport && percent != currentLoadingPer)
-            VezNetworkManger.TCP_PVP?.ReqTcpPvpLoading(percent, false);
-        OnArenaLoadingPercent(VezDataManager.Hero.hero_idx, currentLoadingPer = percent, false);
-    }
-
-    public override void OnHideLoadingProgress() => OnShowLoadingProgress(LastReport / 100f);
-
-    public override void OnArenaLoadingPercent(long heroIdx, float loadingPer, bool LoadingComplete) =>
-        m_partyInfoList.Find(card => card.Player?.HeroIdx == heroIdx)?.SetProgress(LoadingComplete ? 100 : (int)loadingPer);
+    protected override void StartLoadingScene() => (VezSceneManager.CurrentScene as WorldBossLoadingScene)?.StartLoadingScene();
 }

@@ -58,7 +58,7 @@ partial class WorldBossLobbyUI
         if (LobbyState != StartGame)
             m_objCountDown.SetActive(false);
         ShowTitleBar(LobbyState != Enter);
-        ShowDifficulties();
+        SetActiveDifficultyObject();
         List<PVPOtherHero> members = LobbyState == Enter ? [Boss.DescribeOwnHero()] : [.. Boss.Members];
         foreach (var (i, place) in worldBossMatchingItemList.Index())
             place.SetInfo(members.ElementAtOrDefault(i), isLookedFor: LobbyState == QuickStartCaptain);
@@ -71,22 +71,21 @@ partial class WorldBossLobbyUI
         if (LobbyState == Enter)
             OnUiclickCreate();
         else
-            Bus?.ShowHighPopupUI(PopupUIType.WorldBossInvite);
+            OnUiclickInvite();
     }
 
     public void OnUiclickRight()
     {
         switch (LobbyState)
         {
-            case Enter when HasTicket() && Chosen is { } row:
-                MessagePopupExtension.ConfirmDlg(WorldBossWords.AskToJoin(row), () => Link?.ReqTcpFindParty((int)row.m_uID), null);
+            case Enter:
+                OnUiclickJoin();
                 break;
             case Create:
-                LobbyState = QuickStartCaptain;
-                Link?.ReqTcpAllowParticipateParty();
+                OnUiclickQuickStart();
                 break;
             case QuickStartCaptain:
-                Link?.ReqStartWorldBoss();
+                OnUiclickEnterGame();
                 break;
             case JointParty:
                 OnUiclickLeave();
@@ -98,6 +97,26 @@ partial class WorldBossLobbyUI
     {
         if (HasTicket() && Chosen is { } row)
             Link?.ReqTcpCreateParty((int)row.m_uID);
+    }
+
+    static void OnUiclickInvite() => Bus?.ShowHighPopupUI(PopupUIType.WorldBossInvite);
+
+    static void OnUiclickJoin()
+    {
+        if (HasTicket() && Chosen is { } row)
+            MessagePopupExtension.ConfirmDlg(WorldBossWords.AskToJoin(row), () => Link?.ReqTcpFindParty((int)row.m_uID), null);
+    }
+
+    void OnUiclickQuickStart()
+    {
+        LobbyState = QuickStartCaptain;
+        Link?.ReqTcpAllowParticipateParty();
+    }
+
+    static void OnUiclickEnterGame()
+    {
+        VezSoundManager.Instance.PlayUISound("button_play");
+        Link?.ReqStartWorldBoss();
     }
 
     static bool HasTicket()

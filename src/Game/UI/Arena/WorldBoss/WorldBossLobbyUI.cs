@@ -112,11 +112,11 @@ public sealed partial class WorldBossLobbyUI : UIPopup
         Boss.currentSelectedBossInfo = row;
         m_imgBoss.Sprite = VezAssetBundleManager.ResourcesLoad<Sprite>(row.m_szBossImage);
         m_txtBoss.SetText(row.m_uTitleStringTIDRef);
-        ShowDifficulties();
+        SetActiveDifficultyObject();
     }
 
     /// <summary>In a party only its own.</summary>
-    void ShowDifficulties()
+    void SetActiveDifficultyObject()
     {
         foreach (var (i, panel) in difficultyList.Index())
         {

@@ -11,8 +11,7 @@ namespace Game.UI.Arena;
 /// <summary>Who has hurt Erenos most this week, and what the week pays to the hero and to its guild.</summary>
 public sealed class WorldBossRankingPopupUI : UIPopup
 {
-    const double WEEKLY_SEC = 7 * 24 * 3600;
-    const uint TimeLeft = 255020022, NoGuild = 257020024, FromGuild = 257030035, ForPlace = 257030036, OfGuild = 257030037, OwnPlace = 257030038;
+    const uint NoGuild = 257020024, FromGuild = 257030035, ForPlace = 257030036, OfGuild = 257030037, OwnPlace = 257030038;
 
     [Content] ListModule<BattleRankerData> m_ScrollModule = new();
     [Content] ScrollView m_RankScrollRect;
@@ -21,8 +20,8 @@ public sealed class WorldBossRankingPopupUI : UIPopup
     [Content] Slider m_RankRewardSlider, m_GuildRewardSlider;
     [Content] GameObject m_goRankRewardNotiObject, m_goGuildRewardNotiObject;
 
-    double m_WeeklyRewardRemainTime;
-    int m_RankingDragPage, minutesShown;
+    readonly LeagueClock clock = new();
+    int m_RankingDragPage;
     bool m_IsRequestDrag, IsClickGuildReward;
 
     static WorldBossData Boss => VezDataManager.worldBossData;
@@ -56,7 +55,7 @@ public sealed class WorldBossRankingPopupUI : UIPopup
 
     void ShowOwn()
     {
-        (m_WeeklyRewardRemainTime, minutesShown) = (Boss.myRankInfo.LeagueResetTimeSec, -1);
+        clock.SetLeagueTime(Boss.myRankInfo.LeagueResetTimeSec);
         m_cMyRankInfo.SetMyInfoData();
         m_txtRankTitle.SetTextFormat(OwnPlace, WorldBossRankInfoItem.Place(Boss.myRanking));
         m_txtGuildTitle.SetTextFormat(VezDataManager.Hero.IsJoinGuild() ? OfGuild : NoGuild, Boss.myGuildparticipationCount);
@@ -68,8 +67,7 @@ public sealed class WorldBossRankingPopupUI : UIPopup
             return; // only looked at
         m_ScrollModule.OnUpdate();
         UpdateLeagueTime();
-        var (rows, window) = (m_RankScrollRect.Content, ((RectTransform)m_RankScrollRect.Transform).Size.Y);
-        if (m_IsRequestDrag && rows.AnchoredPosition.Y >= 0.85f * (rows.Size.Y - window))
+        if (m_IsRequestDrag && BattleRankModule.IsNearEnd(m_RankScrollRect))
             AskForPage(m_RankingDragPage + 1);
     }
 
@@ -77,14 +75,7 @@ public sealed class WorldBossRankingPopupUI : UIPopup
     {
         m_goRankRewardNotiObject.SetActive(Boss.IsGetWorldBossRankReward);
         m_goGuildRewardNotiObject.SetActive(Boss.IsGetWorldBossGuildReward);
-        if ((m_WeeklyRewardRemainTime -= Time.UnscaledDelta) <= 0)
-            m_WeeklyRewardRemainTime = WEEKLY_SEC;
-        var left = TimeSpan.FromSeconds(m_WeeklyRewardRemainTime);
-        if ((int)left.TotalMinutes == minutesShown)
-            return;
-        minutesShown = (int)left.TotalMinutes;
-        m_txtRankRemain.Value = m_txtGuildRemain.Value = TemplateExtension.GetTextFormat(TimeLeft, left.Days, left.Hours, left.Minutes);
-        m_RankRewardSlider.Value = m_GuildRewardSlider.Value = (float)(1 - m_WeeklyRewardRemainTime / WEEKLY_SEC);
+        clock.UpdateLeagueTime((m_txtRankRemain, m_RankRewardSlider), (m_txtGuildRemain, m_GuildRewardSlider));
     }
 
     public void OnClickRankReward() => Take(false, Boss.IsGetWorldBossRankReward);

@@ -50,11 +50,13 @@ public sealed class FollowerRequestModule : Component
             CommonUtil.SetIcon(row.m_szIcon, m_cIcon);
             m_txtRequestName.SetText(row.m_uNameStringTIDRef);
             ShowTime(Takes, row.m_iRequestTime, Go);
-            OnFrame();
+            UpdateRequestTime();
         }
     }
 
-    protected override void OnFrame()
+    protected override void OnFrame() => UpdateRequestTime();
+
+    void UpdateRequestTime()
     {
         if (place is not { Requesting: true } || SecondsLeft == shownSecond)
             return;
@@ -74,8 +76,10 @@ public sealed class FollowerRequestModule : Component
         if (place!.Opened)
             VezProxyManager.GetGameProxy()?.OnSelectFollowerRequest(new() { ID = (uint)place.SlotId, IDX = place.FollowerRequestIdx });
         else if (IsTooEarly)
-            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(OpensAtLevel, Terms.m_iExtendLevel));
+            OnClickNotOpenMessage();
     }
+
+    void OnClickNotOpenMessage() => MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(OpensAtLevel, Terms.m_iExtendLevel));
 
     public void OnClickOpen() =>
         Deal.AskToPay(OneMore, TakeOneMore, MoneyType.CASH, Terms.m_iExtendCash, static () => VezNetworkManger.Web?.ReqExtendRequestForFollowerList());

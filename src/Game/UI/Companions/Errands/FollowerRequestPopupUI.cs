@@ -23,7 +23,12 @@ public sealed class FollowerRequestPopupUI : UIPopup
 
     static HeroData Hero => VezDataManager.Hero;
 
-    static int RenewalPrice => Errands.GetRenewalPrice(Hero.followerRequestRenewalCount);
+    static int m_iRefresCash => Errands.GetRenewalPrice(Hero.followerRequestRenewalCount);
+
+    static bool m_bIsFreeRefresh => m_iRefresCash == 0;
+
+    /// <summary>An errand waits for followers, and so could be replaced.</summary>
+    static bool CheckFreeRenewalableQuest() => Hero.RequestForFollowerMap.Values.Any(place => place is { Opened: true, Requesting: false });
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyFollowerRequestPopupUI;
 
@@ -35,7 +40,10 @@ public sealed class FollowerRequestPopupUI : UIPopup
 
     protected override void OnHidePopup() => ClosePanel();
 
-    protected override void OnFrame()
+    protected override void OnFrame() => UpdateRfreshResetTime();
+
+    /// <summary>With a new day, renewing is free again.</summary>
+    void UpdateRfreshResetTime()
     {
         if (Hero.FollowerRequestRenewalRemainSec is var left and <= 0)
         {
@@ -46,6 +54,12 @@ public sealed class FollowerRequestPopupUI : UIPopup
 
     void Refresh()
     {
+        SetRequestList();
+        SetRefreshButton();
+    }
+
+    void SetRequestList()
+    {
         var places = Hero.RequestForFollowerMap.Values.OrderBy(place => place.SlotId).ToList();
         var next = places.Find(place => !place.Opened);
         foreach (var (i, view) in m_listRequestModule.Index())
@@ -54,9 +68,13 @@ public sealed class FollowerRequestPopupUI : UIPopup
             view.SetInfo(place, isNext: place == next, isChosen: place?.FollowerRequestIdx == m_lSelectRequestIDX);
         }
         m_goTextNone.SetActive(m_lSelectRequestIDX == 0);
-        m_goRefreshFreeButton.SetActive(RenewalPrice == 0);
-        m_goRefreshCashButton.SetActive(RenewalPrice != 0);
-        m_goRefreshCashButton.SetPrice(MoneyType.CASH, RenewalPrice);
+    }
+
+    void SetRefreshButton()
+    {
+        m_goRefreshFreeButton.SetActive(m_bIsFreeRefresh);
+        m_goRefreshCashButton.SetActive(!m_bIsFreeRefresh);
+        m_goRefreshCashButton.SetPrice(MoneyType.CASH, m_iRefresCash);
         m_txtRefeeshFreeCount.SetTextFormat(FreeCount, 1, 1);
     }
 
@@ -64,12 +82,12 @@ public sealed class FollowerRequestPopupUI : UIPopup
 
     public void OnClickRefresh()
     {
-        if (Refuse.Briefly(!Hero.RequestForFollowerMap.Values.Any(place => place is { Opened: true, Requesting: false }), AllAreOut))
+        if (Refuse.Briefly(!CheckFreeRenewalableQuest(), AllAreOut))
             return;
-        if (RenewalPrice == 0)
+        if (m_bIsFreeRefresh)
             Renew();
         else
-            Deal.AskToPay(OtherErrands, AskAround, MoneyType.CASH, RenewalPrice, Renew);
+            Deal.AskToPay(OtherErrands, AskAround, MoneyType.CASH, m_iRefresCash, Renew);
 
         static void Renew() => VezNetworkManger.Web?.ReqRenewalRequestForFollower();
     }

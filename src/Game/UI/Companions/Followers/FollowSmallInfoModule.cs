@@ -23,8 +23,13 @@ public sealed class FollowSmallInfoModule : HeldToolTip
     protected override void OnLateFrame()
     {
         var hero = VezDataManager.Hero;
-        if (shown == (hero.EquipFollowerIdx, m_cFollowerInfo?.Grade ?? GradeType.NONE))
-            return;
+        if (shown != (hero.EquipFollowerIdx, m_cFollowerInfo?.Grade ?? GradeType.NONE))
+            RefreshEquipFollower();
+    }
+
+    public void RefreshEquipFollower()
+    {
+        var hero = VezDataManager.Hero;
         m_cFollowerInfo = hero.GetEquipFollower();
         shown = (hero.EquipFollowerIdx, m_cFollowerInfo?.Grade ?? GradeType.NONE);
         m_goFollower.SetInfo(m_cFollowerInfo?.BuffInfo);

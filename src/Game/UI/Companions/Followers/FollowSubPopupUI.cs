@@ -55,7 +55,8 @@ public sealed class FollowPromotionModule : Component
 {
     [Content] List<Portrait> m_cFollower = [];
     [Content] FollowerBuffs m_cBuffs;
-    [Content] Text m_cSoulStoneCount;
+    /// <summary>Before and after.</summary>
+    [Content] List<Text> SoulStoneCount = [];
     [Content] ExtendedButton m_btnConfirm;
 
     FollowerData m_cFollowerData = null!;
@@ -68,7 +69,8 @@ public sealed class FollowPromotionModule : Component
         m_cFollower[0].SetInfo(follower);
         m_cFollower[1].SetInfo(follower, addGrade: 1);
         m_cBuffs.SetInfo(follower.FollowerInfo.GetBuffInfo(follower.Grade + 1));
-        m_cSoulStoneCount.Value = CommonUtil.GetNeedText(FollowerSetting.GetSoulStones(follower), FollowerSetting.GetNeed(follower));
+        FollowerSetting.SetSoulStone(follower, SoulStoneCount[0], isPromotion: false);
+        FollowerSetting.SetSoulStone(follower, SoulStoneCount[1], isPromotion: true);
         m_btnConfirm.SetPrice(MoneyType.GOLD, Price);
         GameObject.SetActive(true);
     }
@@ -93,7 +95,8 @@ public sealed class FollowStoneSellModule : Component
 
     uint Stone => m_followerData.FollowerInfo.m_uSoulStoneTIDRef;
 
-    long Gain => (long)m_count.Count * VezTemplateManager.SoulStone.FindContext(Stone, true)!.m_iSellGold;
+    int m_iOneCountGold => VezTemplateManager.SoulStone.FindContext(Stone, true)!.m_iSellGold;
+    long Gain => (long)m_count.Count * m_iOneCountGold;
 
     public void SetInfo(FollowerData follower)
     {

@@ -20,12 +20,7 @@ public sealed class FollowerBuffs : Component
         GameObject.SetActive(row != null);
         if (row == null)
             return;
-        CommonUtil.SetIcon(row.m_szOptionIcon, m_cBaseBuffIcon);
-        m_cBaseBuffText.SetText(FollowerSetting.GetMainBuffText(row));
-        m_cAddBuffIcon.Transform.Parent!.GameObject.SetActive(row.m_uSkillTIDRef != 0);
-        if (row.m_uSkillTIDRef == 0)
-            return;
-        CommonUtil.SetIcon(row.m_szTermsOptionIcon, m_cAddBuffIcon);
-        m_cAddBuffText.SetText(FollowerSetting.GetSubBuffText(row));
+        FollowerSetting.SetMainBuff(row, m_cBaseBuffIcon, m_cBaseBuffText);
+        FollowerSetting.SetSubBuff(row, m_cAddBuffIcon, m_cAddBuffText);
     }
 }

@@ -46,13 +46,28 @@ public sealed class FollowerInfoUI : UIPopup
 
     void Refresh()
     {
-        var (follower, isAtTop) = (m_cFollowerData, m_cFollowerData.Grade == GradeType.GRADE_ANCIENT);
+        UpdateFollower(m_cFollowerData);
+        UpdateEnchantPrice(m_cFollowerData);
+        SetActiveButton(m_cFollowerData);
+    }
+
+    void UpdateFollower(FollowerData follower)
+    {
         m_portrait.SetInfo(follower);
         m_buffs.SetInfo(follower.BuffInfo);
         m_cFollowerStory.SetText(Row.m_uInfoStringTIDRef);
         FollowerSetting.SetSoulStoneCount(follower, m_cSoulStoneCount, m_cSoulStoneRate);
+    }
+
+    void UpdateEnchantPrice(FollowerData follower)
+    {
         m_cSummonButton.SetPrice(MoneyType.GOLD, Row.m_iSummonGold);
         m_cPromotionButton.SetPrice(MoneyType.GOLD, follower.PromotionInfo?.m_iPromotionGold ?? 0);
+    }
+
+    void SetActiveButton(FollowerData follower)
+    {
+        var isAtTop = follower.Grade == GradeType.GRADE_ANCIENT;
         m_cSummonButton.SetActive(!follower.IsSommon);
         m_cEquipButton.SetActive(follower is { IsSommon: true, IsEquipped: false });
         m_cUnEquipButton.SetActive(follower.IsEquipped);

@@ -23,12 +23,12 @@ public sealed class FollowerPopupUI : UIPopup
     /// <summary>Seen while no follower is.</summary>
     [Content] GameObject m_goHint;
 
-    FollowerData? picked, inView;
+    FollowerData? picked, m_cCurrentFollowerData;
     bool isChanged;
 
     static HeroData Hero => VezDataManager.Hero;
 
-    GameObject? Circle => m_cCharacterViewer.UIHDRCamera ? m_cCharacterViewer.UIHDRCamera.m_goFollowerEquipEffect : null;
+    GameObject? m_objFollowerEquipEffect => m_cCharacterViewer.UIHDRCamera ? m_cCharacterViewer.UIHDRCamera.m_goFollowerEquipEffect : null;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyFollowerPopupUI;
 
@@ -47,7 +47,7 @@ public sealed class FollowerPopupUI : UIPopup
         HideFollowerPreview();
         // Whoever walks with the hero is the one that the lobby goes on with.
         if (Hero.GetEquipFollower() is { } equipped)
-            Spawn(equipped, eLobbyPlayerFsm.NIdle);
+            CreateFollowerModel(equipped, eLobbyPlayerFsm.NIdle);
         else
             VezPlayerManager.Instance.RemoveAllLobbyFollower();
         if (m_cCharacterViewer.IsModuleActive)
@@ -68,9 +68,9 @@ public sealed class FollowerPopupUI : UIPopup
             return;
         isChanged = false;
         var follower = picked ?? Hero.GetEquipFollower();
-        if (follower != inView || follower == null)
+        if (follower != m_cCurrentFollowerData || follower == null)
             ShowFollowerPreview(follower);
-        GradeCircle.Show(Circle, follower?.Grade ?? GradeType.NONE);
+        GradeCircle.ShowCircleEffect(m_objFollowerEquipEffect, follower?.Grade ?? GradeType.NONE);
         m_goHint.SetActive(follower == null);
         m_cEquipFollowerName.Value = follower == null ? "" : TemplateExtension.GetText(follower.FollowerInfo.m_uNameStringTIDRef);
         m_cEquipInfo.SetInfo(picked == null ? follower?.BuffInfo : null);
@@ -82,9 +82,9 @@ public sealed class FollowerPopupUI : UIPopup
         HideFollowerPreview();
         if (m_cCharacterViewer.IsModuleActive)
             m_cCharacterViewer.OnDispose();
-        if (follower == null || Spawn(follower, eLobbyPlayerFsm.Event1) is not { } model)
+        if (follower == null || CreateFollowerModel(follower, eLobbyPlayerFsm.Event1) is not { } model)
             return;
-        inView = follower;
+        m_cCurrentFollowerData = follower;
         m_cCharacterViewer.SetActive(true);
         m_cCharacterViewer.OnEnter(VezDataManager.GameData.FollowerModelSerialID = follower.TID, ELobbySectorType.CharacterView, false);
         model.Transform.LocalYaw += follower.FollowerInfo.m_fSpawnAniRotation;
@@ -92,12 +92,12 @@ public sealed class FollowerPopupUI : UIPopup
 
     void HideFollowerPreview()
     {
-        inView = null;
-        Circle.Show(false);
+        m_cCurrentFollowerData = null;
+        m_objFollowerEquipEffect.Show(false);
         m_cCharacterViewer.SetActive(false);
     }
 
-    static LobbyPlayerLifeObject? Spawn(FollowerData follower, eLobbyPlayerFsm state) => GameObject.FindFirst<LobbyCharacterSpawn>()?
+    static LobbyPlayerLifeObject? CreateFollowerModel(FollowerData follower, eLobbyPlayerFsm state) => GameObject.FindFirst<LobbyCharacterSpawn>()?
         .SpawnImmediate(CharacterConstant.ALL, follower.FollowerInfo.m_uFollowerMonsterResourceTIDRef, state, false, follower.TID);
 
     public void OnClickGoToFollowerRequest() => GoOverTo(PopupUIType.LobbyFollowerRequestPopupUI, this);

@@ -42,6 +42,11 @@ public sealed class FollowerScrollItemModule : CompanionTile
         Draw(follower, follower.FollowerInfo.m_uNameStringTIDRef, follower.FollowerInfo.m_szBigIcon, follower.Grade, follower.IsEquipped,
             m_cSoulStoneRate && (follower.GetIsSummonable() || follower.GetIsPromotable()));
         m_goRequesting.Show(follower.Requesting);
+        SetPriceCount(follower);
+    }
+
+    void SetPriceCount(FollowerData follower)
+    {
         if (m_cSoulStoneCount && m_cSoulStoneRate)
             FollowerSetting.SetSoulStoneCount(follower, m_cSoulStoneCount, m_cSoulStoneRate);
     }

@@ -24,10 +24,35 @@ public static class FollowerSetting
         bar.Value = need == 0 ? 1 : Math.Min(1, held / (float)need);
     }
 
+    /// <summary>What is held of what a promotion takes; or what it will leave of what the one after it takes.</summary>
+    public static void SetSoulStone(FollowerData follower, Text label, bool isPromotion)
+    {
+        var (held, grade) = isPromotion ? (GetSoulStones(follower) - GetNeed(follower), follower.Grade + 1) : (GetSoulStones(follower), follower.Grade);
+        label.Value = grade < GradeType.GRADE_ANCIENT && follower.FollowerInfo.GetPromotionInfo(grade) is { } next
+            ? CommonUtil.GetNeedText(held, next.m_iPromotionSoulStone)
+            : $"{held:n0} / Max";
+    }
+
+    public static void SetMainBuff(FollowerBuffInfo row, Image icon, Text? label)
+    {
+        CommonUtil.SetIcon(row.m_szOptionIcon, icon);
+        label.SetText(GetMainBuffText(row));
+    }
+
+    /// <summary>The icon's parent holds the line, and is hidden for a follower without a skill.</summary>
+    public static void SetSubBuff(FollowerBuffInfo row, Image icon, Text? label)
+    {
+        icon.Transform.Parent!.GameObject.SetActive(row.m_uSkillTIDRef != 0);
+        if (row.m_uSkillTIDRef == 0)
+            return;
+        CommonUtil.SetIcon(row.m_szTermsOptionIcon, icon);
+        label.SetText(GetSubBuffText(row));
+    }
+
     public static string GetMainBuffText(FollowerBuffInfo row) =>
         TemplateExtension.GetTextFormat(row.m_uOptionStringTIDRef, OptionUtil.GetOptionStringAndValue(row.m_eOption, row.m_fValue));
 
-    public static string GetSubBuffText(FollowerBuffInfo row) =>
+    static string GetSubBuffText(FollowerBuffInfo row) =>
         TemplateExtension.GetTextFormat(row.m_uConditionStringTIDRef, VezTemplateManager.Skill.FindContext(row.m_uSkillTIDRef) is { } skill ? GetValue(skill) : 0);
 
     /// <summary>Of its condition, or else its damage; shares in percent.</summary>

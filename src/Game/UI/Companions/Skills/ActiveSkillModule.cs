@@ -1,4 +1,5 @@
 using Engine.Core;
+using Engine.Graphics;
 using Engine.UI;
 using Game.App;
 using Game.Model;
@@ -18,7 +19,7 @@ public sealed class ActiveSkillModule : SkillTreeModule<ActiveSkill>
 
     [Content] OptionDescModule m_optionModule1, m_optionModule2;
     [Content] ExtendedButton m_buttonAcquire, m_buttonTranscendence, m_buttonEquip;
-    [Content] Image m_imgPlayer, m_imgSpirit;
+    [Content] Image m_imgPlayer, m_imgPlayerBG, m_imgSpirit, m_imgSpiritBG;
     [Content] Text m_txtNextLevel;
 
     protected override void SetSlotItems()
@@ -34,15 +35,31 @@ public sealed class ActiveSkillModule : SkillTreeModule<ActiveSkill>
                 m_listSlotItem[row * SlotsInRow + i].SetInfo(chain.ElementAtOrDefault(i), i + 1 < chain.Count);
         }
         var hero = VezTemplateManager.PC.GetPCInfo((uint)Hero.hero_id)!;
-        SetImage(m_imgPlayer, hero.m_eCharacterConstant);
-        SetImage(m_imgSpirit, (CharacterConstant)hero.m_uChangeTargetID);
+        SetImage(m_imgPlayer, m_imgPlayerBG, hero.m_eCharacterConstant);
+        SetImage(m_imgSpirit, m_imgSpiritBG, (CharacterConstant)hero.m_uChangeTargetID);
 
-        void SetImage(Image face, CharacterConstant who)
+        void SetImage(Image face, Image ground, CharacterConstant who)
         {
             var name = who.ToString();
             face.Show(!isEscape);
+            ground.Show(!isEscape);
+            ground.Color = ColorOf(who);
             CommonUtil.SetIcon($"UI/Character/Icon_{name[0]}{name[1..].ToLowerInvariant()}_F", face);
         }
+    }
+
+    static Color ColorOf(CharacterConstant who)
+    {
+        var (r, g, b) = who switch
+        {
+            CharacterConstant.RESIAK => (0xFF, 0x30, 0x18),
+            CharacterConstant.SINA => (0xFF, 0xE0, 0x33),
+            CharacterConstant.RAI => (0xFF, 0x89, 0xF2),
+            CharacterConstant.TOOTH => (0x18, 0xA9, 0xFF),
+            CharacterConstant.SHADOW => (0xE9, 0x18, 0xFF),
+            _ => (0xEA, 0xFF, 0x24),
+        };
+        return new(r / 255f, g / 255f, b / 255f, 0x78 / 255f);
     }
 
     protected override void ShowSkillDetail(ActiveSkill skill)
@@ -89,12 +106,18 @@ public sealed class ActiveSkillModule : SkillTreeModule<ActiveSkill>
 
     static void OnUIClickAcquireConfirm(ActiveSkill skill, StorageInfo book)
     {
-        if (Refuse.Gold(skill.Context.m_iLearnGold))
-            return;
-        if (Hero.GetMaterialCount(book.m_uID) < skill.LearnMaterialNeedNum)
-            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(TooFewBooks, TemplateExtension.GetText(book.m_uNameStringTIDRef)));
-        else
+        if (CheckSkillAcquire(skill, book))
             VezNetworkManger.Web?.ReqSkillOpen(skill.OwnerType, skill.SkillType, skill.ServerIdx, skill.PassiveSubType);
+    }
+
+    static bool CheckSkillAcquire(ActiveSkill skill, StorageInfo book)
+    {
+        if (Refuse.Gold(skill.Context.m_iLearnGold))
+            return false;
+        if (Hero.GetMaterialCount(book.m_uID) >= skill.LearnMaterialNeedNum)
+            return true;
+        MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(TooFewBooks, TemplateExtension.GetText(book.m_uNameStringTIDRef)));
+        return false;
     }
 
     bool CheckSkillEnhance() => !IsShortOf(MoneyType.SKILL_POINT, Hero.GetAvailableSkillPoint(), CurrentEntity.ConsumeSkillPoint);

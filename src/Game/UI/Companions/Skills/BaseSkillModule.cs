@@ -113,12 +113,17 @@ public abstract class BaseSkillItem : Component
         m_arrowStraight.Show(bShowStraightArrow);
         DescModule.SetIcon(m_cIconImage, entity.IconPath, entity.IsOpened);
         (m_cLevelText.Value, m_cNameText.Value) = ($"{entity.Level}/{entity.LevelMax}", entity.Name);
-        m_cAlarmImage.SetActive(CanGrow);
-        m_goLevelLimit.SetActive(LevelLimit != null);
-        m_cLevelLimitText.Value = LevelLimit ?? "";
+        SetAboutGrowth();
         if (entity.IsUpdated)
             m_goSkillUpEffect.Play();
         entity.IsUpdated = false;
+    }
+
+    void SetAboutGrowth()
+    {
+        m_cAlarmImage.SetActive(CanGrow);
+        m_goLevelLimit.SetActive(LevelLimit != null);
+        m_cLevelLimitText.Value = LevelLimit ?? "";
     }
 
     public void SetChosen(bool isChosen)

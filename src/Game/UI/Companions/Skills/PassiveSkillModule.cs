@@ -25,12 +25,13 @@ public sealed class PassiveSkillModule : SkillTreeModule<PassiveSkill>
 
     protected override void ShowSkillDetail(PassiveSkill skill)
     {
-        var isReady = PassiveSkillItem.IsReady(skill);
         m_levelDiagModule.SetInfo(skill);
         m_buttonEnhance.SetPrice(MoneyType.GOLD, skill.ConsumeGold);
-        m_buttonEnhance.SetInteractable(isReady, false);
-        m_txtNextLevel.Value = isReady ? "" : GetLevelLimitText(skill);
+        m_buttonEnhance.SetInteractable(PassiveSkillItem.IsReady(skill), false);
+        SetLevelLimitText(skill);
     }
+
+    void SetLevelLimitText(PassiveSkill skill) => m_txtNextLevel.Value = PassiveSkillItem.IsReady(skill) ? "" : GetLevelLimitText(skill);
 
     /// <summary>Why it can't be raised.</summary>
     static string GetLevelLimitText(PassiveSkill skill) =>

@@ -37,9 +37,14 @@ public sealed class RageSkillModule : BaseSkillModule
     public override void Refresh()
     {
         m_cSkillScroll.OnRefresh();
+        SetEquipSkill();
+        m_cRageSkillDesc.SetInfo(Chosen);
+    }
+
+    void SetEquipSkill()
+    {
         m_cEquipFirst.SetPlace(PCSkillSet.PATTERN_SKILL_1, m_bEquipReady);
         m_cEquipSecond.SetPlace(PCSkillSet.PATTERN_SKILL_2, m_bEquipReady);
-        m_cRageSkillDesc.SetInfo(Chosen);
     }
 
     void OnUITabToggle(long idx)

@@ -75,9 +75,9 @@ public sealed class RageSkillUpgradeModule : Component
 
     RageSkill m_cRageSkillData = null!;
 
-    PatternSkillInfo Row => m_cRageSkillData.PatternSkillContext;
+    PatternSkillInfo m_cPatternSkillInfo => m_cRageSkillData.PatternSkillContext;
 
-    int MaterialCount => VezDataManager.Hero.GetMaterialCount(Row.m_uEnchantStorageTIDRef);
+    int m_iMaterialCount => VezDataManager.Hero.GetMaterialCount(m_cPatternSkillInfo.m_uEnchantStorageTIDRef);
 
     /// <param name="skill">None hides it.</param>
     public void SetInfo(RageSkill? skill)
@@ -86,19 +86,19 @@ public sealed class RageSkillUpgradeModule : Component
         if (skill == null)
             return;
         m_cRageSkillItem.SetInfo(m_cRageSkillData = skill);
-        m_cMaterial.SetInfo(Row.m_uEnchantStorageTIDRef, MaterialCount, Row.m_iEnchantMaterialValue);
+        m_cMaterial.SetInfo(m_cPatternSkillInfo.m_uEnchantStorageTIDRef, m_iMaterialCount, m_cPatternSkillInfo.m_iEnchantMaterialValue);
         m_txtBeforeLevel.SetTextFormat(AtLevel, skill.Level);
-        m_txtBeforeSkillDesc.Value = RageSkillDesc.GetDamageText(Row);
+        m_txtBeforeSkillDesc.Value = RageSkillDesc.GetDamageText(m_cPatternSkillInfo);
         (m_txtAfterLevel.Value, m_txtAfterSkillDesc.Value) = skill.NextLevel is { } next
             ? (TemplateExtension.GetTextFormat(AtLevel, next.m_iEnchantLevel), RageSkillDesc.GetDamageText(next))
             : ("MAX", TemplateExtension.GetText(AtTheTop));
-        m_btnConfirm.SetPrice(MoneyType.GOLD, Row.m_iEnchantGold);
+        m_btnConfirm.SetPrice(MoneyType.GOLD, m_cPatternSkillInfo.m_iEnchantGold);
         m_btnConfirm.SetInteractable(skill.NextLevel != null, false);
     }
 
     public void OnClickUpgrade()
     {
-        if (!Refuse.Gold(Row.m_iEnchantGold) && !Refuse.Briefly(MaterialCount < Row.m_iEnchantMaterialValue, TooLittleMaterial))
+        if (!Refuse.Gold(m_cPatternSkillInfo.m_iEnchantGold) && !Refuse.Briefly(m_iMaterialCount < m_cPatternSkillInfo.m_iEnchantMaterialValue, TooLittleMaterial))
             VezNetworkManger.Web?.ReqPatternSkillEnchant(m_cRageSkillData.ServerIdx);
     }
 }

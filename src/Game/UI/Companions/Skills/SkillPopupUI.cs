@@ -4,6 +4,7 @@ using Game.App;
 using Game.Model;
 using Game.Tables;
 using Game.UI.Framework;
+using Game.UI.Inventory;
 using Game.UI.Lobby;
 using static Game.Model.SkillData;
 
@@ -12,7 +13,7 @@ namespace Game.UI.Companions;
 /// <summary>The hero's skills: three kinds, each with its own pages, of which one is open.</summary>
 public sealed class SkillPopupUI : UIPopup, VezBadgeManager.INoticeObserver
 {
-    const uint Title = 207000007, ReallyForget = 207070010, OpeningLesson = 17020, RageLesson = 17030;
+    const uint Title = 207000007, ReallyForget = 207070010, ClosedForRepairs = 207070017, OpeningLesson = 17020, RageLesson = 17030;
     const string Badges = "Hero_Skill";
 
     /// <summary>The kinds, in the order of their tabs: each with its first page and the address of its badge.</summary>
@@ -47,6 +48,7 @@ public sealed class SkillPopupUI : UIPopup, VezBadgeManager.INoticeObserver
     [Content] ExtendedButton m_buttonReset;
 
     BaseSkillModule? open;
+    TabType m_lastOpenedPanel;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbySkillUI;
 
@@ -99,12 +101,22 @@ public sealed class SkillPopupUI : UIPopup, VezBadgeManager.INoticeObserver
 
     void OnToggleModuleTab(TabToggle tab, bool isOn)
     {
+        var page = (TabType)tab.TabID;
         Close();
         if (!isOn)
+        {
+            m_lastOpenedPanel = page;
             return;
-        var page = (TabType)tab.TabID;
+        }
         open = m_modules[Array.FindLastIndex(categories, category => category.First <= page)];
         open.OnModuleEnable(page);
+    }
+
+    /// <summary>For the tab of a page that has been withdrawn: it says so, and leads back to the page before.</summary>
+    public void TemporaryShutdownFatalModule(bool isOn)
+    {
+        if (Refuse.If(isOn, ClosedForRepairs))
+            m_moduleTabs[(int)m_lastOpenedPanel].IsOn = true;
     }
 
     void Close()

@@ -12,18 +12,19 @@ namespace Game.UI.Companions;
 public sealed class PossessionEquipInfoUI : Component
 {
     [Content] Portrait m_goPossession;
-    [Content] GameObject? m_goCircleEffect;
+    [Content] EffectSpot m_goEffectParent;
 
     /// <summary>The one that is equipped.</summary>
-    public void Refresh() => Show(VezDataManager.Hero.GetEquipPossession());
+    public void Refresh() => UpdatePossession(VezDataManager.Hero.GetEquipPossession());
 
-    public void RefreshPossessionInfo(PossessionType type, uint id) => Show(VezDataManager.Hero.GetPossession(type, id));
+    public void RefreshPossessionInfo(PossessionType type, uint id) => UpdatePossession(VezDataManager.Hero.GetPossession(type, id));
 
-    void Show(PossessionData? spirit)
+    void UpdatePossession(PossessionData? spirit)
     {
         m_goPossession.Show(spirit != null);
         if (spirit != null)
             m_goPossession.SetInfo(spirit);
-        GradeCircle.Show(m_goCircleEffect, spirit is { IsEquipped: true } ? (GradeType)spirit.Grade : GradeType.NONE);
+        m_goEffectParent.Keep(spirit is { IsEquipped: true });
+        GradeCircle.SetEffectGradeColor(m_goEffectParent.GameObject, (GradeType)(spirit?.Grade ?? 1));
     }
 }

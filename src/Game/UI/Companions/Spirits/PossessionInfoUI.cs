@@ -51,8 +51,7 @@ public sealed class PossessionInfoUI : UIPopup
         m_cPossessionAwakeOption.Value = spirit.AwakeInfo is { } awake
             ? $"[{TemplateExtension.GetText(Awakening)}] {TemplateExtension.GetText(awake.m_uOptionTypeStringTID)}" : "";
         m_cPossessionAwakeOptionNum.Value = spirit.AwakeInfo == null ? "" : PossessionSetting.GetAwakeOptionValue(spirit.AwakeInfo);
-        foreach (var (icon, (skill, grade)) in m_listSkill.Zip(PossessionSetting.GetSkills(row)))
-            icon.SetInfo(skill, spirit.IsSommon && spirit.Grade >= (int)grade);
+        PossessionSetting.SetSkills(spirit, m_listSkill);
 
         m_cSummonButton.SetPrice(MoneyType.GOLD, row.m_iSummonGold);
         m_cSummonButton.SetActive(!spirit.IsSommon);

@@ -25,11 +25,13 @@ public sealed class PossessionInventoryModule : Component
     protected override void OnCreate()
     {
         smallWidth = m_listPanel.SizeDelta.X;
-        m_tabs.Listen<InventoryType>(tab =>
-        {
-            m_scrollCurrentModule.SetTab(tab);
-            OnRefresh();
-        });
+        m_tabs.Listen<InventoryType>(OnUIToggleTab);
+    }
+
+    void OnUIToggleTab(InventoryType tab)
+    {
+        m_scrollCurrentModule.SetTab(tab);
+        OnRefresh();
     }
 
     public void Initialize()

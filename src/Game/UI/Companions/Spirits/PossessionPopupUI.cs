@@ -119,6 +119,8 @@ public sealed class PossessionPopupUI : UIPopup
 
     public override void OnLobbyInfoRefresh() => isChanged = true;
 
+    public override void OnPossessionAwakeSetTexture(PossessionData data, bool isSet) => isChanged = true;
+
     public override void OnEquipUpdate(List<long> itemList)
     {
         VezSoundManager.Instance.PlayUISound("button_equip");

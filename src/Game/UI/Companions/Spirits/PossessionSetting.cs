@@ -11,10 +11,11 @@ namespace Game.UI.Companions;
 /// <summary>How the values of spirits are written.</summary>
 public static class PossessionSetting
 {
+    const uint Grade = 207020017, Awakening = 222000006, Asleep = 222000024, Step = 222000025;
     const uint Attack = 255090007, Defense = 255090021, Health = 255090020, Lasts = 214090011, Seconds = 222000023;
 
     /// <summary>Its three skills, each with the grade that opens it.</summary>
-    public static (uint Skill, GradeType Grade)[] GetSkills(PossessionInfo row)
+    static (uint Skill, GradeType Grade)[] GetSkills(PossessionInfo row)
     {
         var skills = VezTemplateManager.PC.GetPCInfo(row.m_uPCTIDRef)?.m_dicSkillTID ?? [];
         return
@@ -24,6 +25,17 @@ public static class PossessionSetting
             (skills.GetValueOrDefault(PCSkillSet.UNIQUE_BASIC), row.m_e3rdSkillGrade),
         ];
     }
+
+    /// <summary>Those that it can't use yet are locked.</summary>
+    public static void SetSkills(PossessionData spirit, List<SkillToolTipUI> icons)
+    {
+        foreach (var (icon, (skill, grade)) in icons.Zip(GetSkills(spirit.PossessionInfo)))
+            icon.SetInfo(skill, spirit.IsSommon && spirit.Grade >= (int)grade);
+    }
+
+    /// <summary>The skill that comes with the grade of that row; hidden if none does.</summary>
+    public static void SetPromotionSkill(PossessionInfo row, SkillToolTipUI icon) =>
+        icon.SetInfo(GetSkills(row).FirstOrDefault(skill => skill.Grade == row.m_eGradeType).Skill, true);
 
     /// <summary>Its row so many grades higher; none beyond the last.</summary>
     public static PossessionInfo? GetRow(PossessionData spirit, int addGrade) =>
@@ -49,10 +61,12 @@ public static class PossessionSetting
     public static void ShowPromotion(List<ChangeLine> lines, PossessionInfo? before, PossessionInfo after) => ChangeLine.Fill(lines,
         (Attack, $"{before?.m_iAttack:n0}", $"{after.m_iAttack:n0}"),
         (Defense, $"{before?.m_iDefence:n0}", $"{after.m_iDefence:n0}"),
-        (Health, $"{before?.m_iHealth:n0}", $"{after.m_iHealth:n0}"));
+        (Health, $"{before?.m_iHealth:n0}", $"{after.m_iHealth:n0}"),
+        (Grade, before == null ? "" : CommonUtil.GetGradeText(before.m_eGradeType), CommonUtil.GetGradeText(after.m_eGradeType)));
 
     /// <param name="before">None before the first step.</param>
     public static void ShowAwakening(List<ChangeLine> lines, PossessionInfo row, PossessionAwakeInfo? before, PossessionAwakeInfo after) => ChangeLine.Fill(lines,
+        (Awakening, TemplateExtension.GetTextFormat(before == null ? Asleep : Step, after.m_iStep - 1), TemplateExtension.GetTextFormat(Step, after.m_iStep)),
         (Lasts, GetHoldingTime(row, before), GetHoldingTime(row, after)),
         (after.m_uOptionTypeStringTID, GetAwakeOptionValue(before), GetAwakeOptionValue(after)));
 }

@@ -43,7 +43,7 @@ public sealed class ResultPossessionModule : Component
     [Content] Portrait m_portrait;
     [Content] List<ChangeLine> m_lines = [];
     [Content] GameObject m_objFailedPanel;
-    [Content] EffectSpot m_objSuccessEffect;
+    [Content] EffectSpot m_objSuccessEffect, m_objFailedEffect;
 
     public void SetInfo(PossessionData? spirit, PossessionResultType type)
     {
@@ -60,12 +60,19 @@ public sealed class ResultPossessionModule : Component
         }, TemplateExtension.GetText(row.m_uNameStringTIDRef));
         m_objFailedPanel.SetActive(hasFailed);
         m_objSuccessEffect.Keep(!hasFailed);
+        m_objFailedEffect.Keep(hasFailed);
         if (hasFailed)
             ChangeLine.Fill(m_lines);
         else if (type != PossessionResultType.Awake)
             PossessionSetting.ShowPromotion(m_lines, type == PossessionResultType.Promotion ? PossessionSetting.GetRow(spirit, -1) : null, row);
         else
-            PossessionSetting.ShowAwakening(m_lines, row, spirit.AwakeStep < 2 ? null
-                : VezTemplateManager.PossessionAwake.GetPossessionAwakeInfo(row.m_uPossessionAwakeTIDRef, spirit.AwakeStep - 1), spirit.AwakeInfo!);
+            ShowAwakening(spirit, row);
+    }
+
+    void ShowAwakening(PossessionData spirit, PossessionInfo row)
+    {
+        var before = spirit.AwakeStep < 2 ? null : VezTemplateManager.PossessionAwake.GetPossessionAwakeInfo(row.m_uPossessionAwakeTIDRef, spirit.AwakeStep - 1);
+        PossessionSetting.ShowAwakening(m_lines, row, before, spirit.AwakeInfo!);
+        VezProxyManager.GetGameProxy()?.OnPossessionAwakeSetTexture(spirit, false);
     }
 }

@@ -21,8 +21,18 @@ public sealed class SpiritSlots : Component
         GameObject.SetActive(spirit != null);
         if (spirit == null)
             return;
+        SetNameGrade(spirit);
+        RefreshEquipSlotItems(spirit, clicked);
+    }
+
+    void SetNameGrade(PossessionData spirit)
+    {
         m_cCharacterName.SetText(spirit.PossessionInfo.m_uNameStringTIDRef);
         CommonUtil.SetGrade((GradeType)spirit.Grade, targetTxt: m_cCharacterGrade);
+    }
+
+    void RefreshEquipSlotItems(PossessionData spirit, Action<long> clicked)
+    {
         foreach (var slot in m_cEquipModule)
         {
             var worn = spirit.GetEquipItem?.GetValueOrDefault(slot.m_ePossessionSlotType);

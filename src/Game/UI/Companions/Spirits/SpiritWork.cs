@@ -79,7 +79,7 @@ public sealed class PossessionPromotionModule : SpiritWork
             return null;
         m_cPossession[1].SetInfo(m_cPossessionData, addGrade: 1);
         PossessionSetting.ShowPromotion(m_lines, Row, next);
-        m_cSkillToolTip.SetInfo(PossessionSetting.GetSkills(next).FirstOrDefault(skill => skill.Grade == next.m_eGradeType).Skill, true);
+        PossessionSetting.SetPromotionSkill(next, m_cSkillToolTip);
         return new(Row.m_iPromotionGold, 222000015, (Row.m_uPromotionStorageTIDRef, Row.m_iPromotionValue));
     }
 

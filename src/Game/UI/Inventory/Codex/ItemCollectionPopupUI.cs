@@ -14,7 +14,7 @@ public sealed class ItemCollectionPopupUI : UIPopup
 
     const uint Title = 1022, PageOfPlainGear = 216000008;
 
-    [Content] TabRow m_mainTabs, m_kindTabs, m_gradeTabs;
+    [Content] TabRow m_cMainCategoryToggleParent, m_cCodexCategoryToggleParent, m_cGradeCategoryToggleParent;
     [Content] ItemCollectionScrollModule m_cScroll = new();
     [Content] Text m_gradeText, m_txtAmount;
     [Content] GameObject m_btnRewards, m_goRewardNew;
@@ -37,10 +37,16 @@ public sealed class ItemCollectionPopupUI : UIPopup
 
     protected override void OnCreate()
     {
-        m_mainTabs.Listen<Side>(side => TurnTo(side == Side.Gear ? CodexType.NORMAL : CodexType.COSTUME));
-        m_kindTabs.Listen<CodexType>(kind => TurnTo(kind));
-        m_gradeTabs.Listen<GradeType>(grade => TurnTo(m_eCodexType, grade));
+        m_cMainCategoryToggleParent.Listen<Side>(OnMainToggleTab);
+        m_cCodexCategoryToggleParent.Listen<CodexType>(OnCodexToggleTab);
+        m_cGradeCategoryToggleParent.Listen<GradeType>(OnGradeToggleTab);
     }
+
+    void OnMainToggleTab(Side side) => TurnTo(side == Side.Gear ? CodexType.NORMAL : CodexType.COSTUME);
+
+    void OnCodexToggleTab(CodexType kind) => TurnTo(kind);
+
+    void OnGradeToggleTab(GradeType grade) => TurnTo(m_eCodexType, grade);
 
     protected override void OnShowPopup(object? obj)
     {
@@ -76,15 +82,15 @@ public sealed class ItemCollectionPopupUI : UIPopup
     public override void OnRefreshLobbyHeroInfo()
     {
         var isCostume = m_eCodexType == CodexType.COSTUME;
-        m_mainTabs.Show(isCostume ? Side.Costumes : Side.Gear);
-        m_mainTabs.Badge<Side>(side => side == Side.Costumes ? HasReward(CodexType.COSTUME) : HasReward(CodexType.NORMAL) || HasReward(CodexType.SET) || HasReward(CodexType.UNIQUE));
-        m_kindTabs.GameObject.SetActive(!isCostume);
-        m_kindTabs.Show(isCostume ? CodexType.NORMAL : m_eCodexType);
-        m_kindTabs.Badge<CodexType>(HasReward);
-        m_gradeTabs.Offer<GradeType>(grade => HasPage(m_eCodexType, grade));
-        m_gradeTabs.Show(m_eGradeType);
-        m_gradeTabs.Badge<GradeType>(grade => HasReward(m_eCodexType, grade));
-        m_cScroll.Show(Hero.GetCollectionDataList(m_eCodexType, m_eGradeType));
+        m_cMainCategoryToggleParent.Show(isCostume ? Side.Costumes : Side.Gear);
+        m_cMainCategoryToggleParent.Badge<Side>(side => side == Side.Costumes ? HasReward(CodexType.COSTUME) : HasReward(CodexType.NORMAL) || HasReward(CodexType.SET) || HasReward(CodexType.UNIQUE));
+        m_cCodexCategoryToggleParent.GameObject.SetActive(!isCostume);
+        m_cCodexCategoryToggleParent.Show(isCostume ? CodexType.NORMAL : m_eCodexType);
+        m_cCodexCategoryToggleParent.Badge<CodexType>(HasReward);
+        m_cGradeCategoryToggleParent.Offer<GradeType>(grade => HasPage(m_eCodexType, grade));
+        m_cGradeCategoryToggleParent.Show(m_eGradeType);
+        m_cGradeCategoryToggleParent.Badge<GradeType>(grade => HasReward(m_eCodexType, grade));
+        m_cScroll.SetScrollDataList(Hero.GetCollectionDataList(m_eCodexType, m_eGradeType));
         m_gradeText.SetTextFormat(PageOfPlainGear + (uint)(m_eCodexType - CodexType.NORMAL), CommonUtil.GetGradeText(m_eGradeType));
         m_txtAmount.Value = $"{Track.CollectCount}/{Hero.GetTotalCollectionCount(m_eCodexType, m_eGradeType)}";
         m_goRewardNew.SetActive(Track.IsComplateCollection());

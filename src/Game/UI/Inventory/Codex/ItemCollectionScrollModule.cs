@@ -9,7 +9,7 @@ public sealed class ItemCollectionScrollModule : BaseInventoryModule<ItemCollect
 {
     List<ItemCollectionDataSet> m_scrollList = [];
 
-    public void Show(List<ItemCollectionDataSet> lines)
+    public void SetScrollDataList(List<ItemCollectionDataSet> lines)
     {
         m_scrollList = lines;
         OnRefresh();

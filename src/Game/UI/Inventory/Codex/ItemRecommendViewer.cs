@@ -15,16 +15,16 @@ public sealed class ItemRecommendViewer : Component
     [Content] List<ExtendedButton> m_listRecommendModule = [];
     [Content] List<Text> m_counts = [];
 
-    int m_id;
+    int m_itemID;
 
-    ITEM_ESTIMATION_TYPE Own => VezDataManager.Hero.GetMyRecommendInfo((uint)m_id);
+    ITEM_ESTIMATION_TYPE Own => VezDataManager.Hero.GetMyRecommendInfo((uint)m_itemID);
 
     bool HasVoted => Own > ITEM_ESTIMATION_TYPE.NotEstimation;
 
     public void SetInfo(ItemEstimationInfo info)
     {
         GameObject.SetActive(true);
-        m_id = info.ItemId;
+        m_itemID = info.ItemId;
         int[] counts = [info.Zarn, info.Raid, info.DailyInvasion, info.Pvp];
         for (var i = 0; i < counts.Length; i++)
         {
@@ -37,7 +37,7 @@ public sealed class ItemRecommendViewer : Component
 
     public void OnClickSelectRecommend(int place)
     {
-        var id = m_id;
+        var id = m_itemID;
         MessagePopupExtension.ConfirmDlg(HasVoted ? TakeBack : Recommend, () => VezNetworkManger.Web?.ReqItemEstimation(ITEM_ESTIMATION_TYPE.Zarn + place, id), null);
     }
 }

@@ -34,12 +34,17 @@ public sealed class CoreBtnActivity : Component, IPointerClick, IPointerDown, IP
         };
         CommonUtil.SetIcon(IconPath, m_imgButton);
         CommonUtil.SetPlus(level, m_txtLevel);
-        m_imgButton.Gray = isOpen ? 0 : 1;
-        m_goLock.SetActive(!isOpen);
+        SetGrayScale(!isOpen);
         m_imgSelect.SetActive(mark != null);
         if (mark != null)
             m_mark.Choose(mark);
         m_mark.Keep(mark != null);
+    }
+
+    void SetGrayScale(bool enableGrayScale)
+    {
+        m_imgButton.Gray = enableGrayScale ? 1 : 0;
+        m_goLock.SetActive(enableGrayScale);
     }
 
     public void PlayOpening(string effect) => m_opening.Choose(effect).Play();
@@ -47,7 +52,7 @@ public sealed class CoreBtnActivity : Component, IPointerClick, IPointerDown, IP
     public void OnPointerClick(PointerEvent e)
     {
         VezSoundManager.Instance.PlayUISound("button");
-        GetAbove<GuardianStageBar>()!.Show(stage);
+        GetAbove<GuardianStageBar>()!.OnClickSelectCore(stage);
     }
 
     public void OnPointerDown(PointerEvent e)

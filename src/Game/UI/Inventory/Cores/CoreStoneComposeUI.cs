@@ -14,7 +14,7 @@ public sealed class CoreStoneComposeUI : ModulePopup
     [Content] List<CoreStoneModule> m_lstCoreSelect = [];
     [Content] CoreStoneModule m_coreOld, m_coreNew;
     [Content] Text m_txtNeedCount, m_txtMadeCount;
-    [Content] CountPicker m_count;
+    [Content] CountPicker m_sliderMaterialCount;
     [Content] ExtendedButton m_btnCompose;
 
     ItemCoreEnchantMaterialInfo row = null!;
@@ -23,7 +23,7 @@ public sealed class CoreStoneComposeUI : ModulePopup
 
     int Held => VezDataManager.Hero.GetMaterialCount(row.m_uCombineID);
 
-    int Price => m_count.Count * row.m_iCombineGold;
+    int Price => m_sliderMaterialCount.Count * row.m_iCombineGold;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCoreStoneCompose;
 
@@ -37,14 +37,24 @@ public sealed class CoreStoneComposeUI : ModulePopup
 
     public override void OnRefresh()
     {
-        for (var i = 0; i < m_lstCoreSelect.Count; i++)
-            m_lstCoreSelect[i].SetInfo(Recipes.ElementAtOrDefault(i)?.m_uID ?? 0, isChosen: Recipes.ElementAtOrDefault(i) == row);
-        m_coreOld.SetInfo(row.m_uCombineID, isChosen: false);
-        m_coreNew.SetInfo(row.m_uID, isChosen: false);
-        m_count.Offer(0, row.m_iCombineValue > 0 ? Held / row.m_iCombineValue : 0, 0);
+        OnUpdateSelectCoreSection();
+        OnUpdateOperationSection();
     }
 
-    public void OnCount(int count)
+    void OnUpdateSelectCoreSection()
+    {
+        for (var i = 0; i < m_lstCoreSelect.Count; i++)
+            m_lstCoreSelect[i].SetInfo(Recipes.ElementAtOrDefault(i)?.m_uID ?? 0, isChosen: Recipes.ElementAtOrDefault(i) == row);
+    }
+
+    void OnUpdateOperationSection()
+    {
+        m_coreOld.SetInfo(row.m_uCombineID, isChosen: false);
+        m_coreNew.SetInfo(row.m_uID, isChosen: false);
+        m_sliderMaterialCount.Offer(0, row.m_iCombineValue > 0 ? Held / row.m_iCombineValue : 0, 0);
+    }
+
+    public void OnUpdateCountSlider(int count)
     {
         m_txtNeedCount.Value = CommonUtil.GetNeedText(Held, Math.Max(1, count) * row.m_iCombineValue);
         m_txtMadeCount.Value = $"+{count:n0}";
@@ -55,6 +65,6 @@ public sealed class CoreStoneComposeUI : ModulePopup
     public void OnClickCompose()
     {
         if (VezDataManager.Hero.GetMaterial(row.m_uCombineID) is { } stones && !Refuse.Gold(Price))
-            VezNetworkManger.Web?.ReqComposeCoreEnchantStone(stones.ServerIdx, row.m_uID, m_count.Count);
+            VezNetworkManger.Web?.ReqComposeCoreEnchantStone(stones.ServerIdx, row.m_uID, m_sliderMaterialCount.Count);
     }
 }

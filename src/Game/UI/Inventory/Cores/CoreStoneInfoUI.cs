@@ -14,7 +14,7 @@ public sealed class CoreStoneInfoUI : BasePreviewModule
 
     uint id;
 
-    ItemCoreEnchantMaterial? Stone => Hero.GetMaterial<ItemCoreEnchantMaterial>(id);
+    ItemCoreEnchantMaterial? m_cCurrentStone => Hero.GetMaterial<ItemCoreEnchantMaterial>(id);
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbySelectCoreStone;
 
@@ -26,7 +26,7 @@ public sealed class CoreStoneInfoUI : BasePreviewModule
 
     public override void OnRefresh()
     {
-        if (Stone is not { } stone)
+        if (m_cCurrentStone is not { } stone)
         {
             OnHide();
             return;
@@ -39,7 +39,7 @@ public sealed class CoreStoneInfoUI : BasePreviewModule
 
     public void OnClickSell()
     {
-        if (Stone is { } stone && !Refuse.If(!stone.IsSellable, Refuse.NotForSale))
+        if (m_cCurrentStone is { } stone && !Refuse.If(!stone.IsSellable, Refuse.NotForSale))
             Deal.AskToSell(1, stone.SellPrice, () => VezNetworkManger.Web?.ReqSellStorageItem(stone.ServerIdx, 1));
     }
 }

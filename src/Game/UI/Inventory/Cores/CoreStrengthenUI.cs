@@ -12,13 +12,13 @@ public sealed class CoreStrengthenUI : WorkPanel
 {
     const uint SpareIsAhead = 207050019, WornIsAhead = 207050020, IsLocked = 207050007, NoStone = 207050008, LevelOfCap = 207050026, NoUseHere = 207090024;
 
-    [Content] InvenScrollCore m_cItemModule, m_stone;
+    [Content] InvenScrollCore m_cItemModule, m_cEnchantStoneIcon;
     [Content] Text m_txtName, m_cEnchantPercent, m_txtUpgradeValue;
     [Content] List<CoreTextScrollItemModule> m_coreOptionObject = [];
 
-    Core? Target => Hero.GetCore(TargetIdx);
+    Core? m_cCurrentCore => Hero.GetCore(TargetIdx);
 
-    ItemCoreEnchantMaterial? Stone => Chosen is [var idx] ? Hero.GetMaterial<ItemCoreEnchantMaterial>(idx) : null;
+    ItemCoreEnchantMaterial? m_cCurrentEnchantStone => Chosen is [var idx] ? Hero.GetMaterial<ItemCoreEnchantMaterial>(idx) : null;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCoreStrengthen;
 
@@ -51,7 +51,7 @@ public sealed class CoreStrengthenUI : WorkPanel
 
     public override void OnRefresh()
     {
-        if (Target is not { } core)
+        if (m_cCurrentCore is not { } core)
         {
             OnHide();
             return;
@@ -60,16 +60,16 @@ public sealed class CoreStrengthenUI : WorkPanel
         CoreSetting.SetCoreName(core, m_txtName);
         CoreTextScrollItemModule.Fill(m_coreOptionObject, core);
         m_txtUpgradeValue.SetTextFormat(LevelOfCap, core.Level, Hero.GuardianCoreStat.LevelCap);
-        m_stone.Show(Stone != null);
-        m_stone.SetInfo(Stone, null);
-        m_cEnchantPercent.Value = Stone is { } stone ? $"{MathF.Round(stone.SuccessChance * 100)}%" : "";
+        m_cEnchantStoneIcon.Show(m_cCurrentEnchantStone != null);
+        m_cEnchantStoneIcon.SetInfo(m_cCurrentEnchantStone, null);
+        m_cEnchantPercent.Value = m_cCurrentEnchantStone is { } stone ? $"{MathF.Round(stone.SuccessChance * 100)}%" : "";
         m_btnConfirm.SetActive(CoreSetting.IsEnchantInfo(core));
         m_btnConfirm.SetPrice(MoneyType.GOLD, core.EnchantPrice);
     }
 
     public void OnClickEnchant()
     {
-        if (Target is { } core && !Refuses(core) && !Refuse.If(Stone == null, NoStone) && !Refuse.Gold(core.EnchantPrice))
-            VezNetworkManger.Web?.ReqEnchantCore(core.CoreIdx, Stone!.TemplateId);
+        if (m_cCurrentCore is { } core && !Refuses(core) && !Refuse.If(m_cCurrentEnchantStone == null, NoStone) && !Refuse.Gold(core.EnchantPrice))
+            VezNetworkManger.Web?.ReqEnchantCore(core.CoreIdx, m_cCurrentEnchantStone!.TemplateId);
     }
 }

@@ -16,11 +16,11 @@ public sealed class EquipCoreModule : Component, IPointerClick
 
     long m_lIdx;
 
-    /// <param name="isOpenUI">What is in it has been there before.</param>
-    public void Refresh(bool isOpenUI)
+    /// <param name="IsOpenUI">What is in it has been there before.</param>
+    public void Refresh(bool IsOpenUI)
     {
         var core = VezDataManager.Hero.GetEquipCore(m_eEquipType);
-        if (!isOpenUI && core != null && core.CoreIdx != m_lIdx)
+        if (!IsOpenUI && core != null && core.CoreIdx != m_lIdx)
             m_effect.Play();
         m_lIdx = core?.CoreIdx ?? 0;
         m_core.Show(core != null);

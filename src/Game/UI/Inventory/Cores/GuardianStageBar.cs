@@ -38,33 +38,34 @@ public sealed class GuardianStageBar : Component
         _ => ("Tooth", 202010003),
     };
 
-    static bool IsOpen(int stage) =>
-        Math.Min(Hero.coreLevelMax_Weapon, Math.Min(Hero.coreLevelMax_Armor, Hero.coreLevelMax_Accessory)) >= stage * Core.LevelsInStage;
+    /// <summary>One of the three places has never held a core of that stage.</summary>
+    static bool CheckCoreLock(int stage) =>
+        Math.Min(Hero.coreLevelMax_Weapon, Math.Min(Hero.coreLevelMax_Armor, Hero.coreLevelMax_Accessory)) < stage * Core.LevelsInStage;
 
-    public void ShowReached() => Show(Reached);
+    public void ShowReached() => OnClickSelectCore(Reached);
 
-    public void Show(int stage)
+    public void OnClickSelectCore(int stage)
     {
         var row = VezTemplateManager.Guardian.FindContext(Partner.m_uiChangeGuardianTIDRef, true)!;
         for (var i = 0; i < m_groupCoreActivity.Count; i++)
-            m_groupCoreActivity[i].SetInfo(i, row, IsOpen(i), i == stage ? $"Fx/UI_FX_Core_{PartnerName.Effects}" : null);
-        Try(stage);
-        if (!IsOpen(stage))
+            m_groupCoreActivity[i].SetInfo(i, row, !CheckCoreLock(i), i == stage ? $"Fx/UI_FX_Core_{PartnerName.Effects}" : null);
+        SetCreatureModelPath(stage);
+        if (CheckCoreLock(stage))
             VezPlayerManager.Instance.SetSpiritMainColor(Color.Black);
     }
 
     /// <summary>The partner is itself again.</summary>
-    public void Leave()
+    public void SetOriginModelPath()
     {
         StopRoutines();
         Unblock();
-        Try(Reached);
+        SetCreatureModelPath(Reached);
     }
 
     /// <summary>The cores have opened another stage.</summary>
-    public void Celebrate(UIHDROutput? camera)
+    public void ShowCoreOpenEffect(UIHDROutput? camera)
     {
-        var stage = Enumerable.Range(1, m_groupCoreActivity.Count - 1).LastOrDefault(IsOpen, 1);
+        var stage = Enumerable.Range(1, m_groupCoreActivity.Count - 1).LastOrDefault(other => !CheckCoreLock(other), 1);
         ShowReached();
         m_groupCoreActivity[stage].PlayOpening($"Fx/UI_FX_CoreOpen_{PartnerName.Effects}");
         if (camera && camera.m_cCoreUpgrade)
@@ -98,7 +99,7 @@ public sealed class GuardianStageBar : Component
     }
 
     /// <summary>Only its look changes: what it gives, and how far cores can be strengthened, stay as they are.</summary>
-    void Try(int stage)
+    void SetCreatureModelPath(int stage)
     {
         Hero.TriedGuardian = stage == Reached ? null : new(Hero.CreatureId, stage);
         if (spawned != null && spawned != stage)

@@ -32,25 +32,28 @@ public sealed class LobbyCoreInventory : BagPopup
     protected override void OnOpen()
     {
         m_scrollModuleCurrent.SetTab(CoreScrollItemType.WEAPON);
-        m_cEquipModule.ForEach(slot => slot.Refresh(isOpenUI: true));
+        m_cEquipModule.ForEach(slot => slot.Refresh(IsOpenUI: true));
         m_stages.ShowReached();
     }
 
     protected override void OnClose()
     {
         VezBadgeManager.Instance.SetIsNewCoreAll_Off();
-        m_stages.Leave();
+        m_stages.SetOriginModelPath();
     }
 
     protected override void Draw()
     {
-        m_cEquipModule.ForEach(slot => slot.Refresh(isOpenUI: false));
+        m_cEquipModule.ForEach(slot => slot.Refresh(IsOpenUI: false));
         m_btnInventoryFilter.SetActive(m_scrollModuleCurrent.Tab != CoreScrollItemType.Material);
-        m_objComposeBadge.SetActive(CoreStoneComposeUI.Recipes.Any(row =>
-            Hero.GetMaterialCount(row.m_uCombineID) >= row.m_iCombineValue && Hero.gold >= row.m_iCombineGold));
+        m_objComposeBadge.SetActive(GetComposeBadge());
         if (Opened<CoreStrengthenUI>() == null && Hero.ShowCoreUpgrade())
-            m_stages.Celebrate(m_cCharacterViewer!.UIHDRCamera);
+            m_stages.ShowCoreOpenEffect(m_cCharacterViewer!.UIHDRCamera);
     }
+
+    /// <summary>There are stones and gold enough to compose something.</summary>
+    static bool GetComposeBadge() =>
+        CoreStoneComposeUI.Recipes.Any(row => Hero.GetMaterialCount(row.m_uCombineID) >= row.m_iCombineValue && Hero.gold >= row.m_iCombineGold);
 
     // ---- What the list, the slots and the previews ask for
 

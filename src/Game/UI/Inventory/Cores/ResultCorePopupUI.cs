@@ -36,4 +36,16 @@ public sealed class ResultCorePopupUI : UIPopup
             VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyCoreStrengthen);
         VezProxyManager.GetGameProxy()?.OnShowChangeWarPoint();
     }
+
+    public override void OnClickHidePopupUI()
+    {
+        base.OnClickHidePopupUI();
+        ShowAddCorePiecePopup();
+    }
+
+    static void ShowAddCorePiecePopup()
+    {
+        if (VezDataManager.Hero.GetNewAddCorePieceCount() is > 0 and var count)
+            MessagePopupExtension.OpenGetDlg($"코어파편 {count}개를 획득 하셨습니다.", VezDataManager.Hero.core_pieceIconPath!);
+    }
 }

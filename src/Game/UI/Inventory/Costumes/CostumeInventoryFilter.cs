@@ -15,7 +15,7 @@ public sealed class CostumeInventoryFilter : BaseFilter
         from costume in Hero.costume_inventory.Values
         let row = costume.context
         where !costume.Equipped && !costume.IsLock && row.m_iisSellBool != 1
-        where IsTicked(m_arrEquipType, row.m_eEquipSlot == ItemEquipSlotType.COSTUME_WEAPON ? 1 : 2) && IsTicked(m_arrGrade, costume.Grade)
+        where IsTicked(m_arrEquipType, row.m_eEquipSlot == ItemEquipSlotType.COSTUME_WEAPON ? 1 : 2) && CheckGradeFilter(costume.Grade)
         select new Candidate(costume.CostumeIdx, row.m_iSellGold);
 
     protected override void Send(List<long> chosen) => VezNetworkManger.Web?.ReqSellCostume(chosen);

@@ -92,6 +92,8 @@ public sealed class LobbyCostumeInventory : BagPopup
 
     public override void OnUpdateCustomize()
     {
+        if (Hero.GetCostume(List.GetMultiTarget()) is { Equipped: true } worn)
+            m_slots.ForEach(slot => slot.ShowEquipEffect(worn.context.m_eEquipSlot));
         Close<CostumeCustomizeModule>();
         ShowChanged();
     }

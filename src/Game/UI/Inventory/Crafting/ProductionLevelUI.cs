@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine.Core;
 using Engine.UI;
 using Game.App;
@@ -10,6 +11,9 @@ namespace Game.UI.Inventory;
 public sealed class ProductionLevelUI : Component
 {
     const uint Level = 213000201, AtNextLevel = 213000202, BetterWorkshop = 213000401, NewTools = 213000402;
+
+    const string m_pathLv_Light1 = "UI_FX_Craft_Level_Lighting_L1", m_pathLv_Light2 = "UI_FX_Craft_Level_Lighting_L2";
+    const string m_pathLv_Light3 = "UI_FX_Craft_Level_Lighting_L3", m_pathLv_Up1 = "UI_FX_Craft_Level_UP1", m_pathLv_Up2 = "UI_FX_Craft_Level_UP2";
 
     [Content] Image m_cIcon;
     [Content] Text m_cLevel, m_cSubTitle, m_cMakeList;
@@ -46,8 +50,16 @@ public sealed class ProductionLevelUI : Component
     /// <summary>The fifth and the eighth are milestones.</summary>
     public void ShowLvUpEffect(int curLevel)
     {
-        var effect = curLevel switch { < 5 => "Lighting_L1", 5 => "UP1", < 8 => "Lighting_L2", 8 => "UP2", _ => "Lighting_L3" };
-        m_effectPosition.Choose($"Fx/UI_FX_Craft_Level_{effect}").Play();
+        var effect = curLevel switch { < 5 => m_pathLv_Light1, 5 => m_pathLv_Up1, < 8 => m_pathLv_Light2, 8 => m_pathLv_Up2, _ => m_pathLv_Light3 };
+        m_effectPosition.Choose($"Fx/{effect}").Play();
         VezSoundManager.Instance.PlayUISound("button_enhance 1");
+        StopRoutines();
+        StartRoutine(hideLvUpEffect());
+    }
+
+    IEnumerator hideLvUpEffect()
+    {
+        yield return Wait.Seconds(3);
+        m_effectPosition.Stop();
     }
 }

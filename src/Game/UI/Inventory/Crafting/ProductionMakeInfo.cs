@@ -57,11 +57,16 @@ public sealed class ProductionMakeInfo : ModulePopup
         VezProxyManager.GetGameProxy()?.OnCloseItemMakeInfo();
     }
 
-    public void OnCount(int count)
+    public void OnControllSlider(int count)
+    {
+        SetMaterialList(count);
+        m_btnMake.SetPrice(MoneyType.GOLD, Price);
+    }
+
+    void SetMaterialList(int count)
     {
         foreach (var (slot, material) in m_listMaterial.Zip(m_cData.Slots))
             slot.SetInfo(material, count, isPicked: m_materialEquipItemIdx != 0);
-        m_btnMake.SetPrice(MoneyType.GOLD, Price);
     }
 
     public void OnClickMax() => m_count.OnClickStep(m_cData.MostAtOnce);
@@ -69,7 +74,7 @@ public sealed class ProductionMakeInfo : ModulePopup
     public void OnSelectEquipMaterialItem(long idx)
     {
         m_materialEquipItemIdx = idx;
-        OnCount(m_count.Count);
+        SetMaterialList(m_count.Count);
     }
 
     public void OnClickMake()

@@ -27,8 +27,7 @@ public sealed class ProductionMaterialModule : Component
             return;
         m_cEntity = entity;
         ProductionUtil.SetIcon(entity, m_cIcon, m_cName);
-        m_cMaterialCount.Value = $"{entity.GetMaterialCount()}/{makeCount * entity.NeedCount}";
-        m_cMaterialCount.Color = entity.IsNeedCountMaterial(makeCount) ? CommonUtil.Good : CommonUtil.Bad;
+        entity.SetMaterialCount(m_cMaterialCount, makeCount);
         m_goEquipMaterialSelectButton.SetActive(IsGear && !isPicked);
     }
 

@@ -11,7 +11,7 @@ public sealed class ProductionPopupUI : UIPopup
 {
     const uint Title = 1019, ShowingAll = 207090029, ShowingPossible = 207090030;
 
-    [Content] TabRow m_mainTabs, m_subTabs;
+    [Content] TabRow m_cMainCraftToggleParent, m_cSubCraftToggleParent;
     [Content] ProductionScrollModule m_cScroll = new();
     [Content] ProductionLevelUI m_cLevelInfo;
     [Content] ExtendedButton m_btnSort;
@@ -31,13 +31,15 @@ public sealed class ProductionPopupUI : UIPopup
 
     protected override void OnCreate()
     {
-        m_subTabs.Listen<CraftSubType>(ShowTab);
-        m_mainTabs.Listen<CraftMainType>(main =>
-        {
-            if (main == CraftMainType.ETC)
-                VezTutorialManager.Instance.CheckEndTutorial(25020, TutoTermsType.BUTTON_CLICK, true);
-            ShowTab(Enum.GetValues<CraftSubType>().First(tab => tab >= CraftSubType.WEAPON && MainOf(tab) == main));
-        });
+        m_cSubCraftToggleParent.Listen<CraftSubType>(OnSubCraftToggleTab);
+        m_cMainCraftToggleParent.Listen<CraftMainType>(OnMainCraftToggleTab);
+    }
+
+    void OnMainCraftToggleTab(CraftMainType main)
+    {
+        if (main == CraftMainType.ETC)
+            VezTutorialManager.Instance.CheckEndTutorial(25020, TutoTermsType.BUTTON_CLICK, true);
+        OnSubCraftToggleTab(Enum.GetValues<CraftSubType>().First(tab => tab >= CraftSubType.WEAPON && MainOf(tab) == main));
     }
 
     protected override void OnShowPopup(object? obj)
@@ -45,7 +47,7 @@ public sealed class ProductionPopupUI : UIPopup
         VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName = TemplateExtension.GetText(Title));
         GameObject.SetActive(true);
         m_cScroll.OnEnter();
-        ShowTab(CraftSubType.WEAPON);
+        OnSubCraftToggleTab(CraftSubType.WEAPON);
     }
 
     protected override void OnHidePopup()
@@ -56,19 +58,19 @@ public sealed class ProductionPopupUI : UIPopup
 
     protected override void OnFrame() => m_cScroll.OnUpdate();
 
-    void ShowTab(CraftSubType tab)
+    void OnSubCraftToggleTab(CraftSubType tab)
     {
-        m_mainTabs.Show(MainOf(tab));
-        m_subTabs.Offer<CraftSubType>(other => MainOf(other) == MainOf(tab));
-        m_subTabs.Show(tab);
-        m_cScroll.CraftType = tab;
+        m_cMainCraftToggleParent.Show(MainOf(tab));
+        m_cSubCraftToggleParent.Offer<CraftSubType>(other => MainOf(other) == MainOf(tab));
+        m_cSubCraftToggleParent.Show(tab);
+        m_cScroll.m_eCraftType = tab;
         ShowList();
     }
 
     /// <summary>All recipes, or only those that can be made.</summary>
-    public void OnClickSort()
+    public void OnClickSortAll()
     {
-        m_cScroll.IsSortAll = !m_cScroll.IsSortAll;
+        m_cScroll.m_bIsSortAll = !m_cScroll.m_bIsSortAll;
         ShowList();
     }
 
@@ -76,7 +78,7 @@ public sealed class ProductionPopupUI : UIPopup
     {
         CloseRecipe();
         OnCloseItemMakeInfo();
-        m_btnSort.SetText(m_cScroll.IsSortAll ? ShowingAll : ShowingPossible);
+        m_btnSort.SetText(m_cScroll.m_bIsSortAll ? ShowingAll : ShowingPossible);
         m_cScroll.Rewind();
         m_cScroll.OnRefresh();
     }
@@ -129,12 +131,10 @@ public sealed class ProductionPopupUI : UIPopup
         m_cScroll.OnRefresh();
     }
 
-    /// <summary>The rows stay where they are, under the player's eyes.</summary>
     public override void OnUpdateManufacture()
     {
         if (m_cMakeInfo && m_cMakeInfo.IsModuleActive)
             m_cMakeInfo.OnRefresh();
-        m_cScroll.OnScrollRefresh();
-        m_cScroll.RefreshMultiSelect();
+        m_cScroll.OnRefreshManufacture();
     }
 }

@@ -33,10 +33,16 @@ public sealed class ProductionScrollItem : BaseScrollItem, IPointerClick
         m_cMakeLevel.SetTextFormat(NeedsLevel, row.m_iManufactureLevel);
         m_cMakeLevel.Color = ProductionUtil.IsMakeLevel(recipe) ? CommonUtil.Good : CommonUtil.Bad;
         m_cDescription.SetText(ProductionUtil.GetRemark(recipe));
-        m_cLimitCount.Show(row.m_iCraftLimit > 0);
-        m_cLimitCount.SetTextFormat(SoManyMade, hero.GetProductLimitCount((int)recipe.ID), row.m_iCraftLimit);
-        m_cLimitCount.Color = hero.IsProductLimit(recipe) ? Color.White : CommonUtil.Bad;
         m_goNoMakeMask.SetActive(!ProductionUtil.IsMake(recipe) || !hero.IsProductLimit(recipe));
+        RefreshLimit();
+    }
+
+    void RefreshLimit()
+    {
+        var (hero, limit) = (VezDataManager.Hero, Data.Info.m_iCraftLimit);
+        m_cLimitCount.Show(limit > 0);
+        m_cLimitCount.SetTextFormat(SoManyMade, hero.GetProductLimitCount((int)Data.ID), limit);
+        m_cLimitCount.Color = hero.IsProductLimit(Data) ? Color.White : CommonUtil.Bad;
     }
 
     public void OnPointerClick(PointerEvent e)

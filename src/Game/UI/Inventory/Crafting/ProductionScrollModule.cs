@@ -8,10 +8,10 @@ namespace Game.UI.Inventory;
 /// <summary>The recipes of a tab. Those that can be made come first.</summary>
 public sealed class ProductionScrollModule : BaseInventoryModule<ProductionData>
 {
-    public CraftSubType CraftType { get; set; }
+    public CraftSubType m_eCraftType { get; set; }
 
     /// <summary>Also those that can't be made now.</summary>
-    public bool IsSortAll { get; set; } = true;
+    public bool m_bIsSortAll { get; set; } = true;
 
     public override void OnSelectEvent(BaseScrollItem value)
     {
@@ -20,10 +20,17 @@ public sealed class ProductionScrollModule : BaseInventoryModule<ProductionData>
         VezProxyManager.GetGameProxy()?.OnSelectManufactureItem(((ProductionScrollItem)value).Data);
     }
 
+    /// <summary>Something was made. The rows stay where they are, under the player's eyes.</summary>
+    public void OnRefreshManufacture()
+    {
+        OnScrollRefresh();
+        RefreshMultiSelect();
+    }
+
     protected override IEnumerable<ProductionData> GetScrollList() =>
-        from recipe in VezDataManager.Hero.GetProductionDataList(CraftType)
+        from recipe in VezDataManager.Hero.GetProductionDataList(m_eCraftType)
         let isMake = ProductionUtil.IsMake(recipe)
-        where recipe.MakeItemEntity.ID != 0 && (IsSortAll || isMake)
+        where recipe.MakeItemEntity.ID != 0 && (m_bIsSortAll || isMake)
         orderby isMake descending, recipe.ID
         select recipe;
 }

@@ -16,12 +16,6 @@ public static class ProductionUtil
 
     public static bool IsMake(ProductionData data) => IsMakeLevel(data) && data.Materials.All(material => material.IsNeedCountMaterial(1));
 
-    /// <summary>Of gear, also the pieces that are worn or locked.</summary>
-    public static int GetMaterialCount(this ProductionEntityBase entity) =>
-        entity.TableType == CraftMaterialTableType.ITEMEQUIP ? Hero.GetItemCount(entity.ID) : Hero.GetMaterialCount(entity.ID);
-
-    public static bool IsNeedCountMaterial(this ProductionEntityBase entity, int makeCount) => entity.GetMaterialCount() >= makeCount * entity.NeedCount;
-
     /// <summary>How often it could be made at once; 0 if not at all.</summary>
     public static int GetMaxMakeCount(ProductionData data) => data.Materials.Select(material => material.GetMaterialCount() / material.NeedCount)
         .Append(data.Info.m_iCraftLimit >= 1 ? data.Info.m_iCraftLimit - Hero.GetProductLimitCount((int)data.ID) : int.MaxValue)

@@ -16,7 +16,7 @@ public sealed class EquipInfoPreview : UIPopup
 
     public override void OnInputEscape()
     {
-        if (VezUIManager.Instance.GetActivePopup() == GetPopupUIType() && !m_card.HideOpinions())
+        if (VezUIManager.Instance.GetActivePopup() == GetPopupUIType() && !m_card.OnClickHideRecommend())
             OnClickHidePopupUI();
     }
 }

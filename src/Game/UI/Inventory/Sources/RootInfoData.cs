@@ -3,4 +3,4 @@ using Game.Tables;
 namespace Game.UI.Inventory;
 
 /// <summary>Something of which the player wants to know where it is found.</summary>
-public sealed record RootInfoData(RewardType Type, uint ID);
+public sealed record RootInfoData(RewardType rewardType, uint rewardID);

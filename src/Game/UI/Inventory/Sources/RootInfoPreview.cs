@@ -11,7 +11,7 @@ namespace Game.UI.Inventory;
 /// <summary>Where something is found. It is opened with a <see cref="RootInfoData"/>.</summary>
 public sealed class RootInfoPreview : UIPopup
 {
-    [Content] RewardItem m_thing;
+    [Content] RewardItem m_cIcon_General;
     [Content] Text m_txtName;
     [Content] ScrollView m_scrollRect;
 
@@ -34,14 +34,18 @@ public sealed class RootInfoPreview : UIPopup
             _ => null,
         };
         var thing = route == null ? null : RewardInfo.Describe(type, id);
-        m_thing.SetInfo(thing, false);
+        m_cIcon_General.SetInfo(thing, false);
         m_txtName.Value = thing?.Name ?? "";
         var places = VezTemplateManager.MaterialRoot.Collection.GetValueOrDefault(route ?? 0)?.Places ?? [];
         for (var i = 0; i < m_listInfoText.Count; i++)
-        {
-            m_listInfoText[i].Transform.Parent!.GameObject.SetActive(places.ElementAtOrDefault(i) != 0);
-            m_listInfoText[i].SetText(places.ElementAtOrDefault(i));
-        }
+            SetInfoText(i, places.ElementAtOrDefault(i));
         m_scrollRect.Content.AnchoredPosition = default;
+    }
+
+    /// <param name="stringID">0 hides the line.</param>
+    void SetInfoText(int index, uint stringID)
+    {
+        m_listInfoText[index].Transform.Parent!.GameObject.SetActive(stringID != 0);
+        m_listInfoText[index].SetText(stringID);
     }
 }

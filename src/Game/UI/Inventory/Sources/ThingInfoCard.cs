@@ -65,7 +65,7 @@ public sealed class ThingInfoCard : Component
     }
 
     /// <returns>They were open.</returns>
-    public bool HideOpinions()
+    public bool OnClickHideRecommend()
     {
         var wereOpen = m_recommendViewer.GameObject.ActiveSelf;
         m_recommendViewer.Close();
@@ -81,6 +81,6 @@ public sealed class ThingInfoCard : Component
         m_scrollRect.Content.AnchoredPosition = default;
         foreach (var part in (GameObject[])[m_cSubOptionInfo.GameObject, m_attribute.GameObject, m_set.GameObject, m_txtImpossible, m_goProductionText, m_btnValuate])
             part.SetActive(false);
-        HideOpinions();
+        OnClickHideRecommend();
     }
 }

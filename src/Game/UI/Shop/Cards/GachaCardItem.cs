@@ -128,13 +128,16 @@ public sealed class GachaCardItem : Component
             m_BlessHighLoopEffects.Stop();
             SetEffect(m_grade, m_attribute);
             if (m_grade != m_grade_prev)
-            {
-                m_BlessSuccessEffects.Play();
-                VezSoundManager.Instance.PlayUISound("button_gotchaopen");
-            }
+                SetBlessSuccessEffect();
             else if (m_grade != GradeType.GRADE_ANCIENT)
                 m_BlessFailEffects.Play();
         }
+    }
+
+    void SetBlessSuccessEffect()
+    {
+        m_BlessSuccessEffects.Play();
+        VezSoundManager.Instance.PlayUISound("button_gotchaopen");
     }
 
     /// <param name="delay">It counts as open at once, but is seen to turn after so many seconds.</param>

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Runtime.InteropServices;
 using Engine.Assets;
 using Engine.Core;
 using Engine.Graphics;
@@ -20,7 +21,7 @@ public sealed class GachaResultModule : Component
 
     /// <summary>The first is turned last.</summary>
     [Content] List<GachaCardItem> m_GachaCardItemList = [];
-    [Content] ExtendedButton m_OpenButton, m_BuyButton, m_BlessButton;
+    [Content] ExtendedButton m_OpenButton, m_BuyButton, m_BlessButton, m_InventoryButton;
     [Content] Text m_cTimeText;
     /// <summary>Takes all clicks while a blessing is on its way.</summary>
     [Content] GameObject m_FullScreenCanvas;
@@ -43,6 +44,7 @@ public sealed class GachaResultModule : Component
         Uncover();
         m_OpenButton.SetText(IsSingle ? Ok : OpenAll);
         m_BuyButton.SetActive(false);
+        m_InventoryButton.SetActive(false);
         m_BlessButton.SetActive(Hero.IsGradeGacha);
         m_BlessButton.SetPrice(MoneyType.CASH, Hero.GachaStroe?.m_iBlessCashValue ?? 0);
         SetItem(false);
@@ -139,6 +141,7 @@ public sealed class GachaResultModule : Component
     void ChangeButtonText()
     {
         m_OpenButton.SetText(GoBack);
+        m_InventoryButton.SetActive(m_GachaCardItemList.Exists(card => card.Reward?.SavedType == RewardType.ITEMEQUIP));
         if (Hero.GachaStroe is { } offer)
         {
             m_BuyButton.SetActive(true);
@@ -162,9 +165,25 @@ public sealed class GachaResultModule : Component
             GachaRoad.GotoGachaShop();
     }
 
+    /// <summary>Its way back leads to the offers.</summary>
+    public void GoToInventory()
+    {
+        if (!IsReadyBackToGachaPopup)
+            return;
+        GachaRoad.GotoGachaShop();
+        Events?.ShowPopupUI(PopupUIType.LobbyInventoryUI);
+    }
+
     public void OnClickReBuyButton()
     {
         if (IsReadyBackToGachaPopup && Hero.GachaStroe is { } offer && GachaRoad.HasRoom(offer))
             GachaRoad.AskToPay(offer);
+    }
+
+    /// <summary>The first stays where it is.</summary>
+    public static void ShuffleCardItem<T>(List<T> cards)
+    {
+        if (cards.Count > 1)
+            Random.Shared.Shuffle(CollectionsMarshal.AsSpan(cards)[1..]);
     }
 }

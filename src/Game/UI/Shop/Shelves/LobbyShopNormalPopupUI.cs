@@ -29,16 +29,22 @@ public sealed class LobbyShopNormalPopupUI : ShopTabsPopupUI
 
     protected override void OnToggleModuleTab(ShopInfo tab, bool isOn)
     {
-        if (tab.m_eShopTapType == ShopTapType.HONOR_TAP)
-        {
-            Events?.OnSetActiveShopMoneyType(MoneyType.HONOR_POINT, isOn);
-            Events?.OnSetActiveShopMoneyType(MoneyType.MILEAGE, !isOn);
-        }
+        SetTopMoneyIcon(tab.m_eShopTapType, isOn);
         if (!isOn)
             return;
         Hero.SelectNormalShopTab = tab.m_uID;
         m_NormalShopProductModule.OnEnter(tab.m_uShopProductTIDRef);
     }
 
+    static void SetTopMoneyIcon(ShopTapType tab, bool isActive)
+    {
+        if (tab != ShopTapType.HONOR_TAP)
+            return;
+        Events?.OnSetActiveShopMoneyType(MoneyType.HONOR_POINT, isActive);
+        Events?.OnSetActiveShopMoneyType(MoneyType.MILEAGE, !isActive);
+    }
+
     protected override void Redraw(ShopInfo tab) => m_NormalShopProductModule.InitProduct(tab.m_uShopProductTIDRef);
+
+    protected override void ReportMissingTab(uint shopId) => VezLogManager.Debug("NormalShop에서 uint {0} 타입탭정보가 없습니다.", shopId);
 }

@@ -37,13 +37,28 @@ public sealed class NormalShopItem : Component
             m_RairityImage.Show(m_RairityImage.Sprite = Content.Load<Sprite>(product.m_szIconRarity));
         SetMark(product.m_iMarkType);
         SetLimitInfo();
+        SetEffect();
+        SetMileageInfo(product.m_iMileageValue);
+        SetBuyButton();
+    }
+
+    void SetEffect()
+    {
         foreach (var (index, effect) in m_goEffects.Index())
             effect.SetActive(index + 1 == Hero.SelectNormalShopTab);
-        m_MileageObject.SetActive(product.m_iMileageValue > 0);
-        m_MileageText.Value = $"+{product.m_iMileageValue:N0}";
-        m_BuyButton.ShowPrice(product);
-        m_UIGrayScale.GrayedOut = Hero.IsSoldOut(product);
-        m_BuyButton.interactable = !Hero.IsSoldOut(product);
+    }
+
+    void SetMileageInfo(int mileage)
+    {
+        m_MileageObject.SetActive(mileage > 0);
+        m_MileageText.Value = $"+{mileage:N0}";
+    }
+
+    void SetBuyButton()
+    {
+        m_BuyButton.ShowPrice(Product);
+        m_UIGrayScale.GrayedOut = Hero.IsSoldOut(Product);
+        m_BuyButton.interactable = !m_UIGrayScale.GrayedOut;
     }
 
     void SetMark(int type)

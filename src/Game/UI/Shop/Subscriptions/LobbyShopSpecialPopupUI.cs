@@ -49,4 +49,7 @@ public sealed class LobbyShopSpecialPopupUI : ShopTabsPopupUI
 
     public override void OnRefreshBadge() =>
         Tabs.ElementAtOrDefault(GrowthTab)?.SetBadgeActive(VezBadgeManager.Instance.GetValue("Shop_Special_CharacterLevel01Tap"));
+
+    protected override void ReportMissingTab(uint shopId) =>
+        Web?.ReqClientErrorTxt("m_DicSpecialShopToggle.ContainsKey((int)shopInfo.m_uID) null : ", $" shopInfo.m_uID {shopId}");
 }

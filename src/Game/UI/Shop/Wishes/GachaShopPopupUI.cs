@@ -17,8 +17,7 @@ public sealed class GachaShopPopupUI : UIPopup
 
     /// <summary>In the order of the categories.</summary>
     [Content] List<TabToggle> m_CategoryToggleList = [];
-    /// <summary>In the order of a category's rows.</summary>
-    [Content] List<GachaItem> m_GachaItemList = [];
+    [Content] GachaModule m_GachaModule;
     [Content] GachaBonusBar m_bonusBar;
 
     GachaCategory m_GachaCategory = GachaCategory.EQUIP;
@@ -40,14 +39,13 @@ public sealed class GachaShopPopupUI : UIPopup
         GachaRoad.GoToGachaLobby();
     }
 
-    protected override void OnHidePopup() => m_GachaItemList.ForEach(item => item.Disable());
+    protected override void OnHidePopup() => m_GachaModule.Disable();
 
     void SetCategory(GachaCategory category)
     {
         m_GachaCategory = category;
         m_bonusBar.SetBonusPoint(category);
-        foreach (var (index, item) in m_GachaItemList.Index())
-            item.SetInfo(VezTemplateManager.GachaStore.FindContext((uint)(index + 1 + m_GachaItemList.Count * ((int)category - 1))));
+        m_GachaModule.SetGachaItem(category);
     }
 
     void SetTabBadges()
@@ -62,7 +60,7 @@ public sealed class GachaShopPopupUI : UIPopup
         SetTabBadges();
     }
 
-    public override void OnHotTimeStart(HotTimeEvent ev) => m_GachaItemList.ForEach(item => item.SetActiveHotTimeObject());
+    public override void OnHotTimeStart(HotTimeEvent ev) => m_GachaModule.SetActiveHotTimeObject();
 
     public override void OnHotTimeEnd(HotTimeEvent ev) => OnHotTimeStart(ev);
 

@@ -33,7 +33,7 @@ public sealed class FriendScrollItem : BaseScrollItem
         m_userInfoModule.SetInfo((CharacterConstant)friend.HeroId, friend.NickName, friend.HeroLevel, friend.FriendMasterLevel, 0, true);
         var now = VezDataManager.NetData.ServerTimeUTC;
         SetKeepDay((now - NetworkData.ReadDate(friend.FriendConfirmDateUtc)).Days, (FriendGradeType)friend.FriendGrade);
-        m_txtLoginLatestValue.Value = friend.IsLogin ? $"<color=Good>{Words(HereNow)}</color>" : Ago(now - NetworkData.ReadDate(friend.LastLoginUtcDate));
+        SetLoginTime(now - NetworkData.ReadDate(friend.LastLoginUtcDate), friend.IsLogin);
         (m_btnSendGold.interactable, m_btnTakeGold.interactable) = (friend.IsSendable, friend.IsReceiveable);
     }
 
@@ -47,6 +47,8 @@ public sealed class FriendScrollItem : BaseScrollItem
         m_btnRequestCancel.SetActive(type == FriendCategoryType.Request);
         m_btnFriendRequest.SetActive(type == FriendCategoryType.Recommend);
     }
+
+    void SetLoginTime(TimeSpan since, bool isLogin) => m_txtLoginLatestValue.Value = isLogin ? $"<color=Good>{Words(HereNow)}</color>" : Ago(since);
 
     void SetKeepDay(int days, FriendGradeType gradeType)
     {

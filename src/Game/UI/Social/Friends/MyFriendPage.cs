@@ -39,6 +39,11 @@ public sealed class MyFriendPage : BaseFriendPage
     {
         base.SetCount(currentCount);
         SetFriendPointBar();
+        SetButtonBadges();
+    }
+
+    void SetButtonBadges()
+    {
         m_goTakeAllBadge.SetActive(CanTake);
         m_goSendAllBadge.SetActive(CanSend);
     }

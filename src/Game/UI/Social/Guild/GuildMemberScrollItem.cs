@@ -42,13 +42,23 @@ public sealed class GuildMemberScrollItem : BaseScrollItem
         m_ContributionValueText.Value = member.WeeklyContribution.ToString("N0");
         if (m_LastLoginDataValueText)
             m_LastLoginDataValueText.Value = Ago(VezDataManager.NetData.ServerTimeUTC - member.LastLogin);
-        var medal = isWaiting ? null : medals.ElementAtOrDefault((int)member.GuildPositionType);
+        SetGuildPositionIcon();
+        SetJoinButton();
+    }
+
+    void SetGuildPositionIcon()
+    {
+        var medal = m_IsWaiting ? null : medals.ElementAtOrDefault((int)Member.GuildPositionType);
         m_GuildGradeIcon.Show(medal != null);
         if (medal != null)
             m_GuildGradeIcon.Sprite = Content.Load<Sprite>(medal);
+    }
+
+    void SetJoinButton()
+    {
         if (!m_GuildSettingButton)
             return;
-        m_GuildSettingButton.SetActive(isWaiting || IsSelf || (OwnGuild.Position == GuildPosition.MASTER && member.GuildPositionType != GuildPosition.MASTER));
+        m_GuildSettingButton.SetActive(m_IsWaiting || IsSelf || (OwnGuild.Position == GuildPosition.MASTER && Member.GuildPositionType != GuildPosition.MASTER));
         m_GuildSettingButton.SetText(IsSelf ? Leave : Manage);
     }
 
@@ -77,6 +87,9 @@ public sealed class GuildMemberScrollItem : BaseScrollItem
             return;
         MessagePopupExtension.ConfirmDlg(Words(WouldLikeToJoin, applicant.HeroNickName), Words(Accept), Words(Reject), true,
             () => Web?.ReqManagementJoinWaitingUser(applicant.HeroIdx, true),
-            () => Ask(() => Web?.ReqManagementJoinWaitingUser(applicant.HeroIdx, false), ReallyReject, applicant.HeroNickName));
+            () => OnRejectButton(applicant));
     }
+
+    static void OnRejectButton(GuildMemberData applicant) =>
+        Ask(() => Web?.ReqManagementJoinWaitingUser(applicant.HeroIdx, false), ReallyReject, applicant.HeroNickName);
 }

@@ -49,20 +49,23 @@ public sealed class CostumeColorModule : ModulePopup
             m_lstCostumeColor[i].SetLock(i < looks.Count && IsLocked(i));
             m_lstCostumeColor[i].SetUse(i == inUse);
         }
-        Mark(inUse);
-        VezPlayerManager.Instance.DressHero();
+        OnReplaceChecker(inUse);
+        ResetCostume();
     }
 
     public override void OnDispose()
     {
         base.OnDispose();
-        VezPlayerManager.Instance.DressHero();
+        ResetCostume();
     }
+
+    /// <summary>What was only tried on comes off.</summary>
+    static void ResetCostume() => VezPlayerManager.Instance.DressHero();
 
     /// <summary>The hero tries it on, also one that is locked.</summary>
     public void OnClickSlotItem(int slot)
     {
-        Mark(slot);
+        OnReplaceChecker(slot);
         VezPlayerManager.Instance.EquipOutfit(new(looks[slot]), isCollectionView: true);
     }
 
@@ -74,7 +77,7 @@ public sealed class CostumeColorModule : ModulePopup
 
     bool IsLocked(int slot) => slot >= looks.Count || slot > 0 && VezDataManager.Hero.GetCollectionData(looks[slot]) is not { IsGet: true };
 
-    void Mark(int slot)
+    void OnReplaceChecker(int slot)
     {
         chosen = slot;
         for (var i = 0; i < m_marks.Count; i++)

@@ -23,33 +23,37 @@ public abstract class CostumeWorkPanel : PickingPanel
     /// <summary>Asks for the other costume.</summary>
     protected abstract uint ChooseOne { get; }
 
-    Costume? Other => Chosen is [var idx] ? Hero.GetCostume(idx) : null;
+    Costume? m_targetCostumeData => Hero.GetCostume(TargetIdx);
+    Costume? m_materialCostumeData => Chosen is [var idx] ? Hero.GetCostume(idx) : null;
 
     public sealed override void OnRefresh()
     {
-        if (Hero.GetCostume(TargetIdx) is not { } target || !CanWorkOn(target))
+        if (m_targetCostumeData is not { } target || !CanWorkOn(target))
         {
             OnHide();
             return;
         }
         Show(target, m_targetCostume, m_txtTargetName);
-        Show(Other, m_materialCostume, m_txtMaterialName);
-        Show(Other is { } other ? Foretell(target, other) : null, m_resultCostume, m_txtResultName);
-        m_txtNeedMaterial.SetActive(Other == null);
+        Show(m_materialCostumeData, m_materialCostume, m_txtMaterialName);
+        Show(m_materialCostumeData is { } other ? Foretell(target, other) : null, m_resultCostume, m_txtResultName);
+        m_txtNeedMaterial.SetActive(m_materialCostumeData == null);
         m_txtNote.Value = ShowTerms(target);
 
         static void Show(Costume? costume, InvenScrollCostume tile, Text name)
         {
             tile.Show(costume != null);
             tile.SetInfo(costume);
-            name.SetText(costume?.nameStringID ?? 0);
+            if (costume == null)
+                name.Value = "";
+            else
+                CostumeSetting.SetCostumeName(costume, name, isGradeColor: true);
         }
     }
 
     public void OnClickStart()
     {
-        if (!Refuse.If(Other == null, ChooseOne))
-            Ask(Hero.GetCostume(TargetIdx)!, Other!.CostumeIdx);
+        if (!Refuse.If(m_materialCostumeData == null, ChooseOne))
+            Ask(m_targetCostumeData!, m_materialCostumeData!.CostumeIdx);
     }
 
     protected sealed override void Begin(long idx)

@@ -29,6 +29,11 @@ public sealed class GuildAttendancePopupUI : UIPopup
         m_YesterdayText.Value = Words(Yesterday, OwnGuild.Guild.AttendanceCount);
         m_TodayText.Value = Words(Today, OwnGuild.Standing.TodayAttendanceCount);
         m_RewardButton.SetGrayedOut(!OwnGuild.Standing.AttendanceRewardAvailable);
+        SetRewardItem();
+    }
+
+    void SetRewardItem()
+    {
         var rows = VezTemplateManager.GuildAttendance.Collection.Values;
         if (rows.Count != m_tiers.Count)
         {

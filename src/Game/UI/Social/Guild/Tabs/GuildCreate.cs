@@ -40,10 +40,25 @@ public sealed class GuildCreate : GuildContentsModule
         base.OnEnter();
         m_CreateGuildButton.SetPrice(MoneyType.GOLD, GuildRules.Price);
         OnGuildMarkSetting(null);
+        SetInputGuildName();
+        SetInputGuildInfomation();
+        SetGuildJoinSetting();
+    }
+
+    void SetInputGuildName()
+    {
         (m_GuildNameField.Value, m_GuildNameField.Limit) = ("", (int)GuildLimitType.GUILD_NAME_LENGTH_MAX);
         m_GuildNameField.SetPlaceHolder(Words(NameHint, (int)GuildLimitType.GUILD_NAME_LENGTH_MIN, m_GuildNameField.Limit));
+        }
+
+    void SetInputGuildInfomation()
+    {
         (m_GuildInformationField.Value, m_GuildInformationField.Limit) = ("", GuildNoticeInfo.Introduction.Limit);
         m_GuildInformationField.SetPlaceHolder(GuildNoticeInfo.Introduction.Msg);
+        }
+
+    void SetGuildJoinSetting()
+    {
         m_JoinSettingToggles.Number(0, id => m_SelectGuildJoinSettingType = (GuildJoinSettingType)id);
         m_JoinSettingToggles.Choose((int)GuildJoinSettingType.JoinNow);
     }

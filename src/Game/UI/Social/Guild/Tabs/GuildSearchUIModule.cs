@@ -43,6 +43,12 @@ public sealed class GuildSearchUIModule
 
     void onValueChanged(string str) => m_FindButton.interactable = !isResting && str.Length is >= Least and <= Most;
 
+    string GetInputGuildName()
+    {
+        m_bannedFillter.BannedWordFilter(BannedWordDbType.Normal, m_GuildNameInputField.Value, out var name);
+        return name;
+    }
+
     void OnEndInput(string _)
     {
         if (IsEntered(m_GuildNameInputField) && m_FindButton.interactable)
@@ -51,14 +57,16 @@ public sealed class GuildSearchUIModule
 
     void OnSearchGuild()
     {
-        m_bannedFillter.BannedWordFilter(BannedWordDbType.Normal, m_GuildNameInputField.Value, out var name);
+        var name = GetInputGuildName();
         isResting = true;
         OnRefresh();
-        owner.After((int)GuildLimitType.GUILD_BUTTON_CLICK_TIME_LIMIT, () =>
-        {
-            isResting = false;
-            onValueChanged(m_GuildNameInputField.Value);
-        });
+        owner.After((int)GuildLimitType.GUILD_BUTTON_CLICK_TIME_LIMIT, FindGuildTimer);
         find(name);
+    }
+
+    void FindGuildTimer()
+    {
+        isResting = false;
+        onValueChanged(m_GuildNameInputField.Value);
     }
 }

@@ -1,0 +1,24 @@
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+
+namespace Game.UI.Inventory;
+
+/// <summary>What the hero has of something that a recipe takes.</summary>
+public static class ProductionEntityBaseExtention
+{
+    /// <summary>Of gear, also the pieces that are worn or locked.</summary>
+    public static int GetMaterialCount(this ProductionEntityBase entity) => entity.TableType == CraftMaterialTableType.ITEMEQUIP
+        ? VezDataManager.Hero.GetItemCount(entity.ID)
+        : VezDataManager.Hero.GetMaterialCount(entity.ID);
+
+    public static bool IsNeedCountMaterial(this ProductionEntityBase entity, int makeCount) => entity.GetMaterialCount() >= makeCount * entity.NeedCount;
+
+    /// <summary>"7/6", in the colour of enough or of too little.</summary>
+    public static void SetMaterialCount(this ProductionEntityBase entity, Text label, int makeCount)
+    {
+        label.Value = $"{entity.GetMaterialCount()}/{makeCount * entity.NeedCount}";
+        label.Color = entity.IsNeedCountMaterial(makeCount) ? CommonUtil.Good : CommonUtil.Bad;
+    }
+}

@@ -1,0 +1,23 @@
+using Engine.Core;
+using Game.App;
+using Game.Tables;
+
+namespace Game.UI.Shop;
+
+/// <summary>The page of offers of one kind of wishes.</summary>
+public sealed class GachaModule : Component
+{
+    /// <summary>In the order of a category's rows.</summary>
+    [Content] List<GachaItem> m_GachaItemList = [];
+
+    public void SetGachaItem(GachaCategory category)
+    {
+        foreach (var (index, item) in m_GachaItemList.Index())
+            item.SetInfo(VezTemplateManager.GachaStore.FindContext((uint)(index + 1 + m_GachaItemList.Count * ((int)category - 1))));
+    }
+
+    /// <summary>Stops the countdowns to the free wishes.</summary>
+    public void Disable() => m_GachaItemList.ForEach(item => item.Disable());
+
+    public void SetActiveHotTimeObject() => m_GachaItemList.ForEach(item => item.SetActiveHotTimeObject());
+}

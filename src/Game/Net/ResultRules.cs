@@ -53,6 +53,7 @@ public static class ResultRules
         [CanNotBreakRemainMember] = Dialog(209000072, AskForGuildMembers),
         [DoNotLeaveGuildMaster] = Dialog(209000089, AskForGuildMembers),
         [AlreadyReceivedReward] = new(Reaction.Notice, 209000128),
+        [YouCanNotGiveBlessings] = Dialog(208000103), // asked for in the last second, over a slow line
         [EmptyMail] = Dialog(205010006),
         [InfiniteTowerResetRecords] = Dialog(258020014, LeaveTower),
         [InfiniteTowerNoEntryTime] = Dialog(258020011, LeaveTower),

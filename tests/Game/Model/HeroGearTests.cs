@@ -121,6 +121,9 @@ public sealed class HeroGearTests
         hero.SetCollectionInfo(Told(OvrinCommon.CODEX_LINE_SHOW.Show));
         Assert.Equal([false, true], Shown().Select(entry => entry.IsGet));
 
+        var written = new ItemCollectionDataSet(new CodexInfo { m_eCodexType = CodexType.NORMAL, m_uItemEquipCostumeTIDRef2 = 902 });
+        Assert.Equal([902u], written.DataList.Select(entry => entry.ItemID));
+
         IEnumerable<ItemCollectionDataSet.ItemCollectionData> Shown() =>
             hero.GetCollectionDataList(CodexType.NORMAL, GradeType.GRADE_RARE).SelectMany(line => line.DataList);
     }

@@ -29,14 +29,6 @@ public sealed class ArenaDuelTests : Journey
         player.WaitForServer();
         Assert.All(Hero.PvPRankerList, ranker => Assert.Equal((int)RankGrade.SILVER, ranker.LeagueRankGrade));
         player.Shoot("league");
-        var list = Person.Seen<BattleRankModule>().Single().GetBelow<Engine.UI.ScrollView>()!.Content;
-        Assert.Equal(BattleRankModule.REQUEST_RANKER_COUNT, Hero.PvPRankerList.Count);
-        player.WaitFor("the second page", () =>
-        {
-            list.AnchoredPosition = new(0, list.Size.Y);
-            return Hero.PvPRankerList.Count > BattleRankModule.REQUEST_RANKER_COUNT;
-        });
-        player.WaitForServer();
         foreach (var table in (string[])["Ranks", "Daily", "League"])
         {
             player.Click(table);

@@ -11,7 +11,7 @@ namespace Playthrough.Tests;
 /// <summary>The screens of the bags that lie off the usual way, and those that only an event opens.</summary>
 public sealed class BagSideTests : BagJourney
 {
-    const uint Whetstone = 10010101, FistRune = 1101, Splinter = 10020101, Hat = 221021001;
+    const uint Whetstone = 10010101, FistRune = 1101, Splinter = 10020101, Hat = 221025001;
 
     static GameProxy Bus => VezProxyManager.GetGameProxy()!;
     static PopupUIType OnTop => VezUIManager.Instance.GetActivePopup();
@@ -39,6 +39,12 @@ public sealed class BagSideTests : BagJourney
         player.Click("Button_Confirm");
         Agree(player);
         Assert.Equal(weapon.MainValue, VezDataManager.GameData.IBeforeItemValue);
+
+        var (stronger, label) = (Hero.GetEquipItemData(ItemEquipSlotType.WEAPON)!, new Engine.Core.GameObject("Label").GetOrAdd<Text>());
+        ItemSetting.SetCompareValue(stronger, null, label, isMine: true);
+        Assert.Equal(stronger.level > 0, label.Value.Contains("(+"));
+        ItemSetting.SetExp(stronger, null, label);
+        Assert.Equal($"{100L * after.Exp / Forge.ExpToLeave(weapon.context, after.Level)}%", label.Value);
 
         VezUIManager.Instance.HideAllPopupUI();
         Bus.ShowPopupUI(PopupUIType.LobbyPresetViewer);
@@ -81,6 +87,11 @@ public sealed class BagSideTests : BagJourney
         Open(player, PopupUIType.LobbyCoreInventory);
         LockMany(player, Hero.CoreInventory.Keys.Single());
         Assert.True(Hero.CoreInventory.Values.Single().LockFlag);
+        var label = new Engine.Core.GameObject("Label").GetOrAdd<Text>();
+        CoreSetting.SetCoreGrade(Hero.CoreInventory.Values.Single(), null, label);
+        Assert.Equal(CommonUtil.GetGradeText(GradeType.GRADE_NORMAL), label.Value);
+        Hero.CountCorePieces(new() { MaterialId = (int)Splinter, MaterialEa = Hero.GetMaterialCount(Splinter) + 2 });
+        Assert.Equal((2, 0), (Hero.GetNewAddCorePieceCount(), Hero.GetNewAddCorePieceCount()));
 
         player.Click<TabToggle>("the tab of stones", tab => tab.Name == "Material");
         Pick(player, Hero.GetMaterial(Splinter)!.ServerIdx);
@@ -95,6 +106,7 @@ public sealed class BagSideTests : BagJourney
         LockMany(player, kept.CostumeIdx);
         player.Click("Button_SellMany");
         player.Click("Armor");
+        player.Click("GradeRegendary");
         player.Shoot("filter");
         player.Click("Button_Confirm");
         player.WaitForServer();

@@ -114,8 +114,8 @@ public sealed class ShopWishTests : Journey
 
         server.Skip(TimeSpan.FromMinutes(2));
         player.Do("Bless");
-        player.Shoot("refused");
-        player.WaitFor("the cards again", () => Person.CanClick("Open"));
+        player.Read(208000103);
+        player.Click(Yes);
         player.Do("Open");
         player.Read(GoBack);
         Assert.Equal(drawn, Cards.ConvertAll(card => card.Reward!.Grade));

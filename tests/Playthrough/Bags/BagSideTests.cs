@@ -40,11 +40,11 @@ public sealed class BagSideTests : BagJourney
         Agree(player);
         Assert.Equal(weapon.MainValue, VezDataManager.GameData.IBeforeItemValue);
 
-        var (stronger, label) = (Hero.GetEquipItemData(ItemEquipSlotType.WEAPON)!, new Engine.Core.GameObject("Label").GetOrAdd<Text>());
+        var (stronger, label) = (Hero.GetEquipItemData(ItemEquipSlotType.WEAPON)!, Label());
         ItemSetting.SetCompareValue(stronger, null, label, isMine: true);
         Assert.Equal(stronger.level > 0, label.Value.Contains("(+"));
         ItemSetting.SetExp(stronger, null, label);
-        Assert.Equal($"{100L * after.Exp / Forge.ExpToLeave(weapon.context, after.Level)}%", label.Value);
+        Assert.Equal($"{100L * stronger.exp / Forge.ExpToLeave(weapon.context, stronger.level)}%", label.Value);
 
         VezUIManager.Instance.HideAllPopupUI();
         Bus.ShowPopupUI(PopupUIType.LobbyPresetViewer);
@@ -87,7 +87,7 @@ public sealed class BagSideTests : BagJourney
         Open(player, PopupUIType.LobbyCoreInventory);
         LockMany(player, Hero.CoreInventory.Keys.Single());
         Assert.True(Hero.CoreInventory.Values.Single().LockFlag);
-        var label = new Engine.Core.GameObject("Label").GetOrAdd<Text>();
+        var label = Label();
         CoreSetting.SetCoreGrade(Hero.CoreInventory.Values.Single(), null, label);
         Assert.Equal(CommonUtil.GetGradeText(GradeType.GRADE_NORMAL), label.Value);
         Hero.CountCorePieces(new() { MaterialId = (int)Splinter, MaterialEa = Hero.GetMaterialCount(Splinter) + 2 });
@@ -96,9 +96,10 @@ public sealed class BagSideTests : BagJourney
         player.Click<TabToggle>("the tab of stones", tab => tab.Name == "Material");
         Pick(player, Hero.GetMaterial(Splinter)!.ServerIdx);
         player.Shoot("stone");
+        var splinters = Hero.GetMaterialCount(Splinter);
         player.Click("Button_Sell");
         Agree(player);
-        Assert.Equal(98, Hero.GetMaterialCount(Splinter));
+        Assert.Equal(splinters - 1, Hero.GetMaterialCount(Splinter));
 
         Open(player, PopupUIType.LobbyHeroCostume);
         player.Click<TabToggle>("the tab of clothes", tab => tab.Name == "COS_ARMOR");
@@ -123,6 +124,8 @@ public sealed class BagSideTests : BagJourney
         }
         player.CompareWithFreshSignIn();
     }
+
+    static Text Label() => RectTransform.Create("Label", null).GameObject.GetOrAdd<Text>();
 
     static void LockMany(Person player, long idx)
     {

@@ -19,7 +19,7 @@ static partial class ModelLines
         "ClearTutorialGroupList",
         // What screens note for each other
         "LatestZarnID", "currentBattleType", "lDuelPvPIdx", "IsPvPCountDown", "IsPvPResign", "ClickPossessionTID", "IsSuccessProduction",
-        "currentRequestJourenyData", "CancelGuildIdx", "GuildProductPurchaseID", "UpgradeItemIDX", "CombineTargetItem", "IsNewEquip",
+        "currentRequestJourenyData", "CancelGuildIdx", "GuildProductPurchaseID", "UpgradeItemIDX", "CombineTargetItem", "core_pieceIconPath", "IsNewEquip",
         "SelectNormalShopTab", "SelectSpecialShopTab", "IsSpecialShopNotEnoughMoney",
         "GachaStroe", "GachaReward", "GachaGradelist", "IsGradeGacha", "IsFreeGacha", "IsBlessGacha", "GachaTicket",
         // What is fetched when its screen opens

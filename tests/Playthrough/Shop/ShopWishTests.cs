@@ -128,7 +128,7 @@ public sealed class ShopWishTests : Journey
         player.Watch(2);
         player.Shoot("open");
         player.Click("ToBag");
-        player.WaitForPopup(PopupUIType.LobbyInventoryUI);
+        player.WaitForPopup(PopupUIType.LobbyHeroInventory);
         player.Shoot("bag");
         player.Press(Key.Escape);
         player.WaitForPopup(PopupUIType.LobbyGachaUI);

@@ -39,6 +39,7 @@ static class Commands
         ["learnskills"] = (call, _) => Outfitter.LearnSkills(call),
         ["setstory"] = Outfitter.SetStory,
         ["setzarn"] = Outfitter.SetZarn,
+        ["addzarnclears"] = Zarn.ZarnClaims.AddClears, // seen from the next sign-in on
         ["addhellpoint"] = AddHellPoints,
         ["addboxes"] = (call, count) => Tables.OvrinBox.Collection.Keys.ToList().ForEach(id => Zarn.OvrinBoxes.Add(call, id, count)), // seen from the next sign-in on
         ["additem"] = (call, id) => Bag.Put(call, Things.Item(call, Known(Tables.ItemEquip, id))),

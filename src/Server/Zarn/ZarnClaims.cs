@@ -64,4 +64,11 @@ static class ZarnClaims
             call.Hero.InfoList.Add(clears = new() { ZarnId = (int)stage.m_uID });
         return clears;
     }
+
+    /// <summary>A cheat: every stage that has been won counts so many wins more.</summary>
+    internal static void AddClears(Call call, int count)
+    {
+        foreach (var clears in call.Hero.ZarnStageInfoMap.Keys.Select(id => ClearsOf(call, ZarnStages.Find(id))))
+            (clears.IsClear, clears.ClearCount) = (true, clears.ClearCount + Math.Max(0, count));
+    }
 }

@@ -1,11 +1,13 @@
 using Engine.Assets;
 using Engine.Core;
+using Engine.UI;
 using Game.App;
 using Game.Battle;
 using Game.Model;
 using Game.Stage;
 using Game.Tables;
 using Game.UI.Framework;
+using Game.UI.InGame;
 using Tools.Bench.Battle;
 
 namespace Game.Tests;
@@ -70,6 +72,32 @@ public sealed class ChallengeZarnStageTests(StageFixture stage) : IClassFixture<
 
         Assert.Equal(["0 1 2", "0"], Data.ZarnResultContext!.SpecialClearInfoList.Select(kills => string.Join(' ', kills.SpecialMonsterKillIndex.Order())));
         Assert.False(context.IsRemainDrop);
+    }
+
+    [Fact]
+    public void A_carrier_that_is_left_alone_runs_away_with_its_load_and_a_gimmick_says_that_it_has_come()
+    {
+        var (spawn, gimmick) = (VezTemplateManager.ZarnSpawn.FindContext(11)!, VezTemplateManager.ZarnGimmick.FindContext(1)!);
+        var chance = spawn.m_iGimmickChance;
+        spawn.m_iGimmickChance = int.MaxValue;
+        Open(new() { uID = 11001, uMapID = 1, uSpawnID = 11, SpecialSpawnList = [Carriers(1)] }, share: 20);
+        spawn.m_iGimmickChance = chance;
+        var (hasFled, wasTold) = (false, false);
+        var carrierKind = VezTemplateManager.SpecialMonster.FindContext(1)!.m_uMonsterResourceTIDRef;
+
+        Assert.True(stage.PlayUntil(() =>
+        {
+            var carrier = VezPlayerManager.Instance.GameObject.GetAllBelow<MonsterFsmLifeObject>().Find(one => one.UnitID == carrierKind);
+            hasFled |= carrier?.CurFsm == eMobFsm.Escape;
+            if ((carrier ? eAutoMode.Mode_None : eAutoMode.Mode_Skill) is var mode && mode != VezControllerManager.Instance.EAutoMode)
+                VezControllerManager.Instance.EAutoMode = mode;
+            wasTold |= GameMainUI.Current!.GetUIObject().GetGimmickUI.GetBelow<Text>()?.Value == TemplateExtension.GetText(gimmick.m_uStringTIDNameRef);
+            return Data.ZarnResultContext != null;
+        }, 300));
+
+        Assert.True(hasFled && wasTold, $"fled: {hasFled}, told: {wasTold}");
+        Assert.Empty(Data.ZarnResultContext!.SpecialClearInfoList.SelectMany(kills => kills.SpecialMonsterKillIndex));
+        Assert.Empty(stage.Errors);
     }
 
     [Fact]

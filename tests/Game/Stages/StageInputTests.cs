@@ -4,7 +4,9 @@ using Engine.Input;
 using Game.App;
 using Game.Model;
 using Game.Stage;
+using Game.Tables;
 using Game.UI.Framework;
+using Game.UI.InGame;
 
 namespace Game.Tests;
 
@@ -117,5 +119,20 @@ public sealed class StageInputTests : IClassFixture<StageFixture>, IDisposable
         hand.Press(Key.PadStart);
         stage.Play(0.2f);
         AssertHeads(Vector2.UnitY, Run());
+    }
+
+    [Fact]
+    public void A_developer_lays_a_condition_on_the_hero_by_a_key()
+    {
+        var (hero, row) = (StageFixture.Hero, VezTemplateManager.Condition.FindContext(301)!);
+        var icons = GameMainUI.Current!.GetBelow<PlayerBuffUI>()!;
+
+        hand.Press(Key.Digit0);
+
+        Assert.True(stage.PlayUntil(() =>
+        {
+            hero.CheatBuff();
+            return icons.GetBelow<BuffIconModule>()?.Data?.buffType == row.m_eCondition;
+        }, 1));
     }
 }

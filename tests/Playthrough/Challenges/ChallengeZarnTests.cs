@@ -166,6 +166,31 @@ public sealed class ChallengeZarnTests : StoryJourney
         player.CompareWithFreshSignIn();
     }
 
+    [Fact]
+    public void The_main_quest_leads_in_coming_back_is_rewarded_and_a_tired_hero_is_sent_to_the_shop()
+    {
+        const uint NoStamina = 200020021;
+        var player = Begin("Odessa", "setstory 3", "setzarn 1", "addzarnclears 10");
+        var stage = VezTemplateManager.Zarn.FindContext(First)!;
+        Hero.currentMainQuestData = Hero.MainQuestDic[1][103];
+        Game.UI.Lobby.LobbyUI.Current!.OnUIClickMainQuest();
+        player.Click("Go");
+        WaitForPopup(player, PopupUIType.LobbyZarnEntrancePopupUI);
+        player.Click("Illusions");
+        player.Click("Stage_1");
+
+        player.Click("ReceiveAgain");
+        player.Click(Confirm);
+        Assert.Equal((0, stage.m_iRepeatRewardValue), (Clears, Hero.GetMaterialCount(stage.m_uRepeatRewardTIDRef)));
+        Assert.False(Person.CanClick("ReceiveAgain"));
+
+        Hero.stamina = 0;
+        player.Click("Start");
+        player.Read(NoStamina);
+        player.Click(Confirm);
+        WaitForPopup(player, PopupUIType.LobbyShopNormalPopupUI);
+    }
+
     [Fact(Explicit = true)] // it takes minutes
     public void Fifty_runs_in_a_row_end_with_the_memory_of_the_third()
     {

@@ -178,4 +178,7 @@ partial class BaseLifeObject
         VezLogManager.Warning("Not cAnimationComponent CurAniName - {0}", name);
         VezNetworkManger.Web?.ReqClientErrorTxt("AnimationComponent[m_szCurAniName] null ", $"Nickname - {VezDataManager.Hero.Nickname} CurAniName {name}");
     }
+
+    public string GetSpawnAniName(eSpawnType eSpawnAni) =>
+        GetAniName(eSpawnAni switch { eSpawnType.Spawn1 => eAniName.eSPAWN1, eSpawnType.Spawn2 => eAniName.eSPAWN2, _ => eAniName.eNIDL });
 }

@@ -60,9 +60,6 @@ public class FollowerLifeObject : SkillLifeObject
     /// <summary>It fights with the strength of its hero.</summary>
     public void SetStatus(HeroData heroData) => Attr.SetAttribute(heroData.GetStatusInfo());
 
-    public string GetSpawnAniName(eSpawnType eSpawnAni) =>
-        GetAniName(eSpawnAni switch { eSpawnType.Spawn1 => eAniName.eSPAWN1, eSpawnType.Spawn2 => eAniName.eSPAWN2, _ => eAniName.eNIDL });
-
     public override void SetComponets()
     {
         base.SetComponets();

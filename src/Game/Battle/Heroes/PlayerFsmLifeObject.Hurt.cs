@@ -13,7 +13,6 @@ partial class PlayerFsmLifeObject
 {
     const int LeastSpin = 45;
 
-    float m_fAccumKnockDownRotTime, m_fAccumKnockDownRotAngle;
     Routine? result;
 
     /// <summary>Among other players never: there the server says what hurts.</summary>
@@ -147,26 +146,6 @@ partial class PlayerFsmLifeObject
     /// <summary>Up and down again within that time; the larger the factors, the higher.</summary>
     internal void OnUpdatePosUpDamage(float fMoveTime, float fCoeffHeightUp, float fCoeffHeightDown) =>
         UpdatePositionUpDown(0, fMoveTime, 0, fCoeffHeightUp, fCoeffHeightDown);
-
-    /// <summary>The body spins for that time at least, and then until it has come full circle.</summary>
-    internal void OnUpdateRotUpDamage(float fMoveTime, float fAngleSpeed)
-    {
-        m_fAccumKnockDownRotAngle += Time.Delta * fAngleSpeed;
-        if (m_fAccumKnockDownRotTime > fMoveTime && Math.Abs(m_fAccumKnockDownRotAngle) > 360)
-        {
-            TurnBody(0);
-            return;
-        }
-        m_fAccumKnockDownRotAngle %= 360;
-        m_fAccumKnockDownRotTime += Time.Delta;
-        TurnBody(-m_fAccumKnockDownRotAngle);
-    }
-
-    internal void TurnBody(float degrees)
-    {
-        if (m_goTPose)
-            m_goTPose.Transform.LocalRotation = degrees == 0 ? Quaternion.Identity : Angles.Yaw(degrees);
-    }
 
     // ---- The end, one way or the other
 

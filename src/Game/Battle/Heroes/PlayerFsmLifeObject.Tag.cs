@@ -131,8 +131,8 @@ partial class PlayerFsmLifeObject
         SetCameraOnBody(true);
         m_cIndicatorManager?.ShowAll();
         ShowRage(IsRageMode());
-        if (!IsBotAll() && DirectionGuideHUD.Instance is { } guide)
-            guide.Show(Transform);
+        if (!IsBotAll() && DirectionGuideHUD.IsInstance) // a duel has none, and asking would make one
+            DirectionGuideHUD.Instance!.Show(Transform);
     }
 
     internal void OnExitINSTagInState()

@@ -18,7 +18,7 @@ partial class MonsterFsmLifeObject
     GameObject? m_goGrabObject;
     Vector3 m_v3GrabPos;
     float m_v3GrabMinRange = 0.7f, m_fGrabAccumTime = 1;
-    float m_fAccumKnockDownRotTime, m_fAccumKnockDownRotAngle, m_fUpDelayAccumTime;
+    float m_fUpDelayAccumTime;
 
     public bool IsKnockBackAbleTarget() => m_cMonsterInfo.m_iDamageMotion is 1 or 2 or 4;
 
@@ -174,7 +174,7 @@ partial class MonsterFsmLifeObject
 
     void OnEnterResetKnockDownMoveTime() => m_fRotT = m_fAccumUpDownMoveTime = m_fAccumKnockDownRotTime = m_fAccumKnockDownRotAngle = 0;
 
-    public void OnExitDmgUpState() => m_goTPose?.Transform.LocalRotation = Quaternion.Identity;
+    public void OnExitDmgUpState() => TurnBody(0);
 
     // ---- Pushes and spins. Rates are parts of the clip that plays.
 
@@ -211,20 +211,6 @@ partial class MonsterFsmLifeObject
     {
         if (CurClip is { NormalizedTime: var now } && now > fStartRate && now < fEndRate)
             UpdatePositionDownMove(fSpeed);
-    }
-
-    /// <summary>Whirls round for so many seconds, and then to the end of that turn.</summary>
-    public void OnUpdateRotUpDamage(float fMoveTime, float fAngleSpeed)
-    {
-        m_fAccumKnockDownRotAngle += fAngleSpeed * Time.Delta;
-        if (m_fAccumKnockDownRotTime > fMoveTime && Math.Abs(m_fAccumKnockDownRotAngle) > 360)
-        {
-            OnExitDmgUpState();
-            return;
-        }
-        m_fAccumKnockDownRotAngle %= 360;
-        m_fAccumKnockDownRotTime += Time.Delta;
-        m_goTPose?.Transform.LocalRotation = Angles.Yaw(-m_fAccumKnockDownRotAngle);
     }
 
     // ---- Lying

@@ -200,9 +200,6 @@ public partial class MonsterLifeObject : SkillLifeObject
     /// <param name="fSightRange">-1 for that of its row.</param>
     public void ReSetSightRangeInfo(float fSightRange) => m_fSightRange = fSightRange == -1 ? m_cMonsterInfo.m_fSightRange : fSightRange;
 
-    public string GetSpawnAniName(eSpawnType eSpawnAni) =>
-        GetAniName(eSpawnAni switch { eSpawnType.Spawn1 => eAniName.eSPAWN1, eSpawnType.Spawn2 => eAniName.eSPAWN2, _ => eAniName.eNIDL });
-
     /// <summary>Shows or hides what a boss gains when its second or third phase begins.</summary>
     public void SetPhaseInfo(int iPhase, bool bShowParts)
     {

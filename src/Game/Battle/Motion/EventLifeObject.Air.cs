@@ -9,7 +9,7 @@ namespace Game.Battle;
 partial class EventLifeObject
 {
     /// <summary>Seconds since it left the ground.</summary>
-    protected float m_fAccumUpDownMoveTime;
+    protected float m_fAccumUpDownMoveTime, m_fAccumKnockDownRotTime, m_fAccumKnockDownRotAngle;
 
     /// <summary>Exactly 0 on the ground, and never below.</summary>
     float Altitude
@@ -99,5 +99,25 @@ partial class EventLifeObject
             done = fDuration > 0 ? Math.Min(1, done + Time.Delta / fDuration) : 1;
             m_goTPose.Transform.LocalScale = new(float.Lerp(from, fDestScale, done));
         }
+    }
+
+    /// <summary>The body spins for that time at least, and then until it has come full circle.</summary>
+    internal void OnUpdateRotUpDamage(float fMoveTime, float fAngleSpeed)
+    {
+        m_fAccumKnockDownRotAngle += Time.Delta * fAngleSpeed;
+        if (m_fAccumKnockDownRotTime > fMoveTime && Math.Abs(m_fAccumKnockDownRotAngle) > 360)
+        {
+            TurnBody(0);
+            return;
+        }
+        m_fAccumKnockDownRotAngle %= 360;
+        m_fAccumKnockDownRotTime += Time.Delta;
+        TurnBody(-m_fAccumKnockDownRotAngle);
+    }
+
+    internal void TurnBody(float degrees)
+    {
+        if (m_goTPose)
+            m_goTPose.Transform.LocalRotation = degrees == 0 ? Quaternion.Identity : Angles.Yaw(degrees);
     }
 }

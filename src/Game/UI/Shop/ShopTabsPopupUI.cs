@@ -38,7 +38,7 @@ public abstract class ShopTabsPopupUI : UIPopup
         Screens.ShowCanvasGroup(CanvasGroupType.Top);
         Screens.HidePopupUI(Type == ShopType.GENERAL_SHOP ? PopupUIType.LobbyShopSpecialPopupUI : PopupUIType.LobbyShopNormalPopupUI);
         ShowGoods();
-        ShowTitle();
+        ShowTitle(Title);
         InitToggle();
         if (VezTemplateManager.Shop.GetShopTapInfo(WantedTab) is { } wanted && m_dicToggle.TryGetValue(wanted.m_uID, out var tab))
             tab.IsOn = true;
@@ -55,12 +55,6 @@ public abstract class ShopTabsPopupUI : UIPopup
 
     /// <summary>Tells the title bar what can be spent here.</summary>
     protected abstract void ShowGoods();
-
-    void ShowTitle()
-    {
-        m_strPopupName = TemplateExtension.GetText(Title);
-        Events?.ShowUITitle(GetPopupUIType(), m_strPopupName);
-    }
 
     void InitToggle()
     {

@@ -251,12 +251,13 @@ public sealed class FightingRulesTests
     }
 
     [Theory]
-    [InlineData(CharacterConstant.RESIAK)]
-    [InlineData(CharacterConstant.SINA)]
-    [InlineData(CharacterConstant.RAI)]
-    public void The_follower_comes_strikes_and_is_gone(CharacterConstant kind)
+    [InlineData(CharacterConstant.RESIAK, 1)]
+    [InlineData(CharacterConstant.SINA, 2)]
+    [InlineData(CharacterConstant.RAI, 3)]
+    [InlineData(CharacterConstant.RAI, 4)]
+    public void The_follower_comes_strikes_and_is_gone(CharacterConstant kind, int follower)
     {
-        using var yard = new HeroYard(kind);
+        using var yard = new HeroYard(kind, follower: follower);
         var dummy = yard.Dummy(0, 3);
         Assert.False(Follower.IsVisible());
 

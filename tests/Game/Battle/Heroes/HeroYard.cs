@@ -28,7 +28,7 @@ sealed class HeroYard : IDisposable
     public readonly List<ePlayerFsm> States = [];
 
     /// <param name="prepare">Changes the tables before anybody is made.</param>
-    public HeroYard(CharacterConstant kind = CharacterConstant.RESIAK, bool guards = false, Action? prepare = null)
+    public HeroYard(CharacterConstant kind = CharacterConstant.RESIAK, bool guards = false, Action? prepare = null, int? follower = null)
     {
         var number = (int)kind;
         yard = new(kind, hero =>
@@ -36,7 +36,7 @@ sealed class HeroYard : IDisposable
             hero.Level = 30;
             foreach (var skill in hero.ActiveSkillList.Concat(hero.CreatureSkillList))
                 (skill.SkillLevel, skill.EquipFlag) = (1, skill.SkillsetType != (int)(guards ? PCSkillSet.DODGE : PCSkillSet.DEFENCE));
-            hero.FollowerList[hero.EquipFollowerIdx = 1] = new() { FollowerIdx = 1, FollowerId = number, Grade = 1, Equipped = true };
+            hero.FollowerList[hero.EquipFollowerIdx = 1] = new() { FollowerIdx = 1, FollowerId = follower ?? number, Grade = 1, Equipped = true };
         }, 2 * Half);
         prepare?.Invoke();
         Lay(Pit, new(4), 0, true);

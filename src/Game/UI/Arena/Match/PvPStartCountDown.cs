@@ -19,7 +19,7 @@ public sealed class PvPStartCountDown : Component
 
     IEnumerator Count()
     {
-        yield return Wait.Seconds(0.4f);
+        yield return Wait.Seconds(1);
         for (var i = 0; i < Transform.ChildCount; i++)
         {
             Transform.GetChild(i).GameObject.SetActive(true);
@@ -27,8 +27,13 @@ public sealed class PvPStartCountDown : Component
             yield return Wait.Seconds(1);
             Transform.GetChild(i).GameObject.SetActive(false);
         }
+        StartAutoPathMoveBotPlayer();
+        GameObject.SetActive(false);
+    }
+
+    static void StartAutoPathMoveBotPlayer()
+    {
         VezDataManager.Hero.IsPvPCountDown = true;
         PVPScene.HoldFighters(false);
-        GameObject.SetActive(false);
     }
 }

@@ -17,9 +17,15 @@ public sealed class PvPStartPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        var own = VezDataManager.Hero.PvPInfo;
         VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
-        m_MyTeam.SetInfo(FighterCard.Own(own), own.LeagueRanking);
+        SetMyInfo();
+        SetEnemyInfo();
+    }
+
+    void SetMyInfo() => m_MyTeam.SetInfo(FighterCard.Own(VezDataManager.Hero.PvPInfo), VezDataManager.Hero.PvPInfo.LeagueRanking);
+
+    void SetEnemyInfo()
+    {
         if (VezDataManager.GameData.PVPOpponentHero is { } rival)
             m_EnemyTeam.SetInfo(FighterCard.Of(rival), rival.DuelRanking);
     }

@@ -44,7 +44,7 @@ public sealed partial class WorldBossLobbyUI : UIPopup
     {
         Boss.ClearWorldBossData();
         (m_isLinked, m_isSettingOut, m_followsInvitation, Boss.currentSelectedBossInfo) = (false, false, Boss.IsInvited, null);
-        Bus?.ShowUITitle(GetPopupUIType(), m_strPopupName = TemplateExtension.GetText(Title));
+        ShowTitle(Title);
         Bus?.OnSetActiveMoneyType(MoneyType.WORLDBOSS_TICKET);
         m_toggleInvite.IsOn = VezDataManager.Hero.IsWorldBossInvite;
         FollowTheHour();

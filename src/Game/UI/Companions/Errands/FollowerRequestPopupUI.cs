@@ -34,7 +34,7 @@ public sealed class FollowerRequestPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName = TemplateExtension.GetText(Title));
+        ShowTitle(Title);
         Refresh();
     }
 

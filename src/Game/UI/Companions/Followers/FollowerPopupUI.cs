@@ -34,7 +34,7 @@ public sealed class FollowerPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName = TemplateExtension.GetText(Title));
+        ShowTitle(Title);
         scrollModeul.OnEnter();
         OnHideFollowerInfo();
     }

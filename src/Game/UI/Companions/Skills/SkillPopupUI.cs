@@ -54,7 +54,7 @@ public sealed class SkillPopupUI : UIPopup, VezBadgeManager.INoticeObserver
 
     protected override void OnShowPopup(object? obj)
     {
-        VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName = TemplateExtension.GetText(Title));
+        ShowTitle(Title);
         foreach (var (i, tab) in m_moduleTabs.Index())
         {
             tab.SetTabID(i);

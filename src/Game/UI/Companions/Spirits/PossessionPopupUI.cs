@@ -34,7 +34,7 @@ public sealed class PossessionPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName = TemplateExtension.GetText(Title));
+        ShowTitle(Title);
         m_cScrollModeul.OnEnter();
         OnHidePossessionInfo();
         VezNetworkManger.Web?.ReqPossessionInfo(Hero.hero_idx);

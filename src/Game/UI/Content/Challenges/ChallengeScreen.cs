@@ -14,12 +14,6 @@ public abstract class ChallengeScreen : UIPopup
 
     protected static GameProxy? Bus => VezProxyManager.GetGameProxy();
 
-    protected void ShowTitle(uint title)
-    {
-        m_strPopupName = TemplateExtension.GetText(title);
-        Bus?.ShowUITitle(GetPopupUIType(), m_strPopupName);
-    }
-
     protected static void EndLesson(uint step) => VezTutorialManager.Instance.CheckEndTutorial(step, TutoTermsType.BUTTON_CLICK, true);
 
     public void OnClickGoToLobbyHeroInfo() => Bus?.GotoLobbyUI(LobbyModeType.MODE_LOBBYHEROINFO);

@@ -43,8 +43,7 @@ public sealed class StoryPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        m_strPopupName = TemplateExtension.GetText(Title);
-        VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName);
+        ShowTitle(Title);
         Select(StageInProgress);
         m_groupNumber_Max = m_groupNumber_Cur;
         SetChapterButton();

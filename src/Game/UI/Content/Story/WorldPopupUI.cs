@@ -37,8 +37,7 @@ public sealed class WorldPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        m_strPopupName = TemplateExtension.GetText(Title);
-        VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName);
+        ShowTitle(Title);
         OnRefreshWorldMap();
         m_storyHotTimeIconModule.OnEnter();
         m_zarnHotTimeIconModule.OnEnter();

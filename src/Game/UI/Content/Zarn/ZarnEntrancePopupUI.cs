@@ -18,8 +18,7 @@ public sealed class ZarnEntrancePopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        m_strPopupName = TemplateExtension.GetText(Title);
-        VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName);
+        ShowTitle(Title);
         var dungeons = VezTemplateManager.Zarn.GetZarnCategoryInfo();
         foreach (var (i, door) in m_listEntrances.Index())
             door.SetInfo(dungeons.ElementAtOrDefault(i), OnUIClickChapterButton);

@@ -45,8 +45,7 @@ public sealed class ZarnLevelPopupUI : UIPopup
     {
         Current = this;
         m_toggleGroup.Listen<ZarnLevel>(OnUIToggleTab);
-        m_strPopupName = TemplateExtension.GetText(ZarnEntrancePopupUI.Title);
-        VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName);
+        ShowTitle(ZarnEntrancePopupUI.Title);
         (m_eZarnCategory, m_eZarnLevel, m_eZarnModeType) = obj switch
         {
             ZarnInfo stage => (stage.m_eZarnCategory, stage.m_eZarnLevel, stage.m_eModeType),

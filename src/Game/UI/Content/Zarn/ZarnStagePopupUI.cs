@@ -42,8 +42,7 @@ public sealed class ZarnStagePopupUI : UIPopup
     protected override void OnShowPopup(object? obj)
     {
         var stage = m_zarnInfo = (ZarnInfo)obj!;
-        m_strPopupName = TemplateExtension.GetText(ZarnEntrancePopupUI.Title);
-        VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName);
+        ShowTitle(ZarnEntrancePopupUI.Title);
         m_labelTitle.SetTextFormat(stage.IsHell() ? HellTitle : StageTitle, GameData.GetZarnLevelText(stage.m_eZarnLevel), stage.m_iLevel);
         m_labelName.SetText(stage.m_uNameStringTIDRef);
         CommonUtil.SetIcon($"UI/Zarn/Dungeon_{(int)stage.m_eZarnCategory + 1}", m_imgDungeon);

@@ -1,4 +1,6 @@
 using Engine.Core;
+using Game.App;
+using Game.Tables;
 
 namespace Game.UI.Framework;
 
@@ -21,6 +23,10 @@ public abstract class UIPopup : UIEventMessageHandler, IPopupUI
     public Transform GetTransform() => Transform;
 
     public string GetPopupName() => m_strPopupName;
+
+    /// <summary>Takes a text for its name, and puts that into the title bar.</summary>
+    protected void ShowTitle(uint title) =>
+        VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName = TemplateExtension.GetText(title));
 
     public void Show(object? argument)
     {

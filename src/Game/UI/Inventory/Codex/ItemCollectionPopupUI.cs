@@ -50,7 +50,7 @@ public sealed class ItemCollectionPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName = TemplateExtension.GetText(Title));
+        ShowTitle(Title);
         GameObject.SetActive(true);
         m_cScroll.OnEnter();
         TurnTo(CodexType.NORMAL);

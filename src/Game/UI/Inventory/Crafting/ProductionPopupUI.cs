@@ -44,7 +44,7 @@ public sealed class ProductionPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName = TemplateExtension.GetText(Title));
+        ShowTitle(Title);
         GameObject.SetActive(true);
         m_cScroll.OnEnter();
         OnSubCraftToggleTab(CraftSubType.WEAPON);

@@ -68,8 +68,7 @@ public abstract class BagPopup : UIPopup
 
     protected sealed override void OnShowPopup(object? obj)
     {
-        m_strPopupName = TemplateExtension.GetText(BagKind.Title);
-        VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName);
+        ShowTitle(BagKind.Title);
         if (m_cCharacterViewer is { IsModuleActive: false })
             m_cCharacterViewer.OnEnter(ShownCharacter, ELobbySectorType.CharacterView, true);
         GameObject.SetActive(true);

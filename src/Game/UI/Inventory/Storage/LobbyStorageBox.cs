@@ -23,8 +23,7 @@ public sealed class LobbyStorageBox : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        m_strPopupName = TemplateExtension.GetText(Title);
-        VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName);
+        ShowTitle(Title);
         m_scrollModule.OnEnter();
         m_tabs.Show(StorageCategory.MATERIAL);
         OnUITogglesTab(StorageCategory.MATERIAL);

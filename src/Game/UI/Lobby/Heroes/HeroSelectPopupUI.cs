@@ -39,8 +39,7 @@ public sealed partial class HeroSelectPopupUI : UIPopup
     {
         VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
         TitleBar?.SetActiveTopRight(false, false);
-        m_strPopupName = TemplateExtension.GetText(Title);
-        VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName);
+        ShowTitle(Title);
         SetCharacterButtonInfo();
         SetInfo(VezDataManager.Hero.Type);
         VezProxyManager.GetGameProxy()?.FsmInputLobbyPlayer(eLobbyPlayerFsm.WalkEnd, 0);

@@ -22,8 +22,7 @@ public sealed class LobbyHeroInfoPopupUI : UIPopup
     {
         VezProxyManager.GetGameProxy()?.OnSetActiveMoneyType(MoneyType.STAMINA);
         m_cCharacterPreview.OnEnter(VezDataManager.Hero.hero_idx, ELobbySectorType.HeroInfoView, true);
-        m_strPopupName = TemplateExtension.GetText(Title);
-        VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName);
+        ShowTitle(Title);
         ShowBadge();
         m_hotTimeIconModule.OnEnter();
     }

@@ -26,8 +26,7 @@ public sealed class GachaShopPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        m_strPopupName = TemplateExtension.GetText(Title);
-        Events?.ShowUITitle(GetPopupUIType(), m_strPopupName);
+        ShowTitle(Title);
         Screens.GetPopupTitleInfoUI()?.SetActiveTopRight(true, false);
         Events?.OnRefreshMoney(); // it was put away while the last wish was paid
         m_CategoryToggleList.Number((int)GachaCategory.EQUIP, id => SetCategory((GachaCategory)id));

@@ -54,8 +54,7 @@ public sealed class LobbyFriendPopupUI : UIPopup
         m_scrollModule.OnEnter();
         m_categoryToggles.Number((int)FriendCategoryType.My_Friend, id => SetCategoryType((FriendCategoryType)id));
         m_categoryToggles.Choose((int)FriendCategoryType.My_Friend);
-        m_strPopupName = TemplateExtension.GetText(Title);
-        Events?.ShowUITitle(GetPopupUIType(), m_strPopupName);
+        ShowTitle(Title);
     }
 
     protected override void OnHidePopup()

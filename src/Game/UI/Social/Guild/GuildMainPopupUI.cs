@@ -59,8 +59,7 @@ public sealed class GuildMainPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        m_strPopupName = Words(Title);
-        Events?.ShowUITitle(GetPopupUIType(), m_strPopupName);
+        ShowTitle(Title);
         CheckLockContents();
     }
 

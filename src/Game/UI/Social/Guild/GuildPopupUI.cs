@@ -28,8 +28,7 @@ public sealed class GuildPopupUI : UIPopup
     protected override void OnShowPopup(object? obj)
     {
         GameObject.SetActive(true);
-        m_strPopupName = TemplateExtension.GetText(Title);
-        Events?.ShowUITitle(GetPopupUIType(), m_strPopupName);
+        ShowTitle(Title);
         InitToggle(KnowsOwnGuild);
         Events?.OnSetActiveMoneyType(MoneyType.GUILD_COIN);
     }

@@ -47,8 +47,7 @@ public sealed class CharacterDetailPopupUI : UIPopup
     {
         OnHidePopup(); // it may be showing somebody else
         var other = m_otherHero = (OtherHeroInfo)obj!;
-        m_strPopupName = Words(Title);
-        Events?.ShowUITitle(GetPopupUIType(), m_strPopupName);
+        ShowTitle(Title);
         if (other.HeroIdx != Hero.hero_idx)
             VezPlayerManager.Instance.CreatePlayer(other.HeroIdx, other.HeroId, default, Quaternion.Identity, "PcBot")
                 ?.Get<LobbyPlayerLifeObject>()?.EquipOutfitsAll(other.GetOutfits()!);

@@ -19,10 +19,7 @@ public abstract class ClaimPopup : UIPopup
     protected sealed override void OnShowPopup(object? obj)
     {
         if (Title != 0)
-        {
-            m_strPopupName = TemplateExtension.GetText(Title);
-            VezProxyManager.GetGameProxy()?.ShowUITitle(GetPopupUIType(), m_strPopupName);
-        }
+            ShowTitle(Title);
         GameObject.SetActive(true); // lists have to know their sizes
         OnOpen(obj);
         isChanged = false;

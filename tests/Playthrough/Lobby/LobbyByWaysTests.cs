@@ -1,0 +1,61 @@
+using Engine.Input;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Contents;
+using Game.UI.Framework;
+using Game.UI.Lobby;
+using Game.UI.Social;
+
+namespace Playthrough.Tests;
+
+/// <summary>What the lobby can do although none of its buttons asks for it.</summary>
+public sealed class LobbyByWaysTests : StoryJourney
+{
+    [Fact]
+    public void They_open_what_they_name_and_the_back_key_leads_out_again()
+    {
+        var player = Begin("Odessa", "setstory 7", "wear 2", "addmaterials 3");
+        LobbyUI.Current!.OnUIClickInventory();
+        WaitForPopup(player, PopupUIType.LobbyHeroInventory);
+        player.WaitForServer(); // the key does nothing while a request is on its way
+        player.Shoot("bag");
+        player.Press(Key.Escape);
+        WaitForPopup(player, PopupUIType.None);
+        Assert.True(Game.Battle.VezPlayerManager.Instance.GetSpiritObject()!.ActiveSelf);
+
+        LobbyUI.Current.OnUIClickStroy();
+        WaitForPopup(player, PopupUIType.LobbyStoryUI);
+        var story = Person.Seen<StoryPopupUI>().Single();
+        Assert.Equal((true, false), (story.IsCheckTheme(5), story.IsCheckTheme(6)));
+        LobbyModeType[] modes = [LobbyModeType.NONE, LobbyModeType.MODE_WORLD, LobbyModeType.MODE_STORY_READY];
+        Assert.Equal(["", "WORLD", "STORY"], modes.Select(WorldPopupUI.GetLobbyMode));
+        Assert.Equal(["Resiak", "Rai", "Shadow", ""], ((int[])[1, 3, 1002, 4]).Select(CharacterDetailPopupUI.GetCharacterName));
+
+        var item = VezDataManager.Hero.item_inventory.Values.First();
+        var stuff = VezDataManager.Hero.GetMaterial<BaseMaterial>(VezTemplateManager.Zarn.FindContext(11001)!.m_uRepeatRewardTIDRef)!;
+        KeyValuePair<RewardType, BaseNetData>[] got = [new(RewardType.MATERIAL, stuff), new(RewardType.MONEY, item), new(RewardType.ITEMEQUIP, item)];
+        var rewards = ZarnContentsResult.GetRewardList(got);
+        Assert.Equal(rewards, BaseContentsResult.GetRewardList(rewards.Select(reward => KeyValuePair.Create(reward.SavedType, reward))));
+        Assert.Equal([(stuff.TemplateId, 3), (item.context.m_uID, 0)], rewards.Select(reward => (reward.TemplateID, reward.Value)));
+    }
+
+    [Fact]
+    public void A_toggle_that_stands_for_a_stage_tells_each_time_that_it_is_chosen()
+    {
+        Begin("Odessa");
+        var place = RectTransform.Create("Level", VezUIManager.Instance.GetStaticPanel()).GameObject;
+        place.Add<Toggle>();
+        var (toggle, chosen) = (place.Add<ZarnLevelSelectToggle>(), new List<int>());
+        var label = RectTransform.Create("Label", toggle.Transform).GameObject.Add<Text>();
+        toggle.SetInfo(VezTemplateManager.Zarn.FindContext(11003));
+        toggle.ConnectListener((isOn, which) => chosen.Add(isOn ? which.ZarnInfo!.m_iLevel : 0));
+
+        toggle.SetSelected();
+        toggle.SetSelected();
+
+        Assert.Equal([3, 3], chosen);
+        Assert.Equal("Level   3", label.Value);
+    }
+}

@@ -1,4 +1,5 @@
 using Engine.Assets;
+using Engine.Graphics;
 
 namespace Engine.Animation;
 
@@ -26,4 +27,6 @@ public sealed class Clip : Asset
 
     /// <summary>The paths of the sprites that its tracks show by number.</summary>
     public string[] Sprites { get; init; } = [];
+
+    internal Sprite?[] Pictures => field ??= Array.ConvertAll(Sprites, Content.Load<Sprite>);
 }

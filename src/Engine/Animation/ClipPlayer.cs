@@ -38,7 +38,7 @@ public sealed class ClipPlayer : Animated
     {
         Clips.RemoveAll(c => c.Name == clip.Name);
         Clips.Add(clip);
-        states.Remove(clip.Name);
+        states[clip.Name] = new(clip);
     }
 
     /// <summary>Shows a clip at once, from its beginning.</summary>
@@ -52,17 +52,16 @@ public sealed class ClipPlayer : Animated
     {
         if (!TryGet(name, out var state))
             return false;
-        pose ??= new(Transform);
+        pose ??= new(Transform, Clips);
         if (Current is { } last)
             (last.IsPlaying, last.Weight) = (false, 0);
         else
             seconds = 0; // there is no pose yet
         Current = state;
-        state.Binding ??= pose.Bind(state.Clip);
         (state.Time, state.IsPlaying) = (0, true);
         state.Weight = seconds > 0 ? 0 : 1;
         fade = seconds;
-        pose.Begin(state.Binding);
+        pose.Begin(state.Clip);
         return true;
     }
 
@@ -82,7 +81,7 @@ public sealed class ClipPlayer : Animated
             return;
         var part = state.Time / state.Length;
         part = state.Wrap == Wrap.Loop ? part - MathF.Floor(part) : Math.Clamp(part, 0, 1);
-        pose!.Show(state.Binding!, part, state.Weight);
+        pose!.Show(part, state.Weight);
     }
 
     protected override void OnEnable()
@@ -111,12 +110,10 @@ public sealed class ClipPlayer : Animated
     {
         if (states.TryGetValue(name, out state))
             return true;
+        states.EnsureCapacity(Clips.Count); // all at once: none is made in the middle of a fight
         foreach (var clip in Clips)
-            if (clip && clip.Name == name)
-            {
-                states[name] = state = new(clip);
-                return true;
-            }
-        return false;
+            if (clip && !states.ContainsKey(clip.Name))
+                states[clip.Name] = new(clip);
+        return states.TryGetValue(name, out state);
     }
 }

@@ -5,8 +5,6 @@ namespace Engine.Animation;
 /// <summary>How a player plays one of its clips. What is set here stays, whether the clip is playing or not.</summary>
 public sealed class ClipState
 {
-    internal Pose.Binding? Binding;
-
     internal ClipState(Clip clip) => (Clip, Wrap) = (clip, clip.Loops ? Wrap.Loop : Wrap.Once);
 
     public Clip Clip { get; }

@@ -1,8 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
-using Engine.Assets;
 using Engine.Core;
-using Engine.Graphics;
 using Engine.UI;
 
 namespace Engine.Animation;
@@ -12,19 +10,9 @@ namespace Engine.Animation;
 /// clip began, so that it does not matter what was playing, or how many clips were still fading. What a clip leaves alone
 /// goes back to where it was before any clip.
 /// </summary>
-sealed class Pose(Transform root)
+/// <param name="clips">Room is made for these at once, so that none of them needs any when it begins.</param>
+sealed class Pose(Transform root, IEnumerable<Clip?> clips)
 {
-    /// <summary>
-    /// A clip's tracks, and the place of each in the pose; -1 where there is nothing to move. Most tracks turn bones, so those
-    /// are at hand.
-    /// </summary>
-    public sealed class Binding(Clip clip, int[] places, Transform?[] turning)
-    {
-        public readonly Clip Clip = clip;
-        public readonly int[] Places = places;
-        public readonly Transform?[] Turning = turning;
-    }
-
     struct Slot
     {
         public TrackKind Kind;
@@ -35,32 +23,28 @@ sealed class Pose(Transform root)
         public int Run;
     }
 
-    readonly Dictionary<(Transform, TrackKind), int> known = [];
+    static readonly HashSet<int> counted = [];
+
+    // The keys of the tracks that it has met, and the place of each in the pose; -1 where there is nothing to move.
+    int[] keys = [], keyPlaces = [];
     Slot[] slots = [];
     Vector4[] now = [], before = [];
     int[] left = []; // moved by earlier clips, left alone by this one
-    int count, leftCount, run;
-    Sprite?[] sprites = [];
+    int keyCount, count, leftCount, run;
 
-    public Binding Bind(Clip clip)
-    {
-        var places = new int[clip.Tracks.Length];
-        var turning = new Transform?[places.Length];
-        for (var i = 0; i < places.Length; i++)
-        {
-            places[i] = PlaceOf(clip.Tracks[i]);
-            if (places[i] >= 0 && clip.Tracks[i].Kind == TrackKind.Rotation)
-                turning[i] = slots[places[i]].Target;
-        }
-        return new(clip, places, turning);
-    }
+    // The clip that plays, and the place of each of its tracks. Most turn bones, so those are at hand.
+    Clip clip = null!;
+    int[] places = [];
+    Transform?[] turning = [];
 
     /// <summary>Begins with another clip: the pose as it is now is what that one is blended out of.</summary>
-    public void Begin(Binding binding)
+    public void Begin(Clip next)
     {
+        if (!ReferenceEquals(clip, next))
+            Bind(next);
         Array.Copy(now, before, count);
         run++;
-        foreach (var place in binding.Places)
+        foreach (var place in places.AsSpan(0, clip.Tracks.Length))
         {
             if (place < 0)
                 continue;
@@ -75,14 +59,12 @@ sealed class Pose(Transform root)
         for (var i = 0; i < count; i++)
             if (slots[i].IsMoved && slots[i].Run != run)
                 left[leftCount++] = i;
-        if (binding.Clip.Sprites.Length > 0)
-            sprites = Array.ConvertAll(binding.Clip.Sprites, Content.Load<Sprite>);
     }
 
     /// <summary>Shows a part of the clip, from 0 to 1; below a weight of 1, some of the earlier pose is left.</summary>
-    public void Show(Binding binding, float part, float weight)
+    public void Show(float part, float weight)
     {
-        var (tracks, places, turning) = (binding.Clip.Tracks, binding.Places, binding.Turning);
+        var (tracks, places, turning) = (clip.Tracks, this.places, this.turning);
         for (var i = 0; i < tracks.Length; i++)
         {
             var place = places[i];
@@ -133,12 +115,54 @@ sealed class Pose(Transform root)
 
     // ---- Where the values go
 
+    void Bind(Clip next)
+    {
+        var tracks = (clip = next).Tracks;
+        for (var i = 0; i < tracks.Length; i++)
+        {
+            var at = keys.AsSpan(0, keyCount).IndexOf(tracks[i].Key);
+            if (at < 0 && keyCount == keys.Length || i == places.Length)
+                MakeRoom();
+            if (at < 0)
+            {
+                at = keyCount++;
+                (keys[at], keyPlaces[at]) = (tracks[i].Key, -1);
+            }
+            if (keyPlaces[at] < 0) // it may have come meanwhile
+                keyPlaces[at] = PlaceOf(tracks[i]);
+            var place = places[i] = keyPlaces[at];
+            turning[i] = place >= 0 && tracks[i].Kind == TrackKind.Rotation ? slots[place].Target : null;
+        }
+    }
+
+    void MakeRoom()
+    {
+        counted.Clear();
+        counted.UnionWith(keys.Take(keyCount));
+        var longest = places.Length;
+        foreach (var tracks in clips.Append(clip).Select(each => each?.Tracks ?? []))
+        {
+            longest = Math.Max(longest, tracks.Length);
+            foreach (var track in tracks)
+                counted.Add(track.Key);
+        }
+        Array.Resize(ref places, longest);
+        Array.Resize(ref turning, longest);
+        Array.Resize(ref keys, counted.Count);
+        Array.Resize(ref keyPlaces, counted.Count);
+        Array.Resize(ref slots, counted.Count);
+        Array.Resize(ref now, counted.Count);
+        Array.Resize(ref before, counted.Count);
+        Array.Resize(ref left, counted.Count);
+    }
+
     int PlaceOf(Track track)
     {
         if (Find(track.Target) is not { } target)
             return -1;
-        if (known.TryGetValue((target, track.Kind), out var place))
-            return place;
+        for (var place = 0; place < count; place++) // one clip may name it by its path, and another by its name
+            if (ReferenceEquals(slots[place].Target, target) && slots[place].Kind == track.Kind)
+                return place;
         object? part = track.Kind switch
         {
             TrackKind.Color => target.Get<IColored>(),
@@ -148,17 +172,9 @@ sealed class Pose(Transform root)
             _ => target,
         };
         if (part == null)
-            return known[(target, track.Kind)] = -1;
-        if (count == slots.Length)
-        {
-            var size = Math.Max(8, count * 2);
-            Array.Resize(ref slots, size);
-            Array.Resize(ref now, size);
-            Array.Resize(ref before, size);
-            Array.Resize(ref left, size);
-        }
+            return -1;
         slots[count] = new() { Kind = track.Kind, Target = target, Part = part };
-        return known[(target, track.Kind)] = count++;
+        return count++;
     }
 
     Transform? Find(string target) =>
@@ -192,8 +208,8 @@ sealed class Pose(Transform root)
             case TrackKind.Alpha when slot.Part is IColored colored: colored.Color = colored.Color with { A = value.X }; break;
             case TrackKind.Size: ((RectTransform)target).SizeDelta = new(value.X, value.Y); break;
             case TrackKind.Active: target.GameObject.SetActive(value.X > 0.5f); break;
-            case TrackKind.Sprite when (int)value.X is >= 0 and var number && number < sprites.Length:
-                ((IPictured)slot.Part!).Sprite = sprites[number];
+            case TrackKind.Sprite when (int)value.X is >= 0 and var number && number < clip.Sprites.Length:
+                ((IPictured)slot.Part!).Sprite = clip.Pictures[number];
                 break;
         }
     }

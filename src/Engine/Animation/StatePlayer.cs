@@ -11,7 +11,6 @@ public sealed class StatePlayer : Animated
     public bool RealTime;
 
     readonly Dictionary<string, int> parameters = [];
-    readonly Dictionary<Clip, Pose.Binding> bindings = [];
     Pose? pose;
     PlayerState? current;
     float time;
@@ -82,10 +81,8 @@ public sealed class StatePlayer : Animated
         (current, time) = (state, from * (state.Clip?.Length ?? 0));
         if (state.Clip is not { } clip)
             return;
-        pose ??= new(Transform);
-        if (!bindings.TryGetValue(clip, out var binding))
-            bindings[clip] = binding = pose.Bind(clip);
-        pose.Begin(binding);
+        pose ??= new(Transform, States.Select(each => each.Clip));
+        pose.Begin(clip);
         Show();
     }
 
@@ -93,7 +90,7 @@ public sealed class StatePlayer : Animated
     {
         var clip = current!.Clip!;
         var part = time / clip.Length;
-        pose!.Show(bindings[clip], clip.Loops ? part - MathF.Floor(part) : Math.Min(part, 1), 1);
+        pose!.Show(clip.Loops ? part - MathF.Floor(part) : Math.Min(part, 1), 1);
     }
 
     PlayerState? Find(string name)

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 
 namespace Engine.Animation;
@@ -9,6 +10,12 @@ namespace Engine.Animation;
 /// <param name="Target">The path of the object, or just its name where the path does not lead to one; "" is the player's own.</param>
 public sealed record Track(string Target, TrackKind Kind, Vector4[] Samples)
 {
+    static readonly ConcurrentDictionary<(string, TrackKind), int> keys = [];
+    static int lastKey;
+
+    /// <summary>The same for all tracks that move the same value, of whichever clip.</summary>
+    internal int Key => field != 0 ? field : field = keys.GetOrAdd((Target, Kind), static _ => Interlocked.Increment(ref lastKey));
+
     /// <summary>Whether it jumps from one value to the next.</summary>
     public bool IsStepped => Kind is TrackKind.Active or TrackKind.Sprite;
 

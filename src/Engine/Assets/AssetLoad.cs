@@ -115,6 +115,9 @@ sealed class AssetLoad(Type kind, string path)
             (resting, Asset) = (new(Asset), null);
     }
 
+    /// <summary>The asset if it is still there, without taking hold of it.</summary>
+    public object? Peek => Asset ?? resting?.Target;
+
     /// <summary>Takes hold of the asset again. False if it is gone or was destroyed, and must be read anew.</summary>
     public bool WakeUp()
     {

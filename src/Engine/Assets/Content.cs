@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Engine.Animation;
 using Engine.Assets.Models;
 using Engine.Assets.Templates;
@@ -16,6 +17,7 @@ public static class Content
     static readonly Dictionary<Type, List<AssetKind>> kinds = [];
     static readonly Dictionary<(Type, string), AssetLoad> loads = [];
     static readonly Dictionary<Type, Func<object>> standIns = [];
+    static readonly ConcurrentDictionary<(Type, string), bool> existing = []; // a fight asks at each shot
     static volatile string[] folders = []; // replaced, never changed: other threads read it
 
     static Content()
@@ -45,6 +47,7 @@ public static class Content
     {
         folders = Array.ConvertAll(roots.ToArray(), FolderAt);
         loads.Clear();
+        existing.Clear();
         TemplateFile.Forget();
     }
 
@@ -77,6 +80,7 @@ public static class Content
         foreach (var (kind, path) in loads.Keys)
             if (kinds[kind].Exists(way => File.Exists(Path.Combine(folder, path + way.Ending))))
                 loads.Remove((kind, path));
+        existing.Clear();
         TemplateFile.Forget();
     }
 
@@ -102,7 +106,9 @@ public static class Content
 
     public static bool IsKind(Type type) => kinds.ContainsKey(type);
 
-    public static bool Exists<T>(string path) where T : class => Find(typeof(T), path) != null;
+    /// <summary>The disk is asked once, and again when the folders are others.</summary>
+    public static bool Exists<T>(string path) where T : class =>
+        existing.GetOrAdd((typeof(T), path), static asset => Find(asset.Item1, asset.Item2) != null);
 
     /// <summary>Whether there is an asset of any kind.</summary>
     internal static bool Exists(string path) => kinds.Keys.Any(kind => Find(kind, path) != null);
@@ -123,6 +129,9 @@ public static class Content
 
     /// <summary>How many assets are in memory, or on their way there.</summary>
     public static int Count => loads.Count;
+
+    /// <summary>All of a kind that are there now.</summary>
+    internal static IEnumerable<T> Loaded<T>() where T : class => loads.Values.Select(load => load.Peek).OfType<T>();
 
     /// <summary>Forgets every asset that nothing refers to any more. Runs beside the game and takes a few frames.</summary>
     public static Request ReleaseUnused() => new AssetSweep(loads);

@@ -18,7 +18,7 @@ sealed class Mixer
     const float Recovery = 0.9997f; // for each frame
 
     readonly Lock gate = new();
-    readonly List<Voice> voices = [];
+    readonly List<Voice> voices = new(64);
     float peak;
 
     public float Volume { get; set; } = 1;
@@ -30,13 +30,24 @@ sealed class Mixer
     }
 
     /// <summary>Removes what has ended, and lists the rest.</summary>
-    public void List(List<Voice> into)
+    /// <param name="spare">Gets those that can be used again.</param>
+    public void List(List<Voice> into, Stack<Voice>? spare = null)
     {
         into.Clear();
         lock (gate)
         {
-            voices.RemoveAll(static v => v.IsDone);
-            into.AddRange(voices);
+            foreach (var voice in voices)
+                if (!voice.IsDone)
+                {
+                    into.Add(voice);
+                }
+                else if (!voice.IsHeld && spare != null)
+                {
+                    (voice.Sound, voice.Source) = (null!, null); // or they would outlive their scene
+                    spare.Push(voice);
+                }
+            voices.Clear();
+            voices.AddRange(into);
         }
     }
 

@@ -18,7 +18,8 @@ sealed class SoundService : WorldService
     // How far away a sound begins to fade, and where little is left of it.
     const float Near = 14, Far = 60, Least = 0.05f;
 
-    readonly List<Voice> voices = [];
+    readonly List<Voice> voices = new(MostVoices);
+    readonly Stack<Voice> spare = new(Enumerable.Range(0, MostVoices).Select(_ => new Voice()));
     readonly Dictionary<string, SoundCategory> categories = [];
     readonly Random chance = new(1);
     Voice? music;
@@ -31,7 +32,6 @@ sealed class SoundService : WorldService
 
     /// <summary>Somebody listens, so time passes by itself.</summary>
     public bool IsHeard;
-
 
     public override Phase Phase => Phase.Animate;
 
@@ -64,9 +64,11 @@ sealed class SoundService : WorldService
         }
         if (alike >= MostAlike)
             oldest!.Stop();
-        return voices.Count < MostVoices && item.Next(chance) is { } sound
-            ? Start(new(sound, item.Category, item.Id) { Volume = volume, Source = source, Delay = (long)(delay * Mixer.Rate) })
-            : null;
+        if (voices.Count >= MostVoices || item.Next(chance) is not { } sound)
+            return null;
+        var next = (spare.TryPop(out var ended) ? ended : new()).Renew(sound, item.Category, item.Id);
+        (next.Volume, next.Source, next.Delay, next.IsHeld) = (volume, source, (long)(delay * Mixer.Rate), false);
+        return Start(next);
     }
 
     public Voice? PlayMusic(SoundItem item, float volume, float delay, float start)
@@ -108,7 +110,7 @@ sealed class SoundService : WorldService
     {
         if (!IsHeard)
             Mixer.Skip(Time.UnscaledDelta);
-        Mixer.List(voices);
+        Mixer.List(voices, spare);
         ears = Camera.Main;
         foreach (var voice in voices)
             Settle(voice);

@@ -22,8 +22,19 @@ public static class Sounds
 
     /// <param name="source">What it sounds from, wherever that goes; null for a sound without a place.</param>
     /// <param name="delay">Seconds of real time.</param>
-    public static Voice? Play(string id, Transform? source = null, float volume = 1, float delay = 0) =>
-        Find(id) is { } item ? Service.Play(item, source, volume, delay) : null;
+    public static Voice? Play(string id, Transform? source = null, float volume = 1, float delay = 0)
+    {
+        var voice = Find(id) is { } item ? Service.Play(item, source, volume, delay) : null;
+        voice?.IsHeld = true;
+        return voice;
+    }
+
+    /// <summary>The same for whoever has no more to do with it. Allocates nothing.</summary>
+    public static void PlayAndForget(string id, Transform? source = null, float volume = 1, float delay = 0)
+    {
+        if (Find(id) is { } item)
+            Service.Play(item, source, volume, delay);
+    }
 
     /// <summary>Ends everything that sounds by that name.</summary>
     public static void Stop(string id) => Service.Stop(id);

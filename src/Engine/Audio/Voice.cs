@@ -7,9 +7,9 @@ namespace Engine.Audio;
 public sealed class Voice
 {
     // Written by the main thread, read by the mixer.
-    internal readonly Sound Sound;
-    internal readonly SoundCategory Category;
-    internal readonly string Id;
+    internal Sound Sound = null!;
+    internal SoundCategory Category = null!;
+    internal string Id = "";
     internal bool Loops;
     internal Vector2 Place = Vector2.One; // how loud it is on the left and on the right
 
@@ -20,7 +20,20 @@ public sealed class Voice
     internal float Fade = 1, FadeStep;
     internal bool IsNew = true;
 
+    /// <summary>Somebody holds it, so it is never used for another sound.</summary>
+    internal bool IsHeld = true;
+
+    internal Voice() { }
+
     internal Voice(Sound sound, SoundCategory category, string id) => (Sound, Category, Id) = (sound, category, id);
+
+    /// <summary>One that the mixer does not have, as if it were new.</summary>
+    internal Voice Renew(Sound sound, SoundCategory category, string id)
+    {
+        (Sound, Category, Id, Place, Position) = (sound, category, id, Vector2.One, 0);
+        (Fade, FadeStep, IsNew, IsDone) = (1, 0, true, false);
+        return this;
+    }
 
     /// <summary>What it sounds from; when that is gone, it ends where it was.</summary>
     internal Transform? Source;

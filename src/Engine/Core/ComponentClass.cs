@@ -1,5 +1,6 @@
 using System.Linq.Expressions;
 using System.Reflection;
+using Engine.UI;
 
 namespace Engine.Core;
 
@@ -7,10 +8,11 @@ namespace Engine.Core;
 sealed class ComponentClass
 {
     static readonly Dictionary<Type, ComponentClass> known = [];
+    static readonly Type[] pointerHandlers = [typeof(IPointerDown), typeof(IPointerUp), typeof(IPointerClick), typeof(IPointerDrag), typeof(IPointerHover)];
 
     public readonly Type Type;
     public readonly int Order;
-    public readonly bool HasCreate, HasEnable, HasStart, HasPhysicsStep, HasFrame, HasLateFrame, HasDisable, HasDestroy;
+    public readonly bool HasCreate, HasEnable, HasStart, HasPhysicsStep, HasFrame, HasLateFrame, HasDisable, HasDestroy, HearsPointers;
 
     Func<Component>? create;
     Action<object, object>? copy;
@@ -27,6 +29,7 @@ sealed class ComponentClass
         HasLateFrame = Overrides("OnLateFrame");
         HasDisable = Overrides("OnDisable");
         HasDestroy = Overrides("OnDestroy");
+        HearsPointers = Array.Exists(pointerHandlers, type.IsAssignableTo);
 
         bool Overrides(string hook) =>
             type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic, [])!.DeclaringType != typeof(Component);

@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using Engine.UI;
+using Engine.UI.Painting;
 
 namespace Engine.Core;
 
@@ -41,7 +42,12 @@ public sealed class GameObject : EngineObject
     public int Layer
     {
         get => layer;
-        set => layer = value is >= 0 and < 32 ? value : throw new ArgumentOutOfRangeException(nameof(value), value, "a layer is 0 to 31");
+        set
+        {
+            if (value == Layers.UI && layer != value && ActiveInHierarchy)
+                World.Current.Service<Canvases>().MarkOrder(); // what it shows is drawn among them from now on
+            layer = value is >= 0 and < 32 ? value : throw new ArgumentOutOfRangeException(nameof(value), value, "a layer is 0 to 31");
+        }
     }
 
     public Transform Transform { get; private set; }

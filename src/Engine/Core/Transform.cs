@@ -331,9 +331,12 @@ public class Transform : Component
         return to;
     }
 
-    internal void ReserveChildren(int capacity)
+    /// <summary>Makes room for so many, for a parent whose children come and go all the time.</summary>
+    public void ReserveChildren(int capacity)
     {
-        if (capacity > 0)
+        if (!ReferenceEquals(children, none))
+            children.EnsureCapacity(capacity);
+        else if (capacity > 0)
             children = new(capacity);
     }
 }

@@ -12,6 +12,13 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color Lerp(Color a, Color b, float t) => new(Vector4.Lerp(a.AsVector, b.AsVector, t));
 
+    /// <summary>The colour at a share of the way through some that stand at equal distances; white if there are none.</summary>
+    public static Color Along(ReadOnlySpan<Color> colors, float share)
+    {
+        var at = share * (colors.Length - 1);
+        return colors.IsEmpty ? White : Lerp(colors[(int)at], colors[Math.Min((int)at + 1, colors.Length - 1)], at - (int)at);
+    }
+
     public Color(Vector4 v) : this(v.X, v.Y, v.Z, v.W) { }
 
     public Vector4 AsVector => new(R, G, B, A);

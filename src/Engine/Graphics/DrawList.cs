@@ -5,15 +5,15 @@ using Raylib_cs;
 namespace Engine.Graphics;
 
 /// <summary>
-/// What one picture shows, in its order: what hides others first, then by queue, the farthest before the nearest. Things
-/// with the same mesh and material that follow each other are drawn at once.
+/// What one picture shows, in its order: what hides others first, from near to far; then the rest by queue, from far to near.
+/// Things with the same mesh and material that follow each other are drawn at once.
 /// </summary>
 sealed class DrawList(Rows rows)
 {
     const int CullFront = 0, CullBack = 1;
 
-    record struct Item(Renderer Renderer, Material Material);
-    record struct Run(Material Material, Mesh Mesh, int First, int Count, bool IsMirrored);
+    record struct Item(Renderer Renderer, Material Material, float Distance);
+    record struct Run(Material Material, Mesh Mesh, int First, int Count, bool IsMirrored, int Queue, float Distance);
 
     ulong[] keys = new ulong[64];
     Item[] items = new Item[64];
@@ -33,15 +33,25 @@ sealed class DrawList(Rows rows)
         {
             var renderer = renderers[i];
             if (instead == null || renderer.CastsShadow)
-                Add(renderer, view, i, instead);
+                Add(renderer, view, instead);
         }
         Array.Sort(keys, items, 0, count);
         for (var i = 0; i < count; i++)
             Write(items[i], view);
         Array.Clear(items, 0, count);
+        if (instead == null)
+            PutNearestFirst();
     }
 
-    void Add(Renderer renderer, View view, int order, Material? instead)
+    /// <summary>What is hidden by then is not shaded. Equals keep their order.</summary>
+    void PutNearestFirst()
+    {
+        for (var i = 1; i < runCount && runs[i].Material.Queue < Shader.FirstBlended; i++)
+            for (var j = i; j > 0 && runs[j - 1].Queue == runs[j].Queue && runs[j - 1].Distance > runs[j].Distance; j--)
+                (runs[j - 1], runs[j]) = (runs[j], runs[j - 1]);
+    }
+
+    void Add(Renderer renderer, View view, Material? instead)
     {
         if (renderer.DrawnMesh is not { } mesh || renderer.Bounds is var bounds && !view.Sees(bounds, renderer.GameObject.Layer))
             return;
@@ -62,12 +72,12 @@ sealed class DrawList(Rows rows)
                     return;
                 // The bits of a positive number are ordered like the number.
                 var depth = BitConverter.SingleToUInt32Bits(Vector3.DistanceSquared(renderer.Transform.Position, view.Eye));
-                Add(queue | (ulong)~depth << 16 | (ushort)order, new(renderer, material));
+                Add(queue | (ulong)~depth << 16 | (ushort)renderer.Turn, new(renderer, material, 0));
             }
             else
             {
                 var drawn = instead ?? material;
-                Add(queue | (ulong)(drawn.Id & 0x7fffff) << 25 | (ulong)(mesh.Id & 0xffffff) << 1 | (renderer.IsMirrored ? 1u : 0), new(renderer, drawn));
+                Add(queue | (ulong)(drawn.Look & 0x7fffff) << 25 | (ulong)(mesh.Id & 0xffffff) << 1 | (renderer.IsMirrored ? 1u : 0), new(renderer, drawn, Vector3.Distance(bounds.Center, view.Eye)));
                 if (instead != null)
                     return;
             }
@@ -91,14 +101,15 @@ sealed class DrawList(Rows rows)
         var first = rows.Count;
         if (item.Renderer.Write(rows, view) is not (> 0 and var added))
             return;
-        if (runCount > 0 && runs[runCount - 1] is var last && last.Material == item.Material && last.Mesh == mesh && last.IsMirrored == isMirrored)
+        if (runCount > 0 && runs[runCount - 1] is var last && last.Mesh == mesh && last.IsMirrored == isMirrored &&
+            (last.Material.LooksLike(item.Material) || item.Renderer.IsPlain && last.Material.Shader == item.Material.Shader))
         {
-            runs[runCount - 1].Count += added;
+            runs[runCount - 1] = last with { Count = last.Count + added, Distance = Math.Min(last.Distance, item.Distance) };
             return;
         }
         if (runCount == runs.Length)
             Array.Resize(ref runs, runCount * 2);
-        runs[runCount++] = new(item.Material, mesh, first, added, isMirrored);
+        runs[runCount++] = new(item.Material, mesh, first, added, isMirrored, item.Material.Queue + item.Renderer.Order, item.Distance);
     }
 
     /// <summary>Draws what hides others (<paramref name="blended"/> false) or what does not, and answers with how many calls.</summary>
@@ -112,9 +123,9 @@ sealed class DrawList(Rows rows)
                 continue;
             for (var shader = run.Material.DrawnShader; shader != null; shader = shader.Also)
             {
-                if (!Begin(shader, run.Material, view, run.IsMirrored))
+                if (Begin(shader, run.Material, view, run.IsMirrored) is not { } program)
                     continue;
-                shader.ProgramFor(view.Shadows).SetFirst(run.First);
+                program.SetFirst(run.First);
                 run.Mesh.Draw(run.Count);
                 calls++;
             }
@@ -122,12 +133,12 @@ sealed class DrawList(Rows rows)
         return calls;
     }
 
-    /// <summary>Sets how the shader draws. False if it can't.</summary>
-    public static bool Begin(Shader shader, Material material, View view, bool isMirrored = false)
+    /// <summary>Sets how the shader draws. None if it can't.</summary>
+    public static MaterialProgram? Begin(Shader shader, Material material, View view, bool isMirrored = false)
     {
-        var program = shader.ProgramFor(view.Shadows);
+        var program = shader.ProgramFor(view.Shadows, material);
         if (!program.Works)
-            return false;
+            return null;
         shader.Blend.Apply();
         if (shader.ReadsDepth)
             Rlgl.EnableDepthTest();
@@ -144,6 +155,6 @@ sealed class DrawList(Rows rows)
         // A mirrored body is inside out.
         Rlgl.SetCullFace(shader.Cull == "front" != isMirrored ? CullFront : CullBack);
         program.Begin(view, material);
-        return true;
+        return program;
     }
 }

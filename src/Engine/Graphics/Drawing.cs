@@ -38,6 +38,8 @@ public sealed class Drawing : WorldService
     readonly View flat = new();
     readonly Mesh triangle = new([default, default, default], [0, 1, 2]);
     RenderTexture? world, worldBefore, shadows;
+    ShaderWarmUp? warmUp;
+    int turns;
 
     public override Phase Phase => Phase.Draw;
 
@@ -50,7 +52,27 @@ public sealed class Drawing : WorldService
     /// <summary>How often the graphics card was told to draw in the last frame.</summary>
     public int DrawCalls { get; private set; }
 
+    /// <summary>The next picture takes longer, so that none after it has to wait for a shader of the scene or of a loaded template.</summary>
+    /// <param name="passingLooks">Shaders that bodies may take on for a while.</param>
+    public void WarmUp(params Shader[] passingLooks) => warmUp = new(passingLooks);
+
     internal void Add(Camera camera) => Cameras.Add(camera);
+
+    internal void Add(Renderer renderer)
+    {
+        (renderer.Place, renderer.Turn) = (Renderers.Count, turns++);
+        Renderers.Add(renderer);
+    }
+
+    /// <summary>The last one takes its place.</summary>
+    internal void Remove(Renderer renderer)
+    {
+        if (renderer.Place < 0)
+            return;
+        (Renderers[renderer.Place] = Renderers[^1]).Place = renderer.Place;
+        Renderers.RemoveAt(Renderers.Count - 1);
+        renderer.Place = -1;
+    }
 
     internal Camera? FindMain()
     {
@@ -155,9 +177,15 @@ public sealed class Drawing : WorldService
         }
         var picture = camera.Target ? camera.Target : FindWorld();
         picture.Begin();
+        MaterialProgram.BindCommon(rows.Texture, shot.HasShadows ? shadows!.Depth : Rlgl.GetTextureIdDefault());
+        if (warmUp != null && isLast && camera.Clear is ClearMode.Sky or ClearMode.Color)
+        {
+            warmUp.Run(Renderers, shot.View);
+            warmUp = null;
+            picture.Begin();
+        }
         if (camera.Clear != ClearMode.Nothing)
             Cover(camera.Clear == ClearMode.Depth ? null : camera.Background);
-        MaterialProgram.BindCommon(rows.Texture, shot.HasShadows ? shadows!.Depth : Rlgl.GetTextureIdDefault());
         DrawCalls += shot.List.Draw(shot.View, blended: false);
         var painted = camera.HasPlainSky ? null : Sky;
         if (camera.Clear == ClearMode.Sky && (painted || Fogs.Count > 0))
@@ -239,7 +267,7 @@ public sealed class Drawing : WorldService
 
     void Fill(Material material, View view)
     {
-        if (!DrawList.Begin(material.DrawnShader, material, view))
+        if (DrawList.Begin(material.DrawnShader, material, view) == null)
             return;
         triangle.Draw(1);
         DrawCalls++;

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Engine.Core;
+using Engine.Graphics.Particles;
 
 namespace Engine.Graphics;
 
@@ -19,12 +21,15 @@ public sealed class LineRenderer : RibbonRenderer
 
     public LineRenderer() => Colors = [Color.White];
 
-    private protected override bool IsLocal => Follows;
-
-    protected override void OnEnable()
+    public override Bounds Bounds
     {
-        base.OnEnable();
-        Build();
+        get
+        {
+            var (bounds, room) = (Bounds.None, new Vector3(Math.Max(Width, EndWidth) / 2));
+            foreach (var point in Points)
+                bounds = bounds.With(point - room).With(point + room);
+            return Follows ? bounds.Moved(Transform.ToWorld) : bounds;
+        }
     }
 
     public void SetPoints(ReadOnlySpan<Vector3> points)
@@ -32,28 +37,28 @@ public sealed class LineRenderer : RibbonRenderer
         if (Points.Length != points.Length)
             Points = new Vector3[points.Length];
         points.CopyTo(Points);
-        Build();
     }
 
-    void Build()
+    internal override Mesh? DrawnMesh => Points.Length > 1 ? ParticleRows.Quad : null;
+
+    private protected override void Lay(Rows rows)
     {
-        Ribbon.Clear();
+        var toWorld = Follows ? Transform.ToWorld : Matrix4x4.Identity;
         var last = IsClosed ? Points.Length : Points.Length - 1;
-        for (var i = 0; i <= last && Points.Length > 1; i++)
+        for (var i = 0; i <= last; i++)
         {
             var (comes, goes) = (At(i) - At(i - 1), At(i + 1) - At(i));
             var isCorner = Vector3.Dot(comes, goes) < Sharp * comes.Length() * goes.Length();
             if (isCorner) // each side keeps its width up to it
-                Add(i, comes, i / (float)last);
-            Add(i, isCorner ? goes : comes + goes, i / (float)last);
+                Put(i, comes);
+            Put(i, isCorner ? goes : comes + goes);
         }
-        Ribbon.Finish();
-    }
 
-    void Add(int index, Vector3 along, float share)
-    {
-        if (along != default)
-            Ribbon.Add(At(index), Vector3.Normalize(along) * float.Lerp(Width, EndWidth, share) / 2, share, ColorAt(share));
+        void Put(int index, Vector3 along)
+        {
+            var way = Vector3.TransformNormal(along, toWorld);
+            Add(rows, Vector3.Transform(At(index), toWorld), way, index / (float)last, way.Length() / along.Length());
+        }
     }
 
     Vector3 At(int index) => IsClosed ? Points[(index + Points.Length) % Points.Length] : Points[Math.Clamp(index, 0, Points.Length - 1)];

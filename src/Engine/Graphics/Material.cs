@@ -10,7 +10,7 @@ namespace Engine.Graphics;
 /// </summary>
 public sealed class Material : Asset
 {
-    struct Value
+    record struct Value
     {
         public int Id;
         public Vector4 Numbers;
@@ -22,7 +22,7 @@ public sealed class Material : Asset
     public static readonly Material Shared = new();
 
     Value[] values = [];
-    int count;
+    int count, lookVersion = -1;
     int? queue;
 
     Material() { }
@@ -120,6 +120,33 @@ public sealed class Material : Asset
     static readonly Shader missing = Shader.Find("Missing")!;
 
     internal Shader DrawnShader => Shader ? Shader : missing;
+
+    /// <summary>The same number for materials that look alike, as those of a crowd do although each has its own.</summary>
+    internal int Look
+    {
+        get
+        {
+            if (lookVersion == Version)
+                return field;
+            const int spread = 1_000_003;
+            (field, lookVersion) = (Shader?.Id ?? 0, Version);
+            foreach (ref readonly var value in values.AsSpan(0, count))
+                field = (field * spread + (value.Texture?.Id ?? 0)) * spread + (int)(Vector4.Dot(value.Numbers, new(101, 103, 107, 109)) * 10);
+            return field;
+        }
+    }
+
+    internal bool LooksLike(Material other)
+    {
+        if (ReferenceEquals(this, other))
+            return true;
+        if (Look != other.Look || Shader != other.Shader || Queue != other.Queue || count != other.count)
+            return false;
+        for (var i = 0; i < count; i++)
+            if (values[i] != other.values[i])
+                return false;
+        return true;
+    }
 
     internal Vector4 FindNumbers(ShaderProperty property) => Find(property.Id) is >= 0 and var at ? values[at].Numbers
         : Shared.Find(property.Id) is >= 0 and var shared ? Shared.values[shared].Numbers : property.Default;

@@ -20,11 +20,11 @@ sealed unsafe class MaterialProgram
     int viewStamp = -1, version, sharedVersion;
     Material? last;
 
-    public MaterialProgram(Shader shader, ShadowKind shadows)
+    public MaterialProgram(Shader shader, ShadowKind shadows, string text)
     {
         this.shader = shader;
         var version = $"#version 330\n#define SHADOWS {(int)shadows}\n";
-        program = new(version + "#define VERTEX\n" + shader.Text, version + "#define FRAGMENT\n" + shader.Text);
+        program = new(version + "#define VERTEX\n" + text, version + "#define FRAGMENT\n" + text);
         if (!program.Works)
             Log.Error($"the shader {shader.Name} does not work; what it draws is missing");
         places = [.. shader.Properties.Select(p => program[p.Id.Name])];

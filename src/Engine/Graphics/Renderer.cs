@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Core;
+using Engine.UI.Painting;
 
 namespace Engine.Graphics;
 
@@ -54,9 +55,17 @@ public abstract class Renderer : Component
     /// <summary>The upright box around all that is drawn, in the world.</summary>
     public abstract Bounds Bounds { get; }
 
-    protected override void OnEnable() => World.Current.Service<Drawing>().Renderers.Add(this);
+    /// <summary>Its place among those that are switched on, and how many were before it.</summary>
+    internal int Place = -1, Turn;
 
-    protected override void OnDisable() => World.Current.Service<Drawing>().Renderers.Remove(this);
+    protected override void OnEnable()
+    {
+        World.Current.Service<Drawing>().Add(this);
+        if (GameObject.Layer == Layers.UI)
+            World.Current.Service<Canvases>().MarkOrder();
+    }
+
+    protected override void OnDisable() => World.Current.Service<Drawing>().Remove(this);
 
     // ---- For drawing. What is drawn with one call has the same mesh and material; the rest stands in rows.
 
@@ -64,6 +73,9 @@ public abstract class Renderer : Component
     internal abstract Mesh? DrawnMesh { get; }
 
     internal virtual ReadOnlySpan<Material> DrawnMaterials => materials.All;
+
+    /// <summary>It reads no texture, so it can be drawn with whatever has its shader and mesh.</summary>
+    internal virtual bool IsPlain => false;
 
     internal virtual bool IsMirrored => Transform.ToWorld.GetDeterminant() < 0;
 

@@ -1,13 +1,15 @@
 using System.Numerics;
 using Engine.Animation;
 using Engine.Core;
+using Engine.Graphics.Particles;
 
 namespace Engine.Graphics;
 
-/// <summary>What trails and lines have in common: how their band looks.</summary>
+/// <summary>What trails and lines have in common: how their band looks. Its pieces are drawn as particles are, and with them.</summary>
 public abstract class RibbonRenderer : Renderer, IColored
 {
-    static readonly PictureMaterials usual = new("Ribbon");
+    // Beside the kinds of ParticleFacing: a band that turns its flat side to the eye, and one that is given both edges.
+    const int Turning = 5, Edged = 6;
 
     [Content] Color color = Color.White;
 
@@ -20,42 +22,51 @@ public abstract class RibbonRenderer : Renderer, IColored
     /// <summary>From the beginning to the end, at equal distances.</summary>
     public Color[] Colors = [Color.White, new(1, 1, 1, 0)];
 
-    /// <summary>Laid along the band, with its left side at the beginning.</summary>
-    public Sprite? Picture;
-
     /// <summary>1 adds light to what is behind, 0 covers it.</summary>
     public float Shine = 1;
 
     /// <summary>How white the middle of the band is.</summary>
     public float Core;
 
-    private protected readonly Ribbon Ribbon = new();
-
     /// <summary>Laid over all colours.</summary>
     public Color Color { get => color; set => color = value; }
 
-    private protected abstract bool IsLocal { get; }
+    internal override ReadOnlySpan<Material> DrawnMaterials => ParticleRows.Materials[null];
 
-    public override Bounds Bounds => IsLocal ? Ribbon.Mesh.Bounds.Moved(Transform.ToWorld) : Ribbon.Mesh.Bounds;
-
-    private protected Color ColorAt(float share)
-    {
-        if (Colors.Length == 0)
-            return Color.White;
-        var at = share * (Colors.Length - 1);
-        return Color.Lerp(Colors[(int)at], Colors[Math.Min((int)at + 1, Colors.Length - 1)], at - (int)at);
-    }
-
-    internal override Mesh? DrawnMesh => Ribbon.Mesh.Triangles.Length > 0 ? Ribbon.Mesh : null;
-
-    internal override ReadOnlySpan<Material> DrawnMaterials => base.DrawnMaterials is { Length: > 0 } own ? own : usual[Picture];
+    internal override bool IsPlain => true;
 
     internal override bool IsMirrored => false;
 
-    internal override int Write(Rows rows, View view)
+    internal sealed override int Write(Rows rows, View view)
     {
-        var pixels = Picture?.Pixels ?? new(0, 0, 1, 1);
-        return WriteBody(rows, IsLocal ? Transform.ToWorld : Matrix4x4.Identity, color,
-            new(Rows.Pack(pixels.X, pixels.Y), Rows.Pack(pixels.Z, pixels.W), Shine, Core));
+        var first = rows.Count;
+        Lay(rows);
+        if (rows.Count > first)
+            rows[^2].X = 0; // no piece begins at its end
+        return (rows.Count - first) / 4;
+    }
+
+    /// <summary>Adds the places of the band, from its beginning to its end.</summary>
+    private protected abstract void Lay(Rows rows);
+
+    /// <param name="along">The way that the band runs.</param>
+    /// <param name="share">How much of the band lies before it, from 0 to 1.</param>
+    /// <param name="scale">Of its width.</param>
+    private protected void Add(Rows rows, Vector3 place, Vector3 along, float share, float scale = 1)
+    {
+        if (along != default)
+            Put(rows, place, Vector3.Normalize(along) * (float.Lerp(Width, EndWidth, share) * scale / 2), Turning, share);
+    }
+
+    /// <summary>A place with its two edges.</summary>
+    private protected void AddEdges(Rows rows, Vector3 edge, Vector3 other, float share) => Put(rows, (edge + other) / 2, (other - edge) / 2, Edged, share);
+
+    void Put(Rows rows, Vector3 middle, Vector3 way, int kind, float share)
+    {
+        var to = rows.Take(4);
+        to[0] = new(middle, 0);
+        to[1] = Color.Along(Colors, share).AsVector * color.AsVector;
+        to[2] = new(1, 0, 0, ParticleRows.KindOf(kind, Shine, Core));
+        to[3] = new(way, 0);
     }
 }

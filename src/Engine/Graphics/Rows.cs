@@ -20,6 +20,8 @@ sealed unsafe class Rows
 
     public uint Texture => texture;
 
+    public ref Vector4 this[Index at] => ref rows[at.GetOffset(Count)];
+
     public void Clear() => Count = uploaded = 0;
 
     /// <summary>Room for so many more rows.</summary>

@@ -23,7 +23,7 @@ public sealed class Shader : Asset
     readonly Dictionary<int, int> places = [];
     readonly string? also;
     Shader? second;
-    readonly MaterialProgram?[] programs = new MaterialProgram?[3];
+    readonly Dictionary<(ShadowKind, ulong Lacking), MaterialProgram> programs = [];
 
     Shader(string name, string source)
     {
@@ -57,7 +57,6 @@ public sealed class Shader : Asset
         return found;
     }
 
-    internal string Text => text.Text;
     internal Blending Blend { get; }
     internal string Cull { get; }
     internal bool ReadsDepth { get; }
@@ -69,11 +68,15 @@ public sealed class Shader : Asset
     /// <summary>Another shader that draws the same once more, with the same values.</summary>
     internal Shader? Also => also == "" ? null : second ? second : second = Find(also!);
 
-    /// <summary>One for each kind of shadows: without them, nothing is spent on them.</summary>
-    internal MaterialProgram ProgramFor(ShadowKind shadows)
+    /// <summary>One for each kind of shadows, and for the textures that a material lacks: nothing is spent on what is not there.</summary>
+    internal MaterialProgram ProgramFor(ShadowKind shadows, Material? material = null)
     {
-        ref var program = ref programs[(int)shadows];
-        return program is { IsValid: true } ? program : program = new(this, shadows);
+        var lacking = 0ul; // a bit for each property
+        for (var i = 0; material is not null && i < text.Properties.Count; i++)
+            if (text.Properties[i].IsTexture && material.FindTexture(text.Properties[i]) is not { Handle: > 0 })
+                lacking |= 1ul << i;
+        return programs.TryGetValue((shadows, lacking), out var program) && program.IsValid ? program
+            : programs[(shadows, lacking)] = new(this, shadows, text.Without(lacking));
     }
 
     /// <summary>The place of a declared value in <see cref="Properties"/>, -1 for others.</summary>

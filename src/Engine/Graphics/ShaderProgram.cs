@@ -10,7 +10,12 @@ sealed unsafe class ShaderProgram(string corners, string pixels)
     readonly Raylib_cs.Shader program = Raylib.LoadShaderFromMemory(corners, pixels);
 
     /// <summary>From the files NAME.vert and NAME.frag that come with the engine.</summary>
-    public ShaderProgram(string name) : this(Read(name + ".vert"), Read(name + ".frag")) { }
+    /// <param name="setting">A name and a value that the text for pixels is given.</param>
+    public static ShaderProgram Own(string name, string setting)
+    {
+        var pixels = Read(name + ".frag");
+        return new(Read(name + ".vert"), pixels.Insert(pixels.IndexOf('\n') + 1, $"#define {setting}\n"));
+    }
 
     /// <summary>False if the graphics card did not understand it.</summary>
     public bool Works => program.Id != Rlgl.GetShaderIdDefault();

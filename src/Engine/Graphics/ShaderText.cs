@@ -31,6 +31,18 @@ sealed partial class ShaderText
     /// <summary>What the last #pragma of each name says.</summary>
     public Dictionary<string, string> Marks { get; } = [];
 
+    /// <summary>The text with plain colours where it reads some of its textures.</summary>
+    /// <param name="textures">A bit for each of the <see cref="Properties"/>.</param>
+    public string Without(ulong textures)
+    {
+        var text = new StringBuilder("vec4 plain(vec4 color, vec2 at) { return color; }\n").Append(Text);
+        for (var i = 0; i < Properties.Count; i++)
+            if ((textures >> i & 1) != 0 && Properties[i].Default is var color)
+                text.Replace($"texture({Properties[i].Id.Name},",
+                    string.Create(CultureInfo.InvariantCulture, $"plain(vec4({color.X}, {color.Y}, {color.Z}, {color.W}),"));
+        return text.ToString();
+    }
+
     string Include(string file, string text, Func<string, string?> find)
     {
         var made = new StringBuilder();

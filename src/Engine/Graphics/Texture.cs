@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Numerics;
 using Engine.Assets;
 using Engine.Device;
@@ -54,11 +55,12 @@ public unsafe class Texture : Asset
     {
         if (Handle == 0)
             return;
-        var rows = new byte[width * height];
+        var rows = ArrayPool<byte>.Shared.Rent(width * height);
         for (var row = 0; row < height; row++)
             pixels.Slice(row * stride, width).CopyTo(rows.AsSpan(row * width));
         fixed (byte* data = rows)
             Rlgl.UpdateTexture(Handle, x, y, width, height, PixelFormat.UncompressedGrayscale, data);
+        ArrayPool<byte>.Shared.Return(rows);
     }
 
     public int Width { get; }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Core;
+using Engine.Graphics.Particles;
 
 namespace Engine.Graphics;
 
@@ -24,70 +25,77 @@ public sealed class TrailRenderer : RibbonRenderer
     /// <summary>Off, it grows no longer, but still fades.</summary>
     public bool Emits = true;
 
-    readonly List<Point> points = [];
+    // The oldest comes first.
+    Point[] points = [];
+    int count;
 
-    private protected override bool IsLocal => false;
-
-    /// <summary>Forgets the way so far: after a jump, or when an effect is used again.</summary>
-    public void Clear()
+    public override Bounds Bounds
     {
-        points.Clear();
-        Build();
+        get
+        {
+            if (count < 2)
+                return Bounds.None;
+            var bounds = Bounds.None;
+            foreach (var point in points.AsSpan(0, count))
+                bounds = bounds.With(point.Place).With(point.Tip);
+            var room = new Vector3(Blade > 0 ? 0 : Math.Max(Width, EndWidth) / 2);
+            return bounds.Size == default ? Bounds.None : new(bounds.Lowest - room, bounds.Highest + room);
+        }
     }
 
-    protected override void OnEnable()
+    /// <summary>Forgets the way so far: after a jump, or when an effect is used again.</summary>
+    public void Clear() => count = 0;
+
+    protected override void OnDisable()
     {
-        base.OnEnable();
+        base.OnDisable();
         Clear();
+        Spare<Point>.Free(ref points);
     }
 
     protected override void OnLateFrame()
     {
         var gone = 0;
-        while (gone < points.Count && Time.Now - points[gone].Time > Seconds)
+        while (gone < count && Time.Now - points[gone].Time > Seconds)
             gone++;
-        points.RemoveRange(0, gone);
+        count -= gone;
+        points.AsSpan(gone, count).CopyTo(points);
+        if (!Emits)
+            return;
         var place = Transform.Position;
         var now = new Point(place, Blade > 0 ? place + Transform.Up * Blade : place, Time.Now);
-        if (Emits)
-        {
-            // The newest piece moves with the object until it is long enough to stay.
-            if (points.Count > 1 && Vector3.Distance(points[^2].Place, place) < Least && Vector3.Distance(points[^2].Tip, now.Tip) < Least)
-                points[^1] = now;
-            else
-                points.Add(now);
-        }
-        Build();
+        // The newest piece moves with the object until it is long enough to stay.
+        if (count > 1 && Vector3.Distance(points[count - 2].Place, place) < Least && Vector3.Distance(points[count - 2].Tip, now.Tip) < Least)
+            count--;
+        if (count == points.Length)
+            Spare<Point>.Grow(ref points);
+        points[count++] = now;
     }
 
-    void Build()
+    internal override Mesh? DrawnMesh => count > 1 ? ParticleRows.Quad : null;
+
+    private protected override void Lay(Rows rows)
     {
-        Ribbon.Clear();
-        for (var i = points.Count - 1; i > 0; i--)
+        for (var i = count - 1; i > 0; i--)
             for (var step = 0; step < Steps; step++)
-                Add(i, step / (float)Steps);
-        if (points.Count > 1)
-            Add(1, 1);
-        Ribbon.Finish();
+                Add(rows, i, step / (float)Steps);
+        Add(rows, 1, 1);
     }
 
     /// <summary>A place between a point and the one before it, on a smooth curve through all of them.</summary>
-    void Add(int i, float part)
+    void Add(Rows rows, int i, float part)
     {
-        var (a, b, c, d) = (points[Math.Min(i + 1, points.Count - 1)], points[i], points[i - 1], points[Math.Max(i - 2, 0)]);
+        var (a, b, c, d) = (points[Math.Min(i + 1, count - 1)], points[i], points[i - 1], points[Math.Max(i - 2, 0)]);
         var share = Math.Clamp((float)(Time.Now - double.Lerp(b.Time, c.Time, part)) / Seconds, 0, 1);
-        var color = ColorAt(share);
         var place = Curve(a.Place, b.Place, c.Place, d.Place, part);
-        if (Blade > 0)
+        if (Blade <= 0)
         {
-            // The trail of a blade narrows towards the tip, where it was fastest.
-            var tip = Curve(a.Tip, b.Tip, c.Tip, d.Tip, part);
-            Ribbon.AddEdges(Vector3.Lerp(place, tip, share * 0.7f), tip, share, color);
+            Add(rows, place, c.Place - b.Place, share);
             return;
         }
-        var along = c.Place - b.Place;
-        if (along != default)
-            Ribbon.Add(place, Vector3.Normalize(along) * float.Lerp(Width, EndWidth, share) / 2, share, color);
+        // The trail of a blade narrows towards the tip, where it was fastest.
+        var tip = Curve(a.Tip, b.Tip, c.Tip, d.Tip, part);
+        AddEdges(rows, Vector3.Lerp(place, tip, share * 0.7f), tip, share);
     }
 
     static Vector3 Curve(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>

@@ -28,10 +28,25 @@ public sealed class BoxCollider : Collider
         return gap.X > 0 || gap.Y > 0 || gap.Z > 0;
     }
 
-    internal float Distance(Vector3 point)
+    /// <summary>Whether any of a line is so near.</summary>
+    internal bool IsWithin(float reach, Vector3 low, Vector3 high)
     {
-        var place = Vector3.Transform(point - Place, Quaternion.Conjugate(Transform.Rotation));
-        return Vector3.Distance(place, Vector3.Clamp(place, -Half, Half));
+        var (place, turn, half) = (Place, Quaternion.Conjugate(Transform.Rotation), Half);
+        (low, high) = (Vector3.Transform(low - place, turn), Vector3.Transform(high - place, turn));
+        // The distance from a box first falls and then rises along a line.
+        for (var i = 0; Distance((low + high) / 2) > reach; i++)
+        {
+            if (i == 12 || low == high)
+                return false;
+            var (third, twoThirds) = (Vector3.Lerp(low, high, 1 / 3f), Vector3.Lerp(low, high, 2 / 3f));
+            if (Distance(third) <= Distance(twoThirds))
+                high = twoThirds;
+            else
+                low = third;
+        }
+        return true;
+
+        float Distance(Vector3 point) => Vector3.Distance(point, Vector3.ClampNative(point, -half, half));
     }
 
     internal override float Hit(Vector3 from, Vector3 way)

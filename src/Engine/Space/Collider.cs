@@ -28,7 +28,7 @@ public abstract class Collider : Component
     public Vector3 Center;
 
     // Those that are inside now, or that this one is inside of.
-    internal readonly List<Collider> Guests = [];
+    internal readonly List<Collider> Guests = new(4);
 
     internal Vector3 LastPlace;
     internal bool IsNew;

@@ -14,7 +14,14 @@ public abstract class RoundCollider : Collider
 
     Vector3 HalfLine => new(0, Math.Max(LineLength * Math.Abs(Transform.Scale.Y) / 2, 0), 0);
 
-    public override Bounds Bounds => new(Place - HalfLine - new Vector3(Reach), Place + HalfLine + new Vector3(Reach));
+    public override Bounds Bounds
+    {
+        get
+        {
+            var (place, half) = (Place, HalfLine + new Vector3(Reach));
+            return new(place - half, place + half);
+        }
+    }
 
     internal override bool Touches(Collider other, Vector3 shift)
     {
@@ -24,18 +31,8 @@ public abstract class RoundCollider : Collider
             way.Y = Math.Max(0, Math.Abs(way.Y) - HalfLine.Y - round.HalfLine.Y);
             return way.Length() <= Reach + round.Reach;
         }
-        // The distance from a box first falls and then rises along a line.
-        var box = (BoxCollider)other;
-        var (low, high) = (Place - shift - HalfLine, Place - shift + HalfLine);
-        for (var i = 0; i < 12 && low != high; i++)
-        {
-            var (third, twoThirds) = (Vector3.Lerp(low, high, 1 / 3f), Vector3.Lerp(low, high, 2 / 3f));
-            if (box.Distance(third) <= box.Distance(twoThirds))
-                high = twoThirds;
-            else
-                low = third;
-        }
-        return box.Distance((low + high) / 2) <= Reach;
+        var (middle, half) = (Place - shift, HalfLine);
+        return ((BoxCollider)other).IsWithin(Reach, middle - half, middle + half);
     }
 
     internal override float Hit(Vector3 from, Vector3 way)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Engine.Core;
 
 namespace Engine.Space;
@@ -9,8 +10,12 @@ sealed class TriggerService : WorldService
     // A body can be moved so far between two steps that it would jump over a trigger; so its way is looked at in pieces.
     const float Piece = 0.4f;
 
+    /// <summary>A collider as a step finds it, and the way that it has come since the last one.</summary>
+    readonly record struct Volume(Collider Collider, Bounds Bounds, Vector3 Way);
+
     public readonly List<Collider> All = [];
-    readonly List<Collider> bodies = [], triggers = [];
+    readonly List<Volume> bodies = [], triggers = [];
+    bool hasTold;
 
     public override Phase Phase => Phase.Physics;
 
@@ -34,39 +39,53 @@ sealed class TriggerService : WorldService
         bodies.Clear();
         foreach (var collider in All)
         {
-            (collider.IsTrigger ? triggers : bodies).Add(collider);
-            if (collider.IsNew)
-                (collider.IsNew, collider.LastPlace) = (false, collider.Place);
+            var place = collider.Place;
+            var way = collider.IsNew ? default : place - collider.LastPlace;
+            (collider.IsNew, collider.LastPlace) = (false, place);
+            (collider.IsTrigger ? triggers : bodies).Add(new(collider, collider.Bounds, way));
         }
-        foreach (var trigger in triggers)
-            foreach (var body in bodies)
-                Look(trigger, body);
-        foreach (var collider in All)
+        foreach (ref readonly var trigger in CollectionsMarshal.AsSpan(triggers))
+            foreach (ref readonly var body in CollectionsMarshal.AsSpan(bodies))
+            {
+                var way = body.Way - trigger.Way;
+                if (way.LengthSquared() > NavAgent.LongestStep * NavAgent.LongestStep)
+                    way = default; // it did not come here on foot
+                var isNear = AreNear(trigger.Bounds, body.Bounds, way);
+                if (isNear || body.Collider.Guests.Count > 0)
+                    Look(trigger.Collider, body.Collider, way, isNear);
+            }
+        if (!hasTold)
+            return;
+        hasTold = false;
+        foreach (var collider in All) // whoever was put elsewhere by an event has not walked there
             collider.LastPlace = collider.Place;
     }
 
-    static void Look(Collider trigger, Collider body)
+    void Look(Collider trigger, Collider body, Vector3 way, bool isNear)
     {
         if (!trigger.IsActive || !body.IsActive)
             return; // an event before this one has switched it off
-        var way = body.Place - body.LastPlace - (trigger.Place - trigger.LastPlace);
-        if (way.LengthSquared() > NavAgent.LongestStep * NavAgent.LongestStep)
-            way = default; // it did not come here on foot
-        var isNear = AreNear(trigger.Bounds, body.Bounds, way);
         var isInside = isNear && trigger.Touches(body, default);
-        var wasInside = trigger.Guests.Contains(body);
-        if (!wasInside && (isInside || isNear && CameThrough(trigger, body, way)))
+        if (isInside == Holds(trigger, body) && (isInside || !isNear || !CameThrough(trigger, body, way)))
+            return;
+        hasTold = true;
+        if (!Holds(trigger, body))
             Meet(trigger, body);
-        if (!isInside && trigger.Guests.Contains(body))
+        if (!isInside && Holds(trigger, body))
             Part(trigger, body);
     }
 
-    static bool AreNear(Bounds a, Bounds b, Vector3 way)
+    static bool Holds(Collider trigger, Collider body)
     {
-        b = b.With(new Bounds(b.Lowest - way, b.Highest - way));
-        return a.Lowest.X <= b.Highest.X && a.Highest.X >= b.Lowest.X && a.Lowest.Y <= b.Highest.Y && a.Highest.Y >= b.Lowest.Y &&
-            a.Lowest.Z <= b.Highest.Z && a.Highest.Z >= b.Lowest.Z;
+        foreach (var guest in CollectionsMarshal.AsSpan(body.Guests))
+            if (ReferenceEquals(guest, trigger))
+                return true;
+        return false;
     }
+
+    static bool AreNear(in Bounds a, in Bounds b, Vector3 way) =>
+        Vector3.LessThanOrEqualAll(a.Lowest, b.Highest - Vector3.MinNative(way, default)) &&
+        Vector3.GreaterThanOrEqualAll(a.Highest, b.Lowest - Vector3.MaxNative(way, default));
 
     static bool CameThrough(Collider trigger, Collider body, Vector3 way)
     {

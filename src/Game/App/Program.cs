@@ -1,15 +1,17 @@
 using Engine.Core;
+using Game.DevTools;
 
 namespace Game.App;
 
 static class Program
 {
-    const string Usage = "Game [--service HOST:PORT] [--content DIR] [--log]";
+    const string Usage = "Game [--service HOST:PORT] [--content DIR] [--log] [--frames]";
 
     static int Main(string[] arguments)
     {
         var folder = CompiledContent.Find();
         string? service = null;
+        var tellsFrames = false;
         Log.Shown = Engine.Core.LogLevel.Warning;
         for (var i = 0; i < arguments.Length; i++)
             switch (arguments[i..])
@@ -17,6 +19,7 @@ static class Program
                 case ["--service", var address, ..]: (service, i) = (address, i + 1); break;
                 case ["--content", var path, ..]: (folder, i) = (path, i + 1); break;
                 case ["--log", ..]: Log.Shown = Engine.Core.LogLevel.Info; break;
+                case ["--frames", ..]: tellsFrames = true; break;
                 default: return Fail(Usage);
             }
         if (folder == null)
@@ -24,6 +27,8 @@ static class Program
         try
         {
             using var client = new Client(folder, service);
+            if (tellsFrames)
+                new GameObject(nameof(FrameWatch)).Add<FrameWatch>();
             client.Window!.Run();
             return 0;
         }

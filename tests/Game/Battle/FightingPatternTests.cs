@@ -80,7 +80,11 @@ public sealed class FightingPatternTests : IDisposable
         Assert.Equal((eInputType.eEventSkillUpAtk, -Vector3.UnitZ), (Assert.Single(inside.Hits), inside.DmgMoveBackDir));
     }
 
-    List<BasicMissileInfo>? Spread(string kind, int count, int style = 0) => MissilePatterns.Spread(
-        new() { goOwner = hero.GameObject, goTarget = hero.TargetObject, fSkillScope = 10 },
-        new() { m_szMissileType = kind, m_iMissileCnt = count, m_iFireStyle = style, m_fFireArrayDelay = 1 });
+    List<BasicMissileInfo>? Spread(string kind, int count, int style = 0)
+    {
+        var shot = new BasicMissileInfo { goOwner = hero.GameObject, goTarget = hero.TargetObject, fSkillScope = 10 };
+        List<BasicMissileInfo> volley = [];
+        return MissilePatterns.Spread(ref shot, new() { m_szMissileType = kind, m_iMissileCnt = count, m_iFireStyle = style, m_fFireArrayDelay = 1 }, volley)
+            ? volley : null;
+    }
 }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using Engine.Core;
 
@@ -24,6 +25,8 @@ sealed record Scope(object? Owner, Scope? Outer)
 /// <summary>Connects the objects of a tree with each other.</summary>
 static class Wiring
 {
+    static readonly ConcurrentDictionary<Type, List<MethodInfo>> methods = [];
+
     /// <summary>Puts an object into the field of that name that is nearest around it.</summary>
     public static void Wire(GameObject made, Place place, string name, Scope? around)
     {
@@ -88,12 +91,9 @@ static class Wiring
         var open = setting.Value.IndexOf('(');
         var operation = open < 0 ? setting.Value : setting.Value[..open];
         var constant = open < 0 ? "" : setting.Value[(open + 1)..].TrimEnd(')').Trim();
-        var known = new List<string>();
         foreach (var target in Scope.Owners(inside).OfType<Component>())
         {
-            var methods = MethodsOf(target.GetType());
-            var fitting = methods.FindAll(m => m.Name == operation);
-            known.AddRange(methods.Select(m => m.Name));
+            var fitting = MethodsOf(target.GetType()).FindAll(m => m.Name == operation);
             if (fitting.Count == 0)
                 continue;
             if (constant != "" && fitting.Find(m => Taken(m) != null) is { } withConstant)
@@ -107,6 +107,7 @@ static class Wiring
                     (constant != "" ? $"no value, so leave out ({constant})" : $"{Values.NameOf(Taken(fitting[0])!)}; write {operation}(VALUE)"));
             return;
         }
+        var known = Scope.Owners(inside).OfType<Component>().SelectMany(target => MethodsOf(target.GetType())).Select(m => m.Name);
         if (!Scope.IsOpen(inside))
             throw setting.Place.Error($"{setting.Name}: nothing around has an operation {operation}{Nearest.Hint(operation, known)}");
     }
@@ -119,7 +120,9 @@ static class Wiring
             .Where(f => typeof(IBindable).IsAssignableFrom(f.FieldType))
             .Select(f => (f.Name, (IBindable)f.GetValue(component)!));
 
-    static List<MethodInfo> MethodsOf(Type type)
+    static List<MethodInfo> MethodsOf(Type type) => methods.GetOrAdd(type, FindMethods);
+
+    static List<MethodInfo> FindMethods(Type type)
     {
         var found = new List<MethodInfo>();
         for (var at = type; at != null && at != typeof(Component); at = at.BaseType)

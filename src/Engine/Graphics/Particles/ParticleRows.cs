@@ -13,7 +13,7 @@ static class ParticleRows
         [new(new(-0.5f, -0.5f, 0), default), new(new(0.5f, -0.5f, 0), default), new(new(0.5f, 0.5f, 0), default), new(new(-0.5f, 0.5f, 0), default)],
         [0, 1, 2, 0, 2, 3]);
 
-    public static void Write(ParticleSystem system, Swarm swarm, Vector4[] colors, float[] sizes, Rows rows)
+    public static void Write(ParticleSystem system, Swarm swarm, ReadOnlySpan<Vector4> colors, ReadOnlySpan<float> sizes, Rows rows)
     {
         var to = rows.Take(swarm.Count * 4);
         var places = swarm.Places.AsSpan(0, swarm.Count);
@@ -29,7 +29,7 @@ static class ParticleRows
         pixels /= new Vector4(1, 1, tiles.X, tiles.Y);
         var corner = Rows.Pack(pixels.X, pixels.Y);
         var extent = Rows.Pack(pixels.Z, pixels.W);
-        var kind = KindOf(system.Facing, system.Shine, system.Core);
+        var kind = KindOf((int)system.Facing, system.Shine, system.Core);
         var still = new Vector4(Short(turn), extent);
 
         for (var i = 0; i < places.Length; i++)
@@ -68,19 +68,19 @@ static class ParticleRows
     {
         to[0] = new(at.Position, Rows.Pack(picture.Pixels.X, picture.Pixels.Y));
         to[1] = color.AsVector;
-        to[2] = new(size, 0, KindOf(facing, shine, 0));
+        to[2] = new(size, 0, KindOf((int)facing, shine, 0));
         to[3] = new(Short(at.Rotation), Rows.Pack(picture.Pixels.Z, picture.Pixels.W));
     }
 
     /// <summary>Whole numbers, so that the share of the life can follow behind the point.</summary>
-    static int KindOf(ParticleFacing facing, float shine, float core) =>
-        (int)facing + 8 * (int)(Math.Clamp(shine, 0, 1) * 15 + 0.5f) + 128 * (int)(Math.Clamp(core, 0, 1) * 15 + 0.5f);
+    public static int KindOf(int facing, float shine, float core) =>
+        facing + 8 * (int)(Math.Clamp(shine, 0, 1) * 15 + 0.5f) + 128 * (int)(Math.Clamp(core, 0, 1) * 15 + 0.5f);
 
     /// <summary>A rotation in three numbers; the fourth follows from them if it is not below 0.</summary>
     static Vector3 Short(Quaternion turn) => turn.AsVector4().AsVector3() * (turn.W < 0 ? -1 : 1);
 
     /// <summary>The rows of ordinary bodies.</summary>
-    public static void WriteBodies(ParticleSystem system, Swarm swarm, Vector4[] colors, float[] sizes, Rows rows)
+    public static void WriteBodies(ParticleSystem system, Swarm swarm, ReadOnlySpan<Vector4> colors, ReadOnlySpan<float> sizes, Rows rows)
     {
         var to = rows.Take(swarm.Count * 5);
         var tint = system.Color.AsVector;

@@ -135,11 +135,11 @@ public sealed class ParticleSystem : Renderer, IColored
 
     [Content] Color color = Color.White;
 
+    internal int PlaceAmongParticles;
+
     readonly Swarm swarm = new();
-    readonly Vector4[] colors = new Vector4[Swarm.Steps];
-    readonly float[] sizes = new float[Swarm.Steps];
     ParticleStart start = null!;
-    float time, owed, largest;
+    float time, owed;
     Vector3 lastPlace;
     bool isPaused, isStopped;
 
@@ -173,6 +173,9 @@ public sealed class ParticleSystem : Renderer, IColored
         {
             if (swarm.Count == 0)
                 return Bounds.None;
+            var largest = Grow.Length == 0 ? 1f : 0;
+            foreach (var mark in Grow)
+                largest = Math.Max(largest, mark.Value);
             var room = new Vector3(Size.Highest * largest * Math.Max(Width, 1) / 2 + Stretch * Speed.Highest) * Math.Max(Extent.X, Extent.Y);
             var bounds = Follows ? swarm.Bounds.Moved(Transform.ToWorld) : swarm.Bounds;
             return new(bounds.Lowest - room, bounds.Highest + room);
@@ -182,14 +185,15 @@ public sealed class ParticleSystem : Renderer, IColored
     protected override void OnEnable()
     {
         base.OnEnable();
-        World.Current.Service<Particles>().All.Add(this);
+        World.Current.Service<Particles>().Add(this);
         Restart();
     }
 
     protected override void OnDisable()
     {
         base.OnDisable();
-        World.Current.Service<Particles>().All.Remove(this);
+        World.Current.Service<Particles>().Remove(this);
+        swarm.Free();
     }
 
     /// <summary>Forgets all particles and begins anew.</summary>
@@ -199,24 +203,8 @@ public sealed class ParticleSystem : Renderer, IColored
         (time, owed, isPaused, isStopped) = (-Delay, 0, false, false);
         swarm.Count = 0;
         lastPlace = Transform.Position;
-        Refresh();
         if (Loop && StartsFull)
             Simulate(Delay + Seconds + Life.Highest);
-    }
-
-    /// <summary>Takes over changes to colours, sizes and fading, which are worked out beforehand.</summary>
-    public void Refresh()
-    {
-        Span<float> fade = stackalloc float[Swarm.Steps];
-        Mark.Draw(Grow, sizes);
-        largest = sizes.Max();
-        Mark.Draw(Fade, fade);
-        for (var i = 0; i < Swarm.Steps; i++)
-        {
-            var at = i / (Swarm.Steps - 1f) * (Colors.Length - 1);
-            var mixed = Colors.Length == 0 ? Color.White : Color.Lerp(Colors[(int)at], Colors[Math.Min((int)at + 1, Colors.Length - 1)], at - (int)at);
-            colors[i] = mixed.AsVector with { W = mixed.A * fade[i] };
-        }
     }
 
     /// <summary>No new ones come; those that are there live on.</summary>
@@ -244,15 +232,23 @@ public sealed class ParticleSystem : Renderer, IColored
     {
         if (seconds <= 0)
             return;
+        if (swarm.Count > 0)
+            Move(seconds);
+        else
+            swarm.Bounds = Bounds.None;
+        if (!isStopped && (Loop || time < Seconds))
+            Emit(seconds);
+    }
+
+    void Move(float seconds)
+    {
         var push = Force * seconds - new Vector3(0, Gravity * seconds, 0);
         if (Follows && push != default)
             push = Vector3.Transform(push, Quaternion.Conjugate(Transform.Rotation));
-        var kept = MathF.Exp(-Drag * seconds);
+        var kept = Drag == 0 ? 1 : MathF.Exp(-Drag * seconds);
         if (Swirl != 0 || Pull != 0)
             start.Draw(swarm, seconds);
         swarm.Move(seconds, new(push, 0), new(kept, kept, kept, 1));
-        if (!isStopped)
-            Emit(seconds);
     }
 
     void Emit(float seconds)
@@ -260,7 +256,7 @@ public sealed class ParticleSystem : Renderer, IColored
         var before = time;
         time += seconds;
         var place = Transform.Position;
-        if (time > 0 && (Loop || before < Seconds))
+        if (time > 0)
         {
             owed += Rate * Math.Min(seconds, time) + RatePerUnit * Vector3.Distance(place, lastPlace);
             var count = (int)owed;
@@ -294,11 +290,27 @@ public sealed class ParticleSystem : Renderer, IColored
 
     internal override int Write(Rows rows, View view)
     {
+        Span<Vector4> colors = stackalloc Vector4[Swarm.Steps];
+        Span<float> sizes = stackalloc float[Swarm.Steps];
+        DrawLife(colors, sizes);
         if (Body != null)
             ParticleRows.WriteBodies(this, swarm, colors, sizes, rows);
         else
             ParticleRows.Write(this, swarm, colors, sizes, rows);
         return swarm.Count;
+    }
+
+    /// <summary>Colour and size at each step of a life.</summary>
+    void DrawLife(Span<Vector4> colors, Span<float> sizes)
+    {
+        Span<float> fade = stackalloc float[Swarm.Steps];
+        Mark.Draw(Grow, sizes);
+        Mark.Draw(Fade, fade);
+        for (var i = 0; i < Swarm.Steps; i++)
+        {
+            var mixed = Color.Along(Colors, i / (Swarm.Steps - 1f));
+            colors[i] = mixed.AsVector with { W = mixed.A * fade[i] };
+        }
     }
 
     // ---- What content must keep

@@ -5,15 +5,28 @@ namespace Engine.Graphics.Particles;
 /// <summary>Lets all particle systems go on by a frame.</summary>
 sealed class Particles : WorldService
 {
-    public readonly List<ParticleSystem> All = [];
+    readonly List<ParticleSystem> all = [];
 
     public override Phase Phase => Phase.Animate;
 
     public override int Order => 10; // behind the clips that move them
 
+    public void Add(ParticleSystem system)
+    {
+        system.PlaceAmongParticles = all.Count;
+        all.Add(system);
+    }
+
+    /// <summary>The last one takes its place.</summary>
+    public void Remove(ParticleSystem system)
+    {
+        (all[system.PlaceAmongParticles] = all[^1]).PlaceAmongParticles = system.PlaceAmongParticles;
+        all.RemoveAt(all.Count - 1);
+    }
+
     protected override void Step()
     {
-        for (var i = All.Count - 1; i >= 0; i--)
-            All[i].Advance(Time.Delta);
+        for (var i = all.Count - 1; i >= 0; i--)
+            all[i].Advance(Time.Delta);
     }
 }

@@ -25,12 +25,20 @@ sealed class Swarm
     {
         if (Count == Places.Length)
         {
-            var room = Math.Max(16, Count * 2);
-            Array.Resize(ref Places, room);
-            Array.Resize(ref Ways, room);
-            Array.Resize(ref Looks, room);
+            Spare<Vector4>.Grow(ref Places);
+            Spare<Vector4>.Grow(ref Ways);
+            Spare<Vector4>.Grow(ref Looks);
         }
         return Count++;
+    }
+
+    /// <summary>None is left, and their room is for others.</summary>
+    public void Free()
+    {
+        Count = 0;
+        Spare<Vector4>.Free(ref Places);
+        Spare<Vector4>.Free(ref Ways);
+        Spare<Vector4>.Free(ref Looks);
     }
 
     /// <summary>Moves all, and leaves out those whose life is over. The others keep their order, so that nothing jumps in front.</summary>
@@ -53,8 +61,8 @@ sealed class Swarm
             look.Y += look.Z * seconds;
             (places[kept], ways[kept], looks[kept]) = (place, way, look);
             kept++;
-            lowest = Vector4.Min(lowest, place);
-            highest = Vector4.Max(highest, place);
+            lowest = Vector4.MinNative(lowest, place);
+            highest = Vector4.MaxNative(highest, place);
         }
         Count = kept;
         Bounds = new(lowest.AsVector3(), highest.AsVector3());

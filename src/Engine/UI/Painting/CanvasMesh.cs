@@ -79,11 +79,11 @@ sealed class CanvasMesh(Canvas canvas)
 
     bool PaintAgain(Graphic graphic, Painter painter)
     {
-        painter.Pictures = batches[graphic.Batch].Pictures;
+        var pictures = (painter.Pictures = batches[graphic.Batch].Pictures).Count;
         painter.Begin(graphic);
         if (graphic.Shade.W > 0)
             graphic.RunPaint(painter);
-        if (painter.IsFull || painter.Count > graphic.QuadCount)
+        if (painter.HasOutgrown(pictures) || painter.Count > graphic.QuadCount)
             return false;
         var place = vertices.AsSpan(graphic.FirstQuad * 4, graphic.QuadCount * 4);
         painter.Vertices.CopyTo(place);
@@ -103,7 +103,8 @@ sealed class CanvasMesh(Canvas canvas)
         Changed.Clear();
         batchCount = quadCount = 0;
         PaintTree(canvas.Transform, GroupAlphaAbove(canvas.Transform.Parent), RectMask.Above(canvas.Transform.Parent), painter);
-        batches.RemoveRange(batchCount, batches.Count - batchCount); // they would hold what is gone
+        for (var i = batchCount; i < batches.Count; i++)
+            batches[i].Clear(); // or it would hold what is gone
         (firstNew, lastNew) = (0, quadCount);
     }
 
@@ -153,7 +154,7 @@ sealed class CanvasMesh(Canvas canvas)
         var batch = batchCount > 0 && batches[batchCount - 1] is { Inner: null } last && last.Mask == mask ? last : Begin(mask);
         var pictures = batch.Pictures.Count;
         PaintOn(batch);
-        if (painter.IsFull && batch.Count > 0)
+        if (painter.HasOutgrown(pictures) && batch.Count > 0)
         {
             batch.Pictures.RemoveRange(pictures, batch.Pictures.Count - pictures);
             PaintOn(batch = Begin(mask));
@@ -190,8 +191,8 @@ sealed class CanvasMesh(Canvas canvas)
         if (batchCount == batches.Count)
             batches.Add(new());
         var batch = batches[batchCount];
-        batch.Pictures.Clear();
-        (batch.Inner, batch.Mask, batch.First, batch.Count) = (null, mask, quadCount, 0);
+        batch.Clear();
+        (batch.Mask, batch.First) = (mask, quadCount);
         batch.Base = batchCount > 0 ? batches[batchCount - 1].Base : 0;
         batchCount++;
         return batch;

@@ -127,6 +127,7 @@ public sealed class Canvases : WorldService
             return;
         card ??= new();
         card.DrawCalls = 0;
+        card.Painter.KeepsPicturesFew = Window.DrawsByProcessor && World.Current.Service<Drawing>().Quality.Preset == 0;
         Glyphs.Tidy();
         Sort();
         for (var i = 0; i < entryCount; i++)
@@ -186,13 +187,13 @@ public sealed class Canvases : WorldService
 
     void Sort()
     {
+        if (!isOrderStale)
+            return;
         // What cameras see of the world doesn't concern the UI, and the other way round.
         var hasGuests = false;
         var renderers = World.Current.Service<Drawing>().Renderers;
         for (var i = 0; i < renderers.Count && !hasGuests; i++)
             hasGuests = renderers[i].GameObject.Layer == Layers.UI;
-        if (!isOrderStale && !hasGuests)
-            return;
         isOrderStale = hasGuests; // they move among the canvases without a word
         entryCount = 0;
         NextAll(all);

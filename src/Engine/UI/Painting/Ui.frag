@@ -4,7 +4,7 @@ in vec2 spot;
 in vec4 hue;
 flat in vec4 how;
 
-uniform sampler2D pictures[8];
+uniform sampler2D pictures[PICTURES]; // 2 or 8
 uniform vec4 window; // of a mask: lower left and upper right corner, in pixels
 uniform vec4 soft;   // over how many pixels it fades at the left, bottom, right and top
 
@@ -23,6 +23,9 @@ vec4 look(sampler2D picture)
 // An array of pictures can only be asked with constants.
 vec4 look(int which)
 {
+#if PICTURES == 2
+    return which == 0 ? look(pictures[0]) : look(pictures[1]);
+#else
     if (which < 4)
     {
         if (which < 2)
@@ -32,6 +35,7 @@ vec4 look(int which)
     if (which < 6)
         return which == 4 ? look(pictures[4]) : look(pictures[5]);
     return which == 6 ? look(pictures[6]) : look(pictures[7]);
+#endif
 }
 
 void main()

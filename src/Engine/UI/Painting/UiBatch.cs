@@ -8,6 +8,9 @@ sealed class UiBatch
     /// <summary>How many pictures the shader can choose from.</summary>
     public const int MostPictures = 8;
 
+    /// <summary>A processor reads all of them for each pixel, so there is a shader for batches with so few.</summary>
+    public const int FewPictures = 2;
+
     /// <summary>How many quads the card can count from where it begins.</summary>
     public const int MostQuads = 65536 / 4;
 
@@ -21,4 +24,10 @@ sealed class UiBatch
     public RectMask? Mask;
 
     public Canvas? Inner;
+
+    public void Clear()
+    {
+        Pictures.Clear();
+        (Inner, Mask, Count) = (null, null, 0);
+    }
 }

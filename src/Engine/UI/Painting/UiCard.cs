@@ -4,28 +4,39 @@ using Raylib_cs;
 
 namespace Engine.UI.Painting;
 
-/// <summary>The graphics card as canvases use it: one program, and one list of corners that makes quads of any buffer.</summary>
+/// <summary>The graphics card as canvases use it: its programs, and one list of corners that makes quads of any buffer.</summary>
 sealed unsafe class UiCard
 {
     const int One = 1, OneMinusSourceAlpha = 0x0303, Add = 0x8006;
 
     static readonly Vector4 everywhere = new(-1e6f, -1e6f, 1e6f, 1e6f);
 
-    readonly ShaderProgram shader = new("Ui");
-    readonly int toPicture, window, soft, presence;
+    sealed class Program
+    {
+        public readonly ShaderProgram Shader;
+        public readonly int ToPicture, Window, Soft, Presence;
+
+        public Program(int pictures)
+        {
+            Shader = ShaderProgram.Own("Ui", $"PICTURES {pictures}");
+            (ToPicture, Window, Soft, Presence) = (Shader["toPicture"], Shader["window"], Shader["soft"], Shader["presence"]);
+            Shader.Begin();
+            var places = stackalloc int[pictures];
+            for (var i = 0; i < pictures; i++)
+                places[i] = i;
+            Rlgl.SetUniform(Shader["pictures"], places, (int)ShaderUniformDataType.Int, pictures);
+        }
+    }
+
+    readonly Program few = new(UiBatch.FewPictures), many = new(UiBatch.MostPictures);
+    Program? current; // none when what it was told no longer holds
+    Matrix4x4 toPicture;
+    float presence;
     RectMask? mask;
     bool isBegun;
 
     public UiCard()
     {
-        (toPicture, window, soft, presence) = (shader["toPicture"], shader["window"], shader["soft"], shader["presence"]);
-        shader.Begin();
-        var places = stackalloc int[UiBatch.MostPictures];
-        for (var i = 0; i < UiBatch.MostPictures; i++)
-            places[i] = i;
-        shader.Set(window, everywhere);
-        Rlgl.SetUniform(shader["pictures"], places, (int)ShaderUniformDataType.Int, UiBatch.MostPictures);
-
         var corners = new ushort[UiBatch.MostQuads * 6];
         for (var quad = 0; quad < UiBatch.MostQuads; quad++)
             for (var i = 0; i < 6; i++)
@@ -54,10 +65,20 @@ sealed unsafe class UiCard
             Rlgl.DisableBackfaceCulling();
             Rlgl.SetBlendFactors(One, OneMinusSourceAlpha, Add);
             Rlgl.SetBlendMode(BlendMode.Custom);
-            shader.Begin();
         }
-        shader.Set(toPicture, view);
-        shader.Set(this.presence, presence);
+        (toPicture, this.presence, current) = (view, presence, null);
+    }
+
+    void Use(Program program)
+    {
+        if (current == program)
+            return;
+        var shader = (current = program).Shader;
+        shader.Begin();
+        shader.Set(program.ToPicture, toPicture);
+        shader.Set(program.Presence, presence);
+        shader.Set(program.Window, mask is { Pixels: var (min, max) } ? new Vector4(min, max.X, max.Y) : everywhere);
+        shader.Set(program.Soft, mask is null ? Vector4.Zero : mask.Soft * Painter.PixelsPerUnit);
     }
 
     public void Draw(UiBuffer buffer, UiBatch batch)
@@ -65,6 +86,7 @@ sealed unsafe class UiCard
         if (batch.Count == 0)
             return;
         Mask(batch.Mask);
+        Use(batch.Pictures.Count <= UiBatch.FewPictures ? few : many);
         for (var i = 0; i < batch.Pictures.Count; i++)
         {
             Rlgl.ActiveTextureSlot(i);
@@ -96,7 +118,8 @@ sealed unsafe class UiCard
 
     public void Free()
     {
-        shader.Free();
+        few.Shader.Free();
+        many.Shader.Free();
         Rlgl.UnloadVertexBuffer(Indices);
     }
 
@@ -110,18 +133,12 @@ sealed unsafe class UiCard
             var (min, max) = some.Pixels;
             var (left, bottom) = ((int)MathF.Round(min.X), (int)MathF.Round(min.Y));
             Rlgl.Scissor(left, bottom, (int)MathF.Round(max.X) - left, (int)MathF.Round(max.Y) - bottom);
-            if (isBegun)
-            {
-                shader.Set(window, new Vector4(min, max.X, max.Y));
-                shader.Set(soft, some.Soft * Painter.PixelsPerUnit);
-            }
         }
         else if (mask is not null)
         {
             Rlgl.DisableScissorTest();
-            if (isBegun)
-                shader.Set(window, everywhere);
         }
-        mask = next;
+        if (!ReferenceEquals(mask, next))
+            (mask, current) = (next, null);
     }
 }

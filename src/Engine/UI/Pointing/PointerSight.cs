@@ -28,7 +28,7 @@ static class PointerSight
         var way = Vector3.Normalize(camera.ScreenToWorld(new(pixel, camera.Far)) - from);
         var (nearest, length) = ((GameObject?)null, camera.Far);
         foreach (var collider in World.Current.Service<TriggerService>().All)
-            if ((camera.LayerMask >> collider.GameObject.Layer & 1) != 0 && collider.Hit(from, way) is >= 0 and var distance && distance < length && Cares(collider.Transform))
+            if ((camera.LayerMask >> collider.GameObject.Layer & 1) != 0 && Cares(collider.Transform) && collider.Hit(from, way) is >= 0 and var distance && distance < length)
                 (nearest, length) = (collider.GameObject, distance);
         return nearest;
     }
@@ -37,7 +37,7 @@ static class PointerSight
     {
         for (; at is not null; at = at.Parent)
             foreach (var component in at.GameObject.Components)
-                if (component is IPointerDown or IPointerUp or IPointerClick or IPointerDrag or IPointerHover)
+                if (component.Class.HearsPointers)
                     return true;
         return false;
     }

@@ -5,6 +5,9 @@ namespace Engine.UI.Writing;
 /// <summary>Puts glyphs on the canvas: on whole pixels where a text stands upright, so that it is as sharp as can be.</summary>
 readonly struct Pen
 {
+    /// <summary>Pixels for each em from which one picture of a letter is enough.</summary>
+    const float Large = 26;
+
     readonly Painter painter;
     readonly float scale;
     readonly bool isUpright;
@@ -30,7 +33,7 @@ readonly struct Pen
             pixel = (new Vector2(at.X, at.Y) - painter.FirstPixel) * painter.PixelsPerUnit;
             pixel.Y = MathF.Round(pixel.Y);
             // Small letters stand between pixels, or their distances would be uneven.
-            pixel.X = MathF.Round(pixel.X * 4) / 4;
+            pixel.X = size * scale < Large ? MathF.Round(pixel.X * 4) / 4 : MathF.Round(pixel.X);
             shift = pixel.X - MathF.Floor(pixel.X);
             pixel.X -= shift;
         }

@@ -1,7 +1,9 @@
 using System.Collections;
 using Engine.Core;
+using Engine.Graphics;
 using Game.Battle;
 using Game.Model;
+using Game.Render;
 using Game.Stage;
 using Game.Tables;
 using Game.UI.Framework;
@@ -73,6 +75,9 @@ public abstract class BattleScene : BaseScene
         VezCameraManager.Instance.StartGameScene();
         VezEventSceneManager.Instance.OnStartGameScene();
         VezHUDManager.Instance.PrepareHudsPool(huds);
+        World.Current.Service<Drawing>().WarmUp(CRTRendererSetting.BurnShader is { } burn ? [burn] : []);
+        foreach (var banner in (ReadOnlySpan<PopupUIType>)[PopupUIType.InGameStartUI, PopupUIType.InGameBossEventUI, PopupUIType.InGameBossNameUI])
+            VezAssetBundleManager.ResourcesLoad<GameObject>(UtilPopupUI.GetResourcesName(banner));
     }
 
     /// <summary>Sounds, music and the fade, after which <see cref="OnGameStart"/> follows.</summary>

@@ -137,14 +137,15 @@ public sealed class VezSoundManager : MonoSingleton<VezSoundManager>
     public void StopBGM(float fadeOutLength) => Sounds.StopMusic(fadeOutLength);
 
     /// <summary>From where the target is, wherever it goes.</summary>
-    public void PlaySound(string id, GameObject target, float fDelayTime = 0, float fVolume = 1) => Sounds.Play(id, target.Transform, fVolume, fDelayTime);
+    public void PlaySound(string id, GameObject target, float fDelayTime = 0, float fVolume = 1) =>
+        Sounds.PlayAndForget(id, target.Transform, fVolume, fDelayTime);
 
-    public void PlayUISound(string id, float fDelayTime = 0, float fVolume = 1) => Sounds.Play(id, null, fVolume, fDelayTime);
+    public void PlayUISound(string id, float fDelayTime = 0, float fVolume = 1) => Sounds.PlayAndForget(id, null, fVolume, fDelayTime);
 
     public void PlayVoice(string id, float fVolume = 1)
     {
         if (VezDataManager.Option.PlayVoice)
-            Sounds.Play(id, null, fVolume);
+            Sounds.PlayAndForget(id, null, fVolume);
     }
 
     public void StopVoice(string id) => Sounds.Stop(id);

@@ -29,6 +29,9 @@ partial class BaseLifeObject
         .. From(eRAGE, eINS_BLITZ), eCHOICE, eINS1, eINS101, eINS102, eINS2, eINS201, eINS202, eINS3, eINS301, eINS302, eINS4, eINS5,
     ];
 
+    /// <summary>By prefix and slot; a hundred for each body, so all who have it share them.</summary>
+    static readonly Dictionary<string, string?[]> aniNames = [];
+
     protected ClipPlayer? m_cAnimationComponent;
 
     /// <summary>What the clips move. Its own height is how far the actor is off the ground.</summary>
@@ -77,8 +80,10 @@ partial class BaseLifeObject
 
     protected void AddAniNames(params ReadOnlySpan<eAniName> slots)
     {
+        if (!aniNames.TryGetValue(m_szAniNamePre, out var names))
+            aniNames[m_szAniNamePre] = names = new string?[(int)eMAX];
         foreach (var slot in slots)
-            m_arrAniName[(int)slot] = m_szAniNamePre + GetAniSuffix(slot);
+            m_arrAniName[(int)slot] = names[(int)slot] ??= m_szAniNamePre + GetAniSuffix(slot);
     }
 
     /// <summary>"" for a clip that actors of its kind don't have.</summary>

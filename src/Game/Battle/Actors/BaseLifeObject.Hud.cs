@@ -61,7 +61,7 @@ partial class BaseLifeObject
         {
             if (!number)
                 continue;
-            number.Show(number.textType, number.Dmg.ToString("N0"), GetDummy("Dum_Bottom").Transform, GetHeight(false));
+            number.Show(number.textType, number.Words, GetDummy("Dum_Bottom").Transform, GetHeight(false));
             number.PlayAnimation(number.textType switch
             {
                 EHUDTEXT_GROUP.MON_Critical or EHUDTEXT_GROUP.PC_Critical => EHUDDAMAGE_ANI.Damage_Critical,

@@ -9,11 +9,16 @@ public static class Boxed
     static readonly object[] inputs = [.. Enum.GetValues<eInputType>().Cast<object>()];
     static readonly object[] numbers = [.. Enumerable.Range(-Most, 2 * Most + 1).Cast<object>()];
 
+    static readonly Dictionary<uint, object> skills = [];
+
     public static readonly object ZeroFloat = 0f;
 
     public static object Of(bool value) => value ? yes : no;
 
     public static object Of(int value) => value is >= -Most and <= Most ? numbers[value + Most] : value;
+
+    /// <summary>The id of a skill.</summary>
+    public static object Of(uint value) => skills.TryGetValue(value, out var known) ? known : skills[value] = value;
 
     public static object Of(eInputType value) => (uint)value < inputs.Length ? inputs[(int)value] : value;
 }

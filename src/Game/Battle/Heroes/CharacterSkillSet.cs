@@ -24,6 +24,8 @@ public sealed class CharacterSkillSet : SkillSet
             return;
         AddSkill(uiSkillID, eSkillSlot, uiNextSkillID1, uiNextSkillID2, ePcSkillSet);
         SetChargeSkillData(eSkillSlot, changeStack);
+        foreach (var skill in (ReadOnlySpan<uint>)[uiSkillID, uiNextSkillID1, uiNextSkillID2])
+            VezMissileManager.PreloadForSkill(skill);
     }
 
     public void SetChargeSkillData(ActiveSlotType eSkillSlot, SkillData.OnChange? chargeStack) => GetSkill(eSkillSlot)?.DEventChangeSkillData += chargeStack;

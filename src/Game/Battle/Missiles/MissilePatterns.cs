@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Engine.Core;
 using Game.Stage;
 using Game.Tables;
@@ -11,95 +12,122 @@ public static class MissilePatterns
     const float FarAhead = 50, SkyHigh = 28;
     const int UsualStep = 15;
 
-    /// <summary>Null for an attack of a single missile that leaves at once; that one may have been aimed anew.</summary>
-    public static List<BasicMissileInfo>? Spread(BasicMissileInfo shot, MissileInfo row)
+    static readonly List<GameObject> targets = new(128);
+
+    /// <summary>False for an attack of a single missile that leaves at once; that one may have been aimed anew.</summary>
+    /// <param name="volley">Otherwise gets them all.</param>
+    public static bool Spread(ref BasicMissileInfo shot, MissileInfo row, List<BasicMissileInfo> volley)
     {
         switch (row.m_szMissileType)
         {
             case "N_TraceMissile" or "N_TraceScopeMissile" or "TraceMissile" when shot.goTarget.Actor() is { } target:
                 shot.v3DestPos = shot.v3StartPos + FarAhead * (target.GetDummy("Dum_Hit").Transform.Position - shot.v3StartPos).Unit();
-                return null;
-            case "N_Missile" or "Missile" or "PassMissile" or "PassRepeatMissile" or "GuidedMissile" or "LurkerMissile" or "RevertToMissile":
-                return row.m_iMissileCnt > 1 ? ReSetAngleMissile(shot, row) : null;
+                return false;
+            case "N_Missile" or "Missile" or "PassMissile" or "PassRepeatMissile" or "GuidedMissile" or "LurkerMissile" or "RevertToMissile"
+                when row.m_iMissileCnt > 1:
+                ReSetAngleMissile(shot, row, Copies(shot, row.m_iMissileCnt));
+                break;
             case "VScopeMissile" or "VScopeTargetMissile":
-                return ReSetRangeVScopeMissile(shot, row, bCenter: row.m_szMissileType == "VScopeMissile");
+                ReSetRangeVScopeMissile(shot, row, Copies(shot, row.m_iMissileCnt), bCenter: row.m_szMissileType == "VScopeMissile");
+                break;
             case "TraceSoulMissile":
-                return ReSetTraceSoulMissile(shot, row);
+                ReSetTraceSoulMissile(shot, Copies(shot, row.m_iMissileCnt));
+                break;
             case "TraceSoulDecalMissile":
-                return ReSetTraceSoulDecalMissile(shot, row);
+                ReSetTraceSoulDecalMissile(shot, Copies(shot, Math.Max(1, row.m_iMissileCnt)));
+                break;
             case "AreaTargetTimeMissile" or "AreaTimeGrabMissile" or "AreaGrabUpMissile":
-                return ReSetRangeAreaMissile(shot, row);
+                ReSetRangeAreaMissile(shot, Copies(shot, row.m_iMissileCnt));
+                break;
             default:
-                return null;
+                return false;
+        }
+        targets.Clear();
+        return true;
+
+        Span<BasicMissileInfo> Copies(in BasicMissileInfo first, int count)
+        {
+            var before = volley.Count;
+            for (var i = 0; i < count; i++)
+                volley.Add(first with { fDelayTime = i * row.m_fFireArrayDelay });
+            return CollectionsMarshal.AsSpan(volley)[before..];
         }
     }
 
     /// <summary>Styles 1 and 2 sweep to the right and to the left, 3 opens from the middle, all others leave at once.</summary>
-    static List<BasicMissileInfo> ReSetAngleMissile(BasicMissileInfo shot, MissileInfo row) => Each(row.m_iMissileCnt, shot, row, (one, i) =>
+    static void ReSetAngleMissile(in BasicMissileInfo shot, MissileInfo row, Span<BasicMissileInfo> all)
     {
-        var (middle, pair) = ((row.m_iMissileCnt - 1) / 2, (i + 1) / 2);
-        var (steps, turn) = row.m_iFireStyle switch
+        for (var i = 0; i < all.Length; i++)
         {
-            1 => (i - middle, i),
-            2 => (middle - i, i),
-            var style => (i % 2 == 1 ? -pair : pair, style == 3 ? pair : 0),
-        };
-        one.v3DestPos = shot.v3StartPos + FarAhead * Owner(shot).Forward.Flat().Turned(steps * (row.m_iDeg != 0 ? row.m_iDeg : UsualStep));
-        one.fDelayTime = turn * row.m_fFireArrayDelay;
-    });
+            var (middle, pair) = ((all.Length - 1) / 2, (i + 1) / 2);
+            var (steps, turn) = row.m_iFireStyle switch
+            {
+                1 => (i - middle, i),
+                2 => (middle - i, i),
+                var style => (i % 2 == 1 ? -pair : pair, style == 3 ? pair : 0),
+            };
+            all[i].v3DestPos = shot.v3StartPos + FarAhead * Owner(shot).Forward.Flat().Turned(steps * (row.m_iDeg != 0 ? row.m_iDeg : UsualStep));
+            all[i].fDelayTime = turn * row.m_fFireArrayDelay;
+        }
+    }
 
     /// <summary>Dealt out among the enemies in reach; a hero among them gets all. Without any they fly ahead.</summary>
-    static List<BasicMissileInfo> ReSetTraceSoulMissile(BasicMissileInfo shot, MissileInfo row)
+    static void ReSetTraceSoulMissile(in BasicMissileInfo shot, Span<BasicMissileInfo> all)
     {
-        var targets = InReach(shot, Owner(shot).Position);
-        if (targets.Find(one => one.Actor() is PlayerLifeObject) is { } hero)
-            targets = [hero];
-        return Each(row.m_iMissileCnt, shot, row, (one, i) =>
+        var owner = Owner(shot);
+        FindInReach(shot, owner.Position);
+        var hero = targets.Find(static one => one.Actor() is PlayerLifeObject);
+        for (var i = 0; i < all.Length; i++)
         {
-            Aim(one, targets.Count > 0 ? targets[i % targets.Count] : null, Owner(shot).Position + Owner(shot).Forward * shot.fSkillScope);
-            SetOut(one, i);
-        });
+            Aim(ref all[i], hero ?? (targets.Count > 0 ? targets[i % targets.Count] : null), owner.Position + owner.Forward * shot.fSkillScope);
+            SetOut(ref all[i], i);
+        }
     }
 
     /// <summary>One at the nearest enemy's place, the others round it.</summary>
-    static List<BasicMissileInfo> ReSetTraceSoulDecalMissile(BasicMissileInfo shot, MissileInfo row)
+    static void ReSetTraceSoulDecalMissile(in BasicMissileInfo shot, Span<BasicMissileInfo> all)
     {
         var (owner, reach) = (Owner(shot), shot.fSkillScope);
         var middle = VezPlayerManager.Instance.GetSatkAbleNearTarget(owner.GameObject, ref reach, 0)?.Transform.Position ?? owner.Position + 7 * owner.Forward;
-        return Each(Math.Max(1, row.m_iMissileCnt), shot, row, (one, i) =>
+        for (var i = 0; i < all.Length; i++)
         {
-            Aim(one, null, i == 0 ? middle : middle - owner.Forward.Turned(360f / (row.m_iMissileCnt - 1) * i) * Dice.Range(3f, 7));
-            SetOut(one, i);
-        });
+            Aim(ref all[i], null, i == 0 ? middle : middle - owner.Forward.Turned(360f / (all.Length - 1) * i) * Dice.Range(3f, 7));
+            SetOut(ref all[i], i);
+        }
     }
 
     /// <summary>A soul first swerves to the side or backwards.</summary>
-    static void SetOut(BasicMissileInfo soul, int i) => soul.v3Forward = Owner(soul).Forward.Turned(-(90 + 60 * (i % 3 + Dice.Value)));
+    static void SetOut(ref BasicMissileInfo soul, int i) => soul.v3Forward = Owner(soul).Forward.Turned(-(90 + 60 * (i % 3 + Dice.Value)));
 
     /// <summary>One on each enemy in reach, the target first; the others anywhere round the owner.</summary>
-    static List<BasicMissileInfo> ReSetRangeAreaMissile(BasicMissileInfo shot, MissileInfo row)
+    static void ReSetRangeAreaMissile(in BasicMissileInfo shot, Span<BasicMissileInfo> all)
     {
         var owner = Owner(shot);
-        var targets = InReach(shot, owner.Position);
+        FindInReach(shot, owner.Position);
         if (shot.goTarget)
-            targets = [shot.goTarget, .. targets.Where(one => one != shot.goTarget)];
-        return Each(row.m_iMissileCnt, shot, row, (one, i) => Aim(one, targets.ElementAtOrDefault(i),
-            owner.Position + (row.m_iMissileCnt > 1 ? InQuarter(owner.Forward, i) * Dice.Range(0, shot.fSkillScope) : 10 * owner.Forward)));
+        {
+            targets.Remove(shot.goTarget);
+            targets.Insert(0, shot.goTarget);
+        }
+        for (var i = 0; i < all.Length; i++)
+            Aim(ref all[i], targets.ElementAtOrDefault(i),
+                owner.Position + (all.Length > 1 ? InQuarter(owner.Forward, i) * Dice.Range(0, shot.fSkillScope) : 10 * owner.Forward));
     }
 
     /// <summary>The same out of the sky. Style 4 falls straight and in a ring, 5 is thrown by the owner; the others come slanting.</summary>
-    static List<BasicMissileInfo> ReSetRangeVScopeMissile(BasicMissileInfo shot, MissileInfo row, bool bCenter)
+    static void ReSetRangeVScopeMissile(in BasicMissileInfo shot, MissileInfo row, Span<BasicMissileInfo> all, bool bCenter)
     {
-        var (owner, count, scope) = (Owner(shot), row.m_iMissileCnt, shot.fSkillScope);
+        var (owner, count, scope) = (Owner(shot), all.Length, shot.fSkillScope);
         var aimedAt = bCenter ? null : shot.goTarget;
         var middle = aimedAt ? aimedAt.Transform.Position : owner.Position;
-        var targets = InReach(shot, middle);
+        FindInReach(shot, middle);
         if (aimedAt)
             targets.Insert(0, aimedAt);
         var (right, depth) = VezCameraManager.Instance.Camera is { Transform: var eye } ? (eye.Right, eye.Forward) : (Vector3.UnitX, Vector3.UnitZ);
-        return Each(count, shot, row, (one, i) =>
+        for (var i = 0; i < count; i++)
         {
-            Aim(one, targets.ElementAtOrDefault(i), middle + row.m_iFireStyle switch
+            ref var one = ref all[i];
+            Aim(ref one, targets.ElementAtOrDefault(i), middle + row.m_iFireStyle switch
             {
                 4 => count == 1 ? 0.7f * scope * owner.Forward : right.Turned(-360f / count * i) * Dice.Range(0, scope),
                 _ when !bCenter => InQuarter(right, i) * Dice.Range(0, scope),
@@ -109,34 +137,23 @@ public static class MissilePatterns
                 one.v3DestPos = owner.Position + scope / 2 * owner.Forward;
             else
                 one.v3StartPos = one.v3DestPos + SkyHigh * Vector3.UnitY + (row.m_iFireStyle == 4 ? default : 12 * right - depth);
-        });
-    }
-
-    static List<BasicMissileInfo> Each(int count, BasicMissileInfo shot, MissileInfo row, Action<BasicMissileInfo, int> vary)
-    {
-        List<BasicMissileInfo> all = [];
-        for (var i = 0; i < count; i++)
-        {
-            all.Add(shot.Copy());
-            all[i].fDelayTime = i * row.m_fFireArrayDelay;
-            vary(all[i], i);
         }
-        return all;
     }
 
-    static void Aim(BasicMissileInfo one, GameObject? target, Vector3 otherwise) =>
+    static void Aim(ref BasicMissileInfo one, GameObject? target, Vector3 otherwise) =>
         (one.goTarget, one.v3DestPos) = (target, target ? target.Transform.Position : otherwise);
 
     /// <summary>Any way within the next quarter of the circle, so that few missiles already cover all sides.</summary>
     static Vector3 InQuarter(Vector3 way, int i) => way.Turned(-90 * (i % 4 + Dice.Value));
 
-    static List<GameObject> InReach(BasicMissileInfo shot, Vector3 middle)
+    static void FindInReach(in BasicMissileInfo shot, Vector3 middle)
     {
-        List<GameObject> enemies = [];
-        VezPlayerManager.Instance.GetTargetsWithTag(shot.goOwner!, enemies);
-        VezPlayerManager.Instance.GetTargetsWithExcludeBroken(enemies);
-        return enemies.FindAll(one => Vector3.Distance(one.Transform.Position, middle) < shot.fSkillScope);
+        VezPlayerManager.Instance.GetTargetsWithTag(shot.goOwner!, targets);
+        VezPlayerManager.Instance.GetTargetsWithExcludeBroken(targets);
+        for (var i = targets.Count - 1; i >= 0; i--)
+            if (Vector3.Distance(targets[i].Transform.Position, middle) >= shot.fSkillScope)
+                targets.RemoveAt(i);
     }
 
-    static Transform Owner(BasicMissileInfo shot) => shot.goOwner!.Transform;
+    static Transform Owner(in BasicMissileInfo shot) => shot.goOwner!.Transform;
 }

@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine.Core;
 using Game.App;
 using Game.Render;
@@ -13,10 +12,16 @@ namespace Game.Battle;
 public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
 {
     const float FarAhead = 50;
+    const string Carrier = "Missile/Missile";
+
+    // Frame lengths add up to a little less than the sum that was meant.
+    const double Slack = 1e-4;
 
     static readonly Dictionary<string, Type?> movements = [];
 
     readonly Dictionary<long, (GameObject Carrier, GameObject Owner, GameObject Looks)> m_mapMissile = [];
+    readonly List<BasicMissileInfo> volley = new(32);
+    readonly List<(BasicMissileInfo Shot, double Due, int Frame)> waiting = new(32);
     long m_lMissileID;
 
     internal SpareEffects Spares => field ??= new(Transform);
@@ -58,16 +63,23 @@ public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
         };
         if (VezTemplateManager.Skill.Collection.TryGetValue(uiCurSkillCode, out var skill))
             shot.fSkillScope = skill.m_fHitRange;
-        if (MissilePatterns.Spread(shot, row) is { } several)
-            several.ForEach(one => StartRoutine(DelayedMissileAttack(one)));
-        else
+        if (!MissilePatterns.Spread(ref shot, row, volley))
             Launch(shot);
+        foreach (var one in volley)
+            waiting.Add((one, Time.Now + one.fDelayTime - Slack, Time.Frame));
+        volley.Clear();
     }
 
-    IEnumerator DelayedMissileAttack(BasicMissileInfo cInfo)
+    /// <summary>Launches the shots of volleys whose time has come; at the earliest in the frame after their attack.</summary>
+    void DelayedMissileAttack()
     {
-        yield return Wait.Seconds(cInfo.fDelayTime);
-        Launch(cInfo);
+        for (var i = 0; i < waiting.Count; i++)
+            if (waiting[i].Due <= Time.Now && waiting[i].Frame != Time.Frame)
+            {
+                var shot = waiting[i].Shot;
+                waiting.RemoveAt(i--);
+                Launch(shot);
+            }
     }
 
     void Launch(BasicMissileInfo shot)
@@ -76,11 +88,29 @@ public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
             CreateMissile(shot.goOwner, shot.uiUnitCode)?.GetBelow<LauncherMovement>()!.LaunchMissile(shot.uiUnitCode, shot);
     }
 
+    /// <summary>Reads what the missile of a skill shows, and so on for the skills that are linked to that.</summary>
+    public static void PreloadForSkill(uint skill)
+    {
+        const int mostLinks = 3;
+        for (var i = 0; i < mostLinks && VezTemplateManager.Skill.Collection.GetValueOrDefault(skill) is { } row; i++, skill = row.m_uLinkSkillTIDRef)
+            Preload(row.m_uMissileTIDRef);
+    }
+
+    /// <summary>Reads what a missile shows, so that its first shot need not.</summary>
+    public static void Preload(uint uiUnitCode)
+    {
+        if (VezTemplateManager.Missile.Collection.GetValueOrDefault(uiUnitCode) is not { } row)
+            return;
+        VezAssetBundleManager.ResourcesLoad<GameObject>(Carrier);
+        foreach (var name in (ReadOnlySpan<string>)[row.m_szResName, row.m_szExpResName, row.m_szDecalResName])
+            LauncherMovement.FindEffect(name);
+    }
+
     /// <summary>It waits to be launched. Null if its row names what isn't there.</summary>
     public GameObject? CreateMissile(GameObject goOwner, uint uiUnitCode)
     {
         if (VezTemplateManager.Missile.FindContext(uiUnitCode) is not { } row
-            || VezAssetBundleManager.Instantiate("Missile/Missile", goOwner.Transform.Position, goOwner.Transform.Rotation) is not { } carrier)
+            || VezAssetBundleManager.Instantiate(Carrier, goOwner.Transform.Position, goOwner.Transform.Rotation) is not { } carrier)
             return null;
         if (VezAssetBundleManager.ResourcesLoad<GameObject>("Fx/" + row.m_szResName) is not { } looks
             || (AddLooks(row, looks, carrier).Get<LauncherMovement>() ?? GetMissileScript(row, carrier)) is not { } movement)
@@ -141,12 +171,14 @@ public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
     /// <summary>Also those that were still to come.</summary>
     public void RemoveAllMissile()
     {
-        StopRoutines();
+        waiting.Clear();
         foreach (var id in m_mapMissile.Keys.ToList())
             RemoveMissile(id);
     }
 
     protected override void OnFrame() => Spares.Collect();
+
+    protected override void OnLateFrame() => DelayedMissileAttack();
 
     protected override void OnDisable() => RemoveAllMissile();
 }

@@ -49,7 +49,7 @@ partial class MonsterFsmLifeObject
     public void SetPreSkillAIState(uint uiSkillCode)
     {
         if (SkillOf(uiSkillCode)?.m_iPreSkillAI is >= 0 and <= 2 and var move)
-            GoToState(move switch { 1 => Teleport, 2 => RunBack, _ => INSRun }, uiSkillCode);
+            GoToState(move switch { 1 => Teleport, 2 => RunBack, _ => INSRun }, Boxed.Of(uiSkillCode));
     }
 
     public void OnEnterINSRunState(uint uiSkillCode)
@@ -82,7 +82,8 @@ partial class MonsterFsmLifeObject
     /// <param name="oParam">The skill that is linked to the one that has ended.</param>
     public eMobFsm OnReasonINSState(out object? oParam)
     {
-        oParam = m_cSkillSet!.HasNextSkillID(m_uiCurSkillCode) && !CheckNoActionStateWithDebuff() ? m_cSkillSet.GetNextSkillID(m_uiCurSkillCode) : null;
+        oParam = m_cSkillSet!.HasNextSkillID(m_uiCurSkillCode) && !CheckNoActionStateWithDebuff()
+            ? Boxed.Of(m_cSkillSet.GetNextSkillID(m_uiCurSkillCode)) : null;
         return oParam == null ? BIdle : INS;
     }
 

@@ -8,6 +8,8 @@ namespace Game.Battle;
 // How it comes and goes, and its part in cut-scenes.
 partial class MonsterFsmLifeObject
 {
+    public const string BossKillScene = "Event_BossKill";
+
     /// <summary>It is first seen in the pose of its clip, which may be below the ground.</summary>
     public void OnEnterSpawnState()
     {
@@ -65,7 +67,7 @@ partial class MonsterFsmLifeObject
             CountAsGone();
         VezProxyManager.GetGameProxy()?.MobEnterDeadState(this);
         if (IsBossMonster() && !IsRaidPhaseMonster())
-            PlayEventScene("Event_BossKill");
+            PlayEventScene(BossKillScene);
         if (!SpiritAbleMob)
             return;
         if (IsScene(SceneType.GameScene) && VezTutorialManager.Instance.IsTutorialOngoing())

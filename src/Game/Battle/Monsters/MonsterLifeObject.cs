@@ -92,6 +92,7 @@ public partial class MonsterLifeObject : SkillLifeObject
 
         InitAniNameMonster();
         SetObjectContext();
+        m_cEffectInfo.KeepEffectsReady(GameObject);
         m_eSpawnAni = HasAnimationClip(GetSpawnAniName(eSpawnAni)) ? eSpawnAni : eSpawnType.None;
         SetSkill();
         if (row.m_uiConditionTIDRef != 0)
@@ -163,7 +164,7 @@ public partial class MonsterLifeObject : SkillLifeObject
     public override void SetSkill() => m_cSkillSet = MonsterSkillSet.Of(this, m_cMonsterInfo);
 
     protected void Wear(eCommonEffect effect, Vector3 offset = default, float scale = 1) =>
-        VezEffectManager.Instance.PlayEffectCommonRef(effect, 0, GameObject, Enum.GetName(effect)!, offset, new(scale));
+        VezEffectManager.Instance.PlayEffectCommonRef(effect, 0, GameObject, Names<eCommonEffect>.Of(effect), offset, new(scale));
 
     // ---- What it is
 

@@ -34,6 +34,7 @@ public class AreaTimeMissileMovement : MissileMovement
         // 1.2 by 0.4 is three times, whatever rounding makes of it.
         m_iAttackCnt = m_iAttackCntMax = (int)(m_fExpTime / m_fReAttackTime + 1e-4f);
         m_fAccumAttackTime = m_fReAttackTime;
+        ReadyExplosion();
         if (!IsUnseen)
             return;
         ExplosionDecalMissile();

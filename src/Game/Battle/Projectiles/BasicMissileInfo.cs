@@ -4,7 +4,7 @@ using Engine.Core;
 namespace Game.Battle;
 
 /// <summary>All that one shot is fired with. The shots of a volley are copies of the first.</summary>
-public sealed class BasicMissileInfo
+public struct BasicMissileInfo()
 {
     /// <summary>Seconds until it is fired; for a series of strikes, between them.</summary>
     public float fDelayTime;
@@ -36,6 +36,4 @@ public sealed class BasicMissileInfo
     public float fSkillScope = 7;
 
     public int iSkillSequence, iNatkSequence;
-
-    public BasicMissileInfo Copy() => (BasicMissileInfo)MemberwiseClone();
 }

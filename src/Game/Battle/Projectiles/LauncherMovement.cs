@@ -29,7 +29,7 @@ public abstract class LauncherMovement : Component
     protected float m_fDumDist = 0.1f;
 
     long m_lId;
-    GameObject? m_goBombEffect;
+    GameObject? m_goBombEffect, readyExplosion;
     Transform? m_goDumStrike;
 
     protected Vector3 StrikePoint => (m_goDumStrike ? m_goDumStrike : Transform).Position;
@@ -53,7 +53,7 @@ public abstract class LauncherMovement : Component
         CheckDumStrike();
     }
 
-    static GameObject? FindEffect(string name) => name is "" or "0" ? null : VezAssetBundleManager.ResourcesLoad<GameObject>("Fx/" + name);
+    internal static GameObject? FindEffect(string name) => name is "" or "0" ? null : VezAssetBundleManager.ResourcesLoad<GameObject>("Fx/" + name);
 
     void CheckDumStrike()
     {
@@ -78,11 +78,26 @@ public abstract class LauncherMovement : Component
         if (m_bRemovedMissile)
             return;
         m_bRemovedMissile = true;
-        var closes = Model is { GameObject: { ActiveSelf: true } seen } && EffectCloser.Close(seen);
-        VezMissileManager.Instance.RemoveMissile(m_lId, closes ? EffectCloser.ClosingSeconds : 0);
+        GiveBackExplosion();
+        var closes = Model is { GameObject: { ActiveSelf: true } seen } && SpareEffects.Close(seen);
+        VezMissileManager.Instance.RemoveMissile(m_lId, closes ? SpareEffects.ClosingSeconds : 0);
     }
 
     // ---- What it leaves
+
+    /// <summary>Puts its explosion by, so that nothing has to be made in the moment in which that comes.</summary>
+    protected void ReadyExplosion()
+    {
+        if (m_goBombEffect)
+            (readyExplosion = Place(m_goBombEffect, default, m_fExpScale, 1)).SetActive(false);
+    }
+
+    void GiveBackExplosion()
+    {
+        if (readyExplosion)
+            VezMissileManager.Instance.Spares.GiveBack(readyExplosion, m_goBombEffect!);
+        readyExplosion = null;
+    }
 
     /// <summary>Shakes the camera, and shows and sounds its explosion; none if it has none.</summary>
     /// <param name="bDelayExp">It is told to close when its time is over, and not just taken away.</param>
@@ -91,14 +106,12 @@ public abstract class LauncherMovement : Component
         ExplosionMissileCamShake();
         if (!m_goBombEffect)
             return null;
+        GiveBackExplosion(); // and so it is the next to be taken
         var effect = Place(m_goBombEffect, v3Pos, m_fExpScale * fScope, fScope);
         if (Row.m_szExpResSound is not ("" or "0"))
             VezSoundManager.Instance.PlaySound(Row.m_szExpResSound, effect);
         fExpTime -= 0.03f;
-        if (bDelayExp)
-            DelayCloseExplosionRes(effect, fExpTime);
-        else
-            VezMissileManager.Instance.Spares.GiveBack(effect, m_goBombEffect, fExpTime);
+        VezMissileManager.Instance.Spares.GiveBack(effect, m_goBombEffect, fExpTime, closes: bDelayExp);
         return effect;
     }
 
@@ -108,7 +121,7 @@ public abstract class LauncherMovement : Component
         if (!m_goDecalEffect)
             return null;
         var mark = Place(m_goDecalEffect, v3Pos, m_fDecalScale * fScope, fScope);
-        DelayCloseExplosionRes(mark, fExpTime);
+        VezMissileManager.Instance.Spares.GiveBack(mark, m_goDecalEffect, fExpTime, closes: true);
         return mark;
     }
 
@@ -123,8 +136,6 @@ public abstract class LauncherMovement : Component
             effect.GetOrAdd<ParticleScaler>().ReSetParticleScale(m_fExpScale * scope);
         return effect;
     }
-
-    static void DelayCloseExplosionRes(GameObject goRes, float fDelayTime) => goRes.Add<EffectCloser>().Left = fDelayTime;
 
     public void ExplosionMissileCamShake()
     {

@@ -1,20 +1,27 @@
+using Engine.Animation;
 using Engine.Core;
+using Game.Render;
 
 namespace Game.Battle;
 
 /// <summary>What is seen of missiles and their explosions is used again: a volley would otherwise make it anew for each arrow.</summary>
 sealed class SpareEffects(Transform shelf)
 {
-    readonly Dictionary<GameObject, Stack<GameObject>> spares = [];
-    readonly List<(GameObject Effect, GameObject Template, double Until)> lent = [];
+    /// <summary>What an effect is given to close by itself.</summary>
+    public const float ClosingSeconds = 2;
 
-    /// <summary>Switched on, and otherwise as its template is.</summary>
+    readonly Dictionary<GameObject, Stack<GameObject>> spares = [];
+    readonly List<(GameObject Effect, GameObject Template, double Until, bool Closes)> lent = new(256);
+
+    /// <summary>Switched on, and otherwise as its template is. Without a parent it stays on the shelf.</summary>
     public GameObject Take(GameObject template, Transform? parent)
     {
         var effect = spares.TryGetValue(template, out var ready) && ready.TryPop(out var spare) ? spare : EngineObject.Instantiate(template);
-        effect.Transform.SetParent(parent, keepWorld: false);
+        effect.Transform.SetParent(parent ?? shelf, keepWorld: false);
         (effect.Transform.LocalRotation, effect.Transform.LocalScale) = (template.Transform.LocalRotation, template.Transform.LocalScale);
         effect.SetActive(true);
+        if (ready == null)
+            spares[template] = new(64);
         return effect;
     }
 
@@ -24,21 +31,37 @@ sealed class SpareEffects(Transform shelf)
             return;
         effect.SetActive(false);
         effect.Transform.SetParent(shelf, keepWorld: false);
-        if (!spares.TryGetValue(template, out var ready))
-            spares[template] = ready = [];
-        ready.Push(effect);
+        spares[template].Push(effect);
     }
 
-    public void GiveBack(GameObject effect, GameObject template, float after) => lent.Add((effect, template, Time.Now + after));
+    /// <summary>After a while, whatever has become of the projectile that left it.</summary>
+    /// <param name="closes">It is told to close then, and not just taken away.</param>
+    public void GiveBack(GameObject effect, GameObject template, float after, bool closes) => lent.Add((effect, template, Time.Now + after, closes));
 
     /// <summary>For each frame.</summary>
     public void Collect()
     {
         for (var i = lent.Count - 1; i >= 0; i--)
-            if (lent[i].Until <= Time.Now)
-            {
-                GiveBack(lent[i].Effect, lent[i].Template);
-                lent.RemoveAt(i);
-            }
+        {
+            var (effect, template, until, closes) = lent[i];
+            if (until > Time.Now)
+                continue;
+            lent.RemoveAt(i);
+            if (closes && effect && Close(effect))
+                GiveBack(effect, template, ClosingSeconds, closes: false);
+            else
+                GiveBack(effect, template);
+        }
+    }
+
+    /// <summary>By a state that is called like its template with "_Close", or by fading. False if it can do neither.</summary>
+    public static bool Close(GameObject effect)
+    {
+        if (effect.GetBelow<StatePlayer>() is { } player && player.Play(effect.Name.Replace("(Clone)", "") + "_Close"))
+            return true;
+        if (!effect.TryGet<EffectFade>(out var fade))
+            return false;
+        fade.Close();
+        return true;
     }
 }

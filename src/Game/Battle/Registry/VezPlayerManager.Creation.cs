@@ -126,7 +126,7 @@ partial class VezPlayerManager
 
     GameObject? Make(string? path, uint unit, Vector3 place, Quaternion turn)
     {
-        var made = path == null ? null : VezAssetBundleManager.Instantiate(path, place, turn);
+        var made = VezAssetBundleManager.ResourcesLoad<GameObject>(path ?? "") is { } model ? waitingBodies.Take(model, place, turn) : null;
         if (!made && missedUnits.Add(unit))
             VezLogManager.Error("unitCode={0} is null.", unit);
         return made;

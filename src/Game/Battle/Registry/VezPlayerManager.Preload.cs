@@ -2,6 +2,7 @@ using System.Collections;
 using Engine.Animation;
 using Engine.Core;
 using Game.App;
+using Game.Stage;
 using Game.Tables;
 
 namespace Game.Battle;
@@ -23,6 +24,8 @@ partial class VezPlayerManager
     /// <summary>The same for the monsters of this scene, by their models.</summary>
     readonly Dictionary<string, List<object?>> m_mapPreloadedMob = [];
 
+    readonly WaitingBodies waitingBodies = new();
+
     /// <summary>The model of a hero or a partner, its clips and their effects. The first that it yields is its progress.</summary>
     public IEnumerator PreloadPCResources(uint uiUnitCode, bool isLobby)
     {
@@ -43,13 +46,21 @@ partial class VezPlayerManager
     /// <summary>Another hero is played from now on.</summary>
     public void RemovePreLoadAnimationClip() => m_mapPreloadAni.Clear();
 
-    /// <summary>The model of a monster, the clips that don't come with it, and its effects.</summary>
+    /// <summary>For each monster that will come: its body, the clips that don't come with it, its effects and its missiles.</summary>
     public void PreloadMobResources(uint uiUnitCode)
     {
-        if (VezTemplateManager.Monster.GetMonsterResInfo(uiUnitCode) is not { } row || m_mapPreloadedMob.ContainsKey(row.m_szModelFile))
+        if (VezTemplateManager.Monster.GetMonsterResInfo(uiUnitCode) is not { } row)
             return;
+        VezMissileManager.Preload(row.m_uiNormalAttackMissileTIDRef);
+        foreach (var skill in row.m_arrSkillTIDRef)
+            VezMissileManager.PreloadForSkill(skill);
+        if (row.m_eMonsterType == MonsterType.BOSS_MONSTER)
+            VezEventSceneManager.PreloadEventScene(MonsterFsmLifeObject.BossKillScene);
         if (VezAssetBundleManager.ResourcesLoad<GameObject>(GetMonsterPath(uiUnitCode, isLobby: false)!) is not { } model)
             return; // the stage is played without it; the log tells when it is wanted
+        waitingBodies.Add(model);
+        if (m_mapPreloadedMob.ContainsKey(row.m_szModelFile))
+            return;
         var clips = "Monster/Ani/" + BaseLifeObject.GetAniNamePrefix(model.GetBelow<ClipPlayer>(inactive: true));
         string[] endings = VezDataManager.GameData.GamePlayType switch
         {
@@ -64,5 +75,9 @@ partial class VezPlayerManager
         ];
     }
 
-    public void ResetPreloadedMob() => m_mapPreloadedMob.Clear();
+    public void ResetPreloadedMob()
+    {
+        m_mapPreloadedMob.Clear();
+        waitingBodies.Clear();
+    }
 }

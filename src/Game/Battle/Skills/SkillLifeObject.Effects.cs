@@ -1,6 +1,6 @@
-using System.Collections;
 using System.Numerics;
 using Engine.Core;
+using Game.App;
 using Game.Render;
 using Game.Tables;
 
@@ -10,6 +10,8 @@ namespace Game.Battle;
 partial class SkillLifeObject
 {
     const float SecondsToClose = 2;
+
+    static readonly Dictionary<(int Angle, bool Follows), string> guides = [];
 
     /// <summary>Some effects are as large as the current skill reaches.</summary>
     public bool PlaySkillEffect(string szSkillEffect)
@@ -59,21 +61,17 @@ partial class SkillLifeObject
         if (m_cCurSkillInfo is not { } skill)
             return;
         var isStrip = skill.m_eGridType == GridType.QUAD;
-        var name = $"Area_Pre_{(isStrip ? "Square" : skill.m_iHitAngle)}{(bFollow ? "_Move" : "")}";
+        var shape = (isStrip ? -1 : skill.m_iHitAngle, bFollow);
+        if (!guides.TryGetValue(shape, out var name))
+            guides[shape] = name = $"Area_Pre_{(isStrip ? "Square" : skill.m_iHitAngle)}{(bFollow ? "_Move" : "")}";
         if (KindOf(name) is not { } kind)
             return;
         var reach = skill.m_fHitRange + (isStrip || skill.m_iHitAngle == 360 ? 0 : GetRange());
         var offset = Transform.Forward * AddHitPos.Z + Transform.Right * AddHitPos.X + new Vector3(0, 0.1f, 0);
         var scale = isStrip ? new Vector3(skill.m_fHitWidth, 1, reach) : new(reach);
         if (VezEffectManager.Instance.PlayEffectCommonRef(kind, 0, GameObject, name, offset, scale, AddHitAngle) is { } guide)
-            VezEffectManager.Instance.StartRoutine(HideSkillAngleGuide(guide, fHideDelayTime)); // also if the actor is gone by then
+            VezEffectManager.Instance.CloseLater(guide, fHideDelayTime, SecondsToClose); // also if the actor is gone by then
     }
 
-    static IEnumerator HideSkillAngleGuide(GameObject guide, float seconds)
-    {
-        yield return Wait.Seconds(seconds);
-        VezEffectManager.Instance.StopEffectContextWithAnimator(guide, SecondsToClose);
-    }
-
-    static eCommonEffect? KindOf(string name) => Enum.TryParse<eCommonEffect>(name, out var kind) && kind != eCommonEffect.None ? kind : null;
+    static eCommonEffect? KindOf(string name) => Names<eCommonEffect>.Find(name) is not eCommonEffect.None and var kind ? kind : null;
 }

@@ -24,7 +24,7 @@ public partial class SkillLifeObject : EventLifeObject
 
     protected readonly List<GameObject> m_listIgnoreTargets = [];
 
-    readonly Dictionary<uint, string> skillClips = [];
+    static readonly Dictionary<(string Prefix, string Motion), string> skillClips = [];
     (ClipState Clip, float Speed)? halted;
 
     public SkillSet? Skillset => m_cSkillSet;
@@ -80,8 +80,9 @@ public partial class SkillLifeObject : EventLifeObject
 
     /// <summary>"" if there is no such skill.</summary>
     public string GetSkillAniName(uint uiSkillCode) =>
-        skillClips.TryGetValue(uiSkillCode, out var known) ? known
-        : VezTemplateManager.Skill.Collection.TryGetValue(uiSkillCode, out var row) ? skillClips[uiSkillCode] = $"{m_szAniNamePre}_{row.m_szMotionName}" : "";
+        !VezTemplateManager.Skill.Collection.TryGetValue(uiSkillCode, out var row) ? ""
+        : skillClips.TryGetValue((m_szAniNamePre, row.m_szMotionName), out var known) ? known
+        : skillClips[(m_szAniNamePre, row.m_szMotionName)] = $"{m_szAniNamePre}_{row.m_szMotionName}";
 
     public string GetSkillAniName() => GetSkillAniName(m_cCurSkillInfo?.m_uID ?? 0);
 
@@ -111,7 +112,8 @@ public partial class SkillLifeObject : EventLifeObject
 
     public virtual bool InputSkillMainMsg(uint uiSkillCode) => InputSkillMsg(uiSkillCode, ePadSkillMainClick);
 
-    public virtual bool InputSkillMsg(uint uiSkillCode, eInputType ePadInputType) => uiSkillCode != 0 && SetFsmInputMsg(ePadInputType, uiSkillCode);
+    public virtual bool InputSkillMsg(uint uiSkillCode, eInputType ePadInputType) =>
+        uiSkillCode != 0 && SetFsmInputMsg(ePadInputType, Boxed.Of(uiSkillCode));
 
     public void SetForceBIdleState() => SetFsmInputMsg(eForceBIdle);
 

@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Engine.Device;
+using Game.App;
 using Game.Net;
 using Game.Tables;
 using Game.UI.Account;
@@ -51,28 +52,28 @@ public sealed class GameOptionData
     public PushRecvType PushOption =>
         (DayTimePushAllow ? PushRecvType.DAYTIME_SUBSCRIBE : 0) | (NightPushAllow ? PushRecvType.NIGHTTIME_SUBSCRIBE : 0);
 
-    static float Get(GameOptionType option, float otherwise) => Preferences.GetFloat(option.ToString(), otherwise);
+    static float Get(GameOptionType option, float otherwise) => Preferences.GetFloat(Names<GameOptionType>.Of(option), otherwise);
 
-    static bool Get(GameOptionType option, bool otherwise) => Preferences.GetBool(option.ToString(), otherwise);
+    static bool Get(GameOptionType option, bool otherwise) => Preferences.GetBool(Names<GameOptionType>.Of(option), otherwise);
 
     static T Get<T>(GameOptionType option, T otherwise) where T : struct, Enum
     {
-        var number = Preferences.GetInt(Enum.GetName(option)!, Unsafe.As<T, int>(ref otherwise));
+        var number = Preferences.GetInt(Names<GameOptionType>.Of(option), Unsafe.As<T, int>(ref otherwise));
         return Unsafe.As<int, T>(ref number);
     }
 
     // A slider changes it in each frame. The screen that shows it saves when it closes.
-    static void Save(GameOptionType option, float value) => Preferences.Set(option.ToString(), value);
+    static void Save(GameOptionType option, float value) => Preferences.Set(Names<GameOptionType>.Of(option), value);
 
     static void Save(GameOptionType option, int value)
     {
-        Preferences.Set(option.ToString(), value);
+        Preferences.Set(Names<GameOptionType>.Of(option), value);
         Preferences.Save();
     }
 
     static void Save(GameOptionType option, bool value)
     {
-        Preferences.Set(option.ToString(), value);
+        Preferences.Set(Names<GameOptionType>.Of(option), value);
         Preferences.Save();
     }
 }

@@ -8,26 +8,50 @@ public sealed class EffectFade : Component
 {
     public float Seconds = 0.3f;
 
-    readonly List<(IColored Part, float Alpha)> parts = [];
+    static readonly List<IColored> found = [];
+
+    (IColored Part, float Alpha)[] parts = [];
     float left;
+    bool isClosed;
+
+    protected override void OnCreate()
+    {
+        GameObject.GetAllBelow(found, inactive: true);
+        parts = new (IColored, float)[found.Count];
+        for (var i = 0; i < parts.Length; i++)
+            parts[i].Part = found[i];
+        found.Clear();
+    }
+
+    /// <summary>It is used again.</summary>
+    protected override void OnEnable()
+    {
+        if (isClosed)
+            Show(1);
+        isClosed = false;
+    }
 
     public void Close()
     {
-        if (parts.Count > 0)
+        if (isClosed)
             return;
-        foreach (var part in GameObject.GetAllBelow<IColored>(inactive: true))
-            parts.Add((part, part.Color.A));
-        left = 1;
+        foreach (ref var part in parts.AsSpan())
+            part.Alpha = part.Part.Color.A;
+        (isClosed, left) = (true, 1);
     }
 
     protected override void OnFrame()
     {
-        if (left <= 0)
+        if (!isClosed)
             return;
-        left = Seconds > 0 ? Math.Max(left - Time.Delta / Seconds, 0) : 0;
-        foreach (var (part, alpha) in parts)
-            part.Color = part.Color with { A = alpha * left };
+        Show(left = Seconds > 0 ? Math.Max(left - Time.Delta / Seconds, 0) : 0);
         if (left == 0)
             GameObject.SetActive(false);
+    }
+
+    void Show(float share)
+    {
+        foreach (var (part, alpha) in parts)
+            part.Color = part.Color with { A = alpha * share };
     }
 }

@@ -56,6 +56,15 @@ public sealed class EffectInfo
                     VezLogManager.Error("Null Effect Resource Path={0}", context.arrEffResPath[i]);
     }
 
+    /// <summary>For those who come in crowds: what its motions show is made now.</summary>
+    public void KeepEffectsReady(GameObject actor)
+    {
+        foreach (var context in m_arrOutEffContext)
+            for (var i = 0; i < context.arrAniName.Length; i++)
+                if (context.arrPlayTime[i] > 0 && VezEffectManager.Instance.PreLoadEffect(context.arrEffResPath[i]) is { } template)
+                    VezEffectManager.Instance.KeepReady(context.arrEffResPath[i], template, actor);
+    }
+
     /// <summary>A motion begins.</summary>
     public void PlayMotionEffect(string szAniName)
     {

@@ -51,10 +51,13 @@ public sealed class EffectInstance
     /// <summary>It was played on somebody, who may be gone by now.</summary>
     internal bool hasOwner;
 
+    /// <summary>When it begins to close, and how long it is given for that.</summary>
+    internal (double At, float Seconds)? closing;
+
     /// <summary>Begins another use: all but its object is as if it were new.</summary>
     internal void Reset(string path, GameObject template)
     {
-        (resName, effResource, usePool) = (path, template, true);
+        (resName, effResource, usePool, closing) = (path, template, true, null);
         (refObject, effDummy, hasOwner, aniName, sound, commonEffectType) = (null, null, false, "", null, eCommonEffect.None);
         (playTime, delayTime, loop, followObject) = (0, 0, false, eEffectFollow.None);
         (addPos, addRot, scale, oneSize) = (default, Quaternion.Identity, Vector3.One, false);

@@ -5,10 +5,14 @@ namespace Game.Render;
 // Effects that have ended, switched off until one of the same kind is wanted.
 public sealed partial class VezEffectManager
 {
-    // Beyond so many, the oldest go.
+    // Beyond so many of a kind, the oldest go.
     const int m_iMaxPoolObject = 25, m_iMaxOnceRemovePoolObject = 5;
 
-    readonly List<EffectInstance> m_ListEffectPool = [];
+    /// <summary>So many are there at once in a large fight.</summary>
+    const int Room = 256;
+
+    readonly List<EffectInstance> m_ListEffectPool = new(Room);
+    readonly Dictionary<string, List<GameObject>> users = [];
     GameObject? pool;
 
     /// <summary>One that has played before, with nothing left of that but its object; or a new one, still without.</summary>
@@ -28,28 +32,65 @@ public sealed partial class VezEffectManager
 
     void PushEffectPool(EffectInstance effect)
     {
-        if (m_ListEffectPool.Count > m_iMaxPoolObject)
-            RemoveOldest(m_ListEffectPool, m_ListEffectPool.Count - m_iMaxPoolObject + m_iMaxOnceRemovePoolObject);
+        var count = CountOf(effect.resName, m_ListEffectPool);
+        if (count > m_iMaxPoolObject)
+            for (var i = 0; count > m_iMaxPoolObject - m_iMaxOnceRemovePoolObject; i++)
+                if (m_ListEffectPool[i].resName == effect.resName)
+                {
+                    Destroy(m_ListEffectPool[i].resObject);
+                    m_ListEffectPool.RemoveAt(i--);
+                    count--;
+                }
         if (!pool)
+        {
             pool = new GameObject("POOL", Transform);
+            pool.Transform.ReserveChildren(Room);
+            Transform.ReserveChildren(Room);
+        }
         effect.resObject!.SetActive(false);
         effect.resObject.Transform.SetParent(pool.Transform, keepWorld: false);
         m_ListEffectPool.Add(effect);
     }
 
-    static void RemoveOldest(List<EffectInstance> effects, int count)
+    /// <summary>Somebody has come who will play it. There is one for each of them, so that none is made in the middle of a blow.</summary>
+    public void KeepReady(string path, GameObject template, GameObject user)
     {
-        for (var i = 0; i < count; i++)
-            Destroy(effects[i].resObject);
-        effects.RemoveRange(0, count);
+        if (!users.TryGetValue(path, out var all))
+            users[path] = all = [];
+        all.RemoveAll(static one => !one);
+        all.Add(user);
+        if (CountOf(path, m_ListEffectPool) + CountOf(path, m_ListEffect) >= Math.Min(all.Count, m_iMaxPoolObject))
+            return;
+        var effect = new EffectInstance { resObject = Make(template) };
+        effect.Reset(path, template);
+        SetEffectScale(effect.resObject, user.Transform.LocalScale);
+        effect.resObject.SetActive(true); // its parts set themselves up when they first wake
+        PushEffectPool(effect);
+    }
+
+    static int CountOf(string path, List<EffectInstance> effects)
+    {
+        var count = 0;
+        foreach (var effect in effects)
+            if (effect.resName == path)
+                count++;
+        return count;
+    }
+
+    static void RemoveAll(List<EffectInstance> effects)
+    {
+        foreach (var effect in effects)
+            Destroy(effect.resObject);
+        effects.Clear();
     }
 
     /// <summary>Destroys every effect, those that wait for their beginning or their next use too.</summary>
     public void RemoveAllEffect()
     {
-        RemoveOldest(m_ListEffect, m_ListEffect.Count);
-        RemoveOldest(m_ListEffectPool, m_ListEffectPool.Count);
-        RemoveOldest(waiting, waiting.Count);
+        RemoveAll(m_ListEffect);
+        RemoveAll(m_ListEffectPool);
+        RemoveAll(waiting);
+        users.Clear();
     }
 
     /// <summary>A presentation is skipped: nothing of it stays, and nothing comes later.</summary>

@@ -77,6 +77,13 @@ public sealed partial class VezEffectManager
             Close(effect, fDelayTime);
     }
 
+    /// <summary>The same in so many seconds, unless it has been stopped by then.</summary>
+    public void CloseLater(GameObject goResObject, float after, float fDelayTime)
+    {
+        if (Find(goResObject) is { } effect)
+            effect.closing = (Time.Now + after, fDelayTime);
+    }
+
     /// <summary>Its time is over: it waits for its next use.</summary>
     public void EndEffect(GameObject goResObject)
     {
@@ -87,7 +94,7 @@ public sealed partial class VezEffectManager
     /// <summary>By a state that is called like its template with "_Close", or by fading. False if it can do neither.</summary>
     static bool Close(EffectInstance effect, float seconds)
     {
-        (effect.loop, effect.playTime, effect.usePool) = (false, seconds, false);
+        (effect.loop, effect.playTime, effect.usePool, effect.closing) = (false, seconds, false, null);
         if (!effect.resObject)
             return false;
         if (effect.resObject.GetBelow<StatePlayer>() is { } player && player.Play(effect.effResource!.Name + Closing))
@@ -95,7 +102,7 @@ public sealed partial class VezEffectManager
         if (!effect.resObject.TryGet<EffectFade>(out var fade))
             return false;
         fade.Close();
-        return true;
+        return effect.usePool = true; // a fade undoes itself
     }
 
     /// <param name="szResName">Only those whose object is called so; "" for all.</param>

@@ -14,7 +14,7 @@ namespace Game.Render;
 /// </summary>
 public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
 {
-    readonly List<EffectInstance> m_ListEffect = [], waiting = [];
+    readonly List<EffectInstance> m_ListEffect = new(Room), waiting = new(16);
 
     /// <summary>A common effect somewhere in the world, as its row has it.</summary>
     public GameObject? PlayEffectCommon(eCommonEffect eCommonEffectType, Vector3 v3Pos, string name = "") =>
@@ -183,6 +183,8 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
         for (var i = 0; i < m_ListEffect.Count; i++)
         {
             var effect = m_ListEffect[i];
+            if (effect.closing is var (at, seconds) && at <= Time.Now)
+                Close(effect, seconds);
             if (effect.resObject && (effect.loop || (effect.playTime -= Time.Delta) >= 0))
             {
                 Follow(effect, effect.resObject.Transform);

@@ -106,6 +106,8 @@ public sealed partial class CRTRendererSetting : RendererSetting
 
     // ---- Burning away, and out of the fire
 
+    public static Shader? BurnShader => VezAssetBundleManager.ResourcesLoad<Shader>(Shader.Folder + Burn);
+
     /// <param name="shaderKeep">What has burnt away stays away.</param>
     public void ChangeBurnShader(bool fadeOut, float duration, bool shaderKeep)
     {

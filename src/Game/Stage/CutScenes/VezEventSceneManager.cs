@@ -37,6 +37,9 @@ public sealed class VezEventSceneManager : MonoSingleton<VezEventSceneManager>
         return m_cachedEvent[name] = scene;
     }
 
+    /// <summary>Reads one that may be played in the middle of a fight.</summary>
+    public static void PreloadEventScene(string name) => VezAssetBundleManager.ResourcesLoad<GameObject>(Folder + name);
+
     /// <summary>The stage's own of that name, or else the one that all share. Null for "0".</summary>
     public EventScene? FindEventScene(string? name) =>
         name is null or "0" or "" ? null : VezStageManager.Instance.GetEventScene(name)?.Get<EventScene>() ?? LoadEventScene(name);

@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using System.Numerics;
+using System.Runtime;
 using Engine.Animation;
 using Engine.Assets;
 using Engine.Core;
@@ -20,15 +20,12 @@ namespace Tools.Bench.Battle;
 /// <summary>A real stage with its screen: the hero, a follower, 25 monsters, and 30 things in the air.</summary>
 sealed class BattleBench : IBench
 {
-    const uint Stage = 7, Arrow = 1;
-    const int Crowd = 25, InTheAir = 30, Frames = 300, DrawnEvery = 15;
+    const uint Stage = 7;
+    const int Crowd = Brawl.Crowd, Frames = 300, DrawnEvery = 15;
     const float Frame = 1 / 30f;
 
-    static readonly uint[] kinds = [1001, 1022, 1002, 1001, 1003];
-
     Client client = null!;
-    List<MonsterLifeObject> monsters = [];
-    Vector3 middle;
+    Brawl brawl = null!;
 
     public string Name => "battle";
 
@@ -41,8 +38,7 @@ sealed class BattleBench : IBench
             Log.Shown = Engine.Core.LogLevel.Error;
             using (Start(WindowKind.None))
             {
-                for (var i = 0; i < 5; i++) // until the runtime has compiled all of it for speed
-                    Fight(Crowd);
+                WarmUp();
                 var usual = Fight(Crowd);
                 yield return new Figure("bytes in a frame in which nobody is hit, comes or goes", 0, "bytes", QuietBytes);
                 var many = Fight(4 * Crowd);
@@ -108,62 +104,31 @@ sealed class BattleBench : IBench
         Open(eAutoMode.Mode_Auto, 1);
         while (!VezFenceManager.Instance.IsInBattle)
             Step();
-        GameObject.FindFirst<SpawnMonster>()!.StopRoutines(); // the stage's own stay away
-        var hero = VezPlayerManager.Instance.GetMainPlayerScript()!;
-        middle = GameObject.FindFirst<SpawnMonster>()!.Transform.Parent!.Position;
-        var point = new GameObject("Point").Transform;
-        monsters = [.. Enumerable.Range(0, count).Select(i =>
-        {
-            point.Position = middle + Vector3.Transform(new(0, 0, 7 * MathF.Sqrt((i + 1f) / count)), Angles.Yaw(i * 137.5f));
-            return point.CreateMonster(kinds[i % kinds.Length], eSpawnType.None)!;
-        })];
-        monsters.ForEach(VezFenceManager.Instance.ResetMobFenceLayer);
-        foreach (var actor in monsters.Append(hero))
-            actor.Attr.SetMaxHP(int.MaxValue / 2);
+        brawl = new(count);
         return Middle(() =>
         {
-            Shoot();
+            brawl.Shoot();
             Step();
         });
     }
 
-    void Shoot()
+    /// <summary>Until the runtime has compiled all of it for speed, which it does beside the game and in its own time.</summary>
+    void WarmUp()
     {
-        // From the edge of the hall across it: from where the monsters stand, each would land at once.
-        for (var i = VezMissileManager.Instance.Count; i < InTheAir; i++)
+        const int least = 5, most = 40, few = 40;
+        for (var (i, compiled) = (0, 0L); i < least || i < most && JitInfo.GetCompiledMethodCount() - compiled > few; i++)
         {
-            var (archer, side) = (monsters[i % monsters.Count].GameObject, Dice.Range(0f, 360f));
-            var (from, to) = (Edge(side), Edge(side + Dice.Range(130f, 230f)));
-            VezMissileManager.Instance.CreateMissile(archer, Arrow)!.GetBelow<LauncherMovement>()!
-                .LaunchMissile(Arrow, new() { uiUnitCode = Arrow, goOwner = archer, v3StartPos = from, v3DestPos = to, fExpResScale = 1 });
+            compiled = JitInfo.GetCompiledMethodCount();
+            Fight(Crowd);
         }
-
-        Vector3 Edge(float degrees) => middle + Vector3.Transform(new(0, 1, 10), Angles.Yaw(degrees));
     }
 
-    /// <summary>Of the frames in which nobody loses health and nothing is shot or lands.</summary>
-    double QuietBytes()
-    {
-        VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_None;
-        List<BaseLifeObject> all = [.. monsters, VezPlayerManager.Instance.GetMainPlayerScript()!];
-        List<long> quiet = [];
-        for (var frame = 0; frame < 6 * Frames; frame++)
-        {
-            var (before, bytes) = (Tally(), GC.GetAllocatedBytesForCurrentThread());
-            client.World.Step(Frame);
-            bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-            if (Tally() == before)
-                quiet.Add(bytes);
-        }
-        return quiet.Average();
-
-        (long, long, int) Tally() => (all.Sum(actor => (long)actor.Attr.HP), VezMissileManager.Instance.Made, VezMissileManager.Instance.Count);
-    }
+    double QuietBytes() => brawl.QuietBytes(6 * Frames, () => client.World.Step(Frame)).Average();
 
     /// <summary>The same bodies on the same ground, without anything else of the game.</summary>
     double Walk()
     {
-        var bodies = kinds.Select(kind => "Monster/" + VezTemplateManager.Monster.GetMonsterResInfo(kind)!.m_szModelFile).ToList();
+        var bodies = Brawl.Kinds.Select(kind => "Monster/" + VezTemplateManager.Monster.GetMonsterResInfo(kind)!.m_szModelFile).ToList();
         var models = Enumerable.Range(0, Crowd).Select(i => bodies[i % bodies.Count]).Append("Player/Resiak").Append("Monster/Pip").Select(Content.Load<GameObject>).ToList();
         var run = Content.Load<Clip>("Player/Resiak/Ani/Resiak_RUN")!;
         client.World.Dispose();
@@ -223,7 +188,7 @@ sealed class BattleBench : IBench
     {
         var before = Environment.CpuUsage.TotalTime;
         if (keepsShooting)
-            Shoot();
+            brawl.Shoot();
         client.Window!.Step(Frame);
         return (Environment.CpuUsage.TotalTime - before).TotalMilliseconds;
     }

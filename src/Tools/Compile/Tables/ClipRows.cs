@@ -42,7 +42,8 @@ sealed class ClipRows(Piece piece, TableSet tables)
                 break;
             case "Effect" or "EffectAlong":
                 Add(kind + "Effect", ("szAniName", clip), ("szEffResPath", "Fx/" + first), ("szDummyPath", second == "" ? "null" : second),
-                    ("fDelayTime", start), ("fPlayTime", end == "0" ? UsualTime : end), ("iFollowObject", what == "Effect" ? "0" : "3"));
+                    ("fDelayTime", start), ("fPlayTime", end == "0" ? UsualTime : end), ("iFollowObject", what == "Effect" ? "0" : "3"),
+                    ("iPreLoad", "1"));
                 break;
             default:
                 Add(kind + "AnimEvent", ("szAniName", clip), ("szFunc", what), ("szParam", first), ("szParam2", second), ("fDelayTime", start), ("fEndTime", end));

@@ -1,4 +1,4 @@
-// Where the corners of particles are. ParticleRows writes the rows.
+// Where the corners of particles are. ParticleRows writes the rows, and RibbonRenderer those of bands.
 #pragma belongs air
 #include "Parts/World"
 
@@ -14,10 +14,11 @@ layout(location = 0) in vec3 corner;
 out vec3 place;
 out vec2 spotAt;             // in the texture
 out vec2 inside;             // in the particle, from 0 0 to 1 1
-flat out vec4 tint;
+out vec4 tint;
 flat out float age;          // from 0 to 1
 flat out float shine;
 flat out float core;
+flat out float isBand;
 
 vec2 unpacked(float both) { return vec2(floor(both / 4096), mod(both, 4096)); }
 
@@ -39,6 +40,21 @@ void main()
     kind &= 7;
 
     inside = corner.xy + 0.5;
+    isBand = step(5.0, float(kind));
+    if (kind >= 5)
+    {
+        // A piece reaches from its own place to that of the next one.
+        at += corner.y > 0 ? int(look.x) * 4 : 0;
+        place = row(at).xyz;
+        vec3 side = row(at + 3).xyz;
+        if (kind == 5)
+            side = normalize(cross(side, eye - place) + 1e-12) * length(side);
+        place += side * corner.x * 2;
+        tint = row(at + 1);
+        spotAt = vec2(0);
+        gl_Position = vec4(place, 1) * toPicture;
+        return;
+    }
     spotAt = (unpacked(where.w) + vec2(inside.x, 1 - inside.y) * unpacked(way.w)) / vec2(textureSize(_MainTex, 0));
     vec2 off = corner.xy * look.xy;
     off = vec2(off.x * cos(look.z) - off.y * sin(look.z), off.x * sin(look.z) + off.y * cos(look.z));
@@ -70,10 +86,11 @@ void main()
 in vec3 place;
 in vec2 spotAt;
 in vec2 inside;
-flat in vec4 tint;
+in vec4 tint;
 flat in float age;
 flat in float shine;
 flat in float core;
+flat in float isBand;
 
 out vec4 result;
 

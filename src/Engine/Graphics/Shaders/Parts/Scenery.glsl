@@ -11,7 +11,7 @@ uniform vec4 _NoiseColor = vec4(0.85, 0.9, 1, 1);
 
 float clearSky()
 {
-    if (_CloudInfo.z == 0)
+    if (SHADOWS == 0 || _CloudInfo.z == 0)
         return 1.0;
     return 1 - texture(_CloudShadowMap, place.xz / 60 + _CloudInfo.xy * clock.x / 60).r * _CloudInfo.z * 0.6;
 }
@@ -20,7 +20,7 @@ vec3 snowed(vec3 color, vec3 up)
 {
     if (_CloudInfo.w == 0)
         return color;
-    float patch_ = texture(_NoiseMap, place.xz / 9).r;
+    float patch_ = SHADOWS == 0 ? 0.5 : texture(_NoiseMap, place.xz / 9).r; // where shadows cost too much, so does this
     return mix(color, _NoiseColor.rgb, smoothstep(0.25, 0.75, up.y) * min(_CloudInfo.w * (0.5 + patch_), 1));
 }
 

@@ -29,13 +29,33 @@ public abstract class BaseTextHUD : BaseHUD
 
     Vector3 m_posTarget;
     float m_fTime;
+    Vector2 aside;
+
+    /// <summary>Where its letters are now, among its siblings: their middle, and half their size.</summary>
+    public (Vector2 Middle, Vector2 Half) Room
+    {
+        get
+        {
+            var middle = Vector3.Zero;
+            for (var at = m_cText.Transform; !ReferenceEquals(at, Transform.Parent); at = at.Parent!)
+                middle += at.LocalPosition;
+            return (middle.AsVector2(), m_cText.Size * new Vector2(0.28f * m_cText.Value.Length + 0.25f, 0.46f));
+        }
+    }
+
+    /// <summary>Makes way for another one, for the rest of its time.</summary>
+    internal void StepAside(Vector2 way)
+    {
+        aside += way;
+        Transform.LocalPosition += new Vector3(way, 0);
+    }
 
     public void Show(EHUDTEXT_GROUP eType, string sValue, Transform tfTarget, float height)
     {
         Begin(tfTarget);
         var look = (uint)eType < looks.Length ? looks[(int)eType] : new(m_cText.Color, (int)m_cText.Size);
         m_posTarget = tfTarget.Position + new Vector3(0, m_fHudRange + height, 0) + look.Offset;
-        m_fTime = 0;
+        (m_fTime, aside) = (0, default);
         (m_cText.Color, m_cText.Size, m_cText.Value) = (look.Color, look.Size, sValue);
         if (m_imgCritical)
             m_imgCritical.GameObject.SetActive(eType == EHUDTEXT_GROUP.MON_Critical);
@@ -57,7 +77,12 @@ public abstract class BaseTextHUD : BaseHUD
             Hide();
     }
 
-    void UpdatePosition() => Transform.Position = WorldToUIPoint(m_posTarget);
+    void UpdatePosition()
+    {
+        Transform.Position = WorldToUIPoint(m_posTarget);
+        if (IsCameraReady)
+            Transform.LocalPosition += new Vector3(aside, 0);
+    }
 
     static Color Of(int r, int g, int b) => new(r / 255f, g / 255f, b / 255f);
 }

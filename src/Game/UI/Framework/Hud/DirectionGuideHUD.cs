@@ -14,7 +14,7 @@ public sealed class DirectionGuideHUD : IndicatorBaseHUD
 
     static DirectionGuideHUD? m_instance;
 
-    readonly List<GameObject> targets = [];
+    readonly List<GameObject> targets = new(128);
     BaseLifeObject? m_cScript;
     PathPoint?[] m_autoPath = [];
     int m_iLastPathNum;

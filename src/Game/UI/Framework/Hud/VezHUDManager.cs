@@ -89,6 +89,8 @@ public sealed class VezHUDManager : MonoSingleton<VezHUDManager>
         made.Layer = Layers.UI;
         (made.Transform as RectTransform)?.Fill();
         made.Add<Canvas>();
+        if (type == EHUDType.Damage)
+            made.Add<NumberSpreader>();
         return m_dicHUDRoot[type] = made.Transform;
     }
 

@@ -44,7 +44,19 @@ public abstract class BaseBuffUI : UIEventMessageHandler
             icon.ResetBuff();
     }
 
-    int IndexOf(ConditionType type) => buffDataList.FindIndex(data => data.buffType == type);
+    int IndexOf(ConditionType type)
+    {
+        var at = buffDataList.Count - 1;
+        while (at >= 0 && buffDataList[at].buffType != type)
+            at--;
+        return at;
+    }
 
-    BuffIconModule? IconOf(ConditionType type) => BuffIconList.Find(icon => icon.Data?.buffType == type);
+    BuffIconModule? IconOf(ConditionType type)
+    {
+        foreach (var icon in BuffIconList)
+            if (icon.Data?.buffType == type)
+                return icon;
+        return null;
+    }
 }

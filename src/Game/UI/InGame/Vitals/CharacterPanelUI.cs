@@ -86,7 +86,7 @@ public sealed class CharacterPanelUI : UIEventMessageHandler
 
     public void SetRageValue(float fRageRate) => m_cRageGaugeImage.FillAmount = fRageRate;
 
-    public static void ChangeText(float currentValue, float maxValue, Text targetText) => targetText.Value = $"{currentValue}/{maxValue}";
+    public static void ChangeText(float currentValue, float maxValue, Text targetText) => targetText.Value = $"{(long)currentValue}/{(long)maxValue}";
 
     // ---- The world boss
 

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Engine.Core;
+
+namespace Game.UI.Framework;
+
+/// <summary>Keeps the numbers below it readable in a crowd: the latest stays where it is, and earlier ones make way.</summary>
+sealed class NumberSpreader : Component
+{
+    /// <summary>When there are more, the earliest go before their time.</summary>
+    const int Most = 16;
+
+    /// <summary>After so many steps aside it only goes up, where there is always room.</summary>
+    const int MostSideSteps = 2;
+
+    protected override void OnLateFrame()
+    {
+        Span<(Vector2 Middle, Vector2 Half)> taken = stackalloc (Vector2, Vector2)[Most];
+        var count = 0;
+        for (var i = Transform.ChildCount - 1; i >= 0; i--)
+        {
+            if (Transform.GetChild(i).GameObject is not { ActiveSelf: true } child || !child.TryGet<BaseTextHUD>(out var number))
+                continue;
+            if (count == Most)
+            {
+                number.Hide();
+                continue;
+            }
+            var (middle, half) = number.Room;
+            var free = FindRoom(middle, half, taken[..count]);
+            if (free != middle)
+                number.StepAside(free - middle);
+            taken[count++] = (free, half);
+        }
+    }
+
+    static Vector2 FindRoom(Vector2 middle, Vector2 half, ReadOnlySpan<(Vector2 Middle, Vector2 Half)> taken)
+    {
+        const float slack = 0.5f;
+        for (var (i, steps) = (0, 0); i < taken.Length; i++)
+        {
+            var (way, reach) = (middle - taken[i].Middle, half + taken[i].Half);
+            if (!Vector2.LessThanAll(Vector2.Abs(way), reach - new Vector2(slack)))
+                continue;
+            var (side, up) = (reach.X - Math.Abs(way.X), reach.Y - way.Y);
+            middle += side < up && steps++ < MostSideSteps ? new(float.CopySign(side, way.X), 0) : new Vector2(0, up);
+            i = -1; // it may lie on another one now
+        }
+        return middle;
+    }
+}

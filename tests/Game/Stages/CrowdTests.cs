@@ -1,0 +1,55 @@
+using System.Numerics;
+using Engine.Core;
+using Game.Stage;
+using Game.UI.Framework;
+using Tools.Bench.Battle;
+
+namespace Game.Tests;
+
+public sealed class CrowdTests(StageFixture stage) : IClassFixture<StageFixture>
+{
+    const float Frame = 1 / 30f;
+
+    [Fact]
+    public void A_frame_in_which_nobody_is_hit_comes_or_goes_allocates_nothing()
+    {
+        // What lasts from scene to scene has grown to its size in the first of two equal fights.
+        QuietBytes();
+        var quiet = QuietBytes();
+
+        Assert.True(quiet.Count > 20, $"only {quiet.Count} frames were quiet");
+        Assert.Equal([0], quiet.Distinct());
+
+        List<long> QuietBytes() => Fight(frames: 300).QuietBytes(300, () => World.Current.Step(Frame));
+    }
+
+    [Fact]
+    public void Numbers_make_way_for_each_other()
+    {
+        Fight(frames: 30);
+        foreach (var monster in StageFixture.Monsters)
+        {
+            monster.Transform.Position = StageFixture.Hero.Transform.Position;
+            monster.DamageAction(12345, EHUDDAMAGE_ANI.Damage_Normal);
+        }
+        stage.Play(0.2f);
+
+        var rooms = VezHUDManager.Instance.FindAll(EHUDType.Damage)!.Where(one => one.GameObject.ActiveSelf).Select(one => ((BaseTextHUD)one).Room).ToList();
+        Assert.InRange(rooms.Count, 10, 16);
+        Assert.All(rooms, (one, i) => Assert.DoesNotContain(rooms[..i], other =>
+            Vector2.LessThanAll(Vector2.Abs(one.Middle - other.Middle), (one.Half + other.Half) * 0.9f)));
+    }
+
+    Brawl Fight(int frames)
+    {
+        stage.Open(7, mode: eAutoMode.Mode_Auto);
+        Assert.True(stage.PlayUntil(() => VezFenceManager.Instance.IsInBattle));
+        var brawl = new Brawl(Brawl.Crowd);
+        for (var i = 0; i < frames; i++)
+        {
+            brawl.Shoot();
+            stage.Play(Frame);
+        }
+        return brawl;
+    }
+}

@@ -24,11 +24,11 @@ public sealed class Painter
     /// <summary>Whether a picture was needed for which the batch has no place.</summary>
     internal bool IsFull { get; private set; }
 
-    /// <summary>More batches with few pictures each are better than one with many.</summary>
-    internal bool KeepsPicturesFew { get; set; }
+    /// <summary>More batches with a single picture each are better than one with many.</summary>
+    internal bool KeepsPicturesApart { get; set; }
 
     /// <summary>Whether a batch that had so many pictures can't take what was painted last, or had better not.</summary>
-    internal bool HasOutgrown(int pictures) => IsFull || KeepsPicturesFew && Pictures.Count > Math.Max(pictures, UiBatch.FewPictures);
+    internal bool HasOutgrown(int pictures) => IsFull || KeepsPicturesApart && Pictures.Count > Math.Max(pictures, 1);
 
     internal ReadOnlySpan<UiVertex> Vertices => vertices.AsSpan(0, Count * 4);
 

@@ -127,7 +127,7 @@ public sealed class Canvases : WorldService
             return;
         card ??= new();
         card.DrawCalls = 0;
-        card.Painter.KeepsPicturesFew = Window.DrawsByProcessor && World.Current.Service<Drawing>().Quality.Preset == 0;
+        card.Painter.KeepsPicturesApart = Window.DrawsByProcessor && World.Current.Service<Drawing>().Quality.Preset == 0;
         Glyphs.Tidy();
         Sort();
         for (var i = 0; i < entryCount; i++)

@@ -4,7 +4,7 @@ in vec2 spot;
 in vec4 hue;
 flat in vec4 how;
 
-uniform sampler2D pictures[PICTURES]; // 2 or 8
+uniform sampler2D pictures[PICTURES]; // 1 or 8
 uniform vec4 window; // of a mask: lower left and upper right corner, in pixels
 uniform vec4 soft;   // over how many pixels it fades at the left, bottom, right and top
 
@@ -23,8 +23,8 @@ vec4 look(sampler2D picture)
 // An array of pictures can only be asked with constants.
 vec4 look(int which)
 {
-#if PICTURES == 2
-    return which == 0 ? look(pictures[0]) : look(pictures[1]);
+#if PICTURES == 1
+    return look(pictures[0]);
 #else
     if (which < 4)
     {

@@ -8,9 +8,6 @@ sealed class UiBatch
     /// <summary>How many pictures the shader can choose from.</summary>
     public const int MostPictures = 8;
 
-    /// <summary>A processor reads all of them for each pixel, so there is a shader for batches with so few.</summary>
-    public const int FewPictures = 2;
-
     /// <summary>How many quads the card can count from where it begins.</summary>
     public const int MostQuads = 65536 / 4;
 

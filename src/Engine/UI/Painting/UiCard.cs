@@ -28,7 +28,8 @@ sealed unsafe class UiCard
         }
     }
 
-    readonly Program few = new(UiBatch.FewPictures), many = new(UiBatch.MostPictures);
+    // A processor reads all pictures that a program could choose from, for each pixel.
+    readonly Program single = new(1), many = new(UiBatch.MostPictures);
     Program? current; // none when what it was told no longer holds
     Matrix4x4 toPicture;
     float presence;
@@ -86,7 +87,7 @@ sealed unsafe class UiCard
         if (batch.Count == 0)
             return;
         Mask(batch.Mask);
-        Use(batch.Pictures.Count <= UiBatch.FewPictures ? few : many);
+        Use(batch.Pictures.Count <= 1 ? single : many);
         for (var i = 0; i < batch.Pictures.Count; i++)
         {
             Rlgl.ActiveTextureSlot(i);
@@ -118,7 +119,7 @@ sealed unsafe class UiCard
 
     public void Free()
     {
-        few.Shader.Free();
+        single.Shader.Free();
         many.Shader.Free();
         Rlgl.UnloadVertexBuffer(Indices);
     }

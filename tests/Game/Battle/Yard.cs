@@ -87,6 +87,12 @@ sealed class Yard : IDisposable
     /// <summary>False if it hasn't come to that in so many seconds of the game.</summary>
     public bool PlayUntil(Func<bool> isSo, float seconds = 30) => Game.PlayUntil(isSo, seconds);
 
+    /// <summary>What stands at the top of the scene, and what missiles have left that can still be seen.</summary>
+    public static IEnumerable<GameObject> Loose => World.Current.Roots.Concat(
+        from below in VezMissileManager.Instance.GameObject.GetAllBelow<Transform>()
+        where below.Parent == VezMissileManager.Instance.Transform
+        select below.GameObject);
+
     public void Dispose()
     {
         Log.Printed -= Hear;

@@ -179,7 +179,10 @@ public sealed class EffectTests() : EffectFixture(("Puff.xml", "<Object/>"), ("P
         Assert.InRange(fades.GetBelow<ParticleSystem>()!.Color.A, 0.3f, 0.7f);
         Assert.True(waits && !plain);
         World.Play(2);
-        Assert.False(fades || closes || waits);
+        Assert.False(closes);
+        Assert.Empty(Playing);
+        Assert.Same(fades, Effects.PlayEffectCommonRef(Buff_Attack, Actor));
+        Assert.Equal(1, fades.GetBelow<ParticleSystem>()!.Color.A);
     }
 
     [Theory]

@@ -120,7 +120,7 @@ public sealed class MonsterCastTests : IDisposable
     }
 
     /// <summary>Missiles, and whatever is seen in the world beside actors.</summary>
-    static string Leftovers() => string.Join(", ", World.Current.Roots
+    static string Leftovers() => string.Join(", ", Yard.Loose
         .SelectMany(root => root.GetAllBelow<Engine.Graphics.Renderer>())
         .Where(seen => seen.GameObject.ActiveInHierarchy && !seen.GameObject.GetAbove<PlayerLifeObject>() && !seen.GameObject.GetAbove<Engine.UI.Canvas>())
         .Select(seen => seen.Transform.Path).Distinct().Order().Append($"{VezMissileManager.Instance.Count} missiles"));

@@ -30,7 +30,7 @@ public sealed class MonsterMissileTests : IDisposable
     public void Dispose() => yard.Dispose();
 
     /// <summary>Effects and carriers that weren't there at first.</summary>
-    IEnumerable<GameObject> Made => World.Current.Roots.Where(root => !before.Contains(root) && root.Name.EndsWith("(Clone)", StringComparison.Ordinal));
+    IEnumerable<GameObject> Made => Yard.Loose.Where(one => !before.Contains(one) && one.Name.EndsWith("(Clone)", StringComparison.Ordinal));
 
     void Fire(string kind, Dummy? target, Action<MissileInfo>? change = null)
     {

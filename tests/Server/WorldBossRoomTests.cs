@@ -132,6 +132,19 @@ public sealed class WorldBossRoomTests : IDisposable
         RequireLeagueRewardResponse Claim() => server.Now.Act(call => BossRanking.TakeWeekly(call.For(captain.Guest.HeroIdx)!, isOfGuild: false));
     }
 
+    [Fact]
+    public void The_bonus_that_a_result_shows_is_in_the_mail_and_not_in_the_bag() => server.Act(server.Enter("Odessa"), call =>
+    {
+        var boss = VezTemplateManager.WorldBoss.Collection[ByDay];
+        var bonus = Enumerable.Range(0, 1000).SelectMany(_ => Win().BonusRewardDataList).First();
+
+        var shown = Item.Parser.ParseFrom(bonus.Data);
+        Assert.Equal((uint)shown.ItemId, call.State<Mail.Postbag>().Letters[^1].Rewards.Single().Id);
+        Assert.DoesNotContain(shown.ItemIdx, call.Hero.ItemInventory.Keys);
+
+        PvPResult Win() => BossRules.Settle(call, boss, new(IsWon: true, Phase: 3, Damage: 1, Share: 1, IsFirst: true));
+    });
+
     [Theory]
     [InlineData(21, false)]
     [InlineData(23, true)]

@@ -191,6 +191,27 @@ public sealed class LobbyPlaceTests : IDisposable
         Assert.Equal(eLobbyPlayerFsm.Walk, hero.GetCurrentStateType());
     }
 
+    [Fact]
+    public void An_awakened_spirit_wears_the_skin_of_its_step()
+    {
+        var spirit = VezTemplateManager.PossessionBase.Collection.Values.First();
+        VezTemplateManager.PossessionAwake.GetPossessionAwakeInfo(spirit.m_uPossessionAwakeTIDRef, 5)!.m_szTextureName = "Glint_Gold";
+        var gold = VezAssetBundleManager.ResourcesLoad<Engine.Graphics.Texture>("Monster/Texture/Glint_Gold");
+
+        Assert.Equal([false, true], [IsGolden(4), IsGolden(5)]);
+
+        bool IsGolden(int step)
+        {
+            VezDataManager.GameData.PossessionPrevAwakeStep = step;
+            var model = Spawner.SpawnImmediate((CharacterConstant)spirit.m_uPCTIDRef, -1, eLobbyPlayerFsm.Spawn1, true, 0)!;
+            lobby.Play();
+            var isGolden = model.GameObject.GetAllBelow<Engine.Graphics.SkinnedMeshRenderer>(inactive: true).Exists(skin => skin.SharedMaterial!.Texture == gold);
+            Spawner.RemovePossessionCharacter(model.SerialID);
+            lobby.Play();
+            return isGolden;
+        }
+    }
+
     static PVPOtherHero Other(long index, int hero, PVP_TEAM team = default, int place = 0) =>
         new() { HeroIdx = index, HeroId = hero, CreatureIdx = index + 1000, Team = team, PosIndex = place };
 

@@ -61,6 +61,7 @@ public sealed class ChallengeModeTests : StoryJourney
         FightUntil(player, "the buttons", () => Person.CanClick("Again"));
         player.Shoot("result");
         Assert.Equal((HeroData.RaidTickets - 2, 1), (Hero.raidTicket, Hero.GetRaidClearCount(101)));
+        Assert.Contains(Hero.GetNewOpenRaidInfoByClearStage(), raid => raid.m_uID == 101);
 
         Leave(player, "Again", PopupUIType.RaidLobby);
         player.Shoot("room");

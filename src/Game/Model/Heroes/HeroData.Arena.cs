@@ -93,18 +93,4 @@ partial class HeroData
     public bool CheckSyncDuelDailyRewardAcceptable() => SyncDuelInfo.CheckDailyReward(BattleType.SYNC_DUEL);
 
     public bool CheckPvpDailyRewardAcceptable() => PvPInfo.CheckDailyReward(BattleType.DUEL);
-
-    // ---- Rankings: the first page takes the place of the old list, others follow it
-
-    public void UpdateArenaRankerList(IEnumerable<BattleRankerInfo> rankers) => Replace(ArenaRankerList, rankers, r => new(r));
-
-    public void AddArenaRankerList(IEnumerable<BattleRankerInfo> rankers) => ArenaRankerList.AddRange(rankers.Select(r => new BattleRankerData(r)));
-
-    public void UpdatePvPRankerList(IEnumerable<BattleRankerInfo> rankers) => Replace(PvPRankerList, rankers, r => new(r));
-
-    public void AddPvPRankerList(IEnumerable<BattleRankerInfo> rankers) => PvPRankerList.AddRange(rankers.Select(r => new BattleRankerData(r)));
-
-    public void UpdateWorldBossRankerList(IEnumerable<BattleRankerInfo> rankers) => Replace(WorldBossRankerList, rankers, r => new(r));
-
-    public void AddWorldBossRankerList(IEnumerable<BattleRankerInfo> rankers) => WorldBossRankerList.AddRange(rankers.Select(r => new BattleRankerData(r)));
 }

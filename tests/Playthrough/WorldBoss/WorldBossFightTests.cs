@@ -106,6 +106,11 @@ public sealed class WorldBossFightTests : Journey
         Assert.Equal(WorldBossLevel.EXPERT, Boss.maxCanClearLevel);
         other.Finish();
 
+        VezNetworkManger.Web!.ReqRecommendGuild();
+        player.WaitForServer();
+        var open = VezDataManager.Hero.RecommendGuildList.Where(guild => guild.IsFreeJoin && guild.Vacant > 0);
+        VezNetworkManger.Web.ReqJoinGuild(open.MaxBy(guild => guild.MemberCount)!.ServerIdx, true);
+        player.WaitForServer();
         player.StartAgain(() => server.Skip(TimeSpan.FromDays(7)));
         player.Click("WorldBoss");
         player.WaitForLink();
@@ -115,6 +120,10 @@ public sealed class WorldBossFightTests : Journey
         player.Click("OwnReward");
         player.WaitFor("it to be paid", () => VezDataManager.User.cash_point > cash && !Boss.IsGetWorldBossRankReward);
         player.Shoot("week");
+        player.Press(Engine.Input.Key.Escape);
+        var gold = VezDataManager.Hero.gold;
+        player.Click("GuildReward");
+        player.WaitFor("the guild's share", () => VezDataManager.Hero.gold > gold && !Boss.IsGetWorldBossGuildReward);
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public sealed class WorldBossResultPopupUI : UIPopup
         var (fight, seconds) = (VezDataManager.worldBossData, (GameMainUI.Current?.TimePanel.GetElapsedTime ?? 0) % 3600);
         m_textVictory.SetActive(fight.IsWin);
         m_textDefeat.SetActive(!fight.IsWin);
-        m_textTime.Value = $"{TemplateExtension.GetText(TimeTaken)}{seconds / 60:d2}:{seconds % 60:d2}";
+        m_textTime.Value = $"{TemplateExtension.GetText(TimeTaken)} {seconds / 60:d2}:{seconds % 60:d2}";
         foreach (var (i, row) in resultItemList.Index())
             row.SetInfo(fight.worldBossRewardList.ElementAtOrDefault(i));
     }

@@ -111,7 +111,7 @@ public sealed class ShopTests : Journey
         Assert.Equal((130, 0), (Cash, Claimable().Length));
 
         var left = Hero.DicSpecialProductInfo[801].AcquisitionConditionValue;
-        server.Skip(TimeSpan.FromSeconds(left));
+        server.Skip(TimeSpan.FromSeconds(left + 60)); // the game plays its minutes in no time, and has already counted some
         player.WaitFor("the next day", () => Claimable() is [80102], (float)left + 5);
         Claim(player, 80102);
         Dismiss(player);

@@ -29,7 +29,7 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
     /// <param name="Clicks">From the lobby on.</param>
     sealed record Mode(string Name, string Clicks, Func<bool> IsOpen, int Power = 0, bool IsFought = true);
 
-    const int Hard = 2, LastLesson = 11;
+    const int Hard = 2, LastLesson = 11, FramesToNotice = 15;
 
     static readonly string[] dungeons = ["Illusions", "Eternity", "Chaos"];
 
@@ -166,13 +166,13 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
         {
             player.WaitFor($"something to answer in {name}", () =>
             {
-                if (Pupil.Top == PopupUIType.None && VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>() is { } hero && hero)
+                if (!IsInLobby && !VezSceneManager.Instance.IsLoading && VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>() is { } hero && hero)
                 {
-                    (health, seconds) = (Math.Min(health, hero.Attr.GetHPRate()), seconds + Time.Delta);
-                    if (!VezControllerManager.Instance.IsWarping() && VezControllerManager.Instance.EAutoMode != eAutoMode.Mode_Skill)
+                    (health, seconds) = (Math.Min(health, hero.Attr.GetHPRate()), VezTimeManager.Instance.ScaledPlayTime);
+                    if (health > 0 && !VezControllerManager.Instance.IsWarping() && VezControllerManager.Instance.EAutoMode != eAutoMode.Mode_Skill)
                         VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_Skill;
                 }
-                return IsInLobby || Pupil.Top != PopupUIType.None;
+                return IsInLobby || Pupil.Top != PopupUIType.None && Time.Frame % FramesToNotice == 0;
             }, seconds: 400);
             isWon &= health > 0 && Pupil.Top is not (PopupUIType.InGameFailedUI or PopupUIType.MsgPrice);
             Answer();
@@ -194,7 +194,6 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
             player.CloseDialog();
         else if (Array.Find(["Skip", "ToLobby", "ToLeague"], Person.CanClick) is { } button)
             player.Click(button);
-        player.Watch(0.5f);
     }
 
     void CloseAll()

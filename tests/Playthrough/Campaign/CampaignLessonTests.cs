@@ -64,7 +64,7 @@ public sealed class CampaignLessonTests : BagJourney
             player.Click("Button_Confirm");
             player.WaitFor("word of the top level", () => Pupil.Top == PopupUIType.MsgConfirm);
             Assert.Equal(i == 1, Tutorials.IsTutorialOngoing()); // one alone can't be combined
-            player.CloseDialog();
+            Agree(player);
         }
         Assert.Equal("TopPiece Button_Combine TwinPiece Button_Confirm Button_Combine Button_OK", string.Join(' ', player.FollowLesson()));
 

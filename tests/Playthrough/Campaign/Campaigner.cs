@@ -17,6 +17,7 @@ namespace Playthrough.Tests;
 /// <param name="isEager">He takes every gift and learns every skill; otherwise he only wears and melts what he finds.</param>
 sealed class Campaigner(Person player, LocalServer server, bool isEager)
 {
+    /// <param name="Seconds">Without talks and results.</param>
     /// <param name="Health">The least share that the hero had.</param>
     public sealed record Fight(
         string Name, bool IsStory, bool IsRepeat, bool IsWon, int Chapter, int Level, int Power, int Asked, float Health, double Seconds, double At)
@@ -168,9 +169,10 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
             {
                 if (!IsInLobby && !VezSceneManager.Instance.IsLoading && VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>() is { } hero && hero)
                 {
-                    (health, seconds) = (Math.Min(health, hero.Attr.GetHPRate()), VezTimeManager.Instance.ScaledPlayTime);
-                    if (health > 0 && !VezControllerManager.Instance.IsWarping() && VezControllerManager.Instance.EAutoMode != eAutoMode.Mode_Skill)
-                        VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_Skill;
+                    health = Math.Min(health, hero.Attr.GetHPRate());
+                    seconds += Pupil.Top is PopupUIType.None or PopupUIType.InGamePvPUI ? Time.Delta : 0;
+                    if (health > 0 && !AutoFade.isFade && VezControllerManager.Instance is { EAutoMode: not eAutoMode.Mode_Skill } hands && !hands.IsWarping())
+                        hands.EAutoMode = eAutoMode.Mode_Skill;
                 }
                 return IsInLobby || Pupil.Top != PopupUIType.None && Time.Frame % FramesToNotice == 0;
             }, seconds: 400);

@@ -46,6 +46,7 @@ public sealed partial class ZarnFunction : BaseContentFunction
         var bosses = VezTemplateManager.ZarnMonster.GetMonsterInfoList(ZarnRules.BossGroup(m_zarnInfo, m_zarnMapInfo, m_zarnSpawnInfo));
         m_bossZarnMonsterInfo = bosses.ElementAtOrDefault(Dice.Range(0, bosses.Count));
         PreloadStageMob();
+        VezSpawnManager.Instance.SetMonsterCount(CalculateStageMobCount()); // a quick hero is at the first gate before the fade is over
         CheckHellMode();
         ChooseGimmick();
         return true;
@@ -96,7 +97,6 @@ public sealed partial class ZarnFunction : BaseContentFunction
         base.OnGameStart();
         ScenarioFunction.SetAutoMode();
         ResultContentStringID = ToZarn;
-        VezSpawnManager.Instance.SetMonsterCount(CalculateStageMobCount());
         VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGameStartUI);
         GameMainUI.Current?.InitTimaPanel(m_zarnInfo.m_iTimeLimit);
         VezTimeManager.Instance.OnStartGameScene();

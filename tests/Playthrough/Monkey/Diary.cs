@@ -45,7 +45,7 @@ sealed class Diary : IDisposable
         lock (guard)
         {
             if (prints)
-                Console.WriteLine($"{Presses} {what}");
+                Console.WriteLine($"{Presses} {Environment.CpuUsage.TotalTime.TotalSeconds:0.00}s {what}");
             lately.Enqueue(what);
             if (lately.Count > PressesTold)
                 lately.Dequeue();

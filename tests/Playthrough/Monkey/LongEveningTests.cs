@@ -1,6 +1,9 @@
 using Engine.Assets;
 using Engine.Core;
 using Game.App;
+using Game.Model;
+using Game.Stage;
+using Game.Tables;
 using Game.UI.Framework;
 using static Game.UI.Framework.PopupUIType;
 
@@ -65,15 +68,15 @@ public sealed class LongEveningTests : StoryJourney
         player.WaitFor("the battle", () => Monkey.Scene > SceneType.LobbyScene);
         player.WaitFor("the result", () =>
         {
-            Game.Stage.VezControllerManager.Instance.EAutoMode = Game.Model.eAutoMode.Mode_Skill;
+            VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_Skill;
             var top = VezUIManager.Instance.GetActivePopup();
-            if (top == PopupUIType.TalkScriptPopupUI && player.Hand.IsDone)
-                player.Hand.Press(Engine.Input.Key.Escape);
+            if (top == PopupUIType.TalkScriptPopupUI)
+                VezProxyManager.GetGameProxy()!.OnTalkEscape();
             return top is InGameStoryResultUI or InGameZarnResultUI or InGameRaidResultUI;
         }, seconds: 400);
         player.WaitForServer();
         player.Watch(8);
-        VezProxyManager.GetGameProxy()!.EndStage(Game.Tables.LobbyModeType.MODE_LOBBY);
+        VezProxyManager.GetGameProxy()!.EndStage(LobbyModeType.MODE_LOBBY);
         player.WaitForScene(SceneType.LobbyScene);
         player.WaitForServer();
         player.Watch(3);

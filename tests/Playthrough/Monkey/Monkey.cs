@@ -13,13 +13,14 @@ using Game.UI.Framework;
 
 namespace Playthrough.Tests;
 
-/// <summary>Presses whatever can be pressed, and the back key. Whoever ends the game starts it again.</summary>
+/// <summary>Presses whatever can be pressed, and the back key. If that ends the game, it starts it again; it never deletes its account.</summary>
 sealed class Monkey(Person player, Diary diary, int seed)
 {
     /// <summary>There is no going on without ending the game.</summary>
     public sealed class Stuck(string why) : Exception(why);
 
     const string BackKey = "the back key", Wheel = "the wheel";
+    const uint DeletesAccount = 203060023;
     const int PressesToLeave = 150;
     const float LongestLock = 40, LongestFight = 620;
 
@@ -61,12 +62,14 @@ sealed class Monkey(Person player, Diary diary, int seed)
     public void GoToLobby()
     {
         curiosity.LoseTrack();
+        var visited = new HashSet<string>();
         for (var presses = 0; !IsInFreeLobby; presses++)
         {
             if (presses == PressesToLeave)
                 throw new Stuck($"there is no way to the lobby from {Place}");
             var before = Place;
-            if (presses % 3 == 0 && Scene >= SceneType.LobbyScene && (Scene, Top) != (SceneType.LobbyScene, PopupUIType.None))
+            // In a battle it only opens and closes the pause.
+            if (Scene == SceneType.LobbyScene ? Top != PopupUIType.None : Scene > SceneType.LobbyScene && (visited.Add(before) || random.Next(4) == 0))
             {
                 diary.Note($"{BackKey} at {before}");
                 player.Hand.Press(Key.Escape);
@@ -105,7 +108,8 @@ sealed class Monkey(Person player, Diary diary, int seed)
             return !Person.WaitsForServer && (things = Offered()).Count > 0;
         });
         var (back, place, requests) = ($"{BackKey} at {Top}", Place, Requests);
-        var choice = curiosity.Choose([.. things.Keys, back]);
+        var choice = Top == PopupUIType.MsgConfirm && Person.Sees(TemplateExtension.GetText(DeletesAccount)) ? back
+            : curiosity.Choose(Scene == SceneType.SplashScene ? [.. things.Keys] : [.. things.Keys, back]);
         if (choice == back)
         {
             diary.Press(back);

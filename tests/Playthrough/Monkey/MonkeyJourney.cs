@@ -10,7 +10,7 @@ namespace Playthrough.Tests;
 /// </summary>
 public abstract class MonkeyJourney : Journey
 {
-    const int PressesOfAnOuting = 150, OutingsOfASession = 4, HoursBetweenSessions = 5;
+    const int PressesOfAnOuting = 150, OutingsOfASession = 10, HoursBetweenSessions = 11;
 
     static readonly int presses = Setting("PRESSES", 300), seed = Setting("SEED", 1);
 
@@ -27,9 +27,6 @@ public abstract class MonkeyJourney : Journey
     FickleServer? fickle;
     Person player = null!;
     Monkey monkey = null!;
-    byte[] options = [];
-
-    string OptionsFile => Path.Combine(home, "options.json");
 
     private protected override string Service => fickle?.Address ?? server.Address;
 
@@ -49,7 +46,7 @@ public abstract class MonkeyJourney : Journey
         GetsNews = true;
         player = Begin(isRich ? "Rich" : "Poor", isRich ? rich : poor);
         player.Expect(""); // the diary collects them all
-        (monkey, options) = (new(player, diary, seed), File.ReadAllBytes(OptionsFile));
+        monkey = new(player, diary, seed);
         if (isRich)
             GiveThings();
         while (diary.Presses < presses)
@@ -82,11 +79,7 @@ public abstract class MonkeyJourney : Journey
         for (var outing = 0; outing < OutingsOfASession && diary.Presses < presses; outing++)
         {
             for (var end = diary.Presses + PressesOfAnOuting; diary.Presses < end;)
-            {
                 monkey.Play();
-                if (Monkey.Scene == SceneType.IntroScene) // it has put its account aside and begun a new one
-                    ComeBack();
-            }
             monkey.GoToLobby();
         }
         BeFickle(false);
@@ -125,8 +118,6 @@ public abstract class MonkeyJourney : Journey
                 player.Cheat([.. Enumerable.Repeat($"{command} {row.m_uID}", 3)]);
         }
     }
-
-    void ComeBack() => player.Relaunch(() => File.WriteAllBytes(OptionsFile, options));
 
     void BeFickle(bool isSo) => fickle?.IsFickle = isSo;
 }

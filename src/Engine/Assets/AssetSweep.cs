@@ -13,6 +13,11 @@ sealed class AssetSweep : Request
 
     public AssetSweep(Dictionary<(Type, string), AssetLoad> loads)
     {
+        if (World.Current.KeepsAssets)
+        {
+            Finish();
+            return;
+        }
         foreach (var load in loads.Values)
             load.Rest();
         AssetQueue.Read(() =>

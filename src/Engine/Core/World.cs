@@ -43,6 +43,9 @@ public sealed class World : IDisposable
     /// </summary>
     public bool WaitsForAssets { get; set; } = true;
 
+    /// <summary>Nothing that was loaded is ever released: for tests that change scenes by the hundred.</summary>
+    public bool KeepsAssets { get; set; }
+
     internal Routines Routines { get; } = new();
 
     /// <summary>The world's one service of a class, made on first use.</summary>

@@ -31,6 +31,9 @@ sealed class Monkey(Person player, Diary diary, int seed)
     readonly Random random = new(seed);
     readonly Curiosity curiosity = new(new(seed));
 
+    /// <summary>It reads what it meets, and waits for matches, which take real time.</summary>
+    public bool HasTime { get; init; }
+
     public int Tried => curiosity.Tried;
 
     static PopupUIType Top => VezUIManager.IsInstance() ? VezUIManager.Instance.GetActivePopup() : PopupUIType.None;
@@ -54,6 +57,10 @@ sealed class Monkey(Person player, Diary diary, int seed)
     {
         if (IsFighting && random.Next(6) == 0)
             Fight();
+        else if (HasTime && Top == PopupUIType.ArenaMatchingUI && random.Next(2) == 0)
+            WaitForOthers();
+        else if (IsLive && Top == PopupUIType.None && random.Next(30) == 0)
+            HurryMatch();
         else
             PressSomething();
     }
@@ -107,6 +114,8 @@ sealed class Monkey(Person player, Diary diary, int seed)
             }
             return !Person.WaitsForServer && (things = Offered()).Count > 0;
         });
+        if (HasTime)
+            player.Look();
         var (back, place, requests) = ($"{BackKey} at {Top}", Place, Requests);
         var choice = Top == PopupUIType.MsgConfirm && Person.Sees(TemplateExtension.GetText(DeletesAccount)) ? back
             : curiosity.Choose(Scene == SceneType.SplashScene ? [.. things.Keys] : [.. things.Keys, back]);
@@ -172,6 +181,20 @@ sealed class Monkey(Person player, Diary diary, int seed)
             throw new Stuck($"a fight in {Scene} doesn't end");
     }
 
+    void WaitForOthers()
+    {
+        diary.Note("a wait for others");
+        for (var end = Time.RealNow + LongestLock; Top == PopupUIType.ArenaMatchingUI && Time.RealNow < end;)
+            Step(atPace: true);
+    }
+
+    void HurryMatch()
+    {
+        diary.Note("a match cut short");
+        ArenaSteps.Hurry(seconds: 2);
+        Pass(1);
+    }
+
     void Pass(float seconds)
     {
         var end = Time.RealNow + seconds;
@@ -204,6 +227,7 @@ sealed class Monkey(Person player, Diary diary, int seed)
             player.Relaunch();
             return false;
         }
+        World.Current.KeepsAssets = true; // loading would take most of the time
         player.Step(atPace || IsLive);
         diary.See(Top);
         return true;

@@ -14,7 +14,8 @@ public abstract class MonkeyJourney : Journey
 
     static readonly int presses = Setting("PRESSES", 300), seed = Setting("SEED", 1);
 
-    static readonly string[] poor = ["setstory 3"];
+    // All doors are open to both.
+    static readonly string[] poor = ["setlevel 20", "setstory 15", "setzarn 20"];
 
     static readonly string[] rich =
     [
@@ -46,7 +47,7 @@ public abstract class MonkeyJourney : Journey
         GetsNews = true;
         player = Begin(isRich ? "Rich" : "Poor", isRich ? rich : poor);
         player.Expect(""); // the diary collects them all
-        monkey = new(player, diary, seed);
+        monkey = new(player, diary, seed) { HasTime = presses > PressesOfAnOuting * OutingsOfASession };
         if (isRich)
             GiveThings();
         while (diary.Presses < presses)

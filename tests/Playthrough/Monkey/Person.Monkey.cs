@@ -7,6 +7,8 @@ partial class Person
 
     public static bool WaitsForServer => IsAsking;
 
+    public void Look() => critic.Look(Texts());
+
     /// <summary>Ends the game and starts it again, up to its logo.</summary>
     public void Relaunch(Action? meanwhile = null)
     {

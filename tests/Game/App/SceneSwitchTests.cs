@@ -40,6 +40,22 @@ public sealed class SceneSwitchTests : IDisposable
         Assert.Equal(SceneType.LoadingScene, Scenes.PriviousScene);
     }
 
+    [Fact]
+    public void A_dialog_that_opens_with_the_first_frame_of_a_scene_can_be_closed()
+    {
+        var screens = VezUIManager.Instance;
+        Scenes.LoadScene(SceneType.LobbyScene, 0);
+        Assert.True(game.PlayUntil(() => screens.GetMainUI<Game.UI.Lobby.LobbyMainUI>() != null));
+        Assert.True(Scenes.IsCurrentSceneType(SceneType.LoadingScene));
+        MessagePopupExtension.ConfirmDlg("Quick");
+        var dialog = screens.GetLastActivePopup()!;
+
+        Assert.True(Arrives(SceneType.LobbyScene));
+        screens.HidePopupUI(PopupUIType.MsgConfirm);
+
+        Assert.False(dialog.Enabled);
+    }
+
     /// <summary>Each switch is asked for at another moment: while a load, a fade or a pause lasts.</summary>
     [Fact]
     public void A_hundred_switches_leave_nothing_behind()

@@ -26,12 +26,15 @@ sealed class Monkey(Person player, Diary diary, int seed)
 
     // Beyond game time, for what other processes do.
     static readonly TimeSpan patience = TimeSpan.FromSeconds(40);
+    static readonly string[] doorsToOthers = ["WorldBoss", "Chat", "Panel(Arena)"];
     static readonly string[] words = ["Moss", "Bramble", "이끼숲", "2", "0", "-7", "99999999999", " ", "{0}", "<color=Red>", "'; --", new('W', 70)];
 
     readonly Random random = new(seed);
     readonly Curiosity curiosity = new(new(seed));
 
-    /// <summary>It reads what it meets, and waits for matches, which take real time.</summary>
+    /// <summary>
+    /// It reads what it meets, and goes where others play and talk. That happens in real time, and so never twice the same way.
+    /// </summary>
     public bool HasTime { get; init; }
 
     public int Tried => curiosity.Tried;
@@ -47,7 +50,7 @@ sealed class Monkey(Person player, Diary diary, int seed)
     static bool IsFighting => Scene > SceneType.LobbyScene && !IsLive && Top == PopupUIType.None;
 
     static bool IsInFreeLobby => Scene == SceneType.LobbyScene && Top == PopupUIType.None && Person.CanClick("WorldMap")
-        && !AutoFade.isFade && !ClientNet.IsLockView && !TouchBlock.isActive && !Person.WaitsForServer;
+        && !AutoFade.isFade && !ClientNet.IsLockView && !TouchBlock.isActive;
 
     static int Requests => VezNetworkManger.IsInstance() ? VezNetworkManger.Web?.SequenceCount ?? 0 : 0;
 
@@ -57,7 +60,7 @@ sealed class Monkey(Person player, Diary diary, int seed)
     {
         if (IsFighting && random.Next(6) == 0)
             Fight();
-        else if (HasTime && Top == PopupUIType.ArenaMatchingUI && random.Next(2) == 0)
+        else if (Top == PopupUIType.ArenaMatchingUI && random.Next(2) == 0)
             WaitForOthers();
         else if (IsLive && Top == PopupUIType.None && random.Next(30) == 0)
             HurryMatch();
@@ -94,11 +97,22 @@ sealed class Monkey(Person player, Diary diary, int seed)
         WaitFor("the title leads nowhere", () =>
         {
             if (Scene == SceneType.SplashScene && Top == PopupUIType.None && player.Hand.IsDone)
-                player.Touch();
+                player.Hand.Click(Screen.Size / 2);
             return Scene == SceneType.LobbyScene || (Scene == SceneType.SplashScene && Top != PopupUIType.None && Offered().Count > 0);
         });
-        WaitFor("the server doesn't answer", () => !Person.WaitsForServer && !AutoFade.isFade && VezUIManager.Instance.PreviousUI == null);
+        WaitFor("the scene stays dark", () => !AutoFade.isFade && VezUIManager.Instance.PreviousUI == null);
         return Scene == SceneType.LobbyScene;
+    }
+
+    /// <summary>No game time passes meanwhile, so that the same seed plays the same on any machine.</summary>
+    public void WaitForServer()
+    {
+        for (var start = Stopwatch.GetTimestamp(); Person.WaitsForServer && !player.HasLeft; World.Current.Step(0))
+        {
+            if (Stopwatch.GetElapsedTime(start) > patience)
+                throw new Stuck($"the server doesn't answer at {Place}");
+            Thread.Sleep(1);
+        }
     }
 
     void PressSomething()
@@ -112,7 +126,7 @@ sealed class Monkey(Person player, Diary diary, int seed)
                 player.Hand.Click(Screen.Size / 2);
                 since = Time.RealNow;
             }
-            return !Person.WaitsForServer && (things = Offered()).Count > 0;
+            return (things = Offered()).Count > 0;
         });
         if (HasTime)
             player.Look();
@@ -149,7 +163,11 @@ sealed class Monkey(Person player, Diary diary, int seed)
         diary.Press($"{thing.Parent!.Name}/{thing.Name}{(isTwice ? " twice" : "")} at {Top}");
         player.Hand.Click(middle);
         if (isTwice)
+        {
+            if (!HasTime) // or it would race with the reply to the first
+                Pass(0);
             player.Hand.Click(middle);
+        }
         if (thing.Get<InputField>() == null)
             return;
         player.Hand.Type(random.Next(2) == 0 ? $"Fern{random.Next(1000)}" : words[random.Next(words.Length)]);
@@ -158,9 +176,10 @@ sealed class Monkey(Person player, Diary diary, int seed)
     }
 
     /// <summary>Rows of a list count as one thing; the buttons of a dialog are new over each screen.</summary>
-    static Dictionary<string, RectTransform[]> Offered() => Person.Seen<Component>()
+    Dictionary<string, RectTransform[]> Offered() => Person.Seen<Component>()
         .Where(part => part is IPointerClick or (IPointerDown and not ScrollView) && part.Enabled)
         .Select(part => part.Transform).OfType<RectTransform>().Distinct()
+        .Where(thing => HasTime || !doorsToOthers.Any(thing.Path.Contains))
         .Where(thing => Person.Middle(thing) is var at && at == Vector2.Clamp(at, default, Screen.Size) && Person.IsWithinReach(thing))
         .GroupBy(thing => Top < PopupUIType.UIType_Message || thing.GameObject.GetAbove<IMessagePopupUI>() == null
             ? thing.Path : $"{thing.Path} over {VezUIManager.Instance.GetPrevActivePopup()?.GetPopupUIType()}")
@@ -229,6 +248,7 @@ sealed class Monkey(Person player, Diary diary, int seed)
         }
         World.Current.KeepsAssets = true; // loading would take most of the time
         player.Step(atPace || IsLive);
+        WaitForServer();
         diary.See(Top);
         return true;
     }

@@ -90,6 +90,10 @@ public abstract class MonkeyJourney : Journey
             player.Step();
             monkey.SignIn();
         }
+        foreach (var (index, calendar) in VezDataManager.User.AttendanceDictionary.ToArray())
+            if (calendar.AttendanceResetTimeSec < 0) // or the next sign-in would take the day's gift
+                VezNetworkManger.Web!.ReqAttendance(index);
+        monkey.WaitForServer();
         var played = ModelLines.Of(VezDataManager.User);
         player.Relaunch();
         if (!monkey.SignIn())

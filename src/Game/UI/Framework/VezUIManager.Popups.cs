@@ -75,6 +75,23 @@ partial class VezUIManager
         m_cMessageBoxController.OnClear();
     }
 
+    /// <summary>
+    /// The same, when the canvas of the next scene is there already. A quick reply may have opened a dialog on it, which could
+    /// never be closed if it were forgotten.
+    /// </summary>
+    public void RemovePopupsOfLastScene()
+    {
+        var old = m_cPopupUIs.Values.Where(popup => !popup.GetTransform() || popup.GetTransform().GameObject.GetAbove<BaseMainUI>() != m_cMainUI).ToList();
+        if (old.Count == m_cPopupUIs.Count)
+        {
+            RemoveAllPopupUI();
+            return;
+        }
+        old.ForEach(popup => RemovePopupUI(popup));
+        if (!m_ActivePopupStack.Exists(popup => popup is IMessagePopupUI))
+            m_cMessageBoxController.OnHideMessage();
+    }
+
     // ---- Showing and hiding
 
     /// <summary>Shows a popup that has been made, over all others of its panel. False if there is none of that type.</summary>

@@ -43,17 +43,28 @@ public sealed class SceneSwitchTests : IDisposable
     [Fact]
     public void A_dialog_that_opens_with_the_first_frame_of_a_scene_can_be_closed()
     {
-        var screens = VezUIManager.Instance;
+        var reply = new GameObject("Reply").Add<QuickReply>();
+        reply.GameObject.MakePersistent();
         Scenes.LoadScene(SceneType.LobbyScene, 0);
-        Assert.True(game.PlayUntil(() => screens.GetMainUI<Game.UI.Lobby.LobbyMainUI>() != null));
-        Assert.True(Scenes.IsCurrentSceneType(SceneType.LoadingScene));
-        MessagePopupExtension.ConfirmDlg("Quick");
-        var dialog = screens.GetLastActivePopup()!;
-
         Assert.True(Arrives(SceneType.LobbyScene));
-        screens.HidePopupUI(PopupUIType.MsgConfirm);
 
-        Assert.False(dialog.Enabled);
+        VezUIManager.Instance.HidePopupUI(PopupUIType.MsgConfirm);
+
+        Assert.Equal((SceneType.LoadingScene, false), (reply.During, reply.Dialog!.Enabled));
+    }
+
+    sealed class QuickReply : Component
+    {
+        internal IPopupUI? Dialog;
+        internal SceneType During;
+
+        protected override void OnFrame()
+        {
+            if (Dialog != null || VezUIManager.Instance.GetMainUI<Game.UI.Lobby.LobbyMainUI>() == null)
+                return;
+            MessagePopupExtension.ConfirmDlg("Quick");
+            (Dialog, During) = (VezUIManager.Instance.GetLastActivePopup(), VezSceneManager.CurrentScene!.GetSceneType());
+        }
     }
 
     /// <summary>Each switch is asked for at another moment: while a load, a fade or a pause lasts.</summary>

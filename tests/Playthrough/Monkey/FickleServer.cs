@@ -41,6 +41,9 @@ sealed class FickleServer : IDisposable
 
     public bool IsFickle { get; set; }
 
+    /// <summary>Is refused without a word, every time.</summary>
+    public MsgID? Unwelcome { get; set; }
+
     public int Mishaps { get; private set; }
 
     public void Dispose() => listener.Dispose();
@@ -72,6 +75,11 @@ sealed class FickleServer : IDisposable
     async Task<string?> Answer(string[] head, string body)
     {
         var request = Wire.Parse<OvrinWebRequest>(Convert.FromBase64String(body));
+        if (request.MsgId == Unwelcome)
+        {
+            Mishaps++;
+            return Refuse(request, refusals[0]);
+        }
         if (request.MsgId != MsgID.MsgRetry)
         {
             triesToLose = 0;

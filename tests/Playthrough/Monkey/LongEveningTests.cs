@@ -1,15 +1,13 @@
 using Engine.Assets;
 using Engine.Core;
 using Game.App;
-using Game.Model;
-using Game.Stage;
 using Game.Tables;
 using Game.UI.Framework;
 using static Game.UI.Framework.PopupUIType;
 
 namespace Playthrough.Tests;
 
-public sealed class LongEveningTests : StoryJourney
+public sealed class LongEveningTests : Journey
 {
     static readonly PopupUIType[] screens =
     [
@@ -64,16 +62,7 @@ public sealed class LongEveningTests : StoryJourney
 
     void Fight(params string[] way)
     {
-        Array.ForEach(way, player.Click);
-        player.WaitFor("the battle", () => Monkey.Scene > SceneType.LobbyScene);
-        player.WaitFor("the result", () =>
-        {
-            VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_Skill;
-            var top = VezUIManager.Instance.GetActivePopup();
-            if (top == PopupUIType.TalkScriptPopupUI)
-                VezProxyManager.GetGameProxy()!.OnTalkEscape();
-            return top is InGameStoryResultUI or InGameZarnResultUI or InGameRaidResultUI;
-        }, seconds: 400);
+        player.GoAndFight(way, () => VezUIManager.Instance.GetActivePopup() is InGameStoryResultUI or InGameZarnResultUI or InGameRaidResultUI);
         player.WaitForServer();
         player.Watch(8);
         VezProxyManager.GetGameProxy()!.EndStage(LobbyModeType.MODE_LOBBY);

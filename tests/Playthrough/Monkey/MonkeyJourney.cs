@@ -95,12 +95,19 @@ public abstract class MonkeyJourney : Journey
                 VezNetworkManger.Web!.ReqAttendance(index);
         monkey.WaitForServer();
         var played = ModelLines.Of(VezDataManager.User);
+        // A sign-in looks these up only for the hero that is played.
+        var hasChangedHero = VezDataManager.User.heroData_list.Any(hero =>
+            hero != VezDataManager.Hero && (hero.friendList.Count > 0 || hero.HeroJoinGuildData != null));
+        Predicate<string> isLookedUp = line => hasChangedHero && (line.Contains(".friendList[") || line.Contains(".HeroJoinGuildData."));
         player.Relaunch();
         if (!monkey.SignIn())
             throw new Monkey.Stuck("the game has forgotten its player");
         try
         {
-            ModelLines.AssertSame(played, ModelLines.Of(VezDataManager.User));
+            var fresh = ModelLines.Of(VezDataManager.User);
+            played.RemoveAll(isLookedUp);
+            fresh.RemoveAll(isLookedUp);
+            ModelLines.AssertSame(played, fresh);
         }
         catch (Xunit.Sdk.XunitException difference)
         {

@@ -5,13 +5,14 @@ using Game.Render;
 using Game.Stage;
 using Game.Tables;
 using Game.UI.Framework;
+using OvrinProtocol;
 
 namespace Game.App;
 
 /// <summary>A duel against another player's hero, which the game leads. Only its result goes to the server.</summary>
 public sealed class PVPScene : VersusScene
 {
-    const uint ReallyLeave = 254010010;
+    const uint ReallyLeave = 254010010, NoResult = 250050004;
 
     bool m_bSendResult;
 
@@ -99,6 +100,13 @@ public sealed class PVPScene : VersusScene
         if (!m_bSendResult)
             VezNetworkManger.Web?.ReqEndDuel((int)VezGameSystem.Instance.PVPBattleTime, isWon, VezDataManager.Hero.lDuelPvPIdx);
         m_bSendResult = true;
+    }
+
+    /// <summary>Without its reply there is no result, and so no button that leads away.</summary>
+    public override void OnRequestFailed(MsgID id, ErrorCode code)
+    {
+        if (id == MsgID.MsgEndDuel && !VezSceneManager.Instance.IsLoading)
+            MessagePopupExtension.ConfirmDlg(NoResult, () => base.OnEndStage(LobbyModeType.MODE_PVP));
     }
 
     /// <summary>It is given up only if the player says so once more.</summary>

@@ -214,6 +214,8 @@ partial class WebNet
         VezDataManager.GameData.PrevPlatformCode = (PlatformCode)asked.PlatformCode;
         VezDataManager.NetData.SetBeginServerTime(reply.CurrentUtcDate);
         VezDataManager.NetData.SetUserData(reply.UserInfo);
+        if (lacksTutorialGroups) // their own request has failed, and a veteran would be sent into the first battle
+            TakeTutorialGroups(user.ClearTutorialGroupList);
         VezDataManager.GameData.Clear();
         (SessionKey, SessionIv) = (reply.UserInfo.SessionKey, reply.UserInfo.SessionIv);
         VezTimeManager.Instance.bUpdateAccessTime = VezTimeManager.Instance.bUpdateWorldBossEventTime = true;

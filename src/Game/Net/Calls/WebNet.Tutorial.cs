@@ -9,6 +9,8 @@ partial class WebNet
 {
     const int LastGroup = 7;
 
+    bool lacksTutorialGroups;
+
     public void ReqTutorialClear(uint uiTutorialID, int iGroupID, bool bSkip) => SendRequest(MsgID.MsgTutorialClear,
         new TutorialClearRequest { TutorialGroup = iGroupID, TutorialId = (int)uiTutorialID, SkipOn = bSkip });
 
@@ -24,13 +26,19 @@ partial class WebNet
     }
 
     /// <summary>What the player has learned so far. It decides where the login leads.</summary>
-    public void ReqTutorialClearList(string szPlatformID) =>
-        SendRequest(MsgID.MsgTutorialClearList, new TutorialClearListRequest { Platformid = szPlatformID });
-
-    void ResTutorialClearList(TutorialClearListResponse reply)
+    public void ReqTutorialClearList(string szPlatformID)
     {
+        lacksTutorialGroups = true;
+        SendRequest(MsgID.MsgTutorialClearList, new TutorialClearListRequest { Platformid = szPlatformID });
+    }
+
+    void ResTutorialClearList(TutorialClearListResponse reply) => TakeTutorialGroups(reply.ClearGroupList);
+
+    void TakeTutorialGroups(IEnumerable<int> groups)
+    {
+        lacksTutorialGroups = false;
         VezTutorialManager.Instance.ReSetCompleteTutorial();
-        foreach (var group in reply.ClearGroupList)
+        foreach (var group in groups)
             VezTutorialManager.Instance.SetCompleteTutorialGroupFromServer(group);
     }
 

@@ -1,0 +1,77 @@
+using Game.App;
+using OvrinProtocol;
+
+namespace Playthrough.Tests;
+
+/// <summary>Requests after which a screen or a scene waits, refused without a word.</summary>
+public sealed class RefusalTests : StoryJourney
+{
+    FickleServer? fickle;
+
+    FickleServer Fickle => fickle ??= new(server.Address, seed: 1, static _ => { });
+
+    private protected override string Service => Fickle.Address;
+
+    public override void Dispose()
+    {
+        fickle?.Dispose();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Every_kind_of_battle_has_a_way_out_when_its_result_is_refused()
+    {
+        var player = Begin("Victor", "setlevel 60", "setstory 15", "setzarn 30", "wear 6");
+        using var diary = new Diary();
+        var monkey = new Monkey(player, diary, seed: 1);
+        foreach (var (result, way) in new (MsgID, string[])[]
+        {
+            (MsgID.MsgClearScenario, ["WorldMap", "Story", "Start"]),
+            (MsgID.MsgClearZarn, ["WorldMap", "Zarn", "Illusions", "Stage_1", "Start"]),
+            (MsgID.MsgClearRaid, ["Challenges", "Raids", "Enter", "Start"]),
+            (MsgID.MsgClearDailyInvasion, ["Challenges", "Rifts", "Start"]),
+            (MsgID.MsgClearInfiniteTower, ["Challenges", "Towers", "Silrum", "Start"]),
+            (MsgID.MsgEndDuel, ["Arena", "Duel", "Btn_1"]),
+        })
+        {
+            (Fickle.Unwelcome, var before) = (result, Fickle.Mishaps);
+            player.GoAndFight(way, () => Fickle.Mishaps > before);
+            player.Watch(5);
+            monkey.GoToLobby();
+        }
+    }
+
+    [Fact]
+    public void A_defeat_has_a_way_out_whatever_is_refused()
+    {
+        var player = Begin("Loser", "setlevel 60", "setstory 15", "setzarn 30", "addcash 500");
+        using var diary = new Diary();
+        var monkey = new Monkey(player, diary, seed: 1);
+        string[] raid = ["Challenges", "Raids", "Enter", "Start"];
+        foreach (var (request, way) in new (MsgID, string[])[]
+        {
+            (MsgID.MsgFirstFailReward, raid), (MsgID.MsgContentsClearFail, raid), (MsgID.MsgRebirth, raid),
+            (MsgID.MsgClearFailInfiniteTower, ["Challenges", "Towers", "Silrum", "Start"]),
+        })
+        {
+            (Fickle.Unwelcome, var before) = (request, Fickle.Mishaps);
+            player.GoAndFight(way, () => Person.CanClick("Attack"));
+            Fall(player);
+            if (request == MsgID.MsgRebirth)
+                AskToRise(player);
+            monkey.GoToLobby();
+            Assert.True(Fickle.Mishaps > before, $"{request} was never asked");
+        }
+    }
+
+    [Fact]
+    public void A_veteran_comes_to_the_lobby_without_the_list_of_his_lessons()
+    {
+        var player = Begin("Veteran");
+        Fickle.Unwelcome = MsgID.MsgTutorialClearList;
+
+        player.StartAgain();
+
+        Assert.True(VezTutorialManager.Instance.IsCompleteTutorialGroup((int)eGroupDefine.Force));
+    }
+}

@@ -49,8 +49,8 @@ sealed class Monkey(Person player, Diary diary, int seed)
 
     static bool IsFighting => Scene > SceneType.LobbyScene && !IsLive && Top == PopupUIType.None;
 
-    static bool IsInFreeLobby => Scene == SceneType.LobbyScene && Top == PopupUIType.None && Person.CanClick("WorldMap")
-        && !AutoFade.isFade && !ClientNet.IsLockView && !TouchBlock.isActive;
+    static bool IsInFreeLobby => Scene == SceneType.LobbyScene && Top == PopupUIType.None
+        && (Person.CanClick("WorldMap") || Person.CanClick("ShowBottom")) && !AutoFade.isFade && !ClientNet.IsLockView && !TouchBlock.isActive;
 
     static int Requests => VezNetworkManger.IsInstance() ? VezNetworkManger.Web?.SequenceCount ?? 0 : 0;
 
@@ -146,7 +146,8 @@ sealed class Monkey(Person player, Diary diary, int seed)
         Pass(random.Next(10) switch { 0 or 1 => 0, 2 => 2, _ => 0.4f });
         var (rows, hasAsked) = (things.GetValueOrDefault(choice), Requests != requests);
         var isTooltip = rows != null && rows[0].Get<IPointerClick>() == null;
-        curiosity.Judge(hasAsked ? 0.3 : isTooltip ? 4 : 1 / Math.Sqrt(rows?.Length ?? 1), ledOn: Place != place || rows?.Length > 1 || rows?[0].Get<Toggle>() != null);
+        var ledOn = Place != place || (rows != null && (rows.Length > 1 || rows[0].Get<Toggle>() != null || !rows[0] || !rows[0].GameObject.ActiveSelf));
+        curiosity.Judge(hasAsked ? 0.3 : isTooltip ? 4 : 1 / Math.Sqrt(rows?.Length ?? 1), ledOn);
     }
 
     void Press(RectTransform thing)

@@ -1,11 +1,12 @@
 namespace Playthrough.Tests;
 
 /// <summary>Chooses by chance. What has not bored it yet is tempting, and so is what has led to such things before.</summary>
-sealed class Curiosity(Random random)
+sealed class Curiosity(int seed)
 {
     const double PerStepAway = 0.85;
 
     readonly Dictionary<string, (double Boredom, double Promise)> known = [];
+    readonly Random random = new(seed);
     string? last;
 
     public int Tried => known.Count;
@@ -14,7 +15,8 @@ sealed class Curiosity(Random random)
     {
         if (last != null)
             known[last] = known[last] with { Promise = (known[last].Promise + PerStepAway * offered.Max(Lure)) / 2 };
-        last = offered.MinBy(one => -Math.Log(1 - random.NextDouble()) / Math.Pow(Lure(one), 2))!;
+        var cast = (ulong)random.NextInt64();
+        last = offered.MinBy(one => -Math.Log(Lot(cast, one)) / Math.Pow(Lure(one), 2))!;
         known.TryAdd(last, default);
         return last;
     }
@@ -32,6 +34,17 @@ sealed class Curiosity(Random random)
 
     /// <summary>What is offered next doesn't come of the last choice.</summary>
     public void LoseTrack() => last = null;
+
+    /// <summary>Above 0 and up to 1. Each thing draws by its name, so that one more on the screen doesn't change the luck of the others.</summary>
+    static double Lot(ulong cast, string thing)
+    {
+        foreach (var letter in thing)
+        {
+            cast = (cast ^ letter) * 0x9E3779B97F4A7C15;
+            cast ^= cast >> 29;
+        }
+        return ((cast >> 11) + 1) / (double)(1UL << 53);
+    }
 
     double Lure(string thing) => known.TryGetValue(thing, out var it) ? Math.Max(1 / (1 + it.Boredom), it.Promise) : 1;
 }

@@ -30,7 +30,7 @@ sealed class Monkey(Person player, Diary diary, int seed)
     static readonly string[] words = ["Moss", "Bramble", "이끼숲", "2", "0", "-7", "99999999999", " ", "{0}", "<color=Red>", "'; --", new('W', 70)];
 
     readonly Random random = new(seed);
-    readonly Curiosity curiosity = new(new(seed));
+    readonly Curiosity curiosity = new(seed);
 
     /// <summary>
     /// It reads what it meets, and goes where others play and talk. That happens in real time, and so never twice the same way.
@@ -131,8 +131,7 @@ sealed class Monkey(Person player, Diary diary, int seed)
         if (HasTime)
             player.Look();
         var (back, place, requests) = ($"{BackKey} at {Top}", Place, Requests);
-        var choice = Top == PopupUIType.MsgConfirm && Person.Sees(TemplateExtension.GetText(DeletesAccount)) ? back
-            : curiosity.Choose(Scene == SceneType.SplashScene ? [.. things.Keys] : [.. things.Keys, back]);
+        var choice = curiosity.Choose(Scene == SceneType.SplashScene ? [.. things.Keys] : [.. things.Keys, back]);
         if (choice == back)
         {
             diary.Press(back);
@@ -180,11 +179,15 @@ sealed class Monkey(Person player, Diary diary, int seed)
     Dictionary<string, RectTransform[]> Offered() => Person.Seen<Component>()
         .Where(part => part is IPointerClick or (IPointerDown and not ScrollView) && part.Enabled)
         .Select(part => part.Transform).OfType<RectTransform>().Distinct()
-        .Where(thing => HasTime || !doorsToOthers.Any(thing.Path.Contains))
+        .Where(IsAllowed)
         .Where(thing => Person.Middle(thing) is var at && at == Vector2.Clamp(at, default, Screen.Size) && Person.IsWithinReach(thing))
         .GroupBy(thing => Top < PopupUIType.UIType_Message || thing.GameObject.GetAbove<IMessagePopupUI>() == null
             ? thing.Path : $"{thing.Path} over {VezUIManager.Instance.GetPrevActivePopup()?.GetPopupUIType()}")
         .ToDictionary(rows => rows.Key, rows => rows.ToArray());
+
+    bool IsAllowed(RectTransform thing) =>
+        (HasTime || (!doorsToOthers.Any(thing.Path.Contains) && thing.GameObject.GetAbove<NoticeCommonUI>() == null))
+        && !(thing.Name == "Button_Yes" && Top == PopupUIType.MsgConfirm && Person.Sees(TemplateExtension.GetText(DeletesAccount)));
 
     /// <summary>Leaves it to the hero, until something asks for the player.</summary>
     void Fight()

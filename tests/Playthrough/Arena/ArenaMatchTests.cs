@@ -24,12 +24,12 @@ public sealed class ArenaMatchTests : Journey
         player.Read(255070004);
         if (isSeen)
             player.Shoot("matched");
-        ArenaSteps.Hurry(0);
+        ArenaSteps.SkipCount();
         player.WaitFor("the loading", () => Person.Seen<ArenaLoadingUI>().Any());
         if (isSeen)
             player.Shoot("loading");
-        player.WaitFor("the scene", () => Match.PVP_TimeState == ArenaTimeState.InGameReadyTime);
-        ArenaSteps.Hurry(0);
+        player.WaitFor("the scene", () => Match.PVP_TimeState == ArenaTimeState.InGameReadyTime || Match.bMatchStart);
+        ArenaSteps.SkipCount();
         player.WaitFor("the start", () => Match.bMatchStart);
     }
 

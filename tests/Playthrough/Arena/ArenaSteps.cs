@@ -43,6 +43,9 @@ static class ArenaSteps
         return string.Join(' ', others.Append(VezDataManager.Hero.hero_idx).Order().Select(hero => $"{hero}:{VezPlayerManager.Instance.GetPlayer(hero).Actor()?.Attr.HP}"));
     }
 
-    /// <summary>Leaves so many seconds of what the room is waiting for.</summary>
+    /// <summary>Does nothing if the count is over by the time that the server hears of it.</summary>
+    public static void SkipCount() => VezNetworkManger.TCP_PVP!.ReqCheatGame("skipcount", 0);
+
+    /// <summary>Leaves so many seconds of the match.</summary>
     public static void Hurry(int seconds) => VezNetworkManger.TCP_PVP!.ReqCheatGame("settime", seconds);
 }

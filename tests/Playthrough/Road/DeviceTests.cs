@@ -47,7 +47,7 @@ public sealed class DeviceTests : StoryJourney
         foreach (var count in (ArenaTimeState[])[ArenaTimeState.MatchingTime, ArenaTimeState.InGameReadyTime])
         {
             player.WaitFor($"{count}", () => VezDataManager.ArenaPVPData.PVP_TimeState == count && VezDataManager.ArenaPVPData.LoadCharacterCount > 0);
-            ArenaSteps.Hurry(0);
+            ArenaSteps.SkipCount();
         }
         player.WaitFor("the start", () => VezDataManager.ArenaPVPData.bMatchStart);
 

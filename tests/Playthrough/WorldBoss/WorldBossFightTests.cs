@@ -28,11 +28,11 @@ public sealed class WorldBossFightTests : Journey
     {
         captain.Click("Right");
         captain.WaitForState(eWorldBossLobbyState.StartGame);
-        ArenaSteps.Hurry(0);
+        ArenaSteps.SkipCount();
         captain.WaitFor("the loading", () => Person.Seen<WorldBossLoadingUI>().Any());
         captain.Shoot("loading");
         captain.WaitFor("the scene", () => VezDataManager.ArenaPVPData.PVP_TimeState == ArenaTimeState.InGameReadyTime, seconds: 90);
-        ArenaSteps.Hurry(1);
+        ArenaSteps.SkipCount();
         captain.WaitFor("the start", () => VezDataManager.ArenaPVPData.bMatchStart);
     }
 

@@ -102,10 +102,12 @@ abstract partial class Room
         OnLeft(leaver);
     }
 
-    /// <summary>"settime" leaves so many seconds of whatever is being waited for, and "sethp" so many percent of health.</summary>
+    /// <summary>"skipcount" ends a count-down, "settime" leaves so many seconds of the match, and "sethp" so many percent of health.</summary>
     public virtual void Cheat(Guest guest, CheatGameRequest cheat)
     {
-        if (cheat.CheatMsg == "settime")
+        if (cheat.CheatMsg == "skipcount" && Phase is Phases.Counting or Phases.Ready)
+            phaseEnds = Now;
+        else if (cheat.CheatMsg == "settime" && Phase == Phases.Playing)
             phaseEnds = Now + cheat.CheatValue;
         else if (cheat.CheatMsg == "sethp" && Phase == Phases.Playing && Fighters.Find(one => one.Guest == guest) is { } own)
             Wound(own, own, Math.Max(0, own.Attr.HP - (int)(own.Attr.MaxHP * (cheat.CheatValue / 100.0))));

@@ -1,14 +1,24 @@
 using System.Collections;
+using System.Numerics;
 using Engine.Animation;
 using Engine.Core;
+using Game.Battle;
 using OvrinCommon;
 
 namespace Game.DevTools;
 
 /// <summary>Stands on a model, and writes down how long its clips are, for a server that plays without models.</summary>
-public sealed class PlayerObjectForServer : Component
+public sealed class PlayerObjectForServer : EventLifeObject
 {
     const float FramesPerSecond = 30;
+
+    /// <summary>At its own size, and with a hero's clips, which are named like the one that it plays by itself.</summary>
+    public void SetInfo()
+    {
+        Transform.LocalScale = Vector3.One;
+        m_szAniNamePre = GetAniNamePrefix(GameObject.GetBelow<ClipPlayer>());
+        InitAniNamePlayer();
+    }
 
     /// <summary>One clip a frame.</summary>
     public IEnumerator SelectAnimation(int characterType, AllCharacterAnimationMap all)

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine.Assets;
+using Game.App;
 
 namespace Game.DevTools;
 
@@ -8,19 +9,35 @@ public sealed class SvnInfo
 {
     internal const string BundleFile = "BundleSvnInfo/BundleSvnInfo";
 
+    readonly Dictionary<string, string> m_dicInfo;
+
     public SvnInfo(string report)
     {
-        var lines = report.Split('\r', '\n').Select(line => line.Split(':', 2)).Where(parts => parts.Length == 2)
+        RawInfo = report;
+        m_dicInfo = report.Split('\r', '\n').Select(line => line.Split(':', 2)).Where(parts => parts.Length == 2)
             .ToDictionary(parts => parts[0].Trim(), parts => parts[1].Trim());
-        if (!int.TryParse(lines.GetValueOrDefault("Revision"), CultureInfo.InvariantCulture, out var revision))
+        if (!int.TryParse(m_dicInfo.GetValueOrDefault("Revision"), CultureInfo.InvariantCulture, out var revision))
             throw new InvalidDataException("the report names no revision");
         Revision = revision;
-        LastChanged = lines.GetValueOrDefault("Last Changed Date", "");
+        LastChanged = m_dicInfo.GetValueOrDefault("Last Changed Date", "");
     }
 
     public int Revision { get; }
 
     public string LastChanged { get; }
+
+    public string RepositoryRoot => GetValue("Repository Root");
+
+    public string RawInfo { get; }
+
+    /// <summary>A name that the report lacks is an error, and gives "".</summary>
+    public string GetValue(string key)
+    {
+        if (m_dicInfo.TryGetValue(key, out var value))
+            return value;
+        VezLogManager.Error("Invalid or not initilized svn info");
+        return "";
+    }
 
     /// <summary>Of the program, or null where it does not say.</summary>
     public static SvnInfo? LoadAsset() => Load("SvnInfo");

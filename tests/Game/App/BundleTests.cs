@@ -66,6 +66,8 @@ public sealed class BundleTests : IDisposable
         Assert.Equal((2, "1"), (bundles.maxPreloadCount, bundles.bundleSvnRevisionFromCDN));
         Assert.Equal("downloaded", VezAssetBundleManager.ResourcesLoad<string>("Hello"));
         Assert.Equal("here", VezAssetBundleManager.ResourcesLoad<string>("Only"));
+        Assert.Equal(("words", "common"), (assets.GetBundleName("DataResources/Hello.txt"), assets.FindBundleName("Comm")));
+        Assert.Equal(("", ""), (assets.GetBundleName("DataResources/Only.txt"), assets.FindBundleName("Only")));
 
         assets.ClearTiskelManagers();
         Assert.Equal("built in", VezAssetBundleManager.ResourcesLoad<string>("Hello"));

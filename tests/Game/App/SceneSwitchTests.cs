@@ -67,6 +67,21 @@ public sealed class SceneSwitchTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Fades_that_overlap_each_do_what_was_set_for_them()
+    {
+        Assert.True(Arrives(SceneType.SplashScene));
+        var (fade, done) = (AutoFade.Instance, new List<string>());
+        fade.SetCallback(null, () => done.Add("behind"), () => done.Add("after"));
+        fade.StartFade(0.2f, 0.2f);
+        var bare = fade.StartFade(0.1f, 0.1f);
+
+        Assert.True(game.PlayUntil(() => bare.IsDone));
+        Assert.True(AutoFade.isFade);
+        Assert.True(game.PlayUntil(() => !AutoFade.isFade));
+        Assert.Equal(["behind", "after"], done);
+    }
+
     /// <summary>Each switch is asked for at another moment: while a load, a fade or a pause lasts.</summary>
     [Fact]
     public void A_hundred_switches_leave_nothing_behind()

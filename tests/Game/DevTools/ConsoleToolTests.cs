@@ -62,9 +62,19 @@ public class ConsoleToolTests
         var model = EngineObject.Instantiate(Engine.Assets.Content.Load<GameObject>("Monster/Quill")!);
         var (clip, all) = (model.GetBelow<ClipPlayer>()!.DefaultClip!, new AllCharacterAnimationMap());
         var writer = model.Add<PlayerObjectForServer>();
+        model.Transform.LocalScale = new(2);
+        writer.SetInfo();
+        Assert.Equal((Vector3.One, clip.Name[..clip.Name.LastIndexOf('_')]), (model.Transform.LocalScale, writer.AniNamePrefix));
         writer.StartRoutine(writer.SelectAnimation(7, all));
         game.World.Play(3);
         Assert.Equal(MathF.Round(clip.Length * 30), all.Charactermap[7].Animmap[clip.Name].NFrameMax);
+    }
+
+    [Fact]
+    public void A_report_on_the_sources_is_read_by_its_names()
+    {
+        var info = new SvnInfo("Repository Root: file:///work:2\r\nRevision: 41\r\n");
+        Assert.Equal((41, "file:///work:2", ""), (info.Revision, info.RepositoryRoot, info.GetValue("Author")));
     }
 
     [Fact]

@@ -76,6 +76,19 @@ public sealed class ListTests : IDisposable
     }
 
     [Fact]
+    public void A_row_is_found_by_what_it_shows()
+    {
+        var list = new VScrollViewController<long>();
+        list.OnInit(scroll, template, 3, 4);
+        list.OnEnter([.. Enumerable.Range(1, 30).Select(i => (long)i)]);
+        scroll.Content.AnchoredPosition = new(0, Height + 1); // the first three rows now show the sixth line
+        list.OnUpdate([17], 0);
+
+        Assert.Equal((1, 16, 0), (list.GetScrollItemIndexByIdx(17), list.GetItemDataIndex(1), list.GetScrollItemIndexByIdx(2)));
+        Assert.Equal([true, false, null], ((long[])[17, 18, 2]).Select(shown => list.SetShowSelectIndex(shown)?.ActiveSelf));
+    }
+
+    [Fact]
     public void Rows_without_data_hide_and_the_same_list_can_be_shown_again()
     {
         var list = new HScrollViewListener<long>();

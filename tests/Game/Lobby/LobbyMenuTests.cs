@@ -196,6 +196,23 @@ public sealed class LobbyMenuTests : IDisposable
     }
 
     [Fact]
+    public void The_other_store_folds_out_for_who_has_signed_in_with_it()
+    {
+        var store = Menu.Transform.FindDescendant("Apple")!;
+        var fold = store.FindDescendant("Fold")!.Get<CanvasGroup>()!;
+        Assert.False(store.GameObject.ActiveSelf);
+        VezLoginManager.Instance.GuestToConvertPlatform(LoginType.GameCenter);
+        Menu.OnActiveAchieveAndLeaderBoardButton();
+        foreach (var shown in (int[])[1, 0])
+        {
+            game.World.Play(seconds: 1);
+            store.FindDescendant("Store")!.Get<IPointerClick>()!.OnPointerClick(new());
+            game.World.Play(seconds: 1);
+            Assert.Equal(shown, fold.Alpha);
+        }
+    }
+
+    [Fact]
     public void A_shop_opens_when_the_server_has_answered_unless_something_else_asked()
     {
         var data = VezDataManager.GameData;

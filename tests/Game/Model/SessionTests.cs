@@ -117,6 +117,7 @@ public sealed class SessionTests : IDisposable
         Assert.False(LocalizeSetting.SetLanguage(SystemLanguage.Japanese));
         Assert.True(LocalizeSetting.SetLanguage(SystemLanguage.Korean));
         Assert.Equal(("확인", "ko"), (LocalizeSetting.GetText(ConstString.COMMON_BUTTON_CONFIRM), LocalizeSetting.GetISOLanguageCode(LocalizeSetting.CurrentLanguage)));
+        Assert.Equal("한국어", LocalizeSetting.CurrentLanguageName);
         Assert.True(LocalizeSetting.SetLanguage(SystemLanguage.English));
         Assert.Contains("350MB", LocalizeSetting.GetTextFormat(ConstString.ASSETBUNDLE_DOWNLOAD_INSUFFICIENT_SPACE, 350));
         Assert.Equal(["中文", "中文 (繁體)", "Spanish", "", ""], new[] { "zh", "zh-TW", "es", "xx", "" }.Select(LocalizeSetting.GetLanguageName));

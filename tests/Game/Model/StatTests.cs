@@ -74,6 +74,18 @@ public sealed class StatTests
     }
 
     [Fact]
+    public void What_the_spirit_wears_can_be_counted_alone()
+    {
+        Equip();
+        var worn = account.Add(SampleAccount.Sword, (int)OvrinCommon.ITEM_PRESET.Possession, 10, 0,
+            ((int)OptionType.ATK_UP_FIX, 3), ((int)OptionType.STUN_RES_UP_PER, 0.25f));
+        account.Hero.EquippedPossessionMonster.EquippedItemSlotMap[1] = worn.ItemIdx;
+
+        OptionType[] kinds = [OptionType.ATK_UP_FIX, OptionType.STUN_RES_UP_PER, OptionType.MAX_HP_UP_FIX, OptionType.SLOW_RES_UP_PER];
+        Assert.Equal([3, 0.75f, 0, 1], kinds.Select(new CalculateHeroState(account.Login()).GetPossessionItemOption));
+    }
+
+    [Fact]
     public void A_thousand_of_attack_is_worth_16800()
     {
         var stats = new StatusInfo();

@@ -62,6 +62,7 @@ public sealed class TimedEventTests
         world.Play(60, 0.5f);
         Hears("Exp starts");
         Assert.True(hotTimes.IsEventActive(stage, HOT_TIME_EVENT_BUFF.Exp));
+        Assert.Equal(480, hotTimes.GetActiveEvent(stage, HOT_TIME_EVENT_BUFF.Exp)!.TotalHotTime, 3);
 
         // The same again with less time left: the old timer must not end the new one, nor live on.
         hotTimes.UpdateContentEvents(stage, List((HOT_TIME_EVENT_BUFF.Exp, 0, 1000)));

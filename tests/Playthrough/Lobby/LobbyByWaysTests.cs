@@ -1,3 +1,4 @@
+using Engine.Graphics;
 using Engine.Input;
 using Engine.UI;
 using Game.App;
@@ -24,6 +25,10 @@ public sealed class LobbyByWaysTests : StoryJourney
         player.Press(Key.Escape);
         WaitForPopup(player, PopupUIType.None);
         Assert.True(Game.Battle.VezPlayerManager.Instance.GetSpiritObject()!.ActiveSelf);
+
+        LobbyUI.Current.OnUIClickSocial(); // the content names no page of a community, so the lobby stays as it is
+        Sprite?[] icons = [GameData.ArenaIconSprite, GameData.SyncDuelIconSprite, GameData.PvPIconSprite, GameData.GachaIcon];
+        Assert.Equal(4, icons.OfType<Sprite>().Distinct().Count());
 
         LobbyUI.Current.OnUIClickStroy();
         WaitForPopup(player, PopupUIType.LobbyStoryUI);

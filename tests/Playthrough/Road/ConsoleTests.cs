@@ -5,6 +5,8 @@ using Game.App;
 using Game.DevTools;
 using Game.Tables;
 using Game.UI.Framework;
+using Game.UI.InGame;
+using Game.UI.Lobby;
 
 namespace Playthrough.Tests;
 
@@ -33,7 +35,14 @@ public sealed class ConsoleTests : StoryJourney
     {
         Environment.SetEnvironmentVariable("ZARN_CHEATS", "1");
         player = Begin("Odessa");
+        LobbyUI.Current!.OnUIClickGameConsole();
+        player.WaitFor("the console", () => IsOpen);
+        player.Press(Key.Backquote);
+        player.WaitFor("the console to go", () => !IsOpen);
         SetOut(player);
+        GameMainUI.Current!.OnUIClickGameConsole();
+        player.WaitFor("the console in a battle", () => IsOpen);
+        player.Press(Key.Backquote);
         player.Press(Key.Backquote);
         Enter("HELP pe");
         player.Shoot("help");

@@ -60,5 +60,8 @@ public sealed class StoryMapTests : Journey
         player.Click("Confirm");
         player.Click("Stage_1");
         player.Shoot("stage");
+
+        VezDataManager.Hero.InitReverseData();
+        Assert.Equal(0u, Assert.Single(VezDataManager.Hero.ReverseStoryDataDic[ChapterSequence.CHAPTER1]).uID);
     }
 }

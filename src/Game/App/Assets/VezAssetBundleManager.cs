@@ -121,6 +121,12 @@ public sealed class VezAssetBundleManager : MonoSingleton<VezAssetBundleManager>
             ? bundle.WithAllNeeded.Where(b => b.Folder == null).Sum(b => BundleManager.Instance.GetBundleSize(b.Name))
             : -1;
 
+    /// <summary>The bundle of an asset by its whole name in the catalogue; "" if none holds it.</summary>
+    public string GetBundleName(string assetName) => m_bundleOf.GetValueOrDefault(assetName, "");
+
+    /// <summary>The same for the first asset with a word in that name.</summary>
+    public string FindBundleName(string szKeyword) => m_bundleOf.FirstOrDefault(asset => asset.Key.Contains(szKeyword)).Value ?? "";
+
     string? BundleOf<T>(string path) where T : class
     {
         foreach (var name in Content.FileNames<T>(path))

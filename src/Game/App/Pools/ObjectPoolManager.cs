@@ -17,9 +17,12 @@ public sealed class ObjectPoolManager : MonoSingleton<ObjectPoolManager>
     public static void PushInstance(ManagedObject instManaged)
     {
         if (instManaged.Pool is { } pool)
+        {
             pool.PushInstance(instManaged);
-        else
-            Destroy(instManaged.GameObject);
+            return;
+        }
+        VezLogManager.Warning("'{0}' is given back, but no pool of it exists", instManaged.Name);
+        Destroy(instManaged.GameObject);
     }
 
     /// <summary>Takes back everything that is lent.</summary>

@@ -20,6 +20,8 @@ public sealed class AutoFade : Component
     // Fades may overlap: the strongest is seen, and the last to end frees the screen.
     readonly List<Cover> m_covers = [];
     Image m_fadeImage = null!;
+    Func<IEnumerator>? m_asyncAction;
+    Action? m_action, m_callback;
 
     sealed class Cover
     {
@@ -55,17 +57,38 @@ public sealed class AutoFade : Component
     /// <summary>Behind the cover runs a routine, to its end.</summary>
     public void FadeWithAsyncAction(float outLength, Func<IEnumerator> asyncAction, float inLength, Action? callback = null, bool isWhite = false)
     {
-        m_fadeImage.Color = (isWhite ? Color.White : Color.Black) with { A = m_fadeImage.Color.A };
-        StartRoutine(FadeSequence(outLength, asyncAction(), inLength, callback));
+        SetFadeColor(isWhite ? Color.White : Color.Black);
+        SetCallback(asyncAction, null, callback);
+        StartFade(outLength, inLength);
     }
 
     /// <summary>Behind the cover something is done at once.</summary>
     public void Fade(float outLength, Action action, float inLength, Action? callback = null)
     {
-        StartRoutine(FadeSequence(outLength, Act(), inLength, callback));
+        SetCallback(null, action, callback);
+        StartFade(outLength, inLength);
+    }
+
+    /// <summary>How much it covers stays as it is.</summary>
+    public void SetFadeColor(Color color) => m_fadeImage.Color = color with { A = m_fadeImage.Color.A };
+
+    /// <summary>For the next fade: a routine or else an action behind the cover, and what follows when that is gone.</summary>
+    public void SetCallback(Func<IEnumerator>? asyncAction, Action? action, Action? callback) =>
+        (m_asyncAction, m_action, m_callback) = (asyncAction, action, callback);
+
+    public void ClearCallback() => SetCallback(null, null, null);
+
+    /// <summary>It takes along what has been set, so that a fade that overlaps it has its own.</summary>
+    public Routine StartFade(float fadeOutLength, float fadeInLength)
+    {
+        var (asyncAction, action, callback) = (m_asyncAction, m_action, m_callback);
+        ClearCallback();
+        return StartRoutine(FadeSequence(fadeOutLength, asyncAction?.Invoke() ?? Act(), fadeInLength, callback));
 
         IEnumerator Act()
         {
+            if (action == null)
+                yield break;
             action();
             yield return Wait.RealSeconds(SecondsCovered);
         }

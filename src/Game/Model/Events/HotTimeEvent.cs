@@ -34,6 +34,9 @@ public sealed class HotTimeEvent : BaseNetData, IEquatable<HotTimeEvent>
 
     public double RemainToEnd => endsAt - Time.RealNow;
 
+    /// <summary>Seconds from its beginning to its end.</summary>
+    public double TotalHotTime => endsAt - startsAt;
+
     public bool IsActive => RemainToStart <= 0 && RemainToEnd > 0;
 
     public string ToolTipTitle => TemplateExtension.GetText(TitleText + 2 * (uint)BuffType);

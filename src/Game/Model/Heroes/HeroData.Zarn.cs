@@ -156,6 +156,17 @@ partial class HeroData
         && MapOvrinBoxInventory.GetValueOrDefault((int)uOvrinBoxID) is { OvrinBoxCount: > 0 }
         && GetMaterialCount(row.m_uCommonMateriallTIDRef) >= row.m_iNeedValue;
 
+    // ---- The reverse story
+
+    /// <summary>Adds a record of no stage to the first chapter, which opens the stages that follow none.</summary>
+    public void InitReverseData()
+    {
+        if (VezTemplateManager.ReverseStory.FindContext(1) is not { m_eChapter: var chapter })
+            return;
+        ReverseStoryDataDic.TryAdd(chapter, []);
+        ReverseStoryDataDic[chapter].Add(new());
+    }
+
     // ---- Towers
 
     public void UpdateInfiniteTower(InfiniteTower_Info record) => InfiniteTowerDic[(InfiniteTowerMainType)record.TowerType] = new(record);

@@ -14,6 +14,11 @@ partial class GameData
     public static Sprite? CashIconSprite => VezTemplateManager.Money.GetMoneyIcon(MoneyType.CASH);
     public static Sprite? MilegeIconSprite => VezTemplateManager.Money.GetMoneyIcon(MoneyType.MILEAGE);
     public static Sprite? HonorPointIcon => VezTemplateManager.Money.GetMoneyIcon(MoneyType.HONOR_POINT);
+    public static Sprite? FriendPointIcon => VezTemplateManager.Money.GetMoneyIcon(MoneyType.FRIEND_POINT);
+    public static Sprite? ArenaIconSprite => VezTemplateManager.Money.GetMoneyIcon(MoneyType.TEAM_TICKET);
+    public static Sprite? SyncDuelIconSprite => VezTemplateManager.Money.GetMoneyIcon(MoneyType.SYNC_DUEL_TICKET);
+    public static Sprite? PvPIconSprite => VezTemplateManager.Money.GetMoneyIcon(MoneyType.PVP_TICKET);
+    public static Sprite? GachaIcon => Content.Load<Sprite>("UI/UI_Icon/Gacha_Honor_1");
 
     /// <summary>A hero or a spirit; none for others.</summary>
     public static Sprite? FaceBigImg(CharacterConstant id) => Face(id, "_N");

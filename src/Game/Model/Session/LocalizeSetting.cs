@@ -37,6 +37,8 @@ public static partial class LocalizeSetting
     public static SystemLanguage CurrentLanguage => Kept(GameOptionType.Language) ??
         SupportedLanguage.FirstOrDefault(lang => GetISOLanguageCode(lang) == ThisDevice.Language, SystemLanguage.English);
 
+    public static string CurrentLanguageName => GetLanguageName(CurrentLanguage);
+
     public static SystemLanguage CurrentVoiceLanguage => Kept(GameOptionType.VoiceLanguage) ?? GetDefaultVoiceLanguage();
 
     public static IReadOnlyList<SystemLanguage> SupportedVoice { get; } = [SystemLanguage.English];

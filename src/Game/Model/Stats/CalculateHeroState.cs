@@ -35,6 +35,19 @@ public sealed class CalculateHeroState
     /// <summary>What all sources together give of one kind.</summary>
     public float GetTotalOptionValue(OptionType eOption) => totals[eOption];
 
+    /// <summary>
+    /// What the random options of the spirit's pieces alone give of one kind. Of a kind that multiplies it is the share that
+    /// they leave: 1 without any.
+    /// </summary>
+    public float GetPossessionItemOption(OptionType eOption)
+    {
+        var own = new OptionTotals();
+        foreach (var option in SpiritItems.SelectMany(item => item.options))
+            if (VezTemplateManager.ItemOption.Collection.TryGetValue(option.OptionId, out var row))
+                own.Add(row.m_eOption, option.Value);
+        return OptionTotals.CheckOptionValue(eOption) ? 1 - own[eOption] : own[eOption];
+    }
+
     internal void WriteTo(Span<float> stats)
     {
         var hero = input.Hero;

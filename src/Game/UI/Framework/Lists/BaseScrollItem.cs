@@ -21,6 +21,8 @@ public class BaseScrollItem : Component
 
     public long ITEM_IDX => itemIDX;
 
+    internal GameObject? SelectMark => selectObject;
+
     /// <summary>The row in the data tables of what it shows.</summary>
     public uint ITEM_ID { get; protected set; }
 

@@ -56,6 +56,9 @@ public abstract class RecycledList<T>
 
     public float GetScrollValue() => pattern.GetScrollValue(scrollRect.Content.AnchoredPosition);
 
+    /// <summary>Which data belong to the place where one of the rows stands now.</summary>
+    public int GetItemDataIndex(int itemIndex) => pattern.GetDataIndex(scrollItemList[itemIndex].Owner);
+
     /// <summary>Puts all rows to the beginning.</summary>
     public abstract void Reset();
 

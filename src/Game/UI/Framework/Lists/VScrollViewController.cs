@@ -100,6 +100,12 @@ public sealed class VScrollViewController<T> : RecycledList<T>
     /// <summary>None if it is not in the window.</summary>
     public BaseScrollItem? GetFindScrollItem(long findIdx) => scrollItemList.Find(v => v.ITEM_IDX == findIdx);
 
+    /// <summary>Which of the rows shows it; 0 also if none does.</summary>
+    public int GetScrollItemIndexByIdx(long lIdx) => Math.Max(0, scrollItemList.FindIndex(v => v.ITEM_IDX == lIdx));
+
+    /// <summary>The mark that says that it is chosen, seen or not.</summary>
+    public GameObject? SetShowSelectIndex(long lIdx) => GetFindScrollItem(lIdx)?.SelectMark;
+
     public void HideAllSelectIcon()
     {
         foreach (var view in scrollItemList)

@@ -10,8 +10,6 @@ namespace Game.DevTools;
 /// <summary>Stands on a model, and writes down how long its clips are, for a server that plays without models.</summary>
 public sealed class PlayerObjectForServer : EventLifeObject
 {
-    const float FramesPerSecond = 30;
-
     /// <summary>At its own size, and with a hero's clips, which are named like the one that it plays by itself.</summary>
     public void SetInfo()
     {

@@ -57,6 +57,7 @@ public sealed class TimedEventTests
 
         hotTimes.UpdateContentEvents(stage, List((HOT_TIME_EVENT_BUFF.Exp, 120, 600), (HOT_TIME_EVENT_BUFF.Gold, 0, 60), (HOT_TIME_EVENT_BUFF.HonorPoint, 0, 600)));
         Hears("Gold starts");
+        Assert.Equal((1, 0), (hotTimes.GetEvents(HOT_TIME_EVENT_BUFF.Exp).Count, hotTimes.GetActiveEvents(HOT_TIME_EVENT_BUFF.Exp).Count));
         world.Play(61, 0.5f);
         Hears("Gold ends");
         world.Play(60, 0.5f);

@@ -98,6 +98,10 @@ public sealed class HotTimeEventData
     /// <summary>Also those that have yet to begin.</summary>
     public List<HotTimeEvent> GetEvents(HOT_TIME_EVENT_CONTENT content) => m_dicEvents.GetValueOrDefault(content) ?? [];
 
+    /// <summary>Those with one bonus, of every kind of play.</summary>
+    public List<HotTimeEvent> GetEvents(Buff buff) =>
+        [.. m_dicEvents.Values.SelectMany(events => events).Where(hotTime => hotTime.BuffType == buff)];
+
     /// <summary>The first with that bonus.</summary>
     public HotTimeEvent? GetEvent(HOT_TIME_EVENT_CONTENT content, Buff buff) => GetEvents(content).Find(hotTime => hotTime.BuffType == buff);
 
@@ -106,6 +110,8 @@ public sealed class HotTimeEventData
     public List<HotTimeEvent> GetActiveEventsAll() => [.. m_dicEvents.Values.SelectMany(events => events).Where(hotTime => hotTime.IsActive)];
 
     public List<HotTimeEvent> GetActiveEvents(HOT_TIME_EVENT_CONTENT content) => GetEvents(content).FindAll(hotTime => hotTime.IsActive);
+
+    public List<HotTimeEvent> GetActiveEvents(Buff buff) => GetEvents(buff).FindAll(hotTime => hotTime.IsActive);
 
     public HotTimeEvent? GetActiveEvent(HOT_TIME_EVENT_CONTENT content, Buff buff) =>
         m_dicEvents.GetValueOrDefault(content)?.Find(hotTime => hotTime.BuffType == buff && hotTime.IsActive);

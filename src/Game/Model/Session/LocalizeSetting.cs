@@ -33,8 +33,10 @@ public static partial class LocalizeSetting
     /// <summary>Those that all texts exist in.</summary>
     public static IReadOnlyList<SystemLanguage> SupportedLanguage { get; } = [SystemLanguage.Korean, SystemLanguage.English];
 
-    /// <summary>Until the player chooses, that of the device if there are texts in it, else English.</summary>
-    public static SystemLanguage CurrentLanguage => Kept(GameOptionType.Language) ??
+    public static SystemLanguage CurrentLanguage => Kept(GameOptionType.Language) ?? GetDefaultLanguage();
+
+    /// <summary>Until the player chooses: that of the device if there are texts in it, else English.</summary>
+    public static SystemLanguage GetDefaultLanguage() =>
         SupportedLanguage.FirstOrDefault(lang => GetISOLanguageCode(lang) == ThisDevice.Language, SystemLanguage.English);
 
     public static string CurrentLanguageName => GetLanguageName(CurrentLanguage);

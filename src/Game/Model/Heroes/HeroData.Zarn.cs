@@ -161,7 +161,7 @@ partial class HeroData
     /// <summary>Adds a record of no stage to the first chapter, which opens the stages that follow none.</summary>
     public void InitReverseData()
     {
-        if (VezTemplateManager.ReverseStory.FindContext(1) is not { m_eChapter: var chapter })
+        if (VezTemplateManager.ReverseStory.Collection.Values.FirstOrDefault() is not { m_eChapter: var chapter })
             return;
         ReverseStoryDataDic.TryAdd(chapter, []);
         ReverseStoryDataDic[chapter].Add(new());

@@ -1,22 +1,43 @@
 // The surroundings, flat in colour. More: how far they shine by themselves.
+// Without shadows the light hardly changes across a face, so it is worked out for the corners alone.
+#if SHADOWS == 0
+#define AT_CORNER
+#endif
 #include "Parts/Body"
 #include "Parts/Scenery"
 
 uniform sampler2D _MainTex;
 uniform vec4 _Color = vec4(1);
 
-#ifdef FRAGMENT
-void main()
+vec3 lit(vec3 surface, vec3 up, vec3 way)
 {
-    vec3 way = normalize(place - eye);
-    vec3 up = faceforward(normalize(normal), way, normal);
-    vec4 surface = tint * texture(_MainTex, spotAt) * _Color;
-    surface.rgb = snowed(surface.rgb, up);
+    surface = bright(snowed(surface, up));
     float sun = max(-dot(up, lightWay), 0) * lightAt(place, up) * clearSky();
-    float rim = 1 + dot(up, way);
+    float rim = min(1 + dot(up, way), 1);
     rim *= rim * rim * rim * (1 - abs(up.y));
     vec3 light = ambientAt(up) * (1 + rim) + lightColor * (mix(sun, sun * sun, _LightMapInfo.x - 1) * _LightMapInfo.y + rim * 0.3);
-    vec3 color = mix(eased(bright(surface.rgb) * light), bright(surface.rgb), more.x);
-    result = vec4(seen(fogged(color, place) * _LightMapInfo.z), surface.a);
+    return mix(eased(surface * light), surface, more.x);
 }
+
+#ifdef VERTEX
+
+#ifdef AT_CORNER
+void atCorner() { tint = vec4(lit(tint.rgb * _Color.rgb, normal, normalize(place - eye)), tint.a * _Color.a); }
+#endif
+
+#else
+
+void main()
+{
+    vec4 picture = texture(_MainTex, spotAt);
+#ifdef AT_CORNER
+    vec4 color = tint * vec4(bright(picture.rgb), picture.a);
+#else
+    vec3 way = normalize(place - eye);
+    vec4 color = tint * picture * _Color;
+    color.rgb = lit(color.rgb, faceforward(normalize(normal), way, normal), way);
+#endif
+    result = vec4(seen(fogged(color.rgb, place) * _LightMapInfo.z), color.a);
+}
+
 #endif

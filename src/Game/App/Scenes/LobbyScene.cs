@@ -58,6 +58,7 @@ public sealed partial class LobbyScene : BaseScene
         VezSoundManager.Instance.OnInitScene(GetSceneType());
         VezSoundManager.Instance.ChangeBGM("Lobby");
         VezEffectManager.Instance.PreLoadCommonEffect(ePreLoadContentsType.LOBBY, false);
+        World.Current.Service<Drawing>().WarmUp(); // for weather that comes later
         VezUIManager.Instance.ClearPreviousUI(OnGameStart);
         RepairTutorial();
         StartTutorials();

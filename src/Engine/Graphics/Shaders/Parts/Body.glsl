@@ -1,5 +1,6 @@
 // Meshes, with bones or without. A shader that moves corners further defines BEND(place, normal) before it includes this;
-// one that only shows beside other bodies defines BEHIND as a distance.
+// one that only shows beside other bodies defines BEHIND as a distance;
+// one that works out more for each corner defines AT_CORNER, and then atCorner().
 #include "Parts/World"
 
 #ifdef VERTEX
@@ -21,6 +22,10 @@ out vec3 inside;             // the place on the mesh as it was made, whatever i
 flat out vec4 more;          // what the renderer adds: see its class
 
 vec3 moved(int at, vec4 point) { return vec3(dot(row(at), point), dot(row(at + 1), point), dot(row(at + 2), point)); }
+
+#ifdef AT_CORNER
+void atCorner();
+#endif
 
 void main()
 {
@@ -59,6 +64,9 @@ void main()
     BEND(place, normal);
 #endif
     gl_Position = vec4(place, 1) * toPicture;
+#ifdef AT_CORNER
+    atCorner();
+#endif
 #ifdef BEHIND
     // Hidden by whatever lies less than so far behind it.
     vec4 further = vec4(place + normalize(place - eye) * BEHIND, 1) * toPicture;

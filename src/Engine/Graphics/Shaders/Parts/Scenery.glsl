@@ -7,8 +7,6 @@ uniform sampler2D _CloudShadowMap; // black
 uniform sampler2D _NoiseMap;
 uniform vec4 _NoiseColor = vec4(0.85, 0.9, 1, 1);
 
-#ifdef FRAGMENT
-
 float clearSky()
 {
     if (SHADOWS == 0 || _CloudInfo.z == 0)
@@ -23,5 +21,3 @@ vec3 snowed(vec3 color, vec3 up)
     float patch_ = SHADOWS == 0 ? 0.5 : texture(_NoiseMap, place.xz / 9).r; // where shadows cost too much, so does this
     return mix(color, _NoiseColor.rgb, smoothstep(0.25, 0.75, up.y) * min(_CloudInfo.w * (0.5 + patch_), 1));
 }
-
-#endif

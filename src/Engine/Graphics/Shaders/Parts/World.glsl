@@ -18,8 +18,6 @@ vec3 bright(vec3 color) { return color * color; }
 vec3 seen(vec3 light) { return sqrt(max(light, vec3(0))) + (fract(dot(gl_FragCoord.xy, vec2(0.7548777, 0.5698403))) - 0.5) / 255; }
 #endif
 
-#ifdef FRAGMENT
-
 uniform vec3 lightWay;
 uniform vec3 lightColor;
 uniform vec3 ambientAbove;
@@ -126,5 +124,3 @@ float fogAt(vec3 place)
 }
 
 vec3 fogged(vec3 light, vec3 place) { return mix(light, backdrop(normalize(place - eye)), fogAt(place)); }
-
-#endif

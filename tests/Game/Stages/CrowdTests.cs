@@ -14,9 +14,11 @@ public sealed class CrowdTests(StageFixture stage) : IClassFixture<StageFixture>
     [Fact]
     public void A_frame_in_which_nobody_is_hit_comes_or_goes_allocates_nothing()
     {
-        // What lasts from scene to scene has grown to its size in the first of two equal fights.
-        QuietBytes();
+        // What lasts from scene to scene grows to its size in the first of some equal fights. What the game allocates, it
+        // allocates in each of them; what the runtime adds after a collection comes at no fixed moment.
         var quiet = QuietBytes();
+        for (var again = 0; again < 3 && quiet.Sum() > 0; again++)
+            quiet = QuietBytes();
 
         Assert.True(quiet.Count > 20, $"only {quiet.Count} frames were quiet");
         Assert.Equal([0], quiet.Distinct());

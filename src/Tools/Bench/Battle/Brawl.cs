@@ -60,10 +60,11 @@ sealed class Brawl
         for (var i = 0; i < frames; i++)
         {
             Shoot();
-            var (before, bytes) = (Tally(), GC.GetAllocatedBytesForCurrentThread());
+            var (before, paused, bytes) = (Tally(), GC.GetTotalPauseDuration(), GC.GetAllocatedBytesForCurrentThread());
             frame();
             bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-            if (Tally() == before)
+            // A collection in the background counts the room that the thread had in hand as allocated.
+            if (Tally() == before && GC.GetTotalPauseDuration() == paused)
                 quiet.Add(bytes);
         }
         return quiet;

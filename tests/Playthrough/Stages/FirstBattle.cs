@@ -20,6 +20,9 @@ sealed class FirstBattle
 
     public static IEnumerable<string> Lessons => lessons.Select(lesson => lesson.Name);
 
+    /// <summary>The last boss had its scene before the movie.</summary>
+    public bool HasSeenTriumph { get; private set; }
+
     /// <summary>From its first talk to the lobby. Answers the lessons that came.</summary>
     public List<string> Fight(Person player)
     {
@@ -30,7 +33,7 @@ sealed class FirstBattle
         {
             player.WaitFor("a talk, a lesson or the end", () =>
             {
-                var isThere = IsTalking || Lesson != null || Person.CanClick("SkipMovie");
+                var isThere = IsTalking || Lesson != null || IsTriumphNew || Person.CanClick("SkipMovie");
                 Hold(player, isThere || VezControllerManager.Instance.IsWarping() ? [] : Decide());
                 return isThere;
             }, seconds: 120);
@@ -43,6 +46,14 @@ sealed class FirstBattle
                 }
                 player.Press(Key.Enter);
                 player.Watch(0.2f);
+            }
+            else if (IsTriumphNew)
+            {
+                HasSeenTriumph = true;
+                player.Watch(1.3f);
+                player.ShootNow("triumph");
+                player.Watch(2);
+                player.ShootNow("farewell");
             }
             else if (Lesson is var (name, key))
             {
@@ -61,6 +72,8 @@ sealed class FirstBattle
         player.WaitForScene(SceneType.LobbyScene);
         return learned;
     }
+
+    bool IsTriumphNew => !HasSeenTriumph && GameObject.Find("Event_Raid_Reaper_OVER_CUT")?.Get<EventScene>() is { IsPlaying: true };
 
     static bool IsTalking => VezUIManager.Instance.GetActivePopup() == PopupUIType.TalkScriptPopupUI;
 

@@ -11,8 +11,10 @@ public sealed class FirstBattleStageTests : Journey
         using var player = new Person("first-battle", server, home, SystemLanguage.English, draws: true);
         MakeHero(player, "Odessa", fightsFirstBattle: true);
 
-        var learned = new FirstBattle().Fight(player);
+        var battle = new FirstBattle();
+        var learned = battle.Fight(player);
 
+        Assert.True(battle.HasSeenTriumph);
         Assert.Equal(FirstBattle.Lessons.Order(), learned.Distinct().Order());
         player.StartAgain(); // which comes to the lobby, not to the battle again
     }

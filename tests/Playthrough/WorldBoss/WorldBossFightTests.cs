@@ -4,6 +4,7 @@ using Game.Model;
 using Game.Tables;
 using Game.UI.Arena;
 using Game.UI.Framework;
+using Game.UI.InGame;
 using static Playthrough.Tests.WorldBossSteps;
 
 namespace Playthrough.Tests;
@@ -22,6 +23,17 @@ public sealed class WorldBossFightTests : Journey
         from member in Boss.Members let own = Boss.GetPartyRank(member.HeroIdx)! orderby own.rank select $"{member.HeroNickname} {own.damage}");
 
     static void LeaveBoss(int percent) => VezNetworkManger.TCP_PVP!.ReqCheatGame("setbosshp", percent);
+
+    /// <summary>The server's word has moved it, and it shows what is left of the limit.</summary>
+    static void CheckClock()
+    {
+        var screen = GameMainUI.Current!;
+        var (limit, text) = (Boss.currentSelectedBossInfo!.m_iTimeLimit, screen.GetUIObject().GetTimeUI.GetBelow<Engine.UI.Text>()!);
+        Assert.Equal(TimeSpan.FromSeconds(limit - screen.TimePanel.GetElapsedTime).ToString(@"mm\:ss"), text.Value);
+
+        VezProxyManager.GetGameProxy()!.UpdateArenaGamePlayingTime(125_400);
+        Assert.Equal(("02:05", limit - 125), (text.Value, screen.TimePanel.GetElapsedTime));
+    }
 
     /// <summary>Cuts the counts short, for all in the room.</summary>
     static void SetOut(Person captain)
@@ -66,6 +78,7 @@ public sealed class WorldBossFightTests : Journey
             && Erenos is NetMonsterFsmLifeObject { CurFsm: eMobFsm.INS }, seconds: 60);
         player.Watch(0.5f);
         player.ShootNow("fight");
+        CheckClock();
         player.Fight("somebody to be hurt", () => Person.Seen<PlayerLifeObject>().Any(hero => hero.Attr.GetHPRate() < 1), seconds: 60);
         LeaveBoss(60);
         player.Fight("a new phase", () => Erenos is NetMonsterFsmLifeObject { CurFsm: eMobFsm.Cutscene });

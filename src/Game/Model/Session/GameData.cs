@@ -134,12 +134,12 @@ public sealed partial class GameData
     }
 
     /// <summary>The player has asked for it. Nobody would fight without the automatic mode, so that is switched on, too.</summary>
-    public void BeginConsecutivePlay(ConsecutiveModeType mode)
+    /// <param name="unlessChosen">The mode for a player who has not chosen one.</param>
+    public void BeginConsecutivePlay(ConsecutiveModeType mode, eAutoMode unlessChosen)
     {
-        const int lastWithoutSkills = 4;
         StartConsecutivePlayMode(mode);
         if (eContinueAuto == eAutoMode.Mode_None)
-            eContinueAuto = VezDataManager.Hero.level > lastWithoutSkills ? eAutoMode.Mode_Skill : eAutoMode.Mode_Auto;
+            eContinueAuto = unlessChosen;
     }
 
     /// <summary>Before a single stage, and when a start has failed. It leaves the scene alone.</summary>

@@ -177,10 +177,10 @@ partial class VezUIManager
 
     public IPopupUI? GetLastActivePopup() => m_ActivePopupStack.Count > 0 ? m_ActivePopupStack[^1] : null;
 
-    /// <summary>The one below the top.</summary>
     /// <summary>Those that are open, the lowest first.</summary>
     public IReadOnlyList<IPopupUI> ActivePopups => m_ActivePopupStack;
 
+    /// <summary>The one below the top.</summary>
     public IPopupUI? GetPrevActivePopup() => m_ActivePopupStack.Count > 1 ? m_ActivePopupStack[^2] : null;
 
     public PopupUIType GetActivePopup() => GetLastActivePopup()?.GetPopupUIType() ?? PopupUIType.None;

@@ -60,6 +60,9 @@ partial class LobbyUI
     public void OnUIClickGameConsole() => OpenHigh(PopupUIType.ConsoleViewUI);
     public void OnUIClickFriend() => Open(PopupUIType.LobbyFriendUI);
 
+    /// <summary>For a button whose screen is still being made.</summary>
+    public void OnUIClickOther() => VezLogManager.Warning("준비중인 컨텐츠입니다.");
+
     public void OnUIClickSocial()
     {
         if (VezPathManager.Instance.GetFaceBookHomeUrl() is not "" and var address)

@@ -37,6 +37,9 @@ public abstract class BaseResultPopupUI : UIPopup, IPointerClick
     /// <summary>The player wants to get on.</summary>
     protected bool IsHurried => m_cRewardViewer.IsHurried;
 
+    /// <summary>How long gold takes to count up, and experience.</summary>
+    protected virtual float GainSeconds => CounterSeconds;
+
     /// <summary>The request whose reply it waits for. If that fails, the way to the lobby opens.</summary>
     protected abstract MsgID ClearRequest { get; }
 
@@ -131,7 +134,7 @@ public abstract class BaseResultPopupUI : UIPopup, IPointerClick
         {
             VezSoundManager.Instance.PlayUISound("Ui_InGame_Result_Coin");
             SetIsGoldBuffed(result.IsGoldBuffed);
-            yield return UpdateCall(CounterSeconds, 0, result.AcquireGold, SetGold);
+            yield return UpdateCall(GainSeconds, 0, result.AcquireGold, SetGold);
         }
         m_expObj.Show(true);
         SetExp(0);
@@ -139,7 +142,7 @@ public abstract class BaseResultPopupUI : UIPopup, IPointerClick
         {
             VezSoundManager.Instance.PlayUISound("Ui_InGame_Result_Levelgage");
             SetIsExpBuffed(result.IsExpBuffed);
-            yield return UpdateCall(CounterSeconds, 0, result.AcquireExp, SetExp);
+            yield return UpdateCall(GainSeconds, 0, result.AcquireExp, SetExp);
         }
     }
 

@@ -18,6 +18,8 @@ public sealed class RaidResultPopupUI : BaseResultPopupUI
     [Content] GameObject m_goSoulStone;
     [Content] RewardItem m_rewardSoulStone;
 
+    protected override float GainSeconds => 1;
+
     protected override MsgID ClearRequest => MsgID.MsgClearRaid;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.InGameRaidResultUI;

@@ -4,6 +4,7 @@ using Game.App;
 using Game.Model;
 using Game.Tables;
 using Game.UI.Framework;
+using Game.UI.InGame;
 using Game.UI.Inventory;
 using Game.UI.Lobby;
 using OvrinProtocol;
@@ -82,6 +83,9 @@ public sealed class ZarnStagePopupUI : UIPopup
         SetRepeatReward(m_zarnInfo);
     }
 
+    /// <summary>Another preset was put on.</summary>
+    public override void OnShowChangeWarPoint() => m_recommendModule.OnChangeWarPoint();
+
     void SetRepeatReward(ZarnInfo stage)
     {
         m_RepeatRewardObejct.SetActive(stage.m_eRepeatRewardType != RewardType.NONE);
@@ -122,7 +126,7 @@ public sealed class ZarnStagePopupUI : UIPopup
     {
         if (Refuse.Room(RewardType.NONE, ZarnRules.RoomNeeded) || !CheckNeedPoint())
             return;
-        Data.BeginConsecutivePlay(mode);
+        Data.BeginConsecutivePlay(mode, VezDataManager.Hero.level >= AutoButtonUI.LevelOfSkillMode ? eAutoMode.Mode_Skill : eAutoMode.Mode_Auto);
         VezNetworkManger.Web?.ReqStartZarn(m_zarnInfo.m_uID);
     }
 

@@ -8,7 +8,7 @@ namespace Game.UI.InGame;
 /// <summary>Goes round the ways in which the hero plays alone: not at all, with skills, with plain attacks only.</summary>
 public sealed class AutoButtonUI : Component
 {
-    const int LevelOfSkillMode = 5;
+    public const int LevelOfSkillMode = 5;
     const uint NotYetOpen = 200020137;
 
     [Content] GameObject m_NormalAutoButton, m_SkillAutoButton, m_AutoLockButton;

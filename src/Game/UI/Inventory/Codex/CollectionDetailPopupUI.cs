@@ -45,8 +45,10 @@ public sealed class CollectionDetailPopupUI : UIPopup
         if (!m_cCharacterViewer.IsModuleActive)
             return;
         Dress(isOriginView: true);
-        m_cCharacterViewer.OnDispose();
+        DisposeViewer();
     }
+
+    public void DisposeViewer() => m_cCharacterViewer.OnDispose();
 
     protected override void OnFrame() => m_cCharacterViewer.OnUpdate();
 

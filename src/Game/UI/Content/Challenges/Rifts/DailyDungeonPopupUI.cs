@@ -124,7 +124,7 @@ public sealed class DailyDungeonPopupUI : ChallengeScreen
 
     public void OnClickContinue()
     {
-        Data.BeginConsecutivePlay(ConsecutiveModeType.Repeat);
+        Data.BeginConsecutivePlay(ConsecutiveModeType.Repeat, eAutoMode.Mode_Auto);
         VezNetworkManger.Web?.ReqStartDailyInvasion(m_selectDaily.m_uID);
     }
 

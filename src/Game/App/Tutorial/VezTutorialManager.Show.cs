@@ -82,7 +82,7 @@ partial class VezTutorialManager
     IEnumerator Accompany(TutorialInfo step)
     {
         Transform? thing = null;
-        var isInDialog = step.m_szTutoUIPrefab.Split('/')[0] is not ("Static" or "Dynamic"); // dialogs and results block the screen by themselves
+        var isInDialog = step.m_szTutoUIPrefab.Split('/')[0] is not ("Static" or "Dynamic" or "Top"); // dialogs and results block the screen by themselves
         if (m_trPrevent && VezUIManager.Instance.GetMainUI<BaseMainUI>() is { } screen)
         {
             m_trPrevent.GameObject.SetActive(!isInDialog);

@@ -30,6 +30,9 @@ public sealed class ChallengeZarnStageTests(StageFixture stage) : IClassFixture<
         (Data.eContinueAuto, Data.ZarnResultContext) = (eAutoMode.Mode_Skill, null);
         Data.SetGamePlayInfo(ContentType.ZARN, context);
         VezSceneManager.Instance.LoadScene(SceneType.GameScene, context.uMapID);
+        stage.PlayUntil(() => VezSceneManager.Instance.IsLoading);
+        stage.PlayUntil(() => !VezSceneManager.Instance.IsLoading);
+        Assert.True(VezSpawnManager.Instance.RemainMonsterCount > 0, "a kill during the fade would end the stage");
         Assert.True(stage.PlayUntil(() => Trial.HasBegun && VezUIManager.Instance.GetActivePopup() == PopupUIType.None), string.Join('\n', stage.Errors));
     }
 

@@ -30,7 +30,7 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
     /// <param name="Clicks">From the lobby on.</param>
     sealed record Mode(string Name, string Clicks, Func<bool> IsOpen, int Power = 0, bool IsFought = true);
 
-    const int Hard = 2, LastLesson = 11, FramesToNotice = 15;
+    const int Hard = 2, LastLesson = 11, FramesToNotice = 15, SecondsToWait = 15;
 
     static readonly string[] dungeons = ["Illusions", "Eternity", "Chaos"];
 
@@ -123,7 +123,7 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
             Go(mode.Clicks, mode.Name, mode.Power);
             return;
         }
-        ClickThrough(mode.Clicks);
+        ClickThrough(mode.Clicks, () => Pupil.Top != PopupUIType.None);
         if (mode.Clicks == "WorldBoss")
             player.WaitForLink();
     }
@@ -143,19 +143,37 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
 
     void Go(string clicks, string name, int asked, bool isStory = false, bool isRepeat = false)
     {
-        ClickThrough(clicks);
+        ClickThrough(clicks, () => !IsInLobby || VezSceneManager.Instance.IsLoading);
         FightIt(name, asked, isStory, isRepeat);
     }
 
-    void ClickThrough(string clicks)
+    /// <summary>Where a click is lost or something comes between, he goes back to the lobby and begins again.</summary>
+    void ClickThrough(string clicks, Func<bool> hasArrived)
     {
-        foreach (var thing in clicks.Split(' '))
+        for (var tries = 1; !(clicks.Split(' ').All(ClicksSoon) && ComesSoon(hasArrived)); tries++)
         {
-            player.WaitForServer();
-            while (Pupil.Top is PopupUIType.Review or >= PopupUIType.MsgConfirm)
-                player.Press(Key.Escape);
-            player.Click(thing);
+            Assert.True(tries < 3, $"{clicks} ends in {Pupil.Top}");
+            TestContext.Current.TestOutputHelper!.WriteLine($"{clicks} ended in {Pupil.Top}, and is tried again");
+            CloseAll();
         }
+    }
+
+    bool ClicksSoon(string thing)
+    {
+        player.WaitForServer();
+        while (Pupil.Top is PopupUIType.Review or >= PopupUIType.MsgConfirm)
+            player.Press(Key.Escape);
+        if (!ComesSoon(() => Person.CanClick(thing)))
+            return false;
+        player.Click(thing);
+        return true;
+    }
+
+    bool ComesSoon(Func<bool> isSo)
+    {
+        var end = Time.RealNow + SecondsToWait;
+        player.WaitFor("what a click brings", () => isSo() || Time.RealNow > end);
+        return isSo();
     }
 
     void FightIt(string name, int asked, bool isStory, bool isRepeat = false)

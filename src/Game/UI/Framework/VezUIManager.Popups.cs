@@ -122,6 +122,8 @@ partial class VezUIManager
 
     public bool HidePopupUI(PopupUIType type)
     {
+        if (type == PopupUIType.MsgToolTip) // one that still waits behind a notice would come when no finger is left to end it
+            CancelQueuedMessages(type);
         if (FindPopupUI(type) is not { } popup)
             return false;
         popup.Hide();

@@ -16,9 +16,5 @@ public sealed class MoneyToolTipUI : Component, IPointerDown, IPointerUp
             MessagePopupExtension.ToolTip(row.m_uStringTIDRef, row.m_uToolTipSubStringTIDRef, row.m_szIcon, e);
     }
 
-    public void OnPointerUp(PointerEvent e)
-    {
-        VezUIManager.Instance.CancelQueuedMessages(PopupUIType.MsgToolTip); // it may still wait behind a notice
-        VezUIManager.Instance.HidePopupUI(PopupUIType.MsgToolTip);
-    }
+    public void OnPointerUp(PointerEvent e) => VezUIManager.Instance.HidePopupUI(PopupUIType.MsgToolTip);
 }

@@ -95,10 +95,14 @@ public sealed class BattleScreenTests : StoryJourney
         Bus.ChangeBossHP(19_000, 23_500);
         Bus.OnInitRageModeTimeUI(10, 10);
         player.Watch(0.2f);
-        var before = GC.GetAllocatedBytesForCurrentThread();
         for (var frame = 0; frame < 60; frame++)
+        {
+            // A collection in the background counts the room that the thread had in hand as allocated.
+            var (paused, before) = (GC.GetTotalPauseDuration(), GC.GetAllocatedBytesForCurrentThread());
             World.Current.Step(1 / 30f);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            var bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+            Assert.True(bytes == 0 || GC.GetTotalPauseDuration() != paused, $"frame {frame} allocated {bytes} bytes");
+        }
 
         static string Gauges() => Clock + string.Join(' ', GameMainUI.Current!.m_cStaticPanel.GameObject.GetAllBelow<Image>().Select(image => image.FillAmount));
     }

@@ -114,10 +114,7 @@ public sealed class ClipTests
     {
         player.Play("Run");
         world.Play(2);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
-            world.Step(Frame);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Garbage.Of(() => world.Play(100 * Frame, Frame)));
     }
 
     [Fact]

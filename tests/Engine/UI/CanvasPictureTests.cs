@@ -136,10 +136,8 @@ public sealed class CanvasPictureTests : IDisposable
         }
         for (var i = 0; i < 5; i++)
             photographer.Window.Step(0.1f);
-        var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 20; i++)
-            photographer.Window.Step(0.1f);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+            Assert.Equal(0, Garbage.Of(() => photographer.Window.Step(0.1f)));
         Assert.Equal(1, photographer.World.Service<Canvases>().DrawCalls);
     }
 

@@ -107,9 +107,7 @@ public sealed class FightingShapeTests : IDisposable
         );
         Assert.Equal((near.GameObject, null, ahead.GameObject, far.GameObject), Ask());
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Ask();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Garbage.Of(() => Ask()));
     }
 
     static SkillInfo Skill(GridType grid, float range, int angle = 0, float width = 0) => new()

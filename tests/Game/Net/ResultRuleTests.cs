@@ -10,6 +10,7 @@ public sealed class ResultRuleTests
 {
     static readonly (int[] Codes, ResultRule Rule)[] web =
     [
+        ([1601], new(Dialog, 208000103)),
         ([0, 17, 21, 23, 86, 115, 116, 117, 118, 119, 131, 605, 1301, 1302, 1304, 1307, 1309], new(Pass)),
         ([61, 1501, 1802], new(Ignore)),
         ([5], new(Dialog, 299000101, RestartGame)),

@@ -83,13 +83,12 @@ public sealed class EffectTests() : EffectFixture(("Puff.xml", "<Object/>"), ("P
         Row(Explore_Genesis).szCommonSoundType = "0";
         var (effects, bytes) = (Effects, 0L);
         for (var i = 0; i < 5; i++)
-        {
-            bytes = GC.GetAllocatedBytesForCurrentThread();
-            effects.PlayEffectCommonRef(Explore_Genesis, Actor, "skill");
-            effects.StopEffectAni(Actor, "skill");
-            World.Play(2);
-            bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-        }
+            bytes = Garbage.Of(() =>
+            {
+                effects.PlayEffectCommonRef(Explore_Genesis, Actor, "skill");
+                effects.StopEffectAni(Actor, "skill");
+                World.Play(2);
+            });
         Assert.Equal(0, bytes);
     }
 

@@ -96,13 +96,7 @@ public sealed class BattleScreenTests : StoryJourney
         Bus.OnInitRageModeTimeUI(10, 10);
         player.Watch(0.2f);
         for (var frame = 0; frame < 60; frame++)
-        {
-            // A collection in the background counts the room that the thread had in hand as allocated.
-            var (paused, before) = (GC.GetTotalPauseDuration(), GC.GetAllocatedBytesForCurrentThread());
-            World.Current.Step(1 / 30f);
-            var bytes = GC.GetAllocatedBytesForCurrentThread() - before;
-            Assert.True(bytes == 0 || GC.GetTotalPauseDuration() != paused, $"frame {frame} allocated {bytes} bytes");
-        }
+            Assert.Equal((frame, 0), (frame, Garbage.Of(() => World.Current.Step(1 / 30f))));
 
         static string Gauges() => Clock + string.Join(' ', GameMainUI.Current!.m_cStaticPanel.GameObject.GetAllBelow<Image>().Select(image => image.FillAmount));
     }

@@ -1,10 +1,14 @@
+using Engine.UI;
 using Game.App;
 using Game.Battle;
 using Game.Model;
+using Game.Net;
 using Game.Tables;
 using Game.UI.Arena;
 using Game.UI.Framework;
 using OvrinCommon;
+using OvrinProtocol;
+using Server.Tests;
 
 namespace Playthrough.Tests;
 
@@ -16,6 +20,18 @@ public sealed class ArenaDuelTests : Journey
     {
         player.WaitFor("the next duel", () => ArenaSteps.Result == null && !Hero.IsPvPCountDown && Person.Seen<PvPStartPopupUI>().Any());
         player.WaitFor("the count", () => Hero.IsPvPCountDown);
+    }
+
+    /// <summary>A new account, which thereby has the lowest rank.</summary>
+    void LoseADuel(string name)
+    {
+        var stranger = Player.Unknown(server.Port);
+        var guest = stranger.Ask<CreateAccountResponse>(MsgID.MsgCreateAccount, new CreateAccountRequest { PlatformCode = (int)PlatformCode.GUEST }).Platformid;
+        stranger.Ask<CreateHeroResponse>(MsgID.MsgCreateHero, new CreateHeroRequest { Platformid = guest, HeroID = (int)CharacterConstant.RAI, Nickname = name });
+        var loser = new Player(server.Port, guest);
+        loser.Ask<CheatGameResponse>(MsgID.MsgCheatGame, new CheatGameRequest { CheatMsg = "setzarn", CheatValue = 20 });
+        var duel = loser.Ask<StartDuelResponse>(MsgID.MsgStartDuel, new StartDuelRequest()).DuelPvpIdx;
+        loser.Ask<EndDuelResponse>(MsgID.MsgEndDuel, new EndDuelRequest { DuelPvpIdx = duel });
     }
 
     [Theory, MemberData(nameof(Languages))]
@@ -89,6 +105,27 @@ public sealed class ArenaDuelTests : Journey
         player.Click("League");
         player.WaitFor("the week's reward", () => Hero.gold > gold && !Hero.PvPInfo.IsLeagueGetItReward);
         Assert.Equal((0, 66), (BattlePlayerInfoModule.ComputeOdds(0, 0), BattlePlayerInfoModule.ComputeOdds(3, 2)));
+    }
+
+    [Fact]
+    public void A_crowded_grade_brings_its_second_page_when_the_list_is_drawn_to_its_end()
+    {
+        const int Page = BattleRankModule.REQUEST_RANKER_COUNT;
+        for (var i = 0; i <= Page; i++)
+            LoseADuel($"Rival{i}");
+        var player = Begin("Reader", ArenaSteps.Veteran);
+        player.OpenLeague("Duel");
+        Assert.Equal(Page, Hero.PvPRankerList.Count);
+
+        var list = Person.Seen<BattleRankModule>().Single().GetBelow<ScrollView>()!;
+        player.WaitFor("the last of them", () =>
+        {
+            list.Content.AnchoredPosition = new(0, list.Content.Size.Y - ((RectTransform)list.Transform).Size.Y);
+            return list.GameObject.GetAllBelow<Text>().Exists(text => text.Value.Contains($"Rival{Page}"));
+        });
+        player.Shoot("second-page");
+        Assert.Distinct(Hero.PvPRankerList.Select(ranker => ranker.HeroIdx));
+        Assert.Equal(Page + 1, Hero.PvPRankerList.Count(ranker => ranker.HeroNickname.StartsWith("Rival")));
     }
 
     [Fact]

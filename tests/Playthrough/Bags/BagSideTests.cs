@@ -19,7 +19,8 @@ public sealed class BagSideTests : BagJourney
     [Fact]
     public void Numbers_presets_stones_and_the_storage_box()
     {
-        var player = Begin("Browser", "setlevel 30", Rich, $"addmaterial {Whetstone}", $"addmaterial {Ore}", $"addrune {FistRune}");
+        var player = Begin("Browser", "setlevel 30", Rich, $"addmaterial {Whetstone}", $"addmaterial {Ore}", $"addrune {FistRune}",
+            $"additem {Piece(grade: 4)}");
         var weapon = Hero.GetEquipItemData(ItemEquipSlotType.WEAPON)!;
         Open(player, PopupUIType.LobbyHeroInventory);
         Person.Seen<BagPopup>().Single().OnClickShowDetailStatViewer();
@@ -46,10 +47,24 @@ public sealed class BagSideTests : BagJourney
         ItemSetting.SetExp(stronger, null, label);
         Assert.Equal($"{100L * stronger.exp / Forge.ExpToLeave(weapon.context, stronger.level)}%", label.Value);
 
+        foreach (var level in new[] { Forge.TopLevel - 1, Forge.TopLevel })
+        {
+            (var real, stronger.level) = (stronger.level, level);
+            Person.Seen<ItemEnchantModule>().Single().HideEnchantPopup();
+            stronger.level = real;
+            Assert.Equal(level < Forge.TopLevel, VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyHeroInventorySub));
+        }
+
         VezUIManager.Instance.HideAllPopupUI();
         Bus.ShowPopupUI(PopupUIType.LobbyPresetViewer);
         Person.Seen<PresetViewer>().Single().SetEquipItemTuouchCallBack(PresetViewer.SelectEquipItem);
+        var (place, better) = (Person.Seen<EquipSlotItem>().First(slot => slot.m_itemData == weapon), Hero.item_inventory.Values.MaxBy(item => item.item_idx)!);
+        bool ShowsGain() => place.GameObject.GetAllBelow<Text>().Exists(text => text.Value == CommonUtil.Amount(MathF.Floor(better.value - weapon.value)));
+        place.CheckOptionGap(better);
+        Assert.True(ShowsGain());
         player.Shoot("presets");
+        place.CheckOptionGap(weapon);
+        Assert.False(ShowsGain());
         player.Click<EquipSlotItem>("the weapon", slot => slot.m_itemData == weapon);
         Assert.Equal((PopupUIType.LobbyHeroInvenPreview, false), (OnTop, Person.CanClick("Button_Enchant")));
 
@@ -91,7 +106,13 @@ public sealed class BagSideTests : BagJourney
         CoreSetting.SetCoreGrade(Hero.CoreInventory.Values.Single(), null, label);
         Assert.Equal(CommonUtil.GetGradeText(GradeType.GRADE_NORMAL), label.Value);
         Hero.CountCorePieces(new() { MaterialId = (int)Splinter, MaterialEa = Hero.GetMaterialCount(Splinter) + 2 });
-        Assert.Equal((2, 0), (Hero.GetNewAddCorePieceCount(), Hero.GetNewAddCorePieceCount()));
+        Bus.ShowHighPopupUI(PopupUIType.LobbyCoreResultPopupUI);
+        Bus.OnCoreEnchantResult(Hero.CoreInventory.Values.Single(), ResultFlag.FAIL);
+        player.Click(Confirm);
+        player.Read("Core pieces received: 2");
+        player.Shoot("pieces");
+        player.Click(Confirm);
+        Assert.Equal(0, Hero.GetNewAddCorePieceCount());
 
         player.Click<TabToggle>("the tab of stones", tab => tab.Name == "Material");
         Pick(player, Hero.GetMaterial(Splinter)!.ServerIdx);

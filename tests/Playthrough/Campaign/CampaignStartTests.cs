@@ -105,12 +105,20 @@ public sealed class CampaignStartTests : StoryJourney
         Assert.Equal((true, (int)GradeType.GRADE_MAGIC, 1), (weapon.isEquip, weapon.grade, weapon.level));
     }
 
-    /// <summary>Through a talk, and the news of skills that may lie over it.</summary>
+    /// <summary>Through the news of skills, and the talk that waits for them.</summary>
     static void Listen(Person player, string? picture = null)
     {
-        player.WaitFor("a talk", () => !AutoFade.isFade && VezUIManager.Instance.FindActivePopupUI(PopupUIType.TalkScriptPopupUI));
-        for (player.Watch(1); VezUIManager.Instance.FindActivePopupUI(PopupUIType.MsgOpenGet); player.Watch(0.3f))
+        while (true)
+        {
+            player.WaitFor("a talk or news", () => !AutoFade.isFade && (Pupil.IsTalking || Top == PopupUIType.MsgOpenGet));
+            if (Pupil.IsTalking)
+                break;
+            player.Shoot("news");
             player.Click(Confirm);
+            player.Watch(0.3f);
+        }
+        player.Watch(1);
+        Assert.False(VezUIManager.Instance.HasMessages(PopupUIType.MsgOpenGet), "news lie over the talk");
         if (picture != null)
         {
             player.Watch(3);

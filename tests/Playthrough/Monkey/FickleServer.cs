@@ -44,6 +44,9 @@ sealed class FickleServer : IDisposable
     /// <summary>Is refused without a word, every time.</summary>
     public MsgID? Unwelcome { get; set; }
 
+    /// <summary>Is carried out, but so many replies to it are lost.</summary>
+    public (MsgID Request, int Times)? Unanswered { get; set; }
+
     public int Mishaps { get; private set; }
 
     public void Dispose() => listener.Dispose();
@@ -83,7 +86,12 @@ sealed class FickleServer : IDisposable
         if (request.MsgId != MsgID.MsgRetry)
         {
             triesToLose = 0;
-            if (IsFickle && random.Next(OneIn) == 0)
+            if (Unanswered is var (unanswered, times) && unanswered == request.MsgId)
+            {
+                Mishaps++;
+                (triesToLose, losesRequest) = (times, false);
+            }
+            else if (IsFickle && random.Next(OneIn) == 0)
             {
                 Mishaps++;
                 if (random.Next(3) > 0)

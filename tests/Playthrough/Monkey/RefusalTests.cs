@@ -1,9 +1,13 @@
 using Game.App;
+using Game.Model;
+using Game.Net;
+using Game.UI.Framework;
+using Game.UI.Shop;
 using OvrinProtocol;
 
 namespace Playthrough.Tests;
 
-/// <summary>Requests after which a screen or a scene waits, refused without a word.</summary>
+/// <summary>Requests after which a screen or a scene waits, refused without a word or left unanswered.</summary>
 public sealed class RefusalTests : StoryJourney
 {
     FickleServer? fickle;
@@ -62,6 +66,33 @@ public sealed class RefusalTests : StoryJourney
             monkey.GoToLobby();
             Assert.True(Fickle.Mishaps > before, $"{request} was never asked");
         }
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(ZarnHttpRequest.MaxTryCount)]
+    public void A_wish_whose_reply_is_lost_is_paid_once_and_brings_its_cards(int times)
+    {
+        const uint GoBack = 200010005, StillToOpen = 208000028;
+        var player = Begin("Wisher", "addcash 2500");
+        var before = VezDataManager.Hero.item_inventory.Count;
+        Fickle.Unanswered = (MsgID.MsgGachaStore, times);
+        player.Open("Gacha");
+        player.Click<ExtendedButton>("eleven cards", button => button.GetAbove<GachaItem>()?.Offer?.m_uID == 1);
+        player.Click(Confirm);
+        player.WaitFor("the wish", () => Fickle.Mishaps > 0);
+        if (times == ZarnHttpRequest.MaxTryCount)
+        {
+            player.Click(Confirm); // the connection is lost
+            player.SignIn();
+            player.Read(StillToOpen);
+            player.Click(Confirm);
+        }
+        player.WaitFor("the cards", () => Person.Seen<GachaCardItem>().Count() == 11);
+        player.Do("Open");
+        player.Read(GoBack);
+        Assert.Equal((1, 1500, before + 11), (Fickle.Mishaps, VezDataManager.User.cash_point, VezDataManager.Hero.item_inventory.Count));
+        player.CompareWithFreshSignIn();
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using Engine.Device;
 using Engine.Input;
 using Game.App;
 using Game.Model;
+using Game.Net;
 using Game.Tables;
 using Game.UI.Framework;
 using Game.UI.Shop;
@@ -97,7 +98,11 @@ public sealed class ShopTests : Journey
         OpenShop(player, "Shop_Special");
         player.Shoot("offer");
         Assert.Empty(Claimable());
-        player.Click("Buy");
+        player.WaitForServer();
+        var tab = Hero.SelectSpecialShopTab;
+        VezProxyManager.GetGameProxy()!.OnChangeShopToggle(9999u); // there is none: the server is told, and the shop stays as it is
+        Assert.Equal((true, tab), (VezNetworkManger.Web!.IsExchanging, Hero.SelectSpecialShopTab));
+        player.Do("Buy");
         player.Do("Purchase");
         Dismiss(player);
         player.Read(Subscribed);

@@ -88,9 +88,10 @@ public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
         m_gameOption!.InitOption();
         yield return QRVUtility.RunQRVProcess(); // it may tell where the bundles are
         AddManager<VezAssetBundleManager>();
-        yield return WaitFor("the bundles", () => VezAssetBundleManager.Instance.IsPreloadComplete);
+        // The title fetches the bundles and the tables. It may ask the player first, and says itself what takes long.
+        yield return Wait.Until(() => VezAssetBundleManager.Instance.IsPreloadComplete);
         AddManager<VezTemplateManager>();
-        yield return WaitFor("the data tables", () => VezTemplateManager.Instance.IsDoneLoad);
+        yield return Wait.Until(() => VezTemplateManager.Instance.IsDoneLoad);
         VezDataManager.InitNetworkData();
         AddManager<VezControllerManager>();
         yield return WaitFor("the controller", () => VezControllerManager.Instance.IsDoneLoad);

@@ -27,6 +27,12 @@ public sealed partial class LobbyScene : BaseScene
         PopupUIType.LobbyGuildPopupUI, PopupUIType.LobbyAttendanceDayPopupUI, PopupUIType.LobbyPromotionResultPopupUI,
     ];
 
+    bool isSeen;
+
+    /// <summary>The player has yet to confirm what the last battle has brought: new skills, new places.</summary>
+    public bool IsTellingGains =>
+        isSeen ? VezUIManager.Instance.HasMessages(PopupUIType.MsgOpenGet) : VezUIManager.Instance.HasReservedMessages(PopupUIType.MsgOpenGet);
+
     public override SceneType GetSceneType() => SceneType.LobbyScene;
 
     public override void InitSessionCheck() => VezSessionManager.Instance.StartSessionCheck();
@@ -75,6 +81,7 @@ public sealed partial class LobbyScene : BaseScene
     /// <summary>The lobby is seen.</summary>
     void OnGameStart()
     {
+        isSeen = true;
         m_cContentFunction!.OnGameStart();
         StartTutorialsInSight();
         var system = VezGameSystem.Instance;

@@ -126,6 +126,8 @@ public sealed partial class VezUIManager : MonoSingleton<VezUIManager>
     public void WithdrawMessage(BaseMessage message) => m_cMessageBoxController.Withdraw(message);
     public void ReserveMessage(BaseMessage message) => m_cMessageBoxController.ReserverMessage(message);
     public void FlushReservedMessages(PopupUIType type) => m_cMessageBoxController.FlushReservedMessages(type);
+    public bool HasReservedMessages(PopupUIType type) => m_cMessageBoxController.HasReservedMessages(type);
+    public bool HasMessages(PopupUIType type) => m_cMessageBoxController.HasMessages(type);
     public void CancelQueuedMessages(PopupUIType type) => m_cMessageBoxController.CancelQueuedMessages(type);
     public void DeleteReservedMessages(PopupUIType type) => m_cMessageBoxController.DeleteReservedMessages(type);
 

@@ -30,6 +30,8 @@ public sealed class TalkEventLauncher : Component
     {
         if (m_fDelayTime != 0)
             yield return Wait.Seconds(m_fDelayTime);
+        while (m_uiTalkGroupID != 0 && VezSceneManager.CurrentScene is LobbyScene { IsTellingGains: true }) // those dialogs would cover the talk
+            yield return Wait.Frame;
         var tutorials = VezTutorialManager.Instance;
         foreach (var step in stepsThatWait)
             tutorials.CheckEndTutorial(step, TutoTermsType.DELAY_TIME, true);

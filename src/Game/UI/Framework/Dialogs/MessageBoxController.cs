@@ -73,6 +73,11 @@ public sealed class MessageBoxController(VezUIManager owner)
                 OnShowPopup(message);
     }
 
+    public bool HasReservedMessages(PopupUIType type) => m_reservedMessages.ContainsKey(type);
+
+    /// <summary>A dialog of this type is shown, or waits for its turn.</summary>
+    public bool HasMessages(PopupUIType type) => owner.FindActivePopupUI(type) || m_messages.Any(message => message.type == type);
+
     public void DeleteReservedMessages(PopupUIType type) => m_reservedMessages.Remove(type);
 
     /// <summary>The scene ends. Reserved messages stay.</summary>

@@ -10,6 +10,7 @@ namespace Game.UI.Inventory;
 public sealed class ResultCorePopupUI : UIPopup
 {
     const uint Strengthened = 207050013, Unchanged = 207090025, Weakened = 207090026, GlowsBrighter = 207050010, Nothing = 207050011, WentOut = 207050012;
+    const uint GotPieces = 207050027;
 
     [Content] OutcomeView m_outcome;
     [Content] InvenScrollCore m_core;
@@ -46,6 +47,6 @@ public sealed class ResultCorePopupUI : UIPopup
     static void ShowAddCorePiecePopup()
     {
         if (VezDataManager.Hero.GetNewAddCorePieceCount() is > 0 and var count)
-            MessagePopupExtension.OpenGetDlg($"코어파편 {count}개를 획득 하셨습니다.", VezDataManager.Hero.core_pieceIconPath!);
+            MessagePopupExtension.OpenGetDlg(TemplateExtension.GetTextFormat(GotPieces, count), VezDataManager.Hero.core_pieceIconPath!);
     }
 }

@@ -56,7 +56,7 @@ public sealed class EquipSlotItem : Component, IPointerClick
     }
 
     /// <summary>Marks a piece that would give more than the worn one.</summary>
-    public void CheckOptionGap(ItemData itemData) => m_item.CheckOptionGap(itemData);
+    public void CheckOptionGap(ItemData itemData) => m_item.CheckOptionGap(itemData, MidpointRounding.ToZero);
 
     public void Clear()
     {

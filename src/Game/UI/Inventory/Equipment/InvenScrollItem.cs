@@ -23,11 +23,13 @@ public sealed class InvenScrollItem : ThingTile
     public void SetInfo(ItemData? data) => SetInfo(data, null);
 
     /// <summary>Marks a piece that would give more than the worn one.</summary>
-    public void CheckOptionGap(ItemData item)
+    public void CheckOptionGap(ItemData item) => CheckOptionGap(item, MidpointRounding.ToEven);
+
+    internal void CheckOptionGap(ItemData item, MidpointRounding rounding)
     {
         var gain = item.isEquip ? 0 : OptionUtil.GetEquipMainOptionGap(item);
         m_goItemGap.Show(gain > 0);
-        m_txtGapValue.SetText(CommonUtil.Amount(MathF.Round(gain)));
+        m_txtGapValue.SetText(CommonUtil.Amount(MathF.Round(gain, rounding)));
     }
 
     public override void OnPointerClick(PointerEvent e)

@@ -91,6 +91,8 @@ public sealed class RefusalTests : StoryJourney
         player.WaitFor("the cards", () => Person.Seen<GachaCardItem>().Count() == 11);
         player.Do("Open");
         player.Read(GoBack);
+        player.Watch(1);
+        player.Click(GoBack);
         Assert.Equal((1, 1500, before + 11), (Fickle.Mishaps, VezDataManager.User.cash_point, VezDataManager.Hero.item_inventory.Count));
         player.CompareWithFreshSignIn();
     }

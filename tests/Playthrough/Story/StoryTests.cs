@@ -26,8 +26,9 @@ public sealed class StoryTests : StoryJourney
         player.Shoot("map");
         StartStage(player);
         FightUntil(player, "a new level", () => IsOpen(PopupUIType.LevelupEffectUI));
+        player.Watch(0.8f);
+        player.ShootNow("level");
         player.Press(Engine.Input.Key.Escape); // too early to leave
-        player.Shoot("level");
         player.Read(stage.m_iGold.ToString("N0"));
         player.WaitFor("the buttons", () => Person.CanClick("Next"));
         player.Shoot("result");

@@ -13,7 +13,7 @@ sealed class Diary : IDisposable
     readonly Lock guard = new();
     readonly Queue<string> lately = [];
     readonly Dictionary<string, string> faults = [];
-    readonly HashSet<PopupUIType> opened = [];
+    readonly HashSet<PopupUIType> opened = [], openedLately = [];
 
     public Diary() => Log.Printed += Hear;
 
@@ -32,7 +32,13 @@ sealed class Diary : IDisposable
 
     public void Dispose() => Log.Printed -= Hear;
 
-    public void See(PopupUIType popup) => opened.Add(popup);
+    public void See(PopupUIType popup)
+    {
+        opened.Add(popup);
+        openedLately.Add(popup);
+    }
+
+    public bool HasOpenedSinceAsked(PopupUIType popup) => openedLately.Remove(popup);
 
     public void Press(string what)
     {

@@ -1,6 +1,7 @@
 using Game.App;
 using Game.Model;
 using Game.Tables;
+using Game.UI.Framework;
 
 namespace Playthrough.Tests;
 
@@ -95,10 +96,9 @@ public abstract class MonkeyJourney : Journey
                 VezNetworkManger.Web!.ReqAttendance(index);
         monkey.WaitForServer();
         var played = ModelLines.Of(VezDataManager.User);
-        // A sign-in looks these up only for the hero that is played.
-        var hasChangedHero = VezDataManager.User.heroData_list.Any(hero =>
-            hero != VezDataManager.Hero && (hero.friendList.Count > 0 || hero.HeroJoinGuildData != null));
-        Predicate<string> isLookedUp = line => hasChangedHero && (line.Contains(".friendList[") || line.Contains(".HeroJoinGuildData."));
+        // The lobby looks these up when it opens, and only for the hero that is played then.
+        var mayHaveChangedHero = diary.HasOpenedSinceAsked(PopupUIType.LobbyHeroSelectUI) && VezDataManager.User.heroData_list.Count > 1;
+        Predicate<string> isLookedUp = line => mayHaveChangedHero && (line.Contains(".friendList[") || line.Contains(".HeroJoinGuildData."));
         player.Relaunch();
         if (!monkey.SignIn())
             throw new Monkey.Stuck("the game has forgotten its player");

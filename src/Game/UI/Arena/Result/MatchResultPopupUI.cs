@@ -31,6 +31,7 @@ public abstract class MatchResultPopupUI : UIPopup
     protected override void OnShowPopup(object? obj)
     {
         Result = obj as PvPResult ?? new();
+        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Hud); // names and bars would peep out from behind it
         SetWinLose(Result.ResultStatus == PVP_RESULT_STATUS.Win);
         SetRankInfo();
         m_btnMainQuest.SetActive(VezDataManager.Hero.IsClearMainQuest());

@@ -16,7 +16,7 @@ public sealed class Client : IDisposable
     /// <summary>What the game is called. The title draws it: content/UI/Title/Zarn.svg.</summary>
     public const string Name = "Zarn";
 
-    const string FirstScene = "Scene_CI";
+    public const string FirstScene = "Scene_CI";
 
     /// <param name="content">The folder of the compiled content.</param>
     /// <param name="service">Where the service information is, as HOST:PORT; null for where the content says.</param>

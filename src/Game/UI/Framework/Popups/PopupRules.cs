@@ -12,6 +12,8 @@ static class PopupRules
     [ContentRule]
     static void AreThereForEveryPath(ContentReport report)
     {
+        if (!Scenes.Exists(App.Client.FirstScene)) // not a whole game
+            return;
         foreach (var type in Enum.GetValues<PopupUIType>())
             if (UtilPopupUI.GetResourcesName(type) is not "" and var path && !Content.Exists<GameObject>(path))
                 report.Add(new Place(path + ".xml", 1), $"the popup {type} has no template; \"./tool scaffold\" begins one");

@@ -2,7 +2,6 @@ using Game.Model;
 using Game.Tables;
 using OvrinCommon;
 using OvrinProtocol;
-using Server.Events;
 using Server.Rules;
 using Server.Stages;
 using Server.Web;
@@ -43,8 +42,8 @@ static class Raids
         clears.ClearCount = Progress.Sum(clears.ClearCount, 1);
         var missions = RaidMissions.Judge(call, raid, request);
 
-        Rewards.Grant(call, [Reward.Money(MoneyType.GOLD, Boosted(HOT_TIME_EVENT_BUFF.Gold, raid.m_iGold)), .. Loot(call, raid)]);
-        Levels.Gain(call, Boosted(HOT_TIME_EVENT_BUFF.Exp, raid.m_iExp));
+        Rewards.Grant(call, [Spoils.Gold(call, raid.m_iGold, HOT_TIME_EVENT_CONTENT.HotTimeEventRaid), .. Loot(call, raid)]);
+        Levels.Gain(call, Spoils.Exp(call, raid.m_iExp, HOT_TIME_EVENT_CONTENT.HotTimeEventRaid));
         Progress.Count(call, AchieveType.RAID, reference: raid.m_uID);
         Progress.Played(call, kind, cleared: true);
         return call.Tell(new ClearRaidResponse { RaidId = request.RaidId, RaidIdx = request.RaidIdx, IsSuccess = true, RaidMissionList = { missions } });
@@ -88,6 +87,4 @@ static class Raids
     /// <summary>Events know the bosses in the order of the raids' ids.</summary>
     static ContentPlayType KindOf(RaidInfo raid) =>
         ContentPlayType.RAID_ALL + (int)(raid.m_uID / 100) is var kind and <= ContentPlayType.RAID_NOX ? kind : ContentPlayType.RAID_ALL;
-
-    static int Boosted(HOT_TIME_EVENT_BUFF bonus, int amount) => HotTimes.Boost(HOT_TIME_EVENT_CONTENT.HotTimeEventRaid, bonus, amount);
 }

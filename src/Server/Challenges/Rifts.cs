@@ -35,8 +35,8 @@ static class Rifts
         Wallet.Pay(call, MoneyType.DAILY_TICKET, 1);
         if (!call.Hero.ClearDailyInvasionList.Contains(id))
             call.Hero.ClearDailyInvasionList.Add(id);
-        Rewards.Grant(call, rift.m_eRewardType, rift.m_uRewardTIDRef,
-            rift.RewardAmount(HotTimes.Rate(HOT_TIME_EVENT_CONTENT.HotTimeEventDaily, HOT_TIME_EVENT_BUFF.UpgradeStone)));
+        Rewards.Grant(call, Spoils.Of(call, rift.m_eRewardType, rift.m_uRewardTIDRef,
+            rift.RewardAmount(HotTimes.Rate(HOT_TIME_EVENT_CONTENT.HotTimeEventDaily, HOT_TIME_EVENT_BUFF.UpgradeStone))));
         Progress.Count(call, AchieveType.DAILYINVASION, reference: rift.m_uID);
         Progress.Played(call, kind, cleared: true);
         return call.Tell(new ClearDailyInvasionResponse { DailyInvasionId = id, DailyInvasionIdIdx = run, IsSuccess = true });

@@ -75,8 +75,8 @@ static class Towers
             (tower.LastClearStageId, tower.FailStageId, tower.FailCount) = (request.StageId, 0, 0);
             tower.KeyCount += (int)floor.m_uAquireKeyCount;
         }
-        Rewards.Grant(call, floor.m_eClear1Reward, floor.m_uClear1RewardID, floor.m_iClear1RewardCount);
-        Rewards.Grant(call, floor.m_eClear2Reward, floor.m_uClear2RewardID, floor.m_iClear2RewardCount);
+        Rewards.Grant(call, Spoils.Of(call, floor.m_eClear1Reward, floor.m_uClear1RewardID, floor.m_iClear1RewardCount));
+        Rewards.Grant(call, Spoils.Of(call, floor.m_eClear2Reward, floor.m_uClear2RewardID, floor.m_iClear2RewardCount));
         var (tickets, seconds) = Tickets(call);
         return call.Tell(new ClearInfiniteTowerResponse
         {

@@ -25,6 +25,8 @@ static class ErrandBoard
     static void Fill(Call call)
     {
         var board = call.Hero.RequestForFollowerMap;
+        foreach (var place in board.Values.Where(place => !place.Requesting && !VezTemplateManager.FollowerRequestList.Contains((uint)place.SlotId)).ToList())
+            board.Remove(place.FollowerRequestIdx); // one that there is no longer
         foreach (var terms in VezTemplateManager.FollowerRequestList.Collection.Values.Where(row => board.Values.All(place => place.SlotId != row.m_uID)))
         {
             var place = new RequestForFollower { FollowerRequestIdx = call.NextIndex(), SlotId = (int)terms.m_uID };
@@ -63,7 +65,7 @@ static class ErrandBoard
     {
         var place = Find(call, request.RequestForFollowerIdx, isRunning: false);
         var party = request.FollowerIdxList.Distinct().Select(index => Followers.AtHome(call, index)).ToList();
-        Call.Require(party.Count == Errands.Party && request.FollowerIdxList.Count == Errands.Party && !party.Exists(one => one.Equipped), ErrorCode.DoNotHaveFollower);
+        Call.Require(party.Count is > 0 and <= Errands.Party && party.Count == request.FollowerIdxList.Count && !party.Exists(one => one.Equipped), ErrorCode.DoNotHaveFollower);
         party.ForEach(follower => follower.Requesting = true);
         place.FollowerIdxList.Add(request.FollowerIdxList);
         (place.Requesting, place.RequestEndTime) = (true, RowOf(place).m_iRequestTime);
@@ -71,7 +73,7 @@ static class ErrandBoard
         return new() { ReqForFollower = place, FollowerList = { party } };
     }
 
-    /// <summary>Each follower brings the reward of its grade a quarter nearer; four that bring nothing else bring the plainest of theirs.</summary>
+    /// <summary>Each follower brings the reward of its grade a quarter nearer; those who bring nothing else bring the plainest of theirs.</summary>
     public static ClearRequestForFollowerResponse Finish(Call call, ClearRequestForFollowerRequest request)
     {
         var place = Find(call, request.RequestForFollowerIdx, isRunning: true);

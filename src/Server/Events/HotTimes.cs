@@ -28,9 +28,9 @@ static class HotTimes
     public static float? Rate(HOT_TIME_EVENT_CONTENT play, HOT_TIME_EVENT_BUFF bonus) =>
         At(Calendar.Now).GetValueOrDefault((int)play)?.Events.FirstOrDefault(hotTime => hotTime.BuffType == bonus && hotTime.StartRemainSec <= 0)?.Rate;
 
-    /// <summary>What an amount is now: a gain with its bonus, the price of strengthening with its discount.</summary>
-    public static int Boost(HOT_TIME_EVENT_CONTENT play, HOT_TIME_EVENT_BUFF bonus, int amount) => Rate(play, bonus) is not { } rate ? amount
-        : (int)Math.Min(int.MaxValue, amount * (double)(bonus == HOT_TIME_EVENT_BUFF.ReduceEquipEnchantCost ? 100 - Math.Clamp(rate, 0, 100) : rate) / 100);
+    /// <summary>What a gain is now, with its bonus.</summary>
+    public static int Boost(HOT_TIME_EVENT_CONTENT play, HOT_TIME_EVENT_BUFF bonus, int amount) =>
+        (int)Math.Min(int.MaxValue, amount * (double)(Rate(play, bonus) ?? 100) / 100);
 
     /// <summary>Those that run and those that come, the earliest first, by their kind of play.</summary>
     /// <param name="week">In place of the game's own.</param>

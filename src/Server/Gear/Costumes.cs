@@ -62,6 +62,9 @@ static class Costumes
         if (isSuccess && Tailor.Promoted(row) is { } next)
         {
             (costume.CostumeId, costume.Grade) = ((int)next.m_uID, (int)next.m_eGrade);
+            foreach (var option in costume.Option)
+                option.OptionId = (int)Tailor.Promoted(Tables.ItemCostumeOption.Collection[(uint)option.OptionId], next).m_uID;
+            SetAwake(costume, costume.Awake);
             CodexBook.Enter(call, costume);
         }
         return call.Tell(new PromoteCostumeResponse { IsSuccess = isSuccess, Gold = call.Hero.Gold, CostumeInfo = costume });

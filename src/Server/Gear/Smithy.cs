@@ -2,6 +2,7 @@ using Game.Model;
 using Game.Tables;
 using OvrinCommon;
 using OvrinProtocol;
+using Server.Events;
 using Server.Rules;
 using Server.Web;
 using ItemOption = OvrinCommon.ItemOption;
@@ -20,7 +21,8 @@ static class Smithy
         Call.Require(item.Row().m_iisEnchantBool != 1, ErrorCode.WrongTarget);
         Call.Require(item.Level < Forge.TopLevel, ErrorCode.AlreadyMaxEnchant);
         Call.Require(melted.All(piece => piece.Row().m_iEnchantExp > 0), ErrorCode.WrongMaterial);
-        Wallet.Pay(call, MoneyType.GOLD, melted.Sum(piece => (long)piece.Row().m_iEnchantGold));
+        Wallet.Pay(call, MoneyType.GOLD, Forge.Discounted(melted.Sum(piece => (long)piece.Row().m_iEnchantGold),
+            HotTimes.Rate(HOT_TIME_EVENT_CONTENT.HotTimeEventEnchant, HOT_TIME_EVENT_BUFF.ReduceEquipEnchantCost) ?? 0));
         (item.Level, item.Exp) = Forge.Grow(item.Row(), new(item.Level, item.Exp), melted.Sum(piece => Forge.WorthOf(piece.Row(), piece.Level)));
         Progress.Count(call, AchieveType.EQUIP_ENCHANT);
         return call.Tell(new EnchantItemResponse { Gold = call.Hero.Gold, ItemInfo = item });

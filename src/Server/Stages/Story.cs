@@ -2,7 +2,6 @@ using Game.Model;
 using Game.Tables;
 using OvrinCommon;
 using OvrinProtocol;
-using Server.Events;
 using Server.Rules;
 using Server.Web;
 
@@ -38,8 +37,8 @@ static class Story
         var stage = Find(request.ScenarioID);
         var isFirst = stage.m_uID > call.Hero.ScenarioState.Count;
         var share = isFirst ? 1 : ReplayShare;
-        Rewards.Grant(call, RewardType.MONEY, (uint)MoneyType.GOLD, Boosted(HOT_TIME_EVENT_BUFF.Gold, stage.m_iGold * share));
-        Levels.Gain(call, Boosted(HOT_TIME_EVENT_BUFF.Exp, stage.m_iExp * share));
+        Rewards.Grant(call, Spoils.Gold(call, stage.m_iGold * share, HOT_TIME_EVENT_CONTENT.HotTimeEventStage));
+        Levels.Gain(call, Spoils.Exp(call, stage.m_iExp * share, HOT_TIME_EVENT_CONTENT.HotTimeEventStage));
         if (isFirst)
         {
             call.Hero.ScenarioState.Add(StoryRules.Cleared);
@@ -53,8 +52,6 @@ static class Story
 
     static ScenarioInfo Find(int id) => VezTemplateManager.Scenario.Collection.GetValueOrDefault((uint)id) is { m_eModeType: ModeType.STORY } stage
         ? stage : throw new Refusal(ErrorCode.WrongStage);
-
-    static int Boosted(HOT_TIME_EVENT_BUFF bonus, float amount) => HotTimes.Boost(HOT_TIME_EVENT_CONTENT.HotTimeEventStage, bonus, (int)amount);
 
     /// <summary>Piece by piece, the story dresses a hero who has not been to Zarn yet.</summary>
     static ItemEquipInfo? GearFor(Hero hero, ScenarioInfo stage)

@@ -44,12 +44,12 @@ static class ZarnStages
         var carried = run.CarriedBy(request.SpecialMonsterKillInfos);
         call.States.Remove<ZarnRun>(call.Hero.HeroIdx);
 
-        var gold = new Reward(RewardType.MONEY, (uint)MoneyType.GOLD, Boosted(HOT_TIME_EVENT_BUFF.Gold, stage.m_iGold));
+        const HOT_TIME_EVENT_CONTENT Play = HOT_TIME_EVENT_CONTENT.HotTimeEventZarn;
         var reward = new ZarnReward
         {
-            Exp = Boosted(HOT_TIME_EVENT_BUFF.Exp, stage.m_iExp), GainStar = stage.StarsFor(request.ClearSec),
-            AddHellpoint = Boosted(HOT_TIME_EVENT_BUFF.HellPoint, call.Random.Between(stage.m_iHellPointMin, stage.m_iHellPointMax)),
-            BaseRewardData = { Rewards.Grant(call, [gold, .. run.Drops]) }, SpecialRewardData = { Rewards.Grant(call, carried) },
+            Exp = Spoils.Exp(call, stage.m_iExp, Play), GainStar = stage.StarsFor(request.ClearSec),
+            AddHellpoint = HotTimes.Boost(Play, HOT_TIME_EVENT_BUFF.HellPoint, call.Random.Between(stage.m_iHellPointMin, stage.m_iHellPointMax)),
+            BaseRewardData = { Rewards.Grant(call, [Spoils.Gold(call, stage.m_iGold, Play), .. run.Drops]) }, SpecialRewardData = { Rewards.Grant(call, carried) },
             OvrinBoxReward = run.Box == 0 ? null : OvrinBoxes.Add(call, run.Box, 1),
         };
         Levels.Gain(call, reward.Exp);
@@ -80,6 +80,4 @@ static class ZarnStages
     internal static OvrinCommon.ZarnCategory_Info RegionOf(Call call, ZarnCategory category) => call.Hero.ZarnCategoryInfo[(int)category];
 
     static ContentPlayType KindOf(ZarnInfo stage) => ContentPlayType.ZARN_OF_ILLUSIONS_UPPER + 100 * (int)stage.m_eZarnCategory + (int)stage.m_eZarnLevel - 1;
-
-    static int Boosted(HOT_TIME_EVENT_BUFF bonus, int amount) => HotTimes.Boost(HOT_TIME_EVENT_CONTENT.HotTimeEventZarn, bonus, amount);
 }

@@ -1,3 +1,5 @@
+using Tools.Compile.Tables;
+
 namespace Tools.Compile;
 
 /// <summary>Files of ordinary kinds, which the game reads as they are.</summary>
@@ -7,7 +9,7 @@ sealed class CopyCompiler : ICompiler
 
     public IEnumerable<string> Code => [];
 
-    public string? PieceOf(string source) => endings.Contains(Path.GetExtension(source)) ? source : null;
+    public string? PieceOf(string source) => endings.Contains(Path.GetExtension(source)) && !source.StartsWith(TableSet.Folder, StringComparison.Ordinal) ? source : null;
 
     public void Compile(Piece piece) => piece.Write(piece.Name, piece.Read(piece.Name));
 }

@@ -76,6 +76,8 @@ partial class SkillLifeObject
         if (cAttacker is SkillLifeObject { Buff: var theirs } && theirs.IsBuffStatus(BUFF_DRAIN_HEALTH)
             && Dice.Value <= theirs.GetBufRatePerAttack(BUFF_DRAIN_HEALTH) && !IsSyncScene)
             cAttacker.UnderHeal((int)(theirs.GetBuffRate(BUFF_DRAIN_HEALTH) * damage));
+        if (!IsSyncScene && cAttacker.Attr.LifeOfHit(hasKilled: Attr.IsDead() && !IsBrokenObject()) is > 0 and var life)
+            cAttacker.UnderHeal(life);
     }
 
     // ---- Buffs

@@ -38,6 +38,9 @@ public class BaseObjectAttribute(uint uiUnitID)
 
     public void AddHP(int iHP) => HP = (int)Math.Min(MaxHP, (long)HP + iHP);
 
+    /// <summary>The HP that its stats give it for a hit of its own, and more if that was the last one.</summary>
+    public int LifeOfHit(bool hasKilled) => (int)(Status.WhenHitAddHP + (hasKilled ? Status.WhenKillAddHP * MaxHP : 0));
+
     /// <summary>Fills it up.</summary>
     /// <param name="iMaxHp">0 for as many as before.</param>
     public void SetMaxHP(int iMaxHp) => HP = MaxHP = iMaxHp != 0 ? iMaxHp : MaxHP;

@@ -52,6 +52,7 @@ partial class PlayerLifeObject
         Skills.ReSetSkillCoolTime();
     }
 
+    /// <summary>What gear and follower do for it now and then.</summary>
     void SetItemTermsOption(CalculateHeroState calculator)
     {
         m_cItemTermsOptionChecker?.Clear();
@@ -61,6 +62,8 @@ partial class PlayerLifeObject
                 Skills.SetGrowthOption(option.m_uSkillTIDRef, option.m_eSkillGrowthOption, option.m_fSkillGowthValue);
             m_cItemTermsOptionChecker?.AddItemTermsOption(option.m_uTermsOptionTIDRef, option.m_uConditionTIDRef);
         }
+        if (calculator.Company is { } follower)
+            m_cItemTermsOptionChecker?.AddItemTermsOption(follower.m_uTermsOptionTIDRef, follower.m_uConditionTIDRef);
     }
 
     void SetCoreOption(List<Core> cores)

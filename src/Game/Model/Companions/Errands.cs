@@ -5,7 +5,7 @@ namespace Game.Model;
 /// <summary>What errands cost and give. The board foretells by it, and the server acts by it.</summary>
 public static class Errands
 {
-    /// <summary>So many followers go on one.</summary>
+    /// <summary>So many followers go on one at most. One can do it alone.</summary>
     public const int Party = 4;
 
     /// <summary>Each of them makes the reward of its grade so much more likely.</summary>

@@ -15,6 +15,11 @@ public static class Tailor
 
     public static float ValueAt(ItemCostumeOptionInfo option, int step) => option.m_fOptionGrade1stValue * (1 + (Awakening(step)?.m_fAwakeAddValue ?? 0));
 
+    /// <summary>What becomes of an option with a promotion: that of its kind which the next row has, or else it stays.</summary>
+    public static ItemCostumeOptionInfo Promoted(ItemCostumeOptionInfo option, ItemCostumeInfo next) =>
+        VezTemplateManager.ItemCostumeOption.Collection.Values.FirstOrDefault(other => other.m_uGroupID == next.m_uMainItemCostumeOptionTIDRef
+            && other.m_eOptionType == option.m_eOptionType && other.m_fOptionGrade1stValue > option.m_fOptionGrade1stValue) ?? option;
+
     /// <summary>One can go into the other's promotion or awakening, or take its awakening over.</summary>
     public static bool AreAlike(ItemCostumeInfo a, ItemCostumeInfo b) => a.m_eMainClass == b.m_eMainClass && a.m_eGrade == b.m_eGrade;
 

@@ -116,6 +116,9 @@ public sealed class HotTimeEventData
     public HotTimeEvent? GetActiveEvent(HOT_TIME_EVENT_CONTENT content, Buff buff) =>
         m_dicEvents.GetValueOrDefault(content)?.Find(hotTime => hotTime.BuffType == buff && hotTime.IsActive);
 
+    /// <summary>What is taken off the price of strengthening now.</summary>
+    public HotTimeEvent? SaleAtTheForge => GetActiveEvent(HotTimeEventEnchant, Buff.ReduceEquipEnchantCost);
+
     /// <summary>Asks the first with that bonus only, even when another runs behind it.</summary>
     public bool IsEventActive(HOT_TIME_EVENT_CONTENT content, Buff buff) => GetEvent(content, buff)?.IsActive ?? false;
 }

@@ -11,11 +11,18 @@ public static class Forge
     const uint NextGrade = 1000;
     const float ShareOfLevel = 0.45f;
 
+    /// <summary>So many percent off a price, and less, are none.</summary>
+    const float LeastDiscount = 10;
+
     /// <summary>A level, and the experience on the way to the next.</summary>
     public readonly record struct Progress(int Level, int Exp);
 
     /// <summary>The experience that a piece gives to another that it is melted into.</summary>
     public static float WorthOf(ItemEquipInfo material, int level) => level * ShareOfLevel * material.m_iEnchantExp + material.m_iEnchantExp;
+
+    /// <summary>The gold that strengthening takes while so many percent are off.</summary>
+    public static int Discounted(double gold, float percent) =>
+        (int)Math.Min(int.MaxValue, percent > LeastDiscount ? gold * (100 - Math.Min(percent, 100)) / 100 : gold);
 
     /// <summary>What goes beyond the top level is lost.</summary>
     public static Progress Grow(ItemEquipInfo item, Progress from, float gain)

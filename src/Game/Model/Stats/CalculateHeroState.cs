@@ -142,6 +142,9 @@ public sealed class CalculateHeroState
         return null;
     }
 
+    /// <summary>What the follower at its side does for it.</summary>
+    public FollowerBuffInfo? Company => input.Follower is { IsEquipped: true } follower ? follower.BuffInfo : null;
+
     // ---- The eight sources of options
 
     void AddOptions()
@@ -165,7 +168,7 @@ public sealed class CalculateHeroState
                 source.Add(skill.OptionType, skill.OptionValue);
         totals.Take(source);
 
-        if (input.Follower is { IsEquipped: true, BuffInfo: { } buff })
+        if (Company is { } buff)
             source.Add(buff.m_eOption, buff.m_fValue);
         totals.Take(source);
 

@@ -66,7 +66,7 @@ static class StageRules
     }
 
     [ContentRule]
-    static void SomeBossIsAlwaysThere(WorldBossTemplate table, ContentReport report)
+    static void EachBossComesInAllDifficultiesAtOnce(WorldBossTemplate table, ContentReport report)
     {
         foreach (var boss in table.Collection.Values.GroupBy(row => row.m_eWorldBossType))
         {

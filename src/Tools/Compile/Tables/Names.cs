@@ -16,6 +16,9 @@ sealed partial class Names
     readonly HashSet<string> asked;
     int depth;
 
+    /// <summary>What the column of a table's row holds: of('Condition', 61, 'm_fValue'). The outermost names know it.</summary>
+    public Func<string, string, string, object>? Of { get; init; }
+
     /// <summary>Names of their own, which know those around them. Each file takes down anew what it asked for.</summary>
     public Names(Names? outer = null, bool isFile = false)
     {
@@ -54,6 +57,8 @@ sealed partial class Names
 
     public IEnumerable<string> Own => own.Keys;
 
+    Names Outermost => outer?.Outermost ?? this;
+
     IEnumerable<string> All => own.Keys.Concat(outer?.All ?? []);
 
     public void Set(string name, object value, string[]? parameters = null) => own[name] = new(value, parameters);
@@ -83,6 +88,8 @@ sealed partial class Names
                 asked.Add(name);
                 return inside.Deeper(() => Formula.Evaluate((string)named.Value, inside));
             }
+        if (name == "of" && arguments.Length == 3)
+            return Outermost.Of!(Formula.Text(arguments[0]), Formula.Text(arguments[1]), Formula.Text(arguments[2]));
         return functions.TryGetValue(name, out var function) ? function(arguments)
             : throw new FormatException($"there is no function {name}{Nearest.Hint(name, functions.Keys.Concat(All))}");
     }

@@ -19,13 +19,11 @@ sealed class ReferenceCheck(TableSet tables, Action<ContentException> mistake)
             if (part.Table is not StringTemplate)
                 foreach (var column in Column.Of(part.Table.RowType))
                     Check(part, column);
-            if (KeyOf(part) is { } key)
-                foreach (var rows in part.Rows.GroupBy(row => row[key]).Where(rows => rows.Count() > 1))
+            if (part.Key != "")
+                foreach (var rows in part.Rows.GroupBy(row => row[part.Key]).Where(rows => rows.Count() > 1))
                     mistake(rows.Last().Place.Error($"{part.Name} {rows.Key} stands at {rows.First().Place} already"));
         }
     }
-
-    static string? KeyOf(TableSet.Part part) => part.Columns.FirstOrDefault(c => c is "m_uID" or "m_uiID");
 
     void Check(TableSet.Part part, Column column)
     {
@@ -68,7 +66,7 @@ sealed class ReferenceCheck(TableSet tables, Action<ContentException> mistake)
             return ids;
         var part = tables[reference.Table];
         var column = reference.IsGroup ? part.Columns.FirstOrDefault(c => c.EndsWith("GroupID", StringComparison.Ordinal))
-            : KeyOf(part) ?? part.Columns.First();
+            : part.Key != "" ? part.Key : part.Columns.First();
         return known[reference] = column == null
             ? throw new InvalidOperationException($"{reference.Table} has no groups")
             : [.. part.Rows.Select(row => row[column])];

@@ -13,14 +13,15 @@ sealed class TableCompiler : ICompiler
     public IEnumerable<string> Code => ["src/Tools/Compile/Tables", "src/Game/Tables"];
 
     public string? PieceOf(string source) =>
-        source.StartsWith(TableSet.Folder, StringComparison.Ordinal) && source.EndsWith(".tsv", StringComparison.Ordinal) ? TableSet.Folder : null;
+        source.StartsWith(TableSet.Folder, StringComparison.Ordinal) && Path.GetExtension(source) is (".tsv" or ".txt") ? TableSet.Folder : null;
 
     public void Compile(Piece piece)
     {
         var tables = new TableSet(piece.Mistakes.Add);
-        tables.Read(piece.Sources.Select(source => (source, Encoding.UTF8.GetString(piece.Read(source)))));
+        tables.Read(piece.Sources.Where(source => source.EndsWith(".tsv", StringComparison.Ordinal)).Select(source => (source, Encoding.UTF8.GetString(piece.Read(source)))));
         new ClipRows(piece, tables).Read();
         new ReferenceCheck(tables, piece.Mistakes.Add).Run();
+        ChancesPage.Write(piece, tables);
         var writer = new TableWriter(piece.Mistakes.Add);
         foreach (var part in tables.Parts)
             if (part.Rows.Count == 0)

@@ -17,6 +17,9 @@ sealed class TableSet
         /// <summary>As sources call it.</summary>
         public string Name => File[..^"Template".Length];
 
+        /// <summary>The column by which rows are named.</summary>
+        public string Key { get; } = Columns.FirstOrDefault(column => column is "m_uID" or "m_uiID", "");
+
         public List<SourceRow> Rows { get; } = [];
     }
 
@@ -53,12 +56,26 @@ sealed class TableSet
     /// <summary>Reads the files in the order in which their rows shall stand.</summary>
     public void Read(IEnumerable<(string Path, string Text)> sources)
     {
-        var common = new Names();
-        foreach (var (path, text) in sources.OrderBy(s => Path.GetFileName(s.Path) != "Common.tsv"))
-            new SourceFile(path, common, name => parts.GetValueOrDefault(name)?.Columns, (name, row) => parts[name].Rows.Add(row), mistake, parts.Keys).Read(text);
+        // Twice: what a row says of another is known from the first time.
+        var files = sources.OrderBy(s => Path.GetFileName(s.Path) != "Common.tsv").ToList();
+        Read(files, static (_, _, _) => 1.0, static _ => { });
+        var rows = parts.Values.SelectMany(part => part.Rows, (part, row) => (Key: (part.Name, row[part.Key]), row))
+            .DistinctBy(one => one.Key).ToDictionary(one => one.Key, one => one.row);
+        foreach (var part in parts.Values)
+            part.Rows.Clear();
+        Read(files, (table, id, column) => rows.GetValueOrDefault((table, id))?.Values.GetValueOrDefault(column)
+            ?? throw new FormatException($"there is no {column} of {table} {id}"), mistake);
+        new Economy(this).Write();
         foreach (var part in parts.Values.ToList())
             if (part.Table is not StringTemplate)
                 TakeTexts(part);
+    }
+
+    void Read(List<(string Path, string Text)> files, Func<string, string, string, object> of, Action<ContentException> mistake)
+    {
+        var common = new Names { Of = of };
+        foreach (var (path, text) in files)
+            new SourceFile(path, common, name => parts.GetValueOrDefault(name)?.Columns, (name, row) => parts[name].Rows.Add(row), mistake, parts.Keys).Read(text);
     }
 
     /// <summary>Words in place of a text id go to the texts: "English | Korean".</summary>

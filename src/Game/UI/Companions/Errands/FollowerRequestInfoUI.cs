@@ -11,7 +11,7 @@ namespace Game.UI.Companions;
 /// <summary>One errand: who goes, what they may bring, and what can be done about it now.</summary>
 public sealed class FollowerRequestInfoUI : ModulePopup
 {
-    const uint Title = 1020, TakesFour = 214001005, SendThem = 214001006, CallBack = 214001008, BackAtOnce = 214001009, FastCoach = 214001010,
+    const uint Title = 1020, NobodyGoes = 214001005, SendThem = 214001006, CallBack = 214001008, BackAtOnce = 214001009, FastCoach = 214001010,
         CantLeave = 214001017;
 
     [Content] Text m_txtRequestName, m_txtRequestTime;
@@ -88,7 +88,7 @@ public sealed class FollowerRequestInfoUI : ModulePopup
     public void OnClickStart()
     {
         var (idx, party) = (place.FollowerRequestIdx, m_listSelectFollower);
-        if (!Refuse.Briefly(party.Count < Errands.Party, TakesFour) && !Refuse.Briefly(party.Contains(Hero.EquipFollowerIdx), CantLeave))
+        if (!Refuse.Briefly(party.Count == 0, NobodyGoes) && !Refuse.Briefly(party.Contains(Hero.EquipFollowerIdx), CantLeave))
             MessagePopupExtension.ConfirmDlg(SendThem, () => VezNetworkManger.Web?.ReqStartRequestForFollower(idx, party), null);
     }
 

@@ -11,9 +11,11 @@ namespace Game.UI.Companions;
 /// <summary>Picks the followers for an errand. It is opened with what hears of the choice.</summary>
 public sealed class FollowerRequestSelectFollowerScroll : ModulePopup, IScrollReceiver
 {
+    const uint StaysWithHero = 214000021;
+
     [Content] FollowerScrollModule m_cScroll = new();
     [Content] ExtendedButton m_OkButton;
-    [Content] Text m_txtCount;
+    [Content] Text m_txtCount, m_txtStays;
 
     Action<List<long>>? chosen;
 
@@ -26,12 +28,14 @@ public sealed class FollowerRequestSelectFollowerScroll : ModulePopup, IScrollRe
         chosen = argument as Action<List<long>>;
         m_cScroll.OnEnter();
         m_cScroll.OnRefreshFollowerRequest(this);
+        m_txtStays.Value = VezDataManager.Hero.GetEquipFollower() is { } company
+            ? TemplateExtension.GetTextFormat(StaysWithHero, TemplateExtension.GetText(company.FollowerInfo.m_uNameStringTIDRef)) : "";
         OnRefresh();
     }
 
     public override void OnRefresh()
     {
-        m_OkButton.interactable = Marked.Count == Errands.Party;
+        m_OkButton.interactable = Marked.Count > 0;
         m_txtCount.Value = $"{Marked.Count} / {Errands.Party}";
     }
 

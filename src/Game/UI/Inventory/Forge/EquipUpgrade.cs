@@ -5,7 +5,9 @@ using Game.App;
 using Game.Model;
 using Game.Tables;
 using Game.UI.Framework;
+using Game.UI.Lobby;
 using OvrinCommon;
+using HotTimeEvent = Game.Model.HotTimeEvent;
 
 namespace Game.UI.Inventory;
 
@@ -26,6 +28,7 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
     [Content] List<EffectSpot> m_lstEffectItem = [];
 
     [Content] EnhanceEffect m_cEnhanceEffect;
+    [Content] HotTimeBuffIcon m_hotTimeIcon;
 
     /// <summary>How much faster the pieces melt when there are four or more, and seven or more.</summary>
     [Content] float m_fEffectSpeed_Second = 3, m_fEffectSpeed_Third = 5;
@@ -33,9 +36,12 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
     /// <summary>The model is ahead of what is shown.</summary>
     bool isMelting;
 
+    HotTimeEvent? shownSale;
+
     ItemData? m_cItemData => Hero.GetItem(TargetIdx);
     List<ItemData> Materials => [.. Chosen.Select(Hero.GetItem).OfType<ItemData>()];
-    int m_iEnchantGold => Materials.Sum(material => material.context.m_iEnchantGold);
+    static HotTimeEvent? Sale => VezDataManager.HotTimeEvent.SaleAtTheForge;
+    int m_iEnchantGold => Forge.Discounted(Materials.Sum(material => (long)material.context.m_iEnchantGold), Sale?.Rate ?? 0);
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroInventoryUpgrade;
 
@@ -62,7 +68,20 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
         ItemSetting.SetExpProgress(item.context, after, m_cExpSlider, m_txtExp);
         m_listMaterialItem.ShowSelectItem(Materials, this);
         m_txtMaterialCount.SetTextFormat(SoManyOf, Chosen.Count, Forge.MostMaterials);
+        ShowPrice();
+    }
+
+    void ShowPrice()
+    {
+        m_hotTimeIcon.Clear();
+        m_hotTimeIcon.AddEventContext(shownSale = Sale);
         m_btnConfirm.SetPrice(MoneyType.GOLD, m_iEnchantGold);
+    }
+
+    protected override void OnFrame()
+    {
+        if (shownSale != Sale)
+            ShowPrice();
     }
 
     public override void OnDispose()

@@ -20,9 +20,6 @@ public sealed class ItemEnchantModule : EnhanceBaseModule
 
     const float LevelsPerSecond = 2;
 
-    /// <summary>A smaller share off the price is none.</summary>
-    const float LeastDiscount = 0.1f;
-
     [Content] Text m_txtLevelBefore, m_txtItemLevel, m_cOptionName, m_cOptionBefore, m_cOptionValue, m_txtItemEXP;
     [Content] Text m_txtEnchantMaterial;
     [Content] Slider m_sldItemEXP;
@@ -36,18 +33,10 @@ public sealed class ItemEnchantModule : EnhanceBaseModule
     /// <summary>Where the bar stands, and where it is on its way to: a level, and how far through that.</summary>
     float shownLevel, foretoldLevel;
 
-    static HotTimeEvent? Discount =>
-        VezDataManager.HotTimeEvent.GetActiveEvent(HOT_TIME_EVENT_CONTENT.HotTimeEventEnchant, HOT_TIME_EVENT_BUFF.ReduceEquipEnchantCost);
+    static HotTimeEvent? Discount => VezDataManager.HotTimeEvent.SaleAtTheForge;
 
-    int m_iUseGold
-    {
-        get
-        {
-            var factor = VezTemplateManager.itemEnchant.FindLevel(Target?.context.m_uItemEnchantTIDRef ?? 0, 0)?.m_fGold ?? 0;
-            var off = Math.Min(1, (Discount?.Rate ?? 0) / 100);
-            return (int)((off > LeastDiscount ? 1 - off : 1) * factor * (m_selectedMaterial?.EnchantGold ?? 0) * m_count.Count);
-        }
-    }
+    int m_iUseGold => Forge.Discounted((VezTemplateManager.itemEnchant.FindLevel(Target?.context.m_uItemEnchantTIDRef ?? 0, 0)?.m_fGold ?? 0)
+        * (m_selectedMaterial?.EnchantGold ?? 0) * m_count.Count, Discount?.Rate ?? 0);
 
     public void OnEnchantEffect(bool isLevelUp)
     {

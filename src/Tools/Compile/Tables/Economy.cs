@@ -1,0 +1,289 @@
+using System.Globalization;
+using System.Reflection;
+using Engine.Assets;
+using Game.Tables;
+
+namespace Tools.Compile.Tables;
+
+/// <summary>
+/// Where things come from and what takes them, as the tables have it. Players read it under "Where to find it", and by it
+/// ./tool check finds what is asked for and never given.
+/// </summary>
+sealed class Economy
+{
+    const int MostLines = 6, LinesOfAKind = 2, FirstRoot = 1;
+
+    /// <summary>Boxes are in boxes, and what they hold makes other things: after so many rounds nothing changes any more.</summary>
+    const int Rounds = 8;
+
+    readonly record struct Thing(eTemplateType Kind, string Id);
+
+    /// <summary>A way to come by things, or to use them: each row of a table is one.</summary>
+    /// <param name="Often">How many times a day somebody who plays an hour or two has it, if nothing that it takes is short.</param>
+    /// <param name="Place">What players call it; a place in braces is a column with words. None for what only takes.</param>
+    /// <param name="Gives">Columns that name things or groups of them, each with a number or with the column of the amount.</param>
+    /// <param name="Takes">The same.</param>
+    sealed record Way(string Table, double Often, string Place, string Gives, string Takes = "")
+    {
+        /// <summary>How much more or less often than the others this row is had.</summary>
+        public Func<SourceRow, double> Share { get; init; } = static _ => 1;
+    }
+
+    sealed record Deal(Way Way, SourceRow Row, string Place, double Often, List<(Thing Thing, double Amount)> Gives, List<(Thing Thing, double Amount)> Takes)
+    {
+        /// <summary>A day, with what there is of what it takes.</summary>
+        public double Times { get; set; }
+    }
+
+    static readonly Way[] ways =
+    [
+        new("Zarn", 12, "{m_uTitleStringTIDRef}, {level} | {m_uTitleStringTIDRef} {level}", "m_uZarnRewardTIDRef 1") { Share = row => row["m_eModeType"] == "ZARN" ? 1 : 0.2 },
+        new("Zarn", 1, "Repeating stages of Zarn | 쟈른 스테이지 반복", "m_uRepeatRewardTIDRef m_iRepeatRewardValue"),
+        new("Zarn", 0.1, "First clears in Zarn | 쟈른 첫 완료", "m_uFirstRewardTIDRef m_iFirstRewardValue"),
+        new("ZarnStarReward", 0.02, "Stars of Zarn | 쟈른의 별", "m_uStorageTIDRef m_iStorageValue"),
+        new("SpecialMonster", 4, "What glitters in Zarn | 쟈른의 반짝이는 도둑", "m_uRandomRewardTGIDRef 1"),
+        new("OvrinBox", 6, "{m_uNameStringTIDRef}", "m_uRandomRewardTGIDRef 1", "m_uCommonMateriallTIDRef m_iNeedValue"),
+        new("ScenarioReward", 0.1, "Story, the first time | 이야기 첫 완료", "m_uStorageTIDRef1 m_iValue1, m_uStorageTIDRef2 m_iValue2"),
+        new("DailyInvasion", 0.4, "{m_uNameStringTIDRef}", "m_uRewardTIDRef m_iRewardValue"),
+        new("RaidReward", 3, "Raids | 레이드", "m_uRandomRewardTGIDRef 2, m_uSoulStoneTIDRef 1.5"),
+        new("Raid", 0.3, "Repeating raids | 레이드 반복", "m_uRepeatGachaTGIDRef 1"),
+        new("RaidMission", 0.3, "Missions in raids | 레이드 임무", "m_uRewardTIDRef m_iRewardValue"),
+        new("InfiniteTower", 2, "Endless towers | 무한의 탑", "m_uClear1RewardID m_iClear1RewardCount, m_uClear2RewardID m_iClear2RewardCount"),
+        new("WorldBossReward", 1, "World boss | 월드 보스", "m_uPhase1RewardStorageTIDRef m_iPhase1RewardCount, m_uPhase2RewardStorageTIDRef m_iPhase2RewardCount, "
+            + "m_iPhase3FirstRandomRewardTGIDRef 1, m_iPhase3SecondRandomRewardTGIDRef 1, m_iPhase3SpecialRandomRewardTGIDRef 0.1"),
+        new("FollowerRequest", 1, "Errands | 의뢰", string.Join(", ", Enumerable.Range(1, 6).Select(n => $"m_uRewardRandomBoxMaterialTIDRef{n} m_iRewardValue{n}"))),
+        new("Quest", 1, "Missions | 임무", "m_uRewardTIDRef m_iRewardValue")
+            { Share = row => row["m_eDivision"] switch { "WEEKLY" => 1 / 7.0, "MONTHLY" => 1 / 30.0, _ => 1 } },
+        new("MainQuest", 0.03, "Main missions | 주요 임무", "m_uRewardTIDRef1 m_iRewardValue1, m_uRewardTIDRef2 m_iRewardValue2"),
+        new("Achieve", 0.03, "Achievements | 업적", "m_uRewardTIDRef m_iRewardValue"),
+        new("JourneyEvent", 0.03, "Events | 이벤트", "m_uRewardTIDRef m_iRewardValue"),
+        new("ContentPlayEvent", 0.1, "Events | 이벤트", "m_uRewardTIDRef m_iRewardValue"),
+        new("AttendanceReward", 0.07, "Attendance | 출석", "m_uRewardTIDRef m_iRewardValue"),
+        new("AccessTime", 1, "Gifts for playing | 접속 선물", "m_uTimeRewardTIDRef m_iTimeRewardValue"),
+        new("GachaStore", 1, "Wishes | 소원", "m_uRandomRewardTGIDRef 1, m_uBlessRandomRewardTGIDRef 0.2") { Share = row => row["m_eMoney"] == "CASH" ? 0.3 : 1 },
+        new("GachaBonus", 0.05, "Thank-you gifts for wishes | 소원 감사 선물",
+            string.Join(", ", Enumerable.Range(1, 3).Select(n => $"m_uFirstStorageTIDRef{n} 1, m_uSecondStorageTIDRef{n} 1"))),
+        new("ShopProduct", 1, "Shop: {shop} | 상점: {shop}", "m_uProductID m_iProductValue", "m_uPurchasePriceTIDRef m_iPurchasePrice")
+            { Share = row => row["m_ePurchasesPriceType"] switch { "INAPP" => 0, "GOLD" => 1, "EVENT_MONEY" => 1, _ => 0.1 } },
+        new("GuildStore", 0.3, "Guild shop | 길드 상점", "m_uProductID m_iProductValue"),
+        new("CodexReward", 0.02, "Collection | 도감", "title 1"),
+        new("RandomBoxMaterial", 10, "{box}", "m_uRandomRewardTGIDRef 1", "m_uID 1"),
+        new("Manufacture", 5, "Workshop | 제작소", "m_uOutputReferenceTIDRef 1",
+            "m_uMaterialReferenceTIDRef1 m_iMaterialValue1, m_uMaterialReferenceTIDRef2 m_iMaterialValue2, m_uMaterialReferenceTIDRef3 m_iMaterialValue3")
+            { Share = row => row["m_iisDisplayBool"] == "1" ? 0 : 1 },
+        new("ItemCoreEnchantMaterial", 1, "Combining stones | 돌 합치기", "m_uID 1", "m_uCombineID m_iCombineValue") { Share = row => row["m_bisCombine"] == "1" ? 1 : 0 },
+        new("ItemEquip", 15, "Taking gear apart | 장비 분해", "m_uBreakMainItemMaterialTIDRef m_iBreakMainValue, m_uBreakSubItemMaterialTIDRef 0.3", "m_uID 1")
+            { Share = row => row["m_iisBreakBool"] == "1" ? 0 : 1 },
+        new("ItemEquip", 0.2, "Combining gear | 장비 합성", "m_uComposeRandomRewardTIDRef 1", "m_uID 2") { Share = row => row["m_iisCombineBool"] == "1" ? 0 : 1 },
+
+        // What is only taken
+        new("ItemEquip", 1, "", "", "m_uPromotionItemMaterialTIDRef m_iPromotionNeedValue, m_uCombineStorageTIDRef m_iCombineValue"),
+        new("Possession", 1, "", "", string.Join(", ", Enumerable.Range(1, 4).Select(n => $"m_uSummonStorageTIDRef{n} m_iSummonValue{n}")) + ", m_uPromotionStorageTIDRef m_iPromotionValue"),
+        new("PossessionAwake", 1, "", "", "m_uAwakeStorageTIDRef m_iAwakeValue"),
+        new("PatternSkill", 1, "", "", "m_uEnchantStorageTIDRef m_iEnchantMaterialValue"),
+        new("Skill", 1, "", "", "m_uLearnItemMaterialTIDRef m_iLearnMaterialNum"),
+        new("FollowerBase", 1, "", "", "m_uSoulStoneTIDRef m_iSummonSoulStone"),
+        new("FollowerPromotion", 1, "", "", "m_uSoulStoneTIDRef m_iPromotionSoulStone"),
+    ];
+
+    /// <summary>Kinds of materials that screens take by themselves, or that are there to be sold.</summary>
+    static readonly string[] usedByKind =
+    [
+        nameof(MaterialSubType.FREE_OPTION), nameof(MaterialSubType.AWAKE_TRANSFER_COSTUME), nameof(MaterialSubType.CUSTOMIZE_COSTUME), nameof(MaterialSubType.FOR_SELL),
+        .. Enum.GetNames<MaterialSubType>().Where(name => name.StartsWith("FREE_GACHA", StringComparison.Ordinal)),
+    ];
+
+    /// <summary>Tables of the same ids as the storage's, which say more of its materials.</summary>
+    static readonly eTemplateType[] materials = [eTemplateType.eEnchantMaterial, eTemplateType.eItemCoreEnchantMaterial, eTemplateType.eRandomBoxMaterial];
+
+    static readonly (string Table, eTemplateType Kind)[] found =
+        [("Storage", eTemplateType.eStorage), ("ItemEquip", eTemplateType.eItemEquip), ("ItemCostume", eTemplateType.eItemCostume), ("SoulStone", eTemplateType.eSoulStone)];
+
+    readonly TableSet tables;
+    readonly Dictionary<(string, string), SourceRow> rows = [];
+    readonly Dictionary<string, List<(Thing, double)>> drawn;
+    readonly List<Deal> deals = [];
+
+    /// <summary>How many of a thing come in a day.</summary>
+    Dictionary<Thing, double> income = [];
+
+    public Economy(TableSet tables)
+    {
+        this.tables = tables;
+        foreach (var name in (string[])["String", "Storage", "Shop"])
+            foreach (var row in tables[name].Rows)
+                rows.TryAdd((name, row["m_uID"]), row);
+        drawn = tables["RandomReward"].Rows.GroupBy(row => row["m_uGroupID"]).ToDictionary(group => group.Key, Draw);
+        foreach (var way in ways)
+            foreach (var row in tables[way.Table].Rows)
+                deals.Add(new(way, row, way.Place == "" ? "" : Name(way, row), way.Often * way.Share(row), Read(way, row, way.Gives), Read(way, row, way.Takes)));
+        for (var round = 0; round < Rounds; round++)
+            Live();
+    }
+
+    /// <summary>What tables can't say of themselves: where most of a thing comes from, and which products hold a surprise.</summary>
+    public void Write()
+    {
+        WriteRoots();
+        var surprises = tables["RandomBoxMaterial"].Rows.Select(row => row["m_uID"]).ToHashSet();
+        foreach (var deal in deals.Where(deal => deal.Way.Table == "ShopProduct"))
+            deal.Row.Values["m_bisRandomProduct"] = deal.Gives.Exists(one => surprises.Contains(one.Thing.Id)) ? "1" : "0";
+    }
+
+    void WriteRoots()
+    {
+        var lines = new Dictionary<Thing, List<(Deal Deal, double Amount)>>();
+        foreach (var deal in deals.Where(deal => deal.Times > 0))
+            foreach (var (thing, amount) in deal.Gives)
+                (lines.TryGetValue(thing, out var list) ? list : lines[thing] = []).Add((deal, amount * deal.Times));
+        var roots = new Dictionary<string, string>();
+        foreach (var (table, kind) in found)
+            foreach (var row in tables[table].Rows)
+                row.Values["m_uMaterialRootTIDRef"] = lines.TryGetValue(new(kind, row["m_uID"]), out var own) ? RootOf(own, row.Place) : "0";
+
+        string RootOf(List<(Deal Deal, double Amount)> own, Place place)
+        {
+            var best = own.GroupBy(line => (line.Deal.Way, line.Deal.Place)).Select(line => (line.Key, Most: line.Max(one => one.Amount)))
+                .GroupBy(line => line.Key.Way).SelectMany(way => way.OrderByDescending(line => line.Most).Take(LinesOfAKind))
+                .OrderByDescending(line => line.Most).ThenBy(line => line.Key.Place, StringComparer.Ordinal).Select(line => line.Key.Place).Distinct().Take(MostLines).ToList();
+            if (roots.TryGetValue(string.Join('\n', best), out var id))
+                return id;
+            roots[string.Join('\n', best)] = id = (FirstRoot + roots.Count).ToString(CultureInfo.InvariantCulture);
+            var values = best.Index().ToDictionary(line => $"m_uRootStringTIDRef{line.Index + 1}", line => line.Item);
+            tables["MaterialRoot"].Rows.Add(new(place, new(values) { ["m_uID"] = id }));
+            return id;
+        }
+    }
+
+    /// <summary>Prices that nobody can pay, and things that are good for nothing.</summary>
+    public IEnumerable<(Place Place, string Fault)> FindFaults()
+    {
+        foreach (var deal in deals.Where(deal => deal.Often > 0))
+            foreach (var (thing, _) in deal.Takes)
+                if (thing.Kind is eTemplateType.eStorage or eTemplateType.eSoulStone && !income.ContainsKey(thing))
+                    yield return (deal.Row.Place, $"this takes {thing.Id} {Words(rows.GetValueOrDefault(("Storage", thing.Id))?["m_uNameStringTIDRef"] ?? "").English}, which nothing gives");
+        var taken = deals.Where(deal => deal.Often > 0).SelectMany(deal => deal.Takes, (_, take) => take.Thing).ToHashSet();
+        foreach (var row in tables["Storage"].Rows)
+            if (new Thing(eTemplateType.eStorage, row["m_uID"]) is var thing && !taken.Contains(thing) && !usedByKind.Contains(row["m_eMaterialSubType"])
+                && row["m_eMaterialMainType"] != nameof(MaterialMainType.CORE_ENCHANT))
+                yield return (row.Place, $"nothing takes {thing.Id} {row["m_szName"]}");
+    }
+
+    // ---- A day
+
+    void Live()
+    {
+        var next = new Dictionary<Thing, double>();
+        foreach (var way in deals.GroupBy(deal => deal.Way))
+        {
+            // Of many rows of a kind a player has the best one for what he is after.
+            var best = new Dictionary<Thing, double>();
+            foreach (var deal in way)
+            {
+                deal.Times = deal.Takes.Select(take => income.GetValueOrDefault(take.Thing) / take.Amount).Append(deal.Often).Min();
+                if (deal.Times > 0)
+                    foreach (var (thing, amount) in deal.Gives)
+                        best[thing] = Math.Max(best.GetValueOrDefault(thing), amount * deal.Times);
+            }
+            foreach (var (thing, amount) in best)
+                next[thing] = next.GetValueOrDefault(thing) + amount;
+        }
+        income = next;
+    }
+
+    // ---- Reading the tables
+
+    /// <summary>What a draw brings on the average. The kinds of a group are drawn by themselves.</summary>
+    static List<(Thing, double)> Draw(IEnumerable<SourceRow> group) =>
+    [
+        .. from kind in @group.GroupBy(row => row["m_eRewardType"])
+           where Enum.TryParse<RewardType>(kind.Key, out _)
+           let sum = kind.Sum(row => Number(row["m_iChance"]))
+           from row in kind
+           where Number(row["m_iChance"]) > 0 && Reference.OfKind(Enum.Parse<RewardType>(kind.Key)) is { IsGroup: false }
+           let type = Reference.OfKind(Enum.Parse<RewardType>(kind.Key))!.Value.Table
+           select (new Thing(type, row["m_uRewardTIDRef"]), Number(row["m_iChance"]) / sum * Math.Max(1, (Number(row["m_iValueMin"]) + Number(row["m_iValueMax"])) / 2)),
+    ];
+
+    List<(Thing Thing, double Amount)> Read(Way way, SourceRow row, string pairs)
+    {
+        var read = new List<(Thing, double)>();
+        foreach (var pair in pairs.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        {
+            var (column, amount) = (pair.Split(' ')[0], pair.Split(' ')[1]);
+            var count = amount.StartsWith("m_", StringComparison.Ordinal) ? Number(row[amount]) : Number(amount);
+            if (column == "title")
+                read.AddRange(TitlesOf(row));
+            else if (row[column] is not ("" or "0") and var id && count > 0)
+                read.AddRange(column == "m_uID" ? [(new Thing(KindOf(tables[way.Table].Table.GetTemplateType()), id), count)] : Open(TargetOf(way.Table, column, row), id, count));
+        }
+        return read;
+    }
+
+    /// <summary>The things that an id names: one, or all of a group.</summary>
+    IEnumerable<(Thing, double)> Open(Reference? target, string id, double count) => target switch
+    {
+        { Table: eTemplateType.eMax } => drawn.GetValueOrDefault(id, []).Select(one => (one.Item1, one.Item2 * count)),
+        { Table: eTemplateType.ePackageProduct } => Products("PackageProduct", id, "m_ePurchaseItemType", "m_uPurchaseID", "m_iPurchaseValue"),
+        { Table: eTemplateType.eSpecialProduct } => Products("SpecialProduct", id, "m_ePurchaseItemType1", "m_uPurchaseID1", "m_iPurchaseValue1")
+            .Concat(Products("SpecialProduct", id, "m_ePurchaseItemType2", "m_uPurchaseID2", "m_iPurchaseValue2")),
+        { IsGroup: false, Table: var table } => [(new(KindOf(table), id), count)],
+        _ => [],
+    };
+
+    IEnumerable<(Thing, double)> Products(string table, string group, string kind, string thing, string amount) =>
+        from row in tables[table].Rows
+        where row["m_uGroupID"] == @group && row[kind] == nameof(PurchaseItemType.MATERIAL)
+        select (new Thing(eTemplateType.eStorage, row[thing]), Number(row[amount]));
+
+    /// <summary>Titles are gear of each hero's own.</summary>
+    static IEnumerable<(Thing, double)> TitlesOf(SourceRow row) => row["m_eCodexRewardType"] != nameof(CodexRewardType.TITLE) ? []
+        : Enumerable.Range(1, 3).Select(hero => (new Thing(eTemplateType.eItemEquip, $"{Number(row["m_iRewardValue"]) + hero * 10_000_000}"), 1.0));
+
+    static eTemplateType KindOf(eTemplateType table) => materials.Contains(table) ? eTemplateType.eStorage : table;
+
+    Reference? TargetOf(string table, string name, SourceRow row)
+    {
+        var columns = Column.Of(tables[table].Table.RowType);
+        var column = columns.First(c => c.Name == name);
+        if (column.Field.GetCustomAttribute<ByAttribute>() is not { } by)
+            return Reference.Of(column);
+        var kind = columns.First(c => c.Name == by.Kind + name[column.Field.Name.Length..]);
+        return Enum.TryParse(kind.Type, row[kind.Name], out var value) ? Reference.OfKind((Enum)value!) : null;
+    }
+
+    static double Number(string text) => text == "" ? 0 : Formula.Number(text);
+
+    // ---- What players call it
+
+    string Name(Way way, SourceRow row)
+    {
+        var (english, korean) = Words(way.Place);
+        foreach (var place in english.Split('{').Skip(1).Select(part => part.Split('}')[0]))
+        {
+            var words = Words(place switch
+            {
+                "level" => LevelOf(row),
+                "box" => rows.GetValueOrDefault(("Storage", row["m_uID"]))?["m_uNameStringTIDRef"] ?? "",
+                "shop" => rows.GetValueOrDefault(("Shop", row["m_uGroupID"]))?["m_uNameStringTIDRef"] ?? "Event | 이벤트",
+                _ => row[place],
+            });
+            (english, korean) = (english.Replace($"{{{place}}}", words.English), korean.Replace($"{{{place}}}", words.Korean));
+        }
+        return $"{english} | {korean}";
+    }
+
+    static string LevelOf(SourceRow row) => (row["m_eModeType"] == nameof(ModeType.ZARN_HELL), row["m_eZarnLevel"]) switch
+    {
+        (true, "NORMAL") => "hell | 지옥",
+        (true, "EXPERT") => "expert hell | 숙련 지옥",
+        (true, _) => "master hell | 달인 지옥",
+        (_, "NORMAL") => "normal | 보통",
+        (_, "EXPERT") => "expert | 숙련",
+        _ => "master | 달인",
+    };
+
+    /// <summary>A text is written in its place, or stands among the texts.</summary>
+    (string English, string Korean) Words(string cell) => cell.Split('|', StringSplitOptions.TrimEntries) is [var english, var korean] ? (english, korean)
+        : rows.TryGetValue(("String", cell), out var text) ? (text["English"], text["Korean"]) : (cell, cell);
+}

@@ -21,8 +21,8 @@ public sealed class OptionsTests : Journey
         player.Shoot("game");
         player.Click(Light);
         player.Click("Softer");
-        player.Click("Push");
-        Assert.Equal((GraphicOptionValue.Low, false), (VezDataManager.Option.GameGraphic, VezDataManager.Option.DayTimePushAllow));
+        player.Click("Blur");
+        Assert.Equal((GraphicOptionValue.Low, GameOptionValue.On), (VezDataManager.Option.GameGraphic, VezDataManager.Option.BlurEffect));
         Assert.Equal(0.9f, VezSoundManager.Instance.GetCurrentBgmVolume(), 0.001f);
         player.Shoot("changed");
         player.Click(Support);

@@ -3,6 +3,7 @@ using Game.App;
 using Game.Battle;
 using Game.Model;
 using Game.Tables;
+using Game.UI.Contents;
 using Game.UI.Framework;
 using Game.UI.Social;
 
@@ -193,7 +194,7 @@ partial class LobbyUI
     public void OnUIClickWorldBoss()
     {
         if (IsWorldBossLocked)
-            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(BossAfterStage, WorldBossOpens), 2);
+            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(BossAfterStage, StoryPopupUI.NumberOf(WorldBossOpens)), 2);
         else if (!VezDataManager.worldBossData.IsCanEnterTimeState())
             MessagePopupExtension.SystemDlg(BossIsAway, 2);
         else

@@ -11,7 +11,7 @@ namespace Game.UI.Account;
 /// <summary>Tells about the hero that is looked at, and makes the chosen one.</summary>
 public sealed class IntroCharacterInfo : Component
 {
-    const uint AskForName = 103006, LettersOfName = 202020002, Confirm = 103001, GoBack = 200010005;
+    const uint AskForName = 202020001, LettersOfName = 202020002, Confirm = 103001, GoBack = 200010005;
 
     [Content] BannedWordFillter m_bannedFillter;
     [Content] Text m_cCharacterName, m_cSubTitle, m_cMainInfo;
@@ -49,7 +49,7 @@ public sealed class IntroCharacterInfo : Component
 
     /// <summary>Asks for the hero's name.</summary>
     public void OnClickLogin() => MessagePopupExtension.InputDlg(
-        TemplateExtension.GetTextFormat(AskForName, $"{NameOf((CharacterConstant)m_uiHeroID)} & {NameOf((CharacterConstant)m_uiHeroID + 1000)}"),
+        TemplateExtension.GetTextFormat(AskForName, NameOf((CharacterConstant)m_uiHeroID), NameOf((CharacterConstant)m_uiHeroID + 1000)),
         TemplateExtension.GetText(LettersOfName), TemplateExtension.GetText(Confirm), CreateHero, TemplateExtension.GetText(GoBack), null);
 
     void CreateHero(string heroName)

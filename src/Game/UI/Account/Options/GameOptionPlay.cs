@@ -1,4 +1,5 @@
 using Engine.Core;
+using Engine.Device;
 using Engine.UI;
 using Game.App;
 using Game.Model;
@@ -23,6 +24,9 @@ public sealed partial class GameOptionPlay : GenericUIModule
 
     /// <summary>Only where there are voices.</summary>
     [Content] GameObject m_InGameVoicePanel;
+
+    /// <summary>For what only phones do.</summary>
+    [Content] List<GameObject> m_liPhoneRow = [];
 
     [Content] Toggle m_tglInGameVoice, m_tglVibration, m_tglBlurEffect, m_tglPush, m_tglPush_Night;
 
@@ -60,6 +64,8 @@ public sealed partial class GameOptionPlay : GenericUIModule
         DisConnectEventListener();
         ActivateModule(true);
         m_InGameVoicePanel.SetActive(CheckVoiceDownloadAvailable() == 0);
+        foreach (var row in m_liPhoneRow)
+            row.SetActive(IPlatformServices.Current.AreThere);
         for (var i = 0; i < m_liGraphicToggle.Count; i++)
             m_liGraphicToggle[i].IsOn = i == (int)Option.GameGraphic;
         foreach (var volume in Volumes)

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Tables;
+using Game.UI.Contents;
 using static Game.Tables.TemplateExtension;
 
 namespace Game.UI.Arena;
@@ -21,7 +22,7 @@ static class WorldBossWords
     {
         var (hero, level, boss) = (VezDataManager.Hero, row.m_eWorldBossLevel, GetText(row.m_uTitleStringTIDRef));
         if (hero.scenario_state.Count < row.m_uOpenScenarioTIDRef)
-            return GetTextFormat(StoryFirst, row.m_uOpenScenarioTIDRef);
+            return GetTextFormat(StoryFirst, StoryPopupUI.NumberOf(row.m_uOpenScenarioTIDRef));
         if (!hero.worldBossData.IsCanEnterDifficulty(level, false))
             return GetTextFormat(EasierFirst, boss, GetDifficultyString(level - 1), boss, GetDifficultyString(level));
         return hero.GetHeroWarPoint < row.m_iBattlePowerLimit

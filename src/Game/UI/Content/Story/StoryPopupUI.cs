@@ -35,6 +35,9 @@ public sealed class StoryPopupUI : UIPopup
     /// <summary>The next to be played, or the last when all are done.</summary>
     public static ScenarioInfo StageInProgress => VezTemplateManager.Scenario.FindContext(Math.Min(Hero.PendingScenarioID, (uint)StageCount), true)!;
 
+    /// <summary>A stage as maps call it: "2-5" and not 10.</summary>
+    public static string NumberOf(uint stage) => VezTemplateManager.Scenario.FindContext(stage) is { } row ? TemplateExtension.GetText(row.m_uStageNumStringTIDRef) : "";
+
     static HeroData Hero => VezDataManager.Hero;
 
     bool IsReplay => m_scenarioInfo.m_uID < Hero.PendingScenarioID;

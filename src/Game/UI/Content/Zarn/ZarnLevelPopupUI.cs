@@ -121,7 +121,7 @@ public sealed class ZarnLevelPopupUI : UIPopup
             return true;
         var key = VezTemplateManager.Zarn.Collection.GetValueOrDefault(first.m_uOpenZarnTIDRef);
         MessagePopupExtension.SystemDlg(key == null || first.m_uOpenScenarioTIDRef >= Hero.PendingScenarioID
-            ? TemplateExtension.GetTextFormat(NeedsStory, first.m_uOpenScenarioTIDRef)
+            ? TemplateExtension.GetTextFormat(NeedsStory, StoryPopupUI.NumberOf(first.m_uOpenScenarioTIDRef))
             : TemplateExtension.GetTextFormat(key.IsHell() ? NeedsHellStage : NeedsStage, GameData.GetZarnLevelText(key.m_eZarnLevel), key.m_iLevel), RefusalSeconds);
         return false;
     }

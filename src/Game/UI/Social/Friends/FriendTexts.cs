@@ -14,7 +14,7 @@ static class FriendTexts
 {
     public const uint ListIsFull = 217001017, TooManyWait = 217001028, AskedEnough = 217001036, PartedEnough = 217001003,
         NoSuchHero = 217001024, NotSent = 217001009, NobodyToRefuse = 217001013, NobodyToAccept = 217001019, NothingToTakeBack = 217001023,
-        TooMuchOf = 200020040;
+        TooMuchOf = 217001037;
 
     const uint Days = 217000013, AsFriends = 217000014;
 

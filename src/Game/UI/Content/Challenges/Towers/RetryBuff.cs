@@ -11,7 +11,7 @@ namespace Game.UI.Contents;
 /// <summary>How often falls on a floor have raised one stat. Held, it tells how much that is.</summary>
 public sealed class RetryBuff : Component, IPointerDown, IPointerUp
 {
-    const uint FirstName = 258040001, FirstEffect = 258040004;
+    const uint FirstName = 258040001, FirstEffect = 258040004, NotRaised = 258040007;
 
     static readonly string[] icons = ["UI/SkillIcon/Passive_Attack_02", "UI/SkillIcon/Passive_Defence_02", "UI/SkillIcon/Passive_Health_02"];
 
@@ -36,7 +36,8 @@ public sealed class RetryBuff : Component, IPointerDown, IPointerUp
     }
 
     public void OnPointerDown(PointerEvent e) => MessagePopupExtension.ToolTip(TemplateExtension.GetText(FirstName + (uint)m_eBuffType),
-        TemplateExtension.GetTextFormat(FirstEffect + (uint)m_eBuffType, (int)MathF.Round(bonus * 100)), icons[(int)m_eBuffType], e);
+        Count == 0 ? TemplateExtension.GetText(NotRaised) : TemplateExtension.GetTextFormat(FirstEffect + (uint)m_eBuffType, (int)MathF.Round(bonus * 100)),
+        icons[(int)m_eBuffType], e);
 
     public void OnPointerUp(PointerEvent e) => VezUIManager.Instance.HidePopupUI(PopupUIType.MsgToolTip);
 }

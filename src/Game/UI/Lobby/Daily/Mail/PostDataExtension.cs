@@ -101,7 +101,7 @@ public static class PostDataExtension
         var type when product.m_eShopType == ShopType.EVENT_SHOP || type is ShopProductType.PACKAGE or ShopProductType.MONEY =>
             GetTextFormat(ThanksForBuying, GetText(product.m_uNameStringTIDRef)),
         ShopProductType.MATERIAL => GetTextFormat(ThanksForBuying, GetText(Table.Storage.Collection[product.m_uProductID].m_uNameStringTIDRef)),
-        ShopProductType.MONTHLY or ShopProductType.CHARACTER_LEVEL or ShopProductType.MASTER_LEVEL => GetTextFormat(IsInside, GetText(product.m_uInfoStringTIDRef)),
+        ShopProductType.MONTHLY or ShopProductType.CHARACTER_LEVEL or ShopProductType.MASTER_LEVEL => GetText(product.m_uInfoStringTIDRef),
         _ => "",
     };
 

@@ -61,7 +61,7 @@ partial class VezGameSystem
             (VezTutorialManager.IsInstance() && VezTutorialManager.Instance.IsTutorialFocusing()))
             return;
         if (VezPlayerManager.IsInstance() && VezPlayerManager.Instance.IsMainPlayerAlive && !VezEventSceneManager.Instance.IsAnyScenePlaying())
-            VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGamePauseUI);
+            VezControllerManager.Instance.PauseBattle();
     }
 
     void ComeBack()

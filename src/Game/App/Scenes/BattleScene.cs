@@ -19,6 +19,9 @@ public abstract class BattleScene : BaseScene
 
     protected static GameData Data => VezDataManager.GameData;
 
+    /// <summary>It has been won or lost, and only the result is still to come.</summary>
+    public bool IsOver => m_hasResult || VezStageManager.Instance.EndStage;
+
     /// <summary>Whoever lets the hero play by itself is not idle.</summary>
     public override void InitSessionCheck()
     {

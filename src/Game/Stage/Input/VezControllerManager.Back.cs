@@ -194,9 +194,19 @@ partial class VezControllerManager
         if (m_bIsWarp)
             return;
         if (Screens.GetActivePopup() == None || VezSceneManager.CurrentScene?.GetSceneType() is SceneType.ArenaScene or SceneType.PVPScene or SceneType.WorldBossScene)
-            Events?.ShowPopupUI(InGamePauseUI);
+            PauseBattle();
         else
             CloseTopPopup();
+    }
+
+    /// <summary>
+    /// Opens the pause. What has been won can't be given up any more, and a pause that is open stays below the question that it
+    /// asks.
+    /// </summary>
+    public void PauseBattle()
+    {
+        if (VezSceneManager.CurrentScene is not BattleScene { IsOver: true } && !Screens.FindActivePopupUI(InGamePauseUI))
+            Events?.ShowPopupUI(InGamePauseUI);
     }
 
     public void QuitGame() => MessagePopupExtension.ConfirmDlg(ReallyQuit, World.Current.Quit, null);

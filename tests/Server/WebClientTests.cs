@@ -121,14 +121,15 @@ public sealed class WebClientTests : IDisposable
     }
 
     [Fact]
-    public void A_server_that_dies_is_told_and_when_it_is_back_the_game_goes_on()
+    public void A_server_that_is_back_within_seconds_is_not_missed()
     {
         server.Now.Dispose();
         Ask();
-        game.Play(() => game.Said.Contains($"Text {ConnectionFailure}"));
+        Thread.Sleep(1000);
+        Assert.Empty(net.Handled);
         server.StartAgain();
-        Ask();
         game.Play(() => net.Handled.Count == 1);
+        Assert.DoesNotContain($"Text {ConnectionFailure}", game.Said);
     }
 
     [Fact]

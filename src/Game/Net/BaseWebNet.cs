@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using Engine.Core;
 using Game.App;
+using Game.Tables;
 using Game.UI.Framework;
 using Google.Protobuf;
 using OvrinProtocol;
@@ -18,6 +19,8 @@ public abstract class BaseWebNet : ClientNet
     readonly Queue<ZarnHttpRequest> m_RequestList = [];
     Task<ZarnHttpResult>? exchange;
     ZarnHttpRequest? underWay;
+    bool isHeld;
+    readonly RecurringDialog m_question = new();
     CancellationTokenSource stop = new();
 
     /// <summary>The number of the last queued request. The server tells a repeated request by it.</summary>
@@ -33,7 +36,7 @@ public abstract class BaseWebNet : ClientNet
     public ZarnHttpResult? CurrentOvrinHttpRequest { get; private set; }
 
     /// <summary>A request is under way, or waits for its turn.</summary>
-    public bool IsExchanging => exchange != null || m_RequestList.Count > 0;
+    public bool IsExchanging => exchange != null || (m_RequestList.Count > 0 && !isHeld);
 
     /// <summary>Such a request is queued or under way.</summary>
     public bool IsWaitingFor(MsgID id) => IsWaiting(request => request.Id == id);
@@ -72,7 +75,8 @@ public abstract class BaseWebNet : ClientNet
     void DropRequests()
     {
         ZarnHttpRequest?[] dropped = [underWay, .. m_RequestList];
-        underWay = null;
+        (underWay, isHeld) = (null, false);
+        m_question.Withdraw();
         m_RequestList.Clear();
         foreach (var request in dropped.OfType<ZarnHttpRequest>())
             TellFailed(request.Id, ErrorCode.Unknown);
@@ -93,15 +97,56 @@ public abstract class BaseWebNet : ClientNet
         {
             if (exchange is { IsCompleted: true } ended)
             {
-                (exchange, underWay) = (null, null);
+                exchange = null;
+                if (IsLost(ended.Result))
+                {
+                    Hold(ended.Result);
+                    return;
+                }
+                underWay = null;
                 if (TakeUp(ended.Result) is not ErrorCode.Ok and var code)
                     TellFailed(ended.Result.Request.MsgId, code);
             }
-            if (exchange != null || !m_RequestList.TryDequeue(out var request))
+            if (isHeld && VezUIManager.IsInstance() && !VezUIManager.Instance.HasMessages(PopupUIType.MsgConfirm))
+                AskToTryAgain(); // the question has gone with its scene
+            if (isHeld || exchange != null || !m_RequestList.TryDequeue(out var request))
                 return;
-            LockUI(request.IsLockView, request.IsLoadingIconView, request.IsForChatting);
-            (exchange, underWay) = (Begin(request, stop.Token), request);
+            Start(request);
         }
+    }
+
+    void Start(ZarnHttpRequest request)
+    {
+        LockUI(request.IsLockView, request.IsLoadingIconView, request.IsForChatting);
+        (exchange, underWay) = (Begin(request, stop.Token), request);
+    }
+
+    // ---- What can't be delivered
+
+    /// <summary>Without a reply nobody knows whether it was carried out. A report is no reason to stop the game.</summary>
+    static bool IsLost(ZarnHttpResult result) =>
+        result.RequestStatus is RequestStatus.Failed or RequestStatus.Exception && result.Request.MsgId != MsgID.MsgClientErrorTxt;
+
+    /// <summary>It stays the next, until the player tries it again or leaves.</summary>
+    void Hold(ZarnHttpResult result)
+    {
+        VezLogManager.Debug("[NetWork Exception] {0}", result.Result);
+        isHeld = true;
+        UnLoackUI();
+        AskToTryAgain();
+    }
+
+    void AskToTryAgain() => m_question.Show(new()
+    {
+        message = TemplateExtension.GetText(ConnectionFailure), showCancelButton = true, confirmAction = TryAgain, cancelAction = World.Current.Quit,
+    });
+
+    void TryAgain()
+    {
+        if (!isHeld || underWay == null)
+            return;
+        isHeld = false;
+        Start(underWay);
     }
 
     // Apart from the frame, which would make room for what the task captures even when there is nothing to send.
@@ -134,10 +179,6 @@ public abstract class BaseWebNet : ClientNet
                 case RequestStatus.NoRetryContinue:
                     DropRequests();
                     SendMessage(result.Request.MsgId, null);
-                    break;
-                default:
-                    VezLogManager.Debug("[NetWork Exception] {0}", result.Result);
-                    ConnectionFailed();
                     break;
             }
         }
@@ -176,7 +217,7 @@ public abstract class BaseWebNet : ClientNet
     {
         VezLogManager.Error("The reply to {0} can't be read: {1}", result.Request.MsgId, why);
         WebLogOut(false);
-        ConnectionFailed();
+        MessagePopupExtension.ConfirmDlg(ConnectionFailure, static () => VezGameSystem.Instance.RestartGame(), World.Current.Quit);
     }
 
     /// <summary>A result has been settled here, and its operation will never hear of it. For those that something waits for.</summary>
@@ -195,8 +236,4 @@ public abstract class BaseWebNet : ClientNet
         rule.Show($"Network Error\n{(int)res.ErrorCode:000000}");
         return rule.Reaction == Reaction.Pass;
     }
-
-    /// <summary>The player may start anew or leave.</summary>
-    static void ConnectionFailed() =>
-        MessagePopupExtension.ConfirmDlg(ConnectionFailure, static () => VezGameSystem.Instance.RestartGame(), World.Current.Quit);
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net.Sockets;
 using Google.Protobuf;
 using OvrinProtocol;
@@ -13,9 +14,13 @@ public sealed class ZarnHttpRequest
     public const int MaxTryCount = 3;
     const int TimeOutMiliSec = 5_000, TimeOutMiliSec_Purchase = 15_000;
 
+    // A server that has gone down is back within seconds. Until then it refuses connections, which is no failed try.
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(6), untilNextKnock = TimeSpan.FromSeconds(0.25);
+
     readonly string url;
     readonly OvrinWebRequest request;
     readonly ByteString? sessionKey, sessionIv;
+    int tries;
 
     /// <param name="url">A bad one makes the request fail when its turn comes.</param>
     public ZarnHttpRequest(string url, OvrinWebRequest request, int sequenceCount, ByteString? sessionKey, ByteString? sessionIv)
@@ -45,24 +50,34 @@ public sealed class ZarnHttpRequest
         MsgID.MsgFindPlatformId or MsgID.MsgCreateAccount or MsgID.MsgLogin or MsgID.MsgCancelLeaveGame or
         MsgID.MsgTutorialClearList or MsgID.MsgRetry or MsgID.MsgClientErrorTxt;
 
-    /// <summary>All tries, one after another. What goes wrong is told by the result.</summary>
+    /// <summary>
+    /// Some tries, one after another. What goes wrong is told by the result; then it can be called again, and the server
+    /// knows the request.
+    /// </summary>
     public async Task<ZarnHttpResult> Send(CancellationToken stop)
     {
         RequestStatus = IsPacketWillBeRetransmitted ? RequestStatus.Continue : RequestStatus.NoRetryContinue;
-        var text = "";
-        for (var tries = 1; RequestStatus is RequestStatus.Continue or RequestStatus.NoRetryContinue; tries++)
+        var (text, last, start) = ("", tries + MaxTryCount, Stopwatch.GetTimestamp());
+        while (RequestStatus is RequestStatus.Continue or RequestStatus.NoRetryContinue)
         {
             try
             {
-                text = await TavolenHttpRequest.Post(url, SendPacketBytes(tries), TimeSpan.FromMilliseconds(GetReceiveTimeOut()), stop);
+                text = await TavolenHttpRequest.Post(url, SendPacketBytes(++tries), TimeSpan.FromMilliseconds(GetReceiveTimeOut()), stop);
                 RequestStatus = RequestStatus.Success;
             }
             catch (Exception e) when (IsPassing(e))
             {
                 if (RequestStatus == RequestStatus.NoRetryContinue)
                     break;
-                if (tries == MaxTryCount)
+                if (e is SocketException { SocketErrorCode: SocketError.ConnectionRefused } && Stopwatch.GetElapsedTime(start) < patience)
+                {
+                    tries--;
+                    await Task.Delay(untilNextKnock, stop);
+                }
+                else if (tries == last)
+                {
                     RequestStatus = RequestStatus.Failed;
+                }
             }
             catch (Exception e)
             {
@@ -81,12 +96,12 @@ public sealed class ZarnHttpRequest
     int GetReceiveTimeOut() => request.MsgId is
         MsgID.MsgEnterPurchaseShop or MsgID.MsgPurchaseShop or MsgID.MsgRequireSubscriptionProduct ? TimeOutMiliSec_Purchase : TimeOutMiliSec;
 
-    byte[] SendPacketBytes(int tries)
+    byte[] SendPacketBytes(int number)
     {
         var envelope = request.Clone(); // the queued one stays readable for the reply's handler
         var (key, iv) = BringsItsKey(envelope.MsgId) ? default : (sessionKey, sessionIv);
         var body = CEncrypter.Serialize(envelope, key, iv);
-        if (tries == 1)
+        if (number == 1)
             return body;
         envelope.Data = new RetryRequest { Req = envelope }.ToByteString();
         envelope.MsgId = MsgID.MsgRetry;

@@ -83,8 +83,8 @@ public sealed class RefusalTests : StoryJourney
         player.WaitFor("the wish", () => Fickle.Mishaps > 0);
         if (times == ZarnHttpRequest.MaxTryCount)
         {
-            player.Click(Confirm); // the connection is lost
-            player.SignIn();
+            player.Read(ConnectionFailure);
+            player.StartAgain();
             player.Read(StillToOpen);
             player.Click(Confirm);
         }

@@ -63,7 +63,8 @@ public sealed class DeviceTests : StoryJourney
         Assert.Equal(1, Time.Scale);
     }
 
-    static void StayAway(float seconds)
+    /// <summary>The window is put away and comes back.</summary>
+    internal static void StayAway(float seconds)
     {
         World.Current.Pause(true);
         World.Current.Step(seconds);

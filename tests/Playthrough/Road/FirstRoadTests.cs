@@ -11,7 +11,7 @@ namespace Playthrough.Tests;
 /// <summary>From the start of the game to the lobby.</summary>
 public sealed class FirstRoadTests : Journey
 {
-    const uint NameTaken = 202020005, WrongLength = 202020008, WrongLetters = 202020007, ConnectionFailure = 254010101,
+    const uint NameTaken = 202020005, WrongLength = 202020008, WrongLetters = 202020007,
         GuestUnknown = 201040011, BeginAnew = 201040012, BannedWord = 200020127;
 
     [Theory]
@@ -110,7 +110,8 @@ public sealed class FirstRoadTests : Journey
         player.Shoot("server-gone");
         server.ComeBack();
         player.Click(Confirm);
-        player.Read(TouchToStart);
+        player.WaitForScene(SceneType.GameScene);
+        Assert.Equal("Odessa", VezDataManager.Hero.Nickname);
     }
 
     [Fact]

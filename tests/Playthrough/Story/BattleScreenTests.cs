@@ -178,23 +178,16 @@ public sealed class BattleScreenTests : StoryJourney
         player.CompareWithFreshSignIn();
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_revival_that_is_refused_or_never_answered_ends_the_stage(bool isRefused)
+    [Fact]
+    public void A_revival_that_is_refused_ends_the_stage()
     {
         var player = Enter("addcash 100");
         Fall(player);
         WaitForPopup(player, PopupUIType.MsgPrice);
-        if (isRefused)
-            VezNetworkManger.Web!.ReqContentsClearFail(ContentType.SCENARIO, 1, 0, 0);
-        else
-            server.Die();
+        VezNetworkManger.Web!.ReqContentsClearFail(ContentType.SCENARIO, 1, 0, 0);
         AskToRise(player);
         player.WaitFor("the result", () => VezUIManager.Instance.FindActivePopupUI(PopupUIType.InGameFailedUI));
         player.WaitForServer();
-        if (!isRefused)
-            server.ComeBack();
         player.Click(Confirm);
         player.SignIn();
         Assert.InRange(VezDataManager.User.cash_point, 100, 100 + DefeatRules.FirstFailCash);

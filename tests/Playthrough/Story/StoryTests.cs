@@ -1,3 +1,5 @@
+using Engine.Core;
+using Engine.Input;
 using Game.App;
 using Game.Battle;
 using Game.Model;
@@ -10,7 +12,7 @@ namespace Playthrough.Tests;
 /// <summary>Choose a stage, fight, be rewarded, grow, go on.</summary>
 public sealed class StoryTests : StoryJourney
 {
-    const uint Consolation = 200020104, NotCounted = 250050004;
+    const uint Consolation = 200020104, NotCounted = 250050004, ReallyGiveUp = 200020134;
 
     static HeroData Hero => VezDataManager.Hero;
 
@@ -28,7 +30,7 @@ public sealed class StoryTests : StoryJourney
         FightUntil(player, "a new level", () => IsOpen(PopupUIType.LevelupEffectUI));
         player.Watch(0.8f);
         player.ShootNow("level");
-        player.Press(Engine.Input.Key.Escape); // too early to leave
+        player.Press(Key.Escape); // too early to leave
         player.Read(stage.m_iGold.ToString("N0"));
         player.WaitFor("the buttons", () => Person.CanClick("Next"));
         player.Shoot("result");
@@ -87,25 +89,48 @@ public sealed class StoryTests : StoryJourney
         player.CompareWithFreshSignIn();
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_result_that_is_refused_or_never_comes_still_leads_to_the_lobby(bool isRefused)
+    [Fact]
+    public void A_result_that_is_refused_still_leads_to_the_lobby()
     {
         var player = Begin("Odessa");
         SetOut(player);
-        if (isRefused)
-            VezNetworkManger.Web!.ReqContentsClearFail(ContentType.SCENARIO, 1, 0, 0);
-        else
-            server.Die();
+        VezNetworkManger.Web!.ReqContentsClearFail(ContentType.SCENARIO, 1, 0, 0);
         VezStageManager.Instance.SetEndStage(true, 0);
         player.Read(NotCounted);
         Assert.True(Person.Sees(TemplateExtension.GetText(252030005)));
-        if (!isRefused)
-            server.ComeBack();
         player.Click(Confirm);
         player.SignIn();
         Assert.Equal((0, 0), (Hero.gold, Hero.scenario_state.Count));
+    }
+
+    [Fact]
+    public void A_win_can_neither_be_given_up_nor_lost_with_the_server()
+    {
+        var player = Begin("Odessa");
+        SetOut(player);
+        player.Press(Key.Escape);
+        player.Click("GiveUp");
+        player.Read(ReallyGiveUp);
+        DeviceTests.StayAway(5);
+        player.Press(Key.Escape);
+        Assert.Equal((PopupUIType.InGamePauseUI, 0), (VezUIManager.Instance.GetActivePopup(), Time.Scale));
+        player.Press(Key.Escape);
+
+        VezStageManager.Instance.SetEndStage(true, 3);
+        player.Press(Key.Escape);
+        DeviceTests.StayAway(5);
+        Assert.Equal((PopupUIType.None, 1), (VezUIManager.Instance.GetActivePopup(), Time.Scale));
+        player.WaitForServer();
+        server.Die();
+        player.Read(ConnectionFailure);
+        player.Shoot("server-gone");
+        server.ComeBack();
+        player.Click(Confirm);
+        player.WaitFor("the buttons", () => Person.CanClick("Next"));
+        Assert.Equal((VezTemplateManager.Scenario.FindContext(1)!.m_iGold, 1), (Hero.gold, Hero.scenario_state.Count));
+        DeviceTests.StayAway(5);
+        Assert.Equal(PopupUIType.InGameStoryResultUI, VezUIManager.Instance.GetActivePopup());
+        player.CompareWithFreshSignIn();
     }
 
     [Fact]

@@ -51,6 +51,7 @@ public sealed class TableSourceTests
     [InlineData("m_uID\tm_iAttack\n1\t5\n1\t6", "Template/A.tsv:4:", "A.tsv:3 already")]
     [InlineData("m_uID\tm_iAttack\n1\t5\n[Condition]\nm_uID\tm_uLinkID\n10\t0\n2011\t2012", "Template/A.tsv:7:", "did you mean 2011")]
     [InlineData("m_uID\tm_iAttack\n1\t5\n[MonsterStats]\nm_uID\n2", "Template/A.tsv:4:", "MonsterStatus")]
+    [InlineData("m_uID\tm_iAttack\n1\t5\n[String]\nm_uID\tEnglish\tKorean\n2\t{0} came.\t{0}가 왔다.", "Template/A.tsv:6:", "{0}이(가)")]
     public void Mistakes_are_named_with_their_line_and_what_was_meant(string source, string place, string hint)
     {
         Read(("A.tsv", "[MonsterStatus]\n" + source));

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Engine.Assets;
+using Game.Tables;
 
 namespace Tools.Compile.Tables;
 
@@ -36,6 +37,8 @@ sealed partial class SourceFile(
             try
             {
                 Read(content, written);
+                if (KoreanParticles.MistakeIn(content) is { } particle)
+                    throw new FormatException(particle);
             }
             catch (FormatException e)
             {

@@ -38,7 +38,7 @@ sealed class TableWriter(Action<ContentException> mistake)
         {
             writer.Write((uint)Whole(row["m_uID"], 0, uint.MaxValue));
             CheckPlaces(row, language);
-            writer.Write(row[language]);
+            writer.Write(KoreanParticles.Choose(row[language])); // of names that the sources filled in
             writer.Write("");
         }
         return stream.ToArray();

@@ -181,20 +181,23 @@ public sealed class CompanionTests : Journey
         player.Click("Close");
         player.Click("Button_UnEquip");
         player.WaitForServer();
+        player.Click("Button_Equip");
+        PassDialogs();
     }
 
     void SendThem()
     {
         player.Click("the first place", FirstPlace);
         player.Click("Button_Choose");
-        for (uint id = 1; id <= Errands.Party; id++)
+        player.WaitFor("who walks with the hero", () => Person.Sees("Pip walks with you and stays here.") || Person.Sees("핍은 함께 다니는 중이라 보낼 수 없습니다."));
+        for (uint id = 2; id <= Errands.Party; id++)
             Pick<FollowerScrollItemModule>(id);
         player.Shoot("picker");
         player.Click("Button_Ok");
         player.Click("Button_Start");
         player.Click(Confirm);
         player.WaitForServer();
-        Assert.Equal(Errands.Party, Hero.FollowerDataList.Values.Count(follower => follower.Requesting));
+        Assert.Equal(Errands.Party - 1, Hero.FollowerDataList.Values.Count(follower => follower.Requesting));
     }
 
     void WelcomeThemBack()
@@ -253,11 +256,13 @@ public sealed class CompanionTests : Journey
 
     void SeeTheBadges()
     {
-        var page = VezAssetBundleManager.Instantiate("UI/Gallery/Companions", Person.Seen<PossessionInfoUI>().Single().Transform)!;
-        Person.Seen<PossessionEquipInfoUI>().Single().Refresh();
+        VezUIManager.Instance.HideAllPopupUI();
+        player.Click("HeroInfo");
         player.Read(250030003); // no follower walks with the hero
+        Assert.Contains(Person.Seen<PossessionEquipInfoUI>().Single().GameObject.GetAllBelow<Portrait>(), portrait => portrait.GameObject.ActiveSelf);
         player.Shoot("badges");
-        Assert.Contains(page.GetAllBelow<Portrait>(), portrait => portrait.GameObject.ActiveSelf);
-        EngineObject.Destroy(page);
+        player.Click(222000001);
+        player.WaitForServer();
+        Pick<PossessionScrollItemModule>(Hero.GetPossession(Cinder)!.TID);
     }
 }

@@ -70,7 +70,7 @@ sealed class Economy
         new("RandomBoxMaterial", 10, "{box}", "m_uRandomRewardTGIDRef 1", "m_uID 1"),
         new("Manufacture", 5, "Workshop | 제작소", "m_uOutputReferenceTIDRef 1",
             "m_uMaterialReferenceTIDRef1 m_iMaterialValue1, m_uMaterialReferenceTIDRef2 m_iMaterialValue2, m_uMaterialReferenceTIDRef3 m_iMaterialValue3")
-            { Share = row => row["m_iisDisplayBool"] == "1" ? 0 : 1 },
+            { Share = row => row["m_iisDisplayBool"] == "0" ? 0 : 1 },
         new("ItemCoreEnchantMaterial", 1, "Combining stones | 돌 합치기", "m_uID 1", "m_uCombineID m_iCombineValue") { Share = row => row["m_bisCombine"] == "1" ? 1 : 0 },
         new("ItemEquip", 15, "Taking gear apart | 장비 분해", "m_uBreakMainItemMaterialTIDRef m_iBreakMainValue, m_uBreakSubItemMaterialTIDRef 0.3", "m_uID 1")
             { Share = row => row["m_iisBreakBool"] == "1" ? 0 : 1 },
@@ -158,9 +158,10 @@ sealed class Economy
     /// <summary>Prices that nobody can pay, and things that are good for nothing.</summary>
     public IEnumerable<(Place Place, string Fault)> FindFaults()
     {
+        var missed = new HashSet<Thing>();
         foreach (var deal in deals.Where(deal => deal.Often > 0))
             foreach (var (thing, _) in deal.Takes)
-                if (thing.Kind is eTemplateType.eStorage or eTemplateType.eSoulStone && !income.ContainsKey(thing))
+                if (thing.Kind is eTemplateType.eStorage or eTemplateType.eSoulStone && !income.ContainsKey(thing) && missed.Add(thing))
                     yield return (deal.Row.Place, $"this takes {thing.Id} {Words(rows.GetValueOrDefault(("Storage", thing.Id))?["m_uNameStringTIDRef"] ?? "").English}, which nothing gives");
         var taken = deals.Where(deal => deal.Often > 0).SelectMany(deal => deal.Takes, (_, take) => take.Thing).ToHashSet();
         foreach (var row in tables["Storage"].Rows)

@@ -3,6 +3,7 @@ using Game.App;
 using Game.Battle;
 using Game.Model;
 using Game.Tables;
+using Game.UI.Companions;
 using Game.UI.Framework;
 
 namespace Game.UI.Lobby;
@@ -14,7 +15,12 @@ public sealed class LobbyHeroInfoPopupUI : UIPopup
 
     [Content] CharacterPreviewModule m_cCharacterPreview = new();
     [Content] HotTimeIconUIModule m_hotTimeIconModule = new();
+    [Content] PossessionEquipInfoUI m_spirit;
     [Content] GameObject m_goCoreLock, m_goPossessionLock, m_goPossessionBadge;
+
+    (Possession? Who, int Grade, int Awake) shownSpirit;
+
+    static (Possession?, int, int) Spirit => VezDataManager.Hero.EquipedPossession is { } spirit ? (spirit, spirit.iGrade, spirit.iAwakeStep) : default;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroInfoPopupUI;
 
@@ -25,6 +31,7 @@ public sealed class LobbyHeroInfoPopupUI : UIPopup
         ShowTitle(Title);
         ShowBadge();
         m_hotTimeIconModule.OnEnter();
+        ShowSpirit();
     }
 
     /// <summary>The dots look after themselves, but none may lure to a door that is locked.</summary>
@@ -41,7 +48,18 @@ public sealed class LobbyHeroInfoPopupUI : UIPopup
         VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Static);
     }
 
-    protected override void OnFrame() => m_cCharacterPreview.OnUpdate();
+    protected override void OnFrame()
+    {
+        m_cCharacterPreview.OnUpdate();
+        if (shownSpirit != Spirit)
+            ShowSpirit();
+    }
+
+    void ShowSpirit()
+    {
+        shownSpirit = Spirit;
+        m_spirit.Refresh();
+    }
 
     public override void OnCorePageLock(bool bLock) => m_goCoreLock.SetActive(bLock);
 

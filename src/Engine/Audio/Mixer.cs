@@ -57,8 +57,7 @@ sealed class Mixer
         into.Clear();
         lock (gate)
             foreach (var voice in voices)
-                if (!voice.IsDone && !voice.IsPaused && !voice.Category.IsPaused)
-                    Mix(voice, into);
+                Mix(voice, into);
         Limit(into);
     }
 
@@ -71,8 +70,11 @@ sealed class Mixer
                     Skip(voice, seconds * Rate);
     }
 
-    static void Mix(Voice voice, Span<float> into)
+    /// <summary>Adds the next piece of one voice.</summary>
+    public static void Mix(Voice voice, Span<float> into)
     {
+        if (voice.IsDone || voice.IsPaused || voice.Category.IsPaused)
+            return;
         var first = (int)Math.Min(voice.Delay, into.Length / 2);
         voice.Delay -= first;
         if (first == into.Length / 2)
@@ -128,7 +130,7 @@ sealed class Mixer
     }
 
     /// <summary>Turns all down for a moment when much comes together, instead of cutting it off.</summary>
-    void Limit(Span<float> piece)
+    public void Limit(Span<float> piece)
     {
         for (var i = 0; i < piece.Length; i += 2)
         {

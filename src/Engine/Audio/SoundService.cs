@@ -30,6 +30,9 @@ sealed class SoundService : WorldService
     public readonly List<AudioController> Controllers = [];
     public readonly Mixer Mixer = new();
 
+    /// <summary>Hears the names of what was asked for and stayed silent: nobody brought it, or too much sounds already.</summary>
+    public Action<string>? Missed;
+
     /// <summary>Somebody listens, so time passes by itself.</summary>
     public bool IsHeard;
 
@@ -49,6 +52,15 @@ sealed class SoundService : WorldService
         return null;
     }
 
+    /// <summary>The same for what has to be heard now.</summary>
+    public SoundItem? Ask(string id)
+    {
+        var item = Find(id);
+        if (item == null)
+            Missed?.Invoke(id);
+        return item;
+    }
+
     public Voice? Play(SoundItem item, Transform? source, float volume, float delay)
     {
         var alike = 0;
@@ -65,7 +77,10 @@ sealed class SoundService : WorldService
         if (alike >= MostAlike)
             oldest!.Stop();
         if (voices.Count >= MostVoices || item.Next(chance) is not { } sound)
+        {
+            Missed?.Invoke(item.Id);
             return null;
+        }
         var next = (spare.TryPop(out var ended) ? ended : new()).Renew(sound, item.Category, item.Id);
         (next.Volume, next.Source, next.Delay, next.IsHeld) = (volume, source, (long)(delay * Mixer.Rate), false);
         return Start(next);

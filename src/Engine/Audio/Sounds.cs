@@ -24,7 +24,7 @@ public static class Sounds
     /// <param name="delay">Seconds of real time.</param>
     public static Voice? Play(string id, Transform? source = null, float volume = 1, float delay = 0)
     {
-        var voice = Find(id) is { } item ? Service.Play(item, source, volume, delay) : null;
+        var voice = Service.Ask(id) is { } item ? Service.Play(item, source, volume, delay) : null;
         voice?.IsHeld = true;
         return voice;
     }
@@ -32,7 +32,7 @@ public static class Sounds
     /// <summary>The same for whoever has no more to do with it. Allocates nothing.</summary>
     public static void PlayAndForget(string id, Transform? source = null, float volume = 1, float delay = 0)
     {
-        if (Find(id) is { } item)
+        if (Service.Ask(id) is { } item)
             Service.Play(item, source, volume, delay);
     }
 
@@ -42,7 +42,7 @@ public static class Sounds
     /// <summary>Plays over and over, in place of the music before.</summary>
     /// <param name="start">Seconds of the piece to leave out the first time.</param>
     public static Voice? PlayMusic(string id, float volume = 1, float delay = 0, float start = 0) =>
-        Find(id) is { } item ? Service.PlayMusic(item, volume, delay, start) : null;
+        Service.Ask(id) is { } item ? Service.PlayMusic(item, volume, delay, start) : null;
 
     public static void StopMusic(float fade = 0) => Service.StopMusic(fade);
 

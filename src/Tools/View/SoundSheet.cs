@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Audio;
 using SkiaSharp;
+using Tools.Listen;
 
 namespace Tools.View;
 
@@ -94,25 +95,8 @@ static class SoundSheet
             if (frame >= 0 && frame < sound.Frames)
                 wave[i] = (sound.Samples[2 * frame] + sound.Samples[2 * frame + 1]) / 65536.0 * (0.5 - 0.5 * Math.Cos(2 * Math.PI * i / Window));
         }
-        Transform(wave);
+        Spectrum.Transform(wave);
         for (var i = 0; i < levels.Length; i++)
             levels[i] = (float)(wave[i].Magnitude * 4 / Window);
-    }
-
-    static void Transform(Span<Complex> wave)
-    {
-        if (wave.Length == 1)
-            return;
-        var half = wave.Length / 2;
-        var (even, odd) = (new Complex[half], new Complex[half]);
-        for (var i = 0; i < half; i++)
-            (even[i], odd[i]) = (wave[2 * i], wave[2 * i + 1]);
-        Transform(even);
-        Transform(odd);
-        for (var i = 0; i < half; i++)
-        {
-            var turned = Complex.FromPolarCoordinates(1, -2 * Math.PI * i / wave.Length) * odd[i];
-            (wave[i], wave[i + half]) = (even[i] + turned, even[i] - turned);
-        }
     }
 }

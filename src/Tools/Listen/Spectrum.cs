@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Tools.Listen;
+
+/// <summary>Gathers how much power lies at each pitch.</summary>
+sealed class Spectrum
+{
+    const int Window = 2048;
+
+    readonly double[] powers = new double[Window / 2];
+    readonly Complex[] wave = new Complex[Window];
+    int filled;
+
+    /// <param name="piece">Left and right in turns.</param>
+    public void Hear(ReadOnlySpan<float> piece)
+    {
+        for (var i = 0; i < piece.Length; i += 2)
+        {
+            wave[filled] = (piece[i] + piece[i + 1]) / 2 * (0.5 - 0.5 * Math.Cos(2 * Math.PI * filled / Window));
+            if (++filled < Window)
+                continue;
+            Transform(wave);
+            for (var k = 0; k < powers.Length; k++)
+                powers[k] += wave[k].Magnitude * wave[k].Magnitude;
+            filled = 0;
+        }
+    }
+
+    public double Share(float from, float to)
+    {
+        var (part, all) = (0.0, 1e-12);
+        for (var k = 0; k < powers.Length; k++)
+        {
+            var pitch = (float)k * Engine.Audio.Mixer.Rate / Window;
+            all += powers[k];
+            part += pitch >= from && pitch < to ? powers[k] : 0;
+        }
+        return part / all;
+    }
+
+    /// <summary>From a wave to its pitches, in place.</summary>
+    public static void Transform(Span<Complex> wave)
+    {
+        if (wave.Length == 1)
+            return;
+        var half = wave.Length / 2;
+        var (even, odd) = (new Complex[half], new Complex[half]);
+        for (var i = 0; i < half; i++)
+            (even[i], odd[i]) = (wave[2 * i], wave[2 * i + 1]);
+        Transform(even);
+        Transform(odd);
+        for (var i = 0; i < half; i++)
+        {
+            var turned = Complex.FromPolarCoordinates(1, -2 * Math.PI * i / wave.Length) * odd[i];
+            (wave[i], wave[i + half]) = (even[i] + turned, even[i] - turned);
+        }
+    }
+}

@@ -35,7 +35,7 @@ public sealed class Effect
         }
         Synth.Room.Add(piece, Room, Echo);
         piece.Trim();
-        Loudness.Even(piece, -13.5f + Gain, longest: 0.06f);
+        Loudness.Even(piece, -16 + Gain);
         return piece;
     }
 }

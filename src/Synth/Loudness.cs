@@ -2,25 +2,28 @@ using System.Runtime.CompilerServices;
 
 namespace Synth;
 
-/// <summary>Makes pieces equally loud for the ear, which hears little of the deep parts.</summary>
+/// <summary>Makes pieces equally loud.</summary>
 public static class Loudness
 {
     const float Loudest = 0.89f;
 
-    /// <summary>Hertz. What is lower hardly counts for a small loudspeaker.</summary>
-    const float Deep = 180;
+    /// <summary>Scales a piece so that the ear finds its loudest stretch as loud as that, unless its peaks forbid it.</summary>
+    /// <param name="decibels">See <see cref="Ear.Decibels"/>.</param>
+    /// <param name="longest">Seconds of a stretch. The ear needs 0.4 to hear how loud something is.</param>
+    public static void Even(Piece piece, float decibels, float longest = 0.4f) =>
+        Scale(piece, decibels, Ear.Decibels(Most(piece, longest, new Ear().Hear)));
 
-    /// <summary>Scales a piece so that its loudest stretch has a level, unless its peaks forbid it.</summary>
-    /// <param name="longest">Seconds of a stretch.</param>
-    public static void Even(Piece piece, float decibels, float longest, float deep = Deep)
+    /// <summary>The same for a part of an orchestra, whose bass has to carry the others: all above a pitch counts alike.</summary>
+    public static void Balance(Piece piece, float decibels, float longest, float deep)
     {
-        var level = Of(piece, longest, deep);
-        if (level <= 0)
-            return;
-        piece.Scale(MathF.Pow(10, decibels / 20) / level);
-        var peak = Peak(piece);
-        if (peak > Loudest)
-            piece.Scale(Loudest / peak);
+        var (left, right) = (new Filter(), new Filter());
+        left.Tune(deep, 0);
+        right.Tune(deep, 0);
+        Scale(piece, decibels, 10 * MathF.Log10((float)Most(piece, longest, (l, r) =>
+        {
+            (l, r) = (l - left.Low(l), r - right.Low(r));
+            return l * l + r * r;
+        }) + 1e-12f));
     }
 
     public static float Peak(Piece piece)
@@ -31,28 +34,33 @@ public static class Loudness
         return peak;
     }
 
-    /// <summary>The level of the loudest stretch, 1 for the loudest tone that there can be.</summary>
+    static void Scale(Piece piece, float decibels, float level)
+    {
+        if (level <= Ear.Silence)
+            return;
+        piece.Scale(MathF.Pow(10, (decibels - level) / 20));
+        var peak = Peak(piece);
+        if (peak > Loudest)
+            piece.Scale(Loudest / peak);
+    }
+
+    /// <summary>The mean power of the loudest stretch.</summary>
+    /// <param name="hear">The power of one moment.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static float Of(Piece piece, float longest, float deep)
+    static double Most(Piece piece, float longest, Func<float, float, double> hear)
     {
         // In steps of a hundredth of a second.
         const int step = Piece.Rate / 100;
         var window = Math.Max((int)(longest * 100), 1);
-        var (left, right) = (new Filter(), new Filter());
-        left.Tune(deep, 0);
-        right.Tune(deep, 0);
         var steps = new double[piece.Length / step + 1];
         for (var i = 0; i < piece.Length; i++)
-        {
-            var (l, r) = (piece.Left[i] - left.Low(piece.Left[i]), piece.Right[i] - right.Low(piece.Right[i]));
-            steps[i / step] += l * l + r * r;
-        }
+            steps[i / step] += hear(piece.Left[i], piece.Right[i]);
         var (most, sum) = (0.0, 0.0);
         for (var i = 0; i < steps.Length; i++)
         {
             sum += steps[i] - (i >= window ? steps[i - window] : 0);
             most = Math.Max(most, sum);
         }
-        return (float)Math.Sqrt(most / (window * step));
+        return most / (window * step);
     }
 }

@@ -34,14 +34,14 @@ public sealed class Music
             foreach (var (part, note, at, length, loudness) in played)
                 // Nobody plays like a machine.
                 Voice.Play(piece, part, note, at + chance.NextSingle() * 0.012f, length, loudness * (0.9f + chance.NextSingle() * 0.15f), chance);
-            Loudness.Even(piece, played.Key.Gain - 20, longest: 0.4f, deep: 50);
+            Loudness.Balance(piece, played.Key.Gain - 20, longest: 0.4f, deep: 50);
             return piece;
         }).ToList();
         var whole = new Piece();
         pieces.ForEach(piece => whole.Add(piece));
         Synth.Room.Add(whole, Room, Echo);
         whole.Fold((int)(Seconds() * Piece.Rate));
-        Loudness.Even(whole, -21 + Gain, longest: 3);
+        Loudness.Even(whole, -22 + Gain, longest: 3);
         return whole;
     }
 

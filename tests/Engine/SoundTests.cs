@@ -113,7 +113,7 @@ public sealed class SoundTests : IDisposable
         new GameObject("Eyes and ears").Add<Camera>();
         Hear(0.01f);
         var source = new GameObject("Bell").Transform;
-        source.Position = new(30, 0, 0);
+        source.Position = new(70, 0, 0);
         Sounds.Play("song", source);
         var far = Hear(0.1f);
         source.Position = new(-5, 0, 0);
@@ -122,6 +122,25 @@ public sealed class SoundTests : IDisposable
         EngineObject.DestroyNow(source.GameObject);
         Assert.InRange(far, 0.01f, near / 3);
         Assert.Equal(near, Hear(0.1f), 0.001f); // it ends where it was
+    }
+
+    [Fact]
+    public void A_crowd_neither_cuts_itself_off_nor_keeps_later_ones_silent()
+    {
+        Record("Main/FX/rise", 2);
+        EngineObject.Instantiate(Content.Load<GameObject>("Main")!);
+        Voice? Rise()
+        {
+            Hear(0.05f);
+            return Sounds.Play("rise");
+        }
+        var first = Enumerable.Range(0, 4).Select(_ => Rise()!).ToList();
+        Assert.Null(Rise());
+        Assert.DoesNotContain(first, voice => voice.IsDone);
+        Hear(0.5f);
+        Assert.NotNull(Rise());
+        Hear(0.2f);
+        Assert.Equal([true, false, false, false], first.Select(voice => voice.IsDone));
     }
 
     [Fact]

@@ -16,11 +16,15 @@ public sealed class AudioController : Component
 
     internal readonly Dictionary<string, SoundItem> Items = [];
 
+    /// <summary>Of all its sounds.</summary>
+    public IEnumerable<string> Paths =>
+        from folder in Folders
+        from path in Content.NamesOf(typeof(Sound), folder).Distinct().Order(StringComparer.Ordinal)
+        select path;
+
     protected override void OnCreate()
     {
-        var files = from folder in Folders
-                    from path in Content.NamesOf(typeof(Sound), folder).Distinct().Order(StringComparer.Ordinal)
-                    group path by IdOf(path);
+        var files = Paths.GroupBy(IdOf);
         var sounds = World.Current.Service<SoundService>();
         foreach (var takes in files)
             Items[takes.Key] = new(takes.Key, sounds.Category(CategoryOf(takes.First())), takes);
@@ -30,9 +34,10 @@ public sealed class AudioController : Component
 
     protected override void OnDisable() => World.Current.Service<SoundService>().Controllers.Remove(this);
 
-    static string IdOf(string path) => Path.GetFileName(path).Split('~')[0];
+    /// <summary>What the game calls it.</summary>
+    public static string IdOf(string path) => Path.GetFileName(path).Split('~')[0];
 
-    static string CategoryOf(string path) => Path.GetFileName(Path.GetDirectoryName(path)!);
+    public static string CategoryOf(string path) => Path.GetFileName(Path.GetDirectoryName(path)!);
 
     [ContentRule]
     static void FoldersHaveSounds(AudioController controller, ContentReport report)
@@ -40,5 +45,13 @@ public sealed class AudioController : Component
         foreach (var folder in controller.Folders)
             if (!Content.NamesOf(typeof(Sound), folder).Any())
                 report.Add($"there is no sound in {folder}");
+    }
+
+    [ContentRule]
+    static void EachSoundHasANameOfItsOwn(AudioController controller, ContentReport report)
+    {
+        foreach (var takes in controller.Paths.GroupBy(IdOf))
+            if (takes.Select(Path.GetDirectoryName).Distinct().ToList() is [var first, var second, ..])
+                report.Add($"{takes.Key} is in {first} and in {second}; the two would take turns");
     }
 }

@@ -12,11 +12,20 @@ sealed class SoundService : WorldService
     /// <summary>Seconds within which two equal sounds are one, as when a blow hits ten at once.</summary>
     const float Together = 0.03f;
 
+    // Seconds. With as many equal sounds as there may be, a newcomer ends the oldest, but only one that has been heard.
+    const float Young = 0.5f, MakingWay = 0.08f;
+
     /// <summary>Seconds in which the old music goes when new music comes.</summary>
     const float MusicChange = 0.4f;
 
-    // How far away a sound begins to fade, and where little is left of it.
-    const float Near = 14, Far = 60, Least = 0.05f;
+    /// <summary>Seconds in which music rings out that is stopped at once, as in a hall.</summary>
+    const float LastEcho = 1.2f;
+
+    // How far away a sound begins to fade, and where little is left of it. A battle is seen from 30 above the hero.
+    const float Near = 30, Far = 90, Least = 0.05f;
+
+    /// <summary>What one ear loses of that which is seen at the other edge of the picture.</summary>
+    const float Shade = 0.7f;
 
     readonly List<Voice> voices = new(MostVoices);
     readonly Stack<Voice> spare = new(Enumerable.Range(0, MostVoices).Select(_ => new Voice()));
@@ -67,7 +76,7 @@ sealed class SoundService : WorldService
         Voice? oldest = null;
         foreach (var voice in voices)
         {
-            if (voice.Id != item.Id || voice.IsDone)
+            if (voice.Id != item.Id || voice.IsDone || voice.IsEnding)
                 continue;
             if (voice.Time < Together && Math.Abs(voice.Delay - delay * Mixer.Rate) < Together * Mixer.Rate)
                 return voice;
@@ -75,7 +84,11 @@ sealed class SoundService : WorldService
             oldest ??= voice;
         }
         if (alike >= MostAlike)
-            oldest!.Stop();
+        {
+            if (oldest!.Time < Young)
+                return null;
+            oldest.Stop(MakingWay);
+        }
         if (voices.Count >= MostVoices || item.Next(chance) is not { } sound)
         {
             Missed?.Invoke(item.Id);
@@ -88,7 +101,8 @@ sealed class SoundService : WorldService
 
     public Voice? PlayMusic(SoundItem item, float volume, float delay, float start)
     {
-        StopMusic(MusicChange);
+        music?.Stop(MusicChange);
+        music = null;
         if (item.Next(chance) is not { } sound)
             return null;
         return music = Start(new(sound, item.Category, item.Id)
@@ -102,7 +116,7 @@ sealed class SoundService : WorldService
 
     public void StopMusic(float fade)
     {
-        music?.Stop(fade);
+        music?.Stop(fade > 0 ? fade : LastEcho);
         music = null;
     }
 
@@ -131,15 +145,17 @@ sealed class SoundService : WorldService
             Settle(voice);
     }
 
-    /// <summary>Works out how loud each ear hears it. One hears from where one sees.</summary>
+    /// <summary>Works out how loud each ear hears it. One hears from where one sees, and on the side where one sees it.</summary>
     void Settle(Voice voice)
     {
         if (!voice.Source || !ears)
             return;
-        var way = Vector3.Transform(voice.Source.Position - ears.Transform.Position, Quaternion.Conjugate(ears.Transform.Rotation));
+        var way = Vector3.Transform(voice.Source.Position, ears.View);
         var distance = way.Length();
         var volume = Math.Clamp(1 - (distance - Near) / (Far - Near), Least, 1);
-        var side = distance > 1 ? way.X / distance * 0.7f : 0;
+        var side = distance > 1 ? Math.Clamp(way.X / Math.Max(Math.Abs(way.Z) * ears.Slope.X, 0.1f), -1, 1) : 0;
+        // Most happens near the middle, so that is drawn apart.
+        side = Math.Sign(side) * MathF.Sqrt(Math.Abs(side)) * Shade;
         voice.Place = new Vector2(Math.Min(1 - side, 1), Math.Min(1 + side, 1)) * (volume * volume);
     }
 }

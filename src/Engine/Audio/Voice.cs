@@ -45,6 +45,9 @@ public sealed class Voice
     /// <summary>Came to its end or was stopped.</summary>
     public bool IsDone { get; internal set; }
 
+    /// <summary>Is being faded out.</summary>
+    internal bool IsEnding => FadeStep < 0;
+
     /// <summary>Seconds of the recording that have been heard.</summary>
     public float Time => (float)(Position / Sound.Rate);
 

@@ -59,7 +59,7 @@ public sealed class Camera : Component
     public Vector2 PictureSize => Target ? new(Target.Width, Target.Height) : Screen.Size;
 
     /// <summary>Half the height and width of what is seen at a depth of 1, or at any depth if it is flat.</summary>
-    Vector2 Slope
+    internal Vector2 Slope
     {
         get
         {

@@ -1,4 +1,5 @@
 using System.Collections;
+using Engine.Audio;
 using Engine.Core;
 
 namespace Engine.UI;
@@ -20,6 +21,9 @@ public class Toggle : Selectable, IPointerClick
 
     /// <summary>Slides from the left end of its parent to the right one as it goes on.</summary>
     public RectTransform? Knob;
+
+    /// <summary>What is heard when a player switches it, and when it refuses because it is out of use; "" for nothing.</summary>
+    public string SwitchSound = "", RefusedSound = "";
 
     /// <summary>Raised whenever it changes, by a player or by code.</summary>
     public readonly Signal<bool> Changed = new();
@@ -55,8 +59,13 @@ public class Toggle : Selectable, IPointerClick
 
     public void OnPointerClick(PointerEvent e)
     {
+        var isUsable = IsUsable;
         // Only a player is kept from leaving a group with none.
-        if (IsUsable && !(isOn && group && !group.AllowsNone))
+        if (isUsable && isOn && group && !group.AllowsNone)
+            return;
+        if ((isUsable ? SwitchSound : RefusedSound) is not "" and var sound)
+            Sounds.PlayAndForget(sound);
+        if (isUsable)
             IsOn = !isOn;
     }
 

@@ -74,21 +74,20 @@ static class MixCommand
     {
         Console.WriteLine($"{title}, {end * Frame:0} s of fighting; loudness in LUFS as the ear has it");
         Console.WriteLine($"{"",-44}{"whole",8}{"middle",8}{"loud",8}{"loudest",9}");
-        foreach (var (name, stream) in new[] { ("music", heard.Music), ("effects", heard.Effects), ("all", heard.All) })
+        foreach (var (name, track) in new[] { ("music", heard.Music), ("effects", heard.Effects), ("all", heard.All) })
         {
-            var moments = stream.Moments(0, end);
+            var moments = track.Moments(0, end);
             moments.Sort();
-            Console.WriteLine($"{name,-44}{stream.Whole(0, end),8:0.0}{moments[moments.Count / 2],8:0.0}{moments[moments.Count * 95 / 100],8:0.0}{moments[^1],9:0.0}");
+            Console.WriteLine($"{name,-44}{track.Whole(0, end),8:0.0}{moments[moments.Count / 2],8:0.0}{moments[moments.Count * 95 / 100],8:0.0}{moments[^1],9:0.0}");
         }
         var (music, effects) = (heard.Music.Moments(0, end), heard.Effects.Moments(0, end));
         Console.WriteLine($"effects louder than the music: {100.0 * music.Zip(effects).Count(m => m.Second > m.First) / music.Count:0} % of the time");
         Console.WriteLine($"effects by pitch: {100 * heard.Share(0, 250):0} % below 250 Hz, {100 * heard.Share(250, 1000):0} % up to 1 kHz, " +
             $"{100 * heard.Share(1000, 2000):0} % up to 2 kHz, {100 * heard.Share(2000, 5000):0} % up to 5 kHz; left and right {heard.Width:0.0} dB apart");
-        var after = heard.All.Moments(end, heard.Frames);
-        if (after.Count > 0)
+        if (heard.All.Moments(end, heard.Frames) is { Count: > 0 } after)
         {
-            var fanfare = heard.All.Moments(end + 15, heard.Frames);
-            Console.WriteLine($"the end: {after.Count(m => m < -50) * Frame:0.0} s of silence, then {fanfare.Max() - heard.All.Whole(0, end):+0.0;-0.0} dB against the fight");
+            var fanfare = after.IndexOf(after.Skip(after.Count / 4).Max());
+            Console.WriteLine($"the end: {after.Take(fanfare).Count(m => m < -45) * Frame:0.0} s of silence, then {after[fanfare] - heard.All.Whole(0, end):+0.0;-0.0} dB against the fight");
         }
         Console.WriteLine();
         Console.WriteLine($"{"",-44}{"a minute",9}{"share",8}{"loudest",9}");

@@ -24,10 +24,10 @@ sealed class Recorder
     }
 
     public readonly Piece Whole = new();
-    public readonly Stream All = new(), Music = new(), Effects = new();
+    public readonly Track All = new(), Music = new(), Effects = new();
 
     /// <summary>Each sound by its name, but for music.</summary>
-    public readonly Dictionary<string, Stream> Sounds = [];
+    public readonly Dictionary<string, Track> Sounds = [];
 
     /// <summary>What was asked for and stayed silent, and how often.</summary>
     public IReadOnlyDictionary<string, int> Missed => missed;
@@ -56,10 +56,10 @@ sealed class Recorder
                 into[i] += one[i];
             if (isMusic)
                 continue;
-            if (!Sounds.TryGetValue(voice.Id, out var stream))
-                stream = Sounds[voice.Id] = new();
-            stream.Starts += isNew ? 1 : 0;
-            var power = stream.Hear(Frames, one);
+            if (!Sounds.TryGetValue(voice.Id, out var track))
+                track = Sounds[voice.Id] = new();
+            track.Starts += isNew ? 1 : 0;
+            var power = track.Hear(Frames, one);
             if (voice.Source)
                 (placed, apart) = (placed + power, apart + power * Math.Abs(20 * Math.Log10(voice.Place.X / voice.Place.Y)));
         }

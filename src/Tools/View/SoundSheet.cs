@@ -35,19 +35,20 @@ static class SoundSheet
         png.SaveTo(stream);
     }
 
-    /// <summary>Length, highest peak, and the level of the loudest 60 ms in decibels.</summary>
+    /// <summary>Length, highest peak, how loud the ear finds its loudest 0.4 seconds, and what of it lies above 1 kHz.</summary>
     public static string Describe(Sound sound)
     {
-        var (peak, most, sum, window) = (0, 0.0, 0.0, sound.Rate * 60 / 1000 * 2);
-        for (var i = 0; i < sound.Samples.Length; i++)
+        var (track, pitches, piece) = (new Track(), new Spectrum(), new float[Mixer.Rate / 30 * 2]);
+        var frames = 0;
+        for (; frames < 12 || frames * piece.Length < sound.Samples.Length; frames++)
         {
-            peak = Math.Max(peak, Math.Abs((int)sound.Samples[i]));
-            sum += (double)sound.Samples[i] * sound.Samples[i];
-            if (i >= window)
-                sum -= (double)sound.Samples[i - window] * sound.Samples[i - window];
-            most = Math.Max(most, sum);
+            for (var i = 0; i < piece.Length; i++)
+                piece[i] = frames * piece.Length + i is var at && at < sound.Samples.Length ? sound.Samples[at] / 32768f : 0;
+            track.Hear(frames, piece);
+            pitches.Hear(piece);
         }
-        return $"{sound.Length:0.00} s, peak {Decibels(peak / 32768.0):0.0}, level {Decibels(Math.Sqrt(most / window) / 32768):0.0} dB";
+        var peak = sound.Samples.Max(static sample => Math.Abs((int)sample));
+        return $"{sound.Length:0.00} s, peak {Decibels(peak / 32768.0):0.0}, {track.Moments(0, frames).Max():0.0} LUFS, {100 * pitches.Share(1000, 20000):0} % bright";
     }
 
     static double Decibels(double value) => 20 * Math.Log10(Math.Max(value, 1e-6));

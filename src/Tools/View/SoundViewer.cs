@@ -2,6 +2,7 @@ using Engine.Assets;
 using Engine.Audio;
 using Engine.Core;
 using Engine.Device;
+using Tools.Listen;
 
 namespace Tools.View;
 
@@ -14,8 +15,12 @@ static class SoundViewer
     {
         string[] names = Content.Exists<Sound>(path) ? [path] : [.. Content.NamesOf(typeof(Sound), path).Distinct().Order(StringComparer.Ordinal)];
         var sounds = names.Select(name => (Name: Path.GetFileName(name), Sound: Content.Load<Sound>(name)!)).Where(s => s.Sound != null).ToList();
-        foreach (var (name, sound) in sounds)
-            Console.WriteLine($"{name,-40} {SoundSheet.Describe(sound)}");
+        var prints = sounds.ConvertAll(s => (Name: s.Name.Split('~')[0], Print: new Fingerprint(s.Sound)));
+        foreach (var ((name, sound), own) in sounds.Zip(prints))
+        {
+            var nearest = prints.Where(p => p.Name != own.Name).OrderByDescending(p => p.Print.Likeness(own.Print)).FirstOrDefault();
+            Console.WriteLine($"{name,-40} {SoundSheet.Describe(sound),-52}" + (nearest.Print == null ? "" : $" {100 * nearest.Print.Likeness(own.Print):0} % like {nearest.Name}"));
+        }
         if (shot != null)
             SoundSheet.Write(sounds, shot);
         else

@@ -70,6 +70,22 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
+    public void Each_sound_answers_to_its_slider()
+    {
+        Sound.OnInitScene(SceneType.LobbyScene);
+        Sound.OnInitScene(SceneType.GameScene);
+        var items = game.World.Service<SoundService>().Controllers.SelectMany(controller => controller.Items.Values).ToList();
+        var music = items.Where(item => item.Category.Name == nameof(eAudioCategory.BGM)).ToList();
+        Assert.Superset(new HashSet<string>(["Lobby", "Boss", "Desert", "Light"]), music.Select(item => item.Id).ToHashSet());
+
+        Sound.SetBgmVolume(0);
+        Sound.SetFxVolume(0.5f);
+        Assert.Equal(music.Select(item => (item.Id, 0f)), music.Select(item => (item.Id, item.Category.Volume)));
+        var others = items.Except(music).ToList();
+        Assert.Equal(others.Select(item => (item.Id, 0.5f)), others.Select(item => (item.Id, item.Category.Volume)));
+    }
+
+    [Fact]
     public void A_scenes_sounds_come_once_and_go_with_it()
     {
         Assert.False(Sound.IsValidSoundID("Lobby"));

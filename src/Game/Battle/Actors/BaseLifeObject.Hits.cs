@@ -1,5 +1,6 @@
 using Engine.Core;
 using Game.App;
+using Game.Render;
 using Game.Tables;
 using Game.UI.Framework;
 
@@ -135,6 +136,8 @@ partial class BaseLifeObject
         ReportTerms(TermsType.STACK_DAMAGED_VALUE, damage);
         ReportTerms(TermsType.DAMAGED_COUNT);
         DamageAction(damage, kind);
+        if (kind == EHUDDAMAGE_ANI.Damage_Critical)
+            VezEffectManager.Instance.PlayEffectCommonRef(eCommonEffect.DmgCritical, GameObject, nameof(eCommonEffect.DmgCritical));
         VitalAction();
     }
 

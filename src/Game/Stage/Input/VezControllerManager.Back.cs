@@ -30,6 +30,7 @@ partial class VezControllerManager
     {
         if (AutoFade.isFade || ClientNet.IsLockView || UI.Framework.TouchBlock.isActive || Screens.PreviousUI)
             return;
+        VezSoundManager.Instance.PlayUISound("button_back");
         switch (VezSceneManager.CurrentScene?.GetSceneType())
         {
             case SceneType.LoadingScene or SceneType.ArenaLoadingScene or SceneType.WorldBossLoadingScene or SceneType.CI:

@@ -99,9 +99,12 @@ partial class VezUIManager
     {
         if (FindPopupUI(type) is not { } popup)
             return false;
+        var isNew = !popup.Enabled;
         SetPopupDepth(popup);
         AddActivePopup(popup);
         popup.Show(argument);
+        if (isNew && popup.Enabled)
+            WindowSound.Play(popup, opens: true);
         SetSortingLayer(popup);
         VezProxyManager.GetGameProxy()?.OnActiveHelpButton(type);
         return true;
@@ -126,6 +129,8 @@ partial class VezUIManager
             CancelQueuedMessages(type);
         if (FindPopupUI(type) is not { } popup)
             return false;
+        if (popup.Enabled)
+            WindowSound.Play(popup, opens: false);
         popup.Hide();
         RemoveActivePopup(popup);
         if (type >= PopupUIType.UIType_Message)

@@ -14,6 +14,7 @@ sealed class ClipMaker(Skeleton skeleton, Rig rig, Moves moves, Sheet body)
     static readonly string[] attributes = ["name", "length", "loop", "keys", "pose", "tempo", "wind", .. MotionRows.Words];
 
     readonly float tempo = body.Number("tempo", 1);
+    readonly string? voice = body.Text("voice");
     readonly float speed = body.Number("speed", 6) / body.Number("size", 1);
     PoseValues offsets = new();
 
@@ -45,7 +46,7 @@ sealed class ClipMaker(Skeleton skeleton, Rig rig, Moves moves, Sheet body)
                 gaits.Add(new(new(child), skeleton, rig.Unit, frames / (float)FramesPerSecond, speed, offsets["body"].Y + (curves.TryGetValue("body", out var hips) ? hips.At(0, 0).Y : 0)));
             else if (child.Tag == "Wave")
                 waves.Add(ReadWave(child));
-        var rows = MotionRows.Read(sheet, name, scale, frames);
+        var rows = MotionRows.Read(sheet, name, scale, frames, voice);
         sheet.End(attributes);
         foreach (var gait in gaits)
             wind += gait.Wind;

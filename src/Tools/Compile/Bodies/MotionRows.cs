@@ -32,7 +32,7 @@ static partial class MotionRows
     const int NextAfterHit = 4;
     const int NextByItself = 2; // frames that a player has before the game goes on for him
 
-    public static List<MotionRow> Read(Sheet sheet, string clip, float scale, int frames)
+    public static List<MotionRow> Read(Sheet sheet, string clip, float scale, int frames, string? voice)
     {
         var rows = new List<MotionRow>();
         var hits = sheet.Rows("hit", 1, 3);
@@ -65,7 +65,18 @@ static partial class MotionRows
         AddNamed("effect", MotionRow.Effect);
         AddNamed("along", MotionRow.EffectAlong);
         CheckWhatItNeeds();
+        Speak();
         return rows;
+
+        // What many bodies do, each does in its own voice: *_hurt is Beast_hurt. The mute are silent.
+        void Speak()
+        {
+            if (voice == null)
+                rows.RemoveAll(r => r.What == MotionRow.Sound && r.First.StartsWith('*'));
+            for (var i = 0; i < rows.Count; i++)
+                if (rows[i].What == MotionRow.Sound && rows[i].First.StartsWith('*'))
+                    rows[i] = rows[i] with { First = voice + rows[i].First[1..] };
+        }
 
         // Without these rows a blow hurts nobody, and who dodges is hit all the same.
         void CheckWhatItNeeds()

@@ -9,6 +9,9 @@ namespace Game.UI.Framework;
 /// <summary>The button of every screen: with a caption, perhaps a price, a sound, and no colours while it is out of use.</summary>
 public class ExtendedButton : Selectable, IPointerClick
 {
+    /// <summary>What a button sounds like that is out of use.</summary>
+    public const string Refused = "button_locked";
+
     [Content] Text? m_label;
     [Content] Image? m_priceIcon;
     [Content] Text? m_priceText;
@@ -95,11 +98,15 @@ public class ExtendedButton : Selectable, IPointerClick
 
     public virtual void OnPointerClick(PointerEvent e)
     {
-        if (!IsUsable)
+        var isUsable = IsUsable;
+        if (isUsable)
+            onClick.Raise();
+        if (string.IsNullOrEmpty(m_clickSoundId) || !VezSoundManager.IsInstance())
             return;
-        onClick.Raise();
-        if (!string.IsNullOrEmpty(m_clickSoundId) && VezSoundManager.IsInstance())
+        if (isUsable)
             VezSoundManager.Instance.PlayUISound(m_clickSoundId, m_clickSoundDelayTime, m_clickSoundVolume);
+        else
+            VezSoundManager.Instance.PlayUISound(Refused);
     }
 
     protected override void OnCreate()

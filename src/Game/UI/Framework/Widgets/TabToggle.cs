@@ -10,6 +10,8 @@ public class TabToggle : Toggle
     /// <summary>Called with the tab and whether it is on, whenever that changes.</summary>
     public Action<TabToggle, bool>? OnTabSwitched;
 
+    public TabToggle() => (SwitchSound, RefusedSound) = ("button_tab", ExtendedButton.Refused);
+
     [Content] GameObject? m_goBadge;
     [Content] Text? m_textToggleOff, m_textToggleOn;
     int m_iTabID;

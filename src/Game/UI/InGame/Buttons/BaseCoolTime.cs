@@ -61,7 +61,11 @@ public abstract class BaseCoolTime : UIEventMessageHandler
     public void OnHide()
     {
         if (IsCooling)
+        {
             view.m_goFlash.Replay();
+            if (Slot is ActiveSlotType.SKILL_1ST or ActiveSlotType.SKILL_2ND or ActiveSlotType.SKILL_3RD or ActiveSlotType.TAG)
+                VezSoundManager.Instance.PlayUISound("skill_ready");
+        }
         IsCooling = false;
         InteractButton(!IsLocked);
         view.m_imgCoolTime.SetActive(false);

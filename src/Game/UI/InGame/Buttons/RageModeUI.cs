@@ -33,6 +33,7 @@ public sealed class RageModeUI : UIEventMessageHandler
         m_goRageIcon.SetActive(false);
         m_goRageIconShowEffect.Replay();
         VezSoundManager.Instance.PlayUISound("common_fx_SkillStart_ResiakorTooth");
+        VezSoundManager.Instance.PlayUISound("common_fx_SkillStart_Rage");
     }
 
     protected override void OnFrame()

@@ -21,7 +21,12 @@ public sealed class PlayerBuffUI : BaseBuffUI
             CommonUtil.SetIcon(bonus.m_szOptionIcon, buffFolowerImage);
     }
 
-    public override void OnStartPlayerBuff(ConditionInfo info) => OnStartBuff(info);
+    public override void OnStartPlayerBuff(ConditionInfo info)
+    {
+        OnStartBuff(info);
+        if (info.m_eCondition is ConditionType.DEBUFF_STUN or ConditionType.DEBUFF_SLEEP or ConditionType.DEBUFF_FREEZING)
+            VezSoundManager.Instance.PlayUISound("warn_held");
+    }
 
     public override void OnEndPlayerBuff(ConditionType buffType) => OnEndBuff(buffType);
 

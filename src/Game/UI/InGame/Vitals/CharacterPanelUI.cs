@@ -66,8 +66,11 @@ public sealed class CharacterPanelUI : UIEventMessageHandler
 
     public override void OnChangePlayerHP(float value, float maxValue)
     {
+        var wasSafe = rate > Danger;
         (m_fPreviousHPRate, rate, moved) = (m_cHPFrontImage.FillAmount, Counting.Part(value, maxValue), 0);
         m_goHpWarningEffect.SetActive(rate is > 0 and <= Danger);
+        if (wasSafe && m_goHpWarningEffect.ActiveSelf)
+            VezSoundManager.Instance.PlayUISound("warn_health");
         m_cHPFrontImage.Color = rate <= Danger ? m_endangered : m_healthy;
         ChangeText(Math.Max(0, value), maxValue, m_cHPText);
     }

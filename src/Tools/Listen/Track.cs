@@ -3,7 +3,7 @@ using Synth;
 namespace Tools.Listen;
 
 /// <summary>How loud something is while time passes, in steps of a frame.</summary>
-sealed class Stream
+sealed class Track
 {
     readonly Ear ear = new();
     readonly List<double> powers = [];

@@ -3,7 +3,9 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text;
 using Engine.Assets;
+using Engine.Device;
 using Game.App;
+using Game.Model;
 using Game.Tables;
 using Server.Social;
 using Server.Storage;
@@ -82,7 +84,7 @@ static class Program
             return Fail(e.Message);
         }
         using var server = new GameServer(folder, seed);
-        using var smallTalk = new SmallTalk(server);
+        using var smallTalk = new SmallTalk(server, ReadsKorean);
         Console.WriteLine(server.Address);
         if (!follows)
             Thread.Sleep(Timeout.Infinite);
@@ -91,6 +93,13 @@ static class Program
         while (server.HasGuests) // other games have joined
             Thread.Sleep(wait);
         return 0;
+    }
+
+    /// <summary>The games of this machine keep their language in their options, and may change it at any time.</summary>
+    static bool ReadsKorean()
+    {
+        Preferences.Open(UserFolder.Options());
+        return LocalizeSetting.CurrentLanguage == SystemLanguage.Korean;
     }
 
     /// <summary>Two servers over the same accounts would undo each other's work. Null if there is one already.</summary>

@@ -1,7 +1,7 @@
-using System.Text.Json;
 using Engine.Assets;
 using Server.Chat;
 using Server.MadeUp;
+using Server.Rules;
 
 namespace Server.Social;
 
@@ -14,16 +14,16 @@ sealed class SmallTalk : IDisposable
     const string File = "SmallTalk";
     const int LeastQuiet = 45, MostQuiet = 120;
 
-    sealed record Lines(string[] Remarks, string[] Answers, string[] KoreanAnswers);
-
     readonly GameServer server;
-    readonly Lines lines = JsonSerializer.Deserialize<Lines>(Content.Load<string>(File)!)!;
+    readonly Func<bool> readsKorean;
+    readonly SmallTalkLines lines = new(Content.Load<string>(File)!);
     readonly List<Speaker> talkers;
     readonly CancellationTokenSource stop = new();
 
-    public SmallTalk(GameServer server)
+    /// <param name="readsKorean">Whether the games of this machine show Korean; else it is English.</param>
+    public SmallTalk(GameServer server, Func<bool> readsKorean)
     {
-        this.server = server;
+        (this.server, this.readsKorean) = (server, readsKorean);
         talkers = server.Act(call => MadeUpPlayers.All(call).Select(player => Speaker.Of(player.Hero)).ToList());
         server.Chat.SmallTalk = this;
         _ = Live();
@@ -33,15 +33,21 @@ sealed class SmallTalk : IDisposable
 
     public Speaker? Find(string name) => talkers.Find(talker => talker.Name == name);
 
-    /// <summary>Somebody of that guild, or anybody for 0; null if there is none.</summary>
-    public Speaker? Somebody(long guild = 0) => guild == 0 ? Any(talkers)
-        : Any(server.Act(call => talkers.FindAll(talker => StoredGuild.Find(call, guild)?.MemberOf(talker.HeroIdx) != null)));
+    /// <summary>Somebody of that guild, or anybody for 0; null if there is none. It rather has a name in the reader's letters.</summary>
+    public Speaker? Somebody(long guild = 0)
+    {
+        var those = guild == 0 ? talkers : server.Act(call => talkers.FindAll(talker => StoredGuild.Find(call, guild)?.MemberOf(talker.HeroIdx) != null));
+        var isKorean = readsKorean();
+        return Any(those.FindAll(talker => SmallTalkLines.IsKorean(talker.Name) == isKorean)) ?? Any(those);
+    }
 
     /// <summary>After a moment, and in Korean to who has used it.</summary>
     public void Answer(string heard, Action<string> say) => Task.Delay(TimeSpan.FromSeconds(1.2), stop.Token).ContinueWith(
-        _ => say(Any(heard.Any(letter => letter is >= '가' and <= '힣') ? lines.KoreanAnswers : lines.Answers)!), TaskContinuationOptions.NotOnCanceled);
+        _ => say(Words(lines.Answer(heard, Calendar.Now), SmallTalkLines.IsKorean(heard) || readsKorean())), TaskContinuationOptions.NotOnCanceled);
 
-    static T? Any<T>(IReadOnlyList<T> things) where T : class => things.Count > 0 ? things[Random.Shared.Next(things.Count)] : null;
+    static string Words(SmallTalkLines.Line line, bool inKorean) => inKorean ? line.Korean : line.English;
+
+    static T? Any<T>(List<T> things) where T : class => things.Count > 0 ? things[Random.Shared.Next(things.Count)] : null;
 
     async Task Live()
     {
@@ -53,7 +59,7 @@ sealed class SmallTalk : IDisposable
                 if (quiet > 0 || Somebody() is not { } talker)
                     continue;
                 quiet = Random.Shared.Next(LeastQuiet, MostQuiet);
-                server.Chat.Say(talker, Channels.First, Any(lines.Remarks)!);
+                server.Chat.Say(talker, Channels.First, Words(lines.Remark(Calendar.Now), readsKorean()));
             }
             catch (Exception e) when (e is not OperationCanceledException)
             {

@@ -1,0 +1,49 @@
+using Engine.Assets;
+using Game.Tables;
+using Server.Rules;
+using Server.Social;
+
+namespace Server.Tests;
+
+public sealed class SmallTalkTests : IDisposable
+{
+    static readonly DateTime wednesday = new(2030, 1, 9, 10, 0, 0);
+
+    readonly TestServer server = new(); // with the content and its tables
+    readonly SmallTalkLines lines = new(Content.Load<string>("SmallTalk")!);
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void Nobody_says_what_was_said_just_before_and_each_language_stays_by_itself()
+    {
+        var said = new List<SmallTalkLines.Line>();
+        foreach (var heard in Enumerable.Repeat<string?[]>([null, null, "Hello!", "안녕하세요", "Why?", "Mhm"], 50).SelectMany(static turn => turn))
+            said.Add(heard == null ? lines.Remark(wednesday) : lines.Answer(heard, wednesday));
+
+        Assert.All(said.Zip(said.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
+        Assert.All(said, line => Assert.Equal((false, true), (SmallTalkLines.IsKorean(line.English), SmallTalkLines.IsKorean(line.Korean))));
+    }
+
+    [Theory]
+    [InlineData("Hi, everybody", "hello")]
+    [InlineData("정말 고마워요", "thanks")]
+    [InlineData("Which one?", "?")]
+    [InlineData("This is nothing to them", "")] // no "hi" in it
+    public void An_answer_is_about_what_was_said(string heard, string topic)
+    {
+        var answer = lines.Answer(heard, wednesday).Heard;
+        Assert.True(topic == "" ? answer == "" : answer.Split(' ').Contains(topic), answer);
+    }
+
+    [Fact]
+    public void Every_day_somebody_knows_its_rift()
+    {
+        for (var day = wednesday; day < wednesday.AddDays(7); day = day.AddDays(1))
+        {
+            var rift = VezTemplateManager.DailyInvasion.Collection.Values.First(row => row.m_eDayType.ToString() == day.DayOfWeek.ToString().ToUpperInvariant());
+            var answers = string.Join(' ', Enumerable.Range(0, 20).Select(_ => lines.Answer("today", day).English));
+            Assert.Contains(TemplateExtension.GetText(rift.m_uNameStringTIDRef), answers, StringComparison.Ordinal);
+        }
+    }
+}

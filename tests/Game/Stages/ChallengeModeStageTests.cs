@@ -6,7 +6,6 @@ using Game.Model;
 using Game.Stage;
 using Game.Tables;
 using Game.UI.InGame;
-using Tools.Bench.Battle;
 
 namespace Game.Tests;
 
@@ -16,24 +15,11 @@ public sealed class ChallengeModeStageTests(StageFixture stage) : IClassFixture<
     readonly List<string> faults = [];
     int played;
 
-    void Open(ContentType content, SceneType scene, uint id, uint level, int power, CharacterConstant kind, eAutoMode mode)
-    {
-        stage.PlayUntil(() => !VezSceneManager.Instance.IsLoading && !AutoFade.isFade);
-        stage.Results.Clear();
-        stage.Errors.Clear();
-        Trial.SignIn(kind, level, power);
-        Dice.Seed((int)id);
-        VezDataManager.GameData.eContinueAuto = mode;
-        VezDataManager.GameData.SetGamePlayInfo(content, id);
-        VezSceneManager.Instance.LoadScene(scene, id);
-        Assert.True(stage.PlayUntil(() => VezSceneManager.Instance.IsCurrentSceneType(scene) && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade));
-    }
-
     /// <summary>Answers the kinds of monster that were seen.</summary>
     HashSet<MonsterType> Play(ContentType content, SceneType scene, uint id, uint level, int power)
     {
         var (kind, seen) = (CharacterConstant.RESIAK + played++ % 3, new HashSet<MonsterType>());
-        Open(content, scene, id, level, power, kind, eAutoMode.Mode_Skill);
+        stage.Open(content, scene, id, level, power, kind, eAutoMode.Mode_Skill);
         while (stage.PlayToEnd(seconds: 1) == null && !StageFixture.Hero.IsDying() && VezTimeManager.Instance.RealPlayTime < 330)
             seen.UnionWith(StageFixture.Monsters.Select(monster => monster.MobType));
 
@@ -87,7 +73,7 @@ public sealed class ChallengeModeStageTests(StageFixture stage) : IClassFixture<
     {
         foreach (var row in VezTemplateManager.RaidTemplate.Collection.Values.DistinctBy(row => row.m_szIngamePrefab))
         {
-            Open(ContentType.RAID, SceneType.RaidScene, row.m_uID, row.m_uMonsterStatusTIDRef, row.m_iOfferPower * 9, CharacterConstant.SINA, eAutoMode.Mode_Auto);
+            stage.Open(ContentType.RAID, SceneType.RaidScene, row.m_uID, row.m_uMonsterStatusTIDRef, row.m_iOfferPower * 9, CharacterConstant.SINA, eAutoMode.Mode_Auto);
             Assert.True(stage.PlayUntil(() => StageFixture.Monsters.Count > 0));
             var body = StageFixture.Monsters[0].AniNamePrefix;
             var (change, triumph) = (GameObject.Find($"Event_Raid_{body}_CUT")!.Get<EventScene>()!, GameObject.Find($"Event_Raid_{body}_OVER_CUT")!.Get<EventScene>()!);
@@ -109,7 +95,7 @@ public sealed class ChallengeModeStageTests(StageFixture stage) : IClassFixture<
     public void The_end_of_the_time_wins_a_rift_only_if_that_is_about_holding_out(ModeType goal, bool isWon)
     {
         var row = VezTemplateManager.DailyInvasion.Collection.Values.First();
-        Open(ContentType.DAILY, SceneType.DailyInvasionScene, row.m_uID, row.m_uMonsterStatusTIDRef, row.m_iOfferPower, CharacterConstant.RAI, eAutoMode.Mode_None);
+        stage.Open(ContentType.DAILY, SceneType.DailyInvasionScene, row.m_uID, row.m_uMonsterStatusTIDRef, row.m_iOfferPower, CharacterConstant.RAI, eAutoMode.Mode_None);
         Assert.True(stage.PlayUntil(() => VezTimeManager.Instance.RealPlayTime > 0));
         VezSpawnManager.Instance.SetGameMode(goal);
 
@@ -123,7 +109,7 @@ public sealed class ChallengeModeStageTests(StageFixture stage) : IClassFixture<
     {
         var row = VezTemplateManager.InfiniteTower.Collection.Values.First(row =>
             isAgainstTime ? row.m_eModeType == ModeType.TIMEATTACK : row.m_eModeType != ModeType.TIMEATTACK && row.m_uConditionTIDRef != 0);
-        Open(ContentType.INFINITE_TOWER, SceneType.InfiniteTowerScene, row.m_uID, row.m_uMonsterStatusTIDRef, row.m_iOfferPower, CharacterConstant.RESIAK, eAutoMode.Mode_None);
+        stage.Open(ContentType.INFINITE_TOWER, SceneType.InfiniteTowerScene, row.m_uID, row.m_uMonsterStatusTIDRef, row.m_iOfferPower, CharacterConstant.RESIAK, eAutoMode.Mode_None);
         if (row.m_uConditionTIDRef != 0)
         {
             var name = TemplateExtension.GetText(VezTemplateManager.Condition.FindContext(row.m_uConditionTIDRef)!.m_uStringNameTIDRef);

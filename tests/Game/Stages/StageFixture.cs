@@ -74,6 +74,20 @@ public sealed class StageFixture : IDisposable
         Trial.Open(stage, mode);
     }
 
+    /// <summary>Opens a raid, a rift or a floor for a hero of that level and power.</summary>
+    public void Open(ContentType content, SceneType scene, uint id, uint level, int power, CharacterConstant kind, eAutoMode mode)
+    {
+        PlayUntil(() => !VezSceneManager.Instance.IsLoading && !AutoFade.isFade);
+        Results.Clear();
+        Errors.Clear();
+        Trial.SignIn(kind, level, power);
+        Dice.Seed((int)id);
+        VezDataManager.GameData.eContinueAuto = mode;
+        VezDataManager.GameData.SetGamePlayInfo(content, id);
+        VezSceneManager.Instance.LoadScene(scene, id);
+        Assert.True(PlayUntil(() => VezSceneManager.Instance.IsCurrentSceneType(scene) && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade));
+    }
+
     /// <summary>Talks are skipped meanwhile.</summary>
     public bool PlayUntil(Func<bool> isSo, float seconds = 30) => Game.PlayUntil(() =>
     {

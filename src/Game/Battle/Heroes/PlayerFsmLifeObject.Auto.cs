@@ -13,6 +13,9 @@ partial class PlayerFsmLifeObject
     /// <summary>It leaves the path for a monster that is no farther than this beyond the next point.</summary>
     const float m_fAutoEspialRange = 16;
 
+    /// <summary>It stays so near to whom it guards.</summary>
+    const float BesideWard = 5;
+
     float m_fAutoRunTargetCheckAccumTime;
 
     /// <summary>The player has switched the automatic mode on; for the game's own heroes, their battle has begun.</summary>
@@ -20,6 +23,11 @@ partial class PlayerFsmLifeObject
 
     /// <summary>Nor is a hand on the stick.</summary>
     internal bool GoesOnByItself => IsAutoMoving && PadDir == default;
+
+    /// <summary>Whom it follows and guards, in place of going its own way.</summary>
+    BaseLifeObject? Ward => IsBotAll() ? null : Actors.Ward;
+
+    bool IsBeside(BaseLifeObject ward) => Vector3.Distance(Transform.Position, ward.Transform.Position) < BesideWard + ward.GetRange();
 
     /// <summary>One who may not act is stunned instead.</summary>
     public override bool OnEnterBidleState()
@@ -55,9 +63,11 @@ partial class PlayerFsmLifeObject
         else if (AutoRunTarget.Actor()?.IsNatkAbleTarget() != true)
             return BIdle;
 
-        var monster = AutoRunTarget.Actor();
+        var (monster, ward) = (AutoRunTarget.Actor(), Ward);
         if (monster)
             SetMoveToPoint(monster.Transform.Position, ReSetCurRunSpeed(bFastRun));
+        else if (ward)
+            SetMoveToPoint(ward.Transform.Position, ReSetCurRunSpeed(bFastRun));
         else if (path.GetNextPathPoint() is { } point)
             SetMoveToPoint(point.Transform.Position, ReSetCurRunSpeed(bFastRun));
         if (!m_cNavMeshAgent || !m_cNavMeshAgent.Enabled)
@@ -71,6 +81,8 @@ partial class PlayerFsmLifeObject
                 ? way < m_fRangeNatkAbleSightMaxDist + monster.GetRange() / 2 ? NAtk1 : null
                 : way < m_fNatkDashAbleSightMaxDist - EdgeOfSight ? NAtkDash : null;
         }
+        if (ward)
+            return IsBeside(ward) ? BIdle : null;
         if (!path.CheckApproachDestPathPoint())
             return null;
         path.CheckReversePathPoint();
@@ -103,6 +115,11 @@ partial class PlayerFsmLifeObject
         if (!IsAutoMoving || m_cAutoModePathManager is not { } path || !path || !GameObject.ActiveInHierarchy)
             return false;
         path.CheckNearPathPoint();
+        if (Ward is { } ward)
+        {
+            AutoRunTarget = Actors.GetNearTarget(ward.GameObject, float.MaxValue);
+            return AutoRunTarget || !IsBeside(ward);
+        }
         var open = path.CheckNearMobPathPointFromPlayer(true);
         var monster = open ? open : path.CheckNearMobPathPointFromPlayer(false);
         if (!monster && path.CheckEndPathPoint())

@@ -150,7 +150,7 @@ public partial class MonsterLifeObject : SkillLifeObject
         looks.SetShadowReceive(!VezEventSceneManager.Instance.IsAnyScenePlaying());
     }
 
-    /// <summary>A boss gets the bar at the top of the screen.</summary>
+    /// <summary>A boss gets the bar at the top of the screen, and so does the one whom the hero guards, until a boss comes.</summary>
     public void SetAttributeUI()
     {
         if (!HasBossBar || EventActor || VezProxyManager.GetGameProxy() is not { } bus)
@@ -159,7 +159,7 @@ public partial class MonsterLifeObject : SkillLifeObject
         OnUIResetBuff();
     }
 
-    bool HasBossBar => IsBossMonster() || IsNpcBossObject();
+    bool HasBossBar => IsBossMonster() || IsNpcBossObject() && !VezPlayerManager.Instance.IsBossAlive();
 
     public override void SetSkill() => m_cSkillSet = MonsterSkillSet.Of(this, m_cMonsterInfo);
 

@@ -114,7 +114,12 @@ public sealed partial class VezPlayerManager : MonoSingleton<VezPlayerManager>
     /// <summary>A monster is after somebody.</summary>
     public bool IsBattleState() => m_mapMob.Find(static mob => !mob.IsDying() && mob.IsTargetingAbleObject() && mob.IsTarget());
 
-    public bool IsBossAlive() => m_mapMob.Find(static mob => mob.IsBossMonster() && !mob.IsDying());
+    public bool IsBossAlive() => FindBoss();
+
+    public BaseLifeObject? FindBoss() => m_mapMob.Find(static mob => mob.IsBossMonster() && !mob.IsDying());
+
+    /// <summary>The one whom the hero guards or escorts, while there is one.</summary>
+    public BaseLifeObject? Ward => m_mapMob.Find(static mob => mob.IsNpcBossObject() && !mob.IsDying());
 
     /// <summary>A spirit has time left.</summary>
     public bool IsPlayAbleSpiritMobPlayer() => m_mapUser.Find(static one => one.IsSpiritMob() && one.AliveAccumTime != 0);

@@ -53,9 +53,11 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
     {
         spawnerList.ForEach(fight => fight.InitInfo());
         List<uint> all = [.. from fight in spawnerList from phase in fight.PhaseInfo from point in phase.m_listSpawnInfo where point.m_uMobID != 0 select point.m_uMobID];
-        m_iMonsterCount = all.Count;
+        m_iMonsterCount = all.Count(id => !IsWard(id)); // nobody waits for the fall of an ally
         return PreloadMonster(all);
     }
+
+    static bool IsWard(uint id) => VezTemplateManager.Monster.Collection.GetValueOrDefault(id)?.m_eMonsterType == MonsterType.NPC_MONSTER;
 
     /// <summary>The same for a stage that does its own counting.</summary>
     public bool PreloadMonster(IEnumerable<uint>? mobIDs)
@@ -97,7 +99,8 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
             ModeType.DEFENCE => (false, false),
             _ => (true, true),
         };
-        if (GameModeType == ModeType.DEFENCE && obj.IsNpcBossObject())
+        var isAboutWard = GameModeType == ModeType.DEFENCE || VezStageManager.Instance.CurStageType is eStageType.eDefence or eStageType.eGuard;
+        if (isAboutWard && obj.IsNpcBossObject())
         {
             m_bKillBoss = true;
             VezStageManager.Instance.SetEndStage(false, 0);

@@ -86,7 +86,9 @@ public sealed class VezStageManager : MonoSingleton<VezStageManager>
         GameObject.FindAllTagged(LayoutTag).ForEach(DestroyNow);
     }
 
-    public void SetSectorType(GameObject goStageRoot) => CurStageType = Array.Find(types, one => goStageRoot.Name.Contains(one.Word)).Type;
+    public void SetSectorType(GameObject goStageRoot) => CurStageType = TypeOf(goStageRoot);
+
+    public static eStageType TypeOf(GameObject layout) => Array.Find(types, one => layout.Name.Contains(one.Word)).Type;
 
     // ---- Its places. Each is null if the layout lacks it.
 

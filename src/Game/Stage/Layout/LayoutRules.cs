@@ -3,6 +3,7 @@ using Engine.Assets;
 using Engine.Core;
 using Engine.Space;
 using Game.App;
+using Game.Battle;
 using Game.Tables;
 
 namespace Game.Stage;
@@ -49,11 +50,15 @@ public static partial class LayoutRules
         var fights = root.GetAllBelow<SpawnMonster>();
         fights.ForEach(fight => fight.InitInfo());
         List<string> faults = root.Tag != Tag || !sector ? [$"a stage has the tag {Tag}, and a SectorInfo right below it"]
-            : [.. OfTree(root, sector, fights), .. fights.SelectMany(OfFight), .. OfBoss(fights, endsWithBoss), .. OfFences(root, fights), .. OfWay(root, [.. fights])];
+            : [.. OfTree(root, sector, fights), .. fights.SelectMany(OfFight), .. OfBoss(fights, endsWithBoss && VezStageManager.TypeOf(root) != eStageType.eTrace),
+                .. OfFences(root, fights), .. OfWay(root, [.. fights.Where(fight => fight.TriggerMode == eTriggerMode.Player && !BringsWard(fight))])];
         EngineObject.DestroyNow(root);
         VezFenceManager.Instance.Clear();
         return [.. faults.Distinct()];
     }
+
+    /// <summary>It is there from the beginning, and shuts nobody in.</summary>
+    static bool BringsWard(SpawnMonster fight) => fight.PhaseInfo is [{ m_listSpawnInfo: [var one] }] && TypeOf(one) == MonsterType.NPC_MONSTER;
 
     static IEnumerable<string> OfTree(GameObject root, SectorInfo sector, List<SpawnMonster> fights)
     {
@@ -122,7 +127,7 @@ public static partial class LayoutRules
         var route = new Route();
         route.Read(root.GetAllBelow<AutoModePathRoot>().Find(one => one.Name == AutoModePathRoot.OwnName)?.GameObject);
         var open = root.GetAllBelow<FenceAnimation>().Aggregate(0b111, (mask, fence) => mask | (int)fence.m_eFenceLayer);
-        var (at, unmet, corners) = (start.Transform.Position, fights.FindAll(fight => fight is GateTrigger or SpawnMonster { TriggerMode: eTriggerMode.Player }), new List<Vector3>());
+        var (at, unmet, corners) = (start.Transform.Position, fights.ToList(), new List<Vector3>());
         for (var i = 0; i < route.Count; i++)
         {
             var point = route[i]!.Transform.Position;

@@ -20,6 +20,7 @@ public sealed class SectorInfo : Component
     {
         if ((StartPoint = GetBelow<StartPoint>()?.GameObject) is { } start)
             VezStageManager.Instance.SetStartPointObject(start);
+        HidingPlace.Choose(this);
     }
 
     /// <summary>Each object below a gate is a phase. Its points stay empty until the dungeon says who comes there.</summary>

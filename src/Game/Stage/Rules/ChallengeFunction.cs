@@ -18,9 +18,11 @@ public abstract class ChallengeFunction : BaseContentFunction
     protected abstract LobbyModeType Home { get; }
 
     /// <summary>The banner of the start, the clock of play, and the automatic mode as the player had it last.</summary>
-    protected static void BeginPlay(ModeType goal)
+    /// <param name="limit">Seconds of a stage whose task is said; a raid's is plain enough.</param>
+    protected static void BeginPlay(ModeType goal, int limit = 0)
     {
         VezSpawnManager.Instance.SetGameMode(goal);
+        Screen?.ShowTask(limit > 0 ? StageTask.Of(VezStageManager.FindResourcePath(), goal, limit) : null);
         VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGameStartUI);
         VezTimeManager.Instance.OnStartGameScene();
         ScenarioFunction.SetAutoMode();

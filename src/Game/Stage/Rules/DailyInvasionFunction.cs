@@ -23,7 +23,7 @@ public sealed class DailyInvasionFunction : ChallengeFunction
         base.OnGameStart();
         ResultContentStringID = ToTheRifts;
         Screen?.InitTimaPanel(m_dailyInfo.m_iLimitTime);
-        BeginPlay(m_dailyInfo.m_eModeType);
+        BeginPlay(m_dailyInfo.m_eModeType, m_dailyInfo.m_iLimitTime);
     }
 
     public override PopupUIType FindResultPopupType() => PopupUIType.InGameDailyInvasionResultUI;

@@ -31,7 +31,7 @@ public sealed class InfiniteTowerFunction : ChallengeFunction
         {
             Screen?.InitTimaPanel(m_cInfo.m_iTimeLimit);
         }
-        BeginPlay(m_cInfo.m_eModeType);
+        BeginPlay(m_cInfo.m_eModeType, m_cInfo.m_iTimeLimit);
         CheckTower();
     }
 

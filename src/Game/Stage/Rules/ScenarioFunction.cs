@@ -28,8 +28,11 @@ public sealed class ScenarioFunction : StoryFunction
         if (!m_bStartEventScene)
             SetAutoMode();
         ResultContentStringID = ToTheMap;
+        var screen = VezUIManager.Instance.GetMainUI<GameMainUI>();
+        if (Row is { } row)
+            screen?.ShowTask(StageTask.Of(row.m_szIngamePrefab, ModeType.NONE, row.m_iTimeLimit));
         ShowStart(Row?.m_uStartScriptTIDRef ?? 0, ContentType.SCENARIO);
-        VezUIManager.Instance.GetMainUI<GameMainUI>()?.InitTimaPanel(Row?.m_iTimeLimit ?? 0);
+        screen?.InitTimaPanel(Row?.m_iTimeLimit ?? 0);
         VezTimeManager.Instance.OnStartGameScene();
     }
 

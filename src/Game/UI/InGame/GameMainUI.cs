@@ -23,6 +23,7 @@ public sealed partial class GameMainUI : BaseMainUI
     [Content] CharacterPanelUI m_characterPanel;
     [Content] WorldBossPartyPanelUI m_partyPanel;
     [Content] ContinuePanelUI m_continuePanel;
+    [Content] TaskPanelUI m_taskPanel;
 
     /// <summary>Where the hero's buttons wait while the spirit fights: out of sight, but still counting.</summary>
     [Content] Vector2 m_v3UIAddPos = new(0, -10000);
@@ -36,6 +37,12 @@ public sealed partial class GameMainUI : BaseMainUI
     public TimePanelUI TimePanel => m_timePanel;
 
     public GameMainUIObject GetUIObject() => m_cUIObject;
+
+    /// <inheritdoc cref="TaskPanelUI.SetTask"/>
+    public void ShowTask(StageTask? task) => m_taskPanel.SetTask(Task = task);
+
+    /// <summary>What the stage asks for, if that is said.</summary>
+    public StageTask? Task { get; private set; }
 
     /// <summary>Starts the stage's clock. Without a limit, it counts up.</summary>
     public void InitTimaPanel(int iLimitTime)

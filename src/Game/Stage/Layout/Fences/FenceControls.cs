@@ -12,7 +12,7 @@ public sealed class CloseFenceLayer : Component
     protected override void OnEnable() => After(Delay, () => Array.ForEach(m_FenceLayerArr, VezFenceManager.Instance.CloseEventFence));
 }
 
-/// <summary>Shuts fences once, in any kind of stage.</summary>
+/// <summary>Shuts fences once, in any kind of stage. Beside a fight of a plan, it shuts those that the fight would.</summary>
 public sealed class BossCloseFence : OneTimeTrigger
 {
     public eFenceLayer[] m_ECloseFenceArr = [];

@@ -17,6 +17,8 @@ public sealed class StagePlan : Component
     // A trigger begins so far inside its hall that whoever touches it is past the fence.
     const float TriggerInside = 2.5f, TriggerDepth = 3;
 
+    const float FinishRadius = 2.5f;
+
     /// <summary>What is seen of a fence: switched off, and 8 wide.</summary>
     public GameObject Fence;
 
@@ -99,7 +101,9 @@ public sealed class StagePlan : Component
         LayAcross(fight.Transform, hall, door, inwards);
 
         var layers = Passages.Where(way => way.From == hall || way.To == hall).Select(way => Shut(way, way.To == hall ? way.End - Passage.Landing : way.Start));
-        if (fight is SpawnMonster spawner)
+        if (fight.TryGet<BossCloseFence>(out var own))
+            own.m_ECloseFenceArr = [.. layers];
+        else if (fight is SpawnMonster spawner)
             spawner.m_eCloseFenceArr.AddRange(layers);
         else
             fight.GameObject.GetOrAdd<ControlFenceList>().m_listFencesToClose.AddRange(layers);
@@ -151,6 +155,11 @@ public sealed class StagePlan : Component
         var last = route.Add(Halls[^1].Transform.Position);
         last.Transform.PutOnGround(PointsApart);
         last.m_bStageModeEndCheck = EndsAtLastPoint;
+        if (!EndsAtLastPoint)
+            return;
+        var finish = last.GameObject.Add<SphereCollider>();
+        (finish.IsTrigger, finish.Radius) = (true, FinishRadius);
+        last.GameObject.Add<Finish>();
     }
 
     [ContentRule]

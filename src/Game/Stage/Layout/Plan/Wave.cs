@@ -27,13 +27,19 @@ public sealed class Wave : Component
     /// <summary>Seconds by which all but the first are late.</summary>
     public float Later;
 
+    /// <summary>The name of the route that they walk. The hero's own is AutoModePath.</summary>
+    public string Walks = "";
+
+    public IEnumerable<uint> Ids => Who.SelectMany(entry => Read(entry) is var (count, id) ? Enumerable.Repeat(id, count) : []);
+
     protected override void OnCreate()
     {
-        var ids = Who.SelectMany(entry => Read(entry) is var (count, id) ? Enumerable.Repeat(id, count) : []).ToList();
+        var ids = Ids.ToList();
+        var path = Walks != "" ? GameObject.Find(Walks) : null;
         foreach (var (i, id) in ids.Index())
         {
             var point = new GameObject("Point", Transform).Add<MobSpawnInfo>();
-            (point.m_uMobID, point.m_eSpawnAniType, point.m_fDelay) = (id, Comes, i > 0 ? Later : 0);
+            (point.m_uMobID, point.m_eSpawnAniType, point.m_fDelay, point.MonsterAutoPath) = (id, Comes, i > 0 ? Later : 0, path);
             point.Transform.LocalPosition = PlaceOf(i, ids.Count);
             point.Transform.PutOnGround(within: Spread);
         }

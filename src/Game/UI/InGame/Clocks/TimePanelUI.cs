@@ -38,7 +38,7 @@ public sealed class TimePanelUI : StageClock
                 break;
             case SceneType.DailyInvasionScene:
                 var mode = VezSpawnManager.Instance.GameModeType;
-                if (mode is ModeType.OFFENCE or ModeType.KILL or ModeType.DEFENCE or ModeType.SURVIVAL && CountDown())
+                if (CountDown())
                     StopStagePlay(mode is ModeType.DEFENCE or ModeType.SURVIVAL && !VezPlayerManager.Instance.IsDyingMainPlayer());
                 break;
             case SceneType.WorldBossScene:

@@ -9,7 +9,7 @@ using static Game.Tables.TemplateExtension;
 
 namespace Game.UI.InGame;
 
-/// <summary>The name of what is played, for a moment at its start.</summary>
+/// <summary>The name of what is played and what it asks for, for a moment at its start.</summary>
 public sealed class GameStartPopupUI : UIPopup
 {
     const uint ZarnStage = 251010019, HellStage = 251010020, DailyLevels = 200020091;
@@ -17,7 +17,7 @@ public sealed class GameStartPopupUI : UIPopup
 
     [Content] float m_fDelay, m_fDuration;
     [Content] GameObject m_goCard;
-    [Content] Text m_text;
+    [Content] Text m_text, m_txtTask;
 
     static GameData Play => VezDataManager.GameData;
 
@@ -26,6 +26,7 @@ public sealed class GameStartPopupUI : UIPopup
     protected override void OnShowPopup(object? obj)
     {
         m_text.Value = Title();
+        m_txtTask.Value = GameMainUI.Current?.Task?.Words ?? "";
         m_goCard.SetActive(false);
         GameObject.Replay();
         StartRoutine(ShowCard());

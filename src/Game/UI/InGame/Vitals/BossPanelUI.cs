@@ -7,13 +7,13 @@ using Game.UI.Framework;
 
 namespace Game.UI.InGame;
 
-/// <summary>The name and health of the boss, from its entrance until its bar has run empty.</summary>
+/// <summary>The name and health of the boss, from its entrance until its bar has run empty; without one, of whom the hero guards.</summary>
 public sealed class BossPanelUI : UIEventMessageHandler
 {
     const int HealthInLine = 5000;
     const float Lingers = 0.8f;
 
-    [Content] GameObject m_goPanel;
+    [Content] GameObject m_goPanel, m_goFoe, m_goWard;
     [Content] Text m_txtName;
     [Content] BossHPUI m_cBossHPUI;
     float empty;
@@ -46,7 +46,7 @@ public sealed class BossPanelUI : UIEventMessageHandler
     {
         if (!m_goPanel.ActiveSelf)
             return;
-        if (!isNamed && (isNamed = VezPlayerManager.Instance.IsBossAlive()))
+        if (!isNamed && (isNamed = VezPlayerManager.Instance.IsBossAlive() || VezPlayerManager.Instance.Ward))
             SetBossNameText();
         if (m_cBossHPUI.IsEmpty && (empty += Time.UnscaledDelta) > Lingers)
             m_goPanel.SetActive(false);
@@ -54,7 +54,10 @@ public sealed class BossPanelUI : UIEventMessageHandler
 
     void SetBossNameText()
     {
-        if (FindBoss() is { } boss)
-            m_txtName.Value = TemplateExtension.GetText(boss.m_uiStringTIDNameRef);
+        var boss = FindBoss();
+        m_goFoe.SetActive(boss != null);
+        m_goWard.SetActive(boss == null);
+        if ((boss ?? FirstOf(MonsterType.NPC_MONSTER)) is { } who)
+            m_txtName.Value = TemplateExtension.GetText(who.m_uiStringTIDNameRef);
     }
 }

@@ -2,6 +2,7 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Model;
+using Game.Stage;
 using Game.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
@@ -22,7 +23,7 @@ public sealed class DailyDungeonPopupUI : ChallengeScreen
     [Content] TabRow m_groupWeekDay, m_groupDifficulty;
     [Content] List<GameObject> m_tglLock = [];
     [Content] Image imgDailyPicture;
-    [Content] Text txtInfoTitle, txtInfoContents, txtDailyName, txtRewardName;
+    [Content] Text txtInfoTitle, txtInfoContents, txtTask, txtDailyName, txtRewardName;
     [Content] RewardItem m_rewardItem;
     [Content] ExtendedButton m_btnStart, m_btnContinue, m_btnBuyTicket;
     [Content] GameObject m_ButtonBadge;
@@ -79,6 +80,7 @@ public sealed class DailyDungeonPopupUI : ChallengeScreen
         CommonUtil.SetIcon(rift.m_szIllust, imgDailyPicture);
         txtInfoTitle.SetText(rift.m_uNameStringTIDRef);
         txtInfoContents.SetText(rift.m_uDescStringTIDRef);
+        txtTask.SetText(StageTask.Of(rift.m_szIngamePrefab, rift.m_eModeType, rift.m_iLimitTime)?.Words ?? "");
         txtDailyName.Value = WhyLocked(rift)
             ?? (isToday ? TemplateExtension.GetText(OpenToday) : TemplateExtension.GetTextFormat(OpensOn, GameData.GetWeekdayText(rift.m_eDayType)));
         ShowReward();

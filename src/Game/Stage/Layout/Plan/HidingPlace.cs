@@ -1,0 +1,20 @@
+using Engine.Core;
+using Game.Battle;
+
+namespace Game.Stage;
+
+/// <summary>In a wave: perhaps one more hides here. Of all such places in a stage, one is the right one, each time another.</summary>
+public sealed class HidingPlace : Component
+{
+    public uint Who;
+
+    /// <summary>Decides where, before the monsters of the stage are counted.</summary>
+    public static void Choose(SectorInfo stage)
+    {
+        if (stage.GameObject.GetAllBelow<HidingPlace>() is not [_, ..] all)
+            return;
+        var place = all[Dice.Range(0, all.Count)];
+        var point = place.GameObject.Add<MobSpawnInfo>();
+        (point.m_uMobID, point.m_eSpawnAniType) = (place.Who, eSpawnType.Spawn1);
+    }
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Input;
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Stage;
+using Game.Tables;
+
+namespace Game.Tests;
+
+/// <summary>
+/// Each kind of task, played by hand, by the automatic mode and by one who only stands there: the first two win, and not
+/// without trouble, the last one loses. The output tells how it went.
+/// </summary>
+public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixture>
+{
+    public enum Player { Hand, Automatic, Idle }
+
+    readonly Hand hand = new();
+
+    public static TheoryData<DayOfWeek, Player> Rifts => new(
+        from day in (DayOfWeek[])[DayOfWeek.Friday]
+        from player in Enum.GetValues<Player>()
+        select (day, player));
+
+    [Theory]
+    [MemberData(nameof(Rifts))]
+    public void The_rift_of_a_weekday(DayOfWeek day, Player player)
+    {
+        var row = VezTemplateManager.DailyInvasion.GetDayDailyDungeonList(day)[1];
+        stage.Open(ContentType.DAILY, SceneType.DailyInvasionScene, row.m_uID, row.m_uMonsterStatusTIDRef, row.m_iOfferPower,
+            CharacterConstant.RESIAK + (int)day % 3, ModeOf(player));
+        Play(player, $"{day}'s rift");
+    }
+
+    static eAutoMode ModeOf(Player player) => player == Player.Automatic ? eAutoMode.Mode_Skill : eAutoMode.Mode_None;
+
+    void Play(Player player, string what)
+    {
+        stage.PlayUntil(() =>
+        {
+            if (player == Player.Hand)
+                Steer();
+            return stage.Results.Count > 0 || StageFixture.Hero.IsDying();
+        }, 330);
+        hand.Release(Key.J);
+        hand.Tilt(default);
+        var (isWon, health) = (stage.Results is [true, ..], StageFixture.Hero.Attr.GetHPRate());
+        var line = $"{player} in {what}: {(isWon ? "won" : "lost")} after {VezTimeManager.Instance.RealPlayTimeInSecond} s, {health:P0} of its health left"
+            + $", {VezSpawnManager.Instance.KillMonsterCount} fell, {StageFixture.Monsters.Count} are left"
+            + (VezPlayerManager.Instance.Ward is { } ward ? $", the ward has {ward.Attr.GetHPRate():P0}" : "");
+        TestContext.Current.TestOutputHelper!.WriteLine(line);
+        Assert.Empty(stage.Errors);
+        Assert.True(isWon == (player != Player.Idle), line);
+        if (player == Player.Automatic)
+            Assert.True(health is >= 0.2f and <= 0.8f, line);
+    }
+
+    /// <summary>Runs for the nearest foe, or on along the way, and strikes; every second or so with a skill.</summary>
+    void Steer()
+    {
+        var (hero, camera) = (StageFixture.Hero, VezCameraManager.Instance.Camera!.Transform);
+        var foe = VezPlayerManager.Instance.GetNearTarget(hero.GameObject, 25);
+        var path = hero.Get<AutoModePathManager>()!;
+        path.CheckNearPathPoint();
+        var to = foe ? foe.Transform.Position : VezPlayerManager.Instance.Ward?.Transform.Position ?? path.GetNextPathPoint()!.Transform.Position;
+        var way = to - hero.Transform.Position;
+        hand.Tilt(way.Length() < (foe ? 2.5f : 0.4f) ? default : Vector2.Normalize(new(Vector3.Dot(way, camera.Right), Vector3.Dot(way, Vector3.Cross(camera.Right, Vector3.UnitY)))));
+        if (foe && way.Length() < 6)
+            hand.Hold(Key.J);
+        else
+            hand.Release(Key.J);
+        if (foe && way.Length() < 5 && Time.Frame % 40 == 0)
+            hand.Press((Time.Frame / 40 % 3) switch { 0 => Key.K, 1 => Key.L, _ => Key.Semicolon });
+    }
+}

@@ -74,13 +74,13 @@ public sealed class StageFixture : IDisposable
         Trial.Open(stage, mode);
     }
 
-    /// <summary>Opens a raid, a rift or a floor for a hero of that level and power.</summary>
-    public void Open(ContentType content, SceneType scene, uint id, uint level, int power, CharacterConstant kind, eAutoMode mode)
+    /// <summary>A battle of any other content, until the fade is over.</summary>
+    public void Open(ContentType content, SceneType scene, uint id, uint level, int power, CharacterConstant kind, eAutoMode mode, float share = 1)
     {
         PlayUntil(() => !VezSceneManager.Instance.IsLoading && !AutoFade.isFade);
         Results.Clear();
         Errors.Clear();
-        Trial.SignIn(kind, level, power);
+        Trial.SignIn(kind, level, power, share);
         Dice.Seed((int)id);
         VezDataManager.GameData.eContinueAuto = mode;
         VezDataManager.GameData.SetGamePlayInfo(content, id);

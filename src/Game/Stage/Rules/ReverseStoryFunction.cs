@@ -13,7 +13,12 @@ public sealed class ReverseStoryFunction : BaseContentFunction
 
     public override void OnStartBGM() => StartMusic(m_cInfo!.m_szAudioPrefab, m_cInfo.m_szBGM, withOwnSounds: false);
 
-    public override void OnGameStart() => StoryFunction.ShowStart(m_cInfo!.m_uStartScriptTIDRef, ContentType.REVERSE_STORY);
+    public override void OnGameStart()
+    {
+        ScenarioFunction.SetAutoMode();
+        StoryFunction.ShowStart(m_cInfo!.m_uStartScriptTIDRef, ContentType.REVERSE_STORY);
+        VezTimeManager.Instance.OnStartGameScene();
+    }
 
     public override void OnClickEventToLobby() => Leave(LobbyModeType.MODE_LOBBY);
 

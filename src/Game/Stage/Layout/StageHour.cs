@@ -1,0 +1,36 @@
+using Engine.Core;
+using Engine.Graphics;
+using Game.App;
+using Game.Model;
+using Game.Render;
+
+namespace Game.Stage;
+
+/// <summary>A stage's own hour of the day, in place of its land's. The light shines where this object looks.</summary>
+public sealed class StageHour : Component
+{
+    /// <summary>The lowest quality sees less far, as in the lands.</summary>
+    const float LowSight = 0.7f;
+
+    public Color Sun = Color.White, Ambient = Color.White, Fog = Color.White;
+    public float Strength = 1;
+
+    /// <summary>From where on the air is seen, and where nothing else is.</summary>
+    public float Near = 30, Far = 120;
+
+    protected override void OnStart()
+    {
+        if (GameObject.FindFirst<GraphicOptionSetting>() is not { } world)
+            return;
+        foreach (var (level, sight) in (ReadOnlySpan<(GraphicOptionValue, float)>)[(GraphicOptionValue.Low, LowSight), (GraphicOptionValue.High, 1)])
+        {
+            var light = world.GetGraphicOptionInfo(level);
+            (light.directionalLightColor, light.directionalLightIntensity, light.ambientColor) = (Sun, Strength, Ambient);
+            (light.fogColor, light.fogStart, light.fogEnd) = (Fog, Near * sight, Far * sight);
+        }
+        if (world.GameObject.GetBelow<Light>() is { } sun)
+            sun.Transform.Rotation = Transform.Rotation;
+        if (VezRendererManager.GetEnvironment() != null)
+            VezRendererManager.Instance.RefreshEnvironment();
+    }
+}

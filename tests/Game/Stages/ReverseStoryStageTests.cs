@@ -1,0 +1,30 @@
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Tables;
+
+namespace Game.Tests;
+
+/// <summary>The reverse story, played by the automatic mode. The output has the times.</summary>
+public sealed class ReverseStoryStageTests(StageFixture stage) : IClassFixture<StageFixture>
+{
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(0.5f, false)]
+    public void Every_stage_is_won_at_the_power_that_it_asks_for_and_lost_at_half_of_it(float share, bool isWon)
+    {
+        List<string> faults = [];
+        foreach (var row in VezTemplateManager.ReverseStory.Collection.Values)
+        {
+            var kind = CharacterConstant.RESIAK + (int)row.m_uID % 3;
+            stage.Open(ContentType.REVERSE_STORY, SceneType.ReverseStoryScene, row.m_uID, row.m_uMonsterStatusTIDRef, row.m_iOfferPower, kind, eAutoMode.Mode_Skill, share);
+            var result = stage.PlayToEnd() == true;
+            var line = $"{kind} in stage {row.m_uID}: {VezTimeManager.Instance.ScaledPlayTime:0} s, {StageFixture.Hero.Attr.GetHPRate():P1} of its health left";
+            TestContext.Current.TestOutputHelper!.WriteLine(line);
+            faults.AddRange(stage.Errors.Distinct());
+            if (result != isWon || isWon && VezTimeManager.Instance.ScaledPlayTime > 180)
+                faults.Add($"{line}, at {StageFixture.Hero.Transform.Position} among {StageFixture.Monsters.Count}");
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+}

@@ -5,6 +5,7 @@ using OvrinProtocol;
 using Server.Events;
 using Server.Rules;
 using Server.Web;
+using HotTimeEvent = OvrinCommon.HotTimeEvent;
 using Tables = Game.Tables.VezTemplateManager;
 
 namespace Server.Tests;
@@ -30,5 +31,71 @@ public sealed class PromiseTests : IDisposable
 
             Assert.Equal((1000 * gold, 1000 * exp), (Spoils.Gold(call, 1000).Amount, Spoils.Exp(call, 1000, Play)));
         });
+    }
+
+    [Fact]
+    public void Each_hot_time_of_the_week_gives_what_it_says()
+    {
+        var monday = new DateTime(2030, 1, 7, 0, 0, 30);
+        Calendar.Now = monday;
+        var week = HotTimes.At(monday).Values.SelectMany(play => play.Events).DistinctBy(hotTime => (hotTime.EventType, hotTime.BuffType)).ToList();
+        Assert.NotEmpty(week);
+        var player = server.Enter("Odessa");
+        foreach (var hotTime in week)
+        {
+            Calendar.Now = monday.AddSeconds(hotTime.StartRemainSec + 60);
+            var then = server.Act(player, call => Measure(call, hotTime));
+            Calendar.Now = monday;
+            while (HotTimes.Rate(hotTime.EventType, hotTime.BuffType) != null)
+                Calendar.Now += TimeSpan.FromHours(1);
+            var said = hotTime.BuffType == HOT_TIME_EVENT_BUFF.ReduceEquipEnchantCost ? 100 - hotTime.Rate : hotTime.Rate;
+            var so = 100 * then / server.Act(player, call => Measure(call, hotTime));
+            Assert.True(Math.Abs(so - said) <= (hotTime.BuffType == HOT_TIME_EVENT_BUFF.EquipLegendary ? 20 : 0.5), $"{hotTime.EventType} {hotTime.BuffType} says {said}% and is {so}%");
+        }
+    }
+
+    /// <summary>What it makes more of, or takes less of.</summary>
+    static double Measure(Call call, HotTimeEvent hotTime)
+    {
+        var play = hotTime.EventType;
+        return hotTime.BuffType switch
+        {
+            HOT_TIME_EVENT_BUFF.Gold => Spoils.Gold(call, 1000, play).Amount,
+            HOT_TIME_EVENT_BUFF.Exp => Spoils.Exp(call, 1000, play),
+            HOT_TIME_EVENT_BUFF.HellPoint => HotTimes.Boost(play, HOT_TIME_EVENT_BUFF.HellPoint, 1000),
+            HOT_TIME_EVENT_BUFF.UpgradeStone => Rift(call),
+            HOT_TIME_EVENT_BUFF.ReduceEquipEnchantCost => Strengthening(call),
+            HOT_TIME_EVENT_BUFF.EquipLegendary => Legends(call),
+            _ => 0,
+        };
+    }
+
+    /// <summary>Stones of the rift that is open today, for each that its row names.</summary>
+    static double Rift(Call call)
+    {
+        var rift = Tables.DailyInvasion.Collection.Values.First(row => row.m_eDayType == GameData.GetToday(Calendar.Now.DayOfWeek));
+        (call.Hero.DailyInvasionCount, call.Hero.ZarnStageInfoMap[(int)rift.m_uOpenZarnTIDRef]) = (1, new());
+        var before = Count();
+        var run = Challenges.Rifts.Start(call, new() { DailyInvasionId = (int)rift.m_uID });
+        Challenges.Rifts.Clear(call, new() { DailyInvasionId = run.DailyInvasionId, DailyInvasionIdIdx = run.DailyInvasionIdIdx, ClearFlag = true });
+        return (Count() - before) / (double)rift.m_iRewardValue;
+
+        int Count() => Bag.Count(call, rift.m_uRewardTIDRef);
+    }
+
+    static double Strengthening(Call call)
+    {
+        call.Hero.Gold = 1_000_000;
+        long[] pieces = [.. Enumerable.Range(0, 2).Select(_ => Bag.Put(call, Things.Item(call, 111115001)).ItemIdx)];
+        Gear.Smithy.Strengthen(call, new() { TargetItemIdx = pieces[0], UseItemIdxList = { pieces[1] } });
+        return 1_000_000 - call.Hero.Gold;
+    }
+
+    /// <summary>For each of the others.</summary>
+    static double Legends(Call call)
+    {
+        var offer = Tables.GachaStore.Collection[1];
+        var draws = Enumerable.Range(0, 20_000).Count(_ => Rewards.GradeOf(Shop.Wishes.DrawCard(call, offer)) == GradeType.GRADE_LEGENDARY) / 20_000.0;
+        return draws / (1 - draws);
     }
 }

@@ -7,11 +7,8 @@ using static Game.Tables.ConditionType;
 namespace Game.Battle;
 
 // What conditions do to it while they last.
-partial class SkillLifeObject
+partial class SkillLifeObject : IConditions
 {
-    /// <summary>So much of a rating is certainty.</summary>
-    const float FullRating = 120000;
-
     const string SlowSign = nameof(eCommonEffect.Debuff_Slow_Head);
 
     static readonly Color poisoned = new(0, 0.6933333f, 0.37960786f);
@@ -30,6 +27,10 @@ partial class SkillLifeObject
     public bool IsBuffStatus(ConditionType eType) => Buff.IsBuffStatus(eType);
 
     public bool IsDebuffStatus(ConditionType eType) => DeBuff.IsDebuffStatus(eType);
+
+    public bool Has(ConditionType type) => IsBuffStatus(type) || IsDebuffStatus(type);
+
+    public float RateOf(ConditionType type) => Buff.GetBuffRate(type) + DeBuff.GetDebuffRate(type);
 
     public bool CheckNoActionStateWithDebuff() => IsDebuffStatus(DEBUFF_STUN) || IsDebuffStatus(DEBUFF_SLEEP);
 
@@ -100,32 +101,7 @@ partial class SkillLifeObject
         ShowEnd(eType, szEffect);
     }
 
-    /// <summary>Attack and defence have a buff and a debuff each, which are set against each other.</summary>
-    void SetStat(ConditionType type, float rate)
-    {
-        (StatusType Stat, float Value)? change = type switch
-        {
-            BUFF_ATTACK_INCREASE or DEBUFF_WEAKNESS => (StatusType.ATK, Buff.GetBuffRate(BUFF_ATTACK_INCREASE) - DeBuff.GetDebuffRate(DEBUFF_WEAKNESS)),
-            BUFF_DEFENCE_INCREASE or DEBUFF_ELECTRIC => (StatusType.DEF, Buff.GetBuffRate(BUFF_DEFENCE_INCREASE) - DeBuff.GetDebuffRate(DEBUFF_ELECTRIC)),
-            BUFF_PNT_UP_PER => (StatusType.DefensePierce, rate / FullRating),
-            BUFF_CRI_RATE_UP_PER => (StatusType.Critical, rate / FullRating),
-            BUFF_CRI_RATE_RES_UP_PER => (StatusType.ResistCritical, rate / FullRating),
-            BUFF_PNT_RES_UP_PER => (StatusType.ResistPenetratePer, rate / FullRating),
-            BUFF_CRI_DMG_UP_PER => (StatusType.CriticalDmgPer, rate),
-            BUFF_ATK_DMG_UP_PER => (StatusType.AttackAddDmgPer, rate),
-            BUFF_SKILL_DMG_UP_PER or BUFF_NEXT_SKILL_DMG_UP => (StatusType.SkillAddDmgPer, rate),
-            BUFF_NORMAL_DMG_UP_PER => (StatusType.NormalMonDmgAdd, rate),
-            BUFF_ELITE_DMG_UP_PER => (StatusType.EliteMonDmgAdd, rate),
-            BUFF_CHAMPION_DMG_UP_PER => (StatusType.ChampionMonDmgAdd, rate),
-            BUFF_BOSS_DMG_UP_PER => (StatusType.BossMonDmgAdd, rate),
-            BUFF_ALL_DMG_UP_PER => (StatusType.AllDmgAdd, rate),
-            BUFF_CRI_DMG_RES_UP_PER => (StatusType.ResistCriticalDmgPer, rate),
-            BUFF_ALL_DMG_DOWN_PER => (StatusType.TotalMinusDmg, rate),
-            _ => null,
-        };
-        if (change is var (stat, value))
-            Attr.StatusBuff.SetValue(stat, value);
-    }
+    void SetStat(ConditionType type, float rate) => this.SetStat(Attr.StatusBuff, type, rate);
 
     // ---- Debuffs
 
@@ -144,7 +120,7 @@ partial class SkillLifeObject
                 SetNavWalkAbleLayer(AnchorMask);
                 break;
             case DEBUFF_SLOW:
-                SetSlowRate(DeBuff.GetDebuffRate(DEBUFF_SLOW));
+                SetSlowRate(this.Speed());
                 PlayConditionEffect(SlowSign);
                 break;
         }
@@ -168,7 +144,7 @@ partial class SkillLifeObject
                 Thaw();
                 break;
             case DEBUFF_SLOW:
-                SetSlowRate(1);
+                SetSlowRate(this.Speed());
                 StopConditionEffect(SlowSign);
                 break;
         }

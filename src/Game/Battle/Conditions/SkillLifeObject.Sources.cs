@@ -69,8 +69,7 @@ partial class SkillLifeObject
 
     string? ShownFor(ConditionType type) => Buff.GetEffect(type) ?? DeBuff.GetEffect(type) ?? m_cDotManager.GetEffect(type);
 
-    bool IsImmuneTo(ConditionType type) => CheckMotionEventAniFrame_In(nameof(eAniEventType.Event_UnBeatAble)) || IsBuffStatus(BUFF_UNDYING)
-        || type == DEBUFF_STUN && IsBuffStatus(BUFF_IMMUNE_STUN);
+    bool IsImmuneTo(ConditionType type) => CheckMotionEventAniFrame_In(nameof(eAniEventType.Event_UnBeatAble)) || ConditionRules.IsImmuneTo(this, type);
 
     public bool CheckPlayConditionTargetType(TargetType eTargetType) => eTargetType switch
     {
@@ -105,21 +104,7 @@ partial class SkillLifeObject
     }
 
     /// <summary>The seconds that its stats leave of a debuff.</summary>
-    public float SetDebuffResist(ConditionType eConditionType, float fDebuffTime)
-    {
-        var stats = Attr.Status;
-        float? own = eConditionType switch
-        {
-            DEBUFF_STUN => stats.StunTimeShorten,
-            DEBUFF_FREEZING => stats.FreezingTimeShorten,
-            DEBUFF_SLOW => stats.SlowTimeShorten,
-            DEBUFF_ELECTRIC => stats.ElectricShockTimeShorten,
-            DEBUFF_WEAKNESS => stats.WeakenTimeShorten,
-            DEBUFF_SILENCE => stats.SilenceTimeShorten,
-            _ => null,
-        };
-        return own is { } share ? fDebuffTime * Math.Max(0, 1 - stats.BadConditionTimeShorten) * Math.Max(0, 1 - share) : fDebuffTime;
-    }
+    public float SetDebuffResist(ConditionType eConditionType, float fDebuffTime) => ConditionRules.Shorten(Attr.Status, eConditionType, fDebuffTime);
 
     /// <summary>A tick each second, as strong as its source is now.</summary>
     public bool AddDot(GameObject? goByObject, ConditionInfo cInfo)

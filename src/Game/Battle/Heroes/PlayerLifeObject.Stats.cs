@@ -46,9 +46,9 @@ partial class PlayerLifeObject
     void SetSkillOptions(StatusInfo stats, CalculateHeroState calculator, List<Core> cores)
     {
         Skills.SetStatusCoolTimeDownPer(stats.SkilLCooltimeMinus);
+        foreach (var (skill, kind, value) in SkillPower.OptionsOf(calculator, IsHero() ? null : cores))
+            Skills.SetGrowthOption(skill, kind, value);
         SetItemTermsOption(calculator);
-        if (!IsHero())
-            SetCoreOption(cores);
         Skills.ReSetSkillCoolTime();
     }
 
@@ -57,21 +57,9 @@ partial class PlayerLifeObject
     {
         m_cItemTermsOptionChecker?.Clear();
         foreach (var option in calculator.GetSetUniqueItemOptionList())
-        {
-            if (option.m_uSkillTIDRef != 0)
-                Skills.SetGrowthOption(option.m_uSkillTIDRef, option.m_eSkillGrowthOption, option.m_fSkillGowthValue);
             m_cItemTermsOptionChecker?.AddItemTermsOption(option.m_uTermsOptionTIDRef, option.m_uConditionTIDRef);
-        }
         if (calculator.Company is { } follower)
             m_cItemTermsOptionChecker?.AddItemTermsOption(follower.m_uTermsOptionTIDRef, follower.m_uConditionTIDRef);
-    }
-
-    void SetCoreOption(List<Core> cores)
-    {
-        foreach (var core in cores)
-            foreach (var option in core.Options)
-                if (VezTemplateManager.ItemCoreOption.FindContext(option.OptionId) is { } row)
-                    Skills.SetGrowthOption(row.m_uOptionSkillTIDRef, row.m_eOption, core.GetOptionValue(option, true) / 100);
     }
 
     // ---- Changing places: all of these are said to the one who comes

@@ -29,11 +29,8 @@ partial class SkillSet
             {
                 if (RowOf(arrSkillID[i]) is not { } row)
                     continue;
-                (arrSkillDmgPer[i], arrSkillCoolTime[i], arrPcSkillSet[i]) = (row.m_fDamage, row.m_fCoolTime, ePcSkillSet + i - 1);
-                if (!isGrown)
-                    continue;
-                arrSkillDmgPer[i] += growth.FindSkillAddDamage(given[i]) + growth.FindSkillActiveOptionDamagePer(given[i]);
-                arrSkillCoolTime[i] *= 1 - growth.FindSkillActiveOptionCoolTimePer(given[i]);
+                (arrSkillDmgPer[i], arrSkillCoolTime[i]) = SkillPower.Of(row, isGrown ? given[i] : 0);
+                arrPcSkillSet[i] = ePcSkillSet + i - 1;
             }
             if (first.m_uTermsOptionTIDRef != 0)
                 VezTermsOptionManager.Instance.RegisterTermsOption(SkillTermsOption = new(first.m_uTermsOptionTIDRef, goOwner));

@@ -116,19 +116,8 @@ public partial class SkillSet(SkillLifeObject skillObj, float fSkillCycleTime)
     {
         foreach (var skill in m_listSkill)
             for (var i = 1; i <= SkillData.Links; i++)
-            {
-                if (skill.arrSkillID[i] != uiSkillID)
-                    continue;
-                var (damage, seconds) = (skill.arrSkillDmgPer[i], skill.arrSkillCoolTime[i]);
-                (skill.arrSkillDmgPer[i], skill.arrSkillCoolTime[i]) = eType switch
-                {
-                    GrowthOption.DMG_UP_PER => (damage + fValue, seconds),
-                    GrowthOption.DMG_DOWN_PER => (Math.Max(0, damage - fValue), seconds),
-                    GrowthOption.COOLTIME_DOWN_PER => (damage, seconds - seconds * fValue),
-                    GrowthOption.COOLTIME_UP_PER => (damage, seconds + seconds * fValue),
-                    _ => (damage, seconds),
-                };
-            }
+                if (skill.arrSkillID[i] == uiSkillID)
+                    (skill.arrSkillDmgPer[i], skill.arrSkillCoolTime[i]) = new SkillPower(skill.arrSkillDmgPer[i], skill.arrSkillCoolTime[i]).With(eType, fValue);
     }
 
     /// <summary>Once, after all else: who goes on to a link waits for those before it, too.</summary>

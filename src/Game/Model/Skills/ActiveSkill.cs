@@ -1,3 +1,4 @@
+using Game.Battle;
 using Game.Tables;
 
 namespace Game.Model;
@@ -98,18 +99,6 @@ public sealed class ActiveSkill : BaseDrawable, ISkillEntity, INetData<OvrinComm
     }
 
     /// <summary>By how much the sets and cores that a hero wears improve this skill, as a share.</summary>
-    public float GetGrowthOptionValue(HeroData hero, GrowthOption optionType)
-    {
-        var sum = 0f;
-        foreach (var option in new CalculateHeroState(hero).GetSetUniqueItemOptionList())
-            if (option.m_uSkillTIDRef == TemplateId && option.m_eSkillGrowthOption == optionType)
-                sum += option.m_fSkillGowthValue;
-        var ofCores = 0f;
-        foreach (var core in hero.core_Equipped.Values)
-            foreach (var option in core.Options)
-                if (VezTemplateManager.ItemCoreOption.FindContext(option.OptionId) is { } row
-                    && row.m_uOptionSkillTIDRef == TemplateId && row.m_eOption == optionType)
-                    ofCores += core.GetOptionValue(option, true) * 0.01f;
-        return sum + ofCores;
-    }
+    public float GetGrowthOptionValue(HeroData hero, GrowthOption optionType) =>
+        SkillPower.OptionsOf(new(hero), hero.core_Equipped.Values).Where(option => option.Skill == TemplateId && option.Kind == optionType).Sum(option => option.Value);
 }

@@ -61,6 +61,20 @@ static class PromiseRules
     [ContentRule]
     static void PassiveSkillsHaveOptionsThatCount(PassiveSkillTemplate table, ContentReport report) => Check(table.Collection.Values, row => [row.m_eOption], report);
 
+    /// <summary>Cores are the partner's.</summary>
+    [ContentRule]
+    static void CoresImproveSkillsOfPartners(ItemCoreOptionTemplate table, ContentReport report)
+    {
+        var skills = (from hero in new[] { CharacterConstant.RESIAK, CharacterConstant.SINA, CharacterConstant.RAI }
+                      let partner = VezTemplateManager.PC.GetPCInfo(VezTemplateManager.PC.GetPCInfo((uint)hero)?.m_uChangeTargetID ?? 0)
+                      where partner != null
+                      from skill in partner.m_dicSkillTID.Values
+                      select skill).ToHashSet();
+        foreach (var row in table.Collection.Values)
+            if (!skills.Contains(row.m_uOptionSkillTIDRef))
+                report.Add(row, $"{row.m_uOptionSkillTIDRef} is no skill of a partner, and cores improve no other");
+    }
+
     static void Check<T>(IEnumerable<T> rows, Func<T, IEnumerable<OptionType>> options, ContentReport report) where T : notnull
     {
         foreach (var row in rows)

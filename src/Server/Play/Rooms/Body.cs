@@ -21,6 +21,7 @@ sealed class Body
     const long MonsterSerial = 0x10000001;
 
     readonly EventContext[] clips;
+    readonly IEnumerable<(uint Skill, GrowthOption Kind, float Value)> options = [];
 
     public Body(HeroData hero, CharacterType side)
     {
@@ -29,10 +30,10 @@ sealed class Body
         Prefix = Row.m_szModelFile.Split('/')[0];
         clips = VezTemplateManager.MotionEvent.GetEventAniContext(Prefix) ?? [];
         Strikes = VezTemplateManager.PcNormalAttack.GetPcNatkContext(Prefix) ?? [];
-        var growth = VezTemplateManager.SkillGrowth;
+        options = SkillPower.OptionsOf(new(hero), side == CharacterType.HERO ? null : hero.GetEquipCoreList());
         for (var place = PCSkillSet.SKILL1_BASIC; place <= PCSkillSet.UNIQUE_LINK; place++)
             if (hero.GetActiveSkillData(side, place) is { IsOpened: true, GrowthInfoID: var level } skill)
-                Learn(skill.Context, place, growth.FindSkillAddDamage(level) + growth.FindSkillActiveOptionDamagePer(level));
+                Learn(skill.Context, place, level);
         for (var place = PCSkillSet.DODGE; place <= PCSkillSet.BLITZ_ATTACK; place++)
             Learn(Skills.GetValueOrDefault(Row.m_dicSkillTID.GetValueOrDefault(place)), place, 0);
         for (var place = PCSkillSet.PATTERN_SKILL_1; place <= PCSkillSet.PATTERN_SKILL_2; place++)
@@ -66,7 +67,8 @@ sealed class Body
     public static int HitsOf(uint missile) => missile != 0 && VezTemplateManager.Missile.FindContext(missile) is { } row
         ? Math.Max(1, row.m_iMissileCnt) * Math.Max(1, row.m_iHitCount) : 1;
 
-    void Learn(SkillInfo? row, PCSkillSet place, float moreDamage)
+    /// <param name="growth">The row of the level that the hero has reached in it; 0 for what doesn't grow.</param>
+    void Learn(SkillInfo? row, PCSkillSet place, uint growth)
     {
         if (row == null)
             return;
@@ -74,7 +76,8 @@ sealed class Body
         var events = EventsOf(clip);
         var blows = events.Kinds.Index().Where(one => EventInfo.IsAttackEvent(one.Item)).Sum(one => 1 + Repeats(one.Index));
         var isLink = row.m_eSequence is SkillSequence.LINK_1ST or SkillSequence.LINK_2ND && Arts.Count > 0 && place <= PCSkillSet.UNIQUE_LINK;
-        Arts.Add(new(row, place, clip, row.m_fDamage + moreDamage, isLink ? Arts[^1].CoolTime : row.m_fCoolTime, Math.Max(1, blows) * HitsOf(row.m_uMissileTIDRef)));
+        var power = options.Where(option => option.Skill == row.m_uID).Aggregate(SkillPower.Of(row, growth), (now, option) => now.With(option.Kind, option.Value));
+        Arts.Add(new(row, place, clip, power.Damage, isLink ? Arts[^1].CoolTime : power.CoolTime, Math.Max(1, blows) * HitsOf(row.m_uMissileTIDRef)));
 
         // A dash strikes all the way, but everybody once.
         int Repeats(int i) => events.Kinds[i] != eAniEventType.Event_Attack_Dash && MotionParam.Float(events.arrParam2[i]) is > 0 and var interval

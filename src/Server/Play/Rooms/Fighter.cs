@@ -10,7 +10,7 @@ using Server.Web;
 namespace Server.Play;
 
 /// <summary>Somebody in a room, a person or a made-up player, as the server counts it. Hero and partner share all but their bodies.</summary>
-sealed class Fighter
+sealed class Fighter : IConditions
 {
     /// <summary>Takes what the room needs of the hero, which is not looked at again.</summary>
     /// <param name="seat">From 1 on.</param>
@@ -99,10 +99,9 @@ sealed class Fighter
 
     public List<Affliction> Conditions { get; } = [];
 
-    /// <summary>It is stunned, frozen or asleep.</summary>
-    public bool IsHeld => Conditions.Exists(one => one.Row.m_eCondition is ConditionType.DEBUFF_STUN or ConditionType.DEBUFF_FREEZING or ConditionType.DEBUFF_SLEEP);
-
     public Body? BodyOf(long serial) => Array.Find(Bodies, body => body.Serial == serial);
+
+    public bool Has(ConditionType type) => Conditions.Exists(one => one.Row.m_eCondition == type);
 
     public float RateOf(ConditionType type) => Conditions.Find(one => one.Row.m_eCondition == type)?.Row.m_fValue ?? 0;
 }

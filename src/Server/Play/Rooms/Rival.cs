@@ -52,7 +52,7 @@ sealed class Rival(Room room, Fighter fighter)
         }
         if (!fighter.IsStanding)
             return;
-        if (fighter.IsHeld && fighter.State != ePlayerFsm.DmgStun)
+        if (fighter.IsHeld() && fighter.State != ePlayerFsm.DmgStun)
             Interrupt(ePlayerFsm.DmgStun, eAniName.eSTUN, 0);
         while (cues.FindIndex(cue => cue.At <= room.Now) is >= 0 and var due)
         {
@@ -62,7 +62,7 @@ sealed class Rival(Room room, Fighter fighter)
         }
         if (room.Now >= slide.From && room.Now < slide.To)
             Step(slide.Velocity * seconds);
-        if (room.Now >= busyUntil && !fighter.IsHeld)
+        if (room.Now >= busyUntil && !fighter.IsHeld())
             Decide(seconds);
         if (room.Now >= nextReport)
             Report();
@@ -87,7 +87,7 @@ sealed class Rival(Room room, Fighter fighter)
             Dodge(dodge);
         else if (strikes == 0 && room.Now >= nextChain && FindReady(art =>
             art.Place is PCSkillSet.SKILL1_BASIC or PCSkillSet.SKILL2_BASIC or PCSkillSet.UNIQUE_BASIC
-            && Distance < Math.Min(ShootingRange, art.Reach)) is { } skill && fighter.RateOf(ConditionType.DEBUFF_SILENCE) == 0)
+            && Distance < Math.Min(ShootingRange, art.Reach)) is { } skill && !fighter.Has(ConditionType.DEBUFF_SILENCE))
             Use(skill);
         else if (Distance < reach && Body.Strikes.Length > 0)
             Strike();
@@ -113,7 +113,7 @@ sealed class Rival(Room room, Fighter fighter)
         (strikes, ahead) = (0, (to - fighter.Place).Flat());
         if (fighter.State != ePlayerFsm.Run)
             Enter(ePlayerFsm.Run, ClipOf(eAniName.eRUN));
-        Step(ahead * (Body.Row.m_fMoveSpeed * 0.85f * (1 - fighter.RateOf(ConditionType.DEBUFF_SLOW)) * seconds));
+        Step(ahead * (Body.Row.m_fMoveSpeed * 0.85f * fighter.Speed() * seconds));
     }
 
     void Strike()
@@ -197,7 +197,7 @@ sealed class Rival(Room room, Fighter fighter)
     /// <summary>Like a person's hero, it is not moved by ordinary blows, nor in the midst of a skill.</summary>
     public void TakeBlow(Fighter attacker, eInputType how)
     {
-        if (!fighter.IsStanding || fighter.IsHeld || fighter.State is ePlayerFsm.INS or ePlayerFsm.DmgKnockDown or ePlayerFsm.Up
+        if (!fighter.IsStanding || fighter.IsHeld() || fighter.State is ePlayerFsm.INS or ePlayerFsm.DmgKnockDown or ePlayerFsm.Up
             || how is eEventNatk or eEventOnlyDmg or eEventSkillOnlyDmg)
             return;
         if (how is eEventSkill or eEventAirAtk or eEventSkillAirAtk)

@@ -9,8 +9,6 @@ namespace Server.Play;
 // What the room decides itself: damage by the game's own formulas, gauges, conditions and death.
 partial class Room
 {
-    const int Chances = 100000;
-
     /// <param name="skill">None for a normal attack.</param>
     void Strike(Fighter attacker, Fighter target, TCPPVPHitRequest hit, float share, Art? skill)
     {
@@ -23,7 +21,7 @@ partial class Room
         if (skill == null)
             attacker.Blitz = Math.Min(row.m_iBlitzPointMax, attacker.Blitz + (isRaging ? row.m_iGetBlitzRage : row.m_iGetBlitzNormal));
         var how = (eInputType)hit.EnemyInputType is >= eInputType.eEventNatk and <= eInputType.eEventSkillKnockDownRot and var told ? told : eInputType.eEventNatk;
-        target.Conditions.RemoveAll(one => one.Row.m_eCondition == DEBUFF_SLEEP);
+        End(target, static one => one.Row.m_eCondition == DEBUFF_SLEEP);
         Wound(attacker, target, damage, new()
         {
             HitType = hit.HitType, MyCharacter = hit.MyCharacter, Skillid = skill?.Row.m_uID ?? 0, PcSkillSetId = (uint)(skill?.Place ?? 0), Critical = isCritical,
@@ -38,7 +36,7 @@ partial class Room
     /// <param name="skill">None for a normal attack.</param>
     public void Maul(Fighter monster, Fighter target, HitType type, SkillInfo? skill, eInputType how)
     {
-        if (Now < target.SafeUntil)
+        if (Now < target.SafeUntil || !target.Admits(isSkill: skill != null))
             return;
         var attack = new MonsterDamagePipeLine(monster.Attr).CalculateInsAttack(target.Attr, skill?.m_fDamage ?? 1, out _);
         Wound(monster, target, target.Pipe.CalculateDamage(attack, monster.Attr, target.State == ePlayerFsm.INS, target.State == ePlayerFsm.INSDef),
@@ -51,7 +49,7 @@ partial class Room
     {
         rivals.Find(rival => rival.Fighter == target)?.TakeBlow(attacker, how);
         if (skill is { m_uConditionTIDRef: not 0 and var id } && VezTemplateManager.Condition.FindContext(id) is { } condition
-            && !target.Conditions.Exists(one => one.Row == condition) && Luck.Next(Chances) < condition.m_iRate)
+)
             Lay(condition, attacker, condition.m_eUse is UseType.BUFF or UseType.DOT_BUFF ? attacker : target);
     }
 
@@ -81,7 +79,8 @@ partial class Room
     /// <summary>The games show it, and play what it does to a hero's moves; what it does to health and stats happens here.</summary>
     protected void Lay(ConditionInfo row, Fighter source, Fighter target)
     {
-        if (!target.IsStanding)
+        var seconds = row.m_eUse == UseType.DEBUFF ? ConditionRules.Shorten(target.Attr.Status, row.m_eCondition, row.m_fTime) : row.m_fTime;
+        if (!target.IsStanding || row.m_eUse == UseType.DEBUFF && (target.IsImmuneTo(row.m_eCondition) || seconds <= 0) || target.RateOf(row.m_eCondition) > row.m_fValue)
             return;
         Tell(MsgID.MsgTcppvpcondition, new TCPPVPCondition { MyCharacter = source.Body.Serial, EnemyCharacter = target.Body.Serial, ConditionId = row.m_uID });
         if (row.m_eCondition is BUFF_HEAL_PER or BUFF_HEAL_FIX)
@@ -95,18 +94,23 @@ partial class Room
         else
         {
             target.Conditions.RemoveAll(one => one.Row.m_eCondition == row.m_eCondition);
-            target.Conditions.Add(new(row, source, Now + row.m_fTime));
+            target.Conditions.Add(new(row, source, Now + seconds));
+            target.SetStat(target.Attr.StatusBuff, row.m_eCondition, row.m_fValue);
         }
     }
 
     static int ShareOfAttack(Fighter source, Fighter target, float share) =>
         target.Pipe.CalculateDamage(source.Attr.Status.ATK * share, source.Attr, false, false);
 
-    void EndConditions(Fighter of)
+    void EndConditions(Fighter of) => End(of, one => Now >= one.Until);
+
+    static void End(Fighter of, Predicate<Affliction> which)
     {
-        of.Conditions.RemoveAll(one => Now >= one.Until);
-        of.Attr.StatusBuff.SetValue(StatusType.ATK, of.RateOf(BUFF_ATTACK_INCREASE) - of.RateOf(DEBUFF_WEAKNESS));
-        of.Attr.StatusBuff.SetValue(StatusType.DEF, of.RateOf(BUFF_DEFENCE_INCREASE) - of.RateOf(DEBUFF_ELECTRIC));
+        foreach (var over in of.Conditions.FindAll(which))
+        {
+            of.Conditions.Remove(over);
+            of.SetStat(of.Attr.StatusBuff, over.Row.m_eCondition, 0);
+        }
     }
 
     void LiveASecond(Fighter who)

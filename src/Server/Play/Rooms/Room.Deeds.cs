@@ -129,6 +129,8 @@ partial class Room
             || target is not { IsStanding: true } || target.Card.Team == attacker.Card.Team || Now < target.SafeUntil)
             return;
         var (type, distance) = ((HitType)hit.HitType, Vector3.Distance(attacker.Place, target.Place) - target.Radius);
+        if (!target.Admits(isSkill: type is HitType.Skill or HitType.SkillMissile))
+            return;
         if (type is HitType.Skill or HitType.SkillMissile)
         {
             if (body.Arts.Find(art => art.Row.m_uID == hit.Skillid) is not { Damage: > 0 } skill || !attacker.Uses.TryGetValue(skill, out var use)

@@ -43,7 +43,7 @@ sealed partial class ChancesPage(TableSet tables, string language)
             from kind in rows.GroupBy(Label)
             let chance = kind.Sum(row => Formula.Number(row["m_iChance"])) / sum
             where chance > 0
-            select FormattableString.Invariant($"{kind.Key} {chance * 100:0.0}%"));
+            select kind.Key + (chance < 1 ? FormattableString.Invariant($" {chance * 100:0.0}%") : " 100%"));
     }
 
     string Label(SourceRow row)

@@ -48,6 +48,19 @@ public class ContentCheckerTests
     }
 
     [Fact]
+    public void Sounds_need_a_slider_and_a_name_of_their_own()
+    {
+        const string sound = "<Sounds><Sound name='hit'><Play/></Sound></Sounds>";
+        using var project = new ProjectFolder(("Main.xml", "<AudioController Folders='Sound'/>"), ("Sound/FX.sound", sound), ("Sound/Lands.sound", sound));
+        project.Compile();
+        Assert.Equal(
+        [
+            "Main.xml:1: Lands is no category of sounds",
+            "Main.xml:1: hit is in Sound/FX and in Sound/Lands; the two would take turns",
+        ], project.Check().Order(StringComparer.Ordinal));
+    }
+
+    [Fact]
     public void Copies_must_inherit_what_content_wrote()
     {
         using var project = new ProjectFolder(("UI/A.xml", "<Object><Jar Kept='1' Lost='0'/><Jar Lost='2'/><Jar Lost='3'/></Object>"));
@@ -80,7 +93,7 @@ public class ContentCheckerTests
             "UI/Lost.xml:1: ConfirmMessagePopupUI has to fill its panel; write fill=\"0\"",
             "UI/Lost.xml:1: ConfirmMessagePopupUI is MsgConfirm, whose template is looked for at UI/MessagePopup/Panel(ConfirmMessage)",
             "UI/Lost.xml:4: SortingOrder 100 is out of range: the popup above begins at 100, so stay between 0 and 99",
-        ], project.Check().Order());
+        ], project.Check().Order(StringComparer.Ordinal));
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Engine.Audio;
 using Engine.Core;
+using Game.App;
 using Synth;
 using Tools.View;
 
@@ -50,7 +51,7 @@ sealed class Recorder
             var isNew = voice.IsNew && voice.Delay < PieceFrames;
             Array.Clear(one);
             Mixer.Mix(voice, one);
-            var isMusic = voice.Loops;
+            var isMusic = voice.Category.Name == nameof(eAudioCategory.BGM);
             var into = isMusic ? music : effects;
             for (var i = 0; i < one.Length; i++)
                 into[i] += one[i];

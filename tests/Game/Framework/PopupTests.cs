@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Reflection;
 using Engine.Assets;
+using Engine.Audio;
 using Engine.Core;
 using Engine.Device;
 using Engine.UI;
@@ -48,6 +49,40 @@ public sealed class PopupTests : IDisposable
         if (UI.FindPopupUI(type) == null)
             UI.CreatePopupUI(UtilPopupUI.GetResourcesName(type), on);
         Assert.True(UI.ShowPopupUI(type, argument));
+    }
+
+    string Heard(Action act)
+    {
+        game.World.Play(2); // what sounded before is over
+        act();
+        return string.Join(' ', game.World.Service<SoundService>().Voices.Where(voice => !voice.IsDone).Select(voice => voice.Id));
+    }
+
+    [Theory]
+    [InlineData("Button", true, "button")]
+    [InlineData("Button", false, "button_locked")]
+    [InlineData("Close", true, "button_back")]
+    [InlineData("Tab", true, "button_tab")]
+    [InlineData("Tab", false, "button_locked")]
+    [InlineData("Switch", true, "button_toggle")]
+    [InlineData("Check", false, "button_locked")]
+    public void What_is_pressed_is_heard(string cell, bool isUsable, string sound)
+    {
+        VezSoundManager.Instance.InitAudioController();
+        var control = EngineObject.Instantiate(Content.Load<GameObject>("Cells/" + cell)!, UI.GetDynamicPanel());
+        control.GetBelow<Selectable>()!.Interactable = isUsable;
+
+        Assert.Equal(sound, Heard(() => control.GetBelow<IPointerClick>()!.OnPointerClick(new())));
+    }
+
+    [Fact]
+    public void Windows_are_heard_as_they_come_and_go()
+    {
+        VezSoundManager.Instance.InitAudioController();
+        Assert.Equal("popup_open", Heard(() => Open(PopupUIType.ServiceCenter)));
+        Assert.Equal("", Heard(() => Open(PopupUIType.ServiceCenter))); // it was there
+        Assert.Equal("popup_close", Heard(() => UI.HidePopupUI(PopupUIType.ServiceCenter)));
+        Assert.Equal("", Heard(() => UI.HidePopupUI(PopupUIType.ServiceCenter)));
     }
 
     [Fact]

@@ -84,7 +84,7 @@ static class Program
             return Fail(e.Message);
         }
         using var server = new GameServer(folder, seed);
-        using var smallTalk = new SmallTalk(server, ReadsKorean);
+        using var smallTalk = new SmallTalk(server, () => ReadsKorean(folder));
         Console.WriteLine(server.Address);
         if (!follows)
             Thread.Sleep(Timeout.Infinite);
@@ -95,9 +95,10 @@ static class Program
         return 0;
     }
 
-    /// <summary>The games of this machine keep their language in their options, and may change it at any time.</summary>
-    static bool ReadsKorean()
+    /// <summary>The games of this machine keep their options beside the server's folder, and may change their language at any time.</summary>
+    static bool ReadsKorean(string folder)
     {
+        UserFolder.Root = Path.GetFullPath(Path.Combine(folder, ".."));
         Preferences.Open(UserFolder.Options());
         return LocalizeSetting.CurrentLanguage == SystemLanguage.Korean;
     }

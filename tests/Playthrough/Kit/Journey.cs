@@ -15,7 +15,7 @@ public abstract class Journey : IDisposable
 {
     protected internal const uint TouchToStart = 201010001, Guest = 201040003, GuestYes = 201040004, Confirm = 200010001, ConnectionFailure = 254010101;
 
-    private protected readonly LocalServer server = new();
+    private protected readonly LocalServer server;
     private protected readonly string home = Directory.CreateTempSubdirectory("home-").FullName;
 
     readonly List<IDisposable> people = [];
@@ -23,6 +23,8 @@ public abstract class Journey : IDisposable
     /// <summary>For a long theory that plays the same in each: the second one is there for its pictures.</summary>
     public static TheoryData<SystemLanguage> Languages =>
         Person.TakesPictures ? [SystemLanguage.English, SystemLanguage.Korean] : [SystemLanguage.English];
+
+    protected Journey() => server = new(home);
 
     public virtual void Dispose()
     {

@@ -6,9 +6,10 @@ namespace Playthrough.Tests;
 /// The server that comes with the game, as a program of its own with a folder of its own. It takes cheats, and starts when it
 /// is first asked for.
 /// </summary>
-sealed class LocalServer : IDisposable
+/// <param name="home">Where the game keeps what it remembers; without it, the server knows nothing of any game.</param>
+sealed class LocalServer(string? home = null) : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("server-").FullName;
+    readonly string folder = home == null ? Directory.CreateTempSubdirectory("server-").FullName : Path.Combine(home, "server");
     Process? process;
     string? address;
 

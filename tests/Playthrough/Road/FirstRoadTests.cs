@@ -69,7 +69,7 @@ public sealed class FirstRoadTests : Journey
     {
         using (var first = new Person("first", server, home, SystemLanguage.English))
             MakeHero(first, "Sina");
-        Directory.Delete(home, recursive: true); // somebody else, on another device
+        Array.ForEach(Directory.GetFiles(home), File.Delete); // somebody else, on another device
 
         using var player = new Person("trouble", server, home, SystemLanguage.English);
         player.Read(TouchToStart);

@@ -276,12 +276,12 @@ sealed class Economy
 
     static string LevelOf(SourceRow row) => (row["m_eModeType"] == nameof(ModeType.ZARN_HELL), row["m_eZarnLevel"]) switch
     {
-        (true, "NORMAL") => "hell | 지옥",
-        (true, "EXPERT") => "expert hell | 숙련 지옥",
-        (true, _) => "master hell | 달인 지옥",
-        (_, "NORMAL") => "normal | 보통",
-        (_, "EXPERT") => "expert | 숙련",
-        _ => "master | 달인",
+        (true, "NORMAL") => "Hell | 지옥",
+        (true, "EXPERT") => "Expert Hell | 숙련 지옥",
+        (true, _) => "Master Hell | 달인 지옥",
+        (_, "NORMAL") => "Normal | 보통",
+        (_, "EXPERT") => "Expert | 숙련",
+        _ => "Master | 달인",
     };
 
     /// <summary>A text is written in its place, or stands among the texts.</summary>

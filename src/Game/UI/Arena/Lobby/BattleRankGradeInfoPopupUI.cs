@@ -10,7 +10,7 @@ namespace Game.UI.Arena;
 /// <summary>The grades of a league from the lowest up, and after them the first place.</summary>
 public sealed class BattleRankGradeInfoPopupUI : UIPopup
 {
-    const uint FromPoints = 255030002, Place = 255030003;
+    const uint FromPoints = 255030002, Place = 255030003, UpToPlace = 255030004;
     const int MIN_TIER = 5, MasterTier = 9;
 
     [Record]
@@ -34,7 +34,7 @@ public sealed class BattleRankGradeInfoPopupUI : UIPopup
             row.Rank.Set(grade, 0, isTop ? 1 : 0);
             row.Title.SetText(isTop ? TemplateExtension.GetTextFormat(Place, 1) : ranks.GetRankGradeName(grade, type));
             if (grade == RankGrade.LEGEND)
-                row.Condition.SetTextFormat(Place, isTop ? 1 : ranks.GetArenaViewRankMin(grade, MIN_TIER, type));
+                row.Condition.SetTextFormat(isTop ? Place : UpToPlace, isTop ? 1 : ranks.GetArenaViewRankMin(grade, MIN_TIER, type));
             else
                 row.Condition.SetTextFormat(FromPoints, ranks.GetArenaViewRankPointMin(grade, grade == RankGrade.MASTER ? MasterTier : MIN_TIER, type));
         }

@@ -24,7 +24,7 @@ public sealed class FightingAtRandomTests
     public void Whatever_is_pressed_and_whatever_hits_it_is_never_stuck_or_off_its_ground(CharacterConstant kind, bool guards)
     {
         using var yard = new HeroYard(kind, guards);
-        var random = new Random((int)kind);
+        var random = new Random((int)kind * 3);
         var crowd = new MonsterLifeObject?[Crowd];
         var (stick, doing, since) = (Vector3.Zero, (Hero.CurFsm, Hero.CurAniName, 0), 0);
         for (var frame = 0; frame < Minutes * 60 / Frame; frame++)

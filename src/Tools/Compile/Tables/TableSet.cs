@@ -65,7 +65,7 @@ sealed class TableSet
             part.Rows.Clear();
         Read(files, (table, id, column) => rows.GetValueOrDefault((table, id))?.Values.GetValueOrDefault(column)
             ?? throw new FormatException($"there is no {column} of {table} {id}"), mistake);
-        new Economy(this).Write();
+        new Supply(this).Write();
         foreach (var part in parts.Values.ToList())
             if (part.Table is not StringTemplate)
                 TakeTexts(part);

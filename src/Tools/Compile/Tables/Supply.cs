@@ -9,7 +9,7 @@ namespace Tools.Compile.Tables;
 /// Where things come from and what takes them, as the tables have it. Players read it under "Where to find it", and by it
 /// ./tool check finds what is asked for and never given.
 /// </summary>
-sealed class Economy
+sealed class Supply
 {
     const int MostLines = 6, LinesOfAKind = 2, FirstRoot = 1;
 
@@ -107,7 +107,7 @@ sealed class Economy
     /// <summary>How many of a thing come in a day.</summary>
     Dictionary<Thing, double> income = [];
 
-    public Economy(TableSet tables)
+    public Supply(TableSet tables)
     {
         this.tables = tables;
         foreach (var name in (string[])["String", "Storage", "Shop"])

@@ -34,6 +34,25 @@ public sealed class PromiseTests : IDisposable
     }
 
     [Fact]
+    public void A_promoted_costume_makes_its_wearer_stronger()
+    {
+        server.Act(server.Enter("Odessa"), call =>
+        {
+            call.Hero.Gold = 900_000_000;
+            var outfit = Tables.ItemCostume.Collection.Values.Where(row => row is { m_eCharacter: CharacterConstant.RESIAK, m_eGrade: GradeType.GRADE_RARE })
+                .GroupBy(row => row.m_uItemCostumeAttributeTIDRef).First().Select(row => Bag.Put(call, Things.Costume(call, row.m_uID))).ToList();
+            Gear.Costumes.Wear(call, new() { CostumeList = { outfit.Select(piece => piece.CostumeIdx) }, Equipped = true });
+            foreach (var piece in outfit)
+            {
+                var (power, grade) = (Stats.Of(call).IWarPoint, piece.Grade);
+                while (piece.Grade == grade)
+                    Gear.Costumes.Promote(call, new() { MainCostumeIdx = piece.CostumeIdx, MaterialCostumeIdx = Bag.Put(call, Things.Costume(call, (uint)piece.CostumeId)).CostumeIdx });
+                Assert.True(Stats.Of(call).IWarPoint > power);
+            }
+        });
+    }
+
+    [Fact]
     public void Each_hot_time_of_the_week_gives_what_it_says()
     {
         var monday = new DateTime(2030, 1, 7, 0, 0, 30);

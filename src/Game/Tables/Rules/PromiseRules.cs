@@ -75,6 +75,16 @@ static class PromiseRules
                 report.Add(row, $"{row.m_uOptionSkillTIDRef} is no skill of a partner, and cores improve no other");
     }
 
+    [ContentRule]
+    static void PromotedCostumesAreBetter(ItemCostumeTemplate table, ContentReport report)
+    {
+        foreach (var row in table.Collection.Values)
+            if (Tailor.Promoted(row) is { } next && (next.m_uItemCostumeAttributeTIDRef != row.m_uItemCostumeAttributeTIDRef
+                || VezTemplateManager.ItemCostumeOption.Collection.Values.Any(option =>
+                    option.m_uGroupID == row.m_uMainItemCostumeOptionTIDRef && Tailor.Promoted(option, next) == option)))
+                report.Add(row, $"a promotion to {next.m_uID} takes it out of its set, or leaves its option as it was");
+    }
+
     static void Check<T>(IEnumerable<T> rows, Func<T, IEnumerable<OptionType>> options, ContentReport report) where T : notnull
     {
         foreach (var row in rows)

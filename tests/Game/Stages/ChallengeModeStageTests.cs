@@ -9,7 +9,7 @@ using Game.UI.InGame;
 
 namespace Game.Tests;
 
-/// <summary>Each layout of raids, rifts and towers, played by the automatic mode at the power that it asks for. The output has the times.</summary>
+/// <summary>Raids, played by the automatic mode at the power that they ask for, and what clocks do to them, to rifts and to towers.</summary>
 public sealed class ChallengeModeStageTests(StageFixture stage) : IClassFixture<StageFixture>
 {
     readonly List<string> faults = [];
@@ -38,22 +38,6 @@ public sealed class ChallengeModeStageTests(StageFixture stage) : IClassFixture<
             if (!Play(ContentType.RAID, SceneType.RaidScene, row.m_uID, row.m_uMonsterStatusTIDRef, row.m_iOfferPower)
                 .IsSupersetOf([MonsterType.RAID1_BOSS_MONSTER, MonsterType.RAID2_BOSS_MONSTER]))
                 faults.Add($"the boss of {row.m_uID} never changed");
-        Assert.True(faults.Count == 0, string.Join('\n', faults));
-    }
-
-    [Fact]
-    public void Each_rift_is_won()
-    {
-        foreach (var row in VezTemplateManager.DailyInvasion.Collection.Values.DistinctBy(row => row.m_szIngamePrefab))
-            Play(ContentType.DAILY, SceneType.DailyInvasionScene, row.m_uID, row.m_uMonsterStatusTIDRef, row.m_iOfferPower);
-        Assert.True(faults.Count == 0, string.Join('\n', faults));
-    }
-
-    [Fact]
-    public void Each_kind_of_floor_is_won()
-    {
-        foreach (var row in VezTemplateManager.InfiniteTower.Collection.Values.Where(row => row.m_iFloor > 2).DistinctBy(row => row.m_szIngamePrefab))
-            Play(ContentType.INFINITE_TOWER, SceneType.InfiniteTowerScene, row.m_uID, row.m_uMonsterStatusTIDRef, row.m_iOfferPower);
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 

@@ -20,7 +20,7 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
     readonly Hand hand = new();
 
     public static TheoryData<DayOfWeek, Player> Rifts => new(
-        from day in (DayOfWeek[])[DayOfWeek.Friday]
+        from day in Enum.GetValues<DayOfWeek>()
         from player in Enum.GetValues<Player>()
         select (day, player));
 
@@ -34,6 +34,30 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
         Play(player, $"{day}'s rift");
     }
 
+    public static TheoryData<uint, Player> Floors => new(
+        from tower in (uint[])[1000, 2000]
+        from floor in (uint[])[6, 7, 8, 9, 10]
+        from player in Enum.GetValues<Player>()
+        select (tower + floor, player));
+
+    [Theory]
+    [MemberData(nameof(Floors))]
+    public void The_floor_of_a_tower(uint floor, Player player)
+    {
+        var row = VezTemplateManager.InfiniteTower.FindContext(floor)!;
+        stage.Open(ContentType.INFINITE_TOWER, SceneType.InfiniteTowerScene, floor, row.m_uMonsterStatusTIDRef, row.m_iOfferPower,
+            CharacterConstant.RESIAK + (int)floor % 3, ModeOf(player));
+        Play(player, $"floor {floor}");
+    }
+
+    [Fact]
+    public void No_three_floors_in_a_row_are_alike()
+    {
+        string[] tasks = [.. VezTemplateManager.InfiniteTower.Collection.Values.Select(row => StageTask.Of(row.m_szIngamePrefab, row.m_eModeType, row.m_iTimeLimit)!.Words)];
+
+        Assert.All(tasks.Skip(2).Index(), floor => Assert.False(floor.Item == tasks[floor.Index] && floor.Item == tasks[floor.Index + 1], floor.Item));
+    }
+
     static eAutoMode ModeOf(Player player) => player == Player.Automatic ? eAutoMode.Mode_Skill : eAutoMode.Mode_None;
 
     void Play(Player player, string what)
@@ -44,6 +68,7 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
                 Steer();
             return stage.Results.Count > 0 || StageFixture.Hero.IsDying();
         }, 330);
+        stage.PlayUntil(() => stage.Results.Count > 0, 3); // its last word doesn't reach the next stage
         hand.Release(Key.J);
         hand.Tilt(default);
         var (isWon, health) = (stage.Results is [true, ..], StageFixture.Hero.Attr.GetHPRate());

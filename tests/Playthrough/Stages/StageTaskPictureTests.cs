@@ -39,6 +39,25 @@ public sealed class StageTaskPictureTests : StoryJourney
 
     static string TaskOf(DayOfWeek day) => RowOf(day) is var row ? StageTask.Of(row.m_szIngamePrefab, row.m_eModeType, row.m_iLimitTime)!.Words : "";
 
+    [Fact]
+    public void So_does_every_kind_of_floor()
+    {
+        var player = Begin("Floors", "setstory 15", "setzarn 10", "setlevel 40");
+        player.Click("Challenges");
+        player.Click("Towers");
+        player.Click("Silrum");
+        player.Shoot("card");
+        foreach (var row in VezTemplateManager.InfiniteTower.Collection.Values.Where(row => row.m_iFloor is > 5 and <= 10))
+        {
+            Trial.SignIn(CharacterConstant.RESIAK + row.m_iFloor % 3, row.m_uMonsterStatusTIDRef, row.m_iOfferPower);
+            VezDataManager.GameData.eContinueAuto = eAutoMode.Mode_Skill;
+            VezDataManager.GameData.SetGamePlayInfo(ContentType.INFINITE_TOWER, row.m_uID);
+            VezSceneManager.Instance.LoadScene(SceneType.InfiniteTowerScene, row.m_uID);
+            player.WaitForScene(SceneType.InfiniteTowerScene);
+            WatchFight(player, $"{row.m_uID}", 20);
+        }
+    }
+
     static void Fight(Person player, DayOfWeek day)
     {
         var row = RowOf(day);
@@ -46,14 +65,19 @@ public sealed class StageTaskPictureTests : StoryJourney
         VezDataManager.GameData.eContinueAuto = eAutoMode.Mode_Skill;
         DailyInvasionScene.Load(row.m_uID);
         player.WaitForScene(SceneType.DailyInvasionScene);
+        WatchFight(player, $"{day}", 12, 26, 40);
+        Assert.Equal(TaskOf(day), GameMainUI.Current!.Task!.Words);
+    }
+
+    static void WatchFight(Person player, string name, params ReadOnlySpan<int> seconds)
+    {
         player.WaitFor("the banner", () => VezUIManager.Instance.FindActivePopupUI(PopupUIType.InGameStartUI));
         player.Watch(0.8f);
-        player.ShootNow($"{day}-start");
-        Assert.Equal(TaskOf(day), GameMainUI.Current!.Task!.Words);
-        foreach (var second in (int[])[12, 26, 40])
+        player.ShootNow($"{name}-start");
+        foreach (var second in seconds)
         {
             player.WaitFor($"second {second}", () => VezTimeManager.Instance.RealPlayTime > second, seconds: 60);
-            player.ShootNow($"{day}-{second}");
+            player.ShootNow($"{name}-{second}");
         }
     }
 }

@@ -121,8 +121,8 @@ public static partial class LayoutRules
             yield return "it needs one StartPoint, of that name";
             yield break;
         }
-        if (!start.Transform.PutOnGround(within: 0.1f) || fights.Exists(fight => Holds(fight, start.Transform.Position, 0.5f)))
-            yield return "the StartPoint has to be on plain ground, and outside of every fight";
+        if (!start.Transform.PutOnGround(within: 0.1f) || fights.Exists(fight => fight is not SpawnMonster { m_eCloseFenceArr.Count: 0 } && Holds(fight, start.Transform.Position, 0.5f)))
+            yield return "the StartPoint has to be on plain ground, and outside of every fight that shuts fences";
 
         var route = new Route();
         route.Read(root.GetAllBelow<AutoModePathRoot>().Find(one => one.Name == AutoModePathRoot.OwnName)?.GameObject);

@@ -3,6 +3,7 @@ using Engine.Graphics;
 using Engine.UI;
 using Game.App;
 using Game.Model;
+using Game.Stage;
 using Game.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
@@ -23,7 +24,7 @@ public sealed class InfiniteTowerPopupUI : ChallengeScreen
     [Content] List<InfiniteTowerData> m_listInfiniteTower = [];
     /// <summary>Of Silrum, and of Inferno.</summary>
     [Content] List<Sprite> m_listFloorImage = [], m_listBackgroundImage = [];
-    [Content] Text m_txtTitle, m_txtTower, m_txtKeyCount;
+    [Content] Text m_txtTitle, m_txtTask, m_txtTower, m_txtKeyCount;
     [Content] ExtendedButton m_btnPlay;
     [Content] Image m_imgBackground;
     [Content] GameObject m_objKey;
@@ -48,6 +49,7 @@ public sealed class InfiniteTowerPopupUI : ChallengeScreen
         ShowTitle(InfinityEntrancePopupUI.Title);
         m_txtTower.SetText(isSilrum ? Silrum : Inferno);
         m_txtTitle.SetTextFormat(floor.m_eInfiniteTowerSubType == InfiniteTowerSubType.NORMAL ? Floor : SpecialFloor, floor.m_iFloorString);
+        m_txtTask.SetText(StageTask.Of(floor.m_szIngamePrefab, floor.m_eModeType, floor.m_iTimeLimit)?.Words ?? "");
         m_objKey.SetActive(isSilrum);
         m_txtKeyCount.Value = InfiniteTowerKeyPopupUI.KeyText(ChallengeRules.KeysFor(INFINITE_TOWER_INFERNO));
         m_cRecommend.SetInfo(floor.m_iOfferPower);

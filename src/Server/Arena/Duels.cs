@@ -2,6 +2,7 @@ using Game.Tables;
 using Game.UI.Arena;
 using OvrinCommon;
 using OvrinProtocol;
+using Server.MadeUp;
 using Server.Rules;
 using Server.Social;
 using Server.Web;
@@ -22,8 +23,8 @@ static class Duels
     const BattleType Type = BattleType.DUEL;
     const int Candidates = 4;
 
-    /// <summary>So many points of rank weigh as much as a level.</summary>
-    const double PointsOfALevel = 40;
+    /// <summary>Who is asked by somebody so many points above him fights twice as well as usual.</summary>
+    const double PointsOfADouble = 4000;
 
     public static StartDuelResponse Start(Call call, StartDuelRequest request)
     {
@@ -38,19 +39,26 @@ static class Duels
         return new()
         {
             DuelPvpIdx = duel.Idx, RemainDuelPvpTicket = tickets.Count, RemainingBattleTicketTimeSec = tickets.Seconds,
-            OpponentInfo = sheet, HeroStatus = Leagues.StatsFor(call, Type), OpponentStatus = Leagues.StatsFor(rival, Type),
+            OpponentInfo = sheet, HeroStatus = Leagues.StatsFor(call, Type), OpponentStatus = Spurred(Leagues.StatsFor(rival, Type), Leagues.Of(call, Type).Points - duel.Against),
         };
     }
 
-    /// <summary>One of the few who are nearest in level and points, but not the last one again.</summary>
+    /// <summary>So there is no top from which every duel is won.</summary>
+    static StatusInfo Spurred(StatusInfo stats, int pointsAbove)
+    {
+        var more = 1 + (float)(Math.Max(0, pointsAbove) / PointsOfADouble);
+        (stats.FATK, stats.FDEF, stats.FHP, stats.IWarPoint) = (stats.FATK * more, stats.FDEF * more, MathF.Floor(stats.FHP * more), (int)(stats.IWarPoint * more));
+        return stats;
+    }
+
+    /// <summary>One of the few who are nearest in points and level, but not the last one again.</summary>
     static Call FindRival(Call call, long last)
     {
         var points = Leagues.Of(call, Type).Points;
-        var near = Leagues.Table(call, Type).Where(line => line.Hero != last).Select(line => (Other: call.For(line.Hero)!, line.Standing.Points))
-            .Where(one => one.Other.Account.Index != call.Account.Index)
-            .OrderBy(one => Math.Abs(one.Other.Hero.Level - call.Hero.Level) + Math.Abs(one.Points - points) / PointsOfALevel).Take(Candidates).ToList();
+        var near = Leagues.Table(call, Type).Where(line => line.Hero != last).Select(line => call.For(line.Hero)!)
+            .Where(other => other.Account.Index != call.Account.Index).OrderBy(other => Leagues.Distance(other, Type, points, call.Hero.Level)).Take(Candidates).ToList();
         Call.Require(near.Count > 0, ErrorCode.NotExistBattleInfo);
-        return near[call.Random.Next(near.Count)].Other;
+        return near[call.Random.Next(near.Count)];
     }
 
     public static EndDuelResponse End(Call call, EndDuelRequest request)
@@ -67,6 +75,11 @@ static class Duels
         var duel = call.State<RunningDuel>();
         duel.Idx = 0;
         Leagues.DayOf(call, Type).DailyPlayCount++;
+        if (outcome == PVP_RESULT_STATUS.Win && call.For(duel.Rival) is { Account.IsMadeUp: true } rival)
+        {
+            MadeUpPlayers.Train(rival);
+            Leagues.RankOneMadeUp(rival);
+        }
         return Leagues.Settle(call, Type, outcome, duel.Against);
     }
 

@@ -85,6 +85,21 @@ static class Leagues
             .Take(count).Select(one => call.For(one.Owner)!),
     ];
 
+    /// <summary>Made-up players for a match of those.</summary>
+    public static List<Call> FindRivals(Call call, BattleType type, List<Call> people, int count)
+    {
+        const int luck = 60;
+        var (points, level) = (people.Select(one => Of(one, type).Points).DefaultIfEmpty(LeastPoints).Average(), people.Select(one => one.Hero.Level).DefaultIfEmpty(1).Average());
+        return [.. MadeUpPlayers.All(call).OrderBy(one => Distance(one, type, points, level) + call.Random.NextDouble() * luck).Take(count)];
+    }
+
+    /// <summary>How unfair a match with somebody would be, in points. The rank tells most, and the level a little.</summary>
+    public static double Distance(Call other, BattleType type, double points, double level)
+    {
+        const int pointsOfALevel = 5;
+        return Math.Abs(Of(other, type).Points - points) + Math.Abs(other.Hero.Level - level) * pointsOfALevel;
+    }
+
     // ---- The end of a match
 
     /// <summary>Moves the hero's rank and pays its honor. The play of the day has been counted before.</summary>
@@ -144,18 +159,20 @@ static class Leagues
 
     // ---- Days and seasons
 
-    /// <summary>Made-up players hold ranks that fit their levels, a little differently in each league.</summary>
     [At(Moment.Start)]
     static void RankTheMadeUp(Call call)
     {
-        foreach (var (hero, player) in call.States.All<MadeUpPlayer>().Where(one => call.States.Find<Standings>(one.Owner) == null))
-        {
-            var luck = new Random(player.Name.Sum(letter => letter));
-            call.States.Put(hero, new Standings
-            {
-                In = All.ToDictionary(type => type, _ => new Standing { Points = LeastPoints + player.Level * player.Level / 4 + luck.Next(90), Total = 20 }),
-            });
-        }
+        foreach (var hero in MadeUpPlayers.All(call).Where(hero => call.States.Find<Standings>(hero.Hero.HeroIdx) == null))
+            RankOneMadeUp(hero);
+    }
+
+    /// <summary>Made-up players hold ranks that fit their levels, a little differently in each league.</summary>
+    public static void RankOneMadeUp(Call call)
+    {
+        var player = MadeUpPlayers.Of(call)!;
+        var luck = new Random(player.Name.Sum(letter => letter));
+        foreach (var type in All)
+            (Of(call, type).Points, Of(call, type).Total) = (LeastPoints + player.Level * player.Level / 8 + luck.Next(60), 20);
     }
 
     [At(Moment.NewDay)]

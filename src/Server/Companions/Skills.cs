@@ -116,9 +116,25 @@ static class Skills
         Call.Require(known.CanRise(below == null ? null : new(below), hero.Level, hero.Level < Levels.Last ? 0 : call.User.MasterLevel),
             below == null ? ErrorCode.SkillLevelExceed : ErrorCode.MasterLevelShortage);
         Wallet.Pay(call, MoneyType.GOLD, known.ConsumeGold);
+        Raise(skill, known);
+        return new() { HeroIdx = hero.HeroIdx, SkillType = named.SkillType, PassiveSkill = skill, PassiveSubType = named.PassiveSubType };
+    }
+
+    static void Raise(PassiveSkill skill, Model.PassiveSkill known)
+    {
         var next = Tables.PassiveSkill.FindNextLevelInfo(known.TemplateId)!;
         (skill.SkillId, skill.SkillLevel, skill.OptionType, skill.OptionValue) = ((int)next.m_uID, next.m_iSkillLv, (int)next.m_eOption, next.m_fOptionValue);
-        return new() { HeroIdx = hero.HeroIdx, SkillType = named.SkillType, PassiveSkill = skill, PassiveSubType = named.PassiveSubType };
+    }
+
+    /// <summary>As far as the hero's levels allow, for nothing.</summary>
+    internal static void RaiseAllPassive(Call call)
+    {
+        IList<PassiveSkill>[] tiers = [[], call.Hero.PassiveSkillList, call.Hero.Master1PassiveSkillList, call.Hero.Master2PassiveSkillList];
+        foreach (var (below, tier) in tiers.Zip(tiers.Skip(1)))
+            foreach (var skill in tier)
+                while (new Model.PassiveSkill(skill) is var known && known.CanRise(below.FirstOrDefault(other => other.PassiveSkillSlot == skill.PassiveSkillSlot) is { } lower ? new(lower) : null,
+                    call.Hero.Level, call.Hero.Level < Levels.Last ? 0 : call.User.MasterLevel))
+                    Raise(skill, known);
     }
 
     // ---- Rage

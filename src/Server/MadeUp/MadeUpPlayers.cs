@@ -22,6 +22,9 @@ static class MadeUpPlayers
 {
     const string File = "Players";
 
+    /// <summary>They wear each grade for so many levels, and strengthen it with each.</summary>
+    const int LevelsOfAGrade = 13;
+
     /// <summary>Their heroes, in the order of the file.</summary>
     public static List<Call> All(Call call) => [.. Indexes(call).Select(call.For).OfType<Call>()];
 
@@ -43,29 +46,48 @@ static class MadeUpPlayers
             }
     }
 
-    /// <summary>With what somebody would have who has played that far.</summary>
+    /// <summary>Who was beaten comes back a level stronger. So there is always somebody at a player's own height.</summary>
+    public static void Train(Call call)
+    {
+        if (Of(call) is not { } player || player.Level >= Levels.Last + Levels.LastMaster)
+            return;
+        call.States.Put(call.Hero.HeroIdx, player with { Level = player.Level + 1 });
+        call.Hero.RunestoneList.Clear();
+        call.Hero.CoreInventory.Clear();
+        Equip(call, player.Level + 1);
+    }
+
     static void Raise(Call call, MadeUpPlayer player)
     {
-        const int runesFrom = 10, followerFrom = 15, coresFrom = 25;
-        var level = player.Level;
-        var grade = (GradeType)Math.Min(1 + level / 13, (int)GradeType.GRADE_ANCIENT);
+        const int followerFrom = 15;
         Heroes.Add(call, player.Hero, player.Name);
         call.States.Put(call.Hero.HeroIdx, player);
+        Equip(call, player.Level);
+        Outfitter.SetStory(call, player.Level / 2);
+        Outfitter.SetZarn(call, player.Level);
+        if (player.Level >= followerFrom)
+            Outfitter.FindFollower(call, GradeOf(player.Level) - 1);
+        if (player.Costume)
+            Outfitter.Disguise(call, (GradeType)Math.Max((int)GradeOf(player.Level), (int)GradeType.GRADE_RARE));
+        Wallet.Earn(call, MoneyType.GOLD, player.Level * 20_000);
+    }
+
+    /// <summary>With what somebody would have who has played that far.</summary>
+    static void Equip(Call call, int level)
+    {
+        const int runesFrom = 10, coresFrom = 25;
+        var grade = GradeOf(level);
         Levels.RiseTo(call, level, level - Levels.Last);
         call.Hero.ItemInventory.Clear();
-        Outfitter.Dress(call, grade, (int)ITEM_PRESET.One, enchantLevel: level % 13);
+        Outfitter.Dress(call, grade, (int)ITEM_PRESET.One, enchantLevel: level - ((int)grade - 1) * LevelsOfAGrade + level / 8);
         Outfitter.LearnSkills(call);
         Outfitter.RaiseSkills(call);
-        Outfitter.SetStory(call, level / 2);
-        Outfitter.SetZarn(call, level);
+        Companions.Skills.RaiseAllPassive(call);
         if (level >= runesFrom)
             Outfitter.SetRunes(call, grade);
-        if (level >= followerFrom)
-            Outfitter.FindFollower(call, grade - 1);
         if (level >= coresFrom)
             Outfitter.SetCores(call, (level - coresFrom) / 2);
-        if (player.Costume)
-            Outfitter.Disguise(call, (GradeType)Math.Max((int)grade, (int)GradeType.GRADE_RARE));
-        Wallet.Earn(call, MoneyType.GOLD, level * 20_000);
     }
+
+    static GradeType GradeOf(int level) => (GradeType)Math.Min(1 + level / LevelsOfAGrade, (int)GradeType.GRADE_ANCIENT);
 }

@@ -129,8 +129,7 @@ sealed class Matchmaker(GameServer server, int udpPort)
                 Wallet.Pay(hero, ticket, Math.Min(Wallet.Balance(hero, ticket), MatchRules.RowOf(type).m_iConsumeTicket));
                 Leagues.DayOf(hero, type).DailyPlayCount++;
             }
-            var level = all.Average(one => (int?)one.Hero.Hero.Level) ?? 1;
-            all.AddRange(Leagues.FindRivals(call, level, size - all.Count).Select(rival => (rival, (Guest?)null)));
+            all.AddRange(Leagues.FindRivals(call, type, all.ConvertAll(one => one.Hero), size - all.Count).Select(rival => (rival, (Guest?)null)));
             return (all.Select((one, i) => ArenaRoom.Seat(one.Hero, one.Guest, type, i)).ToList(), call.Random.Next());
         });
         rooms.Add(new ArenaRoom(server, ++lastRoom, type, fighters, udpPort, new(seed)));

@@ -28,7 +28,7 @@ static class Smithy
         return call.Tell(new EnchantItemResponse { Gold = call.Hero.Gold, ItemInfo = item });
     }
 
-    /// <summary>It keeps its options, and gets those that the next grade has more.</summary>
+    /// <summary>It keeps its options and half its levels, and gets the options that the next grade has more.</summary>
     public static ItemPromotionResponse Promote(Call call, ItemPromotionRequest request)
     {
         var item = call.Hero.ItemInventory.One(request.TargetItemIdx);
@@ -39,7 +39,7 @@ static class Smithy
         Bag.Use(call, row.m_uPromotionItemMaterialTIDRef, row.m_iPromotionNeedValue, ErrorCode.NotEnoughPromoteMaterial);
         Wallet.Pay(call, MoneyType.GOLD, row.m_iPromotionGold);
         var next = Forge.Promoted(row)!;
-        Become(call, item, next);
+        Become(call, item, next, Forge.LevelPromoted(item.Level));
         item.Options.AddRange(OptionsBeside(call, next, item.Options, next.m_iRadOptionNum - item.Options.Count));
         Progress.Count(call, AchieveType.EQUIP_PROMOTION);
         return call.Tell(new ItemPromotionResponse { Gold = call.Hero.Gold, ResultItemInfo = item });
@@ -97,7 +97,7 @@ static class Smithy
         Call.Require(Forge.CanBeCombined(row) && !drawn.IsNothing(), ErrorCode.ComposeFail);
         Wallet.Pay(call, MoneyType.GOLD, row.m_iComposeGold);
         var next = Tables.ItemEquip.Collection[drawn.Id];
-        Become(call, item, next);
+        Become(call, item, next, level: 0);
         item.Options.Clear();
         item.Options.AddRange(OptionsBeside(call, next, [], next.m_iRadOptionNum));
         (item.ChangeOption, item.OptionChangeCount) = (0, 0);
@@ -105,9 +105,9 @@ static class Smithy
         return before;
     }
 
-    static void Become(Call call, Item item, ItemEquipInfo row)
+    static void Become(Call call, Item item, ItemEquipInfo row, int level)
     {
-        (item.ItemId, item.Grade, item.Level, item.Exp) = ((int)row.m_uID, (int)row.m_eGrade, 0, 0);
+        (item.ItemId, item.Grade, item.Level, item.Exp) = ((int)row.m_uID, (int)row.m_eGrade, level, 0);
         item.Value = Things.Value(call, row.m_uMainItemOptionTIDRef);
         CodexBook.Enter(call, item);
     }

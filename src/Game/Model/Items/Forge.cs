@@ -45,6 +45,9 @@ public static class Forge
     public static ItemEquipInfo? Promoted(ItemEquipInfo item) =>
         item.m_eGrade < GradeType.GRADE_ANCIENT ? VezTemplateManager.ItemEquip.FindContext(item.m_uID + NextGrade) : null;
 
+    /// <summary>A promoted piece keeps half its levels, so that it is better at once.</summary>
+    public static int LevelPromoted(int level) => level / 2;
+
     public static bool CanBePromoted(ItemEquipInfo item) => item is { m_iisPromotionBool: not 1, m_eImpossibleMsgType: ImpossibleMsgType.NONE };
 
     public static bool CanBeCombined(ItemEquipInfo item) => item is { m_iisCombineBool: not 1, m_eImpossibleMsgType: ImpossibleMsgType.NONE };

@@ -11,7 +11,7 @@ namespace Game.UI.Inventory;
 public sealed class ItemPromotionModule : EnhanceBaseModule
 {
     const uint NothingAbove = 207020052, NotForPromotion = 200020121, TooLittleMaterial = 207020053, NotAtTheTop = 207020054;
-    const uint Promote = 207020044, StartsAgain = 207020045;
+    const uint Promote = 207020044, KeepsHalf = 207020045;
 
     [Content] EnhanceMaterialItem m_materialItem;
     [Content] Text m_txtNeed_Material, m_txtMaterialName, m_txtItemGrade, m_nextGrade, m_cOptionName, m_cOptionValue, m_nextValue;
@@ -34,7 +34,8 @@ public sealed class ItemPromotionModule : EnhanceBaseModule
 
         var next = Forge.Promoted(row) ?? row;
         var range = VezTemplateManager.ItemOption.FindContext(next.m_uMainItemOptionTIDRef, true)!;
-        var (least, most) = (MathF.Floor(range.m_fOption5thMin), MathF.Floor(range.m_fOption1stMax));
+        var level = Forge.LevelPromoted(Forge.TopLevel);
+        var (least, most) = (Forge.ValueAt(next, range.m_fOption5thMin, level), Forge.ValueAt(next, range.m_fOption1stMax, level));
         CommonUtil.SetGrade((GradeType)item.grade, targetTxt: m_txtItemGrade);
         CommonUtil.SetGrade(next.m_eGrade, targetTxt: m_nextGrade);
         ItemSetting.SetMainOption(item, m_cOptionName, m_cOptionValue);
@@ -50,7 +51,7 @@ public sealed class ItemPromotionModule : EnhanceBaseModule
             || Refuse.Gold(row.m_iPromotionGold)
             || Refuse.Briefly(item.level < Forge.TopLevel, NotAtTheTop))
             return;
-        Deal.AskToPay(Promote, StartsAgain, MoneyType.GOLD, row.m_iPromotionGold, () => OnPromotionConfirmMessage(item));
+        Deal.AskToPay(Promote, KeepsHalf, MoneyType.GOLD, row.m_iPromotionGold, () => OnPromotionConfirmMessage(item));
     }
 
     void OnPromotionConfirmMessage(ItemData item)

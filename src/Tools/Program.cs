@@ -3,6 +3,7 @@ using Tools.Bench;
 using Tools.Bundles;
 using Tools.Check;
 using Tools.Compile;
+using Tools.Economy;
 using Tools.Listen;
 using Tools.Scaffold;
 using Tools.View;
@@ -28,6 +29,7 @@ static class Program
         new("looks MODELS FILE", "shows bodies in every look, at each level of quality", LooksCommand.Run),
         new("sheet FOLDER FILE", "one picture with all assets below a folder, each with its name", SheetCommand.Run),
         new("mix FILE [--hero NAME]", "writes down how a fight sounds, and tells what is loud in it and what is silent", MixCommand.Run),
+        new("economy [DAYS [MINUTES]]", "plays for sixty days, 45 and 150 minutes a day, and says what is wrong with prices and rewards", EconomyCommand.Run),
         new("bench [NAME]", "measures what the engine costs; ends with 1 when something costs too much", BenchCommand.Run),
     ];
 

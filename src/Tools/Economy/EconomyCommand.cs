@@ -1,0 +1,37 @@
+using Engine.Assets;
+using Engine.Core;
+using Game.Tables;
+
+namespace Tools.Economy;
+
+static class EconomyCommand
+{
+    public static int Run(string[] arguments)
+    {
+        var numbers = arguments.Where(one => one.All(char.IsAsciiDigit)).Select(int.Parse).ToList();
+        var hero = arguments.Except(numbers.Select(number => $"{number}")).Select(name => Enum.TryParse<CharacterConstant>(name, ignoreCase: true, out var known) && known <= CharacterConstant.RAI ? known
+            : throw new UsageException($"{name} is no hero")).FirstOrDefault(CharacterConstant.SINA);
+        Content.Open(Project.Here.Output);
+        VezTemplateManager.ReadAll();
+        Log.Shown = LogLevel.Error;
+        var broken = false;
+        foreach (var minutes in numbers.Count > 1 ? [numbers[1]] : (int[])[45, 150])
+            broken |= Play(numbers.FirstOrDefault(60), minutes, hero, numbers.ElementAtOrDefault(2)).Count > 0;
+        return broken ? 1 : 0;
+    }
+
+    static List<string> Play(int days, int minutes, CharacterConstant hero, int seed)
+    {
+        using var player = new HonestPlayer(minutes, hero, seed);
+        Console.WriteLine($"\n{hero}, {minutes} minutes a day, seed {seed}\n{Day.Heads}");
+        for (var day = 1; day <= days; day++)
+        {
+            player.PlayDay();
+            Console.WriteLine(player.Diary.Days[^1].Line(day));
+        }
+        var broken = Pace.Judge(player.Diary, minutes);
+        player.Diary.PrintLedger();
+        Console.WriteLine(broken.Count == 0 ? "\nAll laws hold" : $"\nBroken:\n- {string.Join("\n- ", broken)}");
+        return broken;
+    }
+}

@@ -1,0 +1,72 @@
+using Game.Model;
+using Game.Tables;
+using OvrinCommon;
+using Server.Companions;
+using Server.Gear;
+using Tables = Game.Tables.VezTemplateManager;
+
+namespace Tools.Economy;
+
+partial class HonestPlayer
+{
+    Day Day()
+    {
+        var won = H.ZarnStageInfoMap.Keys.Select(id => Tables.Zarn.Collection[(uint)id]).ToList();
+        int FloorOf(InfiniteTowerMainType tower) => Floor((int)tower) % 1000;
+        return new(H.Level, account.User.MasterLevel, Power, H.ScenarioState.Count, won.Count(row => !row.IsHell()), won.Count(row => row.IsHell()), H.ClearRaidList.Count,
+            FloorOf(InfiniteTowerMainType.INFINITE_TOWER_SILRUM), FloorOf(InfiniteTowerMainType.INFINITE_TOWER_INFERNO), H.ClearDailyInvasionList.Count,
+            H.Gold, Garnet, H.Stamina, Worn.Average(item => (double)item.Grade), Worn.Average(item => (double)item.Level), Company(), [.. Reached(won)], Waits());
+    }
+
+    string Company() =>
+        $"{H.RunestoneList.Values.Where(rune => rune.Equipped).Select(rune => (double)rune.Grade).DefaultIfEmpty().Average(),5:0.0} {H.CoreInventory.Values.Where(core => core.Equipped).Select(core => core.Level).DefaultIfEmpty().Min(),5} "
+        + $"{string.Join("", H.FollowerList.Values.Select(follower => follower.Grade)),9} {Look.State<OwnSpirits>().All.FirstOrDefault()?.Grade ?? 0,6}";
+
+    /// <summary>A kind of stage, a boss, a grade in a place, a skill, a floor: whatever is seen for the first time.</summary>
+    IEnumerable<string> Reached(List<ZarnInfo> won)
+    {
+        foreach (var stage in won.Where(row => row.m_iLevel is 1 or 5 or 10))
+            yield return $"{(stage.IsHell() ? "hell" : "Zarn")} {stage.m_eZarnCategory} {stage.m_eZarnLevel} {stage.m_iLevel}";
+        for (var page = 1; page <= H.ScenarioState.Count; page++)
+            yield return $"story {page}";
+        foreach (var raid in H.ClearRaidList)
+            yield return $"raid {raid.ClearRaidId}";
+        foreach (var rift in H.ClearDailyInvasionList)
+            yield return $"rift {rift}";
+        foreach (var boss in H.WorldBossLightList.Concat(H.WorldBossDarknessList))
+            yield return $"boss {boss}";
+        foreach (var (tower, info) in H.InfiniteTowerInfoMap)
+            for (var floor = 1; floor <= info.LastClearStageId % 1000; floor++)
+                yield return $"floor {tower} {floor}";
+        foreach (var item in Worn)
+            for (var grade = 2; grade <= item.Grade; grade++)
+                yield return $"{item.Row().m_eEquipSlot} {grade}".ToLowerInvariant();
+        foreach (var skill in H.ActiveSkillList.Concat(H.CreatureSkillList).Where(skill => skill.SkillLevel > 0))
+            yield return $"skill {skill.SkillIdx}";
+        foreach (var page in H.Notify.CodexRewardInfoList)
+            for (var order = 1; order <= page.RewardOrder; order++)
+                yield return $"collection {page.CodexType} {page.Grade} {order}";
+        foreach (var costume in H.CostumeList.Values)
+            yield return $"costume {costume.CostumeId}";
+        foreach (var skill in H.PassiveSkillList.Concat(H.Master1PassiveSkillList).Concat(H.Master2PassiveSkillList).Where(skill => skill.SkillLevel > 0))
+            yield return $"skill {skill.SkillIdx}";
+        foreach (var follower in H.FollowerList.Values)
+            for (var grade = 1; grade <= follower.Grade; grade++)
+                yield return $"follower {follower.FollowerId} {grade}";
+        foreach (var spirit in Look.State<OwnSpirits>().All)
+            for (var grade = 1; grade <= spirit.Grade; grade++)
+                yield return $"spirit {spirit.MonsterPcid} {grade}";
+    }
+
+    /// <summary>The strength that the next of each kind asks for.</summary>
+    string Waits()
+    {
+        List<(string, int)> next =
+        [
+            .. Tables.Scenario.Collection.Values.Where(row => row.m_eModeType == ModeType.STORY && row.m_uID > H.ScenarioState.Count).Take(1).Select(row => ($"story {row.m_uID}", row.m_iOfferPower)),
+            .. Tables.Zarn.Collection.Values.Where(row => !Has(row)).OrderBy(row => row.m_iOfferPower).Take(1).Select(row => ($"{(row.IsHell() ? "hell" : "zarn")} {row.m_uID}", row.m_iOfferPower)),
+            .. Tables.RaidTemplate.Collection.Values.Where(row => H.ClearRaidList.All(won => won.ClearRaidId != row.m_uID)).OrderBy(row => row.m_iOfferPower).Take(1).Select(row => ($"raid {row.m_uID}", row.m_iOfferPower)),
+        ];
+        return string.Join(", ", next.Select(one => $"{one.Item1} ({(one.Item2 > Power ? $"{one.Item2 / 1000}k" : "time")})"));
+    }
+}

@@ -1,0 +1,176 @@
+using Game.Model;
+using Game.Tables;
+using Game.UI.Arena;
+using Ovrin2Protocol;
+using OvrinCommon;
+using OvrinProtocol;
+using Server.Arena;
+using Server.Play;
+using Server.Rules;
+using Calendar = Server.Rules.Calendar;
+using Tables = Game.Tables.VezTemplateManager;
+
+namespace Tools.Economy;
+
+partial class HonestPlayer
+{
+    /// <summary>What he plays in turns, and how often in a row. Most of it is Zarn.</summary>
+    (string Mode, int Most, Func<bool> Fight)[] Turns => field ??=
+    [
+        ("story", 6, Story), ("Zarn", 8, Zarn), ("raids", 2, Raid), ("Zarn", 4, Zarn), ("rifts", 2, Rift), ("towers", 2, Tower), ("Zarn", 4, Zarn), ("duels", 2, Duel),
+        ("world boss", 1, WorldBoss), ("Zarn", 4, Zarn), ("live duels", 1, () => Live(BattleType.SYNC_DUEL)), ("team arena", 1, () => Live(BattleType.TEAM)),
+    ];
+
+    int turn;
+
+    /// <summary>He goes on where he stopped the last time, until the time is up or nothing is left.</summary>
+    void Fight(double until)
+    {
+        for (var idle = 0; idle < Turns.Length && Diary.Minutes < until; turn++)
+        {
+            var ((mode, most, fight), count) = (Turns[turn % Turns.Length], 0);
+            Diary.Mode = mode;
+            for (; count < most && Diary.Minutes < until && fight(); count++)
+                if (mode is "story" or "Zarn")
+                    Grow();
+            Diary.Mode = "";
+            idle = count > 0 ? 0 : idle + 1;
+            if (count > 0)
+                Grow();
+        }
+    }
+
+    /// <summary>Where a quest asks for a page a day and all are read, he reads the last one again.</summary>
+    bool Story()
+    {
+        var next = Tables.Scenario.Collection.Values.FirstOrDefault(row => row.m_eModeType == ModeType.STORY && row.m_uID == H.ScenarioState.Count + 1);
+        var isAsked = H.QuestList.Values.Any(quest => Tables.Quest.Collection[(uint)quest.QuestId] is { m_eDivision: QuestDivision.DAILY, m_eQuestType: QuestType.STORY_COMPLETE } && quest.ProcessValue == 0);
+        var stage = next?.m_iOfferPower <= Power ? (int)next.m_uID : isAsked ? H.ScenarioState.Count : 0;
+        return stage > 0 && Did(new StartScenarioRequest { ScenarioId = stage }) && Fought(2) && Did(new ClearScenarioRequest { ScenarioID = stage, ClearSec = 90 });
+    }
+
+    bool Fought(double minutes)
+    {
+        Diary.Minutes += minutes;
+        return true;
+    }
+
+    bool Has(ZarnInfo stage) => H.ZarnStageInfoMap.ContainsKey((int)stage.m_uID);
+
+    IEnumerable<ZarnInfo> OpenZarn() => Tables.Zarn.Collection.Values.Where(row => row.m_uOpenScenarioTIDRef <= H.ScenarioState.Count
+        && (row.m_uOpenZarnTIDRef == 0 || H.ZarnStageInfoMap.ContainsKey((int)row.m_uOpenZarnTIDRef)) && row.m_iOfferPower <= Power
+        && H.ZarnCategoryInfo[(int)row.m_eZarnCategory].HellPoint >= row.m_iHellOpenPoint && H.Stamina >= row.m_iConsumeStamina);
+
+    bool Zarn() => (NextZarn() ?? BestZarn()) is { } stage && Play(stage);
+
+    ZarnInfo? NextZarn() => OpenZarn().Where(row => !Has(row)).MinBy(row => row.m_iOfferPower);
+
+    /// <summary>Each dungeon has hell points of its own: he earns them where a stage of hell waits that he could win.</summary>
+    ZarnInfo? BestZarn()
+    {
+        var hell = WantedHell();
+        return OpenZarn().Where(row => hell == null || !row.IsHell() && row.m_eZarnCategory == hell.m_eZarnCategory).MaxBy(row => (row.IsHell(), row.m_iOfferPower));
+    }
+
+    ZarnInfo? WantedHell() => Tables.Zarn.Collection.Values.Where(row => row.IsHell() && row.m_iOfferPower <= Power && !Has(row)
+        && H.ZarnStageInfoMap.ContainsKey((int)row.m_uOpenZarnTIDRef)).MinBy(row => row.m_iOfferPower);
+
+    bool Play(ZarnInfo row)
+    {
+        MakeRoom();
+        if (Ask<StartZarnResponse>(new StartZarnRequest { ZarnId = (int)row.m_uID }) is not { } start)
+            return false;
+        Fought(1.5);
+        return Did(new ClearZarnRequest
+        {
+            ZarnID = (int)row.m_uID, ZarnMapID = start.ZarnMapID, ZarnSpawnID = start.ZarnSpawnID, ClearSec = 75,
+            SpecialMonsterKillInfos = { start.SpecialMonsterGroup.Select(group => new ClearZarnSpecialInfos { SpecialMonsterKillIndex = { Enumerable.Range(0, group.RewardList.Count) } }) },
+        });
+    }
+
+    /// <summary>A new one, then one whose follower is still missing, then the hardest.</summary>
+    bool Raid()
+    {
+        MakeRoom();
+        var row = Tables.RaidTemplate.Collection.Values.Where(row => row.m_iOfferPower <= Power && H.ZarnStageInfoMap.ContainsKey((int)row.m_uOpenZarnTIDRef) && (row.Follows() == 0 || HasWon(row.Follows())))
+            .MaxBy(row => (!HasWon(row.m_uID), MissesFollower(row.m_uID / 100), row.m_iOfferPower));
+        if (row == null || H.RaidTicket < row.m_iConsumeRaidTicket || Ask<StartRaidResponse>(new StartRaidRequest { RaidId = (int)row.m_uID }) is not { } start)
+            return false;
+        Fought(2.5);
+        var isEasy = Power > row.m_iOfferPower * 1.15;
+        return Did(new ClearRaidRequest
+        {
+            RaidId = (int)row.m_uID, RaidIdx = start.RaidIdx, ClearSec = isEasy ? 110 : 150, HitCount = isEasy ? 20 : 60, Hp = isEasy ? (int)Stats.Of(Look).FHP : 100,
+        });
+
+        bool HasWon(uint raid) => H.ClearRaidList.Any(won => won.ClearRaidId == raid);
+        bool MissesFollower(uint id) => H.FollowerList.Values.All(follower => follower.FollowerId != id) && (Bag.Souls(Look, id)?.SoulCount ?? 0) < Tables.FollowerBase.Collection[id].m_iSummonSoulStone;
+    }
+
+    bool Rift()
+    {
+        var today = GameData.GetToday(Calendar.Now.DayOfWeek);
+        var row = Tables.DailyInvasion.Collection.Values.Where(row => row.m_eDayType == today && row.m_iOfferPower <= Power && H.ZarnStageInfoMap.ContainsKey((int)row.m_uOpenZarnTIDRef)
+            && (row.m_uOpenDailyDungeonTIDRef == 0 || H.ClearDailyInvasionList.Contains((int)row.m_uOpenDailyDungeonTIDRef))).MaxBy(row => row.m_iLevel);
+        return row != null && H.DailyInvasionCount > 0 && Ask<StartDailyInvasionResponse>(new StartDailyInvasionRequest { DailyInvasionId = (int)row.m_uID }) is { } start && Fought(1.5)
+            && Did(new ClearDailyInvasionRequest { DailyInvasionId = (int)row.m_uID, DailyInvasionIdIdx = start.DailyInvasionIdIdx, ClearSec = 60, ClearFlag = true });
+    }
+
+    int Floor(int tower) => H.InfiniteTowerInfoMap.GetValueOrDefault(tower)?.LastClearStageId ?? 0;
+
+    bool Tower()
+    {
+        if (H.InfiniteTowerTicket < 1 || !H.ZarnStageInfoMap.ContainsKey((int)ChallengeRules.OpensTowers))
+            return false;
+        Did(new InfiniteTowerInfoRequest());
+        foreach (var (tower, info) in H.InfiniteTowerInfoMap.OrderBy(one => one.Key).ToList())
+        {
+            var next = Tables.InfiniteTower.Collection.Values.FirstOrDefault(row => (int)row.m_eInfiniteTowerMainType == tower && row.m_uOpenInfiniteTowerTIDRef == Floor(tower));
+            if (next == null || next.m_iOfferPower > Power
+                || !info.IsOpen && (H.InfiniteTowerInfoMap.Values.Sum(other => other.KeyCount) < next.m_iOpenItemCount || !Did(new OpenInfiniteTowerRequest { TargetTowerMainType = tower })))
+                continue;
+            if (Ask<StartInfiniteTowerResponse>(new StartInfiniteTowerRequest { StageId = (int)next.m_uID }) is { } start)
+                return Fought(2) && Did(new ClearInfiniteTowerRequest { StageId = (int)next.m_uID, StartKey = start.StartKey, ClearSec = 60 });
+        }
+        return false;
+    }
+
+    bool Duel()
+    {
+        if (!Leagues.IsUnlocked(Look, BattleType.DUEL) || Leagues.Tickets(Look, BattleType.DUEL).Count < 1 || Ask<StartDuelResponse>(new StartDuelRequest()) is not { } start)
+            return false;
+        var isWon = start.HeroStatus.IWarPoint >= start.OpponentStatus.IWarPoint;
+        Diary.Count(isWon ? "duels won" : "duels lost");
+        return Fought(1.5) && Did(new EndDuelRequest { DuelPvpIdx = start.DuelPvpIdx, IsWin = isWon, BattleTime = 60 });
+    }
+
+    bool Live(BattleType type)
+    {
+        if (!Leagues.IsUnlocked(Look, type) || Leagues.Tickets(Look, type).Count < 1 || !MatchRules.IsOpen(type, Calendar.Now))
+            return false;
+        Fought(3);
+        return Settle($"{type}", call =>
+        {
+            Wallet.Pay(call, HeroData.TicketOf(type), 1);
+            Leagues.DayOf(call, type).DailyPlayCount++;
+            var rival = Leagues.FindRivals(call, type, [call], 1)[0];
+            return Leagues.Settle(call, type, Stats.Of(call).IWarPoint >= Stats.Of(rival).IWarPoint ? PVP_RESULT_STATUS.Win : PVP_RESULT_STATUS.Lose, Leagues.Of(rival, type).Points);
+        }) != null;
+    }
+
+    /// <summary>There are four at a boss, so each needs to bring only a part of what it takes.</summary>
+    bool WorldBoss()
+    {
+        var row = Tables.WorldBoss.Collection.Values.Where(row => BossRules.IsThere(row) && row.m_iBattlePowerLimit <= Power && H.ScenarioState.Count >= row.m_uOpenScenarioTIDRef
+            && (row.m_uOpenWorldBossTIDRef == 0 || H.WorldBossLightList.Concat(H.WorldBossDarknessList).Contains((int)row.m_uOpenWorldBossTIDRef))).MaxBy(row => row.m_eWorldBossLevel);
+        if (row == null || Refills.Ask(account, H, MoneyType.WORLDBOSS_TICKET).Count < 1)
+            return false;
+        Fought(5);
+        return Settle("boss", call =>
+        {
+            BossRules.RequireFit(call, row);
+            BossRules.Settle(call, row, new(IsWon: true, Phase: 3, Damage: Stats.Of(call).IWarPoint * 3L, Share: 0.25f, IsFirst: false));
+            return row;
+        }) != null;
+    }
+}

@@ -1,0 +1,233 @@
+using Game.Model;
+using Game.Tables;
+using OvrinCommon;
+using OvrinProtocol;
+using Server.Companions;
+using Server.Gear;
+using Server.Rules;
+using ActiveSkill = OvrinCommon.ActiveSkill;
+using Item = OvrinCommon.Item;
+using PassiveSkill = OvrinCommon.PassiveSkill;
+using Tables = Game.Tables.VezTemplateManager;
+
+namespace Tools.Economy;
+
+/// <summary>What makes him stronger. He keeps some gold back for what matters more.</summary>
+partial class HonestPlayer
+{
+    static readonly uint SecondThoughts = Tables.Storage.Collection.Values.First(row => row.m_eMaterialSubType == MaterialSubType.FREE_OPTION).m_uID;
+
+    List<Item> Worn => [.. H.ItemInventory.Values.Where(item => item.Equipped && item.Row() is { m_iisEnchantBool: not 1 })];
+
+    IEnumerable<Item> Loose => H.ItemInventory.Values.Where(item => !item.Equipped && item.PreSetBit == 0 && item.PossessionIdx == 0 && item.Row() is { m_iEnchantExp: > 0, m_iisSellBool: 0 });
+
+    void Grow()
+    {
+        var mode = Diary.Mode;
+        Diary.Mode = "";
+        OpenBoxes();
+        Gear();
+        Craft();
+        Reroll();
+        Skills();
+        Runes();
+        Cores();
+        Followers();
+        Spirits();
+        foreach (var place in H.CostumeList.Values.GroupBy(costume => costume.Row().m_eEquipSlot).ToList())
+            if (place.Where(costume => costume.Row().m_eCharacter.Suits(Look)).MaxBy(costume => (costume.Grade, costume.Equipped)) is { Equipped: false } better)
+                Did(new EquipCostumeRequest { Equipped = true, CostumeList = { better.CostumeIdx } });
+        Diary.Mode = mode;
+    }
+
+    void OpenBoxes()
+    {
+        foreach (var (index, id) in H.Material.Values.Where(stack => stack.MaterialEa > 0 && Tables.RandomBoxMaterial.Contains((uint)stack.MaterialId)).Select(stack => (stack.MaterialIdx, (uint)stack.MaterialId)).ToList())
+            for (var count = Bag.Count(Look, id); count > 0; count = Bag.Count(Look, id))
+            {
+                MakeRoom();
+                if (!Did(new UseStorageItemRequest { MaterialIdx = index, Count = Math.Min(10, count) }))
+                    break;
+            }
+        foreach (var box in H.MapOvrinBoxInventory.Values.ToList())
+            if (Math.Min(Math.Min(box.OvrinBoxCount, 10), Bag.Count(Look, Tables.OvrinBox.Collection[(uint)box.OvrinBoxID].m_uCommonMateriallTIDRef)) is > 0 and var open)
+            {
+                MakeRoom();
+                Did(new OpenOvrinBoxRequest { OvrinBoxID = box.OvrinBoxID, OpenCount = open });
+            }
+    }
+
+    /// <summary>Before anything comes in: what is worn stays, the rest is taken apart or sold.</summary>
+    void MakeRoom()
+    {
+        if (Bag.Room(Look, RewardType.ITEMEQUIP) < 25)
+        {
+            Gear();
+            if (Loose.OrderBy(item => item.Grade).Take(60).Select(item => item.ItemIdx).ToList() is { Count: > 0 } items)
+                Did(new DecompositionItemRequest { ItemList = { items } });
+        }
+        if (Bag.Room(Look, RewardType.ITEMRUNE) < 15)
+        {
+            Runes();
+            if (H.RunestoneList.Values.Where(rune => !rune.Equipped).OrderBy(rune => rune.Grade).Take(50).Select(rune => rune.RuneIdx).ToList() is { Count: > 0 } runes)
+                Did(new SellRuneStoneRequest { SellRuneList = { runes } });
+        }
+        if (Bag.Room(Look, RewardType.ITEMCORE) < 15)
+        {
+            Cores();
+            if (H.CoreInventory.Values.Where(core => !core.Equipped).OrderBy(core => core.CoreType).Take(50).Select(core => core.CoreIdx).ToList() is { Count: > 0 } cores)
+                Did(new SellCoreRequest { SellCoreIdx = { cores } });
+        }
+        if (Bag.Room(Look, RewardType.ITEMCOSTUME) < 15 && H.CostumeList.Values.Where(costume => !costume.Equipped).OrderBy(costume => costume.Grade).Take(40).Select(costume => costume.CostumeIdx).ToList() is { Count: > 0 } costumes)
+            Did(new SellCostumeRequest { CostumeList = { costumes } });
+    }
+
+    /// <summary>What a piece is worth to him: its main value, and a little for what else it has.</summary>
+    static double Worth(Item item) => Forge.ValueAt(item.Row(), item.Value, item.Level) * (1 + 0.12 * item.Grade) * (item.Row().m_eAttribute == ItemAttribute.NORMAL ? 1 : 1.03) * (1 + 0.01 * item.Options.Count);
+
+    void Gear()
+    {
+        foreach (var place in H.ItemInventory.Values.Where(item => item.PossessionIdx == 0 && item.Row().m_eCharacter.Suits(Look)).GroupBy(item => item.Row().m_eEquipSlot).ToList())
+            if (place.MaxBy(Worth) is { Equipped: false } better && Loose.Concat(place).Contains(better) && better.Row().m_eCodexLineType != CodexLineType.NONE | better.Row().m_eEquipSlot == ItemEquipSlotType.TITLE)
+                Did(new EquipItemRequest { Equipped = true, ItemList = { better.ItemIdx }, PreSetID = (int)ITEM_PRESET.One });
+        while (Worn.Concat(H.ItemInventory.Values.Where(item => item.PossessionIdx != 0)).Where(item => item.Level < Forge.TopLevel).MinBy(item => (item.Level / 5, item.Row().m_eEquipSlot)) is { } weakest)
+        {
+            var price = 0L;
+            var melted = Loose.Where(item => item.Grade <= weakest.Grade + 1).OrderBy(item => item.Grade).Take(Forge.MostMaterials).TakeWhile(item => (price += item.Row().m_iEnchantGold) < H.Gold).Select(item => item.ItemIdx).ToList();
+            if (melted.Count == 0 || !Did(new EnchantItemRequest { TargetItemIdx = weakest.ItemIdx, UseItemIdxList = { melted } }))
+                break;
+        }
+        foreach (var item in Worn.Where(item => item.Level >= Forge.TopLevel && Forge.Promoted(item.Row()) != null))
+            if (item.Row() is var row && H.Gold >= row.m_iPromotionGold && Bag.Count(Look, row.m_uPromotionItemMaterialTIDRef) >= row.m_iPromotionNeedValue)
+                Did(new ItemPromotionRequest { TargetItemIdx = item.ItemIdx, UseMaterialItemCount = row.m_iPromotionNeedValue });
+    }
+
+    /// <summary>With gold to spare he changes what is worst about what he wears, until it is good.</summary>
+    void Reroll()
+    {
+        foreach (var item in Worn.Where(item => item.Grade >= (int)GradeType.GRADE_LEGENDARY && item.Options.Count > 0))
+        {
+            var place = item.OptionChangeCount > 0 ? item.ChangeOption : item.Options.IndexOf(item.Options.MinBy(Quality)!);
+            for (var now = item; Quality(now.Options[place]) < (H.Gold > 2_000_000 ? 0.9 : 0.7) && Forge.OptionChangePrice(now.Row(), now.OptionChangeCount) is var price; now = H.ItemInventory[item.ItemIdx])
+            {
+                var hasTicket = Bag.Count(Look, SecondThoughts) > 0;
+                if (!hasTicket && H.Gold < price * 10L || !Did(new ChangeOptionRequest { TargetItemIdx = item.ItemIdx, OptionIndex = place, UseTicket = hasTicket }))
+                    break;
+            }
+        }
+
+        static double Quality(OvrinCommon.ItemOption option) => Tables.ItemOption.Collection[(uint)option.OptionId] is var row ? (option.Value - row.m_fOption5thMin) / (row.m_fOption1stMax - row.m_fOption5thMin) : 0;
+    }
+
+    /// <summary>What would be worn, and boxes, as long as there is plenty of what they take.</summary>
+    void Craft()
+    {
+        while (Tables.ManufactureLevel.Collection.GetValueOrDefault((uint)H.ManufactureLevel) is { m_iCraftCharge: > 0 and var price } && H.Gold > price * 3 && Did(new ManufactureLevelUpRequest())) ;
+        foreach (var recipe in Tables.Manufacture.Collection.Values.Where(row => row.m_iisDisplayBool != 0 && row.m_iManufactureLevel <= H.ManufactureLevel && row.m_eCharacterConstant.Suits(Look)).Select(row => new ProductionData(row)).ToList())
+            while (H.Gold > recipe.Info.m_iCraftGold * 3 && Wants(recipe) && recipe.Materials.All(Has)
+                && Did(new ManufactureItemRequest { ManufactureId = (int)recipe.ID, Count = 1, ItemIdx = Piece(recipe)?.ItemIdx ?? 0 })) ;
+
+        bool Has(ProductionEntityBase material) => material.TableType == CraftMaterialTableType.ITEMEQUIP || Bag.Count(Look, material.ID) >= material.NeedCount;
+        Item? Piece(ProductionData recipe) => recipe.Materials.FirstOrDefault(material => material.TableType == CraftMaterialTableType.ITEMEQUIP) is { } piece ? H.ItemInventory.Values.Where(item => item.ItemId == piece.ID).MaxBy(item => item.Level) : null;
+        bool Wants(ProductionData recipe) => recipe.MakesGear ? Tables.ItemEquip.Collection[recipe.ProductionItemID] is var made && Worn.All(item => item.Row().m_eEquipSlot != made.m_eEquipSlot || item.Grade < (int)made.m_eGrade)
+            && (recipe.Materials.All(material => material.TableType != CraftMaterialTableType.ITEMEQUIP) || Piece(recipe) != null)
+            : Tables.RandomBoxMaterial.Contains(recipe.ProductionItemID) || Bag.Count(Look, recipe.ProductionItemID) < 10;
+    }
+
+    void Skills()
+    {
+        PassiveSkill[][] tiers = [[.. H.PassiveSkillList], [.. H.Master1PassiveSkillList], [.. H.Master2PassiveSkillList]];
+        for (var tier = 0; tier < tiers.Length; tier++)
+            foreach (var skill in tiers[tier])
+            {
+                var below = tier == 0 ? null : tiers[tier - 1].FirstOrDefault(other => other.PassiveSkillSlot == skill.PassiveSkillSlot);
+                while (H.PassiveSkillList.Concat(H.Master1PassiveSkillList).Concat(H.Master2PassiveSkillList).FirstOrDefault(one => one.SkillIdx == skill.SkillIdx) is { } now
+                    && new Game.Model.PassiveSkill(now) is var known && known.Level < known.LevelMax && H.Gold >= known.ConsumeGold
+                    && known.CanRise(below == null ? null : new(below), H.Level, H.Level < Levels.Last ? 0 : account.User.MasterLevel)
+                    && Did(new SkillUpgradeRequest { HeroIdx = H.HeroIdx, UpgradeSkill = new() { SkillIdx = skill.SkillIdx, SkillType = (int)SkillType.PASSIVE_SKILL, PassiveSubType = tier + 1 } })) ;
+            }
+        List<ActiveSkill> Active() => [.. H.ActiveSkillList.Concat(H.CreatureSkillList)];
+        foreach (var skill in Active().Where(skill => skill.SkillLevel == 0))
+            if (new Game.Model.ActiveSkill(skill) is { LearnMaterialNeedNum: > 0 } known && Levels.RowOf(skill)!.m_iLearnLv <= H.Level && Bag.Count(Look, known.LearnMaterialId) >= known.LearnMaterialNeedNum)
+                Did(new SkillOpenRequest { OpenSkill = new() { SkillIdx = skill.SkillIdx, SkillType = (int)SkillType.ACTIVE_SKILL } });
+        for (var goesOn = true; goesOn && H.HaveSkillPoint > 0;)
+        {
+            goesOn = false;
+            foreach (var skill in Active().Where(skill => skill.SkillLevel > 0))
+                if (new Game.Model.ActiveSkill(skill) is var known && known.ConsumeSkillPoint <= H.HaveSkillPoint)
+                    goesOn |= known.GetSkillGrowthState(H.Level) switch
+                    {
+                        SkillData.GrowthState.Upgradable => Did(new SkillUpgradeRequest { HeroIdx = H.HeroIdx, UpgradeSkill = new() { SkillIdx = skill.SkillIdx, SkillType = (int)SkillType.ACTIVE_SKILL } }),
+                        SkillData.GrowthState.Transcendible => Did(new SkillTranscendRequest { UpgradeSkill = new() { SkillIdx = skill.SkillIdx, SkillType = (int)SkillType.ACTIVE_SKILL } }),
+                        _ => false,
+                    };
+        }
+        foreach (var rage in H.PatternSkillList.Where(rage => rage.Activated).ToList())
+            if (new RageSkill(rage) is { NextLevel: not null, PatternSkillContext: var row } && H.Gold > row.m_iEnchantGold * 2 && Bag.Count(Look, row.m_uEnchantStorageTIDRef) >= row.m_iEnchantMaterialValue)
+                Did(new PatternSkillEnchantRequest { PatternSkillIdx = rage.SkillIdx });
+    }
+
+    void Runes()
+    {
+        foreach (var row in Tables.ItemRunePage.Collection.Values.Where(row => row.m_uID == H.RunepageList.Count + 1 && row.m_iOpenLevel <= H.Level))
+            if (Forge.PriceOfPage(row) is var (money, price) && (money == MoneyType.CASH ? Garnet : H.Gold) >= price)
+                Did(new OpenRunePageRequest { RunePageId = (int)row.m_uID, IsForceOpen = money == MoneyType.CASH });
+        foreach (var page in H.RunepageList.Values.ToList())
+            for (var slot = 1; slot <= 6; slot++)
+            {
+                var color = Forge.ColorOfSlot((uint)page.RunePageId, slot);
+                var there = H.RunestoneList.Values.FirstOrDefault(rune => rune.Equipped && rune.EquippedPageIdx == page.RunePageIdx && rune.EquippedSlot == slot);
+                if (H.RunestoneList.Values.Where(rune => !rune.Equipped && rune.Row().m_eEquipSlot == color).MaxBy(rune => (rune.Grade, -rune.RuneId)) is { } best && best.Grade > (there?.Grade ?? 0))
+                    Did(new EquipRuneStoneRequest { RuneStoneIdx = best.RuneIdx, RunePageIdx = page.RunePageIdx, RuneSlot = slot, IsEquip = true });
+            }
+        foreach (var rune in H.RunestoneList.Values.Where(rune => rune is { Equipped: true, Grade: < 6 } && H.Gold > rune.Row().m_iPromotionGold * 2).OrderBy(rune => rune.Grade).ToList())
+            if (H.RunestoneList.Values.Where(other => !other.Equipped && Forge.AreAlike(other.Row(), rune.Row()) && other.Row().m_eEquipSlot == rune.Row().m_eEquipSlot).Take(rune.Row().m_iPromotionRuneNum).Select(other => other.RuneIdx).ToList() is var used && used.Count == rune.Row().m_iPromotionRuneNum)
+                Did(new PromotionRuneStoneRequest { TargetRune = rune.RuneIdx, MaterialRuneList = { used } });
+    }
+
+    void Cores()
+    {
+        foreach (var place in H.CoreInventory.Values.Where(core => core.Row().m_eCharacter.Suits(Look)).GroupBy(core => core.CoreSlotType).ToList())
+            if (place.MaxBy(core => (core.Equipped && core.Level > 4, core.CoreType, core.Level)) is { Equipped: false } better)
+                Did(new EquipCoreRequest { CoreIdx = better.CoreIdx, IsEquip = true });
+        for (var n = 0; n < 60 && H.CoreInventory.Values.Where(core => core.Equipped).MinBy(core => core.Level) is { } weakest; n++)
+        {
+            var hero = Stats.Model(Look);
+            var (price, stone) = (hero.GetCore(weakest.CoreIdx)!.EnchantPrice, Tables.ItemCoreEnchantMaterial.Collection.Keys.Where(id => Bag.Count(Look, id) > 0).DefaultIfEmpty().Max());
+            if (stone == 0 || price <= 0 || weakest.Level >= hero.GuardianCoreStat.LevelCap || H.Gold < price * 2 || !Did(new EnchantCoreRequest { CoreIdx = weakest.CoreIdx, EnchantStoneId = (int)stone }))
+                break;
+        }
+    }
+
+    void Followers()
+    {
+        foreach (var row in Tables.FollowerBase.Collection.Values)
+            if (H.FollowerList.Values.All(follower => follower.FollowerId != row.m_uID) && (Bag.Souls(Look, row.m_uSoulStoneTIDRef)?.SoulCount ?? 0) >= row.m_iSummonSoulStone && H.Gold >= row.m_iSummonGold)
+                Did(new SummonFollowerRequest { FollowerId = (int)row.m_uID });
+        foreach (var follower in H.FollowerList.Values.Where(follower => !follower.Requesting).ToList())
+            while (Tables.FollowerBase.Collection[(uint)follower.FollowerId] is var row && H.FollowerList[follower.FollowerIdx] is { Grade: < 6 } now && row.GetPromotionInfo((GradeType)now.Grade) is { } price
+                && H.Gold > price.m_iPromotionGold * 2 && (Bag.Souls(Look, row.m_uSoulStoneTIDRef)?.SoulCount ?? 0) >= price.m_iPromotionSoulStone && Did(new PromotionFollowerRequest { FollowerIdx = follower.FollowerIdx })) ;
+        if (H.FollowerList.Values.Where(follower => !follower.Requesting).MaxBy(follower => (follower.Grade, -follower.FollowerId)) is { Equipped: false } companion)
+            Did(new EquipFollowerRequest { FollowerIdx = companion.FollowerIdx, IsEquip = true });
+    }
+
+    void Spirits()
+    {
+        List<PossessionMonster> Own() => Look.State<OwnSpirits>().All;
+        foreach (var row in Tables.PossessionBase.Collection.Values.Where(row => row.m_iGradeNum == 1 && Own().All(own => own.MonsterPcid != row.m_uPCTIDRef)).ToList())
+            if (H.Gold > row.m_iSummonGold * 2 && PossessionData.GetSummonMaterials(row).All(need => need.Material == 0 || Bag.Count(Look, need.Material) >= need.Count))
+                Did(new PossessionHeroSummonMonsterRequest { SummonMonsterPcid = (int)row.m_uPCTIDRef });
+        if (Own().FirstOrDefault() is not { } first)
+            return;
+        if (!first.IsEquipped)
+            Did(new PossessionHeroEquipMonsterRequest { EquipMonsterPcid = first.MonsterPcid });
+        while (Own()[0] is { Grade: < 6 } now && Tables.PossessionBase.GetPossessionInfoThroughPCID((uint)now.MonsterPcid, (GradeType)now.Grade) is { } row && H.Gold > row.m_iPromotionGold * 2
+            && Bag.Count(Look, row.m_uPromotionStorageTIDRef) >= row.m_iPromotionValue && Did(new PossessionMonsterPromotionRequest { PromotionMonsterPcid = now.MonsterPcid })) ;
+        while (Own()[0] is { Grade: >= 5 } now && Tables.PossessionAwake.GetPossessionAwakeInfo(Tables.PossessionBase.GetPossessionInfoThroughPCID((uint)now.MonsterPcid, (GradeType)now.Grade)!.m_uPossessionAwakeTIDRef, now.AwakeStep + 1) is { } step
+            && H.Gold > step.m_iAwakeGold * 2 && Bag.Count(Look, step.m_uAwakeStorageTIDRef) >= step.m_iAwakeValue && Did(new PossessionMonsterAwakeRequest { AwakeMonsterPcid = now.MonsterPcid })) ;
+        foreach (var place in H.ItemInventory.Values.Where(item => !item.Equipped && item.PreSetBit == 0 && item.Row() is { m_iisSellBool: 0, m_ePossessionEquipSlot: > 0 } row && item.Grade <= Own()[0].Grade && row.m_eCharacter.Suits(Look))
+            .GroupBy(item => (int)item.Row().m_ePossessionEquipSlot).ToList())
+            if (place.MaxBy(item => Worth(item) * (item.PossessionIdx != 0 ? 1.05 : 1)) is { PossessionIdx: 0 } better)
+                Did(new PossessionMonsterChangeEquipItemRequest { MonsterPcid = Own()[0].MonsterPcid, ChangedItems = { [place.Key] = better.ItemIdx } });
+    }
+}

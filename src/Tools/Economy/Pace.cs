@@ -1,0 +1,59 @@
+using Game.Tables;
+using OvrinCommon;
+
+namespace Tools.Economy;
+
+/// <summary>The shape that sixty days should have, and where they haven't.</summary>
+static class Pace
+{
+    const int ShortDay = 45, LongDay = 150;
+
+    /// <summary>Days may be a third earlier or later, and at the beginning one.</summary>
+    const double Leeway = 1 / 3.0;
+
+    /// <summary>The days of the two players on which it should be so for the first time.</summary>
+    static readonly (string What, double Short, double Long, Func<Day, bool> IsSo)[] aims =
+    [
+        ("the story is over", 3, 1.5, day => day.Story == 15),
+        ("level 60", 40, 22.5, day => day.Level == 60),
+        ("the first legendary piece", 7, 4, day => Has(day, 5) > 0),
+        ("all gear legendary", 25, 14, day => Has(day, 5) >= 8),
+        ("all gear ancient", 55, 35, day => Has(day, 6) >= 8),
+        ("the last raid won", 35, 20, day => day.Raids == 12),
+        ("all stages of Zarn but hell", 50, 28, day => day.Zarn == 90),
+        ("the last stage of hell", 75, 55, day => day.Hell == 90),
+    ];
+
+    /// <returns>What is broken, in words.</returns>
+    public static List<string> Judge(Diary diary, int minutes)
+    {
+        List<string> broken = [];
+        Console.WriteLine();
+        foreach (var (what, ofShort, ofLong, isSo) in aims)
+        {
+            var aim = minutes <= ShortDay ? ofShort : minutes >= LongDay ? ofLong : double.Lerp(ofShort, ofLong, (double)(minutes - ShortDay) / (LongDay - ShortDay));
+            var day = diary.Days.FindIndex(day => isSo(day)) + 1;
+            var (least, most) = (Math.Floor(aim * (1 - Leeway)), Math.Max(Math.Ceiling(aim * (1 + Leeway)), aim + 1));
+            Console.WriteLine($"{what,-28} day {(day == 0 ? "-" : day),3}   ({least:0} to {most:0})");
+            if (day == 0 ? diary.Days.Count >= most : day < least || day > most)
+                broken.Add($"pace: {what} {(day == 0 ? "not yet" : $"on day {day}")}, and should be between {least:0} and {most:0}");
+        }
+        var resting = diary.Days.Count(day => day.Gold > 4 * diary.Daily((uint)MoneyType.GOLD, isIncome: true));
+        if (diary.Days.Count > 5 && resting > diary.Days.Count / 5)
+            broken.Add($"money is short enough: on {resting} days there was more gold at rest than four days bring");
+        var (reached, last) = (new HashSet<string>(), 0);
+        foreach (var (number, day) in diary.Days.Index())
+        {
+            if (day.Reached.Except(reached).Any())
+                last = number;
+            reached.UnionWith(day.Reached);
+            if (number - last == (minutes >= LongDay ? 2 : 3))
+                broken.Add($"a next goal: nothing was there for the first time from day {last + 2} to {number + 1}");
+        }
+        if (diary.Unused().ToList() is { Count: > 0 } unused)
+            broken.Add($"what is given has a use: {string.Join(", ", unused)} came and never went");
+        return broken;
+    }
+
+    static int Has(Day day, int grade) => day.Reached.Count(name => name.EndsWith($" {grade}", StringComparison.Ordinal) && name.Split(' ')[0] is "weapon" or "helmet" or "armor" or "gloves" or "shoes" or "pendant" or "ring" or "deco");
+}

@@ -61,7 +61,7 @@ public sealed class ChallengeZarnRuleTests : IDisposable
         var start = Start();
         var given = Clear(EndOf(start)).BaseRewardData.Where(one => one.RewardType == (int)RewardType.ITEMEQUIP).Select(one => Item.Parser.ParseFrom(one.Data).ItemId);
 
-        Assert.Equal(stamina - 6, start.Stamina);
+        Assert.Equal(stamina - VezTemplateManager.Zarn.Collection[First].m_iConsumeStamina, start.Stamina);
         Assert.NotEmpty(given);
         Assert.Equal(start.RewardId.ItemIdList, given);
         Assert.All(given, id => Assert.Contains(VezTemplateManager.ItemEquip.Collection[(uint)id].m_eCharacter, new[] { CharacterConstant.SINA, CharacterConstant.ALL }));

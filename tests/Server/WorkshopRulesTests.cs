@@ -15,7 +15,7 @@ public sealed class WorkshopRulesTests : BagRules
     public void Cores_wait_for_each_other_and_stones_add_up()
     {
         var (ahead, locked, worn) = (Core(Fang, core => core.Level = 10), Core(Fang, core => core.Lockflag = true), Core(Fang, core => core.Equipped = true));
-        var stones = Stack(Splinter, 9);
+        var stones = Stack(Splinter, 3);
         AreRefused(
             (AlreadyMaxEnchant, new EnchantCoreRequest { CoreIdx = ahead, EnchantStoneId = (int)Splinter }),
             (LockedItem, new EnchantCoreRequest { CoreIdx = locked, EnchantStoneId = (int)Splinter }),

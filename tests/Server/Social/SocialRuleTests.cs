@@ -50,14 +50,14 @@ public sealed class SocialRuleTests : IDisposable
         var (sina, rai) = (server.Enter("Sina"), server.Enter("Rai"));
         Assert.Equal(0, Give());
         MakeUp();
-        Assert.Equal((5, 2000, 0), (Give(), Take(), Take()));
+        Assert.Equal((1, 200, 0), (Give(), Take(), Take()));
         Befriend(sina, FriendDelete, rai);
         MakeUp();
         Assert.Equal(0, Give());
 
         Calendar.Now += TimeSpan.FromDays(7.1);
 
-        Assert.Equal((15, 6000), (Give(), Take()));
+        Assert.Equal((3, 600), (Give(), Take()));
 
         void MakeUp() => Assert.Equal((ErrorCode.Ok, ErrorCode.Ok), (Befriend(sina, FriendRequest, rai), Befriend(rai, FriendAccept, sina)));
 

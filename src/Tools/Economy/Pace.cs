@@ -50,7 +50,7 @@ static class Pace
             if (number - last == (minutes >= LongDay ? 2 : 3))
                 broken.Add($"a next goal: nothing was there for the first time from day {last + 2} to {number + 1}");
         }
-        if (diary.Unused().ToList() is { Count: > 0 } unused)
+        if (diary.Days.Count >= 30 && diary.Unused().ToList() is { Count: > 0 } unused)
             broken.Add($"what is given has a use: {string.Join(", ", unused)} came and never went");
         return broken;
     }

@@ -47,7 +47,7 @@ static class Pace
             if (day.Reached.Except(reached).Any())
                 last = number;
             reached.UnionWith(day.Reached);
-            if (number - last == (minutes >= LongDay ? 2 : 3))
+            if (number - last == (minutes >= LongDay ? 3 : 4))
                 broken.Add($"a next goal: nothing was there for the first time from day {last + 2} to {number + 1}");
         }
         if (diary.Days.Count >= 30 && diary.Unused().ToList() is { Count: > 0 } unused)

@@ -41,9 +41,9 @@ public sealed class CampaignLessonTests : BagJourney
             ("setzarn 2", "LobbySkillUI Btn_Rage 0 Button_Equip Equip_Btn", PopupUIType.LobbySkillUI),
             ("setzarn 3", "LobbyPossessionPopupUI 0 Button_Summon Button_Confirm Btn_Compose Button_Equip", PopupUIType.LobbyPossessionInfo),
             ("setzarn 4", "Duel", PopupUIType.PvPPopupUI),
+            ("setzarn 7", "Challenges Raids Enter Missions Close", PopupUIType.RaidLobby),
             ("setzarn 10", "Towers Silrum", PopupUIType.LobbyInfiniteTowerPopupUI),
             ("setzarn 11", "Workshop ETC 0 Button_Confirm Button_Yes Button_Ok", PopupUIType.LobbyProductionMakeInfo),
-            ("setzarn 12", "Challenges Raids Enter Missions Close", PopupUIType.RaidLobby),
         ])
         {
             Return(player, cheat);

@@ -84,7 +84,7 @@ sealed class Mixer
         var heard = voice.IsNew ? aim : voice.Heard;
         voice.IsNew = false;
         var step = (aim - heard) / (into.Length / 2 - first);
-        var pace = (double)voice.Sound.Rate / Rate;
+        var pace = (double)voice.Sound.Rate / Rate * voice.Pace;
         var samples = voice.Sound.Samples;
         var frames = voice.Sound.Frames;
         for (var i = first * 2; i < into.Length; i += 2)
@@ -122,7 +122,7 @@ sealed class Mixer
         var waits = (long)Math.Min(voice.Delay, frames);
         voice.Delay -= waits;
         frames -= waits;
-        voice.Position += frames * voice.Sound.Rate / Rate;
+        voice.Position += frames * voice.Sound.Rate / Rate * voice.Pace;
         voice.Fade = Math.Min(voice.Fade + voice.FadeStep * frames, 1);
         if (voice.Loops && voice.Sound.Frames > 0)
             voice.Position %= voice.Sound.Frames;

@@ -18,6 +18,9 @@ public sealed class SoundItem
     /// <summary>In seconds, of the first take.</summary>
     public float Length => Take(0)?.Length ?? 0;
 
+    /// <summary>It is heard so often that it must not sound the same each time.</summary>
+    internal bool HasTakes => takes.Length > 1;
+
     /// <summary>Never the same take twice in a row.</summary>
     internal Sound? Next(Random chance)
     {

@@ -15,6 +15,9 @@ sealed class SoundService : WorldService
     // Seconds. With as many equal sounds as there may be, a newcomer ends the oldest, but only one that has been heard.
     const float Young = 0.5f, MakingWay = 0.08f;
 
+    /// <summary>By how much a take is faster or slower than it was made.</summary>
+    const float Variety = 0.05f;
+
     /// <summary>Seconds in which the old music goes when new music comes.</summary>
     const float MusicChange = 0.4f;
 
@@ -96,6 +99,8 @@ sealed class SoundService : WorldService
         }
         var next = (spare.TryPop(out var ended) ? ended : new()).Renew(sound, item.Category, item.Id);
         (next.Volume, next.Source, next.Delay, next.IsHeld) = (volume, source, (long)(delay * Mixer.Rate), false);
+        if (item.HasTakes)
+            next.Pace = 1 + (chance.NextSingle() * 2 - 1) * Variety;
         return Start(next);
     }
 

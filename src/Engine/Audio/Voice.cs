@@ -12,6 +12,7 @@ public sealed class Voice
     internal string Id = "";
     internal bool Loops;
     internal Vector2 Place = Vector2.One; // how loud it is on the left and on the right
+    internal float Pace = 1; // its pitch goes along
 
     // The mixer's own.
     internal double Position;
@@ -30,7 +31,7 @@ public sealed class Voice
     /// <summary>One that the mixer does not have, as if it were new.</summary>
     internal Voice Renew(Sound sound, SoundCategory category, string id)
     {
-        (Sound, Category, Id, Place, Position) = (sound, category, id, Vector2.One, 0);
+        (Sound, Category, Id, Place, Position, Pace) = (sound, category, id, Vector2.One, 0, 1);
         (Fade, FadeStep, IsNew, IsDone) = (1, 0, true, false);
         return this;
     }

@@ -9,6 +9,9 @@ namespace Game.Battle;
 // Being hit and healed. These change HP and show it; flinching and dying are up to each kind of actor. False is a miss.
 partial class BaseLifeObject
 {
+    /// <summary>Of the flash of a critical hit, on whoever it is: several at once must not hide what is coming.</summary>
+    const float CriticalSize = 0.7f;
+
     protected BaseObjectAttribute m_cAttribute = new(0);
     protected BaseDamagePipeLine m_cDamagePipe = new(new(0));
     protected ComboCounter? m_cCombo;
@@ -137,7 +140,7 @@ partial class BaseLifeObject
         ReportTerms(TermsType.DAMAGED_COUNT);
         DamageAction(damage, kind);
         if (kind == EHUDDAMAGE_ANI.Damage_Critical)
-            VezEffectManager.Instance.PlayEffectCommonRef(eCommonEffect.DmgCritical, GameObject, nameof(eCommonEffect.DmgCritical));
+            VezEffectManager.Instance.PlayEffectCommonRef(eCommonEffect.DmgCritical, 0, GameObject, nameof(eCommonEffect.DmgCritical), default, new(CriticalSize));
         VitalAction();
     }
 

@@ -41,6 +41,7 @@ public sealed class ScrollView : Component, IPointerDown, IPointerDrag, IPointer
     ScrollView? outer;
     RectMask? mask;
     bool isDragged;
+    PointerEvent? finger;
 
     /// <summary>Units in a second.</summary>
     public Vector2 Velocity { get => velocity; set => velocity = value; }
@@ -106,7 +107,8 @@ public sealed class ScrollView : Component, IPointerDown, IPointerDrag, IPointer
         }
     }
 
-    public void OnPointerDown(PointerEvent e) => velocity = default;
+    /// <summary>On the list or on anything in it. As long as the finger stays, the list stands still.</summary>
+    public void OnPointerDown(PointerEvent e) => (velocity, finger) = (default, e);
 
     public void OnDragBegin(PointerEvent e)
     {
@@ -160,7 +162,7 @@ public sealed class ScrollView : Component, IPointerDown, IPointerDrag, IPointer
     protected override void OnDisable()
     {
         isDragged = false;
-        velocity = default;
+        (velocity, finger) = (default, null);
     }
 
     protected override void OnLateFrame()
@@ -187,6 +189,8 @@ public sealed class ScrollView : Component, IPointerDown, IPointerDrag, IPointer
             lastPlace = place;
             return;
         }
+        if (finger is { Pressed: not null })
+            return;
         var excess = Free(Excess);
         if (velocity == default && excess == default)
             return;

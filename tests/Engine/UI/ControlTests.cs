@@ -101,6 +101,31 @@ public class ControlTests
         Assert.Equal(rest, view.Content.AnchoredPosition.Y, 0.6f);
     }
 
+    [Theory]
+    [InlineData(150, 1500)]  // it glides
+    [InlineData(-150, 0)]    // it swings back
+    public void A_press_on_anything_in_a_list_stops_it_there(float at, float speed)
+    {
+        using var page = new Page();
+        var (view, _) = MakeList(page, height: 1000);
+        var clicked = -1;
+        for (var i = 0; i < 10; i++)
+        {
+            var row = i;
+            page.Put<Button>(0, i * 100, 100, 100, view.Content).Click.Add(() => clicked = row);
+        }
+        (view.Content.AnchoredPosition, view.Velocity) = (new(0, at), new(0, speed));
+        page.Play();
+        page.Hand.Down(new(50, 50));
+        page.Play();
+        var (start, row50) = (view.Content.AnchoredPosition.Y, (int)((1000 - 300 - view.Content.AnchoredPosition.Y + 50) / 100));
+        page.World.Play(seconds: 0.3f);
+        Assert.Equal(start, view.Content.AnchoredPosition.Y);
+        page.Hand.Up();
+        page.Play();
+        Assert.Equal(row50, clicked);
+    }
+
     [Fact]
     public void Code_may_place_the_content_under_the_finger()
     {

@@ -60,7 +60,13 @@ sealed class Pointer(Pointers all)
         clicked = Nearest<IPointerClick>(e.Hit);
         dragged = Nearest<IPointerDrag>(e.Hit);
         Tell<IPointerDown>(pressed, e, static (h, e) => h.OnPointerDown(e));
+        // Whatever is pressed in a list: it would glide away from under the finger.
+        for (var list = ListAbove(e.Hit); list; list = ListAbove(list.Transform.Parent?.GameObject))
+            if (list.GameObject != pressed)
+                list.OnPointerDown(e);
     }
+
+    static ScrollView? ListAbove(GameObject? inside) => inside ? inside.GetAbove<ScrollView>() : null;
 
     void Drag()
     {

@@ -90,6 +90,29 @@ public sealed class StoryTests : StoryJourney
     }
 
     [Fact]
+    public void Once_more_and_next_stage_lead_on_from_the_stage_that_was_played()
+    {
+        var player = Begin("Odessa", "setstory 7", "setlevel 40");
+        player.Click("WorldMap");
+        player.Click("Story");
+        player.Click("Prev");
+        player.Click("Stage_1");
+        foreach (var (isWon, button, next) in ((bool, string, uint)[])[(false, "Retry", 1), (true, "Next", 3), (true, "Next", 4)])
+        {
+            StartStage(player);
+            VezStageManager.Instance.SetEndStage(isWon, 0);
+            if (!isWon)
+                player.Read(Consolation);
+            for (var i = 0; i < (isWon ? 0 : 2); i++)
+                player.Click(Confirm);
+            player.Click(button);
+            player.WaitForScene(SceneType.LobbyScene);
+            player.Read(VezTemplateManager.Scenario.FindContext(next)!.m_uStageNameStringTIDRef);
+            player.Shoot($"stage-{next}");
+        }
+    }
+
+    [Fact]
     public void A_result_that_is_refused_still_leads_to_the_lobby()
     {
         var player = Begin("Odessa");

@@ -16,6 +16,15 @@ public static class StoryRules
     /// <param name="cleared">How many stages the hero has done.</param>
     public static bool IsOpen(uint stage, int cleared) => stage <= cleared + 1 && !IsPlayedOut(stage, cleared);
 
+    /// <summary>The one after a stage, or after those behind it that can't be played again.</summary>
+    public static uint NextOpen(uint stage, int cleared)
+    {
+        do
+            stage++;
+        while (IsPlayedOut(stage, cleared));
+        return stage;
+    }
+
     /// <summary>The materials for a stage's first clear.</summary>
     public static IEnumerable<(uint Material, int Count)> FirstRewards(ScenarioInfo stage)
     {

@@ -41,10 +41,16 @@ public sealed class LobbyMainUI : BaseMainUI
             step();
     }
 
+    static uint PlayedStage => VezDataManager.GameData.CurrentStageID;
+
+    static void ShowStage(uint stage) => VezProxyManager.GetGameProxy()?.OnTargetStoryInfo(stage);
+
     static Action[] GetLobbyShortcutAction(LobbyUI lobby, LobbyModeType mode) => mode switch
     {
         MODE_WORLD => [lobby.OnUIClickWorldMap],
-        MODE_STORY or MODE_STORY_READY or MODE_STORY_NEXT or MODE_STORY_RETRY_FAILED => [lobby.OnUIClickWorldMap, lobby.OnUIClickStroy],
+        MODE_STORY => [lobby.OnUIClickWorldMap, lobby.OnUIClickStroy],
+        MODE_STORY_READY or MODE_STORY_RETRY_FAILED => [lobby.OnUIClickWorldMap, lobby.OnUIClickStroy, () => ShowStage(PlayedStage)],
+        MODE_STORY_NEXT => [lobby.OnUIClickWorldMap, lobby.OnUIClickStroy, () => ShowStage(StoryRules.NextOpen(PlayedStage, VezDataManager.Hero.scenario_state.Count))],
         MODE_RAID_SELECT => [lobby.OnUIClickChallenge, lobby.OnUIClickRaidStage],
         MODE_RAID_READY => [lobby.OnUIClickChallenge, lobby.OnUIClickRaidStage, () => VezProxyManager.GetGameProxy()?.OnRetryRaidStage()],
         MODE_INVASION => [lobby.OnUIClickChallenge, lobby.OnShowDailyInvasion],

@@ -11,7 +11,7 @@ namespace Playthrough.Tests;
 /// <summary>Gear, runes and the storage box.</summary>
 public sealed class EquipmentTests : BagJourney
 {
-    const uint TravelersChest = 10050001, FistRune = 1101;
+    const uint TravelersChest = 10050001, FistRune = 1101, NothingFits = 207090001;
 
     static List<ItemData> All(uint id) => [.. Hero.item_inventory.Values.Where(item => item.item_id == id && !item.isEquip)];
 
@@ -80,6 +80,8 @@ public sealed class EquipmentTests : BagJourney
         player.Click("Button_Combine");
         player.Shoot("combined");
         player.Click("Button_OK");
+        player.Click("ARMOR"); // the next may be of any kind
+        player.Read(NothingFits);
         Assert.Null(Hero.GetItem(second));
         Assert.Equal((3, ItemEquipSlotType.WEAPON), (Hero.GetItem(first)!.grade, Hero.GetItem(first)!.context.m_eEquipSlot));
 

@@ -119,6 +119,7 @@ public sealed class LobbyHeroInventory : BagPopup
     public override void OnResCombineItem(long idx, int count)
     {
         Opened<ItemCombineModule>()?.ResetCombine();
+        Redraw();
         VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyCombineResultPopupUI);
         VezProxyManager.GetGameProxy()?.OnCombineResult(idx, count);
     }

@@ -59,6 +59,10 @@ public sealed class CampaignStartTests : StoryJourney
     {
         using var player = new Person("gear", server, home, SystemLanguage.English);
         ComeFromFirstBattle(player, "setstory 3", "addgold 1000", $"additem {MagicWeapon}");
+        WaitForTalk(player);
+        TapToLastLine(player);
+        player.Watch(4);
+        Assert.True(Pupil.IsTalking);
         Wear(player);
         player.StartAgain();
         Listen(player);
@@ -105,8 +109,34 @@ public sealed class CampaignStartTests : StoryJourney
         Assert.Equal((true, (int)GradeType.GRADE_MAGIC, 1), (weapon.isEquip, weapon.grade, weapon.level));
     }
 
+    /// <summary>As an impatient reader does.</summary>
+    static void TapToLastLine(Person player)
+    {
+        do
+        {
+            player.Press(Key.Space);
+            player.Watch(0.1f);
+        }
+        while (!Enumerable.Range(1, 99).Any(talk => VezTemplateManager.Script.FindAllContext((uint)(talk + 1000 * Hero.hero_id)) is [.., var last]
+            && Person.Sees(TemplateExtension.GetText(last.m_uScriptStringTIDRef))));
+    }
+
     /// <summary>Through the news of skills, and the talk that waits for them.</summary>
     static void Listen(Person player, string? picture = null)
+    {
+        WaitForTalk(player);
+        player.Watch(1);
+        Assert.False(VezUIManager.Instance.HasMessages(PopupUIType.MsgOpenGet), "news lie over the talk");
+        if (picture != null)
+        {
+            player.Watch(3);
+            player.Shoot(picture);
+        }
+        player.Click("Skip");
+        player.WaitFor("the end of the talk", () => !VezUIManager.Instance.FindActivePopupUI(PopupUIType.TalkScriptPopupUI));
+    }
+
+    static void WaitForTalk(Person player)
     {
         while (true)
         {
@@ -117,15 +147,6 @@ public sealed class CampaignStartTests : StoryJourney
             player.Click(Confirm);
             player.Watch(0.3f);
         }
-        player.Watch(1);
-        Assert.False(VezUIManager.Instance.HasMessages(PopupUIType.MsgOpenGet), "news lie over the talk");
-        if (picture != null)
-        {
-            player.Watch(3);
-            player.Shoot(picture);
-        }
-        player.Click("Skip");
-        player.WaitFor("the end of the talk", () => !VezUIManager.Instance.FindActivePopupUI(PopupUIType.TalkScriptPopupUI));
     }
 
     static void Follow(Person player, params string[] things)

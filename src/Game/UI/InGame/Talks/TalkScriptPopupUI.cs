@@ -101,7 +101,7 @@ public sealed partial class TalkScriptPopupUI : UIPopup, IPointerClick
         }
     }
 
-    void WaitAutoTalk() => After(TapSeconds, TalkNext);
+    void WaitAutoTalk() => After(TapSeconds, OnLineRead);
 
     public void OnUIClickTalkSkip() => OnExitTalk();
 
@@ -131,10 +131,16 @@ public sealed partial class TalkScriptPopupUI : UIPopup, IPointerClick
             typing.Advance(Time.Delta);
         }
         yield return Wait.Seconds(ReadSeconds);
+        OnLineRead();
+    }
+
+    /// <summary>The next one comes by itself. But what the tutorial says last stays until the player has seen it.</summary>
+    void OnLineRead()
+    {
         if (IsStory || m_iTakeOrderCount < m_liContext.Count)
             TalkNext();
         else
-            m_bIsTalkExit = true; // what the tutorial says last stays until the player has seen it
+            m_bIsTalkExit = true;
     }
 
     // ---- Who speaks

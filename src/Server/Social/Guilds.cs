@@ -100,11 +100,19 @@ static class Guilds
         return GUILD_JOIN_STATUS.Waiting;
     }
 
+    /// <summary>What has been granted meanwhile can't be taken back.</summary>
     public static CancelJoinGuildResponse CancelJoin(Call call, CancelJoinGuildRequest request)
     {
-        foreach (var guild in StoredGuild.All(call).Where(guild => request.GuildIdx == 0 || guild.Index == request.GuildIdx))
-            guild.Applicants.Remove(call.Hero.HeroIdx);
+        Call.Require(call.Hero.GuildIdx == 0, ErrorCode.AlreadyJoinedGuild);
+        TakeBack(call, request.GuildIdx);
         return new() { JoinWaitingGuild = { Awaited(call) } };
+    }
+
+    /// <param name="index">0 for all.</param>
+    static void TakeBack(Call call, long index)
+    {
+        foreach (var guild in StoredGuild.All(call).Where(guild => index == 0 || guild.Index == index))
+            guild.Applicants.Remove(call.Hero.HeroIdx);
     }
 
     // ---- Going
@@ -135,7 +143,7 @@ static class Guilds
     [At(Moment.Leaving)]
     static void LeaveGame(Call call)
     {
-        CancelJoin(call, new());
+        TakeBack(call, 0);
         if (StoredGuild.Find(call, call.Hero.GuildIdx) is not { } guild)
             return;
         guild.Release(call, MsgID.MsgGuildLeave);

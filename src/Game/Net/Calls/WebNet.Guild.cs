@@ -26,7 +26,7 @@ partial class WebNet
         hero.UpdateJoinWaitingGuildList(reply.JoinWaitingGuild);
         foreach (var guild in hero.JoinWaitingGuildList)
             hero.CheckRecommendGuildList(guild.ServerIdx, true);
-        if (VezUIManager.Instance.GetActivePopup() == PopupUIType.LobbyGuildPopupUI)
+        if (VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyGuildPopupUI))
             VezProxyManager.GetGameProxy()?.OnRefreshGuild();
         else
             VezProxyManager.GetGameProxy()?.OnResShowGuildUI();
@@ -129,8 +129,11 @@ partial class WebNet
         SendRequest(MsgID.MsgCancelJoinGuild, new CancelJoinGuildRequest { GuildIdx = lGuildIdx });
     }
 
-    void ResCancelJoinGuild(CancelJoinGuildResponse reply)
+    void ResCancelJoinGuild(OvrinWebResponse? cResponse)
     {
+        if (!IsGuildDone(cResponse))
+            return;
+        var reply = ParseFrom<CancelJoinGuildResponse>(cResponse);
         VezDataManager.Hero.UpdateJoinCancel();
         VezDataManager.Hero.UpdateJoinWaitingGuildList(reply.JoinWaitingGuild);
         VezProxyManager.GetGameProxy()?.OnRefreshGuild();

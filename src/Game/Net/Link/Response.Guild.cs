@@ -1,6 +1,8 @@
 using Engine.UI;
 using Game.App;
+using Game.Model;
 using Game.Tables;
+using Game.UI.Framework;
 using OvrinProtocol;
 
 namespace Game.Net.Link;
@@ -15,8 +17,12 @@ partial class Response
 
     static void GuildJoin(TCP_CH_GUILD_INTERACTION member)
     {
-        if (IsSelf(member))
-            VezDataManager.Hero.GuildIdx = member.GuildIdx;
+        if (HeroOf(member) is { } hero)
+        {
+            hero.GuildIdx = member.GuildIdx;
+            if (hero.HeroJoinGuildData == null && IsShown(hero))
+                VezNetworkManger.Web?.ReqGetMyGuildInfo(true);
+        }
         Tell(member, Joined);
     }
 
@@ -30,8 +36,15 @@ partial class Response
 
     static void GuildMemberExpelled(TCP_CH_GUILD_INTERACTION member)
     {
-        if (IsSelf(member) && VezDataManager.User.GetHero(member.HeroIdx) is { } hero)
+        if (HeroOf(member) is { } hero)
+        {
             hero.ForgetGuild();
+            if (IsShown(hero))
+            {
+                VezProxyManager.GetGameProxy()?.OnRefreshGuild();
+                VezNetworkManger.Web?.ReqRecommendGuild();
+            }
+        }
         Tell(member, IsSelf(member) ? YouAreExpelled : Expelled);
     }
 
@@ -42,6 +55,12 @@ partial class Response
     static void GuildSubMasterDismissed(TCP_CH_GUILD_INTERACTION member) => TellOwnGuild(member, HasAnotherPlace, TemplateExtension.GetText(Member));
 
     static bool IsSelf(TCP_CH_GUILD_INTERACTION member) => member.AccountIdx == VezDataManager.User.user_idx;
+
+    /// <summary>None if it is somebody else's.</summary>
+    static HeroData? HeroOf(TCP_CH_GUILD_INTERACTION member) => IsSelf(member) ? VezDataManager.User.GetHero(member.HeroIdx) : null;
+
+    /// <summary>The guild's window is open, and about that hero.</summary>
+    static bool IsShown(HeroData hero) => hero == VezDataManager.Hero && VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyGuildPopupUI);
 
     static void TellOwnGuild(TCP_CH_GUILD_INTERACTION member, uint text, string place = "")
     {

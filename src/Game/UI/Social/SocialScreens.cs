@@ -13,6 +13,8 @@ static class SocialScreens
 {
     const uint DaysAgo = 200020041, HoursAgo = 200020042;
 
+    static readonly RecurringDialog question = new();
+
     public static HeroData Hero => VezDataManager.Hero;
 
     public static WebNet? Web => VezNetworkManger.Web;
@@ -27,7 +29,11 @@ static class SocialScreens
     public static void Tell(uint text, params object[] values) => MessagePopupExtension.SystemDlg(Words(text, values));
 
     /// <summary>A question with yes and no.</summary>
-    public static void Ask(Action onYes, uint text, params object[] values) => MessagePopupExtension.ConfirmDlg(Words(text, values), onYes, null);
+    public static void Ask(Action onYes, uint text, params object[] values) =>
+        question.Show(new() { message = Words(text, values), showCancelButton = true, confirmAction = onYes });
+
+    /// <summary>What it was about has changed meanwhile.</summary>
+    public static void WithdrawQuestion() => question.Withdraw();
 
     /// <summary>No other screen lies over it; a dialog may.</summary>
     public static bool IsOnTop(UIPopup popup) => VezUIManager.Instance is var screens

@@ -12,7 +12,13 @@ namespace Game.UI.Social;
 public sealed class GuildPopupUI : UIPopup
 {
     const int Guild_Contents_Category_Count = 3;
-    const uint Title = 206010003, Declined = 209000079;
+    const uint Title = 206010003, Declined = 209000079, SentAway = 209000109;
+
+    static readonly PopupUIType[] dialogs =
+    [
+        PopupUIType.LobbyGuildAttendancePopupUI, PopupUIType.LobbyGuildDonationPopupUI, PopupUIType.LobbyGuildNoicePopupUI,
+        PopupUIType.LobbyGuildSettingPopupUI, PopupUIType.LobbyGuildJoinSettingPopupUI, PopupUIType.LobbyGuildPatternPopupUI,
+    ];
 
     /// <summary>Both in the order of <see cref="GuildContentsType"/>.</summary>
     [Content] List<TabToggle> m_GuildToggles = [];
@@ -56,7 +62,23 @@ public sealed class GuildPopupUI : UIPopup
         open?.OnEnter();
     }
 
-    public override void ExchangeGuildPopup() => InitToggle(KnowsOwnGuild);
+    public override void ExchangeGuildPopup()
+    {
+        if (showsOwnGuild != KnowsOwnGuild)
+            CloseDialogs();
+        if (showsOwnGuild && !KnowsOwnGuild)
+            MessagePopupExtension.ConfirmDlg(SentAway);
+        InitToggle(KnowsOwnGuild);
+    }
+
+    /// <summary>All that is open over the window was about a guild that the hero is no longer in, or about none.</summary>
+    static void CloseDialogs()
+    {
+        WithdrawQuestion();
+        foreach (var dialog in dialogs)
+            if (VezUIManager.Instance.FindActivePopupUI(dialog))
+                VezUIManager.Instance.HidePopupUI(dialog);
+    }
 
     public override void OnRefreshGuild()
     {

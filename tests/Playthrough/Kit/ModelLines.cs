@@ -28,7 +28,7 @@ static partial class ModelLines
         "friendAcceptList", "friendRequestList", "friendRecommendList", "FriendRequestLimitCount", "FriendDeleteLimitCount",
         "FriendRequestWaitCount", "FriendAcceptWaitCount", "FriendData.IsLogin",
         "RecommendGuildList", "JoinWaitingGuildList", "GuildRankingList", "GuildContributionRankerList", "GuildMemberList", "GuildWaitingUserList",
-        "DicGuildProductPurchaseCount", "ShopLimitData", "DicSpecialProductInfo", "ReverseStoryDataDic", "PossessionDataDic",
+        "DicGuildProductPurchaseCount", "ShopLimitData", "DicSpecialProductInfo", "ReverseStoryDataDic",
     ];
 
     /// <summary>Clocks run on.</summary>

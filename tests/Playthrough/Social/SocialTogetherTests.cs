@@ -1,5 +1,7 @@
 using Game.App;
 using Game.Model;
+using Game.UI.Framework;
+using Game.UI.Lobby;
 using static Playthrough.Tests.SocialSteps;
 
 namespace Playthrough.Tests;
@@ -7,6 +9,8 @@ namespace Playthrough.Tests;
 /// <summary>Two people, each with a game of their own.</summary>
 public sealed class SocialTogetherTests : Journey
 {
+    const uint ReallyTakeBack = 209000020, SentAway = 209000109;
+
     [Fact]
     public void Two_people_become_friends_whisper_and_share_a_guild()
     {
@@ -89,6 +93,56 @@ public sealed class SocialTogetherTests : Journey
             Assert.Equal((GuildPosition.MASTER, 1), (Hero.HeroJoinGuildData!.GuildPositionType, Hero.HeroJoinGuildData.GuildData.MemberCount));
             p.CompareWithFreshSignIn();
             Assert.True(VezDataManager.GameData.IsBlocked("Odessa"));
+        });
+    }
+
+    [Fact]
+    public void Who_is_let_into_a_guild_or_sent_away_sees_it_at_once()
+    {
+        var odessa = Begin("Odessa", ReadyForGuilds);
+        var maro = BeginElsewhere("Maro", cheats: ReadyForGuilds);
+        odessa.Found("Owls", isFreeJoin: false);
+        maro.Do(p =>
+        {
+            p.Open("Guild");
+            p.Enter("Owls");
+            p.DoFor("Owls", "Apply");
+            p.Do(Yes);
+            p.Do(209000030);
+            p.DoFor("Owls", "Waiting");
+            p.Read(ReallyTakeBack);
+        });
+        var guest = maro.Ask(_ => Hero.hero_idx);
+        VezNetworkManger.Web!.ReqManagementJoinWaitingUser(guest, true);
+        odessa.WaitForServer();
+        maro.Do(p =>
+        {
+            p.Click("Donate");
+            p.WaitFor("the donations", () => VezUIManager.Instance.GetActivePopup() == PopupUIType.LobbyGuildDonationPopupUI);
+            p.Shoot("let-in");
+        });
+
+        VezNetworkManger.Web!.ReqKickGuildMember(guest);
+        odessa.WaitForServer();
+        maro.Do(p =>
+        {
+            p.Read(SentAway);
+            p.Shoot("sent-away");
+            p.Click(Yes);
+            p.WaitFor("other guilds", () => VezUIManager.Instance.GetActivePopup() == PopupUIType.LobbyGuildPopupUI && !Hero.IsJoinGuild());
+            p.Open("Friends");
+            VezUIManager.Instance.HideAllPopupUI();
+        });
+
+        VezNetworkManger.TCPChatting!.ReqChatting_Private("Until next time", "Maro");
+        maro.Do(p =>
+        {
+            p.Hear("Until next time");
+            Assert.True(VezBadgeManager.Instance.GetValue(NoticeableType.Chat));
+            p.Shoot("whisper");
+            p.Open("Chat");
+            VezUIManager.Instance.HideAllPopupUI();
+            Assert.False(VezBadgeManager.Instance.GetValue(NoticeableType.Chat));
         });
     }
 }

@@ -25,6 +25,9 @@ partial class HeroData
 
     public Possession? EquipedPossession;
 
+    /// <summary>The server has told of all its spirits. A login tells only of the one that is worn.</summary>
+    public bool KnowsSpirits;
+
     /// <summary>What that spirit wears.</summary>
     public readonly List<ItemData> PossessionEquipItemList = [];
 

@@ -52,6 +52,7 @@ partial class WebNet
     {
         var isAnother = reply.ActiveHeroIdx != VezDataManager.User.active_hero_idx;
         VezDataManager.User.ChangeActiveHero(reply.ActiveHeroIdx);
+        CheckSpirits();
         VezProxyManager.GetGameProxy()?.OnResChangeActiveHero();
         if (isAnother)
             VezNetworkManger.TCPChatting?.ReqTcpchattingChangeCharacter();

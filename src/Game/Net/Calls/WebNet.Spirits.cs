@@ -17,10 +17,18 @@ partial class WebNet
 
     public void ReqPossessionInfo(long heroIDX) => SendRequest(MsgID.MsgPossessionInfo, new PossessionInfoRequest { HeroIdx = (int)heroIDX });
 
+    /// <summary>Once for each hero: a login doesn't tell which spirits it has.</summary>
+    public void CheckSpirits()
+    {
+        if (!Hero.KnowsSpirits)
+            ReqPossessionInfo(Hero.hero_idx);
+    }
+
     void ResPossessionInfo(PossessionInfoResponse reply)
     {
         Records.Each(reply.HeroMonstersMap.Values.SelectMany(hero => hero.Monsters).TakeWhile(spirit => spirit.OwnerHeroIdx == Hero.hero_idx),
             Hero.AddPossession);
+        Hero.KnowsSpirits = true;
         Bus?.OnPossessionInitInfo();
     }
 

@@ -21,6 +21,7 @@ public sealed class LobbyMainUI : BaseMainUI
         VezNetworkManger.Web?.ReqGetMailCount();
         VezNetworkManger.Web?.ReqFriendList(FriendCategoryType.My_Friend, 1, false);
         VezNetworkManger.Web?.CheckSubscriptions();
+        VezNetworkManger.Web?.CheckSpirits();
         VezDataManager.Hero.RefreshStatusInfo();
         VezProxyManager.GetGameProxy()?.OnRefreshBadge();
         if (IPhoneX)

@@ -114,6 +114,7 @@ sealed class BadgeManagerEventHandler : EventMessageHandler
     public override void OnResultFollowPromotion(Follower data) => Update("Hero_Follower_Promotable");
     public override void OnTimesUpRequstForFollower(long requestForFollowerIdx) => Update("FollowerRequest_Completable");
     public override void OnClearRequestFollower() => Update("FollowerRequest_Completable");
+    public override void OnPossessionInitInfo() => Update("Hero_Possession");
     public override void OnResUseStorageItem() => Update("Hero", "Codex_Reward");
     public override void OnSellUpdate() => Update("Hero", "Gacha");
 

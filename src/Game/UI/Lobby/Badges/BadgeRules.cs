@@ -28,6 +28,7 @@ static class BadgeRules
         [WorldBoss_Reward_Guild] = () => Hero.worldBossData.IsGetWorldBossGuildReward,
 
         [Mail] = () => Session.m_PostList.Count > 0 || Session.IsNewPost,
+        [Chat] = () => VezBadgeManager.isReceiveNewChatting,
         [Notification] = () => Session.NotificationCount > 0,
         [SideMenu_Attendance] = () => VezDataManager.User.GetAttendance_Month()?.AttendanceResetTimeSec <= 0,
         [Event_Attendance7] = () => IsEventDayDue(days: 7),
@@ -145,8 +146,8 @@ static class BadgeRules
 
     static bool GetHasNewCostumeItemOfType(InventoryType type) => Session.GetNewCostumeIDXs.Exists(idx => Hero.GetCostume(idx)?.context.m_eMainClass == type);
 
-    /// <summary>None before the story has begun.</summary>
-    static IEnumerable<PossessionData> Spirits => Hero.scenario_state.Count == 0 ? [] : Hero.Spirits;
+    /// <summary>None before the story has begun, nor before the server has told of them: all would seem to be missing.</summary>
+    static IEnumerable<PossessionData> Spirits => Hero is { KnowsSpirits: true, scenario_state.Count: > 0 } ? Hero.Spirits : [];
 
     static bool CheckHero_Core_Compose() => Table.ItemCoreEnchantMaterial.Collection.Values.Any(stone =>
         Hero.GetMaterial(stone.m_uCombineID)?.Count >= stone.m_iCombineValue && Hero.gold >= stone.m_iCombineGold);

@@ -34,6 +34,7 @@ public enum NoticeableType
     WorldBoss_Reward_Lank, WorldBoss_Reward_Guild,
 
     Mail,
+    Chat,
     Notification,
     SideMenu_Attendance,
     Event_PointShop, Event_Attendance7, Event_Attendance14, Event_Attendance21, Event_Journey, Event_Play,

@@ -16,7 +16,16 @@ public sealed partial class VezBadgeManager : MonoSingleton<VezBadgeManager>
     }
 
     /// <summary>Somebody has said something to the player or in the guild since the chat was open last.</summary>
-    public static bool isReceiveNewChatting;
+    public static bool isReceiveNewChatting
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsInstance())
+                Instance.UpdateValueOfType(NoticeableType.Chat);
+        }
+    }
 
     readonly HierarchicalFlagStruct root = new("", null, null);
     readonly Dictionary<string, HierarchicalFlagStruct> m_caching = new(StringComparer.OrdinalIgnoreCase);

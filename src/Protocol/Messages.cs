@@ -87,6 +87,11 @@ public static class Messages
         Asked<ClearFailInfiniteTowerRequest, ClearFailInfiniteTowerResponse>(MsgClearFailInfiniteTower),
         Asked<OpenInfiniteTowerRequest, OpenInfiniteTowerResponse>(MsgOpenInfiniteTower),
 
+        // The reverse story
+        Asked<ReverseStoryInfoRequest, ReverseStoryInfoResponse>(MsgReverseStoryInfo),
+        Asked<StartReverseStoryRequest, StartReverseStoryResponse>(MsgStartReverseStory),
+        Asked<ClearReverseStoryRequest, ClearReverseStoryResponse>(MsgClearReverseStory),
+
         // Possession spirits
         Asked<PossessionInfoRequest, PossessionInfoResponse>(MsgPossessionInfo),
         Asked<PossessionHeroSummonMonsterRequest, PossessionHeroSummonMonsterResponse>(MsgPossessionHeroSummonMonster),

@@ -232,7 +232,7 @@ public abstract class BaseWebNet : ClientNet
     /// <summary>Whether the reply goes to its operation. Of other results the player is told here.</summary>
     static bool ProcessResponseError(OvrinWebResponse res)
     {
-        var rule = ResultRules.OfWeb(res.ErrorCode);
+        var rule = ResultRules.OfWeb(res.ErrorCode, res.MsgId);
         rule.Show($"Network Error\n{(int)res.ErrorCode:000000}");
         return rule.Reaction == Reaction.Pass;
     }

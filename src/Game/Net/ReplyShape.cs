@@ -26,7 +26,7 @@ public sealed class ReplyShape
             || type == typeof(UseStorageItemResponse) || type == typeof(BuyGuildShopItemResponse);
         HotTimeContent = type.Name switch
         {
-            nameof(ClearScenarioResponse) => HotTimeEventStage,
+            nameof(ClearScenarioResponse) or nameof(ClearReverseStoryResponse) => HotTimeEventStage,
             nameof(ClearZarnResponse) => HotTimeEventZarn,
             nameof(ClearRaidResponse) => HotTimeEventRaid,
             nameof(ClearDailyInvasionResponse) => HotTimeEventDaily,

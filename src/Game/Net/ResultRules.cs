@@ -80,7 +80,9 @@ public static class ResultRules
     };
 
     /// <summary>For replies of the web server. Results that no player can bring about end in a restart.</summary>
-    public static ResultRule OfWeb(ErrorCode code) => web.GetValueOrDefault(code, Dialog(0, RestartGame));
+    /// <param name="asked">Not every server keeps the reverse story: one that doesn't says so in its own way.</param>
+    public static ResultRule OfWeb(ErrorCode code, MsgID asked = MsgID.MsgNone) =>
+        web.GetValueOrDefault(code, asked == MsgID.MsgReverseStoryInfo ? ignore : Dialog(0, RestartGame));
 
     /// <summary>For messages of a link that their operation does not deal with.</summary>
     public static ResultRule OfLink(ErrorCode code) => link.GetValueOrDefault(code, new(Reaction.Notice, LinkTexts + (uint)code));

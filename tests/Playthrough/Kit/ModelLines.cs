@@ -28,7 +28,7 @@ static partial class ModelLines
         "friendAcceptList", "friendRequestList", "friendRecommendList", "FriendRequestLimitCount", "FriendDeleteLimitCount",
         "FriendRequestWaitCount", "FriendAcceptWaitCount", "FriendData.IsLogin",
         "RecommendGuildList", "JoinWaitingGuildList", "GuildRankingList", "GuildContributionRankerList", "GuildMemberList", "GuildWaitingUserList",
-        "DicGuildProductPurchaseCount", "ShopLimitData", "DicSpecialProductInfo", "ReverseStoryDataDic",
+        "DicGuildProductPurchaseCount", "ShopLimitData", "DicSpecialProductInfo", "ReverseStoryDataDic", "IsReverseStoryKept", "LatestReverseStage",
     ];
 
     /// <summary>Clocks run on.</summary>

@@ -41,8 +41,11 @@ sealed class FickleServer : IDisposable
 
     public bool IsFickle { get; set; }
 
-    /// <summary>Is refused without a word, every time.</summary>
+    /// <summary>Is refused every time.</summary>
     public MsgID? Unwelcome { get; set; }
+
+    /// <summary>How; as it stands, the game says nothing of it.</summary>
+    public ErrorCode UnwelcomeCode { get; set; } = refusals[0];
 
     /// <summary>Is carried out, but so many replies to it are lost.</summary>
     public (MsgID Request, int Times)? Unanswered { get; set; }
@@ -81,7 +84,7 @@ sealed class FickleServer : IDisposable
         if (request.MsgId == Unwelcome)
         {
             Mishaps++;
-            return Refuse(request, refusals[0]);
+            return Refuse(request, UnwelcomeCode);
         }
         if (request.MsgId != MsgID.MsgRetry)
         {

@@ -1,6 +1,7 @@
 using Game.App;
 using Game.Model;
 using Game.Net;
+using Game.Tables;
 using Game.UI.Framework;
 using Game.UI.Shop;
 using OvrinProtocol;
@@ -36,6 +37,7 @@ public sealed class RefusalTests : StoryJourney
             (MsgID.MsgClearDailyInvasion, ["Challenges", "Rifts", "Start"]),
             (MsgID.MsgClearInfiniteTower, ["Challenges", "Towers", "Silrum", "Start"]),
             (MsgID.MsgEndDuel, ["Arena", "Duel", "Btn_1"]),
+            (MsgID.MsgClearReverseStory, ["WorldMap", "Reverse", "Chapter_1", "Stage_1", "Start"]),
         })
         {
             (Fickle.Unwelcome, var before) = (result, Fickle.Mishaps);
@@ -43,6 +45,29 @@ public sealed class RefusalTests : StoryJourney
             player.Watch(5);
             monkey.GoToLobby();
         }
+    }
+
+    [Fact]
+    public void With_a_server_that_does_not_keep_the_reverse_story_it_is_played_for_nothing()
+    {
+        const uint rewards = 145200000;
+        (Fickle.Unwelcome, Fickle.UnwelcomeCode) = (MsgID.MsgReverseStoryInfo, ErrorCode.Unknown);
+        var player = Begin("Nobody", "setstory 7", "setzarn 1", "setlevel 50", "wear 5");
+        var (gold, stamina) = (VezDataManager.Hero.gold, VezDataManager.Hero.stamina);
+        foreach (var button in (string[])["WorldMap", "Reverse", "Chapter_1", "Stage_1"])
+            player.Click(button);
+        player.WaitForServer();
+        player.Shoot("card");
+        Assert.False(Person.Sees(TemplateExtension.GetText(rewards)));
+        player.Click("Start");
+        player.WaitForScene(SceneType.ReverseStoryScene);
+        var start = Fighter.Transform.Position;
+        player.Click("Skip");
+        WaitForPopup(player, PopupUIType.None);
+        player.Drag("ControlArea", 80);
+        Assert.NotEqual(start, Fighter.Transform.Position);
+        FightUntil(player, "the world map", () => VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyWorldUI));
+        Assert.Equal((gold, stamina), (VezDataManager.Hero.gold, VezDataManager.Hero.stamina));
     }
 
     [Fact]

@@ -155,18 +155,4 @@ public sealed class StoryTests : StoryJourney
         Assert.Equal(PopupUIType.InGameStoryResultUI, VezUIManager.Instance.GetActivePopup());
         player.CompareWithFreshSignIn();
     }
-
-    [Fact]
-    public void A_stage_of_the_reverse_story_can_be_fought_to_its_end_and_leads_back_to_the_map()
-    {
-        var player = Begin("Odessa", "setstory 7", "setzarn 1", "setlevel 50", "wear 5");
-        foreach (var button in (string[])["WorldMap", "Reverse", "Chapter_1", "Stage_1", "Start"])
-            player.Click(button);
-        player.WaitForScene(SceneType.ReverseStoryScene);
-        var start = Fighter.Transform.Position;
-        player.Drag("ControlArea", 80);
-        Assert.NotEqual(start, Fighter.Transform.Position);
-        FightUntil(player, "the world map", () => IsOpen(PopupUIType.LobbyWorldUI));
-        player.CompareWithFreshSignIn();
-    }
 }

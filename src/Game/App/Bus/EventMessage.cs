@@ -437,6 +437,8 @@ public abstract class EventMessage : Component
 
     public virtual void OnResStartScenario(uint uStageID) { }
     public virtual void OnResClearScenario(StoryContentsResult resultData) { }
+    public virtual void OnRefreshReverseStory() { }
+    public virtual void OnResStartReverseStory(uint uStageID) { }
     public virtual void OnTalkEscape() { }
     public virtual void OnResStartZarn(ZarnStageContext context) { }
     public virtual void OnResClearZarn(ZarnContentsResult resultData) { }

@@ -144,6 +144,16 @@ public abstract class BattleScene : BaseScene
         yield return Wait.Seconds(SecondsBeforeResult);
     }
 
+    /// <summary>Until the last word of a won stage has been read; at once if it has none.</summary>
+    protected static IEnumerator ShowLastWords(uint talk, ContentType of)
+    {
+        if (talk == 0)
+            yield break;
+        VezUIManager.Instance.ShowTalk(PopupUIType.TalkScriptPopupUI, VezTemplateManager.Script.GetScriptGroupID(talk, of));
+        Data.isStoryTalkPause = true;
+        yield return Wait.Until(static () => !Data.isStoryTalkPause);
+    }
+
     public override void OnEndStage(LobbyModeType toLobbyMode)
     {
         m_cContentFunction?.OnExit();

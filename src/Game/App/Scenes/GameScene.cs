@@ -84,12 +84,8 @@ public sealed class GameScene : BattleScene
     {
         VezSoundManager.Instance.PlayUISound("common_ui_StageClear_01");
         SetContinueUIActive(false);
-        if (result == PopupUIType.InGameStoryResultUI && VezTemplateManager.Scenario.FindContext(Data.CurrentStageID) is { m_uEndScriptTIDRef: not 0 and var talk })
-        {
-            VezUIManager.Instance.ShowTalk(PopupUIType.TalkScriptPopupUI, VezTemplateManager.Script.GetScriptGroupID(talk, ContentType.SCENARIO));
-            Data.isStoryTalkPause = true;
-            yield return Wait.Until(static () => !Data.isStoryTalkPause);
-        }
+        if (result == PopupUIType.InGameStoryResultUI)
+            yield return ShowLastWords(VezTemplateManager.Scenario.FindContext(Data.CurrentStageID)?.m_uEndScriptTIDRef ?? 0, ContentType.SCENARIO);
         if (result != PopupUIType.None)
             VezProxyManager.GetGameProxy()?.ShowPopupUI(result, true);
     }

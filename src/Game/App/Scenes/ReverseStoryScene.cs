@@ -7,7 +7,7 @@ using Game.UI.Framework;
 
 namespace Game.App;
 
-/// <summary>A stage of the reverse story. Hero and partner fight alone; no server pays for it, and its end leads back to the map.</summary>
+/// <summary>A stage of the reverse story. Hero and partner fight alone. Where no server pays for it, its end leads back to the map at once.</summary>
 public sealed class ReverseStoryScene : BattleScene
 {
     public override SceneType GetSceneType() => SceneType.ReverseStoryScene;
@@ -23,6 +23,8 @@ public sealed class ReverseStoryScene : BattleScene
         OpenCurtain();
     }
 
+    public override void OnShowCombo(int iCombo) => Data.BestCombo = Math.Max(Data.BestCombo, iCombo);
+
     protected override void OnResult(bool bClear)
     {
         VezNetworkManger.Web?.ReqQuestRemainSec();
@@ -35,6 +37,12 @@ public sealed class ReverseStoryScene : BattleScene
         VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Hud | CanvasGroupType.Static);
         VezSoundManager.Instance.PlayUISound(bClear ? "common_ui_StageClear_01" : "common_ui_GameOver_01");
         yield return WaitForResult(bClear);
-        OnEndStage(LobbyModeType.MODE_WORLD);
+        if (bClear)
+            yield return ShowLastWords(VezTemplateManager.ReverseStory.FindContext(Data.CurrentStageID)!.m_uEndScriptTIDRef, ContentType.REVERSE_STORY);
+        if (Data.ReverseStoryStartKey == 0)
+            OnEndStage(LobbyModeType.MODE_WORLD);
+        else
+            VezProxyManager.GetGameProxy()?.ShowPopupUI(
+                bClear ? PopupUIType.InGameStoryResultUI : PopupUIType.InGameFailedUI, bClear ? true : LobbyModeType.MODE_WORLD);
     }
 }

@@ -29,8 +29,6 @@ partial class HeroData
 
     public readonly OrderedDictionary<InfiniteTowerMainType, InfiniteTowerInfoData> InfiniteTowerDic = [];
 
-    /// <summary>Stages of the reverse story that were played, by chapter. No server tells of any.</summary>
-    public readonly OrderedDictionary<ChapterSequence, List<ReverseStoryData>> ReverseStoryDataDic = [];
 
     /// <summary>The next story stage.</summary>
     public uint PendingScenarioID => (uint)scenario_state.Count + 1;
@@ -155,17 +153,6 @@ partial class HeroData
         VezTemplateManager.OvrinBox.FindContext(uOvrinBoxID) is { } row
         && MapOvrinBoxInventory.GetValueOrDefault((int)uOvrinBoxID) is { OvrinBoxCount: > 0 }
         && GetMaterialCount(row.m_uCommonMateriallTIDRef) >= row.m_iNeedValue;
-
-    // ---- The reverse story
-
-    /// <summary>Adds a record of no stage to the first chapter, which opens the stages that follow none.</summary>
-    public void InitReverseData()
-    {
-        if (VezTemplateManager.ReverseStory.Collection.Values.FirstOrDefault() is not { m_eChapter: var chapter })
-            return;
-        ReverseStoryDataDic.TryAdd(chapter, []);
-        ReverseStoryDataDic[chapter].Add(new());
-    }
 
     // ---- Towers
 

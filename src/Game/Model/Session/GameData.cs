@@ -30,9 +30,15 @@ public sealed partial class GameData
     public readonly RewardSummary ZarnRewardSummary = new();
     public uint SelectedRaidID;
 
+    /// <summary>The server's key of the reverse story's stage that is played; 0 if no server knows of it.</summary>
+    public long ReverseStoryStartKey;
+
     /// <summary>The server's index of the raid that is played; the same below for the dungeon of the day.</summary>
     public long SelectedRaidIDX;
     public int RaidUnderAttackCount;
+
+    /// <summary>The longest combo of the reverse story's stage that is played.</summary>
+    public int BestCombo;
     public RaidLevel RaidDifficulty = RaidLevel.NORMAL;
     public uint SelectedDailyID;
     public long selectedDailyIDX;

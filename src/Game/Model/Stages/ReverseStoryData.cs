@@ -1,6 +1,6 @@
 namespace Game.Model;
 
-/// <summary>A stage of the reverse story that was played.</summary>
+/// <summary>A stage of the reverse story that was won.</summary>
 public sealed class ReverseStoryData : BaseNetData
 {
     public uint uID;
@@ -9,4 +9,7 @@ public sealed class ReverseStoryData : BaseNetData
 
     /// <summary>Its hidden mission is done.</summary>
     public bool bHidden;
+
+    public static ReverseStoryData Create(OvrinCommon.ReverseStory_Stage record) =>
+        new() { uID = (uint)record.StageId, bClear = record.ClearCnt > 0, iCount = record.ClearCnt, bHidden = record.IsHiddenMissionClear };
 }

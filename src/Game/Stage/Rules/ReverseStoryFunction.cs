@@ -15,6 +15,7 @@ public sealed class ReverseStoryFunction : BaseContentFunction
 
     public override void OnGameStart()
     {
+        (VezDataManager.GameData.BestCombo, VezDataManager.GameData.RaidUnderAttackCount) = (0, 0);
         ScenarioFunction.SetAutoMode();
         StoryFunction.ShowStart(m_cInfo!.m_uStartScriptTIDRef, ContentType.REVERSE_STORY);
         VezTimeManager.Instance.OnStartGameScene();
@@ -23,6 +24,11 @@ public sealed class ReverseStoryFunction : BaseContentFunction
     public override void OnClickEventToLobby() => Leave(LobbyModeType.MODE_LOBBY);
 
     public override void OnClickEventToContents() => Leave(LobbyModeType.MODE_INFINITE_TOWER);
+
+    /// <summary>To the map of its chapter.</summary>
+    public override void OnClickEventToNextStageInfo() => Leave(LobbyModeType.MODE_WORLD);
+
+    public override void OnClickMainQuest() => Leave(LobbyModeType.MODE_MAINQUEST);
 
     static void Leave(LobbyModeType toLobbyMode)
     {

@@ -46,8 +46,18 @@ public sealed class LobbyMainUI : BaseMainUI
 
     static void ShowStage(uint stage) => VezProxyManager.GetGameProxy()?.OnTargetStoryInfo(stage);
 
+    /// <summary>At the chapter that was played last, if a server keeps that.</summary>
+    static void OpenReverseStory()
+    {
+        if (VezTemplateManager.ReverseStory.FindContext(VezDataManager.Hero.LatestReverseStage) is not { } last)
+            return;
+        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyReverseStoryMapUI);
+        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyReverseStoryUI, VezTemplateManager.ReverseStory.GetReverseChapterList(last.m_eChapter)[0]);
+    }
+
     static Action[] GetLobbyShortcutAction(LobbyUI lobby, LobbyModeType mode) => mode switch
     {
+        MODE_WORLD when VezDataManager.GameData.GamePlayType == ContentType.REVERSE_STORY => [lobby.OnUIClickWorldMap, OpenReverseStory],
         MODE_WORLD => [lobby.OnUIClickWorldMap],
         MODE_STORY => [lobby.OnUIClickWorldMap, lobby.OnUIClickStroy],
         MODE_STORY_READY or MODE_STORY_RETRY_FAILED => [lobby.OnUIClickWorldMap, lobby.OnUIClickStroy, () => ShowStage(PlayedStage)],

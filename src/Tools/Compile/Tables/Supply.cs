@@ -44,6 +44,8 @@ sealed class Supply
         new("SpecialMonster", 4, "What glitters in Zarn | 쟈른의 반짝이는 도둑", "m_uRandomRewardTGIDRef 1"),
         new("OvrinBox", 6, "{m_uNameStringTIDRef}", "m_uRandomRewardTGIDRef 1", "m_uCommonMateriallTIDRef m_iNeedValue"),
         new("ScenarioReward", 0.1, "Story, the first time | 이야기 첫 완료", "m_uStorageTIDRef1 m_iValue1, m_uStorageTIDRef2 m_iValue2"),
+        new("ReverseStory", 0.6, "Reverse Story | 뒤집힌 이야기", "m_uFixRewardID1 m_iFixRewardValue1, m_uFixRewardID2 m_iFixRewardValue2"),
+        new("ReverseStoryMission", 0.02, "Missions of the Reverse Story | 뒤집힌 이야기 임무", "m_uRewardTIDRef m_iRewardValue"),
         new("DailyInvasion", 0.4, "{m_uNameStringTIDRef}", "m_uRewardTIDRef m_iRewardValue"),
         new("RaidReward", 3, "Raids | 레이드", "m_uRandomRewardTGIDRef 2, m_uSoulStoneTIDRef 1.5"),
         new("Raid", 0.3, "Repeating raids | 레이드 반복", "m_uRepeatGachaTGIDRef 1"),

@@ -6,18 +6,24 @@ using OvrinProtocol;
 
 namespace Game.UI.Contents;
 
+/// <summary>A stage of the story that was won, or of the reverse story.</summary>
 public sealed class StoryResultPopupUI : BaseResultPopupUI
 {
     static readonly uint[] lessons = [12030, 13030, 14030, 15210];
 
-    protected override MsgID ClearRequest => MsgID.MsgClearScenario;
+    static bool IsReversed => VezDataManager.GameData.GamePlayType == ContentType.REVERSE_STORY;
+
+    protected override MsgID ClearRequest => IsReversed ? MsgID.MsgClearReverseStory : MsgID.MsgClearScenario;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.InGameStoryResultUI;
 
     protected override void OnShowPopup(object? obj)
     {
         base.OnShowPopup(obj);
-        VezNetworkManger.Web?.ReqClearScenario(m_iClearSec);
+        if (IsReversed)
+            VezNetworkManger.Web?.ReqClearReverseStory(m_iClearSec, VezDataManager.GameData.BestCombo);
+        else
+            VezNetworkManger.Web?.ReqClearScenario(m_iClearSec);
         BlurBattle();
     }
 
@@ -25,6 +31,8 @@ public sealed class StoryResultPopupUI : BaseResultPopupUI
 
     protected override void OnButtonsShown()
     {
+        if (IsReversed)
+            return;
         var stage = VezDataManager.GameData.CurrentStageID;
         if (stage >= VezTemplateManager.Scenario.FindScenarioMaxCount(ModeType.STORY))
             m_cResultViewer.SetBtn_LastStage();

@@ -19,6 +19,12 @@ public sealed class ReverseStoryMapPopupUI : UIPopup
     protected override void OnShowPopup(object? obj)
     {
         m_strPopupName = TemplateExtension.GetText(Title);
+        VezNetworkManger.Web?.ReqReverseStoryInfo();
+        OnRefreshReverseStory();
+    }
+
+    public override void OnRefreshReverseStory()
+    {
         var chapters = VezTemplateManager.ReverseStory.GetReverseCategoryInfo();
         var entries = maps.Show<ReverseStoryMapItem>((int)ThemeMapType.THEME_MAP_DESERT, m_objThemaParent);
         for (var i = 0; i < entries.Count; i++)

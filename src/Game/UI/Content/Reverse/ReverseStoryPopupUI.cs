@@ -24,7 +24,13 @@ public sealed class ReverseStoryPopupUI : UIPopup
     /// <param name="obj">The chapter's first stage.</param>
     protected override void OnShowPopup(object? obj)
     {
-        if ((m_cReverseInfo = obj as ReverseStoryInfo) is not { m_eChapter: > ChapterSequence.NONE and var chapter } first)
+        m_cReverseInfo = obj as ReverseStoryInfo;
+        OnRefreshReverseStory();
+    }
+
+    public override void OnRefreshReverseStory()
+    {
+        if (m_cReverseInfo is not { m_eChapter: > ChapterSequence.NONE and var chapter } first)
             return;
         m_strPopupName = TemplateExtension.GetTextFormat(ChapterName, (int)chapter);
         if (chapter <= ChapterSequence.CHAPTER5)

@@ -11,27 +11,29 @@ namespace Game.UI.Contents;
 /// <summary>A stage on the map of a chapter of the reverse story. Grey or not, it can be pressed.</summary>
 public sealed class ReverseStoryStageItem : Component
 {
-    public const uint Count = 145000007;
-
-    const uint Number = 145000006;
+    const uint Number = 145000006, Count = 145000007;
 
     [Content] ExtendedButton m_Button;
     [Content] List<RewardItem> m_objReward = [];
     [Content] GameObject? m_objProgress;
+    [Content] GameObject m_objCount;
     [Content] Text m_txtStage, m_txtCount;
     ReverseStoryInfo? m_ReverseInfo;
 
-    public static List<RewardInfo> FixedRewards(ReverseStoryInfo stage) =>
-    [
-        .. new[] { (Id: stage.m_uFixRewardID1, Count: stage.m_iFixRewardValue1), (Id: stage.m_uFixRewardID2, Count: stage.m_iFixRewardValue2) }
-            .Where(gift => VezTemplateManager.Storage.Contains(gift.Id)).Select(gift => new RewardInfo(RewardType.MATERIAL, gift.Id, gift.Count)),
-    ];
+    /// <summary>None where no server pays them.</summary>
+    public static List<RewardInfo> FixedRewards(ReverseStoryInfo stage) => VezDataManager.Hero.IsReverseStoryKept
+        ? [.. ReverseStoryRules.FixedRewards(stage).Select(gift => new RewardInfo(gift.Type, gift.Id, gift.Count))] : [];
+
+    /// <summary>How often it was begun today, of the times that it can be.</summary>
+    public static string PlaysOf(ReverseStoryInfo stage) =>
+        TemplateExtension.GetTextFormat(Count, stage.m_iLimitCount - VezDataManager.Hero.GetReversePlaysLeft(stage), stage.m_iLimitCount);
 
     public void SetInfo(ReverseStoryInfo stage)
     {
         m_ReverseInfo = stage;
         m_txtStage.Value = TemplateExtension.GetTextFormat(Number, (int)stage.m_eChapter, stage.m_iStageSequence);
-        m_txtCount.Value = TemplateExtension.GetTextFormat(Count, "0", stage.m_iLimitCount);
+        m_txtCount.Value = PlaysOf(stage);
+        m_objCount.SetActive(VezDataManager.Hero.IsReverseStoryKept);
         RewardItem.Fill(m_objReward, FixedRewards(stage));
     }
 

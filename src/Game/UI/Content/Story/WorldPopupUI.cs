@@ -13,7 +13,7 @@ namespace Game.UI.Contents;
 public sealed class WorldPopupUI : UIPopup
 {
     const uint Title = 250010002, OpensAfter = 200020132, NextStage = 250050010, AllDone = 250050011;
-    const uint OpensReverseStory = 11001, ZarnLesson = 15320;
+    const uint OpensReverseStory = ReverseStoryRules.OpensWith, ZarnLesson = 15320;
 
     [Content] GameObject m_objReverseStoryModeLock;
     [Content] Text m_txtReverseStoryLock;

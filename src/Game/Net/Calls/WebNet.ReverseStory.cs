@@ -1,0 +1,60 @@
+using Game.App;
+using Game.Battle;
+using Game.Model;
+using Game.Tables;
+using Game.UI.Framework;
+using OvrinProtocol;
+
+namespace Game.Net;
+
+/// <summary>The reverse story. Not every server keeps it; with one that doesn't, it is played without any of these.</summary>
+partial class WebNet
+{
+    /// <summary>It is asked once: a server that hangs up on such a question is none that keeps it.</summary>
+    public void ReqReverseStoryInfo() => SendRequest(MsgID.MsgReverseStoryInfo, new ReverseStoryInfoRequest(), _isRetransmitThePacket: false);
+
+    void ResReverseStoryInfo(ReverseStoryInfoResponse reply)
+    {
+        if (reply.InfoMap == null)
+            return;
+        Hero.UpdateReverseStory(reply.InfoMap);
+        Bus?.OnRefreshReverseStory();
+    }
+
+    public void ReqStartReverseStory(uint stage) => SendRequest(MsgID.MsgStartReverseStory, new StartReverseStoryRequest { StageId = (int)stage });
+
+    void ResStartReverseStory(StartReverseStoryResponse reply)
+    {
+        var stage = (uint)reply.StageId;
+        Hero.UpdateGoods(MoneyType.STAMINA, reply.Stamina, false);
+        Hero.stamina_remaining_time_sec = reply.StaminaRemainingTimeSec;
+        Hero.BeginReverseStage(stage, reply.RemainDailyPlayCount);
+        Hero.ApplyStatusInfoUpdate(reply.StatusInfo);
+        VezDataManager.GameData.ReverseStoryStartKey = reply.StartKey;
+        Bus?.OnRefreshMoney();
+        Bus?.OnResStartReverseStory(stage);
+    }
+
+    public void ReqClearReverseStory(int iClearSec, int hitCombo) => SendRequest(MsgID.MsgClearReverseStory, new ClearReverseStoryRequest
+    {
+        StageId = (int)VezDataManager.GameData.CurrentStageID,
+        StartKey = VezDataManager.GameData.ReverseStoryStartKey,
+        ClearSec = iClearSec,
+        Hp = (int)(VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>()?.Attr.HP ?? 0),
+        HitCount = VezDataManager.GameData.RaidUnderAttackCount,
+        HitCombo = hitCombo,
+    }, bLock: false);
+
+    void ResClearReverseStory(ClearReverseStoryResponse reply)
+    {
+        Hero.UpdateReverseStory(reply.InfoMap);
+        var result = new StoryContentsResult(reply.Heroupdateinfos, reply.Userupdateinfos, ReplyChanges.TakeUp(reply));
+        Bus?.OnRefreshMoney();
+        Bus?.OnResClearScenario(result);
+        if (reply.IsFirstClear && VezTemplateManager.ReverseStory.FindContext((uint)reply.StageId) is { m_uClearPopUpStringTIDRef: not 0 } stage)
+            VezUIManager.Instance.ReserveMessage(new OpenGetMessage
+            {
+                message = TemplateExtension.GetText(stage.m_uClearPopUpStringTIDRef), iconPath = "UI/Icon/World",
+            });
+    }
+}

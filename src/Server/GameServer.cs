@@ -1,6 +1,7 @@
 using System.Net;
 using Server.Accounts;
 using Server.Chat;
+using Server.Deeds;
 using Server.MadeUp;
 using Server.Play;
 using Server.Storage;

@@ -2,15 +2,14 @@ using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
-using Engine.Assets;
-using Engine.Device;
-using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Failures;
+using Rules.Model;
+using Rules.Tables;
+using Server.Deeds;
 using Server.Social;
 using Server.Storage;
 using Server.Web;
-using Calendar = Server.Rules.Calendar;
+using Calendar = Server.Deeds.Calendar;
 
 namespace Server;
 

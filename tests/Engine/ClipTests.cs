@@ -147,7 +147,7 @@ public sealed class ClipTests
     {
         using var content = new ContentFolder(("Bad.clip", $"<Clip length=\"2\">{track}</Clip>"));
         var said = "";
-        void Hear(LogLevel level, string text, Exception? e) => said += text;
+        void Hear(Severity level, string text, Exception? e) => said += text;
         Log.Written += Hear;
         Assert.Null(Content.Load<Clip>("Bad"));
         Log.Written -= Hear;

@@ -117,7 +117,7 @@ public class LifeTests
     public void A_hook_that_throws_names_its_object_and_the_others_go_on()
     {
         var written = new List<string>();
-        void Listen(LogLevel level, string text, Exception? e) => written.Add(text);
+        void Listen(Severity level, string text, Exception? e) => written.Add(text);
         Log.Written += Listen;
         var parent = new GameObject("room");
         Make("first", parent.Transform).During = hook =>

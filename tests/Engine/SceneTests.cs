@@ -66,7 +66,7 @@ public class SceneTests
     {
         using var content = new ContentFolder(("Notes/a.txt", "hello"));
         var lines = new List<string>();
-        void Listen(LogLevel level, string text, Exception? e) => lines.Add(text);
+        void Listen(Severity level, string text, Exception? e) => lines.Add(text);
         Log.Written += Listen;
         Assert.Equal("hello", Content.Load<string>("Notes/a"));
         Assert.Null(Content.Load<string>("Notes/b"));

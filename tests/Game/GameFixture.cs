@@ -7,7 +7,7 @@ using Engine.UI;
 using Game.App;
 using Game.Battle;
 using Game.Net;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.Tests;

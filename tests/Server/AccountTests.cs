@@ -1,7 +1,9 @@
 using Game.Net;
-using Game.Tables;
+using Rules.Packets;
+using Rules.Tables;
 using Ovrin2Protocol;
 using OvrinProtocol;
+using Server.Deeds;
 
 namespace Server.Tests;
 
@@ -65,7 +67,7 @@ public sealed class AccountTests : IDisposable
         RefreshGoodsResponse Ask() => player.Ask<RefreshGoodsResponse>(MsgID.MsgRefreshGoods, new RefreshGoodsRequest { MoneyType = (int)MoneyType.STAMINA });
 
         Assert.Equal(3, Ask().GoodsCount);
-        Rules.Calendar.Now += TimeSpan.FromSeconds(700); // two are due, and part of a third
+        Deeds.Calendar.Now += TimeSpan.FromSeconds(700); // two are due, and part of a third
         var reply = Ask();
         Assert.Equal(5, reply.GoodsCount);
         Assert.InRange(reply.GoodsRemainSec, 1, 300);

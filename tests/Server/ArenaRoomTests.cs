@@ -1,14 +1,16 @@
 using System.Numerics;
 using Game.Battle;
 using Game.Net.Link;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Packets;
+using Rules.Tables;
 using Google.Protobuf;
 using OvrinCommon;
 using OvrinProtocol;
 using Server.Arena;
 using Server.MadeUp;
 using Server.Play;
-using Server.Rules;
+using Server.Deeds;
 
 namespace Server.Tests;
 

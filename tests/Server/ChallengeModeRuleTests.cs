@@ -1,8 +1,8 @@
-using Game.Tables;
+using Rules.Tables;
 using Google.Protobuf;
 using OvrinProtocol;
 using Server.MadeUp;
-using Server.Rules;
+using Server.Deeds;
 
 namespace Server.Tests;
 

@@ -1,11 +1,11 @@
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Google.Protobuf;
 using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
 using Server.MadeUp;
-using Server.Rules;
+using Server.Deeds;
 using Server.Zarn;
 
 namespace Server.Tests;

@@ -4,6 +4,7 @@ using Game.App;
 using Game.Net.Link;
 using Ovrin2Protocol;
 using OvrinProtocol;
+using Rules.Packets;
 using Server.Links;
 
 namespace Server.Tests;

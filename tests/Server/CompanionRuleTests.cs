@@ -1,4 +1,4 @@
-using Game.Tables;
+using Rules.Tables;
 using Google.Protobuf;
 using OvrinCommon;
 using OvrinProtocol;

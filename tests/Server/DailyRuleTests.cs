@@ -1,11 +1,11 @@
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Lobby;
 using Google.Protobuf;
 using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
 using Server.Mail;
-using Server.Rules;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.Tests;

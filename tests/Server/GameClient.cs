@@ -1,6 +1,6 @@
 using Engine.Core;
 using Game.App;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Server.Tests;
 
@@ -15,7 +15,7 @@ sealed class GameClient : IDisposable
     public GameClient(TestServer server, params ReadOnlySpan<uint> texts)
     {
         Console.SetError(TextWriter.Synchronized(log));
-        Log.Shown = Engine.Core.LogLevel.Info;
+        Log.Shown = Severity.Info;
         VezTemplateManager.AddTemplate(new StringTemplate());
         foreach (var text in texts)
             VezTemplateManager.String.AddToCollection(new() { m_uID = text, m_szData = $"Text {text}" });
@@ -31,7 +31,7 @@ sealed class GameClient : IDisposable
     {
         world.Dispose();
         Console.SetError(console);
-        Log.Shown = Engine.Core.LogLevel.Error;
+        Log.Shown = Severity.Error;
     }
 
     /// <summary>Takes over the session of a player.</summary>

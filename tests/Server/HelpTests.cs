@@ -1,4 +1,4 @@
-using Game.Tables;
+using Rules.Tables;
 using Ovrin2Protocol;
 using OvrinProtocol;
 

@@ -3,6 +3,7 @@ using Google.Protobuf;
 using OvrinCommon;
 using OvrinProtocol;
 using Protocol;
+using Rules.Packets;
 
 namespace Server.Tests;
 

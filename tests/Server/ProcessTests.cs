@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Net;
 using Game.Net;
 using OvrinProtocol;
+using Rules.Packets;
 
 namespace Server.Tests;
 

@@ -7,5 +7,5 @@ static class Quiet
 {
     /// <summary>Tests provoke warnings by the hundred.</summary>
     [ModuleInitializer]
-    internal static void Begin() => Log.Shown = LogLevel.Error;
+    internal static void Begin() => Log.Shown = Severity.Error;
 }

@@ -3,6 +3,7 @@ using System.Security.Cryptography;
 using System.Text;
 using Game.Net;
 using OvrinProtocol;
+using Rules.Packets;
 
 namespace Server.Tests;
 
@@ -76,7 +77,7 @@ public sealed class RawTests
             var noise = new byte[random.Next(200)];
             random.NextBytes(noise);
             if (i % 2 == 0)
-                client.Client.Send(i % ports.Length == 0 ? head : new Game.Net.Link.Packet((MsgID)random.Next(20000, 35000), Google.Protobuf.ByteString.CopyFrom(noise)).ToBytes());
+                client.Client.Send(i % ports.Length == 0 ? head : new Rules.Packets.Packet((MsgID)random.Next(20000, 35000), Google.Protobuf.ByteString.CopyFrom(noise)).ToBytes());
             client.Client.Send(noise);
         }
         Assert.StartsWith("HTTP/1.1 400", Exchange(ports[0], "POST /Game/Receive HTTP/1.1\nContent-Length: 4\n\n", "????"));

@@ -1,8 +1,8 @@
-using Game.Tables;
+using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
 using Server.MadeUp;
-using Server.Rules;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.Tests;

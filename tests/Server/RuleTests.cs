@@ -1,7 +1,7 @@
-using Game.Tables;
+using Rules.Tables;
 using Ovrin2Protocol;
 using OvrinProtocol;
-using Server.Rules;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.Tests;

@@ -1,6 +1,6 @@
 using Engine.Assets;
-using Game.Tables;
-using Server.Rules;
+using Rules.Tables;
+using Server.Deeds;
 using Server.Social;
 
 namespace Server.Tests;

@@ -1,11 +1,11 @@
 using Engine.Core;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Google.Protobuf;
 using OvrinCommon;
 using OvrinProtocol;
 using Server.Accounts;
-using Server.Rules;
+using Server.Deeds;
 using Server.Storage;
 using Server.Web;
 
@@ -42,7 +42,7 @@ public sealed class StoreTests : IDisposable
         server.Dispose();
     }
 
-    void Note(LogLevel level, string text, Exception? exception) => logged.Add(text);
+    void Note(Severity level, string text, Exception? exception) => logged.Add(text);
 
     string StoreFile => Path.Combine(server.Folder, Store.FileName);
 

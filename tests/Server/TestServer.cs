@@ -1,13 +1,14 @@
 using Engine.Assets;
 using Game.App;
 using Game.Net;
-using Game.Tables;
+using Rules.Packets;
+using Rules.Tables;
 using Google.Protobuf;
 using OvrinCommon;
 using OvrinProtocol;
 using Protocol;
 using Server.Login;
-using Server.Rules;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.Tests;

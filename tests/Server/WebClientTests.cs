@@ -5,6 +5,7 @@ using Google.Protobuf;
 using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Packets;
 
 namespace Server.Tests;
 

@@ -1,6 +1,7 @@
 using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
+using Server.Deeds;
 using Server.Web;
 using static OvrinProtocol.ErrorCode;
 
@@ -54,7 +55,7 @@ public sealed class WorkshopRulesTests : BagRules
     public void A_recipe_keeps_to_its_level_its_limit_and_its_materials()
     {
         const int sketch = 1, box = 8, fineDaggers = 21104, othersWeapon = 11102;
-        server.Act(player, call => Game.Tables.VezTemplateManager.Storage.Collection.Keys.ToList().ForEach(id => Rules.Bag.Add(call, id, 200)));
+        server.Act(player, call => Rules.Tables.VezTemplateManager.Storage.Collection.Keys.ToList().ForEach(id => Deeds.Bag.Add(call, id, 200)));
         AreRefused((ManufactureLevelShortage, Make(fineDaggers, 1, Piece(Daggers))));
         server.Act(player, call => call.Hero.ManufactureLevel = 10);
         Assert.Equal(Ok, Send(Make(box, 9)));

@@ -1,11 +1,11 @@
-using Game.Tables;
+using Rules.Tables;
 using Google.Protobuf;
 using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
 using Server.MadeUp;
 using Server.Play;
-using Server.Rules;
+using Server.Deeds;
 using static OvrinProtocol.ErrorCode;
 
 namespace Server.Tests;

@@ -1,5 +1,5 @@
 using Engine.Assets;
-using Game.Tables;
+using Rules.Tables;
 using Tools.Economy;
 using Xunit;
 

@@ -2,7 +2,7 @@ using Engine.Assets;
 using Engine.Core;
 using Engine.Graphics;
 using Game.Battle;
-using Game.Tables;
+using Rules.Tables;
 using Xunit;
 
 namespace Tools.Tests;
@@ -41,6 +41,6 @@ public sealed class OutfitTests
         Assert.True(before == null); // what it came in is gone
     }
 
-    static Game.Model.OutfitData Piece(string model, ItemEquipSlotType slot, ItemType type) =>
+    static Rules.Model.OutfitData Piece(string model, ItemEquipSlotType slot, ItemType type) =>
         new(new ItemEquipInfo { m_szModelFile = model, m_eEquipSlot = slot, m_eSubClass = type, m_iAddModelFile = 1 });
 }

@@ -9,4 +9,7 @@ public abstract class Asset : EngineObject
     public string Path { get; internal set; } = "";
 
     public override string Name { get; set; } = "";
+
+    private protected override void NoteOrigin(string path) =>
+        (Path, Name) = (path, Name == "" ? System.IO.Path.GetFileName(path) : Name);
 }

@@ -8,7 +8,7 @@ namespace Engine.Core;
 /// A destroyed one counts as none: compare with == and != or use it as a condition, and leave
 /// <c>?.</c>, <c>??</c> and <c>is null</c> to plain objects, since those still see it.
 /// </summary>
-public abstract class EngineObject
+public abstract class EngineObject : IAsset
 {
     static int lastId;
 
@@ -18,6 +18,13 @@ public abstract class EngineObject
     public abstract string Name { get; set; }
 
     internal bool IsDestroyed;
+
+    bool IAsset.IsGone => IsDestroyed;
+
+    void IAsset.CameFrom(string path) => NoteOrigin(path);
+
+    /// <summary>It was read from a file of the content.</summary>
+    private protected virtual void NoteOrigin(string path) { }
 
     // Where the counterpart of this object stands while its tree is copied. See Copier.
     internal int CopyRun;

@@ -3,7 +3,7 @@ using Engine.Assets.Templates;
 using Engine.Core;
 using Engine.Device;
 using Engine.UI;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.App;
 

@@ -12,13 +12,13 @@ static class Program
         var folder = CompiledContent.Find();
         string? service = null;
         var tellsFrames = false;
-        Log.Shown = Engine.Core.LogLevel.Warning;
+        Log.Shown = Severity.Warning;
         for (var i = 0; i < arguments.Length; i++)
             switch (arguments[i..])
             {
                 case ["--service", var address, ..]: (service, i) = (address, i + 1); break;
                 case ["--content", var path, ..]: (folder, i) = (path, i + 1); break;
-                case ["--log", ..]: Log.Shown = Engine.Core.LogLevel.Info; break;
+                case ["--log", ..]: Log.Shown = Severity.Info; break;
                 case ["--frames", ..]: tellsFrames = true; break;
                 default: return Fail(Usage);
             }

@@ -1,10 +1,11 @@
 using System.Security.Cryptography;
 using Engine.Core;
 using Game.App;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 using Google.Protobuf;
 using OvrinProtocol;
+using Rules.Packets;
 
 namespace Game.Net;
 
@@ -168,7 +169,7 @@ public abstract class BaseWebNet : ClientNet
                 case RequestStatus.Success:
                     if (Read(result) is not { } reply)
                         break;
-                    VezLogManager.Protobuf(reply.MsgId, isReq: false);
+                    VezLogManager.Protobuf(reply.MsgId, isReq: false, ClientNet.WebServerURI);
                     if (ProcessResponseError(reply))
                         SendMessage(reply.MsgId, reply);
                     else

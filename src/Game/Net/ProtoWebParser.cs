@@ -1,5 +1,6 @@
 using Game.App;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Account;
 using Google.Protobuf;
 using OvrinProtocol;
@@ -44,7 +45,7 @@ public abstract class ProtoWebParser : BaseWebNet
             TutorialGroup = CheckTutorialComplete(msgID),
         };
         SendPacket(envelope, bLock, isLoadingIconView, _isRetransmitThePacket, isForChatting);
-        VezLogManager.Protobuf(msgID, isReq: true);
+        VezLogManager.Protobuf(msgID, isReq: true, ClientNet.WebServerURI);
     }
 
     /// <summary>The group of the tutorial that this request completes, or 0. The server marks it along with the request.</summary>

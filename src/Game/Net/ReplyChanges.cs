@@ -1,6 +1,7 @@
 using Game.App;
-using Game.Model;
+using Rules.Model;
 using Google.Protobuf;
+using Rules.Packets;
 using Wire = OvrinCommon;
 
 namespace Game.Net;

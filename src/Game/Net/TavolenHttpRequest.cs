@@ -1,4 +1,5 @@
 using System.Net.Sockets;
+using Rules.Packets;
 
 namespace Game.Net;
 

@@ -1,5 +1,5 @@
 using Game.App;
-using Game.Model;
+using Rules.Model;
 using OvrinProtocol;
 
 namespace Game.Net;

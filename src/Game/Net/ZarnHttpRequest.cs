@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Net.Sockets;
 using Google.Protobuf;
 using OvrinProtocol;
+using Rules.Packets;
 
 namespace Game.Net;
 
@@ -44,11 +45,6 @@ public sealed class ZarnHttpRequest
     public MsgID Id => request.MsgId;
 
     public bool AsksTheSameAs(OvrinWebRequest other) => request.MsgId == other.MsgId && request.Data.Equals(other.Data);
-
-    /// <summary>Messages that go with a key of their own even while there is a session: the server may not know it yet, or no more.</summary>
-    public static bool BringsItsKey(MsgID id) => id is
-        MsgID.MsgFindPlatformId or MsgID.MsgCreateAccount or MsgID.MsgLogin or MsgID.MsgCancelLeaveGame or
-        MsgID.MsgTutorialClearList or MsgID.MsgRetry or MsgID.MsgClientErrorTxt;
 
     /// <summary>
     /// Some tries, one after another. What goes wrong is told by the result; then it can be called again, and the server
@@ -99,7 +95,7 @@ public sealed class ZarnHttpRequest
     byte[] SendPacketBytes(int number)
     {
         var envelope = request.Clone(); // the queued one stays readable for the reply's handler
-        var (key, iv) = BringsItsKey(envelope.MsgId) ? default : (sessionKey, sessionIv);
+        var (key, iv) = CEncrypter.BringsItsKey(envelope.MsgId) ? default : (sessionKey, sessionIv);
         var body = CEncrypter.Serialize(envelope, key, iv);
         if (number == 1)
             return body;

@@ -1,4 +1,3 @@
-using Engine.Core;
 using Google.Protobuf;
 using Protocol;
 using Server.Storage;

@@ -1,6 +1,6 @@
-using Game.Model;
-using Game.Tables;
-using Server.Rules;
+using Rules.Model;
+using Rules.Tables;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.Accounts;

@@ -1,9 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
-using Engine.Core;
-using Engine.Device;
-using Game.Net;
 using Google.Protobuf;
+using Rules.Packets;
 using Server.Storage;
 
 namespace Server.Accounts;

@@ -1,10 +1,10 @@
-using Game.Model;
-using Game.Tables;
-using Game.UI.Arena;
+using Rules.Matches;
+using Rules.Model;
+using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
 using Server.Play;
-using Server.Rules;
+using Server.Deeds;
 using Server.Social;
 using Server.Web;
 
@@ -14,7 +14,7 @@ namespace Server.Arena;
 [Family]
 static class BattleHub
 {
-    const int PageSize = BattleRankModule.REQUEST_RANKER_COUNT;
+    const int PageSize = MatchRules.RankersOfAPage;
 
     static BattleType League(int type)
     {

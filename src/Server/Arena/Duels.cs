@@ -1,9 +1,9 @@
-using Game.Tables;
-using Game.UI.Arena;
+using Rules.Matches;
+using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
+using Server.Deeds;
 using Server.MadeUp;
-using Server.Rules;
 using Server.Social;
 using Server.Web;
 

@@ -1,10 +1,10 @@
-using Game.Model;
-using Game.Tables;
-using Game.UI.Arena;
+using Rules.Matches;
+using Rules.Model;
+using Rules.Tables;
 using OvrinCommon;
 using Server.Events;
 using Server.MadeUp;
-using Server.Rules;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.Arena;

@@ -1,11 +1,12 @@
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
-using Server.Rules;
+using Server.Deeds;
+using Server.Events;
 using Server.Stages;
 using Server.Web;
-using Tables = Game.Tables.VezTemplateManager;
+using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Challenges;
 

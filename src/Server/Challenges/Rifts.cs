@@ -1,9 +1,9 @@
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
 using Server.Events;
-using Server.Rules;
+using Server.Deeds;
 using Server.Stages;
 using Server.Web;
 

@@ -1,12 +1,12 @@
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Google.Protobuf.Collections;
 using OvrinCommon;
 using OvrinProtocol;
-using Server.Rules;
+using Server.Deeds;
 using Server.Stages;
 using Server.Web;
-using static Game.Tables.InfiniteTowerMainType;
+using static Rules.Tables.InfiniteTowerMainType;
 
 namespace Server.Challenges;
 

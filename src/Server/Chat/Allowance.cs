@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using Game.Net.Link;
+using Rules.Packets;
 
 namespace Server.Chat;
 

@@ -1,12 +1,12 @@
 using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
-using Game.Net.Link;
 using Google.Protobuf;
 using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
 using Protocol;
+using Rules.Packets;
 using Server.Accounts;
 using Server.Links;
 

@@ -1,14 +1,14 @@
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Google.Protobuf.Collections;
 using OvrinCommon;
 using OvrinProtocol;
 using Server.Daily;
 using Server.MadeUp;
 using Server.Mail;
-using Server.Rules;
+using Server.Deeds;
 using Server.Web;
-using Tables = Game.Tables.VezTemplateManager;
+using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Cheats;
 

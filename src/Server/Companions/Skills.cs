@@ -1,11 +1,11 @@
-using Game.Tables;
+using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
-using Server.Rules;
+using Server.Deeds;
 using Server.Web;
-using static Game.Model.SkillData;
-using Model = Game.Model;
-using Tables = Game.Tables.VezTemplateManager;
+using static Rules.Model.SkillData;
+using Model = Rules.Model;
+using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Companions;
 

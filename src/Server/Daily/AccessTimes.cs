@@ -1,7 +1,7 @@
 using Ovrin2Protocol;
-using Server.Rules;
+using Server.Deeds;
 using Server.Web;
-using Tables = Game.Tables.VezTemplateManager;
+using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Daily;
 

@@ -1,12 +1,12 @@
 using System.Globalization;
-using Game.Tables;
+using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
 using Server.Mail;
-using Server.Rules;
+using Server.Deeds;
 using Server.Web;
-using Calendar = Server.Rules.Calendar;
-using Tables = Game.Tables.VezTemplateManager;
+using Calendar = Server.Deeds.Calendar;
+using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Daily;
 

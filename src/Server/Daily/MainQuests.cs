@@ -1,8 +1,8 @@
-using Game.Tables;
+using Rules.Tables;
 using Ovrin2Protocol;
-using Server.Rules;
+using Server.Deeds;
 using Server.Web;
-using Tables = Game.Tables.VezTemplateManager;
+using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Daily;
 

@@ -1,11 +1,11 @@
-using Game.Tables;
+using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
 using Server.Mail;
-using Server.Rules;
+using Server.Deeds;
 using Server.Web;
-using static Game.Tables.ContentPlayType;
-using Tables = Game.Tables.VezTemplateManager;
+using static Rules.Tables.ContentPlayType;
+using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Daily;
 

@@ -1,8 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
-using Engine.Assets;
 using OvrinCommon;
-using Server.Rules;
+using Server.Deeds;
 
 namespace Server.Events;
 

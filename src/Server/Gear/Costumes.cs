@@ -1,12 +1,12 @@
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
 using Ovrin2Protocol;
-using Server.Rules;
+using Server.Deeds;
 using Server.Web;
 using Costume = OvrinCommon.Costume;
-using Tables = Game.Tables.VezTemplateManager;
+using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Gear;
 
@@ -112,7 +112,7 @@ static class Costumes
     public static CostumeColorResponse Dye(Call call, CostumeColorRequest request)
     {
         var costume = call.Hero.CostumeList.One(request.CostumeIdx);
-        var look = Tailor.Colours(Game.Model.Costume.Create(costume).Look).ElementAtOrDefault((int)request.Color - 1);
+        var look = Tailor.Colours(Rules.Model.Costume.Create(costume).Look).ElementAtOrDefault((int)request.Color - 1);
         Call.Require(look != null && (request.Color == 1 || call.State<CodexBook>().Had.Contains(look.m_uID)), ErrorCode.DoNotHaveCodexData);
         costume.CostumeColor = request.Color;
         return new() { Costume = costume };

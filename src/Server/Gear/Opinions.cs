@@ -1,7 +1,8 @@
 using OvrinCommon;
 using OvrinProtocol;
+using Server.Deeds;
 using Server.Web;
-using Tables = Game.Tables.VezTemplateManager;
+using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Gear;
 

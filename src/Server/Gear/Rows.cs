@@ -1,7 +1,8 @@
-using Game.Tables;
+using Rules.Tables;
 using OvrinCommon;
+using Server.Deeds;
 using Server.Web;
-using Tables = Game.Tables.VezTemplateManager;
+using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Gear;
 

@@ -1,12 +1,12 @@
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
+using Server.Deeds;
 using Server.Events;
-using Server.Rules;
 using Server.Web;
 using ItemOption = OvrinCommon.ItemOption;
-using Tables = Game.Tables.VezTemplateManager;
+using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Gear;
 

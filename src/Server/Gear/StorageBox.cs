@@ -1,10 +1,10 @@
-using Game.Model;
+using Rules.Model;
 using OvrinCommon;
 using OvrinProtocol;
-using Server.Rules;
+using Server.Deeds;
 using Server.Web;
 using Material = OvrinCommon.Material;
-using Tables = Game.Tables.VezTemplateManager;
+using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Gear;
 

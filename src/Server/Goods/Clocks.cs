@@ -1,6 +1,6 @@
-using Game.Tables;
+using Rules.Tables;
 using OvrinProtocol;
-using Server.Rules;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.Goods;

@@ -1,8 +1,7 @@
 using System.Text.Json;
-using Engine.Assets;
-using Game.Tables;
+using Rules.Tables;
 using OvrinProtocol;
-using Server.Rules;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.Goods;

@@ -1,9 +1,9 @@
 using System.Net.Sockets;
 using System.Threading.Channels;
-using Game.Net.Link;
 using Google.Protobuf;
 using OvrinProtocol;
 using Protocol;
+using Rules.Packets;
 
 namespace Server.Links;
 

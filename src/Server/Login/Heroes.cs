@@ -1,8 +1,8 @@
-using Game.Model;
-using Game.Tables;
-using Game.UI.Social;
+using Rules.Model;
+using Rules.Social;
+using Rules.Tables;
 using OvrinProtocol;
-using Server.Rules;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.Login;
@@ -35,7 +35,7 @@ static class Heroes
         call.Pass(Moment.NewHero);
     }
 
-    static bool HasBannedWord(string name) => BannedWordFillter.CheckMethodType2(BannedWordFillter.WordsOf(BannedWordDbType.Nickname), name) != "";
+    static bool HasBannedWord(string name) => BannedWords.CheckMethodType2(BannedWords.WordsOf(BannedWordDbType.Nickname), name) != "";
 
     public static ChangeActiveHeroResponse Change(Call call, ChangeActiveHeroRequest request)
     {

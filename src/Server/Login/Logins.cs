@@ -1,9 +1,9 @@
-using Game.Net;
 using OvrinProtocol;
+using Rules.Packets;
 using Server.Accounts;
 using Server.Chat;
 using Server.Events;
-using Server.Rules;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.Login;

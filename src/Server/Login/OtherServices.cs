@@ -1,5 +1,6 @@
 using Ovrin2Protocol;
 using OvrinProtocol;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.Login;

@@ -1,10 +1,9 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
-using Engine.Assets;
-using Game.Tables;
+using Rules.Tables;
 using OvrinCommon;
 using Server.Login;
-using Server.Rules;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.MadeUp;

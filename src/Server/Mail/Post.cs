@@ -1,6 +1,6 @@
-using Game.Tables;
+using Rules.Tables;
 using OvrinCommon;
-using Server.Rules;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.Mail;

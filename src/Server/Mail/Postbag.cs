@@ -1,5 +1,5 @@
 using OvrinCommon;
-using Server.Rules;
+using Server.Deeds;
 
 namespace Server.Mail;
 

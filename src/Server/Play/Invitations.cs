@@ -1,4 +1,5 @@
 using Ovrin2Protocol;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.Play;

@@ -1,12 +1,12 @@
-using Game.Model;
-using Game.Net.Link;
-using Game.Tables;
-using Game.UI.Arena;
+using Rules.Matches;
+using Rules.Model;
+using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
 using Protocol;
+using Rules.Packets;
 using Server.Arena;
-using Server.Rules;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.Play;

@@ -1,9 +1,9 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
-using Game.Net.Link;
 using OvrinProtocol;
 using Protocol;
+using Rules.Packets;
 using Server.Links;
 
 namespace Server.Play;

@@ -1,8 +1,8 @@
 using System.Net;
 using System.Net.Sockets;
-using Game.Net.Link;
 using Google.Protobuf;
 using OvrinProtocol;
+using Rules.Packets;
 
 namespace Server.Play;
 

@@ -1,6 +1,6 @@
 using System.Globalization;
-using Engine.Core;
 using OvrinProtocol;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.Reports;

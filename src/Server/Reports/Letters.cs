@@ -1,6 +1,6 @@
 using System.Text;
-using Engine.Device;
 using OvrinProtocol;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.Reports;

@@ -1,13 +1,13 @@
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Google.Protobuf;
 using OvrinCommon;
 using OvrinProtocol;
 using Server.Events;
-using Server.Rules;
+using Server.Deeds;
 using Server.Web;
 using static OvrinCommon.HOT_TIME_EVENT_BUFF;
-using Tables = Game.Tables.VezTemplateManager;
+using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Shop;
 

@@ -1,4 +1,4 @@
-using Server.Rules;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.Social;

@@ -1,6 +1,6 @@
-using Game.Model;
+using Rules.Model;
 using OvrinCommon;
-using Server.Rules;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.Social;

@@ -1,7 +1,8 @@
 using System.Globalization;
-using Game.Model;
+using Rules.Model;
 using OvrinCommon;
 using OvrinProtocol;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.Social;

@@ -1,9 +1,9 @@
-using Game.Model;
-using Game.Tables;
-using Game.UI.Social;
+using Rules.Model;
+using Rules.Social;
+using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
-using Server.Rules;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.Social;
@@ -35,7 +35,7 @@ static class Guilds
     {
         RequireFree(call);
         Call.Require(GameData.IsGuildName(request.GuildName), ErrorCode.OutOfRangeGuildName);
-        Call.Require(BannedWordFillter.CheckMethodType2(BannedWordFillter.WordsOf(BannedWordDbType.Nickname), request.GuildName) == "", ErrorCode.InvalidNickName);
+        Call.Require(BannedWords.CheckMethodType2(BannedWords.WordsOf(BannedWordDbType.Nickname), request.GuildName) == "", ErrorCode.InvalidNickName);
         Call.Require(Named(call, request.GuildName) == null, ErrorCode.DuplicatedGuildName);
         Wallet.Pay(call, MoneyType.GOLD, GuildRules.Price);
         var guild = new StoredGuild { Index = call.NextIndex(), Name = request.GuildName, IsFreeJoin = request.IsFreeJoin, Day = Calendar.Day };
@@ -60,7 +60,7 @@ static class Guilds
     static string Posted(string text, GuildLimitType limit)
     {
         Call.Require(text.EnumerateRunes().Count() <= (int)limit, ErrorCode.CannotUseGuildContents);
-        return BannedWordFillter.FilterMethodType4(BannedWordFillter.WordsOf(BannedWordDbType.Normal), text);
+        return BannedWords.FilterMethodType4(BannedWords.WordsOf(BannedWordDbType.Normal), text);
     }
 
     static int Bearable(int arms, StoredGuild guild) =>

@@ -1,8 +1,7 @@
 using System.Text.Json;
-using Engine.Assets;
-using Game.Model;
+using Rules.Model;
 using Server.MadeUp;
-using Server.Rules;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.Social;

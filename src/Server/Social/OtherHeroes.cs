@@ -2,7 +2,7 @@ using OvrinCommon;
 using OvrinProtocol;
 using Server.Arena;
 using Server.MadeUp;
-using Server.Rules;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.Social;

@@ -1,5 +1,5 @@
-using Game.Model;
-using Server.Rules;
+using Rules.Model;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.Social;

@@ -1,7 +1,7 @@
-using Engine.Assets;
+using System.Text.Json;
 using Server.Chat;
 using Server.MadeUp;
-using Server.Rules;
+using Server.Deeds;
 
 namespace Server.Social;
 

@@ -1,7 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Text.RegularExpressions;
-using Game.Tables;
+using Rules.Tables;
 using Server.Events;
 using Server.Play;
 

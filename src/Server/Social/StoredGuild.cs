@@ -1,7 +1,7 @@
-using Game.Model;
+using Rules.Model;
 using OvrinCommon;
 using OvrinProtocol;
-using Server.Rules;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.Social;

@@ -1,5 +1,6 @@
-using Game.Tables;
+using Rules.Tables;
 using OvrinProtocol;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.Stages;

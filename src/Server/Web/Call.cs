@@ -1,7 +1,7 @@
 using OvrinCommon;
 using OvrinProtocol;
 using Server.Accounts;
-using Server.Rules;
+using Server.Deeds;
 using Server.Storage;
 
 namespace Server.Web;

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Server.Deeds;
 
 namespace Server.Web;
 

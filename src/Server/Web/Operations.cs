@@ -2,6 +2,7 @@ using System.Reflection;
 using Google.Protobuf;
 using OvrinProtocol;
 using Protocol;
+using Server.Deeds;
 
 namespace Server.Web;
 

@@ -1,12 +1,11 @@
 using System.Security.Cryptography;
-using Engine.Core;
-using Game.Net;
 using Google.Protobuf;
 using OvrinProtocol;
 using Protocol;
+using Rules.Packets;
 using Server.Accounts;
 using Server.Login;
-using Server.Rules;
+using Server.Deeds;
 using Server.Storage;
 
 namespace Server.Web;
@@ -57,7 +56,7 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
     (ByteString? Key, ByteString? Iv) Open(OvrinWebRequest envelope, out IMessage? request)
     {
         var data = envelope.Data;
-        if (envelope.SessionId != "" && !ZarnHttpRequest.BringsItsKey(envelope.MsgId))
+        if (envelope.SessionId != "" && !CEncrypter.BringsItsKey(envelope.MsgId))
         {
             var keys = server.Keys.Of(envelope.SessionId);
             try
@@ -80,7 +79,7 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
         // A session's id travels in the clear. Only its key proves anything.
         if (envelope.SessionId != "" && !hasSessionKey)
         {
-            if (!ZarnHttpRequest.BringsItsKey(envelope.MsgId))
+            if (!CEncrypter.BringsItsKey(envelope.MsgId))
                 return sessionIsOver;
             envelope.SessionId = "";
         }

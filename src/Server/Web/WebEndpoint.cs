@@ -1,7 +1,7 @@
 using System.Net.Sockets;
 using System.Text;
-using Game.Net;
-using Server.Rules;
+using Rules.Packets;
+using Server.Deeds;
 
 namespace Server.Web;
 

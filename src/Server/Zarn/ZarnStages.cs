@@ -1,12 +1,12 @@
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
 using Server.Events;
-using Server.Rules;
+using Server.Deeds;
 using Server.Stages;
 using Server.Web;
-using Tables = Game.Tables.VezTemplateManager;
+using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Zarn;
 

@@ -8,7 +8,7 @@ sealed class BundleCompiler : ICompiler
 {
     const string Folder = "Tiskel/AssetBundles";
 
-    public IEnumerable<string> Code => ["src/Tools/Bundles", "src/Game/App"];
+    public IEnumerable<string> Code => ["src/Tools/Bundles", "src/Game/App", "src/Base"];
 
     public string? PieceOf(string source) => source.StartsWith(Folder + "/", StringComparison.Ordinal) ? Folder : null;
 

@@ -3,7 +3,8 @@ using Engine.Assets;
 using Engine.Assets.Templates;
 using Engine.Core;
 using Game.App;
-using Game.Tables;
+using Rules.Failures;
+using Rules.Tables;
 using Tools.Compile.Tables;
 
 namespace Tools.Check;
@@ -14,7 +15,7 @@ sealed class ContentChecker(Project project, ContentReport report)
     // With the class of components or tables that each is for, if it is for one.
     static readonly (Type? Subject, MethodInfo Method)[] rules =
     [
-        .. from assembly in new[] { typeof(World).Assembly, Project.Game }
+        .. from assembly in new[] { typeof(World).Assembly, typeof(BaseTemplate).Assembly, Project.Game }
            from type in assembly.GetTypes()
            from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
            where method.IsDefined(typeof(ContentRuleAttribute))

@@ -2,7 +2,7 @@ using System.Reflection;
 using Engine.Assets;
 using Engine.Audio;
 using Engine.Core;
-using Game.Tables;
+using Rules.Tables;
 using Tools.Compile;
 using Tools.Compile.Tables;
 

@@ -10,7 +10,7 @@ sealed class TreeCompiler : ICompiler
     public int Order => 100;
 
     /// <summary>The classes whose fields the trees fill.</summary>
-    public IEnumerable<string> Code => ["src/Engine", "src/Game"];
+    public IEnumerable<string> Code => ["src/Base", "src/Engine", "src/Rules", "src/Game"];
 
     public string? PieceOf(string source) => source.EndsWith(".xml", StringComparison.Ordinal) ? source : null;
 

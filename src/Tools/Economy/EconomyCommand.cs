@@ -1,6 +1,6 @@
 using Engine.Assets;
 using Engine.Core;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Tools.Economy;
 
@@ -13,7 +13,7 @@ static class EconomyCommand
             : throw new UsageException($"{name} is no hero")).FirstOrDefault(CharacterConstant.SINA);
         Content.Open(Project.Here.Output);
         VezTemplateManager.ReadAll();
-        Log.Shown = LogLevel.Error;
+        Log.Shown = Severity.Error;
         var broken = false;
         foreach (var minutes in numbers.Count > 1 ? [numbers[1]] : (int[])[45, 150])
             broken |= Play(numbers.FirstOrDefault(60), minutes, hero, numbers.ElementAtOrDefault(2)).Count > 0;

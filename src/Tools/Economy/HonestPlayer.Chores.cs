@@ -1,11 +1,12 @@
 using Game.Model;
-using Game.Tables;
+using Rules.Tables;
 using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Model;
 using Server.Arena;
-using Server.Rules;
-using Tables = Game.Tables.VezTemplateManager;
+using Server.Deeds;
+using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Tools.Economy;
 

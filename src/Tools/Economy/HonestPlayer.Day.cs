@@ -1,9 +1,10 @@
 using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using OvrinCommon;
 using Server.Companions;
 using Server.Gear;
-using Tables = Game.Tables.VezTemplateManager;
+using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Tools.Economy;
 

@@ -1,14 +1,16 @@
 using Game.Model;
-using Game.Tables;
+using Rules.Matches;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Arena;
 using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
 using Server.Arena;
 using Server.Play;
-using Server.Rules;
-using Calendar = Server.Rules.Calendar;
-using Tables = Game.Tables.VezTemplateManager;
+using Server.Deeds;
+using Calendar = Server.Deeds.Calendar;
+using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Tools.Economy;
 

@@ -1,14 +1,15 @@
 using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
 using Server.Companions;
 using Server.Gear;
-using Server.Rules;
+using Server.Deeds;
 using ActiveSkill = OvrinCommon.ActiveSkill;
 using Item = OvrinCommon.Item;
 using PassiveSkill = OvrinCommon.PassiveSkill;
-using Tables = Game.Tables.VezTemplateManager;
+using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Tools.Economy;
 
@@ -142,19 +143,19 @@ partial class HonestPlayer
             {
                 var below = tier == 0 ? null : tiers[tier - 1].FirstOrDefault(other => other.PassiveSkillSlot == skill.PassiveSkillSlot);
                 while (H.PassiveSkillList.Concat(H.Master1PassiveSkillList).Concat(H.Master2PassiveSkillList).FirstOrDefault(one => one.SkillIdx == skill.SkillIdx) is { } now
-                    && new Game.Model.PassiveSkill(now) is var known && known.Level < known.LevelMax && H.Gold >= known.ConsumeGold
+                    && new Rules.Model.PassiveSkill(now) is var known && known.Level < known.LevelMax && H.Gold >= known.ConsumeGold
                     && known.CanRise(below == null ? null : new(below), H.Level, H.Level < Levels.Last ? 0 : account.User.MasterLevel)
                     && Did(new SkillUpgradeRequest { HeroIdx = H.HeroIdx, UpgradeSkill = new() { SkillIdx = skill.SkillIdx, SkillType = (int)SkillType.PASSIVE_SKILL, PassiveSubType = tier + 1 } })) ;
             }
         List<ActiveSkill> Active() => [.. H.ActiveSkillList.Concat(H.CreatureSkillList)];
         foreach (var skill in Active().Where(skill => skill.SkillLevel == 0))
-            if (new Game.Model.ActiveSkill(skill) is { LearnMaterialNeedNum: > 0 } known && Levels.RowOf(skill)!.m_iLearnLv <= H.Level && Bag.Count(Look, known.LearnMaterialId) >= known.LearnMaterialNeedNum)
+            if (new Rules.Model.ActiveSkill(skill) is { LearnMaterialNeedNum: > 0 } known && Levels.RowOf(skill)!.m_iLearnLv <= H.Level && Bag.Count(Look, known.LearnMaterialId) >= known.LearnMaterialNeedNum)
                 Did(new SkillOpenRequest { OpenSkill = new() { SkillIdx = skill.SkillIdx, SkillType = (int)SkillType.ACTIVE_SKILL } });
         for (var goesOn = true; goesOn && H.HaveSkillPoint > 0;)
         {
             goesOn = false;
             foreach (var skill in Active().Where(skill => skill.SkillLevel > 0))
-                if (new Game.Model.ActiveSkill(skill) is var known && known.ConsumeSkillPoint <= H.HaveSkillPoint)
+                if (new Rules.Model.ActiveSkill(skill) is var known && known.ConsumeSkillPoint <= H.HaveSkillPoint)
                     goesOn |= known.GetSkillGrowthState(H.Level) switch
                     {
                         SkillData.GrowthState.Upgradable => Did(new SkillUpgradeRequest { HeroIdx = H.HeroIdx, UpgradeSkill = new() { SkillIdx = skill.SkillIdx, SkillType = (int)SkillType.ACTIVE_SKILL } }),

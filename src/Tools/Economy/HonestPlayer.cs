@@ -1,5 +1,6 @@
 using Game.Net;
-using Game.Tables;
+using Rules.Packets;
+using Rules.Tables;
 using Google.Protobuf;
 using OvrinCommon;
 using Ovrin2Protocol;
@@ -8,10 +9,10 @@ using Protocol;
 using Server;
 using Server.Accounts;
 using Server.Login;
-using Server.Rules;
+using Server.Deeds;
 using Server.Web;
-using Calendar = Server.Rules.Calendar;
-using Tables = Game.Tables.VezTemplateManager;
+using Calendar = Server.Deeds.Calendar;
+using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Tools.Economy;
 

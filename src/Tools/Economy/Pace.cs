@@ -1,4 +1,4 @@
-using Game.Tables;
+using Rules.Tables;
 using OvrinCommon;
 
 namespace Tools.Economy;

@@ -1,6 +1,6 @@
-using Game.Tables;
+using Rules.Tables;
 using OvrinCommon;
-using Tables = Game.Tables.VezTemplateManager;
+using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Tools.Economy;
 

@@ -2,9 +2,9 @@ using Engine.Core;
 using Engine.Device;
 using Game.App;
 using Game.Battle;
-using Game.Model;
+using Rules.Model;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 using Synth;
 using Tools.Bench.Battle;
@@ -27,7 +27,7 @@ static class MixCommand
         var (file, hero, stage) = Read(arguments);
         Viewer.Prepare();
         UserFolder.Root = Directory.CreateTempSubdirectory("mix-").FullName;
-        Log.Shown = Engine.Core.LogLevel.Error;
+        Log.Shown = Severity.Error;
         using var client = new Client(Project.Here.Output, null, WindowKind.None);
         while (VezSceneManager.CurrentScene is not SplashScene { IsLoading: false } || VezSceneManager.Instance.IsLoading)
             Step(client);

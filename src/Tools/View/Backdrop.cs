@@ -3,7 +3,8 @@ using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
 using Game.App;
-using Game.Tables;
+using Rules.Failures;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Tools.View;

@@ -3,7 +3,7 @@ using Engine.Assets;
 using Engine.Core;
 using Engine.Device;
 using Engine.Graphics;
-using Game.Model;
+using Rules.Model;
 using Game.Render;
 using SkiaSharp;
 

@@ -3,7 +3,7 @@ using Engine.Animation;
 using Engine.Core;
 using Engine.Graphics;
 using Game.Battle;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Tools.View;
 

@@ -8,7 +8,7 @@ using Engine.Space;
 using Engine.UI;
 using Engine.UI.Painting;
 using Game.App;
-using Game.Model;
+using Rules.Model;
 using Game.Render;
 using Tools.Compile;
 

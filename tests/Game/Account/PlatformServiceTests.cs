@@ -1,6 +1,6 @@
 using Engine.Device;
 using Game.App;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Account;
 
 namespace Game.Tests;

@@ -2,8 +2,8 @@ using System.Text;
 using System.Text.RegularExpressions;
 using Engine.Core;
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Tests;
 

@@ -2,7 +2,7 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Account;
 using Game.UI.Framework;
 

@@ -2,8 +2,9 @@ using System.Net;
 using System.Net.Sockets;
 using Engine.Core;
 using Game.App;
-using Game.Tables;
-using LogLevel = Game.App.LogLevel;
+using Rules.Failures;
+using Rules.Tables;
+using LogLevel = Base.LogLevel;
 
 namespace Game.Tests;
 
@@ -20,7 +21,7 @@ public class LogTests
 
     static Listener Listen(LogDistributeLevelType level)
     {
-        var logger = ComponentFactory.AddChildComponent<VezLogManager>();
+        var logger = ComponentFactory.AddChildComponent<Logger>();
         logger.LogDistributeLevel = level;
         var listener = new Listener();
         logger.ConnectObserver(listener);
@@ -41,7 +42,7 @@ public class LogTests
         VezLogManager.Error("c");
         VezLogManager.Info("d");
         VezLogManager.Command("e");
-        VezLogManager.Protobuf(OvrinProtocol.MsgID.MsgLogin, isReq: true);
+        VezLogManager.Protobuf(OvrinProtocol.MsgID.MsgLogin, isReq: true, Game.Net.ClientNet.WebServerURI);
         var other = new Thread(() => VezLogManager.Info("observers are not made for other threads"));
         other.Start();
         other.Join();

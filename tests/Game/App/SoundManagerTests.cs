@@ -2,7 +2,7 @@ using Engine.Audio;
 using Engine.Core;
 using Game.App;
 using Game.Battle;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.Tests;
 

@@ -3,7 +3,8 @@ using Engine.Core;
 using Engine.Graphics;
 using Game.App;
 using Game.Battle;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Tables;
 
 namespace Game.Tests;
 

@@ -30,8 +30,8 @@ public sealed class StartTests : IDisposable
         TestContext.Current.TestOutputHelper?.WriteLine(string.Join('\n', names));
         Assert.Equal(
         [
-            "VezLogManager", "VezProxyManager", "VezRendererManager", "VezAndroidManager", "VezObjectManager", "VezSceneManager",
-            "VezDataManager", "VezUIManager", "VezPathManager", "VezAssetBundleManager", "VezTemplateManager", "VezControllerManager",
+            "Logger", "VezProxyManager", "VezRendererManager", "VezAndroidManager", "VezObjectManager", "VezSceneManager",
+            "VezDataManager", "VezUIManager", "VezPathManager", "VezAssetBundleManager", "TableLoader", "VezControllerManager",
             "VezPlayerManager", "VezEffectManager", "VezSoundManager", "VezCameraManager", "CommandManager", "VezEventSceneManager",
             "VezTimeManager", "VezNetworkManger", "VezLoginManager", "VezTermsOptionManager", "VezTutorialManager", "VezSessionManager",
             "VezGameServicesManager", "VezBadgeManager",

@@ -1,6 +1,6 @@
 using Engine.UI;
 using Game.App;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.Tests;

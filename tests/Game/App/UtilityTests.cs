@@ -1,6 +1,6 @@
 using System.Numerics;
 using Game.App;
-using Game.Model;
+using Rules.Model;
 using Game.Net;
 
 namespace Game.Tests;

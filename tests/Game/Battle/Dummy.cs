@@ -3,8 +3,9 @@ using Engine.Animation;
 using Engine.Core;
 using Engine.Space;
 using Game.Battle;
-using Game.Model;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Tests;
 

@@ -1,8 +1,9 @@
 using Game.App;
 using Game.Battle;
-using Game.Tables;
-using static Game.Battle.eInputType;
-using static Game.Tables.ConditionType;
+using Rules.Fight;
+using Rules.Tables;
+using static Rules.Fight.eInputType;
+using static Rules.Tables.ConditionType;
 
 namespace Game.Tests;
 

@@ -1,8 +1,9 @@
 using Game.App;
 using Game.Battle;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Tables;
 using Game.UI.Framework;
-using static Game.Tables.StatusType;
+using static Rules.Tables.StatusType;
 
 namespace Game.Tests;
 

@@ -1,9 +1,9 @@
 using Engine.Core;
 using Game.App;
 using Game.Battle;
-using Game.Tables;
-using static Game.Tables.ModeType;
-using static Game.Tables.MonsterType;
+using Rules.Tables;
+using static Rules.Tables.ModeType;
+using static Rules.Tables.MonsterType;
 
 namespace Game.Tests;
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Game.Battle;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Tables;
 
 namespace Game.Tests;
 

@@ -1,7 +1,8 @@
 using Engine.Core;
 using Game.Battle;
-using Game.Tables;
-using static Game.Battle.eInputType;
+using Rules.Fight;
+using Rules.Tables;
+using static Rules.Fight.eInputType;
 
 namespace Game.Tests;
 

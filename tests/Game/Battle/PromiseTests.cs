@@ -2,12 +2,13 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using Game.App;
 using Game.Battle;
-using Game.Model;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Companions;
 using Game.UI.Inventory;
-using static Game.Tables.OptionType;
-using static Game.Tables.StatusType;
+using static Rules.Tables.OptionType;
+using static Rules.Tables.StatusType;
 
 namespace Game.Tests;
 

@@ -5,8 +5,8 @@ using Engine.Graphics;
 using Engine.Space;
 using Game.App;
 using Game.Battle;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.Tests;
@@ -100,9 +100,9 @@ sealed class Yard : IDisposable
         Assert.Empty(Errors);
     }
 
-    void Hear(Engine.Core.LogLevel level, string text)
+    void Hear(Severity level, string text)
     {
-        if (level != Engine.Core.LogLevel.Info)
-            (level == Engine.Core.LogLevel.Error ? Errors : Warnings).Add(text);
+        if (level != Severity.Info)
+            (level == Severity.Error ? Errors : Warnings).Add(text);
     }
 }

@@ -59,7 +59,7 @@ public class ConsoleToolTests
     public void The_lengths_of_a_models_clips_are_written_down()
     {
         using var game = GameFixture.Whole();
-        var model = EngineObject.Instantiate(Engine.Assets.Content.Load<GameObject>("Monster/Quill")!);
+        var model = EngineObject.Instantiate(Base.Content.Load<GameObject>("Monster/Quill")!);
         var (clip, all) = (model.GetBelow<ClipPlayer>()!.DefaultClip!, new AllCharacterAnimationMap());
         var writer = model.Add<PlayerObjectForServer>();
         model.Transform.LocalScale = new(2);

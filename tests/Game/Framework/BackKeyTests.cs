@@ -3,7 +3,7 @@ using Engine.Assets;
 using Engine.Core;
 using Game.App;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 using static Game.UI.Framework.PopupUIType;
 using Scene = Game.App.SceneType;

@@ -7,8 +7,9 @@ using Engine.Device;
 using Engine.UI;
 using Game.App;
 using Game.Model;
+using Rules.Model;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Account;
 using Game.UI.Framework;
 

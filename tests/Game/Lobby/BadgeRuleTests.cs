@@ -1,11 +1,11 @@
 using Engine.Core;
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Lobby;
 using static Game.Tests.SampleAccount;
 using static Game.Tests.TableRows;
-using Table = Game.Tables.VezTemplateManager;
+using Table = Rules.Tables.VezTemplateManager;
 
 namespace Game.Tests;
 

@@ -1,6 +1,6 @@
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using static Game.Tests.LobbyFixture;
 
 namespace Game.Tests;

@@ -2,14 +2,14 @@ using Engine.Core;
 using Engine.Device;
 using Engine.UI;
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.Tests.Net;
 using Game.UI.Account;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using OvrinProtocol;
-using static Game.Tables.LobbyModeType;
+using static Rules.Tables.LobbyModeType;
 using static Game.UI.Framework.PopupUIType;
 
 namespace Game.Tests;

@@ -1,9 +1,9 @@
 using Engine.Graphics;
 using Game.App;
 using Game.Battle;
-using Game.Model;
+using Rules.Model;
 using Game.Render;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Lobby;
 using static Game.Tests.LobbyFixture;
 
@@ -79,7 +79,7 @@ public sealed class LobbyOutfitTests
                 Assert.Equal(hero.Key == CharacterConstant.SINA ? 2 : 1, model.GameObject.GetAllBelow<MeshRenderer>().Count(held => held.Name.Contains("_Weapon_")));
             }
         }
-        Assert.All(looks.Select(look => look.TexturePath).Distinct().Except(["0"]), name => Assert.True(Engine.Assets.Content.Exists<Texture>("Player/Texture/" + name), name));
+        Assert.All(looks.Select(look => look.TexturePath).Distinct().Except(["0"]), name => Assert.True(Base.Content.Exists<Texture>("Player/Texture/" + name), name));
     }
 
     [Theory]

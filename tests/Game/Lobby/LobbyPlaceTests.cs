@@ -1,8 +1,8 @@
 using Engine.Core;
 using Game.App;
 using Game.Battle;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Lobby;
 using OvrinCommon;
 using static Game.Tests.LobbyFixture;
@@ -34,7 +34,7 @@ public sealed class LobbyPlaceTests : IDisposable
                 lobby.GoTo(before.Place, before.Param);
                 lobby.GoTo(place, param);
 
-                Assert.Equal((place, cast), (Place, Cast));
+                Assert.Equal((place, cast), (LobbyFixture.Place, Cast));
                 Assert.Same(Sector, Assert.Single(Places.GameObject.GetAllBelow<LobbySectorInfo>()));
                 Assert.All(Seen, one => Assert.Equal(place == Road, one.GetCurrentStateType() == eLobbyPlayerFsm.Walk));
                 Assert.All(Seen, one => Assert.InRange((one.Transform.Position - Sector.Transform.Position).Length(), 0, 4));
@@ -71,13 +71,13 @@ public sealed class LobbyPlaceTests : IDisposable
     {
         lobby.GoTo(Gacha);
         lobby.GoTo(place, param);
-        Assert.Equal(Gacha, Place);
+        Assert.Equal(Gacha, LobbyFixture.Place);
         Assert.True(Sector.GameObject.ActiveSelf);
 
         foreach (var back in new[] { Gacha, Road, Road })
         {
             lobby.GoTo(Previous);
-            Assert.Equal(back, Place);
+            Assert.Equal(back, LobbyFixture.Place);
         }
     }
 

@@ -1,9 +1,9 @@
 using Engine.Core;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Google.Protobuf;
 using OvrinCommon;
-using Follower = Game.Model.Follower;
+using Follower = Rules.Model.Follower;
 using Wire = OvrinCommon;
 
 namespace Game.Tests;

@@ -1,9 +1,10 @@
 using Engine.Device;
 using Game.App;
 using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using OvrinCommon;
-using RewardInfo = Game.Model.RewardInfo;
+using RewardInfo = Rules.Model.RewardInfo;
 using static Game.Tests.TableRows;
 
 namespace Game.Tests;

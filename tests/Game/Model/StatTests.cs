@@ -1,5 +1,5 @@
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Tests;
 

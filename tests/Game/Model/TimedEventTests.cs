@@ -1,10 +1,10 @@
 using Engine.Core;
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using OvrinCommon;
-using HotTimeEvent = Game.Model.HotTimeEvent;
-using Quest = Game.Model.Quest;
+using HotTimeEvent = Rules.Model.HotTimeEvent;
+using Quest = Rules.Model.Quest;
 
 namespace Game.Tests;
 

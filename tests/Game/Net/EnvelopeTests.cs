@@ -2,6 +2,7 @@ using System.Text;
 using Game.Net;
 using Google.Protobuf;
 using OvrinProtocol;
+using Rules.Packets;
 
 namespace Game.Tests.Net;
 

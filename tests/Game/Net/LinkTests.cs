@@ -4,6 +4,7 @@ using Game.Net;
 using Game.Net.Link;
 using Google.Protobuf;
 using OvrinProtocol;
+using Rules.Packets;
 
 namespace Game.Tests.Net;
 

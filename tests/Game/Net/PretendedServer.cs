@@ -6,6 +6,7 @@ using Game.App;
 using Game.Net;
 using Google.Protobuf;
 using OvrinProtocol;
+using Rules.Packets;
 
 namespace Game.Tests.Net;
 

@@ -5,7 +5,7 @@ using Engine.Graphics;
 using Engine.Space;
 using Game.Battle;
 using Game.Render;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.Tests.Render;
 

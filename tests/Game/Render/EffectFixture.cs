@@ -4,7 +4,7 @@ using Engine.Graphics;
 using Game.App;
 using Game.Battle;
 using Game.Render;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.Tests.Render;
 

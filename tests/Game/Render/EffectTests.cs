@@ -7,9 +7,11 @@ using Engine.Graphics;
 using Engine.Graphics.Particles;
 using Game.App;
 using Game.Battle;
+using Game.Model;
+using Rules.Model;
 using Game.Render;
-using Game.Tables;
-using static Game.Tables.eCommonEffect;
+using Rules.Tables;
+using static Rules.Tables.eCommonEffect;
 
 namespace Game.Tests.Render;
 
@@ -47,8 +49,8 @@ public sealed class EffectTests() : EffectFixture(("Puff.xml", "<Object/>"), ("P
     {
         // Without their dice, which are thrown anew each time, all is the same.
         Effects.PreLoadEffect(kind);
-        Row(kind).goEffRes!.GetAllBelow<BillboardEffect>(inactive: true).ForEach(b => (b.RandomRotZ, b.Mirror) = (10, true));
-        Row(kind).goEffRes!.GetAllBelow<EF_RondomROt>(inactive: true).ForEach(r => (r.ScaleXYZ, r.RotY) = (0.7f, 25));
+        Row(kind).Effect!.GetAllBelow<BillboardEffect>(inactive: true).ForEach(b => (b.RandomRotZ, b.Mirror) = (10, true));
+        Row(kind).Effect!.GetAllBelow<EF_RondomROt>(inactive: true).ForEach(r => (r.ScaleXYZ, r.RotY) = (0.7f, 25));
         (string Look, int Objects)? first = null;
         for (var i = 0; i < 1000; i++)
         {

@@ -4,7 +4,7 @@ using Engine.Core;
 using Engine.Graphics;
 using Engine.Graphics.Particles;
 using Game.App;
-using Game.Model;
+using Rules.Model;
 using Game.Render;
 
 namespace Game.Tests.Render;

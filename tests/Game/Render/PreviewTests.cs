@@ -4,7 +4,7 @@ using Engine.Core;
 using Engine.Device;
 using Engine.Graphics;
 using Game.Render;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Lobby;
 
 namespace Game.Tests.Render;

@@ -1,4 +1,5 @@
 using Game.UI.Social;
+using Rules.Social;
 
 namespace Game.Tests;
 
@@ -15,7 +16,7 @@ public sealed class BannedWordTests
     {
         HashSet<string> words = [.. list.Split(' ')];
 
-        Assert.Equal(masked, BannedWordFillter.FilterMethodType4(words, text));
-        Assert.Equal(found, BannedWordFillter.CheckMethodType2(words, text));
+        Assert.Equal(masked, BannedWords.FilterMethodType4(words, text));
+        Assert.Equal(found, BannedWords.CheckMethodType2(words, text));
     }
 }

@@ -1,6 +1,6 @@
-using Game.Model;
+using Rules.Model;
 using Game.UI.Social;
-using static Game.Model.eChattingType;
+using static Rules.Model.eChattingType;
 
 namespace Game.Tests;
 

@@ -2,9 +2,9 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Battle;
-using Game.Model;
+using Rules.Model;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.InGame;
 
 namespace Game.Tests;

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Engine.Core;
-using Game.Model;
+using Rules.Model;
 using Game.Stage;
 using Game.UI.Framework;
 using Tools.Bench.Battle;

@@ -1,7 +1,7 @@
 using Game.Battle;
-using Game.Model;
+using Rules.Model;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.Tests;
 

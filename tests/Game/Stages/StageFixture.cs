@@ -1,9 +1,9 @@
 using Engine.Core;
 using Game.App;
 using Game.Battle;
-using Game.Model;
+using Rules.Model;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 using Tools.Bench.Battle;
 
@@ -43,9 +43,9 @@ public sealed class StageFixture : IDisposable
     public static List<MonsterLifeObject> Monsters =>
         VezPlayerManager.Instance.GameObject.GetAllBelow<MonsterLifeObject>().FindAll(one => !one.IsDying() && one.MobType is not (MonsterType.BROKEN_MONSTER or MonsterType.TRAP_MONSTER));
 
-    void Hear(Engine.Core.LogLevel kind, string text, Exception? exception)
+    void Hear(Severity kind, string text, Exception? exception)
     {
-        if (kind >= Engine.Core.LogLevel.Error)
+        if (kind >= Severity.Error)
             Errors.Add($"{text} {exception}");
     }
 

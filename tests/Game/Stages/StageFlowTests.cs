@@ -3,9 +3,10 @@ using Engine.Core;
 using Engine.Space;
 using Game.App;
 using Game.Battle;
-using Game.Model;
+using Rules.Fight;
+using Rules.Model;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.Tests;

@@ -2,9 +2,9 @@ using System.Numerics;
 using Engine.Device;
 using Engine.Input;
 using Game.App;
-using Game.Model;
+using Rules.Model;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
 

@@ -1,7 +1,7 @@
 using Engine.Assets;
 using Engine.Core;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.Tests;
 

@@ -3,9 +3,9 @@ using Engine.Core;
 using Engine.Input;
 using Game.App;
 using Game.Battle;
-using Game.Model;
+using Rules.Model;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.Tests;
 

@@ -1,7 +1,7 @@
 using Game.App;
 using Game.Battle;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Tests;
 

@@ -1,5 +1,7 @@
 using Game.App;
-using Game.Tables;
+using Game.Model;
+using Rules.Model;
+using Rules.Tables;
 using static Game.Tests.TableRows;
 
 namespace Game.Tests;

@@ -1,6 +1,6 @@
 using System.Text;
 using Engine.Assets;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.Tests;
 

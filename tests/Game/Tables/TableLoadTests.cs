@@ -1,6 +1,6 @@
 using Engine.Core;
 using Engine.UI;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.Tests;
@@ -13,9 +13,9 @@ public sealed class TableLoadTests : IDisposable
 
     public TableLoadTests() => Log.Written += Note;
 
-    void Note(LogLevel level, string text, Exception? exception)
+    void Note(Severity level, string text, Exception? exception)
     {
-        if (level == LogLevel.Error)
+        if (level == Severity.Error)
             errors.Add(text);
     }
 
@@ -31,7 +31,7 @@ public sealed class TableLoadTests : IDisposable
     {
         var label = RectTransform.Create("Label").GameObject.Add<Text>();
         label.Words = "0";
-        var manager = VezTemplateManager.Instance;
+        var manager = App.TableLoader.Instance;
         manager.StartAsyncLoad();
         List<int> counts = [manager.CurrentLoadCount];
         while (!manager.IsDoneLoad && counts.Count < 100)
@@ -53,7 +53,7 @@ public sealed class TableLoadTests : IDisposable
     {
         files.Write("QuestTemplate", 1, "cut");
         new GameObject("Bus").Add<App.VezProxyManager>().GameObject.Add<ModelDialogs>();
-        var manager = VezTemplateManager.Instance;
+        var manager = App.TableLoader.Instance;
         manager.StartAsyncLoad();
         for (var i = 0; i < 50; i++)
             world.Step(1 / 30f);

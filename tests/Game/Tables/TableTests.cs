@@ -1,6 +1,7 @@
 using System.Numerics;
 using Game.App;
-using Game.Tables;
+using Rules.Failures;
+using Rules.Tables;
 
 namespace Game.Tests;
 

@@ -1,9 +1,10 @@
 using Engine.UI;
 using Game.App;
 using Game.Battle;
-using Game.Model;
+using Rules.Model;
 using Game.Net;
-using Game.Tables;
+using Rules.Packets;
+using Rules.Tables;
 using Game.UI.Arena;
 using Game.UI.Framework;
 using OvrinCommon;

@@ -4,6 +4,7 @@ using System.Threading.Channels;
 using Game.Net.Link;
 using OvrinProtocol;
 using Protocol;
+using Rules.Packets;
 
 namespace Playthrough.Tests;
 

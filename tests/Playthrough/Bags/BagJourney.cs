@@ -1,6 +1,6 @@
 using Engine.UI;
 using Game.App;
-using Game.Model;
+using Rules.Model;
 using Game.UI.Framework;
 using Game.UI.Inventory;
 

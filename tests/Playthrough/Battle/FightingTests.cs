@@ -6,12 +6,13 @@ using Engine.Input;
 using Engine.Space;
 using Game.App;
 using Game.Battle;
-using Game.Model;
+using Rules.Fight;
+using Rules.Model;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
-using static Game.Battle.ePlayerFsm;
+using static Rules.Fight.ePlayerFsm;
 
 namespace Playthrough.Tests;
 

@@ -3,8 +3,9 @@ using Engine.Input;
 using Game.App;
 using Game.Battle;
 using Game.Model;
+using Rules.Model;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Arena;
 using Game.UI.Framework;
 

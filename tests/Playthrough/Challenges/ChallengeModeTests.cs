@@ -1,7 +1,7 @@
 using Engine.Input;
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Contents;
 using Game.UI.Framework;
 using static Game.UI.Framework.PopupUIType;

@@ -2,8 +2,8 @@ using Engine.Graphics.Particles;
 using Engine.Input;
 using Game.App;
 using Game.Battle;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Contents;
 using Game.UI.Framework;
 

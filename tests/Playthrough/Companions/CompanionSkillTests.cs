@@ -1,8 +1,8 @@
 using Engine.Input;
 using Game.App;
 using Game.Battle;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Companions;
 using Game.UI.Framework;
 using Tools.Bench.Battle;

@@ -18,15 +18,15 @@ sealed partial class Critic : IDisposable
 
     public Critic()
     {
-        Log.Shown = Environment.GetEnvironmentVariable("LOG") is { Length: > 0 } ? LogLevel.Info : LogLevel.Warning;
+        Log.Shown = Environment.GetEnvironmentVariable("LOG") is { Length: > 0 } ? Severity.Info : Severity.Warning;
         Log.Printed += Hear;
     }
 
     public void Expect(string words) => expected.Add(words);
 
-    public static bool IsFault(LogLevel level, string text) => level == LogLevel.Error || (level == LogLevel.Warning && Missing().IsMatch(text));
+    public static bool IsFault(Severity level, string text) => level == Severity.Error || (level == Severity.Warning && Missing().IsMatch(text));
 
-    void Hear(LogLevel level, string text)
+    void Hear(Severity level, string text)
     {
         if (IsFault(level, text))
             errors.Enqueue(text);

@@ -1,9 +1,10 @@
 using System.Text.Json;
 using Engine.Device;
 using Game.App;
-using Game.Model;
+using Rules.Model;
 using Game.Net;
-using Game.Tables;
+using Rules.Packets;
+using Rules.Tables;
 using Game.UI.Framework;
 using OvrinProtocol;
 using Server.Tests;

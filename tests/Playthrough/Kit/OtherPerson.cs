@@ -3,7 +3,7 @@ using System.Diagnostics;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Text.Json;
-using Game.Model;
+using Rules.Model;
 
 namespace Playthrough.Tests;
 

@@ -8,9 +8,9 @@ using Engine.Input;
 using Engine.UI;
 using Game.App;
 using Game.Battle;
-using Game.Model;
+using Rules.Model;
 using Game.Net;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Playthrough.Tests;
@@ -365,7 +365,7 @@ sealed partial class Person : IDisposable
     static RectTransform? Reachable(string thing) => Seen<RectTransform>().FirstOrDefault(rect => rect.Name == thing && IsWithinReach(rect));
 
     static Text? Find(uint words, Predicate<Text> fits) =>
-        VezTemplateManager.IsInstance() && VezTemplateManager.Instance.IsDoneLoad && TemplateExtension.GetText(words) is { Length: > 0 } text
+        TableLoader.IsInstance() && TableLoader.Instance.IsDoneLoad && TemplateExtension.GetText(words) is { Length: > 0 } text
             ? Texts().Find(t => t.Value == text && fits(t)) : null;
 
     static List<Text> Texts() => [.. Seen<Text>()];

@@ -2,7 +2,7 @@ using Engine.Assets;
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Game.Model;
+using Rules.Model;
 using Game.UI.Lobby;
 using static Game.UI.Framework.PopupUIType;
 

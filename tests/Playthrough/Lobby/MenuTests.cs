@@ -3,8 +3,8 @@ using Engine.Core;
 using Engine.Input;
 using Engine.UI;
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 using static Game.UI.Framework.PopupUIType;
 
@@ -110,7 +110,7 @@ public sealed partial class MenuTests : Journey
         player.Watch(2);
         player.Shoot("hero-choice");
         player.Click("Help");
-        player.WaitFor("the article about heroes", () => Sees(Engine.Assets.Content.Load<string>($"Pages/Articles/{Community.ChannelCode}/120")!));
+        player.WaitFor("the article about heroes", () => Sees(Base.Content.Load<string>($"Pages/Articles/{Community.ChannelCode}/120")!));
         player.Watch(0.4f);
         player.Shoot("help");
         player.Click(Close);

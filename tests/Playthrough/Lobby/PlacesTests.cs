@@ -2,9 +2,9 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Battle;
-using Game.Model;
+using Rules.Model;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using OvrinCommon;
@@ -30,7 +30,7 @@ public sealed class PlacesTests : Journey
     public void The_hero_is_touched_dressed_and_led_through_every_place()
     {
         player.WaitFor("the picture", () => !AutoFade.isFade);
-        Own.AddFollower(Game.Model.Follower.Create(new() { FollowerIdx = 9001, FollowerId = 1, Grade = 1 }));
+        Own.AddFollower(Rules.Model.Follower.Create(new() { FollowerIdx = 9001, FollowerId = 1, Grade = 1 }));
         Own.SetEquipFollowerIdx(9001);
         Events.CreateLobbyCharacter();
         See("road", ELobbySectorType.LoopBG);
@@ -118,7 +118,7 @@ public sealed class PlacesTests : Journey
         {
             foreach (var (slot, id) in Costume((int)Own.hero_id, 2))
             {
-                Own.UpdateCostume(Game.Model.Costume.Create(new OvrinCommon.Costume { CostumeIdx = 9100 + slot, CostumeId = id, CostumeColor = color }));
+                Own.UpdateCostume(Rules.Model.Costume.Create(new OvrinCommon.Costume { CostumeIdx = 9100 + slot, CostumeId = id, CostumeColor = color }));
                 Own.EquipCostume(9100 + slot, true);
                 VezPlayerManager.Instance.EquipOutfit(OutfitData.Find((ItemEquipSlotType)slot, (uint)id)!, isCollectionView: false);
             }

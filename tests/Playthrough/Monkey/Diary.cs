@@ -68,7 +68,7 @@ sealed class Diary : IDisposable
         }
     }
 
-    void Hear(LogLevel level, string text)
+    void Hear(Severity level, string text)
     {
         if (Critic.IsFault(level, text))
             Fault(string.Join('\n', text.Split('\n').Take(LinesOfAnError)));

@@ -6,6 +6,7 @@ using Game.Net;
 using Google.Protobuf;
 using OvrinProtocol;
 using Protocol;
+using Rules.Packets;
 
 namespace Playthrough.Tests;
 

@@ -1,7 +1,7 @@
 using Engine.Assets;
 using Engine.Core;
 using Game.App;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 using static Game.UI.Framework.PopupUIType;
 

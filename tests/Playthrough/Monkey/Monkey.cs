@@ -5,10 +5,10 @@ using Engine.Device;
 using Engine.Input;
 using Engine.UI;
 using Game.App;
-using Game.Model;
+using Rules.Model;
 using Game.Net;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Playthrough.Tests;

@@ -1,7 +1,7 @@
 using Game.App;
-using Game.Model;
+using Rules.Model;
 using Game.Net;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Shop;
 using OvrinProtocol;

@@ -3,7 +3,7 @@ using Engine.Input;
 using Engine.UI;
 using Game.App;
 using Game.DevTools;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
 using Game.UI.Lobby;

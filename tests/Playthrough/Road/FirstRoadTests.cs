@@ -1,8 +1,8 @@
 using Engine.Core;
 using Engine.Input;
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Account;
 using Game.UI.Framework;
 

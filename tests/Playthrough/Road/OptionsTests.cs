@@ -1,7 +1,7 @@
 using Engine.Device;
 using Engine.Input;
 using Game.App;
-using Game.Model;
+using Rules.Model;
 
 namespace Playthrough.Tests;
 

@@ -1,9 +1,9 @@
 using Engine.Device;
 using Engine.Input;
 using Game.App;
-using Game.Model;
+using Rules.Model;
 using Game.Net;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Shop;
 using static Playthrough.Tests.SocialSteps;

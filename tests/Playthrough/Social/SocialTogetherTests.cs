@@ -1,7 +1,7 @@
 using Game.App;
-using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
+using Rules.Model;
 using static Playthrough.Tests.SocialSteps;
 
 namespace Playthrough.Tests;

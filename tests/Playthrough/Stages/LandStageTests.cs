@@ -2,9 +2,9 @@ using System.Numerics;
 using Engine.Core;
 using Game.App;
 using Game.Battle;
-using Game.Model;
+using Rules.Model;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Tools.Bench.Battle;
 
 namespace Playthrough.Tests;

@@ -3,9 +3,10 @@ using Engine.Input;
 using Engine.UI;
 using Game.App;
 using Game.Battle;
-using Game.Model;
+using Rules.Fight;
+using Rules.Model;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
 

@@ -1,8 +1,9 @@
 using Engine.Core;
 using Game.App;
 using Game.Model;
+using Rules.Model;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Contents;
 using Game.UI.Framework;
 

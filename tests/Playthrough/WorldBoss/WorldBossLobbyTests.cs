@@ -1,6 +1,6 @@
 using Engine.Input;
 using Game.App;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Arena;
 using Game.UI.Framework;
 using Game.UI.Social;

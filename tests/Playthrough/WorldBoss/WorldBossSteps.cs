@@ -1,6 +1,6 @@
 using Engine.Input;
 using Game.App;
-using Game.Model;
+using Rules.Model;
 using Game.UI.Arena;
 using Game.UI.Framework;
 using OvrinCommon;

@@ -1,9 +1,9 @@
 using Engine.Assets;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Google.Protobuf;
 using OvrinProtocol;
-using Server.Rules;
+using Server.Deeds;
 using Server.Shop;
 using Server.Web;
 

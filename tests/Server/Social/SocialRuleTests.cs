@@ -1,10 +1,10 @@
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Google.Protobuf;
 using OvrinCommon;
 using OvrinProtocol;
 using Server.MadeUp;
-using Server.Rules;
+using Server.Deeds;
 using Server.Social;
 using static OvrinProtocol.E_FRIEND_REQUEST_TYPE;
 

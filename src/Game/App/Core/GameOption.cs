@@ -3,6 +3,7 @@ using Engine.Core;
 using Engine.Device;
 using Engine.Graphics;
 using Game.Model;
+using Rules.Model;
 using Game.Render;
 
 namespace Game.App;

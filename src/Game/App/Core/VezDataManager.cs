@@ -1,7 +1,8 @@
 using System.Text.Json;
 using Engine.Device;
 using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Account;
 using Game.UI.Framework;
 using OvrinCommon;
@@ -9,12 +10,12 @@ using OvrinCommon;
 namespace Game.App;
 
 /// <summary>The way to the player's data. It is there even where no game runs around it.</summary>
-public sealed class VezDataManager : MonoSingleton<VezDataManager>
+public sealed partial class VezDataManager : MonoSingleton<VezDataManager>
 {
     const string UserKey = "UserIDX", ItemKey = "ItemBadge", RuneKey = "RuneBadge", CoreKey = "CoreBadge",
         CostumeKey = "CostumeBadge", StorageKey = "StorageBadge";
 
-    public static GameData GameData { get; private set; } = new();
+    public static GameData GameData { get; private set; } = NewSession();
     public static GameOptionData Option { get; private set; } = new();
     public static HotTimeEventData HotTimeEvent { get; private set; } = new();
     public static NetworkData NetData { get; private set; } = new(GameData);
@@ -28,24 +29,21 @@ public sealed class VezDataManager : MonoSingleton<VezDataManager>
     /// <summary>Before a game starts: it knows nothing of one that ran in this process before.</summary>
     internal static void BeginAnew()
     {
-        (GameData, Option, HotTimeEvent) = (new(), new(), new());
+        (GameData, Option, HotTimeEvent) = (NewSession(), new(), new());
         (NetData, m_hasNetworkData) = (new(GameData), false);
     }
 
     protected override void Init()
     {
-        NetData.GoodsDue += AskForGoods;
+        ForwardNews();
         Preferences.SavingFailed += NoteSavingFailed;
     }
 
     protected override void OnDestroy()
     {
-        NetData.GoodsDue -= AskForGoods;
         Preferences.SavingFailed -= NoteSavingFailed;
         base.OnDestroy();
     }
-
-    static void AskForGoods(MoneyType type) => VezNetworkManger.Web?.ReqRefreshGoods(type);
 
     static bool m_hasNetworkData;
 
@@ -66,22 +64,6 @@ public sealed class VezDataManager : MonoSingleton<VezDataManager>
         }
         GameData.eContinueAuto = eAutoMode.Mode_None;
     }
-
-    /// <summary>An account of nobody with one hero of each kind.</summary>
-    public static User GenerateDummyUserData() => new()
-    {
-        ActiveHeroIdx = (long)CharacterConstant.RESIAK,
-        HeroList =
-        {
-            GenerateDummyHeroData(CharacterConstant.RESIAK), GenerateDummyHeroData(CharacterConstant.SINA), GenerateDummyHeroData(CharacterConstant.RAI),
-        },
-    };
-
-    static Hero GenerateDummyHeroData(CharacterConstant eChar) => new()
-    {
-        HeroIdx = (long)eChar, HeroId = (int)eChar, Level = 30,
-        Creature = new() { CreatureId = (int)eChar + 1000, CreatureIdx = (int)eChar + 1000 },
-    };
 
     // ---- What outlives the program
 

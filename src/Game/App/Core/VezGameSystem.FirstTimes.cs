@@ -1,5 +1,6 @@
 using Engine.Device;
 using Game.UI.Account;
+using Rules.Model;
 
 namespace Game.App;
 

@@ -4,7 +4,7 @@ using Game.Battle;
 using Game.DevTools;
 using Game.Render;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Account;
 using Game.UI.Framework;
 using Game.UI.Lobby;
@@ -74,7 +74,7 @@ public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
 
     IEnumerator CoLoad()
     {
-        ComponentFactory.AddChildComponent<VezLogManager>(Transform).LogDistributeLevel =
+        ComponentFactory.AddChildComponent<Logger>(Transform).LogDistributeLevel =
             CommandManager.IsAllowed ? LogDistributeLevelType.All : LogDistributeLevelType.Disabled;
         AddManager<VezProxyManager>();
         AddManager<VezRendererManager>();
@@ -90,8 +90,8 @@ public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
         AddManager<VezAssetBundleManager>();
         // The title fetches the bundles and the tables. It may ask the player first, and says itself what takes long.
         yield return Wait.Until(() => VezAssetBundleManager.Instance.IsPreloadComplete);
-        AddManager<VezTemplateManager>();
-        yield return Wait.Until(() => VezTemplateManager.Instance.IsDoneLoad);
+        AddManager<TableLoader>();
+        yield return Wait.Until(() => TableLoader.Instance.IsDoneLoad);
         VezDataManager.InitNetworkData();
         AddManager<VezControllerManager>();
         yield return WaitFor("the controller", () => VezControllerManager.Instance.IsDoneLoad);

@@ -1,6 +1,6 @@
 using System.Text.Json;
 using Engine.Assets;
-using Game.Model;
+using Rules.Model;
 
 namespace Game.App;
 

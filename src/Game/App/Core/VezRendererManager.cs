@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine.Core;
 using Engine.Graphics;
-using Game.Model;
+using Rules.Model;
 using Game.Render;
 
 namespace Game.App;

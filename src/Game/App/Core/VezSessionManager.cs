@@ -1,6 +1,6 @@
 using Engine.Core;
 using Engine.Input;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.App;

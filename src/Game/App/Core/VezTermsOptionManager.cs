@@ -1,6 +1,6 @@
 using Engine.Core;
 using Game.Battle;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.App;
 

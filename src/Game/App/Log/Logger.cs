@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using Engine.Core;
-using EngineLevel = Engine.Core.LogLevel;
 
 namespace Game.App;
 
@@ -8,7 +6,7 @@ namespace Game.App;
 /// Hands log lines to observers: the exception handler and the developers' console. <see cref="LogDistributeLevel"/>
 /// decides which of the program's own lines they get; a terminal shows lines whatever the level is.
 /// </summary>
-public class Logger : MonoSingleton<Logger>
+public sealed class Logger : MonoSingleton<Logger>
 {
     readonly List<ILogObserver> m_listLogObservers = [];
     int mainThread;
@@ -19,10 +17,16 @@ public class Logger : MonoSingleton<Logger>
     {
         mainThread = Environment.CurrentManagedThreadId;
         Log.Written += EngineLogHandler;
+        (VezLogManager.IsWanted, VezLogManager.Observed) = (IsWanted, Observe);
         ConnectObserver(GameObject.GetOrAdd<ExceptionHandler>());
     }
 
-    protected override void OnDestroy() => Log.Written -= EngineLogHandler;
+    protected override void OnDestroy()
+    {
+        Log.Written -= EngineLogHandler;
+        if (ReferenceEquals(VezLogManager.Observed?.Target, this))
+            (VezLogManager.IsWanted, VezLogManager.Observed) = (null, null);
+    }
 
     /// <summary>At the end of the list; one that connects twice gets everything twice.</summary>
     public void ConnectObserver(ILogObserver observer)
@@ -46,17 +50,17 @@ public class Logger : MonoSingleton<Logger>
     }
 
     /// <summary>What the engine reports. Lines of other threads stay in its own log.</summary>
-    void EngineLogHandler(EngineLevel level, string text, Exception? exception)
+    void EngineLogHandler(Severity level, string text, Exception? exception)
     {
         if (Environment.CurrentManagedThreadId == mainThread)
             UpdateObserver(new(ToLogLevel(level, exception), DateTime.Now, text, exception?.StackTrace ?? ""));
     }
 
-    static LogLevel ToLogLevel(EngineLevel level, Exception? exception) => level switch
+    static LogLevel ToLogLevel(Severity level, Exception? exception) => level switch
     {
         _ when exception != null => LogLevel.Exception,
-        EngineLevel.Error => LogLevel.Error,
-        EngineLevel.Warning => LogLevel.Warning,
+        Severity.Error => LogLevel.Error,
+        Severity.Warning => LogLevel.Warning,
         _ => LogLevel.Debug,
     };
 
@@ -71,23 +75,10 @@ public class Logger : MonoSingleton<Logger>
 
     // ---- The program's own lines
 
-    /// <summary>A placeholder that fits no value leaves the format as it stands; so do no values at all. Other threads reach no observer.</summary>
-    protected static void Write(LogLevel level, string format, object?[] args)
-    {
-        var shown = level switch
-        {
-            LogLevel.Error => EngineLevel.Error,
-            LogLevel.Warning => EngineLevel.Warning,
-            _ => EngineLevel.Info,
-        };
-        var isWanted = IsInstance() && Instance.Passes(level) && Environment.CurrentManagedThreadId == Instance.mainThread;
-        if (shown < Log.Shown && !isWanted)
-            return;
-        var text = Fill(format, args);
-        Log.Print(shown, text);
-        if (isWanted)
-            Instance.UpdateObserver(new(level, DateTime.Now, text, Instance.WhereFrom(level)));
-    }
+    /// <summary>Lines of other threads reach no observer.</summary>
+    bool IsWanted(LogLevel level) => Passes(level) && Environment.CurrentManagedThreadId == mainThread;
+
+    void Observe(LogLevel level, string text) => UpdateObserver(new(level, DateTime.Now, text, WhereFrom(level)));
 
     bool Passes(LogLevel level) => LogDistributeLevel switch
     {
@@ -101,24 +92,10 @@ public class Logger : MonoSingleton<Logger>
     {
         if (LogDistributeLevel != LogDistributeLevelType.FullLog || level == LogLevel.Packet)
             return "";
-        const int own = 3; // this one, Write, and the front's
+        var own = new StackTrace().GetFrames().TakeWhile(frame => frame.GetMethod()?.DeclaringType is var type && (type == typeof(Logger) || type == typeof(VezLogManager))).Count();
         if ((level & LogLevel.ENGINE_DEFINED) != 0)
             return new StackTrace(own, fNeedFileInfo: true).ToString();
         var frame = new StackFrame(own, needFileInfo: true);
         return $"time={DateTime.Now}, method={frame.GetMethod()?.Name}, file={Path.GetFileName(frame.GetFileName())}, line={frame.GetFileLineNumber()}\n";
-    }
-
-    static string Fill(string format, object?[] args)
-    {
-        if (args.Length == 0)
-            return format;
-        try
-        {
-            return string.Format(format, args);
-        }
-        catch (FormatException)
-        {
-            return format;
-        }
     }
 }

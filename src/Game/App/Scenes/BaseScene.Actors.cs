@@ -1,7 +1,8 @@
 using System.Numerics;
 using Engine.Core;
 using Game.Battle;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Tables;
 
 namespace Game.App;
 

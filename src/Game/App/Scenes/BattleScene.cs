@@ -3,9 +3,11 @@ using Engine.Core;
 using Engine.Graphics;
 using Game.Battle;
 using Game.Model;
+using Rules.Failures;
+using Rules.Model;
 using Game.Render;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.App;

@@ -2,7 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Engine.Core;
 using Engine.Input;
-using Game.Model;
+using Rules.Model;
 using Game.UI.Account;
 using Game.UI.Framework;
 

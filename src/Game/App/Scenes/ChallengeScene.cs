@@ -3,7 +3,7 @@ using Engine.Core;
 using Game.Battle;
 using Game.Render;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.App;

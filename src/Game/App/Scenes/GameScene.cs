@@ -2,8 +2,9 @@ using System.Collections;
 using Engine.Core;
 using Game.Battle;
 using Game.Model;
+using Rules.Model;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
 

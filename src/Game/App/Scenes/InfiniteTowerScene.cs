@@ -1,6 +1,6 @@
 using Game.Render;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 using OvrinProtocol;
 

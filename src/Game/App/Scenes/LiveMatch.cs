@@ -3,8 +3,8 @@ using System.Diagnostics;
 using System.Numerics;
 using Engine.Core;
 using Game.Battle;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 using OvrinCommon;
 

@@ -1,5 +1,5 @@
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.App;
 

@@ -2,7 +2,8 @@ using System.Collections;
 using Game.Battle;
 using Game.Render;
 using Game.Stage;
-using Game.Tables;
+using Rules.Failures;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.App;

@@ -2,8 +2,8 @@ using System.Collections;
 using System.Diagnostics;
 using Engine.Audio;
 using Engine.Core;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Account;
 using Game.UI.Framework;
 
@@ -176,8 +176,8 @@ public sealed class SplashScene : BaseScene
 
     IEnumerator CoTables()
     {
-        yield return VezGameSystem.WaitFor("the manager of the tables", VezTemplateManager.IsInstance);
-        var tables = VezTemplateManager.Instance;
+        yield return VezGameSystem.WaitFor("the manager of the tables", TableLoader.IsInstance);
+        var tables = TableLoader.Instance;
         tables.StartAsyncLoad();
         yield return VezGameSystem.WaitFor("the data tables", () => tables.IsDoneLoad,
             () => (LoadingProgress, LoadingMessage) = (TablesShare * tables.TotalLoadProgress, Count(tables.CurrentLoadCount, tables.TemplateCount)));

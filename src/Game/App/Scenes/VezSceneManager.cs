@@ -1,9 +1,11 @@
 using System.Collections;
+using Base;
 using Engine.Core;
 using Engine.Device;
 using Game.DevTools;
-using Game.Model;
-using Game.Tables;
+using Rules.Failures;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.App;
@@ -210,7 +212,7 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
         yield return Wait.Frame;
 
         World.Current.AlignPhysics();
-        Battle.Dice.BeginScene();
+        Dice.BeginScene();
         try
         {
             scene.InitScene();

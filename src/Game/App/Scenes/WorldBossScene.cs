@@ -1,9 +1,9 @@
 using System.Collections;
 using Game.Battle;
-using Game.Model;
+using Rules.Model;
 using Game.Render;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.App;

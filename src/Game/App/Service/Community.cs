@@ -1,6 +1,6 @@
 using Engine.Assets;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.App;

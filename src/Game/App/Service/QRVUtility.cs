@@ -3,7 +3,7 @@ using Engine.Assets;
 using Engine.Core;
 using Engine.Device;
 using Game.DevTools;
-using Game.Model;
+using Rules.Model;
 using Game.UI.Account;
 using Game.UI.Framework;
 

@@ -2,8 +2,8 @@ using System.Collections;
 using Engine.Audio;
 using Engine.Core;
 using Game.Battle;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.App;
 

@@ -1,4 +1,4 @@
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.App;

@@ -1,4 +1,5 @@
 using Engine.Core;
+using Rules.Model;
 
 namespace Game.App;
 
@@ -7,7 +8,7 @@ namespace Game.App;
 /// and <see cref="Time"/> holds the values that all others read.
 /// </summary>
 [Order(-1000)]
-public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>
+public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>, IModelTimers
 {
     const int FirstTimer = 1_000_000_000;
     const float SlowestScale = 0.001f, FastestScale = 10, UsualSpeed = 10, Settled = 0.0001f;
@@ -26,6 +27,14 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>
 
     readonly List<TimerAction> m_listTimerAction = [];
     bool m_isPlayingGameScene;
+
+    protected override void Init() => ModelTimer.Manager = this;
+
+    protected override void OnDestroy()
+    {
+        if (ReferenceEquals(ModelTimer.Manager, this))
+            ModelTimer.Manager = null;
+    }
 
     protected override void OnFrame()
     {

@@ -1,7 +1,7 @@
 using System.Collections;
 using Engine.Core;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Account;
 using Game.UI.Framework;
 

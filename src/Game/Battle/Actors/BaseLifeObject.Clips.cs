@@ -2,7 +2,8 @@ using System.Collections;
 using Engine.Animation;
 using Engine.Core;
 using Game.App;
-using static Game.Battle.eAniName;
+using Rules.Fight;
+using static Rules.Fight.eAniName;
 
 namespace Game.Battle;
 
@@ -83,7 +84,7 @@ partial class BaseLifeObject
         if (!aniNames.TryGetValue(m_szAniNamePre, out var names))
             aniNames[m_szAniNamePre] = names = new string?[(int)eMAX];
         foreach (var slot in slots)
-            m_arrAniName[(int)slot] = names[(int)slot] ??= m_szAniNamePre + GetAniSuffix(slot);
+            m_arrAniName[(int)slot] = names[(int)slot] ??= m_szAniNamePre + Motions.GetAniSuffix(slot);
     }
 
     /// <summary>"" for a clip that actors of its kind don't have.</summary>
@@ -91,25 +92,6 @@ partial class BaseLifeObject
 
     public string GetDeadAniName(eMobDeadType eDeadType) =>
         GetAniName(eDeadType switch { eMobDeadType.Dead_KnockDown => eDMG_UP, eMobDeadType.Dead_Down => eDOWN, _ => eDIE });
-
-    public static string GetAniSuffix(eAniName slot) => slot switch
-    {
-        eNATK_DASH => "_DASH",
-        eINS_PRE_LOOP => "_INS_PRE_L",
-        eINS_MAIN_PRE => "_INS_M_PRE",
-        eINS_MAIN => "_INS_M",
-        eINS_SUB => "_INS_S",
-        eINS_DEF => "_DEF",
-        eINS_DOD => "_DOD",
-        eTAGIN => "_TAG_IN",
-        eTAGOUT => "_TAG_OUT",
-        eWALKL => "_WALK_L",
-        eWALKR => "_WALK_R",
-        eWALKB => "_WALK_B",
-        eBOSS_CAM => "_CAM",
-        >= eINSPS1 and <= eINSPS201 => string.Concat("_INS_", slot.ToString().AsSpan("eINS".Length)),
-        _ => string.Concat("_", slot.ToString().AsSpan(1)),
-    };
 
     /// <summary>The name of a model's first clip without its ending; "" if it has none.</summary>
     public static string GetAniNamePrefix(ClipPlayer? player) =>

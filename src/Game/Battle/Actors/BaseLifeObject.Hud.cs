@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine.Core;
 using Game.UI.Framework;
+using Rules.Fight;
 
 namespace Game.Battle;
 

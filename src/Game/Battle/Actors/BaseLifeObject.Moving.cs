@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Core;
 using Engine.Space;
 using Game.Stage;
+using Rules.Fight;
 
 namespace Game.Battle;
 

@@ -1,3 +1,5 @@
+using Rules.Fight;
+
 namespace Game.Battle;
 
 /// <summary>Inputs and their parameters travel as objects. These are made once, so that a hit allocates none.</summary>

@@ -1,6 +1,7 @@
 using Engine.Core;
 using Game.App;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.Battle;

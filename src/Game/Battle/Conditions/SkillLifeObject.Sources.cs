@@ -1,8 +1,9 @@
 using Engine.Core;
 using Engine.Input;
 using Game.App;
-using Game.Tables;
-using static Game.Tables.ConditionType;
+using Rules.Fight;
+using Rules.Tables;
+using static Rules.Tables.ConditionType;
 
 namespace Game.Battle;
 

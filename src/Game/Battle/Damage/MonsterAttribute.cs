@@ -1,6 +1,8 @@
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Failures;
+using Rules.Fight;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Battle;
 

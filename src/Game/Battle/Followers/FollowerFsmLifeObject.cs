@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Core;
 using Game.Stage;
+using Rules.Fight;
 using static Game.Battle.eFollowerFsm;
 
 namespace Game.Battle;
@@ -62,7 +63,7 @@ public sealed class FollowerFsmLifeObject : FollowerLifeObject
         base.EventPlayFromAnimaion(eEventType, szParam, szParam2);
         if (eEventType == eAniEventType.Event_ShowSkillGuide)
             OnEvent_ShowSkillGuide(MotionParam.Float(szParam), MotionParam.Int(szParam2) != 0);
-        if (GetInputTypeFromEventType(eEventType) is (eInputType.eEventNatk or eInputType.eEventOnlyDmg) and var input)
+        if (Motions.GetInputTypeFromEventType(eEventType) is (eInputType.eEventNatk or eInputType.eEventOnlyDmg) and var input)
             SetFsmInputMsg(input, Boxed.Of(MotionParam.Int(szParam)));
         return IsDying();
     }

@@ -1,9 +1,10 @@
 using Engine.Core;
 using Game.App;
-using Game.Model;
+using Rules.Fight;
+using Rules.Model;
 using Game.Render;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.Battle;
 

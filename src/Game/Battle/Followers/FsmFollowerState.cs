@@ -1,5 +1,6 @@
 using Engine.Core;
 using Game.App;
+using Rules.Fight;
 using static Game.Battle.eFollowerFsm;
 
 namespace Game.Battle;
@@ -95,7 +96,7 @@ public sealed class FsmFollowerState(FollowerFsmLifeObject parent, eFollowerFsm 
                 parent.GoToState(BIdle);
                 return true;
             case (INS, >= eInputType.eEventNatk and <= eInputType.eEventKnockDownRot and var blow):
-                parent.OnInputCheckSkillAtkSuc(SkillLifeObject.GetSkillInputType(blow), oParam);
+                parent.OnInputCheckSkillAtkSuc(Motions.GetSkillInputType(blow), oParam);
                 return true;
             case (INS, eInputType.eEventNextNatk):
                 m_bNextSkill = true;

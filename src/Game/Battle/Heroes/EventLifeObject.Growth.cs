@@ -1,5 +1,5 @@
 using System.Numerics;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.Battle;
 

@@ -1,7 +1,8 @@
 using System.Numerics;
 using Engine.Core;
 using Game.Stage;
-using static Game.Battle.ePlayerFsm;
+using Rules.Fight;
+using static Rules.Fight.ePlayerFsm;
 
 namespace Game.Battle;
 

@@ -2,9 +2,10 @@ using System.Collections;
 using System.Numerics;
 using Engine.Core;
 using Game.App;
-using Game.Tables;
-using static Game.Battle.eInputType;
-using static Game.Battle.ePlayerFsm;
+using Rules.Fight;
+using Rules.Tables;
+using static Rules.Fight.eInputType;
+using static Rules.Fight.ePlayerFsm;
 
 namespace Game.Battle;
 

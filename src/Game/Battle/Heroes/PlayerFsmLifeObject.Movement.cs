@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Core;
 using Game.Stage;
+using Rules.Fight;
 
 namespace Game.Battle;
 

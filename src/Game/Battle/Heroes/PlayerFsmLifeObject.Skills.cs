@@ -1,19 +1,17 @@
 using System.Collections;
 using Engine.Core;
 using Game.App;
-using Game.Model;
+using Rules.Fight;
+using Rules.Model;
 using Game.Stage;
-using Game.Tables;
-using static Game.Battle.ePlayerFsm;
+using Rules.Tables;
+using static Rules.Fight.ePlayerFsm;
 
 namespace Game.Battle;
 
 // Skills and their chains.
 partial class PlayerFsmLifeObject
 {
-    /// <summary>What a chain ends with when the partner takes it over, and nothing else has been chosen for that.</summary>
-    public const uint PlainPatternSkill = 100100;
-
     const uint LessonOfBlitz = 10022;
 
     internal uint CurSkillCode => m_uiCurSkillCode;
@@ -162,10 +160,10 @@ partial class PlayerFsmLifeObject
     {
         var next = Skills.GetNextSkillSequence(uiChainSkill);
         if (next is not (SkillSequence.LINK_1ST or SkillSequence.LINK_2ND))
-            return PlainPatternSkill;
+            return Motions.PlainPatternSkill;
         var place = next == SkillSequence.LINK_1ST ? PCSkillSet.PATTERN_SKILL_1 : PCSkillSet.PATTERN_SKILL_2;
         var chosen = (IsBotAll() ? VezDataManager.GameData.PVPOpponentHero?.GetEquipPatternSkill(place) : null) ?? VezDataManager.Hero.GetEquipPatternSkill(place);
-        return chosen?.PatternSkillContext.m_uPatternSkillTIDRef ?? PlainPatternSkill;
+        return chosen?.PatternSkillContext.m_uPatternSkillTIDRef ?? Motions.PlainPatternSkill;
     }
 
     internal string GetINSPatternStackAniName(uint uiChainSkill) =>

@@ -1,7 +1,8 @@
 using Engine.Core;
 using Game.App;
-using Game.Tables;
-using static Game.Battle.ePlayerFsm;
+using Rules.Fight;
+using Rules.Tables;
+using static Rules.Fight.ePlayerFsm;
 
 namespace Game.Battle;
 

@@ -1,11 +1,12 @@
 using Engine.Core;
 using Engine.Device;
 using Game.App;
-using Game.Model;
+using Rules.Fight;
+using Rules.Model;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
-using static Game.Battle.ePlayerFsm;
+using static Rules.Fight.ePlayerFsm;
 
 namespace Game.Battle;
 

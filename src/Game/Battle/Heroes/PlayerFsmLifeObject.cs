@@ -1,7 +1,8 @@
 using Engine.Core;
 using Game.App;
-using Game.Tables;
-using static Game.Battle.ePlayerFsm;
+using Rules.Fight;
+using Rules.Tables;
+using static Rules.Fight.ePlayerFsm;
 
 namespace Game.Battle;
 
@@ -189,7 +190,7 @@ public sealed partial class PlayerFsmLifeObject : BasePlayerFsmLifeObject
         else if (eEventType == eAniEventType.Event_ShowSkillGuide)
             OnEvent_ShowSkillGuide(MotionParam.Float(szParam), MotionParam.Int(szParam2) != 0);
 
-        switch (GetInputTypeFromEventType(eEventType))
+        switch (Motions.GetInputTypeFromEventType(eEventType))
         {
             case eInputType.eNull:
                 break;

@@ -1,9 +1,10 @@
 using System.Numerics;
 using Game.App;
-using Game.Model;
+using Rules.Fight;
+using Rules.Model;
 using Game.Stage;
-using Game.Tables;
-using static Game.Battle.eInputType;
+using Rules.Tables;
+using static Rules.Fight.eInputType;
 
 namespace Game.Battle;
 

@@ -2,10 +2,11 @@ using System.Collections;
 using System.Numerics;
 using Engine.Core;
 using Game.App;
-using Game.Model;
+using Rules.Fight;
+using Rules.Model;
 using Game.Render;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.Battle;
 

@@ -1,8 +1,9 @@
 using System.Numerics;
 using Game.App;
-using Game.Model;
-using Game.Tables;
-using static Game.Battle.ActiveSlotType;
+using Rules.Fight;
+using Rules.Model;
+using Rules.Tables;
+using static Rules.Fight.ActiveSlotType;
 
 namespace Game.Battle;
 

@@ -1,11 +1,12 @@
 using System.Numerics;
 using Engine.Core;
 using Game.App;
-using Game.Model;
+using Rules.Fight;
+using Rules.Model;
 using Game.Render;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
-using static Game.Battle.eAniName;
+using static Rules.Fight.eAniName;
 
 namespace Game.Battle;
 

@@ -1,8 +1,8 @@
 using Engine.Graphics;
 using Game.App;
-using Game.Model;
+using Rules.Model;
 using Game.Render;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.Battle;
 

@@ -5,10 +5,11 @@ using Engine.Device;
 using Engine.Space;
 using Game.App;
 using Game.Stage;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Lobby;
-using static Game.Battle.eAniName;
+using static Rules.Fight.eAniName;
 using static Game.Battle.eLobbyPlayerFsm;
 
 namespace Game.Battle;
@@ -34,7 +35,7 @@ public sealed partial class LobbyPlayerLifeObject : EventLifeObject
     double turnedAt;
 
     /// <summary>What follows the name of a model in the names of the clips that are played here.</summary>
-    public static IEnumerable<string> ClipEndings => clips.Select(state => GetAniSuffix(state.Clip)).Distinct();
+    public static IEnumerable<string> ClipEndings => clips.Select(state => Motions.GetAniSuffix(state.Clip)).Distinct();
 
     /// <summary>None for a follower.</summary>
     public PCInfo? PcInfo { get; private set; }

@@ -2,7 +2,8 @@ using System.Numerics;
 using System.Runtime.InteropServices;
 using Engine.Core;
 using Game.Stage;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Tables;
 
 namespace Game.Battle;
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Core;
-using static Game.Battle.eInputType;
+using Rules.Fight;
+using static Rules.Fight.eInputType;
 
 namespace Game.Battle;
 

@@ -1,7 +1,8 @@
 using Engine.Core;
 using Game.App;
 using Game.Render;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Tables;
 
 namespace Game.Battle;
 

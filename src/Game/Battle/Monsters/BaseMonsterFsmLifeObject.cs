@@ -1,7 +1,8 @@
 using System.Collections;
 using Engine.Core;
 using Game.Render;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Tables;
 
 namespace Game.Battle;
 

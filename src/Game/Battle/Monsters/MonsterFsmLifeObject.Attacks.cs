@@ -1,6 +1,7 @@
 using Engine.Core;
 using Game.App;
-using static Game.Battle.eMobFsm;
+using Rules.Fight;
+using static Rules.Fight.eMobFsm;
 
 namespace Game.Battle;
 

@@ -1,7 +1,8 @@
 using System.Numerics;
 using Engine.Core;
 using Game.App;
-using static Game.Battle.eMobFsm;
+using Rules.Fight;
+using static Rules.Fight.eMobFsm;
 
 namespace Game.Battle;
 

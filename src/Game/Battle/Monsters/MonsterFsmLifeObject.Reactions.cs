@@ -1,8 +1,9 @@
 using System.Numerics;
 using Engine.Core;
 using Game.App;
-using Game.Tables;
-using static Game.Battle.eInputType;
+using Rules.Fight;
+using Rules.Tables;
+using static Rules.Fight.eInputType;
 
 namespace Game.Battle;
 

@@ -2,6 +2,7 @@ using System.Collections;
 using Engine.Core;
 using Game.App;
 using Game.Stage;
+using Rules.Fight;
 
 namespace Game.Battle;
 

@@ -1,8 +1,9 @@
 using System.Numerics;
 using Engine.Core;
 using Engine.Space;
-using Game.Tables;
-using static Game.Battle.eMobFsm;
+using Rules.Fight;
+using Rules.Tables;
+using static Rules.Fight.eMobFsm;
 
 namespace Game.Battle;
 

@@ -1,8 +1,9 @@
 using System.Numerics;
 using Engine.Core;
-using Game.Tables;
-using static Game.Battle.eAniEventType;
-using static Game.Battle.eMobFsm;
+using Rules.Fight;
+using Rules.Tables;
+using static Rules.Fight.eAniEventType;
+using static Rules.Fight.eMobFsm;
 
 namespace Game.Battle;
 
@@ -135,7 +136,7 @@ public sealed partial class MonsterFsmLifeObject : BaseMonsterFsmLifeObject
             SetUnDeadRimEffect(true);
         else if (eEventType == Event_ShowSkillGuide)
             OnEvent_ShowSkillGuide(MotionParam.Float(szParam), MotionParam.Int(szParam2) != 0);
-        if (GetInputTypeFromEventType(eEventType) is >= eInputType.eEventNatk and <= eInputType.eEventKnockDownRot and not eInputType.eEventPSAtk and var blow)
+        if (Motions.GetInputTypeFromEventType(eEventType) is >= eInputType.eEventNatk and <= eInputType.eEventKnockDownRot and not eInputType.eEventPSAtk and var blow)
         {
             SetFsmInputMsg(blow, Boxed.Of(MotionParam.Int(szParam)));
             if (blow == eInputType.eEventDashAtk)

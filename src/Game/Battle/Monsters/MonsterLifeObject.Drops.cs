@@ -3,7 +3,7 @@ using System.Numerics;
 using Engine.Core;
 using Game.App;
 using Game.Render;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.Battle;
 

@@ -1,7 +1,8 @@
 using Engine.Core;
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Battle;
 

@@ -1,12 +1,14 @@
 using System.Numerics;
 using Engine.Core;
 using Game.App;
-using Game.Model;
+using Rules.Failures;
+using Rules.Fight;
+using Rules.Model;
 using Game.Render;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using OvrinCommon;
-using static Game.Tables.MonsterType;
+using static Rules.Tables.MonsterType;
 
 namespace Game.Battle;
 

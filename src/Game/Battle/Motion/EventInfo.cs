@@ -1,6 +1,7 @@
 using Engine.Animation;
-using Game.Tables;
-using static Game.Battle.eAniEventType;
+using Rules.Fight;
+using Rules.Tables;
+using static Rules.Fight.eAniEventType;
 
 namespace Game.Battle;
 
@@ -39,8 +40,6 @@ public sealed class EventInfo
     public List<sExcelMoveInfo> GetCurListMotionEventMoveToTargets() => m_listMotionEventMoveToTargets;
 
     public bool IsCurListMotionEventMoveToTargets() => m_listMotionEventMoveToTargets.Exists(static move => move.Event == Event_MoveToTarget);
-
-    public static bool IsAttackEvent(eAniEventType kind) => kind is >= Event_Attack and <= Event_Attack_Grab;
 
     /// <summary>Takes the events of a model. False if it has none.</summary>
     public bool SetMotionEventContext(string szObjName)
@@ -110,7 +109,7 @@ public sealed class EventInfo
         }
     }
 
-    static bool Repeats(eAniEventType kind) => IsAttackEvent(kind) || kind == Event_CamShake;
+    static bool Repeats(eAniEventType kind) => Motions.IsAttackEvent(kind) || kind == Event_CamShake;
 
     /// <summary>False if the others are not to be told now.</summary>
     bool Tell(MotionEventPlayDelegate? listener, int i)

@@ -3,9 +3,10 @@ using Engine.Core;
 using Game.App;
 using Game.Render;
 using Game.Stage;
-using Game.Tables;
-using static Game.Battle.eAniEventType;
-using static Game.Battle.MotionParam;
+using Rules.Fight;
+using Rules.Tables;
+using static Rules.Fight.eAniEventType;
+using static Rules.Fight.MotionParam;
 
 namespace Game.Battle;
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Animation;
 using Game.Render;
+using Rules.Fight;
 
 namespace Game.Battle;
 

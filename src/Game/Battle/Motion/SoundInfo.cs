@@ -1,7 +1,7 @@
 using Engine.Animation;
 using Engine.Core;
 using Game.App;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.Battle;
 

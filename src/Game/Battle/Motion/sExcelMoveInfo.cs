@@ -1,3 +1,5 @@
+using Rules.Fight;
+
 namespace Game.Battle;
 
 /// <summary>A move that belongs to a clip.</summary>

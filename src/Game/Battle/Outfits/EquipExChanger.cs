@@ -2,9 +2,10 @@ using System.Numerics;
 using Engine.Core;
 using Engine.Graphics;
 using Game.App;
-using Game.Model;
+using Rules.Failures;
+using Rules.Model;
 using Game.Render;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.Battle;
 

@@ -4,7 +4,7 @@ using Engine.Graphics.Particles;
 using Game.App;
 using Game.Render;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.Battle;
 

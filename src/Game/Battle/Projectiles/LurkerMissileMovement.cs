@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Core;
+using Rules.Fight;
 
 namespace Game.Battle;
 

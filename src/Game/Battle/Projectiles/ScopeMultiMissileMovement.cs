@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Engine.Core;
+using Rules.Fight;
 
 namespace Game.Battle;
 

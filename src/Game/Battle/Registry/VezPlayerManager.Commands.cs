@@ -3,10 +3,11 @@ using System.Numerics;
 using Engine.Core;
 using Engine.Graphics;
 using Game.App;
-using Game.Model;
+using Rules.Fight;
+using Rules.Model;
 using Game.Render;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.Battle;

@@ -4,7 +4,7 @@ using Engine.Assets;
 using Engine.Core;
 using Game.App;
 using Game.Render;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.Battle;
 

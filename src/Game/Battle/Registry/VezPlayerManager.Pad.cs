@@ -1,4 +1,5 @@
 using System.Numerics;
+using Rules.Fight;
 using static Game.Stage.VezControllerManager;
 
 namespace Game.Battle;

@@ -3,7 +3,7 @@ using Engine.Animation;
 using Engine.Core;
 using Game.App;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.Battle;
 

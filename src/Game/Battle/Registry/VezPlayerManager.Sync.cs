@@ -1,7 +1,8 @@
 using System.Numerics;
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.InGame;
 
 namespace Game.Battle;

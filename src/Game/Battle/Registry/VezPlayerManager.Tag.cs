@@ -3,7 +3,8 @@ using Engine.Core;
 using Game.App;
 using Game.Render;
 using Game.Stage;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Tables;
 
 namespace Game.Battle;
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Core;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Tables;
 
 namespace Game.Battle;
 

@@ -2,7 +2,7 @@ using System.Collections;
 using Engine.Core;
 using Game.App;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.Battle;
 

@@ -1,9 +1,9 @@
 using System.Collections;
 using Engine.Core;
 using Game.App;
-using Game.Model;
+using Rules.Model;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
 

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Engine.Core;
+using Rules.Fight;
+using Rules.Matches;
 
 namespace Game.Battle;
 
@@ -7,10 +9,10 @@ namespace Game.Battle;
 public sealed class Glide(BaseLifeObject actor)
 {
     /// <summary>Seconds between two reports.</summary>
-    public const float Interval = 0.1f;
+    public const float Interval = MatchRules.ReportInterval;
 
     /// <summary>States and clips wait so long, for the body to be where they happened.</summary>
-    public const float Delay = Interval - 0.01f;
+    public const float Delay = MatchRules.ReportDelay;
 
     /// <summary>Reports that were held up come in a bunch; the way is then made up for over several of them.</summary>
     const float TopSpeed = 40;

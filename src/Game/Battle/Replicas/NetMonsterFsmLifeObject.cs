@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Engine.Core;
 using Game.App;
+using Rules.Fight;
 
 namespace Game.Battle;
 

@@ -4,7 +4,8 @@ using Engine.Core;
 using Engine.Graphics;
 using Game.App;
 using Game.UI.Framework;
-using static Game.Battle.ePlayerFsm;
+using Rules.Fight;
+using static Rules.Fight.ePlayerFsm;
 
 namespace Game.Battle;
 

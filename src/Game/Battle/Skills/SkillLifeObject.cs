@@ -1,11 +1,12 @@
 using System.Numerics;
 using Engine.Animation;
 using Engine.Core;
-using Game.Model;
+using Rules.Fight;
+using Rules.Model;
 using Game.Stage;
-using Game.Tables;
-using static Game.Battle.eAniEventType;
-using static Game.Battle.eInputType;
+using Rules.Tables;
+using static Rules.Fight.eAniEventType;
+using static Rules.Fight.eInputType;
 
 namespace Game.Battle;
 
@@ -140,25 +141,6 @@ public partial class SkillLifeObject : EventLifeObject
         && (!VezPlayerManager.Instance.IsMainPlayer(GameObject) || VezControllerManager.Instance.EAutoMode == eAutoMode.Mode_Skill);
 
     // ---- Its blows
-
-    /// <summary>What its states are told of an event of its clip.</summary>
-    public static eInputType GetInputTypeFromEventType(eAniEventType eEventType) => eEventType switch
-    {
-        Event_Attack => eEventNatk,
-        Event_Attack_OnlyDmg => eEventOnlyDmg,
-        Event_Attack_NoPush => eEventAirAtk,
-        >= Event_Attack_Dash and <= Event_Attack_Grab => eEventDashAtk + (eEventType - Event_Attack_Dash),
-        Event_NextSkill => eEventNextSkill,
-        Event_NextAttack => eEventNextNatk,
-        Event_NextAttack_Auto => eEventNextNatkAuto,
-        Event_Pause => eEventPause,
-        Event_TagIn => eEventTagIn,
-        _ => eNull,
-    };
-
-    /// <summary>The same kind of blow, dealt by a skill.</summary>
-    public static eInputType GetSkillInputType(eInputType eInputEventType) =>
-        eInputEventType is >= eEventNatk and <= eEventGrab ? eEventSkill + (eInputEventType - eEventNatk) : eNull;
 
     /// <summary>The current skill strikes, or fires its missile. False if it strikes nobody.</summary>
     public bool OnInputCheckSkillAtkSuc(eInputType eCurInputType, object? oParam) =>

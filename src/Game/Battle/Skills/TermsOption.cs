@@ -1,7 +1,7 @@
 using Engine.Core;
 using Game.App;
-using Game.Tables;
-using static Game.Tables.TermsType;
+using Rules.Tables;
+using static Rules.Tables.TermsType;
 
 namespace Game.Battle;
 

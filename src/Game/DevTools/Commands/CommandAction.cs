@@ -1,6 +1,6 @@
 using System.Globalization;
 using Game.App;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.DevTools;
 

@@ -1,7 +1,7 @@
 using Engine.Core;
 using Game.App;
 using Game.Render;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.DevTools;
 

@@ -1,8 +1,9 @@
+using Base;
 using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.UI.Framework;
-using LogLevel = Game.App.LogLevel;
+using LogLevel = Base.LogLevel;
 
 namespace Game.DevTools;
 

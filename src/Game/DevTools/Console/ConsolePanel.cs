@@ -1,10 +1,11 @@
+using Base;
 using Engine.Core;
 using Engine.Input;
 using Engine.UI;
 using Game.App;
 using Game.Stage;
 using Game.UI.Framework;
-using LogLevel = Game.App.LogLevel;
+using LogLevel = Base.LogLevel;
 
 namespace Game.DevTools;
 

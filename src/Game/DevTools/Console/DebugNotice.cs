@@ -1,7 +1,8 @@
+using Base;
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using LogLevel = Game.App.LogLevel;
+using LogLevel = Base.LogLevel;
 
 namespace Game.DevTools;
 

@@ -2,7 +2,8 @@ using System.Runtime.CompilerServices;
 using Engine.Device;
 using Game.App;
 using Game.Net;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Account;
 
 namespace Game.Model;

@@ -1,3 +1,5 @@
+using Rules.Model;
+
 namespace Game.Model;
 
 /// <summary>The account that was found on a platform; its level is below 1 when there is none.</summary>

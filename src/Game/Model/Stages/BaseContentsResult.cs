@@ -1,5 +1,6 @@
 using Game.App;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using OvrinCommon;
 
 namespace Game.Model;

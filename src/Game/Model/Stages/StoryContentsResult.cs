@@ -1,4 +1,5 @@
 using OvrinCommon;
+using Rules.Model;
 
 namespace Game.Model;
 

@@ -1,4 +1,5 @@
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using OvrinCommon;
 
 namespace Game.Model;

@@ -1,11 +1,12 @@
 using Engine.Device;
 using Game.App;
-using Game.Model;
+using Rules.Model;
 using Game.Net.Link;
 using Game.UI.Account;
 using Game.UI.Framework;
 using Ovrin2Protocol;
 using OvrinProtocol;
+using Rules.Packets;
 
 namespace Game.Net;
 

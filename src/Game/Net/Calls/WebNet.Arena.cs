@@ -1,7 +1,7 @@
 using Game.App;
 using Game.Battle;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Arena;
 using Game.UI.Framework;
 using OvrinCommon;
@@ -115,7 +115,7 @@ partial class WebNet
     void ResBattleCondition(BattleConditionResponse reply)
     {
         var isTeam = (BattleType)reply.BattleType == BattleType.TEAM;
-        Action? leave = VezSceneManager.Instance.IsCurrentSceneType(SceneType.PVPScene) ? static () => MatchRules.GoToLobby(LobbyModeType.MODE_LOBBY) : null;
+        Action? leave = VezSceneManager.Instance.IsCurrentSceneType(SceneType.PVPScene) ? static () => MatchDialogs.GoToLobby(LobbyModeType.MODE_LOBBY) : null;
         if (reply.BattleTag == BATTLE_RESET_TAG.BrtReset)
             MessagePopupExtension.ConfirmDlg(isTeam ? ArenaIsOver : DuelsAreOver, leave ?? VezUIManager.Instance.HideAllPopupUI);
         else if (reply.BattleTag == BATTLE_RESET_TAG.BrtFive)
@@ -128,7 +128,7 @@ partial class WebNet
 
     void ResStartDuel(StartDuelResponse reply)
     {
-        var rival = new Model.OtherHeroInfo(reply.OpponentInfo);
+        var rival = new Rules.Model.OtherHeroInfo(reply.OpponentInfo);
         if (reply.OpponentStatus != null)
             rival.SetStatusInfo(reply.OpponentStatus);
         (VezDataManager.GameData.PVPOpponentHero, Hero.lDuelPvPIdx, Hero.currentBattleType) = (rival, reply.DuelPvpIdx, BattleType.DUEL);
@@ -140,7 +140,7 @@ partial class WebNet
 
     public void ReqEndDuel(int iBattleTime, bool bWin, long lDuelPvPIdx) => SendRequest(MsgID.MsgEndDuel, new EndDuelRequest
     {
-        DuelPvpIdx = lDuelPvPIdx, IsWin = bWin, BattleTime = iBattleTime, MyStatus = Model.StatusInfo.ConvertToCommonStatusInfo(Hero.GetStatusInfo()),
+        DuelPvpIdx = lDuelPvPIdx, IsWin = bWin, BattleTime = iBattleTime, MyStatus = Rules.Model.StatusInfo.ConvertToCommonStatusInfo(Hero.GetStatusInfo()),
     });
 
     void ResEndDuel(EndDuelResponse reply)

@@ -1,8 +1,8 @@
-using Game.Model;
+using Rules.Model;
 using Game.UI.Framework;
 using OvrinCommon;
 using OvrinProtocol;
-using Core = Game.Model.Core;
+using Core = Rules.Model.Core;
 
 namespace Game.Net;
 

@@ -1,10 +1,10 @@
-using Game.Model;
+using Rules.Model;
 using Game.UI.Framework;
 using Game.UI.Inventory;
 using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
-using Costume = Game.Model.Costume;
+using Costume = Rules.Model.Costume;
 
 namespace Game.Net;
 

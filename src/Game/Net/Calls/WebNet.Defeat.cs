@@ -1,5 +1,5 @@
 using Game.App;
-using Game.Tables;
+using Rules.Tables;
 using OvrinProtocol;
 
 namespace Game.Net;

@@ -1,6 +1,6 @@
 using Engine.Core;
 using Game.App;
-using Game.Model;
+using Rules.Model;
 using Google.Protobuf;
 using Google.Protobuf.Collections;
 using OvrinCommon;

@@ -1,5 +1,5 @@
 using Game.App;
-using Game.Tables;
+using Rules.Tables;
 using Ovrin2Protocol;
 using OvrinProtocol;
 

@@ -1,8 +1,8 @@
 using System.Diagnostics.CodeAnalysis;
 using Engine.Core;
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 using OvrinProtocol;
 

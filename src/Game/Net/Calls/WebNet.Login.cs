@@ -1,13 +1,14 @@
 using Engine.Core;
 using Engine.Device;
 using Game.App;
-using Game.Model;
+using Rules.Model;
 using Game.Net.Link;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Account;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using OvrinProtocol;
+using Rules.Packets;
 
 namespace Game.Net;
 

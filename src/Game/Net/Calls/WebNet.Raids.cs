@@ -1,7 +1,9 @@
 using Game.App;
 using Game.Battle;
 using Game.Model;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 using OvrinProtocol;
 

@@ -1,6 +1,6 @@
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 using Google.Protobuf;
 using OvrinCommon;
@@ -13,7 +13,7 @@ partial class WebNet
 {
     const uint LendsItsForm = 222000030;
 
-    static OvrinCommon.StatusInfo OwnStats => Model.StatusInfo.ConvertToCommonStatusInfo(Hero.GetStatusInfo());
+    static OvrinCommon.StatusInfo OwnStats => Rules.Model.StatusInfo.ConvertToCommonStatusInfo(Hero.GetStatusInfo());
 
     public void ReqPossessionInfo(long heroIDX) => SendRequest(MsgID.MsgPossessionInfo, new PossessionInfoRequest { HeroIdx = (int)heroIDX });
 

@@ -2,6 +2,7 @@ using Game.App;
 using Game.UI.Account;
 using Ovrin2Protocol;
 using OvrinProtocol;
+using Rules.Model;
 
 namespace Game.Net;
 

@@ -1,6 +1,6 @@
 using System.Collections;
 using Game.App;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.Net.Link;
 

@@ -1,5 +1,6 @@
 using System.Net.Sockets;
 using OvrinProtocol;
+using Rules.Packets;
 
 namespace Game.Net.Link;
 

@@ -1,9 +1,10 @@
 using Game.App;
 using Game.Battle;
-using Game.Model;
+using Rules.Model;
 using Game.Render;
-using Game.Tables;
+using Rules.Tables;
 using OvrinProtocol;
+using Rules.Packets;
 
 namespace Game.Net.Link;
 

@@ -1,8 +1,8 @@
 using Engine.UI;
 using Game.App;
-using Game.Model;
-using Game.Tables;
 using Game.UI.Framework;
+using Rules.Model;
+using Rules.Tables;
 using OvrinProtocol;
 
 namespace Game.Net.Link;

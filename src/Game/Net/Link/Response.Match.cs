@@ -1,8 +1,8 @@
 using Game.App;
 using Game.Battle;
-using Game.Model;
+using Rules.Model;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 using OvrinCommon;
 using OvrinProtocol;

@@ -1,6 +1,6 @@
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Arena;
 using Game.UI.Framework;
 using Game.UI.Lobby;
@@ -82,9 +82,9 @@ partial class Response
         hero.SyncPvpInfo.RemainingDaliyResignTimeSec = reply.RemainingResignTimeSec;
         Screens?.OnRefreshMoney();
         if (reply.RemainingResignTimeSec > 0)
-            MatchRules.ShowPenalty(reply.RemainingResignTimeSec);
+            MatchDialogs.ShowPenalty(reply.RemainingResignTimeSec);
         else if (reply.BattleTicket < 1)
-            MatchRules.OfferTickets(type);
+            MatchDialogs.OfferTickets(type);
     }
 
     static void ResPvPBattleCondition(BattleConditionResponse reply)
@@ -104,7 +104,7 @@ partial class Response
         static void Leave()
         {
             TCPPVPRequest.Leave();
-            MatchRules.GoToLobby(LobbyModeType.MODE_LOBBY);
+            MatchDialogs.GoToLobby(LobbyModeType.MODE_LOBBY);
         }
     }
 

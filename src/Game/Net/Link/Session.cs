@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Diagnostics.CodeAnalysis;
 using Google.Protobuf;
 using OvrinProtocol;
+using Rules.Packets;
 
 namespace Game.Net.Link;
 

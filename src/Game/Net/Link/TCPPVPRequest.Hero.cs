@@ -2,9 +2,11 @@ using System.Numerics;
 using Engine.Core;
 using Game.App;
 using Game.Battle;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Packets;
 
 namespace Game.Net.Link;
 

@@ -1,5 +1,5 @@
 using Game.App;
-using Game.Tables;
+using Rules.Tables;
 using Google.Protobuf;
 using Ovrin2Protocol;
 using OvrinProtocol;

@@ -4,7 +4,7 @@ using Engine.Animation;
 using Engine.Core;
 using Engine.Space;
 using Game.Battle;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.Render;
 

@@ -3,7 +3,9 @@ using Engine.Animation;
 using Engine.Core;
 using Game.App;
 using Game.Battle;
-using Game.Tables;
+using Game.Model;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Render;
 
@@ -38,7 +40,7 @@ public sealed class EffectInfo
             arrPlayed = new bool[row.arrAniName.Length], arrPlayedTime = new float[row.arrAniName.Length],
         };
         for (var i = 0; i < own.arrDummy.Length; i++)
-            if (!own.arrDummy[i])
+            if (!own.DummyAt(i))
                 VezLogManager.Error("Null Effect arrDummy Path={0}, {1}", own.arrDummyPath[i], actor.Name);
         return own;
     }
@@ -51,8 +53,8 @@ public sealed class EffectInfo
     {
         foreach (var context in m_arrOutEffContext)
             for (var i = 0; i < context.arrAniName.Length; i++)
-                if (context.arrPreLoad[i] && context.arrEffResPath[i] != "" && arrAniName.Contains(context.arrAniName[i]) && !context.arrEffRes[i]
-                    && !(context.arrEffRes[i] = VezEffectManager.Instance.PreLoadEffect(context.arrEffResPath[i])))
+                if (context.arrPreLoad[i] && context.arrEffResPath[i] != "" && arrAniName.Contains(context.arrAniName[i]) && !context.EffectAt(i)
+                    && (context.arrEffRes[i] = VezEffectManager.Instance.PreLoadEffect(context.arrEffResPath[i])) == null)
                     VezLogManager.Error("Null Effect Resource Path={0}", context.arrEffResPath[i]);
     }
 

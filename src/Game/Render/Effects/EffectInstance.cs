@@ -1,6 +1,6 @@
 using System.Numerics;
 using Engine.Core;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.Render;
 

@@ -4,7 +4,9 @@ using Engine.Core;
 using Engine.Graphics;
 using Game.App;
 using Game.Battle;
-using Game.Tables;
+using Game.Model;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Render;
 
@@ -62,11 +64,11 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
     }
 
     /// <summary>Only one whose template is there.</summary>
-    static CommonEffectContext? RowOf(eCommonEffect kind) => VezTemplateManager.CommonEffect.GetCommonEffectInfo(kind, out var row) && row!.goEffRes ? row : null;
+    static CommonEffectContext? RowOf(eCommonEffect kind) => VezTemplateManager.CommonEffect.GetCommonEffectInfo(kind, out var row) && row!.Effect ? row : null;
 
     EffectInstance Prepare(eCommonEffect kind, CommonEffectContext row, string name, Vector3 scale)
     {
-        var effect = PopEffectPool(row.szEffResPath, row.goEffRes!);
+        var effect = PopEffectPool(row.szEffResPath, row.Effect!);
         (effect.commonEffectType, effect.aniName, effect.scale) = (kind, name, scale);
         (effect.followObject, effect.oneSize, effect.sound) = ((eEffectFollow)row.iFollowObject, row.bOneSizeEffect, row.szCommonSoundType);
         effect.SetPlayTime(row.fPlayTime);
@@ -79,7 +81,7 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
     /// </summary>
     public void PlayEffectContext(EffectContext cEffectContext, int iCurNum, GameObject goRefObject, Vector3 v3EffectScale)
     {
-        var (name, path, template) = (cEffectContext.arrAniName[iCurNum], cEffectContext.arrEffResPath[iCurNum], cEffectContext.arrEffRes[iCurNum]);
+        var (name, path, template) = (cEffectContext.arrAniName[iCurNum], cEffectContext.arrEffResPath[iCurNum], cEffectContext.EffectAt(iCurNum));
         if (!template)
         {
             if (goRefObject.Get<PlayerLifeObject>() is { INSTagMode: true } hero && !hero.IsBotAll() && Content.Exists<GameObject>(path + "_TAG"))
@@ -93,7 +95,7 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
         }
         var effect = PopEffectPool(path, template);
         (effect.aniName, effect.scale, effect.followObject) = (name, v3EffectScale, (eEffectFollow)cEffectContext.arrFollowObject[iCurNum]);
-        (effect.refObject, effect.effDummy) = (goRefObject, cEffectContext.arrDummy[iCurNum]);
+        (effect.refObject, effect.effDummy) = (goRefObject, cEffectContext.DummyAt(iCurNum));
         effect.SetPlayTime(cEffectContext.arrPlayTime[iCurNum]);
         effect.loop |= IsEternal(name);
         CreateInstance(effect);

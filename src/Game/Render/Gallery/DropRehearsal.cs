@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine.Core;
 using Game.Battle;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.Render.Gallery;
 

@@ -3,7 +3,7 @@ using Engine.Core;
 using Engine.Device;
 using Engine.Graphics;
 using Engine.UI;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 

@@ -1,6 +1,6 @@
 using System.Collections;
 using Engine.Core;
-using Game.Model;
+using Rules.Model;
 using Game.UI.Framework;
 using Game.UI.Inventory;
 

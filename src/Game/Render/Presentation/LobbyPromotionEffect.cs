@@ -3,7 +3,7 @@ using System.Numerics;
 using Engine.Animation;
 using Engine.Core;
 using Game.App;
-using Game.Model;
+using Rules.Model;
 using Game.UI.Framework;
 using Game.UI.Inventory;
 

@@ -2,7 +2,7 @@ using Engine.Core;
 using Engine.Input;
 using Game.App;
 using Game.Net;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 using static Game.UI.Framework.PopupUIType;
 

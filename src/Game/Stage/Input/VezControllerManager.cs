@@ -3,7 +3,8 @@ using System.Numerics;
 using Engine.Core;
 using Game.App;
 using Game.Battle;
-using Game.Model;
+using Rules.Fight;
+using Rules.Model;
 using Game.UI.Framework;
 using Game.UI.InGame;
 

@@ -3,8 +3,8 @@ using Engine.Assets;
 using Engine.Core;
 using Engine.Space;
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Stage;
 

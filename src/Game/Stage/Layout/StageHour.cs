@@ -3,6 +3,7 @@ using Engine.Graphics;
 using Game.App;
 using Game.Model;
 using Game.Render;
+using Rules.Model;
 
 namespace Game.Stage;
 

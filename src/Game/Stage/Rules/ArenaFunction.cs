@@ -1,5 +1,5 @@
 using Game.Net.Link;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Arena;
 
 namespace Game.Stage;
@@ -10,6 +10,6 @@ public sealed class ArenaFunction() : VersusFunction(BattleType.TEAM)
     public override void OnClickEventToContents()
     {
         TCPPVPRequest.Leave();
-        MatchRules.GoToLobby(LobbyModeType.MODE_ARENA);
+        MatchDialogs.GoToLobby(LobbyModeType.MODE_ARENA);
     }
 }

@@ -1,7 +1,7 @@
 using Engine.Assets;
 using Game.App;
 using Game.Battle;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.Stage;

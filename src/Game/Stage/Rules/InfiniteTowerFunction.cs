@@ -2,7 +2,7 @@ using System.Collections;
 using Engine.Core;
 using Game.App;
 using Game.Battle;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.Stage;

@@ -1,4 +1,4 @@
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Arena;
 using Game.UI.Framework;
 
@@ -9,5 +9,5 @@ public sealed class PVPFunction() : VersusFunction(BattleType.DUEL)
 {
     public override PopupUIType FindResultPopupType() => PopupUIType.InGamePVPResultUI;
 
-    public override void OnClickEventToContents() => MatchRules.GoToLobby(LobbyModeType.MODE_LOBBY);
+    public override void OnClickEventToContents() => MatchDialogs.GoToLobby(LobbyModeType.MODE_LOBBY);
 }

@@ -1,6 +1,6 @@
 using Game.App;
 using Game.Render;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.Stage;

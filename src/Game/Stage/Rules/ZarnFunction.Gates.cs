@@ -1,8 +1,9 @@
 using Engine.Space;
 using Game.App;
 using Game.Battle;
-using Game.Model;
-using Game.Tables;
+using Rules.Failures;
+using Rules.Model;
+using Rules.Tables;
 using OvrinCommon;
 
 namespace Game.Stage;

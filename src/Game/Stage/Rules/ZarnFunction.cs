@@ -4,8 +4,9 @@ using Engine.Graphics.Particles;
 using Game.App;
 using Game.Battle;
 using Game.Model;
+using Rules.Model;
 using Game.Render;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
 

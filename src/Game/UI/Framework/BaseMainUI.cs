@@ -4,7 +4,7 @@ using Engine.Device;
 using Engine.Graphics;
 using Engine.UI;
 using Game.App;
-using Game.Model;
+using Rules.Model;
 using Game.Render;
 
 namespace Game.UI.Framework;

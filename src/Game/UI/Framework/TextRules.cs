@@ -1,6 +1,6 @@
 using Engine.Assets;
 using Engine.UI;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.UI.Framework;
 

@@ -1,9 +1,9 @@
 using Engine.Device;
 using Game.App;
 using Game.Battle;
-using Game.Model;
-using Game.Tables;
 using Game.UI.Contents;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Social;
 

@@ -2,6 +2,7 @@ using Engine.Animation;
 using Engine.Core;
 using Game.App;
 using Game.UI.Account;
+using Rules.Model;
 
 namespace Game.UI.Lobby;
 

@@ -4,7 +4,7 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Battle;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.Lobby;

@@ -1,7 +1,8 @@
 using Game.App;
 using Game.Model;
+using Rules.Model;
 using Game.Net;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.Shop;

@@ -1,9 +1,9 @@
 using Engine.Input;
 using Engine.UI;
 using Game.App;
-using Game.Model;
+using Rules.Model;
 using Game.Net;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.Social;

@@ -1,11 +1,12 @@
 using System.Numerics;
-using Game.Battle;
-using Game.Net.Link;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
 using Protocol;
+using Rules.Packets;
 using Server.Arena;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.Play;

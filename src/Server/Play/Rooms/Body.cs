@@ -1,7 +1,6 @@
-using Game.App;
-using Game.Battle;
-using Game.Model;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Server.Play;
 
@@ -38,7 +37,7 @@ sealed class Body
             Learn(Skills.GetValueOrDefault(Row.m_dicSkillTID.GetValueOrDefault(place)), place, 0);
         for (var place = PCSkillSet.PATTERN_SKILL_1; place <= PCSkillSet.PATTERN_SKILL_2; place++)
             Learn(Skills.GetValueOrDefault(hero.GetEquipPatternSkill(place)?.PatternSkillContext.m_uPatternSkillTIDRef ?? 0), place, 0);
-        Learn(Skills.GetValueOrDefault(PlayerFsmLifeObject.PlainPatternSkill), PCSkillSet.PATTERN_SKILL_1, 0);
+        Learn(Skills.GetValueOrDefault(Motions.PlainPatternSkill), PCSkillSet.PATTERN_SKILL_1, 0);
     }
 
     /// <summary>A room has one monster at most, and needs nothing of it but its clips.</summary>
@@ -72,9 +71,9 @@ sealed class Body
     {
         if (row == null)
             return;
-        var clip = place >= PCSkillSet.PATTERN_SKILL_1 ? Prefix + BaseLifeObject.GetAniSuffix(eAniName.eINSPS1) : $"{Prefix}_{row.m_szMotionName}";
+        var clip = place >= PCSkillSet.PATTERN_SKILL_1 ? Prefix + Motions.GetAniSuffix(eAniName.eINSPS1) : $"{Prefix}_{row.m_szMotionName}";
         var events = EventsOf(clip);
-        var blows = events.Kinds.Index().Where(one => EventInfo.IsAttackEvent(one.Item)).Sum(one => 1 + Repeats(one.Index));
+        var blows = events.Kinds.Index().Where(one => Motions.IsAttackEvent(one.Item)).Sum(one => 1 + Repeats(one.Index));
         var isLink = row.m_eSequence is SkillSequence.LINK_1ST or SkillSequence.LINK_2ND && Arts.Count > 0 && place <= PCSkillSet.UNIQUE_LINK;
         var power = options.Where(option => option.Skill == row.m_uID).Aggregate(SkillPower.Of(row, growth), (now, option) => now.With(option.Kind, option.Value));
         Arts.Add(new(row, place, clip, power.Damage, isLink ? Arts[^1].CoolTime : power.CoolTime, Math.Max(1, blows) * HitsOf(row.m_uMissileTIDRef)));

@@ -1,9 +1,9 @@
 using System.Numerics;
-using Game.Battle;
-using Game.Model;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Model;
+using Rules.Tables;
 using OvrinCommon;
-using Server.Rules;
+using Server.Deeds;
 using Server.Social;
 using Server.Web;
 
@@ -31,7 +31,7 @@ sealed class Fighter : IConditions
         };
         foreach (var piece in hero.GetEquipItemData().Select(item => item.context))
             Card.RenderItemIdMap[(int)piece.m_eEquipSlot] = (int)piece.m_uID;
-        foreach (var piece in new Game.Model.OtherHeroInfo(OtherHeroes.Describe(call)).EquipCostumeList.Select(costume => costume.Look))
+        foreach (var piece in new Rules.Model.OtherHeroInfo(OtherHeroes.Describe(call)).EquipCostumeList.Select(costume => costume.Look))
             Card.RenderItemIdMap[(int)piece.m_eEquipSlot] = (int)piece.m_uID;
     }
 

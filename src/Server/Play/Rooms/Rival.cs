@@ -1,10 +1,11 @@
 using System.Numerics;
-using Game.Battle;
-using Game.Net.Link;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Matches;
+using Rules.Tables;
 using OvrinProtocol;
-using static Game.Battle.eAniEventType;
-using static Game.Battle.eInputType;
+using Rules.Packets;
+using static Rules.Fight.eAniEventType;
+using static Rules.Fight.eInputType;
 
 namespace Server.Play;
 
@@ -161,13 +162,13 @@ sealed class Rival(Room room, Fighter fighter)
                 slide = (from, to, ahead * MotionParam.Float(events.arrParam[i]));
             else if (kind == Event_NextAttack)
                 busyUntil = Math.Max(busyUntil, from + 0.1f);
-            else if (EventInfo.IsAttackEvent(kind))
-                cues.Add((kind == Event_Attack_Dash ? Math.Max(from, to) : from, () => Land(SkillLifeObject.GetInputTypeFromEventType(kind))));
+            else if (Motions.IsAttackEvent(kind))
+                cues.Add((kind == Event_Attack_Dash ? Math.Max(from, to) : from, () => Land(Motions.GetInputTypeFromEventType(kind))));
         }
 
         void Land(eInputType how)
         {
-            how = skill == null ? how : SkillLifeObject.GetSkillInputType(how);
+            how = skill == null ? how : Motions.GetSkillInputType(how);
             if (missile != 0)
             {
                 Shoot(enemy, missile, skill, how);
@@ -186,7 +187,7 @@ sealed class Rival(Room room, Fighter fighter)
             new TCPPVPAttackMissile { MissileId = missile, MyCharacter = Body.Serial, EnemyCharacter = enemy.Body.Serial, Skillid = skill?.Row.m_uID ?? 0 });
         var distance = Vector3.Distance(fighter.Place, enemy.Place);
         for (var i = 0; i < Math.Min(3, Body.HitsOf(missile)) && distance < 1.5f * ShootingRange; i++)
-            flying.Add((room.Now + Glide.Delay + distance / MissileSpeed + i * 0.1f, HitOn(enemy, skill == null ? HitType.NormalMissile : HitType.SkillMissile, skill, how)));
+            flying.Add((room.Now + MatchRules.ReportDelay + distance / MissileSpeed + i * 0.1f, HitOn(enemy, skill == null ? HitType.NormalMissile : HitType.SkillMissile, skill, how)));
     }
 
     TCPPVPHitRequest HitOn(Fighter other, HitType type, Art? skill, eInputType how) =>
@@ -219,7 +220,7 @@ sealed class Rival(Room room, Fighter fighter)
 
     // ---- What it tells
 
-    string ClipOf(eAniName slot) => Body.Prefix + BaseLifeObject.GetAniSuffix(slot);
+    string ClipOf(eAniName slot) => Body.Prefix + Motions.GetAniSuffix(slot);
 
     /// <summary>Whatever the state before had in store is forgotten.</summary>
     void Enter(ePlayerFsm state, string clip, Art? skill = null)

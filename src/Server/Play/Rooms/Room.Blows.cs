@@ -1,8 +1,8 @@
-using Game.Battle;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
-using static Game.Tables.ConditionType;
+using static Rules.Tables.ConditionType;
 
 namespace Server.Play;
 

@@ -1,10 +1,10 @@
 using System.Numerics;
-using Game.Battle;
-using Game.Net.Link;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Tables;
 using OvrinProtocol;
 using Protocol;
-using static Game.Battle.ePlayerFsm;
+using Rules.Packets;
+using static Rules.Fight.ePlayerFsm;
 
 namespace Server.Play;
 
@@ -73,7 +73,7 @@ partial class Room
     {
         var state = (ePlayerFsm)status.EFsmStatus;
         if (who.BodyOf(status.MyCharacter) is not { } body || state is < (ePlayerFsm)(-1) or >= Max or Dead || status.Motion.Length > LongestClipName
-            || status.Motion.EndsWith(BaseLifeObject.GetAniSuffix(eAniName.eDIE)))
+            || status.Motion.EndsWith(Motions.GetAniSuffix(eAniName.eDIE)))
             return;
         Tell(MsgID.MsgTcppvpstatus, status, but: who);
         if (state is TagIn or INSTagIn && !status.ExitStatus)
@@ -87,7 +87,7 @@ partial class Room
             return;
         var hasFallen = who.State is >= DmgKnockBackStrong and <= DmgAir;
         who.State = state;
-        var id = state == INSPS && status.SkillId == 0 ? PlayerFsmLifeObject.PlainPatternSkill : status.SkillId;
+        var id = state == INSPS && status.SkillId == 0 ? Motions.PlainPatternSkill : status.SkillId;
         var isBegun = body.Arts.Find(art => art.Row.m_uID == id) is { } skill && BeginSkill(who, skill);
         if (state is Dodge or TagIn or INSBlitz && isBegun || state == Up && hasFallen)
             who.SafeUntil = Now + SecondsOfSafety;

@@ -1,9 +1,10 @@
-using Game.Net.Link;
-using Game.Tables;
-using Game.UI.Arena;
+using Rules.Fight;
+using Rules.Matches;
+using Rules.Tables;
 using Google.Protobuf;
 using OvrinProtocol;
 using Protocol;
+using Rules.Packets;
 
 namespace Server.Play;
 

@@ -1,10 +1,11 @@
 using System.Numerics;
-using Game.Battle;
-using Game.Net.Link;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Matches;
+using Rules.Tables;
 using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Packets;
 
 namespace Server.Play;
 
@@ -121,7 +122,7 @@ sealed class BossMind(BossRoom room, Fighter boss, WorldBossInfo row)
                 Shoot(skill);
             else
                 foreach (var one in Standing.Where(one => IsWithin(one.Place, skill.m_fHitRange, skill.m_iHitAngle)))
-                    room.Maul(boss, one, HitType.Skill, skill, SkillLifeObject.GetSkillInputType(how));
+                    room.Maul(boss, one, HitType.Skill, skill, Motions.GetSkillInputType(how));
         });
         (usedAt[skill], nextSkill, announced) = (room.Now, busyUntil + kind.m_fSkillCycleTime, skill.m_uMissileTIDRef == 0 ? skill : null);
         wary.UnionWith(Standing.Where(one => one.IsMadeUp && room.Luck.NextDouble() < Heed));
@@ -132,14 +133,14 @@ sealed class BossMind(BossRoom room, Fighter boss, WorldBossInfo row)
     {
         Aim();
         Enter(to, clip);
-        var (events, start) = (boss.Body.EventsOf(clip), room.Now + Glide.Delay);
+        var (events, start) = (boss.Body.EventsOf(clip), room.Now + MatchRules.ReportDelay);
         busyUntil = start + SecondsOfFollowThrough;
-        foreach (var (i, blow) in events.Kinds.Index().Where(one => EventInfo.IsAttackEvent(one.Item)))
+        foreach (var (i, blow) in events.Kinds.Index().Where(one => Motions.IsAttackEvent(one.Item)))
         {
             var (moment, interval) = (events.arrDelayTime[i], MotionParam.Float(events.arrParam2[i]));
             do
             {
-                cues.Add((start + moment, () => land(SkillLifeObject.GetInputTypeFromEventType(blow))));
+                cues.Add((start + moment, () => land(Motions.GetInputTypeFromEventType(blow))));
                 busyUntil = Math.Max(busyUntil, start + moment + SecondsOfFollowThrough);
             }
             while (interval > 0 && (moment += interval) <= events.arrEndTime[i]);
@@ -185,7 +186,7 @@ sealed class BossMind(BossRoom room, Fighter boss, WorldBossInfo row)
 
     // ---- What he tells
 
-    string ClipOf(eAniName slot) => boss.Body.Prefix + BaseLifeObject.GetAniSuffix(slot);
+    string ClipOf(eAniName slot) => boss.Body.Prefix + Motions.GetAniSuffix(slot);
 
     void Enter(eMobFsm to, string clip)
     {

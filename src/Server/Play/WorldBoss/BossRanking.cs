@@ -1,10 +1,10 @@
-using Game.Tables;
-using Game.UI.Arena;
+using Rules.Matches;
+using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
 using Server.Arena;
 using Server.MadeUp;
-using Server.Rules;
+using Server.Deeds;
 using Server.Social;
 using Server.Web;
 
@@ -30,7 +30,7 @@ sealed class BossEntry
 /// <summary>The week's ranking by the sum of damage to the world boss, and what it pays to heroes and their guilds.</summary>
 static class BossRanking
 {
-    const int PageSize = BattleRankModule.REQUEST_RANKER_COUNT, FightsOfAMadeUpMember = 2, FirstLevel = 20;
+    const int PageSize = MatchRules.RankersOfAPage, FightsOfAMadeUpMember = 2, FirstLevel = 20;
 
     static BattleNotifyInfo Due(Call call) => Leagues.DayOf(call, BattleType.WORLDBOSS);
 

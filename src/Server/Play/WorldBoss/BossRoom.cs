@@ -1,11 +1,11 @@
 using System.Numerics;
-using Game.Battle;
-using Game.Net.Link;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Tables;
 using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
 using Protocol;
+using Rules.Packets;
 
 namespace Server.Play;
 

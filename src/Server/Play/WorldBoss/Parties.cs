@@ -1,12 +1,12 @@
-using Game.Net.Link;
-using Game.Tables;
+using Rules.Tables;
 using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
 using Protocol;
+using Rules.Packets;
 using Server.Arena;
 using Server.Chat;
-using Server.Rules;
+using Server.Deeds;
 using Server.Social;
 using Server.Web;
 using static OvrinProtocol.ErrorCode;

@@ -9,9 +9,9 @@ using Engine.Space;
 using Engine.UI.Painting;
 using Game.App;
 using Game.Battle;
-using Game.Model;
+using Rules.Model;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 using Tools.View;
 
@@ -35,7 +35,7 @@ sealed class BattleBench : IBench
         {
             Viewer.Prepare();
             UserFolder.Root = Directory.CreateTempSubdirectory("bench-").FullName;
-            Log.Shown = Engine.Core.LogLevel.Error;
+            Log.Shown = Severity.Error;
             using (Start(WindowKind.None))
             {
                 WarmUp();

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine.Core;
 using Game.Battle;
-using Game.Model;
+using Rules.Model;
 using Game.Stage;
 
 namespace Tools.Bench.Battle;

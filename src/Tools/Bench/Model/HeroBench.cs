@@ -1,5 +1,5 @@
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Google.Protobuf;
 using OvrinCommon;
 

@@ -2,6 +2,7 @@ using System.Security.Cryptography;
 using Game.Net;
 using Google.Protobuf;
 using OvrinProtocol;
+using Rules.Packets;
 
 namespace Tools.Bench.Net;
 

@@ -1,5 +1,5 @@
 using System.Text;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Tools.Bench.Tables;
 

@@ -3,8 +3,8 @@ using Engine.Assets;
 using Engine.Core;
 using Engine.Device;
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 using Tools.Bench.Battle;
 using Tools.View;
@@ -33,7 +33,7 @@ sealed class ScreenBench : IBench
         {
             Viewer.Prepare();
             UserFolder.Root = Directory.CreateTempSubdirectory("bench-").FullName;
-            Log.Shown = Engine.Core.LogLevel.Error;
+            Log.Shown = Severity.Error;
             using (client = new(Project.Here.Output, null, WindowKind.None))
             {
                 StepUntil<SplashScene>();
@@ -58,7 +58,7 @@ sealed class ScreenBench : IBench
 
     void StepUntil<T>() where T : BaseScene
     {
-        while (VezSceneManager.CurrentScene is not T || VezSceneManager.Instance.IsLoading || AutoFade.isFade || !VezTemplateManager.Instance.IsDoneLoad)
+        while (VezSceneManager.CurrentScene is not T || VezSceneManager.Instance.IsLoading || AutoFade.isFade || !TableLoader.Instance.IsDoneLoad)
             client.World.Step(Frame);
     }
 

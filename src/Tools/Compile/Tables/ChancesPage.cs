@@ -1,6 +1,6 @@
 using System.Text;
 using System.Text.RegularExpressions;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Tools.Compile.Tables;
 

@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 using Engine.Assets;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Tools.Compile.Tables;
 

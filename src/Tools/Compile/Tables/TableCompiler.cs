@@ -1,6 +1,6 @@
 using System.Text;
 using Engine.Assets;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Tools.Compile.Tables;
 
@@ -10,7 +10,7 @@ sealed class TableCompiler : ICompiler
     /// <summary>Bodies and their clips come first: they bring rows of their own.</summary>
     public int Order => 50;
 
-    public IEnumerable<string> Code => ["src/Tools/Compile/Tables", "src/Game/Tables"];
+    public IEnumerable<string> Code => ["src/Tools/Compile/Tables", "src/Rules/Tables"];
 
     public string? PieceOf(string source) =>
         source.StartsWith(TableSet.Folder, StringComparison.Ordinal) && Path.GetExtension(source) is (".tsv" or ".txt") ? TableSet.Folder : null;

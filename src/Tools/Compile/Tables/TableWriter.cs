@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Text;
 using Engine.Assets;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Tools.Compile.Tables;
 

@@ -1,8 +1,9 @@
 using System.Numerics;
 using Engine.Space;
 using Game.Battle;
-using Game.Tables;
-using static Game.Battle.ePlayerFsm;
+using Rules.Fight;
+using Rules.Tables;
+using static Rules.Fight.ePlayerFsm;
 using static Game.Tests.Heroes.HeroYard;
 
 namespace Game.Tests.Heroes;

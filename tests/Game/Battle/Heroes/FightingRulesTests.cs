@@ -1,9 +1,10 @@
 using System.Numerics;
 using Game.App;
 using Game.Battle;
-using Game.Tables;
-using static Game.Battle.ActiveSlotType;
-using static Game.Battle.ePlayerFsm;
+using Rules.Fight;
+using Rules.Tables;
+using static Rules.Fight.ActiveSlotType;
+using static Rules.Fight.ePlayerFsm;
 using static Game.Tests.Heroes.HeroYard;
 
 namespace Game.Tests.Heroes;

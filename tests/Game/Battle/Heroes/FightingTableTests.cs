@@ -1,5 +1,6 @@
 using Game.Battle;
-using static Game.Battle.ePlayerFsm;
+using Rules.Fight;
+using static Rules.Fight.ePlayerFsm;
 
 namespace Game.Tests.Heroes;
 

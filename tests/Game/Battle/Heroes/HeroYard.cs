@@ -4,7 +4,8 @@ using Engine.Space;
 using Game.App;
 using Game.Battle;
 using Game.Stage;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Tables;
 
 namespace Game.Tests.Heroes;
 
@@ -70,9 +71,9 @@ sealed class HeroYard : IDisposable
         public override SceneType GetSceneType() => SceneType.GameScene;
     }
 
-    void Hear(Engine.Core.LogLevel level, string text)
+    void Hear(Severity level, string text)
     {
-        if (level != Engine.Core.LogLevel.Info)
+        if (level != Severity.Info)
             Complaints.Add(text);
     }
 

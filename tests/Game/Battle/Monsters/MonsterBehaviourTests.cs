@@ -5,9 +5,10 @@ using Game.App;
 using Game.Battle;
 using Game.Render;
 using Game.Stage;
-using Game.Tables;
-using static Game.Battle.eInputType;
-using static Game.Battle.eMobFsm;
+using Rules.Fight;
+using Rules.Tables;
+using static Rules.Fight.eInputType;
+using static Rules.Fight.eMobFsm;
 
 namespace Game.Tests;
 

@@ -1,11 +1,12 @@
 using Engine.Core;
 using Game.App;
 using Game.Battle;
-using Game.Model;
+using Rules.Fight;
+using Rules.Model;
 using Game.Render;
 using Game.Stage;
-using Game.Tables;
-using static Game.Tables.MonsterType;
+using Rules.Tables;
+using static Rules.Tables.MonsterType;
 
 namespace Game.Tests;
 

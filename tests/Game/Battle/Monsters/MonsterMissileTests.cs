@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine.Core;
 using Game.App;
 using Game.Battle;
-using Game.Tables;
-using static Game.Battle.eInputType;
+using Rules.Tables;
+using static Rules.Fight.eInputType;
 
 namespace Game.Tests;
 

@@ -1,4 +1,5 @@
 using Game.App;
+using Rules.Fight;
 
 namespace Game.Battle;
 
@@ -91,7 +92,7 @@ public abstract class FsmPlayerState(PlayerFsmLifeObject parent, ePlayerFsm fsm)
 
     protected bool HitWithSkill(eInputType input, object? oParam)
     {
-        Parent.OnInputCheckSkillAtkSuc(SkillLifeObject.GetSkillInputType(input), oParam);
+        Parent.OnInputCheckSkillAtkSuc(Motions.GetSkillInputType(input), oParam);
         return true;
     }
 }

@@ -1,8 +1,9 @@
 using System.Numerics;
 using Engine.Core;
 using Game.App;
-using static Game.Battle.eInputType;
-using static Game.Battle.ePlayerFsm;
+using Rules.Fight;
+using static Rules.Fight.eInputType;
+using static Rules.Fight.ePlayerFsm;
 
 namespace Game.Battle;
 

@@ -1,4 +1,5 @@
-using static Game.Battle.ePlayerFsm;
+using Rules.Fight;
+using static Rules.Fight.ePlayerFsm;
 
 namespace Game.Battle;
 

@@ -1,7 +1,8 @@
 using System.Numerics;
 using Engine.Core;
-using static Game.Battle.eInputType;
-using static Game.Battle.ePlayerFsm;
+using Rules.Fight;
+using static Rules.Fight.eInputType;
+using static Rules.Fight.ePlayerFsm;
 
 namespace Game.Battle;
 

@@ -1,6 +1,7 @@
 using Engine.Core;
-using static Game.Battle.eInputType;
-using static Game.Battle.ePlayerFsm;
+using Rules.Fight;
+using static Rules.Fight.eInputType;
+using static Rules.Fight.ePlayerFsm;
 
 namespace Game.Battle;
 

@@ -1,6 +1,7 @@
 using Engine.Core;
-using static Game.Battle.eInputType;
-using static Game.Battle.eMobFsm;
+using Rules.Fight;
+using static Rules.Fight.eInputType;
+using static Rules.Fight.eMobFsm;
 
 namespace Game.Battle;
 
@@ -104,7 +105,7 @@ sealed class FsmMobINSState(MonsterFsmLifeObject mob) : FsmMobState(mob, INS)
         switch (input)
         {
             case >= eEventNatk and <= eEventKnockDownRot:
-                Parent.OnInputCheckSkillAtkSuc(SkillLifeObject.GetSkillInputType(input), param);
+                Parent.OnInputCheckSkillAtkSuc(Motions.GetSkillInputType(input), param);
                 return true;
             // No hit breaks the skill of a boss, only heavy ones that of an elite, and only light ones that of the others.
             case eDamageNatk or eDamageAir or eDamageKnockBack when Parent.IsBossMonster() || Parent.IsEliteMonster():

@@ -1,5 +1,6 @@
 using Game.App;
-using static Game.Battle.eMobFsm;
+using Rules.Fight;
+using static Rules.Fight.eMobFsm;
 
 namespace Game.Battle;
 

@@ -1,7 +1,8 @@
 using Engine.Core;
-using Game.Tables;
-using static Game.Battle.eInputType;
-using static Game.Battle.eMobFsm;
+using Rules.Fight;
+using Rules.Tables;
+using static Rules.Fight.eInputType;
+using static Rules.Fight.eMobFsm;
 
 namespace Game.Battle;
 

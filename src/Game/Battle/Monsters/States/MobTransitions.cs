@@ -1,6 +1,7 @@
-using static Game.Battle.eInputType;
-using static Game.Battle.eMobFsm;
-using Row = (Game.Battle.eInputType Input, Game.Battle.eMobFsm Answer);
+using Rules.Fight;
+using static Rules.Fight.eInputType;
+using static Rules.Fight.eMobFsm;
+using Row = (Rules.Fight.eInputType Input, Rules.Fight.eMobFsm Answer);
 
 namespace Game.Battle;
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Core;
-using static Game.Battle.eMobFsm;
+using Rules.Fight;
+using static Rules.Fight.eMobFsm;
 
 namespace Game.Battle;
 

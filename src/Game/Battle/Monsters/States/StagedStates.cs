@@ -1,5 +1,6 @@
 using Game.Stage;
-using static Game.Battle.eMobFsm;
+using Rules.Fight;
+using static Rules.Fight.eMobFsm;
 
 namespace Game.Battle;
 

@@ -4,7 +4,8 @@ using Engine.Assets;
 using Engine.Core;
 using Game.App;
 using Game.Battle;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Tables;
 
 namespace Game.Stage;
 

@@ -2,6 +2,7 @@ using Engine.Core;
 using Engine.Space;
 using Game.App;
 using Game.Battle;
+using Rules.Fight;
 
 namespace Game.Stage;
 

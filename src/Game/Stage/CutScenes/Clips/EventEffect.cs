@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine.Core;
 using Game.Render;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.Stage;
 

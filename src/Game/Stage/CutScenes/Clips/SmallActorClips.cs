@@ -3,8 +3,9 @@ using Engine.Core;
 using Engine.Space;
 using Game.App;
 using Game.Battle;
-using Game.Model;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
 

@@ -1,5 +1,5 @@
 using Engine.Core;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.Stage;
 

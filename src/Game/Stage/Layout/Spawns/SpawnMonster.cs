@@ -3,7 +3,7 @@ using Engine.Core;
 using Engine.Space;
 using Game.App;
 using Game.Battle;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.Stage;
 

@@ -3,7 +3,7 @@ using Engine.Core;
 using Game.App;
 using Game.Battle;
 using Game.Render;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.Stage;
 

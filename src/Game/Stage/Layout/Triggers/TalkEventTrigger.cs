@@ -1,7 +1,9 @@
 using Engine.Core;
 using Engine.Space;
 using Game.App;
-using Game.Tables;
+using Game.Model;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.Stage;

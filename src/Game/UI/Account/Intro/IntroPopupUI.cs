@@ -5,7 +5,7 @@ using Engine.Movies;
 using Engine.UI;
 using Game.App;
 using Game.Battle;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.Account;

@@ -2,7 +2,7 @@ using Engine.Movies;
 using Game.App;
 using Game.Battle;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.Account;

@@ -2,9 +2,11 @@ using Engine.Core;
 using Engine.Device;
 using Game.App;
 using Game.Model;
+using Rules.Model;
 using Game.Net;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Packets;
 
 namespace Game.UI.Account;
 

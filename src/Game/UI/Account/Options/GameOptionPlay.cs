@@ -3,6 +3,7 @@ using Engine.Device;
 using Engine.UI;
 using Game.App;
 using Game.Model;
+using Rules.Model;
 using Game.UI.Framework;
 
 namespace Game.UI.Account;

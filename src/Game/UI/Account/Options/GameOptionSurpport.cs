@@ -3,7 +3,8 @@ using Engine.Input;
 using Engine.UI;
 using Game.App;
 using Game.Net;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.Account;

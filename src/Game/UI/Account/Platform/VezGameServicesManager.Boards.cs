@@ -1,6 +1,6 @@
 using Engine.Device;
 using Game.App;
-using Game.Model;
+using Rules.Model;
 
 namespace Game.UI.Account;
 

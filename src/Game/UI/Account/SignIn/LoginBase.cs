@@ -1,6 +1,7 @@
 using Engine.Core;
 using Game.App;
 using Game.Net;
+using Rules.Packets;
 
 namespace Game.UI.Account;
 

@@ -2,9 +2,10 @@ using System.Collections;
 using Engine.Core;
 using Engine.Device;
 using Game.App;
-using Game.Model;
+using Rules.Model;
 using Game.Net;
 using Game.Net.Link;
+using Rules.Packets;
 
 namespace Game.UI.Account;
 
@@ -17,7 +18,7 @@ public sealed partial class VezLoginManager : MonoSingleton<VezLoginManager>
     const string UnknownCountry = "ZZ";
 
     LoginBase? m_cCurrentLogin;
-    string m_ISOCountryCode = "", m_LanguageCode = "";
+    string m_LanguageCode = "";
 
     LoginBase? Current => m_cCurrentLogin ? m_cCurrentLogin : null;
 
@@ -31,8 +32,8 @@ public sealed partial class VezLoginManager : MonoSingleton<VezLoginManager>
 
     public string ISOCountryCode
     {
-        get => m_ISOCountryCode == "" ? m_ISOCountryCode = UnknownCountry : m_ISOCountryCode;
-        set => m_ISOCountryCode = value;
+        get => VezDataManager.GameData.CountryCode == "" ? VezDataManager.GameData.CountryCode = UnknownCountry : VezDataManager.GameData.CountryCode;
+        set => VezDataManager.GameData.CountryCode = value;
     }
 
     public string TimeZone { get; set; } = "";

@@ -7,9 +7,10 @@ using Engine.Input;
 using Engine.Movies;
 using Engine.UI;
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Packets;
 
 namespace Game.UI.Account;
 
@@ -137,7 +138,7 @@ public sealed class SplashUI : UIEventMessageHandler
 
         var (logins, data) = (VezLoginManager.Instance, VezDataManager.GameData);
         if (logins.IsLinkLogin() && logins.LinkData is { } link)
-            data.PrevPlatformCode = (Net.PlatformCode)link.currentPlatformCode;
+            data.PrevPlatformCode = (PlatformCode)link.currentPlatformCode;
         if (data.GetPrevLoginType() is not LoginType.None and var last)
             OnUIClickLogin(last.ToString());
         else if (!data.AgreementL && LocalizeSetting.CurrentLanguage == SystemLanguage.Korean)

@@ -1,8 +1,9 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Matches;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 using System.Collections;
 using Game.Net.Link;

@@ -2,7 +2,9 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Game.Tables;
+using Rules.Matches;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
 
@@ -11,7 +13,7 @@ namespace Game.UI.Arena;
 /// <summary>Who is best in a grade. More of them are fetched when the list is drawn near its end.</summary>
 public sealed class BattleRankModule : Component
 {
-    public const int REQUEST_RANKER_COUNT = 20;
+    public const int REQUEST_RANKER_COUNT = MatchRules.RankersOfAPage;
     const int LastPage = 4, RankPageMax = (int)RankGrade.MASTER;
 
     [Content] ListModule<BattleRankerData> m_ScrollModule = new();

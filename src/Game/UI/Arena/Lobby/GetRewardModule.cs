@@ -2,7 +2,8 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.Arena;

@@ -2,7 +2,8 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.Arena;
@@ -46,11 +47,11 @@ public abstract class LeaguePopupUI : UIPopup
         m_RankModule.OnDispose();
     }
 
-    protected override void OnFrame() => MatchRules.UpdateResignTime(Standing);
+    protected override void OnFrame() => MatchDialogs.UpdateResignTime(Standing);
 
     public void OnStartMatch()
     {
-        if (!VezSceneManager.Instance.IsLoading && MatchRules.IsMatchStart(battleType, isInLobby: true))
+        if (!VezSceneManager.Instance.IsLoading && MatchDialogs.IsMatchStart(battleType, isInLobby: true))
             StartMatch();
     }
 

@@ -1,8 +1,8 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.Net.Link;
 using OvrinCommon;
@@ -26,7 +26,7 @@ public sealed class ArenaResultPoupUI : MatchResultPopupUI
         base.GotoLobby();
     }
 
-    public override void GotoLeague() => MatchRules.GoToLobby(LobbyModeType.MODE_ARENA);
+    public override void GotoLeague() => MatchDialogs.GoToLobby(LobbyModeType.MODE_ARENA);
 
     protected override void MatchAgain()
     {

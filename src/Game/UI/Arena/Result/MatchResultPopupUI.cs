@@ -2,7 +2,8 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 using Engine.Graphics;
 using Game.UI.Lobby;
@@ -60,7 +61,7 @@ public abstract class MatchResultPopupUI : UIPopup
 
     protected override void OnFrame()
     {
-        MatchRules.UpdateResignTime(VezDataManager.Hero.StandingIn(Type));
+        MatchDialogs.UpdateResignTime(VezDataManager.Hero.StandingIn(Type));
         SetEnableButton(!m_RankModule.IsChangingGrade);
     }
 
@@ -74,18 +75,18 @@ public abstract class MatchResultPopupUI : UIPopup
 
     public override void OnRefreshMoney() => OnRefreshMatchButton();
 
-    public virtual void GotoLobby() => MatchRules.GoToLobby(LobbyModeType.MODE_LOBBY);
+    public virtual void GotoLobby() => MatchDialogs.GoToLobby(LobbyModeType.MODE_LOBBY);
 
     /// <summary>To the screen of its league.</summary>
     public abstract void GotoLeague();
 
     public void GotoMatch()
     {
-        if (!VezSceneManager.Instance.IsLoading && MatchRules.IsMatchStart(Type, isInLobby: false))
+        if (!VezSceneManager.Instance.IsLoading && MatchDialogs.IsMatchStart(Type, isInLobby: false))
             MatchAgain();
     }
 
     protected abstract void MatchAgain();
 
-    public void OnClickGuideQuest() => MatchRules.GoToLobby(LobbyModeType.MODE_MAINQUEST);
+    public void OnClickGuideQuest() => MatchDialogs.GoToLobby(LobbyModeType.MODE_MAINQUEST);
 }

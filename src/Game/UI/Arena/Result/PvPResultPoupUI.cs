@@ -1,8 +1,9 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.Battle;
 
@@ -16,7 +17,7 @@ public sealed class PvPResultPoupUI : MatchResultPopupUI
 
     public override PopupUIType GetPopupUIType() => PopupUIType.InGamePVPResultUI;
 
-    public override void GotoLeague() => MatchRules.GoToLobby(LobbyModeType.MODE_PVP);
+    public override void GotoLeague() => MatchDialogs.GoToLobby(LobbyModeType.MODE_PVP);
 
     protected override void MatchAgain() => VezNetworkManger.Web?.ReqStartDuel();
 }

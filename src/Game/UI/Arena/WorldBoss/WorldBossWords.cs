@@ -1,7 +1,7 @@
 using Game.App;
-using Game.Tables;
 using Game.UI.Contents;
-using static Game.Tables.TemplateExtension;
+using Rules.Tables;
+using static Rules.Tables.TemplateExtension;
 
 namespace Game.UI.Arena;
 

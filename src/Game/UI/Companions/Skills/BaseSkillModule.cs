@@ -2,11 +2,12 @@ using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Failures;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
-using static Game.Model.SkillData;
+using static Rules.Model.SkillData;
 
 namespace Game.UI.Companions;
 

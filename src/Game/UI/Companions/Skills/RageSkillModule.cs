@@ -2,10 +2,11 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
-using static Game.Model.SkillData;
+using static Rules.Model.SkillData;
 
 namespace Game.UI.Companions;
 

@@ -1,8 +1,8 @@
 using System.Collections;
 using Engine.Core;
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
 using OvrinCommon;
@@ -18,7 +18,7 @@ public sealed class DailyResultPopupUI : BaseResultPopupUI
     [Content] ContinueCountDownUI m_cCountDown = new();
 
     /// <summary>The one that makes more of some rewards, if it runs.</summary>
-    public static Model.HotTimeEvent? HotTime =>
+    public static Rules.Model.HotTimeEvent? HotTime =>
         VezDataManager.HotTimeEvent.GetActiveEvent(HOT_TIME_EVENT_CONTENT.HotTimeEventDaily, HOT_TIME_EVENT_BUFF.UpgradeStone);
 
     protected override MsgID ClearRequest => MsgID.MsgClearDailyInvasion;

@@ -2,7 +2,7 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
 

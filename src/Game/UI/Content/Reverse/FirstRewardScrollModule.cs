@@ -1,4 +1,4 @@
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Inventory;
 
 namespace Game.UI.Contents;

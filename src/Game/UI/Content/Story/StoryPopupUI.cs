@@ -1,12 +1,12 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
 using Game.UI.Lobby;
-using static Game.Model.StoryRules;
+using static Rules.Model.StoryRules;
 
 namespace Game.UI.Contents;
 

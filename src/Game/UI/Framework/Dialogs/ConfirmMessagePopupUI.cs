@@ -1,4 +1,5 @@
 using Game.App;
+using Rules.Failures;
 
 namespace Game.UI.Framework;
 

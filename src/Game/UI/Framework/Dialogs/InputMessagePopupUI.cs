@@ -1,7 +1,7 @@
 using Engine.Core;
 using Engine.Input;
 using Engine.UI;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.UI.Framework;
 

@@ -1,7 +1,7 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Game.Model;
+using Rules.Model;
 using Game.UI.Lobby;
 
 namespace Game.UI.Framework;

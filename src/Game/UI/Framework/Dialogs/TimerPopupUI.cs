@@ -1,6 +1,6 @@
 using Engine.Core;
 using Engine.UI;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.UI.Framework;
 

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine.Core;
 using Game.Battle;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.UI.Framework;
 

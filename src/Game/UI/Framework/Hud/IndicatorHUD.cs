@@ -3,7 +3,7 @@ using Engine.Core;
 using Engine.Graphics;
 using Game.App;
 using Game.Battle;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.UI.Framework;
 

@@ -3,7 +3,7 @@ using System.Numerics;
 using Engine.Core;
 using Engine.UI;
 using Game.Battle;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.UI.Framework;
 

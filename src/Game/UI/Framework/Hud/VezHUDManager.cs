@@ -1,7 +1,8 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Game.Tables;
+using Rules.Failures;
+using Rules.Tables;
 using Game.UI.InGame;
 
 namespace Game.UI.Framework;
@@ -72,7 +73,7 @@ public sealed class VezHUDManager : MonoSingleton<VezHUDManager>
             VezAssetBundleManager.Instantiate(GetPath(type), FindRoot(type)) is not { } made)
             return null;
         if (made.Get<BaseHUD>() is not { } item)
-            throw new ClientException.InvalidObjectException(made, typeof(BaseHUD));
+            throw new ClientException.InvalidObjectException(made.Name, typeof(BaseHUD));
         made.SetActive(false);
         if (!m_dicHUDCollection.TryGetValue(type, out var all))
             m_dicHUDCollection[type] = all = [];

@@ -2,7 +2,7 @@ using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
 using Game.App;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.UI.Framework;
 

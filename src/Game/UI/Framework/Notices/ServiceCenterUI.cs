@@ -3,7 +3,7 @@ using Engine.Core;
 using Engine.Device;
 using Engine.UI;
 using Game.App;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.UI.Framework;
 

@@ -2,7 +2,9 @@ using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
 using Game.App;
-using Game.Tables;
+using Game.Model;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Framework;
 

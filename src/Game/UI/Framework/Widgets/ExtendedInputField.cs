@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 using Engine.UI;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Account;
 
 namespace Game.UI.Framework;

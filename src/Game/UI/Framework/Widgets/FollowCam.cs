@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine.Core;
 using Engine.Graphics;
 using Game.App;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.UI.Framework;
 

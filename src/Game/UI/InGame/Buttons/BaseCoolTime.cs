@@ -3,7 +3,8 @@ using Engine.Graphics;
 using Game.App;
 using Game.Battle;
 using Game.Stage;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.InGame;

@@ -3,6 +3,7 @@ using Engine.UI;
 using Game.App;
 using Game.Battle;
 using Game.UI.Framework;
+using Rules.Fight;
 
 namespace Game.UI.InGame;
 

@@ -1,7 +1,8 @@
 using Engine.UI;
 using Game.App;
 using Game.Battle;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.InGame;

@@ -2,7 +2,8 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Battle;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.InGame;

@@ -1,6 +1,6 @@
 using Game.App;
 using Game.Battle;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.InGame;

@@ -1,6 +1,6 @@
 using Engine.Core;
 using Game.App;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.InGame;

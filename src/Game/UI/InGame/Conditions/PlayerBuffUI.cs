@@ -1,7 +1,7 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
 

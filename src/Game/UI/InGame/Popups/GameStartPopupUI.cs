@@ -2,10 +2,10 @@ using System.Collections;
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
-using static Game.Tables.TemplateExtension;
+using static Rules.Tables.TemplateExtension;
 
 namespace Game.UI.InGame;
 

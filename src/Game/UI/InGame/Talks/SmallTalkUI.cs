@@ -4,7 +4,7 @@ using Engine.UI;
 using Game.App;
 using Game.Battle;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
 

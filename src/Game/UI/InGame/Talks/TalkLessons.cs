@@ -1,6 +1,8 @@
 using Game.App;
 using Game.Battle;
-using Game.Tables;
+using Rules.Fight;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Account;
 
 namespace Game.UI.InGame;

@@ -2,7 +2,7 @@ using System.Collections;
 using Engine.Core;
 using Game.App;
 using Game.Battle;
-using Game.Model;
+using Rules.Model;
 using Game.Stage;
 using Game.UI.Framework;
 

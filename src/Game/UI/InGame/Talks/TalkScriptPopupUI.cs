@@ -4,7 +4,7 @@ using Engine.Core;
 using Engine.Input;
 using Engine.UI;
 using Game.App;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.InGame;

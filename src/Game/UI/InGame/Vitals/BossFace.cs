@@ -1,6 +1,6 @@
 using Engine.Core;
 using Engine.UI;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Inventory;
 
 namespace Game.UI.InGame;

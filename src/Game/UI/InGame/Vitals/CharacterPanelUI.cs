@@ -4,7 +4,8 @@ using Engine.UI;
 using Game.App;
 using Game.Battle;
 using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.InGame;

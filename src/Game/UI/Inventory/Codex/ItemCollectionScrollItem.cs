@@ -1,4 +1,4 @@
-using Game.Model;
+using Rules.Model;
 
 namespace Game.UI.Inventory;
 

@@ -1,5 +1,5 @@
 using Engine.Core;
-using Game.Model;
+using Rules.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using OvrinCommon;

@@ -1,6 +1,6 @@
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Lobby;
 
 namespace Game.UI.Inventory;

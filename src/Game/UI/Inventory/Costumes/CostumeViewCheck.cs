@@ -2,7 +2,7 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Battle;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.UI.Inventory;
 

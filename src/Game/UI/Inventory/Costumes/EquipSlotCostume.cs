@@ -2,7 +2,7 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Render;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.Inventory;
@@ -23,7 +23,7 @@ public sealed class EquipSlotCostume : Component, IPointerClick
     /// <summary>Shows what the hero wears there.</summary>
     public void CostumeRefresh() => SetCostumeInfo(VezDataManager.Hero.GetEquipCostume(m_eSlotType));
 
-    public void SetCostumeInfo(Game.Model.Costume? costume)
+    public void SetCostumeInfo(Rules.Model.Costume? costume)
     {
         m_costume.Show(costume != null);
         m_costume.SetInfo(costume);

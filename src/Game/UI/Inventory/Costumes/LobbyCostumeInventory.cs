@@ -1,8 +1,8 @@
 using Engine.Core;
 using Game.App;
 using Game.Battle;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using EXPAND_INVENTORY_TYPE = OvrinCommon.EXPAND_INVENTORY_TYPE;

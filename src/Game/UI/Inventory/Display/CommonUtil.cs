@@ -1,7 +1,10 @@
 using Engine.Graphics;
 using Engine.UI;
 using Game.App;
-using Game.Tables;
+using Game.Model;
+using Rules.Model;
+using Rules.Failures;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.Inventory;

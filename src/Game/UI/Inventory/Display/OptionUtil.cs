@@ -1,9 +1,9 @@
 using Engine.UI;
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
-using static Game.Tables.OptionType;
+using static Rules.Tables.OptionType;
 
 namespace Game.UI.Inventory;
 

@@ -2,7 +2,7 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Render;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.Inventory;

@@ -2,8 +2,9 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Model;
+using Rules.Model;
 using Game.Render;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.Inventory;

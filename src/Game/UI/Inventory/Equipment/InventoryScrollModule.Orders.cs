@@ -1,6 +1,6 @@
 using Game.App;
-using Game.Model;
-using Sorted = System.Linq.IOrderedEnumerable<Game.Model.ItemData>;
+using Rules.Model;
+using Sorted = System.Linq.IOrderedEnumerable<Rules.Model.ItemData>;
 
 namespace Game.UI.Inventory;
 

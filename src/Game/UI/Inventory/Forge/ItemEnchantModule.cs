@@ -1,12 +1,12 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using OvrinCommon;
-using HotTimeEvent = Game.Model.HotTimeEvent;
+using HotTimeEvent = Rules.Model.HotTimeEvent;
 
 namespace Game.UI.Inventory;
 

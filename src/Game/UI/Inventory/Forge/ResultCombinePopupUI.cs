@@ -1,8 +1,8 @@
 using Engine.Core;
 using Game.App;
-using Game.Model;
+using Rules.Model;
 using Game.Render;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 

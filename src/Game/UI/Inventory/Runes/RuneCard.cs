@@ -1,5 +1,5 @@
 using Engine.Core;
-using Game.Model;
+using Rules.Model;
 
 namespace Game.UI.Inventory;
 

@@ -1,5 +1,5 @@
 using Game.App;
-using Game.Model;
+using Rules.Model;
 using Game.UI.Framework;
 
 namespace Game.UI.Inventory;

@@ -1,4 +1,4 @@
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.UI.Lobby;
 

@@ -1,9 +1,9 @@
 using Game.App;
-using Game.Model;
-using Game.Tables;
-using static Game.Model.SkillData;
+using Rules.Model;
+using Rules.Tables;
+using static Rules.Model.SkillData;
 using static Game.UI.Lobby.NoticeableType;
-using Table = Game.Tables.VezTemplateManager;
+using Table = Rules.Tables.VezTemplateManager;
 
 namespace Game.UI.Lobby;
 

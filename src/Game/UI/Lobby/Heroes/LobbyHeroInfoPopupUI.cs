@@ -1,9 +1,9 @@
 using Engine.Core;
 using Game.App;
 using Game.Battle;
-using Game.Model;
-using Game.Tables;
 using Game.UI.Companions;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.Lobby;

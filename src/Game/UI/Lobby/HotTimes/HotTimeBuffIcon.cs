@@ -1,6 +1,7 @@
 using Engine.Core;
 using Engine.UI;
 using Game.Model;
+using Rules.Model;
 using Game.UI.Framework;
 
 namespace Game.UI.Lobby;

@@ -5,7 +5,8 @@ using Engine.Graphics.Particles;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
 

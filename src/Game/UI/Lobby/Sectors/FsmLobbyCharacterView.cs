@@ -1,7 +1,7 @@
 using System.Numerics;
 using Game.Battle;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.Lobby;

@@ -4,7 +4,7 @@ using Engine.Space;
 using Game.App;
 using Game.Battle;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.Lobby;

@@ -3,7 +3,8 @@ using System.Numerics;
 using Engine.Core;
 using Game.App;
 using Game.Battle;
-using Game.Tables;
+using Rules.Failures;
+using Rules.Tables;
 
 namespace Game.UI.Lobby;
 

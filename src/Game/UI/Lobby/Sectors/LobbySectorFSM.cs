@@ -1,7 +1,7 @@
 using System.Collections;
 using Engine.Core;
 using Game.App;
-using Game.Model;
+using Rules.Model;
 using OvrinCommon;
 
 namespace Game.UI.Lobby;

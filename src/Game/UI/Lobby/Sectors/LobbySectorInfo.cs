@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine.Core;
 using Engine.Graphics;
-using Game.Tables;
+using Rules.Tables;
 
 namespace Game.UI.Lobby;
 

@@ -1,6 +1,6 @@
 using Engine.Core;
 using Game.Net;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 using OvrinProtocol;
 using static Game.UI.Shop.ShopScreens;

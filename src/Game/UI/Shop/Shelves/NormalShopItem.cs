@@ -2,7 +2,9 @@ using Engine.Assets;
 using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
-using Game.Tables;
+using Game.Model;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 using static Game.UI.Shop.ShopScreens;
 

@@ -1,5 +1,5 @@
 using Engine.Core;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Inventory;
 using static Game.UI.Shop.ShopScreens;
 

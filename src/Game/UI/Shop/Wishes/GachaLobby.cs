@@ -4,7 +4,7 @@ using Engine.Core;
 using Game.App;
 using Game.Render;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 using static Game.UI.Shop.ShopScreens;
 

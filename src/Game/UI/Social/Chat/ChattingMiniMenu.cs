@@ -1,7 +1,7 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Game.Model;
+using Rules.Model;
 using Game.UI.Framework;
 using OvrinProtocol;
 using static Game.UI.Social.SocialScreens;

@@ -1,7 +1,7 @@
 using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
-using Game.Model;
+using Rules.Model;
 
 namespace Game.UI.Social;
 

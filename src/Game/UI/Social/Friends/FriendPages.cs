@@ -1,6 +1,6 @@
 using Engine.Core;
 using Engine.UI;
-using Game.Model;
+using Rules.Model;
 using Game.UI.Framework;
 using static Game.UI.Social.SocialScreens;
 

@@ -1,4 +1,4 @@
-using Game.Model;
+using Rules.Model;
 using Game.UI.Inventory;
 
 namespace Game.UI.Social;

@@ -1,7 +1,7 @@
 using Engine.Assets;
 using Engine.Graphics;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using static Game.UI.Social.SocialScreens;
 
 namespace Game.UI.Social;

@@ -1,9 +1,9 @@
 using Engine.Core;
 using Engine.UI;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
-using static Game.Tables.StatusType;
+using static Rules.Tables.StatusType;
 
 namespace Game.UI.Social;
 

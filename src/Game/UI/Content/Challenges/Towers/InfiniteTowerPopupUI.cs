@@ -4,11 +4,12 @@ using Engine.UI;
 using Game.App;
 using Game.Model;
 using Game.Stage;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
 using Game.UI.Lobby;
-using static Game.Tables.InfiniteTowerMainType;
+using static Rules.Tables.InfiniteTowerMainType;
 
 namespace Game.UI.Contents;
 

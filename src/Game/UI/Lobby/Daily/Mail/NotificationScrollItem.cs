@@ -2,9 +2,10 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
-using static Game.Tables.NoticeType;
+using static Rules.Tables.NoticeType;
 
 namespace Game.UI.Lobby;
 

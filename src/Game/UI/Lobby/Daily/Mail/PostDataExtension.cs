@@ -1,9 +1,10 @@
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Failures;
+using Rules.Model;
+using Rules.Tables;
 using OvrinCommon;
-using static Game.Tables.TemplateExtension;
-using Table = Game.Tables.VezTemplateManager;
+using static Rules.Tables.TemplateExtension;
+using Table = Rules.Tables.VezTemplateManager;
 
 namespace Game.UI.Lobby;
 

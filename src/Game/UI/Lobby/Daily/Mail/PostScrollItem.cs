@@ -1,6 +1,8 @@
 using Engine.Core;
 using Engine.UI;
-using Game.Tables;
+using Game.Model;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
 using OvrinCommon;

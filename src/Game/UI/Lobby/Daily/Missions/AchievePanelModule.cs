@@ -1,7 +1,8 @@
 using Engine.Core;
 using Engine.UI;
 using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Lobby;
 

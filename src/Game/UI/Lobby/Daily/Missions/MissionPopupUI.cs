@@ -1,9 +1,10 @@
 using Engine.Core;
 using Engine.UI;
 using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
-using static Game.Model.MissionData;
+using static Rules.Model.MissionData;
 
 namespace Game.UI.Lobby;
 

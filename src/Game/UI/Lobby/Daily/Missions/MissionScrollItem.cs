@@ -1,8 +1,8 @@
 using Game.App;
-using Game.Model;
-using Game.Tables;
+using Rules.Model;
+using Rules.Tables;
 using Game.UI.Framework;
-using static Game.Tables.LobbyModeType;
+using static Rules.Tables.LobbyModeType;
 
 namespace Game.UI.Lobby;
 

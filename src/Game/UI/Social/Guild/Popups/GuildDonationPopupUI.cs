@@ -3,7 +3,7 @@ using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
 using Game.App;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 using static Game.UI.Social.SocialScreens;
 

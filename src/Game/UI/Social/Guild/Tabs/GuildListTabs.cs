@@ -1,5 +1,5 @@
 using Engine.Core;
-using Game.Model;
+using Rules.Model;
 using static Game.UI.Social.SocialScreens;
 
 namespace Game.UI.Social;

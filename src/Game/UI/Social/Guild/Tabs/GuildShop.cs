@@ -2,7 +2,7 @@ using Engine.Assets;
 using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
-using Game.Tables;
+using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
 using static Game.UI.Social.SocialScreens;

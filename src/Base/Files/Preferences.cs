@@ -1,0 +1,92 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Base;
+
+/// <summary>
+/// Small values that outlive the program, by key, in one file that only its owner can read. Changes reach the disk with
+/// <see cref="Save"/>.
+/// </summary>
+public static class Preferences
+{
+    const string Spare = ".spare";
+
+    static Dictionary<string, string> values = [];
+    static string? file;
+    static bool isFailing;
+
+    /// <summary>The values don't reach the disk. Raised once, and again only after a <see cref="Save"/> that worked.</summary>
+    public static event Action? SavingFailed;
+
+    /// <summary>
+    /// Takes up the values of a file. One that can't be understood is put aside, and its spare copy counts; without that, losing
+    /// the options is better than not starting.
+    /// </summary>
+    public static void Open(string path) => (file, values, isFailing) = (path, Read(path, orSpare: true) ?? [], false);
+
+    static Dictionary<string, string>? Read(string path, bool orSpare)
+    {
+        if (!File.Exists(path))
+            return null;
+        try
+        {
+            return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path));
+        }
+        catch (JsonException e)
+        {
+            File.Move(path, path + ".broken", overwrite: true);
+            var spare = orSpare ? Read(path + Spare, orSpare: false) : null;
+            Log.Warning($"{path} is damaged ({e.Message}); it is kept as {path}.broken, and " +
+                (spare == null ? "its values are lost" : "its spare copy is taken"));
+            if (spare != null)
+                File.Move(path + Spare, path); // needs no room on the disk
+            return spare;
+        }
+    }
+
+    /// <summary>Where the disk is full or locked, the file stays as it was, the values hold, and the next call tries again.</summary>
+    public static void Save()
+    {
+        if (file == null)
+            return;
+        try
+        {
+            var bytes = JsonSerializer.SerializeToUtf8Bytes(values);
+            AtomicFile.Write(file, bytes, isPrivate: true);
+            AtomicFile.Write(file + Spare, bytes, isPrivate: true);
+            isFailing = false;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            if (isFailing)
+                return;
+            isFailing = true;
+            Log.Warning($"{file} can't be written: {e.Message}");
+            SavingFailed?.Invoke();
+        }
+    }
+
+    public static bool Has(string key) => values.ContainsKey(key);
+
+    public static void Remove(string key) => values.Remove(key);
+
+    public static string GetText(string key, string otherwise = "") => values.GetValueOrDefault(key, otherwise);
+
+    public static int GetInt(string key, int otherwise = 0) =>
+        int.TryParse(GetText(key), CultureInfo.InvariantCulture, out var value) ? value : otherwise;
+
+    public static float GetFloat(string key, float otherwise = 0) =>
+        float.TryParse(GetText(key), CultureInfo.InvariantCulture, out var value) ? value : otherwise;
+
+    /// <summary>Kept as "True" and "False".</summary>
+    public static bool GetBool(string key, bool otherwise = false) =>
+        bool.TryParse(GetText(key), out var value) ? value : otherwise;
+
+    public static void Set(string key, string value) => values[key] = value;
+
+    public static void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public static void Set(string key, float value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public static void Set(string key, bool value) => Set(key, value.ToString());
+}

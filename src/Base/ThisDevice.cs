@@ -1,0 +1,82 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using System.Text.RegularExpressions;
+
+namespace Base;
+
+/// <summary>What can be known of the machine that the game runs on, and of the place where it stands.</summary>
+public static partial class ThisDevice
+{
+    const int Megabyte = 1 << 20;
+
+    static readonly Match locale = new[] { "LC_ALL", "LC_MESSAGES", "LANG" }
+        .Select(name => LocaleForm().Match(Environment.GetEnvironmentVariable(name) ?? ""))
+        .FirstOrDefault(match => match.Success, Match.Empty);
+
+    /// <summary>The language that the system speaks with its user, in two small letters; "" where it doesn't tell.</summary>
+    public static string Language => locale.Groups[1].Value;
+
+    /// <summary>Two capital letters; "" where the system doesn't tell.</summary>
+    public static string Country { get; internal set; } = locale.Groups[2].Value;
+
+    /// <summary>Such as "Asia/Seoul".</summary>
+    public static string TimeZone => TimeZoneInfo.Local.Id;
+
+    /// <summary>What its maker calls it.</summary>
+    public static string Model { get; set; } = Read("/sys/devices/virtual/dmi/id/product_name") ?? "Desktop";
+
+    /// <summary>The operating system with its version.</summary>
+    public static string System { get; } =
+        Read("/etc/os-release")?.Split('\n').FirstOrDefault(line => line.StartsWith("PRETTY_NAME=", StringComparison.Ordinal))?["PRETTY_NAME=".Length..].Trim('"')
+        ?? RuntimeInformation.OSDescription;
+
+    /// <summary>In megabytes.</summary>
+    public static int Memory => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / Megabyte);
+
+    /// <summary>Bytes that the user may still write beside a file or folder, which need not exist yet.</summary>
+    public static long FreeSpace(string path) => DriveOf(path).AvailableFreeSpace;
+
+    /// <summary>All bytes of that disk.</summary>
+    public static long TotalSpace(string path) => DriveOf(path).TotalSize;
+
+    static DriveInfo DriveOf(string path)
+    {
+        var folder = Path.GetFullPath(path);
+        while (!Directory.Exists(folder))
+            folder = Path.GetDirectoryName(folder)!;
+        return new(folder);
+    }
+
+    /// <summary>Opens a page of the web in the user's own browser. False where it can't, or if that is no address of the web.</summary>
+    public static bool OpenPage(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https"))
+            return false;
+        try
+        {
+            using var browser = Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true });
+            return true;
+        }
+        catch (Exception e) when (e is Win32Exception or FileNotFoundException)
+        {
+            return false;
+        }
+    }
+
+    static string? Read(string file)
+    {
+        try
+        {
+            return File.ReadAllText(file).Trim() is not "" and var text ? text : null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    // "ko_KR.UTF-8"; "C" and the like name no language.
+    [GeneratedRegex("^([a-z]{2})(?:_([A-Z]{2}))?(?![A-Za-z])")]
+    private static partial Regex LocaleForm();
+}

@@ -1,4 +1,0 @@
-namespace Game.App;
-
-/// <summary>A failure that the client can't go on from. Each kind is a class with one form of message.</summary>
-public abstract class BaseClientException(string message) : Exception(message);

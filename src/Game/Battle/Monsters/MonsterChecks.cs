@@ -1,0 +1,61 @@
+using Engine.Animation;
+using Engine.Core;
+using Rules.Fight;
+using Rules.Tables;
+using static Rules.Fight.eAniName;
+
+namespace Game.Battle;
+
+/// <summary>What monsters take for granted of their bodies, and projectiles of their rows.</summary>
+static class MonsterChecks
+{
+    [ContentRule]
+    static void BodiesHaveTheClipsThatTheirRowsNeed(MonsterResourceTemplate table, ContentReport report)
+    {
+        foreach (var row in table.Collection.Values.Where(row => row.m_eMonsterType != MonsterType.FOLLOWER_MONSTER))
+        {
+            var path = "Monster/" + row.m_szModelFile;
+            if (!Content.Exists<GameObject>(path) || Content.Load<GameObject>(path)!.GetBelow<ClipPlayer>(inactive: true) is not { } player)
+            {
+                report.Add(row, $"there is no model {path} with clips");
+                continue;
+            }
+            var prefix = BaseLifeObject.GetAniNamePrefix(player);
+            foreach (var clip in Needs(row).Select(ending => prefix + ending).Distinct())
+                if (!player.Clips.Any(has => has.Name == clip))
+                    report.Add(row, $"{path} has no clip {clip}");
+            if (row.m_fNatk1Chance is > 0 and < 1)
+                report.Add(row, "m_fNatk1Chance is a percentage times 1000: 60000 for 60 %");
+        }
+    }
+
+    static IEnumerable<string> Needs(MonsterResInfo row)
+    {
+        var clips = new List<eAniName> { eNIDL, eBIDL, eDIE };
+        Add(row.m_fMoveSpeed > 0, eRUN);
+        Add(row.m_fNatkUseRange >= 0, eNATK1);
+        Add(row.m_iAIType == (int)eMonsterAI.eAI_Loiter, eWALKL, eWALKR, eWALKB);
+        Add(row.m_iDamageMotion is 1 or 2 or 4, eDMG_NOR, eDMG_CRE);
+        Add(row.m_iDamageMotion is 1 or 3 or 4, eDMG_UP, eDMG_DOWN, eDOWN, eUP);
+        Add(row.m_eMonsterType == MonsterType.SPECIAL_MONSTER, eESCAPE);
+        var skills = VezTemplateManager.Skill.Collection.Values
+            .Where(skill => row.m_arrSkillTIDRef.Contains(skill.m_uID) || skill.m_uID >= row.m_uiEliteSkillIDMin && skill.m_uID <= row.m_uiEliteSkillIDMax).ToList();
+        Add(skills.Exists(skill => skill.m_iPreSkillAI == 1), eINS9);
+        Add(skills.Exists(skill => skill.m_iPreSkillAI == 2), eNATK_DASH);
+        return clips.Select(Motions.GetAniSuffix).Concat(skills.Select(skill => "_" + skill.m_szMotionName));
+
+        void Add(bool isSo, params ReadOnlySpan<eAniName> more) => clips.AddRange(isSo ? more : []);
+    }
+
+    [ContentRule]
+    static void MissilesCanFly(MissileTemplate table, ContentReport report)
+    {
+        var kinds = typeof(LauncherMovement).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(LauncherMovement)))
+            .ToDictionary(type => type.Name[..^"Movement".Length]);
+        foreach (var row in table.Collection.Values)
+            if (!kinds.TryGetValue(row.m_szMissileType, out var kind))
+                report.Add(row, $"no missile flies as \"{row.m_szMissileType}\"{Nearest.Hint(row.m_szMissileType, kinds.Keys)}");
+            else if (kind.IsAssignableTo(typeof(AreaTimeMissileMovement)) && (row.m_fExplosionLoop <= 0 || row.m_fExplosionLoop > row.m_fExplosionTime))
+                report.Add(row, "an area hits every m_fExplosionLoop seconds: that has to be above 0, and m_fExplosionTime at most");
+    }
+}

@@ -1,6 +1,0 @@
-namespace Game.Model;
-
-/// <summary>What the client keeps of something that a server told it.</summary>
-public abstract class BaseNetData
-{
-}

@@ -1,8 +1,0 @@
-namespace Game.Model;
-
-public enum ACCESSREWARDSTATE
-{
-    eNone = 0,
-    eAccessTimeOn = 1,
-    eReceived = 2,
-}

@@ -1,8 +1,0 @@
-using Game.Tables;
-
-namespace Game.Model;
-
-public interface IGradable
-{
-    GradeType Grade { get; }
-}

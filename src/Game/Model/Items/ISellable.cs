@@ -1,9 +1,0 @@
-namespace Game.Model;
-
-public interface ISellable : INetData, IStackedDrawable, IGradable
-{
-    bool IsSellable { get; }
-
-    /// <summary>Gold for each piece.</summary>
-    int SellPrice { get; }
-}

@@ -1,9 +1,0 @@
-namespace Game.Model;
-
-/// <summary>Something that is counted.</summary>
-public interface IStackable
-{
-    int Count { get; }
-}
-
-public interface IStackedDrawable : IDrawable, IStackable;

@@ -1,7 +1,0 @@
-namespace Game.Model;
-
-/// <summary>Something that a row of a table describes.</summary>
-public interface ITemplateData
-{
-    uint TemplateId { get; }
-}

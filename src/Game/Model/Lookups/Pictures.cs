@@ -1,0 +1,84 @@
+using Engine.Graphics;
+using Rules.Model;
+using Rules.Tables;
+
+namespace Game.Model;
+
+/// <summary>The pictures of what the player owns and meets. The rules know their paths alone.</summary>
+public static class Pictures
+{
+    const string CharacterFolder = "UI/Character/Icon_", FlagFolder = "UI/UI_NationalFlag/";
+
+    extension(GameData)
+    {
+        public static Sprite? GoldIconSprite => VezTemplateManager.Money.GetMoneyIcon(MoneyType.GOLD);
+        public static Sprite? CashIconSprite => VezTemplateManager.Money.GetMoneyIcon(MoneyType.CASH);
+        public static Sprite? MilegeIconSprite => VezTemplateManager.Money.GetMoneyIcon(MoneyType.MILEAGE);
+        public static Sprite? HonorPointIcon => VezTemplateManager.Money.GetMoneyIcon(MoneyType.HONOR_POINT);
+        public static Sprite? FriendPointIcon => VezTemplateManager.Money.GetMoneyIcon(MoneyType.FRIEND_POINT);
+        public static Sprite? ArenaIconSprite => VezTemplateManager.Money.GetMoneyIcon(MoneyType.TEAM_TICKET);
+        public static Sprite? SyncDuelIconSprite => VezTemplateManager.Money.GetMoneyIcon(MoneyType.SYNC_DUEL_TICKET);
+        public static Sprite? PvPIconSprite => VezTemplateManager.Money.GetMoneyIcon(MoneyType.PVP_TICKET);
+        public static Sprite? GachaIcon => Content.Load<Sprite>("UI/UI_Icon/Gacha_Honor_1");
+
+        /// <summary>A hero or a spirit; none for others.</summary>
+        public static Sprite? FaceBigImg(CharacterConstant id) => Face(id, "_N");
+
+        public static Sprite? FaceSmallImg(CharacterConstant id) => Face(id, "");
+
+        static Sprite? Face(CharacterConstant id, string ending) => id switch
+        {
+            >= CharacterConstant.RESIAK and <= CharacterConstant.RAI => Content.Load<Sprite>($"{CharacterFolder}Hero_{(int)id}_lobby{ending}"),
+            >= CharacterConstant.TOOTH and <= CharacterConstant.WISE => Content.Load<Sprite>($"{CharacterFolder}God_{(int)id - 1000}_Lobby{ending}"),
+            _ => null,
+        };
+
+        /// <summary>The flag of a country, or one for all.</summary>
+        public static Sprite? GetNationalFlagIcon(string CountryCode) =>
+            Content.Load<Sprite>(FlagFolder + (Content.Exists<Sprite>(FlagFolder + CountryCode) ? CountryCode : "OLYMPIC"));
+
+        public static Sprite? GetPVPRankIcon(RankGrade grade, BattleType type) => GetPVPRankIcon(VezTemplateManager.Rank.GetRankIconPath(grade, type));
+
+        /// <summary>By the id of its row.</summary>
+        public static Sprite? GetPVPRankIcon(int templateid) => GetPVPRankIcon(VezTemplateManager.Rank.FindContext((uint)templateid)?.m_szIcon ?? "");
+
+        public static Sprite? GetPVPRankIcon(string iconPath) => iconPath == "" ? null : Content.Load<Sprite>(iconPath);
+    }
+
+    extension(RewardInfo reward)
+    {
+        public Sprite? Icon => reward.IconPath == "" ? null : Content.Load<Sprite>(reward.IconPath);
+    }
+
+    extension(BannerData banner)
+    {
+        public Sprite? bannerImage => Content.Load<Sprite>(banner.m_szBannerImg);
+    }
+
+    extension(NotificationData notice)
+    {
+        public Sprite? Icon => Content.Load<Sprite>(notice.IconPath);
+    }
+
+    public static Sprite? GetBuffIconResource(this HotTimeEvent hotTime) => Content.Load<Sprite>(hotTime.BuffIconPath);
+
+    public static Sprite? GetMoneyIcon(this MoneyTemplate template, MoneyType type) => Content.Load<Sprite>(template.GetMoneyIconPath(type));
+
+    /// <summary>None for prices that are not paid in a currency of the game.</summary>
+    public static Sprite? GetShopPriceIcon(this PurchasePriceType type) =>
+        TemplateExtension.MoneyOf(type) is var money and not MoneyType.NONE ? VezTemplateManager.Money.GetMoneyIcon(money) : null;
+
+    public static Sprite? GetBattleDailyRewardIcon(this RankTemplate template, RankGrade grade, BattleType type)
+    {
+        foreach (var rank in template.Collection.Values)
+            if (rank.m_eRankGrade == grade && rank.m_eBattleType == type && Content.Load<Sprite>(rank.m_szBattleDailyRewardIcon) is { } icon)
+                return icon;
+        return null;
+    }
+
+    extension(TemplateExtension)
+    {
+        public static Sprite? GetPurchasePriceIcon(PurchaseItemType type, uint id) =>
+            TemplateExtension.GetPurchasePriceIconPath(type, id) is not "" and var path ? Content.Load<Sprite>(path) : null;
+    }
+}

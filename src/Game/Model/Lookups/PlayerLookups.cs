@@ -1,0 +1,85 @@
+using Game.App;
+using Rules.Model;
+using Rules.Tables;
+using static Rules.Tables.TemplateExtension;
+
+namespace Game.Model;
+
+/// <summary>Questions that depend on the player, too.</summary>
+public static class PlayerLookups
+{
+    // Each hero has its own copy of a talk.
+    const uint StoriesOfHero = 1_000_000, LessonsOfHero = 1_000;
+
+    // A purchase that would reach one of these is refused, with the text that says so.
+    const uint NoMore = 1200108, NoMoreGold = 1200109, NoMoreMileage = 1200111;
+
+    static UserData User => VezDataManager.User;
+
+    static HeroData Hero => VezDataManager.Hero;
+
+    // ---- Zarn
+
+    /// <summary>The story has come far enough, and the stage before it is done.</summary>
+    public static bool IsAvailable(this ZarnInfo stage) =>
+        Hero.PendingScenarioID > stage.m_uOpenScenarioTIDRef
+        && (stage.m_uOpenZarnTIDRef == 0 || Hero.ZarnStageInfoMap.ContainsKey((int)stage.m_uOpenZarnTIDRef));
+
+    public static bool CheckStamina(this ZarnInfo stage) => stage.m_eModeType == ModeType.ZARN && Hero.stamina >= stage.m_iConsumeStamina;
+
+    public static bool CheckHellPoint(this ZarnInfo stage) =>
+        stage.m_eModeType == ModeType.ZARN_HELL
+        && Hero.ZarnCategoryInfo.TryGetValue((int)stage.m_eZarnCategory, out var part) && part.HellPoint >= stage.m_iHellOpenPoint;
+
+    // ---- Talks
+
+    /// <summary>The talk as the hero has it that is played.</summary>
+    public static uint GetScriptGroupID(this ScriptTemplate template, uint InputID, ContentType contentType) => contentType switch
+    {
+        ContentType.SCENARIO or ContentType.REVERSE_STORY => InputID + StoriesOfHero * Hero.hero_id,
+        ContentType.TUTORIAL => InputID + LessonsOfHero * Hero.hero_id,
+        _ => 0,
+    };
+
+    // ---- Purchases
+
+    extension(TemplateExtension)
+    {
+        /// <summary>Whether the player can pay it. What the device's shop charges isn't known here.</summary>
+        public static bool IsPurchasePriceEnough(PurchasePriceType type, int price) =>
+            type == PurchasePriceType.INAPP || Purse(type) is { } purse && purse.Owned >= price;
+
+        /// <summary>Why so much more of it can't be bought, or nothing.</summary>
+        public static string PurchaseMoneyCheck(MoneyType type, int amount) => Refusal(Purse(type), amount);
+
+        /// <inheritdoc cref="PurchaseMoneyCheck"/>
+        public static string IsPurchasePriceMax(PurchasePriceType type, int amount) => Refusal(Purse(type), amount);
+    }
+
+    /// <summary>Why a product can't be bought since the player has too much of what it gives, or nothing.</summary>
+    public static string IsPurchasePriceMax(this ShopProductInfo product) => product.GetContents()
+        .Where(part => part.Type == RewardType.MONEY)
+        .Select(part => TemplateExtension.PurchaseMoneyCheck((MoneyType)part.Id, part.Amount))
+        .FirstOrDefault(refusal => refusal != "") ?? "";
+
+    static string Refusal((long Owned, int Most, uint Text)? purse, int amount) =>
+        purse is { } full && full.Owned + amount >= full.Most ? TemplateExtension.GetText(full.Text) : "";
+
+    static (long Owned, int Most, uint Text)? Purse(PurchasePriceType type) => type switch
+    {
+        PurchasePriceType.CASH => Purse(MoneyType.CASH),
+        PurchasePriceType.GOLD => Purse(MoneyType.GOLD),
+        PurchasePriceType.MILEAGE => Purse(MoneyType.MILEAGE),
+        PurchasePriceType.HONOR_POINT => Purse(MoneyType.HONOR_POINT),
+        _ => null,
+    };
+
+    static (long Owned, int Most, uint Text)? Purse(MoneyType type) => type switch
+    {
+        MoneyType.HONOR_POINT => (Hero.honorPoint, MostHonor, NoMore),
+        MoneyType.GOLD => (Hero.gold, MostGold, NoMoreGold),
+        MoneyType.CASH => (User.cash_point, MostCash, NoMore),
+        MoneyType.MILEAGE => (User.mileage_point, MostMileage, NoMoreMileage),
+        _ => null,
+    };
+}

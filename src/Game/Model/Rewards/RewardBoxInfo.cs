@@ -1,7 +1,0 @@
-namespace Game.Model;
-
-/// <summary>What one box held.</summary>
-public sealed class RewardBoxInfo(List<RewardInfo> rewards) : BaseNetData
-{
-    public List<RewardInfo> RewardBoxList = rewards;
-}

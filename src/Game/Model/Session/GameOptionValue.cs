@@ -1,7 +1,0 @@
-namespace Game.Model;
-
-public enum GameOptionValue
-{
-    Off = 0,
-    On = 1,
-}

@@ -1,8 +1,0 @@
-namespace Game.Model;
-
-/// <summary>Somebody to whisper to, or to hear nothing of.</summary>
-public sealed class ChattingTargetBase
-{
-    public string nickName = "";
-    public bool bActive;
-}

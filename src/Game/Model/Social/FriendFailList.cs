@@ -1,8 +1,0 @@
-namespace Game.Model;
-
-/// <summary>A player for whom a request about friends failed, and the name of the result that says why.</summary>
-public sealed class FriendFailList(string nickName, string errorCode)
-{
-    public string nickName = nickName;
-    public string errorCode = errorCode;
-}

@@ -1,8 +1,0 @@
-namespace Game.Model;
-
-public enum FriendSortType
-{
-    FriendShip = 0,
-    LoginTime = 1,
-    Level = 2,
-}

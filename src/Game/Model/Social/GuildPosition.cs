@@ -1,8 +1,0 @@
-namespace Game.Model;
-
-public enum GuildPosition
-{
-    MASTER = 0,
-    SECOND_MASTER = 1,
-    MEMBER = 2,
-}

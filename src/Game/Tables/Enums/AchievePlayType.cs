@@ -1,8 +1,0 @@
-namespace Game.Tables;
-
-public enum AchievePlayType
-{
-    NONE = 0,
-    COMPLETE = 1,
-    SPECIFIC = 2,
-}

@@ -1,8 +1,0 @@
-namespace Game.Tables;
-
-public enum AttendanceType
-{
-    NONE = 0,
-    MAIN = 1,
-    EVENT = 2,
-}

@@ -1,8 +1,0 @@
-namespace Game.Tables;
-
-public enum BannedWordDbType
-{
-    /// <summary>Chat.</summary>
-    Normal = 0,
-    Nickname = 1,
-}

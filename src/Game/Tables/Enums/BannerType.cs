@@ -1,9 +1,0 @@
-namespace Game.Tables;
-
-public enum BannerType
-{
-    NONE = 0,
-    PRODUCT = 1,
-    NOTICE = 2,
-    EVENT = 3,
-}

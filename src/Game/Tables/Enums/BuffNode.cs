@@ -1,8 +1,0 @@
-namespace Game.Tables;
-
-public enum BuffNode
-{
-    NONE = 0,
-    NODE1 = 1,
-    NODE2 = 2,
-}

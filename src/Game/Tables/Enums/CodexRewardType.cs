@@ -1,9 +1,0 @@
-namespace Game.Tables;
-
-public enum CodexRewardType
-{
-    NONE = 0,
-    TITLE = 1,
-    GOLD = 2,
-    CASH_BONUS = 3,
-}

@@ -1,9 +1,0 @@
-namespace Game.Tables;
-
-public enum CommandGroup
-{
-    Internal = 0,
-    Ingame = 1,
-    Server = 2,
-    Proxy = 3,
-}

@@ -1,9 +1,0 @@
-namespace Game.Tables;
-
-public enum CoreType
-{
-    NONE = 0,
-    NORMAL = 1,
-    RARE = 2,
-    EPIC = 3,
-}

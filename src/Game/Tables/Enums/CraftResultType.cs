@@ -1,7 +1,0 @@
-namespace Game.Tables;
-
-public enum CraftResultType
-{
-    NONE = 0,
-    ENCHANT_SUCCEED = 1,
-}

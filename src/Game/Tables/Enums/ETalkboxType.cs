@@ -1,9 +1,0 @@
-namespace Game.Tables;
-
-public enum ETalkboxType
-{
-    NormalCharacter = 0,
-    NormalUI = 1,
-    ShoutCharacter = 2,
-    ShoutUI = 3,
-}

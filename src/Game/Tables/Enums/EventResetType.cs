@@ -1,7 +1,0 @@
-namespace Game.Tables;
-
-public enum EventResetType
-{
-    NONE = 0,
-    DAILY_RESET = 1,
-}

@@ -1,8 +1,0 @@
-namespace Game.Tables;
-
-public enum GachaType
-{
-    NONE = 0,
-    SINGLE = 1,
-    MULTIPLE = 11,
-}

@@ -1,9 +1,0 @@
-namespace Game.Tables;
-
-public enum GridType
-{
-    NONE = 0,
-    SECTOR = 1,
-    CIRCLE = 2,
-    QUAD = 3,
-}

@@ -1,8 +1,0 @@
-namespace Game.Tables;
-
-public enum ImpossibleMsgType
-{
-    NONE = 0,
-    CRAFT = 1,
-    EVENT = 2,
-}

@@ -1,8 +1,0 @@
-namespace Game.Tables;
-
-public enum InfiniteTowerMainType
-{
-    NONE = 0,
-    INFINITE_TOWER_SILRUM = 1,
-    INFINITE_TOWER_INFERNO = 2,
-}

@@ -1,8 +1,0 @@
-namespace Game.Tables;
-
-public enum InfiniteTowerSubType
-{
-    NONE = 0,
-    NORMAL = 1,
-    SPECIAL = 2,
-}

@@ -1,9 +1,0 @@
-namespace Game.Tables;
-
-public enum ItemAttribute
-{
-    NONE = 0,
-    NORMAL = 1,
-    SET = 2,
-    UNIQUE = 3,
-}

@@ -1,8 +1,0 @@
-namespace Game.Tables;
-
-public enum LevelType
-{
-    NONE = 0,
-    CHARACTER = 1,
-    MASTER = 2,
-}

@@ -1,8 +1,0 @@
-namespace Game.Tables;
-
-public enum MatchExtendType
-{
-    NONE = 0,
-    COUNT = 1,
-    SECOND = 2,
-}

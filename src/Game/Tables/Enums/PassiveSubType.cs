@@ -1,9 +1,0 @@
-namespace Game.Tables;
-
-public enum PassiveSubType
-{
-    NONE = 0,
-    BASE = 1,
-    MASTER1 = 2,
-    MASTER2 = 3,
-}

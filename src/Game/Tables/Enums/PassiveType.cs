@@ -1,8 +1,0 @@
-namespace Game.Tables;
-
-public enum PassiveType
-{
-    NONE = 0,
-    ATTACK = 1,
-    DEFENCE = 2,
-}

@@ -1,9 +1,0 @@
-namespace Game.Tables;
-
-public enum PossessionType
-{
-    NONE = 0,
-    ATTACK = 1,
-    DEFENCE = 2,
-    SUPPORT = 3,
-}

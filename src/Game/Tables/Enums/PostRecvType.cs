@@ -1,8 +1,0 @@
-namespace Game.Tables;
-
-public enum PostRecvType
-{
-    NONE = 0,
-    HERO = 1,
-    ACCOUNT = 2,
-}

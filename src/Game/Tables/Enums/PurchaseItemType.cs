@@ -1,8 +1,0 @@
-namespace Game.Tables;
-
-public enum PurchaseItemType
-{
-    NONE = 0,
-    MONEY = 1,
-    MATERIAL = 2,
-}

@@ -1,9 +1,0 @@
-namespace Game.Tables;
-
-public enum RaidLevel
-{
-    NONE = 0,
-    NORMAL = 1,
-    EXPERT = 2,
-    MASTER = 3,
-}

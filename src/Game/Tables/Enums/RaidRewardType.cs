@@ -1,8 +1,0 @@
-namespace Game.Tables;
-
-public enum RaidRewardType
-{
-    NONE = 0,
-    STORAGE = 1,
-    MONEY = 2,
-}

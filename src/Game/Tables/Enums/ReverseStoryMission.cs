@@ -1,8 +1,0 @@
-namespace Game.Tables;
-
-public enum ReverseStoryMission
-{
-    NONE = 0,
-    CHAPTER_CLEAR = 1,
-    STAGE_CLEAR = 2,
-}

@@ -1,8 +1,0 @@
-namespace Game.Tables;
-
-public enum ReverseStoryStageType
-{
-    NONE = 0,
-    REVERSE_NORMAL = 1,
-    REVERSE_HIDDEN = 2,
-}

@@ -1,9 +1,0 @@
-namespace Game.Tables;
-
-public enum SkillSequence
-{
-    NONE = 0,
-    BASIC = 1,
-    LINK_1ST = 2,
-    LINK_2ND = 3,
-}

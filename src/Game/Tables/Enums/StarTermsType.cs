@@ -1,8 +1,0 @@
-namespace Game.Tables;
-
-public enum StarTermsType
-{
-    NONE = 0,
-    CONSUME_TIME = 1,
-    REMAIN_TIME = 2,
-}

@@ -1,8 +1,0 @@
-namespace Game.Tables;
-
-public enum TermsGetDivisionType
-{
-    NONE = 0,
-    IMMEDIATELY = 1,
-    TERMS = 2,
-}

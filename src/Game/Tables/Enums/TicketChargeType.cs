@@ -1,8 +1,0 @@
-namespace Game.Tables;
-
-public enum TicketChargeType
-{
-    NONE = 0,
-    UNLIMITED = 1,
-    DAILY = 2,
-}

@@ -1,0 +1,53 @@
+using Game.App;
+using Rules.Matches;
+using Rules.Model;
+using Rules.Tables;
+using Game.UI.Framework;
+
+namespace Game.UI.Arena;
+
+/// <summary>What a player is told who wants to fight another one and can't.</summary>
+public static class MatchDialogs
+{
+    const uint Penalty = 255060001, PenaltyLasts = 255060002, SeasonEndsSoon = 255060009, ToTheShop = 208000009, TooLittleCash = 200020108;
+
+    /// <summary>If not, the player has been told why, or is offered tickets.</summary>
+    /// <param name="isInLobby">Where the shop is at hand, and the end of the season is looked at.</param>
+    public static bool IsMatchStart(BattleType type, bool isInLobby)
+    {
+        var hero = VezDataManager.Hero;
+        if (isInLobby && MatchRules.IsSeasonEnding(VezDataManager.NetData.ServerTime))
+            MessagePopupExtension.ConfirmDlg(SeasonEndsSoon);
+        else if (hero.StandingIn(type).RemainingDaliyResignTimeSec is > 0 and var seconds)
+            ShowPenalty(seconds);
+        else if (hero.TicketsFor(type) > 0)
+            return true;
+        else if (VezDataManager.User.cash_point >= MatchRules.RowOf(type).m_iChargeCash)
+            OfferTickets(type);
+        else if (isInLobby)
+            MessagePopupExtension.ConfirmDlg(ToTheShop, static () => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyShopNormalPopupUI), null);
+        else
+            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(TooLittleCash, VezDataManager.User.cash_point));
+        return false;
+    }
+
+    public static void ShowPenalty(double seconds) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.TimerPopupUI,
+        new TimerPopupContext { titleStringID = Penalty, messageStringID = PenaltyLasts, timeValue = seconds });
+
+    public static void OfferTickets(BattleType type)
+    {
+        var (row, title) = (MatchRules.RowOf(type), type switch { BattleType.DUEL => 254010008u, BattleType.TEAM => 255060005u, _ => 255100004u });
+        MessagePopupExtension.BuyDlg(TemplateExtension.GetText(title), TemplateExtension.GetTextFormat(title + 1, row.m_iChargeValue),
+            MoneyType.CASH, row.m_iChargeCash, () => VezNetworkManger.Web?.ReqPurchaseBattleTicket(type), null);
+    }
+
+    /// <summary>Each frame of a screen from which a match can be begun.</summary>
+    public static void UpdateResignTime(PvPData standing) =>
+        standing.RemainingDaliyResignTimeSec = Math.Max(0, standing.RemainingDaliyResignTimeSec - Time.UnscaledDelta);
+
+    public static void GoToLobby(LobbyModeType mode)
+    {
+        VezGameSystem.Instance.LobbyMode = mode;
+        VezSceneManager.Instance.LoadScene(SceneType.LobbyScene, 0);
+    }
+}

@@ -1,0 +1,91 @@
+using Rules.Tables;
+
+namespace Rules.Checks;
+
+/// <summary>What ranks, missions, shops and other screens of the lobby take for granted.</summary>
+static class SocialChecks
+{
+    const int MostMinutes = 120; // as long as the game counts at a time
+
+    [ContentRule]
+    static void TheFirstStepOfAnAchievementIsItsGroup(AchieveTemplate table, ContentReport report)
+    {
+        foreach (var group in table.Collection.Values.GroupBy(row => row.m_uGroupID))
+            if (group.First().m_uID != group.Key)
+                report.Add(group.First(), $"the first step of achievement {group.Key} needs the same id");
+    }
+
+    [ContentRule]
+    static void MainMissionsFollowEachOther(MainQuestTemplate table, ContentReport report)
+    {
+        var before = (Step: 0, ID: 0u);
+        foreach (var quest in table.Collection.Values)
+        {
+            if (quest.m_iStep < before.Step || quest.m_iStep > before.Step + 1 || quest.m_uID <= before.ID)
+                report.Add(quest, $"step {quest.m_iStep}, mission {quest.m_uID}: steps go on one by one, and ids rise");
+            before = (quest.m_iStep, quest.m_uID);
+        }
+    }
+
+    [ContentRule]
+    static void TimeCanBeReached(AccessTimeTemplate table, ContentReport report)
+    {
+        foreach (var reward in table.Collection.Values)
+            if (reward.m_iTime > MostMinutes)
+                report.Add(reward, $"nobody gets beyond {MostMinutes} minutes");
+    }
+
+    [ContentRule]
+    static void LowerRanksStandBefore(RankTemplate table, ContentReport report)
+    {
+        foreach (var ranks in table.Collection.Values.GroupBy(rank => rank.m_eBattleType))
+            foreach (var (lower, higher) in ranks.Zip(ranks.Skip(1)))
+                if (higher.m_uID != lower.m_uID + 1 || higher.m_iRankPointMin < lower.m_iRankPointMin)
+                    report.Add(higher, $"the ranks of {ranks.Key} rise, each one id above the one below it");
+                else if (lower.m_uNextRankTIDRef == 0)
+                    report.Add(lower, "only the top rank has no next one");
+    }
+
+    [ContentRule]
+    static void EveryRankHasDailyRewards(BattleDailyRewardTemplate table, ContentReport report)
+    {
+        foreach (var rewards in table.Collection.Values.Where(row => row.m_eBattleRewardType == BattleRewardType.DAILY).GroupBy(row => (row.m_eBattleType, row.m_eRankGrade)))
+            if (rewards.Zip(rewards.Skip(1)).Any(pair => pair.Second.m_iPlayValue <= pair.First.m_iPlayValue) || rewards.First().m_iPlayValue <= 0)
+                report.Add(rewards.First(), $"the matches that {rewards.Key} asks for have to rise, above 0");
+    }
+
+    [ContentRule]
+    static void ChannelsHaveNoGaps(ChannelTemplate table, ContentReport report)
+    {
+        var sum = 0;
+        foreach (var band in table.Collection.Values)
+            if ((sum += band.m_iChannelValue) != band.m_iChannelSum)
+                report.Add(band, $"m_iChannelSum has to be {sum}: the channels so far");
+    }
+
+    [ContentRule]
+    static void WishesHaveTheirPlaces(GachaStoreTemplate table, ContentReport report)
+    {
+        foreach (var wish in table.Collection.Values)
+            if ((wish.m_uID - 1) / 4 + 1 is var category && (uint)wish.m_eCategory != category)
+                report.Add(wish, $"places {category * 4 - 3} to {category * 4} belong to {(GachaCategory)category}");
+            else if (wish.m_uID % 2 == 1 != (wish.m_eGachaType != GachaType.SINGLE))
+                report.Add(wish, "the first and third wish of a page draw eleven, the others one");
+    }
+
+    [ContentRule]
+    static void ThanksRise(GachaBonusTemplate table, ContentReport report)
+    {
+        foreach (var bonus in table.Collection.Values)
+            if (bonus.m_iGachaPointValue1 <= 0 || bonus.m_iGachaPointValue2 < bonus.m_iGachaPointValue1 || bonus.m_iGachaPointValue3 < bonus.m_iGachaPointValue2)
+                report.Add(bonus, "the points have to rise, above 0");
+    }
+
+    [ContentRule]
+    static void FriendshipHasAllGrades(FriendGradeTemplate table, ContentReport report)
+    {
+        foreach (var grade in Enum.GetValues<FriendGradeType>())
+            if (grade != 0 && table.Collection.Values.All(row => row.m_eFriendGradeType != grade))
+                report.Add($"{grade} is missing");
+    }
+}

@@ -1,0 +1,48 @@
+using Rules.Tables;
+
+namespace Rules.Fight;
+
+/// <summary>HP, rage and stats of a hero in battle.</summary>
+public sealed class CharacterAttribute : BaseObjectAttribute
+{
+    public CharacterAttribute(uint uiUnitID) : base(uiUnitID)
+    {
+        if (VezTemplateManager.PC.GetPCInfo(uiUnitID) is not { } row)
+            return;
+        SetMaxHP(row.m_iDefaultHp);
+        (RandomMinFactor, RandomMaxFactor, MaxRagePoint) = (row.m_fDamageMin, row.m_fDamageMax, row.m_iRagePointMax);
+    }
+
+    /// <summary>For a monster that a server counts among the fighters of a room, and gives its stats.</summary>
+    public CharacterAttribute(MonsterResInfo monster) : base(monster.m_uiID) => MobType = monster.m_eMonsterType;
+
+    public int RagePoint { get; private set; }
+    public int MaxRagePoint { get; private set; }
+    public bool RageMode { get; set; }
+    public float RemainRageTime { get; set; }
+
+    /// <summary>Goes on with the HP and the rage of the one whom it replaces.</summary>
+    public void ApplyAttribute(CharacterAttribute cCharAttr)
+    {
+        (HP, MaxHP, RagePoint, MaxRagePoint) = (cCharAttr.HP, cCharAttr.MaxHP, cCharAttr.RagePoint, cCharAttr.MaxRagePoint);
+        (RageMode, RemainRageTime) = (cCharAttr.RageMode, cCharAttr.RemainRageTime);
+    }
+
+    public void AddRagePoint(int iRagePoint) => RagePoint = Math.Min(MaxRagePoint, RagePoint + iRagePoint);
+
+    public float GetRagePointRate() => MaxRagePoint > 0 ? RagePoint / (float)MaxRagePoint : 0;
+
+    public void InitRagePoint() => RagePoint = 0;
+
+    /// <summary>As the server has it.</summary>
+    public void SetRagePoint(int iRagePoint, int iRagePointMax) => (RagePoint, MaxRagePoint) = (iRagePoint, iRagePointMax);
+
+    /// <summary>Each frame. True in the one in which the rage ends.</summary>
+    public bool UpdateRemainRageTime()
+    {
+        if (RemainRageTime == 0 || (RemainRageTime -= Time.Delta) > 0)
+            return false;
+        (RemainRageTime, RageMode) = (0, false);
+        return true;
+    }
+}

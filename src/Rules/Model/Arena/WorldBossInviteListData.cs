@@ -1,0 +1,18 @@
+namespace Rules.Model;
+
+/// <summary>Somebody who can be asked to fight a world boss together, or who asks.</summary>
+public sealed class WorldBossInviteListData
+{
+    public long HeroIdx, HeroId, UserIdx;
+    public string NickName = "";
+    public int HeroLevel, HeroMasterLevel, warPoint;
+
+    /// <summary>The row of the world boss.</summary>
+    public uint TemplateId;
+
+    public string CountryCode = "";
+
+    public void SetData(long heroidx, long id, long useridx, string nickname, int level, int masterlevel, int warpoint, uint templateId, string countryCode) =>
+        (HeroIdx, HeroId, UserIdx, NickName, HeroLevel, HeroMasterLevel, warPoint, TemplateId, CountryCode) =
+        (heroidx, id, useridx, nickname, level, masterlevel, warpoint, templateId, countryCode);
+}

@@ -1,0 +1,32 @@
+using Rules.Tables;
+
+namespace Rules.Model;
+
+/// <summary>What errands cost and give. The board foretells by it, and the server acts by it.</summary>
+public static class Errands
+{
+    /// <summary>So many followers go on one at most. One can do it alone.</summary>
+    public const int Party = 4;
+
+    /// <summary>Each of them makes the reward of its grade so much more likely.</summary>
+    public const int PercentForEach = 100 / Party;
+
+    /// <summary>Cash for other errands, after so many renewals on this day.</summary>
+    public static int GetRenewalPrice(int renewals) => renewals < 1 ? 0 : 10 << Math.Min(renewals - 1, 3);
+
+    /// <summary>Cash for bringing them home at once.</summary>
+    public static int GetFinishPrice(FollowerRequestInfo row, double secondsLeft) =>
+        secondsLeft > 0 ? Math.Max(1, (int)(secondsLeft / row.m_iRequestTime * row.m_iCompleteCash)) : 0;
+
+    /// <summary>The material that followers of a grade may bring; 0 for none.</summary>
+    public static (uint Material, int Count) GetReward(FollowerRequestInfo row, int grade) => grade switch
+    {
+        1 => (row.m_uRewardRandomBoxMaterialTIDRef1, row.m_iRewardValue1),
+        2 => (row.m_uRewardRandomBoxMaterialTIDRef2, row.m_iRewardValue2),
+        3 => (row.m_uRewardRandomBoxMaterialTIDRef3, row.m_iRewardValue3),
+        4 => (row.m_uRewardRandomBoxMaterialTIDRef4, row.m_iRewardValue4),
+        5 => (row.m_uRewardRandomBoxMaterialTIDRef5, row.m_iRewardValue5),
+        6 => (row.m_uRewardRandomBoxMaterialTIDRef6, row.m_iRewardValue6),
+        _ => default,
+    };
+}

@@ -1,0 +1,70 @@
+using Rules.Tables;
+
+namespace Rules.Model;
+
+/// <summary>How one part of a hero's model looks.</summary>
+public sealed class OutfitData
+{
+    /// <summary>From a slot of equipment to that of the costume that covers it.</summary>
+    public const int ToCostumes = ItemEquipSlotType.COSTUME_WEAPON - ItemEquipSlotType.WEAPON;
+
+    public uint Id;
+    public ItemType ItemType;
+    public ItemEquipSlotType EquipSlot;
+    public CharacterConstant Character;
+    public string ModelPath;
+    public int AddModelFile;
+    public string TexturePath;
+
+    public OutfitData(ItemEquipInfo row)
+    {
+        (Id, ItemType, EquipSlot, Character) = (row.m_uID, row.m_eSubClass, row.m_eEquipSlot, row.m_eCharacter);
+        (ModelPath, AddModelFile, TexturePath) = (row.m_szModelFile, row.m_iAddModelFile, row.m_szTextureName);
+    }
+
+    public OutfitData(ItemCostumeInfo row)
+    {
+        (Id, ItemType, EquipSlot, Character) = (row.m_uID, row.m_eSubClass, row.m_eEquipSlot, row.m_eCharacter);
+        (ModelPath, AddModelFile, TexturePath) = (row.m_szModelFile, row.m_iAddModelFile, row.m_szTextureName);
+    }
+
+    /// <summary>The look of a row; none if that slot shows nothing, or has no such row.</summary>
+    public static OutfitData? Find(ItemEquipSlotType slot, uint id)
+    {
+        OutfitData? found = GetOutfitSlotType(slot) == OutfitSlot.None ? null
+            : slot < ItemEquipSlotType.COSTUME_WEAPON ? VezTemplateManager.ItemEquip.FindContext(id) is { } gear ? new(gear) : null
+            : VezTemplateManager.ItemCostume.FindContext(id) is { } costume ? new(costume) : null;
+        return found?.EquipSlot == slot ? found : null;
+    }
+
+    /// <summary>What every such hero wears where it wears nothing.</summary>
+    public static OrderedDictionary<OutfitSlot, OutfitData> OwnOf(CharacterConstant hero)
+    {
+        var outfits = new OrderedDictionary<OutfitSlot, OutfitData>();
+        for (var slot = OutfitSlot.Weapon; slot <= OutfitSlot.Shoes; slot++)
+            if (VezTemplateManager.PC.GetBaseEquipInfo(hero, GetEquipSlotEquipType(slot)) is { } row)
+                outfits[slot] = new(row);
+        return outfits;
+    }
+
+    /// <summary>Clothes are cut for the bones of one hero.</summary>
+    public bool Fits(CharacterConstant hero) => Character == hero || Character == CharacterConstant.ALL;
+
+    public bool IsCostume => EquipSlot >= ItemEquipSlotType.COSTUME_WEAPON;
+
+    /// <summary>The slot of the gear that shows on a part of the model.</summary>
+    public static ItemEquipSlotType GetEquipSlotEquipType(OutfitSlot slot) =>
+        slot is >= OutfitSlot.Weapon and <= OutfitSlot.Shoes ? (ItemEquipSlotType)slot : ItemEquipSlotType.NONE;
+
+    /// <summary>That of the costume which covers it.</summary>
+    public static ItemEquipSlotType GetEquipSlotCostumeType(OutfitSlot slot) =>
+        GetEquipSlotEquipType(slot) is not ItemEquipSlotType.NONE and var gear ? gear + ToCostumes : ItemEquipSlotType.NONE;
+
+    /// <summary>What a slot of equipment or of costumes shows on; None for rings and the like.</summary>
+    public static OutfitSlot GetOutfitSlotType(ItemEquipSlotType slot) => slot switch
+    {
+        >= ItemEquipSlotType.WEAPON and <= ItemEquipSlotType.SHOES => (OutfitSlot)slot,
+        >= ItemEquipSlotType.COSTUME_WEAPON and <= ItemEquipSlotType.COSTUME_SHOES => (OutfitSlot)(slot - ToCostumes),
+        _ => OutfitSlot.None,
+    };
+}

@@ -1,0 +1,36 @@
+using Rules.Tables;
+
+namespace Rules.Model;
+
+/// <summary>What becomes of costumes. Screens foretell it and the server does it by these rules.</summary>
+public static class Tailor
+{
+    public const uint ShiftTicket = 10000201, LookTicket = 10000701;
+
+    /// <summary>None at the highest grade.</summary>
+    public static ItemCostumeInfo? Promoted(ItemCostumeInfo costume) => VezTemplateManager.ItemCostume.Collection.GetValueOrDefault(costume.m_uPromotionItemCostumeTIDRef);
+
+    /// <summary>None before the first step and beyond the last.</summary>
+    public static ItemCostumeAwakeInfo? Awakening(int step) => VezTemplateManager.ItemCostumeAwake.Collection.GetValueOrDefault((uint)step);
+
+    public static float ValueAt(ItemCostumeOptionInfo option, int step) => option.m_fOptionGrade1stValue * (1 + (Awakening(step)?.m_fAwakeAddValue ?? 0));
+
+    /// <summary>What becomes of an option with a promotion: that of its kind which the next row has, or else it stays.</summary>
+    public static ItemCostumeOptionInfo Promoted(ItemCostumeOptionInfo option, ItemCostumeInfo next) =>
+        VezTemplateManager.ItemCostumeOption.Collection.Values.FirstOrDefault(other => other.m_uGroupID == next.m_uMainItemCostumeOptionTIDRef
+            && other.m_eOptionType == option.m_eOptionType && other.m_fOptionGrade1stValue > option.m_fOptionGrade1stValue) ?? option;
+
+    /// <summary>One can go into the other's promotion or awakening, or take its awakening over.</summary>
+    public static bool AreAlike(ItemCostumeInfo a, ItemCostumeInfo b) => a.m_eMainClass == b.m_eMainClass && a.m_eGrade == b.m_eGrade;
+
+    public static bool CanLendLook(ItemCostumeInfo model, ItemCostumeInfo target) =>
+        model.m_eGrade >= GradeType.GRADE_HERO && model.m_eEquipSlot == target.m_eEquipSlot;
+
+    /// <summary>The rows of the same name, from the third grade on. The first is colour 1.</summary>
+    public static List<ItemCostumeInfo> Colours(ItemCostumeInfo costume) =>
+    [
+        .. VezTemplateManager.ItemCostume.Collection.Values
+            .Where(row => row.m_eGrade >= GradeType.GRADE_RARE && row.m_uNameStringTIDRef == costume.m_uNameStringTIDRef && row.m_eCharacter == costume.m_eCharacter)
+            .OrderBy(row => row.m_eGrade),
+    ];
+}

@@ -1,0 +1,8 @@
+using Rules.Tables;
+
+namespace Rules.Model;
+
+public interface IGradable
+{
+    GradeType Grade { get; }
+}

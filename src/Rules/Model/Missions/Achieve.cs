@@ -1,0 +1,64 @@
+using Rules.Tables;
+
+namespace Rules.Model;
+
+/// <summary>The tier of a chain of achievements that the hero is at. Throws when no table knows it.</summary>
+public sealed class Achieve : BaseMission, INetData<OvrinCommon.Achieve>
+{
+    public Achieve(OvrinCommon.Achieve serverData)
+    {
+        GroupId = (uint)serverData.GroupId;
+        UpdateData(serverData);
+    }
+
+    /// <summary>The first tier of a chain, before the server has told of it.</summary>
+    public Achieve(AchieveInfo first)
+    {
+        ServerIdx = -1;
+        (GroupId, Division, AchieveType) = (first.m_uGroupID, first.m_eDivision, first.m_eAchieveType);
+        Take(first);
+    }
+
+    /// <summary>The chain.</summary>
+    public uint GroupId { get; }
+
+    public AchieveInfo AchieveInfo { get; private set; }
+
+    public AchieveDivision Division { get; private set; }
+
+    public AchieveType AchieveType { get; private set; }
+
+    /// <summary>Its name at the platform's own achievements; "" for none.</summary>
+    public string PlatformAchieveId => AchieveInfo.m_szAchieveID;
+
+    public override uint TemplateId => AchieveInfo.m_uID;
+
+    public override int MaxValue => AchieveInfo.m_iClearValue;
+
+    public override string Shortcut => AchieveInfo.m_szScene;
+
+    public override MissionData.TabType Tab => MissionData.TabType.Achieve;
+
+    public override bool IsActive => AchieveInfo.m_bIsProgress;
+
+    public override uint NameStringId => AchieveInfo.m_uNameStringTIDRef;
+
+    public override uint DescStringId => AchieveInfo.m_uInfoStringTIDRef;
+
+    public override string IconPath => AchieveInfo.m_szIcon;
+
+    public void UpdateData(OvrinCommon.Achieve data)
+    {
+        if ((uint)data.GroupId != GroupId)
+            return;
+        Take(VezTemplateManager.Achieve.FindContext((uint)data.AchieveId, true)!);
+        (ServerIdx, Division, AchieveType) = (data.AchieveIdx, (AchieveDivision)data.Division, (AchieveType)data.AchieveType);
+        (CurrentValue, IsComplete) = (data.ProcessValue, data.IsComplete);
+    }
+
+    void Take(AchieveInfo row)
+    {
+        RewardInfo = new(row.m_eRewardType, row.m_uRewardTIDRef, row.m_iRewardValue);
+        AchieveInfo = row;
+    }
+}

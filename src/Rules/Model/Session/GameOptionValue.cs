@@ -1,0 +1,7 @@
+namespace Rules.Model;
+
+public enum GameOptionValue
+{
+    Off = 0,
+    On = 1,
+}

@@ -1,0 +1,13 @@
+namespace Rules.Model;
+
+/// <summary>What screens and server both hold true of friends.</summary>
+public static class FriendRules
+{
+    /// <summary>Friends, and as many requests that wait in each direction.</summary>
+    public const int MostInList = 30;
+
+    public const int RequestsADay = 30, PartingsADay = 5;
+
+    /// <summary>So many points of friendship are exchanged for so much cash.</summary>
+    public const int PointsToExchange = 100, CashForPoints = 20;
+}

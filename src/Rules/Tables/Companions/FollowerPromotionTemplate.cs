@@ -1,0 +1,15 @@
+namespace Rules.Tables;
+
+public sealed class FollowerPromotionInfo : BaseStandardContext
+{
+    public uint m_uGroupID;
+    public GradeType m_eGrade;
+    public uint m_uSoulStoneTIDRef;
+    public int m_iPromotionSoulStone;
+    public int m_iPromotionGold;
+}
+
+public sealed class FollowerPromotionTemplate : BaseStandardTemplate<FollowerPromotionInfo>
+{
+    public override eTemplateType GetTemplateType() => eTemplateType.eFollowerPromotion;
+}

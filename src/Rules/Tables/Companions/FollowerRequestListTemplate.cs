@@ -1,0 +1,12 @@
+namespace Rules.Tables;
+
+public sealed class FollowerRequestListInfo : BaseStandardContext
+{
+    public int m_iExtendLevel;
+    public int m_iExtendCash;
+}
+
+public sealed class FollowerRequestListTemplate : BaseStandardTemplate<FollowerRequestListInfo>
+{
+    public override eTemplateType GetTemplateType() => eTemplateType.eFollowerRequestList;
+}

@@ -1,0 +1,8 @@
+namespace Rules.Tables;
+
+public enum AchievePlayType
+{
+    NONE = 0,
+    COMPLETE = 1,
+    SPECIFIC = 2,
+}

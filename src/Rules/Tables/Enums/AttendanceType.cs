@@ -1,0 +1,8 @@
+namespace Rules.Tables;
+
+public enum AttendanceType
+{
+    NONE = 0,
+    MAIN = 1,
+    EVENT = 2,
+}

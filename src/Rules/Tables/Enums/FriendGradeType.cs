@@ -1,0 +1,14 @@
+namespace Rules.Tables;
+
+public enum FriendGradeType
+{
+    NONE = 0,
+    LV1 = 1,
+    LV2 = 2,
+    LV3 = 3,
+    LV4 = 4,
+    LV5 = 5,
+    LV6 = 6,
+    LV7 = 7,
+    LV8 = 8,
+}

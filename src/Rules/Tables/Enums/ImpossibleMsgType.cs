@@ -1,0 +1,8 @@
+namespace Rules.Tables;
+
+public enum ImpossibleMsgType
+{
+    NONE = 0,
+    CRAFT = 1,
+    EVENT = 2,
+}

@@ -1,0 +1,28 @@
+namespace Rules.Tables;
+
+public enum ItemType
+{
+    NONE = 0,
+    ITEM_WEAPON = 1,
+    ITEM_HELMET = 2,
+    ITEM_ARMOR = 3,
+    ITEM_GLOVES = 4,
+    ITEM_SHOES = 5,
+    ITEM_PENDANT = 6,
+    ITEM_RING = 7,
+    ITEM_DECO = 8,
+    ITEM_TITLE = 9,
+    ITEM_COSTUME_WEAPON = 10,
+    ITEM_COSTUME_HELMET = 11,
+    ITEM_COSTUME_ARMOR = 12,
+    ITEM_COSTUME_GLOVES = 13,
+    ITEM_COSTUME_SHOES = 14,
+    ITEM_RUNE = 15,
+    ITEM_RARE_RUNE = 16,
+    ITEM_RUNE_RED = 17,
+    ITEM_RARE_RUNE_RED = 18,
+    ITEM_RUNE_BLUE = 19,
+    ITEM_RARE_RUNE_BLUE = 20,
+    ITEM_RUNE_YELLOW = 21,
+    ITEM_RARE_RUNE_YELLOW = 22,
+}

@@ -1,0 +1,8 @@
+namespace Rules.Tables;
+
+public enum MatchExtendType
+{
+    NONE = 0,
+    COUNT = 1,
+    SECOND = 2,
+}

@@ -1,0 +1,21 @@
+namespace Rules.Tables;
+
+public enum MonsterType
+{
+    NONE = 0,
+    NORMAL_MONSTER = 1,
+    ELITE_MONSTER = 2,
+    CHAMPION_MONSTER = 3,
+    BOSS_MONSTER = 4,
+    EVENT_MONSTER = 5,
+    RAID1_BOSS_MONSTER = 6,
+    BROKEN_MONSTER = 7,
+    NPC_MONSTER = 8,
+    NPC_NORMAL_MONSTER = 9,
+    RAID2_BOSS_MONSTER = 10,
+    SPECIAL_MONSTER = 11,
+    SUMMON_MONSTER = 12,
+    TRAP_MONSTER = 13,
+    GIMMICK_MONSTER = 14,
+    FOLLOWER_MONSTER = 15,
+}

@@ -1,0 +1,21 @@
+namespace Rules.Tables;
+
+public enum QuestType
+{
+    NONE = 0,
+    QUEST_COMPLETE = 1,
+    STORY_COMPLETE = 2,
+    ZARN_COMPLETE = 3,
+    RAID_COMPLETE = 4,
+    DAILYINVASION_COMPLETE = 5,
+    PVP_COMPLETE = 6,
+    EQUIP_ENCHANT = 7,
+    EQUIP_BREAK = 8,
+    EQUIP_SELL = 9,
+    GOLD_USE = 10,
+    CASH_USE = 11,
+    STAMINA_BUY = 12,
+    DAILYQUEST_COMPLETE = 13,
+    WEEKLYQUEST_COMPLETE = 14,
+    BATTLE_TEAM_COMPLETE = 15,
+}

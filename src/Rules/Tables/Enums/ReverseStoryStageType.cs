@@ -1,0 +1,8 @@
+namespace Rules.Tables;
+
+public enum ReverseStoryStageType
+{
+    NONE = 0,
+    REVERSE_NORMAL = 1,
+    REVERSE_HIDDEN = 2,
+}

@@ -1,0 +1,12 @@
+namespace Rules.Tables;
+
+public enum SoulstoneCardEffect
+{
+    NONE = 0,
+    SOULSTONE_NORMAL_EFFECT = 1,
+    SOULSTONE_MAGIC_EFFECT = 2,
+    SOULSTONE_RARE_EFFECT = 3,
+    SOULSTONE_HERO_EFFECT = 4,
+    SOULSTONE_LELGENDARY_EFFECT = 5,
+    SOULSTONE_ANCIENT_EFFECT = 6,
+}

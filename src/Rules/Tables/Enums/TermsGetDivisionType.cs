@@ -1,0 +1,8 @@
+namespace Rules.Tables;
+
+public enum TermsGetDivisionType
+{
+    NONE = 0,
+    IMMEDIATELY = 1,
+    TERMS = 2,
+}

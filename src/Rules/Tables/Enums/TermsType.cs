@@ -1,0 +1,31 @@
+namespace Rules.Tables;
+
+public enum TermsType
+{
+    NONE = 0,
+    HP_UNDER = 1,
+    N_ATK_COUNT = 2,
+    COMBO_OVER_COUNT = 3,
+    ONCE_DAMAGED_VALUE = 4,
+    STACK_DAMAGED_VALUE = 5,
+    N_ATK_ENEMY_SUCCESS = 6,
+    S_ATK_ENEMY_SUCCESS = 7,
+    A_ATK_ENEMY_SUCCESS = 8,
+    COMBO_INTERVAL_COUNT = 9,
+    HP_UNDER_ONCE = 10,
+    DAMAGED_COUNT = 11,
+    GET_WEAKNESS = 12,
+    GET_ELECTRIC = 13,
+    GET_SLOW = 14,
+    GET_STUN = 15,
+    GET_FREEZING = 16,
+    GET_SILENCE = 17,
+    GET_SLEEP = 18,
+    GET_DEBUFF = 19,
+    USE_PATTERN_STACK = 20,
+    KNOCKBACK = 21,
+    KNOCKDOWN = 22,
+    AIRBORNE = 23,
+    A_ATK_COUNT = 24,
+    S_ATK_COUNT = 25,
+}

@@ -1,0 +1,9 @@
+namespace Rules.Tables;
+
+public enum WorldBossLevel
+{
+    NONE = 0,
+    NORMAL = 1,
+    EXPERT = 2,
+    MASTER = 3,
+}

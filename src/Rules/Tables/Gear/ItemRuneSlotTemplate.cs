@@ -1,0 +1,13 @@
+namespace Rules.Tables;
+
+public sealed class ItemRuneSlotInfo : BaseStandardContext
+{
+    public uint m_uGroupID;
+    public RuneEquipSlot m_eSlotType;
+    public int m_iSlotSequence;
+}
+
+public sealed class ItemRuneSlotTemplate : BaseStandardTemplate<ItemRuneSlotInfo>
+{
+    public override eTemplateType GetTemplateType() => eTemplateType.eItemRuneSlot;
+}

@@ -1,0 +1,15 @@
+namespace Rules.Tables;
+
+public sealed class NoticeInfo : BaseStandardContext
+{
+    public int m_iNoticeOrder;
+    public NoticeType m_eNoticeType;
+    public uint m_uNameStringTIDRef;
+    public uint m_uInfoStringTIDRef;
+    public string m_szIcon = "";
+}
+
+public sealed class NoticeTemplate : BaseStandardTemplate<NoticeInfo>
+{
+    public override eTemplateType GetTemplateType() => eTemplateType.eNotice;
+}

@@ -1,0 +1,26 @@
+namespace Rules.Tables;
+
+/// <summary>One step of a hero's chain of normal attacks.</summary>
+public sealed class PcNatkContext
+{
+    public string szAniName = "";
+    [To(eTemplateType.eMissile)] public uint uiNatkMissile;
+    public GridType eGridType;
+    public float fHitWidth;
+    public float fHitRange;
+    public float fHitHeight;
+    [Whole] public float fHitAngle;
+    public float fDamageRate;
+    public float fPushDist;
+    /// <summary>How fast its animation plays.</summary>
+    public float fAtkSpeed;
+
+    public void Copy(PcNatkContext cContext)
+    {
+        (szAniName, uiNatkMissile, eGridType) = (cContext.szAniName, cContext.uiNatkMissile, cContext.eGridType);
+        (fHitWidth, fHitRange, fHitHeight, fHitAngle) = (cContext.fHitWidth, cContext.fHitRange, cContext.fHitHeight, cContext.fHitAngle);
+        (fDamageRate, fPushDist, fAtkSpeed) = (cContext.fDamageRate, cContext.fPushDist, cContext.fAtkSpeed);
+    }
+
+    public void Clear() => Copy(new() { fPushDist = 10, fAtkSpeed = 1 });
+}

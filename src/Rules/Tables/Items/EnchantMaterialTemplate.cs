@@ -1,0 +1,13 @@
+namespace Rules.Tables;
+
+public sealed class EnchantMaterialInfo : BaseStandardContext
+{
+    public ExpType m_eExpType;
+    public int m_iExpValue;
+    public int m_iEnchantGoldDefault;
+}
+
+public sealed class EnchantMaterialTemplate : BaseStandardTemplate<EnchantMaterialInfo>
+{
+    public override eTemplateType GetTemplateType() => eTemplateType.eEnchantMaterial;
+}

@@ -1,0 +1,29 @@
+namespace Rules.Tables;
+
+public sealed class ItemOptionInfo : BaseStandardContext
+{
+    public uint m_uGroupID;
+    public OptionType m_eOption;
+    public uint m_uStringTIDRef;
+    public int m_iOptionChance;
+    public int m_iOptionGradeChance5th;
+    public int m_iOptionGradeChance4th;
+    public int m_iOptionGradeChance3rd;
+    public int m_iOptionGradeChance2nd;
+    public int m_iOptionGradeChance1st;
+    public float m_fOption5thMin;
+    public float m_fOption5thMax;
+    public float m_fOption4thMin;
+    public float m_fOption4thMax;
+    public float m_fOption3rdMin;
+    public float m_fOption3rdMax;
+    public float m_fOption2ndMin;
+    public float m_fOption2ndMax;
+    public float m_fOption1stMin;
+    public float m_fOption1stMax;
+}
+
+public sealed class ItemOptionTemplate : BaseStandardTemplate<ItemOptionInfo>
+{
+    public override eTemplateType GetTemplateType() => eTemplateType.eItemOption;
+}

@@ -1,0 +1,12 @@
+namespace Rules.Tables;
+
+public sealed class RandomBoxMaterialInfo : BaseStandardContext
+{
+    [Drawn] public uint m_uRandomRewardTGIDRef;
+    public int m_iOpenMax;
+}
+
+public sealed class RandomBoxMaterialTemplate : BaseStandardTemplate<RandomBoxMaterialInfo>
+{
+    public override eTemplateType GetTemplateType() => eTemplateType.eRandomBoxMaterial;
+}

@@ -1,0 +1,13 @@
+namespace Rules.Tables;
+
+public sealed class MonsterStatusInfo : BaseStandardContext
+{
+    public int m_iAttack;
+    public int m_iDefence;
+    public int m_iHealth;
+}
+
+public sealed class MonsterStatusTemplate : BaseStandardTemplate<MonsterStatusInfo>
+{
+    public override eTemplateType GetTemplateType() => eTemplateType.eMonsterStatus;
+}

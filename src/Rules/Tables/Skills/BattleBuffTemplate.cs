@@ -1,0 +1,14 @@
+namespace Rules.Tables;
+
+public sealed class BattleBuffInfo : BaseStandardContext
+{
+    public uint m_uGroupID;
+    public int m_iBuffChance;
+    [To(eTemplateType.eCommonEffect)] public string m_szBuffResource = "";
+    public uint m_uConditionTIDRef;
+}
+
+public sealed class BattleBuffTemplate : BaseStandardTemplate<BattleBuffInfo>
+{
+    public override eTemplateType GetTemplateType() => eTemplateType.eBattleBuff;
+}

@@ -1,0 +1,48 @@
+namespace Rules.Tables;
+
+public sealed class SkillInfo : BaseStandardContext
+{
+    public uint m_uNameStringTIDRef;
+    public uint m_uDescStringTIDRef;
+    public string m_szSkillIcon = "";
+    public SkillType m_eSkillType;
+    public SkillSequence m_eSequence;
+    public int m_iSkillLv;
+    public int m_iLevelMax;
+    public int m_iLearnLv;
+    public string m_szCastingMotion = "";
+    public float m_fCastingLoopTime;
+    [To(eTemplateType.eCommonEffect)] public string m_szAreaPreEffect = "";
+    public string m_szMotionName = "";
+    public float m_fSkillMotionSpeed;
+    public float m_fSkillUseRange;
+    public float m_fDamage;
+    public float m_fPreCoolTime;
+    public float m_fCoolTime;
+    public uint m_uMissileTIDRef;
+    public GridType m_eGridType;
+    public float m_fHitWidth;
+    public float m_fHitRange;
+    public float m_fHitHeight;
+    public int m_iHitAngle;
+    public int m_iTargetType;
+    public uint m_uConditionTIDRef;
+    [To(eTemplateType.eCommonEffect)] public string m_szHitEffect = "";
+    public uint m_uTermsOptionTIDRef;
+    public uint m_uLinkSkillTIDRef;
+    public float m_fDmgResValue;
+    [To(eTemplateType.eStorage)] public uint m_uLearnItemMaterialTIDRef;
+    public int m_iLearnMaterialNum;
+    public int m_iLearnGold;
+    public string m_szUICutScene = "";
+    public bool m_bIsPhase1Use;
+    public bool m_bIsPhase2Use;
+    public bool m_bIsPhase3Use;
+    [To(eTemplateType.eCommonEffect)] public string m_szTagEffect = "";
+    public int m_iPreSkillAI;
+}
+
+public sealed class SkillTemplate : BaseStandardTemplate<SkillInfo>
+{
+    public override eTemplateType GetTemplateType() => eTemplateType.eSkill;
+}

@@ -1,0 +1,14 @@
+namespace Rules.Tables;
+
+public sealed class GuildAttendanceInfo : BaseStandardContext
+{
+    public int m_iHeadcount;
+    public int m_iRewardGold;
+    public int m_iRewardGuildCoin;
+    public int m_iRewardGuildContribute;
+}
+
+public sealed class GuildAttendanceTemplate : BaseStandardTemplate<GuildAttendanceInfo>
+{
+    public override eTemplateType GetTemplateType() => eTemplateType.eGuildAttendance;
+}

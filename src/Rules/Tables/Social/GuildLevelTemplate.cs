@@ -1,0 +1,13 @@
+namespace Rules.Tables;
+
+public sealed class GuildLevelInfo : BaseStandardContext
+{
+    public int m_iGuildLevel;
+    public int m_iNextExp;
+    public int m_iMemberLimit;
+}
+
+public sealed class GuildLevelTemplate : BaseStandardTemplate<GuildLevelInfo>
+{
+    public override eTemplateType GetTemplateType() => eTemplateType.eGuildLevel;
+}

@@ -1,0 +1,16 @@
+namespace Rules.Tables;
+
+public sealed class RewardInfoInfo : BaseStandardContext
+{
+    public uint m_uGroupID;
+    public uint m_uNameStringTIDRef;
+    public GradeType m_eGrade;
+    public string m_szIcon = "";
+    public string m_szIconRarity = "";
+    public uint m_uToolTipStringTIDRef;
+}
+
+public sealed class RewardInfoTemplate : BaseStandardTemplate<RewardInfoInfo>
+{
+    public override eTemplateType GetTemplateType() => eTemplateType.eRewardInfo;
+}

@@ -1,0 +1,13 @@
+namespace Rules.Tables;
+
+public sealed class RaidRandomInfo : BaseStandardContext
+{
+    public uint m_uGroupID;
+    public int m_iChance;
+    public uint m_uRaidTIDRef;
+}
+
+public sealed class RaidRandomTemplate : BaseStandardTemplate<RaidRandomInfo>
+{
+    public override eTemplateType GetTemplateType() => eTemplateType.eRaidRandom;
+}

@@ -1,0 +1,19 @@
+namespace Server.Deeds;
+
+/// <summary>The ways in which tables speak of luck.</summary>
+static class Chances
+{
+    /// <summary>Each comes as often as its weight says, beside the others. Null if none has any.</summary>
+    public static T? Pick<T>(this Random random, IEnumerable<T> choices, Func<T, double> weightOf) where T : class
+    {
+        var weighed = choices.Select(choice => (Choice: choice, Weight: weightOf(choice))).Where(one => one.Weight > 0).ToList();
+        var left = random.NextDouble() * weighed.Sum(one => one.Weight);
+        foreach (var (choice, weight) in weighed)
+            if ((left -= weight) < 0)
+                return choice;
+        return weighed.LastOrDefault().Choice;
+    }
+
+    /// <summary>Both ends can come.</summary>
+    public static int Between(this Random random, int least, int most) => random.Next(least, Math.Max(least, most) + 1);
+}

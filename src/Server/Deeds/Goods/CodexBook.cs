@@ -1,0 +1,60 @@
+using Rules.Tables;
+using OvrinCommon;
+using Server.Web;
+using Page = OvrinCommon.CodexRewardInfo;
+using Tables = Rules.Tables.VezTemplateManager;
+
+namespace Server.Deeds;
+
+/// <summary>The gear and the costumes that a hero has ever had. How many those are stands in the hero's record, page by page.</summary>
+sealed class CodexBook
+{
+    /// <summary>The ids of their rows.</summary>
+    public HashSet<uint> Had = [];
+
+    /// <summary>What the client has yet to hear of. Whoever tells it a whole page takes that page out of here.</summary>
+    public List<AddCodexInfo> Untold = [];
+
+    /// <summary>For a piece that has become another one in its place, too.</summary>
+    public static void Enter(Call call, Item item)
+    {
+        if (Tables.ItemEquip.Collection[(uint)item.ItemId] is { m_eCodexLineType: not CodexLineType.NONE } row)
+            Enter(call, row.m_uID, row.m_eCharacter, row.m_eCodexType, row.m_eGrade);
+    }
+
+    /// <inheritdoc cref="Enter(Call, Item)"/>
+    public static void Enter(Call call, Costume costume)
+    {
+        if (Tables.ItemCostume.Collection[(uint)costume.CostumeId] is { m_eCodexLineType: not CodexLineType.NONE } row)
+            Enter(call, row.m_uID, row.m_eCharacter, row.m_eCodexType, row.m_eGrade);
+    }
+
+    /// <summary>How much of a page the hero has had, and which of its rewards.</summary>
+    public static Page PageOf(Call call, CodexType kind, GradeType grade)
+    {
+        var pages = call.Hero.Notify.CodexRewardInfoList;
+        if (pages.FirstOrDefault(held => held.CodexType == (int)kind && held.Grade == (int)grade) is not { } page)
+            pages.Add(page = new() { CodexType = (int)kind, Grade = (int)grade });
+        return page;
+    }
+
+    static void Enter(Call call, uint id, CharacterConstant wearer, CodexType kind, GradeType grade)
+    {
+        if (!call.Counts || wearer != (CharacterConstant)call.Hero.HeroId || call.State<CodexBook>() is var book && !book.Had.Add(id))
+            return;
+        if (book.Untold.Find(news => news.CodexType == (int)kind && news.Grade == (int)grade) is not { } added)
+            book.Untold.Add(added = new() { CodexType = (int)kind, Grade = (int)grade });
+        added.CollectCount = ++PageOf(call, kind, grade).CollectCount;
+        added.AddItemList.Add(new CodexItem { CodexType = (int)kind, ItemId = (int)id });
+    }
+
+    [At(Moment.NewHero)]
+    static void EnterFirstGear(Call call)
+    {
+        foreach (var item in call.Hero.ItemInventory.Values)
+            Enter(call, item);
+    }
+
+    [At(Moment.Login)]
+    static void ForgetNews(Call call) => call.State<CodexBook>().Untold.Clear();
+}

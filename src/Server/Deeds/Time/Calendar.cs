@@ -1,0 +1,44 @@
+using Rules.Model;
+
+namespace Server.Deeds;
+
+/// <summary>The server's clock, and when days, weeks and months of the game end by it. No rule asks the machine for the time.</summary>
+static class Calendar
+{
+    static long ticksAhead;
+
+    /// <summary>The server's local time. It can be set, and runs on from there.</summary>
+    public static DateTime Now
+    {
+        get => DateTime.SpecifyKind(DateTime.UtcNow + NetworkData.ServerZone, DateTimeKind.Unspecified).AddTicks(Volatile.Read(ref ticksAhead));
+        set => Interlocked.Add(ref ticksAhead, (value - Now).Ticks);
+    }
+
+    /// <summary>Seconds since 1970, for moments that are kept as numbers.</summary>
+    public static long UnixSeconds => (long)(Now - NetworkData.ServerZone - DateTime.UnixEpoch).TotalSeconds;
+
+    /// <summary>The number of this day since the year 1.</summary>
+    public static int Day => DateOnly.FromDateTime(Now).DayNumber;
+
+    public static int Week => WeekOf(Day);
+
+    public static int Month => MonthOf(Day);
+
+    /// <summary>Weeks begin on Mondays, as the year 1 did.</summary>
+    public static int WeekOf(int day) => day / 7;
+
+    public static int MonthOf(int day) => DateOnly.FromDayNumber(day) is var date ? date.Year * 12 + date.Month : 0;
+
+    public static DateTime EndOfDay => Now.Date.AddDays(1);
+
+    public static double SecondsOfDay => Until(static now => now.Date.AddDays(1));
+
+    public static double SecondsOfWeek => Until(static now => now.Date.AddDays(7 - ((int)now.DayOfWeek + 6) % 7));
+
+    public static double SecondsOfMonth => Until(static now => new DateTime(now.Year, now.Month, 1).AddMonths(1));
+
+    /// <summary>Goes by the machine's clock again.</summary>
+    public static void Reset() => Volatile.Write(ref ticksAhead, 0);
+
+    static double Until(Func<DateTime, DateTime> end) => Now is var now ? (end(now) - now).TotalSeconds : 0;
+}

@@ -55,6 +55,8 @@ sealed class ContentChecker(Project project, ContentReport report)
         }
         var places = new TablePlaces(project);
         report.PlaceOf = places.Of;
+        foreach (var (place, fault) in new Supply(places.Tables).FindFaults())
+            report.Add(place, fault);
         foreach (var (subject, rule) in rules)
             if (subject?.IsSubclassOf(typeof(BaseTemplate)) == true)
             {

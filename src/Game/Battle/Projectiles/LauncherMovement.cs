@@ -28,6 +28,9 @@ public abstract class LauncherMovement : Component
     /// <summary>How far from its strike point it touches.</summary>
     protected float m_fDumDist = 0.1f;
 
+    /// <summary>Shot by a monster, so whoever stands on its mark has to go.</summary>
+    bool isHostile;
+
     long m_lId;
     GameObject? m_goBombEffect, readyExplosion;
     Transform? m_goDumStrike;
@@ -44,6 +47,7 @@ public abstract class LauncherMovement : Component
     public void SetMissileInfo(uint uiUnitCode, GameObject? goOwner)
     {
         Row = VezTemplateManager.Missile.Collection.GetValueOrDefault(uiUnitCode) ?? Row;
+        isHostile = goOwner.Actor()?.IsMonster() == true;
         if (goOwner.Actor<PlayerLifeObject>() is { INSTagMode: true } hero && !hero.IsBotAll())
             m_goBombEffect = FindEffect(Row.m_szExpResName + "_TAG");
         m_goBombEffect ??= FindEffect(Row.m_szExpResName);
@@ -121,6 +125,8 @@ public abstract class LauncherMovement : Component
         if (!m_goDecalEffect)
             return null;
         var mark = Place(m_goDecalEffect, v3Pos, m_fDecalScale * fScope, fScope);
+        if (isHostile)
+            VezSoundManager.Instance.PlaySound("warn_ground", mark);
         VezMissileManager.Instance.Spares.GiveBack(mark, m_goDecalEffect, fExpTime, closes: true);
         return mark;
     }

@@ -87,6 +87,17 @@ public sealed class ReverseStoryRuleTests : IDisposable
     }
 
     [Fact]
+    public void A_hidden_stage_opens_with_the_mission_of_another_one()
+    {
+        Win(101);
+        Win(102);
+        Assert.DoesNotContain(106, Open(Win(103, combo: 99).InfoMap));
+        Assert.Equal(ErrorCode.NotClearScenario, Begin(106, out _));
+        Assert.Contains(106, Open(Win(103, combo: 100).InfoMap));
+        Assert.Contains(106, Open(Win(106).InfoMap));
+    }
+
+    [Fact]
     public void A_stage_can_be_begun_only_so_often_a_day()
     {
         for (var i = 0; i < VezTemplateManager.ReverseStory.Collection[First].m_iLimitCount; i++)

@@ -20,7 +20,7 @@ public sealed class ReverseStoryStageTests(StageFixture stage) : IClassFixture<S
             var kind = CharacterConstant.RESIAK + (int)row.m_uID % 3;
             stage.Open(ContentType.REVERSE_STORY, SceneType.ReverseStoryScene, row.m_uID, row.m_uMonsterStatusTIDRef, row.m_iOfferPower, kind, eAutoMode.Mode_Skill, share);
             var result = stage.PlayToEnd() == true;
-            var line = $"{kind} in stage {row.m_uID}: {VezTimeManager.Instance.ScaledPlayTime:0} s, {StageFixture.Hero.Attr.GetHPRate():P1} of its health left";
+            var line = $"{kind} in stage {row.m_uID}: {VezTimeManager.Instance.ScaledPlayTime:0} s, {StageFixture.Hero.Attr.GetHPRate():P1} of its health left, best combo {VezDataManager.GameData.BestCombo}";
             TestContext.Current.TestOutputHelper!.WriteLine(line);
             faults.AddRange(stage.Errors.Distinct());
             if (result != isWon || isWon && VezTimeManager.Instance.ScaledPlayTime > 180)

@@ -3,6 +3,7 @@ using Rules.Model;
 using Rules.Tables;
 using Game.UI.Contents;
 using Game.UI.Framework;
+using OvrinCommon;
 
 namespace Playthrough.Tests;
 
@@ -61,6 +62,20 @@ public sealed class StoryMapTests : Journey
         player.Click("Stage_1");
         player.Shoot("stage");
 
+        player.Click("Close");
+        Assert.False(Person.CanClick("Stage_6")); // hidden
+
+        VezDataManager.Hero.UpdateReverseStory(new()
+        {
+            ChapterStagesMap = { [1] = new() { Stages = { new ReverseStory_Stage { StageId = 103, IsOpen = true, ClearCnt = 1, IsHiddenMissionClear = true } } } },
+        });
+        VezProxyManager.GetGameProxy()!.OnRefreshReverseStory();
+        player.Click("Stage_6");
+        player.Shoot("hidden");
+        player.Click("Close");
+        player.Shoot("found");
+
+        VezDataManager.Hero.ReverseStoryDataDic.Clear();
         VezDataManager.Hero.InitReverseData();
         Assert.Equal(0u, Assert.Single(VezDataManager.Hero.ReverseStoryDataDic[ChapterSequence.CHAPTER1]).uID);
     }

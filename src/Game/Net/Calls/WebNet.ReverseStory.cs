@@ -48,14 +48,17 @@ partial class WebNet
 
     void ResClearReverseStory(ClearReverseStoryResponse reply)
     {
+        const uint foundHidden = 145000010;
+        var hidden = VezTemplateManager.ReverseStory.Collection.Values.Where(one => one.m_eStageType == ReverseStoryStageType.REVERSE_HIDDEN && !Hero.IsReverseStageOpen(one)).ToList();
         Hero.UpdateReverseStory(reply.InfoMap);
         var result = new StoryContentsResult(reply.Heroupdateinfos, reply.Userupdateinfos, ReplyChanges.TakeUp(reply));
         Bus?.OnRefreshMoney();
         Bus?.OnResClearScenario(result);
         if (reply.IsFirstClear && VezTemplateManager.ReverseStory.FindContext((uint)reply.StageId) is { m_uClearPopUpStringTIDRef: not 0 } stage)
-            VezUIManager.Instance.ReserveMessage(new OpenGetMessage
-            {
-                message = TemplateExtension.GetText(stage.m_uClearPopUpStringTIDRef), iconPath = "UI/Icon/World",
-            });
+            TellInLobby(TemplateExtension.GetText(stage.m_uClearPopUpStringTIDRef));
+        foreach (var found in hidden.Where(Hero.IsReverseStageOpen))
+            TellInLobby(TemplateExtension.GetTextFormat(foundHidden, TemplateExtension.GetText(found.m_uStageNameStringTIDRef)));
+
+        static void TellInLobby(string message) => VezUIManager.Instance.ReserveMessage(new OpenGetMessage { message = message, iconPath = "UI/Icon/World" });
     }
 }

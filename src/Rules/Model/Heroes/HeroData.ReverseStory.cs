@@ -19,6 +19,9 @@ partial class HeroData
 
     public HashSet<uint> ClearedReverseStages => [.. ReverseStoryDataDic.Values.SelectMany(chapter => chapter).Where(stage => stage.bClear).Select(stage => stage.uID)];
 
+    public bool IsReverseStageOpen(ReverseStoryInfo stage) => ReverseStoryRules.IsOpen(stage, ClearedReverseStages,
+        ReverseStoryDataDic.Values.SelectMany(chapter => chapter).Where(won => won.bHidden).Select(won => won.uID));
+
     /// <summary>How often a stage can still be begun today.</summary>
     public int GetReversePlaysLeft(ReverseStoryInfo stage) => reversePlaysLeft.GetValueOrDefault(stage.m_uID, stage.m_iLimitCount);
 

@@ -11,8 +11,7 @@ public static class ReverseStoryRules
     /// <param name="cleared">The stages that were won.</param>
     /// <param name="found">Those of them whose hidden mission was done: each leads to a stage that nobody sees before.</param>
     public static bool IsOpen(ReverseStoryInfo stage, IReadOnlyCollection<uint> cleared, IEnumerable<uint> found) =>
-        stage.m_uOpenStageID != 0 ? cleared.Contains(stage.m_uOpenStageID)
-        : stage.m_eStageType != ReverseStoryStageType.REVERSE_HIDDEN
+        stage.m_uOpenStageID == 0 || cleared.Contains(stage.m_uOpenStageID)
             || found.Any(id => VezTemplateManager.ReverseStory.FindContext(id)?.m_uHiddenMissionStageID == stage.m_uID);
 
     /// <summary>What is sure to come with each win, beside gold and experience.</summary>

@@ -72,15 +72,12 @@ public sealed class ReverseStoryInfoPopupUI : UIPopup
             if (!Refuse.Briefly(Hero.stamina < stage.m_iConsumeStamina, TooTired))
                 Begin(stage.m_uID, key: 0);
         }
-        else if (!Refuse.Briefly(!IsOpen(stage), NotOpen) && !Refuse.Briefly(Hero.GetReversePlaysLeft(stage) < 1, EnoughForToday)
+        else if (!Refuse.Briefly(!Hero.IsReverseStageOpen(stage), NotOpen) && !Refuse.Briefly(Hero.GetReversePlaysLeft(stage) < 1, EnoughForToday)
             && !Refuse.Briefly(Hero.stamina < stage.m_iConsumeStamina, TooTired))
         {
             VezNetworkManger.Web?.ReqStartReverseStory(stage.m_uID);
         }
     }
-
-    static bool IsOpen(ReverseStoryInfo stage) => ReverseStoryRules.IsOpen(stage, Hero.ClearedReverseStages,
-        Hero.ReverseStoryDataDic.Values.SelectMany(chapter => chapter).Where(won => won.bHidden).Select(won => won.uID));
 
     public override void OnResStartReverseStory(uint uStageID) => Begin(uStageID, VezDataManager.GameData.ReverseStoryStartKey);
 

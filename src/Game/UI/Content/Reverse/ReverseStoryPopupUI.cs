@@ -37,15 +37,13 @@ public sealed class ReverseStoryPopupUI : UIPopup
             m_txtTitle.Value = TemplateExtension.GetText(FirstTitle + ((uint)chapter - 1) * TitleStep);
 
         var stages = VezTemplateManager.ReverseStory.GetReverseChapterList(chapter);
-        var played = VezDataManager.Hero.ReverseStoryDataDic.GetValueOrDefault(chapter) ?? [];
-        var opened = stages.FindAll(stage => played.Exists(done => done.uID == stage.m_uOpenStageID));
-        var found = stages.Where(stage => played.Exists(done => done.bHidden && done.uID == stage.m_uID)).Select(stage => stage.m_uHiddenMissionStageID);
+        var opened = stages.FindAll(VezDataManager.Hero.IsReverseStageOpen);
         foreach (var (button, stage) in maps.Show<ReverseStoryStageItem>((int)chapter, m_MapRoot).Zip(stages))
         {
             button.SetInfo(stage);
-            button.Show(stage.m_eStageType != ReverseStoryStageType.REVERSE_HIDDEN || opened.Contains(stage) || found.Contains(stage.m_uID));
+            button.Show(stage.m_eStageType != ReverseStoryStageType.REVERSE_HIDDEN || opened.Contains(stage));
             button.SetButtonGray(stage != first && !opened.Contains(stage));
-            button.SetProgressStage(stage == (opened.LastOrDefault() ?? stages[0]));
+            button.SetProgressStage(stage == (opened.FindLast(one => one.m_eStageType != ReverseStoryStageType.REVERSE_HIDDEN) ?? stages[0]));
         }
     }
 

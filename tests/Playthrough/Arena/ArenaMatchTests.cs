@@ -15,6 +15,8 @@ namespace Playthrough.Tests;
 /// <summary>Real games in the server's real rooms, at the pace of the clock.</summary>
 public sealed class ArenaMatchTests : Journey
 {
+    const uint CannotGoOn = 255080018;
+
     static ArenaPvPGameData Match => VezDataManager.ArenaPVPData;
 
     /// <summary>Cuts the counts short, for all in the room.</summary>
@@ -64,10 +66,10 @@ public sealed class ArenaMatchTests : Journey
         player.WaitForPopup(PopupUIType.ArenaMatchingUI);
         player.Press(Engine.Input.Key.Escape);
         player.WaitForPopup(PopupUIType.ArenaPopupUI);
-        Assert.Equal(MatchingState.None, Match.PVP_MatchingState);
+        Assert.Equal(PlayLinkUse.None, VezDataManager.GameData.PlayLinkUse);
         TCPPVPRequest.Leave();
         using var line = new BadLine(ClientNet.GameServerTCPPort);
-        Match.PVP_MatchingState = MatchingState.Matching;
+        VezDataManager.GameData.PlayLinkUse = PlayLinkUse.Match;
         BaseTCPNet.ConnectGameServer(ClientNet.GameServerTCPPort, BadLine.Host, 1);
 
         other.Begin(person =>
@@ -147,5 +149,31 @@ public sealed class ArenaMatchTests : Journey
         player.Click(200010001);
         player.WaitForPopup(PopupUIType.ArenaPopupUI);
         Assert.Equal((1, 1), (VezDataManager.Hero.SyncDuelInfo.DailyResignCount, VezDataManager.Hero.SyncDuelInfo.LeagueLoseCount));
+    }
+
+    [Fact]
+    public void A_line_that_goes_dead_in_a_duel_ends_it_and_begins_no_other()
+    {
+        var player = Begin("Odessa", ArenaSteps.Veteran);
+        player.OpenLeague("LiveDuel");
+        player.KeepsRealTime = true;
+        player.Click("Btn_1");
+        player.WaitForPopup(PopupUIType.ArenaMatchingUI);
+        player.Press(Engine.Input.Key.Escape);
+        player.WaitForPopup(PopupUIType.ArenaPopupUI);
+        TCPPVPRequest.Leave();
+        using var line = new BadLine(ClientNet.GameServerTCPPort);
+        VezDataManager.GameData.PlayLinkUse = PlayLinkUse.Match;
+        BaseTCPNet.ConnectGameServer(ClientNet.GameServerTCPPort, BadLine.Host, 1);
+        WaitForTheMatch(player);
+
+        line.IsDead = true;
+        player.WaitFor("word of it", () => Person.Sees(TemplateExtension.GetText(CannotGoOn)), seconds: 45);
+        player.Shoot("dead-line");
+        Assert.False(Session.PVPGame.TCPConnected);
+        player.KeepsRealTime = false;
+        player.Click(Confirm);
+        player.WaitForScene(SceneType.SplashScene);
+        player.SignIn();
     }
 }

@@ -26,6 +26,10 @@ sealed class BadLine : IDisposable
     }
 
     public bool IsBad { get; set; }
+
+    /// <summary>Whatever is sent vanishes, and nobody hangs up.</summary>
+    public bool IsDead { get; set; }
+
     public int Lost => lost;
 
     public void Dispose()
@@ -48,7 +52,8 @@ sealed class BadLine : IDisposable
             {
                 if (packet.Id == MsgID.MsgTcppvpmatchingComplete && sidePort == 0)
                     _ = PassDatagrams(sidePort = Wire.Parse<TCPPVPMatchingCompleteResponse>(packet.ToResponse().Data).UdpPort);
-                send(packet.ToBytes());
+                if (!IsDead)
+                    send(packet.ToBytes());
             }
         }
     }
@@ -65,7 +70,7 @@ sealed class BadLine : IDisposable
             for (var luck = new Random(1); await from.ReceiveAsync(stop.Token) is var datagram;)
             {
                 game = from == near ? datagram.RemoteEndPoint : game;
-                if (IsBad && luck.Next(10) == 0)
+                if (IsDead || IsBad && luck.Next(10) == 0)
                     Interlocked.Increment(ref lost);
                 else
                     send(datagram.Buffer);

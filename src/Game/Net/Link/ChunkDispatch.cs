@@ -5,6 +5,7 @@ using Google.Protobuf;
 using Ovrin2Protocol;
 using OvrinProtocol;
 using Protocol;
+using Rules.Model;
 
 namespace Game.Net.Link;
 
@@ -31,7 +32,7 @@ static class ChunkDispatch
             }
             catch (Exception e)
             {
-                VezLogManager.Error("{0} {1} was not taken up to its end: {2}", chunk.Type, chunk.Id, e);
+                VezLogManager.Caught(e, $"{chunk.Type} {chunk.Id} was not taken up to its end");
             }
         }
     }
@@ -109,13 +110,13 @@ static class ChunkDispatch
         {
             SessionId = VezDataManager.User.session_id,
             UserIdx = VezDataManager.User.user_idx,
-            RoomNumber = VezDataManager.GameData.IsRePvPLogin ? VezDataManager.ArenaPVPData.PVPRoomNumber : 0,
+            RoomNumber = VezDataManager.GameData.PlayLinkUse == PlayLinkUse.ServerChange ? VezDataManager.ArenaPVPData.PVPRoomNumber : 0,
         });
     }
 
     /// <summary>
-    /// A server that was only slow is tried again. Without it a match can't go on, and the game starts anew; while a scene
-    /// loads, that waits for it.
+    /// Only an attempt to connect is repeated. Without the link neither a match nor a party can go on, and the game starts anew;
+    /// while a scene loads, that waits for it.
     /// </summary>
     static void LeavePlay(Session session, ChunkType why)
     {
@@ -125,6 +126,8 @@ static class ChunkDispatch
             BaseTCPNet.ReConnect(SecondsToPlay);
             return;
         }
+        if (VezDataManager.GameData.PlayLinkUse == PlayLinkUse.None)
+            return; // the next search connects again
         if (VezSceneManager.Instance.IsLoading)
         {
             VezGameSystem.Instance.RestartGame();

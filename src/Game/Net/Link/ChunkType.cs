@@ -4,7 +4,7 @@ namespace Game.Net.Link;
 public enum ChunkType
 {
     TcpConnected = 0,
-    /// <summary>The server hung up, or the connection broke.</summary>
+    /// <summary>The server hung up or fell silent, or the connection broke.</summary>
     TcpClosed = 2,
     /// <summary>The connection broke while something was sent.</summary>
     TcpSendError = 4,
@@ -15,7 +15,7 @@ public enum ChunkType
     UdpSendFailed = 12,
     /// <summary>Nobody acknowledges datagrams; from now on all goes through the stream.</summary>
     UdpReSendFailed = 18,
-    /// <summary>The server did not answer in time.</summary>
+    /// <summary>The server did not answer an attempt to connect.</summary>
     TimedOut = 10060,
     /// <summary>The server was not there.</summary>
     ConnectionRefused = 10061,

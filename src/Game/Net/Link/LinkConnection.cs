@@ -121,6 +121,6 @@ sealed class LinkConnection
             var ping = new PingRequest { Entity = entity, PingValue = Environment.TickCount };
             Send(new Packet(MsgID.MsgTcpping, ping.ToByteString()).ToBytes());
         }
-        End(ChunkType.TimedOut, "the server answers no more");
+        End(ChunkType.TcpClosed, "the server answers no more");
     }
 }

@@ -92,7 +92,8 @@ partial class Response
 
     static void ResPvPMatchEnd(TCPPVPMatchEndResponse reply)
     {
-        (Match.bMatchStart, Match.PVP_MatchingState, Match.PVP_TimeState) = (false, MatchingState.None, ArenaTimeState.None);
+        (Match.bMatchStart, Match.PVP_TimeState) = (false, ArenaTimeState.None);
+        VezDataManager.GameData.EndMatch();
         Session.PVPGame.ClearReliableUDP();
     }
 
@@ -102,6 +103,7 @@ partial class Response
         if (response?.ErrorCode != ErrorCode.Ok)
             return false;
         Match.bMatchStart = false;
+        VezDataManager.GameData.EndMatch();
         Session.PVPGame.ClearReliableUDP();
         VezDataManager.Hero.SyncPvpInfo.DailyResignCount++;
         VezDataManager.Hero.RefreshStatusInfo();

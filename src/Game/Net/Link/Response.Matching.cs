@@ -25,7 +25,7 @@ partial class Response
     static void GiveUpMatching()
     {
         Unlock();
-        Match.PVP_MatchingState = MatchingState.None;
+        VezDataManager.GameData.EndMatch();
     }
 
     static bool ResPvPLogin(OvrinPVPResponse? response)
@@ -45,11 +45,12 @@ partial class Response
             return true;
         }
         Match.PVPEntity = entity;
-        if (game.IsRePvPLogin)
+        if (game.PlayLinkUse == PlayLinkUse.ServerChange)
             JoinRoom();
-        else
+        else if (game.PlayLinkUse == PlayLinkUse.Match)
             VezNetworkManger.TCP_PVP?.ReqTCPPVPMatching((int)VezDataManager.Hero.currentBattleType);
-        game.IsRePvPLogin = false;
+        else
+            Unlock(); // the player has thought better of it
         return true;
     }
 
@@ -115,7 +116,8 @@ partial class Response
         Unlock();
         if (response?.ErrorCode != ErrorCode.Ok)
             return response?.ErrorCode == ErrorCode.TcpErrorSendError;
-        (Match.PVP_MatchingState, Match.PVP_TimeState) = (MatchingState.None, ArenaTimeState.None);
+        VezDataManager.GameData.EndMatch();
+        Match.PVP_TimeState = ArenaTimeState.None;
         Screens?.ChangeLobbySector(ELobbySectorType.LoopBG);
         VezUIManager.Instance.HidePopupUI(PopupUIType.ArenaMatchingUI);
         return true;
@@ -132,7 +134,7 @@ partial class Response
     /// <summary>It is on another server. The login there goes on with it.</summary>
     static void ResPvpServerChange(TCPPvpServerChangeResponse room)
     {
-        VezDataManager.GameData.IsRePvPLogin = true;
+        VezDataManager.GameData.PlayLinkUse = PlayLinkUse.ServerChange;
         Session.PVPGame.TcpClose();
         Session.PVPGame.UDPClose();
         TakeRoom(room.RoomNumber, room.UdpPort, room.Pvptype, room.Team, room.StartposIndex, room.MyStatusInfo);
@@ -153,6 +155,7 @@ partial class Response
     static void JoinRoom()
     {
         var type = VezDataManager.Hero.currentBattleType;
+        VezDataManager.GameData.PlayLinkUse = PlayLinkUse.Match;
         TCPPVPRequest.OpenUdp();
         if (HeroData.TicketOf(type) is not MoneyType.NONE and var ticket)
             VezDataManager.GameData.SetRemainStart(ticket, false);

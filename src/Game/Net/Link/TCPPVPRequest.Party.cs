@@ -38,6 +38,6 @@ partial class TCPPVPRequest
     {
         Leave();
         var match = VezDataManager.ArenaPVPData;
-        (VezDataManager.GameData.IsWorldBossLogin, IsLeavingParty, match.bMatchStart, match.PVP_TimeState) = (false, false, false, ArenaTimeState.None);
+        (VezDataManager.GameData.PlayLinkUse, IsLeavingParty, match.bMatchStart, match.PVP_TimeState) = (PlayLinkUse.None, false, false, ArenaTimeState.None);
     }
 }

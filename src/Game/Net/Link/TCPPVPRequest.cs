@@ -44,6 +44,7 @@ public sealed partial class TCPPVPRequest : BaseTCPNet
     public void ReqTCPPVPLogOut()
     {
         VezDataManager.GameData.IsPvPLogin = false;
+        VezDataManager.GameData.EndMatch();
         Session.PVPGame.TcpSend(MsgID.MsgTcppvplogOut, new TCPPVPLogOutRequest { Entity = CurrentEntity, SessionId = VezDataManager.User.session_id });
     }
 

@@ -7,8 +7,18 @@ namespace Rules.Model;
 /// <summary>Which of a match's clocks the server is telling of.</summary>
 public enum ArenaTimeState { None, MatchingTime, InGameReadyTime, InGamePlayingTime }
 
-/// <summary>It stays at <see cref="Matching"/> until the match is over.</summary>
-public enum MatchingState { None, NonMatching, Matching, ServerChange }
+/// <summary>What the link to the play server is there for.</summary>
+public enum PlayLinkUse
+{
+    /// <summary>Nothing yet, or no more. If it breaks, nobody has to know.</summary>
+    None,
+    /// <summary>A match of the arena, from the search to its end.</summary>
+    Match,
+    /// <summary>The same, on the way to another server that has its room.</summary>
+    ServerChange,
+    /// <summary>A party against the world boss, and its fight.</summary>
+    WorldBoss,
+}
 
 /// <summary>Somebody who has left a match.</summary>
 public sealed record ResignInfo(long Heroidx, int Team);
@@ -18,7 +28,6 @@ public sealed class ArenaPvPGameData(HeroData hero) : PartyData
 {
     public readonly Stopwatch DebugArenaWatch = new();
     public ArenaTimeState PVP_TimeState;
-    public MatchingState PVP_MatchingState;
     public PVP_TEAM MyArenaTeam;
     public BattleType eBattleType;
     public ArenaLoadingInfo MyArenaLoadingInfo = new();

@@ -70,11 +70,20 @@ public sealed partial class GameData
 
     // ---- The link to other players
 
+    /// <summary>What it is there for at the moment.</summary>
+    public PlayLinkUse PlayLinkUse;
+
+    /// <summary>The server has taken the player in.</summary>
     public bool IsPvPLogin;
 
-    /// <summary>Signing in again, on another server or after a break.</summary>
-    public bool IsRePvPLogin;
-    public bool IsWorldBossLogin;
+    public bool IsWorldBossLogin => PlayLinkUse == PlayLinkUse.WorldBoss;
+
+    /// <summary>The match is over, or was not to be. A party has nothing to do with that.</summary>
+    public void EndMatch()
+    {
+        if (!IsWorldBossLogin)
+            PlayLinkUse = PlayLinkUse.None;
+    }
 
     // ---- What one screen leaves for another
 

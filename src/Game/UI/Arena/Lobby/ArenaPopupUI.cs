@@ -35,7 +35,8 @@ public sealed class ArenaPopupUI : LeaguePopupUI
     {
         type = obj is (int)BattleType.TEAM ? BattleType.TEAM : BattleType.SYNC_DUEL;
         base.OnShowPopup(obj);
-        (Match.PVP_MatchingState, secondsShown) = (MatchingState.None, -1);
+        VezDataManager.GameData.EndMatch();
+        secondsShown = -1;
         m_LimitButton.SetActive(!VezDataManager.Hero.SyncPvpInfo.ArenaOpen);
         if (Match.IsResultStateMatch)
             VezUIManager.Instance.StartRoutine(WaitLoadingScene());
@@ -74,10 +75,9 @@ public sealed class ArenaPopupUI : LeaguePopupUI
     /// <summary>Without a link, the login that follows on its address asks for the match.</summary>
     protected override void StartMatch()
     {
-        if (Match.PVP_MatchingState == MatchingState.Matching && Session.PVPGame.TCPConnected)
+        if (VezDataManager.GameData.PlayLinkUse == PlayLinkUse.Match && Session.PVPGame.TCPConnected)
             return;
-        var game = VezDataManager.GameData;
-        (game.IsRePvPLogin, game.IsWorldBossLogin, Match.PVP_MatchingState) = (false, false, MatchingState.Matching);
+        VezDataManager.GameData.PlayLinkUse = PlayLinkUse.Match;
         if (Session.PVPGame.TCPConnected)
             VezNetworkManger.TCP_PVP?.ReqTCPPVPMatching((int)type);
         else

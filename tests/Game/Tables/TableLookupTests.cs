@@ -65,7 +65,7 @@ public sealed class TableLookupTests
     [InlineData(4, 0)]
     [InlineData(10, 1)]
     [InlineData(30, 2)]
-    [InlineData(60, 0)]
+    [InlineData(400, 3)]
     public void A_friendship_has_the_grade_that_its_days_have_reached(int days, uint grade)
     {
         Fill(VezTemplateManager.FriendGrade, new() { m_iMaintainDate = 5 }, new() { m_iMaintainDate = 30 }, new() { m_iMaintainDate = 60 });

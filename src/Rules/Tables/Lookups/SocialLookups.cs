@@ -73,7 +73,7 @@ public static partial class TemplateExtension
     public static FriendGradeInfo? GetFriendRank(this FriendGradeTemplate template, FriendGradeType type) =>
         template.Collection.Values.FirstOrDefault(grade => grade.m_eFriendGradeType == type);
 
-    /// <summary>The grade that so many days have reached; none before the first and none at the last.</summary>
+    /// <summary>The grade that so many days have reached; none before the first.</summary>
     public static FriendGradeInfo? GetFriendRank(this FriendGradeTemplate template, int days)
     {
         FriendGradeInfo? reached = null;
@@ -83,7 +83,7 @@ public static partial class TemplateExtension
                 return reached;
             reached = grade;
         }
-        return null;
+        return reached;
     }
 
     public static List<EventContentInfo> GetEventList(this EventContentTemplate template) =>

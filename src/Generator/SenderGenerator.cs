@@ -42,9 +42,18 @@ public sealed class SenderGenerator : IIncrementalGenerator
                     /// <summary>Tells every listener: {{handler.Name}}.</summary>
                     public void {{name}}({{parameters}})
                     {
+                        global::System.Runtime.ExceptionServices.ExceptionDispatchInfo? failure = null;
                         for (var i = 0; i < m_listHandler.Count; i++)
                             if (m_listHandler[i] is var listener && listener)
-                                listener.{{handler.Name}}({{values}});
+                                try
+                                {
+                                    listener.{{handler.Name}}({{values}});
+                                }
+                                catch (global::System.Exception e)
+                                {
+                                    failure = Keep(failure, e);
+                                }
+                        failure?.Throw();
                     }
 
 

@@ -189,7 +189,7 @@ public abstract class BaseWebNet : ClientNet
         }
         catch (Exception e)
         {
-            VezLogManager.Error("The reply to {0} was not taken up to its end: {1}", result.Request.MsgId, e);
+            Logger.Caught(e, $"The reply to {result.Request.MsgId} was not taken up to its end");
         }
         UnLoackUI();
         return outcome;

@@ -74,6 +74,16 @@ public class BusTests
     }
 
     [Fact]
+    public void One_that_fails_keeps_an_event_from_no_other_and_the_sender_is_told()
+    {
+        Listen("A").Then = () => throw new InvalidOperationException("A is broken");
+        Listen("B");
+
+        Assert.Equal("A is broken", Assert.Throws<InvalidOperationException>(Proxy.NextStage).Message);
+        Assert.Equal(["A next", "B next"], heard);
+    }
+
+    [Fact]
     public void A_popup_without_an_argument_gets_0_and_other_events_a_plain_null()
     {
         Listen("A");

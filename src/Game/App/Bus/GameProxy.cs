@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.ExceptionServices;
 using Engine.Core;
 using Game.UI.Framework;
 using Game.UI.Lobby;
@@ -7,7 +8,7 @@ namespace Game.App;
 
 /// <summary>
 /// The sending side of the event bus: one operation for each event of <see cref="EventMessage"/>. When it returns, every
-/// listener has handled the event, in the order in which they connected.
+/// listener has handled the event, in the order in which they connected. One that fails keeps it from no other.
 /// </summary>
 public sealed partial class GameProxy : Component
 {
@@ -62,13 +63,30 @@ public sealed partial class GameProxy : Component
             return false;
         }
         var reached = false;
+        ExceptionDispatchInfo? failure = null;
         for (var i = 0; i < m_listHandler.Count; i++)
         {
             if (!m_listHandler[i])
                 continue;
-            handler.Invoke(m_listHandler[i], BindingFlags.DoNotWrapExceptions, null, args, null);
             reached = true;
+            try
+            {
+                handler.Invoke(m_listHandler[i], BindingFlags.DoNotWrapExceptions, null, args, null);
+            }
+            catch (Exception e)
+            {
+                failure = Keep(failure, e);
+            }
         }
+        failure?.Throw();
         return reached;
+    }
+
+    /// <summary>The sender gets the first failure, when all listeners have heard the event.</summary>
+    static ExceptionDispatchInfo Keep(ExceptionDispatchInfo? first, Exception e)
+    {
+        if (first != null)
+            Logger.Caught(e, "Another listener failed too");
+        return first ?? ExceptionDispatchInfo.Capture(e);
     }
 }

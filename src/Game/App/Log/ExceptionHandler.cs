@@ -11,6 +11,7 @@ public sealed class ExceptionHandler : Component, ILogObserver
 {
     const float SecondsToQuit = 0.5f;
 
+    readonly HashSet<string> reported = [];
     bool m_bSendException;
 
     public void OnEvent(Logger logger, LogItemInfo info)
@@ -20,6 +21,15 @@ public sealed class ExceptionHandler : Component, ILogObserver
         m_bSendException = true;
         VezNetworkManger.Web?.ReqClientErrorTxt(info.Log, info.StackTrace);
         StartRoutine(ForceQuit(LogMail.Send($"{info.Log}\n{info.StackTrace}")));
+    }
+
+    /// <summary>Of an exception that the game outlives. What comes again and again is told once.</summary>
+    public void Report(string text, string stackTrace)
+    {
+        if (!reported.Add(stackTrace))
+            return;
+        VezNetworkManger.Web?.ReqClientErrorTxt(text, stackTrace);
+        LogMail.Send($"{text}\n{stackTrace}");
     }
 
     static IEnumerator ForceQuit(Task report)

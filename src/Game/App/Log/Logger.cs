@@ -28,6 +28,14 @@ public sealed class Logger : MonoSingleton<Logger>
             (VezLogManager.IsWanted, VezLogManager.Observed) = (null, null);
     }
 
+    /// <summary>An exception was caught, so that the game can go on. The makers are told of it all the same.</summary>
+    public static void Caught(Exception exception, string what)
+    {
+        VezLogManager.Error("{0}: {1}", what, exception);
+        if (IsInstance())
+            Instance.Get<ExceptionHandler>()?.Report($"{what}: {exception.Message}", exception.StackTrace ?? "");
+    }
+
     /// <summary>At the end of the list; one that connects twice gets everything twice.</summary>
     public void ConnectObserver(ILogObserver observer)
     {

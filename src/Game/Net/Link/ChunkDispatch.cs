@@ -32,7 +32,7 @@ static class ChunkDispatch
             }
             catch (Exception e)
             {
-                VezLogManager.Caught(e, $"{chunk.Type} {chunk.Id} was not taken up to its end");
+                Logger.Caught(e, $"{chunk.Type} {chunk.Id} was not taken up to its end");
             }
         }
     }

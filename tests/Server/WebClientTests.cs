@@ -1,6 +1,7 @@
 using Engine.Core;
 using Game.App;
 using Game.Net;
+using Game.Net.Link;
 using Google.Protobuf;
 using Ovrin2Protocol;
 using OvrinCommon;
@@ -59,14 +60,16 @@ public sealed class WebClientTests : IDisposable
     void Ask() => net.SendRequest(MsgID.MsgGetPvpServerDns, new GetPvpServerDnsRequest());
 
     [Fact]
-    public void An_operation_that_fails_loses_no_other_reply()
+    public void An_operation_that_fails_loses_no_other_reply_and_is_reported()
     {
+        _ = Logger.Instance;
         net.SendRequest(MsgID.MsgExpandInventory, new ExpandInventoryRequest { ExpandCount = 10 });
         Ask();
         game.Play(() => net.Handled.Count == 2);
 
         Assert.Equal(["10 asked, 110 there", "127.0.0.1"], net.Handled);
         Assert.Contains("The screen is gone", game.Said);
+        Assert.Contains($"Request \"{MsgID.MsgClientErrorTxt}\"", game.Said);
         Assert.DoesNotContain(VezDataManager.User.session_id, game.Said);
     }
 
@@ -131,6 +134,15 @@ public sealed class WebClientTests : IDisposable
         server.StartAgain();
         game.Play(() => net.Handled.Count == 1);
         Assert.DoesNotContain($"Text {ConnectionFailure}", game.Said);
+    }
+
+    [Fact]
+    public void A_login_that_names_no_chat_server_leaves_it_to_the_service_information()
+    {
+        ClientNet.ChattingServerURI = "";
+        BaseTCPNet.ConnectChatServer(0, "");
+        game.Play(() => Session.Chatting.TCPConnected);
+        Session.Chatting.TcpClose();
     }
 
     [Fact]

@@ -162,6 +162,8 @@ public sealed partial class LobbyScene : BaseScene
     {
         if (id == MsgID.MsgRefreshGoods)
             VezDataManager.Hero.RetryRefills();
+        else if (id == MsgID.MsgEnterPurchaseShop) // the next way there may begin at another button
+            (VezDataManager.GameData.IsNormalShopOpenByBanner, VezDataManager.GameData.IsEventOpenByBanner) = (false, false);
     }
 
     public override void OnChangeActiveHero() => VezPlayerManager.Instance.RemovePreLoadAnimationClip();

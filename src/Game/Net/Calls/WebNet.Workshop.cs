@@ -84,7 +84,14 @@ partial class WebNet
     {
         var (kind, grade) = ((CodexType)reply.CodexType, (GradeType)reply.Grade);
         Hero.SetCollectionRewardComplateOrder(kind, grade, reply.Order);
-        ReplyChanges.TakeUp(reply).ForEach(MessagePopupExtension.OpenGetDlg);
+        var rewards = ReplyChanges.TakeUp(reply);
+        rewards.ForEach(MessagePopupExtension.OpenGetDlg);
+        if (rewards.Count == 0 && Hero.GetCollectionRewardDataSet(kind, grade).Rewards.GetValueOrDefault(reply.Order) is { RewardInfo: var row })
+        {
+            var (type, id, _) = CollectionRewardDataSet.RewardOf(row, Hero.Type); // the bag has no room for it
+            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(InYourMail, new Rules.Model.RewardInfo(type, id, 0).Name));
+            ReqGetMailCount();
+        }
         Bus?.OnRefreshLobbyHeroInfo();
         Bus?.OnRefreshMoney();
         Bus?.OnResGetCodexReward(kind, grade, reply.Order);

@@ -43,7 +43,7 @@ public abstract class MatchResultPopupUI : UIPopup
     {
         m_WinObject.SetActive(isWon);
         m_DrawObject.SetActive(Result.ResultStatus == PVP_RESULT_STATUS.Draw);
-        m_LoseObject.SetActive(!isWon && !m_DrawObject.ActiveSelf);
+        m_LoseObject.SetActive(Result.ResultStatus == PVP_RESULT_STATUS.Lose); // a match that was broken off has no winner and no loser
         m_PerfectObject.SetActive(isWon && IsPerfect);
         m_WinningStreakCount.SetText(isWon ? TemplateExtension.GetTextFormat(InARow, Result.WinningStreakCount) : "–");
     }

@@ -14,26 +14,25 @@ public abstract class BaseScrollPattern
 
     public RectTransform content = null!;
 
-    /// <summary>Whole rows that fit the window, at least 1.</summary>
-    public int GridYCount { get; private set; } = 1;
+    RectTransform window = null!;
 
-    public int GridXCount { get; private set; } = 1;
+    /// <summary>Whole rows that fit the window as it is now, at least 1.</summary>
+    public int GridYCount => CountOf(window.Size.Y, ItemHeight);
+
+    public int GridXCount => CountOf(window.Size.X, ItemWidth);
 
     public float ItemWidth { get; private set; }
 
     public float ItemHeight { get; private set; }
 
     /// <summary>The height of the window.</summary>
-    public float ViewSize { get; private set; }
+    public float ViewSize => window.Size.Y;
 
     public virtual void Init(ScrollView scrollRect, RectTransform item)
     {
         (ItemWidth, ItemHeight) = (item.Size.X, item.Size.Y);
         content = scrollRect.Content;
-        var window = (scrollRect.Viewport ? scrollRect.Viewport : (RectTransform)scrollRect.Transform).Size;
-        ViewSize = window.Y;
-        GridYCount = CountOf(window.Y, ItemHeight);
-        GridXCount = CountOf(window.X, ItemWidth);
+        window = scrollRect.Viewport ? scrollRect.Viewport : (RectTransform)scrollRect.Transform;
     }
 
     /// <summary>How many rows the content has been moved by.</summary>

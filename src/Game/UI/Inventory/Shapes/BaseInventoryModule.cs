@@ -24,6 +24,7 @@ public abstract class BaseInventoryModule<T> : HScrollViewListener<T>
 
     readonly List<T> entries = [];
     bool isRewound = true;
+    float shownHeight;
 
     /// <summary>What it shows, in that order.</summary>
     public IReadOnlyList<T> Entries => entries;
@@ -39,8 +40,9 @@ public abstract class BaseInventoryModule<T> : HScrollViewListener<T>
     /// <summary>The window stays where it is, as long as there is something to see there.</summary>
     public override void OnRefresh()
     {
-        if (Controller?.LineItemCount != m_iLineItemCount)
+        if (Controller?.LineItemCount != m_iLineItemCount || Controller.ViewLineCount != m_iViewLineCount)
             MakeRows();
+        shownHeight = WindowSize.Y;
         entries.Clear();
         entries.AddRange(GetScrollList());
         var end = (entries.Count + m_iLineItemCount - 1) / m_iLineItemCount * m_cItemSizeVec2.Y - WindowSize.Y;
@@ -55,6 +57,13 @@ public abstract class BaseInventoryModule<T> : HScrollViewListener<T>
         m_txtEmpty.Show(entries.Count == 0);
         if (EmptyText != 0)
             m_txtEmpty.SetText(EmptyText);
+    }
+
+    public override void OnUpdate()
+    {
+        if (!isRewound && shownHeight != WindowSize.Y) // the game's window has another shape
+            OnRefresh();
+        base.OnUpdate();
     }
 
     /// <summary>Shows nothing, not even that it is empty: its entries have yet to come.</summary>

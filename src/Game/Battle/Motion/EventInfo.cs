@@ -35,6 +35,9 @@ public sealed class EventInfo
 
     public event MotionEventPlayDelegate? PlayAnimationEvent, EndAnimationEvent;
 
+    /// <summary>Seconds since the event was due that is being told of; 0 while none is.</summary>
+    public float Late { get; private set; }
+
     public EventContext GetCurEventContext() => current;
 
     public List<sExcelMoveInfo> GetCurListMotionEventMoveToTargets() => m_listMotionEventMoveToTargets;
@@ -78,7 +81,7 @@ public sealed class EventInfo
     {
         if (cCurAniMation.Speed == 0)
             return;
-        var (now, length) = (cCurAniMation.NormalizedTime, cCurAniMation.Length);
+        var (now, length, speed) = (cCurAniMation.NormalizedTime, cCurAniMation.Length, cCurAniMation.Speed);
         var loops = cCurAniMation.Wrap == Wrap.Loop;
         if (loops)
             now -= MathF.Floor(now);
@@ -93,10 +96,10 @@ public sealed class EventInfo
             {
                 pass.IsPlayed = true;
                 ends = end != 0 && (Repeats(current.Kinds[i]) ? !Rearm(ref pass, MotionParam.Float(current.arrParam2[i])) : now >= end);
-                if (!Tell(PlayAnimationEvent, i))
+                if (!Tell(PlayAnimationEvent, i, (now - start) * length / speed))
                     return;
             }
-            if (ends && !Tell(EndAnimationEvent, i))
+            if (ends && !Tell(EndAnimationEvent, i, (now - end) * length / speed))
                 return;
             pass.PlayedTime = now;
 
@@ -112,10 +115,13 @@ public sealed class EventInfo
     static bool Repeats(eAniEventType kind) => Motions.IsAttackEvent(kind) || kind == Event_CamShake;
 
     /// <summary>False if the others are not to be told now.</summary>
-    bool Tell(MotionEventPlayDelegate? listener, int i)
+    bool Tell(MotionEventPlayDelegate? listener, int i, float late = 0)
     {
         var begun = clipsBegun;
-        return listener?.Invoke(current.Kinds[i], current.arrParam[i], current.arrParam2[i]) != true && begun == clipsBegun;
+        Late = late;
+        var goesOn = listener?.Invoke(current.Kinds[i], current.arrParam[i], current.arrParam2[i]) != true && begun == clipsBegun;
+        Late = 0;
+        return goesOn;
     }
 
     /// <summary>The clip is cut short, but these events must have begun and ended.</summary>

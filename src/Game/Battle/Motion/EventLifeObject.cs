@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Animation;
+using Engine.Core;
 using Game.Render;
 using Rules.Fight;
 
@@ -57,6 +58,7 @@ public partial class EventLifeObject : BaseLifeObject
         var running = szAniMotionName == m_szCurAniName && CurClip is { IsPlaying: true } same ? same : null;
         if (running?.Wrap == Wrap.Loop)
             return;
+        var late = SecondsLate;
         m_cEffectInfo.StopMotionEffect(playedAs, GameObject);
         if (running != null)
             m_cAnimationComponent!.Rewind(szAniMotionName);
@@ -66,7 +68,16 @@ public partial class EventLifeObject : BaseLifeObject
         m_cEffectInfo.PlayMotionEffect(sheetName);
         m_cSoundInfo.PlayMotionSound(sheetName);
         m_cEventInfo.PlayMotionEvent(sheetName, CurClip);
+        CurClip?.Time = late * CurClip.Speed;
     }
+
+    /// <summary>
+    /// How much of the last frame lies behind the moment that a clip's event, or its end, calls for the next one. Without it, a
+    /// chain of blows would be the slower the longer frames are.
+    /// </summary>
+    float SecondsLate => Math.Clamp(m_cEventInfo.Late > 0 ? m_cEventInfo.Late
+        : CurClip is { Wrap: Wrap.Once, Speed: > 0 } last && last.Time - last.Length is var over && over <= Time.Delta * last.Speed ? over / last.Speed : 0,
+        0, Time.Delta);
 
     public void ChangeMotion(eAniName eAni, float fFadeLength) => ChangeMotion(GetAniName(eAni), fFadeLength);
 

@@ -39,6 +39,26 @@ public sealed class FightingRulesTests
         Assert.Equal(4, Hero.ComboCalculator!.ComboCount);
     }
 
+    [Fact]
+    public void A_chain_of_blows_is_hardly_slower_on_a_slow_machine()
+    {
+        // What is left: a hit holds both for whole frames.
+        Assert.InRange(SecondsOfBlows(frame: 0.1f) / SecondsOfBlows(frame: Frame), 0.9f, 1.12f);
+
+        static float SecondsOfBlows(float frame)
+        {
+            using var yard = new HeroYard();
+            yard.Dummy(0, 3);
+            var seconds = 0f;
+            for (; yard.States.Count(state => state == NAtk4) < 8; seconds += frame)
+            {
+                Strike();
+                yard.Step(frame);
+            }
+            return seconds;
+        }
+    }
+
     [Theory]
     [InlineData(CharacterConstant.RESIAK)]
     [InlineData(CharacterConstant.SINA)]

@@ -93,9 +93,9 @@ sealed class HeroYard : IDisposable
 
     public static int Lost(BaseLifeObject actor) => actor.Attr.MaxHP - actor.Attr.HP;
 
-    public void Step()
+    public void Step(float seconds = Frame)
     {
-        yard.Game.World.Step(Frame);
+        yard.Game.World.Step(seconds);
         if (States is not [.., var last] || last != Hero.CurFsm)
             States.Add(Hero.CurFsm);
     }

@@ -22,7 +22,7 @@ static class Commands
     const uint Greetings = 205020103;
     const int StackOfMaterial = 100, MostMails = 1000;
 
-    static readonly Dictionary<string, Action<Call, int>> all = new(StringComparer.OrdinalIgnoreCase)
+    internal static readonly Dictionary<string, Action<Call, int>> All = new(StringComparer.OrdinalIgnoreCase)
     {
         ["addgold"] = Earn(MoneyType.GOLD),
         ["addcash"] = Earn(MoneyType.CASH),
@@ -65,8 +65,8 @@ static class Commands
 
     public static CheatGameResponse Run(Call call, CheatGameRequest request)
     {
-        Call.Require(call.Server.TakesCheats && all.ContainsKey(request.CheatMsg) && request.CheatValue >= 0, Refusal.Silently);
-        all[request.CheatMsg](call, request.CheatValue);
+        Call.Require(call.Server.TakesCheats && All.ContainsKey(request.CheatMsg) && request.CheatValue >= 0, Refusal.Silently);
+        All[request.CheatMsg](call, request.CheatValue);
         var (hero, before) = (call.Hero, call.HeroBefore);
         return new()
         {

@@ -69,7 +69,7 @@ public sealed class CommandManager : MonoSingleton<CommandManager>
             StartRoutine(SetTopItem());
         else if (key == "openworldboss")
             VezProxyManager.GetGameProxy()?.OnOpenWorldBoss();
-        else if (row.commandGroup == CommandGroup.Server)
+        else if (row.commandGroup is CommandGroup.Server or CommandGroup.Ingame)
             Run(key, new CommandCheatGame(), key == "cheatgame" ? arguments : arguments.Length == 0 && row.paramInfo.Count == 0 ? [typed, "0"] : [typed, .. arguments]);
         else if (GetBaseCommand(key) is { } command)
             Run(key, command, arguments);

@@ -82,7 +82,7 @@ sealed class CommandCheatGame : BaseCommand
 {
     public CommandCheatGame() : base("CheatGame") => ConnectAction((string cheat, int value) =>
     {
-        if (cheat is "setskillid" or "killboss")
+        if (CommandManager.GetCommandCollection().GetValueOrDefault(cheat)?.commandGroup == CommandGroup.Ingame) // the room of a live match knows it
             VezNetworkManger.TCP_PVP?.ReqCheatGame(cheat, value);
         else
             VezNetworkManger.Web?.ReqCheatGame(cheat, value);

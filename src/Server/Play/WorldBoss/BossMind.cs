@@ -39,6 +39,9 @@ sealed class BossMind(BossRoom room, Fighter boss, WorldBossInfo row)
     /// <summary>From 1 to 3.</summary>
     public int Phase { get; private set; } = 1;
 
+    /// <summary>What he does next, ready or not; 0 leaves it to him.</summary>
+    public uint WishedSkill { private get; set; }
+
     IEnumerable<Fighter> Standing => room.Members.Where(one => one.IsStanding);
 
     /// <summary>From his skin.</summary>
@@ -67,7 +70,7 @@ sealed class BossMind(BossRoom room, Fighter boss, WorldBossInfo row)
             ChooseTarget();
         if (Phase < 3 && boss.Attr.GetHPRate() <= (Phase == 1 ? row.m_fPhase2HpValue : row.m_fPhase3HpValue))
             ChangePhase();
-        else if (target != null && room.Now >= nextSkill && FindSkill() is { } skill)
+        else if (target != null && (WishedSkill != 0 || room.Now >= nextSkill) && FindSkill() is { } skill)
             Use(skill);
         else if (target != null && Gap > kind.m_fNatkUseRange)
             Walk(seconds);
@@ -82,10 +85,19 @@ sealed class BossMind(BossRoom room, Fighter boss, WorldBossInfo row)
         (target, nextChoice) = (Standing.MaxBy(one => Math.Sqrt(room.DamageOf(one) + 1) * room.Luck.NextDouble()), room.Now + SecondsOfAGrudge);
 
     /// <summary>Of those that are ready, the one that he has left alone longest.</summary>
-    SkillInfo? FindSkill() => kind.m_arrSkillTIDRef.Select(VezTemplateManager.Skill.Collection.GetValueOrDefault).OfType<SkillInfo>()
-        .Where(skill => Phase switch { 1 => skill.m_bIsPhase1Use, 2 => skill.m_bIsPhase2Use, _ => skill.m_bIsPhase3Use } && Gap <= skill.m_fSkillUseRange
-            && room.Now >= (usedAt.TryGetValue(skill, out var last) ? last + skill.m_fCoolTime : begun + skill.m_fPreCoolTime))
-        .MinBy(skill => usedAt.GetValueOrDefault(skill));
+    SkillInfo? FindSkill()
+    {
+        var all = kind.m_arrSkillTIDRef.Select(VezTemplateManager.Skill.Collection.GetValueOrDefault).OfType<SkillInfo>();
+        if (WishedSkill != 0)
+        {
+            var wished = all.FirstOrDefault(skill => skill.m_uID == WishedSkill);
+            WishedSkill = 0;
+            return wished;
+        }
+        return all.Where(skill => Phase switch { 1 => skill.m_bIsPhase1Use, 2 => skill.m_bIsPhase2Use, _ => skill.m_bIsPhase3Use } && Gap <= skill.m_fSkillUseRange
+                && room.Now >= (usedAt.TryGetValue(skill, out var last) ? last + skill.m_fCoolTime : begun + skill.m_fPreCoolTime))
+            .MinBy(skill => usedAt.GetValueOrDefault(skill));
+    }
 
     // ---- What he does
 

@@ -74,11 +74,13 @@ sealed class BossRoom : Room
             damage[by] = DamageOf(by) + amount;
     }
 
-    /// <summary>"setbosshp" leaves the boss so many percent of his health.</summary>
+    /// <summary>"setbosshp" leaves the boss so many percent of his health, "killboss" none, and "setskillid" says what he does next.</summary>
     public override void Cheat(Guest guest, CheatGameRequest cheat)
     {
-        if (cheat.CheatMsg == "setbosshp" && Phase == Phases.Playing)
-            Wound(Boss, Boss, Math.Max(0, Boss.Attr.HP - (int)(Boss.Attr.MaxHP * (cheat.CheatValue / 100.0))));
+        if (cheat.CheatMsg is "setbosshp" or "killboss" && Phase == Phases.Playing)
+            Wound(Boss, Boss, Math.Max(0, Boss.Attr.HP - (cheat.CheatMsg == "killboss" ? 0 : (int)(Boss.Attr.MaxHP * (cheat.CheatValue / 100.0)))));
+        else if (cheat.CheatMsg == "setskillid")
+            mind.WishedSkill = (uint)cheat.CheatValue;
         else
             base.Cheat(guest, cheat);
     }

@@ -3,7 +3,7 @@ using Engine.Assets;
 
 namespace Game.DevTools;
 
-/// <summary>When and where a build was made. Whoever hands one out puts it beside the content, as BuildInfo.json.</summary>
+/// <summary>When and where a build was made, as it stands beside the content.</summary>
 /// <param name="BuildUID">Tells it from all others.</param>
 public sealed record BuildInfo(string BuildUID, DateTime BuildTime, string BuildMachineName, string BuildMachinePlatform)
 {
@@ -11,6 +11,6 @@ public sealed record BuildInfo(string BuildUID, DateTime BuildTime, string Build
 
     public string BuildMachineInfo => $"{BuildMachineName} ({BuildMachinePlatform})";
 
-    /// <summary>Null for a game that runs where it was built.</summary>
+    /// <summary>Null where the build could not know.</summary>
     public static BuildInfo? LoadAsset() => Content.Exists<string>(File) ? JsonSerializer.Deserialize<BuildInfo>(Content.Load<string>(File)!) : null;
 }

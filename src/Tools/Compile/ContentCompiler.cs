@@ -61,6 +61,8 @@ sealed class ContentCompiler(Project project)
             }
         }
         AtomicFile.Write(memory, JsonSerializer.SerializeToUtf8Bytes(done));
+        if (project == Project.Here)
+            BuildRecords.Write(project);
         return count;
     }
 
@@ -132,7 +134,7 @@ sealed class ContentCompiler(Project project)
     {
         foreach (var name in done.Keys.Except(plan.Select(p => p.Piece.Name)).ToArray())
             done.Remove(name);
-        var kept = done.Values.SelectMany(d => d.Outputs).ToHashSet();
+        var kept = done.Values.SelectMany(d => d.Outputs).Concat(BuildRecords.Files).ToHashSet();
         Directory.CreateDirectory(project.Output);
         foreach (var file in Directory.GetFiles(project.Output, "*", SearchOption.AllDirectories))
             if (!kept.Contains(Path.GetRelativePath(project.Output, file)))

@@ -3,6 +3,7 @@ using System.Net.Sockets;
 using System.Text;
 using Engine.Core;
 using Game.App;
+using Game.DevTools;
 
 namespace Game.Tests;
 
@@ -127,7 +128,7 @@ public sealed class ServiceTests : IDisposable
         game.PlayToTitle();
 
         Assert.Equal((expected, ""), (QRVUtility.QRVSetting.WebServerDNS, GameFixture.Dialog));
-        Assert.Equal("1B1X77", VezGameSystem.Instance.BuildVersionInfo.PublicVersion);
+        Assert.Equal($"{SvnInfo.LoadAsset()!.Revision}B1X77", VezGameSystem.Instance.BuildVersionInfo.PublicVersion);
         Assert.Equal("/tests/77", await asked);
     }
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Engine.Core;
 using Game.App;
 using Game.Battle;
 using Rules.Fight;
@@ -266,5 +267,34 @@ public sealed class PromiseTests : IDisposable
 
         bool HasCome() => hero.Attr.HP != Wounded || VezTemplateManager.Condition.Collection.Values.Any(row =>
             hero.IsBuffStatus(row.m_eCondition) || monster.IsDebuffStatus(row.m_eCondition));
+    }
+}
+
+/// <summary>The same for cores, which the partner has.</summary>
+public sealed class CorePromiseTests
+{
+    [Fact]
+    public void A_core_improves_its_skill_by_what_it_says()
+    {
+        float[] damages = [DamageOfPartner(0), DamageOfPartner(0.5f)];
+
+        Assert.Equal(0.5f, damages[1] - damages[0], 3);
+
+        static float DamageOfPartner(float worth)
+        {
+            ItemCoreOptionInfo option = null!;
+            using var own = new Yard(prepare: hero =>
+            {
+                option = VezTemplateManager.ItemCoreOption.Collection.Values.First(row => row.m_eOption == GrowthOption.DMG_UP_PER);
+                hero.CoreInventory.Add(77, new()
+                {
+                    CoreIdx = 77, CoreId = (int)VezTemplateManager.ItemCore.Collection.Keys.First(), Equipped = true,
+                    Options = { new OvrinCommon.ItemOption { OptionId = (int)option.m_uID, Value = worth } },
+                });
+            });
+            own.Hero();
+            return World.Current.Roots.SelectMany(root => root.GetAllBelow<PlayerFsmLifeObject>(inactive: true))
+                .First(one => one.UnitID == VezDataManager.Hero.CreatureId).GetSkillDmgPer(option.m_uOptionSkillTIDRef);
+        }
     }
 }

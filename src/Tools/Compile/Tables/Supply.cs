@@ -147,7 +147,7 @@ sealed class Supply
         {
             var best = own.GroupBy(line => (line.Deal.Way, line.Deal.Place)).Select(line => (line.Key, Most: line.Max(one => one.Amount)))
                 .GroupBy(line => line.Key.Way).SelectMany(way => way.OrderByDescending(line => line.Most).Take(LinesOfAKind))
-                .OrderByDescending(line => line.Most).ThenBy(line => line.Key.Place, StringComparer.Ordinal).Select(line => line.Key.Place).Distinct().Take(MostLines).ToList();
+                .OrderByDescending(line => line.Most).Select(line => line.Key.Place).Distinct().Take(MostLines).ToList();
             if (roots.TryGetValue(string.Join('\n', best), out var id))
                 return id;
             roots[string.Join('\n', best)] = id = (FirstRoot + roots.Count).ToString(CultureInfo.InvariantCulture);

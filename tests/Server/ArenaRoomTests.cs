@@ -127,6 +127,27 @@ public sealed class ArenaRoomTests : IDisposable
     }
 
     [Fact]
+    public void A_dodge_protects_as_long_as_its_clip_says_and_a_partner_comes_fresh()
+    {
+        var (one, other) = (Come("One"), Come("Other"));
+        var room = Play(BattleType.SYNC_DUEL, one, other);
+        var (attacker, target) = (one.Fighter, other.Fighter);
+        MoveTo(one, target.Place + Vector3.UnitX);
+        var clip = target.Body.Prefix + Motions.GetAniSuffix(eAniName.eINS_DOD);
+        Assert.True(Protection.HasAt(target.Body.EventsOf(clip), 0.2));
+        Say(other, MsgID.MsgTcppvpstatus, new TCPPVPStatus { MyCharacter = target.Body.Serial, EFsmStatus = (int)ePlayerFsm.Dodge, Motion = clip });
+        Assert.False(Hit(one, target));
+        var end = room.Now + 0.8;
+        Until(() => room.Now > end);
+        Assert.True(Hit(one, target));
+
+        Assert.True(attacker.Blitz > 0);
+        attacker.Conditions.Add(new(new() { m_eCondition = ConditionType.DOT_FIRE, m_eUse = UseType.DOT_DEBUFF, m_fValue = 1 }, target, room.Now + 60));
+        Say(one, MsgID.MsgTcppvpstatus, new TCPPVPStatus { MyCharacter = attacker.Bodies[1].Serial, EFsmStatus = (int)ePlayerFsm.TagIn });
+        Assert.Equal((attacker.Bodies[1], 0, 0), (attacker.Body, attacker.Blitz, attacker.Conditions.Count));
+    }
+
+    [Fact]
     public void Made_up_players_fill_a_room_run_strike_use_skills_take_gifts_and_can_win()
     {
         var idle = Come("Idle");

@@ -23,9 +23,6 @@ public sealed class ClipPlayer : Animated
     /// <summary>The clip that was asked for last, also after its end.</summary>
     public ClipState? Current { get; private set; }
 
-    /// <summary>Whether some of the pose before the current clip is left.</summary>
-    public bool IsFading => Current is { Weight: < 1 };
-
     /// <summary>How one of the clips plays; none if there is no such clip.</summary>
     public ClipState? this[string name] => TryGet(name, out var state) ? state : null;
 

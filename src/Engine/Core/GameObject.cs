@@ -58,9 +58,6 @@ public sealed class GameObject : EngineObject
     /// <summary>Whether the object and all above it are switched on.</summary>
     public bool ActiveInHierarchy { get; private set; }
 
-    /// <summary>Whether the tree that the object is part of outlives its scene.</summary>
-    public bool IsPersistent => Transform.Root.GameObject.KeptAlive;
-
     internal bool KeptAlive { get; private set; }
 
     internal ReadOnlySpan<Component> Components => components.AsSpan(0, count);

@@ -8,6 +8,4 @@ public static class Gamepad
 {
     /// <summary>x right, y up; at most 1 long, and 0 near the middle, where no stick rests exactly.</summary>
     public static Vector2 LeftStick => World.Current.Service<InputState>().LeftStick;
-
-    public static Vector2 RightStick => World.Current.Service<InputState>().RightStick;
 }

@@ -30,10 +30,6 @@ public sealed class Image : Graphic, IPictured
     /// <summary>How far the picture reaches beyond its rectangle, as with a shade round a window.</summary>
     public float Overhang { get => overhang; set => Set(ref overhang, value); }
 
-    public float PreferredWidth => sprite ? sprite.Size.X : 0;
-
-    public float PreferredHeight => sprite ? sprite.Size.Y : 0;
-
     /// <summary>Takes the size of its sprite.</summary>
     public void SetNativeSize()
     {

@@ -18,7 +18,7 @@ partial class PlayerFsmLifeObject
 
     /// <summary>Among other players never: there the server says what hurts.</summary>
     public override bool IsUnderAttackAbleState(bool bUnderAttackSkill) =>
-        CurFsm is not (TagIn or TagOut or INSTagIn or INSTagOut or INSMainPre or INSMain or INSSub)
+        !Protection.ComesWith(CurFsm)
         && !IsUnBeatAble && !IsBuffStatus(ConditionType.BUFF_UNDYING) && GameObject.ActiveInHierarchy && IsCountedHere;
 
     bool IsUnBeatAble => CheckMotionEventAniFrame_In("Event_UnBeatAble");

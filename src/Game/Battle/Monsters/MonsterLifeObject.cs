@@ -33,8 +33,6 @@ public partial class MonsterLifeObject : SkillLifeObject
 
     public MonsterType MobType => m_eMobType;
     public MonsterResInfo MonsterResInfo => m_cMonsterInfo;
-    public float SightRange => m_fSightRange;
-
     /// <summary>It turns to its target.</summary>
     public bool FaceRotate { get; set; } = true;
 

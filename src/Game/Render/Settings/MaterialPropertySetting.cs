@@ -36,9 +36,6 @@ public abstract class MaterialPropertySetting : Component
     public static void GetTextureOffset(Material? material, PropertyId texture, out Vector2 value) =>
         value = HasMaterialProperty(material, texture) ? material.GetOffset(texture) : default;
 
-    public static void GetTextureScale(Material? material, PropertyId texture, out Vector2 value) =>
-        value = HasMaterialProperty(material, texture) ? material.GetScale(texture) : default;
-
     public static void SetInt(Material? material, PropertyId property, int value) => SetFloat(material, property, value);
 
     public static void SetColor(Material? material, PropertyId property, Color value) => SetVector(material, property, value.AsVector);

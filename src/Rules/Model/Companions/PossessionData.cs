@@ -58,8 +58,6 @@ public sealed class PossessionData : BaseEntity
     /// <summary>The row of its character, which all its grades share.</summary>
     public uint PcId => PossessionInfo.m_uPCTIDRef;
 
-    public string SmallIcon => AwakeInfo?.m_szAwakeIconImage ?? PossessionInfo.m_szIconImage;
-
     public string BigIcon => AwakeInfo?.m_szAwakeIconImagePopup ?? PossessionInfo.m_szIconImagePopup;
 
     /// <summary>What calling a spirit takes; a place without a material has the id 0.</summary>

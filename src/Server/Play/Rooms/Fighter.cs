@@ -85,10 +85,13 @@ sealed class Fighter : IConditions
     /// <summary>The last report of each body's place.</summary>
     public Dictionary<long, uint> Sequences { get; } = [];
 
-    /// <summary>Moments of the room's clock.</summary>
-    public double SafeUntil { get; set; }
+    /// <summary>When its state began, by the room's clock.</summary>
+    public double StateSince { get; set; }
 
-    /// <inheritdoc cref="SafeUntil"/>
+    /// <summary>What its state and its clip protect it from counts: it was free to begin them.</summary>
+    public bool IsProtected { get; set; }
+
+    /// <summary>By the room's clock.</summary>
     public double RageUntil { get; set; }
 
     /// <summary>When each skill was begun last, and whom it has hit since.</summary>

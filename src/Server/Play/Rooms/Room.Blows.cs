@@ -36,7 +36,7 @@ partial class Room
     /// <param name="skill">None for a normal attack.</param>
     public void Maul(Fighter monster, Fighter target, HitType type, SkillInfo? skill, eInputType how)
     {
-        if (Now < target.SafeUntil || !target.Admits(isSkill: skill != null))
+        if (IsSafe(target) || !target.Admits(isSkill: skill != null))
             return;
         var attack = new MonsterDamagePipeLine(monster.Attr).CalculateInsAttack(target.Attr, skill?.m_fDamage ?? 1, out _);
         Wound(monster, target, target.Pipe.CalculateDamage(attack, monster.Attr, target.State == ePlayerFsm.INS, target.State == ePlayerFsm.INSDef),
@@ -48,8 +48,7 @@ partial class Room
     void Shake(Fighter attacker, Fighter target, eInputType how, SkillInfo? skill)
     {
         rivals.Find(rival => rival.Fighter == target)?.TakeBlow(attacker, how);
-        if (skill is { m_uConditionTIDRef: not 0 and var id } && VezTemplateManager.Condition.FindContext(id) is { } condition
-)
+        if (skill is { m_uConditionTIDRef: not 0 and var id } && VezTemplateManager.Condition.FindContext(id) is { } condition)
             Lay(condition, attacker, condition.m_eUse is UseType.BUFF or UseType.DOT_BUFF ? attacker : target);
     }
 

@@ -19,7 +19,7 @@ partial class Room
     /// <summary>A skill can come back sooner than its table says, by gear and options, but not sooner than this share.</summary>
     const float ShortestCoolDown = 0.4f;
 
-    const float SecondsBetweenSkills = 0.2f, SecondsOfASkill = 6, SecondsOfAChain = 2.5f, SecondsOfSafety = 0.6f;
+    const float SecondsBetweenSkills = 0.2f, SecondsOfASkill = 6, SecondsOfAChain = 2.5f, SecondsOfAFlight = 1.5f;
 
     /// <summary>Normal attacks land once in so many seconds, taken over a burst of some.</summary>
     const float SecondsOfAStrike = 0.15f, SecondsOfABurst = 0.6f;
@@ -76,8 +76,8 @@ partial class Room
             || status.Motion.EndsWith(Motions.GetAniSuffix(eAniName.eDIE)))
             return;
         Tell(MsgID.MsgTcppvpstatus, status, but: who);
-        if (state is TagIn or INSTagIn && !status.ExitStatus)
-            who.Body = body;
+        if (state is TagIn or INSTagIn && !status.ExitStatus && who.Body != body)
+            Change(who, body);
         if (body != who.Body)
             return;
         who.Place = status.Pos.ToVector() is { } place ? OnGround(place) : who.Place;
@@ -86,14 +86,24 @@ partial class Room
         if (state < 0 || status.ExitStatus)
             return;
         var hasFallen = who.State is >= DmgKnockBackStrong and <= DmgAir;
-        who.State = state;
+        (who.State, who.StateSince) = (state, Now);
         var id = state == INSPS && status.SkillId == 0 ? Motions.PlainPatternSkill : status.SkillId;
         var isBegun = body.Arts.Find(art => art.Row.m_uID == id) is { } skill && BeginSkill(who, skill);
-        if (state is Dodge or TagIn or INSBlitz && isBegun || state == Up && hasFallen)
-            who.SafeUntil = Now + SecondsOfSafety;
-        if (state == Rage && who.Attr.GetRagePointRate() == 1)
+        var canRage = state == Rage && who.Attr.GetRagePointRate() == 1;
+        who.IsProtected = isBegun || canRage || state is Dodge or TagIn or INSTagIn || state == Up && hasFallen;
+        if (canRage)
             BeginRage(who);
     }
+
+    /// <summary>The partner comes fresh: what the other one has gathered and suffered stays behind.</summary>
+    static void Change(Fighter who, Body body)
+    {
+        (who.Body, who.Blitz) = (body, 0);
+        End(who, static _ => true);
+    }
+
+    bool IsSafe(Fighter who) => who.IsProtected && Now - who.StateSince is var second
+        && (second < SecondsOfAFlight && Protection.ComesWith(who.State) || Protection.HasAt(who.Body.EventsOf(who.Clip), second));
 
     bool BeginSkill(Fighter who, Art skill)
     {
@@ -126,7 +136,7 @@ partial class Room
     {
         var target = Fighters.Find(one => one.BodyOf(hit.EnemyCharacter) != null);
         if (Phase != Phases.Playing || !attacker.IsStanding || attacker.BodyOf(hit.MyCharacter) is not { } body
-            || target is not { IsStanding: true } || target.Card.Team == attacker.Card.Team || Now < target.SafeUntil)
+            || target is not { IsStanding: true } || target.Card.Team == attacker.Card.Team || IsSafe(target))
             return;
         var (type, distance) = ((HitType)hit.HitType, Vector3.Distance(attacker.Place, target.Place) - target.Radius);
         if (!target.Admits(isSkill: type is HitType.Skill or HitType.SkillMissile))

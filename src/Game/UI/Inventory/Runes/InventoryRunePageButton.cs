@@ -20,8 +20,6 @@ public sealed class InventoryRunePageButton : Component
 
     ItemRunePageInfo? row;
 
-    public uint PageId => row?.m_uID ?? 0;
-
     /// <summary>It hides itself beyond the last page.</summary>
     public void SetInfo(uint tID, bool isShown)
     {

@@ -2,9 +2,10 @@ using System.Collections;
 using System.Globalization;
 using System.Reflection;
 using System.Text;
+using Rules.Model;
 using Rules.Tables;
 
-namespace Rules.Model;
+namespace Game.Tests;
 
 /// <summary>
 /// Everything that is known of a hero, as text: one line for each value. Two heroes are alike when their texts are. Rows of

@@ -48,6 +48,18 @@ public class NavigationTests
         Assert.True(Vector3.Distance(new(x, 0, z), place) < 0.02f, $"expected {x} {z}, got {place.X} {place.Z}");
 
     [Fact]
+    public void A_survey_shows_ground_and_holes_and_what_is_just_beyond_them()
+    {
+        LayHall();
+        const int side = 48;
+        var map = NavMesh.Current.Survey(new(-12), 0.5f, side, side, beyond: 0.5f);
+        byte At(float x, float z) => map[(int)((z + 12) * 2) * side + (int)((x + 12) * 2)];
+        Assert.Equal((new Vector2(-10), new Vector2(10)), NavMesh.Current.Reach);
+        Assert.Equal((255, 255, 255), (At(-8, 3), At(5, 0), At(-10.2f, 0)));
+        Assert.Equal((0, 0, 0), (At(0, 0), At(-11.2f, 0), At(11.5f, 11.5f)));
+    }
+
+    [Fact]
     public void Steps_slide_along_walls_and_leaps_land_on_the_nearest_ground()
     {
         LayHall();

@@ -97,6 +97,34 @@ public sealed class PictureTests : IDisposable
         Assert.All(squares, c => Assert.True(c.G < 0.1f));
     }
 
+    [Fact]
+    public void What_is_hidden_can_show_through_and_looks_as_ever_where_it_is_seen()
+    {
+        using var content = new ContentFolder(
+            ("Shader/Hero.glsl", """
+                #pragma queue 2900
+                #pragma hidden Veil
+                #include "Shape"
+                """),
+            ("Shader/Veil.glsl", """
+                #pragma depth none
+                #include "Parts/Body"
+                #ifdef FRAGMENT
+                void main() { result = vec4(0, 1, 0, 1); }
+                #endif
+                """));
+        Put(default, red, size: 2).SharedMaterial = new("Hero");
+        Put(new(0, 0, -0.5f), red, size: 1.2f).SharedMaterial = new("Hero"); // a part of it, before the rest
+        Put(new(1, 0, -3), blue);
+
+        Draw();
+
+        Same(red, At(new(-0.8f, 0, -1)));
+        Same(red, At(new(0, 0, -1.1f)));
+        Same(green, At(new(0.6f, 0, -3.5f)));
+        Same(blue, At(new(1.4f, 0, -3.5f)));
+    }
+
     [Theory]
     [InlineData(ShadowKind.Soft)]
     [InlineData(ShadowKind.Hard)]

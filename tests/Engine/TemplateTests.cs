@@ -19,6 +19,7 @@ sealed class ShopScreen : Component
     }
 
     public Label Title;
+    public Label? Subtitle;
     public GameObject Icon;
     public List<RectTransform> Stars = [];
     public Price Total;
@@ -73,7 +74,9 @@ public class TemplateTests
                 """),
             ("UI/Shop.xml", """
                 <ShopScreen fill="0">
-                  <Label wire="Title" top="80" style="Title" Text="Shop" Owner=".."/>
+                  <Label wire="Title" top="80" style="Title" Text="Shop" Owner="..">
+                    <With is="Label" wire="Subtitle" Text="all must go"/>
+                  </Label>
                   <Use cell="Button" name="Buy" text="Buy" on.Click="OnBuy(3)">
                     <Object name="Inside"/>
                   </Use>
@@ -92,6 +95,7 @@ public class TemplateTests
 
         Assert.Equal("Shop(Clone)", screen.Name);
         Assert.Equal(("Shop", 36f, "#f2c14eff", screen), (screen.Title.Text, screen.Title.Size, screen.Title.Color.ToString(), screen.Title.Owner));
+        Assert.Equal("all must go", screen.Subtitle!.Text);
         Assert.Equal(("Buy", 36f), (buy.GetChild(0).Get<Label>()!.Text, buy.GetChild(0).Get<Label>()!.Size));
         Assert.NotNull(buy.Find("Inside"));
         Assert.Equal((screen.Back!.GameObject, "Close"), (screen.Icon, screen.Icon.Name));

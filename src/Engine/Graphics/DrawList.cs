@@ -115,22 +115,29 @@ sealed class DrawList(Rows rows)
     /// <summary>Draws what hides others (<paramref name="blended"/> false) or what does not, and answers with how many calls.</summary>
     public int Draw(View view, bool blended)
     {
-        var calls = 0;
+        var (calls, veiled) = (0, false);
         for (var i = 0; i < runCount; i++)
         {
             ref readonly var run = ref runs[i];
             if (run.Material.Queue >= Shader.FirstBlended != blended)
                 continue;
+            // None of them may cover a part that is drawn already.
+            for (var j = i; !veiled && run.Material.DrawnShader.Hidden != null && j < runCount; j++)
+                calls += Draw(runs[j], runs[j].Material.DrawnShader.Hidden, view);
+            veiled |= run.Material.DrawnShader.Hidden != null;
             for (var shader = run.Material.DrawnShader; shader != null; shader = shader.Also)
-            {
-                if (Begin(shader, run.Material, view, run.IsMirrored) is not { } program)
-                    continue;
-                program.SetFirst(run.First);
-                run.Mesh.Draw(run.Count);
-                calls++;
-            }
+                calls += Draw(run, shader, view);
         }
         return calls;
+    }
+
+    static int Draw(in Run run, Shader? shader, View view)
+    {
+        if (shader == null || Begin(shader, run.Material, view, run.IsMirrored) is not { } program)
+            return 0;
+        program.SetFirst(run.First);
+        run.Mesh.Draw(run.Count);
+        return 1;
     }
 
     /// <summary>Sets how the shader draws. None if it can't.</summary>

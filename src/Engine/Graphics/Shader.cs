@@ -21,8 +21,8 @@ public sealed class Shader : Asset
 
     readonly ShaderText text;
     readonly Dictionary<int, int> places = [];
-    readonly string? also;
-    Shader? second;
+    readonly string? also, hidden;
+    Shader? second, veil;
     readonly Dictionary<(ShadowKind, ulong Lacking), MaterialProgram> programs = [];
 
     Shader(string name, string source)
@@ -33,7 +33,7 @@ public sealed class Shader : Asset
             places[property.Id.Value] = places.Count;
         Blend = Blending.Find(Mark("blend"));
         Queue = int.TryParse(Mark("queue"), out var queue) ? queue : Blend == Blending.None ? FirstOpaque : FirstBlended;
-        (Cull, also, Belongs) = (Mark("cull"), Mark("also"), Mark("belongs"));
+        (Cull, also, hidden, Belongs) = (Mark("cull"), Mark("also"), Mark("hidden"), Mark("belongs"));
         (ReadsDepth, WritesDepth) = (Mark("depth") != "none", Mark("depth") is not ("none" or "off"));
 
         string Mark(string mark) => text.Marks.GetValueOrDefault(mark, "");
@@ -67,6 +67,12 @@ public sealed class Shader : Asset
 
     /// <summary>Another shader that draws the same once more, with the same values.</summary>
     internal Shader? Also => also == "" ? null : second ? second : second = Find(also!);
+
+    /// <summary>
+    /// Another shader that draws the same beforehand, over all that is there by then. What then covers it leaves it to be seen
+    /// only where others stand before it; so it is for shaders with a late place in the order.
+    /// </summary>
+    internal Shader? Hidden => hidden == "" ? null : veil ? veil : veil = Find(hidden!);
 
     /// <summary>One for each kind of shadows, and for the textures that a material lacks: nothing is spent on what is not there.</summary>
     internal MaterialProgram ProgramFor(ShadowKind shadows, Material? material = null)

@@ -29,6 +29,7 @@ sealed class ShaderWarmUp(Shader[] passingLooks)
                 if (!material)
                     continue;
                 Draw(material.DrawnShader, material, renderer, view);
+                Draw(material.DrawnShader.Hidden, material, renderer, view);
                 if (renderer is SkinnedMeshRenderer)
                     foreach (var look in passingLooks)
                         Draw(look, material, renderer, view);

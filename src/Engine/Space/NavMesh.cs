@@ -17,7 +17,7 @@ public enum PathState
 /// Where agents can stand: the <see cref="Ground"/> of the open scene in convex polygons, each with its area. A mask has a
 /// bit for each area that counts for a question.
 /// </summary>
-public sealed class NavMesh
+public sealed partial class NavMesh
 {
     internal struct Polygon
     {

@@ -10,7 +10,7 @@ namespace Tools.Check;
 
 /// <summary>
 /// Data tables may name a picture or a model before somebody has made it: the game shows nothing there until then. This is the
-/// list of what is still to be made.
+/// list of what is still to be made, and of what the code names in vain.
 /// </summary>
 static class MissingCommand
 {
@@ -37,7 +37,10 @@ static class MissingCommand
                        select (places.Key, places.First())).ToList();
         foreach (var (name, place) in missing)
             Console.WriteLine($"{name,-50} content/{place}");
-        Console.WriteLine($"{missing.Count} to be made");
+        var inCode = CodeNames.FindMissing(Project.Here).Where(one => arguments is [] || one.Name.StartsWith(arguments[0], StringComparison.Ordinal)).ToList();
+        foreach (var (name, place) in inCode)
+            Console.WriteLine($"{name,-50} {place}");
+        Console.WriteLine($"{missing.Count + inCode.Count} to be made");
         return 0;
     }
 

@@ -3,8 +3,8 @@ using Engine.Assets;
 using Engine.Core;
 using Engine.Device;
 using Engine.Graphics;
-using Rules.Model;
 using Game.Render;
+using Rules.Model;
 using SkiaSharp;
 
 namespace Tools.View;
@@ -21,11 +21,7 @@ static class LooksCommand
         ("as it is", (_, _) => { }),
         ("hit", (_, look) => look.SetRimLight(new(1, 0.35f, 0.2f), new(2, 20), ForEver)),
         ("marked", (_, look) => look.ChangeOutlineShader(new(1, 0.8f, 0.3f), 1.4f, 0.8f)),
-        ("own outfit", (body, look) =>
-        {
-            body.GetAllBelow<SkinnedMeshRenderer>().ForEach(part => part.GameObject.Name += "_SET");
-            look.ChangePlayerOutlineShader(new(0.3f, 0.9f, 1), 1.2f, 0.6f);
-        }),
+        ("one's own", (_, look) => look.ChangePlayerOutlineShader(new(0.3f, 0.9f, 1), 1.2f, 0.6f)),
         ("new outfit", (body, look) =>
         {
             foreach (var part in body.GetAllBelow<SkinnedMeshRenderer>())

@@ -1,9 +1,9 @@
 using Engine.Input;
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Contents;
 using Game.UI.Framework;
+using Rules.Model;
+using Rules.Tables;
 using static Game.UI.Framework.PopupUIType;
 
 namespace Playthrough.Tests;
@@ -139,6 +139,7 @@ public sealed class ChallengeModeTests : StoryJourney
 
         Start(player, SceneType.InfiniteTowerScene);
         FightUntil(player, "the buttons", () => Person.CanClick("ToTower"));
+        player.Watch(4);
         player.Shoot("result");
         player.Press(Key.Escape);
         player.WaitForScene(SceneType.LobbyScene);

@@ -7,6 +7,8 @@
 
 uniform float _Angle = 360;                  // degrees; 0 for a strip
 uniform float _Proportion = 1;               // length of a strip for its width
+uniform sampler2D _GroundMap;                // where there is ground, seen from above
+uniform vec4 _GroundInfo = vec4(0, 0, 1, 1); // the corner at which that begins, and its size
 
 #ifdef FRAGMENT
 void main()
@@ -28,7 +30,8 @@ void main()
         border = min((1 - abs(at.x)) / _Proportion, 1 - abs(at.y));
     }
     float soft = fwidth(border);
-    if (border < -soft)
+    float ground = texture(_GroundMap, clamp((place.xz - _GroundInfo.xy) / _GroundInfo.zw, 0.0, 1.0)).r;
+    if (border < -soft || ground == 0)
         discard;
     float line = smoothstep(-soft, soft, border) * (1 - smoothstep(0.018 - soft, 0.018 + soft, border));
     float grown = age * 1.08;
@@ -36,7 +39,7 @@ void main()
     float edge = full * smoothstep(grown - 0.16, grown, front);
     float stripes = 0.06 * step(0.5, fract((at.x + at.y) * 3.5 - clock.x * 0.6));
     float alpha = max(line * 0.95, 0.16 + stripes * (1 - full) + full * 0.26 + edge * 0.3) * smoothstep(-soft, soft, border);
-    alpha *= tint.a * smoothstep(0.0, 0.06, age) * (1 - fogAt(place));
+    alpha *= ground * tint.a * smoothstep(0.0, 0.06, age) * (1 - fogAt(place));
     vec3 color = mix(tint.rgb, vec3(1), line * 0.45 + edge * 0.35);
     result = vec4(color * alpha, alpha * (1 - shine));
 }

@@ -147,7 +147,7 @@ sealed class TemplateBuilder(Theme theme, Problems problems)
             case "active": target.Object.SetActive((bool)Values.Read(typeof(bool), value, theme)!); return;
             case "wire":
                 foreach (var part in Values.Split(value))
-                    later.Add(() => problems.Try(setting, () => Wiring.Wire(target.Object, place, part, target.Around)));
+                    later.Add(() => problems.Try(setting, () => Wiring.Wire(target.Object, target.Component, place, part, target.Around)));
                 return;
             case "record" or "is": return;
         }

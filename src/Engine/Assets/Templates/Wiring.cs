@@ -28,10 +28,11 @@ static class Wiring
     static readonly ConcurrentDictionary<Type, List<MethodInfo>> methods = [];
 
     /// <summary>Puts an object into the field of that name that is nearest around it.</summary>
-    public static void Wire(GameObject made, Place place, string name, Scope? around)
+    /// <param name="own">The component whose element says so: the object may have others of its kind.</param>
+    public static void Wire(GameObject made, Component? own, Place place, string name, Scope? around)
     {
         if (FindField(place, name, around) is var (owner, member))
-            Put(owner, member, made, place);
+            Put(owner, member, made, place, own);
     }
 
     /// <summary>The nearest field "m_field" or "Owner.m_field"; null if it may be one of something unknown.</summary>
@@ -49,11 +50,12 @@ static class Wiring
     }
 
     /// <summary>Puts the object, its transform or its component into a field, as the field's class says.</summary>
-    public static void Put(object owner, Member member, GameObject target, Place place)
+    public static void Put(object owner, Member member, GameObject target, Place place, Component? own = null)
     {
         var type = member.ElementType ?? member.Type;
         object? value = type == typeof(GameObject) ? target
             : type.IsInstanceOfType(target.Transform) ? target.Transform
+            : type.IsInstanceOfType(own) ? own
             : target.Components.ToArray().FirstOrDefault(type.IsInstanceOfType);
         if (value == null)
             throw place.Error($"{owner.GetType().Name}.{member.Name} wants a {type.Name}, and {target.Name} has none");

@@ -3,6 +3,24 @@
 #if SHADOWS == 0
 #define AT_CORNER
 #endif
+#include "Parts/World"
+
+// Whom nothing may hide: his place, and 1; the last is 0 if there is nobody. What stands between him and the camera gives way:
+// it is pressed down below the line of sight.
+uniform vec4 _Sight = vec4(0);
+
+#ifdef VERTEX
+float lowered(vec3 place)
+{
+    vec2 way = eye.xz - _Sight.xz, at = place.xz - _Sight.xz;
+    float far = length(way), along = dot(at, way) / max(far, 0.01);
+    float high = _Sight.y + 0.7 + along * (eye.y - _Sight.y) / max(far, 0.01);
+    float share = smoothstep(0.7, 2.0, along) * (1 - smoothstep(1.6, 3.4, sqrt(max(dot(at, at) - along * along, 0))));
+    return mix(place.y, min(place.y, high), share * _Sight.w);
+}
+#define BEND(place, normal) place.y = lowered(place)
+#endif
+
 #include "Parts/Body"
 #include "Parts/Scenery"
 

@@ -3,19 +3,19 @@ using Engine.Core;
 using Engine.Graphics;
 using Game.Battle;
 using Game.Model;
-using Rules.Failures;
-using Rules.Model;
 using Game.Render;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Failures;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.App;
 
 /// <summary>What all scenes do in which the hero fights. Each puts its <see cref="BaseScene.InitScene"/> together from the steps here.</summary>
 public abstract class BattleScene : BaseScene
 {
-    const float LongestBossBar = 5, SecondsBeforeResult = 1;
+    const float LongestBossBar = 5, SecondsBeforeResult = 1, SecondsOfTriumph = 1.2f;
 
     bool m_hasResult;
 
@@ -55,6 +55,7 @@ public abstract class BattleScene : BaseScene
         VezRendererManager.Instance.RefreshEnvironment();
         if (!rules.CheckContentSetting())
             throw new ClientException.StageInitializeFailed(Data.GamePlayType, Data.CurrentStageID);
+        GroundMap.Draw();
     }
 
     /// <summary>Hero, partner, spirit and follower, at the stage's start point.</summary>
@@ -154,6 +155,17 @@ public abstract class BattleScene : BaseScene
         VezUIManager.Instance.ShowTalk(PopupUIType.TalkScriptPopupUI, VezTemplateManager.Script.GetScriptGroupID(talk, of));
         Data.isStoryTalkPause = true;
         yield return Wait.Until(static () => !Data.isStoryTalkPause);
+    }
+
+    /// <summary>The hero who has won turns to the player and takes a pose, and the camera comes to his face.</summary>
+    protected static IEnumerator Celebrate()
+    {
+        if (VezPlayerManager.Instance.GetMainPlayerScript<PlayerFsmLifeObject>() is not { } hero || hero.IsDying())
+            yield break;
+        VezEventSceneManager.Instance.StopAllPlayingScene(); // none may take the camera back
+        hero.Triumph();
+        VezEventSceneManager.Instance.LoadEventScene("Event_Victory")?.PlayScene(false);
+        yield return Wait.Seconds(SecondsOfTriumph);
     }
 
     public override void OnEndStage(LobbyModeType toLobbyMode)

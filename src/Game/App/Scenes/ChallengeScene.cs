@@ -3,8 +3,8 @@ using Engine.Core;
 using Game.Battle;
 using Game.Render;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.App;
 
@@ -54,7 +54,9 @@ public abstract class ChallengeScene : BattleScene
         yield return WaitForResult(bClear);
         HideBattleScreen();
         VezSoundManager.Instance.PlayUISound(bClear ? "common_ui_StageClear_01" : "common_ui_GameOver_01");
-        if (!bClear)
+        if (bClear)
+            yield return Celebrate();
+        else
             Data.StopConsecutivePlay();
         VezProxyManager.GetGameProxy()?.ShowPopupUI(bClear ? m_cContentFunction!.FindResultPopupType() : PopupUIType.InGameFailedUI, bClear ? true : retry);
     }

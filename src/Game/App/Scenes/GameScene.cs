@@ -2,11 +2,11 @@ using System.Collections;
 using Engine.Core;
 using Game.Battle;
 using Game.Model;
-using Rules.Model;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.App;
 
@@ -87,6 +87,7 @@ public sealed class GameScene : BattleScene
         SetContinueUIActive(false);
         if (result == PopupUIType.InGameStoryResultUI)
             yield return ShowLastWords(VezTemplateManager.Scenario.FindContext(Data.CurrentStageID)?.m_uEndScriptTIDRef ?? 0, ContentType.SCENARIO);
+        yield return Celebrate();
         if (result != PopupUIType.None)
             VezProxyManager.GetGameProxy()?.ShowPopupUI(result, true);
     }

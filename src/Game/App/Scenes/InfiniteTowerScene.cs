@@ -1,8 +1,10 @@
+using System.Collections;
+using Game.Battle;
 using Game.Render;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
 using OvrinProtocol;
+using Rules.Tables;
 
 namespace Game.App;
 
@@ -23,7 +25,16 @@ public sealed class InfiniteTowerScene : ChallengeScene
     {
         EndFighting();
         HideBattleScreen();
+        if (bClear)
+            VezStageManager.Instance.StartRoutine(ShowWinner());
         m_cContentFunction!.OnGameClear(bClear);
+    }
+
+    /// <summary>The answer may be faster than the last foe falls.</summary>
+    static IEnumerator ShowWinner()
+    {
+        yield return WaitForResult(true);
+        yield return Celebrate();
     }
 
     /// <summary>Without an answer there is no result, but there has to be a way out.</summary>

@@ -2,9 +2,9 @@ using System.Collections;
 using Game.Battle;
 using Game.Render;
 using Game.Stage;
+using Game.UI.Framework;
 using Rules.Failures;
 using Rules.Tables;
-using Game.UI.Framework;
 
 namespace Game.App;
 
@@ -40,6 +40,8 @@ public sealed class ReverseStoryScene : BattleScene
         yield return WaitForResult(bClear);
         if (bClear)
             yield return ShowLastWords(VezTemplateManager.ReverseStory.FindContext(Data.CurrentStageID)!.m_uEndScriptTIDRef, ContentType.REVERSE_STORY);
+        if (bClear)
+            yield return Celebrate();
         if (Data.ReverseStoryStartKey == 0)
             OnEndStage(LobbyModeType.MODE_WORLD);
         else

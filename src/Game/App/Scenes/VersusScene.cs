@@ -8,6 +8,11 @@ namespace Game.App;
 /// <summary>What the scenes have in common in which players' heroes fight each other.</summary>
 public abstract class VersusScene : BattleScene
 {
+    /// <summary>So far before whom he has beaten the hero is seen.</summary>
+    const float BeforeLoser = 3.5f;
+
+    static readonly Vector3 towardsPlayer = Vector3.Normalize(new(1, 0, 1));
+
     public override void InitSessionCheck() => VezSessionManager.Instance.StartSessionCheck(EndSession);
 
     /// <summary>The camera comes to the hero, who has won or lost.</summary>
@@ -16,8 +21,15 @@ public abstract class VersusScene : BattleScene
         var actors = VezPlayerManager.Instance;
         if (isWon)
             actors.SetForceBIdleStatePlayer();
-        if (actors.GetMainPlayerScript() is { } hero && !hero.IsDying())
-            hero.SetLookAt(hero.Transform.Position + Vector3.One with { Y = 0 });
+        if (actors.GetMainPlayerScript<PlayerFsmLifeObject>() is { } hero && !hero.IsDying())
+        {
+            if (actors.FindRival() is { } rival && Vector3.Distance(rival.Transform.Position, hero.Transform.Position) < BeforeLoser)
+                hero.SetForcePosition(rival.Transform.Position + towardsPlayer * BeforeLoser);
+            if (isWon)
+                hero.Triumph();
+            else
+                hero.SetLookAt(hero.Transform.Position + towardsPlayer);
+        }
         VezEventSceneManager.Instance.LoadEventScene(isWon ? "Event_PVP_Win_CUT" : "Event_PVP_Lose_CUT")?.PlayScene(false);
         VezSoundManager.Instance.PlaySound(isWon ? "common_ui_PveWin_01" : "common_ui_GameOver_01", GameObject);
         VezUIManager.Instance.HidePopupUI(PopupUIType.InGamePvPUI);

@@ -1,4 +1,5 @@
 using Engine.Core;
+using Game.Stage;
 using Rules.Model;
 
 namespace Game.App;
@@ -38,7 +39,7 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>, IMod
 
     protected override void OnFrame()
     {
-        if (m_isPlayingGameScene && !m_pauseGame)
+        if (m_isPlayingGameScene && !m_pauseGame && !(VezControllerManager.IsInstance() && VezControllerManager.Instance.IsWarping()))
         {
             RealPlayTime += Time.UnscaledDelta;
             ScaledPlayTime += Time.Delta;
@@ -68,7 +69,7 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>, IMod
 
     // ---- The length of a battle
 
-    /// <summary>Seconds on the player's watch, pauses left out.</summary>
+    /// <summary>Seconds on the player's watch in which the hands were free: pauses, talks and cut-scenes don't count.</summary>
     public float RealPlayTime { get; set; }
 
     /// <summary>Seconds of game time.</summary>

@@ -125,7 +125,7 @@ partial class BaseLifeObject
     List<string> FindMissingClips() => m_cAnimationComponent is not { ClipCount: <= 1 } player ? [] :
         [.. from name in m_arrAniName.Distinct() where name != null && !player.Has(name) select $"Player/{m_szAniNamePre}/Ani/{name}"];
 
-    void AddClip(string path)
+    protected void AddClip(string path)
     {
         if (VezAssetBundleManager.ResourcesLoad<Clip>(path) is { } clip)
             m_cAnimationComponent!.AddClip(clip);

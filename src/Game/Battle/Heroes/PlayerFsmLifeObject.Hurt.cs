@@ -173,6 +173,22 @@ partial class PlayerFsmLifeObject
 
     internal void OnEnterVictoryState() => Face(-CameraForward);
 
+    /// <summary>Turns to the player in the pose in which it was chosen. A spirit has none, and strikes.</summary>
+    public void Triumph()
+    {
+        if (IsSpiritMob() || !m_cAnimationComponent)
+        {
+            ForceVictoryState();
+            return;
+        }
+        var pose = m_szAniNamePre + "_CHOICE";
+        if (!m_cAnimationComponent.Has(pose))
+            AddClip($"Player/{m_szAniNamePre}/Ani/{pose}");
+        Face(-CameraForward);
+        GoToState(CutScene, pose);
+        After(CurClip?.Length ?? 0, () => GoToState(BIdle));
+    }
+
     internal void OnEnterPlayerCutsceneState()
     {
         if (m_cNavMeshAgent)

@@ -2,10 +2,10 @@ using System.Collections;
 using System.Numerics;
 using Engine.Core;
 using Game.App;
-using Rules.Fight;
-using Rules.Model;
 using Game.Render;
 using Game.Stage;
+using Rules.Fight;
+using Rules.Model;
 using Rules.Tables;
 
 namespace Game.Battle;
@@ -54,6 +54,8 @@ partial class PlayerLifeObject
         looks.Refresh();
         looks.SetVector("_RimColor", PcInfo.m_v4DefaultRimlightColor);
         looks.SetVector("_SpecRimInfo", PcInfo.m_v4DefaultSpeRimInfo);
+        if (!IsBotAll())
+            looks.ChangePlayerOutlineShader(HeroColors.Of((CharacterConstant)UnitID), 1, 1);
     }
 
     IEnumerator DelayRendererSettingCoroutine()

@@ -93,6 +93,20 @@ public sealed partial class VezPlayerManager : MonoSingleton<VezPlayerManager>
             .OfType<MonsterLifeObject>().Where(mob => mob && mob.Attr.MobType == type),
     ];
 
+    /// <summary>Against whom a duel is fought; none where there are several.</summary>
+    public BaseLifeObject? FindRival()
+    {
+        BaseLifeObject? rival = null;
+        foreach (var one in m_mapUser)
+            if (one.GameObject.ActiveInHierarchy && one.IsBotE())
+            {
+                if (rival != null)
+                    return null;
+                rival = one;
+            }
+        return rival;
+    }
+
     public MonsterLifeObject? FindSpawnedMonster(MobSpawnInfo spawnInfo) =>
         m_mapMob.Find(mob => mob is MonsterLifeObject monster && monster.m_cMobSpawnInfo == spawnInfo) as MonsterLifeObject;
 

@@ -54,13 +54,13 @@ public abstract partial class RendererSetting
         }
     }
 
-    /// <summary>Only for outfits, and for good: nothing is saved.</summary>
+    /// <summary>For good: nothing is saved.</summary>
     public void ChangePlayerOutlineShader(string shaderName)
     {
         if (FindShader(shaderName) is not { } shader)
             return;
         foreach (var renderer in Renderers)
-            if (renderer && renderer.Name.Contains("_SET", StringComparison.Ordinal))
+            if (renderer)
                 SetShader(renderer, shader);
     }
 

@@ -52,6 +52,8 @@ public sealed class CameraMovement : BaseCameraMovement
             ChangeCameraState(eCameraState.Normal);
     }
 
+    protected override void OnDestroy() => FsmCameraNormalState.LeaveSight();
+
     /// <summary>Raids, the tower and the world boss may be seen from elsewhere: their start point says so.</summary>
     public override void OnStartScene()
     {

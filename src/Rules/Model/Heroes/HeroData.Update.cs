@@ -1,5 +1,5 @@
-using Rules.Tables;
 using OvrinCommon;
+using Rules.Tables;
 
 namespace Rules.Model;
 
@@ -65,7 +65,7 @@ partial class HeroData
             CountStep(step);
         if (prevLevel < AutoSkillLevel && level >= AutoSkillLevel)
         {
-            Session.Announce(TemplateExtension.GetText(AutoSkillText), "UI/UI_popup/UI_OpenPopupIcon/Auto_Skill");
+            Session.Announce(TemplateExtension.GetText(AutoSkillText), "UI/Icon/Auto");
             CountStep(AdjustEventType.AUTOSKILL_UNLOCK);
         }
         foreach (var skill in RageSkillList)

@@ -1,15 +1,23 @@
+using System.Numerics;
 using Engine.Core;
+using Engine.Graphics;
 
 namespace Game.Stage;
 
-/// <summary>Follows the hero.</summary>
+/// <summary>Follows the hero, and in a duel the other one, too.</summary>
 public sealed class FsmCameraNormalState(CameraMovement parent) : FsmCameraState(parent)
 {
+    // What stands between camera and hero gives way.
+    static readonly PropertyId sight = "_Sight";
+
+    readonly DuelFraming duel = new();
+
     public override eCameraState GetStateType() => eCameraState.Normal;
 
     public override void OnEnter(object? oParam)
     {
         ResetMainPlayer(null);
+        duel.Begin();
         Follow();
     }
 
@@ -18,6 +26,11 @@ public sealed class FsmCameraNormalState(CameraMovement parent) : FsmCameraState
         if (!m_bPause)
             Follow();
     }
+
+    public override void OnExit() => LeaveSight();
+
+    /// <summary>Nobody is there whom things might hide.</summary>
+    internal static void LeaveSight() => Material.Shared.Set(sight, Vector4.Zero);
 
     public override void ResetMainPlayer(GameObject? goPlayer) => m_target = GetCameraTarget(eCameraTargetType.PC);
 
@@ -29,7 +42,11 @@ public sealed class FsmCameraNormalState(CameraMovement parent) : FsmCameraState
 
     void Follow()
     {
-        if (m_target is { IsThere: true })
-            m_cParent.SetPosition(m_target.PositionRaw + m_cParent.CurrentCameraProp.GetOffset(), m_target.PositionOffset);
+        if (m_target is not { IsThere: true })
+            return;
+        var offset = m_cParent.CurrentCameraProp.GetOffset();
+        duel.Follow(m_target.PositionRaw, offset);
+        Material.Shared.Set(sight, new Vector4(m_target.PositionRaw, 1));
+        m_cParent.SetPosition(m_target.PositionRaw + duel.Aside + offset * duel.Away, m_target.PositionOffset + duel.Aside);
     }
 }

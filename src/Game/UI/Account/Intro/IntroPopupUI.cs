@@ -5,8 +5,8 @@ using Engine.Movies;
 using Engine.UI;
 using Game.App;
 using Game.Battle;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.UI.Account;
 
@@ -19,7 +19,7 @@ public sealed class IntroPopupUI : UIPopup
     /// <summary>One of a pair: its place, and how that stands when it has come.</summary>
     readonly record struct Member(Transform Place, Vector3 Position, float Yaw);
 
-    sealed record Pair(Transform Root, Member Hero, Member Partner, string Movie);
+    sealed record Pair(Transform Root, Member Hero, Member Partner);
 
     const uint NameTaken = 202020005, Meet = 202010009;
     const float FarAway = 20, FacingUs = 180, ToastSeconds = 3;
@@ -33,7 +33,7 @@ public sealed class IntroPopupUI : UIPopup
     /// <summary>One for each <see cref="IntroLevel"/>.</summary>
     [Content] List<GameObject> m_lIntroPanel = [];
 
-    /// <summary>Shows the hero in a fight.</summary>
+    /// <summary>Shows in a fight who is introduced.</summary>
     [Content] MoviePlayer m_cMediaPlayer;
 
     /// <summary>Names the one whom the next turn shows.</summary>
@@ -57,7 +57,7 @@ public sealed class IntroPopupUI : UIPopup
         foreach (var (hero, name) in heroes)
             if (GameObject.Find("Dum_" + name) is { Transform: { ChildCount: >= 2 } root })
             {
-                m_IntroCharaterList[hero] = new(root, Stand(hero, root.GetChild(0)), Stand(hero + HeroToPartner, root.GetChild(1)), "Skill_" + name);
+                m_IntroCharaterList[hero] = new(root, Stand(hero, root.GetChild(0)), Stand(hero + HeroToPartner, root.GetChild(1)));
                 root.GameObject.SetActive(false);
             }
         ChangePanel(IntroLevel.CharacterInfo);
@@ -133,8 +133,6 @@ public sealed class IntroPopupUI : UIPopup
         Turn(chosen.Root, FacingUs, FacingUs, 0);
         ComeIn(chosen.Hero, FarAway);
         ComeIn(chosen.Partner, -FarAway);
-        m_cMediaPlayer.File = chosen.Movie;
-        m_cMediaPlayer.Play();
     }
 
     /// <summary>The pair turns round, so that the other one is seen.</summary>
@@ -154,6 +152,8 @@ public sealed class IntroPopupUI : UIPopup
         m_cCharacterInfo.ShowSelectCharacter(who);
         m_eCamAnimationCharacter = who == m_eSelectCharacter ? who + HeroToPartner : m_eSelectCharacter;
         m_txtTurn.Value = TemplateExtension.GetTextFormat(Meet, IntroCharacterInfo.NameOf(m_eCamAnimationCharacter));
+        m_cMediaPlayer.File = "Skill_" + VezTemplateManager.PC.GetPCInfo((uint)who)?.m_szModelFile;
+        m_cMediaPlayer.Play();
         VezSoundManager.Instance.PlayUISound("changeselect");
         VezSoundManager.Instance.PlayUISound(who.ToString().ToLowerInvariant() + "select");
     }

@@ -2,10 +2,11 @@ using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
+using Game.Battle;
 using Game.UI.Framework;
 using Game.UI.Inventory;
+using Rules.Model;
+using Rules.Tables;
 using static Rules.Model.SkillData;
 
 namespace Game.UI.Companions;
@@ -43,23 +44,9 @@ public sealed class ActiveSkillModule : SkillTreeModule<ActiveSkill>
             var name = who.ToString();
             face.Show(!isEscape);
             ground.Show(!isEscape);
-            ground.Color = ColorOf(who);
+            ground.Color = HeroColors.Of(who) with { A = 0.47f };
             CommonUtil.SetIcon($"UI/Character/Icon_{name[0]}{name[1..].ToLowerInvariant()}_F", face);
         }
-    }
-
-    static Color ColorOf(CharacterConstant who)
-    {
-        var (r, g, b) = who switch
-        {
-            CharacterConstant.RESIAK => (0xFF, 0x30, 0x18),
-            CharacterConstant.SINA => (0xFF, 0xE0, 0x33),
-            CharacterConstant.RAI => (0xFF, 0x89, 0xF2),
-            CharacterConstant.TOOTH => (0x18, 0xA9, 0xFF),
-            CharacterConstant.SHADOW => (0xE9, 0x18, 0xFF),
-            _ => (0xEA, 0xFF, 0x24),
-        };
-        return new(r / 255f, g / 255f, b / 255f, 0x78 / 255f);
     }
 
     protected override void ShowSkillDetail(ActiveSkill skill)

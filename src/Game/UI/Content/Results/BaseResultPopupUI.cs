@@ -4,12 +4,12 @@ using Engine.Graphics;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Rules.Model;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Contents;
 
@@ -197,11 +197,14 @@ public abstract class BaseResultPopupUI : UIPopup, IPointerClick
         mark.Show(isBuffed);
     }
 
-    /// <summary>The battle behind it loses its outlines, until its scene ends.</summary>
+    /// <summary>The battle behind it loses its outlines, until its scene ends; only the hero keeps his.</summary>
     protected static void BlurBattle()
     {
-        if (VezCameraManager.Instance.MainHDROutput is { } picture && picture)
-            (picture.IsApplyBlur, picture.BlurGlowIntensity) = (true, 4.5f);
+        if (VezCameraManager.Instance.MainHDROutput is not { } picture || !picture)
+            return;
+        (picture.IsApplyBlur, picture.BlurGlowIntensity) = (true, 4.5f);
+        if (picture.Enabled && !picture.GetBelow<HeroCamera>())
+            new GameObject(nameof(HeroCamera), picture.Transform).Add<HeroCamera>();
     }
 
     public static void ShowOpenSkillPopup(uint skillId)

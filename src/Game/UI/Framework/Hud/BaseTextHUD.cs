@@ -27,6 +27,9 @@ public abstract class BaseTextHUD : BaseHUD
     /// <summary>How far over its target's head it stands.</summary>
     public float m_fHudRange = 1.3f;
 
+    // Over the head of a tall one a number would leave the picture. It rises from the side that has more room.
+    const float Tall = 2.8f, SideOfTall = 0.42f, ShoulderOfTall = 0.5f;
+
     Vector3 m_posTarget;
     float m_fTime;
     Vector2 aside;
@@ -54,7 +57,7 @@ public abstract class BaseTextHUD : BaseHUD
     {
         Begin(tfTarget);
         var look = (uint)eType < looks.Length ? looks[(int)eType] : new(m_cText.Color, (int)m_cText.Size);
-        m_posTarget = tfTarget.Position + new Vector3(0, m_fHudRange + height, 0) + look.Offset;
+        m_posTarget = tfTarget.Position + look.Offset + (height > Tall && m_cMainCamera ? BesideTall(tfTarget.Position, height) : new(0, m_fHudRange + height, 0));
         (m_fTime, aside) = (0, default);
         (m_cText.Color, m_cText.Size, m_cText.Value) = (look.Color, look.Size, sValue);
         if (m_imgCritical)
@@ -80,8 +83,18 @@ public abstract class BaseTextHUD : BaseHUD
     void UpdatePosition()
     {
         Transform.Position = WorldToUIPoint(m_posTarget);
-        if (IsCameraReady)
-            Transform.LocalPosition += new Vector3(aside, 0);
+        if (!IsCameraReady)
+            return;
+        var place = Transform.LocalPosition;
+        if (Math.Abs(place.X) < NumberSpreader.BarReach)
+            place.Y = Math.Min(place.Y, NumberSpreader.BelowBar);
+        Transform.LocalPosition = place + new Vector3(aside, 0);
+    }
+
+    Vector3 BesideTall(Vector3 target, float height)
+    {
+        var side = m_cMainCamera!.WorldToViewport(target).X > 0.5f ? -SideOfTall : SideOfTall;
+        return m_cMainCamera.Transform.Right * height * side + new Vector3(0, height * ShoulderOfTall, 0);
     }
 
     static Color Of(int r, int g, int b) => new(r / 255f, g / 255f, b / 255f);

@@ -58,9 +58,9 @@ public abstract class BaseVitalHUD : BaseHUD
     /// <summary>Of the gauge that shows how much there is.</summary>
     public void SetColor(Color color) => m_arrGauge[0].Color = color;
 
-    public override void HideScreen() => m_cFrameImage.Enabled = m_arrGauge[0].Enabled = false;
+    public override void HideScreen() => m_cFrameImage.GameObject.SetActive(false);
 
-    public override void ShowScreen() => m_cFrameImage.Enabled = m_arrGauge[0].Enabled = true;
+    public override void ShowScreen() => m_cFrameImage.GameObject.SetActive(true);
 
     protected override void OnUpdate() => UpdateTarget();
 

@@ -9,8 +9,11 @@ sealed class NumberSpreader : Component
     /// <summary>When there are more, the earliest go before their time.</summary>
     const int Most = 16;
 
-    /// <summary>After so many steps aside it only goes up, where there is always room.</summary>
+    /// <summary>After so many steps aside it only goes up, or down where a boss's bar is above.</summary>
     const int MostSideSteps = 2;
+
+    /// <summary>That bar, seen from the middle of the screen: its half width, and the height below which numbers are readable.</summary>
+    internal const float BarReach = 330, BelowBar = 180;
 
     protected override void OnLateFrame()
     {
@@ -36,13 +39,15 @@ sealed class NumberSpreader : Component
     static Vector2 FindRoom(Vector2 middle, Vector2 half, ReadOnlySpan<(Vector2 Middle, Vector2 Half)> taken)
     {
         const float slack = 0.5f;
+        var isDown = false;
         for (var (i, steps) = (0, 0); i < taken.Length; i++)
         {
             var (way, reach) = (middle - taken[i].Middle, half + taken[i].Half);
             if (!Vector2.LessThanAll(Vector2.Abs(way), reach - new Vector2(slack)))
                 continue;
             var (side, up) = (reach.X - Math.Abs(way.X), reach.Y - way.Y);
-            middle += side < up && steps++ < MostSideSteps ? new(float.CopySign(side, way.X), 0) : new Vector2(0, up);
+            isDown |= Math.Abs(middle.X) < BarReach && middle.Y + up > BelowBar;
+            middle += side < up && steps++ < MostSideSteps ? new(float.CopySign(side, way.X), 0) : new Vector2(0, isDown ? -reach.Y - way.Y : up);
             i = -1; // it may lie on another one now
         }
         return middle;

@@ -2,8 +2,8 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Battle;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.UI.InGame;
 
@@ -20,12 +20,13 @@ public sealed class BossPanelUI : UIEventMessageHandler
     bool isNamed;
 
     /// <summary>The row of the boss that is on the field.</summary>
-    public static MonsterResInfo? FindBoss() => VezSceneManager.Instance.IsCurrentSceneType(SceneType.RaidScene)
+    public static MonsterResInfo? FindBoss() => FindBossActor()?.MonsterResInfo;
+
+    public static MonsterLifeObject? FindBossActor() => VezSceneManager.Instance.IsCurrentSceneType(SceneType.RaidScene)
         ? FirstOf(MonsterType.RAID1_BOSS_MONSTER) ?? FirstOf(MonsterType.RAID2_BOSS_MONSTER)
         : FirstOf(MonsterType.BOSS_MONSTER) ?? FirstOf(MonsterType.RAID2_BOSS_MONSTER) ?? FirstOf(MonsterType.RAID1_BOSS_MONSTER);
 
-    static MonsterResInfo? FirstOf(MonsterType type) =>
-        VezPlayerManager.Instance.GetMonsterWithType(type, false) is [var first, ..] ? first.MonsterResInfo : null;
+    static MonsterLifeObject? FirstOf(MonsterType type) => VezPlayerManager.Instance.GetMonsterWithType(type, false).FirstOrDefault();
 
     /// <summary>The end of a stage waits for the bar to run empty, but never for one that doesn't run.</summary>
     protected override void OnCreate() => VezGameSystem.Instance.IsBossHPZero = true;
@@ -57,7 +58,7 @@ public sealed class BossPanelUI : UIEventMessageHandler
         var boss = FindBoss();
         m_goFoe.SetActive(boss != null);
         m_goWard.SetActive(boss == null);
-        if ((boss ?? FirstOf(MonsterType.NPC_MONSTER)) is { } who)
+        if ((boss ?? FirstOf(MonsterType.NPC_MONSTER)?.MonsterResInfo) is { } who)
             m_txtName.Value = TemplateExtension.GetText(who.m_uiStringTIDNameRef);
     }
 }

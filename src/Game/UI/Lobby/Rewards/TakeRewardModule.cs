@@ -2,20 +2,22 @@ using System.Collections;
 using Engine.Core;
 using Engine.UI;
 using Game.App;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
 
 namespace Game.UI.Lobby;
 
-/// <summary>Rewards that appear one by one.</summary>
+/// <summary>Rewards that appear one by one, the best last.</summary>
 public sealed class TakeRewardModule : BaseUIModule
 {
-    const float Beat = 0.2f;
+    const float Beat = 0.2f, BeforeBest = 0.45f;
 
     [Content] Text? m_txtReward;
     [Content] Transform m_rtContent;
     [Content] RewardItem? m_prefabItemLarge;
+    /// <summary>Goes along with what appears.</summary>
+    [Content] ScrollView? m_window;
     readonly List<RewardItem> m_cRewardItem = [];
 
     /// <summary>The player wants to get on: what is left comes frame by frame.</summary>
@@ -36,7 +38,7 @@ public sealed class TakeRewardModule : BaseUIModule
         OnEnter();
         if (!m_prefabItemLarge)
             yield break;
-        var items = rewardItems.Select(Create).ToList();
+        var items = rewardItems.OrderBy(static reward => reward.Grade).ThenBy(IsWorn).Select(Create).ToList();
         if (m_rtContent is RectTransform { Parent: RectTransform window } row && row.Get<Row>()) // a few stand in the middle, many can be drawn along
             row.Size = row.Size with { X = Math.Max(window.Size.X, m_cRewardItem.Count * ((RectTransform)m_prefabItemLarge.Transform).Size.X) };
         yield return Pause(false);
@@ -44,11 +46,23 @@ public sealed class TakeRewardModule : BaseUIModule
         {
             if (!item)
                 yield break;
+            if (item == items[^1] && items.Count > 1 && item.Reward!.Grade > GradeType.GRADE_NORMAL)
+            {
+                if (!IsHurried)
+                    yield return Wait.Seconds(BeforeBest);
+                item.Transform.Find("Best")?.GameObject.SetActive(true);
+            }
             item.SetActive(true);
+            if (m_window)
+                m_window.NormalizedPosition = new((items.IndexOf(item) + 1f) / items.Count, 0);
             VezSoundManager.Instance.PlayUISound("Ui_InGame_Result_Reward");
             yield return Pause(bIsAllCreate);
         }
     }
+
+    /// <summary>Of two of the same grade, the one that a hero wears is the better one.</summary>
+    static bool IsWorn(RewardInfo reward) =>
+        reward.SavedType is RewardType.ITEMEQUIP or RewardType.ITEMCOSTUME or RewardType.ITEMRUNE or RewardType.ITEMCORE;
 
     Wait Pause(bool isShort) => isShort || IsHurried ? Wait.Frame : Wait.Seconds(Beat);
 

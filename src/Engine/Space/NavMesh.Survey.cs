@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Engine.Space;
+
+partial class NavMesh
+{
+    /// <summary>The corners of all ground seen from above, along x and z.</summary>
+    public (Vector2 Lowest, Vector2 Highest) Reach
+    {
+        get
+        {
+            var (lowest, highest) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+            foreach (ref readonly var polygon in Polygons.AsSpan())
+                (lowest, highest) = (Vector2.Min(lowest, polygon.Min), Vector2.Max(highest, polygon.Max));
+            return IsEmpty ? default : (lowest, highest);
+        }
+    }
+
+    /// <summary>A map of the ground with a byte for each square: 255 where there is some, 0 where there is none.</summary>
+    /// <param name="from">The corner at which it begins, along x and z; a row goes along x.</param>
+    /// <param name="spot">How wide a square is.</param>
+    /// <param name="beyond">So far from its edge it still counts as ground.</param>
+    public byte[] Survey(Vector2 from, float spot, int width, int height, float beyond)
+    {
+        var map = new byte[width * height];
+        for (var i = 0; i < Polygons.Length; i++)
+        {
+            ref readonly var polygon = ref Polygons[i];
+            var ring = CornersOf(i);
+            var (first, last) = ((polygon.Min - from - new Vector2(beyond)) / spot - Vector2.One, (polygon.Max - from + new Vector2(beyond)) / spot);
+            for (var y = Math.Max((int)first.Y, 0); y <= last.Y && y < height; y++)
+                for (var x = Math.Max((int)first.X, 0); x <= last.X && x < width; x++)
+                {
+                    ref var square = ref map[y * width + x];
+                    if (square < 255)
+                        square = Math.Max(square, (byte)(Math.Clamp((beyond - Outside(ring, from + new Vector2(x + 0.5f, y + 0.5f) * spot)) / spot + 0.5f, 0, 1) * 255));
+                }
+        }
+        return map;
+    }
+
+    /// <summary>How far a place lies outside of a polygon; 0 within.</summary>
+    static float Outside(ReadOnlySpan<Vector2> ring, Vector2 place)
+    {
+        var (least, sides) = (float.MaxValue, 0);
+        for (var i = 0; i < ring.Length; i++)
+        {
+            var (a, b) = (ring[i], ring[(i + 1) % ring.Length]);
+            least = Math.Min(least, Vector2.DistanceSquared(Space.Polygons.NearestOnLine(a, b, place), place));
+            sides += Math.Sign((b.X - a.X) * (place.Y - a.Y) - (b.Y - a.Y) * (place.X - a.X));
+        }
+        return Math.Abs(sides) == ring.Length ? 0 : MathF.Sqrt(least);
+    }
+}

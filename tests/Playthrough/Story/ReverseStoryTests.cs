@@ -88,7 +88,7 @@ public sealed class ReverseStoryTests : StoryJourney
         Win(player, 101, withPictures: true);
         player.Shoot("second-stage");
         foreach (var id in (uint[])[102, 103, 104, 105])
-            Win(player, id, withPictures: id == 105);
+            Win(player, id, withPictures: id is 102 or 105);
         player.Click("Missions");
         player.Read("3 / 3");
         player.Shoot("missions");

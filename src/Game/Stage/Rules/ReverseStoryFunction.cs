@@ -1,4 +1,5 @@
 using Game.App;
+using Game.UI.InGame;
 using Rules.Tables;
 
 namespace Game.Stage;
@@ -17,6 +18,7 @@ public sealed class ReverseStoryFunction : BaseContentFunction
     {
         (VezDataManager.GameData.BestCombo, VezDataManager.GameData.RaidUnderAttackCount) = (0, 0);
         ScenarioFunction.SetAutoMode();
+        GameMainUI.Current?.ShowTask(StageTask.Of(m_cInfo!.m_szIngamePrefab, ModeType.NONE, 0));
         StoryFunction.ShowStart(m_cInfo!.m_uStartScriptTIDRef, ContentType.REVERSE_STORY);
         VezTimeManager.Instance.OnStartGameScene();
     }

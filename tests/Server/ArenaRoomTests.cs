@@ -27,6 +27,16 @@ public sealed class ArenaRoomTests : IDisposable
         public Guest Guest = null!;
         public readonly List<(MsgID Id, IMessage? Message, ErrorCode Code)> Heard = [];
 
+        /// <summary>To be told that is more than its room can bear.</summary>
+        public MsgID Fatal = MsgID.MsgNone;
+
+        public void Hear(MsgID id, IMessage? message, ErrorCode code)
+        {
+            Heard.Add((id, message, code));
+            if (id == Fatal)
+                throw new InvalidOperationException("Something is wrong in this room");
+        }
+
         public Fighter Fighter => Guest.Room!.Fighters.Find(one => one.Guest == Guest)!;
         public IEnumerable<T> All<T>() => Heard.Select(one => one.Message).OfType<T>();
         public PvPResult Result => All<TCPPVPMatchResultResponse>().Single().Results[0];
@@ -53,7 +63,7 @@ public sealed class ArenaRoomTests : IDisposable
             Outfitter.SetZarn(call, 20);
             Outfitter.LearnSkills(call);
             return call.Hero.HeroIdx;
-        }), (id, message, code) => visitor.Heard.Add((id, message, code)));
+        }), visitor.Hear);
         return visitor;
     }
 
@@ -187,6 +197,21 @@ public sealed class ArenaRoomTests : IDisposable
     }
 
     [Fact]
+    public void A_room_that_fails_lets_its_people_out_and_stops_no_other()
+    {
+        var (unlucky, other) = (Come("Unlucky"), Come("Other"));
+        var broken = Play(BattleType.SYNC_DUEL, unlucky);
+        unlucky.Fatal = MsgID.MsgTcppvpmatchRemainSec;
+
+        var room = Play(BattleType.SYNC_DUEL, other);
+        Until(() => room.IsClosed);
+
+        Assert.True(broken.IsClosed && unlucky.Guest.Room == null);
+        Assert.Equal((MsgID.MsgTcppvpgameRoomOut, ErrorCode.TcpErrorWebRequest), (unlucky.Heard[^1].Id, unlucky.Heard[^1].Code));
+        Assert.NotNull(other.Result);
+    }
+
+    [Fact]
     public void A_duel_counts_once_and_rewards_and_tickets_are_not_for_nothing()
     {
         var player = Come("Duelist").Player;
@@ -201,8 +226,12 @@ public sealed class ArenaRoomTests : IDisposable
         Assert.Equal((ErrorCode.Ok, ErrorCode.ThereIsNoReward), (Try(MsgID.MsgRequireDailyReward, daily), Try(MsgID.MsgRequireDailyReward, daily)));
         Assert.Equal(1, server.Act(player, call => Leagues.Of(call, BattleType.DUEL).Won));
 
-        server.Act(player, call => Wallet.Earn(call, MoneyType.CASH, 60));
+        server.Act(player, call =>
+        {
+            Wallet.Earn(call, MoneyType.CASH, 60);
+            Wallet.Pay(call, MoneyType.PVP_TICKET, 9);
+        });
         var bought = player.Ask<PurchaseBattleTicketResponse>(MsgID.MsgPurchaseBattleTicket, new PurchaseBattleTicketRequest { BattleType = 1 });
-        Assert.Equal((14, 10), (bought.BattleTicket, bought.CashPoint));
+        Assert.Equal((5, 10), (bought.BattleTicket, bought.CashPoint));
     }
 }

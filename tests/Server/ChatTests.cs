@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using Game.App;
 using Game.Net.Link;
+using Google.Protobuf;
 using Ovrin2Protocol;
 using OvrinProtocol;
 using Rules.Packets;
@@ -105,14 +106,45 @@ public sealed class ChatTests
         Assert.DoesNotContain(heard, line => line.Length > 1000);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Only_who_has_pinged_and_falls_silent_is_hung_up_on(bool pings)
+    {
+        using var line = new Line();
+        var connection = new Peer(line.Server) { LongestSilence = TimeSpan.FromSeconds(0.2) }.Listen(_ => { }, default);
+        line.Client.GetStream().Write(new Packet(pings ? MsgID.MsgTcpping : MsgID.MsgPublicChatting, ByteString.Empty).ToBytes());
+
+        await Task.WhenAny(connection, Task.Delay(TimeSpan.FromSeconds(pings ? 10 : 1)));
+        Assert.Equal(pings, connection.IsCompleted);
+    }
+
+    /// <summary>A connection that the test holds at both ends.</summary>
+    sealed class Line : IDisposable
+    {
+        public readonly TcpClient Client;
+        public readonly Socket Server;
+
+        public Line()
+        {
+            using var listener = new TcpListener(IPAddress.Loopback, 0);
+            listener.Start();
+            Client = new("127.0.0.1", ((IPEndPoint)listener.LocalEndpoint).Port);
+            Server = listener.AcceptSocket();
+        }
+
+        public void Dispose()
+        {
+            Client.Dispose();
+            Server.Dispose();
+        }
+    }
+
     [Fact]
     public async Task Who_takes_nothing_any_more_is_hung_up_on()
     {
-        using var listener = new TcpListener(IPAddress.Loopback, 0);
-        listener.Start();
-        using var client = new TcpClient("127.0.0.1", ((IPEndPoint)listener.LocalEndpoint).Port);
-        using var socket = await listener.AcceptSocketAsync();
-        var peer = new Peer(socket) { Patience = TimeSpan.FromSeconds(0.2) };
+        using var line = new Line();
+        var peer = new Peer(line.Server) { Patience = TimeSpan.FromSeconds(0.2) };
         var connection = peer.Listen(_ => { }, default);
         for (var i = 0; i < 900; i++)
             peer.Send(MsgID.MsgPublicChatting, new PublicChatting { Message = new('!', 60_000) });

@@ -28,6 +28,15 @@ sealed class Player
     public string PlatformId { get; } = "";
     public LoginResponse Login { get; } = new();
 
+    /// <summary>Lets the time pass that a fight takes.</summary>
+    public static Action? Fight { get; set; }
+
+    /// <summary>Ends fights without that.</summary>
+    public bool IsHasty { get; set; }
+
+    /// <summary>The lesson that the next requests end along with what they ask; 0 for none.</summary>
+    public int Lesson { get; set; }
+
     /// <summary>Somebody who has not logged in.</summary>
     public static Player Unknown(int port) => new(port);
 
@@ -44,7 +53,10 @@ sealed class Player
 
     public (RequestStatus, OvrinWebResponse?) Send(MsgID id, IMessage request)
     {
-        var envelope = new OvrinWebRequest { MsgId = id, SessionId = user.SessionId, UserIdx = user.UserIdx, Data = request.ToByteString() };
+        if (!IsHasty && (id is MsgID.MsgClearScenario or MsgID.MsgClearReverseStory or MsgID.MsgClearZarn or MsgID.MsgClearRaid or MsgID.MsgClearDailyInvasion
+            or MsgID.MsgClearInfiniteTower or MsgID.MsgEndDuel))
+            Fight?.Invoke();
+        var envelope = new OvrinWebRequest { MsgId = id, SessionId = user.SessionId, UserIdx = user.UserIdx, Data = request.ToByteString(), TutorialGroup = Lesson };
         var (key, iv) = user.SessionId == "" ? default : (user.SessionKey, user.SessionIv);
         var exchange = new ZarnHttpRequest($"http://127.0.0.1:{Port}/Game/Receive", envelope, ++sequence, key, iv) { IsPacketWillBeRetransmitted = true };
         var result = exchange.Send(default).Result;

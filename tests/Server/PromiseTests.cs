@@ -96,6 +96,7 @@ public sealed class PromiseTests : IDisposable
         (call.Hero.DailyInvasionCount, call.Hero.ZarnStageInfoMap[(int)rift.m_uOpenZarnTIDRef]) = (1, new());
         var before = Count();
         var run = Challenges.Rifts.Start(call, new() { DailyInvasionId = (int)rift.m_uID });
+        Calendar.Now += TimeSpan.FromMinutes(1);
         Challenges.Rifts.Clear(call, new() { DailyInvasionId = run.DailyInvasionId, DailyInvasionIdIdx = run.DailyInvasionIdIdx, ClearFlag = true });
         return (Count() - before) / (double)rift.m_iRewardValue;
 

@@ -43,15 +43,19 @@ public sealed class RuleTests
     {
         using var server = new TestServer();
         VezTemplateManager.AddTemplate(new TutorialTemplate());
-        foreach (var (id, group, cash) in new[] { (1u, 100, 0), (2u, 200, 0), (3u, 300, 50) })
+        foreach (var (id, group, cash) in new[] { (1u, 100, 0), (2u, 200, 0), (3u, 300, 50), (4u, 600, 20) })
             VezTemplateManager.Tutorial.AddToCollection(new() { m_uID = id, m_iGroupID = group, m_iRewardCash = cash });
         var player = server.Enter("Sina");
         int? Clear(int step, int group, bool skips = false) => player.Ask<TutorialClearResponse>(MsgID.MsgTutorialClear,
             new TutorialClearRequest { TutorialId = step, TutorialGroup = group, SkipOn = skips }).Userupdateinfos?.CashPoint;
 
         Assert.Equal([null, 50, null], [Clear(1, 100), Clear(3, 300), Clear(3, 300, skips: true)]);
+        player.Lesson = 600;
+        player.Ask<GetMailCountResponse>(MsgID.MsgGetMailCount, new GetMailCountRequest());
+        player.Lesson = 0;
+        Assert.Equal([70, null], [Clear(4, 600), Clear(4, 600)]);
         server.StartAgain();
-        Assert.Equal([100, 300, 200], Player.Unknown(server.Port).Ask<TutorialClearListResponse>(MsgID.MsgTutorialClearList,
+        Assert.Equal([100, 300, 200, 600], Player.Unknown(server.Port).Ask<TutorialClearListResponse>(MsgID.MsgTutorialClearList,
             new TutorialClearListRequest { Platformid = player.PlatformId }).ClearGroupList);
     }
 

@@ -24,6 +24,7 @@ sealed class TestServer : IDisposable
     {
         Content.Open(CompiledContent.Find() ?? throw new DirectoryNotFoundException("\"./tool content\" has not compiled anything yet"));
         VezTemplateManager.ReadAll();
+        Player.Fight = static () => Calendar.Now += TimeSpan.FromMinutes(1);
     }
 
     public TestServer(params Type[] families)

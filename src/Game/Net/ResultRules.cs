@@ -39,6 +39,7 @@ public static class ResultRules
         [Dberror] = Dialog(254010901, RestartGame),
         [InvalidNickName] = Dialog(202020009), // the server knows more banned words than this game does
         [ThereIsNoReward] = Dialog(200020102, GotoLobby),
+        [TicketBuyCountMax] = Dialog(254010012),
         [NotPlayableDayOfWeek] = Dialog(108300001, RestartGame),
         [(ErrorCode)1016] = Dialog(1200012), // a product that the store did not hand over
         [JoinWaitingListFull] = Dialog(209000116),

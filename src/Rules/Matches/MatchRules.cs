@@ -14,9 +14,23 @@ public static class MatchRules
     /// <summary>States and clips wait so long, for the body to be where they happened.</summary>
     public const float ReportDelay = ReportInterval - 0.01f;
 
+    /// <summary>What a duel reports in place of its seconds when its player has given it up.</summary>
+    public const int GivenUp = -1;
+
     static readonly TimeSpan opening = TimeSpan.FromHours(19), closing = TimeSpan.FromHours(23), countingUp = TimeSpan.FromMinutes(5);
 
     public static BattleInfo RowOf(BattleType type) => VezTemplateManager.Battle.FindContext((uint)type) ?? new();
+
+    /// <summary>The highest ranks are for so many of the first alone, whatever their points.</summary>
+    /// <param name="place">From 1 on; asked for only where it counts.</param>
+    public static bool IsForPlace(RankInfo rank, Func<int> place) => rank.m_iRankMin == 0 || place() is var own && own >= rank.m_iRankMax && own <= rank.m_iRankMin;
+
+    /// <summary>Only who has none left is sold new ones.</summary>
+    public static bool NeedsTickets(int held) => held < 1;
+
+    /// <summary>So often a day they are sold to a hero.</summary>
+    public static int TicketSalesADay(BattleType type) =>
+        RowOf(type) is { m_eTicketChargeType: TicketChargeType.DAILY, m_iTicketChargeLimit: var limit } ? limit : int.MaxValue;
 
     /// <summary>Team matches are for the evening, so that there are teams.</summary>
     public static bool IsOpen(BattleType type, DateTime now) => type != BattleType.TEAM || now.TimeOfDay > opening && now.TimeOfDay < closing;

@@ -23,13 +23,13 @@ static class BattleHub
     }
 
     /// <summary>Masters and legends share a page, and who has no rank looks at the lowest.</summary>
-    static int PageOf(Standing standing, BattleType type) => Math.Clamp((int)Leagues.RankOf(standing, type).m_eViewRankGrade, 1, (int)RankGrade.MASTER);
+    static int PageOf(Standing standing, BattleType type) => Math.Clamp((int)Leagues.RankByPoints(standing, type).m_eViewRankGrade, 1, (int)RankGrade.MASTER);
 
     public static EnterBattleResponse Enter(Call call, EnterBattleRequest request)
     {
         var type = League(request.BattleType);
         var (own, day, tickets, table) = (Leagues.Of(call, type), Leagues.DayOf(call, type), Leagues.Tickets(call, type), Leagues.Table(call, type));
-        var (rank, grade) = (Leagues.RankOf(own, type), PageOf(own, type));
+        var (rank, grade) = (Leagues.RankOf(call, type), PageOf(own, type));
         var peers = table.FindAll(line => PageOf(line.Standing, type) == grade);
         var (place, placeInGrade) = (table.FindIndex(line => line.Standing == own) + 1, peers.FindIndex(line => line.Standing == own) + 1);
         var info = new OvrinCommon.BattleInfo
@@ -61,7 +61,8 @@ static class BattleHub
         var lines = Leagues.Table(call, type).Index().Where(line => PageOf(line.Item.Standing, type) == grade);
         foreach (var (place, (heroIdx, standing)) in lines.Skip(page * PageSize).Take(PageSize))
         {
-            var (line, rank) = (Describe(call.For(heroIdx)!, type, place + 1, standing.Points), Leagues.RankOf(standing, type));
+            var ranker = call.For(heroIdx)!;
+            var (line, rank) = (Describe(ranker, type, place + 1, standing.Points), Leagues.RankOf(ranker, type));
             (line.LeagueRankGrade, line.LeagueRankTier, line.LeagueRankTemplateId) = ((int)rank.m_eViewRankGrade, rank.m_iTier, (int)rank.m_uID);
             yield return line;
         }
@@ -107,7 +108,9 @@ static class BattleHub
     public static PurchaseBattleTicketResponse BuyTickets(Call call, PurchaseBattleTicketRequest request)
     {
         var type = League(request.BattleType);
-        var row = MatchRules.RowOf(type);
+        var (row, own) = (MatchRules.RowOf(type), Leagues.Of(call, type));
+        Call.Require(MatchRules.NeedsTickets(Leagues.Tickets(call, type).Count), Refusal.Silently);
+        Call.Require(own.TicketSalesToday++ < MatchRules.TicketSalesADay(type), ErrorCode.TicketBuyCountMax);
         Wallet.Pay(call, MoneyType.CASH, row.m_iChargeCash);
         Wallet.Earn(call, HeroData.TicketOf(type), row.m_iChargeValue);
         var (count, seconds) = Leagues.Tickets(call, type);

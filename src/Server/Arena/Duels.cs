@@ -5,6 +5,7 @@ using OvrinProtocol;
 using Server.Deeds;
 using Server.MadeUp;
 using Server.Social;
+using Server.Stages;
 using Server.Web;
 
 namespace Server.Arena;
@@ -14,6 +15,7 @@ sealed class RunningDuel
 {
     public long Idx, Rival;
     public int Against;
+    public DateTime Begun;
 }
 
 /// <summary>Duels are fought in the player's game, against the stored hero of somebody else.</summary>
@@ -22,6 +24,9 @@ static class Duels
 {
     const BattleType Type = BattleType.DUEL;
     const int Candidates = 4;
+
+    /// <summary>Whoever ends a duel sooner, by this clock, has not fought it.</summary>
+    const int LeastSeconds = 5;
 
     /// <summary>Who is asked by somebody so many points above him fights twice as well as usual.</summary>
     const double PointsOfADouble = 4000;
@@ -34,7 +39,7 @@ static class Duels
         if (duel.Idx != 0) // its player has run away from it
             Finish(call, PVP_RESULT_STATUS.Disconnect);
         var rival = FindRival(call, duel.Rival);
-        (duel.Idx, duel.Rival, duel.Against) = (call.NextIndex(), rival.Hero.HeroIdx, Leagues.Of(rival, Type).Points);
+        (duel.Idx, duel.Rival, duel.Against, duel.Begun) = (call.NextIndex(), rival.Hero.HeroIdx, Leagues.Of(rival, Type).Points, Calendar.Now);
         var (sheet, tickets) = (OtherHeroes.Describe(rival), Leagues.Tickets(call, Type));
         return new()
         {
@@ -64,7 +69,11 @@ static class Duels
     public static EndDuelResponse End(Call call, EndDuelRequest request)
     {
         Call.Require(request.DuelPvpIdx != 0 && request.DuelPvpIdx == call.State<RunningDuel>().Idx, ErrorCode.NotProceedingDuelMatch);
-        var reply = new EndDuelResponse { Result = Finish(call, request.IsWin ? PVP_RESULT_STATUS.Win : PVP_RESULT_STATUS.Lose) };
+        var isFought = request.BattleTime != MatchRules.GivenUp && Runs.HasLasted(call, call.State<RunningDuel>().Begun, LeastSeconds);
+        var reply = new EndDuelResponse
+        {
+            Result = Finish(call, !isFought ? PVP_RESULT_STATUS.Disconnect : request.IsWin ? PVP_RESULT_STATUS.Win : PVP_RESULT_STATUS.Lose),
+        };
         call.Tell(reply); // the play events stand beside the result
         call.Tell(reply.Result);
         return reply;
@@ -87,7 +96,7 @@ static class Duels
     internal static OtherHeroInfo WithRank(this OtherHeroInfo sheet, Call call)
     {
         var own = Leagues.Of(call, Type);
-        (sheet.DuelRankPoint, sheet.DuelRankTemplateId, sheet.DuelRanking) = (own.Points, (int)Leagues.RankOf(own, Type).m_uID, Leagues.PlaceOf(call, Type));
+        (sheet.DuelRankPoint, sheet.DuelRankTemplateId, sheet.DuelRanking) = (own.Points, (int)Leagues.RankOf(call, Type).m_uID, Leagues.PlaceOf(call, Type));
         return sheet;
     }
 }

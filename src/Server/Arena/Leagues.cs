@@ -17,6 +17,8 @@ sealed class Standing
     /// <summary>Matches ever, and those of this week.</summary>
     public int Total, Played, Won, Lost;
 
+    public int TicketSalesToday;
+
     /// <summary>The rank that the last week pays for.</summary>
     public uint RewardRank;
 
@@ -44,8 +46,14 @@ static class Leagues
 
     public static BattleNotifyInfo DayOf(Call call, BattleType type) => call.Hero.Notify.MapBattleNotify[(int)type];
 
+    public static RankInfo RankOf(Call call, BattleType type)
+    {
+        var rank = RankByPoints(Of(call, type), type);
+        return MatchRules.IsForPlace(rank, () => PlaceOf(call, type)) ? rank : VezTemplateManager.Rank.Collection[rank.m_uPreviousRankTIDRef];
+    }
+
     /// <summary>The first row of a league is for those who have never played in it.</summary>
-    public static RankInfo RankOf(Standing standing, BattleType type)
+    public static RankInfo RankByPoints(Standing standing, BattleType type)
     {
         var ladder = VezTemplateManager.Rank.Collection.Values.Where(rank => rank.m_eBattleType == type).OrderBy(rank => rank.m_uID);
         return standing.Total == 0 ? ladder.First() : ladder.Last(rank => rank.m_iRankPointMin <= standing.Points);
@@ -107,7 +115,7 @@ static class Leagues
     public static PvPResult Settle(Call call, BattleType type, PVP_RESULT_STATUS outcome, double against)
     {
         var (row, own) = (MatchRules.RowOf(type), Of(call, type));
-        var (before, pointsBefore) = (RankOf(own, type), own.Points);
+        var (before, pointsBefore) = (RankOf(call, type), own.Points);
         var (isWon, isDrawn, hasLeft) = (outcome == PVP_RESULT_STATUS.Win, outcome == PVP_RESULT_STATUS.Draw, outcome == PVP_RESULT_STATUS.Disconnect);
         var expected = 1 / (1 + Math.Pow(10, (against - own.Points) / Tenfold));
         var weight = row.m_iRankPointFormulaFactor * (own.Total < row.m_iPlacementMatch ? row.m_fPlacementRankPointValue : 1);
@@ -125,7 +133,7 @@ static class Leagues
         else
             CountDeeds(call, type, isWon);
 
-        var (now, tickets) = (RankOf(own, type), Tickets(call, type));
+        var (now, tickets) = (RankOf(call, type), Tickets(call, type));
         return new()
         {
             UserIdx = call.Account.Index, HeroIdx = call.Hero.HeroIdx, BattleType = (int)type, ResultStatus = outcome, IsEscape = hasLeft,
@@ -181,8 +189,19 @@ static class Leagues
         foreach (var type in All)
         {
             var day = DayOf(call, type);
-            day.DailyPlayCount = day.DailyResignCount = day.DailyReceiveRewardCount = 0;
-            day.DailyRewardGrade = Math.Max(1, (int)RankOf(Of(call, type), type).m_eRankGrade);
+            day.DailyPlayCount = day.DailyResignCount = day.DailyReceiveRewardCount = Of(call, type).TicketSalesToday = 0;
+            day.DailyRewardGrade = Math.Max(1, (int)RankOf(call, type).m_eRankGrade);
+        }
+    }
+
+    [At(Moment.ClockSetBack)]
+    static void WaitFromNow(Call call)
+    {
+        foreach (var type in All)
+        {
+            var (own, row) = (Of(call, type), MatchRules.RowOf(type));
+            var latest = Calendar.Now.AddSeconds(row.m_iResignCountMax * row.m_iResignPenaltyTime);
+            own.BarredUntil = own.BarredUntil < latest ? own.BarredUntil : latest;
         }
     }
 
@@ -193,7 +212,7 @@ static class Leagues
         {
             if (Of(call, type) is not { Total: > 0 } own)
                 continue;
-            var rank = RankOf(own, type);
+            var rank = RankOf(call, type);
             if (own.Played > 0)
                 (own.RewardRank, DayOf(call, type).IsLeagueGetItReward) = (rank.m_uID, true);
             if (own.Played < rank.m_iWeeklyPlayCount && VezTemplateManager.Rank.Collection.GetValueOrDefault(rank.m_uWeeklyPenaltyRankTIDRef) is { } lower)

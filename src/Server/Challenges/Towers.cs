@@ -64,12 +64,12 @@ static class Towers
         };
     }
 
-    /// <summary>A floor that was begun before the towers turned is still paid for, but leads nowhere.</summary>
+    /// <summary>A floor that was begun before the towers turned is still paid for, but leads nowhere, even if its player has been told meanwhile.</summary>
     public static ClearInfiniteTowerResponse Clear(Call call, ClearInfiniteTowerRequest request)
     {
-        Runs.End(call, ContentType.INFINITE_TOWER, request.StageId, ErrorCode.InfiniteTowerNotExistStartReqData, request.StartKey);
+        var run = Runs.End(call, ContentType.INFINITE_TOWER, request.StageId, ErrorCode.InfiniteTowerNotExistStartReqData, request.StartKey);
         var (floor, tower) = Find(call, request.StageId);
-        var haveTurned = TellOfTurn(call);
+        var haveTurned = TellOfTurn(call) | IsOfOldTower(run);
         if (!haveTurned)
         {
             (tower.LastClearStageId, tower.FailStageId, tower.FailCount) = (request.StageId, 0, 0);
@@ -89,7 +89,7 @@ static class Towers
     public static ClearFailInfiniteTowerResponse Fail(Call call, ClearFailInfiniteTowerRequest request)
     {
         var (tower, haveTurned) = (Find(call, request.StageId).Tower, TellOfTurn(call));
-        if (Runs.TryEnd(call, ContentType.INFINITE_TOWER, request.StageId, request.StartKey) != null && !haveTurned)
+        if (Runs.TryEnd(call, ContentType.INFINITE_TOWER, request.StageId, request.StartKey) is { } run && !(haveTurned |= IsOfOldTower(run)))
             (tower.FailStageId, tower.FailCount) = (request.StageId, tower.FailCount + 1);
         var (tickets, seconds) = Tickets(call);
         return new()
@@ -118,6 +118,8 @@ static class Towers
         call.State<TowerNews>().HaveTurned |= call.Hero.InfiniteTowerInfoMap.Values.Any(tower => tower.LastClearStageId != 0 || tower.FailCount != 0);
         call.Hero.InfiniteTowerInfoMap.Clear();
     }
+
+    static bool IsOfOldTower(RunningStage run) => run.Begun < NextTurn.AddMonths(-1);
 
     static bool TellOfTurn(Call call) => Interlocked.Exchange(ref call.State<TowerNews>().HaveTurned, false);
 

@@ -37,6 +37,13 @@ static class ErrandBoard
         call.Hero.FollowerRequestRenewalCountResetTimeSec = Calendar.SecondsOfDay;
     }
 
+    [At(Moment.ClockSetBack)]
+    static void WaitFromNow(Call call)
+    {
+        foreach (var place in call.Hero.RequestForFollowerMap.Values.Where(place => place.Requesting))
+            call.State<ErrandEnds>().Of[place.FollowerRequestIdx] = Calendar.UnixSeconds + (long)Math.Min(SecondsLeft(call, place), RowOf(place).m_iRequestTime);
+    }
+
     [At(Moment.NewDay)]
     static void ForgetRenewals(Call call) => call.Hero.FollowerRequestRenewalCount = 0;
 

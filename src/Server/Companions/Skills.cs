@@ -61,7 +61,8 @@ static class Skills
             foreach (var skill in skills)
                 if (skill.SkillLevel > 0 && FirstLevelOf(owner.m_dicSkillTID.GetValueOrDefault((PCSkillSet)skill.SkillsetType)) is { } first)
                     Become(skill, first);
-        (hero.HaveSkillPoint, hero.InvestedSkillPoint) = (hero.HaveSkillPoint + hero.InvestedSkillPoint, 0);
+        Wallet.Add(call.User, hero, MoneyType.SKILL_POINT, hero.InvestedSkillPoint);
+        hero.InvestedSkillPoint = 0;
         return call.Tell(new SkillInitializeResponse { HeroActiveSkillList = { hero.ActiveSkillList }, CreatureActiveSkillList = { hero.CreatureSkillList } });
     }
 

@@ -47,7 +47,7 @@ static class AccessTimes
         return call.Hero.AccessTimeAccumulatedMin = Math.Max(call.Hero.AccessTimeAccumulatedMin, Math.Min(told, possible));
     }
 
-    [At(Moment.Login)]
+    [At(Moment.Login), At(Moment.Chosen), At(Moment.ClockSetBack)]
     static void Arrive(Call call) => call.States.Put(call.Hero.HeroIdx, new Sitting { Since = Calendar.Now, MinutesThen = call.Hero.AccessTimeAccumulatedMin });
 
     [At(Moment.NewDay)]

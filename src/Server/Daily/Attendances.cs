@@ -53,6 +53,15 @@ static class Attendances
             call.AccountState<Visits>().NextDay[calendar.AttendanceTemplateId] = Progress.Sum(Calendar.Day, days);
     }
 
+    [At(Moment.ClockSetBack)]
+    static void WaitForTomorrow(Call call)
+    {
+        var visits = call.AccountState<Visits>();
+        visits.LastLogin = Math.Min(visits.LastLogin, Calendar.Day);
+        foreach (var (calendar, day) in visits.NextDay.ToList())
+            visits.NextDay[calendar] = Math.Min(day, Calendar.Day + 1);
+    }
+
     /// <summary>A full calendar is seen until its last day is over.</summary>
     [At(Moment.Login)]
     static void HandOut(Call call)

@@ -16,7 +16,7 @@ static class Smithy
 {
     public static EnchantItemResponse Strengthen(Call call, EnchantItemRequest request)
     {
-        var item = call.Hero.ItemInventory.One(request.TargetItemIdx);
+        var item = Free(call, request.TargetItemIdx);
         var melted = call.Hero.ItemInventory.Spend(request.UseItemIdxList, Forge.MostMaterials, item.ItemIdx);
         Call.Require(item.Row().m_iisEnchantBool != 1, ErrorCode.WrongTarget);
         Call.Require(item.Level < Forge.TopLevel, ErrorCode.AlreadyMaxEnchant);
@@ -31,7 +31,7 @@ static class Smithy
     /// <summary>It keeps its options and half its levels, and gets the options that the next grade has more.</summary>
     public static ItemPromotionResponse Promote(Call call, ItemPromotionRequest request)
     {
-        var item = call.Hero.ItemInventory.One(request.TargetItemIdx);
+        var item = Free(call, request.TargetItemIdx);
         var row = item.Row();
         Call.Require(item.Level >= Forge.TopLevel, Refusal.Silently); // the first of two has begun it anew
         Call.Require(Forge.CanBePromoted(row) && Forge.Promoted(row) != null, ErrorCode.ItemCanNotBeProcess);
@@ -48,7 +48,7 @@ static class Smithy
     /// <summary>Two pieces become any one of the next grade.</summary>
     public static ComposeItemResponse Compose(Call call, ComposeItemRequest request)
     {
-        var item = call.Hero.ItemInventory.One(request.MainItemIdx);
+        var item = Free(call, request.MainItemIdx);
         var second = call.Hero.ItemInventory.Spend([request.SubItemIdx], 1, item.ItemIdx)[0];
         Call.Require(second.Row().m_eSubClass == item.Row().m_eSubClass, ErrorCode.ComposeFailEquipSlotDifferent);
         Call.Require(second.Grade == item.Grade, ErrorCode.ComposeFailGradeDifferent);
@@ -61,7 +61,7 @@ static class Smithy
     /// <summary>The same with a material in place of the second piece.</summary>
     public static CombineItemResponse Combine(Call call, CombineItemRequest request)
     {
-        var item = call.Hero.ItemInventory.One(request.TargetItemIdx);
+        var item = Free(call, request.TargetItemIdx);
         var row = item.Row();
         Call.Require(call.Hero.Material.One(request.UseMaterialIdx).MaterialId == row.m_uCombineStorageTIDRef, ErrorCode.CombineFailNoMaterial);
         Call.Require(request.UseMaterialCount == row.m_iCombineValue, ErrorCode.CombineFailNotEnoughMaterialCnt);
@@ -85,6 +85,14 @@ static class Smithy
         Progress.Count(call, AchieveType.EQUIP_OPTIONCHANGE);
         (reply.ItemInfo, reply.Gold) = (item, call.Hero.Gold);
         return call.Tell(reply);
+    }
+
+    /// <summary>A spirit takes off what is to be worked on: it might outgrow him.</summary>
+    static Item Free(Call call, long index)
+    {
+        var item = call.Hero.ItemInventory.One(index);
+        Call.Require(item.PossessionIdx == 0, ErrorCode.PossessionAlreadyEquippedItem);
+        return item;
     }
 
     /// <returns>The piece as it was.</returns>

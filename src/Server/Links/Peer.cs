@@ -17,6 +17,9 @@ sealed class Peer(Socket socket)
     /// <summary>How long the client may take for a message before it is hung up on.</summary>
     public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(30);
 
+    /// <summary>Clients ping every few seconds. One that has begun to, and is not heard for so long, is hung up on: its line is dead.</summary>
+    public TimeSpan LongestSilence { get; init; } = TimeSpan.FromSeconds(15);
+
     /// <summary>A client for which too much waits is hung up on.</summary>
     public void Send(MsgID id, IMessage? message = null, ErrorCode code = ErrorCode.Ok)
     {
@@ -47,11 +50,18 @@ sealed class Peer(Socket socket)
 
     async Task Read(Action<Packet> take, CancellationToken stop)
     {
-        await foreach (var packet in PacketStream.Read(socket, stop))
+        using var silence = CancellationTokenSource.CreateLinkedTokenSource(stop);
+        var isPinging = false;
+        await foreach (var packet in PacketStream.Read(socket, silence.Token))
+        {
+            isPinging |= packet.Id == MsgID.MsgTcpping;
+            if (isPinging)
+                silence.CancelAfter(LongestSilence);
             if (packet.Id == MsgID.MsgTcpping)
                 Send(packet.Id, new PingResponse { PingValue = Wire.Parse<PingRequest>(packet.Body).PingValue });
             else
                 take(packet);
+        }
     }
 
     async Task Write(CancellationToken stop)

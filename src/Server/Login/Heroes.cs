@@ -41,6 +41,7 @@ static class Heroes
     {
         var chosen = call.User.HeroList.FirstOrDefault(hero => hero.HeroId == request.HeroId) ?? throw new Refusal(ErrorCode.InvalidHeroId);
         call.User.ActiveHeroIdx = chosen.HeroIdx;
+        call.Pass(Moment.Chosen);
         return new() { ActiveHeroIdx = chosen.HeroIdx };
     }
 }

@@ -98,7 +98,7 @@ sealed class Matchmaker(GameServer server, int udpPort)
         rooms.RemoveAll(room => room.IsClosed);
         Parties.Tick(seconds);
         foreach (var room in rooms)
-            room.Tick(seconds);
+            Tick(room, seconds);
         foreach (var queue in waiting.GroupBy(one => one.Type).ToList())
         {
             var size = MatchRules.RowOf(queue.Key).m_iMaxPlayer;
@@ -108,6 +108,20 @@ sealed class Matchmaker(GameServer server, int udpPort)
             waiting.RemoveAll(one => people.Contains(one.Guest));
             people.ForEach(Parties.Leave);
             Open(queue.Key, people, size);
+        }
+    }
+
+    /// <summary>What goes wrong in a room ends that one, and stops no other.</summary>
+    static void Tick(Room room, float seconds)
+    {
+        try
+        {
+            room.Tick(seconds);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, $"Room {room.Number}");
+            room.Abandon();
         }
     }
 

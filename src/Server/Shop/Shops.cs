@@ -91,6 +91,15 @@ static class Shops
         return limit;
     }
 
+    [At(Moment.ClockSetBack)]
+    static void CountForNow(Call call)
+    {
+        foreach (var all in (Purchases[])[call.State<Purchases>(), call.AccountState<Purchases>()])
+            foreach (var (id, bought) in all.ByProduct.ToList())
+                if (Tables.ShopProduct.Collection.GetValueOrDefault(id) is { } product)
+                    all.ByProduct[id] = bought with { Period = Math.Min(bought.Period, PeriodOf(product).Number) };
+    }
+
     /// <summary>One of which there may be one at a time can be bought again then.</summary>
     internal static void EndSubscription(Call call, ShopProductInfo product)
     {

@@ -66,6 +66,13 @@ static class Subscriptions
         });
     }
 
+    [At(Moment.ClockSetBack)]
+    static void CountFromNow(Call call)
+    {
+        foreach (var running in call.State<Subscribed>().ByProduct.Values)
+            (running.Second, running.Day) = (Math.Min(running.Second, Calendar.UnixSeconds), Math.Min(running.Day, Calendar.Day));
+    }
+
     static void Grant(Call call, IEnumerable<SpecialProductInfo> rows) =>
         Rewards.Grant(call, rows.SelectMany(row => row.GetContents()).Select(part => new Reward(part.Type, part.Id, part.Amount)));
 

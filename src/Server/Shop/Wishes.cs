@@ -91,6 +91,13 @@ static class Wishes
         }
     }
 
+    [At(Moment.ClockSetBack)]
+    static void WaitFromNow(Call call)
+    {
+        foreach (var (offer, free) in call.Hero.GachaFree)
+            free.Resettime = Math.Min(free.Resettime, Calendar.UnixSeconds + (Tables.GachaStore.Collection.GetValueOrDefault((uint)offer)?.m_iFreeResetTime ?? 0));
+    }
+
     [At(Moment.Login)]
     static void TellWhenFree(Call call)
     {

@@ -25,12 +25,13 @@ static class FriendGifts
         return reply;
     }
 
-    /// <summary>One that wasn't taken gives way to the new one. Null if the two aren't friends, or it was given today.</summary>
+    /// <summary>One that wasn't taken gives way to the new one. Null if the two aren't friends, or it was given today, or enough were.</summary>
     static FriendGradeInfo? Give(Call giver, Call taker)
     {
         if (!taker.State<Friendships>().Friends.TryGetValue(giver.Hero.HeroIdx, out var friendship)
-            || !giver.State<Friendships>().GivenToday.Add(taker.Hero.HeroIdx))
+            || !giver.State<Friendships>().MayGiveTo(taker.Hero.HeroIdx))
             return null;
+        giver.State<Friendships>().GivenToday.Add(taker.Hero.HeroIdx);
         var grade = Friends.GradeOf(friendship);
         friendship.Gift = grade.m_iGold;
         return grade;
@@ -45,11 +46,12 @@ static class FriendGifts
 
     public static FriendReceiveGoldResponse Receive(Call call, FriendReceiveGoldRequest request)
     {
-        var (reply, before) = (new FriendReceiveGoldResponse(), call.Hero.Gold);
+        var (reply, before, own) = (new FriendReceiveGoldResponse(), call.Hero.Gold, call.State<Friendships>());
         Friends.ForAll(call, request.RequestList, reply.FailList, reply.FailErrorList, other =>
         {
-            if (call.State<Friendships>().Friends.GetValueOrDefault(other.Hero.HeroIdx) is not { Gift: > 0 } friendship)
+            if (own.Friends.GetValueOrDefault(other.Hero.HeroIdx) is not { } friendship || !own.MayTake(friendship))
                 return ErrorCode.FriendReceiveGoldError;
+            own.TakenToday++;
             Wallet.Earn(call, MoneyType.GOLD, friendship.Gift);
             friendship.Gift = 0;
             reply.SuccessList.Add(OtherHeroes.Name(other));

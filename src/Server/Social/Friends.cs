@@ -183,7 +183,7 @@ static class Friends
         if (own.Friends.TryGetValue(hero.HeroIdx, out var friendship))
         {
             (info.FriendGrade, info.FriendConfirmDateUtc) = ((int)GradeOf(friendship).m_eFriendGradeType, Presence.Utc(friendship.Since).ToOADate());
-            (info.IsSendable, info.IsReceiveable) = (!own.GivenToday.Contains(hero.HeroIdx), friendship.Gift > 0);
+            (info.IsSendable, info.IsReceiveable) = (own.MayGiveTo(hero.HeroIdx), own.MayTake(friendship));
         }
         return info;
     }

@@ -1,3 +1,4 @@
+using Rules.Model;
 using Server.Deeds;
 using Server.Web;
 
@@ -20,10 +21,14 @@ sealed class Friendships
     /// <summary>Heroes whom this one has asked, and those who have asked it.</summary>
     public List<long> Asked = [], AskedBy = [];
 
-    public int RequestsToday, PartingsToday;
+    public int RequestsToday, PartingsToday, TakenToday;
 
     /// <summary>It outlasts a friendship: parting and making up again earns no second gift.</summary>
     public HashSet<long> GivenToday = [];
+
+    public bool MayGiveTo(long hero) => GivenToday.Count < FriendRules.GiftsADay && !GivenToday.Contains(hero);
+
+    public bool MayTake(Friendship friendship) => friendship.Gift > 0 && TakenToday < FriendRules.GiftsADay;
 
     /// <summary>Made-up players have asked this hero once.</summary>
     public bool IsWelcomed;
@@ -52,8 +57,15 @@ sealed class Friendships
     static void BeginDay(Call call)
     {
         var own = call.State<Friendships>();
-        own.RequestsToday = own.PartingsToday = 0;
+        own.RequestsToday = own.PartingsToday = own.TakenToday = 0;
         own.GivenToday.Clear();
+    }
+
+    [At(Moment.ClockSetBack)]
+    static void BeginNow(Call call)
+    {
+        foreach (var friendship in call.State<Friendships>().Friends.Values.Where(friendship => friendship.Since > Calendar.Now))
+            friendship.Since = Calendar.Now;
     }
 
     [At(Moment.Leaving)]

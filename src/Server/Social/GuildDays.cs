@@ -41,6 +41,9 @@ sealed class GuildDays
         (days.HasAttended, days.IsRewarded, days.DonationStep) = (false, false, 0);
     }
 
+    [At(Moment.ClockSetBack)]
+    static void WaitFromNow(Call call) => call.State<GuildDays>().LeftAt = Math.Min(call.State<GuildDays>().LeftAt, Calendar.UnixSeconds);
+
     [At(Moment.NewWeek)]
     static void BeginWeek(Call call) => call.State<GuildDays>().Purchases.Clear();
 

@@ -70,6 +70,7 @@ static class Guilds
     static void RequireFree(Call call)
     {
         Call.Require(call.Hero.GuildIdx == 0, ErrorCode.AlreadyJoinedGuild);
+        Call.Require(call.Account.IsMadeUp || GuildRules.Awaits(call.Hero.ScenarioState.Count, call.Hero.Level) == GuildLimitType.NONE, ErrorCode.CannotUseGuildContents);
         Call.Require(call.State<GuildDays>().SecondsSinceLeaving is 0 or > HeroData.PenaltySeconds, ErrorCode.GuildJoinPenaltyRemain);
     }
 

@@ -60,22 +60,39 @@ sealed class MadeUpGuilds
     public static void Consider(Call applicant, StoredGuild guild) =>
         applicant.States.Of<MadeUpGuilds>().Intents.Add(new(Calendar.UnixSeconds + SecondsToAnswer, guild.Index, applicant.Hero.HeroIdx));
 
-    /// <summary>Does what is due.</summary>
-    public static void Act(Call call)
+    /// <summary>Does what is due, each in a transaction of its own: what is refused is given up, and holds up nobody.</summary>
+    public static void Act(GameServer server)
     {
-        var intents = call.States.Of<MadeUpGuilds>().Intents;
-        foreach (var intent in intents.FindAll(intent => intent.Due <= Calendar.UnixSeconds))
-        {
-            intents.Remove(intent);
-            if (StoredGuild.Find(call, intent.Guild) is not { Vacant: > 0 } guild)
-                continue;
-            if (intent.Applicant != 0)
+        while (server.Act<Intent?>(TakeDue) is { } intent)
+            try
             {
-                if (guild.Master.IsMadeUp && guild.Applicants.Contains(intent.Applicant))
-                    GuildMembers.Answer(call.For(guild.Master.HeroIdx)!, new() { IsAccept = true, TargetHeroIdx = intent.Applicant });
+                server.Act(call => Do(call, intent));
             }
-            else if (!guild.Master.IsMadeUp && Unguilded(call).FirstOrDefault(player => !guild.Applicants.Contains(player.Hero.HeroIdx)) is { } knocker)
-                Guilds.Join(knocker, new() { GuildIdx = guild.Index });
+            catch (Refusal)
+            {
+                // The guild has changed meanwhile.
+            }
+    }
+
+    static Intent? TakeDue(Call call)
+    {
+        var (intents, now) = (call.States.Of<MadeUpGuilds>().Intents, Calendar.UnixSeconds);
+        var due = intents.Find(intent => intent.Due <= now || intent.Due > now + SecondsToAnswer); // the clock may have been set back
+        if (due != null)
+            intents.Remove(due);
+        return due;
+    }
+
+    static void Do(Call call, Intent intent)
+    {
+        if (StoredGuild.Find(call, intent.Guild) is not { Vacant: > 0 } guild)
+            return;
+        if (intent.Applicant != 0)
+        {
+            if (guild.Master.IsMadeUp && guild.Applicants.Contains(intent.Applicant))
+                GuildMembers.Answer(call.For(guild.Master.HeroIdx)!, new() { IsAccept = true, TargetHeroIdx = intent.Applicant });
         }
+        else if (!guild.Master.IsMadeUp && Unguilded(call).FirstOrDefault(player => !guild.Applicants.Contains(player.Hero.HeroIdx)) is { } knocker)
+            Guilds.Join(knocker, new() { GuildIdx = guild.Index });
     }
 }

@@ -55,7 +55,7 @@ sealed class SmallTalk : IDisposable
         for (var quiet = LeastQuiet; await seconds.WaitForNextTickAsync() && !stop.IsCancellationRequested; quiet--)
             try
             {
-                server.Act(MadeUpGuilds.Act);
+                MadeUpGuilds.Act(server);
                 if (quiet > 0 || Somebody() is not { } talker)
                     continue;
                 quiet = Random.Shared.Next(LeastQuiet, MostQuiet);

@@ -55,7 +55,10 @@ sealed class StoredGuild
     {
         var today = Calendar.Day;
         if (today <= Day)
+        {
+            Day = today; // the clock may have been set back
             return this;
+        }
         if (Calendar.WeekOf(today) > Calendar.WeekOf(Day))
             Members.ForEach(member => member.Weekly = 0);
         PresentYesterday = today == Day + 1 ? PresentToday : Comers(today - 1).Count;

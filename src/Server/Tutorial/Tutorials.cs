@@ -6,6 +6,12 @@ using Server.Web;
 
 namespace Server.Tutorial;
 
+/// <summary>The steps for which a hero has been given materials.</summary>
+sealed class LessonMaterials
+{
+    public HashSet<uint> Given = [];
+}
+
 /// <summary>How far a player has been led by the hand.</summary>
 [Family]
 static class Tutorials
@@ -23,9 +29,7 @@ static class Tutorials
     {
         var steps = VezTemplateManager.Tutorial.Collection;
         Call.Require(steps.TryGetValue((uint)request.TutorialId, out var step) && step.m_iGroupID == request.TutorialGroup, ErrorCode.InvalidTutorialId);
-        if (!call.User.ClearTutorialGroupList.Contains(request.TutorialGroup))
-            Wallet.Earn(call, MoneyType.CASH, step!.m_iRewardCash);
-        TutorialGroups.Complete(call.User, request.TutorialGroup);
+        TutorialGroups.Complete(call, step!);
         var last = request.SkipOn ? Math.Max(request.TutorialGroup, LastForcedGroup) : request.TutorialGroup;
         if (request.SkipOn || request.TutorialId == RepairStep)
             foreach (var passed in steps.Values.Where(s => s.m_iGroupID <= last))
@@ -33,12 +37,13 @@ static class Tutorials
         return new() { ClearTutorialGroup = request.TutorialGroup, TutorialId = request.TutorialId, Userupdateinfos = call.UserChanges };
     }
 
-    /// <summary>Fills up what a step has the player use, for as long as he hasn't been through it.</summary>
+    /// <summary>Fills up what a step has the player use: once, whatever becomes of it.</summary>
     public static TutorialCheckMaterialResponse CheckMaterial(Call call, TutorialCheckMaterialRequest request)
     {
         Call.Require(VezTemplateManager.Tutorial.Collection.TryGetValue((uint)request.TutorialTemplateId, out var step), ErrorCode.InvalidTutorialId);
         if (call.User.ClearTutorialGroupList.Contains(step!.m_iGroupID) || !VezTemplateManager.Storage.Collection.TryGetValue(step.m_uTutorialMaterial, out var row))
             return new();
-        return new() { MaterialList = { Bag.Add(call, row.m_uID, Math.Max(0, step.m_iTutorialMaterialValue - Bag.Count(call, row.m_uID))) } };
+        var missing = Math.Max(0, step.m_iTutorialMaterialValue - Bag.Count(call, row.m_uID));
+        return new() { MaterialList = { Bag.Add(call, row.m_uID, missing > 0 && call.State<LessonMaterials>().Given.Add(step.m_uID) ? missing : 0) } };
     }
 }

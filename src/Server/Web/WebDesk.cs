@@ -151,7 +151,7 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
             if (account == null)
                 return reply;
             if (envelope.TutorialGroup != 0)
-                TutorialGroups.Complete(account.User, envelope.TutorialGroup);
+                TutorialGroups.CompleteAlong(call, envelope.TutorialGroup);
             Refills.Run(account);
         }
         catch (Exception e) when (Mishaps.Explain(e) == null)

@@ -54,6 +54,7 @@ partial class HonestPlayer
     bool Fought(double minutes)
     {
         Diary.Minutes += minutes;
+        Calendar.Now += TimeSpan.FromMinutes(minutes);
         return true;
     }
 

@@ -80,8 +80,9 @@ sealed partial class HonestPlayer : IDisposable
         TakeWhatIsDue();
         Shop();
         Grow();
+        var end = Calendar.Now.AddMinutes(minutesADay / 2.0);
         Fight(until);
-        Calendar.Now += TimeSpan.FromMinutes(minutesADay / 2.0);
+        Calendar.Now = end;
         Did(new AccessTimeUpdateRequest { AccessTimeMins = (int)minutesToday });
         Did(new AccessTimeGetRewardRequest { CurrentAccessTimeMins = (int)minutesToday });
         MeetPeople();

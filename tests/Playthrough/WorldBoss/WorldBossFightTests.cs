@@ -120,6 +120,7 @@ public sealed class WorldBossFightTests : Journey
         Assert.Equal(WorldBossLevel.EXPERT, Boss.maxCanClearLevel);
         other.Finish();
 
+        player.Cheat("setstory 15"); // which opens guilds
         VezNetworkManger.Web!.ReqRecommendGuild();
         player.WaitForServer();
         var open = VezDataManager.Hero.RecommendGuildList.Where(guild => guild.IsFreeJoin && guild.Vacant > 0);

@@ -85,10 +85,22 @@ public sealed class SocialRuleTests : IDisposable
 
     // ---- Guilds
 
-    Player Rich(string name)
+    /// <summary>For whom guilds are open.</summary>
+    Player Grown(string name)
     {
         var player = server.Enter(name);
-        server.Act(player, call => Wallet.Earn(call, MoneyType.GOLD, 1_000_000));
+        server.Act(player, call =>
+        {
+            Levels.RiseTo(call, (int)GuildLimitType.GUILD_BUTTON_OPEN_LEVEL);
+            Outfitter.SetStory(call, (int)GuildLimitType.GUILD_BUTTON_OPEN_STAGE);
+        });
+        return player;
+    }
+
+    Player Rich(string name)
+    {
+        var player = Grown(name);
+        server.Act(player, call => call.Hero.Gold = 1_000_000);
         return player;
     }
 
@@ -152,7 +164,7 @@ public sealed class SocialRuleTests : IDisposable
         var master = founders[Array.IndexOf(founded, ErrorCode.Ok)];
         var guild = Own(master).GuildInfo.GuildIdx;
         for (var i = 0; i < 18; i++)
-            Join(server.Enter($"Owl{i}"), guild);
+            Join(Grown($"Owl{i}"), guild);
 
         var joined = await Task.WhenAll(late.Select(player => Task.Run(() => Join(player, guild))));
 
@@ -185,7 +197,7 @@ public sealed class SocialRuleTests : IDisposable
 
         Join(sina, lanterns.GuildIdx);
         Calendar.Now += TimeSpan.FromMinutes(1.1);
-        server.Now.Act(MadeUpGuilds.Act);
+        MadeUpGuilds.Act(server.Now);
         Assert.Equal("Lanterns", Own(sina).GuildInfo.GuildName);
     }
 

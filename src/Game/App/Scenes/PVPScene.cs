@@ -1,5 +1,6 @@
 using Engine.Core;
 using Game.Battle;
+using Rules.Matches;
 using Rules.Model;
 using Game.Render;
 using Game.Stage;
@@ -98,7 +99,8 @@ public sealed class PVPScene : VersusScene
     void SendResult(bool isWon)
     {
         if (!m_bSendResult)
-            VezNetworkManger.Web?.ReqEndDuel((int)VezGameSystem.Instance.PVPBattleTime, isWon, VezDataManager.Hero.lDuelPvPIdx);
+            VezNetworkManger.Web?.ReqEndDuel(VezDataManager.Hero.IsPvPResign ? MatchRules.GivenUp : (int)VezGameSystem.Instance.PVPBattleTime,
+                isWon, VezDataManager.Hero.lDuelPvPIdx);
         m_bSendResult = true;
     }
 

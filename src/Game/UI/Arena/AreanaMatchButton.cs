@@ -17,7 +17,7 @@ public sealed class AreanaMatchButton
     public void OnRefresh(BattleType type)
     {
         var row = MatchRules.RowOf(type);
-        if (VezDataManager.Hero.TicketsFor(type) < 1)
+        if (MatchRules.NeedsTickets(VezDataManager.Hero.TicketsFor(type)))
             MatchButton.SetPrice(MoneyType.CASH, row.m_iChargeCash);
         else
             MatchButton.SetPrice(HeroData.TicketOf(type), row.m_iConsumeTicket);

@@ -20,7 +20,7 @@ public static class MatchDialogs
             MessagePopupExtension.ConfirmDlg(SeasonEndsSoon);
         else if (hero.StandingIn(type).RemainingDaliyResignTimeSec is > 0 and var seconds)
             ShowPenalty(seconds);
-        else if (hero.TicketsFor(type) > 0)
+        else if (!MatchRules.NeedsTickets(hero.TicketsFor(type)))
             return true;
         else if (VezDataManager.User.cash_point >= MatchRules.RowOf(type).m_iChargeCash)
             OfferTickets(type);

@@ -1,3 +1,4 @@
+using Rules.Matches;
 using Rules.Model;
 using Rules.Tables;
 using OvrinCommon;
@@ -8,7 +9,14 @@ namespace Server.Deeds;
 /// <summary>Goods that come back by themselves, one after the other, until there are enough.</summary>
 static class Refills
 {
-    sealed record Goods(TimeSpan Every, Func<Account, Hero, int> Enough);
+    /// <param name="Enough">None come beyond that.</param>
+    /// <param name="Clock">How long it takes, and how many come then.</param>
+    sealed record Goods(Func<Account, Hero, int> Enough, Func<(TimeSpan Every, int Count)> Clock)
+    {
+        public Goods(TimeSpan every, Func<Account, Hero, int> enough) : this(enough, () => (every, 1))
+        {
+        }
+    }
 
     static readonly Dictionary<MoneyType, Goods> all = new()
     {
@@ -21,8 +29,9 @@ static class Refills
         [MoneyType.WORLDBOSS_TICKET] = OfBattle(BattleType.WORLDBOSS),
     };
 
-    static Goods OfBattle(BattleType type) => new(TimeSpan.FromMinutes(30),
-        (_, _) => type == BattleType.WORLDBOSS ? HeroData.WorldBossTickets : VezTemplateManager.Battle.GetMaxTicket(type));
+    static Goods OfBattle(BattleType type) => new(
+        (_, _) => type == BattleType.WORLDBOSS ? HeroData.WorldBossTickets : VezTemplateManager.Battle.GetMaxTicket(type),
+        () => (TimeSpan.FromSeconds(MatchRules.RowOf(type).m_iTicketRegenTime), MatchRules.RowOf(type).m_iTicketRegenValue));
 
     /// <summary>Adds what is due by now to the chosen hero, and starts the clocks of what he has begun to spend.</summary>
     public static void Run(Account account)
@@ -39,7 +48,7 @@ static class Refills
             return default;
         Run(account, hero, type);
         var isDue = Clocks(account, hero).TryGetValue((int)type, out var due);
-        return (Wallet.Balance(account.User, hero, type), isDue ? Math.Max(1, due - Now) : goods.Every.TotalSeconds);
+        return (Wallet.Balance(account.User, hero, type), isDue ? Math.Max(1, due - Now) : goods.Clock().Every.TotalSeconds);
     }
 
     static long Now => Calendar.UnixSeconds;
@@ -54,7 +63,8 @@ static class Refills
     static void Run(Account account, Hero hero, MoneyType type)
     {
         var (goods, clocks) = (all[type], Clocks(account, hero));
-        var (count, enough, every) = (Wallet.Balance(account.User, hero, type), goods.Enough(account, hero), (long)goods.Every.TotalSeconds);
+        var (count, enough, clock) = (Wallet.Balance(account.User, hero, type), goods.Enough(account, hero), goods.Clock());
+        var every = (long)clock.Every.TotalSeconds;
         if (count >= enough)
         {
             clocks.Remove((int)type);
@@ -63,12 +73,13 @@ static class Refills
         if (!clocks.TryGetValue((int)type, out var due))
             due = Now + every;
         due = Math.Min(due, Now + every); // the clock may have been set back
-        var more = due > Now ? 0 : 1 + (Now - due) / every;
+        var times = due > Now ? 0 : 1 + (Now - due) / every;
+        var more = times * clock.Count;
         if (more > 0)
             Wallet.Add(account.User, hero, type, (int)Math.Min(enough - count, more));
         if (count + more >= enough)
             clocks.Remove((int)type);
         else
-            clocks[(int)type] = due + more * every;
+            clocks[(int)type] = due + times * every;
     }
 }

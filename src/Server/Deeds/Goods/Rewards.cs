@@ -53,8 +53,10 @@ static class Rewards
     }
 
     /// <summary>All of them would find room.</summary>
-    public static bool Fit(Call call, IEnumerable<Reward> rewards) =>
-        rewards.GroupBy(reward => reward.Type).All(kind => kind.Sum(reward => reward.Pieces()) <= Bag.Room(call, kind.Key));
+    public static bool Fit(Call call, ICollection<Reward> rewards) =>
+        rewards.GroupBy(reward => reward.Type).All(kind => kind.Sum(reward => reward.Pieces()) <= Bag.Room(call, kind.Key))
+        && rewards.Where(reward => reward.Type == RewardType.MONEY).GroupBy(reward => (MoneyType)reward.Id)
+            .All(money => money.Sum(reward => (long)reward.Amount) <= int.MaxValue - Wallet.Balance(call, money.Key));
 
     /// <summary>One reward of a group of chances, of those that this hero can use. It is not given yet.</summary>
     /// <param name="favour">Times the chance of a reward, for blessings and hot times; 0 leaves it out.</param>

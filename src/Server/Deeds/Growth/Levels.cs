@@ -54,7 +54,7 @@ static class Levels
         {
             exp -= Needed(type, level++);
             var reached = Tables.PCLevel.GetPCLevelInfo(type, level)!;
-            call.Hero.HaveSkillPoint += reached.m_iAddGrowlPoint;
+            Wallet.Add(call.User, call.Hero, MoneyType.SKILL_POINT, reached.m_iAddGrowlPoint);
             call.Hero.Stamina = Math.Max(call.Hero.Stamina, reached.m_iStamina);
         }
         return (level, level < last ? exp : 0);

@@ -6,16 +6,16 @@ namespace Server.Deeds;
 /// <summary>What players may do so often, or have done so long, each day.</summary>
 static class DailyCounts
 {
-    /// <summary>Tells all families of the days, weeks and months that have begun for an account. A clock that was set back begins none.</summary>
+    /// <summary>Tells all families of the days, weeks and months that have begun for an account. A clock that was set back begins none, and stops none to come.</summary>
     public static void Run(Call call)
     {
         var (last, today) = (call.Account.Record.Day, Calendar.Day);
-        if (today <= last)
+        if (today == last)
             return;
         call.Account.Record.Day = today;
         foreach (var hero in call.OwnHeroes)
         {
-            hero.Pass(Moment.NewDay);
+            hero.Pass(today > last ? Moment.NewDay : Moment.ClockSetBack);
             if (Calendar.WeekOf(today) > Calendar.WeekOf(last))
                 hero.Pass(Moment.NewWeek);
             if (Calendar.MonthOf(today) > Calendar.MonthOf(last))

@@ -50,7 +50,7 @@ sealed class ArenaRoom : Room
     {
         var (standing, team) = (Leagues.Of(hero, type), index % 2 == 0 ? PVP_TEAM.Blue : PVP_TEAM.Red);
         var fighter = new Fighter(hero, guest, Leagues.StatsFor(hero, type), team, index + 1) { Place = seats[index % seats.Length].Turned(Turn) };
-        (fighter.Card.RankPoint, fighter.Card.RankTemplateId) = (standing.Points, (int)Leagues.RankOf(standing, type).m_uID);
+        (fighter.Card.RankPoint, fighter.Card.RankTemplateId) = (standing.Points, (int)Leagues.RankOf(hero, type).m_uID);
         return fighter;
     }
 

@@ -207,6 +207,17 @@ abstract partial class Room
 
     void TellTime() => Tell(MsgID.MsgTcppvpmatchRemainSec, new TCPPVPMatchRemainSecResponse { RemainMSec = (int)((phaseEnds - Now) * 1000) });
 
+    /// <summary>Lets everybody out, and settles nothing.</summary>
+    public void Abandon()
+    {
+        Phase = Phases.Closed;
+        foreach (var person in People)
+        {
+            person.Guest!.Send(MsgID.MsgTcppvpgameRoomOut, code: ErrorCode.TcpErrorWebRequest); // its game starts anew
+            (person.Guest.Room, person.Guest) = (null, null);
+        }
+    }
+
     void Close()
     {
         Phase = Phases.Closed;

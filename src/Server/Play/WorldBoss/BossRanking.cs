@@ -84,6 +84,13 @@ static class BossRanking
     static WorldBossRankInfo? RewardOf(int place) =>
         VezTemplateManager.WorldBossRank.Collection.Values.FirstOrDefault(row => row.m_iRankMin <= place && place <= row.m_iRankMax);
 
+    [At(Moment.ClockSetBack)]
+    static void CountForNow(Call call)
+    {
+        if (call.States.Find<BossEntry>(call.Hero.HeroIdx) is { } own)
+            own.Week = Math.Min(own.Week, Calendar.Week);
+    }
+
     [At(Moment.NewWeek)]
     static void SettleWeek(Call call)
     {

@@ -127,7 +127,7 @@ sealed class Parties(GameServer server, Func<Party, Room> setOut)
     static Fighter Seat(Call hero, Guest? guest)
     {
         var member = new Fighter(hero, guest, Stats.Of(hero), PVP_TEAM.Blue, 0);
-        member.Card.RankTemplateId = (int)Leagues.RankOf(Leagues.Of(hero, BattleType.TEAM), BattleType.TEAM).m_uID;
+        member.Card.RankTemplateId = (int)Leagues.RankOf(hero, BattleType.TEAM).m_uID;
         return member;
     }
 

@@ -36,10 +36,13 @@ public sealed class GuildMainPopupUI : UIPopup
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyGuildMainPopupUI;
 
     /// <summary>What the hero has to do before guilds open; "" when they have.</summary>
-    public static string WhyShut() =>
-        Hero.scenario_state.Count < Stage && VezTemplateManager.Scenario.FindContext(Stage, true) is { } stage
-            ? Words(OpensAfterStage, Words(stage.m_uStageNumStringTIDRef), Words(stage.m_uStageNumStringTIDRef))
-            : Hero.level < Level ? Words(OpensFromLevel, Level) : "";
+    public static string WhyShut() => GuildRules.Awaits(Hero.scenario_state.Count, Hero.level) switch
+    {
+        GuildLimitType.NONE => "",
+        GuildLimitType.GUILD_BUTTON_OPEN_STAGE when VezTemplateManager.Scenario.FindContext(Stage, true) is { } stage =>
+            Words(OpensAfterStage, Words(stage.m_uStageNumStringTIDRef), Words(stage.m_uStageNumStringTIDRef)),
+        _ => Words(OpensFromLevel, Level),
+    };
 
     /// <summary>Asks for the hero's own guild or for others; the reply opens the window.</summary>
     public static void AskForGuild()

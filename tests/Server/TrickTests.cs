@@ -1,0 +1,212 @@
+using Google.Protobuf;
+using Ovrin2Protocol;
+using OvrinCommon;
+using OvrinProtocol;
+using Rules.Matches;
+using Rules.Model;
+using Rules.Tables;
+using Server.Arena;
+using Server.Deeds;
+using Server.MadeUp;
+using Server.Mail;
+using Server.Social;
+using Server.Web;
+
+namespace Server.Tests;
+
+/// <summary>What somebody can do who knows the wire and leaves out the screens, or whose clock was wrong. Each line has what comes of it.</summary>
+public sealed class TrickTests : BagRules
+{
+    const uint Daggers = 121111001, Whetstone = 10010201;
+    const int Sina = (int)CharacterConstant.SINA, Rai = (int)CharacterConstant.RAI, FreeWish = 4, DailyProduct = 104;
+
+    static readonly Dictionary<string, Action<TrickTests>> tricks = new()
+    {
+        ["A guild with a full list lets others be let into theirs"] = test => Assert.Equal("Lanterns", test.JoinBesideAFullList()),
+        ["A clock that was years ahead stops no day"] = test => Assert.Equal((3, ErrorCode.Ok, ErrorCode.Ok, ErrorCode.Ok, 1), test.PlayAheadAndGoBack(years: 4)),
+        ["Sold materials of a lesson stay sold"] = test => Assert.Equal((15, 0), (test.TakeForLesson(), test.TakeForLesson())),
+        ["A stage takes its time"] = test => Assert.Equal((ErrorCode.WrongClear, ErrorCode.Ok), (test.ClearAfter(seconds: 1), test.ClearAfter(seconds: 60))),
+        ["Gifts a day are as many as a list has places"] = test => Assert.Equal((FriendRules.MostInList, FriendRules.MostInList), test.MeetAndPart(times: 35)),
+        ["A duel given up brings no reward of the day"] = test => Assert.Equal((ErrorCode.ThereIsNoReward, 1), test.GiveUp()),
+        ["Hours of one hero are not those of another"] = test => Assert.Equal((ErrorCode.Ok, Refusal.Silently), (test.TakeForHours(Sina), test.TakeForHours(Rai))),
+        ["A newcomer founds no guild and joins none"] = test => test.AreRefused(
+            (ErrorCode.CannotUseGuildContents, new CreateGuildRequest { GuildName = "Owls", Arms = 1 }), (ErrorCode.CannotUseGuildContents, new JoinGuildRequest())),
+        ["What a spirit wears stays as it is"] = test => test.AreRefused((ErrorCode.PossessionAlreadyEquippedItem, test.PromoteWhatASpiritWears())),
+        ["Last month's floor leads nowhere in the new tower"] = test => Assert.Equal(0, test.ClearAfterTheTurn(floor: 1001)),
+        ["Tickets are sold to who has none, so often a day"] = test => Assert.Equal((Refusal.Silently, 5, ErrorCode.TicketBuyCountMax), test.BuyTickets()),
+        ["A legend is among the first of all"] = test => Assert.Equal((RankGrade.LEGEND, RankGrade.MASTER), test.BeOvertaken()),
+    };
+
+    public static TheoryData<string> Tricks => [.. tricks.Keys];
+
+    [Theory]
+    [MemberData(nameof(Tricks))]
+    public void Nothing_comes_of_it(string trick) => tricks[trick](this);
+
+    [Fact]
+    public void What_a_purse_cannot_hold_stays_in_its_letter_and_no_sum_turns_over()
+    {
+        server.Act(player, call =>
+        {
+            (call.Hero.Gold, call.Hero.HaveSkillPoint) = (int.MaxValue - 150, int.MaxValue - 1);
+            for (var i = 0; i < 3; i++)
+                Post.Send(call, 1, Reward.Money(MoneyType.GOLD, 100));
+            Levels.RiseTo(call, 5);
+        });
+
+        Assert.Equal(2, Ask<ReceiveMailResponse>(MsgID.MsgReceiveMail, new ReceiveMailRequest()).MailList.Count);
+        Assert.Equal((int.MaxValue - 50, int.MaxValue), (Hero.Gold, Hero.HaveSkillPoint));
+    }
+
+    T Ask<T>(MsgID id, IMessage request) where T : IMessage<T>, new() => player.Ask<T>(id, request);
+
+    static void Grow(Call call)
+    {
+        Levels.RiseTo(call, 30);
+        Outfitter.SetStory(call, 15);
+        Outfitter.SetZarn(call, 90);
+    }
+
+    string JoinBesideAFullList()
+    {
+        var master = server.Enter("Master");
+        server.Act(master, Grow);
+        server.Act(player, Grow);
+        server.Act(master, call => Wallet.Earn(call, MoneyType.GOLD, GuildRules.Price));
+        var owls = master.Ask<CreateGuildResponse>(MsgID.MsgCreateGuild, new CreateGuildRequest { GuildName = "Owls", Arms = 1 }).MyGuildInfo.GuildInfo.GuildIdx;
+        server.Act(master, call => StoredGuild.Find(call, owls)!.Applicants.AddRange(Enumerable.Range(1, 30).Select(index => (long)index)));
+        var lanterns = Ask<SearchGuildResponse>(MsgID.MsgSearchGuild, new SearchGuildRequest { GuildName = "Lanterns" }).ResultGuild.GuildIdx;
+        Ask<JoinGuildResponse>(MsgID.MsgJoinGuild, new JoinGuildRequest { GuildIdx = lanterns });
+
+        Calendar.Now += TimeSpan.FromMinutes(2);
+        MadeUpGuilds.Act(server.Now);
+        return server.Act(player, call => StoredGuild.Find(call, call.Hero.GuildIdx)?.Name ?? "");
+    }
+
+    /// <summary>All that is there once a day is taken in the future, and on the day after today.</summary>
+    (int Tickets, ErrorCode Gift, ErrorCode Wish, ErrorCode Product, int GuildDays) PlayAheadAndGoBack(int years)
+    {
+        server.Act(player, Grow);
+        Ask<CreateGuildResponse>(MsgID.MsgCreateGuild, new CreateGuildRequest { GuildName = "Owls", Arms = 1 });
+        var today = Calendar.Now;
+        Calendar.Now = today.AddYears(years);
+        Take();
+        server.Act(player, call => call.Hero.DailyInvasionCount = 0);
+        Calendar.Now = today;
+        Take();
+        Calendar.Now = today.AddDays(1.1);
+        return Take();
+
+        (int, ErrorCode, ErrorCode, ErrorCode, int) Take() => (
+            new Player(server.Port, player.PlatformId).Login.UserInfo.HeroList[0].DailyInvasionCount,
+            SendAnew(MsgID.MsgAttendance, new AttendanceRequest { AttendanceIdx = (int)player.Login.UserInfo.Notify.Attendance[0].AttendanceIdx }),
+            SendAnew(MsgID.MsgGachaStore, new GachaStoreRequest { GachaStoreID = FreeWish, GachaType = (int)GachaTicketType.FREE }),
+            SendAnew(MsgID.MsgPurchaseShop, new PurchaseShopRequest { ShopProductTemplateId = DailyProduct }),
+            server.Act(player, call => StoredGuild.Find(call, call.Hero.GuildIdx)!.Day == Calendar.Day ? 1 : 0));
+
+        ErrorCode SendAnew(MsgID id, IMessage request) => new Player(server.Port, player.PlatformId).Send(id, request).Item2!.ErrorCode;
+    }
+
+    int TakeForLesson()
+    {
+        VezTemplateManager.Tutorial.Collection[1] = new() { m_uID = 1, m_iGroupID = 9999, m_uTutorialMaterial = Whetstone, m_iTutorialMaterialValue = 15 };
+        Ask<TutorialCheckMaterialResponse>(MsgID.MsgTutorialCheckMaterial, new TutorialCheckMaterialRequest { TutorialTemplateId = 1 });
+        return server.Act(player, call => Bag.Count(call, Whetstone) is var got && Bag.Use(call, Whetstone, got) != null ? got : 0);
+    }
+
+    ErrorCode ClearAfter(int seconds)
+    {
+        Ask<StartScenarioResponse>(MsgID.MsgStartScenario, new StartScenarioRequest { ScenarioId = 1 });
+        Calendar.Now += TimeSpan.FromSeconds(seconds);
+        player.IsHasty = true;
+        return Send(new ClearScenarioRequest { ScenarioID = 1 });
+    }
+
+    (int Given, int Taken) MeetAndPart(int times)
+    {
+        var (given, taken) = (0, 0);
+        foreach (var friend in server.Act(player, MadeUpPlayers.Indexes).Take(times))
+        {
+            server.Act(player, call =>
+            {
+                Friendships.Bind(call, call.For(friend)!);
+                FriendGifts.TakeFromMadeUp(call, call.For(friend)!);
+            });
+            var name = new CommonOtherHeroInfoBase { HeroIdx = friend };
+            given += Ask<FriendSendGoldResponse>(MsgID.MsgFriendSendGold, new FriendSendGoldRequest { RequestList = { name } }).SuccessList.Count;
+            taken += Ask<FriendReceiveGoldResponse>(MsgID.MsgFriendReceiveGold, new FriendReceiveGoldRequest { RequestList = { name } }).SuccessList.Count;
+            server.Act(player, call => Friendships.Sever(call, call.For(friend)!));
+        }
+        return (given, taken);
+    }
+
+    (ErrorCode Reward, int Resigned) GiveUp()
+    {
+        server.Act(player, Grow);
+        var duel = Ask<StartDuelResponse>(MsgID.MsgStartDuel, new StartDuelRequest()).DuelPvpIdx;
+        Ask<EndDuelResponse>(MsgID.MsgEndDuel, new EndDuelRequest { DuelPvpIdx = duel, BattleTime = MatchRules.GivenUp });
+        return (Send(new RequireDailyRewardRequest { BattleType = (int)BattleType.DUEL }), server.Act(player, call => Leagues.DayOf(call, BattleType.DUEL).DailyResignCount));
+    }
+
+    ErrorCode TakeForHours(int hero)
+    {
+        if (hero == Rai)
+        {
+            Ask<ChangeActiveHeroResponse>(MsgID.MsgChangeActiveHero, new ChangeActiveHeroRequest { HeroId = Rai });
+            return Send(new AccessTimeGetRewardRequest { CurrentAccessTimeMins = 120 });
+        }
+        Ask<CreateHeroResponse>(MsgID.MsgCreateHero, new CreateHeroRequest { HeroID = Rai, Nickname = "Second" });
+        Ask<ChangeActiveHeroResponse>(MsgID.MsgChangeActiveHero, new ChangeActiveHeroRequest { HeroId = Sina });
+        Calendar.Now += TimeSpan.FromHours(2);
+        return Send(new AccessTimeGetRewardRequest { CurrentAccessTimeMins = 120 });
+    }
+
+    ItemPromotionRequest PromoteWhatASpiritWears()
+    {
+        Stack(VezTemplateManager.ItemEquip.Collection[Daggers].m_uPromotionItemMaterialTIDRef, 99);
+        var worn = Piece(Daggers, piece => (piece.Level, piece.PossessionIdx) = (Forge.TopLevel, 9));
+        return new() { TargetItemIdx = worn, UseMaterialItemCount = VezTemplateManager.ItemEquip.Collection[Daggers].m_iPromotionNeedValue };
+    }
+
+    int ClearAfterTheTurn(int floor)
+    {
+        server.Act(player, Grow);
+        Calendar.Now = new(2030, 1, 31, 23, 40, 0);
+        var key = Ask<StartInfiniteTowerResponse>(MsgID.MsgStartInfiniteTower, new StartInfiniteTowerRequest { StageId = floor }).StartKey;
+        Calendar.Now += TimeSpan.FromHours(1);
+        Ask<InfiniteTowerInfoResponse>(MsgID.MsgInfiniteTowerInfo, new InfiniteTowerInfoRequest());
+        return Ask<ClearInfiniteTowerResponse>(MsgID.MsgClearInfiniteTower, new ClearInfiniteTowerRequest { StageId = floor, StartKey = key })
+            .InfiniteTowerInfoMap[1].LastClearStageId;
+    }
+
+    (ErrorCode WithSome, int Bought, ErrorCode Then) BuyTickets()
+    {
+        server.Act(player, Grow);
+        var (buy, bought) = (new PurchaseBattleTicketRequest { BattleType = (int)BattleType.DUEL }, 0);
+        var withSome = Send(buy);
+        while (bought < 20 && Buy() == ErrorCode.Ok)
+            bought++;
+        return (withSome, bought, Buy());
+
+        ErrorCode Buy()
+        {
+            server.Act(player, call => Wallet.Pay(call, MoneyType.PVP_TICKET, Wallet.Balance(call, MoneyType.PVP_TICKET)));
+            return Send(buy);
+        }
+    }
+
+    (RankGrade First, RankGrade Overtaken) BeOvertaken()
+    {
+        var places = VezTemplateManager.Rank.Collection.Values.Max(rank => rank.m_iRankMin);
+        server.Act(player, call => (Leagues.Of(call, BattleType.DUEL).Points, Leagues.Of(call, BattleType.DUEL).Total) = (5000, 50));
+        var first = Rank();
+        server.Act(player, call =>
+        {
+            for (var i = 0; i < places; i++)
+                call.States.Put(1_000_000_000 + i, new Standings { In = { [BattleType.DUEL] = new() { Points = 6000, Total = 50 } } });
+        });
+        return (first, Rank());
+
+        RankGrade Rank() => server.Act(player, call => Leagues.RankOf(call, BattleType.DUEL).m_eRankGrade);
+    }
+}

@@ -58,6 +58,20 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
         Assert.All(tasks.Skip(2).Index(), floor => Assert.False(floor.Item == tasks[floor.Index] && floor.Item == tasks[floor.Index + 1], floor.Item));
     }
 
+    /// <summary>A beacon, a chase, watchmen on their rounds, one fight after the other, somebody to see home, an ambush.</summary>
+    public static TheoryData<uint, Player> Tales => new(
+        from id in (uint[])[6, 7, 9, 12, 13, 14]
+        from player in Enum.GetValues<Player>()
+        select (id, player));
+
+    [Theory]
+    [MemberData(nameof(Tales))]
+    public void A_stage_of_the_story_that_is_about_something(uint id, Player player)
+    {
+        stage.Open(id, CharacterConstant.RESIAK + (int)id % 3, ModeOf(player));
+        Play(player, $"stage {id}");
+    }
+
     static eAutoMode ModeOf(Player player) => player == Player.Automatic ? eAutoMode.Mode_Skill : eAutoMode.Mode_None;
 
     void Play(Player player, string what)
@@ -89,7 +103,8 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
         var foe = VezPlayerManager.Instance.GetNearTarget(hero.GameObject, 25);
         var path = hero.Get<AutoModePathManager>()!;
         path.CheckNearPathPoint();
-        var to = foe ? foe.Transform.Position : VezPlayerManager.Instance.Ward?.Transform.Position ?? path.GetNextPathPoint()!.Transform.Position;
+        var ward = VezPlayerManager.Instance.Ward is { Transform.Position: var place } && Vector3.Distance(place, hero.Transform.Position) < 15 ? place : (Vector3?)null;
+        var to = foe ? foe.Transform.Position : ward ?? path.GetNextPathPoint()!.Transform.Position;
         var way = to - hero.Transform.Position;
         hand.Tilt(way.Length() < (foe ? 2.5f : 0.4f) ? default : Vector2.Normalize(new(Vector3.Dot(way, camera.Right), Vector3.Dot(way, Vector3.Cross(camera.Right, Vector3.UnitY)))));
         if (foe && way.Length() < 6)

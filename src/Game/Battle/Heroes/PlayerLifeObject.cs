@@ -245,11 +245,15 @@ public partial class PlayerLifeObject : SkillLifeObject, IDropReceiver
             Bus?.GameClear(false);
     }
 
-    /// <summary>A monster's soul has come: the body of the monster can be taken.</summary>
+    /// <summary>A monster's soul has come, and lends the spirit its time anew.</summary>
     public void DropItemExplosion(uint uiMonsterID)
     {
         SetRimLight(new(0, 0.693f, 0.38f), new Vector2(2, 20), 0.2f);
         VezEffectManager.Instance.PlayEffectCommonRef(eCommonEffect.Soul_Hit, GameObject, "Soul_Hit");
+        if (Actors.FindSpirit() is not { } spirit)
+            return;
+        if (spirit.AliveAccumTime == 0)
+            spirit.m_fAccumAliveTime = spirit.AliveTime;
         Bus?.OnUnLockTagMob(true);
     }
 

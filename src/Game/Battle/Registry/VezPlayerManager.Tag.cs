@@ -15,6 +15,9 @@ partial class VezPlayerManager
     public PlayerLifeObject? FindSuccessor(GameObject goPlayer, bool bSpiritMobTagIn) =>
         goPlayer.Actor() is { } leaving ? m_mapUser[bSpiritMobTagIn ? m_lSpiritMobPlayerSerialID : leaving.TagSerialID] as PlayerLifeObject : null;
 
+    /// <summary>The one that waits for the player's hero to give way, if there is one.</summary>
+    public PlayerLifeObject? FindSpirit() => m_mapUser[m_lSpiritMobPlayerSerialID] as PlayerLifeObject;
+
     public void TagIn(GameObject goCurPlayer, int iComboStack, bool bSpiritMobTagIn)
     {
         if (Change(goCurPlayer, bSpiritMobTagIn) is not { } next)

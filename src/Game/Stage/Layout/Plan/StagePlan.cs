@@ -107,6 +107,13 @@ public sealed class StagePlan : Component
             spawner.m_eCloseFenceArr.AddRange(layers);
         else
             fight.GameObject.GetOrAdd<ControlFenceList>().m_listFencesToClose.AddRange(layers);
+
+        // One that nobody begins by walking in follows the hall's own, behind the same fences.
+        if (fight is SpawnMonster first && hall.GameObject.GetAllBelow<SpawnMonster>().Find(other => other != first && other.TriggerMode == eTriggerMode.PlayerNPC) is { } next)
+        {
+            first.m_goNextSpawnTrigger = next.GameObject;
+            next.m_eCloseFenceArr.AddRange(first.m_eCloseFenceArr);
+        }
     }
 
     /// <summary>What stands below the trigger stays where it is; waves, cut-scenes and gates turn to the entrance.</summary>
@@ -117,7 +124,7 @@ public sealed class StagePlan : Component
         var facing = trigger.Get<GateTrigger>() ? -1 : 1;
         (trigger.Position, trigger.Rotation) = (new(door.X, hall.Height, door.Y), Angles.Towards(ahead * facing));
         foreach (var (child, position, rotation) in below)
-            (child.Position, child.Rotation) = (position, child.Get<Wave>() || child.Get<EventScene>() ? Angles.Towards(-ahead) : rotation);
+            (child.Position, child.Rotation) = (position, child.Get<Wave>() || child.Get<EventScene>() || child.Get<SpawnMonster>() ? Angles.Towards(-ahead) : rotation);
 
         var (left, right) = (outline.Reach(door, Outline.Left(inwards)), outline.Reach(door, -Outline.Left(inwards)));
         var volume = trigger.GameObject.Add<BoxCollider>();

@@ -27,6 +27,9 @@ public sealed class Wave : Component
     /// <summary>Seconds by which all but the first are late.</summary>
     public float Later;
 
+    /// <summary>So many of them leave a soul that lends a spirit its time.</summary>
+    public int Souls;
+
     /// <summary>The name of the route that they walk. The hero's own is AutoModePath.</summary>
     public string Walks = "";
 
@@ -40,6 +43,7 @@ public sealed class Wave : Component
         {
             var point = new GameObject("Point", Transform).Add<MobSpawnInfo>();
             (point.m_uMobID, point.m_eSpawnAniType, point.m_fDelay, point.MonsterAutoPath) = (id, Comes, i > 0 ? Later : 0, path);
+            point.m_bSpiritAbleMob = i < Souls;
             point.Transform.LocalPosition = PlaceOf(i, ids.Count);
             point.Transform.PutOnGround(within: Spread);
         }

@@ -129,7 +129,7 @@ public sealed class SpawnMonster : Component
             ReduceMonsterCount(); // nobody stays shut in for one who never came
             yield break;
         }
-        (mob.SpiritAbleMob, mob.m_cSpawnMonster, mob.m_cMobSpawnInfo) = (point.m_bSpiritAbleMob, this, point);
+        (mob.SpiritAbleMob, mob.m_cSpawnMonster, mob.m_cMobSpawnInfo) = (point.m_bSpiritAbleMob && VezPlayerManager.Instance.FindSpirit(), this, point);
         if (point.MonsterAutoPath)
             mob.InitAutoPathMode(point.MonsterAutoPath.Name);
         VezFenceManager.Instance.ResetMobFenceLayer(mob);

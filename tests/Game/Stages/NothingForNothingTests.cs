@@ -1,0 +1,90 @@
+using Engine.Assets;
+using Engine.Core;
+using Game.Battle;
+using Game.Stage;
+using Game.Tables;
+
+namespace Game.Tests;
+
+/// <summary>What content never uses is never seen to be wrong. So all that fights know is met somewhere, or has its reason here.</summary>
+public sealed class NothingForNothingTests : IDisposable
+{
+    /// <summary>By the name of the enumeration and of its member.</summary>
+    static readonly Dictionary<string, string> reasons = new()
+    {
+        ["eStageType.eRandomMap"] = "no name of a stage stands for it",
+        ["eStageType.eRandomGroup"] = "no name of a stage stands for it",
+        ["eStageType.ePvP"] = "in a duel nobody comes but the two, so its stage needs no name that keeps others away",
+        ["eStageType.eArenaPVP"] = "nor does that of the arena's teams",
+        ["ModeType.NONE"] = "what counts where nothing is set: in stories, raids and the dungeon",
+    };
+
+    readonly GameFixture game = GameFixture.Whole();
+
+    public NothingForNothingTests() => VezTemplateManager.ReadAll();
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>Of all that is played.</summary>
+    static IEnumerable<string> Layouts => new IEnumerable<string>[]
+    {
+        VezTemplateManager.Scenario.Collection.Values.Select(row => row.m_szIngamePrefab),
+        VezTemplateManager.ReverseStory.Collection.Values.Select(row => row.m_szIngamePrefab),
+        VezTemplateManager.ZarnSpawn.Collection.Values.Select(row => row.m_szIngamePrefab),
+        VezTemplateManager.RaidTemplate.Collection.Values.Select(row => row.m_szIngamePrefab),
+        VezTemplateManager.DailyInvasion.Collection.Values.Select(row => row.m_szIngamePrefab),
+        VezTemplateManager.InfiniteTower.Collection.Values.Select(row => row.m_szIngamePrefab),
+        VezTemplateManager.Battle.Collection.Values.Select(row => row.m_szIngamePrefab),
+    }.SelectMany(paths => paths).Distinct();
+
+    /// <summary>All that come in some stage, by themselves or because another calls them.</summary>
+    static List<MonsterResInfo> MonstersIn(List<GameObject> stages)
+    {
+        var points = stages.SelectMany(stage => stage.GetAllBelow<SpawnPoint>().Select(point => point.m_uMobID)
+            .Concat(stage.GetAllBelow<TrapSpawnInfo>().Select(trap => trap.m_uiMobID)).Concat(stage.GetAllBelow<BrokenObjectInfo>().Select(thing => thing.m_uObjID)));
+        var rows = VezTemplateManager.ZarnMonster.Collection.Values.Select(row => row.m_uMonsterResourceTIDRef)
+            .Concat(VezTemplateManager.SpecialMonster.Collection.Values.Select(row => row.m_uMonsterResourceTIDRef))
+            .Concat(VezTemplateManager.ZarnGimmick.Collection.Values.Select(row => row.m_uMonsterResourceTIDRef))
+            .Concat(VezTemplateManager.WorldBoss.Collection.Values.Select(row => row.m_uMonsterResourceTIDRef));
+        return [.. points.Concat(rows).Distinct().Where(VezTemplateManager.Monster.HasMonsterResInfo).Select(id => VezTemplateManager.Monster.GetMonsterResInfo(id)!)];
+    }
+
+    [Fact]
+    public void All_that_fights_know_is_met_in_play()
+    {
+        List<GameObject> stages = [.. Layouts.Where(Content.Exists<GameObject>).Select(path => EngineObject.Instantiate(Content.Load<GameObject>(path)!))];
+        var monsters = MonstersIn(stages);
+
+        HashSet<string> met =
+        [
+            .. VezTemplateManager.Scenario.Collection.Values.Select(row => $"ModeType.{row.m_eModeType}"),
+            .. VezTemplateManager.Zarn.Collection.Values.Select(row => $"ModeType.{row.m_eModeType}"),
+            .. VezTemplateManager.DailyInvasion.Collection.Values.Select(row => $"ModeType.{row.m_eModeType}"),
+            .. VezTemplateManager.InfiniteTower.Collection.Values.Select(row => $"ModeType.{row.m_eModeType}"),
+            .. stages.Select(stage => $"eStageType.{VezStageManager.TypeOf(stage)}"),
+            .. monsters.Select(row => $"MonsterType.{row.m_eMonsterType}"),
+            .. monsters.Select(row => $"eMonsterAI.{(eMonsterAI)row.m_iAIType}"),
+            .. MissilesOf(monsters).Select(row => $"Missile.{row.m_szMissileType}"),
+            .. stages.SelectMany(stage => stage.GetAllBelow<SpawnMonster>()).Select(fight => $"eTriggerMode.{fight.TriggerMode}"),
+            .. stages.SelectMany(stage => stage.GetAllBelow<OneTimeTrigger>()).Select(trigger => $"Trigger.{trigger.GetType().Name}"),
+        ];
+        IEnumerable<string> known =
+        [
+            .. Enum.GetValues<ModeType>().Select(one => $"ModeType.{one}"),
+            .. Enum.GetValues<eStageType>().Select(one => $"eStageType.{one}"),
+            .. Enum.GetValues<MonsterType>().Select(one => $"MonsterType.{one}"),
+            .. Enum.GetValues<eMonsterAI>().Select(one => $"eMonsterAI.{one}"),
+            .. typeof(LauncherMovement).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(LauncherMovement)))
+                .Select(type => $"Missile.{type.Name.Replace("Movement", "")}"),
+            .. Enum.GetValues<eTriggerMode>().Select(one => $"eTriggerMode.{one}"),
+            .. typeof(OneTimeTrigger).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(OneTimeTrigger))).Select(type => $"Trigger.{type.Name}"),
+        ];
+
+        File.WriteAllLines("/tmp/unmet.txt", known.Except(met).Order());
+        Assert.Equal(string.Join('\n', reasons.Keys.Order()), string.Join('\n', known.Except(met).Order()));
+    }
+
+    static IEnumerable<MissileInfo> MissilesOf(List<MonsterResInfo> monsters) =>
+        monsters.Select(row => row.m_uiNormalAttackMissileTIDRef).Concat(VezTemplateManager.Skill.Collection.Values.Select(row => row.m_uMissileTIDRef))
+            .Distinct().Select(id => VezTemplateManager.Missile.Collection.GetValueOrDefault(id)).OfType<MissileInfo>();
+}

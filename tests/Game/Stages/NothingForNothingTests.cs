@@ -1,8 +1,10 @@
+using System.Collections;
 using Engine.Assets;
 using Engine.Core;
 using Game.Battle;
 using Game.Stage;
-using Game.Tables;
+using Rules.Tables;
+using static Rules.Tables.ConditionType;
 
 namespace Game.Tests;
 
@@ -17,7 +19,21 @@ public sealed class NothingForNothingTests : IDisposable
         ["eStageType.ePvP"] = "in a duel nobody comes but the two, so its stage needs no name that keeps others away",
         ["eStageType.eArenaPVP"] = "nor does that of the arena's teams",
         ["ModeType.NONE"] = "what counts where nothing is set: in stories, raids and the dungeon",
+        ["MonsterType.NONE"] = "no monster is none",
+        ["MonsterType.EVENT_MONSTER"] = "no rule treats it differently from an ordinary one",
+        ["MonsterType.FOLLOWER_MONSTER"] = "it walks with the hero, and comes in no stage",
+        ["Trigger.BossSightRecovery"] = "does what MonsterSightRecovery does, under another name",
     };
+
+    /// <summary>Not met yet, for want of somebody who brings them.</summary>
+    static readonly ConditionType[] conditionsToCome =
+    [
+        BUFF_ADD_RANKPOINT_PER, BUFF_ALL_DMG_DOWN_PER, BUFF_ALL_DMG_UP_PER, BUFF_ATK_DMG_UP_PER, BUFF_BOSS_DMG_UP_PER,
+        BUFF_CHAMPION_DMG_UP_PER, BUFF_CRI_DMG_RES_UP_PER, BUFF_CRI_DMG_UP_PER, BUFF_CRI_RATE_RES_UP_PER, BUFF_DRAIN_HEALTH,
+        BUFF_ELITE_DMG_UP_PER, BUFF_HEAL_FIX, BUFF_IMMUNE_NATK, BUFF_IMMUNE_SATK, BUFF_NEXT_SKILL_DMG_UP, BUFF_NORMAL_DMG_UP_PER,
+        BUFF_PNT_RES_UP_PER, BUFF_PNT_UP_PER, BUFF_REFLECT_DAMAGED, BUFF_SKILL_DMG_UP_PER, BUFF_UNDYING, DEBUFF_CONDITION_COUNTER,
+        DEBUFF_DRAIN_HEALTH, DOT_HEALTH_RECOVERY, EXPLORE_DMG_FIX, EXPLORE_DMG_PER
+    ];
 
     readonly GameFixture game = GameFixture.Whole();
 
@@ -65,6 +81,7 @@ public sealed class NothingForNothingTests : IDisposable
             .. monsters.Select(row => $"MonsterType.{row.m_eMonsterType}"),
             .. monsters.Select(row => $"eMonsterAI.{(eMonsterAI)row.m_iAIType}"),
             .. MissilesOf(monsters).Select(row => $"Missile.{row.m_szMissileType}"),
+            .. ConditionsOfRows().Select(type => $"ConditionType.{type}"),
             .. stages.SelectMany(stage => stage.GetAllBelow<SpawnMonster>()).Select(fight => $"eTriggerMode.{fight.TriggerMode}"),
             .. stages.SelectMany(stage => stage.GetAllBelow<OneTimeTrigger>()).Select(trigger => $"Trigger.{trigger.GetType().Name}"),
         ];
@@ -76,13 +93,25 @@ public sealed class NothingForNothingTests : IDisposable
             .. Enum.GetValues<eMonsterAI>().Select(one => $"eMonsterAI.{one}"),
             .. typeof(LauncherMovement).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(LauncherMovement)))
                 .Select(type => $"Missile.{type.Name.Replace("Movement", "")}"),
+            .. Enum.GetValues<ConditionType>().Select(one => $"ConditionType.{one}"),
             .. Enum.GetValues<eTriggerMode>().Select(one => $"eTriggerMode.{one}"),
             .. typeof(OneTimeTrigger).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(OneTimeTrigger))).Select(type => $"Trigger.{type.Name}"),
         ];
 
-        File.WriteAllLines("/tmp/unmet.txt", known.Except(met).Order());
-        Assert.Equal(string.Join('\n', reasons.Keys.Order()), string.Join('\n', known.Except(met).Order()));
+        Assert.Equal(string.Join('\n', reasons.Keys.Concat(conditionsToCome.Select(one => $"ConditionType.{one}")).Order()), string.Join('\n', known.Except(met).Order()));
     }
+
+    /// <summary>Of those conditions that something in the tables brings about.</summary>
+    static IEnumerable<ConditionType> ConditionsOfRows() =>
+        from type in Enum.GetValues<eTemplateType>()
+        where type != eTemplateType.eMax
+        let table = VezTemplateManager.GetTemplate(type)
+        where table != null
+        let columns = table.RowType.GetFields().Where(field => field.FieldType == typeof(uint) && field.Name.Contains("Condition")).ToList()
+        where columns.Count > 0 && table.GetType().GetProperty("Collection") != null
+        from object row in ((IDictionary)table.GetType().GetProperty("Collection")!.GetValue(table)!).Values
+        from column in columns
+        select VezTemplateManager.Condition.Collection.GetValueOrDefault(Convert.ToUInt32(column.GetValue(row)))?.m_eCondition ?? ConditionType.NONE;
 
     static IEnumerable<MissileInfo> MissilesOf(List<MonsterResInfo> monsters) =>
         monsters.Select(row => row.m_uiNormalAttackMissileTIDRef).Concat(VezTemplateManager.Skill.Collection.Values.Select(row => row.m_uMissileTIDRef))

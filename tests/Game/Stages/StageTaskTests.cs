@@ -72,6 +72,32 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
         Play(player, $"stage {id}");
     }
 
+    [Fact]
+    public void Watchmen_make_their_rounds_until_somebody_comes_near()
+    {
+        stage.Open(2, layout: """
+            <Use cell="Stage/Plan">
+              <Use cell="Stage/Start"/>
+              <AutoModePathRoot name="Rounds" pos="0 0 24" Points="-8 6, 8 6" IsToAndFro="true"/>
+              <Use cell="Stage/Fight" pos="0 0 24" Size="24 24">
+                <Use cell="Stage/Wave" Who="1001" Walks="Rounds" asleep="true" Comes="None"/>
+                <Use cell="Stage/Wake" radius="4"/>
+              </Use>
+              <Use cell="Stage/Boss" pos="0 0 56"/>
+            </Use>
+            """);
+        var (hero, hall) = (StageFixture.Hero, GameObject.Find("Rounds")!.Transform.Position);
+        hero.SetForcePosition(Vector3.Lerp(hero.Transform.Position, hall, 0.7f));
+        Assert.True(stage.PlayUntil(() => StageFixture.Monsters.Count == 1, 5));
+        var (watchman, places) = (StageFixture.Monsters[0], new HashSet<float>());
+
+        stage.PlayUntil(() => !places.Add(MathF.Round(Vector3.Distance(watchman.Transform.Position, hall))) && false, 12);
+        Assert.True(places.Count > 3 && !watchman.IsTarget() && hero.Attr.GetHPRate() == 1, "it stood, or saw the hero");
+
+        hero.SetForcePosition(hall);
+        Assert.True(stage.PlayUntil(() => watchman.IsTarget(), 5));
+    }
+
     static eAutoMode ModeOf(Player player) => player == Player.Automatic ? eAutoMode.Mode_Skill : eAutoMode.Mode_None;
 
     void Play(Player player, string what)

@@ -58,6 +58,24 @@ public sealed class StageTaskPictureTests : StoryJourney
         }
     }
 
+    [Fact]
+    public void And_the_stages_of_the_story_that_are_about_something()
+    {
+        var player = Begin("Tales", "setstory 15", "setlevel 40");
+        foreach (var id in (uint[])[5, 6, 7, 9, 12, 13, 14])
+        {
+            Trial.SignIn(id, CharacterConstant.RESIAK + (int)id % 3);
+            Trial.Open(id, eAutoMode.Mode_Skill);
+            player.WaitFor("the stage", () => Trial.HasBegun);
+            player.WaitFor("the end of the talk", () =>
+            {
+                Trial.SkipTalk();
+                return VezUIManager.Instance.FindActivePopupUI(PopupUIType.InGameStartUI);
+            });
+            WatchFight(player, $"{id}", 10, 24, 38, 52, 66);
+        }
+    }
+
     static void Fight(Person player, DayOfWeek day)
     {
         var row = RowOf(day);

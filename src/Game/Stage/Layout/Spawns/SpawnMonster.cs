@@ -3,6 +3,7 @@ using Engine.Core;
 using Engine.Space;
 using Game.App;
 using Game.Battle;
+using Game.UI.Framework;
 using Rules.Tables;
 
 namespace Game.Stage;
@@ -30,7 +31,7 @@ public sealed class PhaseSpawn
 public sealed class SpawnMonster : Component
 {
     // Ordinary monsters don't all come in the same frame.
-    const float Stagger = 0.05f;
+    const float Stagger = 0.05f, SecondsAfterTalk = 0.3f;
 
     public List<PhaseSpawn> m_cPhaseSpawnArr = [];
 
@@ -96,8 +97,14 @@ public sealed class SpawnMonster : Component
             m_triggerEvent.PlayScene(false);
     }
 
+    static bool IsBeingTold => VezSceneManager.Instance.IsLoading || AutoFade.isFade || VezUIManager.Instance.ReservedTalkPopup
+        || VezUIManager.Instance.GetActivePopup() == PopupUIType.TalkScriptPopupUI;
+
     IEnumerator SpawnPhase()
     {
+        // Where nobody is shut in, a fight can begin with the stage itself; but not while its tale is being told.
+        for (var quiet = 0f; m_eCloseFenceArr.Count == 0 && m_iPhaseNum == 0 && quiet < SecondsAfterTalk; quiet = IsBeingTold ? 0 : quiet + Time.Delta)
+            yield return Wait.Frame;
         m_listSpawnedMob.Clear();
         var phase = m_cPhaseSpawnArr.ElementAtOrDefault(m_iPhaseNum);
         if (phase?.m_listSpawnInfo.FindAll(point => point && point.m_uMobID != 0) is not [_, ..] points)

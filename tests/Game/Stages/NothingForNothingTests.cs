@@ -3,6 +3,7 @@ using Engine.Assets;
 using Engine.Core;
 using Game.Battle;
 using Game.Stage;
+using Rules.Fight;
 using Rules.Tables;
 using static Rules.Tables.ConditionType;
 

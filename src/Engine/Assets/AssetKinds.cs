@@ -17,6 +17,7 @@ static class AssetKinds
     [SuppressMessage("Usage", "CA2255", Justification = "Content is read without a world, too: by the tools and by tests.")]
     internal static void Register()
     {
+        Raylib_cs.Raylib.SetTraceLogLevel(Raylib_cs.TraceLogLevel.Warning); // it tells of every file that it reads
         Content.FoldersChanged += TemplateFile.Forget;
         Content.Register(".png", Texture.Read, Texture.StandIn);
         foreach (var ending in (string[])[".ogg", ".mp3", ".flac", ".wav"])

@@ -61,6 +61,7 @@ sealed class LocalServer(string? home = null) : IDisposable
     public void Dispose()
     {
         Die();
-        Directory.Delete(folder, recursive: true);
+        if (Directory.Exists(folder)) // whoever never asked for a server has none
+            Directory.Delete(folder, recursive: true);
     }
 }

@@ -90,6 +90,7 @@ public sealed class LobbyModuleTests : IDisposable
         var hero = VezDataManager.Hero;
         hero.scenario_state.Add(1);
         hero.PossessionDataDic[default] = [new(new(), hero)];
+        hero.KnowsSpirits = true;
         if (isOpen)
             hero.ZarnStageInfoMap[(int)OnClickContents.PossessionStage] = new(new());
         Announce(HotTimeEventStage, (Buff.Gold, 0, 600));

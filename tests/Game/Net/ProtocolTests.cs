@@ -15,16 +15,16 @@ public sealed class ProtocolTests
     static readonly FileDescriptor[] files = [CommonReflection.Descriptor, OvrinReflection.Descriptor, Ovrin2Reflection.Descriptor];
 
     [Theory]
-    [InlineData("messages", 107, 397, 44)]
+    [InlineData("messages", 107, 399, 44)]
     [InlineData("without fields", 0, 45, 5)]
-    [InlineData("fields", 843, 1325, 131)]
+    [InlineData("fields", 843, 1344, 131)]
     [InlineData("maps", 24, 24, 0)]
     [InlineData("enumerations", 17, 10, 0)]
     [InlineData("values", 90, 694, 0)]
-    [InlineData("int32", 403, 333, 54)]
-    [InlineData("int64", 80, 137, 12)]
+    [InlineData("int32", 403, 339, 54)]
+    [InlineData("int64", 80, 138, 12)]
     [InlineData("string", 37, 86, 13)]
-    [InlineData("bool", 100, 54, 7)]
+    [InlineData("bool", 100, 55, 7)]
     [InlineData("double", 39, 17, 0)]
     [InlineData("uint32", 6, 51, 3)]
     [InlineData("uint64", 4, 4, 15)]
@@ -67,7 +67,7 @@ public sealed class ProtocolTests
 
     [Fact]
     public void Every_reply_has_its_operation() => Assert.Equal(
-        (159, 59), (Messages.Web.Values.Count(m => m.Handler != null), Messages.Link.Values.Count(m => m.Handler != null)));
+        (162, 59), (Messages.Web.Values.Count(m => m.Handler != null), Messages.Link.Values.Count(m => m.Handler != null)));
 
     /// <summary>An operation with a slip in its name would never be called.</summary>
     [Fact]

@@ -6,6 +6,8 @@ namespace Game.App;
 /// <summary>Hands what the player's data tells on to the screens.</summary>
 partial class VezDataManager
 {
+    static VezDataManager() => ForwardNews();
+
     static GameData NewSession() => new()
     {
         FindsLobby = static () => VezSceneManager.IsInstance() && VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene),

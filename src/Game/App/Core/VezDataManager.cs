@@ -31,13 +31,10 @@ public sealed partial class VezDataManager : MonoSingleton<VezDataManager>
     {
         (GameData, Option, HotTimeEvent) = (NewSession(), new(), new());
         (NetData, m_hasNetworkData) = (new(GameData), false);
+        ForwardNews();
     }
 
-    protected override void Init()
-    {
-        ForwardNews();
-        Preferences.SavingFailed += NoteSavingFailed;
-    }
+    protected override void Init() => Preferences.SavingFailed += NoteSavingFailed;
 
     protected override void OnDestroy()
     {

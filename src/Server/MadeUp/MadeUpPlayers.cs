@@ -74,14 +74,15 @@ static class MadeUpPlayers
     /// <summary>With what somebody would have who has played that far.</summary>
     static void Equip(Call call, int level)
     {
-        const int runesFrom = 10, coresFrom = 25;
+        const int runesFrom = 10, passivesFrom = 20, coresFrom = 25;
         var grade = GradeOf(level);
         Levels.RiseTo(call, level, level - Levels.Last);
         call.Hero.ItemInventory.Clear();
         Outfitter.Dress(call, grade, (int)ITEM_PRESET.One, enchantLevel: level - ((int)grade - 1) * LevelsOfAGrade + level / 8);
         Outfitter.LearnSkills(call);
         Outfitter.RaiseSkills(call);
-        Companions.Skills.RaiseAllPassive(call);
+        if (level >= passivesFrom)
+            Companions.Skills.RaiseAllPassive(call);
         if (level >= runesFrom)
             Outfitter.SetRunes(call, grade);
         if (level >= coresFrom)

@@ -4,6 +4,7 @@ using Rules.Tables;
 using OvrinCommon;
 using Server.Companions;
 using Server.Gear;
+using Server.Stages;
 using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Tools.Economy;
@@ -26,10 +27,12 @@ partial class HonestPlayer
     /// <summary>A kind of stage, a boss, a grade in a place, a skill, a floor: whatever is seen for the first time.</summary>
     IEnumerable<string> Reached(List<ZarnInfo> won)
     {
-        foreach (var stage in won.Where(row => row.m_iLevel is 1 or 5 or 10))
+        foreach (var stage in won.Where(row => row.IsHell() || row.m_iLevel is 1 or 5 or 10))
             yield return $"{(stage.IsHell() ? "hell" : "Zarn")} {stage.m_eZarnCategory} {stage.m_eZarnLevel} {stage.m_iLevel}";
         for (var page = 1; page <= H.ScenarioState.Count; page++)
             yield return $"story {page}";
+        foreach (var stage in Look.State<ReverseProgress>().Cleared)
+            yield return $"reverse story {stage}";
         foreach (var raid in H.ClearRaidList)
             yield return $"raid {raid.ClearRaidId}";
         foreach (var rift in H.ClearDailyInvasionList)

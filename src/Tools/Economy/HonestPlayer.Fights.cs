@@ -8,6 +8,7 @@ using OvrinCommon;
 using OvrinProtocol;
 using Server.Arena;
 using Server.Play;
+using Server.Stages;
 using Server.Deeds;
 using Calendar = Server.Deeds.Calendar;
 using Tables = Rules.Tables.VezTemplateManager;
@@ -19,7 +20,7 @@ partial class HonestPlayer
     /// <summary>What he plays in turns, and how often in a row. Most of it is Zarn.</summary>
     (string Mode, int Most, Func<bool> Fight)[] Turns => field ??=
     [
-        ("story", 6, Story), ("Zarn", 8, Zarn), ("raids", 2, Raid), ("Zarn", 4, Zarn), ("rifts", 2, Rift), ("towers", 2, Tower), ("Zarn", 4, Zarn), ("duels", 2, Duel),
+        ("story", 6, Story), ("Zarn", 8, Zarn), ("raids", 2, Raid), ("Zarn", 4, Zarn), ("rifts", 2, Rift), ("reverse story", 2, ReverseStory), ("towers", 2, Tower), ("Zarn", 4, Zarn), ("duels", 2, Duel),
         ("world boss", 1, WorldBoss), ("Zarn", 4, Zarn), ("live duels", 1, () => Live(BattleType.SYNC_DUEL)), ("team arena", 1, () => Live(BattleType.TEAM)),
     ];
 
@@ -49,6 +50,16 @@ partial class HonestPlayer
         var isAsked = H.QuestList.Values.Any(quest => Tables.Quest.Collection[(uint)quest.QuestId] is { m_eDivision: QuestDivision.DAILY, m_eQuestType: QuestType.STORY_COMPLETE } && quest.ProcessValue == 0);
         var stage = next?.m_iOfferPower <= Power ? (int)next.m_uID : isAsked ? H.ScenarioState.Count : 0;
         return stage > 0 && Did(new StartScenarioRequest { ScenarioId = stage }) && Fought(2) && Did(new ClearScenarioRequest { ScenarioID = stage, ClearSec = 90 });
+    }
+
+    /// <summary>A new stage, or the deepest that can still be played today.</summary>
+    bool ReverseStory()
+    {
+        var progress = Look.State<ReverseProgress>();
+        var stage = Tables.ReverseStory.Collection.Values.Where(row => row.m_iOfferPower <= Power && (row.m_uOpenStageID == 0 || progress.Cleared.Contains(row.m_uOpenStageID))
+            && progress.Of(row).PlaysToday < row.m_iLimitCount && row.m_iConsumeStamina <= H.Stamina).MaxBy(row => row.m_uID);
+        return stage != null && H.ZarnStageInfoMap.ContainsKey((int)ReverseStoryRules.OpensWith) && Ask<StartReverseStoryResponse>(new StartReverseStoryRequest { StageId = (int)stage.m_uID }) is { } start
+            && Fought(1.5) && Did(new ClearReverseStoryRequest { StageId = (int)stage.m_uID, StartKey = start.StartKey, ClearSec = 70, HitCombo = 60 });
     }
 
     bool Fought(double minutes)

@@ -128,11 +128,18 @@ partial class HonestPlayer
             while (H.Gold > recipe.Info.m_iCraftGold * 3 && Wants(recipe) && recipe.Materials.All(Has)
                 && Did(new ManufactureItemRequest { ManufactureId = (int)recipe.ID, Count = 1, ItemIdx = Piece(recipe)?.ItemIdx ?? 0 })) ;
 
-        bool Has(ProductionEntityBase material) => material.TableType == CraftMaterialTableType.ITEMEQUIP || Bag.Count(Look, material.ID) >= material.NeedCount;
-        Item? Piece(ProductionData recipe) => recipe.Materials.FirstOrDefault(material => material.TableType == CraftMaterialTableType.ITEMEQUIP) is { } piece ? H.ItemInventory.Values.Where(item => item.ItemId == piece.ID).MaxBy(item => item.Level) : null;
-        bool Wants(ProductionData recipe) => recipe.MakesGear ? Tables.ItemEquip.Collection[recipe.ProductionItemID] is var made && Worn.All(item => item.Row().m_eEquipSlot != made.m_eEquipSlot || item.Grade < (int)made.m_eGrade)
-            && (recipe.Materials.All(material => material.TableType != CraftMaterialTableType.ITEMEQUIP) || Piece(recipe) != null)
-            : Tables.RandomBoxMaterial.Contains(recipe.ProductionItemID) || Bag.Count(Look, recipe.ProductionItemID) < 10;
+        bool Has(ProductionEntityBase material) => material.TableType == CraftMaterialTableType.ITEMEQUIP || Bag.Count(Look, material.ID) >= material.NeedCount + NeededToPromote(material.ID);
+
+        Item? Piece(ProductionData recipe) => recipe.Materials.FirstOrDefault(material => material.TableType == CraftMaterialTableType.ITEMEQUIP) is { } piece
+            ? H.ItemInventory.Values.Where(item => item.ItemId == piece.ID).MaxBy(item => item.Level) : null;
+
+        bool Wants(ProductionData recipe) => recipe.MakesGear
+            ? Tables.ItemEquip.Collection[recipe.ProductionItemID] is var made && Worn.All(item => item.Row().m_eEquipSlot != made.m_eEquipSlot || item.Grade < (int)made.m_eGrade)
+                && (recipe.Materials.All(material => material.TableType != CraftMaterialTableType.ITEMEQUIP) || Piece(recipe) != null)
+            : Tables.RandomBoxMaterial.Contains(recipe.ProductionItemID) || NeededToPromote(recipe.ProductionItemID) > Bag.Count(Look, recipe.ProductionItemID)
+                || Bag.Count(Look, recipe.ProductionItemID) < 10;
+
+        int NeededToPromote(uint material) => Worn.Where(item => Forge.Promoted(item.Row()) != null && item.Row().m_uPromotionItemMaterialTIDRef == material).Sum(item => item.Row().m_iPromotionNeedValue);
     }
 
     void Skills()

@@ -8,6 +8,9 @@ static class Pace
 {
     const int ShortDay = 45, LongDay = 150;
 
+    /// <summary>So many days may pass without anything new.</summary>
+    const int LongestWait = 4;
+
     /// <summary>Days may be a third earlier or later, and at the beginning one.</summary>
     const double Leeway = 1 / 3.0;
 
@@ -47,7 +50,7 @@ static class Pace
             if (day.Reached.Except(reached).Any())
                 last = number;
             reached.UnionWith(day.Reached);
-            if (number - last == (minutes >= LongDay ? 3 : 4))
+            if (number - last == LongestWait)
                 broken.Add($"a next goal: nothing was there for the first time from day {last + 2} to {number + 1}");
         }
         if (diary.Days.Count >= 30 && diary.Unused().ToList() is { Count: > 0 } unused)

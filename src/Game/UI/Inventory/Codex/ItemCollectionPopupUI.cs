@@ -29,8 +29,8 @@ public sealed class ItemCollectionPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyItemCollection;
 
-    /// <summary>Sets and unique gear count from the fourth grade on.</summary>
-    static bool HasPage(CodexType kind, GradeType grade) => grade >= (kind is CodexType.SET or CodexType.UNIQUE ? GradeType.GRADE_HERO : GradeType.GRADE_NORMAL);
+    /// <summary>All but plain gear counts from the fourth grade on.</summary>
+    static bool HasPage(CodexType kind, GradeType grade) => grade >= (kind == CodexType.NORMAL ? GradeType.GRADE_NORMAL : GradeType.GRADE_HERO);
 
     static bool HasReward(CodexType kind, GradeType grade) => HasPage(kind, grade) && Hero.GetCollectionRewardDataSet(kind, grade).IsComplateCollection();
 

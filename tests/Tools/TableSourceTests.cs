@@ -32,6 +32,7 @@ public sealed class TableSourceTests
     [InlineData("words = low | high\neach n = 1..2\nm_uID = {n}\nm_iAttack = {words[n] == 'high' ? 9 : 1}", "1 9")]
     [InlineData("m_uID\tpower\tm_iAttack\n1\t4\t{power * 2}", "8")] // a column of its own, to work with
     [InlineData("m_uID = {n}\nm_iAttack = {n > 1 ? list[n] : 0}\nlist = 5 | 6\nn\n1\n2", "0 6")] // the other half of a choice isn't looked at
+    [InlineData("m_uID\tm_iAttack\n1\t{of('MonsterStatus', 2, 'm_iAttack') * 2}\n2\t5", "10 5")] // what another row holds, wherever that stands
     public void Values_are_written_once_and_worked_out(string source, string expected) =>
         Assert.Equal(expected, Values("[MonsterStatus]\n" + source, "MonsterStatus", "m_iAttack"));
 

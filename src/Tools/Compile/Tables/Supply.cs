@@ -53,6 +53,7 @@ sealed class Supply
         new("InfiniteTower", 2, "Endless towers | 무한의 탑", "m_uClear1RewardID m_iClear1RewardCount, m_uClear2RewardID m_iClear2RewardCount"),
         new("WorldBossReward", 1, "World boss | 월드 보스", "m_uPhase1RewardStorageTIDRef m_iPhase1RewardCount, m_uPhase2RewardStorageTIDRef m_iPhase2RewardCount, "
             + "m_iPhase3FirstRandomRewardTGIDRef 1, m_iPhase3SecondRandomRewardTGIDRef 1, m_iPhase3SpecialRandomRewardTGIDRef 0.1"),
+        new("WorldBossRank", 0.1, "Ranks of the world boss | 월드 보스 순위", "m_uRewardTIDRef m_iRewardValue"),
         new("FollowerRequest", 1, "Errands | 의뢰", string.Join(", ", Enumerable.Range(1, 6).Select(n => $"m_uRewardRandomBoxMaterialTIDRef{n} m_iRewardValue{n}"))),
         new("Quest", 1, "Missions | 임무", "m_uRewardTIDRef m_iRewardValue")
             { Share = row => row["m_eDivision"] switch { "WEEKLY" => 1 / 7.0, "MONTHLY" => 1 / 30.0, _ => 1 } },
@@ -100,6 +101,16 @@ sealed class Supply
 
     static readonly (string Table, eTemplateType Kind)[] found =
         [("Storage", eTemplateType.eStorage), ("ItemEquip", eTemplateType.eItemEquip), ("ItemCostume", eTemplateType.eItemCostume), ("SoulStone", eTemplateType.eSoulStone)];
+
+    /// <summary>Columns that name things and neither give nor take them: what a goal counts, what somebody wears, what a group holds.</summary>
+    static readonly string[] neither =
+    [
+        "Achieve.m_uReferenceTIDRef", "MainQuest.m_uReferenceTIDRef", "EventContent.m_uEventTIDRef", "Codex.m_uItemEquipCostumeTIDRef",
+        "RandomReward.m_uRewardTIDRef", "PackageProduct.m_uPurchaseID", "SpecialProduct.m_uPurchaseID", "WorldMap.m_uStarItemBaseTIDRef", "WorldMap.m_uZarnBonusTIDRef",
+        "Tutorial.m_uTutorialMaterial", "ItemEquip.m_uPromotionItemBaseTIDRef", "ItemCostume.m_uPromotionItemCostumeTIDRef",
+        "ItemRune.m_uPromotionItemRuneProcessTIDRef", "ItemRune.m_uComposeItemRuneProcessTIDRef", "PC.m_uTutorialItemEquipTIDRef", "PC.m_uTutorialEnchantItemEquipTIDRef",
+        .. from piece in (string[])["Weapon", "Helmet", "Cloth", "Gloves", "Shoes", "Necklace", "Ring", "Deco"] select $"PC.m_uiBase{piece}ID",
+    ];
 
     readonly TableSet tables;
     readonly Dictionary<(string, string), SourceRow> rows = [];
@@ -160,6 +171,11 @@ sealed class Supply
     /// <summary>Prices that nobody can pay, and things that are good for nothing.</summary>
     public IEnumerable<(Place Place, string Fault)> FindFaults()
     {
+        foreach (var part in tables.Parts.Where(part => part.Table is not StringTemplate && part.Rows.Count > 0))
+            foreach (var column in Column.Of(part.Table.RowType))
+                if (NamesThings(column) && !Array.Exists(ways, way => way.Table == part.Name && $"{way.Gives}, {way.Takes}".Contains(column.Name + " ", StringComparison.Ordinal))
+                    && !neither.Contains($"{part.Name}.{column.Name.TrimEnd("0123456789".ToCharArray())}"))
+                    yield return (part.Rows[0].Place, $"does {column.Name} give something, or take it? {nameof(Supply)}.{nameof(ways)} has to say so");
         var missed = new HashSet<Thing>();
         foreach (var deal in deals.Where(deal => deal.Often > 0))
             foreach (var (thing, _) in deal.Takes)
@@ -171,6 +187,9 @@ sealed class Supply
                 && row["m_eMaterialMainType"] != nameof(MaterialMainType.CORE_ENCHANT))
                 yield return (row.Place, $"nothing takes {thing.Id} {row["m_szName"]}");
     }
+
+    static bool NamesThings(Column column) => column.Field.IsDefined(typeof(ByAttribute)) || Reference.Of(column)?.Table
+        is eTemplateType.eStorage or eTemplateType.eSoulStone or eTemplateType.eItemEquip or eTemplateType.eItemCostume or eTemplateType.eRandomBoxMaterial or eTemplateType.eMax;
 
     // ---- A day
 

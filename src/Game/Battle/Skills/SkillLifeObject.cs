@@ -27,6 +27,7 @@ public partial class SkillLifeObject : EventLifeObject
 
     static readonly Dictionary<(string Prefix, string Motion), string> skillClips = [];
     (ClipState Clip, float Speed)? halted;
+    float secondsHalted;
 
     public SkillSet? Skillset => m_cSkillSet;
 
@@ -54,6 +55,8 @@ public partial class SkillLifeObject : EventLifeObject
     {
         if (!IsFrozen)
             base.OnFrame();
+        if (halted != null)
+            secondsHalted += Time.Delta;
         UpdateBuff();
     }
 
@@ -171,14 +174,18 @@ public partial class SkillLifeObject : EventLifeObject
     {
         base.SetPauseDelayTime();
         Halt();
+        secondsHalted = 0;
     }
 
     public override void ReSetPauseDelayTime()
     {
+        var (isOver, clip) = (m_fNatkSucDelayAccumTime <= 0, halted?.Clip);
         base.ReSetPauseDelayTime();
         if (IsFrozen)
             return;
         GoOn();
+        if (isOver) // a clip stands still for whole frames, which may be longer than the freeze was meant to be
+            clip?.Time += Math.Max(0, secondsHalted - m_fNatkSucDelayTime) * clip.Speed;
         SetSpeedStateMotion(1);
         if (m_fNatkSpeedRate != 0)
             SetSpeedAttackAni(m_fNatkSpeedRate + 1);

@@ -40,10 +40,9 @@ public sealed class FightingRulesTests
     }
 
     [Fact]
-    public void A_chain_of_blows_is_hardly_slower_on_a_slow_machine()
+    public void A_chain_of_blows_is_as_quick_on_a_slow_machine()
     {
-        // What is left: a hit holds both for whole frames.
-        Assert.InRange(SecondsOfBlows(frame: 0.1f) / SecondsOfBlows(frame: Frame), 0.9f, 1.12f);
+        Assert.Equal(1, SecondsOfBlows(frame: 0.1f) / SecondsOfBlows(frame: Frame), 0.06);
 
         static float SecondsOfBlows(float frame)
         {

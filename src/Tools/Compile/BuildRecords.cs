@@ -14,11 +14,11 @@ static class BuildRecords
 
     public static readonly string[] Files = [Sources, Build];
 
-    /// <summary>Outside of a repository nothing is known, and what was written last stays.</summary>
+    /// <summary>Outside of a repository it is state 0.</summary>
     public static void Write(Project project)
     {
-        if (Ask("log -1 --format=%h%n%ci") is not [var commit, var date] || Ask("rev-list --count HEAD") is not [var revision])
-            return;
+        var (commit, date) = Ask("log -1 --format=%h%n%ci") is [var id, var day] ? (id, day) : ("0", "");
+        var revision = Ask("rev-list --count HEAD") is [var count] ? count : "0";
         AtomicFile.Write(Path.Combine(project.Output, Sources), Encoding.UTF8.GetBytes($"Revision: {revision}\nLast Changed Date: {date}\n"));
         AtomicFile.Write(Path.Combine(project.Output, Build),
             JsonSerializer.SerializeToUtf8Bytes(new BuildInfo(commit, DateTime.Today, Environment.MachineName, RuntimeInformation.OSDescription)));
@@ -27,7 +27,7 @@ static class BuildRecords
         {
             try
             {
-                using var git = Process.Start(new ProcessStartInfo("git", question)
+                using var git = Process.Start(new ProcessStartInfo("git", $"-c safe.directory=* {question}")
                 {
                     WorkingDirectory = project.Sources, RedirectStandardOutput = true, RedirectStandardError = true,
                 })!;

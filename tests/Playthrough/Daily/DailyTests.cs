@@ -1,4 +1,5 @@
 using Engine.Core;
+using Engine.UI;
 using Game.App;
 using Rules.Model;
 using Rules.Tables;
@@ -180,6 +181,23 @@ public sealed class DailyTests : Journey
         Assert.Equal((false, !endsWeek, !endsMonth), (HasBegun(QuestDivision.DAILY), HasBegun(QuestDivision.WEEKLY), HasBegun(QuestDivision.MONTHLY)));
         Assert.Equal(0, Hero.playEventDic[1].currentValue);
         player.CompareWithFreshSignIn();
+    }
+
+    [Fact]
+    public void A_list_that_still_glides_gives_what_is_pressed_in_it()
+    {
+        var player = Begin("Odessa", "addmail 40");
+        player.Click("Mail");
+        player.WaitFor("the mails", () => VezDataManager.GameData.m_PostList.Count == 40);
+        player.Watch(0.5f);
+        Seen<PostPopupUI>().Single().GetBelow<ScrollView>()!.Velocity = new(0, 300);
+        player.Step();
+        var button = Seen<ExtendedButton>().First(found => found.GetAbove<BaseScrollItem>() && IsWithinReach((RectTransform)found.Transform));
+        player.Hand.Down(Middle((RectTransform)button.Transform));
+        player.Watch(0.5f);
+        player.Hand.Up();
+        Dismiss(player);
+        Assert.Equal(39, VezDataManager.GameData.m_PostList.Count);
     }
 
     [Fact]

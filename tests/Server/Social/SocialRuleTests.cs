@@ -59,6 +59,10 @@ public sealed class SocialRuleTests : IDisposable
 
         Assert.Equal((3, 600), (Give(), Take()));
 
+        Calendar.Now += TimeSpan.FromDays(400);
+
+        Assert.Equal((8, 1600), (Give(), Take())); // the last grade is kept
+
         void MakeUp() => Assert.Equal((ErrorCode.Ok, ErrorCode.Ok), (Befriend(sina, FriendRequest, rai), Befriend(rai, FriendAccept, sina)));
 
         int Give() => sina.Ask<FriendSendGoldResponse>(MsgID.MsgFriendSendGold,

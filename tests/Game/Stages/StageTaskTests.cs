@@ -3,8 +3,10 @@ using Engine.Core;
 using Engine.Input;
 using Game.App;
 using Game.Battle;
-using Rules.Model;
 using Game.Stage;
+using Game.UI.InGame;
+using Rules.Fight;
+using Rules.Model;
 using Rules.Tables;
 
 namespace Game.Tests;
@@ -70,6 +72,37 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
     {
         stage.Open(id, CharacterConstant.RESIAK + (int)id % 3, ModeOf(player));
         Play(player, $"stage {id}");
+    }
+
+    [Fact]
+    public void The_soul_of_a_marked_monster_wakes_a_spirit_that_is_lent_or_tired()
+    {
+        stage.Open(5, layout: """
+            <Use cell="Stage/Plan">
+              <Use cell="Stage/Start"/>
+              <Use cell="Stage/Skirmish" pos="0 0 24"><Use cell="Stage/Wave" Who="2x1013" Souls="2"/></Use>
+              <Use cell="Stage/Boss" pos="0 0 56"/>
+            </Use>
+            """);
+        Assert.True(VezPlayerManager.Instance.FindSpirit(), "the fifth stage lends one");
+        StageFixture.Hero.SetForcePosition(GameObject.Find("Skirmish")!.Transform.Position);
+        Assert.True(stage.PlayUntil(() => StageFixture.Monsters is [{ SpiritAbleMob: true }, { SpiritAbleMob: true }], 5));
+        stage.Play(2);
+
+        for (var time = 0; time < 2; time++)
+        {
+            Assert.False(stage.PlayUntil(Possess, 4), "nothing has woken it yet");
+            StageFixture.Monsters[0].SetForceDeadState(false);
+            Assert.True(stage.PlayUntil(Possess, 8), "it sleeps on");
+            Assert.True(stage.PlayUntil(() => !StageFixture.Hero.IsSpiritMob(), StageFixture.Hero.AliveTime + 5), "it has no end");
+        }
+        Assert.Empty(stage.Errors);
+
+        static bool Possess()
+        {
+            (GameMainUI.Current!.GetBelow<CoolTimeUI>()!.Find(ActiveSlotType.TAG_MONSTER)!.m_cCoolTime as CoolTimeSkill)!.OnPointerDown(new());
+            return StageFixture.Hero.IsSpiritMob();
+        }
     }
 
     [Fact]

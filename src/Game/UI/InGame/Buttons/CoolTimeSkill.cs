@@ -1,16 +1,16 @@
 using Engine.UI;
 using Game.App;
 using Game.Battle;
+using Game.UI.Framework;
 using Rules.Fight;
 using Rules.Tables;
-using Game.UI.Framework;
 
 namespace Game.UI.InGame;
 
 /// <summary>The ordinary button of an action: used once as it goes down, and not again until it has cooled.</summary>
 public sealed class CoolTimeSkill : BaseCoolTime, IPointerDown
 {
-    const uint NotNow = 250040001;
+    const uint NotNow = 250040001, SpiritIsSpent = 250040109;
     const float TagSeconds = 10, SpiritTagSeconds = 3;
 
     /// <summary>It has asked for a change of heroes that has not come yet.</summary>
@@ -26,7 +26,8 @@ public sealed class CoolTimeSkill : BaseCoolTime, IPointerDown
     {
         if (IsLocked || IsCooling)
         {
-            VezProxyManager.GetGameProxy()?.OnShowUnserviceabillitySkillMsg(TemplateExtension.GetText(NotNow));
+            var isSpent = IsLocked && Slot == ActiveSlotType.TAG_MONSTER && VezPlayerManager.Instance.FindSpirit();
+            VezProxyManager.GetGameProxy()?.OnShowUnserviceabillitySkillMsg(TemplateExtension.GetText(isSpent ? SpiritIsSpent : NotNow));
             return;
         }
         if (!view.m_cButton.IsUsable)

@@ -145,14 +145,13 @@ public sealed partial class MenuTests : Journey
         Opens("Guild", LobbyGuildPopupUI);
         Assert.False(hero.IsJoinGuild());
 
-        // Tomorrow the first boss leaves at ten, and the next one comes at noon.
-        foreach (var row in VezTemplateManager.WorldBoss.GetWorldBossInfoList(WorldBossType.ERENOS_LIGHT)!)
-            row.m_iEndTime = 10;
-        var (boss, noon) = (VezDataManager.worldBossData, VezDataManager.NetData.ServerTime.Date.AddHours(36));
-        VezDataManager.NetData.ServerTime = noon.AddHours(-1.5);
+        // Tomorrow, between his hours by day and those by night.
+        var night = VezTemplateManager.WorldBoss.GetWorldBossInfoList(WorldBossType.ERENOS_DARKNESS)![0].m_iOpenTime;
+        var (boss, evening) = (VezDataManager.worldBossData, VezDataManager.NetData.ServerTime.Date.AddHours(24 + night));
+        VezDataManager.NetData.ServerTime = evening.AddHours(-1.5);
         player.WaitFor("the clock to run", () => Labels.Any(text => text.Value.StartsWith("01:29:5", StringComparison.Ordinal)));
         Refuses("WorldBoss", BossIsAway);
-        VezDataManager.NetData.ServerTime = noon.AddSeconds(-2);
+        VezDataManager.NetData.ServerTime = evening.AddSeconds(-2);
         player.WaitFor("the boss to come", () => boss.bossType != WorldBossType.NONE);
         Assert.DoesNotContain(Labels, text => text.Value.AsSpan().Count(':') == 2);
         player.WaitFor("his notice to go", () => Screens.GetActivePopup() == None);

@@ -21,6 +21,8 @@ public sealed unsafe class Window : IDisposable
     static readonly string[] withoutCard = ["llvmpipe", "softpipe", "Software", "SwiftShader", "Basic Render"];
     static bool isOpening;
 
+    const string FullScreen = "FullScreen";
+
     // Milliseconds. While a frame waits for its turn, taps shorter than it must not get lost.
     const int MostSleep = 4;
 
@@ -70,6 +72,9 @@ public sealed unsafe class Window : IDisposable
     {
         world.WaitsForAssets = false;
         using var loudspeaker = new Loudspeaker(world.Service<SoundService>());
+        input.FillPressed += FlipFullScreen;
+        if (Preferences.GetBool(FullScreen, false))
+            Raylib.ToggleBorderlessWindowed();
         var isAway = false;
         var last = Stopwatch.GetTimestamp();
         while (!world.IsQuitting && !isClosing)
@@ -92,6 +97,14 @@ public sealed unsafe class Window : IDisposable
 
     /// <summary>As if somebody had drawn its corner. The world learns of it with one of the next frames.</summary>
     public void Resize(int width, int height) => Raylib.SetWindowSize(width, height);
+
+    /// <summary>Fills the screen, or gives it back. The choice is kept.</summary>
+    static void FlipFullScreen()
+    {
+        Raylib.ToggleBorderlessWindowed();
+        Preferences.Set(FullScreen, (bool)Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode));
+        Preferences.Save();
+    }
 
     /// <summary>Takes note of what the player did. The library forgets it when it asks the next time.</summary>
     void ReadInput()

@@ -39,7 +39,11 @@ sealed class WindowInput(InputState state)
 
     readonly bool[] down = new bool[Enum.GetValues<Key>().Length], now = new bool[Enum.GetValues<Key>().Length];
     bool isMouseDown;
+    bool isFillKeyDown;
     Vector2 mouse = new(float.NaN), leftStick, rightStick;
+
+    /// <summary>F11 or Alt+Enter went down: the game is to fill the screen, or to give it back.</summary>
+    public event Action? FillPressed;
 
     static IEnumerable<(KeyboardKey, Key)> Row(KeyboardKey theirs, Key ours, int count) =>
         Enumerable.Range(0, count).Select(i => (theirs + i, ours + i));
@@ -78,9 +82,21 @@ sealed class WindowInput(InputState state)
                 state.Report(new(InputKind.KeyRepeats, (int)ours));
         }
         ReadGamepad();
+        ReadFillKey();
         for (var key = 0; key < now.Length; key++)
             if (now[key] != down[key])
                 state.Report(new((down[key] = now[key]) ? InputKind.KeyDown : InputKind.KeyUp, key));
+    }
+
+    /// <summary>The world never hears of that Enter.</summary>
+    void ReadFillKey()
+    {
+        var isWithAlt = now[(int)Key.Alt] && now[(int)Key.Enter];
+        now[(int)Key.Enter] &= !isWithAlt;
+        var isDown = isWithAlt || now[(int)Key.F11];
+        if (isDown && !isFillKeyDown)
+            FillPressed?.Invoke();
+        isFillKeyDown = isDown;
     }
 
     void ReadGamepad()

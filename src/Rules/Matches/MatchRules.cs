@@ -17,7 +17,10 @@ public static class MatchRules
     /// <summary>What a duel reports in place of its seconds when its player has given it up.</summary>
     public const int GivenUp = -1;
 
-    static readonly TimeSpan opening = TimeSpan.FromHours(19), closing = TimeSpan.FromHours(23), countingUp = TimeSpan.FromMinutes(5);
+    /// <summary>Team matches are for the server's evening.</summary>
+    public static readonly TimeSpan Opening = TimeSpan.FromHours(19), Closing = TimeSpan.FromHours(23);
+
+    static readonly TimeSpan countingUp = TimeSpan.FromMinutes(5);
 
     public static BattleInfo RowOf(BattleType type) => VezTemplateManager.Battle.FindContext((uint)type) ?? new();
 
@@ -33,9 +36,9 @@ public static class MatchRules
         RowOf(type) is { m_eTicketChargeType: TicketChargeType.DAILY, m_iTicketChargeLimit: var limit } ? limit : int.MaxValue;
 
     /// <summary>Team matches are for the evening, so that there are teams.</summary>
-    public static bool IsOpen(BattleType type, DateTime now) => type != BattleType.TEAM || now.TimeOfDay > opening && now.TimeOfDay < closing;
+    public static bool IsOpen(BattleType type, DateTime now) => type != BattleType.TEAM || now.TimeOfDay > Opening && now.TimeOfDay < Closing;
 
-    public static TimeSpan UntilOpening(DateTime now) => opening - now.TimeOfDay + TimeSpan.FromDays(now.TimeOfDay > opening ? 1 : 0);
+    public static TimeSpan UntilOpening(DateTime now) => Opening - now.TimeOfDay + TimeSpan.FromDays(now.TimeOfDay > Opening ? 1 : 0);
 
     /// <summary>The last minutes of a week, in which no match begins.</summary>
     public static bool IsSeasonEnding(DateTime now) => now.DayOfWeek == DayOfWeek.Sunday && now.TimeOfDay >= TimeSpan.FromDays(1) - countingUp;

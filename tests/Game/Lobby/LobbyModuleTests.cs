@@ -179,7 +179,7 @@ public sealed class LobbyModuleTests : IDisposable
     public void Banners_take_turns_and_a_press_leads_to_the_one_that_was_seen()
     {
         var banners = MakeBanners();
-        Enter();
+        VezDataManager.User.cash_point = 1;
         var module = Menu.GetBelow<LobbyProductBanner>()!;
         Assert.Equal("Banner_1 *.. sparkles", Banner);
         VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
@@ -204,6 +204,17 @@ public sealed class LobbyModuleTests : IDisposable
         heard.Popup = default;
         Bus.OnResEnterPurchaseShop(ShopType.GENERAL_SHOP); // by the shop's own button
         Assert.Equal(default, heard.Popup);
+    }
+
+    [Fact]
+    public void Nobody_is_offered_anything_with_an_empty_purse_on_the_first_day()
+    {
+        MakeBanners();
+        VezDataManager.User.cash_point = 0;
+        Enter();
+        Assert.Equal("Banner_2 *.", Banner);
+        game.World.Play(11);
+        Assert.Equal("Banner_2 *.", Banner);
     }
 
     [Fact]

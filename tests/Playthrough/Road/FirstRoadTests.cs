@@ -1,5 +1,6 @@
 using Engine.Core;
 using Engine.Input;
+using Engine.UI;
 using Game.App;
 using Rules.Model;
 using Rules.Tables;
@@ -32,8 +33,6 @@ public sealed class FirstRoadTests : Journey
             player.Read(Guest);
             player.Shoot("ways-in");
             player.Click(Guest);
-            player.Shoot("guest");
-            player.Click(GuestYes);
             player.Watch(1.5f);
             player.Shoot("movie");
             player.Click("SkipMovie");
@@ -77,7 +76,6 @@ public sealed class FirstRoadTests : Journey
         player.Expect("Connection refused");
         server.Die();
         player.Click(Guest);
-        player.Click(GuestYes);
         player.Read(LocalizeSetting.GetText(ConstString.SERVICE_OUT_OF_REACH));
         player.Shoot("no-server");
         server.ComeBack();
@@ -86,24 +84,22 @@ public sealed class FirstRoadTests : Journey
         player.Read(TouchToStart);
         player.Touch();
         player.Click(Guest);
-        player.Click(GuestYes);
         player.Click("SkipMovie");
         player.WaitForScene(SceneType.IntroScene);
+        player.Click("Start");
         foreach (var (name, answer) in new[] { ("A", WrongLength), ("Ab <size=90>", WrongLetters), ("ThirteenLetters", WrongLength), ("sina", NameTaken) })
         {
-            player.Click("Start");
-            player.Write(name);
+            Rewrite(player, name);
             player.Click(Confirm);
             player.Read(answer);
             player.Shoot(answer.ToString());
+            Assert.Equal(name, GameObject.FindFirst<InputField>()!.Value); // to be mended
         }
-        player.Click("Start");
-        player.Write("TheAdmin");
+        Rewrite(player, "TheAdmin");
         player.Click(Confirm);
         player.Read(TemplateExtension.GetTextFormat(BannedWord, "admin"));
         player.Shoot("banned");
-        player.Click("Start");
-        player.Write("Odessa");
+        Rewrite(player, "Odessa");
         server.Die();
         player.Click(Confirm);
         player.Read(ConnectionFailure);
@@ -135,6 +131,12 @@ public sealed class FirstRoadTests : Journey
         back.Touch();
         back.WaitForScene(SceneType.LobbyScene);
         Assert.Equal("Sina", VezDataManager.Hero.Nickname);
+    }
+
+    static void Rewrite(Person player, string name)
+    {
+        GameObject.FindFirst<InputField>()!.Value = "";
+        player.Write(name);
     }
 
     static void MeetHeroes(Person player)

@@ -30,7 +30,7 @@ static class WorldBossSteps
         if (State == null)
             player.Click("WorldBoss");
         player.WaitForLink();
-        player.Click("Left");
+        player.Click("Right");
         player.WaitForState(eWorldBossLobbyState.Create);
     }
 

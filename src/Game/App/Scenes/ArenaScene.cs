@@ -54,6 +54,7 @@ public sealed class ArenaScene : VersusScene
     }
 
     // Nobody can stop the others' time.
+    public override bool IsLive => true;
     public override void OnGamePause() { }
     public override void OnGameResume() { }
 

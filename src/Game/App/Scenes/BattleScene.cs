@@ -6,6 +6,7 @@ using Game.Model;
 using Game.Render;
 using Game.Stage;
 using Game.UI.Framework;
+using Game.UI.InGame;
 using Rules.Failures;
 using Rules.Model;
 using Rules.Tables;
@@ -110,6 +111,27 @@ public abstract class BattleScene : BaseScene
     {
         VezControllerManager.Instance.GamePauseFlag = m_hasResult;
         VezTimeManager.Instance.ResumeGame();
+    }
+
+    /// <summary>Others play along, and nobody can stop their time.</summary>
+    public virtual bool IsLive => false;
+
+    /// <summary>
+    /// Something has to be read or answered, so the fight and its clock stand still. It is asked in every frame: nobody has to
+    /// let them go on.
+    /// </summary>
+    public bool IsHeld => !IsLive && !IsOver && (VezTutorialManager.Instance.IsTutorialFocusing() || IsAsked);
+
+    static bool IsAsked
+    {
+        get
+        {
+            var open = VezUIManager.Instance.ActivePopups;
+            for (var i = 0; i < open.Count; i++)
+                if (open[i] is TalkScriptPopupUI { IsLesson: true } || open[i].GetPopupUIType() is PopupUIType.MsgConfirm or PopupUIType.MsgPrice or PopupUIType.MsgInput)
+                    return true;
+            return false;
+        }
     }
 
     public override void OnStartBossUIEvent() => OnShowPopup(PopupUIType.InGameBossEventUI, 0);

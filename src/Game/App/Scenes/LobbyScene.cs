@@ -108,19 +108,19 @@ public sealed partial class LobbyScene : BaseScene
             VezUIManager.Instance.FlushReservedMessages(kind);
     }
 
-    /// <summary>Offers until the player has seen them once, and the reward of the day from then on.</summary>
+    /// <summary>The reward of the day; once, when something can be bought, the offers instead.</summary>
     static void ShowNews()
     {
         var isTutorial = VezTutorialManager.Instance.IsTutorialOngoing();
-        if (VezDataManager.Option.FirstLobby || isTutorial)
-        {
-            if (!isTutorial && VezDataManager.User.GetAttendance_Month() is { EndAttendance: false, AttendanceResetTimeSec: <= 0 } month)
-                VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyAttendanceDayPopupUI, month.AttendanceIdx);
-        }
-        else if (VezTutorialManager.Instance.IsCompleteTutorialGroup((int)eGroupDefine.Force) && VezDataManager.GameData.SetFirstOpenBannerData())
+        if (!isTutorial && !VezDataManager.Option.FirstLobby && VezTutorialManager.Instance.IsCompleteTutorialGroup((int)eGroupDefine.Force)
+            && VezDataManager.User.GetsOffers && VezDataManager.GameData.SetFirstOpenBannerData())
         {
             VezDataManager.GameData.IsNormalShopOpenByBanner = true;
             VezNetworkManger.Web?.ReqEnterPurchaseNormalShop();
+        }
+        else if (!isTutorial && VezDataManager.User.GetAttendance_Month() is { EndAttendance: false, AttendanceResetTimeSec: <= 0 } month)
+        {
+            VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyAttendanceDayPopupUI, month.AttendanceIdx);
         }
     }
 

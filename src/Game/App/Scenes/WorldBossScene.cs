@@ -69,6 +69,7 @@ public sealed class WorldBossScene : BattleScene
     }
 
     // Nobody can stop the others' time.
+    public override bool IsLive => true;
     public override void OnGamePause() { }
     public override void OnGameResume() { }
 

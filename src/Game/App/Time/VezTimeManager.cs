@@ -27,7 +27,7 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>, IMod
     static int s_currentIdx = FirstTimer;
 
     readonly List<TimerAction> m_listTimerAction = [];
-    bool m_isPlayingGameScene;
+    bool m_isPlayingGameScene, isHeld;
 
     protected override void Init() => ModelTimer.Manager = this;
 
@@ -39,7 +39,8 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>, IMod
 
     protected override void OnFrame()
     {
-        if (m_isPlayingGameScene && !m_pauseGame && !(VezControllerManager.IsInstance() && VezControllerManager.Instance.IsWarping()))
+        isHeld = VezSceneManager.CurrentScene is BattleScene { IsHeld: true };
+        if (m_isPlayingGameScene && !m_pauseGame && !isHeld && !(VezControllerManager.IsInstance() && VezControllerManager.Instance.IsWarping()))
         {
             RealPlayTime += Time.UnscaledDelta;
             ScaledPlayTime += Time.Delta;
@@ -166,6 +167,11 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>, IMod
     {
         if (m_pauseGame)
             return;
+        if (isHeld)
+        {
+            Time.Scale = 0;
+            return;
+        }
         if (m_endTime < Time.Now)
             (m_currentUsage, m_targetScale) = (eTimeScaleUsage.General, 1);
         var way = m_targetScale - m_currentScale;

@@ -30,6 +30,9 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
 
     public bool IsTutorialOngoing() => m_uiCurID != 0;
 
+    /// <summary>The step that runs began with the boss's fall.</summary>
+    public bool IsAfterBoss => m_uiCurID != 0 && VezTemplateManager.Tutorial.FindContext(m_uiCurID)?.m_eStartCheck == TutoTermsType.BOSS_KILL;
+
     public bool IsTutorialOngoing(uint uiCurID) => m_uiCurID == uiCurID;
 
     public bool IsCompleteTutorial(uint uiID) => m_completeSteps.Contains(uiID);

@@ -15,18 +15,23 @@ public static class SessionExtension
         /// <inheritdoc cref="Session.PingTime"/>
         public static int PingTime => Session.PVPGame.PingTime;
 
+        /// <summary>What is wrong with a name, as the number of a text; 0 for nothing.</summary>
+        public static uint FaultOfHeroName(string? name) => FindFault(name, GameData.MostOfHero, 202020008, 202020007);
+
         /// <summary>Tells the player what is wrong with a name.</summary>
-        public static bool NickNamingCheck(string strheroName) => CheckName(strheroName, GameData.Least, GameData.MostOfHero, 202020008, 202020007, 3);
+        public static bool NickNamingCheck(string strheroName) => IsFine(FaultOfHeroName(strheroName), 3);
 
-        public static bool GuildNameCheck(string strGuildName) => CheckName(strGuildName, GameData.Least, GameData.MostOfGuild, 209000117, 209000028, 1);
+        /// <inheritdoc cref="NickNamingCheck(string)"/>
+        public static bool GuildNameCheck(string strGuildName) => IsFine(FindFault(strGuildName, GameData.MostOfGuild, 209000117, 209000028), 1);
 
-        static bool CheckName(string? name, int least, int most, uint wrongLength, uint wrongCharacter, float seconds)
+        static uint FindFault(string? name, int most, uint wrongLength, uint wrongCharacter) =>
+            name == null || name.Length < GameData.Least || name.Length > most ? wrongLength : name.All(GameData.IsOfName) ? 0 : wrongCharacter;
+
+        static bool IsFine(uint fault, float seconds)
         {
-            var isLength = name != null && name.Length >= least && name.Length <= most;
-            if (isLength && name!.All(GameData.IsOfName))
-                return true;
-            VezProxyManager.GetGameProxy()?.OnRemark(isLength ? wrongCharacter : wrongLength, seconds);
-            return false;
+            if (fault != 0)
+                VezProxyManager.GetGameProxy()?.OnRemark(fault, seconds);
+            return fault == 0;
         }
     }
 }

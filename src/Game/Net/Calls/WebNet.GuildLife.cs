@@ -119,7 +119,8 @@ partial class WebNet
         ReplyChanges.TakeUp(reply);
         VezProxyManager.GetGameProxy()?.OnRefreshMoney();
         VezProxyManager.GetGameProxy()?.OnRefreshGuild();
-        MessagePopupExtension.SystemDlg(AttendanceHasPaid);
+        if (GuildRules.AttendanceReward(Membership.GuildData.AttendanceCount) is { } paid)
+            MessagePopupExtension.RewardDlg(AttendanceHasPaid, [new(MoneyType.GOLD, paid.m_iRewardGold), new(MoneyType.GUILD_COIN, paid.m_iRewardGuildCoin)]);
     }
 
     public void ReqGuildDonation() => SendRequest(MsgID.MsgGuildDonation, new GuildDonationRequest());

@@ -4,9 +4,11 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Rules.Model;
+using Rules.Tables;
 using Game.Stage;
 using Game.UI.Account;
 using Game.UI.Arena;
+using Game.UI.Contents;
 using Game.UI.Framework;
 
 namespace Game.UI.InGame;
@@ -15,7 +17,7 @@ namespace Game.UI.InGame;
 public sealed partial class GameMainUI : BaseMainUI
 {
     const int StagesBeforeAuto = 5, OpeningGroup = 100;
-    const uint OpeningEnd = 10080, ReallySkip = 200020129;
+    const uint OpeningEnd = 10080, ReallySkip = 200020129, OpensAfterStage = 200020075, NotHere = 250040119;
     const float Notch = 66, HomeBar = 10;
 
     [Content] GameMainUIObject m_cUIObject;
@@ -76,7 +78,10 @@ public sealed partial class GameMainUI : BaseMainUI
         if (VezGameSystem.Instance.LocalService)
             return;
         var isWorldBoss = VezSceneManager.CurrentScene?.GetSceneType() is SceneType.WorldBossScene or SceneType.WorldBossLoadingScene;
-        m_cUIObject.GetAutoPanelUI.Get<AutoButtonUI>()?.OnSetLock(isWorldBoss || VezDataManager.Hero.scenario_state.Count < StagesBeforeAuto);
+        m_cUIObject.GetAutoPanelUI.Get<AutoButtonUI>()?.OnSetLock(
+            isWorldBoss ? TemplateExtension.GetText(NotHere)
+            : VezDataManager.Hero.scenario_state.Count < StagesBeforeAuto ? TemplateExtension.GetTextFormat(OpensAfterStage, StoryPopupUI.NumberOf(StagesBeforeAuto))
+            : "");
     }
 
     public override void OnChangeAttackUIPanel(bool bSpiritMob)

@@ -19,6 +19,8 @@ static class FoldOut
         player[State] = open ? Open : Shut;
     }
 
+    public static bool IsOpen(StatePlayer player, string openState) => player.IsActive && player.Current == openState;
+
     /// <summary>Its button was pressed. That counts when it has nearly come to rest.</summary>
     public static void Flip(StatePlayer player, string openState)
     {

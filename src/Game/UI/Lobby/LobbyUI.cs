@@ -17,7 +17,7 @@ public sealed partial class LobbyUI : UIEventMessageHandler
     [Content] ExtendedButton m_btnMainQuest;
     [Content] UIGrayScale m_grayScaleAccessReward, m_grayWorldBossButton;
     [Content] StatePlayer m_AccessTimeRewardAnimator;
-    [Content] GameObject m_goWorldBossLock, m_goWorldBossEffect;
+    [Content] GameObject m_goWorldBossLock, m_goWorldBossEffect, m_goCraftLock, m_goGuildLock;
     [Content] Text m_txtWorldBossWaitTime;
 
     int shownSeconds = -1;
@@ -52,6 +52,8 @@ public sealed partial class LobbyUI : UIEventMessageHandler
         OnResAccessTimeGetReward();
         SetAccessTimeRewardEffect(!VezDataManager.Hero.IsGetAccessReward());
         CheckWorldBossEnter();
+        m_goCraftLock.SetActive(VezDataManager.Hero.GetZarnStageState(FirstCraft) == null);
+        m_goGuildLock.SetActive(Social.GuildMainPopupUI.IsShut);
     }
 
     /// <summary>The gift shakes while one can be taken.</summary>

@@ -32,6 +32,8 @@ partial class PopupTitleInfoUI
                 m_uAction.PlayBack();
         }
 
+        public bool IsOut => m_toggle.IsOn;
+
         /// <summary>Closes it.</summary>
         /// <param name="IsCallByOtherMenu">It is seen to slide back; else it is gone at once.</param>
         public void ResetPlay(bool IsCallByOtherMenu)
@@ -46,6 +48,15 @@ partial class PopupTitleInfoUI
     {
         m_goFullScreenTouch.SetActive(isMenuOut);
         ToggleShopButton(false);
+    }
+
+    /// <summary>Answers whether any was open.</summary>
+    public bool CloseMenus()
+    {
+        var wasOpen = m_MenuBar.IsOut || FoldOut.IsOpen(m_ShopButtonAnimator, ShopsAreOpen);
+        HideSideMenu();
+        ToggleShopButton(false);
+        return wasOpen;
     }
 
     public void HideSideMenu() => m_MenuBar.ResetPlay(true);

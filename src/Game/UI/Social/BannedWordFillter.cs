@@ -20,9 +20,13 @@ public sealed class BannedWordFillter : Component
     /// <summary>Whether a name is free of banned words. If it isn't, the player is told which one it has.</summary>
     public bool AcceptsName(string name)
     {
-        var word = BannedWordCheck(BannedWordDbType.Nickname, name);
-        if (word != "")
-            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(WontDoAsName, word), 3);
-        return word == "";
+        var fault = FaultOf(name);
+        if (fault != "")
+            MessagePopupExtension.SystemDlg(fault, 3);
+        return fault == "";
     }
+
+    /// <summary>Names the banned word in a name; "" if there is none.</summary>
+    public string FaultOf(string name) =>
+        BannedWordCheck(BannedWordDbType.Nickname, name) is not "" and var word ? TemplateExtension.GetTextFormat(WontDoAsName, word) : "";
 }

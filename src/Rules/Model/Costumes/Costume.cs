@@ -28,7 +28,10 @@ public sealed class Costume : BaseNetData
     /// <summary>The row that it looks like.</summary>
     public ItemCostumeInfo Look => isCustomize ? VezTemplateManager.ItemCostume.FindContext((uint)CustomizeId) ?? context : context;
 
-    public string iconPath => Look.m_szIcon;
+    /// <summary>The row whose colours it has.</summary>
+    public ItemCostumeInfo Dyed => CostumeColor > 0 ? Tailor.Colours(Look).ElementAtOrDefault(CostumeColor - 1) ?? Look : Look;
+
+    public string iconPath => Dyed.m_szIcon;
 
     public uint nameStringID => Look.m_uNameStringTIDRef;
 

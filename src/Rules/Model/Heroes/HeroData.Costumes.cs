@@ -109,11 +109,5 @@ partial class HeroData
         return row == null ? null : new(row);
     }
 
-    static OutfitData GetOutfitData(Costume costume)
-    {
-        var outfit = new OutfitData(costume.Look);
-        if (costume.CostumeColor > 0 && Tailor.Colours(costume.Look).ElementAtOrDefault(costume.CostumeColor - 1) is { } variant)
-            outfit.TexturePath = variant.m_szTextureName;
-        return outfit;
-    }
+    static OutfitData GetOutfitData(Costume costume) => new(costume.Look) { TexturePath = costume.Dyed.m_szTextureName };
 }

@@ -12,7 +12,7 @@ namespace Game.UI.Account;
 /// <summary>Tells about the hero that is looked at, and makes the chosen one.</summary>
 public sealed class IntroCharacterInfo : Component
 {
-    const uint AskForName = 202020001, LettersOfName = 202020002, Confirm = 103001, GoBack = 200010005;
+    const uint AskForName = 202020001, Confirm = 103001, GoBack = 200010005;
 
     [Content] BannedWordFillter m_bannedFillter;
     [Content] Text m_cCharacterName, m_cSubTitle, m_cMainInfo;
@@ -22,6 +22,7 @@ public sealed class IntroCharacterInfo : Component
 
     /// <summary>The chosen hero, and who is told about: that one or its partner.</summary>
     uint m_uiHeroID, m_uiCharacterID;
+    HeroNameQuestion? question;
 
     /// <param name="character">A hero, who is chosen then, or a partner.</param>
     public void ShowSelectCharacter(CharacterConstant character)
@@ -49,15 +50,15 @@ public sealed class IntroCharacterInfo : Component
     }
 
     /// <summary>Asks for the hero's name.</summary>
-    public void OnClickLogin() => MessagePopupExtension.InputDlg(
-        TemplateExtension.GetTextFormat(AskForName, NameOf((CharacterConstant)m_uiHeroID), NameOf((CharacterConstant)m_uiHeroID + 1000)),
-        TemplateExtension.GetText(LettersOfName), TemplateExtension.GetText(Confirm), CreateHero, TemplateExtension.GetText(GoBack), null);
-
-    void CreateHero(string heroName)
+    public void OnClickLogin()
     {
-        if (GameData.NickNamingCheck(heroName) && m_bannedFillter.AcceptsName(heroName))
-            VezNetworkManger.Web?.ReqCreateHero(m_uiHeroID, heroName, "", 0);
+        var hero = m_uiHeroID;
+        question = new(TemplateExtension.GetTextFormat(AskForName, NameOf((CharacterConstant)hero), NameOf((CharacterConstant)hero + 1000)),
+            Confirm, GoBack, m_bannedFillter, name => VezNetworkManger.Web?.ReqCreateHero(hero, name, "", 0));
+        question.Ask();
     }
+
+    public void AskForAnotherName() => question?.AskForAnother();
 
     // Hero and partner stand next to each other.
     public static string NameOf(CharacterConstant character) => TemplateExtension.GetText(character switch

@@ -21,7 +21,7 @@ public sealed class IntroPopupUI : UIPopup
 
     sealed record Pair(Transform Root, Member Hero, Member Partner);
 
-    const uint NameTaken = 202020005, Meet = 202010009;
+    const uint Meet = 202010009;
     const float FarAway = 20, FacingUs = 180, ToastSeconds = 3;
     const int HeroToPartner = CharacterConstant.TOOTH - CharacterConstant.RESIAK;
 
@@ -181,7 +181,7 @@ public sealed class IntroPopupUI : UIPopup
 
     // ---- What the server says
 
-    public override void DuplicatedNickname() => MessagePopupExtension.SystemDlg(NameTaken, ToastSeconds);
+    public override void DuplicatedNickname() => m_cCharacterInfo.AskForAnotherName();
 
     public override void OnShowToast(string szToastText) => MessagePopupExtension.SystemDlg(szToastText, ToastSeconds);
 }

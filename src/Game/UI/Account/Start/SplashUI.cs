@@ -114,7 +114,7 @@ public sealed class SplashUI : UIEventMessageHandler
     protected override void OnReplaceText()
     {
         m_textContinue.Value = m_textTouched.Value = TemplateExtension.GetText(TouchToStart);
-        m_textLoginMessage.Value = TemplateExtension.GetText(HowToComeIn);
+        m_textLoginMessage.Value = TemplateExtension.GetText(IPlatformServices.Current.AreThere ? HowToComeIn : OnlyGuests);
         m_GoogleLoginButton.SetText(201040001);
         m_FaceBookLoginButton.SetText(201040002);
         m_GuestLoginButton.SetText(201040003);
@@ -182,10 +182,16 @@ public sealed class SplashUI : UIEventMessageHandler
             VezLoginManager.Instance.SetLoginType(Enum.Parse<LoginType>(szLoginType));
     }
 
-    public void OnUIClickGuestLogin() => MessagePopupExtension.ConfirmDlg(
-        TemplateExtension.GetText(IPlatformServices.Current.AreThere ? GuestAsks : OnlyGuests),
-        TemplateExtension.GetText(GuestYes), TemplateExtension.GetText(Cancel), true,
-        () => VezLoginManager.Instance.SetLoginType(LoginType.Tavolen), null);
+    /// <summary>Who could have an account is asked whether he can do without. Where there are none, that has been said.</summary>
+    public void OnUIClickGuestLogin()
+    {
+        if (IPlatformServices.Current.AreThere)
+            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetText(GuestAsks), TemplateExtension.GetText(GuestYes), TemplateExtension.GetText(Cancel), true, ComeIn, null);
+        else
+            ComeIn();
+
+        static void ComeIn() => VezLoginManager.Instance.SetLoginType(LoginType.Tavolen);
+    }
 
     public override void OnStartSceneLoading(SceneType type, uint uContextID) => m_cCanvasGroup.GameObject.SetActive(false);
 

@@ -13,7 +13,7 @@ namespace Game.UI.Arena;
 /// <summary>The three ways of fighting other players. Each opens with a stage of the dungeon.</summary>
 public sealed class BattlePopupUI : UIPopup
 {
-    const uint Title = 200020011, OpensAfter = 200020132, LessonOfDuels = 21010;
+    const uint Title = 200020011, OpensAfter = 200020132, TeamHours = 254010203, LessonOfDuels = 21010;
 
     [Record]
     public sealed class BattleContents
@@ -25,6 +25,7 @@ public sealed class BattlePopupUI : UIPopup
     }
 
     [Content] List<BattleContents> m_BattleContentsList = [];
+    [Content] Text? m_txtTeamHours;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyBattleUI;
 
@@ -34,6 +35,8 @@ public sealed class BattlePopupUI : UIPopup
     {
         VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
         m_strPopupName = TemplateExtension.GetText(Title);
+        var today = VezDataManager.NetData.ServerTime.Date;
+        m_txtTeamHours.SetTextFormat(TeamHours, When.Clock(today + MatchRules.Opening), When.Clock(today + MatchRules.Closing));
         foreach (var entry in m_BattleContentsList)
         {
             entry.HotTimeIconModule?.OnEnter();

@@ -51,8 +51,8 @@ partial class WorldBossLobbyUI
         m_btnLeft.SetActive(LobbyState is Enter or Create);
         m_btnRight.SetActive(LobbyState != StartGame);
         m_btnLeft.interactable = m_btnRight.interactable = m_isLinked;
-        m_btnLeft.SetText(LobbyState == Enter ? StartOne : Invite);
-        m_btnRight.SetText(LobbyState switch { Enter => JoinOne, Create => QuickStart, QuickStartCaptain => SetOut, _ => Leave });
+        m_btnLeft.SetText(LobbyState == Enter ? JoinOne : Invite);
+        m_btnRight.SetText(LobbyState switch { Enter => StartOne, Create => QuickStart, QuickStartCaptain => SetOut, _ => Leave });
         m_objMachingPanel.SetActive(LobbyState == QuickStartCaptain && !Boss.IsPartyFull);
         m_objInviteToggle.SetActive(LobbyState != StartGame);
         if (LobbyState != StartGame)
@@ -69,7 +69,7 @@ partial class WorldBossLobbyUI
     public void OnUiclickLeft()
     {
         if (LobbyState == Enter)
-            OnUiclickCreate();
+            OnUiclickJoin();
         else
             OnUiclickInvite();
     }
@@ -79,7 +79,7 @@ partial class WorldBossLobbyUI
         switch (LobbyState)
         {
             case Enter:
-                OnUiclickJoin();
+                OnUiclickCreate();
                 break;
             case Create:
                 OnUiclickQuickStart();

@@ -69,14 +69,11 @@ public sealed class LevelUpDiagramModule : Component
             return;
         var (table, ofGear) = (VezTemplateManager.SkillGrowth, entity.GetGrowthOptionValue(VezDataManager.Hero, GrowthOption.DMG_UP_PER));
         var next = entity.IsOpened ? table.FindNextLevelInfo(now.m_uID)! : now;
-        Fill(entity.Level, entity.IsOpened ? Damage(now) : "0%", next.m_iSkillLv, Damage(next));
+        var (before, after) = (entity.IsOpened ? Damage(now) : 0, Damage(next));
+        Fill(entity.Level, $"{before}%", next.m_iSkillLv, before > 0 && after > before ? $"{after}% (+{after - before}%)" : $"{after}%");
 
-        string Damage(SkillGrowthInfo level)
-        {
-            var more = table.FindSkillActiveOptionDamagePer(level.m_uID) + ofGear;
-            var (value, bonus) = (MathF.Round((entity.Context.m_fDamage + level.m_fAddDamage + more) * 100), MathF.Round(more * 100));
-            return bonus < 1 ? $"{value}%" : $"{value}% (+{bonus}%)";
-        }
+        float Damage(SkillGrowthInfo level) =>
+            MathF.Round((entity.Context.m_fDamage + level.m_fAddDamage + table.FindSkillActiveOptionDamagePer(level.m_uID) + ofGear) * 100);
     }
 
     public void SetInfo(PassiveSkill entity)

@@ -6,6 +6,12 @@ public sealed class InputMessage() : BaseMessage(PopupUIType.MsgInput)
     /// <summary>What stands in the field until something is written.</summary>
     public string placeHolder { get; set; } = "";
 
+    /// <summary>What the player has written before.</summary>
+    public string Written { get; set; } = "";
+
+    /// <summary>Why that won't do.</summary>
+    public string Reason { get; set; } = "";
+
     public string confirmText { get; set; } = "";
     public Action<string>? confirmAction { get; set; }
     public string cancelText { get; set; } = "";

@@ -11,7 +11,7 @@ public sealed class InputMessagePopupUI : UIMessagePopup<InputMessage>
     const uint GoBack = 200010005;
 
     [Content] ExtendedInputField m_cInputMessage;
-    [Content] Text? m_txtGoBack;
+    [Content] Text? m_txtGoBack, m_txtReason;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.MsgInput;
 
@@ -52,7 +52,9 @@ public sealed class InputMessagePopupUI : UIMessagePopup<InputMessage>
     protected override void SetText()
     {
         base.SetText();
-        m_cInputMessage.Value = "";
+        m_cInputMessage.Value = m_cMessage.Written;
+        if (m_txtReason)
+            m_txtReason.Value = m_cMessage.Reason;
         m_cInputMessage.SetPlaceHolder(m_cMessage.placeHolder);
     }
 

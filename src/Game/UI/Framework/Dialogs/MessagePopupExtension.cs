@@ -131,7 +131,7 @@ public static class MessagePopupExtension
         InputDlg(message, placeHolder, TemplateExtension.GetText(Confirm), confirmAction, TemplateExtension.GetText(Cancel), cancelAction);
 
     public static void InputDlg(string message, string placeHolder, string confirmText, Action<string>? confirmAction, string cancelText, Action? cancelAction) =>
-        Show(new InputMessage
+        InputDlg(new InputMessage
         {
             message = message,
             placeHolder = placeHolder,
@@ -140,6 +140,8 @@ public static class MessagePopupExtension
             cancelText = cancelText,
             cancelAction = cancelAction,
         });
+
+    public static void InputDlg(InputMessage dialog) => Show(dialog);
 
     // ---- What lies under a finger
 

@@ -26,7 +26,11 @@ public class ExtendedButton : Selectable, IPointerClick
 
     public readonly Signal onClick = new();
 
+    /// <summary>Of words that are dark on a bright button: its ground is dark while it is out of use.</summary>
+    static readonly Color faint = new(0.55f, 0.6f, 0.74f);
+
     Graphic? m_greyed;
+    Color? labelColor, priceColor;
 
     public bool interactable
     {
@@ -46,6 +50,18 @@ public class ExtendedButton : Selectable, IPointerClick
     {
         if (m_bUseGrayScale && (m_greyed ??= FindGreyed()) is { } graphic)
             graphic.Gray = isGray ? 1 : 0;
+        if (!m_bUseGrayScale || !m_greyed)
+            return;
+        Dim(m_label, ref labelColor, isGray);
+        Dim(m_priceText, ref priceColor, isGray);
+    }
+
+    static void Dim(Text? words, ref Color? own, bool isGray)
+    {
+        if (!words || isGray == own.HasValue)
+            return;
+        (var before, words.Color) = (words.Color, own ?? faint);
+        own = isGray ? before : null;
     }
 
     public void SetText(string label)

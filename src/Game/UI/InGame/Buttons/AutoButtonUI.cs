@@ -9,12 +9,13 @@ namespace Game.UI.InGame;
 public sealed class AutoButtonUI : Component
 {
     public const int LevelOfSkillMode = 5;
-    const uint NotYetOpen = 200020137;
 
     [Content] GameObject m_NormalAutoButton, m_SkillAutoButton, m_AutoLockButton;
     int m_iClickCount;
+    string whyLocked = "";
 
-    public void OnSetLock(bool bLock) => m_AutoLockButton.SetActive(bLock);
+    /// <param name="why">Is told when it is pressed; "" unlocks it.</param>
+    public void OnSetLock(string why) => m_AutoLockButton.SetActive((whyLocked = why) != "");
 
     /// <summary>Only shows a mode.</summary>
     public void OnSetButtonUIChange(int iClickCount)
@@ -28,7 +29,7 @@ public sealed class AutoButtonUI : Component
     {
         if (m_AutoLockButton.ActiveSelf)
         {
-            VezProxyManager.GetGameProxy()?.OnShowUnserviceabillitySkillMsg(TemplateExtension.GetText(NotYetOpen));
+            VezProxyManager.GetGameProxy()?.OnShowUnserviceabillitySkillMsg(whyLocked);
             return;
         }
         var hasSkillMode = VezDataManager.Hero.level >= LevelOfSkillMode;

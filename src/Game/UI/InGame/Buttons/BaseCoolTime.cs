@@ -20,6 +20,9 @@ public abstract class BaseCoolTime : UIEventMessageHandler
 
     public bool IsLocked { get; private set; }
 
+    /// <summary>The level in which its skill can be learned; 0 if that is not what it waits for.</summary>
+    protected int OpensAtLevel { get; private set; }
+
     protected ActiveSlotType Slot => view.m_iSlotID;
 
     public virtual void Init(CoolTimeButton button) => view = button;
@@ -98,8 +101,8 @@ public abstract class BaseCoolTime : UIEventMessageHandler
         IsLocked = true;
         InteractButton(false);
         view.m_imgLock.SetActive(true);
-        var isTooEarly = skilInfo != null && VezDataManager.Hero.level < skilInfo.m_iLearnLv;
-        view.m_txtOpenLevel.Value = isTooEarly ? $"Lv.{skilInfo!.m_iLearnLv}" : "";
+        OpensAtLevel = skilInfo != null && VezDataManager.Hero.level < skilInfo.m_iLearnLv ? skilInfo.m_iLearnLv : 0;
+        view.m_txtOpenLevel.Value = OpensAtLevel > 0 ? $"Lv.{OpensAtLevel}" : "";
     }
 
     public void UnLock()

@@ -1,5 +1,7 @@
 using Engine.Core;
+using Engine.UI;
 using Game.App;
+using Game.Model;
 using Game.Net.Link;
 using Rules.Tables;
 using Game.UI.Framework;
@@ -9,9 +11,12 @@ namespace Game.UI.InGame;
 /// <summary>The game stands still exactly as long as this is shown, whatever opens or closes it.</summary>
 public sealed class PausePopupUI : UIPopup
 {
-    const uint ReallyGiveUp = 200020134;
+    const uint ReallyGiveUp = 200020134, Pause = 250040014, Menu = 250040018;
 
     [Content] GameObject m_goGiveUp;
+    [Content] Text m_txtTitle;
+
+    static bool IsInArena => VezSceneManager.CurrentScene?.GetSceneType() == SceneType.ArenaScene;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.InGamePauseUI;
 
@@ -19,6 +24,7 @@ public sealed class PausePopupUI : UIPopup
     {
         VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Tutorial);
         VezUIManager.Instance.HidePopupUI(PopupUIType.ChattingPopupUI);
+        m_txtTitle.SetText(VezSceneManager.CurrentScene is BattleScene { IsLive: true } ? Menu : Pause); // nobody can stop the others' time
         m_goGiveUp.SetActive(!VezTutorialManager.Instance.IsBeginner);
     }
 
@@ -42,7 +48,17 @@ public sealed class PausePopupUI : UIPopup
 
     public void OnUIClickPauseOption() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.GameOptionUI);
 
-    public void OnUIClickPauseGiveUp() => MessagePopupExtension.ConfirmDlg(ReallyGiveUp, GiveupAction, null);
+    /// <summary>The arena asks by itself.</summary>
+    public void OnUIClickPauseGiveUp()
+    {
+        if (!IsInArena)
+        {
+            MessagePopupExtension.ConfirmDlg(ReallyGiveUp, GiveupAction, null);
+            return;
+        }
+        VezProxyManager.GetGameProxy()?.OnResignStage();
+        OnClickHidePopupUI();
+    }
 
     public void GiveupAction()
     {
@@ -53,13 +69,9 @@ public sealed class PausePopupUI : UIPopup
             VezDataManager.Hero.IsPvPResign = true;
         else if (scene == SceneType.WorldBossScene)
             TCPPVPRequest.LeaveWorldBoss();
-        else if (scene != SceneType.ArenaScene)
-            ReportFailure();
-
-        if (scene == SceneType.ArenaScene)
-            VezProxyManager.GetGameProxy()?.OnResignStage();
         else
-            VezProxyManager.GetGameProxy()?.EndStage(LobbyModeType.MODE_LOBBY);
+            ReportFailure();
+        VezProxyManager.GetGameProxy()?.EndStage(LobbyModeType.MODE_LOBBY);
         OnClickHidePopupUI();
     }
 

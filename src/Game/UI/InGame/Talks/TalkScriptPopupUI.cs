@@ -49,6 +49,9 @@ public sealed partial class TalkScriptPopupUI : UIPopup, IPointerClick
 
     bool IsStory => m_uiCurScriptGrouplID >= FirstStoryTalk;
 
+    /// <summary>It teaches in the middle of a fight. What is said after the boss's fall goes along with his last scene.</summary>
+    public bool IsLesson => !IsStory && !VezTutorialManager.Instance.IsAfterBoss;
+
     bool IsClosing => !m_cSkip.GameObject.ActiveSelf;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.TalkScriptPopupUI;
@@ -101,7 +104,13 @@ public sealed partial class TalkScriptPopupUI : UIPopup, IPointerClick
         }
     }
 
-    void WaitAutoTalk() => After(TapSeconds, OnLineRead);
+    void WaitAutoTalk() => StartRoutine(GoOnAfter(TapSeconds));
+
+    IEnumerator GoOnAfter(float seconds)
+    {
+        yield return Wait.RealSeconds(seconds);
+        OnLineRead();
+    }
 
     public void OnUIClickTalkSkip() => OnExitTalk();
 
@@ -122,16 +131,15 @@ public sealed partial class TalkScriptPopupUI : UIPopup, IPointerClick
     IEnumerator ScriptStream(ScriptInfo line, float delay)
     {
         if (delay > 0)
-            yield return Wait.Seconds(delay);
+            yield return Wait.RealSeconds(delay);
         voice.Play(line);
         m_cActorTalk.m_TalkBox.SetActive(true);
         while (!typing!.IsDone)
         {
             yield return Wait.Frame;
-            typing.Advance(Time.Delta);
+            typing.Advance(Time.UnscaledDelta);
         }
-        yield return Wait.Seconds(ReadSeconds);
-        OnLineRead();
+        yield return GoOnAfter(ReadSeconds);
     }
 
     /// <summary>The next one comes by itself. But what the tutorial says last stays until the player has seen it.</summary>
@@ -215,7 +223,7 @@ public sealed partial class TalkScriptPopupUI : UIPopup, IPointerClick
     IEnumerator FadeOut()
     {
         m_cTweenAlphaBG.PlayBack();
-        yield return Wait.Seconds(m_cTweenAlphaBG.Duration);
+        yield return Wait.RealSeconds(m_cTweenAlphaBG.Duration);
         m_cTweenAlphaBG.GameObject.SetActive(false);
         if (IsStory)
             yield return ThawStory();

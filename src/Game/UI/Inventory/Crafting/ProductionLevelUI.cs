@@ -36,14 +36,19 @@ public sealed class ProductionLevelUI : Component
         m_txtMaxlevelInfo.SetActive(next == null);
         if (next == null)
             return;
-        uint[] news =
-        [
-            next.m_uCraftListInfoStringTIDRef1, next.m_uCraftListInfoStringTIDRef2, next.m_uCraftListInfoStringTIDRef3,
-            next.m_uCraftListInfoStringTIDRef4, next.m_uCraftListInfoStringTIDRef5,
-        ];
         m_cSubTitle.SetTextFormat(AtNextLevel, level + 1);
-        m_cMakeList.Value = string.Join('\n', news.Where(text => text != 0).Select(text => TemplateExtension.GetText(text)));
+        m_cMakeList.Value = string.Join('\n', News(next));
         m_goGoldButton.SetPrice(m_cLevelInfo.m_eMoneyType, m_cLevelInfo.m_iCraftCharge);
+    }
+
+    /// <summary>What can be made from a level on: the grade of gear, if that is higher then, and all else by its name.</summary>
+    static IEnumerable<string> News(ManufactureLevelInfo level)
+    {
+        var recipes = VezDataManager.Hero.production_data.Values.SelectMany(tab => tab)
+            .Where(recipe => recipe.Info.m_iisDisplayBool != 0 && recipe.Info.m_iManufactureLevel == level.m_iManufactureLevel).ToList();
+        if (recipes.Exists(recipe => recipe.MakesGear))
+            yield return TemplateExtension.GetText(level.m_uCraftListInfoStringTIDRef1);
+        yield return string.Join(", ", recipes.Where(recipe => !recipe.MakesGear).Select(recipe => recipe.MakeItemEntity.Name).Distinct());
     }
 
     public void OnClickLevelUp() =>

@@ -12,7 +12,7 @@ namespace Game.UI.Inventory;
 public sealed class LobbyRuneInventory : BagPopup
 {
     const uint SetHere = 207030001, LoseTheOther = 207030002, Wear = 207020005, Exchange = 200020098, Cancel = 5003, FromMail = 205020003;
-    const uint OtherIsLocked = 207090021;
+    const uint OtherIsLocked = 207090021, NothingFits = 207090059;
 
     [Content] LobbyRuneInventoryScroll m_cCurrentScroll = new();
     [Content] InventoryRunePage m_runeEquipPages;
@@ -85,12 +85,27 @@ public sealed class LobbyRuneInventory : BagPopup
         Redraw();
     }
 
-    /// <summary>The previews give way, so that the slots can be seen.</summary>
+    /// <summary>It goes into a free place of its colour. Where there is none, the previews give way, and the player chooses what it takes the place of.</summary>
     public override void OnShowRuneEquipEnabe(long lRuneIdx)
     {
         Close<ModulePopup>();
         m_cDetailScrollModule.OnDispose();
-        m_runeEquipPages.Equip(lRuneIdx);
+        if (Hero.GetRune(lRuneIdx) is { } rune && Hero.GetRunePage(m_runeEquipPages.CurrentPageId) is { } page
+            && Forge.FreeSlots(page).FirstOrDefault(slot => slot.Colour == rune.context.m_eEquipSlot) is { Number: > 0 } free)
+            VezNetworkManger.Web?.ReqEquipRuneStone(page.PageIDX, free.Number, lRuneIdx, true);
+        else
+            m_runeEquipPages.Equip(lRuneIdx);
+    }
+
+    /// <summary>Fills the free places of the page with the best that fit.</summary>
+    public void OnClickWearBest()
+    {
+        if (Hero.GetRunePage(m_runeEquipPages.CurrentPageId) is not { } page)
+            return;
+        var fitting = Forge.BestRunes(page, Hero.rune_inventory.Values);
+        if (!Refuse.Briefly(fitting.Count == 0, NothingFits))
+            foreach (var (slot, rune) in fitting)
+                VezNetworkManger.Web?.ReqEquipRuneStone(page.PageIDX, slot, rune.rune_idx, true);
     }
 
     public override void OnSelectRuneSlot(int slotIndex)

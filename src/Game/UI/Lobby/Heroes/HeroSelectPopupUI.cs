@@ -17,7 +17,7 @@ namespace Game.UI.Lobby;
 /// </summary>
 public sealed partial class HeroSelectPopupUI : UIPopup
 {
-    const uint Title = 203040001, AskForName = 202020001, LettersOfName = 202020002, Confirm = 200010002, Cancel = 200010003, NameTaken = 202020005;
+    const uint Title = 203040001, AskForName = 202020001, Confirm = 200010002, Cancel = 200010003;
 
     [Content] BannedWordFillter m_bannedFillter;
     [Content] List<CharacterButtonViewer> m_liCharacterButtons = [];
@@ -28,6 +28,7 @@ public sealed partial class HeroSelectPopupUI : UIPopup
     [Content] List<Sprite> m_sprCreature = [];
 
     CharacterConstant m_eCharacterConstant;
+    HeroNameQuestion? question;
 
     /// <summary>The hero that was played comes back when this closes.</summary>
     bool m_bBeforeHeroID = true;
@@ -108,9 +109,9 @@ public sealed partial class HeroSelectPopupUI : UIPopup
         else
         {
             var row = VezTemplateManager.PC.GetPCInfo((uint)m_eCharacterConstant)!;
-            MessagePopupExtension.InputDlg(
-                TemplateExtension.GetTextFormat(AskForName, NameOf(m_eCharacterConstant), NameOf((CharacterConstant)row.m_uChangeTargetID)),
-                TemplateExtension.GetText(LettersOfName), TemplateExtension.GetText(Confirm), CreateHero, TemplateExtension.GetText(Cancel), null);
+            question = new(TemplateExtension.GetTextFormat(AskForName, NameOf(m_eCharacterConstant), NameOf((CharacterConstant)row.m_uChangeTargetID)),
+                Confirm, Cancel, m_bannedFillter, CreateHero);
+            question.Ask();
         }
         ForgetPrivateChat();
     }
@@ -125,13 +126,11 @@ public sealed partial class HeroSelectPopupUI : UIPopup
 
     void CreateHero(string heroName)
     {
-        if (!GameData.NickNamingCheck(heroName) || !m_bannedFillter.AcceptsName(heroName))
-            return;
         VezDataManager.GameData.eContinueAuto = eAutoMode.Mode_None;
         VezNetworkManger.Web?.ReqCreateHero((uint)m_eCharacterConstant, heroName, VezDataManager.User.session_id, VezDataManager.User.user_idx);
     }
 
-    public override void DuplicatedNickname() => MessagePopupExtension.ConfirmDlg(NameTaken, OnUIClickConfirm);
+    public override void DuplicatedNickname() => question?.AskForAnother();
 
     public override void OnChangeActiveHero()
     {

@@ -16,7 +16,7 @@ namespace Game.UI.Shop;
 /// <summary>An offer of the wishes, with what it would cost now: nothing, a ticket, or its price.</summary>
 public sealed class GachaItem : Component
 {
-    const uint Free = 208000010, ReallyFree = 208000012, OneTicket = 208000031;
+    const uint Free = 208000010, ReallyFree = 208000012;
 
     [Content] Image IconSprite, m_PirceIcon;
     [Content] Text m_ItemInfoText, m_PriceText, m_FreeGachMessageText, m_cBlessText, m_cBonusText, m_FreeGachaText;
@@ -69,11 +69,11 @@ public sealed class GachaItem : Component
     void SetButton(GachaStoreInfo offer)
     {
         var (isFree, ticket) = (CheckFreeGachaState(), GachaRoad.TicketFor(offer));
-        m_FreeGachMessageText.Value = isFree ? TemplateExtension.GetText(Free) : "";
-        m_PriceText.Show(!isFree);
-        m_PirceIcon.Show(!isFree);
-        m_PriceText.Value = ticket != null ? TemplateExtension.GetText(OneTicket) : $"{offer.m_iMoneyValue:N0}";
-        m_PirceIcon.Sprite = ticket != null ? Content.Load<Sprite>(ticket.IconPath) : VezTemplateManager.Money.GetMoneyIcon(offer.m_eMoney);
+        m_FreeGachMessageText.Value = isFree ? TemplateExtension.GetText(Free) : ticket?.Name ?? "";
+        m_PriceText.Show(!isFree && ticket == null);
+        m_PirceIcon.Show(!isFree && ticket == null);
+        m_PriceText.Value = $"{offer.m_iMoneyValue:N0}";
+        m_PirceIcon.Sprite = VezTemplateManager.Money.GetMoneyIcon(offer.m_eMoney);
         m_bonusObject.SetActive(offer.m_iGachaPointValue > 0 && !isFree && ticket == null);
         m_gachaBadge.Show(isFree || ticket != null);
     }

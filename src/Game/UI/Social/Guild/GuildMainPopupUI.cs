@@ -35,6 +35,8 @@ public sealed class GuildMainPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyGuildMainPopupUI;
 
+    public static bool IsShut => Hero.scenario_state.Count < Stage || Hero.level < Level;
+
     /// <summary>What the hero has to do before guilds open; "" when they have.</summary>
     public static string WhyShut() => GuildRules.Awaits(Hero.scenario_state.Count, Hero.level) switch
     {

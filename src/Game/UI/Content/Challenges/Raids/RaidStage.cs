@@ -41,7 +41,7 @@ public sealed class RaidStage : Component, IPointerClick
         var reason = WhyLocked(info);
         m_txtLock.Value = reason ?? "";
         m_goLock.SetActive(reason != null);
-        m_btnEnter.SetGrayedOut(reason != null);
+        m_btnEnter.Show(reason == null);
     }
 
     public void OnPointerClick(PointerEvent e) => OnClickEnter();

@@ -76,6 +76,8 @@ public sealed class DailyDungeonPopupUI : ChallengeScreen
     {
         var rift = m_selectDaily;
         var isToday = rift.m_eDayType == VezDataManager.NetData.GetToday();
+        var now = VezDataManager.NetData.ServerTime;
+        var tomorrow = now.Date.AddDays(1);
         m_groupDifficulty.Show((Difficulty)m_todayList.IndexOf(rift));
         m_dailyRecommend.SetInfo(rift.m_iOfferPower);
         CommonUtil.SetIcon(rift.m_szIllust, imgDailyPicture);
@@ -83,7 +85,7 @@ public sealed class DailyDungeonPopupUI : ChallengeScreen
         txtInfoContents.SetText(rift.m_uDescStringTIDRef);
         txtTask.SetText(StageTask.Of(rift.m_szIngamePrefab, rift.m_eModeType, rift.m_iLimitTime)?.Words ?? "");
         txtDailyName.Value = WhyLocked(rift)
-            ?? (isToday ? TemplateExtension.GetText(OpenToday) : TemplateExtension.GetTextFormat(OpensOn, GameData.GetWeekdayText(rift.m_eDayType)));
+            ?? (isToday ? TemplateExtension.GetTextFormat(OpenToday, When.Clock(tomorrow), When.In(tomorrow - now)) : OpeningOf(rift.m_eDayType));
         ShowReward();
 
         m_btnStart.interactable = m_btnContinue.interactable = isToday && Hero.dailyTicket > 0 && WhyLocked(rift) == null;
@@ -93,6 +95,15 @@ public sealed class DailyDungeonPopupUI : ChallengeScreen
         m_btnStart.SetActive(!m_btnBuyTicket.GameObject.ActiveSelf);
         m_btnBuyTicket.interactable = CanBuyTicket;
         m_btnBuyTicket.SetPrice(MoneyType.CASH, CanBuyTicket ? ChallengeRules.DailyTicketPrice(Hero.dailyBuyCount) : 0);
+    }
+
+    /// <summary>A day of the server begins somewhere in a day of the player.</summary>
+    static string OpeningOf(DayType day)
+    {
+        var opening = VezDataManager.NetData.ServerTime.Date;
+        while (GameData.GetToday(opening.DayOfWeek) != day)
+            opening = opening.AddDays(1);
+        return TemplateExtension.GetTextFormat(OpensOn, GameData.GetWeekdayText(GameData.GetToday(When.Here(opening).DayOfWeek)), When.Clock(opening));
     }
 
     void ShowReward()

@@ -76,7 +76,11 @@ public sealed class PostPopupUI : ClaimPopup
             MessagePopupExtension.OpenGetDlg(TemplateExtension.GetTextFormat(YouReceived, only.Name, Math.Max(1, only.Value)), only.IconPath);
         else if (postList.Count > 1)
             MessagePopupExtension.RewardDlg(FromYourMail, postList);
-        if (Mails.Exists(mail => asked == All ? !mail.IsPurchase() : mail.MailIdx == asked))
+        if (!Mails.Exists(mail => asked == All ? !mail.IsPurchase() : mail.MailIdx == asked))
+            return;
+        if (asked == All && postList.Count > 0)
+            Take(All); // a server may hand them out by pages
+        else
             MessagePopupExtension.ConfirmDlg(NoRoom);
     }
 }

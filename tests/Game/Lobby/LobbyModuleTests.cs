@@ -180,6 +180,7 @@ public sealed class LobbyModuleTests : IDisposable
     {
         var banners = MakeBanners();
         VezDataManager.User.cash_point = 1;
+        Enter();
         var module = Menu.GetBelow<LobbyProductBanner>()!;
         Assert.Equal("Banner_1 *.. sparkles", Banner);
         VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);

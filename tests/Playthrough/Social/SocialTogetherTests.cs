@@ -138,7 +138,7 @@ public sealed class SocialTogetherTests : Journey
         maro.Do(p =>
         {
             p.Hear("Until next time");
-            Assert.True(VezBadgeManager.Instance.GetValue(NoticeableType.Chat));
+            Assert.Equal((true, false), (VezBadgeManager.Instance.GetValue(NoticeableType.Chat), VezBadgeManager.Instance.GetValue(NoticeableType.Guild_Attendance)));
             p.Shoot("whisper");
             p.Open("Chat");
             VezUIManager.Instance.HideAllPopupUI();

@@ -39,11 +39,9 @@ partial class Response
         if (HeroOf(member) is { } hero)
         {
             hero.ForgetGuild();
+            VezProxyManager.GetGameProxy()?.OnRefreshGuild();
             if (IsShown(hero))
-            {
-                VezProxyManager.GetGameProxy()?.OnRefreshGuild();
                 VezNetworkManger.Web?.ReqRecommendGuild();
-            }
         }
         Tell(member, IsSelf(member) ? YouAreExpelled : Expelled);
     }

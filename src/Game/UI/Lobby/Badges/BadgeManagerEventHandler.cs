@@ -145,6 +145,7 @@ sealed class BadgeManagerEventHandler : EventMessageHandler
     public override void OnResGetMyGuildInfo() => Update("Guild_Attendance");
     public override void OnGuildAttendance(int iAttendanceState) => Update("Guild_Attendance");
     public override void OnLeaveGuild() => Update("Guild_Attendance");
+    public override void OnRefreshGuild() => Update("Guild_Attendance");
     public override void OnFriendRefresh() => Update("Friend");
     public override void OnResResultFriend(List<FriendInfo> succesList, List<FriendFailList> failList, E_FRIEND_REQUEST_TYPE reqType) => Update("Friend");
 

@@ -33,7 +33,8 @@ sealed class Diary
 
     /// <summary>What of it came in, or went, on each of the last days.</summary>
     public double Daily(uint id, bool isIncome, int days = 5) =>
-        changes.Where(change => change.Id == id && change.Day >= Days.Count - days && change.Change > 0 == isIncome).Sum(change => (double)Math.Abs(change.Change)) / Math.Min(days, Days.Count);
+        changes.Where(change => change.Id == id && change.Day >= Days.Count - days
+            && change.Change > 0 == isIncome).Sum(change => (double)Math.Abs(change.Change)) / Math.Min(days, Days.Count);
 
     /// <summary>Materials that came in numbers and never went.</summary>
     public IEnumerable<string> Unused() =>
@@ -56,7 +57,8 @@ sealed class Diary
         Console.WriteLine($"\nCounted: {Listed(counts)}\nRefused: {Listed(refusals)}");
 
         static string Sums(IEnumerable<(int, string Deed, uint, long Change)> changes, bool isIncome) => $"{(isIncome ? "+" : "-")} " + string.Join(", ",
-            changes.Where(change => change.Change > 0 == isIncome).GroupBy(change => change.Deed).Select(deed => (deed.Key, Sum: deed.Sum(change => Math.Abs(change.Change)))).OrderByDescending(deed => deed.Sum).Select(deed => $"{deed.Key} {deed.Sum}"));
+            changes.Where(change => change.Change > 0 == isIncome).GroupBy(change => change.Deed)
+                .Select(deed => (deed.Key, Sum: deed.Sum(change => Math.Abs(change.Change)))).OrderByDescending(deed => deed.Sum).Select(deed => $"{deed.Key} {deed.Sum}"));
 
         static string Listed(Dictionary<string, int> counts) => string.Join(", ", counts.OrderByDescending(one => one.Value).Select(one => $"{one.Key} {one.Value}"));
     }

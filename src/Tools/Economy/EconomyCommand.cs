@@ -9,7 +9,8 @@ static class EconomyCommand
     public static int Run(string[] arguments)
     {
         var numbers = arguments.Where(one => one.All(char.IsAsciiDigit)).Select(int.Parse).ToList();
-        var hero = arguments.Except(numbers.Select(number => $"{number}")).Select(name => Enum.TryParse<CharacterConstant>(name, ignoreCase: true, out var known) && known <= CharacterConstant.RAI ? known
+        var hero = arguments.Except(numbers.Select(number => $"{number}")).Select(name => Enum.TryParse<CharacterConstant>(name, ignoreCase: true, out var known)
+            && known <= CharacterConstant.RAI ? known
             : throw new UsageException($"{name} is no hero")).FirstOrDefault(CharacterConstant.SINA);
         Content.Open(Project.Here.Output);
         VezTemplateManager.ReadAll();

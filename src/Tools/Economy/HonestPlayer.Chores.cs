@@ -30,7 +30,7 @@ partial class HonestPlayer
             Did(new AttendanceRequest { AttendanceIdx = (int)calendar.AttendanceIdx });
         foreach (var errand in H.RequestForFollowerMap.Values.Where(place => place.Requesting).Select(place => place.FollowerRequestIdx).ToList())
             Did(new ClearRequestForFollowerRequest { RequestForFollowerIdx = errand });
-        foreach (var product in account.User.HeroList.Count > 0 ? (uint[])[801, 901, 1002, 1001, 1101] : [])
+        foreach (var product in (uint[])[801, 901, 1002, 1001, 1101])
         {
             Did(new RequireSubscriptionProductReuqest { ShopProductTemplateId = product, RecvImmediately = true });
             while (Did(new RequireSubscriptionProductReuqest { ShopProductTemplateId = product })) ;
@@ -49,7 +49,8 @@ partial class HonestPlayer
         foreach (var type in Leagues.All)
         {
             while (Leagues.DayOf(Look, type) is var day && day.DailyPlayCount > 0
-                && Tables.BattleDailyReward.GetBattleDailyRewardList((RankGrade)Math.Max(1, day.DailyRewardGrade), type, BattleRewardType.DAILY).ElementAtOrDefault(day.DailyReceiveRewardCount) is { } step
+                && Tables.BattleDailyReward.GetBattleDailyRewardList((RankGrade)Math.Max(1, day.DailyRewardGrade), type,
+                    BattleRewardType.DAILY).ElementAtOrDefault(day.DailyReceiveRewardCount) is { } step
                 && day.DailyPlayCount >= step.m_iPlayValue && Did(new RequireDailyRewardRequest { BattleType = (int)type })) ;
         }
         foreach (var type in Leagues.All.Append(BattleType.WORLDBOSS))
@@ -62,7 +63,8 @@ partial class HonestPlayer
     void Missions()
     {
         for (var pass = 0; pass < 2; pass++) // some are for having done others
-            foreach (var quest in H.QuestList.Values.Where(quest => !quest.IsComplete && quest.ProcessValue >= Tables.Quest.Collection[(uint)quest.QuestId].m_iClearValue).Select(quest => quest.QuestId).ToList())
+            foreach (var quest in H.QuestList.Values.Where(quest => !quest.IsComplete
+                && quest.ProcessValue >= Tables.Quest.Collection[(uint)quest.QuestId].m_iClearValue).Select(quest => quest.QuestId).ToList())
                 Did(new CompleteQuestRequest { QuestId = quest });
         while (H.AchieveList.Values.FirstOrDefault(one => !one.IsComplete && one.ProcessValue >= Tables.Achieve.Collection[(uint)one.AchieveId].m_iClearValue) is { } achieve
             && Did(new CompleteAchieveRequest { AchieveIdx = achieve.AchieveIdx })) ;
@@ -81,7 +83,8 @@ partial class HonestPlayer
         foreach (var row in Tables.ZarnStarReward.Collection.Values)
         {
             var (region, place) = (H.ZarnCategoryInfo[(int)row.m_eZarnCategory], (int)row.m_eZarnLevel - 1);
-            var (stars, taken) = row.m_eModeType == ModeType.ZARN_HELL ? (region.HellStarList, region.HellStarReceiveCountList) : (region.NormalStarList, region.NormalStarReceiveCountList);
+            var (stars, taken) = row.m_eModeType == ModeType.ZARN_HELL
+                ? (region.HellStarList, region.HellStarReceiveCountList) : (region.NormalStarList, region.NormalStarReceiveCountList);
             for (var n = taken[place]; n < row.Steps().Length && stars[place] >= row.Steps()[n].Stars; n++)
                 Did(new StarZarnRequest { ZarnCategory = (int)row.m_eZarnCategory, ZarnLevel = place + 1, ModeType = (int)row.m_eModeType });
         }
@@ -104,13 +107,15 @@ partial class HonestPlayer
 
     void Shop()
     {
-        foreach (var stack in H.Material.Values.Where(stack => stack.MaterialEa > 0 && Tables.Storage.Collection[(uint)stack.MaterialId].m_eMaterialSubType == MaterialSubType.FOR_SELL).ToList())
+        foreach (var stack in H.Material.Values.Where(stack => stack.MaterialEa > 0
+            && Tables.Storage.Collection[(uint)stack.MaterialId].m_eMaterialSubType == MaterialSubType.FOR_SELL).ToList())
             Did(new SellStorageItemRequest { MaterialIdx = stack.MaterialIdx, Count = stack.MaterialEa });
         if (Diary.Days.Count == 0)
             Did(new UseCouponRequest { CouponCode = "WELCOMETRAVELLER" });
         foreach (var (id, left) in shoppingList)
             if (Tables.ShopProduct.Collection.GetValueOrDefault(id) is { } product)
-                for (var n = 0; n < 10 && MoneyFor(product) >= product.m_iPurchasePrice + left && (id != 403 || H.Stamina < 40) && Did(new PurchaseShopRequest { ShopProductTemplateId = id }); n++) ;
+                for (var n = 0; n < 10 && MoneyFor(product) >= product.m_iPurchasePrice + left && (id != 403 || H.Stamina < 40)
+                    && Did(new PurchaseShopRequest { ShopProductTemplateId = id }); n++) ;
         foreach (var row in Tables.GachaStore.Collection.Values)
         {
             if (row.m_bIsFree)
@@ -145,7 +150,8 @@ partial class HonestPlayer
             _ => isSingle ? MaterialSubType.FREE_GACHA_SOULSTONE_SINGLE : MaterialSubType.FREE_GACHA_SOULSTONE_MULTIPLE,
         };
         return Has(own) ? GachaTicketType.TICKET
-            : row.m_eCategory == GachaCategory.COSTUME && Has(isSingle ? MaterialSubType.FREE_GACHA_CHOICE_SINGLE : MaterialSubType.FREE_GACHA_CHOICE_MULTIPLE) ? GachaTicketType.CHOICE : null;
+            : row.m_eCategory == GachaCategory.COSTUME && Has(isSingle ? MaterialSubType.FREE_GACHA_CHOICE_SINGLE : MaterialSubType.FREE_GACHA_CHOICE_MULTIPLE)
+                ? GachaTicketType.CHOICE : null;
     }
 
     bool Wish(GachaStoreInfo row, GachaTicketType payment)
@@ -175,7 +181,8 @@ partial class HonestPlayer
         while (H.FriendPoint >= FriendRules.PointsToExchange && Did(new FriendUseFriendPointRequest())) ;
 
         Diary.Mode = "guild";
-        if (H.GuildIdx == 0 && H.Level >= 10 && Ask<RecommendGuildResponse>(new RecommendGuildRequest())?.RecommendedGuild.Where(guild => guild.IsFreeJoin).MaxBy(guild => guild.Level) is { } best)
+        if (H.GuildIdx == 0 && H.Level >= 10 && Ask<RecommendGuildResponse>(new RecommendGuildRequest())?.RecommendedGuild.Where(guild => guild.IsFreeJoin)
+            .MaxBy(guild => guild.Level) is { } best)
             Did(new JoinGuildRequest { GuildIdx = best.GuildIdx });
         if (H.GuildIdx != 0)
         {
@@ -189,7 +196,8 @@ partial class HonestPlayer
         Diary.Mode = "";
 
         List<CommonOtherHeroInfoBase> Named(E_FRIEND_LIST_TYPE list) => Ask<FriendListResponse>(new FriendListRequest { FriendListType = list, RecommandPageCount = 1 }) is { } reply
-            ? [.. reply.FriendListMap.Values.Select(friend => new CommonOtherHeroInfoBase { HeroIdx = friend.HeroIdx, HeroDbIdx = friend.HeroDbIdx, Nickname = friend.Nickname, HeroId = friend.HeroId })] : [];
+            ? [.. reply.FriendListMap.Values.Select(friend => new CommonOtherHeroInfoBase { HeroIdx = friend.HeroIdx, HeroDbIdx = friend.HeroDbIdx,
+                Nickname = friend.Nickname, HeroId = friend.HeroId })] : [];
     }
 
     /// <summary>All but his companion go on the longest errand until he comes again.</summary>
@@ -198,7 +206,8 @@ partial class HonestPlayer
         if (H.FollowerList.Values.Where(follower => follower is { Requesting: false, Equipped: false }).Select(follower => follower.FollowerIdx).ToList() is not { Count: > 0 } party)
             return;
         Did(new RenewalRequestForFollowerRequest());
-        if (H.RequestForFollowerMap.Values.Where(place => place is { Opened: true, Requesting: false }).MaxBy(place => Tables.FollowerRequest.Collection[(uint)place.RequestId].m_iRequestTime) is { } longest)
+        if (H.RequestForFollowerMap.Values.Where(place => place is { Opened: true, Requesting: false })
+            .MaxBy(place => Tables.FollowerRequest.Collection[(uint)place.RequestId].m_iRequestTime) is { } longest)
             Did(new StartRequestForFollowerRequest { RequestForFollowerIdx = longest.FollowerRequestIdx, FollowerIdxList = { party } });
     }
 }

@@ -67,9 +67,12 @@ partial class HonestPlayer
     {
         List<(string, int)> next =
         [
-            .. Tables.Scenario.Collection.Values.Where(row => row.m_eModeType == ModeType.STORY && row.m_uID > H.ScenarioState.Count).Take(1).Select(row => ($"story {row.m_uID}", row.m_iOfferPower)),
-            .. Tables.Zarn.Collection.Values.Where(row => !Has(row)).OrderBy(row => row.m_iOfferPower).Take(1).Select(row => ($"{(row.IsHell() ? "hell" : "zarn")} {row.m_uID}", row.m_iOfferPower)),
-            .. Tables.RaidTemplate.Collection.Values.Where(row => H.ClearRaidList.All(won => won.ClearRaidId != row.m_uID)).OrderBy(row => row.m_iOfferPower).Take(1).Select(row => ($"raid {row.m_uID}", row.m_iOfferPower)),
+            .. Tables.Scenario.Collection.Values.Where(row => row.m_eModeType == ModeType.STORY && row.m_uID > H.ScenarioState.Count).Take(1)
+                .Select(row => ($"story {row.m_uID}", row.m_iOfferPower)),
+            .. Tables.Zarn.Collection.Values.Where(row => !Has(row)).OrderBy(row => row.m_iOfferPower).Take(1)
+                .Select(row => ($"{(row.IsHell() ? "hell" : "zarn")} {row.m_uID}", row.m_iOfferPower)),
+            .. Tables.RaidTemplate.Collection.Values.Where(row => H.ClearRaidList.All(won => won.ClearRaidId != row.m_uID)).OrderBy(row => row.m_iOfferPower).Take(1)
+                .Select(row => ($"raid {row.m_uID}", row.m_iOfferPower)),
         ];
         return string.Join(", ", next.Select(one => $"{one.Item1} ({(one.Item2 > Power ? $"{one.Item2 / 1000}k" : "time")})"));
     }

@@ -20,7 +20,8 @@ partial class HonestPlayer
     /// <summary>What he plays in turns, and how often in a row. Most of it is Zarn.</summary>
     (string Mode, int Most, Func<bool> Fight)[] Turns => field ??=
     [
-        ("story", 6, Story), ("Zarn", 8, Zarn), ("raids", 2, Raid), ("Zarn", 4, Zarn), ("rifts", 2, Rift), ("reverse story", 2, ReverseStory), ("towers", 2, Tower), ("Zarn", 4, Zarn), ("duels", 2, Duel),
+        ("story", 6, Story), ("Zarn", 8, Zarn), ("raids", 2, Raid), ("Zarn", 4, Zarn), ("rifts", 2, Rift), ("reverse story", 2, ReverseStory), ("towers", 2, Tower),
+            ("Zarn", 4, Zarn), ("duels", 2, Duel),
         ("world boss", 1, WorldBoss), ("Zarn", 4, Zarn), ("live duels", 1, () => Live(BattleType.SYNC_DUEL)), ("team arena", 1, () => Live(BattleType.TEAM)),
     ];
 
@@ -47,7 +48,8 @@ partial class HonestPlayer
     bool Story()
     {
         var next = Tables.Scenario.Collection.Values.FirstOrDefault(row => row.m_eModeType == ModeType.STORY && row.m_uID == H.ScenarioState.Count + 1);
-        var isAsked = H.QuestList.Values.Any(quest => Tables.Quest.Collection[(uint)quest.QuestId] is { m_eDivision: QuestDivision.DAILY, m_eQuestType: QuestType.STORY_COMPLETE } && quest.ProcessValue == 0);
+        var isAsked = H.QuestList.Values.Any(quest => Tables.Quest.Collection[(uint)quest.QuestId] is { m_eDivision: QuestDivision.DAILY,
+            m_eQuestType: QuestType.STORY_COMPLETE } && quest.ProcessValue == 0);
         var stage = next?.m_iOfferPower <= Power ? (int)next.m_uID : isAsked ? H.ScenarioState.Count : 0;
         return stage > 0 && Did(new StartScenarioRequest { ScenarioId = stage }) && Fought(2) && Did(new ClearScenarioRequest { ScenarioID = stage, ClearSec = 90 });
     }
@@ -58,7 +60,8 @@ partial class HonestPlayer
         var progress = Look.State<ReverseProgress>();
         var stage = Tables.ReverseStory.Collection.Values.Where(row => row.m_iOfferPower <= Power && (row.m_uOpenStageID == 0 || progress.Cleared.Contains(row.m_uOpenStageID))
             && progress.Of(row).PlaysToday < row.m_iLimitCount && row.m_iConsumeStamina <= H.Stamina).MaxBy(row => row.m_uID);
-        return stage != null && H.ZarnStageInfoMap.ContainsKey((int)ReverseStoryRules.OpensWith) && Ask<StartReverseStoryResponse>(new StartReverseStoryRequest { StageId = (int)stage.m_uID }) is { } start
+        return stage != null && H.ZarnStageInfoMap.ContainsKey((int)ReverseStoryRules.OpensWith)
+            && Ask<StartReverseStoryResponse>(new StartReverseStoryRequest { StageId = (int)stage.m_uID }) is { } start
             && Fought(1.5) && Did(new ClearReverseStoryRequest { StageId = (int)stage.m_uID, StartKey = start.StartKey, ClearSec = 70, HitCombo = 60 });
     }
 
@@ -98,7 +101,8 @@ partial class HonestPlayer
         return Did(new ClearZarnRequest
         {
             ZarnID = (int)row.m_uID, ZarnMapID = start.ZarnMapID, ZarnSpawnID = start.ZarnSpawnID, ClearSec = 75,
-            SpecialMonsterKillInfos = { start.SpecialMonsterGroup.Select(group => new ClearZarnSpecialInfos { SpecialMonsterKillIndex = { Enumerable.Range(0, group.RewardList.Count) } }) },
+            SpecialMonsterKillInfos = { start.SpecialMonsterGroup
+                .Select(group => new ClearZarnSpecialInfos { SpecialMonsterKillIndex = { Enumerable.Range(0, group.RewardList.Count) } }) },
         });
     }
 
@@ -106,7 +110,8 @@ partial class HonestPlayer
     bool Raid()
     {
         MakeRoom();
-        var row = Tables.RaidTemplate.Collection.Values.Where(row => row.m_iOfferPower <= Power && H.ZarnStageInfoMap.ContainsKey((int)row.m_uOpenZarnTIDRef) && (row.Follows() == 0 || HasWon(row.Follows())))
+        var row = Tables.RaidTemplate.Collection.Values.Where(row => row.m_iOfferPower <= Power && H.ZarnStageInfoMap.ContainsKey((int)row.m_uOpenZarnTIDRef)
+            && (row.Follows() == 0 || HasWon(row.Follows())))
             .MaxBy(row => (!HasWon(row.m_uID), MissesFollower(row.m_uID / 100), row.m_iOfferPower));
         if (row == null || H.RaidTicket < row.m_iConsumeRaidTicket || Ask<StartRaidResponse>(new StartRaidRequest { RaidId = (int)row.m_uID }) is not { } start)
             return false;
@@ -118,7 +123,8 @@ partial class HonestPlayer
         });
 
         bool HasWon(uint raid) => H.ClearRaidList.Any(won => won.ClearRaidId == raid);
-        bool MissesFollower(uint id) => H.FollowerList.Values.All(follower => follower.FollowerId != id) && (Bag.Souls(Look, id)?.SoulCount ?? 0) < Tables.FollowerBase.Collection[id].m_iSummonSoulStone;
+        bool MissesFollower(uint id) => H.FollowerList.Values.All(follower => follower.FollowerId != id)
+            && (Bag.Souls(Look, id)?.SoulCount ?? 0) < Tables.FollowerBase.Collection[id].m_iSummonSoulStone;
     }
 
     bool Rift()
@@ -141,7 +147,8 @@ partial class HonestPlayer
         {
             var next = Tables.InfiniteTower.Collection.Values.FirstOrDefault(row => (int)row.m_eInfiniteTowerMainType == tower && row.m_uOpenInfiniteTowerTIDRef == Floor(tower));
             if (next == null || next.m_iOfferPower > Power
-                || !info.IsOpen && (H.InfiniteTowerInfoMap.Values.Sum(other => other.KeyCount) < next.m_iOpenItemCount || !Did(new OpenInfiniteTowerRequest { TargetTowerMainType = tower })))
+                || !info.IsOpen && (H.InfiniteTowerInfoMap.Values.Sum(other => other.KeyCount) < next.m_iOpenItemCount
+                    || !Did(new OpenInfiniteTowerRequest { TargetTowerMainType = tower })))
                 continue;
             if (Ask<StartInfiniteTowerResponse>(new StartInfiniteTowerRequest { StageId = (int)next.m_uID }) is { } start)
                 return Fought(2) && Did(new ClearInfiniteTowerRequest { StageId = (int)next.m_uID, StartKey = start.StartKey, ClearSec = 60 });

@@ -20,7 +20,8 @@ partial class HonestPlayer
 
     List<Item> Worn => [.. H.ItemInventory.Values.Where(item => item.Equipped && item.Row() is { m_iisEnchantBool: not 1 })];
 
-    IEnumerable<Item> Loose => H.ItemInventory.Values.Where(item => !item.Equipped && item.PreSetBit == 0 && item.PossessionIdx == 0 && item.Row() is { m_iEnchantExp: > 0, m_iisSellBool: 0 });
+    IEnumerable<Item> Loose => H.ItemInventory.Values.Where(item => !item.Equipped && item.PreSetBit == 0 && item.PossessionIdx == 0
+        && item.Row() is { m_iEnchantExp: > 0, m_iisSellBool: 0 });
 
     void Grow()
     {
@@ -43,7 +44,8 @@ partial class HonestPlayer
 
     void OpenBoxes()
     {
-        foreach (var (index, id) in H.Material.Values.Where(stack => stack.MaterialEa > 0 && Tables.RandomBoxMaterial.Contains((uint)stack.MaterialId)).Select(stack => (stack.MaterialIdx, (uint)stack.MaterialId)).ToList())
+        foreach (var (index, id) in H.Material.Values.Where(stack => stack.MaterialEa > 0 && Tables.RandomBoxMaterial.Contains((uint)stack.MaterialId))
+            .Select(stack => (stack.MaterialIdx, (uint)stack.MaterialId)).ToList())
             for (var count = Bag.Count(Look, id); count > 0; count = Bag.Count(Look, id))
             {
                 MakeRoom();
@@ -79,22 +81,27 @@ partial class HonestPlayer
             if (H.CoreInventory.Values.Where(core => !core.Equipped).OrderBy(core => core.CoreType).Take(50).Select(core => core.CoreIdx).ToList() is { Count: > 0 } cores)
                 Did(new SellCoreRequest { SellCoreIdx = { cores } });
         }
-        if (Bag.Room(Look, RewardType.ITEMCOSTUME) < 15 && H.CostumeList.Values.Where(costume => !costume.Equipped).OrderBy(costume => costume.Grade).Take(40).Select(costume => costume.CostumeIdx).ToList() is { Count: > 0 } costumes)
+        if (Bag.Room(Look, RewardType.ITEMCOSTUME) < 15 && H.CostumeList.Values.Where(costume => !costume.Equipped).OrderBy(costume => costume.Grade).Take(40)
+            .Select(costume => costume.CostumeIdx).ToList() is { Count: > 0 } costumes)
             Did(new SellCostumeRequest { CostumeList = { costumes } });
     }
 
     /// <summary>What a piece is worth to him: its main value, and a little for what else it has.</summary>
-    static double Worth(Item item) => Forge.ValueAt(item.Row(), item.Value, item.Level) * (1 + 0.12 * item.Grade) * (item.Row().m_eAttribute == ItemAttribute.NORMAL ? 1 : 1.03) * (1 + 0.01 * item.Options.Count);
+    static double Worth(Item item) => Forge.ValueAt(item.Row(), item.Value, item.Level) * (1 + 0.12 * item.Grade)
+        * (item.Row().m_eAttribute == ItemAttribute.NORMAL ? 1 : 1.03) * (1 + 0.01 * item.Options.Count);
 
     void Gear()
     {
         foreach (var place in H.ItemInventory.Values.Where(item => item.PossessionIdx == 0 && item.Row().m_eCharacter.Suits(Look)).GroupBy(item => item.Row().m_eEquipSlot).ToList())
-            if (place.MaxBy(Worth) is { Equipped: false } better && Loose.Concat(place).Contains(better) && better.Row().m_eCodexLineType != CodexLineType.NONE | better.Row().m_eEquipSlot == ItemEquipSlotType.TITLE)
+            if (place.MaxBy(Worth) is { Equipped: false } better && Loose.Concat(place).Contains(better)
+                && (better.Row().m_eCodexLineType != CodexLineType.NONE || better.Row().m_eEquipSlot == ItemEquipSlotType.TITLE))
                 Did(new EquipItemRequest { Equipped = true, ItemList = { better.ItemIdx }, PreSetID = (int)ITEM_PRESET.One });
-        while (Worn.Concat(H.ItemInventory.Values.Where(item => item.PossessionIdx != 0)).Where(item => item.Level < Forge.TopLevel).MinBy(item => (item.Level / 5, item.Row().m_eEquipSlot)) is { } weakest)
+        while (Worn.Concat(H.ItemInventory.Values.Where(item => item.PossessionIdx != 0)).Where(item => item.Level < Forge.TopLevel)
+            .MinBy(item => (item.Level / 5, item.Row().m_eEquipSlot)) is { } weakest)
         {
             var price = 0L;
-            var melted = Loose.Where(item => item.Grade <= weakest.Grade + 1).OrderBy(item => item.Grade).Take(Forge.MostMaterials).TakeWhile(item => (price += item.Row().m_iEnchantGold) < H.Gold).Select(item => item.ItemIdx).ToList();
+            var melted = Loose.Where(item => item.Grade <= weakest.Grade + 1).OrderBy(item => item.Grade).Take(Forge.MostMaterials)
+                .TakeWhile(item => (price += item.Row().m_iEnchantGold) < H.Gold).Select(item => item.ItemIdx).ToList();
             if (melted.Count == 0 || !Did(new EnchantItemRequest { TargetItemIdx = weakest.ItemIdx, UseItemIdxList = { melted } }))
                 break;
         }
@@ -109,7 +116,8 @@ partial class HonestPlayer
         foreach (var item in Worn.Where(item => item.Grade >= (int)GradeType.GRADE_LEGENDARY && item.Options.Count > 0))
         {
             var place = item.OptionChangeCount > 0 ? item.ChangeOption : item.Options.IndexOf(item.Options.MinBy(Quality)!);
-            for (var now = item; Quality(now.Options[place]) < (H.Gold > 2_000_000 ? 0.9 : 0.7) && Forge.OptionChangePrice(now.Row(), now.OptionChangeCount) is var price; now = H.ItemInventory[item.ItemIdx])
+            for (var now = item; Quality(now.Options[place]) < (H.Gold > 2_000_000 ? 0.9 : 0.7)
+                && Forge.OptionChangePrice(now.Row(), now.OptionChangeCount) is var price; now = H.ItemInventory[item.ItemIdx])
             {
                 var hasTicket = Bag.Count(Look, SecondThoughts) > 0;
                 if (!hasTicket && H.Gold < price * 10L || !Did(new ChangeOptionRequest { TargetItemIdx = item.ItemIdx, OptionIndex = place, UseTicket = hasTicket }))
@@ -117,18 +125,22 @@ partial class HonestPlayer
             }
         }
 
-        static double Quality(OvrinCommon.ItemOption option) => Tables.ItemOption.Collection[(uint)option.OptionId] is var row ? (option.Value - row.m_fOption5thMin) / (row.m_fOption1stMax - row.m_fOption5thMin) : 0;
+        static double Quality(OvrinCommon.ItemOption option) => Tables.ItemOption.Collection[(uint)option.OptionId] is var row
+            ? (option.Value - row.m_fOption5thMin) / (row.m_fOption1stMax - row.m_fOption5thMin) : 0;
     }
 
     /// <summary>What would be worn, and boxes, as long as there is plenty of what they take.</summary>
     void Craft()
     {
-        while (Tables.ManufactureLevel.Collection.GetValueOrDefault((uint)H.ManufactureLevel) is { m_iCraftCharge: > 0 and var price } && H.Gold > price * 3 && Did(new ManufactureLevelUpRequest())) ;
-        foreach (var recipe in Tables.Manufacture.Collection.Values.Where(row => row.m_iisDisplayBool != 0 && row.m_iManufactureLevel <= H.ManufactureLevel && row.m_eCharacterConstant.Suits(Look)).Select(row => new ProductionData(row)).ToList())
+        while (Tables.ManufactureLevel.Collection.GetValueOrDefault((uint)H.ManufactureLevel) is { m_iCraftCharge: > 0 and var price } && H.Gold > price * 3
+            && Did(new ManufactureLevelUpRequest())) ;
+        foreach (var recipe in Tables.Manufacture.Collection.Values.Where(row => row.m_iisDisplayBool != 0 && row.m_iManufactureLevel <= H.ManufactureLevel
+            && row.m_eCharacterConstant.Suits(Look)).Select(row => new ProductionData(row)).ToList())
             while (H.Gold > recipe.Info.m_iCraftGold * 3 && Wants(recipe) && recipe.Materials.All(Has)
                 && Did(new ManufactureItemRequest { ManufactureId = (int)recipe.ID, Count = 1, ItemIdx = Piece(recipe)?.ItemIdx ?? 0 })) ;
 
-        bool Has(ProductionEntityBase material) => material.TableType == CraftMaterialTableType.ITEMEQUIP || Bag.Count(Look, material.ID) >= material.NeedCount + NeededToPromote(material.ID);
+        bool Has(ProductionEntityBase material) => material.TableType == CraftMaterialTableType.ITEMEQUIP
+            || Bag.Count(Look, material.ID) >= material.NeedCount + NeededToPromote(material.ID);
 
         Item? Piece(ProductionData recipe) => recipe.Materials.FirstOrDefault(material => material.TableType == CraftMaterialTableType.ITEMEQUIP) is { } piece
             ? H.ItemInventory.Values.Where(item => item.ItemId == piece.ID).MaxBy(item => item.Level) : null;
@@ -139,7 +151,8 @@ partial class HonestPlayer
             : Tables.RandomBoxMaterial.Contains(recipe.ProductionItemID) || NeededToPromote(recipe.ProductionItemID) > Bag.Count(Look, recipe.ProductionItemID)
                 || Bag.Count(Look, recipe.ProductionItemID) < 10;
 
-        int NeededToPromote(uint material) => Worn.Where(item => Forge.Promoted(item.Row()) != null && item.Row().m_uPromotionItemMaterialTIDRef == material).Sum(item => item.Row().m_iPromotionNeedValue);
+        int NeededToPromote(uint material) => Worn.Where(item => Forge.Promoted(item.Row()) != null
+            && item.Row().m_uPromotionItemMaterialTIDRef == material).Sum(item => item.Row().m_iPromotionNeedValue);
     }
 
     void Skills()
@@ -152,11 +165,13 @@ partial class HonestPlayer
                 while (H.PassiveSkillList.Concat(H.Master1PassiveSkillList).Concat(H.Master2PassiveSkillList).FirstOrDefault(one => one.SkillIdx == skill.SkillIdx) is { } now
                     && new Rules.Model.PassiveSkill(now) is var known && known.Level < known.LevelMax && H.Gold >= known.ConsumeGold
                     && known.CanRise(below == null ? null : new(below), H.Level, H.Level < Levels.Last ? 0 : account.User.MasterLevel)
-                    && Did(new SkillUpgradeRequest { HeroIdx = H.HeroIdx, UpgradeSkill = new() { SkillIdx = skill.SkillIdx, SkillType = (int)SkillType.PASSIVE_SKILL, PassiveSubType = tier + 1 } })) ;
+                    && Did(new SkillUpgradeRequest { HeroIdx = H.HeroIdx, UpgradeSkill = new() { SkillIdx = skill.SkillIdx,
+                        SkillType = (int)SkillType.PASSIVE_SKILL, PassiveSubType = tier + 1 } })) ;
             }
         List<ActiveSkill> Active() => [.. H.ActiveSkillList.Concat(H.CreatureSkillList)];
         foreach (var skill in Active().Where(skill => skill.SkillLevel == 0))
-            if (new Rules.Model.ActiveSkill(skill) is { LearnMaterialNeedNum: > 0 } known && Levels.RowOf(skill)!.m_iLearnLv <= H.Level && Bag.Count(Look, known.LearnMaterialId) >= known.LearnMaterialNeedNum)
+            if (new Rules.Model.ActiveSkill(skill) is { LearnMaterialNeedNum: > 0 } known && Levels.RowOf(skill)!.m_iLearnLv <= H.Level
+                && Bag.Count(Look, known.LearnMaterialId) >= known.LearnMaterialNeedNum)
                 Did(new SkillOpenRequest { OpenSkill = new() { SkillIdx = skill.SkillIdx, SkillType = (int)SkillType.ACTIVE_SKILL } });
         for (var goesOn = true; goesOn && H.HaveSkillPoint > 0;)
         {
@@ -165,13 +180,16 @@ partial class HonestPlayer
                 if (new Rules.Model.ActiveSkill(skill) is var known && known.ConsumeSkillPoint <= H.HaveSkillPoint)
                     goesOn |= known.GetSkillGrowthState(H.Level) switch
                     {
-                        SkillData.GrowthState.Upgradable => Did(new SkillUpgradeRequest { HeroIdx = H.HeroIdx, UpgradeSkill = new() { SkillIdx = skill.SkillIdx, SkillType = (int)SkillType.ACTIVE_SKILL } }),
-                        SkillData.GrowthState.Transcendible => Did(new SkillTranscendRequest { UpgradeSkill = new() { SkillIdx = skill.SkillIdx, SkillType = (int)SkillType.ACTIVE_SKILL } }),
+                        SkillData.GrowthState.Upgradable => Did(new SkillUpgradeRequest { HeroIdx = H.HeroIdx, UpgradeSkill = new() { SkillIdx = skill.SkillIdx,
+                            SkillType = (int)SkillType.ACTIVE_SKILL } }),
+                        SkillData.GrowthState.Transcendible => Did(new SkillTranscendRequest { UpgradeSkill = new() { SkillIdx = skill.SkillIdx,
+                            SkillType = (int)SkillType.ACTIVE_SKILL } }),
                         _ => false,
                     };
         }
         foreach (var rage in H.PatternSkillList.Where(rage => rage.Activated).ToList())
-            if (new RageSkill(rage) is { NextLevel: not null, PatternSkillContext: var row } && H.Gold > row.m_iEnchantGold * 2 && Bag.Count(Look, row.m_uEnchantStorageTIDRef) >= row.m_iEnchantMaterialValue)
+            if (new RageSkill(rage) is { NextLevel: not null, PatternSkillContext: var row } && H.Gold > row.m_iEnchantGold * 2
+                && Bag.Count(Look, row.m_uEnchantStorageTIDRef) >= row.m_iEnchantMaterialValue)
                 Did(new PatternSkillEnchantRequest { PatternSkillIdx = rage.SkillIdx });
     }
 
@@ -185,11 +203,15 @@ partial class HonestPlayer
             {
                 var color = Forge.ColorOfSlot((uint)page.RunePageId, slot);
                 var there = H.RunestoneList.Values.FirstOrDefault(rune => rune.Equipped && rune.EquippedPageIdx == page.RunePageIdx && rune.EquippedSlot == slot);
-                if (H.RunestoneList.Values.Where(rune => !rune.Equipped && rune.Row().m_eEquipSlot == color).MaxBy(rune => (rune.Grade, -rune.RuneId)) is { } best && best.Grade > (there?.Grade ?? 0))
+                if (H.RunestoneList.Values.Where(rune => !rune.Equipped && rune.Row().m_eEquipSlot == color).MaxBy(rune => (rune.Grade, -rune.RuneId)) is { } best
+                    && best.Grade > (there?.Grade ?? 0))
                     Did(new EquipRuneStoneRequest { RuneStoneIdx = best.RuneIdx, RunePageIdx = page.RunePageIdx, RuneSlot = slot, IsEquip = true });
             }
-        foreach (var rune in H.RunestoneList.Values.Where(rune => rune is { Equipped: true, Grade: < 6 } && H.Gold > rune.Row().m_iPromotionGold * 2).OrderBy(rune => rune.Grade).ToList())
-            if (H.RunestoneList.Values.Where(other => !other.Equipped && Forge.AreAlike(other.Row(), rune.Row()) && other.Row().m_eEquipSlot == rune.Row().m_eEquipSlot).Take(rune.Row().m_iPromotionRuneNum).Select(other => other.RuneIdx).ToList() is var used && used.Count == rune.Row().m_iPromotionRuneNum)
+        foreach (var rune in H.RunestoneList.Values.Where(rune => rune is { Equipped: true, Grade: < 6 } && H.Gold > rune.Row().m_iPromotionGold * 2)
+            .OrderBy(rune => rune.Grade).ToList())
+            if (H.RunestoneList.Values.Where(other => !other.Equipped && Forge.AreAlike(other.Row(), rune.Row())
+                && other.Row().m_eEquipSlot == rune.Row().m_eEquipSlot).Take(rune.Row().m_iPromotionRuneNum).Select(other => other.RuneIdx).ToList() is var used
+                && used.Count == rune.Row().m_iPromotionRuneNum)
                 Did(new PromotionRuneStoneRequest { TargetRune = rune.RuneIdx, MaterialRuneList = { used } });
     }
 
@@ -201,8 +223,10 @@ partial class HonestPlayer
         for (var n = 0; n < 60 && H.CoreInventory.Values.Where(core => core.Equipped).MinBy(core => core.Level) is { } weakest; n++)
         {
             var hero = Stats.Model(Look);
-            var (price, stone) = (hero.GetCore(weakest.CoreIdx)!.EnchantPrice, Tables.ItemCoreEnchantMaterial.Collection.Keys.Where(id => Bag.Count(Look, id) > 0).DefaultIfEmpty().Max());
-            if (stone == 0 || price <= 0 || weakest.Level >= hero.GuardianCoreStat.LevelCap || H.Gold < price * 2 || !Did(new EnchantCoreRequest { CoreIdx = weakest.CoreIdx, EnchantStoneId = (int)stone }))
+            var (price, stone) = (hero.GetCore(weakest.CoreIdx)!.EnchantPrice, Tables.ItemCoreEnchantMaterial.Collection.Keys
+                .Where(id => Bag.Count(Look, id) > 0).DefaultIfEmpty().Max());
+            if (stone == 0 || price <= 0 || weakest.Level >= hero.GuardianCoreStat.LevelCap || H.Gold < price * 2
+                || !Did(new EnchantCoreRequest { CoreIdx = weakest.CoreIdx, EnchantStoneId = (int)stone }))
                 break;
         }
     }
@@ -210,11 +234,14 @@ partial class HonestPlayer
     void Followers()
     {
         foreach (var row in Tables.FollowerBase.Collection.Values)
-            if (H.FollowerList.Values.All(follower => follower.FollowerId != row.m_uID) && (Bag.Souls(Look, row.m_uSoulStoneTIDRef)?.SoulCount ?? 0) >= row.m_iSummonSoulStone && H.Gold >= row.m_iSummonGold)
+            if (H.FollowerList.Values.All(follower => follower.FollowerId != row.m_uID)
+                && (Bag.Souls(Look, row.m_uSoulStoneTIDRef)?.SoulCount ?? 0) >= row.m_iSummonSoulStone && H.Gold >= row.m_iSummonGold)
                 Did(new SummonFollowerRequest { FollowerId = (int)row.m_uID });
         foreach (var follower in H.FollowerList.Values.Where(follower => !follower.Requesting).ToList())
-            while (Tables.FollowerBase.Collection[(uint)follower.FollowerId] is var row && H.FollowerList[follower.FollowerIdx] is { Grade: < 6 } now && row.GetPromotionInfo((GradeType)now.Grade) is { } price
-                && H.Gold > price.m_iPromotionGold * 2 && (Bag.Souls(Look, row.m_uSoulStoneTIDRef)?.SoulCount ?? 0) >= price.m_iPromotionSoulStone && Did(new PromotionFollowerRequest { FollowerIdx = follower.FollowerIdx })) ;
+            while (Tables.FollowerBase.Collection[(uint)follower.FollowerId] is var row && H.FollowerList[follower.FollowerIdx] is { Grade: < 6 } now
+                && row.GetPromotionInfo((GradeType)now.Grade) is { } price
+                && H.Gold > price.m_iPromotionGold * 2 && (Bag.Souls(Look, row.m_uSoulStoneTIDRef)?.SoulCount ?? 0) >= price.m_iPromotionSoulStone
+                    && Did(new PromotionFollowerRequest { FollowerIdx = follower.FollowerIdx })) ;
         if (H.FollowerList.Values.Where(follower => !follower.Requesting).MaxBy(follower => (follower.Grade, -follower.FollowerId)) is { Equipped: false } companion)
             Did(new EquipFollowerRequest { FollowerIdx = companion.FollowerIdx, IsEquip = true });
     }
@@ -229,11 +256,14 @@ partial class HonestPlayer
             return;
         if (!first.IsEquipped)
             Did(new PossessionHeroEquipMonsterRequest { EquipMonsterPcid = first.MonsterPcid });
-        while (Own()[0] is { Grade: < 6 } now && Tables.PossessionBase.GetPossessionInfoThroughPCID((uint)now.MonsterPcid, (GradeType)now.Grade) is { } row && H.Gold > row.m_iPromotionGold * 2
+        while (Own()[0] is { Grade: < 6 } now && Tables.PossessionBase.GetPossessionInfoThroughPCID((uint)now.MonsterPcid, (GradeType)now.Grade) is { } row
+            && H.Gold > row.m_iPromotionGold * 2
             && Bag.Count(Look, row.m_uPromotionStorageTIDRef) >= row.m_iPromotionValue && Did(new PossessionMonsterPromotionRequest { PromotionMonsterPcid = now.MonsterPcid })) ;
         while (Own()[0] is { Grade: >= 5 } now && Tables.PossessionAwake.GetPossessionAwakeInfo(Tables.PossessionBase.GetPossessionInfoThroughPCID((uint)now.MonsterPcid, (GradeType)now.Grade)!.m_uPossessionAwakeTIDRef, now.AwakeStep + 1) is { } step
-            && H.Gold > step.m_iAwakeGold * 2 && Bag.Count(Look, step.m_uAwakeStorageTIDRef) >= step.m_iAwakeValue && Did(new PossessionMonsterAwakeRequest { AwakeMonsterPcid = now.MonsterPcid })) ;
-        foreach (var place in H.ItemInventory.Values.Where(item => !item.Equipped && item.PreSetBit == 0 && item.Row() is { m_iisSellBool: 0, m_ePossessionEquipSlot: > 0 } row && item.Grade <= Own()[0].Grade && row.m_eCharacter.Suits(Look))
+            && H.Gold > step.m_iAwakeGold * 2 && Bag.Count(Look, step.m_uAwakeStorageTIDRef) >= step.m_iAwakeValue
+                && Did(new PossessionMonsterAwakeRequest { AwakeMonsterPcid = now.MonsterPcid })) ;
+        foreach (var place in H.ItemInventory.Values.Where(item => !item.Equipped && item.PreSetBit == 0
+            && item.Row() is { m_iisSellBool: 0, m_ePossessionEquipSlot: > 0 } row && item.Grade <= Own()[0].Grade && row.m_eCharacter.Suits(Look))
             .GroupBy(item => (int)item.Row().m_ePossessionEquipSlot).ToList())
             if (place.MaxBy(item => Worth(item) * (item.PossessionIdx != 0 ? 1.05 : 1)) is { PossessionIdx: 0 } better)
                 Did(new PossessionMonsterChangeEquipItemRequest { MonsterPcid = Own()[0].MonsterPcid, ChangedItems = { [place.Key] = better.ItemIdx } });

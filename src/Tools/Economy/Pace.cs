@@ -58,5 +58,6 @@ static class Pace
         return broken;
     }
 
-    static int Has(Day day, int grade) => day.Reached.Count(name => name.EndsWith($" {grade}", StringComparison.Ordinal) && name.Split(' ')[0] is "weapon" or "helmet" or "armor" or "gloves" or "shoes" or "pendant" or "ring" or "deco");
+    static int Has(Day day, int grade) => day.Reached.Count(name => name.EndsWith($" {grade}", StringComparison.Ordinal)
+        && name.Split(' ')[0] is "weapon" or "helmet" or "armor" or "gloves" or "shoes" or "pendant" or "ring" or "deco");
 }

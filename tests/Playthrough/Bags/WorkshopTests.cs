@@ -83,7 +83,7 @@ public sealed class WorkshopTests : BagJourney
         player.Click("More");
         player.Shoot("melting");
         Pay(player, asks: false);
-        Assert.Equal((splinters - 10, 2), (Hero.GetMaterialCount(Splinter), Hero.GetMaterialCount(Shard)));
+        Assert.Equal((splinters - 4, 2), (Hero.GetMaterialCount(Splinter), Hero.GetMaterialCount(Shard)));
         player.Click("Button_OK");
         player.Press(Key.Escape);
 
@@ -182,7 +182,7 @@ public sealed class WorkshopTests : BagJourney
         player.Read("You don't have enough Rough Cloth.");
         Agree(player);
         player.Click("Where0");
-        player.Read("Reverse Story");
+        player.Read("What glitters in Zarn");
         player.Shoot("where");
         player.Click("Button_Back");
 

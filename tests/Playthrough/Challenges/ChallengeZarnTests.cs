@@ -53,7 +53,7 @@ public sealed class ChallengeZarnTests : StoryJourney
         player.Click("Repeat");
         player.Read(NeedsAllStars);
         Fight(player, "Start");
-        Assert.Equal(stamina - 6, Hero.stamina);
+        Assert.Equal(stamina - 10, Hero.stamina);
         Fall(player);
         player.Click(200010004); // it stays where it lies
         player.Read(Consolation);

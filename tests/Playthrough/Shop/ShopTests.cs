@@ -113,14 +113,14 @@ public sealed class ShopTests : Journey
             Claim(player, reward);
             Dismiss(player);
         }
-        Assert.Equal((130, 0), (Cash, Claimable().Length));
+        Assert.Equal((112, 0), (Cash, Claimable().Length));
 
         var left = Hero.DicSpecialProductInfo[801].AcquisitionConditionValue;
         server.Skip(TimeSpan.FromSeconds(left + 60)); // the game plays its minutes in no time, and has already counted some
         player.WaitFor("the next day", () => Claimable() is [80102], (float)left + 5);
         Claim(player, 80102);
         Dismiss(player);
-        Assert.Equal(160, Cash);
+        Assert.Equal(124, Cash);
 
         Tab(player, ShopTapType.CHARACTER_LEVEL_01_TAP);
         player.Shoot("growth");

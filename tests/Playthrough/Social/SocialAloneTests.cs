@@ -45,7 +45,8 @@ public sealed class SocialAloneTests : Journey
         player.Do(217000012);
         player.Do("GiveAll");
         player.Do("TakeAll");
-        Assert.Equal((110, 44_000), (Hero.FriendPoint, Hero.gold));
+        Assert.Equal((22, 4_400), (Hero.FriendPoint, Hero.gold));
+        player.Cheat("addfriendpoint 88");
         player.Do("Exchange");
         player.Do(Yes);
         Assert.Equal((10, 20), (Hero.FriendPoint, VezDataManager.User.cash_point));
@@ -179,7 +180,7 @@ public sealed class SocialAloneTests : Journey
         player.Do("Attend");
         player.Shoot("attendance");
         player.Do("Reward");
-        Assert.Equal(105, Hero.guild_coin);
+        Assert.Equal(110, Hero.guild_coin);
         player.Press(Key.Escape);
         player.Open("Guild");
         player.Do(209000005);

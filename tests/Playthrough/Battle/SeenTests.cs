@@ -67,7 +67,7 @@ public sealed class SeenTests : Journey
         Trial.Open(5, eAutoMode.Mode_None);
         player.WaitFor("the stage", () => Trial.HasBegun);
         Pass(player, 5);
-        foreach (var (hero, talk) in (ReadOnlySpan<(uint, uint)>)[(1, 11), (1, 21), (1, 51), (1, 101), (1, 151), (2, 21), (2, 52), (3, 21), (3, 111)])
+        foreach (var (hero, talk) in (ReadOnlySpan<(uint, uint)>)[(1, 11), (1, 21), (1, 51), (1, 101), (1, 151), (2, 21), (2, 52), (3, 21), (3, 111), (1, 1011), (1, 1021), (1, 1031), (1, 1051), (1, 2021), (1, 2031)])
         {
             var lines = VezTemplateManager.Script.Collection.Where(line => line.m_uGroupID == hero * 1_000_000 + talk).ToList();
             Assert.All(lines, line => Assert.True(VezAssetBundleManager.ResourcesLoad<Sprite>(line.m_szCharacterImage), line.m_szCharacterImage));

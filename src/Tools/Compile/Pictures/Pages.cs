@@ -12,13 +12,16 @@ static class Pages
     /// <summary>Kept free round each picture, so that smaller copies of the page don't mix neighbours.</summary>
     const int Gap = 8;
 
+    /// <summary>From this height on a picture has a page of its own: nobody who shows it should have to load others as large.</summary>
+    const int Large = 700;
+
     public static void Write(Piece piece, string folder, List<Picture> pictures)
     {
         var pages = new List<Shelves>();
         foreach (var picture in pictures.OrderByDescending(p => p.Bitmap.Height).ThenBy(p => p.Path, StringComparer.Ordinal))
         {
             var (width, height) = (picture.Bitmap.Width + Gap, picture.Bitmap.Height + Gap);
-            var page = pages.Find(p => p.Fits(width, height));
+            var page = height > Large ? null : pages.Find(p => p.Pictures[0].Picture.Bitmap.Height + Gap <= Large && p.Fits(width, height));
             if (page == null)
                 pages.Add(page = new(Math.Max(Side, width + Gap)));
             var (x, y) = page.Add(width, height);

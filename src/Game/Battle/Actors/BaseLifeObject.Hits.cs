@@ -37,6 +37,12 @@ partial class BaseLifeObject
 
     public virtual void ExplodeBrokenObject(GameObject goBrokenObject) { }
 
+    // ---- Whether they come through. The log of hits is told why not.
+
+    protected bool IsUnderAttackAbleState(BaseLifeObject? attacker) => Shelter is not { } reason || HitLog.Note(attacker, this, reason);
+
+    bool IsAliveFor(BaseLifeObject? attacker) => !IsDying() || HitLog.Note(attacker, this, Miss.Dead);
+
     // ---- By whoever it is
 
     public bool UnderAttackNormal(BaseLifeObject cAttacker, bool bMissile, float fNAtkRatio = 1) =>
@@ -53,15 +59,17 @@ partial class BaseLifeObject
 
     public virtual bool UnderAttackPlayerNormal(BaseLifeObject cAttacker, bool bMissile, float fNAtkRatio)
     {
-        if (IsDying() || !cAttacker)
+        if (!IsAliveFor(cAttacker))
             return false;
+        if (!cAttacker)
+            return HitLog.Note(null, this, Miss.NoAttacker);
         UnderNormalAttack(CalculateNormalDamage(cAttacker, fNAtkRatio, out var isCritical), isCritical);
         cAttacker.CountCombo();
         return true;
     }
 
     public virtual bool UnderAttackMobNormal(BaseLifeObject cAttacker, bool bMissile) =>
-        !IsDying() && TakeGiven(CalculateNormalDamage(cAttacker, 1, out _));
+        IsAliveFor(cAttacker) && TakeGiven(CalculateNormalDamage(cAttacker, 1, out _));
 
     public virtual bool UnderAttackPlayerNormal(int iDamage, bool bMissile) => TakeGiven(iDamage);
 
@@ -85,7 +93,7 @@ partial class BaseLifeObject
 
     bool TakeGiven(int damage)
     {
-        if (IsDying())
+        if (!IsAliveFor(null))
             return false;
         UnderNormalAttack(damage, false);
         return true;
@@ -95,24 +103,24 @@ partial class BaseLifeObject
 
     public virtual bool UnderAttackPlayerINS(BaseLifeObject cAttacker, uint uiSkillCode, bool bMissile)
     {
-        if (IsDying() || !UnderInsAttack(cAttacker, uiSkillCode))
+        if (!IsAliveFor(cAttacker) || !UnderInsAttack(cAttacker, uiSkillCode))
             return false;
         cAttacker.CountCombo();
         return true;
     }
 
     public virtual bool UnderAttackMobINS(BaseLifeObject cAttacker, uint uiSkillCode, bool bMissile) =>
-        !IsDying() && UnderInsAttack(cAttacker, uiSkillCode);
+        IsAliveFor(cAttacker) && UnderInsAttack(cAttacker, uiSkillCode);
 
     /// <summary>A skill that does no damage is no hit.</summary>
     /// <param name="uiSkillCode">A missile keeps the strength of its own skill, whatever has been begun since; 0 for the current one.</param>
     public bool UnderInsAttack(BaseLifeObject cAttacker, uint uiSkillCode = 0)
     {
         if (!cAttacker || cAttacker is not SkillLifeObject caster)
-            return false;
+            return HitLog.Note(cAttacker, this, Miss.NoAttacker);
         var damage = Defend(caster.DamagePipe.CalculateInsAttack(Attr, caster.GetSkillDmgPer(uiSkillCode), out var isCritical), caster);
         if (damage == 0)
-            return false;
+            return HitLog.Note(cAttacker, this, Miss.NoDamage);
         Take(damage, caster is PlayerLifeObject { INSTagMode: true } ? EHUDDAMAGE_ANI.Damage_Tag
             : isCritical ? EHUDDAMAGE_ANI.Damage_Critical : EHUDDAMAGE_ANI.Damage_Normal);
         return true;
@@ -120,7 +128,9 @@ partial class BaseLifeObject
 
     public virtual bool UnderFixedDmgAttack(BaseLifeObject cAttacker, int iDamage)
     {
-        if (iDamage < 1 || IsDying())
+        if (iDamage < 1)
+            return HitLog.Note(cAttacker, this, Miss.NoDamage);
+        if (!IsAliveFor(cAttacker))
             return false;
         Take(iDamage, EHUDDAMAGE_ANI.Damage_Normal);
         cAttacker.CountCombo();

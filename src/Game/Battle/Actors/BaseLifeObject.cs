@@ -157,7 +157,10 @@ public partial class BaseLifeObject : FSMSystem
 
     public virtual bool IsRageMode() => false;
     public virtual bool IsRagePointMax() => false;
-    public virtual bool IsUnderAttackAbleState(bool bUnderAttackSkill) => false;
+
+    /// <summary>What keeps all blows from hurting it now, if anything does. Where a server tells its health, that always does.</summary>
+    protected virtual Miss? Shelter => Miss.LeftToServer;
+
     public virtual bool IsINSState() => false;
     public virtual bool IsINSPSState() => false;
     public virtual bool IsDefState() => false;

@@ -37,6 +37,10 @@ partial class SkillLifeObject : IConditions
 
     public bool IsUnderAttackAbleBuffState(bool bUnderAttackSkill) => !IsBuffStatus(bUnderAttackSkill ? BUFF_IMMUNE_SATK : BUFF_IMMUNE_NATK);
 
+    /// <summary>The same, for a blow that has been dealt: the log of hits is told if it doesn't come through.</summary>
+    protected bool IsUnderAttackAbleBuffState(BaseLifeObject? attacker, bool bUnderAttackSkill) =>
+        IsUnderAttackAbleBuffState(bUnderAttackSkill) || HitLog.Note(attacker, this, Miss.Immune);
+
     void InitBuffEvent()
     {
         Buff.StartBuffEvent += OnStartBuffEvent;

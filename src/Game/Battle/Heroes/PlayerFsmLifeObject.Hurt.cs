@@ -17,9 +17,13 @@ partial class PlayerFsmLifeObject
     Routine? result;
 
     /// <summary>Among other players never: there the server says what hurts.</summary>
-    public override bool IsUnderAttackAbleState(bool bUnderAttackSkill) =>
-        !Protection.ComesWith(CurFsm)
-        && !IsUnBeatAble && !IsBuffStatus(ConditionType.BUFF_UNDYING) && GameObject.ActiveInHierarchy && IsCountedHere;
+    protected override Miss? Shelter =>
+        Protection.ComesWith(CurFsm) ? Miss.ChangingPlaces
+        : IsUnBeatAble ? Miss.SafeFrames
+        : IsBuffStatus(ConditionType.BUFF_UNDYING) ? Miss.Undying
+        : !GameObject.ActiveInHierarchy ? Miss.Hidden
+        : !IsCountedHere ? Miss.LeftToServer
+        : null;
 
     bool IsUnBeatAble => CheckMotionEventAniFrame_In("Event_UnBeatAble");
 
@@ -28,6 +32,8 @@ partial class PlayerFsmLifeObject
     {
         if (iDamage < Attr.HP || !VezStageManager.Instance.IsTutorialStage())
             base.SetMinusHp(iDamage);
+        else
+            HitLog.Note(null, this, Miss.Tutorial);
     }
 
     /// <summary>A hit becomes a way of being thrown about. The blows of ordinary monsters only hurt, and a spirit is never moved.</summary>

@@ -15,12 +15,12 @@ partial class PlayerLifeObject
     int m_nSyncSubSend = 2;
     uint m_uSyncReqMoveSequence = 1;
 
-    bool TakesBlows => IsUnderAttackAbleState(false) && IsUnderAttackAbleBuffState(false);
+    bool TakesBlowsOf(BaseLifeObject? attacker) => IsUnderAttackAbleState(attacker) && IsUnderAttackAbleBuffState(attacker, false);
 
     /// <summary>Whether an ordinary blow gets through. One that does wakes a sleeper.</summary>
-    bool AdmitBlow()
+    bool AdmitBlow(BaseLifeObject? attacker)
     {
-        if (!TakesBlows)
+        if (!TakesBlowsOf(attacker))
             return false;
         UnderAttackDebuffPre();
         return true;
@@ -28,7 +28,7 @@ partial class PlayerLifeObject
 
     public override bool UnderAttackPlayerNormal(BaseLifeObject cAttacker, bool bMissile, float fNAtkRatio)
     {
-        if (!AdmitBlow() || !base.UnderAttackPlayerNormal(cAttacker, bMissile, fNAtkRatio))
+        if (!AdmitBlow(cAttacker) || !base.UnderAttackPlayerNormal(cAttacker, bMissile, fNAtkRatio))
             return false;
         UnderAttack(cAttacker, bMissile, 0);
         PlayItemNAtkCondition(cAttacker.GameObject);
@@ -38,18 +38,19 @@ partial class PlayerLifeObject
 
     public override bool UnderAttackMobNormal(BaseLifeObject cAttacker, bool bMissile)
     {
-        if (!AdmitBlow() || !base.UnderAttackMobNormal(cAttacker, bMissile))
+        if (!AdmitBlow(cAttacker) || !base.UnderAttackMobNormal(cAttacker, bMissile))
             return false;
         UnderAttack(cAttacker, bMissile, 0);
         VezSoundManager.Instance.PlayHitByMobSound(GameObject, cAttacker as MonsterLifeObject);
         return true;
     }
 
-    public override bool UnderAttackPlayerNormal(int iDamage, bool bMissile) => AdmitBlow() && base.UnderAttackPlayerNormal(iDamage, bMissile) && UnderAttack();
+    public override bool UnderAttackPlayerNormal(int iDamage, bool bMissile) => AdmitBlow(null) && base.UnderAttackPlayerNormal(iDamage, bMissile) && UnderAttack();
 
-    public override bool UnderAttackMobNormal(int iDamage, bool bMissile) => AdmitBlow() && base.UnderAttackMobNormal(iDamage, bMissile) && UnderAttack();
+    public override bool UnderAttackMobNormal(int iDamage, bool bMissile) => AdmitBlow(null) && base.UnderAttackMobNormal(iDamage, bMissile) && UnderAttack();
 
-    public override bool UnderFixedDmgAttack(BaseLifeObject cAttacker, int iDamage) => TakesBlows && base.UnderFixedDmgAttack(cAttacker, iDamage) && UnderAttack();
+    public override bool UnderFixedDmgAttack(BaseLifeObject cAttacker, int iDamage) =>
+        TakesBlowsOf(cAttacker) && base.UnderFixedDmgAttack(cAttacker, iDamage) && UnderAttack();
 
     /// <summary>The server has decided. The heroes of others die when their own games say so.</summary>
     public override bool UnderAttackPlayerSync(int iDamage, bool bMissile, bool bCritical)
@@ -68,12 +69,12 @@ partial class PlayerLifeObject
     {
         if (TakeBlessing(cAttacker, uiSkillCode))
             return true;
-        if (!IsUnderAttackAbleState(true))
+        if (!IsUnderAttackAbleState(cAttacker))
             return false;
         PlayComboStackConditionDeBuff(cAttacker.GameObject);
         PlaySkillCondition(uiSkillCode, cAttacker.GameObject);
         PlayItemSkillCondition(cAttacker.GameObject);
-        if (!IsUnderAttackAbleBuffState(true) || !base.UnderAttackPlayerINS(cAttacker, uiSkillCode, bMissile))
+        if (!IsUnderAttackAbleBuffState(cAttacker, true) || !base.UnderAttackPlayerINS(cAttacker, uiSkillCode, bMissile))
             return false;
         UnderAttack(cAttacker, bMissile, uiSkillCode);
         ShakeCamera();
@@ -84,10 +85,10 @@ partial class PlayerLifeObject
     {
         if (TakeBlessing(cAttacker, uiSkillCode))
             return true;
-        if (!IsUnderAttackAbleState(true))
+        if (!IsUnderAttackAbleState(cAttacker))
             return false;
         PlaySkillCondition(uiSkillCode, cAttacker.GameObject);
-        return IsUnderAttackAbleBuffState(true) && base.UnderAttackMobINS(cAttacker, uiSkillCode, bMissile) && UnderAttack(cAttacker, bMissile, uiSkillCode);
+        return IsUnderAttackAbleBuffState(cAttacker, true) && base.UnderAttackMobINS(cAttacker, uiSkillCode, bMissile) && UnderAttack(cAttacker, bMissile, uiSkillCode);
     }
 
     /// <summary>Any skill wakes a sleeper. One that does good always arrives, and does no harm: then this answers true.</summary>

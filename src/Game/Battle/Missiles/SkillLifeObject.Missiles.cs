@@ -12,16 +12,26 @@ partial class SkillLifeObject
 
     public void MissileTrapNAttackTarget(GameObject? goTarget)
     {
-        if (Struck(goTarget) is not { } target || target.IsDying())
+        if (Struck(goTarget) is not { } target)
             return;
+        if (target.IsDying())
+        {
+            HitLog.Note(this, target, Miss.Dead);
+            return;
+        }
         target.UnderAttackChangeStatus(GameObject, eEventKnockBack, null);
         target.UnderAttackNormal(this, bMissile: true);
     }
 
     public void MissileNAttackTarget(GameObject? goTarget, MissileExpInfo sExpInfo)
     {
-        if (Struck(goTarget) is not { } target || target.IsDying())
+        if (Struck(goTarget) is not { } target)
             return;
+        if (target.IsDying())
+        {
+            HitLog.Note(this, target, Miss.Dead);
+            return;
+        }
         target.UnderAttackChangeStatus(GameObject, eEventNatk, null);
         target.UnderAttackNormal(this, bMissile: true);
         if (this is PlayerLifeObject && target is MonsterLifeObject) // a thrown blow is felt like one that is struck
@@ -31,11 +41,18 @@ partial class SkillLifeObject
 
     public void MissileNAttackScopeTarget(MissileExpInfo sExpInfo)
     {
+        var hasHit = false;
         using var enemies = VezPlayerManager.Instance.HoldTargets(GameObject);
         foreach (var enemy in enemies)
-            if (Struck(enemy) is { } target
-                && Vector3.Distance(target.GetDummy("Dum_Hit").Transform.Position, sExpInfo.v3ExpDestPos) < sExpInfo.fExpScope + target.GetRange())
-                MissileNAttackTarget(enemy, sExpInfo);
+        {
+            if (Struck(enemy) is not { } target
+                || Vector3.Distance(target.GetDummy("Dum_Hit").Transform.Position, sExpInfo.v3ExpDestPos) >= sExpInfo.fExpScope + target.GetRange())
+                continue;
+            MissileNAttackTarget(enemy, sExpInfo);
+            hasHit = true;
+        }
+        if (!hasHit)
+            HitLog.Note(this, null, Miss.OutOfReach);
     }
 
     /// <summary>Draws the target to the missile, and doesn't hurt.</summary>
@@ -87,6 +104,8 @@ partial class SkillLifeObject
         }
         if (hasHit)
             CheckMissileTerms(true);
+        else
+            HitLog.Note(this, null, Miss.OutOfReach);
     }
 
     void Grab(BaseLifeObject target, in MissileExpInfo info) =>
@@ -105,5 +124,11 @@ partial class SkillLifeObject
         VezPlayerManager.Instance.ReportHit(this, target, HitType.SkillMissile, info.uiSkillCode, how, 0, info.iSkillSequence);
     }
 
-    BaseLifeObject? Struck(GameObject? target) => !IsNetPlayer() && target && target.ActiveSelf ? target.Actor() : null;
+    BaseLifeObject? Struck(GameObject? target)
+    {
+        if (!IsNetPlayer() && target && target.ActiveSelf)
+            return target.Actor();
+        HitLog.Note(this, target.Actor(), IsNetPlayer() ? Miss.LeftToServer : target ? Miss.Hidden : Miss.NoTarget);
+        return null;
+    }
 }

@@ -107,8 +107,11 @@ public sealed partial class MonsterFsmLifeObject : BaseMonsterFsmLifeObject
         _ => eAniName.eNIDL,
     });
 
-    public override bool IsUnderAttackAbleState(bool bUnderAttackSkill) =>
-        m_eCurFsm != Cutscene && !CheckMotionEventAniFrame_In("Event_UnBeatAble") && !IsBuffStatus(ConditionType.BUFF_UNDYING);
+    protected override Miss? Shelter =>
+        m_eCurFsm == Cutscene ? Miss.Cutscene
+        : CheckMotionEventAniFrame_In("Event_UnBeatAble") ? Miss.SafeFrames
+        : IsBuffStatus(ConditionType.BUFF_UNDYING) ? Miss.Undying
+        : null;
 
     public override bool IsNatkAbleTarget() => !IsDying();
 
@@ -136,9 +139,11 @@ public sealed partial class MonsterFsmLifeObject : BaseMonsterFsmLifeObject
             SetUnDeadRimEffect(true);
         else if (eEventType == Event_ShowSkillGuide)
             OnEvent_ShowSkillGuide(MotionParam.Float(szParam), MotionParam.Int(szParam2) != 0);
-        if (Motions.GetInputTypeFromEventType(eEventType) is >= eInputType.eEventNatk and <= eInputType.eEventKnockDownRot and not eInputType.eEventPSAtk and var blow)
+        if (Motions.IsAttackEvent(eEventType))
         {
-            SetFsmInputMsg(blow, Boxed.Of(MotionParam.Int(szParam)));
+            var blow = Motions.GetInputTypeFromEventType(eEventType);
+            if (blow is eInputType.eEventPSAtk or eInputType.eEventGrab || !SetFsmInputMsg(blow, Boxed.Of(MotionParam.Int(szParam))))
+                HitLog.Note(this, null, Miss.NoSuchBlow);
             if (blow == eInputType.eEventDashAtk)
                 SetNoCollision(false);
         }

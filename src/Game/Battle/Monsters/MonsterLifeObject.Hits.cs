@@ -16,7 +16,7 @@ partial class MonsterLifeObject
 
     public override bool UnderAttackPlayerNormal(BaseLifeObject cAttacker, bool bMissile, float fNAtkRatio)
     {
-        if (!AdmitsOrShows() || !base.UnderAttackPlayerNormal(cAttacker, bMissile, fNAtkRatio))
+        if (!AdmitsOrShows(cAttacker) || !base.UnderAttackPlayerNormal(cAttacker, bMissile, fNAtkRatio))
             return false;
         if (UnderAttack(cAttacker, bMissile, 0))
             PlayItemNAtkCondition(cAttacker.GameObject);
@@ -25,20 +25,20 @@ partial class MonsterLifeObject
 
     public override bool UnderAttackMobNormal(BaseLifeObject cAttacker, bool bMissile)
     {
-        if (!AdmitsOrShows() || !base.UnderAttackMobNormal(cAttacker, bMissile))
+        if (!AdmitsOrShows(cAttacker) || !base.UnderAttackMobNormal(cAttacker, bMissile))
             return false;
         UnderAttack(cAttacker, bMissile, 0);
         return true;
     }
 
-    public override bool UnderAttackPlayerNormal(int iDamage, bool bMissile) => Admits() && base.UnderAttackPlayerNormal(iDamage, bMissile) && UnderAttack();
+    public override bool UnderAttackPlayerNormal(int iDamage, bool bMissile) => Admits(null) && base.UnderAttackPlayerNormal(iDamage, bMissile) && UnderAttack();
 
-    public override bool UnderAttackMobNormal(int iDamage, bool bMissile) => Admits() && base.UnderAttackMobNormal(iDamage, bMissile) && UnderAttack();
+    public override bool UnderAttackMobNormal(int iDamage, bool bMissile) => Admits(null) && base.UnderAttackMobNormal(iDamage, bMissile) && UnderAttack();
 
     public override bool UnderFixedDmgAttack(BaseLifeObject cAttacker, int iDamage)
     {
         if (EnableTageting)
-            return AdmitsOrShows() && base.UnderFixedDmgAttack(cAttacker, iDamage) && UnderAttack();
+            return AdmitsOrShows(cAttacker) && base.UnderFixedDmgAttack(cAttacker, iDamage) && UnderAttack();
         SetDmgEffectState(false);
         return false;
     }
@@ -63,17 +63,17 @@ partial class MonsterLifeObject
     }
 
     /// <summary>Whether a normal hit can hurt it now. One that can, wakes it.</summary>
-    bool Admits()
+    bool Admits(BaseLifeObject? attacker)
     {
-        if (!IsUnderAttackAbleState(false) || !IsUnderAttackAbleBuffState(false))
+        if (!IsUnderAttackAbleState(attacker) || !IsUnderAttackAbleBuffState(attacker, false))
             return false;
         UnderAttackDebuffPre();
         return true;
     }
 
-    bool AdmitsOrShows()
+    bool AdmitsOrShows(BaseLifeObject attacker)
     {
-        if (Admits())
+        if (Admits(attacker))
             return true;
         SetDmgEffectState(false);
         return false;
@@ -90,7 +90,7 @@ partial class MonsterLifeObject
             PlaySkillCondition(skillCode, by);
             return true;
         }
-        if (!IsUnderAttackAbleState(true))
+        if (!IsUnderAttackAbleState(attacker))
         {
             SetDmgEffectState(true);
             return false;
@@ -100,7 +100,7 @@ partial class MonsterLifeObject
         PlaySkillCondition(skillCode, by);
         if (isOfPlayer)
             PlayItemSkillCondition(by);
-        if (!IsUnderAttackAbleBuffState(true)
+        if (!IsUnderAttackAbleBuffState(attacker, true)
             || !(isOfPlayer ? base.UnderAttackPlayerINS(attacker, skillCode, isMissile) : base.UnderAttackMobINS(attacker, skillCode, isMissile)))
             return false;
         UnderAttack(attacker, isMissile, skillCode);

@@ -55,6 +55,9 @@ partial class VezPlayerManager
         var highest = attacker.GetDummy("Dum_Top").Transform.Position.Y + fHeight;
         var skill = cSkillinfo?.m_uID ?? 0;
         (GameObject? moved, var hasHit) = (null, false);
+        (BaseLifeObject? nearest, var miss) = (null, IsTargetsWithTag ? Miss.NoTarget : Miss.Truce);
+        if (isSkill && attacker is SkillLifeObject dasher && dasher.GetIgnoreTargetList() is [.., var hitBefore])
+            (nearest, miss) = (hitBefore.Actor(), Miss.AlreadyHit);
 
         using var candidates = new HeldTargets(m_listTargets, spareLists);
         foreach (var candidate in candidates)
@@ -65,7 +68,10 @@ partial class VezPlayerManager
             var reach = eGridType is GridType.CIRCLE or GridType.QUAD ? fRange + target.GetRange()
                 : fAngle == 360 ? fRange : fRange + target.GetRange() + attacker.GetRange();
             if (way.Length() > reach)
+            {
+                Passes(target, Miss.OutOfReach);
                 continue;
+            }
             var isInShape = Distance(goPlayer, candidate) < attacker.GetRange() || eGridType switch
             {
                 GridType.SECTOR => way.AngleTo(ahead) <= fAngle / 2,
@@ -74,12 +80,18 @@ partial class VezPlayerManager
                 _ => false,
             };
             if (!isInShape)
+            {
+                Passes(target, Miss.OutOfAngle);
                 continue;
+            }
             if ((isNormal || isSkill) && attacker is SkillLifeObject caster && IsOwnPlayer(goPlayer))
                 ReportHit(caster, target, isSkill ? HitType.Skill : HitType.Normal, isSkill ? skill : 0, eInputAtkType, oParam as int? ?? 0,
                     isSkill ? caster.CurSkillSequence : caster.CurNatkSequence);
             if (target.GetDummy("Dum_Bottom").Transform.Position.Y >= highest || !target.IsNatkAbleTarget())
+            {
+                Passes(target, target.IsNatkAbleTarget() ? Miss.TooHigh : Miss.Dead);
                 continue;
+            }
             if (target.UnderAttackChangeStatus(goPlayer, eInputAtkType, oParam))
                 moved = candidate;
             if (isSkill)
@@ -92,7 +104,15 @@ partial class VezPlayerManager
         }
         if (hasHit)
             attacker.CountAttack(isSkill);
+        else if ((isNormal || isSkill) && cSkillinfo?.m_iTargetType != (int)eSkillTargetType.eMe)
+            HitLog.Note(attacker, nearest, miss);
         return moved;
+
+        void Passes(BaseLifeObject target, Miss why)
+        {
+            if (why > miss)
+                (nearest, miss) = (target, why);
+        }
     }
 
     void StrikeNormally(BaseLifeObject attacker, BaseLifeObject target, float ratio)

@@ -25,8 +25,6 @@ public sealed class NetPlayerFsmLifeObject : BasePlayerFsmLifeObject, IReplica
 
     public override bool IsNatkAbleTarget() => !IsDying();
 
-    public override bool IsUnderAttackAbleState(bool bUnderAttackSkill) => false;
-
     public void SetStatus(int iMaxHp) => Attr.SetMaxHP(iMaxHp);
 
     public void SetHpbarComponets(SceneType eSceneType)

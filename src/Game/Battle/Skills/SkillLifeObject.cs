@@ -147,8 +147,9 @@ public partial class SkillLifeObject : EventLifeObject
 
     /// <summary>The current skill strikes, or fires its missile. False if it strikes nobody.</summary>
     public bool OnInputCheckSkillAtkSuc(eInputType eCurInputType, object? oParam) =>
-        eCurInputType != eNull && m_cCurSkillInfo is { } skill
-        && (CheckSkillMissile(eCurInputType) || VezPlayerManager.Instance.CheckAngleSAttackSuc(GameObject, skill, eCurInputType, oParam));
+        eCurInputType != eNull && (m_cCurSkillInfo is { } skill
+            ? CheckSkillMissile(eCurInputType) || VezPlayerManager.Instance.CheckAngleSAttackSuc(GameObject, skill, eCurInputType, oParam)
+            : HitLog.Note(this, null, Miss.NoSkill));
 
     public bool CheckSkillMissile(eInputType eCurInputType)
     {

@@ -1,5 +1,6 @@
 using Engine.Core;
 using Game.App;
+using Game.Battle;
 using Game.Render;
 using Rules.Tables;
 
@@ -30,6 +31,16 @@ sealed class CommandAutoquality : BaseCommand
 {
     public CommandAutoquality() : base("autoquality") => ConnectAction(() =>
         VezLogManager.Command("The appropriate graphics setting for this device is \"{0}\".", GraphicOptionSetting.AutoChooseQualityLevel()));
+}
+
+/// <summary>Why the last blows have hurt nobody.</summary>
+sealed class CommandHits : BaseCommand
+{
+    public CommandHits() : base("hits") => ConnectAction(() =>
+    {
+        foreach (var line in HitLog.Since(0).DefaultIfEmpty("No blow has missed yet."))
+            VezLogManager.Command("{0}", line);
+    });
 }
 
 sealed class CommandSpeed : BaseCommand

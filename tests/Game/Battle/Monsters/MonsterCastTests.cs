@@ -15,6 +15,7 @@ public sealed class MonsterCastTests : IDisposable
 {
     readonly Yard yard = new(size: 32); // a boss's hall, and a little more
     readonly List<string> faults = [];
+    double began;
 
     public MonsterCastTests() => VezSpawnManager.Instance.GameModeType = ModeType.DEFENCE; // no kill ends it
 
@@ -31,7 +32,7 @@ public sealed class MonsterCastTests : IDisposable
     void Expect(bool isSo, MonsterResInfo row, string otherwise)
     {
         if (!isSo)
-            faults.Add($"{row.m_uiID} {row.m_szModelFile} {otherwise}");
+            faults.Add(string.Join("\n    ", HitLog.Since(began).TakeLast(5).Prepend($"{row.m_uiID} {row.m_szModelFile} {otherwise}")));
     }
 
     [Fact]
@@ -62,7 +63,7 @@ public sealed class MonsterCastTests : IDisposable
         yard.Play();
         mob.SetTarget(target.GameObject);
         mob.GoToState(attack, skill);
-        var start = Time.Now;
+        var start = began = Time.Now;
         var hurts = yard.PlayUntil(() =>
         {
             if (mob.CurFsm == eMobFsm.BIdle)
@@ -91,6 +92,7 @@ public sealed class MonsterCastTests : IDisposable
         var before = Leftovers();
         foreach (var row in Foes)
         {
+            began = Time.Now;
             var isThing = row.m_eMonsterType is BROKEN_MONSTER or TRAP_MONSTER;
             hero.SetForcePosition(default);
             var mob = yard.Monster(row.m_uiID, new(0, 0, isThing ? 0.8f : 9));

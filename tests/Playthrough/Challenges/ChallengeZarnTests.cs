@@ -212,6 +212,26 @@ public sealed class ChallengeZarnTests : StoryJourney
         }
     }
 
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void A_sequence_that_is_restarted_from_the_pause_begins_the_same_stage(SystemLanguage language)
+    {
+        var player = Begin("Odessa", CharacterConstant.RAI, language, "setstory 4", "setzarn 10", "setlevel 30", "wear 3");
+        GoToMap(player);
+        player.Click("Stage_1");
+        Fight(player, "Sequence");
+        var (first, stamina) = (Data.ZarnStageContext, Hero.stamina);
+        player.Press(Key.Escape);
+        WaitForPopup(player, PopupUIType.InGamePauseUI);
+        player.Shoot("pause");
+
+        player.Click("Restart");
+        player.WaitFor("the new start", () => Data.ZarnStageContext != first && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade);
+
+        Assert.Equal((First, First, true), (first!.uID, Data.CurrentStageID, Data.IsSequencePlayMode));
+        Assert.Equal((stamina - 6, 1), (Hero.stamina, Time.Scale));
+    }
+
     [Fact]
     public void A_start_that_the_server_refuses_switches_repeating_off()
     {

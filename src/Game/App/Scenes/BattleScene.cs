@@ -116,6 +116,9 @@ public abstract class BattleScene : BaseScene
     /// <summary>Others play along, and nobody can stop their time.</summary>
     public virtual bool IsLive => false;
 
+    /// <summary>It can begin anew from the pause: <see cref="BaseScene.OnReStage"/> does something.</summary>
+    public virtual bool CanRestart => false;
+
     /// <summary>
     /// Something has to be read or answered, so the fight and its clock stand still. It is asked in every frame: nobody has to
     /// let them go on.

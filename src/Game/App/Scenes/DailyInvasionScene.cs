@@ -26,6 +26,8 @@ public sealed class DailyInvasionScene : ChallengeScene
 
     protected override void OnResult(bool bClear) => EndRun(bClear, Data.selectedDailyIDX, LobbyModeType.MODE_INVASION);
 
+    public override bool CanRestart => true;
+
     public override void OnReStage() => m_cContentFunction?.OnRestart();
 
     public override void OnResStartDaily(uint uDailyID) => Load(uDailyID);

@@ -103,6 +103,8 @@ public sealed class GameScene : BattleScene
 
     // ---- What follows
 
+    public override bool CanRestart => Data.GamePlayType != ContentType.TUTORIAL;
+
     public override void OnReStage() => m_cContentFunction?.OnRestart();
 
     public override void OnNextStage() => m_cContentFunction?.OnNext();

@@ -49,6 +49,8 @@ public sealed class ScenarioFunction : StoryFunction
 
     public override bool OnCheckProcess(uint templateID) => VezTemplateManager.Scenario.Contains(templateID);
 
+    public override void OnRestart() => VezNetworkManger.Web?.ReqStartScenario(VezDataManager.GameData.CurrentStageID);
+
     public override void OnNext()
     {
         if (VezDataManager.GameData.CurrentStageID + 1 is var next && OnCheckProcess(next))

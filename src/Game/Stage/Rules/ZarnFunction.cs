@@ -15,7 +15,7 @@ namespace Game.Stage;
 /// <summary>A stage of Zarn. The server has said where it is played and what drops; the tables say who comes behind each gate.</summary>
 public sealed partial class ZarnFunction : BaseContentFunction
 {
-    const uint ToZarn = 251010037;
+    const uint ToZarn = 251010037, NoStamina = 250050013;
     const int Certain = 100_000;
 
     ZarnStageContext m_msc = null!;
@@ -122,12 +122,21 @@ public sealed partial class ZarnFunction : BaseContentFunction
     public static ZarnInfo? GetContinueStageInfo(ZarnInfo played) =>
         Data.IsRepeatPlayMode ? played : Data.IsSequencePlayMode && played.Neighbour(1) is { } next && next.IsAvailable() ? next : null;
 
-    public override void OnRestart() => OnNext();
+    /// <summary>The same stage, whether or not others follow it.</summary>
+    public override void OnRestart() => Begin(m_zarnInfo);
 
     public override void OnNext()
     {
-        if (GetContinueStageInfo(m_zarnInfo) is { } next && VezDataManager.Hero.stamina >= next.m_iConsumeStamina)
-            VezNetworkManger.Web?.ReqStartZarn(next.m_uID);
+        if (GetContinueStageInfo(m_zarnInfo) is { } next)
+            Begin(next);
+    }
+
+    static void Begin(ZarnInfo stage)
+    {
+        if (VezDataManager.Hero.stamina >= stage.m_iConsumeStamina)
+            VezNetworkManger.Web?.ReqStartZarn(stage.m_uID);
+        else
+            MessagePopupExtension.SystemDlg(NoStamina);
     }
 
     public override void OnExit() => m_queZarnMonsterInfo.Clear();

@@ -13,7 +13,7 @@ public sealed class PausePopupUI : UIPopup
 {
     const uint ReallyGiveUp = 200020134, Pause = 250040014, Menu = 250040018;
 
-    [Content] GameObject m_goGiveUp;
+    [Content] GameObject m_goRestart, m_goGiveUp;
     [Content] Text m_txtTitle;
 
     static bool IsInArena => VezSceneManager.CurrentScene?.GetSceneType() == SceneType.ArenaScene;
@@ -25,7 +25,9 @@ public sealed class PausePopupUI : UIPopup
         VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Tutorial);
         VezUIManager.Instance.HidePopupUI(PopupUIType.ChattingPopupUI);
         m_txtTitle.SetText(VezSceneManager.CurrentScene is BattleScene { IsLive: true } ? Menu : Pause); // nobody can stop the others' time
-        m_goGiveUp.SetActive(!VezTutorialManager.Instance.IsBeginner);
+        var isBeginner = VezTutorialManager.Instance.IsBeginner;
+        m_goRestart.SetActive(!isBeginner && VezSceneManager.CurrentScene is BattleScene { CanRestart: true });
+        m_goGiveUp.SetActive(!isBeginner);
     }
 
     protected override void OnHidePopup() => VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Tutorial);

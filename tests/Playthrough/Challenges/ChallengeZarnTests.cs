@@ -219,7 +219,9 @@ public sealed class ChallengeZarnTests : StoryJourney
         var player = Begin("Odessa", CharacterConstant.RAI, language, "setstory 4", "setzarn 10", "setlevel 30", "wear 3");
         GoToMap(player);
         player.Click("Stage_1");
-        Fight(player, "Sequence");
+        player.Click("Sequence");
+        WaitForPopup(player, PopupUIType.InGameStartUI);
+        WaitForPopup(player, PopupUIType.None);
         var (first, stamina) = (Data.ZarnStageContext, Hero.stamina);
         player.Press(Key.Escape);
         WaitForPopup(player, PopupUIType.InGamePauseUI);

@@ -225,13 +225,13 @@ public sealed class ChallengeZarnTests : StoryJourney
         var (first, stamina) = (Data.ZarnStageContext, Hero.stamina);
         player.Press(Key.Escape);
         WaitForPopup(player, PopupUIType.InGamePauseUI);
-        player.Shoot("pause");
+        player.Shoot($"pause-{language}");
 
         player.Click("Restart");
         player.WaitFor("the new start", () => Data.ZarnStageContext != first && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade);
 
         Assert.Equal((First, First, true), (first!.uID, Data.CurrentStageID, Data.IsSequencePlayMode));
-        Assert.Equal((stamina - 6, 1), (Hero.stamina, Time.Scale));
+        Assert.Equal((stamina - VezTemplateManager.Zarn.FindContext(First)!.m_iConsumeStamina, 1), (Hero.stamina, Time.Scale));
     }
 
     [Fact]

@@ -49,6 +49,9 @@ public sealed class PromiseTests : IDisposable
     /// <summary>How much defence must be there, by what is left of a blow.</summary>
     static float Defence(Dummy of, Dummy against) => Hit(of, Blow, against) is var left ? Halving * (Blow - left) / left : 0;
 
+    /// <summary>The share of a defence of <see cref="Halving"/> that is ignored, by what is left of a blow.</summary>
+    static float Pierced(Dummy of, Dummy by) => 1 - Hit(of, Blow, by) / Blow is var held ? (1 - 2 * held) / (1 - 0.3f * held) : 0;
+
     static float Criticals(Dummy of, Dummy against)
     {
         var count = 0;
@@ -77,7 +80,7 @@ public sealed class PromiseTests : IDisposable
     }
 
     /// <summary>The words that there are, and the figure that belongs in their place; without a place, whether they are so.</summary>
-    static readonly (string Words, Func<Dummy, Dummy, float> Measure)[] promises =
+    (string Words, Func<Dummy, Dummy, float> Measure)[] Promises =>
     [
         (@"[Aa]ttack ([+-][\d.]+)%", static (who, other) => Attack(who, other) / 1000 - 100),
         (@"[Dd]efense ([+-][\d.]+)%", static (who, other) => Defence(who, other) / Halving * 100 - 100),
@@ -95,13 +98,43 @@ public sealed class PromiseTests : IDisposable
         ("Can't use skills|silence for", static (who, _) => CanUseSkills(who) ? 0 : 1),
         ("Can't be stunned|nothing stuns you", static (who, other) => who.PlayCondition(Stun, other.GameObject) ? 0 : 1),
         ("Can't fall", static (who, other) => who.PlayCondition(Stun, other.GameObject) ? 0 : 1),
+        (@"[Gg]ives back (\d+) health", static (who, _) => who.Attr.HP - Wounded),
+        (@"takes (\d+) health", static (who, _) => Wounded - who.Attr.HP),
+        (@"Ordinary monsters take ([\d.]+)% more", (who, _) => Attack(who, yard.Dummy(type: MonsterType.NORMAL_MONSTER)) / 1000 - 100),
+        (@"Elite monsters take ([\d.]+)% more", (who, _) => Attack(who, yard.Dummy(type: MonsterType.ELITE_MONSTER)) / 1000 - 100),
+        (@"Champions take ([\d.]+)% more", (who, _) => Attack(who, yard.Dummy(type: MonsterType.CHAMPION_MONSTER)) / 1000 - 100),
+        (@"Bosses take ([\d.]+)% more", (who, _) => Attack(who, yard.Dummy(type: MonsterType.BOSS_MONSTER)) / 1000 - 100),
+        (@"(?:plain attacks|All damage) \+([\d.]+)%", static (who, other) => Attack(who, other) / 1000 - 100),
+        (@"(?:Skill damage \+|next skill hits )([\d.]+)%", static (who, other) => Skill(who, other) / 1000 - 100),
+        (@"Critical damage \+([\d.]+)%", static (who, other) => Critical(who, other) - 200),
+        (@"Critical hits hurt it ([\d.]+)% less", static (who, other) => 200 - Critical(other, who)),
+        (@"([\d.]+)% fewer critical hits", static (who, other) => 20 - Criticals(other.Set((StatusType.Critical, 0.2f)), who)),
+        (@"Ignores ([\d.]+)% of the enemy's armor", static (who, other) => Pierced(other.Set((DEF, Halving)), who) * 100),
+        (@"Gaps in the armor count ([\d.]+)% less", static (who, other) => 100 - Pierced(who, other.Set((DefensePierce, 0.5f))) * 200),
+        (@"Takes ([\d.]+)% less damage", static (who, other) => 100 - Hit(who, 100_000, other) * 2 / 1000),
+        (@"hindered: ([\d.]+)% of the defense is gone", static (who, other) =>
+            who.PlayCondition(Stun, other.GameObject) ? 100 - Defence(who, other) / Halving * 100 : 0),
+        (@"([\d.]+)% of each blow goes back", static (who, other) =>
+        {
+            who.UnderAttackNormal(other.Set((ATK, 10_000)), bMissile: false);
+            who.UnderAttackDebuff(other);
+            return other.Damage * 100f / who.DamagePipe.CurrentDamage;
+        }),
+        (@"([\d.]+)% of the damage it deals heals it", static (who, other) =>
+        {
+            other.Set((DEF, Halving)).UnderAttackNormal(who, bMissile: false);
+            other.UnderAttackDebuff(who);
+            return (who.Attr.HP - Wounded) * 100f / other.DamagePipe.CurrentDamage;
+        }),
+        ("Plain attacks do nothing", static (who, _) => who.IsUnderAttackAbleBuffState(false) ? 0 : 1),
+        ("Skills do nothing", static (who, _) => who.IsUnderAttackAbleBuffState(true) ? 0 : 1),
     ];
 
     /// <summary>Answers what isn't true of a text, or "".</summary>
-    static string Judge(string name, string text, Dummy who, Dummy other)
+    string Judge(string name, string text, Dummy who, Dummy other)
     {
         var found = false;
-        foreach (var (words, measure) in promises)
+        foreach (var (words, measure) in Promises)
             if (Regex.Match(text, words) is { Success: true } match)
             {
                 found = true;

@@ -5,7 +5,6 @@ using Game.Battle;
 using Game.Stage;
 using Rules.Fight;
 using Rules.Tables;
-using static Rules.Tables.ConditionType;
 
 namespace Game.Tests;
 
@@ -24,17 +23,10 @@ public sealed class NothingForNothingTests : IDisposable
         ["MonsterType.EVENT_MONSTER"] = "no rule treats it differently from an ordinary one",
         ["MonsterType.FOLLOWER_MONSTER"] = "it walks with the hero, and comes in no stage",
         ["Trigger.BossSightRecovery"] = "does what MonsterSightRecovery does, under another name",
+        ["ConditionType.BUFF_UNDYING"] = "no row brings it: whoever has just stood up again has it",
+        ["ConditionType.BUFF_ADD_RANKPOINT_PER"] = "shows a sign and does nothing: no fight counts points that it could add to",
+        ["ConditionType.DEBUFF_DRAIN_HEALTH"] = "shows a sign and does nothing: poison, fire and wounds take health",
     };
-
-    /// <summary>Not met yet, for want of somebody who brings them.</summary>
-    static readonly ConditionType[] conditionsToCome =
-    [
-        BUFF_ADD_RANKPOINT_PER, BUFF_ALL_DMG_DOWN_PER, BUFF_ALL_DMG_UP_PER, BUFF_ATK_DMG_UP_PER, BUFF_BOSS_DMG_UP_PER,
-        BUFF_CHAMPION_DMG_UP_PER, BUFF_CRI_DMG_RES_UP_PER, BUFF_CRI_DMG_UP_PER, BUFF_CRI_RATE_RES_UP_PER, BUFF_DRAIN_HEALTH,
-        BUFF_ELITE_DMG_UP_PER, BUFF_HEAL_FIX, BUFF_IMMUNE_NATK, BUFF_IMMUNE_SATK, BUFF_NEXT_SKILL_DMG_UP, BUFF_NORMAL_DMG_UP_PER,
-        BUFF_PNT_RES_UP_PER, BUFF_PNT_UP_PER, BUFF_REFLECT_DAMAGED, BUFF_SKILL_DMG_UP_PER, BUFF_UNDYING, DEBUFF_CONDITION_COUNTER,
-        DEBUFF_DRAIN_HEALTH, DOT_HEALTH_RECOVERY, EXPLORE_DMG_FIX, EXPLORE_DMG_PER
-    ];
 
     readonly GameFixture game = GameFixture.Whole();
 
@@ -99,7 +91,7 @@ public sealed class NothingForNothingTests : IDisposable
             .. typeof(OneTimeTrigger).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(OneTimeTrigger))).Select(type => $"Trigger.{type.Name}"),
         ];
 
-        Assert.Equal(string.Join('\n', reasons.Keys.Concat(conditionsToCome.Select(one => $"ConditionType.{one}")).Order()), string.Join('\n', known.Except(met).Order()));
+        Assert.Equal(string.Join('\n', reasons.Keys.Order()), string.Join('\n', known.Except(met).Order()));
     }
 
     /// <summary>Of those conditions that something in the tables brings about.</summary>
@@ -108,7 +100,7 @@ public sealed class NothingForNothingTests : IDisposable
         where type != eTemplateType.eMax
         let table = VezTemplateManager.GetTemplate(type)
         where table != null
-        let columns = table.RowType.GetFields().Where(field => field.FieldType == typeof(uint) && field.Name.Contains("Condition")).ToList()
+        let columns = table.RowType.GetFields().Where(field => field.FieldType == typeof(uint) && (field.Name.Contains("Condition") || field.Name == nameof(ConditionInfo.m_uLinkID))).ToList()
         where columns.Count > 0 && table.GetType().GetProperty("Collection") != null
         from object row in ((IDictionary)table.GetType().GetProperty("Collection")!.GetValue(table)!).Values
         from column in columns

@@ -6,7 +6,7 @@ using Game.UI.Inventory;
 
 namespace Game.UI.InGame;
 
-/// <summary>Says what makes a floor of a tower harder, and goes by itself.</summary>
+/// <summary>Says what a floor of a tower does to whoever fights there, and goes by itself.</summary>
 public sealed class DebuffPanelInfoUI : Component
 {
     [Content] Image m_imgIcon;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Animation;
 using Engine.Audio;
 using Engine.Core;
 using Engine.Graphics;
@@ -54,6 +55,37 @@ public sealed class FightingTests : Journey
         Until(Dead);
         Film("dies", () => VezUIManager.Instance.GetActivePopup() >= PopupUIType.UIType_Message, every: 8);
     }
+
+    [Theory]
+    [InlineData(CharacterConstant.RESIAK)]
+    [InlineData(CharacterConstant.SINA)]
+    [InlineData(CharacterConstant.RAI)]
+    public void In_a_linked_change_one_flies_out_of_the_picture_and_the_other_flies_in(CharacterConstant kind)
+    {
+        Enter(kind, 0);
+        RunIntoTheHall();
+        Regroup();
+        Hero.SetForceRagePointMax();
+        Until("rage", () => Hero.IsRageMode(), Key.R);
+        Until(BIdle);
+        Until(INS, Key.K);
+        var leaving = Hero;
+        Until(INSTagOut, Key.K);
+        var (left, within) = (false, 0);
+        Film("link", () =>
+        {
+            left |= leaving.CurFsm == INSTagOut && !IsInPicture(leaving);
+            if (Hero != leaving && Hero.CurFsm == INSTagIn && IsInPicture(Hero) && Vector3.Distance(GetBody(Hero), Hero.Transform.Position) > 1)
+                within++;
+            return Hero != leaving && Hero.CurFsm is not INSTagIn && !leaving.GameObject.ActiveSelf;
+        }, every: 1);
+        Assert.True(left, "it has not left the picture");
+        Assert.True(within > 1, $"it was seen on its way in for {within} frames");
+    }
+
+    static Vector3 GetBody(PlayerFsmLifeObject hero) => hero.GetBelow<ClipPlayer>(inactive: true)!.Transform.Position;
+
+    static bool IsInPicture(PlayerFsmLifeObject hero) => VezCameraManager.Instance.IsTargetInScreen(GetBody(hero), 0);
 
     void Enter(CharacterConstant kind, int stagesCleared)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Core;
 using Engine.Device;
 using Game.App;
@@ -61,7 +62,7 @@ partial class PlayerFsmLifeObject
         m_cIndicatorManager?.HideAll();
         SetCameraOnBody(false);
         VezCameraManager.Instance.SetFreezeEventNodePos();
-        var way = VezCameraManager.Instance.GetFreezeEventNodePos(NodeOfLeaving) - Transform.Position;
+        var way = GetWayToNode(NodeOfLeaving);
         Face(way);
         ClearBlitzAttackUI(false);
         return way.Length();
@@ -124,7 +125,11 @@ partial class PlayerFsmLifeObject
         INSTagMode = true;
     }
 
-    internal void FaceAwayFromNode() => Face(Transform.Position - VezCameraManager.Instance.GetFreezeEventNodePos(NodeOfArrival));
+    internal void FaceAwayFromNode() => Face(-GetWayToNode(NodeOfArrival));
+
+    /// <summary>None if the camera has no such node, and then nobody turns.</summary>
+    Vector3 GetWayToNode(int iNodeNum) =>
+        VezCameraManager.Instance.GetEventNode(iNodeNum) ? VezCameraManager.Instance.GetFreezeEventNodePos(iNodeNum) - Transform.Position : default;
 
     public override void OnExitTagInState()
     {

@@ -87,7 +87,8 @@ sealed class FsmPlayerINSTagOutState(PlayerFsmLifeObject parent) : FsmPlayerStat
 /// <summary>Its body comes flying into the picture, and it goes on with the chain that its partner began.</summary>
 sealed class FsmPlayerINSTagInState(PlayerFsmLifeObject parent) : FsmPlayerState(parent, INSTagIn)
 {
-    const float Arrived = 0.51f;
+    /// <summary>Shares of the clip. Its flight takes nearly all the time between them, so that it is seen.</summary>
+    const float SetsOff = 0.05f, Arrived = 0.51f;
 
     bool m_bVisible, m_bMoveEnd;
 
@@ -105,7 +106,7 @@ sealed class FsmPlayerINSTagInState(PlayerFsmLifeObject parent) : FsmPlayerState
             Parent.FaceAwayFromNode();
             Parent.SetVisible(m_bVisible = true);
         }
-        if (m_bVisible && Parent.UpdatePositionToZero(0.49f, 1, 18, 3.3f) > Arrived)
+        if (m_bVisible && Parent.UpdatePositionToZero(SetsOff, Arrived, 18, 2.8f) > Arrived)
         {
             Parent.SetVisible(false);
             m_bMoveEnd = true;

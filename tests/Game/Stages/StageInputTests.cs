@@ -122,6 +122,25 @@ public sealed class StageInputTests : IClassFixture<StageFixture>, IDisposable
     }
 
     [Fact]
+    public void The_camera_stays_as_near_as_its_key_has_brought_it()
+    {
+        var far = Distance();
+        hand.Press(Key.Z);
+        Assert.True(Distance() < far);
+
+        stage.Open(2);
+        Assert.True(Distance() < far);
+        hand.Press(Key.Z);
+        Assert.Equal(far, Distance());
+
+        float Distance()
+        {
+            stage.Play(0.2f);
+            return VezCameraManager.Instance.CameraObject!.Get<CameraMovement>()!.CurrentCameraProp.Distance;
+        }
+    }
+
+    [Fact]
     public void A_developer_lays_a_condition_on_the_hero_by_a_key()
     {
         var (hero, row) = (StageFixture.Hero, VezTemplateManager.Condition.FindContext(301)!);

@@ -33,6 +33,9 @@ public sealed class GameOptionData
     public GameOptionValue PlatformReceives { get => Get(GameOptionType.PlatformReceives, GameOptionValue.Off); set => Save(GameOptionType.PlatformReceives, (int)value); }
     public GameOptionValue BlurEffect { get => Get(GameOptionType.BlurEffect, GameOptionValue.Off); set => Save(GameOptionType.BlurEffect, (int)value); }
 
+    /// <summary>Battles are seen from nearer.</summary>
+    public bool CameraZoom { get => Get(GameOptionType.CameraZoom, false); set => Save(GameOptionType.CameraZoom, value); }
+
     /// <summary>A hero was made on this device, and nothing has been told to the player's phone yet.</summary>
     public bool FirstSignUp { get => Get(GameOptionType.FirstSignUp, true); set => Save(GameOptionType.FirstSignUp, value); }
 

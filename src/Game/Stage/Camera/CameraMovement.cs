@@ -57,8 +57,10 @@ public sealed class CameraMovement : BaseCameraMovement
     /// <summary>Raids, the tower and the world boss may be seen from elsewhere: their start point says so.</summary>
     public override void OnStartScene()
     {
-        var mayDiffer = VezSceneManager.CurrentScene?.GetSceneType() is SceneType.RaidScene or SceneType.WorldBossScene or SceneType.InfiniteTowerScene;
+        var scene = VezSceneManager.CurrentScene?.GetSceneType();
+        var mayDiffer = scene is SceneType.RaidScene or SceneType.WorldBossScene or SceneType.InfiniteTowerScene;
         m_stageCameraProp = mayDiffer && VezStageManager.Instance.StartPoint is var start && start ? start.Get<CameraProperty>() : null;
+        CurrentCameraProp.SetZoom(scene != SceneType.PVPScene && VezDataManager.Option.CameraZoom); // a duel has no button for it
         ChangeCameraState(eCameraState.Normal);
     }
 

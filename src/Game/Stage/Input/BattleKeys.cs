@@ -4,7 +4,7 @@ using Engine.Input;
 namespace Game.Stage;
 
 /// <summary>The buttons of a battle that have keys.</summary>
-public enum BattleButton { Attack, Dodge, Skill1, Skill2, Skill3, Partner, Spirit, Blitz, Rage, Follower }
+public enum BattleButton { Attack, Dodge, Skill1, Skill2, Skill3, Partner, Spirit, Blitz, Rage, Follower, Zoom }
 
 /// <summary>Which keys, and which buttons of a gamepad, do what in a battle.</summary>
 public static class BattleKeys
@@ -22,6 +22,7 @@ public static class BattleKeys
         ([Key.F, Key.PadRightTrigger], "F", "RT"),
         ([Key.R, Key.PadUp], "R", "↑"),
         ([Key.C, Key.PadDown], "C", "↓"),
+        ([Key.Z, Key.PadLeft], "Z", "←"),
     ];
 
     enum Device { Keyboard, Gamepad, Touch }

@@ -1,4 +1,5 @@
 using Engine.Core;
+using Engine.UI;
 using Game.App;
 using Rules.Model;
 using Game.Stage;
@@ -13,10 +14,15 @@ public sealed class GameUI : UIEventMessageHandler
     const uint StopRepeating = 200020020, StopSequence = 200020024;
 
     [Content] ChattingTextLine? m_chatTextLine;
+    [Content] Toggle m_zoom;
 
     static VezControllerManager Controller => VezControllerManager.Instance;
 
-    protected override void OnStart() => m_chatTextLine.Show(false);
+    protected override void OnStart()
+    {
+        m_chatTextLine.Show(false);
+        m_zoom.IsOn = VezDataManager.Option.CameraZoom;
+    }
 
     public void OnUIClickAttackDown() => Controller.OnClickNAttackDown();
 
@@ -28,7 +34,14 @@ public sealed class GameUI : UIEventMessageHandler
 
     public void OnUIClickPauseDown() => Controller.OnClickStopGame();
 
-    public void OnUIToggleCameraZoom(bool bZoom) => Controller.OnClickCameraZoon(bZoom);
+    /// <summary>Later battles begin with the distance that the player has chosen.</summary>
+    public void OnUIToggleCameraZoom(bool bZoom)
+    {
+        if (VezDataManager.Option.CameraZoom == bZoom)
+            return;
+        VezDataManager.Option.CameraZoom = bZoom;
+        Controller.OnClickCameraZoon(bZoom);
+    }
 
     public void OnUIClickChat() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.ChattingPopupUI);
 

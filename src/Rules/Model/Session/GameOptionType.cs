@@ -23,5 +23,6 @@ public enum GameOptionType
     NightPushAllow = 17,
     WorldBossInviteAllow = 18,
     BlurEffect = 19,
-    Count = 20,
+    CameraZoom = 20,
+    Count = 21,
 }

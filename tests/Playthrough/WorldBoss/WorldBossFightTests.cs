@@ -149,7 +149,9 @@ public sealed class WorldBossFightTests : Journey
         player.Click("Right");
         player.KeepsRealTime = true;
         SetOut(player);
-        player.Fight("blows both ways", () => HasHit && VezPlayerManager.Instance.GetMainPlayerScript()!.Attr.GetHPRate() < 1, seconds: 40);
+        player.Click("Panel(Auto)");
+        player.WaitFor("blows both ways", () => HasHit && VezPlayerManager.Instance.GetMainPlayerScript()!.Attr.GetHPRate() < 1, seconds: 60);
+        player.ShootNow("alone");
         VezNetworkManger.TCP_PVP!.ReqCheatGame("sethp", 0);
         player.WaitFor("the result", () => HasResult);
         player.KeepsRealTime = false;

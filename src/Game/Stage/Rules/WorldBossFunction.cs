@@ -21,7 +21,7 @@ public sealed class WorldBossFunction : BaseContentFunction
     public override void OnGameStart()
     {
         base.OnGameStart();
-        VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_None; // its button is locked here
+        ScenarioFunction.SetAutoMode();
         GameMainUI.Current?.InitTimaPanel(0);
         VezTimeManager.Instance.OnStartGameScene();
     }

@@ -17,7 +17,7 @@ namespace Game.UI.InGame;
 public sealed partial class GameMainUI : BaseMainUI
 {
     const int StagesBeforeAuto = 5, OpeningGroup = 100;
-    const uint OpeningEnd = 10080, ReallySkip = 200020129, OpensAfterStage = 200020075, NotHere = 250040119;
+    const uint OpeningEnd = 10080, ReallySkip = 200020129, OpensAfterStage = 200020075;
     const float Notch = 66, HomeBar = 10;
 
     [Content] GameMainUIObject m_cUIObject;
@@ -77,10 +77,8 @@ public sealed partial class GameMainUI : BaseMainUI
         m_cUIObject.GetTagLockUI.SetActive(!GameData.IsGetSpiritInScenario());
         if (VezGameSystem.Instance.LocalService)
             return;
-        var isWorldBoss = VezSceneManager.CurrentScene?.GetSceneType() is SceneType.WorldBossScene or SceneType.WorldBossLoadingScene;
         m_cUIObject.GetAutoPanelUI.Get<AutoButtonUI>()?.OnSetLock(
-            isWorldBoss ? TemplateExtension.GetText(NotHere)
-            : VezDataManager.Hero.scenario_state.Count < StagesBeforeAuto ? TemplateExtension.GetTextFormat(OpensAfterStage, StoryPopupUI.NumberOf(StagesBeforeAuto))
+            VezDataManager.Hero.scenario_state.Count < StagesBeforeAuto ? TemplateExtension.GetTextFormat(OpensAfterStage, StoryPopupUI.NumberOf(StagesBeforeAuto))
             : "");
     }
 

@@ -15,6 +15,8 @@ public sealed class EquipmentTests : BagJourney
 
     static List<ItemData> All(uint id) => [.. Hero.item_inventory.Values.Where(item => item.item_id == id && !item.isEquip)];
 
+    const uint Whetstone = 10010101;
+
     [Fact]
     public void A_better_weapon_is_compared_and_worn()
     {
@@ -54,7 +56,7 @@ public sealed class EquipmentTests : BagJourney
     [Fact]
     public void A_piece_rises_as_it_is_foretold()
     {
-        var player = Begin("Smith", ["setlevel 30", Rich, $"addmaterial {Ore}", $"additem {Piece(1, 2)}", $"additem {Piece(2, 2)}", .. Times(12, $"additem {Piece(4)}")]);
+        var player = Begin("Smith", ["setlevel 30", Rich, $"addmaterial {Ore}", $"addmaterial {Whetstone}", $"additem {Piece(1, 2)}", $"additem {Piece(2, 2)}", .. Times(12, $"additem {Piece(4)}")]);
         var (first, second) = (All(Piece(1, 2))[0].item_idx, All(Piece(2, 2))[0].item_idx);
         Open(player, PopupUIType.LobbyHeroInventory);
 
@@ -63,8 +65,8 @@ public sealed class EquipmentTests : BagJourney
         player.Click("Button_Promotion");
         player.Shoot("promotion");
         Pay(player, asks: true);
-        Assert.Equal((Piece(2, 2), 0, 1), Hero.GetItem(first) is { } risen ? (risen.item_id, risen.level, risen.options.Count) : default);
-        Assert.Equal(95, Hero.GetMaterialCount(Ore));
+        Assert.Equal((Piece(2, 2), Forge.TopLevel / 2, 1), Hero.GetItem(first) is { } risen ? (risen.item_id, risen.level, risen.options.Count) : default);
+        Assert.Equal(85, Hero.GetMaterialCount(Whetstone));
         player.WaitFor("the result", () => Person.CanClick("Button_OK"));
         player.Shoot("promoted");
         player.Click("Button_OK");

@@ -16,7 +16,7 @@ public sealed class SocialAloneTests : Journey
     [Theory, MemberData(nameof(Languages))]
     public void Friends_are_found_given_to_and_talked_with(SystemLanguage language)
     {
-        var player = Begin($"F{language}", CharacterConstant.SINA, language);
+        var player = Begin($"F{language}", CharacterConstant.SINA, language, "addfriendpoint 88");
         player.Open("Friends");
         player.Read(217000006);
         player.Shoot("no-friends");
@@ -45,8 +45,7 @@ public sealed class SocialAloneTests : Journey
         player.Do(217000012);
         player.Do("GiveAll");
         player.Do("TakeAll");
-        Assert.Equal((22, 4_400), (Hero.FriendPoint, Hero.gold));
-        player.Cheat("addfriendpoint 88");
+        Assert.Equal((110, 4_400), (Hero.FriendPoint, Hero.gold));
         player.Do("Exchange");
         player.Do(Yes);
         Assert.Equal((10, 20), (Hero.FriendPoint, VezDataManager.User.cash_point));
@@ -117,6 +116,7 @@ public sealed class SocialAloneTests : Journey
         player.Do(Yes);
         player.Read("Hoot!");
         player.Do("Attend");
+        player.Press(Key.Escape);
         player.Do("Donate");
         player.Do("Give");
         player.Shoot("donation");
@@ -176,7 +176,6 @@ public sealed class SocialAloneTests : Journey
         player.DoFor("TeaBreak", "Join");
         player.Do(Yes);
         player.Shoot("own-guild");
-        player.Do("Attend");
         player.Do("Attend");
         player.Shoot("attendance");
         player.Do("Reward");

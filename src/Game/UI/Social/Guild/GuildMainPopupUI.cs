@@ -35,7 +35,7 @@ public sealed class GuildMainPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyGuildMainPopupUI;
 
-    public static bool IsShut => Hero.scenario_state.Count < Stage || Hero.level < Level;
+    public static bool IsShut => GuildRules.Awaits(Hero.scenario_state.Count, Hero.level) != GuildLimitType.NONE;
 
     /// <summary>What the hero has to do before guilds open; "" when they have.</summary>
     public static string WhyShut() => GuildRules.Awaits(Hero.scenario_state.Count, Hero.level) switch

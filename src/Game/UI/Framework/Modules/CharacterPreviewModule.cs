@@ -14,6 +14,9 @@ namespace Game.UI.Framework;
 /// </summary>
 public sealed class CharacterPreviewModule : BaseUIModule
 {
+    /// <summary>How far somebody steps aside, and how fast.</summary>
+    const float Step = 0.55f, StepsPerSecond = 5;
+
     static readonly string[] turned = ["playerObject", "monsterObjects"];
 
     [Content] TargetRotate? m_cTargetRotate;
@@ -21,6 +24,7 @@ public sealed class CharacterPreviewModule : BaseUIModule
     [Content] public eViewType m_viewType;
 
     ELobbySectorType m_eViewSectorType;
+    float aside;
 
     /// <summary>What sees it; effects around it belong there. None while this is closed.</summary>
     public UIHDROutput? UIHDRCamera { get; private set; }
@@ -40,6 +44,7 @@ public sealed class CharacterPreviewModule : BaseUIModule
         var rect = m_goPanel ? (RectTransform)m_goPanel.Transform : m_rawImage.Rect;
         VezProxyManager.GetGameProxy()?.ChangeLobbySector(m_eViewSectorType, new CharacterViewContext(rect, targetIdx, m_viewType, bPlayer));
         UIHDRCamera = VezCameraManager.Instance.FindHdrCamera<UIHDROutput>();
+        aside = 0;
         if (UIHDRCamera && m_cTargetRotate && UIHDRCamera.Get<Camera>() is { } camera)
             m_cTargetRotate.OnEnter(camera, turned);
     }
@@ -49,6 +54,17 @@ public sealed class CharacterPreviewModule : BaseUIModule
     {
         if (UIHDRCamera)
             m_rawImage.Texture = UIHDRCamera.PostEffectsRenderTexture;
+    }
+
+    /// <summary>In each frame: makes room for a card over the middle, so that what is tried on can be seen.</summary>
+    public void StepAside(bool hasCard)
+    {
+        var way = (hasCard ? Step : 0) - aside;
+        if (way == 0 || !UIHDRCamera)
+            return;
+        way = Math.Clamp(way, -Step * StepsPerSecond * Time.UnscaledDelta, Step * StepsPerSecond * Time.UnscaledDelta);
+        UIHDRCamera.Transform.Position += UIHDRCamera.Transform.Right * way;
+        aside += way;
     }
 
     public void SetActive(bool isActive) => m_rawImage.GameObject.SetActive(isActive);

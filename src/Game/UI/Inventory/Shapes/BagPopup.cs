@@ -92,6 +92,7 @@ public abstract class BagPopup : UIPopup
     protected override void OnFrame()
     {
         m_cCharacterViewer?.OnUpdate();
+        m_cCharacterViewer?.StepAside(panels.Exists(static panel => panel.IsModuleActive));
         List.OnUpdate();
         // The mark on a row goes with its preview.
         if (List.GetMultiTarget() != 0 && VezUIManager.Instance.GetActivePopup() == GetPopupUIType())

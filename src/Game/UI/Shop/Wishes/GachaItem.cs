@@ -69,7 +69,7 @@ public sealed class GachaItem : Component
     void SetButton(GachaStoreInfo offer)
     {
         var (isFree, ticket) = (CheckFreeGachaState(), GachaRoad.TicketFor(offer));
-        m_FreeGachMessageText.Value = isFree ? TemplateExtension.GetText(Free) : ticket?.Name ?? "";
+        m_FreeGachMessageText.Value = isFree ? TemplateExtension.GetText(Free) : ticket != null ? $"1 × {ticket.Name}" : "";
         m_PriceText.Show(!isFree && ticket == null);
         m_PirceIcon.Show(!isFree && ticket == null);
         m_PriceText.Value = $"{offer.m_iMoneyValue:N0}";

@@ -180,6 +180,8 @@ public sealed class SocialAloneTests : Journey
         player.Shoot("attendance");
         player.Do("Reward");
         Assert.Equal(110, Hero.guild_coin);
+        player.Press(Key.Escape); // what it was
+        player.Press(Key.Escape);
         player.Press(Key.Escape);
         player.Open("Guild");
         player.Do(209000005);

@@ -15,7 +15,7 @@ namespace Game.UI.Framework;
 public sealed class CharacterPreviewModule : BaseUIModule
 {
     /// <summary>How far somebody steps aside, and how fast.</summary>
-    const float Step = 0.55f, StepsPerSecond = 5;
+    const float Step = 0.65f, StepsPerSecond = 5;
 
     static readonly string[] turned = ["playerObject", "monsterObjects"];
 

@@ -10,7 +10,7 @@ namespace Game.UI.Social;
 /// <summary>The guild's own page: its card, its board, who gave most, and what a member does every day.</summary>
 public sealed class GuildInfo : GuildContentsModule
 {
-    const uint NotToday = 209000125;
+    const uint NotToday = 209000125, Welcome = 209000083;
 
     [Content] MyGuildInfoUI m_GuildinfoUI = new();
     [Content] GuildNotice m_GuildNotice = new();
@@ -60,7 +60,10 @@ public sealed class GuildInfo : GuildContentsModule
 
     public override void OnGuildAttendance(int iAttendanceState)
     {
-        Events?.ShowHighPopupUI(PopupUIType.LobbyGuildAttendancePopupUI); // with what it brings
+        if (iAttendanceState == (int)Notavailable || OwnGuild.Standing.AttendanceRewardAvailable && OwnGuild.Guild.AttendanceCount > 0)
+            Events?.ShowHighPopupUI(PopupUIType.LobbyGuildAttendancePopupUI); // yesterday's reward waits there
+        else if (iAttendanceState == (int)Complete)
+            Tell(Welcome);
         SetBadge();
     }
 

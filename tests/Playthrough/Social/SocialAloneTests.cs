@@ -182,7 +182,6 @@ public sealed class SocialAloneTests : Journey
         Assert.Equal(110, Hero.guild_coin);
         player.Press(Key.Escape); // what it was
         player.Press(Key.Escape);
-        player.Press(Key.Escape);
         player.Open("Guild");
         player.Do(209000005);
         player.Shoot("members");

@@ -1,10 +1,12 @@
 using System.Collections;
 using System.Numerics;
 using Engine.Core;
+using Engine.Graphics;
 using Engine.UI;
 using Game.App;
 using Game.Stage;
 using Game.UI.Lobby;
+using Rules.Tables;
 
 namespace Game.UI.Framework;
 
@@ -137,6 +139,8 @@ public sealed partial class VezUIManager : MonoSingleton<VezUIManager>
     IEnumerator WaitTalkFunction(PopupUIType popupType, uint scriptGroupID)
     {
         ReservedTalkPopup = true;
+        // Read beside the game: the fight would stop for each who begins to speak.
+        yield return Preloading.AtOnce<Sprite>(VezTemplateManager.Script.FindAllContext(scriptGroupID).Select(line => line.m_szCharacterImage).Distinct());
         do
             yield return Wait.Seconds(CutSceneWait);
         while (VezEventSceneManager.Instance.IsAnyScenePlaying());

@@ -48,6 +48,21 @@ static class MonsterChecks
     }
 
     [ContentRule]
+    static void PlainAttacksCanHurt(MonsterResourceTemplate table, ContentReport report)
+    {
+        foreach (var row in table.Collection.Values.Where(row => row.m_eMonsterType != MonsterType.FOLLOWER_MONSTER && row.m_fNatkUseRange >= 0))
+        {
+            var isBoss = row.m_eMonsterType is MonsterType.BOSS_MONSTER or MonsterType.RAID1_BOSS_MONSTER or MonsterType.RAID2_BOSS_MONSTER;
+            foreach (var events in VezTemplateManager.MotionEvent.GetEventAniContext(row.m_szSheetName) ?? [])
+                if (events.arrAniName is [var clip, ..] && (clip.EndsWith(Motions.GetAniSuffix(eNATK1)) || clip.EndsWith(Motions.GetAniSuffix(eNATK2))))
+                    foreach (var blow in events.Kinds.Where(Motions.IsAttackEvent).Distinct())
+                        if (!FsmMobNatkState.StrikesWith(Motions.GetInputTypeFromEventType(blow), isBoss))
+                            report.Add(row, $"{clip} hurts nobody with blow=\"{blow.ToString()["Event_Attack_".Length..]}\": a plain attack takes none"
+                                + (isBoss ? " but KnockBack and KnockBackStrong" : ""));
+        }
+    }
+
+    [ContentRule]
     static void MissilesCanFly(MissileTemplate table, ContentReport report)
     {
         var kinds = typeof(LauncherMovement).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(LauncherMovement)))

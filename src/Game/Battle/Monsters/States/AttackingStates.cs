@@ -5,9 +5,12 @@ using static Rules.Fight.eMobFsm;
 
 namespace Game.Battle;
 
-/// <summary>The normal attack. Only a boss's may knock back.</summary>
+/// <summary>The normal attack.</summary>
 sealed class FsmMobNatkState(MonsterFsmLifeObject mob) : FsmMobState(mob, NAtk)
 {
+    /// <summary>Whether it strikes with such a blow. Only a boss's may knock back.</summary>
+    public static bool StrikesWith(eInputType blow, bool isBoss) => blow == eEventNatk || (isBoss && blow is eEventKnockBack or eEventKnockBackStrong);
+
     protected override void Begin(object? param)
     {
         StopAndPlay();
@@ -26,7 +29,7 @@ sealed class FsmMobNatkState(MonsterFsmLifeObject mob) : FsmMobState(mob, NAtk)
 
     protected override bool Answer(eInputType input, object? param)
     {
-        if (input != eEventNatk && !(input is eEventKnockBack or eEventKnockBackStrong && Parent.IsBossMonster()))
+        if (!StrikesWith(input, Parent.IsBossMonster()))
             return base.Answer(input, param);
         Parent.OnInputCheckNatkSuc(input);
         return true;

@@ -32,6 +32,7 @@ public sealed class ResultRuleTests
         ([2401], new(Dialog, 258020011, LeaveTower)),
         ([40], new(Dialog, 254010901, RestartGame)),
         ([2600], new(Dialog, 203090003)),
+        ([304], new(Dialog, 254010012)),
         ([2601], new(Dialog, 203090004)),
         ([2602], new(Dialog, 203090005)),
         ([2603], new(Dialog, 203090006)),

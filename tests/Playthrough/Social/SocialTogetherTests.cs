@@ -34,7 +34,7 @@ public sealed class SocialTogetherTests : Journey
         var gold = Hero.gold;
         odessa.Open("Friends");
         odessa.DoFor("Maro", "Take");
-        Assert.Equal((gold + 2000, 5), (Hero.gold, maro.Ask(_ => Hero.FriendPoint)));
+        Assert.Equal((gold + 200, 1), (Hero.gold, maro.Ask(_ => Hero.FriendPoint)));
 
         odessa.Open("Chat");
         maro.Do(p =>

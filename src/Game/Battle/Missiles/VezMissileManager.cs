@@ -25,6 +25,9 @@ public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
     readonly List<(BasicMissileInfo Shot, double Due, int Frame)> waiting = new(32);
     long m_lMissileID;
 
+    /// <summary>What was read beforehand. When a stage begins, all is let go that nobody holds.</summary>
+    readonly HashSet<GameObject> ready = [];
+
     internal SpareEffects Spares => field ??= new(Transform);
 
     /// <summary>How many there have been.</summary>
@@ -102,9 +105,15 @@ public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
     {
         if (VezTemplateManager.Missile.Collection.GetValueOrDefault(uiUnitCode) is not { } row)
             return;
-        VezAssetBundleManager.ResourcesLoad<GameObject>(Carrier);
+        Keep(VezAssetBundleManager.ResourcesLoad<GameObject>(Carrier));
         foreach (var name in (ReadOnlySpan<string>)[row.m_szResName, row.m_szExpResName, row.m_szDecalResName])
-            LauncherMovement.FindEffect(name);
+            Keep(LauncherMovement.FindEffect(name));
+
+        static void Keep(GameObject? template)
+        {
+            if (template)
+                Instance.ready.Add(template);
+        }
     }
 
     /// <summary>It waits to be launched. Null if its row names what isn't there.</summary>

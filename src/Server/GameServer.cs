@@ -1,7 +1,6 @@
 using System.Net;
 using Server.Accounts;
 using Server.Chat;
-using Server.Deeds;
 using Server.MadeUp;
 using Server.Play;
 using Server.Storage;

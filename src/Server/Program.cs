@@ -5,7 +5,6 @@ using System.Text;
 using Rules.Failures;
 using Rules.Model;
 using Rules.Tables;
-using Server.Deeds;
 using Server.Social;
 using Server.Storage;
 using Server.Web;

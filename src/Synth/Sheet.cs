@@ -1,4 +1,3 @@
-using Engine.Assets;
 using Engine.Assets.Templates;
 
 namespace Synth;

@@ -1,4 +1,3 @@
-using Engine.Assets;
 using Tools.Bench;
 using Tools.Bundles;
 using Tools.Check;

@@ -1,5 +1,4 @@
 using System.Reflection;
-using Engine.Assets;
 using Engine.Assets.Templates;
 
 namespace Tools;

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Engine.Animation;
-using Engine.Assets;
 using Engine.Core;
-using Xunit;
 
 namespace Engine.Tests;
 

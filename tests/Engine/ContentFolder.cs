@@ -1,5 +1,3 @@
-using Engine.Assets;
-
 namespace Engine.Tests;
 
 /// <summary>A folder of content for one test.</summary>

@@ -1,5 +1,3 @@
-using Engine.Device;
-
 namespace Engine.Tests;
 
 public class PreferencesTests

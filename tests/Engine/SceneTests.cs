@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Engine.Assets;
 using Engine.Assets.Templates;
 using Engine.Core;
 

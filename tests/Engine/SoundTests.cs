@@ -1,4 +1,3 @@
-using Engine.Assets;
 using Engine.Audio;
 using Engine.Core;
 using Engine.Graphics;

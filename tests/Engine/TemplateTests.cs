@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine.Assets;
 using Engine.Assets.Templates;
 using Engine.Core;
 using Engine.Graphics;

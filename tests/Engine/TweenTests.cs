@@ -1,6 +1,5 @@
 using Engine.Animation;
 using Engine.Core;
-using Xunit;
 
 namespace Engine.Tests;
 

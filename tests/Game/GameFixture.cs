@@ -1,14 +1,10 @@
-using System.Reflection;
-using Engine.Assets;
 using Engine.Assets.Templates;
 using Engine.Core;
-using Engine.Device;
 using Engine.UI;
 using Game.App;
-using Game.Battle;
 using Game.Net;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.Tests;
 

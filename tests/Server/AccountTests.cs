@@ -1,9 +1,6 @@
-using Game.Net;
+using OvrinProtocol;
 using Rules.Packets;
 using Rules.Tables;
-using Ovrin2Protocol;
-using OvrinProtocol;
-using Server.Deeds;
 
 namespace Server.Tests;
 

@@ -1,16 +1,14 @@
 using System.Numerics;
-using Game.Battle;
-using Game.Net.Link;
-using Rules.Fight;
-using Rules.Packets;
-using Rules.Tables;
 using Google.Protobuf;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Fight;
+using Rules.Packets;
+using Rules.Tables;
 using Server.Arena;
+using Server.Deeds;
 using Server.MadeUp;
 using Server.Play;
-using Server.Deeds;
 
 namespace Server.Tests;
 

@@ -1,8 +1,8 @@
-using Rules.Tables;
 using Google.Protobuf;
 using OvrinProtocol;
-using Server.MadeUp;
+using Rules.Tables;
 using Server.Deeds;
+using Server.MadeUp;
 
 namespace Server.Tests;
 

@@ -1,11 +1,10 @@
-using Rules.Model;
-using Rules.Tables;
 using Google.Protobuf;
 using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
-using Server.MadeUp;
+using Rules.Tables;
 using Server.Deeds;
+using Server.MadeUp;
 using Server.Zarn;
 
 namespace Server.Tests;

@@ -1,11 +1,11 @@
-using Rules.Tables;
 using Game.UI.Lobby;
 using Google.Protobuf;
 using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
-using Server.Mail;
+using Rules.Tables;
 using Server.Deeds;
+using Server.Mail;
 using Server.Web;
 
 namespace Server.Tests;

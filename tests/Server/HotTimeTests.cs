@@ -1,5 +1,5 @@
-using Rules.Model;
 using OvrinCommon;
+using Rules.Model;
 using Server.Events;
 
 namespace Server.Tests;

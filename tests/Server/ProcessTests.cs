@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Net;
-using Game.Net;
 using OvrinProtocol;
 using Rules.Packets;
 

@@ -1,9 +1,8 @@
+using OvrinCommon;
 using Rules.Model;
 using Rules.Tables;
-using OvrinCommon;
-using OvrinProtocol;
-using Server.Events;
 using Server.Deeds;
+using Server.Events;
 using Server.Web;
 using HotTimeEvent = OvrinCommon.HotTimeEvent;
 using Tables = Rules.Tables.VezTemplateManager;

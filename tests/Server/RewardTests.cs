@@ -1,8 +1,8 @@
-using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
-using Server.MadeUp;
+using Rules.Tables;
 using Server.Deeds;
+using Server.MadeUp;
 using Server.Web;
 
 namespace Server.Tests;

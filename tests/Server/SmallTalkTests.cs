@@ -1,6 +1,4 @@
-using Engine.Assets;
 using Rules.Tables;
-using Server.Deeds;
 using Server.Social;
 
 namespace Server.Tests;

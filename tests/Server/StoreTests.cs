@@ -1,9 +1,8 @@
-using Engine.Core;
-using Rules.Model;
-using Rules.Tables;
 using Google.Protobuf;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Tables;
 using Server.Accounts;
 using Server.Deeds;
 using Server.Storage;

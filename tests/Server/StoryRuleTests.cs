@@ -1,7 +1,7 @@
-using Rules.Model;
-using Rules.Tables;
 using Google.Protobuf;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Tables;
 using Server.Deeds;
 
 namespace Server.Tests;

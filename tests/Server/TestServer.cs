@@ -1,14 +1,7 @@
-using Engine.Assets;
-using Game.App;
-using Game.Net;
 using Rules.Packets;
 using Rules.Tables;
-using Google.Protobuf;
-using OvrinCommon;
-using OvrinProtocol;
-using Protocol;
-using Server.Login;
 using Server.Deeds;
+using Server.Login;
 using Server.Web;
 
 namespace Server.Tests;

@@ -1,7 +1,6 @@
 using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
-using Server.Deeds;
 using Server.Web;
 using static OvrinProtocol.ErrorCode;
 

@@ -1,11 +1,11 @@
-using Rules.Tables;
 using Google.Protobuf;
 using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Tables;
+using Server.Deeds;
 using Server.MadeUp;
 using Server.Play;
-using Server.Deeds;
 using static OvrinProtocol.ErrorCode;
 
 namespace Server.Tests;

@@ -1,10 +1,8 @@
 using System.Numerics;
 using Engine.Animation;
-using Engine.Assets;
 using Engine.Core;
 using Engine.Graphics;
 using Game.Battle;
-using Xunit;
 
 namespace Tools.Tests;
 

@@ -1,7 +1,5 @@
-using Engine.Assets;
 using Rules.Tables;
 using Tools.Economy;
-using Xunit;
 
 namespace Tools.Tests;
 

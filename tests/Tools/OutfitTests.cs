@@ -1,9 +1,7 @@
-using Engine.Assets;
 using Engine.Core;
 using Engine.Graphics;
 using Game.Battle;
 using Rules.Tables;
-using Xunit;
 
 namespace Tools.Tests;
 

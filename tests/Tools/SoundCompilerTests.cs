@@ -1,4 +1,3 @@
-using Engine.Assets;
 using Engine.Audio;
 
 namespace Tools.Tests;

@@ -1,6 +1,4 @@
-using Engine.Assets;
 using Tools.Compile.Tables;
-using Xunit;
 
 namespace Tools.Tests;
 

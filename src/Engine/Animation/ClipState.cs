@@ -1,5 +1,3 @@
-using Engine.Core;
-
 namespace Engine.Animation;
 
 /// <summary>How a player plays one of its clips. What is set here stays, whether the clip is playing or not.</summary>

@@ -1,5 +1,3 @@
-using Engine.Core;
-
 namespace Engine.Animation;
 
 /// <summary>Plays named states with a clip each: doors, fences, effects, buttons. Begins with the first one.</summary>

@@ -1,5 +1,3 @@
-using Engine.Assets;
-
 namespace Engine.Audio;
 
 /// <summary>Something to be heard, by the name that the game uses. It may have several takes and changes between them.</summary>

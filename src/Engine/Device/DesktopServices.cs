@@ -1,5 +1,3 @@
-using Engine.Core;
-
 namespace Engine.Device;
 
 /// <summary>A desktop has none of them: a sign-in comes to nothing, and the rest is left undone, with a line in the log.</summary>

@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using Engine.Assets;
 using Engine.Audio;
 using Engine.Core;
 using Engine.Graphics;

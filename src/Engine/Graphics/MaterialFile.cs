@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Engine.Assets;
 using Engine.Assets.Templates;
 
 namespace Engine.Graphics;

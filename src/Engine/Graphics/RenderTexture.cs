@@ -1,4 +1,3 @@
-using Engine.Core;
 using Engine.Device;
 using Raylib_cs;
 

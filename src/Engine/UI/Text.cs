@@ -3,7 +3,6 @@ using Engine.Core;
 using Engine.Graphics;
 using Engine.UI.Painting;
 using Engine.UI.Writing;
-using Glyph = Engine.UI.Writing.Glyph;
 
 namespace Engine.UI;
 

@@ -1,4 +1,3 @@
-using Engine.Assets;
 using Engine.Assets.Templates;
 using Engine.Core;
 using Engine.Device;

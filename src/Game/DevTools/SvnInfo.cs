@@ -1,6 +1,4 @@
 using System.Globalization;
-using Engine.Assets;
-using Game.App;
 
 namespace Game.DevTools;
 

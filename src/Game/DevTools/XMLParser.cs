@@ -1,7 +1,5 @@
 using System.Text;
 using Engine.Core;
-using Engine.Device;
-using Game.App;
 
 namespace Game.DevTools;
 

@@ -1,11 +1,11 @@
 using System.Security.Cryptography;
 using Engine.Core;
 using Game.App;
-using Rules.Tables;
 using Game.UI.Framework;
 using Google.Protobuf;
 using OvrinProtocol;
 using Rules.Packets;
+using Rules.Tables;
 
 namespace Game.Net;
 

@@ -1,10 +1,10 @@
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Account;
 using Google.Protobuf;
 using OvrinProtocol;
 using Protocol;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Net;
 

@@ -1,6 +1,6 @@
 using Game.App;
-using Rules.Model;
 using Google.Protobuf;
+using Rules.Model;
 using Rules.Packets;
 using Wire = OvrinCommon;
 

@@ -1,6 +1,6 @@
 using Game.App;
-using Rules.Model;
 using OvrinProtocol;
+using Rules.Model;
 
 namespace Game.Net;
 

@@ -1,6 +1,6 @@
+using OvrinCommon;
 using Rules.Failures;
 using Rules.Tables;
-using OvrinCommon;
 
 namespace Rules.Model;
 

@@ -1,10 +1,10 @@
+using OvrinCommon;
+using OvrinProtocol;
 using Rules.Matches;
 using Rules.Model;
 using Rules.Tables;
-using OvrinCommon;
-using OvrinProtocol;
-using Server.Play;
 using Server.Deeds;
+using Server.Play;
 using Server.Social;
 using Server.Web;
 

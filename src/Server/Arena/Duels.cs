@@ -1,7 +1,7 @@
-using Rules.Matches;
-using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Matches;
+using Rules.Tables;
 using Server.Deeds;
 using Server.MadeUp;
 using Server.Social;

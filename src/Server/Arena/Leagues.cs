@@ -1,10 +1,10 @@
+using OvrinCommon;
 using Rules.Matches;
 using Rules.Model;
 using Rules.Tables;
-using OvrinCommon;
+using Server.Deeds;
 using Server.Events;
 using Server.MadeUp;
-using Server.Deeds;
 using Server.Web;
 
 namespace Server.Arena;

@@ -1,8 +1,8 @@
-using Rules.Model;
-using Rules.Tables;
 using Google.Protobuf.Collections;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Tables;
 using Server.Deeds;
 using Server.Stages;
 using Server.Web;

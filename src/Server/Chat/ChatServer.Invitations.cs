@@ -1,4 +1,3 @@
-using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
 using Server.Play;

@@ -1,12 +1,12 @@
-using Rules.Model;
-using Rules.Tables;
 using Google.Protobuf.Collections;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Tables;
 using Server.Daily;
+using Server.Deeds;
 using Server.MadeUp;
 using Server.Mail;
-using Server.Deeds;
 using Server.Web;
 using Tables = Rules.Tables.VezTemplateManager;
 

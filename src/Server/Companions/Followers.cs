@@ -1,7 +1,6 @@
+using OvrinProtocol;
 using Rules.Model;
 using Rules.Tables;
-using OvrinCommon;
-using OvrinProtocol;
 using Server.Deeds;
 using Server.Web;
 using Follower = OvrinCommon.Follower;

@@ -1,6 +1,5 @@
-using Rules.Tables;
-using OvrinCommon;
 using OvrinProtocol;
+using Rules.Tables;
 using Server.Deeds;
 using Server.Web;
 using Tables = Rules.Tables.VezTemplateManager;

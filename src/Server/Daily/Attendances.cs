@@ -1,9 +1,9 @@
 using System.Globalization;
-using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
-using Server.Mail;
+using Rules.Tables;
 using Server.Deeds;
+using Server.Mail;
 using Server.Web;
 using Calendar = Server.Deeds.Calendar;
 using Tables = Rules.Tables.VezTemplateManager;

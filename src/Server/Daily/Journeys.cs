@@ -1,8 +1,8 @@
-using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
-using Server.Mail;
+using Rules.Tables;
 using Server.Deeds;
+using Server.Mail;
 using Server.Web;
 using Tables = Rules.Tables.VezTemplateManager;
 

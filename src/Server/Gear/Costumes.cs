@@ -1,8 +1,7 @@
+using Ovrin2Protocol;
+using OvrinProtocol;
 using Rules.Model;
 using Rules.Tables;
-using OvrinCommon;
-using OvrinProtocol;
-using Ovrin2Protocol;
 using Server.Deeds;
 using Server.Web;
 using Costume = OvrinCommon.Costume;

@@ -1,7 +1,7 @@
-using Rules.Model;
-using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Tables;
 using Server.Deeds;
 using Server.Web;
 

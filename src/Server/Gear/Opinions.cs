@@ -1,6 +1,5 @@
 using OvrinCommon;
 using OvrinProtocol;
-using Server.Deeds;
 using Server.Web;
 using Tables = Rules.Tables.VezTemplateManager;
 

@@ -1,6 +1,5 @@
-using Rules.Tables;
 using OvrinCommon;
-using Server.Deeds;
+using Rules.Tables;
 using Server.Web;
 using Tables = Rules.Tables.VezTemplateManager;
 

@@ -1,5 +1,5 @@
-using Rules.Tables;
 using OvrinProtocol;
+using Rules.Tables;
 using Server.Deeds;
 using Server.Web;
 

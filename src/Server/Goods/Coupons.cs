@@ -1,6 +1,6 @@
 using System.Text.Json;
-using Rules.Tables;
 using OvrinProtocol;
+using Rules.Tables;
 using Server.Deeds;
 using Server.Web;
 

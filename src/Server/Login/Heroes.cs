@@ -1,7 +1,7 @@
+using OvrinProtocol;
 using Rules.Model;
 using Rules.Social;
 using Rules.Tables;
-using OvrinProtocol;
 using Server.Deeds;
 using Server.Web;
 

@@ -2,8 +2,8 @@ using OvrinProtocol;
 using Rules.Packets;
 using Server.Accounts;
 using Server.Chat;
-using Server.Events;
 using Server.Deeds;
+using Server.Events;
 using Server.Web;
 
 namespace Server.Login;

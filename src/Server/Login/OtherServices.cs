@@ -1,6 +1,4 @@
-using Ovrin2Protocol;
 using OvrinProtocol;
-using Server.Deeds;
 using Server.Web;
 
 namespace Server.Login;

@@ -1,9 +1,9 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
-using Rules.Tables;
 using OvrinCommon;
-using Server.Login;
+using Rules.Tables;
 using Server.Deeds;
+using Server.Login;
 using Server.Web;
 
 namespace Server.MadeUp;

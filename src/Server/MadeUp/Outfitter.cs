@@ -1,5 +1,5 @@
-using Rules.Tables;
 using OvrinCommon;
+using Rules.Tables;
 using Server.Deeds;
 using Server.Web;
 using Tables = Rules.Tables.VezTemplateManager;

@@ -1,5 +1,4 @@
 using Ovrin2Protocol;
-using Server.Deeds;
 using Server.Web;
 
 namespace Server.Play;

@@ -1,10 +1,10 @@
-using Rules.Matches;
-using Rules.Model;
-using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
 using Protocol;
+using Rules.Matches;
+using Rules.Model;
 using Rules.Packets;
+using Rules.Tables;
 using Server.Arena;
 using Server.Deeds;
 using Server.Web;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using OvrinProtocol;
-using Server.Deeds;
 using Server.Web;
 
 namespace Server.Reports;

@@ -1,10 +1,9 @@
-using Rules.Model;
-using Rules.Tables;
-using Google.Protobuf;
 using OvrinCommon;
 using OvrinProtocol;
-using Server.Events;
+using Rules.Model;
+using Rules.Tables;
 using Server.Deeds;
+using Server.Events;
 using Server.Web;
 using static OvrinCommon.HOT_TIME_EVENT_BUFF;
 using Tables = Rules.Tables.VezTemplateManager;

@@ -1,8 +1,7 @@
 using System.Globalization;
-using Rules.Model;
 using OvrinCommon;
 using OvrinProtocol;
-using Server.Deeds;
+using Rules.Model;
 using Server.Web;
 
 namespace Server.Social;

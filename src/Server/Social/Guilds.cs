@@ -1,8 +1,8 @@
+using OvrinCommon;
+using OvrinProtocol;
 using Rules.Model;
 using Rules.Social;
 using Rules.Tables;
-using OvrinCommon;
-using OvrinProtocol;
 using Server.Deeds;
 using Server.Web;
 

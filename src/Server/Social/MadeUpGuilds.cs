@@ -1,7 +1,7 @@
 using System.Text.Json;
 using Rules.Model;
-using Server.MadeUp;
 using Server.Deeds;
+using Server.MadeUp;
 using Server.Web;
 
 namespace Server.Social;

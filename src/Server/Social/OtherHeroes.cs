@@ -1,8 +1,8 @@
 using OvrinCommon;
 using OvrinProtocol;
 using Server.Arena;
-using Server.MadeUp;
 using Server.Deeds;
+using Server.MadeUp;
 using Server.Web;
 
 namespace Server.Social;

@@ -1,7 +1,6 @@
-using System.Text.Json;
 using Server.Chat;
-using Server.MadeUp;
 using Server.Deeds;
+using Server.MadeUp;
 
 namespace Server.Social;
 

@@ -1,6 +1,6 @@
+using OvrinProtocol;
 using Rules.Model;
 using Rules.Tables;
-using OvrinProtocol;
 using Server.Deeds;
 using Server.Web;
 

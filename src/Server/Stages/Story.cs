@@ -1,9 +1,8 @@
-using Rules.Model;
-using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Tables;
 using Server.Deeds;
-using Server.Events;
 using Server.Web;
 
 namespace Server.Stages;

@@ -1,5 +1,4 @@
 using System.Reflection;
-using Server.Deeds;
 
 namespace Server.Web;
 

@@ -2,7 +2,6 @@ using System.Reflection;
 using Google.Protobuf;
 using OvrinProtocol;
 using Protocol;
-using Server.Deeds;
 
 namespace Server.Web;
 

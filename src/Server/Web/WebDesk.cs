@@ -4,8 +4,8 @@ using OvrinProtocol;
 using Protocol;
 using Rules.Packets;
 using Server.Accounts;
-using Server.Login;
 using Server.Deeds;
+using Server.Login;
 using Server.Storage;
 
 namespace Server.Web;

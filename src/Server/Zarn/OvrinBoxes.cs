@@ -1,6 +1,6 @@
-using Rules.Model;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Model;
 using Server.Deeds;
 using Server.Web;
 using OvrinBox = OvrinCommon.OvrinBox;

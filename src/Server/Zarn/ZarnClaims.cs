@@ -1,8 +1,8 @@
+using Ovrin2Protocol;
+using OvrinCommon;
+using OvrinProtocol;
 using Rules.Model;
 using Rules.Tables;
-using OvrinCommon;
-using Ovrin2Protocol;
-using OvrinProtocol;
 using Server.Deeds;
 using Server.Web;
 using Tables = Rules.Tables.VezTemplateManager;

@@ -1,9 +1,9 @@
-using Rules.Model;
-using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
-using Server.Events;
+using Rules.Model;
+using Rules.Tables;
 using Server.Deeds;
+using Server.Events;
 using Server.Stages;
 using Server.Web;
 using Tables = Rules.Tables.VezTemplateManager;

@@ -1,5 +1,3 @@
-using Engine.Assets;
-
 namespace Tools.Bench;
 
 static class BenchCommand

@@ -1,4 +1,3 @@
-using Engine.Assets;
 using Tools.Compile;
 
 namespace Tools.Check;

@@ -1,8 +1,6 @@
 using System.Reflection;
-using Engine.Assets;
 using Engine.Assets.Templates;
 using Engine.Core;
-using Game.App;
 using Rules.Failures;
 using Rules.Tables;
 using Tools.Compile.Tables;

@@ -1,10 +1,7 @@
 using System.Reflection;
-using Engine.Assets;
 using Engine.Audio;
-using Engine.Core;
 using Rules.Tables;
 using Tools.Compile;
-using Tools.Compile.Tables;
 
 namespace Tools.Check;
 

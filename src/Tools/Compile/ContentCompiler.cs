@@ -1,8 +1,5 @@
 using System.Diagnostics;
-using System.Reflection;
 using System.Text.Json;
-using Engine.Assets;
-using Engine.Device;
 
 namespace Tools.Compile;
 

@@ -1,5 +1,4 @@
 using Engine.Assets.Templates;
-using Engine.Core;
 
 namespace Tools.Compile;
 

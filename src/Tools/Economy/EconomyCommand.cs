@@ -1,5 +1,3 @@
-using Engine.Assets;
-using Engine.Core;
 using Rules.Tables;
 
 namespace Tools.Economy;

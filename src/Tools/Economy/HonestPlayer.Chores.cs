@@ -1,9 +1,8 @@
-using Game.Model;
-using Rules.Tables;
 using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
 using Rules.Model;
+using Rules.Tables;
 using Server.Arena;
 using Server.Deeds;
 using Tables = Rules.Tables.VezTemplateManager;

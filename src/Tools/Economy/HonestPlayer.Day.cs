@@ -1,7 +1,5 @@
-using Game.Model;
 using Rules.Model;
 using Rules.Tables;
-using OvrinCommon;
 using Server.Companions;
 using Server.Gear;
 using Server.Stages;

@@ -1,15 +1,12 @@
-using Game.Model;
+using OvrinCommon;
+using OvrinProtocol;
 using Rules.Matches;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Arena;
-using Ovrin2Protocol;
-using OvrinCommon;
-using OvrinProtocol;
 using Server.Arena;
+using Server.Deeds;
 using Server.Play;
 using Server.Stages;
-using Server.Deeds;
 using Calendar = Server.Deeds.Calendar;
 using Tables = Rules.Tables.VezTemplateManager;
 

@@ -1,11 +1,10 @@
-using Game.Model;
-using Rules.Model;
-using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Tables;
 using Server.Companions;
-using Server.Gear;
 using Server.Deeds;
+using Server.Gear;
 using ActiveSkill = OvrinCommon.ActiveSkill;
 using Item = OvrinCommon.Item;
 using PassiveSkill = OvrinCommon.PassiveSkill;

@@ -1,18 +1,16 @@
-using Game.Net;
-using Rules.Packets;
-using Rules.Tables;
 using Google.Protobuf;
-using OvrinCommon;
 using Ovrin2Protocol;
+using OvrinCommon;
 using OvrinProtocol;
 using Protocol;
+using Rules.Packets;
+using Rules.Tables;
 using Server;
 using Server.Accounts;
-using Server.Login;
 using Server.Deeds;
+using Server.Login;
 using Server.Web;
 using Calendar = Server.Deeds.Calendar;
-using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Tools.Economy;
 

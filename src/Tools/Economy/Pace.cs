@@ -1,5 +1,4 @@
 using Rules.Tables;
-using OvrinCommon;
 
 namespace Tools.Economy;
 

@@ -1,11 +1,8 @@
-using Engine.Core;
-using Engine.Device;
 using Game.App;
 using Game.Battle;
-using Rules.Model;
-using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Model;
+using Rules.Tables;
 using Synth;
 using Tools.Bench.Battle;
 using Tools.View;

@@ -2,7 +2,6 @@ using Engine.Audio;
 using Engine.Core;
 using Game.App;
 using Synth;
-using Tools.View;
 
 namespace Tools.Listen;
 

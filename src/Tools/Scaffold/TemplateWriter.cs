@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Text;
 using Engine.Core;
-using Engine.Graphics;
 using Engine.UI;
 using Game.UI.Framework;
 

@@ -2,10 +2,9 @@ using System.Numerics;
 using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
-using Game.App;
+using Game.UI.Framework;
 using Rules.Failures;
 using Rules.Tables;
-using Game.UI.Framework;
 
 namespace Tools.View;
 

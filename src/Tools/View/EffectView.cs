@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Animation;
-using Engine.Assets;
 using Engine.Core;
 using Engine.Device;
 using Engine.Graphics;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Animation;
 using Engine.Core;
-using Engine.Graphics;
 using Engine.Input;
 using Raylib_cs;
 using Camera = Engine.Graphics.Camera;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Engine.Animation;
-using Engine.Assets;
 using Engine.Core;
 using Engine.Graphics;
 

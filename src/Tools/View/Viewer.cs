@@ -1,5 +1,4 @@
 using System.Globalization;
-using Engine.Assets;
 using Engine.Core;
 using Engine.Device;
 using Engine.Graphics;
@@ -8,8 +7,8 @@ using Engine.Space;
 using Engine.UI;
 using Engine.UI.Painting;
 using Game.App;
-using Rules.Model;
 using Game.Render;
+using Rules.Model;
 using Tools.Compile;
 
 namespace Tools.View;

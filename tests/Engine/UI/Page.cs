@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Core;
-using Engine.Device;
 using Engine.Input;
 using Engine.UI;
 

@@ -1,4 +1,3 @@
-using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
 using Engine.UI.Writing;

@@ -1,7 +1,7 @@
 using Engine.Device;
 using Game.App;
-using Rules.Tables;
 using Game.UI.Account;
+using Rules.Tables;
 
 namespace Game.Tests;
 

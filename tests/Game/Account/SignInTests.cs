@@ -3,14 +3,13 @@ using Engine.Device;
 using Engine.Input;
 using Game.App;
 using Game.DevTools;
-using Game.Net;
-using Rules.Model;
-using Rules.Packets;
-using Rules.Tables;
 using Game.Tests.Net;
 using Game.UI.Account;
 using Game.UI.Framework;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Packets;
+using Rules.Tables;
 
 namespace Game.Tests;
 

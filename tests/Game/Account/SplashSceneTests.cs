@@ -1,6 +1,5 @@
 using System.Text;
 using System.Text.RegularExpressions;
-using Engine.Core;
 using Game.App;
 using Rules.Model;
 using Rules.Tables;

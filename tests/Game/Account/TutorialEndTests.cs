@@ -2,9 +2,9 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Account;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.Tests;
 

@@ -1,5 +1,4 @@
 using System.Text;
-using Engine.Assets;
 using Engine.Core;
 using Engine.Tests;
 using Game.App;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Core;
-using Engine.Graphics;
 using Game.App;
 using Game.Battle;
 using Rules.Fight;

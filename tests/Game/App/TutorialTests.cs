@@ -1,7 +1,7 @@
 using Engine.UI;
 using Game.App;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.Tests;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Game.App;
-using Rules.Model;
 using Game.Net;
+using Rules.Model;
 
 namespace Game.Tests;
 

@@ -1,8 +1,8 @@
 using Game.App;
 using Game.Battle;
+using Game.UI.Framework;
 using Rules.Fight;
 using Rules.Tables;
-using Game.UI.Framework;
 using static Rules.Tables.StatusType;
 
 namespace Game.Tests;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine.Core;
 using Game.Battle;
 using Rules.Fight;
 using Rules.Tables;

@@ -3,11 +3,11 @@ using System.Text.RegularExpressions;
 using Engine.Core;
 using Game.App;
 using Game.Battle;
+using Game.UI.Companions;
+using Game.UI.Inventory;
 using Rules.Fight;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Companions;
-using Game.UI.Inventory;
 using static Rules.Tables.OptionType;
 using static Rules.Tables.StatusType;
 

@@ -1,13 +1,12 @@
 using System.Numerics;
-using Engine.Assets;
 using Engine.Core;
 using Engine.Graphics;
 using Engine.Space;
 using Game.App;
 using Game.Battle;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
 
 namespace Game.Tests;
 

@@ -1,10 +1,9 @@
 using System.Reflection;
-using Engine.Assets;
 using Engine.Core;
 using Game.App;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 using static Game.UI.Framework.PopupUIType;
 using Scene = Game.App.SceneType;
 

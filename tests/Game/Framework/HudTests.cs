@@ -1,4 +1,3 @@
-using Engine.Assets;
 using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;

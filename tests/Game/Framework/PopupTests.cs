@@ -1,17 +1,16 @@
 using System.Numerics;
 using System.Reflection;
-using Engine.Assets;
 using Engine.Audio;
 using Engine.Core;
 using Engine.Device;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Rules.Model;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Account;
 using Game.UI.Framework;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Tests;
 

@@ -1,8 +1,8 @@
 using Engine.Core;
 using Game.App;
+using Game.UI.Lobby;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Lobby;
 using static Game.Tests.SampleAccount;
 using static Game.Tests.TableRows;
 using Table = Rules.Tables.VezTemplateManager;

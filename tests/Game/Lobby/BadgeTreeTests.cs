@@ -1,7 +1,7 @@
 using Game.App;
+using Game.UI.Lobby;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Lobby;
 
 namespace Game.Tests;
 

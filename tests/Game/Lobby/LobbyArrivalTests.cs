@@ -1,5 +1,4 @@
 using Game.App;
-using Rules.Model;
 using Rules.Tables;
 using static Game.Tests.LobbyFixture;
 

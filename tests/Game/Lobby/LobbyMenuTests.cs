@@ -2,15 +2,15 @@ using Engine.Core;
 using Engine.Device;
 using Engine.UI;
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.Tests.Net;
 using Game.UI.Account;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using OvrinProtocol;
-using static Rules.Tables.LobbyModeType;
+using Rules.Model;
+using Rules.Tables;
 using static Game.UI.Framework.PopupUIType;
+using static Rules.Tables.LobbyModeType;
 
 namespace Game.Tests;
 

@@ -1,10 +1,10 @@
 using Engine.Graphics;
 using Game.App;
 using Game.Battle;
-using Rules.Model;
 using Game.Render;
-using Rules.Tables;
 using Game.UI.Lobby;
+using Rules.Model;
+using Rules.Tables;
 using static Game.Tests.LobbyFixture;
 
 namespace Game.Tests;

@@ -1,10 +1,8 @@
-using Engine.Core;
 using Game.App;
 using Game.Battle;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Lobby;
 using OvrinCommon;
+using Rules.Tables;
 using static Game.Tests.LobbyFixture;
 using static Game.UI.Lobby.ELobbySectorType;
 

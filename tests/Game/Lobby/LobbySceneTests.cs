@@ -1,10 +1,9 @@
 using Engine.Core;
 using Game.App;
 using Game.Battle;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Lobby;
+using Rules.Tables;
 
 namespace Game.Tests;
 

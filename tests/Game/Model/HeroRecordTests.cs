@@ -1,8 +1,8 @@
 using Engine.Core;
-using Rules.Model;
-using Rules.Tables;
 using Google.Protobuf;
 using OvrinCommon;
+using Rules.Model;
+using Rules.Tables;
 using Follower = Rules.Model.Follower;
 using Wire = OvrinCommon;
 

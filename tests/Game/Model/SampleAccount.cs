@@ -1,6 +1,6 @@
+using OvrinCommon;
 using Rules.Model;
 using Rules.Tables;
-using OvrinCommon;
 using static Game.Tests.TableRows;
 
 namespace Game.Tests;

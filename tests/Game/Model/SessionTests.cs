@@ -1,11 +1,9 @@
-using Engine.Device;
 using Game.App;
 using Game.Model;
 using Rules.Model;
 using Rules.Tables;
-using OvrinCommon;
-using RewardInfo = Rules.Model.RewardInfo;
 using static Game.Tests.TableRows;
+using RewardInfo = Rules.Model.RewardInfo;
 
 namespace Game.Tests;
 

@@ -1,8 +1,8 @@
 using Engine.Core;
 using Game.App;
+using OvrinCommon;
 using Rules.Model;
 using Rules.Tables;
-using OvrinCommon;
 using HotTimeEvent = Rules.Model.HotTimeEvent;
 using Quest = Rules.Model.Quest;
 

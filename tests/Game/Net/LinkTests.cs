@@ -1,6 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using Game.Net;
 using Game.Net.Link;
 using Google.Protobuf;
 using OvrinProtocol;

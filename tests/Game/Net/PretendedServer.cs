@@ -3,7 +3,6 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text;
 using Game.App;
-using Game.Net;
 using Google.Protobuf;
 using OvrinProtocol;
 using Rules.Packets;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Core;
 using Engine.Graphics;
-using Game.App;
 using Game.Battle;
 using Game.Render;
 using Rules.Tables;

@@ -1,14 +1,11 @@
 using System.Numerics;
 using Engine.Animation;
-using Engine.Assets;
 using Engine.Audio;
 using Engine.Core;
 using Engine.Graphics;
 using Engine.Graphics.Particles;
-using Game.App;
 using Game.Battle;
 using Game.Model;
-using Rules.Model;
 using Game.Render;
 using Rules.Tables;
 using static Rules.Tables.eCommonEffect;

@@ -1,11 +1,10 @@
 using System.Numerics;
-using Engine.Assets;
 using Engine.Core;
 using Engine.Graphics;
 using Engine.Graphics.Particles;
 using Game.App;
-using Rules.Model;
 using Game.Render;
+using Rules.Model;
 
 namespace Game.Tests.Render;
 

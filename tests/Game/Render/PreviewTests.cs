@@ -1,11 +1,10 @@
 using System.Numerics;
-using Engine.Assets;
 using Engine.Core;
 using Engine.Device;
 using Engine.Graphics;
 using Game.Render;
-using Rules.Tables;
 using Game.UI.Lobby;
+using Rules.Tables;
 
 namespace Game.Tests.Render;
 

@@ -1,4 +1,3 @@
-using Game.UI.Social;
 using Rules.Social;
 
 namespace Game.Tests;

@@ -1,5 +1,5 @@
-using Rules.Model;
 using Game.UI.Social;
+using Rules.Model;
 using static Rules.Model.eChattingType;
 
 namespace Game.Tests;

@@ -2,10 +2,10 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Battle;
-using Rules.Model;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.InGame;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Tests;
 

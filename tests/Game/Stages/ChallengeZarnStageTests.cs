@@ -1,14 +1,13 @@
-using Engine.Assets;
 using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Battle;
-using Rules.Fight;
-using Rules.Model;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
+using Rules.Fight;
+using Rules.Model;
+using Rules.Tables;
 using Tools.Bench.Battle;
 
 namespace Game.Tests;

@@ -1,8 +1,8 @@
 using System.Numerics;
 using Engine.Core;
-using Rules.Model;
 using Game.Stage;
 using Game.UI.Framework;
+using Rules.Model;
 using Tools.Bench.Battle;
 
 namespace Game.Tests;

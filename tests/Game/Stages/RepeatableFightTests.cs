@@ -1,6 +1,5 @@
 using Game.Battle;
 using Rules.Model;
-using Game.Stage;
 using Rules.Tables;
 
 namespace Game.Tests;

@@ -1,6 +1,4 @@
 using Game.App;
-using Game.Battle;
-using Game.Model;
 using Rules.Model;
 using Rules.Tables;
 

@@ -2,11 +2,11 @@ using System.Numerics;
 using Engine.Core;
 using Engine.UI;
 using Game.Battle;
-using Rules.Model;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Tests;
 

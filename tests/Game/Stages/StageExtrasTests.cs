@@ -1,15 +1,14 @@
 using System.Numerics;
 using Engine.Core;
-using Engine.Input;
 using Engine.UI;
 using Game.App;
 using Game.Battle;
-using Rules.Fight;
-using Rules.Model;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
+using Rules.Fight;
+using Rules.Model;
+using Rules.Tables;
 using Tools.Bench.Battle;
 
 namespace Game.Tests;

@@ -3,11 +3,11 @@ using Engine.Core;
 using Engine.Space;
 using Game.App;
 using Game.Battle;
+using Game.Stage;
+using Game.UI.Framework;
 using Rules.Fight;
 using Rules.Model;
-using Game.Stage;
 using Rules.Tables;
-using Game.UI.Framework;
 
 namespace Game.Tests;
 

@@ -1,4 +1,3 @@
-using Game.App;
 using Rules.Failures;
 using Rules.Tables;
 using static Game.Tests.TableRows;

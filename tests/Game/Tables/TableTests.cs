@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.App;
 using Rules.Failures;
 using Rules.Tables;
 

@@ -1,14 +1,13 @@
 using Engine.UI;
 using Game.App;
 using Game.Battle;
-using Rules.Model;
-using Game.Net;
-using Rules.Packets;
-using Rules.Tables;
 using Game.UI.Arena;
 using Game.UI.Framework;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Packets;
+using Rules.Tables;
 using Server.Tests;
 
 namespace Playthrough.Tests;

@@ -1,14 +1,13 @@
 using System.Numerics;
-using Engine.Core;
 using Game.App;
 using Game.Battle;
-using Rules.Model;
 using Game.Net;
 using Game.Net.Link;
-using Rules.Tables;
 using Game.UI.Arena;
 using Game.UI.Framework;
 using OvrinCommon;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Playthrough.Tests;
 

@@ -1,7 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Threading.Channels;
-using Game.Net.Link;
 using OvrinProtocol;
 using Protocol;
 using Rules.Packets;

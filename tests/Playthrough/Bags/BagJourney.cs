@@ -1,8 +1,8 @@
 using Engine.UI;
 using Game.App;
-using Rules.Model;
 using Game.UI.Framework;
 using Game.UI.Inventory;
+using Rules.Model;
 
 namespace Playthrough.Tests;
 

@@ -1,9 +1,9 @@
 using Engine.Input;
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Playthrough.Tests;
 

@@ -4,15 +4,14 @@ using Engine.Audio;
 using Engine.Core;
 using Engine.Graphics;
 using Engine.Input;
-using Engine.Space;
 using Game.App;
 using Game.Battle;
-using Rules.Fight;
-using Rules.Model;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
+using Rules.Fight;
+using Rules.Model;
+using Rules.Tables;
 using static Rules.Fight.ePlayerFsm;
 
 namespace Playthrough.Tests;

@@ -1,8 +1,8 @@
 using Engine.Input;
 using Game.App;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
 
 namespace Playthrough.Tests;
 

@@ -1,10 +1,9 @@
 using Engine.Core;
 using Engine.Input;
 using Game.App;
-using Rules.Model;
-using Game.Net;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Playthrough.Tests;
 

@@ -1,13 +1,12 @@
-using Engine.Core;
 using Engine.Input;
 using Game.App;
 using Game.Battle;
 using Game.Model;
-using Rules.Model;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Arena;
 using Game.UI.Framework;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Playthrough.Tests;
 

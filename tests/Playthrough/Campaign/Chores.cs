@@ -1,9 +1,8 @@
 using Game.App;
-using Rules.Model;
 using Game.Net;
-using Rules.Tables;
-using Game.UI.Framework;
 using Game.UI.Inventory;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Playthrough.Tests;
 

@@ -1,10 +1,10 @@
 using Engine.Input;
 using Game.App;
 using Game.Battle;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Companions;
 using Game.UI.Framework;
+using Rules.Model;
+using Rules.Tables;
 using Tools.Bench.Battle;
 
 namespace Playthrough.Tests;

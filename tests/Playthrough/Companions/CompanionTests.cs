@@ -1,12 +1,11 @@
-using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Battle;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Companions;
 using Game.UI.Framework;
 using Game.UI.Inventory;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Playthrough.Tests;
 

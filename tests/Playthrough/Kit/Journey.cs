@@ -1,12 +1,10 @@
 using System.Text.Json;
-using Engine.Device;
 using Game.App;
-using Rules.Model;
-using Game.Net;
-using Rules.Packets;
-using Rules.Tables;
 using Game.UI.Framework;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Packets;
+using Rules.Tables;
 using Server.Tests;
 
 namespace Playthrough.Tests;

@@ -1,9 +1,9 @@
 using System.Collections;
 using System.Reflection;
 using System.Text.RegularExpressions;
+using Google.Protobuf;
 using Rules.Model;
 using Rules.Tables;
-using Google.Protobuf;
 
 namespace Playthrough.Tests;
 

@@ -7,11 +7,10 @@ using Engine.Device;
 using Engine.Input;
 using Engine.UI;
 using Game.App;
-using Game.Battle;
-using Rules.Model;
 using Game.Net;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Playthrough.Tests;
 

@@ -1,10 +1,8 @@
-using Engine.Core;
 using Engine.Input;
 using Game.App;
 using Game.Battle;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Playthrough.Tests;
 

@@ -3,12 +3,12 @@ using Engine.Input;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Contents;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using Game.UI.Social;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Playthrough.Tests;
 

@@ -1,9 +1,8 @@
-using Engine.Assets;
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Rules.Model;
 using Game.UI.Lobby;
+using Rules.Model;
 using static Game.UI.Framework.PopupUIType;
 
 namespace Playthrough.Tests;

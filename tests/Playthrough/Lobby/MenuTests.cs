@@ -3,9 +3,9 @@ using Engine.Core;
 using Engine.Input;
 using Engine.UI;
 using Game.App;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
 using static Game.UI.Framework.PopupUIType;
 
 namespace Playthrough.Tests;

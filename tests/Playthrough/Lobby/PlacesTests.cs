@@ -1,13 +1,12 @@
-using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Battle;
-using Rules.Model;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using OvrinCommon;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Playthrough.Tests;
 

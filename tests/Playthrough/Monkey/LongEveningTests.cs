@@ -1,8 +1,7 @@
-using Engine.Assets;
 using Engine.Core;
 using Game.App;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 using static Game.UI.Framework.PopupUIType;
 
 namespace Playthrough.Tests;

@@ -5,11 +5,11 @@ using Engine.Device;
 using Engine.Input;
 using Engine.UI;
 using Game.App;
-using Rules.Model;
 using Game.Net;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Playthrough.Tests;
 

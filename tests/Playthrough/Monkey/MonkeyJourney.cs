@@ -1,7 +1,6 @@
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Playthrough.Tests;
 

@@ -1,7 +1,7 @@
 using Game.App;
-using Rules.Model;
 using Game.Stage;
 using Game.UI.Framework;
+using Rules.Model;
 
 namespace Playthrough.Tests;
 

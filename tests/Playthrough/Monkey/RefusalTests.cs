@@ -1,10 +1,9 @@
 using Game.App;
-using Rules.Model;
 using Game.Net;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Shop;
 using OvrinProtocol;
+using Rules.Tables;
 
 namespace Playthrough.Tests;
 

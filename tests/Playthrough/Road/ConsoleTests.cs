@@ -3,10 +3,10 @@ using Engine.Input;
 using Engine.UI;
 using Game.App;
 using Game.DevTools;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
 using Game.UI.Lobby;
+using Rules.Tables;
 
 namespace Playthrough.Tests;
 

@@ -2,8 +2,8 @@ using Engine.Core;
 using Engine.Device;
 using Engine.UI;
 using Game.App;
-using Rules.Model;
 using Game.UI.Framework;
+using Rules.Model;
 
 namespace Playthrough.Tests;
 

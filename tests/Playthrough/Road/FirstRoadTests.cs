@@ -2,10 +2,10 @@ using Engine.Core;
 using Engine.Input;
 using Engine.UI;
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Account;
 using Game.UI.Framework;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Playthrough.Tests;
 

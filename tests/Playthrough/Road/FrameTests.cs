@@ -1,10 +1,9 @@
 using Engine.Core;
-using Engine.Device;
 using Engine.UI;
 using Game.App;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
 
 namespace Playthrough.Tests;
 

@@ -1,7 +1,6 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Rules.Model;
 using Rules.Tables;
 using Xunit.Sdk;
 

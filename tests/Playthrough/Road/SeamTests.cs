@@ -1,8 +1,7 @@
 using Game.App;
-using Game.Net;
+using Game.UI.Framework;
 using Rules.Packets;
 using Rules.Tables;
-using Game.UI.Framework;
 using static Game.UI.Framework.PopupUIType;
 
 namespace Playthrough.Tests;

@@ -1,11 +1,9 @@
-using Engine.Device;
 using Engine.Input;
 using Game.App;
-using Rules.Model;
-using Game.Net;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Shop;
+using Rules.Model;
+using Rules.Tables;
 using static Playthrough.Tests.SocialSteps;
 
 namespace Playthrough.Tests;

@@ -1,11 +1,10 @@
-using Engine.Device;
 using Engine.Input;
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
 using Game.UI.Social;
+using Rules.Model;
+using Rules.Tables;
 using static Playthrough.Tests.SocialSteps;
 
 namespace Playthrough.Tests;

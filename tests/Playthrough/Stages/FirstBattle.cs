@@ -3,7 +3,6 @@ using Engine.Core;
 using Engine.Input;
 using Game.App;
 using Game.Battle;
-using Rules.Model;
 using Game.Stage;
 using Game.UI.Framework;
 

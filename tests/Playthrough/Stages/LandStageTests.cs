@@ -1,9 +1,8 @@
 using System.Numerics;
 using Engine.Core;
-using Game.App;
 using Game.Battle;
-using Rules.Model;
 using Game.Stage;
+using Rules.Model;
 using Rules.Tables;
 using Tools.Bench.Battle;
 

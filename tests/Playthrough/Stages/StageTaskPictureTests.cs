@@ -1,10 +1,9 @@
-using Engine.Core;
 using Game.App;
-using Rules.Model;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
+using Rules.Model;
+using Rules.Tables;
 using Tools.Bench.Battle;
 
 namespace Playthrough.Tests;

@@ -2,13 +2,12 @@ using Engine.Core;
 using Engine.Input;
 using Engine.UI;
 using Game.App;
-using Game.Battle;
-using Rules.Fight;
-using Rules.Model;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
+using Rules.Fight;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Playthrough.Tests;
 

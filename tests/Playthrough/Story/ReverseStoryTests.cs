@@ -1,11 +1,9 @@
-using Engine.Core;
 using Game.App;
-using Game.Model;
-using Rules.Model;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Contents;
 using Game.UI.Framework;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Playthrough.Tests;
 

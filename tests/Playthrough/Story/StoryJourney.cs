@@ -1,10 +1,10 @@
 using Engine.UI;
 using Game.App;
 using Game.Battle;
-using Rules.Model;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Playthrough.Tests;
 

@@ -1,9 +1,9 @@
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Contents;
 using Game.UI.Framework;
 using OvrinCommon;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Playthrough.Tests;
 

@@ -1,11 +1,10 @@
-using Engine.Core;
 using Engine.Input;
 using Game.App;
 using Game.Battle;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Lobby;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Playthrough.Tests;
 

@@ -1,11 +1,10 @@
 using Game.App;
 using Game.Battle;
+using Game.UI.Arena;
+using Game.UI.InGame;
 using Rules.Fight;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Arena;
-using Game.UI.Framework;
-using Game.UI.InGame;
 using static Playthrough.Tests.WorldBossSteps;
 
 namespace Playthrough.Tests;

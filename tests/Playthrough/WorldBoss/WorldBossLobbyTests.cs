@@ -1,9 +1,9 @@
 using Engine.Input;
 using Game.App;
-using Rules.Tables;
 using Game.UI.Arena;
 using Game.UI.Framework;
 using Game.UI.Social;
+using Rules.Tables;
 using static Game.UI.Arena.eWorldBossLobbyState;
 using static Playthrough.Tests.WorldBossSteps;
 

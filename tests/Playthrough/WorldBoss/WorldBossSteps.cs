@@ -1,10 +1,10 @@
 using Engine.Input;
 using Game.App;
-using Rules.Model;
 using Game.UI.Arena;
 using Game.UI.Framework;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Model;
 
 namespace Playthrough.Tests;
 

@@ -1,8 +1,7 @@
-using Engine.Assets;
-using Rules.Model;
-using Rules.Tables;
 using Google.Protobuf;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Tables;
 using Server.Deeds;
 using Server.Shop;
 using Server.Web;

@@ -1,10 +1,9 @@
-using Rules.Model;
-using Rules.Tables;
 using Google.Protobuf;
 using OvrinCommon;
 using OvrinProtocol;
-using Server.MadeUp;
+using Rules.Model;
 using Server.Deeds;
+using Server.MadeUp;
 using Server.Social;
 using static OvrinProtocol.E_FRIEND_REQUEST_TYPE;
 

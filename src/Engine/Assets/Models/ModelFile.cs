@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Animation;
 using Engine.Assets.Templates;
-using Engine.Core;
 using SharpGLTF.Schema2;
 using SharpGLTF.Validation;
 using GltfNode = SharpGLTF.Schema2.Node;

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Numerics;
 using System.Text.Json;
-using Engine.Assets;
 using Engine.Core;
 using Engine.Movies;
 

@@ -3,8 +3,8 @@ using Engine.Core;
 using Engine.Device;
 using Engine.Graphics;
 using Game.Model;
-using Rules.Model;
 using Game.Render;
+using Rules.Model;
 
 namespace Game.App;
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Diagnostics;
-using Engine.Core;
 using Engine.UI;
 using Rules.Tables;
 

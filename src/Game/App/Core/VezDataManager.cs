@@ -1,11 +1,9 @@
 using System.Text.Json;
-using Engine.Device;
 using Game.Model;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Account;
 using Game.UI.Framework;
-using OvrinCommon;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.App;
 

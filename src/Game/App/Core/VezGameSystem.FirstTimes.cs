@@ -1,4 +1,3 @@
-using Engine.Device;
 using Game.UI.Account;
 using Rules.Model;
 

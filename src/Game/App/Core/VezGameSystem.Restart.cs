@@ -1,6 +1,4 @@
-using Engine.Core;
 using Game.Battle;
-using Game.Net;
 using Game.Stage;
 using Game.UI.Account;
 using Game.UI.Framework;

@@ -4,10 +4,10 @@ using Game.Battle;
 using Game.DevTools;
 using Game.Render;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Account;
 using Game.UI.Framework;
 using Game.UI.Lobby;
+using Rules.Tables;
 
 namespace Game.App;
 

@@ -1,8 +1,8 @@
 using System.Numerics;
 using Engine.Core;
 using Engine.Graphics;
-using Rules.Model;
 using Game.Render;
+using Rules.Model;
 
 namespace Game.App;
 

@@ -1,7 +1,6 @@
-using Engine.Core;
 using Engine.Input;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.App;
 

@@ -2,9 +2,9 @@ using System.Collections;
 using System.Numerics;
 using Engine.Core;
 using Engine.Input;
-using Rules.Model;
 using Game.UI.Account;
 using Game.UI.Framework;
+using Rules.Model;
 
 namespace Game.App;
 

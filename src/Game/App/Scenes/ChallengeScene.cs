@@ -1,5 +1,4 @@
 using System.Collections;
-using Engine.Core;
 using Game.Battle;
 using Game.Render;
 using Game.Stage;

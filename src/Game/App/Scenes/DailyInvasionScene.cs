@@ -1,6 +1,6 @@
 using Game.Stage;
-using Rules.Tables;
 using OvrinProtocol;
+using Rules.Tables;
 
 namespace Game.App;
 

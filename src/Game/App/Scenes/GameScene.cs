@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine.Core;
 using Game.Battle;
-using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;
 using Game.UI.InGame;

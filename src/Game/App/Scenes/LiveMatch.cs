@@ -3,10 +3,10 @@ using System.Diagnostics;
 using System.Numerics;
 using Engine.Core;
 using Game.Battle;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using OvrinCommon;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.App;
 

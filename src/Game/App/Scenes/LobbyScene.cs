@@ -2,13 +2,13 @@ using System.Collections;
 using Engine.Core;
 using Engine.Graphics;
 using Game.Battle;
-using Rules.Model;
 using Game.Render;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.App;
 

@@ -1,12 +1,11 @@
-using Engine.Core;
 using Game.Battle;
-using Rules.Matches;
-using Rules.Model;
 using Game.Render;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
 using OvrinProtocol;
+using Rules.Matches;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.App;
 

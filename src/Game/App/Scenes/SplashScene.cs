@@ -2,10 +2,10 @@ using System.Collections;
 using System.Diagnostics;
 using Engine.Audio;
 using Engine.Core;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Account;
 using Game.UI.Framework;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.App;
 

@@ -1,12 +1,10 @@
 using System.Collections;
-using Base;
 using Engine.Core;
-using Engine.Device;
 using Game.DevTools;
+using Game.UI.Framework;
 using Rules.Failures;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
 
 namespace Game.App;
 

@@ -1,10 +1,10 @@
 using System.Collections;
 using Game.Battle;
-using Rules.Model;
 using Game.Render;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.App;
 

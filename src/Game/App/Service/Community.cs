@@ -1,7 +1,6 @@
-using Engine.Assets;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
 
 namespace Game.App;
 

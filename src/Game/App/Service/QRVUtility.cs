@@ -1,11 +1,10 @@
 using System.Collections;
 using Engine.Assets;
 using Engine.Core;
-using Engine.Device;
 using Game.DevTools;
-using Rules.Model;
 using Game.UI.Account;
 using Game.UI.Framework;
+using Rules.Model;
 
 namespace Game.App;
 

@@ -1,4 +1,3 @@
-using Engine.Core;
 using Rules.Model;
 
 namespace Game.App;

@@ -1,5 +1,5 @@
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.App;
 

@@ -3,8 +3,8 @@ using System.Numerics;
 using Engine.Core;
 using Engine.UI;
 using Game.Net;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.App;
 

@@ -1,9 +1,9 @@
 using System.Collections;
 using Engine.Core;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Account;
 using Game.UI.Framework;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.App;
 

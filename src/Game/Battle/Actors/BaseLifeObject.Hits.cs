@@ -1,9 +1,9 @@
 using Engine.Core;
 using Game.App;
 using Game.Render;
+using Game.UI.Framework;
 using Rules.Fight;
 using Rules.Tables;
-using Game.UI.Framework;
 
 namespace Game.Battle;
 

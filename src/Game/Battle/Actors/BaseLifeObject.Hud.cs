@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine.Core;
 using Game.UI.Framework;
-using Rules.Fight;
 
 namespace Game.Battle;
 

@@ -1,8 +1,7 @@
 using Engine.Core;
 using Game.App;
-using Rules.Fight;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.Battle;
 

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.Input;
-using Game.App;
 using Rules.Fight;
 using Rules.Tables;
 using static Rules.Tables.ConditionType;

@@ -1,4 +1,3 @@
-using Engine.Core;
 using Rules.Tables;
 
 namespace Game.Battle;

@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Battle;
 
 /// <summary>Why the last blows have hurt nobody: whoever lets one pass notes it here. The console shows it with "hits".</summary>

@@ -1,7 +1,6 @@
 using Game.App;
 using Rules.Failures;
 using Rules.Fight;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.Battle;

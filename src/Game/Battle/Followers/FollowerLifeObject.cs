@@ -1,9 +1,9 @@
 using Engine.Core;
 using Game.App;
-using Rules.Fight;
-using Rules.Model;
 using Game.Render;
 using Game.Stage;
+using Rules.Fight;
+using Rules.Model;
 using Rules.Tables;
 
 namespace Game.Battle;

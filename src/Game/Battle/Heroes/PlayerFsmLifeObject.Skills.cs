@@ -1,9 +1,9 @@
 using System.Collections;
 using Engine.Core;
 using Game.App;
+using Game.Stage;
 using Rules.Fight;
 using Rules.Model;
-using Game.Stage;
 using Rules.Tables;
 using static Rules.Fight.ePlayerFsm;
 

@@ -2,11 +2,11 @@ using System.Numerics;
 using Engine.Core;
 using Engine.Device;
 using Game.App;
+using Game.Stage;
+using Game.UI.Framework;
 using Rules.Fight;
 using Rules.Model;
-using Game.Stage;
 using Rules.Tables;
-using Game.UI.Framework;
 using static Rules.Fight.ePlayerFsm;
 
 namespace Game.Battle;

@@ -1,7 +1,5 @@
-using Engine.Core;
 using Game.App;
 using Rules.Fight;
-using Rules.Tables;
 using static Rules.Fight.ePlayerFsm;
 
 namespace Game.Battle;

@@ -1,8 +1,8 @@
 using System.Numerics;
 using Game.App;
+using Game.Stage;
 using Rules.Fight;
 using Rules.Model;
-using Game.Stage;
 using Rules.Tables;
 using static Rules.Fight.eInputType;
 

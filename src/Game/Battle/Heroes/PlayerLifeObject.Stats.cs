@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine.Core;
-using Game.App;
 using Rules.Fight;
 using Rules.Model;
 using Rules.Tables;

@@ -1,11 +1,10 @@
 using System.Numerics;
 using Engine.Core;
 using Game.App;
-using Rules.Fight;
-using Rules.Model;
 using Game.Render;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Fight;
+using Rules.Tables;
 using static Rules.Fight.eAniName;
 
 namespace Game.Battle;

@@ -1,7 +1,7 @@
 using Engine.Graphics;
 using Game.App;
-using Rules.Model;
 using Game.Render;
+using Rules.Model;
 using Rules.Tables;
 
 namespace Game.Battle;

@@ -5,12 +5,12 @@ using Engine.Device;
 using Engine.Space;
 using Game.App;
 using Game.Stage;
-using Rules.Fight;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Lobby;
-using static Rules.Fight.eAniName;
+using Rules.Fight;
+using Rules.Tables;
 using static Game.Battle.eLobbyPlayerFsm;
+using static Rules.Fight.eAniName;
 
 namespace Game.Battle;
 

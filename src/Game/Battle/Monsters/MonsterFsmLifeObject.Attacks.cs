@@ -1,4 +1,3 @@
-using Engine.Core;
 using Game.App;
 using Rules.Fight;
 using static Rules.Fight.eMobFsm;

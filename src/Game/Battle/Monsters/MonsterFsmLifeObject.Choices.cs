@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Core;
-using Game.App;
 using Rules.Fight;
 using static Rules.Fight.eMobFsm;
 

@@ -1,13 +1,12 @@
 using System.Numerics;
 using Engine.Core;
 using Game.App;
-using Rules.Failures;
-using Rules.Fight;
-using Rules.Model;
 using Game.Render;
 using Game.Stage;
-using Rules.Tables;
 using OvrinCommon;
+using Rules.Failures;
+using Rules.Fight;
+using Rules.Tables;
 using static Rules.Tables.MonsterType;
 
 namespace Game.Battle;

@@ -1,5 +1,3 @@
-using Engine.Core;
-using Game.App;
 using Rules.Fight;
 using Rules.Tables;
 

@@ -2,9 +2,9 @@ using System.Numerics;
 using Engine.Core;
 using Engine.Graphics;
 using Game.App;
+using Game.Render;
 using Rules.Failures;
 using Rules.Model;
-using Game.Render;
 using Rules.Tables;
 
 namespace Game.Battle;

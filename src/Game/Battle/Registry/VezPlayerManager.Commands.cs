@@ -3,12 +3,11 @@ using System.Numerics;
 using Engine.Core;
 using Engine.Graphics;
 using Game.App;
+using Game.Render;
+using Game.UI.Framework;
 using Rules.Fight;
 using Rules.Model;
-using Game.Render;
-using Game.Stage;
 using Rules.Tables;
-using Game.UI.Framework;
 
 namespace Game.Battle;
 

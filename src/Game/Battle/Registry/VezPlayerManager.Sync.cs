@@ -1,9 +1,9 @@
 using System.Numerics;
 using Game.App;
+using Game.UI.InGame;
 using Rules.Fight;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.InGame;
 
 namespace Game.Battle;
 

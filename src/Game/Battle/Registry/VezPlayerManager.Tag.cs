@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine.Core;
-using Game.App;
 using Game.Render;
 using Game.Stage;
 using Rules.Fight;

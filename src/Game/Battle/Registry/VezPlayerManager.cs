@@ -1,7 +1,6 @@
 using Engine.Core;
 using Game.App;
 using Game.Stage;
-using Rules.Fight;
 using Rules.Tables;
 
 namespace Game.Battle;

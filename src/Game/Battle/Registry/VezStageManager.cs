@@ -1,11 +1,11 @@
 using System.Collections;
 using Engine.Core;
 using Game.App;
-using Rules.Model;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Battle;
 

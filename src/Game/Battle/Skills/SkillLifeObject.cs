@@ -1,11 +1,10 @@
 using System.Numerics;
 using Engine.Animation;
 using Engine.Core;
+using Game.Stage;
 using Rules.Fight;
 using Rules.Model;
-using Game.Stage;
 using Rules.Tables;
-using static Rules.Fight.eAniEventType;
 using static Rules.Fight.eInputType;
 
 namespace Game.Battle;

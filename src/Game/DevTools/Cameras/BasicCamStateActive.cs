@@ -1,5 +1,4 @@
 using Engine.Input;
-using Game.App;
 
 namespace Game.DevTools;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game.App;
 using Rules.Tables;
 
 namespace Game.DevTools;

@@ -1,4 +1,3 @@
-using Base;
 using Engine.Core;
 using Engine.UI;
 using Game.App;

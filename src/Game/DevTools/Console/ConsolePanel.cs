@@ -1,6 +1,4 @@
-using Base;
 using Engine.Core;
-using Engine.Input;
 using Engine.UI;
 using Game.App;
 using Game.Stage;

@@ -1,10 +1,8 @@
 using System.Runtime.CompilerServices;
-using Engine.Device;
-using Game.App;
 using Game.Net;
+using Game.UI.Account;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Account;
 
 namespace Game.Model;
 

@@ -1,7 +1,7 @@
 using Game.App;
+using OvrinCommon;
 using Rules.Model;
 using Rules.Tables;
-using OvrinCommon;
 
 namespace Game.Model;
 

@@ -1,11 +1,10 @@
-using Engine.Device;
 using Game.App;
-using Rules.Model;
 using Game.Net.Link;
 using Game.UI.Account;
 using Game.UI.Framework;
 using Ovrin2Protocol;
 using OvrinProtocol;
+using Rules.Model;
 using Rules.Packets;
 
 namespace Game.Net;

@@ -1,9 +1,8 @@
-using Rules.Model;
 using Game.UI.Framework;
 using Game.UI.Inventory;
 using Ovrin2Protocol;
-using OvrinCommon;
 using OvrinProtocol;
+using Rules.Model;
 using Costume = Rules.Model.Costume;
 
 namespace Game.Net;

@@ -1,9 +1,9 @@
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Net;
 

@@ -1,10 +1,9 @@
-using Engine.Core;
 using Game.App;
-using Rules.Model;
 using Google.Protobuf;
 using Google.Protobuf.Collections;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Model;
 
 namespace Game.Net;
 

@@ -1,7 +1,7 @@
 using Game.App;
-using Rules.Tables;
 using Ovrin2Protocol;
 using OvrinProtocol;
+using Rules.Tables;
 
 namespace Game.Net;
 

@@ -1,10 +1,9 @@
 using System.Diagnostics.CodeAnalysis;
-using Engine.Core;
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Net;
 

@@ -1,14 +1,13 @@
 using Engine.Core;
-using Engine.Device;
 using Game.App;
-using Rules.Model;
 using Game.Net.Link;
-using Rules.Tables;
 using Game.UI.Account;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using OvrinProtocol;
+using Rules.Model;
 using Rules.Packets;
+using Rules.Tables;
 
 namespace Game.Net;
 

@@ -1,11 +1,10 @@
 using Game.App;
 using Game.Battle;
 using Game.Model;
-using Rules.Fight;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Net;
 

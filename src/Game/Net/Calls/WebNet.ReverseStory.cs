@@ -1,10 +1,9 @@
 using Game.App;
 using Game.Battle;
 using Game.Model;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using OvrinProtocol;
+using Rules.Tables;
 
 namespace Game.Net;
 

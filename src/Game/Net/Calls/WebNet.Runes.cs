@@ -1,9 +1,8 @@
 using Game.App;
+using Game.UI.Framework;
+using OvrinProtocol;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
-using OvrinCommon;
-using OvrinProtocol;
 
 namespace Game.Net;
 

@@ -1,10 +1,10 @@
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Google.Protobuf;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Net;
 

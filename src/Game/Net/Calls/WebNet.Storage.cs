@@ -1,7 +1,6 @@
-using Rules.Model;
 using Game.UI.Framework;
-using OvrinCommon;
 using OvrinProtocol;
+using Rules.Model;
 
 namespace Game.Net;
 

@@ -1,10 +1,10 @@
 using Game.App;
 using Game.Model;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Account;
 using Game.UI.Framework;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Net;
 

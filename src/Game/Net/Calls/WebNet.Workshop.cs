@@ -1,8 +1,8 @@
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Net;
 

@@ -1,11 +1,11 @@
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Account;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using Ovrin2Protocol;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Net;
 

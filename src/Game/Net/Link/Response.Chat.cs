@@ -1,13 +1,13 @@
 using Engine.UI;
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Account;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using Ovrin2Protocol;
 using OvrinProtocol;
 using Protocol;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Net.Link;
 

@@ -1,10 +1,9 @@
-using Game.App;
 using Game.Battle;
-using Rules.Model;
 using Game.Render;
-using Rules.Tables;
 using OvrinProtocol;
+using Rules.Model;
 using Rules.Packets;
+using Rules.Tables;
 
 namespace Game.Net.Link;
 

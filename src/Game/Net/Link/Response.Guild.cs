@@ -1,9 +1,9 @@
 using Engine.UI;
 using Game.App;
 using Game.UI.Framework;
+using OvrinProtocol;
 using Rules.Model;
 using Rules.Tables;
-using OvrinProtocol;
 
 namespace Game.Net.Link;
 

@@ -1,6 +1,4 @@
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Arena;
 using Game.UI.Framework;
 using Game.UI.Lobby;
@@ -8,6 +6,8 @@ using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
 using Protocol;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Net.Link;
 

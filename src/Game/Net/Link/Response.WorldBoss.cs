@@ -1,15 +1,15 @@
 using Engine.UI;
 using Game.App;
 using Game.Battle;
-using Rules.Model;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
 using Google.Protobuf;
 using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
 using Protocol;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Net.Link;
 

@@ -1,10 +1,10 @@
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Google.Protobuf.Collections;
 using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Net.Link;
 

@@ -1,7 +1,7 @@
 using Game.App;
+using OvrinProtocol;
 using Rules.Model;
 using Rules.Tables;
-using OvrinProtocol;
 
 namespace Game.Net.Link;
 

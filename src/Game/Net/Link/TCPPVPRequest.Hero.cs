@@ -1,12 +1,10 @@
 using System.Numerics;
 using Engine.Core;
 using Game.App;
-using Game.Battle;
-using Rules.Fight;
-using Rules.Tables;
-using OvrinCommon;
 using OvrinProtocol;
+using Rules.Fight;
 using Rules.Packets;
+using Rules.Tables;
 
 namespace Game.Net.Link;
 

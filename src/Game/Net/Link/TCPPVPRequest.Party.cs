@@ -1,8 +1,8 @@
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Ovrin2Protocol;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Net.Link;
 

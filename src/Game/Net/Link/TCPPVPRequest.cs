@@ -1,8 +1,7 @@
 using Game.App;
-using Rules.Tables;
 using Google.Protobuf;
-using Ovrin2Protocol;
 using OvrinProtocol;
+using Rules.Tables;
 
 namespace Game.Net.Link;
 

@@ -1,10 +1,8 @@
 using System.Numerics;
 using Engine.Animation;
 using Engine.Core;
-using Game.App;
 using Game.Battle;
 using Game.Model;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.Render;

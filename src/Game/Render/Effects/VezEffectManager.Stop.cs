@@ -1,6 +1,5 @@
 using Engine.Animation;
 using Engine.Core;
-using Game.App;
 using Game.Battle;
 using Rules.Tables;
 

@@ -1,11 +1,9 @@
 using System.Numerics;
-using Engine.Assets;
 using Engine.Core;
 using Engine.Graphics;
 using Game.App;
 using Game.Battle;
 using Game.Model;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.Render;

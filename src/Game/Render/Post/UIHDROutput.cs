@@ -3,9 +3,9 @@ using Engine.Core;
 using Engine.Device;
 using Engine.Graphics;
 using Engine.UI;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Lobby;
+using Rules.Tables;
 
 namespace Game.Render;
 

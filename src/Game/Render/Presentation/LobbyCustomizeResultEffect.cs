@@ -1,8 +1,8 @@
 using System.Collections;
 using Engine.Core;
-using Rules.Model;
 using Game.UI.Framework;
 using Game.UI.Inventory;
+using Rules.Model;
 
 namespace Game.Render;
 

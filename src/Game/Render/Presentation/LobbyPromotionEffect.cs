@@ -3,9 +3,9 @@ using System.Numerics;
 using Engine.Animation;
 using Engine.Core;
 using Game.App;
-using Rules.Model;
 using Game.UI.Framework;
 using Game.UI.Inventory;
+using Rules.Model;
 
 namespace Game.Render;
 

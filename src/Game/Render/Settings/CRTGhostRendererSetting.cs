@@ -1,5 +1,3 @@
-using Engine.Graphics;
-
 namespace Game.Render;
 
 /// <summary>Makes a body a pale ghost until it is called back.</summary>

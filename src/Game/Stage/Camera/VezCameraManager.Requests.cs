@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.Graphics;
-using Game.App;
 using Game.UI.Lobby;
 
 namespace Game.Stage;

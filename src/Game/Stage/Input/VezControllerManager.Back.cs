@@ -2,8 +2,8 @@ using Engine.Core;
 using Engine.Input;
 using Game.App;
 using Game.Net;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 using static Game.UI.Framework.PopupUIType;
 
 namespace Game.Stage;

@@ -4,9 +4,8 @@ using Engine.Device;
 using Engine.Input;
 using Engine.UI;
 using Game.App;
-using Rules.Tables;
-using Game.UI.Framework;
 using Game.UI.InGame;
+using Rules.Tables;
 
 namespace Game.Stage;
 

@@ -3,10 +3,10 @@ using System.Numerics;
 using Engine.Core;
 using Game.App;
 using Game.Battle;
-using Rules.Fight;
-using Rules.Model;
 using Game.UI.Framework;
 using Game.UI.InGame;
+using Rules.Fight;
+using Rules.Model;
 
 namespace Game.Stage;
 

@@ -1,8 +1,6 @@
 using System.Numerics;
-using Engine.Assets;
 using Engine.Core;
 using Engine.Space;
-using Game.App;
 using Rules.Model;
 using Rules.Tables;
 

@@ -1,6 +1,6 @@
 using Game.Net.Link;
-using Rules.Tables;
 using Game.UI.Arena;
+using Rules.Tables;
 
 namespace Game.Stage;
 

@@ -1,8 +1,7 @@
-using Engine.Assets;
 using Game.App;
 using Game.Battle;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.Stage;
 

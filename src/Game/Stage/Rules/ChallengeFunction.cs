@@ -1,9 +1,9 @@
 using Game.App;
 using Game.Battle;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Stage;
 

@@ -2,8 +2,8 @@ using System.Collections;
 using Engine.Core;
 using Game.App;
 using Game.Battle;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.Stage;
 

@@ -1,6 +1,6 @@
-using Rules.Tables;
 using Game.UI.Arena;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.Stage;
 

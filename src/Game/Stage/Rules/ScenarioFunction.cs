@@ -1,8 +1,8 @@
 using Game.App;
 using Game.Render;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
+using Rules.Tables;
 
 namespace Game.Stage;
 

@@ -1,4 +1,3 @@
-using Engine.Assets;
 using Engine.Core;
 using Game.App;
 using Game.Battle;

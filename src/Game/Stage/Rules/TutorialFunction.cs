@@ -1,7 +1,7 @@
 using Game.App;
 using Game.Render;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.Stage;
 

@@ -1,8 +1,8 @@
 using Game.App;
 using Game.Battle;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
 
 namespace Game.Stage;
 

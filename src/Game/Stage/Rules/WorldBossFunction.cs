@@ -1,9 +1,8 @@
 using Game.App;
 using Game.Battle;
-using Rules.Model;
 using Game.Net.Link;
-using Rules.Tables;
 using Game.UI.InGame;
+using Rules.Tables;
 
 namespace Game.Stage;
 

@@ -1,10 +1,10 @@
 using Engine.Space;
 using Game.App;
 using Game.Battle;
+using OvrinCommon;
 using Rules.Failures;
 using Rules.Model;
 using Rules.Tables;
-using OvrinCommon;
 
 namespace Game.Stage;
 

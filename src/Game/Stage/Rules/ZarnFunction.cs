@@ -1,14 +1,13 @@
 using System.Numerics;
-using Engine.Core;
 using Engine.Graphics.Particles;
 using Game.App;
 using Game.Battle;
 using Game.Model;
-using Rules.Model;
 using Game.Render;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Stage;
 

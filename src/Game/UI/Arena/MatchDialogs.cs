@@ -1,8 +1,8 @@
 using Game.App;
+using Game.UI.Framework;
 using Rules.Matches;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
 
 namespace Game.UI.Arena;
 

@@ -1,11 +1,8 @@
 using Engine.Core;
 using Engine.Graphics.Particles;
-using Engine.UI;
-using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
+using Rules.Tables;
 
 namespace Game.UI.Companions;
 

@@ -1,11 +1,10 @@
 using System.Collections;
 using Engine.Core;
-using Engine.Device;
 using Engine.Graphics;
 using Engine.UI;
 using Game.App;
-using Rules.Model;
 using Game.Render;
+using Rules.Model;
 
 namespace Game.UI.Framework;
 

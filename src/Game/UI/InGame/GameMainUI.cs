@@ -3,13 +3,13 @@ using Engine.Animation;
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.Stage;
 using Game.UI.Account;
 using Game.UI.Arena;
 using Game.UI.Contents;
 using Game.UI.Framework;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.InGame;
 

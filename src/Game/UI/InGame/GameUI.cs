@@ -1,10 +1,10 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Rules.Model;
 using Game.Stage;
 using Game.UI.Framework;
 using Game.UI.Social;
+using Rules.Model;
 
 namespace Game.UI.InGame;
 

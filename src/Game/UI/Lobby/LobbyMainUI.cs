@@ -1,9 +1,9 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
 using static Rules.Tables.LobbyModeType;
 
 namespace Game.UI.Lobby;

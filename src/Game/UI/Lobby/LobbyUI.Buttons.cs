@@ -1,11 +1,10 @@
-using Engine.Device;
 using Game.App;
 using Game.Battle;
 using Game.UI.Contents;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Social;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Lobby;
 

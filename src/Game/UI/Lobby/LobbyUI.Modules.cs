@@ -1,8 +1,8 @@
 using Engine.Core;
 using Game.App;
+using Game.UI.Social;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Social;
 
 namespace Game.UI.Lobby;
 

@@ -4,8 +4,8 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Battle;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.UI.Lobby;
 

@@ -1,7 +1,7 @@
 using Engine.Core;
 using Engine.UI;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.UI.Lobby;
 

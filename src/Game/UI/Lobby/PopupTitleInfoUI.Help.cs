@@ -1,8 +1,8 @@
 using Engine.Core;
 using Game.App;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
 using static Game.UI.Framework.PopupUIType;
 
 namespace Game.UI.Lobby;

@@ -1,8 +1,7 @@
 using Engine.Core;
-using Engine.Device;
 using Engine.UI;
-using Rules.Model;
 using Game.UI.Framework;
+using Rules.Model;
 
 namespace Game.UI.Shop;
 

@@ -1,9 +1,9 @@
 using Game.App;
 using Game.Model;
-using Rules.Model;
 using Game.Net;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Shop;
 

@@ -1,8 +1,7 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 using static Game.UI.Shop.ShopScreens;
 
 namespace Game.UI.Shop;

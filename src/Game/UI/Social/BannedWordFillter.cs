@@ -1,8 +1,7 @@
 using Engine.Core;
-using Game.App;
+using Game.UI.Framework;
 using Rules.Social;
 using Rules.Tables;
-using Game.UI.Framework;
 
 namespace Game.UI.Social;
 

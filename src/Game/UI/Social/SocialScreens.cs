@@ -1,10 +1,10 @@
 using Engine.Input;
 using Engine.UI;
 using Game.App;
-using Rules.Model;
 using Game.Net;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Social;
 

@@ -1,6 +1,6 @@
 using System.Diagnostics;
-using Rules.Tables;
 using OvrinCommon;
+using Rules.Tables;
 
 namespace Rules.Model;
 

@@ -1,5 +1,4 @@
 using Rules.Tables;
-using OvrinCommon;
 using BattleInfo = OvrinCommon.BattleInfo;
 
 namespace Rules.Model;

@@ -1,5 +1,5 @@
-using Rules.Tables;
 using OvrinCommon;
+using Rules.Tables;
 
 namespace Rules.Model;
 

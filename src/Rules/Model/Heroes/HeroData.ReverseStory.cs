@@ -1,6 +1,5 @@
-using Rules.Model;
-using Rules.Tables;
 using OvrinCommon;
+using Rules.Tables;
 
 namespace Rules.Model;
 

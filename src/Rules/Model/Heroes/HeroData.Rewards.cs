@@ -1,6 +1,6 @@
 using Google.Protobuf;
-using Rules.Tables;
 using OvrinCommon;
+using Rules.Tables;
 
 namespace Rules.Model;
 

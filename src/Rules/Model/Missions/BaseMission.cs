@@ -1,5 +1,3 @@
-using Rules.Tables;
-
 namespace Rules.Model;
 
 /// <summary>What quests and achievements have in common.</summary>

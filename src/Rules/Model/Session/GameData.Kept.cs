@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
-using Rules.Tables;
 using Rules.Packets;
+using Rules.Tables;
 
 namespace Rules.Model;
 

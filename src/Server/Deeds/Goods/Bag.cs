@@ -1,7 +1,7 @@
-using Rules.Tables;
 using Google.Protobuf;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Tables;
 using Server.Web;
 using Tables = Rules.Tables.VezTemplateManager;
 

@@ -1,5 +1,5 @@
-using Rules.Tables;
 using OvrinCommon;
+using Rules.Tables;
 using Server.Web;
 using Page = OvrinCommon.CodexRewardInfo;
 using Tables = Rules.Tables.VezTemplateManager;

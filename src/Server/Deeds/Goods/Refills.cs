@@ -1,7 +1,7 @@
+using OvrinCommon;
 using Rules.Matches;
 using Rules.Model;
 using Rules.Tables;
-using OvrinCommon;
 using Server.Accounts;
 
 namespace Server.Deeds;

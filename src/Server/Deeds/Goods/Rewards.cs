@@ -1,6 +1,6 @@
-using Rules.Tables;
 using Google.Protobuf;
 using OvrinCommon;
+using Rules.Tables;
 using Server.Mail;
 using Server.Web;
 using Tables = Rules.Tables.VezTemplateManager;

@@ -1,6 +1,6 @@
-using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Tables;
 using Server.Web;
 
 namespace Server.Deeds;

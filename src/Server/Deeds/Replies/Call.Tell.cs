@@ -1,4 +1,3 @@
-using Rules.Tables;
 using Google.Protobuf;
 using Google.Protobuf.Collections;
 using Google.Protobuf.Reflection;
@@ -6,9 +5,10 @@ using OvrinCommon;
 using OvrinProtocol;
 using Protocol;
 using Rules.Packets;
+using Rules.Tables;
 using Server.Daily;
-using Server.Events;
 using Server.Deeds;
+using Server.Events;
 
 namespace Server.Web;
 

@@ -1,12 +1,11 @@
 using System.Numerics;
-using Rules.Fight;
-using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
 using Protocol;
+using Rules.Fight;
 using Rules.Packets;
+using Rules.Tables;
 using Server.Arena;
-using Server.Deeds;
 using Server.Web;
 
 namespace Server.Play;

@@ -1,8 +1,7 @@
 using System.Numerics;
-using Rules.Fight;
-using Rules.Model;
-using Rules.Tables;
 using OvrinCommon;
+using Rules.Fight;
+using Rules.Tables;
 using Server.Deeds;
 using Server.Social;
 using Server.Web;

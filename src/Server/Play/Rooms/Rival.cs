@@ -1,9 +1,9 @@
 using System.Numerics;
+using OvrinProtocol;
 using Rules.Fight;
 using Rules.Matches;
-using Rules.Tables;
-using OvrinProtocol;
 using Rules.Packets;
+using Rules.Tables;
 using static Rules.Fight.eAniEventType;
 using static Rules.Fight.eInputType;
 

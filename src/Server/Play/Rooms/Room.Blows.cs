@@ -1,7 +1,6 @@
+using OvrinProtocol;
 using Rules.Fight;
 using Rules.Tables;
-using OvrinCommon;
-using OvrinProtocol;
 using static Rules.Tables.ConditionType;
 
 namespace Server.Play;

@@ -1,9 +1,9 @@
 using System.Numerics;
-using Rules.Fight;
-using Rules.Tables;
 using OvrinProtocol;
 using Protocol;
+using Rules.Fight;
 using Rules.Packets;
+using Rules.Tables;
 using static Rules.Fight.ePlayerFsm;
 
 namespace Server.Play;

@@ -1,10 +1,9 @@
-using Rules.Fight;
-using Rules.Matches;
-using Rules.Tables;
 using Google.Protobuf;
 using OvrinProtocol;
 using Protocol;
+using Rules.Matches;
 using Rules.Packets;
+using Rules.Tables;
 
 namespace Server.Play;
 

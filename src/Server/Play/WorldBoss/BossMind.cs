@@ -1,11 +1,10 @@
 using System.Numerics;
+using Ovrin2Protocol;
+using OvrinProtocol;
 using Rules.Fight;
 using Rules.Matches;
-using Rules.Tables;
-using Ovrin2Protocol;
-using OvrinCommon;
-using OvrinProtocol;
 using Rules.Packets;
+using Rules.Tables;
 
 namespace Server.Play;
 

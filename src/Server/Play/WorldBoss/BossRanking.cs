@@ -1,10 +1,10 @@
-using Rules.Matches;
-using Rules.Tables;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Matches;
+using Rules.Tables;
 using Server.Arena;
-using Server.MadeUp;
 using Server.Deeds;
+using Server.MadeUp;
 using Server.Social;
 using Server.Web;
 

@@ -1,11 +1,11 @@
 using System.Numerics;
-using Rules.Fight;
-using Rules.Tables;
 using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
 using Protocol;
+using Rules.Fight;
 using Rules.Packets;
+using Rules.Tables;
 
 namespace Server.Play;
 

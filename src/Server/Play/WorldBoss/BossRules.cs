@@ -1,7 +1,7 @@
-using Rules.Model;
-using Rules.Tables;
 using Google.Protobuf.Collections;
 using OvrinCommon;
+using Rules.Model;
+using Rules.Tables;
 using Server.Deeds;
 using Server.Web;
 using static OvrinProtocol.ErrorCode;

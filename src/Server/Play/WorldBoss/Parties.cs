@@ -1,9 +1,9 @@
-using Rules.Tables;
 using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
 using Protocol;
 using Rules.Packets;
+using Rules.Tables;
 using Server.Arena;
 using Server.Chat;
 using Server.Deeds;

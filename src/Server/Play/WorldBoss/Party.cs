@@ -1,8 +1,8 @@
-using Rules.Model;
-using Rules.Tables;
 using Google.Protobuf;
 using Ovrin2Protocol;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Server.Play;
 

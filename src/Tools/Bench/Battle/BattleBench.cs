@@ -1,18 +1,15 @@
 using System.Diagnostics;
 using System.Runtime;
 using Engine.Animation;
-using Engine.Assets;
 using Engine.Core;
-using Engine.Device;
-using Engine.Graphics;
 using Engine.Space;
 using Engine.UI.Painting;
 using Game.App;
 using Game.Battle;
-using Rules.Model;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Model;
+using Rules.Tables;
 using Tools.View;
 
 namespace Tools.Bench.Battle;

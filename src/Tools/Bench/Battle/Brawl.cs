@@ -1,8 +1,8 @@
 using System.Numerics;
 using Engine.Core;
 using Game.Battle;
-using Rules.Model;
 using Game.Stage;
+using Rules.Model;
 
 namespace Tools.Bench.Battle;
 

@@ -1,7 +1,7 @@
-using Rules.Model;
-using Rules.Tables;
 using Google.Protobuf;
 using OvrinCommon;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Tools.Bench.Model;
 

@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using Game.Net;
 using Google.Protobuf;
 using OvrinProtocol;
 using Rules.Packets;

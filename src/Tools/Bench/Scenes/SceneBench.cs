@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Numerics;
-using Engine.Assets;
 using Engine.Core;
 using Engine.Device;
 using Engine.Graphics;

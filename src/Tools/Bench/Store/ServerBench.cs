@@ -1,12 +1,9 @@
 using System.Text;
-using Engine.Assets;
-using Game.App;
-using Game.Net;
-using Rules.Packets;
-using Rules.Tables;
 using Google.Protobuf;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Packets;
+using Rules.Tables;
 using Server;
 using Server.Accounts;
 using Server.Login;

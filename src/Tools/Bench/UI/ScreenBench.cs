@@ -1,11 +1,8 @@
 using System.Diagnostics;
-using Engine.Assets;
-using Engine.Core;
-using Engine.Device;
 using Game.App;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
 using Tools.Bench.Battle;
 using Tools.View;
 

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Engine.Core;
 using Engine.Device;
-using Engine.Graphics;
 using Engine.UI;
 using Engine.UI.Painting;
 using Rlgl = Raylib_cs.Rlgl;

@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Numerics;
 using System.Text;
 using Engine.Animation;
-using Engine.Assets;
 using Engine.Assets.Templates;
 using Engine.Graphics;
 using Engine.Space;

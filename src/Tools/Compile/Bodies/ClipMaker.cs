@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Animation;
-using Engine.Assets;
 using Engine.Assets.Templates;
 
 namespace Tools.Compile.Bodies;

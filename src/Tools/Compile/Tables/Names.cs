@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Engine.Assets;
 
 namespace Tools.Compile.Tables;
 

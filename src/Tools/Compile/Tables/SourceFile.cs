@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Engine.Assets;
 using Rules.Tables;
 
 namespace Tools.Compile.Tables;

@@ -1,5 +1,3 @@
-using Engine.Assets;
-
 namespace Tools.Compile.Tables;
 
 /// <summary>A row of a table, worked out: the value of each column that its source gives.</summary>

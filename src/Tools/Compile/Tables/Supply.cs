@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Reflection;
-using Engine.Assets;
 using Rules.Tables;
 
 namespace Tools.Compile.Tables;

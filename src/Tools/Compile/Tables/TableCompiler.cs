@@ -1,5 +1,4 @@
 using System.Text;
-using Engine.Assets;
 using Rules.Tables;
 
 namespace Tools.Compile.Tables;

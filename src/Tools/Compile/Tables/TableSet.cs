@@ -1,4 +1,3 @@
-using Engine.Assets;
 using Rules.Tables;
 
 namespace Tools.Compile.Tables;

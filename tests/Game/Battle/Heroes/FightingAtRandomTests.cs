@@ -3,8 +3,8 @@ using Engine.Space;
 using Game.Battle;
 using Rules.Fight;
 using Rules.Tables;
-using static Rules.Fight.ePlayerFsm;
 using static Game.Tests.Heroes.HeroYard;
+using static Rules.Fight.ePlayerFsm;
 
 namespace Game.Tests.Heroes;
 

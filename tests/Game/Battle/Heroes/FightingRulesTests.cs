@@ -1,11 +1,10 @@
 using System.Numerics;
-using Game.App;
 using Game.Battle;
 using Rules.Fight;
 using Rules.Tables;
+using static Game.Tests.Heroes.HeroYard;
 using static Rules.Fight.ActiveSlotType;
 using static Rules.Fight.ePlayerFsm;
-using static Game.Tests.Heroes.HeroYard;
 
 namespace Game.Tests.Heroes;
 

@@ -1,7 +1,5 @@
 using System.Numerics;
-using Engine.Animation;
 using Engine.Core;
-using Game.App;
 using Game.Battle;
 using Game.Render;
 using Game.Stage;

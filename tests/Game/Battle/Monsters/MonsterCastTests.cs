@@ -1,10 +1,9 @@
 using Engine.Core;
 using Game.App;
 using Game.Battle;
+using Game.Stage;
 using Rules.Fight;
 using Rules.Model;
-using Game.Render;
-using Game.Stage;
 using Rules.Tables;
 using static Rules.Tables.MonsterType;
 

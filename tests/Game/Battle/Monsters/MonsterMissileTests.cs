@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Core;
-using Game.App;
 using Game.Battle;
 using Rules.Tables;
 using static Rules.Fight.eInputType;

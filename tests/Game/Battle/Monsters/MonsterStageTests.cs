@@ -1,5 +1,3 @@
-using Game.App;
-using Game.Battle;
 using Rules.Model;
 using Rules.Tables;
 

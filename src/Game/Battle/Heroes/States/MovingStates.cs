@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine.Core;
 using Game.App;
 using Rules.Fight;
 using static Rules.Fight.eInputType;

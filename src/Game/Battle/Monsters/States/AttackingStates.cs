@@ -1,4 +1,3 @@
-using Engine.Core;
 using Rules.Fight;
 using static Rules.Fight.eInputType;
 using static Rules.Fight.eMobFsm;

@@ -1,4 +1,3 @@
-using Engine.Core;
 using Rules.Fight;
 using Rules.Tables;
 using static Rules.Fight.eInputType;

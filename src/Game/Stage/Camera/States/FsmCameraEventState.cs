@@ -1,5 +1,3 @@
-using Engine.Core;
-
 namespace Game.Stage;
 
 /// <summary>Flies paths, one after the other. Their animators move the camera, also in a pause.</summary>

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Space;
-using Game.App;
 
 namespace Game.Stage;
 

@@ -1,9 +1,9 @@
 using Game.App;
 using Game.Battle;
 using Game.Model;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
 
 namespace Game.Stage;
 

@@ -1,13 +1,12 @@
 using System.Numerics;
 using Engine.Core;
 using Engine.Space;
-using Game.App;
 using Game.Battle;
+using Game.UI.Framework;
+using Game.UI.InGame;
 using Rules.Fight;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
-using Game.UI.InGame;
 
 namespace Game.Stage;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Core;
-using Game.App;
 
 namespace Game.Stage;
 

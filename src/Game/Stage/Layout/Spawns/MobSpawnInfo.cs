@@ -1,5 +1,4 @@
 using Engine.Core;
-using Rules.Tables;
 
 namespace Game.Stage;
 

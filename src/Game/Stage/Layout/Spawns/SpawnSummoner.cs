@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Core;
-using Game.App;
 using Game.Battle;
 using Game.Render;
 using Rules.Tables;

@@ -1,7 +1,6 @@
 using Engine.Core;
 using Engine.Space;
 using Game.App;
-using Game.Battle;
 
 namespace Game.Stage;
 

@@ -2,9 +2,8 @@ using Engine.Core;
 using Engine.Space;
 using Game.App;
 using Game.Model;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.Stage;
 

@@ -2,8 +2,8 @@ using Engine.Movies;
 using Game.App;
 using Game.Battle;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.UI.Account;
 

@@ -2,11 +2,10 @@ using Engine.Core;
 using Engine.Device;
 using Game.App;
 using Game.Model;
-using Rules.Model;
-using Game.Net;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Model;
 using Rules.Packets;
+using Rules.Tables;
 
 namespace Game.UI.Account;
 

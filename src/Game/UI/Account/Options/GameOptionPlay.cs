@@ -3,8 +3,8 @@ using Engine.Device;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Rules.Model;
 using Game.UI.Framework;
+using Rules.Model;
 
 namespace Game.UI.Account;
 

@@ -1,8 +1,6 @@
 using Engine.Core;
-using Engine.Device;
 using Engine.UI;
 using Game.Model;
-using Rules.Model;
 using Game.UI.Framework;
 
 namespace Game.UI.Account;

@@ -3,9 +3,9 @@ using Engine.Input;
 using Engine.UI;
 using Game.App;
 using Game.Net;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
 
 namespace Game.UI.Account;
 

@@ -1,5 +1,4 @@
 using Engine.Device;
-using Game.App;
 using Rules.Model;
 
 namespace Game.UI.Account;

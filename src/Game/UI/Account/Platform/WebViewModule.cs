@@ -1,6 +1,4 @@
-using Engine.Assets;
 using Engine.Core;
-using Engine.Device;
 using Engine.UI;
 
 namespace Game.UI.Account;

@@ -1,7 +1,6 @@
 using Engine.Core;
 using Game.App;
 using Game.Model;
-using Rules.Model;
 using Game.UI.Framework;
 
 namespace Game.UI.Account;

@@ -1,6 +1,5 @@
 using Engine.Device;
 using Game.App;
-using Game.Net;
 using Rules.Packets;
 
 namespace Game.UI.Account;

@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Net;
 using Rules.Packets;
 
 namespace Game.UI.Account;

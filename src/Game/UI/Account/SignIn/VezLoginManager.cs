@@ -1,10 +1,9 @@
 using System.Collections;
 using Engine.Core;
-using Engine.Device;
 using Game.App;
-using Rules.Model;
 using Game.Net;
 using Game.Net.Link;
+using Rules.Model;
 using Rules.Packets;
 
 namespace Game.UI.Account;

@@ -7,10 +7,10 @@ using Engine.Input;
 using Engine.Movies;
 using Engine.UI;
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Model;
 using Rules.Packets;
+using Rules.Tables;
 
 namespace Game.UI.Account;
 

@@ -1,13 +1,13 @@
+using System.Collections;
 using Engine.Core;
 using Engine.UI;
 using Game.App;
+using Game.Battle;
 using Game.Model;
+using Game.UI.Framework;
+using Game.UI.Lobby;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
-using System.Collections;
-using Game.Battle;
-using Game.UI.Lobby;
 
 namespace Game.UI.Arena;
 

@@ -1,14 +1,13 @@
+using System.Collections;
 using Engine.Core;
-using Engine.UI;
 using Game.App;
+using Game.Net.Link;
+using Game.Render;
+using Game.UI.Framework;
+using Game.UI.Lobby;
 using Rules.Matches;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
-using System.Collections;
-using Game.Net.Link;
-using Game.Render;
-using Game.UI.Lobby;
 
 namespace Game.UI.Arena;
 

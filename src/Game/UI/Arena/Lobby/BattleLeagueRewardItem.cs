@@ -1,10 +1,8 @@
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.Model;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.UI.Arena;
 

@@ -1,10 +1,7 @@
 using Engine.Core;
-using Engine.UI;
-using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
+using Rules.Tables;
 
 namespace Game.UI.Arena;
 

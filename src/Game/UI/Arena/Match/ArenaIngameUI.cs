@@ -1,13 +1,13 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
+using Game.Battle;
 using Game.Model;
+using Game.Stage;
+using Game.UI.Framework;
 using Rules.Matches;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
-using Game.Battle;
-using Game.Stage;
 
 namespace Game.UI.Arena;
 

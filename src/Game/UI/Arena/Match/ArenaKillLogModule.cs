@@ -1,12 +1,11 @@
 using Engine.Core;
+using Engine.Graphics;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
-using Engine.Graphics;
 using OvrinCommon;
+using Rules.Model;
 
 namespace Game.UI.Arena;
 

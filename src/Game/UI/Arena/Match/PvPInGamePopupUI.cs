@@ -1,15 +1,14 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
+using Game.Battle;
 using Game.Model;
-using Rules.Fight;
+using Game.Stage;
+using Game.UI.Framework;
+using Game.UI.InGame;
 using Rules.Matches;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
-using Game.Battle;
-using Game.Stage;
-using Game.UI.InGame;
 
 namespace Game.UI.Arena;
 

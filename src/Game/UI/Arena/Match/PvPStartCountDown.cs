@@ -1,10 +1,6 @@
-using Engine.Core;
-using Engine.UI;
-using Game.App;
-using Rules.Model;
-using Rules.Tables;
-using Game.UI.Framework;
 using System.Collections;
+using Engine.Core;
+using Game.App;
 
 namespace Game.UI.Arena;
 

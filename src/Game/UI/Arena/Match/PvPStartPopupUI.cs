@@ -1,8 +1,5 @@
 using Engine.Core;
-using Engine.UI;
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
 

@@ -1,11 +1,8 @@
-using Engine.Core;
-using Engine.UI;
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
-using Game.UI.Framework;
 using Game.Net.Link;
+using Game.UI.Framework;
 using OvrinCommon;
+using Rules.Tables;
 
 namespace Game.UI.Arena;
 

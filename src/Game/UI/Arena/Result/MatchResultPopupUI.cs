@@ -1,13 +1,13 @@
 using Engine.Core;
+using Engine.Graphics;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
-using Engine.Graphics;
 using Game.UI.Lobby;
 using OvrinCommon;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Arena;
 

@@ -1,11 +1,7 @@
-using Engine.Core;
-using Engine.UI;
 using Game.App;
-using Rules.Fight;
-using Rules.Model;
-using Rules.Tables;
-using Game.UI.Framework;
 using Game.Battle;
+using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.UI.Arena;
 

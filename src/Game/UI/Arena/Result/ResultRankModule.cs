@@ -1,12 +1,10 @@
+using System.Collections;
 using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Rules.Model;
-using Rules.Tables;
-using Game.UI.Framework;
-using System.Collections;
 using OvrinCommon;
+using Rules.Tables;
 
 namespace Game.UI.Arena;
 

@@ -2,12 +2,11 @@ using System.Collections;
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Rules.Model;
 using Game.Net.Link;
-using Rules.Tables;
 using Game.UI.Framework;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Tables;
 using static Game.UI.Arena.eWorldBossLobbyState;
 
 namespace Game.UI.Arena;

@@ -3,12 +3,12 @@ using Engine.Graphics;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Rules.Model;
 using Game.Net.Link;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using Game.UI.Social;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Arena;
 

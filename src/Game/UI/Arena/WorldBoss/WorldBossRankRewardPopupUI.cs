@@ -3,10 +3,9 @@ using Engine.Graphics;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
+using Rules.Tables;
 
 namespace Game.UI.Arena;
 

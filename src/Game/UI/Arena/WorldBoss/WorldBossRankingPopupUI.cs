@@ -2,10 +2,10 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Arena;
 

@@ -2,12 +2,12 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Rules.Model;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
 using Game.UI.Lobby;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Arena;
 

@@ -2,12 +2,10 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Battle;
-using Rules.Model;
-using Game.Render;
-using Rules.Tables;
 using Game.UI.Framework;
-using Game.UI.Inventory;
 using Game.UI.Lobby;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Companions;
 

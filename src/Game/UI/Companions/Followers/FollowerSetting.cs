@@ -1,11 +1,9 @@
-using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Model;
+using Game.UI.Inventory;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
-using Game.UI.Inventory;
 
 namespace Game.UI.Companions;
 

@@ -1,5 +1,4 @@
 using Engine.Core;
-using Engine.Graphics;
 using Engine.UI;
 using Game.App;
 using Game.Battle;

@@ -2,11 +2,10 @@ using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
 using Game.App;
+using Game.UI.Framework;
 using Rules.Failures;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
-using Game.UI.Inventory;
 using static Rules.Model.SkillData;
 
 namespace Game.UI.Companions;

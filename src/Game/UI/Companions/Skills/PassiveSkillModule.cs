@@ -3,8 +3,6 @@ using Engine.UI;
 using Game.App;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
-using Game.UI.Inventory;
 using static Rules.Model.SkillData;
 
 namespace Game.UI.Companions;

@@ -1,10 +1,6 @@
-using Engine.Core;
-using Engine.UI;
-using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
+using Rules.Model;
 
 namespace Game.UI.Companions;
 

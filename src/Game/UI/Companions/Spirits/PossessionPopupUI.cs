@@ -1,12 +1,10 @@
 using Engine.Core;
-using Engine.UI;
 using Game.App;
 using Game.Battle;
+using Game.UI.Framework;
+using Game.UI.Lobby;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
-using Game.UI.Inventory;
-using Game.UI.Lobby;
 
 namespace Game.UI.Companions;
 

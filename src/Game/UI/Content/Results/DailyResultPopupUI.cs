@@ -1,12 +1,12 @@
 using System.Collections;
 using Engine.Core;
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Contents;
 

@@ -2,9 +2,9 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
+using Rules.Tables;
 
 namespace Game.UI.Contents;
 

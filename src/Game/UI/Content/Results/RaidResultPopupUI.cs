@@ -2,12 +2,11 @@ using System.Collections;
 using Engine.Core;
 using Game.App;
 using Game.Model;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Account;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using OvrinProtocol;
+using Rules.Tables;
 
 namespace Game.UI.Contents;
 

@@ -1,7 +1,7 @@
 using Engine.Core;
-using Rules.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
+using Rules.Model;
 
 namespace Game.UI.Contents;
 

@@ -1,7 +1,7 @@
 using Game.App;
+using Game.UI.Inventory;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Inventory;
 
 namespace Game.UI.Contents;
 

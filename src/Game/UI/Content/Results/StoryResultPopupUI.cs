@@ -1,9 +1,8 @@
 using Game.App;
 using Game.Model;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using OvrinProtocol;
+using Rules.Tables;
 
 namespace Game.UI.Contents;
 

@@ -3,14 +3,14 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Rules.Model;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.InGame;
 using Game.UI.Inventory;
 using Game.UI.Lobby;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Contents;
 

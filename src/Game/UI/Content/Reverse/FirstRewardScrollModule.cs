@@ -1,5 +1,5 @@
-using Rules.Tables;
 using Game.UI.Inventory;
+using Rules.Tables;
 
 namespace Game.UI.Contents;
 

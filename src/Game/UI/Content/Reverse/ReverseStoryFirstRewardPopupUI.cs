@@ -1,6 +1,6 @@
 using Engine.Core;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.UI.Contents;
 

@@ -1,7 +1,7 @@
 using Engine.Core;
 using Game.App;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.UI.Contents;
 

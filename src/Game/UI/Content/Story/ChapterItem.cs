@@ -2,8 +2,8 @@ using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
 using Game.App;
-using Rules.Model;
 using Game.UI.Framework;
+using Rules.Model;
 
 namespace Game.UI.Contents;
 

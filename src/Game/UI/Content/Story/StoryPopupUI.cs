@@ -1,11 +1,11 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
 using Game.UI.Lobby;
+using Rules.Model;
+using Rules.Tables;
 using static Rules.Model.StoryRules;
 
 namespace Game.UI.Contents;

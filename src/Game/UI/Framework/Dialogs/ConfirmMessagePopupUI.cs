@@ -1,4 +1,3 @@
-using Game.App;
 using Rules.Failures;
 
 namespace Game.UI.Framework;

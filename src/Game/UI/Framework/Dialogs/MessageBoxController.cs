@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 
 namespace Game.UI.Framework;
 

@@ -2,7 +2,6 @@ using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
 using Game.Model;
-using Rules.Model;
 
 namespace Game.UI.Framework;
 

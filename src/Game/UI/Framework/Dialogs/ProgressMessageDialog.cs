@@ -1,4 +1,3 @@
-using Engine.Core;
 using Game.App;
 
 namespace Game.UI.Framework;

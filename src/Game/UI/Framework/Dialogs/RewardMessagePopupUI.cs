@@ -1,8 +1,8 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Rules.Model;
 using Game.UI.Lobby;
+using Rules.Model;
 
 namespace Game.UI.Framework;
 

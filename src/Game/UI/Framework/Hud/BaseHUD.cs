@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Core;
 using Engine.Graphics;
-using Engine.UI;
 using Game.Stage;
 
 namespace Game.UI.Framework;

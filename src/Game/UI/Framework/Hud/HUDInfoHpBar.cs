@@ -1,7 +1,6 @@
 using Engine.Core;
 using Engine.Graphics;
 using Game.Battle;
-using Rules.Fight;
 
 namespace Game.UI.Framework;
 

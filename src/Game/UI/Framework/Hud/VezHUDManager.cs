@@ -1,9 +1,9 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
+using Game.UI.InGame;
 using Rules.Failures;
 using Rules.Tables;
-using Game.UI.InGame;
 
 namespace Game.UI.Framework;
 

@@ -2,8 +2,8 @@ using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
 using Game.App;
-using Rules.Tables;
 using Game.UI.Inventory;
+using Rules.Tables;
 
 namespace Game.UI.Framework;
 

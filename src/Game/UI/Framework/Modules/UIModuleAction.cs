@@ -1,5 +1,3 @@
-using Engine.Core;
-
 namespace Game.UI.Framework;
 
 /// <summary>What a module may call of its owner, by name. The first of a name stays.</summary>

@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Engine.Core;
-using Engine.Device;
 using Engine.UI;
 using Game.App;
 using Rules.Tables;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Core;
-using Engine.Graphics.Particles;
 using Game.App;
 
 namespace Game.UI.Framework;

@@ -1,7 +1,7 @@
 using System.Text.RegularExpressions;
 using Engine.UI;
-using Rules.Tables;
 using Game.UI.Account;
+using Rules.Tables;
 
 namespace Game.UI.Framework;
 

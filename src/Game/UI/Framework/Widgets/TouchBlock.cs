@@ -1,5 +1,3 @@
-using Engine.Core;
-
 namespace Game.UI.Framework;
 
 /// <summary>Keeps fingers off while an effect plays. Forgotten, it goes by itself.</summary>

@@ -1,7 +1,6 @@
 using Engine.Core;
 using Game.App;
 using Rules.Model;
-using Rules.Tables;
 
 namespace Game.UI.InGame;
 

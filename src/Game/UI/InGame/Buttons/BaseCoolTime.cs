@@ -1,11 +1,9 @@
-using Engine.Core;
 using Engine.Graphics;
 using Game.App;
-using Game.Battle;
 using Game.Stage;
+using Game.UI.Framework;
 using Rules.Fight;
 using Rules.Tables;
-using Game.UI.Framework;
 
 namespace Game.UI.InGame;
 

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.UI;
-using Game.Battle;
 using Rules.Fight;
 
 namespace Game.UI.InGame;

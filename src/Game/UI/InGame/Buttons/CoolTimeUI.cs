@@ -1,10 +1,9 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Game.Battle;
+using Game.UI.Framework;
 using Rules.Fight;
 using Rules.Tables;
-using Game.UI.Framework;
 
 namespace Game.UI.InGame;
 

@@ -1,8 +1,8 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.UI.InGame;
 

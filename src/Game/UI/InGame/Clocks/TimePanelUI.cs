@@ -1,7 +1,7 @@
 using Game.App;
 using Game.Battle;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.UI.InGame;
 

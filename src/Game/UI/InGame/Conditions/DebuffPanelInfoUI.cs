@@ -1,8 +1,8 @@
 using Engine.Core;
 using Engine.UI;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
+using Rules.Tables;
 
 namespace Game.UI.InGame;
 

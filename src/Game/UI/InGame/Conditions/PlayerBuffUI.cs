@@ -1,9 +1,9 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
+using Rules.Tables;
 
 namespace Game.UI.InGame;
 

@@ -2,9 +2,9 @@ using System.Collections;
 using Engine.Core;
 using Engine.UI;
 using Game.App;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
 using static Rules.Tables.TemplateExtension;
 
 namespace Game.UI.InGame;

@@ -3,8 +3,8 @@ using Engine.UI;
 using Game.App;
 using Game.Model;
 using Game.Net.Link;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.UI.InGame;
 

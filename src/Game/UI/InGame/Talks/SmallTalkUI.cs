@@ -2,11 +2,10 @@ using System.Collections;
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Game.Battle;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
+using Rules.Tables;
 
 namespace Game.UI.InGame;
 

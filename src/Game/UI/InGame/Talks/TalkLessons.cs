@@ -1,9 +1,9 @@
 using Game.App;
 using Game.Battle;
+using Game.UI.Account;
 using Rules.Fight;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Account;
 
 namespace Game.UI.InGame;
 

@@ -2,9 +2,9 @@ using System.Collections;
 using Engine.Core;
 using Game.App;
 using Game.Battle;
-using Rules.Model;
 using Game.Stage;
 using Game.UI.Framework;
+using Rules.Model;
 
 namespace Game.UI.InGame;
 

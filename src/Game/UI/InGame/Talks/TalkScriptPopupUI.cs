@@ -4,8 +4,8 @@ using Engine.Core;
 using Engine.Input;
 using Engine.UI;
 using Game.App;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.UI.InGame;
 

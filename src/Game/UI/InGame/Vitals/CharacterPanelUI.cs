@@ -4,9 +4,9 @@ using Engine.UI;
 using Game.App;
 using Game.Battle;
 using Game.Model;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
 
 namespace Game.UI.InGame;
 

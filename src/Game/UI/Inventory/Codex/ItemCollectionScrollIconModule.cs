@@ -1,8 +1,8 @@
 using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
-using Rules.Model;
 using Game.UI.Framework;
+using Rules.Model;
 
 namespace Game.UI.Inventory;
 

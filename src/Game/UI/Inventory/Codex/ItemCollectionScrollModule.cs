@@ -1,6 +1,6 @@
 using Game.App;
-using Rules.Model;
 using Game.UI.Framework;
+using Rules.Model;
 
 namespace Game.UI.Inventory;
 

@@ -1,8 +1,7 @@
 using Engine.Core;
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Lobby;
+using Rules.Tables;
 
 namespace Game.UI.Inventory;
 

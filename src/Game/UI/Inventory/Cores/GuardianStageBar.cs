@@ -1,13 +1,12 @@
 using System.Collections;
 using Engine.Core;
 using Engine.Graphics;
-using Engine.UI;
 using Game.App;
 using Game.Battle;
-using Rules.Model;
 using Game.Render;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Inventory;
 

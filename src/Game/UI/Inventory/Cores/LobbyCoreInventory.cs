@@ -1,8 +1,8 @@
 using Engine.Core;
-using Rules.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using OvrinCommon;
+using Rules.Model;
 
 namespace Game.UI.Inventory;
 

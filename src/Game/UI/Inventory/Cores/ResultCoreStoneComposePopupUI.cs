@@ -1,8 +1,8 @@
 using Engine.Core;
 using Game.App;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Lobby;
+using Rules.Tables;
 
 namespace Game.UI.Inventory;
 

@@ -2,8 +2,8 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Render;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.UI.Inventory;
 

@@ -1,7 +1,7 @@
 using Engine.Core;
+using Game.UI.Lobby;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Lobby;
 
 namespace Game.UI.Inventory;
 

@@ -1,10 +1,10 @@
 using Engine.Core;
 using Game.App;
 using Game.Battle;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Lobby;
+using Rules.Model;
+using Rules.Tables;
 using EXPAND_INVENTORY_TYPE = OvrinCommon.EXPAND_INVENTORY_TYPE;
 
 namespace Game.UI.Inventory;

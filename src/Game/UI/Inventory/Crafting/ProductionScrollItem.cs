@@ -3,9 +3,9 @@ using Engine.Graphics;
 using Engine.UI;
 using Game.App;
 using Game.Model;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
 
 namespace Game.UI.Inventory;
 

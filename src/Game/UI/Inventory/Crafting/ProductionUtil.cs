@@ -1,9 +1,9 @@
 using Engine.Graphics;
 using Engine.UI;
 using Game.App;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
 
 namespace Game.UI.Inventory;
 

@@ -2,10 +2,9 @@ using Engine.Graphics;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Rules.Model;
+using Game.UI.Framework;
 using Rules.Failures;
 using Rules.Tables;
-using Game.UI.Framework;
 
 namespace Game.UI.Inventory;
 

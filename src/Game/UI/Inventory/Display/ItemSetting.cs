@@ -2,10 +2,9 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Model;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
-using OvrinCommon;
 
 namespace Game.UI.Inventory;
 

@@ -1,8 +1,8 @@
 using Engine.UI;
 using Game.App;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
 using static Rules.Tables.OptionType;
 
 namespace Game.UI.Inventory;

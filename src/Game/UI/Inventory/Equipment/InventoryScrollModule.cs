@@ -1,8 +1,7 @@
 using Game.App;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
-using OvrinCommon;
 
 namespace Game.UI.Inventory;
 

@@ -2,11 +2,10 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Rules.Model;
 using Game.Net;
-using Rules.Tables;
 using Game.UI.Framework;
-using OvrinCommon;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Inventory;
 

@@ -1,11 +1,11 @@
 using Engine.Core;
 using Game.App;
 using Game.Battle;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using OvrinCommon;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Inventory;
 

@@ -1,9 +1,8 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Rules.Model;
 using Game.UI.Framework;
-using OvrinCommon;
+using Rules.Model;
 
 namespace Game.UI.Inventory;
 

@@ -3,11 +3,10 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Lobby;
-using OvrinCommon;
+using Rules.Model;
+using Rules.Tables;
 using HotTimeEvent = Rules.Model.HotTimeEvent;
 
 namespace Game.UI.Inventory;

@@ -4,7 +4,6 @@ using Game.App;
 using Game.Model;
 using Rules.Model;
 using Rules.Tables;
-using OvrinCommon;
 
 namespace Game.UI.Inventory;
 

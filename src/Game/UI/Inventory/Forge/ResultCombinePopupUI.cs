@@ -1,10 +1,10 @@
 using Engine.Core;
 using Game.App;
-using Rules.Model;
 using Game.Render;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Lobby;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Inventory;
 

@@ -1,9 +1,9 @@
 using Engine.Core;
 using Game.App;
-using Rules.Model;
 using Game.Render;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Inventory;
 

@@ -1,8 +1,8 @@
 using Engine.Core;
 using Engine.UI;
+using Game.UI.Lobby;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Lobby;
 
 namespace Game.UI.Inventory;
 

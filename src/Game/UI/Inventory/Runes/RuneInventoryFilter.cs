@@ -1,6 +1,5 @@
 using Game.App;
 using Game.UI.Framework;
-using OvrinCommon;
 
 namespace Game.UI.Inventory;
 

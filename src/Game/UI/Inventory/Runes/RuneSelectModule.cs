@@ -1,5 +1,4 @@
 using Engine.Core;
-using OvrinCommon;
 
 namespace Game.UI.Inventory;
 

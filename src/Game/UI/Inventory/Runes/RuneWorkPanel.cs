@@ -1,7 +1,6 @@
 using Engine.Core;
 using Game.App;
 using Rules.Tables;
-using OvrinCommon;
 
 namespace Game.UI.Inventory;
 

@@ -2,11 +2,10 @@ using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using OvrinCommon;
+using Rules.Model;
 
 namespace Game.UI.Inventory;
 

@@ -2,8 +2,6 @@ using System.Numerics;
 using Engine.Core;
 using Engine.UI;
 using Game.Model;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.Inventory;

@@ -1,9 +1,9 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Rules.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
+using Rules.Model;
 
 namespace Game.UI.Inventory;
 

@@ -1,8 +1,8 @@
 using Engine.Core;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Lobby;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Inventory;
 

@@ -2,8 +2,8 @@ using System.Collections;
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Rules.Model;
 using Game.UI.Framework;
+using Rules.Model;
 
 namespace Game.UI.Inventory;
 

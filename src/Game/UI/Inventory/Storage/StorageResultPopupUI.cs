@@ -1,8 +1,8 @@
 using Engine.Core;
 using Game.App;
-using Rules.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
+using Rules.Model;
 
 namespace Game.UI.Inventory;
 

@@ -1,8 +1,8 @@
 using Game.App;
 using Game.Model;
+using OvrinProtocol;
 using Rules.Model;
 using Rules.Tables;
-using OvrinProtocol;
 using CommonOtherHeroInfoBase = OvrinCommon.CommonOtherHeroInfoBase;
 using FriendInfo = OvrinCommon.FriendInfo;
 

@@ -1,8 +1,8 @@
 using Game.App;
 using Rules.Model;
 using Rules.Tables;
-using static Rules.Model.SkillData;
 using static Game.UI.Lobby.NoticeableType;
+using static Rules.Model.SkillData;
 using Table = Rules.Tables.VezTemplateManager;
 
 namespace Game.UI.Lobby;

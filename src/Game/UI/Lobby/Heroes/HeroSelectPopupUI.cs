@@ -3,11 +3,10 @@ using Engine.Graphics;
 using Engine.UI;
 using Game.App;
 using Game.Battle;
-using Game.Model;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Social;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Lobby;
 

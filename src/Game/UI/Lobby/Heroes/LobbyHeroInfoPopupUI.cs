@@ -2,9 +2,9 @@ using Engine.Core;
 using Game.App;
 using Game.Battle;
 using Game.UI.Companions;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
 
 namespace Game.UI.Lobby;
 

@@ -1,8 +1,8 @@
 using Engine.Core;
 using Engine.UI;
 using Game.Model;
-using Rules.Model;
 using Game.UI.Framework;
+using Rules.Model;
 
 namespace Game.UI.Lobby;
 

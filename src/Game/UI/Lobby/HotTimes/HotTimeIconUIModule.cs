@@ -1,7 +1,7 @@
 using Engine.Core;
 using Game.App;
-using Rules.Model;
 using Game.UI.Framework;
+using Rules.Model;
 using Buff = OvrinCommon.HOT_TIME_EVENT_BUFF;
 using Play = OvrinCommon.HOT_TIME_EVENT_CONTENT;
 

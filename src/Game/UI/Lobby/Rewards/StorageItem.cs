@@ -1,9 +1,9 @@
 using Engine.Core;
 using Engine.UI;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Lobby;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Game.Battle;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.Lobby;

@@ -4,8 +4,8 @@ using Engine.Space;
 using Game.App;
 using Game.Battle;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.UI.Lobby;
 

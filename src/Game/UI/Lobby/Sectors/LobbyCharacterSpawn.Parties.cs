@@ -1,7 +1,7 @@
 using Game.App;
 using Game.Battle;
-using Rules.Model;
 using OvrinCommon;
+using Rules.Model;
 
 namespace Game.UI.Lobby;
 

@@ -1,8 +1,8 @@
 using System.Collections;
 using Engine.Core;
 using Game.App;
-using Rules.Model;
 using OvrinCommon;
+using Rules.Model;
 
 namespace Game.UI.Lobby;
 

@@ -1,7 +1,7 @@
 using Engine.Core;
 using Game.App;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 using static Game.UI.Shop.ShopScreens;
 
 namespace Game.UI.Shop;

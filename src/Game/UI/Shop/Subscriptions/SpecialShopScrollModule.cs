@@ -1,6 +1,6 @@
 using Engine.Core;
-using Rules.Tables;
 using Game.UI.Inventory;
+using Rules.Tables;
 using static Game.UI.Shop.ShopScreens;
 
 namespace Game.UI.Shop;

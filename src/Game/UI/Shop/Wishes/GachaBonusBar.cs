@@ -1,8 +1,8 @@
 using Engine.Core;
 using Engine.UI;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
 
 namespace Game.UI.Shop;
 

@@ -1,15 +1,14 @@
-using Engine.Assets;
 using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
 using Game.App;
 using Game.Model;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
+using static Game.UI.Shop.ShopScreens;
 using static OvrinCommon.HOT_TIME_EVENT_BUFF;
 using static OvrinCommon.HOT_TIME_EVENT_CONTENT;
-using static Game.UI.Shop.ShopScreens;
 
 namespace Game.UI.Shop;
 

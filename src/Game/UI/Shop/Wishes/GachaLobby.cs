@@ -4,8 +4,8 @@ using Engine.Core;
 using Game.App;
 using Game.Render;
 using Game.Stage;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 using static Game.UI.Shop.ShopScreens;
 
 namespace Game.UI.Shop;

@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.App;
 using Rules.Tables;
 
 namespace Game.UI.Shop;

@@ -1,10 +1,10 @@
 using System.Collections;
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
 using Game.UI.Lobby;
+using Rules.Model;
+using Rules.Tables;
 using static Game.UI.Shop.ShopScreens;
 
 namespace Game.UI.Shop;

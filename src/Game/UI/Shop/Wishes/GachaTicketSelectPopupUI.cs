@@ -1,12 +1,11 @@
-using Engine.Assets;
 using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
 using Game.Model;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
+using Rules.Model;
+using Rules.Tables;
 using static Game.UI.Shop.ShopScreens;
 
 namespace Game.UI.Shop;

@@ -1,9 +1,9 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Rules.Model;
 using Game.UI.Framework;
 using OvrinProtocol;
+using Rules.Model;
 using static Game.UI.Social.SocialScreens;
 
 namespace Game.UI.Social;

@@ -1,6 +1,6 @@
 using Game.App;
-using Rules.Model;
 using Game.UI.Inventory;
+using Rules.Model;
 
 namespace Game.UI.Social;
 

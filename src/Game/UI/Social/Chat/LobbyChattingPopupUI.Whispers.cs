@@ -1,8 +1,8 @@
 using Engine.Core;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Lobby;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Tables;
 using static Game.UI.Social.SocialScreens;
 using FriendInfo = OvrinCommon.FriendInfo;
 

@@ -1,12 +1,11 @@
-using Engine.Assets;
 using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Tables;
 using static Game.UI.Social.SocialScreens;
 
 namespace Game.UI.Social;

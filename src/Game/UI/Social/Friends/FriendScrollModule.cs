@@ -1,5 +1,5 @@
-using Rules.Model;
 using Game.UI.Inventory;
+using Rules.Model;
 using static Game.UI.Social.SocialScreens;
 
 namespace Game.UI.Social;

@@ -1,7 +1,7 @@
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Tables;
 using static Game.UI.Social.SocialScreens;
 using static OvrinProtocol.E_FRIEND_REQUEST_TYPE;
 using static OvrinProtocol.ErrorCode;

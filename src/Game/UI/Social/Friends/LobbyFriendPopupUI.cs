@@ -1,10 +1,10 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Tables;
 using static Game.UI.Social.SocialScreens;
 using CommonOtherHeroInfoBase = OvrinCommon.CommonOtherHeroInfoBase;
 using FriendInfo = OvrinCommon.FriendInfo;

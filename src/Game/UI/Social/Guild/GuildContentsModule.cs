@@ -1,6 +1,6 @@
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Framework;
 
 namespace Game.UI.Social;
 

@@ -1,8 +1,8 @@
 using Engine.Core;
 using Engine.UI;
-using Rules.Model;
 using Game.UI.Framework;
 using Game.UI.Inventory;
+using Rules.Model;
 using static Game.UI.Social.SocialScreens;
 
 namespace Game.UI.Social;

@@ -1,13 +1,12 @@
-using Engine.Assets;
 using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
+using Rules.Model;
+using Rules.Tables;
 using static Game.UI.Social.SocialScreens;
 
 namespace Game.UI.Social;

@@ -1,8 +1,8 @@
 using Engine.Core;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Tables;
 using static Game.UI.Social.SocialScreens;
 using GUILD_JOIN_STATUS = OvrinCommon.GUILD_JOIN_STATUS;
 

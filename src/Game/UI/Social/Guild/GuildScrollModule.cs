@@ -1,5 +1,5 @@
-using Rules.Model;
 using Game.UI.Inventory;
+using Rules.Model;
 
 namespace Game.UI.Social;
 

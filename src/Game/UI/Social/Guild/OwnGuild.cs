@@ -1,4 +1,3 @@
-using Engine.Assets;
 using Engine.Graphics;
 using Rules.Model;
 using Rules.Tables;

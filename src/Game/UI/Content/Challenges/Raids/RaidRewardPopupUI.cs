@@ -2,11 +2,11 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
 using Game.UI.Lobby;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Contents;
 

@@ -3,12 +3,12 @@ using Engine.UI;
 using Game.App;
 using Game.Model;
 using Game.Stage;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
 using Game.UI.Lobby;
 using OvrinProtocol;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Contents;
 

@@ -4,11 +4,11 @@ using Engine.UI;
 using Game.App;
 using Game.Model;
 using Game.Stage;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
 using Game.UI.Lobby;
+using Rules.Model;
+using Rules.Tables;
 using static Rules.Tables.InfiniteTowerMainType;
 
 namespace Game.UI.Contents;

@@ -1,10 +1,10 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
+using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Contents;
 

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Game.App;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.UI.Contents;

@@ -2,9 +2,7 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Rules.Model;
 using Game.Render;
-using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.Inventory;

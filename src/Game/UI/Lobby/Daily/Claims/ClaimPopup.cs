@@ -1,8 +1,7 @@
 using Game.App;
-using Rules.Model;
-using Rules.Tables;
 using Game.UI.Framework;
 using OvrinProtocol;
+using Rules.Model;
 
 namespace Game.UI.Lobby;
 

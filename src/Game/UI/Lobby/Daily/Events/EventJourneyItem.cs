@@ -1,7 +1,5 @@
 using Engine.Core;
-using Engine.UI;
 using Rules.Model;
-using Game.UI.Framework;
 
 namespace Game.UI.Lobby;
 

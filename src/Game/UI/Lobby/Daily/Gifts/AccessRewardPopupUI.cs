@@ -1,7 +1,6 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Rules.Tables;
 using Game.UI.Framework;
 
 namespace Game.UI.Lobby;

@@ -1,8 +1,7 @@
-using Game.App;
+using OvrinCommon;
 using Rules.Failures;
 using Rules.Model;
 using Rules.Tables;
-using OvrinCommon;
 using static Rules.Tables.TemplateExtension;
 using Table = Rules.Tables.VezTemplateManager;
 

@@ -1,7 +1,7 @@
+using System.Text.RegularExpressions;
+using Game.UI.Inventory;
 using Rules.Model;
 using Rules.Tables;
-using Game.UI.Inventory;
-using System.Text.RegularExpressions;
 
 namespace Game.UI.Lobby;
 

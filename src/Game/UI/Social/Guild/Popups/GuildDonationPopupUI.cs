@@ -1,10 +1,9 @@
-using Engine.Assets;
 using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
 using Game.App;
-using Rules.Tables;
 using Game.UI.Framework;
+using Rules.Tables;
 using static Game.UI.Social.SocialScreens;
 
 namespace Game.UI.Social;

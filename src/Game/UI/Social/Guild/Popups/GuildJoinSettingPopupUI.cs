@@ -1,7 +1,7 @@
 using Engine.Core;
-using Rules.Tables;
 using Game.UI.Framework;
 using Game.UI.Inventory;
+using Rules.Tables;
 using static Game.UI.Social.SocialScreens;
 
 namespace Game.UI.Social;

@@ -1,7 +1,7 @@
 using Engine.Core;
 using Engine.UI;
-using Rules.Model;
 using Game.UI.Framework;
+using Rules.Model;
 using static Game.UI.Social.SocialScreens;
 using static OvrinCommon.GUILD_ATTENDANCE_TYPE;
 

@@ -18,6 +18,9 @@ public abstract class BattleScene : BaseScene
 {
     const float LongestBossBar = 5, SecondsBeforeResult = 1, SecondsOfTriumph = 1.2f;
 
+    /// <summary>Panels that open in the midst of a fight. When it begins, all is let go that nobody holds.</summary>
+    readonly List<GameObject?> ready = [];
+
     bool m_hasResult;
 
     protected static GameData Data => VezDataManager.GameData;
@@ -74,7 +77,7 @@ public abstract class BattleScene : BaseScene
 
     /// <summary>Everybody is there: fences open, the camera follows, and foes can be found.</summary>
     /// <param name="huds">How many bars, numbers and arrows are made beforehand.</param>
-    protected static void ReadyBattle(int huds = 10)
+    protected void ReadyBattle(int huds = 10)
     {
         VezPlayerManager.Instance.IsTargetsWithTag = true;
         VezControllerManager.Instance.GamePauseFlag = false;
@@ -83,8 +86,9 @@ public abstract class BattleScene : BaseScene
         VezEventSceneManager.Instance.OnStartGameScene();
         VezHUDManager.Instance.PrepareHudsPool(huds);
         World.Current.Service<Drawing>().WarmUp(CRTRendererSetting.BurnShader is { } burn ? [burn] : []);
-        foreach (var banner in (ReadOnlySpan<PopupUIType>)[PopupUIType.InGameStartUI, PopupUIType.InGameBossEventUI, PopupUIType.InGameBossNameUI])
-            VezAssetBundleManager.ResourcesLoad<GameObject>(UtilPopupUI.GetResourcesName(banner));
+        foreach (var panel in (ReadOnlySpan<PopupUIType>)
+            [PopupUIType.InGameStartUI, PopupUIType.InGameBossEventUI, PopupUIType.InGameBossNameUI, PopupUIType.TalkScriptPopupUI])
+            ready.Add(VezAssetBundleManager.ResourcesLoad<GameObject>(UtilPopupUI.GetResourcesName(panel)));
     }
 
     /// <summary>Sounds, music and the fade, after which <see cref="OnGameStart"/> follows.</summary>

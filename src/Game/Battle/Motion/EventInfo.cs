@@ -48,7 +48,8 @@ public sealed class EventInfo
     public bool SetMotionEventContext(string szObjName)
     {
         m_arrOutMotionEventContext = VezTemplateManager.MotionEvent.GetEventAniContext(szObjName) ?? [];
-        passes = new Pass[m_arrOutMotionEventContext.Select(context => context.arrFunc.Length).DefaultIfEmpty().Max()];
+        // By what they do, not by their names: that is worked out now, and not when a clip is first played in a fight.
+        passes = new Pass[m_arrOutMotionEventContext.Select(context => context.Kinds.Length).DefaultIfEmpty().Max()];
         PlayMotionEvent("", null);
         return m_arrOutMotionEventContext.Length > 0;
     }

@@ -45,7 +45,7 @@ public sealed class CrowdTests(StageFixture stage) : IClassFixture<StageFixture>
 
     Brawl Fight(int frames)
     {
-        stage.Open(7, mode: eAutoMode.Mode_Auto);
+        stage.Open(8, mode: eAutoMode.Mode_Auto);
         Assert.True(stage.PlayUntil(() => VezFenceManager.Instance.IsInBattle));
         var brawl = new Brawl(Brawl.Crowd);
         for (var i = 0; i < frames; i++)

@@ -52,7 +52,7 @@ public sealed partial class MenuTests : Journey
 
     void EnterLobby(SystemLanguage language, string heroName)
     {
-        player = Begin(heroName, CharacterConstant.SINA, language);
+        player = Begin(heroName, CharacterConstant.SINA, language, "addcash 1"); // who has nothing sees no offers
         player.Watch(2);
         heard = new GameObject("Listener").Add<Listener>();
     }

@@ -17,7 +17,11 @@ partial class Person
     /// <summary>Clicks the way into a battle, and leaves that to the hero.</summary>
     public void GoAndFight(string[] way, Func<bool> isOver)
     {
-        Array.ForEach(way, Click);
+        foreach (var thing in way)
+        {
+            Click(thing);
+            WaitForServer(); // a map is drawn anew when its progress comes
+        }
         WaitFor("the battle", () => Monkey.Scene > SceneType.LobbyScene);
         WaitFor("its end", () =>
         {

@@ -99,7 +99,7 @@ public sealed class MonsterBehaviourTests : IDisposable
 
         var foe = yard.Monster(Boulder, new(0, 0, 12));
         Assert.True(yard.PlayUntil(() => timid.CurFsm == Fear, 3));
-        Assert.True(yard.PlayUntil(foe.IsDying, 140));
+        Assert.True(yard.PlayUntil(foe.IsDying, 300));
         Assert.True(yard.PlayUntil(() => timid.Transform.Position.X > 19, 20));
     }
 

@@ -46,8 +46,14 @@ static partial class ModelLines
         return lines;
     }
 
+    /// <summary>What comes back with time may be one more at the later sign-in.</summary>
+    [GeneratedRegex(@"^(.*\.stamina = )(\d+)$")]
+    private static partial Regex Refill();
+
     public static void AssertSame(List<string> played, List<string> fresh)
     {
+        fresh = fresh.ConvertAll(line => Refill().Match(line) is { Success: true } refill
+            && $"{refill.Groups[1]}{int.Parse(refill.Groups[2].Value) - 1}" is var before && !played.Contains(line) && played.Contains(before) ? before : line);
         var counts = played.Select(line => (line, count: 1)).Concat(fresh.Select(line => (line, count: -1))).AggregateBy(l => l.line, 0, (sum, l) => sum + l.count);
         var odd = counts.Where(line => line.Value != 0).OrderBy(line => line.Key, StringComparer.Ordinal)
             .Select(line => $"{(line.Value > 0 ? "played" : "fresh ")} {line.Key}").ToList();

@@ -24,11 +24,8 @@ public sealed class TimedEventTests
 
     sealed class Listener : EventMessageHandler
     {
-        public override void OnHotTimeStart(HotTimeEvent ev) => heard.Add($"{ev.BuffType} starts");
-        public override void OnHotTimeEnd(HotTimeEvent ev) => heard.Add($"{ev.BuffType} ends");
         public override void OnResetAccessReward() => heard.Add("new day");
         public override void OnUpdateWorldBossTime() => heard.Add($"boss {VezDataManager.worldBossData.bossType}");
-        public override void OnQuestAccomplished(Quest quest, bool bSkip) => heard.Add($"quest {quest.TemplateId}");
     }
 
     static HotTimeEvents List(params ReadOnlySpan<(HOT_TIME_EVENT_BUFF Buff, double Start, double End)> events)
@@ -52,7 +49,7 @@ public sealed class TimedEventTests
     public void A_hot_time_starts_and_ends_by_the_clock_or_with_a_new_list()
     {
         const HOT_TIME_EVENT_CONTENT stage = HOT_TIME_EVENT_CONTENT.HotTimeEventStage;
-        var hotTimes = new HotTimeEventData();
+        var hotTimes = new HotTimeEventData { Started = ev => heard.Add($"{ev.BuffType} starts"), Ended = ev => heard.Add($"{ev.BuffType} ends") };
         Time.Scale = 0; // they run on a player's watch
 
         hotTimes.UpdateContentEvents(stage, List((HOT_TIME_EVENT_BUFF.Exp, 120, 600), (HOT_TIME_EVENT_BUFF.Gold, 0, 60), (HOT_TIME_EVENT_BUFF.HonorPoint, 0, 600)));
@@ -85,6 +82,7 @@ public sealed class TimedEventTests
         var quest = account.Hero.QuestList.Values.First();
         quest.ProcessValue = 9;
         var hero = account.Login();
+        hero.Session.News.QuestAccomplished = quest => heard.Add($"quest {quest.TemplateId}");
         Hears();
 
         foreach (var value in new[] { 9, 10, 10, 11 })

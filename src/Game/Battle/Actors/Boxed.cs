@@ -12,6 +12,7 @@ public static class Boxed
     static readonly object[] numbers = [.. Enumerable.Range(-Most, 2 * Most + 1).Cast<object>()];
 
     static readonly Dictionary<uint, object> skills = [];
+    static readonly Dictionary<float, object> lengths = [];
 
     public static readonly object ZeroFloat = 0f;
 
@@ -21,6 +22,9 @@ public static class Boxed
 
     /// <summary>The id of a skill.</summary>
     public static object Of(uint value) => skills.TryGetValue(value, out var known) ? known : skills[value] = value;
+
+    /// <summary>Seconds that a clip's event names.</summary>
+    public static object Of(float value) => lengths.TryGetValue(value, out var known) ? known : lengths[value] = value;
 
     public static object Of(eInputType value) => (uint)value < inputs.Length ? inputs[(int)value] : value;
 }

@@ -193,11 +193,11 @@ public sealed partial class PlayerFsmLifeObject : BasePlayerFsmLifeObject
             case eInputType.eNull:
                 break;
             case eInputType.eEventGrab:
-                SetFsmInputMsg(eInputType.eEventGrab, MotionParam.Float(szParam));
+                SetFsmInputMsg(eInputType.eEventGrab, Boxed.Of(MotionParam.Float(szParam)));
                 break;
             case eInputType.eEventPause:
                 if (!scenes.IsSyncScene())
-                    SetFsmInputMsg(eInputType.eEventPause, MotionParam.Float(szParam) / FramesPerSecond);
+                    SetFsmInputMsg(eInputType.eEventPause, Boxed.Of(MotionParam.Float(szParam) / FramesPerSecond));
                 break;
             case var input:
                 var isTaken = SetFsmInputMsg(input, Boxed.Of(MotionParam.Int(szParam)));

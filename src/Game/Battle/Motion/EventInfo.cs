@@ -58,14 +58,11 @@ public sealed class EventInfo
     public void PlayMotionEvent(string szAniName, ClipState? cCurAniMation)
     {
         clipsBegun++;
-        current = none;
+        current = cCurAniMation == null ? none : EventsOf(szAniName);
         Array.Clear(passes);
         m_listMotionEventMoveToTargets.Clear();
         if (cCurAniMation == null)
             return;
-        foreach (var context in m_arrOutMotionEventContext)
-            if (current == none && context.arrAniName[0] == szAniName)
-                current = context;
         for (var i = 0; i < current.Kinds.Length; i++)
         {
             var kind = current.Kinds[i];
@@ -75,6 +72,15 @@ public sealed class EventInfo
             m_listMotionEventMoveToTargets.Add(
                 new(kind, current.arrDelayTime[i] / unit, current.arrEndTime[i] / unit, speed, MotionParam.Int(current.arrParam2[i])));
         }
+    }
+
+    /// <summary>Empty for a clip in which nothing happens.</summary>
+    public EventContext EventsOf(string szAniName)
+    {
+        foreach (var context in m_arrOutMotionEventContext)
+            if (context.arrAniName[0] == szAniName)
+                return context;
+        return none;
     }
 
     /// <summary>Each frame: tells of what has come due. An event that begins another clip is the last of this one.</summary>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Core;
 using Game.Render;
+using Rules.Fight;
 using Rules.Tables;
 
 namespace Game.Battle;
@@ -57,19 +58,35 @@ partial class SkillLifeObject
     /// <param name="bFollow">It moves with the actor.</param>
     public override void SetShowSkillAngleGuide(float fHideDelayTime, bool bFollow)
     {
-        if (m_cCurSkillInfo is not { } skill)
+        if (m_cCurSkillInfo is not { } skill || KindOf(GuideOf(skill, bFollow)) is not { } kind)
             return;
         var isStrip = skill.m_eGridType == GridType.QUAD;
-        var shape = (isStrip ? -1 : skill.m_iHitAngle, bFollow);
-        if (!guides.TryGetValue(shape, out var name))
-            guides[shape] = name = $"Area_Pre_{(isStrip ? "Square" : skill.m_iHitAngle)}{(bFollow ? "_Move" : "")}";
-        if (KindOf(name) is not { } kind)
-            return;
         var reach = skill.m_fHitRange + (isStrip || skill.m_iHitAngle == 360 ? 0 : GetRange());
         var offset = Transform.Forward * AddHitPos.Z + Transform.Right * AddHitPos.X + new Vector3(0, 0.1f, 0);
         var scale = isStrip ? new Vector3(skill.m_fHitWidth, 1, reach) : new(reach);
-        if (VezEffectManager.Instance.PlayEffectCommonRef(kind, 0, GameObject, name, offset, scale, AddHitAngle) is { } guide)
+        if (VezEffectManager.Instance.PlayEffectCommonRef(kind, 0, GameObject, GuideOf(skill, bFollow), offset, scale, AddHitAngle) is { } guide)
             VezEffectManager.Instance.CloseLater(guide, fHideDelayTime, SecondsToClose); // also if the actor is gone by then
+    }
+
+    static string GuideOf(SkillInfo skill, bool follows)
+    {
+        var angle = skill.m_eGridType == GridType.QUAD ? -1 : skill.m_iHitAngle;
+        return guides.TryGetValue((angle, follows), out var known) ? known
+            : guides[(angle, follows)] = $"Area_Pre_{(angle < 0 ? "Square" : angle)}{(follows ? "_Move" : "")}";
+    }
+
+    /// <summary>Makes now what a skill needs, so that none of it is made in the midst of a fight.</summary>
+    internal void GetReadyFor(uint uiSkillCode)
+    {
+        var clip = GetSkillAniName(uiSkillCode);
+        if (clip == "")
+            return;
+        Boxed.Of(uiSkillCode);
+        var events = m_cEventInfo.EventsOf(clip);
+        for (var i = 0; i < events.Kinds.Length; i++)
+            if (events.Kinds[i] == eAniEventType.Event_ShowSkillGuide
+                && KindOf(GuideOf(VezTemplateManager.Skill.Collection[uiSkillCode], MotionParam.Int(events.arrParam2[i]) != 0)) is { } kind)
+                VezEffectManager.Instance.KeepReady(kind, GameObject);
     }
 
     static eCommonEffect? KindOf(string name) => Names<eCommonEffect>.Find(name) is not eCommonEffect.None and var kind ? kind : null;

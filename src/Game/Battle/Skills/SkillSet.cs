@@ -22,8 +22,13 @@ public partial class SkillSet(SkillLifeObject skillObj, float fSkillCycleTime)
 
     /// <inheritdoc cref="SkillData(GameObject, uint, ActiveSlotType, uint, uint, PCSkillSet)"/>
     public void AddSkill(uint uiSkillID, ActiveSlotType eSkillslot, uint uiNextSkillID1 = 0, uint uiNextSkillID2 = 0,
-        PCSkillSet ePcSkillSet = PCSkillSet.NONE) =>
-        m_listSkill.Add(new(m_goOwner, uiSkillID, eSkillslot, uiNextSkillID1, uiNextSkillID2, ePcSkillSet));
+        PCSkillSet ePcSkillSet = PCSkillSet.NONE)
+    {
+        var skill = new SkillData(m_goOwner, uiSkillID, eSkillslot, uiNextSkillID1, uiNextSkillID2, ePcSkillSet);
+        m_listSkill.Add(skill);
+        foreach (var id in skill.arrSkillID)
+            skillObj.GetReadyFor(id);
+    }
 
     /// <summary>Its owner goes: nothing listens to the battle any longer.</summary>
     public void Clear()

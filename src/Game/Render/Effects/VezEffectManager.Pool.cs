@@ -1,4 +1,6 @@
 using Engine.Core;
+using Game.Model;
+using Rules.Tables;
 
 namespace Game.Render;
 
@@ -52,7 +54,10 @@ public sealed partial class VezEffectManager
         m_ListEffectPool.Add(effect);
     }
 
-    /// <summary>Somebody has come who will play it. There is one for each of them, so that none is made in the middle of a blow.</summary>
+    /// <summary>
+    /// An actor has come whose clips play this effect. The pool then holds one for each such actor, so that none has to be
+    /// made in the middle of a blow.
+    /// </summary>
     public void KeepReady(string path, GameObject template, GameObject user)
     {
         if (!users.TryGetValue(path, out var all))
@@ -66,6 +71,13 @@ public sealed partial class VezEffectManager
         SetEffectScale(effect.resObject, user.Transform.LocalScale);
         effect.resObject.SetActive(true); // its parts set themselves up when they first wake
         PushEffectPool(effect);
+    }
+
+    /// <summary>The same for a common effect.</summary>
+    public void KeepReady(eCommonEffect kind, GameObject user)
+    {
+        if (RowOf(kind) is { } row)
+            KeepReady(row.szEffResPath, row.Effect!, user);
     }
 
     static int CountOf(string path, List<EffectInstance> effects)

@@ -33,7 +33,7 @@ sealed class Brawl
             return point.CreateMonster(Kinds[i % Kinds.Length], eSpawnType.None)!;
         })];
         monsters.ForEach(VezFenceManager.Instance.ResetMobFenceLayer);
-        all = [.. monsters, VezPlayerManager.Instance.GetMainPlayerScript()!];
+        all = [.. VezPlayerManager.Instance.Monsters.ToList(), VezPlayerManager.Instance.GetMainPlayerScript()!]; // the stage may have sent some already
         all.ForEach(actor => actor.Attr.SetMaxHP(int.MaxValue / 2));
     }
 
@@ -56,16 +56,20 @@ sealed class Brawl
     public List<long> QuietBytes(int frames, Action frame)
     {
         VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_None;
-        List<long> quiet = [];
+        var (quiet, isCollecting) = (new List<long>(frames), false);
         for (var i = 0; i < frames; i++)
         {
             Shoot();
-            var (before, paused, bytes) = (Tally(), GC.GetTotalPauseDuration(), GC.GetAllocatedBytesForCurrentThread());
+            var (before, collections, paused) = (Tally(), GC.CollectionCount(GC.MaxGeneration), GC.GetTotalPauseDuration());
+            var bytes = GC.GetAllocatedBytesForCurrentThread();
             frame();
             bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-            // A collection in the background counts the room that the thread had in hand as allocated.
-            if (Tally() == before && GC.GetTotalPauseDuration() == paused)
+            // A collection in the background counts the room that the thread had in hand as allocated, at its beginning and once more later.
+            isCollecting |= GC.CollectionCount(GC.MaxGeneration) != collections;
+            var hasPaused = GC.GetTotalPauseDuration() != paused;
+            if (Tally() == before && !isCollecting && !hasPaused)
                 quiet.Add(bytes);
+            isCollecting &= !hasPaused;
         }
         return quiet;
 

@@ -55,7 +55,7 @@ sealed class ScreenBench : IBench
 
     void StepUntil<T>() where T : BaseScene
     {
-        while (VezSceneManager.CurrentScene is not T || VezSceneManager.Instance.IsLoading || AutoFade.isFade || !TableLoader.Instance.IsDoneLoad)
+        while (VezSceneManager.CurrentScene is not T or SplashScene { IsLoading: true } || VezSceneManager.Instance.IsLoading || AutoFade.isFade || !TableLoader.Instance.IsDoneLoad)
             client.World.Step(Frame);
     }
 

@@ -105,7 +105,7 @@ sealed class FsmMobRunBackState(MonsterFsmLifeObject mob) : FsmMobState(mob, Run
     public override void Reason()
     {
         if ((m_fAccumRunBackTime += Time.Delta) > m_fRunBackTime || Parent.IsCurNavPathDestinationArrive(m_v3DestPos))
-            Parent.GoToState(m_uiSkillCode == 0 ? BIdle : INSRun, m_uiSkillCode);
+            Parent.GoToState(m_uiSkillCode == 0 ? BIdle : INSRun, Boxed.Of(m_uiSkillCode));
     }
 
     public override void OnExit() => Parent.OnExitRunBackState();
@@ -129,7 +129,7 @@ sealed class FsmMobTeleportState(MonsterFsmLifeObject mob) : FsmMobState(mob, Te
     public override void Reason()
     {
         if ((m_fAccumPreActionTime += Time.Delta) > m_fPreActionTime || Parent.IsEndPlayingCurAnimation())
-            Parent.GoToState(INSRun, m_uiSkillCode);
+            Parent.GoToState(INSRun, Boxed.Of(m_uiSkillCode));
     }
 
     public override void OnExit() => Parent.OnExitTeleportState();

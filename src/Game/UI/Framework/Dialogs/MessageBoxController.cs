@@ -75,7 +75,13 @@ public sealed class MessageBoxController(VezUIManager owner)
     public bool HasReservedMessages(PopupUIType type) => m_reservedMessages.ContainsKey(type);
 
     /// <summary>A dialog of this type is shown, or waits for its turn.</summary>
-    public bool HasMessages(PopupUIType type) => owner.FindActivePopupUI(type) || m_messages.Any(message => message.type == type);
+    public bool HasMessages(PopupUIType type)
+    {
+        foreach (var message in m_messages)
+            if (message.type == type)
+                return true;
+        return owner.FindActivePopupUI(type);
+    }
 
     public void DeleteReservedMessages(PopupUIType type) => m_reservedMessages.Remove(type);
 

@@ -28,6 +28,9 @@ public abstract class Graphic : Component, IColored
     /// <summary>Whether it stops the pointer, even where it is not to be seen.</summary>
     public bool CatchesPointer = true;
 
+    /// <summary>With all that is on it, it stops no click that had begun when it came.</summary>
+    public bool CatchesOnlyNew;
+
     public RectTransform Rect => (RectTransform)Transform;
 
     public Color Color { get => color; set => Set(ref color, value); }

@@ -25,7 +25,7 @@ public sealed class Pointers : WorldService
         foreach (var finger in Fingers.All)
         {
             while (pointers.Count <= finger.Index)
-                pointers.Add(new(this));
+                pointers.Add(new());
             pointers[finger.Index].Follow(finger);
         }
     }

@@ -59,6 +59,15 @@ public abstract class BaseWebNet : ClientNet
             IsPacketWillBeRetransmitted = _isRetransmitThePacket,
             IsForChatting = isForChatting,
         });
+        if (exchange != null && underWay is { IsForChatting: true })
+            Lock();
+    }
+
+    /// <summary>The player waits for what he has asked for, also while that is behind something that leaves him free.</summary>
+    void Lock()
+    {
+        var asked = underWay!.IsForChatting ? m_RequestList.FirstOrDefault(static request => !request.IsForChatting) ?? underWay : underWay;
+        LockUI(asked.IsLockView, asked.IsLoadingIconView, asked.IsForChatting);
     }
 
     /// <summary>Drops what is queued and what is under way. Forced, it also forgets the session.</summary>
@@ -118,8 +127,8 @@ public abstract class BaseWebNet : ClientNet
 
     void Start(ZarnHttpRequest request)
     {
-        LockUI(request.IsLockView, request.IsLoadingIconView, request.IsForChatting);
         (exchange, underWay) = (Begin(request, stop.Token), request);
+        Lock();
     }
 
     // ---- What can't be delivered

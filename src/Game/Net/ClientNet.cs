@@ -32,7 +32,7 @@ public abstract class ClientNet : Component
     /// <summary>A request is out that wants the player to wait: the back key does nothing.</summary>
     public static bool IsLockView { get; private set; }
 
-    /// <summary>A request of the chat that asks for neither tint nor icon leaves the player free.</summary>
+    /// <summary>A request of the chat, or of the game itself, that asks for neither tint nor icon leaves the player free.</summary>
     protected static void LockUI(bool isLockView, bool isLoadingIconView, bool isForChatting)
     {
         IsLockView = isLockView;

@@ -48,6 +48,10 @@ public abstract class ProtoWebParser : BaseWebNet
         VezLogManager.Protobuf(msgID, isReq: true, ClientNet.WebServerURI);
     }
 
+    /// <summary>Queues what the game wants to know by itself. The player goes on meanwhile.</summary>
+    protected void SendAside<T>(MsgID msgID, T req) where T : IMessage<T> =>
+        SendRequest(msgID, req, bLock: false, isLoadingIconView: false, isForChatting: true);
+
     /// <summary>The group of the tutorial that this request completes, or 0. The server marks it along with the request.</summary>
     static int CheckTutorialComplete(MsgID msgID)
     {

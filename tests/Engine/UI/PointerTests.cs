@@ -116,6 +116,38 @@ public class PointerTests
         Assert.Equal("down up ", first.Heard);
     }
 
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]
+    public void A_click_that_had_begun_goes_through_a_cover_that_catches_only_new_ones(bool catchesOnlyNew, int clicks)
+    {
+        using var page = new Page();
+        var button = page.Put<Listener>(0, 0, 100, 100);
+        page.Hand.Down(new(50, 50));
+        page.Play();
+        var cover = page.Put<Image>(0, 0, 500, 500);
+        cover.CatchesOnlyNew = catchesOnlyNew;
+        page.Put<Image>(0, 0, 100, 100, cover.Transform);
+        page.Hand.Up();
+        page.Play();
+        page.Click(50, 50);
+        Assert.Equal(clicks, button.Heard.Split("click").Length - 1);
+    }
+
+    [Fact]
+    public void A_button_that_shrinks_under_a_finger_is_clicked_at_its_edge_too()
+    {
+        using var page = new Page();
+        var button = page.Put<Button>(0, 0, 400, 100);
+        var clicks = 0;
+        button.Click.Add(() => clicks++);
+        page.Hand.Down(new(1, 1));
+        page.World.Play(0.5f);
+        page.Hand.Up();
+        page.Play();
+        Assert.Equal(1, clicks);
+    }
+
     [Fact]
     public void Bodies_of_the_world_are_hit_where_no_UI_is_in_the_way()
     {

@@ -147,16 +147,8 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
         FightIt(name, asked, isStory, isRepeat);
     }
 
-    /// <summary>Where a click is lost or something comes between, he goes back to the lobby and begins again.</summary>
-    void ClickThrough(string clicks, Func<bool> hasArrived)
-    {
-        for (var tries = 1; !(clicks.Split(' ').All(ClicksSoon) && ComesSoon(hasArrived)); tries++)
-        {
-            Assert.True(tries < 3, $"{clicks} ends in {Pupil.Top}");
-            TestContext.Current.TestOutputHelper!.WriteLine($"{clicks} ended in {Pupil.Top}, and is tried again");
-            CloseAll();
-        }
-    }
+    void ClickThrough(string clicks, Func<bool> hasArrived) =>
+        Assert.True(clicks.Split(' ').All(ClicksSoon) && ComesSoon(hasArrived), $"{clicks} ends in {Pupil.Top}");
 
     bool ClicksSoon(string thing)
     {

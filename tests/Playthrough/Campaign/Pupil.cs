@@ -25,7 +25,6 @@ static class Pupil
     public static List<string> FollowLesson(this Person player, string? until = null)
     {
         List<string> clicked = [];
-        RectTransform? last = null;
         for (var steps = 0; IsLedSoon(player, steps > 0 ? 3 : 0.5f); steps++)
         {
             Assert.True(steps < 100, $"the lesson doesn't end: {string.Join(", ", clicked)}, and then {Pointed?.Name} in {Top}");
@@ -43,9 +42,7 @@ static class Pupil
                 if (Pointed != thing || IsTalking || !Person.IsWithinReach(thing))
                     continue; // news have come between
                 player.Click($"{name} under the arrow", () => thing);
-                if (thing != last) // a click that was lost is made again
-                    clicked.Add(name);
-                last = thing;
+                clicked.Add(name);
                 if (name == "Start")
                     break;
             }

@@ -7,7 +7,6 @@ using Engine.Device;
 using Engine.Input;
 using Engine.UI;
 using Game.App;
-using Game.Net;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -219,20 +218,9 @@ sealed partial class Person : IDisposable
 
     public void Click(string what, Func<RectTransform?> find)
     {
-        bool isSwallowed;
-        do
-        {
-            WaitFor($"{what} to click", () => find() is { } found && IsWithinReach(found));
-            var thing = find()!;
-            Hand.Click(Middle(thing));
-            isSwallowed = false; // by a request of the game's own that locks the screen under the finger
-            WaitFor($"the click on {what} to be seen", () =>
-            {
-                isSwallowed |= !Hand.IsDone && ClientNet.IsLockView && thing && !IsWithinReach(thing);
-                return true;
-            });
-        }
-        while (isSwallowed);
+        WaitFor($"{what} to click", () => find() is { } found && IsWithinReach(found));
+        Hand.Click(Middle(find()!));
+        WaitFor($"the click on {what} to be seen", () => true);
     }
 
     /// <summary>Waits for words on the screen.</summary>

@@ -83,11 +83,12 @@ public sealed class Canvases : WorldService
     }
 
     /// <summary>The topmost object at a pixel that stops the pointer.</summary>
-    internal GameObject? Find(Vector2 pixel)
+    /// <param name="isNew">No click has begun yet.</param>
+    internal GameObject? Find(Vector2 pixel, bool isNew = true)
     {
         Sort();
         for (var i = entryCount - 1; i >= 0; i--)
-            if (entries[i].Canvas is { IsActive: true } canvas && PointerSight.Find(canvas, pixel) is { } found)
+            if (entries[i].Canvas is { IsActive: true } canvas && PointerSight.Find(canvas, pixel, isNew) is { } found)
                 return found;
         return null;
     }

@@ -3,11 +3,12 @@ using Engine.Core;
 using Engine.Device;
 using Engine.Graphics;
 using Engine.Input;
+using Engine.UI.Painting;
 
 namespace Engine.UI.Pointing;
 
 /// <summary>One finger: what it is on, what it has pressed and what it draws along.</summary>
-sealed class Pointer(Pointers all)
+sealed class Pointer
 {
     /// <summary>How far a finger may slip in a click, on a screen 720 pixels high.</summary>
     const float Slip = 10;
@@ -22,7 +23,7 @@ sealed class Pointer(Pointers all)
     {
         e.Finger = finger.Index;
         (e.Position, e.Movement) = (finger.Position, finger.Movement);
-        e.Hit = all.FindInUI(e.Position);
+        e.Hit = World.Current.Service<Canvases>().Find(e.Position, isNew: clicked == null);
         isHitUI = e.Hit != null;
         e.Camera = isHitUI ? Canvas.Above(e.Hit!.Transform)!.Camera : Camera.Main;
         if (!isHitUI && e.Camera is { } camera)

@@ -9,13 +9,14 @@ namespace Engine.UI.Pointing;
 static class PointerSight
 {
     /// <summary>The topmost object that stops the pointer; null if there is none.</summary>
-    public static GameObject? Find(Canvas canvas, Vector2 pixel)
+    /// <param name="isNew">No click has begun yet.</param>
+    public static GameObject? Find(Canvas canvas, Vector2 pixel, bool isNew)
     {
         // What is above the canvas decides about it, too.
         for (var at = canvas.Transform.Parent; at is not null; at = at.Parent)
             if (!LetsIn(at.GameObject, pixel))
                 return null;
-        return Search(canvas.Transform, canvas, canvas.ScreenToWorld(pixel), pixel);
+        return Search(canvas.Transform, canvas, canvas.ScreenToWorld(pixel), pixel, isNew);
     }
 
     /// <summary>
@@ -42,8 +43,14 @@ static class PointerSight
         return false;
     }
 
-    static GameObject? Search(Transform at, Canvas canvas, Vector3 point, Vector2 pixel)
+    static GameObject? Search(Transform at, Canvas canvas, Vector3 point, Vector2 pixel, bool isNew)
     {
+        // A control that shrinks under a finger is no harder to hit.
+        if (at is RectTransform { Zoom: not 1 and var zoom } shrunk)
+        {
+            var middle = shrunk.TransformPoint(new(shrunk.Corner + shrunk.Size / 2, 0));
+            point = middle + (point - middle) * zoom;
+        }
         var components = at.GameObject.Components;
         foreach (var component in components)
             if (component is Canvas inner && inner != canvas && (inner.OverrideSorting || !inner.IsActive))
@@ -51,13 +58,15 @@ static class PointerSight
         var mayEnter = true;
         foreach (var component in components)
         {
+            if (component is Graphic { CatchesOnlyNew: true } && !isNew)
+                return null;
             if (component is CanvasGroup { Enabled: true } group && (!group.CatchesPointer || group.Alpha == 0))
                 return null;
             if (component is RectMask { Enabled: true } mask)
                 mayEnter = mask.Shows(pixel);
         }
         for (var i = at.ChildCount - 1; mayEnter && i >= 0; i--)
-            if (at.GetChild(i) is { GameObject.ActiveInHierarchy: true } child && Search(child, canvas, point, pixel) is { } found)
+            if (at.GetChild(i) is { GameObject.ActiveInHierarchy: true } child && Search(child, canvas, point, pixel, isNew) is { } found)
                 return found;
         foreach (var component in components)
             if (component is Graphic { CatchesPointer: true, IsActive: true } graphic && Covers(graphic.Rect, point))

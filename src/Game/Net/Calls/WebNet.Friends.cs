@@ -10,9 +10,10 @@ namespace Game.Net;
 /// <summary>Friends, and who would like to be one.</summary>
 partial class WebNet
 {
-    public void ReqFriendList(FriendCategoryType listType, int recommandPageCount, bool needWarpoint) => SendRequest(MsgID.MsgFriendList,
+    /// <param name="isAside">No screen waits for it.</param>
+    public void ReqFriendList(FriendCategoryType listType, int recommandPageCount, bool needWarpoint, bool isAside = false) => SendRequest(MsgID.MsgFriendList,
         new FriendListRequest { FriendListType = (E_FRIEND_LIST_TYPE)listType, RecommandPageCount = recommandPageCount, NeedWarPoint = needWarpoint },
-        bLock: false);
+        bLock: false, isLoadingIconView: !isAside, isForChatting: isAside);
 
     void ResFriendList(FriendListResponse reply)
     {

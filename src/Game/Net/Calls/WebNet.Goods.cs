@@ -12,7 +12,7 @@ partial class WebNet
     public void ReqRefreshGoods(MoneyType eMoneyType)
     {
         VezDataManager.GameData.SetRemainStart(eMoneyType, false);
-        SendRequest(MsgID.MsgRefreshGoods, new RefreshGoodsRequest { MoneyType = (int)eMoneyType }, bLock: false, isLoadingIconView: false);
+        SendAside(MsgID.MsgRefreshGoods, new RefreshGoodsRequest { MoneyType = (int)eMoneyType });
     }
 
     void ResRefreshGoods(RefreshGoodsResponse reply)
@@ -25,7 +25,7 @@ partial class WebNet
     public void ReqAccessTimeUpdate(int accesstime)
     {
         if (accesstime is >= 1 and <= 120)
-            SendRequest(MsgID.MsgAccessTimeUpdate, new AccessTimeUpdateRequest { AccessTimeMins = accesstime }, bLock: false, isLoadingIconView: false);
+            SendAside(MsgID.MsgAccessTimeUpdate, new AccessTimeUpdateRequest { AccessTimeMins = accesstime });
     }
 
     void ResAccessTimeUpdate(AccessTimeUpdateResponse reply) { }

@@ -31,10 +31,12 @@ partial class WebNet
             VezProxyManager.GetGameProxy()?.OnResShowGuildUI();
     }
 
+    /// <param name="_bOpenPopup">The reply shows the guild. Otherwise the player goes on meanwhile.</param>
     public void ReqGetMyGuildInfo(bool _bOpenPopup)
     {
-        VezDataManager.GameData.IsGuildPopupOpen = _bOpenPopup;
-        SendRequest(MsgID.MsgGetMyGuildInfo, new GetMyGuildInfoRequest());
+        // One reply answers all that is asked until it comes.
+        VezDataManager.GameData.IsGuildPopupOpen = _bOpenPopup || VezDataManager.GameData.IsGuildPopupOpen && IsWaitingFor(MsgID.MsgGetMyGuildInfo);
+        SendRequest(MsgID.MsgGetMyGuildInfo, new GetMyGuildInfoRequest(), bLock: _bOpenPopup, isLoadingIconView: _bOpenPopup, isForChatting: !_bOpenPopup);
     }
 
     void ResGetMyGuildInfo(OvrinWebResponse? cResponse)

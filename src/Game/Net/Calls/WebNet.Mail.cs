@@ -32,7 +32,7 @@ partial class WebNet
         VezDataManager.GameData.IsNewPost = mails.Count > 0;
     }
 
-    public void ReqGetMailCount() => SendRequest(MsgID.MsgGetMailCount, new GetMailCountRequest());
+    public void ReqGetMailCount() => SendAside(MsgID.MsgGetMailCount, new GetMailCountRequest());
 
     void ResGetMailCount(GetMailCountResponse reply)
     {

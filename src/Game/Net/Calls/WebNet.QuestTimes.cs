@@ -6,7 +6,7 @@ namespace Game.Net;
 partial class WebNet
 {
     /// <summary>How long the quests of the day, the week and the month still run.</summary>
-    public void ReqQuestRemainSec() => SendRequest(MsgID.MsgQuestRemainSec, new QuestRemainSecRequest());
+    public void ReqQuestRemainSec() => SendAside(MsgID.MsgQuestRemainSec, new QuestRemainSecRequest());
 
     void ResQuestRemainSec(QuestRemainSecResponse reply)
     {

@@ -11,10 +11,10 @@ partial class WebNet
     {
         var version = VezGameSystem.IsInstance() ? VezGameSystem.Instance.BuildVersionInfo.PublicVersion : "";
         var system = VezLoginManager.IsInstance() ? Logins.GetOSCode() : OSCode.NONE;
-        SendRequest(MsgID.MsgClientErrorTxt, new ClientErrorTxtRequest
+        SendAside(MsgID.MsgClientErrorTxt, new ClientErrorTxtRequest
         {
             Subject = "ClientException",
             Msg = $" App Version : {version}  {subject} OS - {system}\n{message}",
-        }, bLock: false, isLoadingIconView: false);
+        });
     }
 }

@@ -15,13 +15,15 @@ partial class WebNet
 
     static OvrinCommon.StatusInfo OwnStats => Rules.Model.StatusInfo.ConvertToCommonStatusInfo(Hero.GetStatusInfo());
 
-    public void ReqPossessionInfo(long heroIDX) => SendRequest(MsgID.MsgPossessionInfo, new PossessionInfoRequest { HeroIdx = (int)heroIDX });
+    /// <param name="isAside">No screen waits for it.</param>
+    public void ReqPossessionInfo(long heroIDX, bool isAside = false) => SendRequest(MsgID.MsgPossessionInfo,
+        new PossessionInfoRequest { HeroIdx = (int)heroIDX }, bLock: !isAside, isLoadingIconView: !isAside, isForChatting: isAside);
 
     /// <summary>Once for each hero: a login doesn't tell which spirits it has.</summary>
     public void CheckSpirits()
     {
         if (!Hero.KnowsSpirits)
-            ReqPossessionInfo(Hero.hero_idx);
+            ReqPossessionInfo(Hero.hero_idx, isAside: true);
     }
 
     void ResPossessionInfo(PossessionInfoResponse reply)

@@ -37,7 +37,7 @@ public sealed class LobbyHeroInventory : BagPopup
     protected override void OnOpen()
     {
         m_cCurrentScroll.SetTab(InventoryType.WEAPON);
-        VezNetworkManger.Web?.ReqPossessionInfo(Hero.hero_idx); // pieces show the spirit that wears them
+        VezNetworkManger.Web?.ReqPossessionInfo(Hero.hero_idx, isAside: true); // pieces show the spirit that wears them
     }
 
     protected override void OnClose() => VezBadgeManager.Instance.SetIsNewItemAll_Off();

@@ -190,10 +190,22 @@ public sealed class StageCutSceneTests : IClassFixture<StageFixture>
 
         scene.PlayScene(false);
 
-        Assert.True(stage.PlayUntil(() => Says("Lamps out."), 2));
-        Assert.True(stage.PlayUntil(() => !scene.IsPlaying && !Says("Lamps out."), 5));
+        Assert.True(stage.PlayUntil(() => Says("You're late. Good."), 2));
+        Assert.True(stage.PlayUntil(() => !scene.IsPlaying && !Says("You're late. Good."), 5));
         Assert.Empty(stage.Errors);
 
         static bool Says(string line) => GameMainUI.Current!.GameObject.GetAllBelow<TalkboxHUD>().Exists(bubble => bubble.GetBelow<Text>()?.Value == line);
+    }
+
+    [Fact]
+    public void What_is_said_by_chance_is_never_the_same_twice_running_and_often_nothing()
+    {
+        var said = Enumerable.Range(0, 300).Select(_ => SmallTalkUI.PickIngameGroupID(2)).ToList();
+
+        Assert.InRange(said.Count(line => line == 0), 100, 260);
+        var spoken = said.FindAll(line => line != 0);
+        Assert.DoesNotContain(spoken.Zip(spoken.Skip(1)), pair => pair.First == pair.Second);
+        Assert.All(spoken.Distinct(), line => Assert.NotEmpty(VezTemplateManager.Script.FindAllContext(line)));
+        Assert.Equal(8, spoken.Distinct().Count());
     }
 }

@@ -16,6 +16,9 @@ namespace Game.App;
 /// <summary>What all scenes do in which the hero fights. Each puts its <see cref="BaseScene.InitScene"/> together from the steps here.</summary>
 public abstract class BattleScene : BaseScene
 {
+    /// <summary>Whoever has no more of its health left has something to say about it.</summary>
+    const float NarrowWin = 0.25f;
+
     const float LongestBossBar = 5, SecondsBeforeResult = 1, SecondsOfTriumph = 1.2f;
 
     /// <summary>Panels that open in the midst of a fight. When it begins, all is let go that nobody holds.</summary>
@@ -194,7 +197,14 @@ public abstract class BattleScene : BaseScene
         VezEventSceneManager.Instance.StopAllPlayingScene(); // none may take the camera back
         hero.Triumph();
         VezEventSceneManager.Instance.LoadEventScene("Event_Victory")?.PlayScene(false);
-        yield return Wait.Seconds(SecondsOfTriumph);
+        if (hero.Attr.GetHPRate() >= NarrowWin || VezEventSceneManager.Instance.LoadEventScene("Event_NarrowWin") is not { } words)
+        {
+            yield return Wait.Seconds(SecondsOfTriumph);
+            yield break;
+        }
+        VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Hud); // all but speech stays hidden by itself
+        words.PlayScene(false);
+        yield return Wait.Until(() => !words.IsPlaying);
     }
 
     public override void OnEndStage(LobbyModeType toLobbyMode)

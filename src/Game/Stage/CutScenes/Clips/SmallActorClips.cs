@@ -109,17 +109,23 @@ public sealed class EventActorTalkbox : EventActorBase
 {
     public uint m_uiTalkboxTID;
 
+    /// <summary>So many rows from that one on say the same in other words, and one of them is drawn.</summary>
+    public int m_variants = 1;
+
+    uint drawn;
+
     public override eEventComponentType GetEventType() => eEventComponentType.ActorTalkbox;
 
     public override bool Prepare()
     {
-        if (VezTemplateManager.TalkBox.FindContext(m_uiTalkboxTID) is not { } row)
+        drawn = Lots.Draw($"bubble {m_uiTalkboxTID}", Enumerable.Range((int)m_uiTalkboxTID, m_variants).Select(id => ((uint)id, 1)));
+        if (VezTemplateManager.TalkBox.FindContext(drawn) is not { } row)
             return false;
         Length = row.m_fTalkboxTime;
         return FindActor() && base.Prepare();
     }
 
-    public override void Play() => VezHUDManager.Instance.ShowTalkbox(m_actor, m_uiTalkboxTID);
+    public override void Play() => VezHUDManager.Instance.ShowTalkbox(m_actor, drawn);
 }
 
 /// <summary>Words at the edge of the screen, while the battle goes on. The id of its actor's row is that of the talk.</summary>

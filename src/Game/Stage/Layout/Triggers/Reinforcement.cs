@@ -3,5 +3,13 @@ namespace Game.Stage;
 /// <summary>Those on its object's points come once, to the side of whoever has set it off.</summary>
 public sealed class Reinforcement : OneTimeTrigger
 {
-    protected override void Fire() => Get<SpawnSummoner>()?.StartSpawn(false);
+    /// <summary>Plays when they come.</summary>
+    public EventScene? m_triggerEvent;
+
+    protected override void Fire()
+    {
+        Get<SpawnSummoner>()?.StartSpawn(false);
+        if (m_triggerEvent)
+            m_triggerEvent.PlayScene(false);
+    }
 }

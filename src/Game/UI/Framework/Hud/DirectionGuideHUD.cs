@@ -59,7 +59,7 @@ public sealed class DirectionGuideHUD : IndicatorBaseHUD
     {
         if (!IsCameraReady || !m_cScript || !m_trBasis || !m_tfTarget)
             InitCamera();
-        else if (SetDraw(!IsBattleOrAutomode()))
+        else if (SetDraw(CheckScreenFlag && !IsBattleOrAutomode()))
             Turn();
     }
 

@@ -22,6 +22,9 @@ public sealed class TalkboxHUD : BaseHUD
     static readonly Vector2 least = new(40, 116);
     const float Margins = 100;
 
+    // What is painted is wider than its words, and lower.
+    static readonly Vector2 edge = new(36, -10);
+
     [Content] Text m_text;
     /// <summary>One for each <see cref="ETalkboxType"/>.</summary>
     [Content] Image[] m_background = [];
@@ -71,12 +74,21 @@ public sealed class TalkboxHUD : BaseHUD
     {
         m_timeout -= Time.Delta;
         if (m_curInfo is { } info && !IsFixed(info) && m_tfTarget)
-            Transform.Position = Vector3.Lerp(Transform.Position, PlaceOverHead(), Following);
+            Follow(Following);
         if (m_timeout <= m_fFadeTime)
             Hide();
     }
 
-    Vector3 PlaceOverHead() => WorldToUIPoint(m_tfTarget!.Position + Vector3.Transform(m_vOffset, m_tfTarget.LocalRotation));
+    /// <summary>Towards its place over the head, as far as that is in the picture.</summary>
+    void Follow(float part)
+    {
+        var head = WorldToUIPoint(m_tfTarget!.Position + Vector3.Transform(m_vOffset, m_tfTarget.LocalRotation));
+        Transform.Position = Vector3.Lerp(Transform.Position, head, part);
+        if (Transform.Parent is not RectTransform screen)
+            return;
+        var room = Vector2.Max(default, (screen.Size - ((RectTransform)Transform).Size) / 2 - edge);
+        Transform.LocalPosition = new(Vector2.Clamp(new(Transform.LocalPosition.X, Transform.LocalPosition.Y), -room, room), Transform.LocalPosition.Z);
+    }
 
     void SetOffset()
     {
@@ -103,7 +115,7 @@ public sealed class TalkboxHUD : BaseHUD
         if (IsFixed(info) && m_cUICamera)
             Transform.Position = m_cUICamera.ViewportToWorld(m_vUITypeViewportPos);
         else if (m_tfTarget)
-            Transform.Position = PlaceOverHead();
+            Follow(1);
     }
 
     IEnumerator FadeCoroutine(bool isFadeIn)

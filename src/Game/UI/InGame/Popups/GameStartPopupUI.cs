@@ -2,6 +2,7 @@ using System.Collections;
 using Engine.Core;
 using Engine.UI;
 using Game.App;
+using Game.Stage;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -41,6 +42,7 @@ public sealed class GameStartPopupUI : UIPopup
         m_goCard.SetActive(m_text.Value != "");
         yield return Wait.Seconds(m_fDuration);
         OnClickHidePopupUI();
+        VezEventSceneManager.Instance.LoadEventScene("Event_Arrival")?.PlayScene(false);
     }
 
     static string Title() => VezSceneManager.CurrentScene?.GetSceneType() switch

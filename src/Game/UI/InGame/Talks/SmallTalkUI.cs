@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine.Core;
+using Engine.Graphics;
 using Engine.UI;
 using Game.App;
 using Game.Stage;
@@ -29,23 +30,25 @@ public sealed class SmallTalkUI : UIEventMessageHandler
             StartRoutine(Say(uint.TryParse(strID, out var group) ? VezTemplateManager.Script.FindAllContext(PickIngameGroupID(group)) : []));
     }
 
-    /// <summary>The lines of one of a group's talks, by their chances and for the hero that is played; 0 if there are none.</summary>
-    public static uint PickIngameGroupID(uint group)
+    /// <summary>The lines of one of a group's talks, by their chances and for the hero that is played; 0 if nothing is said this time.</summary>
+    public static uint PickIngameGroupID(uint group) => Lots.Draw($"talk {group}", VezTemplateManager.IngameTalk.FindAllContext(group).Select(talk => (LinesOf(talk), talk.m_iChance)));
+
+    static uint LinesOf(IngameTalkInfo talk) => VezDataManager.Hero.Type switch
     {
-        var talks = VezTemplateManager.IngameTalk.FindAllContext(group);
-        var lot = Dice.Range(0, talks.Sum(talk => talk.m_iChance));
-        return talks.Find(talk => (lot -= talk.m_iChance) < 0) is not { } drawn ? 0 : VezDataManager.Hero.Type switch
-        {
-            CharacterConstant.RESIAK or CharacterConstant.TOOTH => drawn.m_uResiakScriptTGIDRef,
-            CharacterConstant.SINA or CharacterConstant.SHADOW => drawn.m_uSinaScriptTGIDRef,
-            CharacterConstant.RAI or CharacterConstant.WISE => drawn.m_uRaiScriptTGIDRef,
-            _ => 0,
-        };
-    }
+        CharacterConstant.RESIAK or CharacterConstant.TOOTH => talk.m_uResiakScriptTGIDRef,
+        CharacterConstant.SINA or CharacterConstant.SHADOW => talk.m_uSinaScriptTGIDRef,
+        CharacterConstant.RAI or CharacterConstant.WISE => talk.m_uRaiScriptTGIDRef,
+        _ => 0,
+    };
 
     IEnumerator Say(List<ScriptInfo> lines)
     {
         var typing = new Typewriter(m_TalkText, LetterSeconds);
+        if (lines.Count > 0)
+        {
+            typing.Begin("");
+            yield return Preloading.AtOnce<Sprite>(lines.Select(line => line.m_szCharacterImage).Distinct()); // beside the fight, which goes on
+        }
         foreach (var line in lines)
         {
             var words = TemplateExtension.GetText(line.m_uScriptStringTIDRef);

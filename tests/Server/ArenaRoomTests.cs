@@ -174,6 +174,21 @@ public sealed class ArenaRoomTests : IDisposable
     }
 
     [Fact]
+    public void People_meet_the_sooner_the_nearer_they_are_in_points_and_too_great_a_gap_is_left_to_made_up_players()
+    {
+        var (low, higher, champion) = (Come("Low"), Come("Higher"), Come("Champion"));
+        foreach (var (who, points) in ((Visitor, int)[])[(higher, 1300), (champion, 4000)])
+            server.Act(who.Player, call => Leagues.Of(call, BattleType.SYNC_DUEL).Points = points);
+        Array.ForEach([champion, low, higher], who => Ask(who, BattleType.SYNC_DUEL));
+        rooms.Tick(1);
+        Assert.Null(low.Guest.Room);
+        Until(() => low.Guest.Room != null);
+        Assert.Equal((low.Guest.Room, null), (higher.Guest.Room, champion.Guest.Room));
+        Until(() => champion.Guest.Room != null);
+        Assert.Contains(champion.Guest.Room!.Fighters, one => one.IsMadeUp);
+    }
+
+    [Fact]
     public void Who_leaves_loses_and_has_to_wait_after_the_second_time_and_who_never_loads_is_left_behind()
     {
         var (leaver, stayer) = (Come("Leaver"), Come("Stayer"));

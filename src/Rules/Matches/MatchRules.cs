@@ -35,6 +35,10 @@ public static class MatchRules
     public static int TicketSalesADay(BattleType type) =>
         RowOf(type) is { m_eTicketChargeType: TicketChargeType.DAILY, m_iTicketChargeLimit: var limit } ? limit : int.MaxValue;
 
+    /// <summary>By how many points those may differ who meet, after somebody has waited so long for them.</summary>
+    public static double RangeOf(BattleInfo match, double seconds) =>
+        match.m_iMatchRange + (match.m_eMatchExtendType == MatchExtendType.SECOND ? match.m_iMatchExtendValue * Math.Floor(seconds) : 0);
+
     /// <summary>Team matches are for the evening, so that there are teams.</summary>
     public static bool IsOpen(BattleType type, DateTime now) => type != BattleType.TEAM || now.TimeOfDay > Opening && now.TimeOfDay < Closing;
 

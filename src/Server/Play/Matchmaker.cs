@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using OvrinCommon;
 using OvrinProtocol;
 using Protocol;
@@ -15,10 +16,7 @@ namespace Server.Play;
 /// <param name="udpPort">Of the side channel.</param>
 sealed class Matchmaker(GameServer server, int udpPort)
 {
-    /// <summary>So long somebody waits for other people.</summary>
-    public const float SecondsForPeople = 5;
-
-    readonly List<(Guest Guest, BattleType Type, double Since)> waiting = [];
+    readonly List<(Guest Guest, BattleType Type, int Points, double Since)> waiting = [];
     readonly List<Room> rooms = [];
     double now;
     int lastRoom;
@@ -64,15 +62,14 @@ sealed class Matchmaker(GameServer server, int udpPort)
     void Enlist(Guest guest, BattleType type)
     {
         Forget(guest);
-        if (server.Act(call => Admits(call.For(guest.HeroIdx), guest, type)))
-        {
-            waiting.Add((guest, type, now));
-            guest.Send(MsgID.MsgTcppvpmatching);
-        }
+        if (server.Act(call => call.For(guest.HeroIdx) is var hero && Admits(hero, guest, type) ? Leagues.Of(hero, type).Points : (int?)null) is not { } points)
+            return;
+        waiting.Add((guest, type, points, now));
+        guest.Send(MsgID.MsgTcppvpmatching);
     }
 
     /// <summary>If not, the guest has been told why.</summary>
-    static bool Admits(Call? call, Guest guest, BattleType type)
+    static bool Admits([NotNullWhen(true)] Call? call, Guest guest, BattleType type)
     {
         if (call == null || type is not (BattleType.TEAM or BattleType.SYNC_DUEL) || !Leagues.IsUnlocked(call, type) || !MatchRules.IsOpen(type, Calendar.Now))
         {
@@ -99,16 +96,23 @@ sealed class Matchmaker(GameServer server, int udpPort)
         Parties.Tick(seconds);
         foreach (var room in rooms)
             Tick(room, seconds);
-        foreach (var queue in waiting.GroupBy(one => one.Type).ToList())
-        {
-            var size = MatchRules.RowOf(queue.Key).m_iMaxPlayer;
-            if (queue.Count() < size && now - queue.First().Since < SecondsForPeople)
-                continue;
-            var people = queue.Take(size).Select(one => one.Guest).ToList();
-            waiting.RemoveAll(one => people.Contains(one.Guest));
-            people.ForEach(Parties.Leave);
-            Open(queue.Key, people, size);
-        }
+        for (var i = 0; i < waiting.Count; i++)
+            if (Opponents(waiting[i]) is { } people)
+            {
+                var type = waiting[i--].Type;
+                waiting.RemoveAll(one => people.Contains(one.Guest));
+                people.ForEach(Parties.Leave);
+                Open(type, people, MatchRules.RowOf(type).m_iMaxPlayer);
+            }
+    }
+
+    /// <summary>With itself as the first. Null while there are too few, and more may come.</summary>
+    List<Guest>? Opponents((Guest Guest, BattleType Type, int Points, double Since) first)
+    {
+        var (match, waited) = (MatchRules.RowOf(first.Type), now - first.Since);
+        var range = MatchRules.RangeOf(match, waited);
+        var near = waiting.FindAll(one => one.Type == first.Type && one.Since >= first.Since && Math.Abs(one.Points - first.Points) <= range);
+        return near.Count >= match.m_iMaxPlayer || waited >= match.m_iWaitSec ? [.. near.Take(match.m_iMaxPlayer).Select(one => one.Guest)] : null;
     }
 
     /// <summary>What goes wrong in a room ends that one, and stops no other.</summary>

@@ -13,13 +13,8 @@ namespace Server.Play;
 /// <summary>A live duel or a team match: two sides in a ring, with gifts that appear in it now and then.</summary>
 sealed class ArenaRoom : Room
 {
-    /// <summary>As the content's ring has them; its plan is turned to face the camera.</summary>
-    const float Radius = 15, Turn = 225;
-
     /// <summary>How near to a gift a made-up player takes it, and a game may say that its hero has.</summary>
     const float Touch = 1.2f, ClaimedTouch = 7;
-
-    static readonly Vector3[] seats = [new(-6, 0, 0), new(6, 0, 0), new(-7, 0, 3.5f), new(7, 0, -3.5f)];
 
     sealed class Node(BattleBuffBaseInfo row)
     {
@@ -48,12 +43,10 @@ sealed class ArenaRoom : Room
     public static Fighter Seat(Call hero, Guest? guest, BattleType type, int index)
     {
         var (standing, team) = (Leagues.Of(hero, type), index % 2 == 0 ? PVP_TEAM.Blue : PVP_TEAM.Red);
-        var fighter = new Fighter(hero, guest, Leagues.StatsFor(hero, type), team, index + 1) { Place = seats[index % seats.Length].Turned(Turn) };
+        var fighter = new Fighter(hero, guest, Leagues.StatsFor(hero, type), team, index + 1);
         (fighter.Card.RankPoint, fighter.Card.RankTemplateId) = (standing.Points, (int)Leagues.RankOf(hero, type).m_uID);
         return fighter;
     }
-
-    public override Vector3 OnGround(Vector3 place) => place.Flat() * Math.Min(Radius, (place with { Y = 0 }).Length());
 
     // ---- Gifts
 

@@ -15,7 +15,7 @@ namespace Server.Play;
 /// </summary>
 sealed class Rival(Room room, Fighter fighter)
 {
-    const float ReportInterval = 0.1f, Girth = 1, Spacing = 1.4f, ShootingRange = 10, MissileSpeed = 30;
+    const float Girth = 1, Spacing = 1.4f, ShootingRange = 10, MissileSpeed = 30;
     const float SecondsOfFlinch = 0.3f, SecondsOfFall = 0.9f, SecondsOfRising = 0.75f, FallSpeed = 8;
 
     /// <summary>Who uses a skill is hardly hurt, so it leaves some seconds between two chains.</summary>
@@ -244,7 +244,7 @@ sealed class Rival(Room room, Fighter fighter)
 
     void Report()
     {
-        nextReport = room.Now + ReportInterval - Room.Step / 2;
+        nextReport = room.Now + MatchRules.ReportInterval - Room.Step / 2;
         room.Move(fighter, new() { CharacterIdx = Body.Serial, Pos = fighter.Place.ToWire(), Lookat = (fighter.Place + ahead).ToWire(), Sequence = ++sequence }, isSure: false);
     }
 }

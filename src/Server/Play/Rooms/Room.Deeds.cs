@@ -27,7 +27,7 @@ partial class Room
     const int LongestClipName = 40;
 
     /// <summary>The nearest place on which somebody can stand.</summary>
-    public abstract Vector3 OnGround(Vector3 place);
+    public Vector3 OnGround(Vector3 place) => ring.Hold(place);
 
     protected virtual void TakeDeed(Fighter from, Packet packet)
     {

@@ -20,12 +20,17 @@ abstract partial class Room
 
     public enum Phases { Joining, Counting, Loading, Ready, Playing, Decided, Closed }
 
+    readonly Ring ring;
     readonly List<Rival> rivals;
     double phaseEnds, nextWord;
 
     protected Room(int number, BattleType type, List<Fighter> fighters, Random luck)
     {
         (Number, Rules, Fighters, Luck) = (number, MatchRules.RowOf(type), fighters, luck);
+        ring = Ring.Of(Rules);
+        foreach (var (i, one) in fighters.Index())
+            if (!one.IsBoss)
+                one.Place = ring.Seats[i % ring.Seats.Count];
         rivals = [.. fighters.Where(one => one.IsMadeUp).Select(one => new Rival(this, one))];
         foreach (var person in People)
             person.Guest!.Room = this;

@@ -14,7 +14,7 @@ namespace Server.Play;
 /// </summary>
 sealed class BossMind(BossRoom room, Fighter boss, WorldBossInfo row)
 {
-    const float ReportInterval = 0.1f, SecondsOfAGrudge = 8, SecondsOfAPhaseChange = 2.2f, SecondsOfFollowThrough = 0.9f;
+    const float SecondsOfAGrudge = 8, SecondsOfAPhaseChange = 2.2f, SecondsOfFollowThrough = 0.9f;
     const float BiteAngle = 160, HeroGirth = 0.5f, SecondsOfFlight = 1.2f, SecondsOfMissiles = 6, SecondsBetweenMissileHits = 0.4f;
 
     /// <summary>How often a made-up player gets out of the way.</summary>
@@ -210,7 +210,7 @@ sealed class BossMind(BossRoom room, Fighter boss, WorldBossInfo row)
 
     void Report()
     {
-        nextReport = room.Now + ReportInterval - Room.Step / 2;
+        nextReport = room.Now + MatchRules.ReportInterval - Room.Step / 2;
         var move = new PVPRoomMove
         {
             CharacterIdx = boss.Body.Serial, Pos = boss.Place.ToWire(), Lookat = (boss.Place + ahead).ToWire(), TargetCharacterIdx = target?.Body.Serial ?? 0,

@@ -12,11 +12,6 @@ namespace Server.Play;
 /// <summary>A party against the world boss, who is one of the fighters here, and a side of his own.</summary>
 sealed class BossRoom : Room
 {
-    /// <summary>As GameMode/WorldBoss has them; its plan is turned to face the camera.</summary>
-    const float Radius = 19, Turn = 225;
-
-    static readonly Vector3[] seats = [new(-1.5f, 0, -7), new(1.5f, 0, -7), new(-4.5f, 0, -6), new(4.5f, 0, -6)];
-
     readonly GameServer server;
     readonly WorldBossInfo row;
     readonly BossMind mind;
@@ -27,8 +22,6 @@ sealed class BossRoom : Room
     {
         (this.server, row) = (server, party.Row);
         mind = new(this, Boss, row);
-        foreach (var (member, seat) in party.Members.Zip(seats))
-            member.Place = seat.Turned(Turn);
         Tell(MsgID.MsgTcppvpStartWorldBoss, new TCPPvpStartWorldBossResponse
         {
             PartyId = party.Id, RoomNumber = number, UdpPort = udpPort,
@@ -47,8 +40,6 @@ sealed class BossRoom : Room
     protected override bool IsDecided => !Boss.IsStanding || !Members.Exists(one => one.IsStanding);
 
     public long DamageOf(Fighter member) => damage.GetValueOrDefault(member);
-
-    public override Vector3 OnGround(Vector3 place) => place.Flat() * Math.Min(Radius, (place with { Y = 0 }).Length());
 
     /// <summary>Out of the way of what the boss has announced.</summary>
     public override Vector3? FindLure(Fighter who) => mind.FindShelter(who);

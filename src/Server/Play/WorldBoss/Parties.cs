@@ -17,8 +17,8 @@ namespace Server.Play;
 /// <param name="setOut">Opens the room of one.</param>
 sealed class Parties(GameServer server, Func<Party, Room> setOut)
 {
-    /// <summary>So long an open party waits for people; after that, so long for each further made-up player.</summary>
-    const float SecondsForPeople = 4, SecondsBetweenArrivals = 1.5f;
+    /// <summary>An open party waits for people as long as its boss's row says, and then so long for each further made-up player.</summary>
+    const float SecondsBetweenArrivals = 1.5f;
 
     readonly List<Party> parties = [];
     readonly Dictionary<long, Allowance> allowances = [];
@@ -48,7 +48,7 @@ sealed class Parties(GameServer server, Func<Party, Room> setOut)
                     guest.Send(packet.Id, new TCPPvpLeavePartyResponse { HeroIdx = guest.HeroIdx, Entity = guest.Entity });
                     break;
                 case MsgID.MsgTcppvpAllowParticipateParty when LedBy(guest) is var party:
-                    (party.IsOpen, party.Wait) = (Wire.Parse<TCPPvpAllowParticipatePartyRequest>(packet.Body).AllowParticipate, SecondsForPeople);
+                    (party.IsOpen, party.Wait) = (Wire.Parse<TCPPvpAllowParticipatePartyRequest>(packet.Body).AllowParticipate, party.Row.m_iWaitSec);
                     guest.Send(packet.Id);
                     break;
                 case MsgID.MsgTcppvpStartWorldBoss when LedBy(guest) is var party:

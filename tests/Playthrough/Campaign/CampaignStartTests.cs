@@ -154,7 +154,6 @@ public sealed class CampaignStartTests : StoryJourney
         {
             player.WaitFor($"the arrow at {thing}", () => GameObject.Find("Tutorial_Arrow")?.Transform.Parent?.Name == thing, seconds: 5);
             player.Shoot(thing);
-            player.WaitForServer(); // a request that locks the screen would swallow the click
             player.Click(thing);
         }
     }

@@ -4,6 +4,7 @@ using Game.Battle;
 using Game.UI.Companions;
 using Game.UI.Framework;
 using Game.UI.Inventory;
+using Game.UI.Lobby;
 using Rules.Model;
 using Rules.Tables;
 
@@ -59,6 +60,22 @@ public sealed class CompanionTests : Journey
         OpenFromHero(222000001);
         Assert.Equal((5, step), (Hero.GetPossession(Cinder)!.Grade, Hero.GetPossession(Cinder)!.AwakeStep));
         player.Shoot("again");
+    }
+
+    [Fact]
+    public void Spirits_that_have_come_leave_no_dot_after_a_sign_in()
+    {
+        BeginRich("All", SystemLanguage.English);
+        foreach (var spirit in Hero.Spirits.ToList())
+        {
+            VezNetworkManger.Web!.ReqPossessionHeroSummonMonster(spirit.PcId);
+            player.WaitForServer();
+        }
+        player.StartAgain();
+        player.Watch(1);
+        player.Shoot("lobby");
+        Assert.All(Hero.Spirits, spirit => Assert.True(spirit.IsSommon));
+        Assert.False(VezBadgeManager.Instance.GetValue(NoticeableType.Hero_Possession_Summonable));
     }
 
     void Call(uint spirit)

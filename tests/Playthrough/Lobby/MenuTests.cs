@@ -177,7 +177,6 @@ public sealed partial class MenuTests : Journey
             player.Shoot(shape);
             foreach (var button in (ReadOnlySpan<string>)["Mail", "Chat", "More", "Arena", "WorldBoss", "Menu"])
                 Assert.True(Person.CanClick(button), $"{button} is out of reach at {shape}");
-            player.WaitForServer(); // the new day asks for things, and a lock swallows a click
             player.Click("HeroInfo");
             player.Watch(1);
             player.Shoot($"{shape}-hero");

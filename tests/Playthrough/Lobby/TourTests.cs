@@ -93,7 +93,7 @@ public sealed class TourTests : Journey
         {
             case "<": player.Press(Key.Escape); break;
             case "More" when Person.CanClick("Missions"): break;
-            case "Tile" or "Row": OpenFirst(player, step); break;
+            case "Tile" or "Row": player.Click($"the first {step}", () => FirstOf(step)); break;
             case "TeaBreak": player.DoFor(step, "Join"); player.Do(Confirm); break;
             case "WorldBoss": player.Click(step); player.WaitForLink(); break;
             case "Tabs": OpenTabs(player); break;
@@ -104,16 +104,6 @@ public sealed class TourTests : Journey
         player.Watch(0.6f);
         player.WaitFor("the way to the next screen", () => !AutoFade.isFade);
         player.WaitForServer();
-    }
-
-    static void OpenFirst(Person player, string kind)
-    {
-        var list = Top;
-        for (var tries = 0; tries < 3 && Top == list; tries++)
-        {
-            player.Click($"the first {kind}", () => FirstOf(kind));
-            player.Watch(0.3f);
-        }
     }
 
     static RectTransform? FirstOf(string kind) => Person.Seen<BaseScrollItem>()

@@ -56,8 +56,8 @@ public sealed class SocialAloneTests : Journey
         player.Open("Chat");
         player.Shoot("silent-chat");
         player.Enter(language == SystemLanguage.Korean ? "안녕하세요!" : "Hello, everybody! Is there anybody who knows a good place to find whetstones?");
-        player.WaitFor("an answer", () => Lines.Select(line => line.sendNickName).Distinct().Count() > 2, 0);
-        var other = Lines.Last().sendNickName;
+        var other = "";
+        player.WaitFor("an answer", () => (other = Lines.Last().sendNickName) != Hero.Nickname && Lines.Any(line => line.heroIDX == Hero.hero_idx), 0);
         player.OpenMenuOf(other);
         player.Shoot("menu");
         player.Click(206030003);
@@ -90,6 +90,13 @@ public sealed class SocialAloneTests : Journey
         player.WaitFor("the other channel", () => VezDataManager.GameData is { iPublicChannel: 3, iLanguageChannelID: 3 }, 0);
         Assert.DoesNotContain(Lines, line => line.sendNickName == Hero.Nickname);
         player.CompareWithFreshSignIn();
+
+        player.StartAgain(() => server.Skip(TimeSpan.FromDays(400)));
+        player.Watch(1);
+        player.Open("Friends");
+        player.Shoot("old-friends");
+        var last = (int)VezTemplateManager.FriendGrade.Collection.Values.Max(grade => grade.m_eFriendGradeType);
+        Assert.All(Hero.friendList.Values, friend => Assert.Equal(last, friend.FriendGrade));
     }
 
     [Theory, MemberData(nameof(Languages))]

@@ -1,5 +1,7 @@
 using Game.App;
 using Game.Battle;
+using Game.Net;
+using Game.Net.Link;
 using Game.UI.Arena;
 using Game.UI.InGame;
 using Rules.Fight;
@@ -12,6 +14,8 @@ namespace Playthrough.Tests;
 /// <summary>Real games in the server's room, at the pace of the clock.</summary>
 public sealed class WorldBossFightTests : Journey
 {
+    const uint CannotGoOn = 255080018;
+
     static BaseLifeObject? Erenos => Person.Seen<NetMonsterFsmLifeObject>().FirstOrDefault();
     static bool HasResult => Person.Seen<WorldBossResultPopupUI>().Any();
     static bool HasHit => Boss.GetPartyRank(VezDataManager.Hero.hero_idx) is { damage: > 0 };
@@ -158,5 +162,31 @@ public sealed class WorldBossFightTests : Journey
         player.Click("ToLobby");
         player.WaitForScene(SceneType.LobbyScene);
         Assert.Equal((3, false), (VezDataManager.Hero.worldBossTicket, VezDataManager.GameData.IsWorldBossLogin));
+    }
+
+    [Fact]
+    public void A_line_that_goes_dead_before_him_ends_the_fight_with_a_word()
+    {
+        var player = Begin("Odessa", Veteran);
+        player.Click("WorldBoss");
+        player.WaitForLink();
+        TCPPVPRequest.Leave();
+        using var line = new BadLine(ClientNet.GameServerTCPPort);
+        VezDataManager.GameData.PlayLinkUse = PlayLinkUse.WorldBoss;
+        BaseTCPNet.ConnectGameServer(ClientNet.GameServerTCPPort, BadLine.Host, 1);
+        player.WaitForLink();
+        player.StartParty();
+        player.Click("Right");
+        player.KeepsRealTime = true;
+        SetOut(player);
+
+        line.IsDead = true;
+        player.WaitFor("word of it", () => Person.Sees(TemplateExtension.GetText(CannotGoOn)), seconds: 45);
+        player.Shoot("dead-line");
+        player.KeepsRealTime = false;
+        player.Click(Confirm);
+        player.WaitForScene(SceneType.SplashScene);
+        player.SignIn();
+        Assert.Equal(3, VezDataManager.Hero.worldBossTicket);
     }
 }

@@ -1,4 +1,5 @@
 using Engine.Graphics;
+using Game.App;
 using Rules.Model;
 using Rules.Tables;
 
@@ -7,7 +8,7 @@ namespace Game.Model;
 /// <summary>The pictures of what the player owns and meets. The rules know their paths alone.</summary>
 public static class Pictures
 {
-    const string CharacterFolder = "UI/Character/Icon_", FlagFolder = "UI/UI_NationalFlag/";
+    const string CharacterFolder = "UI/Character/Icon_", DressedFolder = "UI/Character/Dressed/", FlagFolder = "UI/UI_NationalFlag/";
 
     extension(GameData)
     {
@@ -26,12 +27,27 @@ public static class Pictures
 
         public static Sprite? FaceSmallImg(CharacterConstant id) => Face(id, "");
 
+        /// <summary>The same for the player's own hero, in the costume that is worn.</summary>
+        public static Sprite? OwnFace(CharacterConstant id, bool isSmall) => DressedFace(id, isSmall ? "" : "_N") ?? Face(id, isSmall ? "" : "_N");
+
         static Sprite? Face(CharacterConstant id, string ending) => id switch
         {
             >= CharacterConstant.RESIAK and <= CharacterConstant.RAI => Content.Load<Sprite>($"{CharacterFolder}Hero_{(int)id}_lobby{ending}"),
             >= CharacterConstant.TOOTH and <= CharacterConstant.WISE => Content.Load<Sprite>($"{CharacterFolder}God_{(int)id - 1000}_Lobby{ending}"),
             _ => null,
         };
+
+        /// <summary>The player's own hero in the hat or the coat of a costume; none without one, and for others.</summary>
+        /// <param name="ending">"_R" for a face in a circle; the others as above.</param>
+        public static Sprite? DressedFace(CharacterConstant id, string ending)
+        {
+            if (id != VezDataManager.Hero.Type)
+                return null;
+            var picture = Costume(OutfitSlot.Helmet) is { } hat ? "Hat_" + hat : Costume(OutfitSlot.Armor) is { } coat ? "Coat_" + coat : null;
+            return picture == null ? null : Content.Load<Sprite>($"{DressedFolder}{VezTemplateManager.PC.GetPCInfo((uint)id)?.m_szModelFile}/{picture}{ending}");
+        }
+
+        static string? Costume(OutfitSlot slot) => VezDataManager.Hero.GetOutfitData(slot) is { IsCostume: true } worn ? worn.TexturePath : null;
 
         /// <summary>The flag of a country, or one for all.</summary>
         public static Sprite? GetNationalFlagIcon(string CountryCode) =>

@@ -84,6 +84,7 @@ public sealed partial class PopupTitleInfoUI : UIEventMessageHandler
     {
         m_cTextPopupName.Value = "";
         m_goUserInfo.SetActive(true);
+        m_cUserInfoViewer.OnEnter(); // a costume may have been put on
         m_goButtonMenu.SetActive(true);
         m_goPopupTitlePanel.SetActive(false);
         m_goBackButton.SetActive(false);

@@ -14,7 +14,8 @@ namespace Tools.Compile.Pictures;
 /// &lt;/Pictures&gt;
 /// </code>
 /// makes Sword_Iron and Sword_Gold beside the list. Other attributes of a picture are colours too, and come first.
-/// A <c>Portrait</c> shows a model, on a drawing if it names <c>layers</c>; each <c>With</c> in it adds another one.
+/// A <c>Portrait</c> shows a model, on a drawing if it names <c>layers</c>; each <c>With</c> in it adds another one. With
+/// <c>dyes</c>, there is one for each of them, in the place of {dye} in the name.
 /// </summary>
 static class PictureList
 {
@@ -34,7 +35,8 @@ static class PictureList
                 foreach (var picture in DrawAll(element, place))
                     yield return picture;
             else if (element.Name == "Portrait")
-                yield return Paint(element, place);
+                foreach (var dye in Split((string?)element.Attribute("dyes") ?? "").DefaultIfEmpty(""))
+                    yield return Paint(element, dye, place);
             else
                 throw place.Error($"a list of pictures holds Colors, Picture and Portrait, not {element.Name}");
         }
@@ -56,9 +58,9 @@ static class PictureList
             }
         }
 
-        Picture Paint(XElement element, Place place)
+        Picture Paint(XElement element, string dye, Place place)
         {
-            var path = Path.Combine(folder, Get(element, "name", place));
+            var path = Path.Combine(folder, Get(element, "name", place).Replace("{dye}", dye));
             var colors = new Dictionary<string, string>(theme);
             if ((string?)element.Attribute("colors") is { } set)
                 Add(colors, sets.GetValueOrDefault(set) ?? throw place.Error($"there are no colours {set}{Nearest.Hint(set, sets.Keys)}"), theme);
@@ -72,13 +74,17 @@ static class PictureList
             void PaintModel(XElement shown)
             {
                 var source = piece.LoadModel(Get(shown, "model", place)) ?? throw place.Error($"there is no model {Get(shown, "model", place)}");
-                using var model = new Model(piece, source, (string?)shown.Attribute("clip") ?? "", Number("second", 0, shown), place);
+                using var model = new Model(piece, source, place)
+                {
+                    Wears = Split((string?)shown.Attribute("wear") ?? ""), Dye = dye, Only = Split((string?)shown.Attribute("only") ?? ""),
+                };
+                model.Pose((string?)shown.Attribute("clip") ?? "", Number("second", 0, shown));
                 var at = (string?)shown.Attribute("at") is { } point
                     ? model.Find(point) ?? throw place.Error($"the model has no {point}")
                     : model.Bounds.Center;
                 var turn = Number("turn", 25, shown);
                 var aside = Vector3.Transform(new(Number("right", 0, shown), Number("up", 0, shown), 0), Quaternion.CreateFromAxisAngle(Vector3.UnitY, -turn * MathF.PI / 180));
-                Portrait.Paint(picture.Bitmap, model, at + aside, turn, Number("height", Number("height", 1), shown), element.Attribute("layers") != null);
+                Portrait.Paint(picture.Bitmap, model, at + aside, turn, Number("lean", 0, shown), Number("height", Number("height", 1), shown), element.Attribute("layers") != null);
             }
 
             float Number(string name, float usual, XElement? shown = null) =>

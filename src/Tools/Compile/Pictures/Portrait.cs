@@ -25,17 +25,17 @@ static class Portrait
     static readonly Vector3 shadow = new(0.56f, 0.54f, 0.78f);
 
     /// <summary>
-    /// Looks at a point from the front, turned by some degrees; height is how much of the world is seen. Who stands before a
-    /// drawing may look over its upper edge, and ends with it below.
+    /// Looks at a point from the front, turned by some degrees and leaning to the right by others; height is how much of the
+    /// world is seen. Who stands before a drawing may look over its upper edge, and ends with it below.
     /// </summary>
-    public static void Paint(SKBitmap onto, Model model, Vector3 at, float turn, float height, bool isFramed)
+    public static void Paint(SKBitmap onto, Model model, Vector3 at, float turn, float lean, float height, bool isFramed)
     {
         var (w, h) = (onto.Width * Fine, onto.Height * Fine);
         if (depth.Length < w * h)
             (depth, colors, normals) = (new float[w * h], new Vector3[w * h], new Vector3[w * h]);
         Array.Fill(depth, float.MaxValue, 0, w * h);
 
-        var way = Matrix4x4.CreateTranslation(-at) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180);
+        var way = Matrix4x4.CreateTranslation(-at) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180) * Matrix4x4.CreateRotationZ(lean * MathF.PI / 180);
         // Far enough away that a face isn't bent, near enough that what reaches out is larger.
         var distance = height * 4;
         var corners = new (Vector3 Seen, Vector3 Normal, Vector3 Color)[model.Corners.Count];

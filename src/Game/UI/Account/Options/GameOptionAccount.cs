@@ -56,7 +56,7 @@ public sealed partial class GameOptionAccount : GenericUIModule
         var hero = VezDataManager.Hero;
         (m_txtAccountName.ReadsMarks, m_txtAccountName.Value) = (false, hero.Nickname);
         m_txtHeroLv.Value = UserInfoModule.LevelInWords(hero.level, VezDataManager.User.MasterLevel);
-        m_ImageHero.Sprite = GameData.FaceBigImg((CharacterConstant)hero.hero_id);
+        m_ImageHero.Sprite = GameData.OwnFace((CharacterConstant)hero.hero_id, isSmall: false);
         m_txtLoginType.Value = IsGuest ? TemplateExtension.GetText(Guest) : GetPlatformText(Logins.LoginType);
         m_txtAccountNumber.Value = $"{VezDataManager.User.user_idx}";
         m_txtHeroCount.Value = TemplateExtension.GetTextFormat(SoManyOf, VezDataManager.User.heroData_list.Count, MostHeroes);

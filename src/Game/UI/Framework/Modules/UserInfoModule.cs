@@ -26,6 +26,8 @@ public sealed class UserInfoModule : BaseUIModule
         base.OnEnter();
         var hero = VezDataManager.Hero;
         SetInfo(hero.Type, hero.Nickname, hero.level, hero.HeroMasterLevel, 0, m_bCloseUp);
+        if (m_cUserIcon)
+            m_cUserIcon.Sprite = GameData.OwnFace(hero.Type, m_bCloseUp);
         SetExp();
     }
 

@@ -2,7 +2,9 @@ using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
 using Game.App;
+using Game.Model;
 using Game.UI.Framework;
+using Rules.Model;
 using Rules.Tables;
 
 namespace Game.UI.InGame;
@@ -24,7 +26,7 @@ public sealed class TagPanelUI : UIEventMessageHandler
     {
         var waiting = !IsOfPair(eIn) ? ePre : (int)eIn > Partners ? eIn - Partners : eIn + Partners;
         if (IsOfPair(waiting))
-            m_cPCIconImageTag.Sprite = VezAssetBundleManager.ResourcesLoad<Sprite>(
+            m_cPCIconImageTag.Sprite = GameData.DressedFace(waiting, "_R") ?? VezAssetBundleManager.ResourcesLoad<Sprite>(
                 $"UI/Character/Icon_Ingame_Pc{(int)waiting % Partners:000}_{((int)waiting > Partners ? 2 : 1)}");
     }
 

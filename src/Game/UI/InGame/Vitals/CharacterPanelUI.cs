@@ -54,7 +54,7 @@ public sealed class CharacterPanelUI : UIEventMessageHandler
     void ShowWho()
     {
         var hero = VezDataManager.Hero;
-        if (GameData.FaceBigImg(VezPlayerManager.Instance.GetMainPlayerType()) is { } face)
+        if (GameData.OwnFace(VezPlayerManager.Instance.GetMainPlayerType(), isSmall: false) is { } face)
             (m_cPCIconImage.Sprite, m_cPCIconImage.Enabled) = (face, true);
         m_cNickName.Value = hero.Nickname;
         var level = VezTemplateManager.PCLevel.GetPCLevelInfo(hero.level, VezDataManager.User.MasterLevel);

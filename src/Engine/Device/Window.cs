@@ -116,8 +116,7 @@ public sealed unsafe class Window : IDisposable
     public void Step(float seconds, string? picture = null)
     {
         var start = Stopwatch.GetTimestamp();
-        if (IsShown)
-            Screen.Size = new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Measure();
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Raylib_cs.Color.Black);
         Leftovers.Free();
@@ -133,10 +132,18 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Runs a frame without drawing it: most of a test's time nobody looks.</summary>
     public void Skip(float seconds)
     {
+        Raylib.PollInputEvents(); // which drawing would do: it may have got another size
+        Measure();
         isSkipping = true;
         world.Step(seconds);
         isSkipping = false;
         ReadInput();
+    }
+
+    static void Measure()
+    {
+        if (IsShown)
+            Screen.Size = new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
     }
 
     static void Save(string file)

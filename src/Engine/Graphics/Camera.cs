@@ -19,6 +19,9 @@ public sealed class Camera : Component
     /// <summary>Half the height of what a flat picture shows.</summary>
     public float FlatSize = 5;
 
+    /// <summary>Width by height of a picture. In narrower ones as much is seen to the sides as in that, and so more above and below.</summary>
+    public float FullWidthFrom;
+
     public float Near = 0.1f;
     public float Far = 500;
 
@@ -63,8 +66,8 @@ public sealed class Camera : Component
     {
         get
         {
-            var up = IsFlat ? FlatSize : MathF.Tan(FieldOfView * MathF.PI / 360);
             var size = PictureSize;
+            var up = (IsFlat ? FlatSize : MathF.Tan(FieldOfView * MathF.PI / 360)) * Math.Max(1, FullWidthFrom * size.Y / size.X);
             return new(up * size.X / size.Y, up);
         }
     }

@@ -57,7 +57,7 @@ public sealed class ShopBuyPopupUI : UIPopup
 
     void SetProductList(ShopProductInfo product)
     {
-        List<RewardInfo> contents = [.. product.GetContents().Select(part => new RewardInfo(part.Type, part.Id, part.Amount))];
+        var contents = RewardsOf(product);
         while (m_packageItemList.Count < contents.Count)
             m_packageItemList.Add(Instantiate(m_objItemPrefab.GameObject, m_ShopBuyScrollRect.Content).Get<RewardItem>()!);
         RewardItem.Fill(m_packageItemList, contents);

@@ -27,6 +27,9 @@ public static class ShopScreens
             Events?.ShowHighPopupUI(PopupUIType.ShopBuyPopupUI, product.m_uID);
     }
 
+    internal static List<RewardInfo> RewardsOf(ShopProductInfo product) =>
+        [.. product.GetContents().Select(part => new RewardInfo(part.Type, part.Id, part.Amount))];
+
     /// <summary>A desktop has no store that could charge it.</summary>
     internal static bool RefuseRealMoney(ShopProductInfo product)
     {

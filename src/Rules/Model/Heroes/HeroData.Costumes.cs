@@ -109,5 +109,5 @@ partial class HeroData
         return row == null ? null : new(row);
     }
 
-    static OutfitData GetOutfitData(Costume costume) => new(costume.Look) { TexturePath = costume.Dyed.m_szTextureName };
+    public static OutfitData GetOutfitData(Costume costume) => new(costume.Look) { TexturePath = costume.Dyed.m_szTextureName };
 }

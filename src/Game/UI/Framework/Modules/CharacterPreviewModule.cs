@@ -56,10 +56,11 @@ public sealed class CharacterPreviewModule : BaseUIModule
             m_rawImage.Texture = UIHDRCamera.PostEffectsRenderTexture;
     }
 
-    /// <summary>In each frame: makes room for a card over the middle, so that what is tried on can be seen.</summary>
-    public void StepAside(bool hasCard)
+    /// <summary>In each frame: makes room for cards, so that what is tried on can be seen.</summary>
+    /// <param name="where">-1 to the left, 1 to the right, 0 for the usual place.</param>
+    public void StepAside(int where)
     {
-        var way = (hasCard ? Step : 0) - aside;
+        var way = -where * Step - aside;
         if (way == 0 || !UIHDRCamera)
             return;
         way = Math.Clamp(way, -Step * StepsPerSecond * Time.UnscaledDelta, Step * StepsPerSecond * Time.UnscaledDelta);

@@ -1,12 +1,16 @@
 using Engine.Core;
 using Game.App;
+using Game.Battle;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
 
 namespace Game.UI.Inventory;
 
-/// <summary>The card of one of the hero's costumes, with what can be done with it. It is opened with the costume's index.</summary>
+/// <summary>
+/// The card of one of the hero's costumes, with what can be done with it. It is opened with the costume's index, and the hero tries
+/// that on meanwhile.
+/// </summary>
 public sealed class CostumePreview : BasePreviewModule
 {
     const uint OnlyAncient = 211080001, KeepsItsLook = 200020128;
@@ -24,7 +28,19 @@ public sealed class CostumePreview : BasePreviewModule
 
     public override PopupUIType GetPopupUIType() => m_isEquiped ? PopupUIType.LobbyCostumePreviewEquip : PopupUIType.LobbyCostumePreview;
 
-    protected override void OnShow(object? argument) => SetPreview((long)argument!);
+    protected override void OnShow(object? argument)
+    {
+        SetPreview((long)argument!);
+        VezPlayerManager.Instance.DressHero();
+        if (!m_isEquiped)
+            VezPlayerManager.Instance.EquipOutfit(HeroData.GetOutfitData(m_costumeData), isCollectionView: true);
+    }
+
+    public override void OnDispose()
+    {
+        base.OnDispose();
+        VezPlayerManager.Instance.DressHero(); // what was only tried on comes off
+    }
 
     public override void OnRefresh() => SetPreview(m_costumeData.CostumeIdx);
 

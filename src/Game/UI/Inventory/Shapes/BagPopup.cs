@@ -91,7 +91,8 @@ public abstract class BagPopup : UIPopup
     protected override void OnFrame()
     {
         m_cCharacterViewer?.OnUpdate();
-        m_cCharacterViewer?.StepAside(panels.Exists(static panel => panel.IsModuleActive));
+        m_cCharacterViewer?.StepAside(panels.Exists(static panel => panel is { IsModuleActive: true } and not BasePreviewModule { IsForWorn: true }) ? -1
+            : panels.Exists(static panel => panel.IsModuleActive) ? 1 : 0);
         List.OnUpdate();
         // The mark on a row goes with its preview.
         if (List.GetMultiTarget() != 0 && VezUIManager.Instance.GetActivePopup() == GetPopupUIType())

@@ -25,6 +25,9 @@ public abstract class BasePreviewModule : ModulePopup, IPointerDown, IPointerUp
 
     protected string m_tooltipMsg = "";
 
+    /// <summary>Such a card opens at the far left, so that both can be compared.</summary>
+    public bool IsForWorn => m_isEquiped;
+
     protected static HeroData Hero => VezDataManager.Hero;
 
     public void OnPointerDown(PointerEvent e)

@@ -19,6 +19,9 @@ public sealed class LobbySectorInfo : Component
     [Content] LobbySectorEnvironment m_envHighOpt = new();
     [Content] LobbySectorEnvironment m_envLowOpt = new();
 
+    /// <summary>Those who stand here have names on a screen, below them.</summary>
+    [Content] bool m_goesWithScreen;
+
     /// <summary>What belongs to it although it stands elsewhere.</summary>
     [Content] List<GameObject> m_BackgroundObjList = [];
 
@@ -26,6 +29,7 @@ public sealed class LobbySectorInfo : Component
     public Transform LookatDummy => m_trCameraLookat;
     public float CameraFar => m_cameraFar;
     public float Fov => Math.Clamp(m_fFov, 1, 179);
+    public bool GoesWithScreen => m_goesWithScreen;
     public Material? SkyBoxMaterial => m_skyBoxMaterial;
     public Vector3 DirectionalLightRotate => m_vDirectionalLightRotate;
     public LobbySectorEnvironment EnvHighOpt => m_envHighOpt;

@@ -3,6 +3,7 @@ using Engine.Graphics;
 using Engine.UI;
 using Game.Model;
 using Game.UI.Framework;
+using Game.UI.Lobby;
 using Rules.Tables;
 using static Game.UI.Shop.ShopScreens;
 
@@ -20,6 +21,9 @@ public sealed class NormalShopItem : Component
     [Content] Image? m_RairityImage;
     [Content] GameObject m_BuyLimitObject, m_MileageObject;
     [Content] ExtendedButton m_BuyButton;
+    /// <summary>What is in a package.</summary>
+    [Content] List<RewardItem> m_contents = [];
+
     /// <summary>One for each kind of tab, in the order of their kinds.</summary>
     [Content] List<GameObject> m_goEffects = [];
     [Content] UIGrayScale m_UIGrayScale;
@@ -33,6 +37,8 @@ public sealed class NormalShopItem : Component
         m_ProductInfoText.SetText(product.m_uInfoStringTIDRef == 0 ? "" : TemplateExtension.GetText(product.m_uInfoStringTIDRef));
         m_ProductCountText.SetText(product.m_iProductValue > 1 ? $"×{product.m_iProductValue:N0}" : "");
         m_ProductImage.Sprite = Content.Load<Sprite>(product.m_szIcon);
+        if (m_contents.Count > 0)
+            RewardItem.Fill(m_contents, RewardsOf(product));
         if (m_RairityImage)
             m_RairityImage.Show(m_RairityImage.Sprite = Content.Load<Sprite>(product.m_szIconRarity));
         SetMark(product.m_iMarkType);

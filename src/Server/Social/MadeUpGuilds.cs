@@ -12,11 +12,17 @@ sealed class MadeUpGuilds
     const string File = "Guilds";
     const int SecondsToAnswer = 60, SecondsToNotice = 20, Knockers = 3;
 
-    sealed record Listed(string Name, int Members, int Level, int Arms, bool IsFreeJoin, string Introduce, string Notice);
+    sealed record Listed(string Name, int Members, int Level, int Arms, bool IsFreeJoin, Words Introduce, Words Notice);
+
+    sealed record Words(string English, string Korean);
 
     /// <param name="Due">Seconds since 1970.</param>
     /// <param name="Applicant">Whom a made-up master lets in; 0 when a made-up player knocks.</param>
     public sealed record Intent(long Due, long Guild, long Applicant);
+
+    static List<Listed>? all;
+
+    static List<Listed> All => all ??= JsonSerializer.Deserialize<List<Listed>>(Content.Load<string>(File) ?? "[]")!;
 
     public bool AreFounded;
     public List<Intent> Intents = [];
@@ -28,12 +34,12 @@ sealed class MadeUpGuilds
             return;
         state.AreFounded = true;
         var free = new Queue<Call>(Unguilded(call).OrderByDescending(player => player.Hero.Level));
-        var guilds = JsonSerializer.Deserialize<List<Listed>>(Content.Load<string>(File) ?? "[]")!.Take(free.Count).Select(listed =>
+        var guilds = All.Take(free.Count).Select(listed =>
         {
             var guild = new StoredGuild
             {
                 Index = call.NextIndex(), Name = listed.Name, Level = listed.Level, Exp = GuildRules.NextExp(listed.Level) / 3, Arms = listed.Arms,
-                IsFreeJoin = listed.IsFreeJoin, Introduce = listed.Introduce, Notice = listed.Notice,
+                IsFreeJoin = listed.IsFreeJoin, Introduce = listed.Introduce.English, Notice = listed.Notice.English,
             };
             return (Guild: call.States.Put(guild.Index, guild), listed.Members);
         }).ToList();
@@ -46,6 +52,11 @@ sealed class MadeUpGuilds
                     player.Hero.GuildIdx = guild.Index;
                 }
     }
+
+    /// <summary>What a made-up guild says, in the language of the games of this machine; anything else as it was written.</summary>
+    public static string Read(Call call, string written) =>
+        All.SelectMany(guild => (Words[])[guild.Introduce, guild.Notice]).FirstOrDefault(words => words.English == written || words.Korean == written) is not { } words ? written
+        : call.Server.Chat?.SmallTalk is { ReadsKorean: true } ? words.Korean : words.English;
 
     static IEnumerable<Call> Unguilded(Call call) => MadeUpPlayers.All(call).Where(player => player.Hero.GuildIdx == 0);
 

@@ -19,7 +19,7 @@ sealed class SmallTalk : IDisposable
     readonly List<Speaker> talkers;
     readonly CancellationTokenSource stop = new();
 
-    /// <param name="readsKorean">Whether the games of this machine show Korean; else it is English.</param>
+    /// <param name="readsKorean">Answers <see cref="ReadsKorean"/>.</param>
     public SmallTalk(GameServer server, Func<bool> readsKorean)
     {
         (this.server, this.readsKorean) = (server, readsKorean);
@@ -27,6 +27,9 @@ sealed class SmallTalk : IDisposable
         server.Chat.SmallTalk = this;
         _ = Live();
     }
+
+    /// <summary>Whether the games of this machine show Korean; else it is English.</summary>
+    public bool ReadsKorean => readsKorean();
 
     public void Dispose() => stop.Cancel();
 
@@ -36,13 +39,13 @@ sealed class SmallTalk : IDisposable
     public Speaker? Somebody(long guild = 0)
     {
         var those = guild == 0 ? talkers : server.Act(call => talkers.FindAll(talker => StoredGuild.Find(call, guild)?.MemberOf(talker.HeroIdx) != null));
-        var isKorean = readsKorean();
+        var isKorean = ReadsKorean;
         return Any(those.FindAll(talker => SmallTalkLines.IsKorean(talker.Name) == isKorean)) ?? Any(those);
     }
 
     /// <summary>After a moment, and in Korean to who has used it.</summary>
     public void Answer(string heard, Action<string> say) => Task.Delay(TimeSpan.FromSeconds(1.2), stop.Token).ContinueWith(
-        _ => say(Words(lines.Answer(heard, Calendar.Now), SmallTalkLines.IsKorean(heard) || readsKorean())), TaskContinuationOptions.NotOnCanceled);
+        _ => say(Words(lines.Answer(heard, Calendar.Now), SmallTalkLines.IsKorean(heard) || ReadsKorean)), TaskContinuationOptions.NotOnCanceled);
 
     static string Words(SmallTalkLines.Line line, bool inKorean) => inKorean ? line.Korean : line.English;
 
@@ -58,7 +61,7 @@ sealed class SmallTalk : IDisposable
                 if (quiet > 0 || Somebody() is not { } talker)
                     continue;
                 quiet = Random.Shared.Next(LeastQuiet, MostQuiet);
-                server.Chat.Say(talker, Channels.First, Words(lines.Remark(Calendar.Now), readsKorean()));
+                server.Chat.Say(talker, Channels.First, Words(lines.Remark(Calendar.Now), ReadsKorean));
             }
             catch (Exception e) when (e is not OperationCanceledException)
             {

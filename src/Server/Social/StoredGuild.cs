@@ -105,8 +105,8 @@ sealed class StoredGuild
     /// <summary>The notice is for members alone.</summary>
     public Guild Describe(Call call) => new()
     {
-        GuildIdx = Index, GuildName = Name, MasterName = call.For(Master.HeroIdx)?.Hero.Nickname ?? "", Introduce = Introduce,
-        Notice = call.Hero.GuildIdx == Index ? Notice : "", Level = Level, Exp = Exp, AttendanceCount = PresentYesterday,
+        GuildIdx = Index, GuildName = Name, MasterName = call.For(Master.HeroIdx)?.Hero.Nickname ?? "", Introduce = MadeUpGuilds.Read(call, Introduce),
+        Notice = call.Hero.GuildIdx == Index ? MadeUpGuilds.Read(call, Notice) : "", Level = Level, Exp = Exp, AttendanceCount = PresentYesterday,
         IsFreeJoin = IsFreeJoin, Arms = Arms, Vacant = Vacant,
     };
 }

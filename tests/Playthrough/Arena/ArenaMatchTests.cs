@@ -144,8 +144,12 @@ public sealed class ArenaMatchTests : Journey
         }
         player.Fight("both to be hurt", () => own.Attr.GetHPRate() < 0.97f && rival.Attr.GetHPRate() < 0.95f, seconds: 20);
         player.ShootNow("live");
-        VezProxyManager.GetGameProxy()!.OnResignStage();
-        player.Click(200010001);
+        player.Press(Engine.Input.Key.Escape);
+        player.WaitForPopup(PopupUIType.InGamePauseUI);
+        player.Shoot("menu");
+        player.Click("GiveUp");
+        player.Shoot("asked");
+        player.Click(Confirm);
         player.WaitForPopup(PopupUIType.ArenaPopupUI);
         Assert.Equal((1, 1), (VezDataManager.Hero.SyncDuelInfo.DailyResignCount, VezDataManager.Hero.SyncDuelInfo.LeagueLoseCount));
     }

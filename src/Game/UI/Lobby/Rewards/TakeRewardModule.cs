@@ -13,6 +13,9 @@ public sealed class TakeRewardModule : BaseUIModule
 {
     const float Beat = 0.2f, BeforeBest = 0.45f;
 
+    /// <summary>How small they may get so that all are seen at once.</summary>
+    const float LeastScale = 0.7f;
+
     [Content] Text? m_txtReward;
     [Content] Transform m_rtContent;
     [Content] RewardItem? m_prefabItemLarge;
@@ -38,9 +41,8 @@ public sealed class TakeRewardModule : BaseUIModule
         OnEnter();
         if (!m_prefabItemLarge)
             yield break;
-        var items = rewardItems.OrderBy(static reward => reward.Grade).ThenBy(IsWorn).Select(Create).ToList();
-        if (m_rtContent is RectTransform { Parent: RectTransform window } row && row.Get<Row>()) // a few stand in the middle, many can be drawn along
-            row.Size = row.Size with { X = Math.Max(window.Size.X, m_cRewardItem.Count * ((RectTransform)m_prefabItemLarge.Transform).Size.X) };
+        var items = rewardItems.GroupBy(KindOf, static (_, alike) => alike.First() is var first && alike.Skip(1).Any() ? first.WithValue(alike.Sum(static r => r.Value)) : first).OrderBy(static reward => reward.Grade).ThenBy(IsWorn).Select(Create).ToList();
+        MakeRoom(Math.Max(1, m_cRewardItem.Count) * ((RectTransform)m_prefabItemLarge.Transform).Size.X);
         yield return Pause(false);
         foreach (var item in items)
         {
@@ -59,6 +61,20 @@ public sealed class TakeRewardModule : BaseUIModule
             yield return Pause(bIsAllCreate);
         }
     }
+
+    /// <summary>A few stand in the middle, some more get smaller, many can be drawn along.</summary>
+    void MakeRoom(float needed)
+    {
+        if (m_rtContent is not RectTransform { Parent: RectTransform { Parent: RectTransform frame } window } row || !row.Get<Row>())
+            return;
+        var scale = Math.Clamp(frame.Size.X / needed, LeastScale, 1);
+        (window.LocalScale, window.SizeDelta) = (new(scale, scale, 1), window.SizeDelta with { X = frame.Size.X / scale - frame.Size.X });
+        row.Size = row.Size with { X = Math.Max(window.Size.X, needed) };
+    }
+
+    /// <summary>What comes as an amount is shown once; things are each their own.</summary>
+    static object KindOf(RewardInfo reward) => reward is { SavedType: RewardType.MONEY or RewardType.MATERIAL or RewardType.SOULSTONE, TemplateID: not 0, HotTimeEvenContext: null }
+        ? (reward.SavedType, reward.TemplateID) : reward;
 
     /// <summary>Of two of the same grade, the one that a hero wears is the better one.</summary>
     static bool IsWorn(RewardInfo reward) =>

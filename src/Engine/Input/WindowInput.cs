@@ -6,7 +6,10 @@ using static Raylib_cs.Raylib;
 
 namespace Engine.Input;
 
-/// <summary>Reports what the window's mouse, keyboard and gamepad do. It only hears of what is still so when it reads, so it reads often.</summary>
+/// <summary>
+/// Reports what the window's mouse, keyboard and gamepad do. The window tells what is still so when it is asked; of what is over
+/// by then, its list of keys and the <see cref="ClickCounter"/> know.
+/// </summary>
 sealed class WindowInput(InputState state)
 {
     const float StickRest = 0.2f;
@@ -38,6 +41,11 @@ sealed class WindowInput(InputState state)
     ];
 
     readonly bool[] down = new bool[Enum.GetValues<Key>().Length], now = new bool[Enum.GetValues<Key>().Length];
+
+    /// <summary>Went down since the last look, and may be up again.</summary>
+    readonly bool[] wasTapped = new bool[Enum.GetValues<Key>().Length];
+    ClickCounter? clicks;
+    int clicksHeard, clicksTold;
     bool isMouseDown;
     bool isFillKeyDown;
     Vector2 mouse = new(float.NaN), leftStick, rightStick;
@@ -47,6 +55,9 @@ sealed class WindowInput(InputState state)
 
     static IEnumerable<(KeyboardKey, Key)> Row(KeyboardKey theirs, Key ours, int count) =>
         Enumerable.Range(0, count).Select(i => (theirs + i, ours + i));
+
+    /// <summary>From now on no click is too short to be noticed.</summary>
+    public void CountClicks() => clicks = ClickCounter.Start();
 
     public void Read()
     {
@@ -64,15 +75,38 @@ sealed class WindowInput(InputState state)
             state.Report(new(InputKind.FingerMoves, 0, mouse = place));
         bool isDown = IsMouseButtonDown(MouseButton.Left);
         if (isDown != isMouseDown)
+        {
             state.Report(new((isMouseDown = isDown) ? InputKind.FingerDown : InputKind.FingerUp, 0, place));
+            clicksTold += isDown ? 1 : 0;
+        }
+        ReadShortClicks(place);
         var wheel = GetMouseWheelMoveV();
         if (wheel != default)
             state.Report(new(InputKind.Wheel, 0, wheel));
     }
 
+    /// <summary>A click that had been heard before the window looked at its button, and found it up, is over.</summary>
+    void ReadShortClicks(Vector2 place)
+    {
+        if (clicksHeard > clicksTold && !isMouseDown)
+        {
+            if (IsCursorOnScreen()) // or else it was somebody else's
+            {
+                state.Report(new(InputKind.FingerDown, 0, place));
+                state.Report(new(InputKind.FingerUp, 0, place));
+            }
+            clicksTold = clicksHeard;
+        }
+        clicksHeard = clicks?.Count ?? 0;
+    }
+
     void ReadKeys()
     {
         Array.Clear(now);
+        Array.Clear(wasTapped);
+        for (var tapped = GetKeyPressed(); tapped != 0; tapped = GetKeyPressed())
+            foreach (var (theirs, ours) in keys)
+                wasTapped[(int)ours] |= (int)theirs == tapped;
         now[(int)Key.MouseRight] = IsMouseButtonDown(MouseButton.Right);
         now[(int)Key.MouseMiddle] = IsMouseButtonDown(MouseButton.Middle);
         foreach (var (theirs, ours) in keys)
@@ -86,14 +120,20 @@ sealed class WindowInput(InputState state)
         for (var key = 0; key < now.Length; key++)
             if (now[key] != down[key])
                 state.Report(new((down[key] = now[key]) ? InputKind.KeyDown : InputKind.KeyUp, key));
+            else if (!now[key] && wasTapped[key])
+            {
+                state.Report(new(InputKind.KeyDown, key));
+                state.Report(new(InputKind.KeyUp, key));
+            }
     }
 
     /// <summary>The world never hears of that Enter.</summary>
     void ReadFillKey()
     {
-        var isWithAlt = now[(int)Key.Alt] && now[(int)Key.Enter];
+        var isWithAlt = now[(int)Key.Alt] && (now[(int)Key.Enter] || wasTapped[(int)Key.Enter]);
         now[(int)Key.Enter] &= !isWithAlt;
-        var isDown = isWithAlt || now[(int)Key.F11];
+        wasTapped[(int)Key.Enter] &= !isWithAlt;
+        var isDown = isWithAlt || now[(int)Key.F11] || wasTapped[(int)Key.F11];
         if (isDown && !isFillKeyDown)
             FillPressed?.Invoke();
         isFillKeyDown = isDown;

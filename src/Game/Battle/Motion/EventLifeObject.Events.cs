@@ -134,7 +134,7 @@ partial class EventLifeObject
         VezTimeManager.Instance.TimeScaleEvent((eTimeScaleUsage)iParam2, Math.Min(fParam / FramesPerSecond, left), 0.3f, 4);
     }
 
-    /// <summary>Appears so far from its target, on a side where there is ground.</summary>
+    /// <summary>Appears so far from its target, on a side where there is ground, and no fence between them.</summary>
     public void OnEvent_Teleport(float fParam)
     {
         if (TargetObject.Actor() is not { Transform.Position: var middle } target)
@@ -142,7 +142,7 @@ partial class EventLifeObject
         for (var quarter = 0; quarter < 4; quarter++)
         {
             var way = Transform.Right.Turned(-90 * (quarter + Dice.Value)).Unit();
-            if (!CheckValidPosition(middle + way * (GetRange() + target.GetRange() + fParam), out var place, 1))
+            if (!CheckValidPosition(middle + way * (GetRange() + target.GetRange() + fParam), out var place, 1) || !target.CheckValidPath(place))
                 continue;
             LeapTo(place);
             SetLookAt(middle);

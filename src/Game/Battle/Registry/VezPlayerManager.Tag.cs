@@ -119,7 +119,7 @@ partial class VezPlayerManager
             for (var i = -1; i < 3; i++)
             {
                 var way = (middle - goMainPlayer.Transform.Position).Turned(45 * (i + Dice.Value)).Unit();
-                if (!target.CheckValidPosition(middle + way * (target.GetRange() + helper.GetRange() + 0.35f), out var place, 1))
+                if (!target.CheckValidPosition(middle + way * (target.GetRange() + helper.GetRange() + 0.35f), out var place, 1) || !target.CheckValidPath(place))
                     continue;
                 helper.SetPosition(place);
                 helper.SetLookAt(middle);

@@ -54,9 +54,12 @@ public sealed class SpawnMonster : Component
 
     public bool IsFinished { get; private set; }
 
+    /// <summary>The first of its monsters stands there.</summary>
+    public bool HasSomebodyCome { get; private set; }
+
     public void InitInfo()
     {
-        (m_iPhaseNum, m_iMonsterCount, m_bPlayed, IsFinished) = (0, 0, false, false);
+        (m_iPhaseNum, m_iMonsterCount, m_bPlayed, IsFinished, HasSomebodyCome) = (0, 0, false, false, false);
         foreach (var phase in m_cPhaseSpawnArr)
             if (phase.m_goTargetMobList)
                 phase.m_listSpawnInfo = phase.m_goTargetMobList.GetAllBelow<MobSpawnInfo>();
@@ -136,6 +139,7 @@ public sealed class SpawnMonster : Component
             ReduceMonsterCount(); // nobody stays shut in for one who never came
             yield break;
         }
+        HasSomebodyCome = true;
         (mob.SpiritAbleMob, mob.m_cSpawnMonster, mob.m_cMobSpawnInfo) = (point.m_bSpiritAbleMob && VezPlayerManager.Instance.FindSpirit(), this, point);
         if (point.MonsterAutoPath)
             mob.InitAutoPathMode(point.MonsterAutoPath.Name);

@@ -1,15 +1,20 @@
+using System.Collections;
 using Engine.Core;
 using Engine.Space;
 using Game.App;
+using Game.Battle;
 using Game.Model;
 using Game.UI.Framework;
+using Game.UI.InGame;
 using Rules.Tables;
 
 namespace Game.Stage;
 
-/// <summary>Opens a talk of the first battle when the hero comes here for the first time.</summary>
+/// <summary>Opens a talk of the first battle when the hero comes here for the first time. In a fight, those it is about come first.</summary>
 public sealed class TalkEventTrigger : Component
 {
+    const float SecondsToRise = 0.9f, MostSeconds = 4;
+
     /// <summary>Each hero has its own words for it.</summary>
     public uint m_tID;
 
@@ -21,6 +26,19 @@ public sealed class TalkEventTrigger : Component
         if (m_isUnavailable || other.GameObject.Tag != "Pc")
             return;
         m_isUnavailable = true;
+        StartRoutine(Tell());
+    }
+
+    IEnumerator Tell()
+    {
+        if (GetAbove<SpawnMonster>() is { } fight)
+        {
+            TalkScriptPopupUI.HoldBattle(true);
+            VezPlayerManager.Instance.SetForceBIdleStatePlayer();
+            for (var waited = 0f; waited < MostSeconds && !fight.HasSomebodyCome; waited += Time.Delta)
+                yield return Wait.Frame;
+            yield return Wait.Seconds(SecondsToRise);
+        }
         VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.TalkScriptPopupUI, VezTemplateManager.Script.GetScriptGroupID(m_tID, ContentType.TUTORIAL));
     }
 }

@@ -11,8 +11,8 @@ using Rules.Tables;
 namespace Game.UI.Account;
 
 /// <summary>
-/// A new player chooses the first hero. Each comes in with its partner and shows what it can do; the pair turns round to let
-/// the partner be seen.
+/// A new player chooses the first hero. Each comes in with its partner and shows what it can do; the pair turns round to bring
+/// the partner to the front.
 /// </summary>
 public sealed class IntroPopupUI : UIPopup
 {
@@ -143,6 +143,8 @@ public sealed class IntroPopupUI : UIPopup
         var toPartner = m_eCamAnimationCharacter != m_eSelectCharacter;
         var from = toPartner ? FacingUs : 0;
         Turn(pair.Root, from, from - 180, m_CharacterRotateSpeed);
+        foreach (var one in (Member[])[pair.Hero, pair.Partner]) // they change places, and go on looking at us
+            Turn(one.Place, one.Yaw + 180 - from, one.Yaw + 360 - from, m_CharacterRotateSpeed);
         Introduce(m_eCamAnimationCharacter);
         ShowOff(toPartner ? pair.Partner : pair.Hero);
     }

@@ -11,7 +11,7 @@ namespace Game.UI.Contents;
 public sealed class ChapterItem : Component
 {
     [Content] Text m_txtChapterStageName;
-    /// <summary>The lock is for a stage that is played out.</summary>
+    /// <summary>The last one is for a stage that is done and can't be played again.</summary>
     [Content] GameObject m_objDone, m_objNext, m_objAhead, m_objLock;
     /// <summary>Stands where the hero is.</summary>
     [Content] Image m_imgHero;

@@ -12,7 +12,7 @@ public sealed class RecommendModule : BaseUIModule
     const uint Recommended = 200020034, Current = 200020043, FirstVerdict = 251010021;
     const float Band = 0.07f;
 
-    static readonly Color green = new(0, 1, 0);
+    static readonly Color green = Of(105, 226, 150);
 
     [Content] Text? m_textRecommendedPowerValue, m_textCurrentPowerValue, m_textRecommendedPower, m_textCurrentPower, m_textJudgedDifficulty;
     /// <summary>Easy, fitting, hard.</summary>

@@ -1,0 +1,106 @@
+using System.Runtime.InteropServices;
+
+namespace Engine.Input;
+
+/// <summary>
+/// Counts how often the left mouse button goes down, anywhere on the screen. The window only says whether it is down when somebody
+/// asks, which misses a click that is shorter than a frame; an X server tells of each.
+/// </summary>
+sealed unsafe partial class ClickCounter
+{
+    const int AllPointers = 1, RawButtonPress = 15, MostLongsOfEvent = 24;
+    const string X = "libX11.so.6", XInput = "libXi.so.6";
+
+    [StructLayout(LayoutKind.Sequential)]
+    struct Mask
+    {
+        public int Device, Length;
+        public byte* Bits;
+    }
+
+    /// <summary>How every event begins that brings something of its own.</summary>
+    [StructLayout(LayoutKind.Sequential)]
+    struct Envelope
+    {
+        public int Type;
+        public nuint Serial;
+        public int IsSent;
+        public nint Display;
+        public int Extension, Kind;
+        public uint Cookie;
+        public Press* Content;
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    struct Press
+    {
+        public int Type;
+        public nuint Serial;
+        public int IsSent;
+        public nint Display;
+        public int Extension, Kind;
+        public nuint Time;
+        public int Device, Source, Button;
+    }
+
+    readonly nint display;
+    int count;
+
+    ClickCounter(nint display) => this.display = display;
+
+    public int Count => Volatile.Read(ref count);
+
+    /// <summary>Null where there is no such server.</summary>
+    public static ClickCounter? Start()
+    {
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad(X, out _) || !NativeLibrary.TryLoad(XInput, out _) || XOpenDisplay(0) is not (not 0 and var display))
+            return null;
+        // From this version on, it also tells of what goes to others.
+        var (major, minor) = (2, 2);
+        if (XIQueryVersion(display, ref major, ref minor) != 0)
+            return null;
+        var bits = stackalloc byte[4];
+        bits[RawButtonPress >> 3] = 1 << (RawButtonPress & 7);
+        var mask = new Mask { Device = AllPointers, Length = 4, Bits = bits };
+        _ = XISelectEvents(display, XDefaultRootWindow(display), &mask, 1);
+        var counter = new ClickCounter(display);
+        new Thread(counter.Listen) { IsBackground = true, Name = "Clicks" }.Start();
+        return counter;
+    }
+
+    void Listen()
+    {
+        var room = stackalloc nint[MostLongsOfEvent];
+        var envelope = (Envelope*)room;
+        while (true)
+        {
+            _ = XNextEvent(display, room);
+            if (XGetEventData(display, room) == 0)
+                continue;
+            if (envelope->Kind == RawButtonPress && envelope->Content->Button == 1)
+                Interlocked.Increment(ref count);
+            XFreeEventData(display, room);
+        }
+    }
+
+    [LibraryImport(X)]
+    private static partial nint XOpenDisplay(nint name);
+
+    [LibraryImport(X)]
+    private static partial nuint XDefaultRootWindow(nint display);
+
+    [LibraryImport(X)]
+    private static partial int XNextEvent(nint display, nint* into);
+
+    [LibraryImport(X)]
+    private static partial int XGetEventData(nint display, nint* of);
+
+    [LibraryImport(X)]
+    private static partial void XFreeEventData(nint display, nint* of);
+
+    [LibraryImport(XInput)]
+    private static partial int XIQueryVersion(nint display, ref int major, ref int minor);
+
+    [LibraryImport(XInput)]
+    private static partial int XISelectEvents(nint display, nuint window, Mask* masks, int count);
+}

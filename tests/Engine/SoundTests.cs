@@ -85,14 +85,19 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void Music_goes_round_and_makes_way_softly()
     {
-        var song = Sounds.PlayMusic("song", start: 0.5f)!;
+        world.Step(0);
+        Assert.Equal(0.1f, Assert.Single(Content.Loaded<Sound>()).Length, 0.001f); // the click; no music that nobody plays
+        Sounds.PlayMusic("song", start: 0.5f);
+        world.Step(0);
+        var song = Assert.Single(world.Service<SoundService>().Voices);
         Assert.Equal(0.5f, Hear(2.2f), 0.001f);
         Sounds.StopMusic(1);
         Assert.Equal(0.25f, Hear(0.5f), 0.001f);
         Assert.Equal(0, Hear(0.6f));
         Assert.True(song.IsDone);
-        Assert.False(Sounds.PlayMusic("song")!.IsDone);
-        Assert.False(Sounds.PlayMusic("song")!.IsDone); // the second in the same moment is another one
+        Sounds.PlayMusic("song");
+        Sounds.PlayMusic("song"); // the second in the same moment is another one
+        Assert.Contains(world.Service<SoundService>().Voices, voice => !voice.IsDone && !voice.IsEnding);
     }
 
     [Fact]
@@ -100,7 +105,7 @@ public sealed class SoundTests : IDisposable
     {
         Assert.Same(Sounds.Play("click"), Sounds.Play("click"));
         for (var i = 0; i < 5; i++)
-            Sounds.PlayMusic($"song");
+            Sounds.PlayMusic("song");
         EngineObject.Instantiate(Content.Load<GameObject>("Stage")!);
         Sounds.Play("hit");
         Assert.InRange(Hear(0.05f), 0.5f, 1);

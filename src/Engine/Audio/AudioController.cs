@@ -13,6 +13,9 @@ public sealed class AudioController : Component
 
     public List<string> Folders = [];
 
+    /// <summary>The category of its music. A piece takes many megabytes, so each is only read when it is first played.</summary>
+    public string Music = "BGM";
+
     internal readonly Dictionary<string, SoundItem> Items = [];
 
     /// <summary>Of all its sounds.</summary>
@@ -27,6 +30,9 @@ public sealed class AudioController : Component
         var sounds = World.Current.Service<SoundService>();
         foreach (var takes in files)
             Items[takes.Key] = new(takes.Key, sounds.Category(CategoryOf(takes.First())), takes);
+        foreach (var item in Items.Values)
+            if (item.Category.Name != Music)
+                item.Read();
     }
 
     protected override void OnEnable() => World.Current.Service<SoundService>().Controllers.Add(this);

@@ -35,6 +35,7 @@ sealed class SoundService : WorldService
     readonly Dictionary<string, SoundCategory> categories = [];
     readonly Random chance = new(1);
     Voice? music;
+    (SoundItem Item, float Volume, float Delay, float Start)? nextMusic;
     Camera? ears;
 
     public IReadOnlyList<Voice> Voices => voices;
@@ -104,13 +105,19 @@ sealed class SoundService : WorldService
         return Start(next);
     }
 
-    public Voice? PlayMusic(SoundItem item, float volume, float delay, float start)
+    public void PlayMusic(SoundItem item, float volume, float delay, float start)
     {
+        nextMusic = (item, volume, delay, start);
+        ChangeMusic();
+    }
+
+    void ChangeMusic()
+    {
+        if (nextMusic is not var (item, volume, delay, start) || !item.Read())
+            return;
+        nextMusic = null;
         music?.Stop(MusicChange);
-        music = null;
-        if (item.Next(chance) is not { } sound)
-            return null;
-        return music = Start(new(sound, item.Category, item.Id)
+        music = item.Next(chance) is not { } sound ? null : Start(new(sound, item.Category, item.Id)
         {
             Volume = volume,
             Loops = true,
@@ -122,7 +129,7 @@ sealed class SoundService : WorldService
     public void StopMusic(float fade)
     {
         music?.Stop(fade > 0 ? fade : LastEcho);
-        music = null;
+        (music, nextMusic) = (null, null);
     }
 
     public Voice Start(Voice voice)
@@ -142,6 +149,7 @@ sealed class SoundService : WorldService
 
     protected override void Step()
     {
+        ChangeMusic();
         if (!IsHeard)
             Mixer.Skip(Time.UnscaledDelta);
         Mixer.List(voices, spare);

@@ -39,10 +39,13 @@ public static class Sounds
     /// <summary>Ends everything that sounds by that name.</summary>
     public static void Stop(string id) => Service.Stop(id);
 
-    /// <summary>Plays over and over, in place of the music before.</summary>
+    /// <summary>Plays over and over, in place of the music before. That goes on until the new piece has been read.</summary>
     /// <param name="start">Seconds of the piece to leave out the first time.</param>
-    public static Voice? PlayMusic(string id, float volume = 1, float delay = 0, float start = 0) =>
-        Service.Ask(id) is { } item ? Service.PlayMusic(item, volume, delay, start) : null;
+    public static void PlayMusic(string id, float volume = 1, float delay = 0, float start = 0)
+    {
+        if (Service.Ask(id) is { } item)
+            Service.PlayMusic(item, volume, delay, start);
+    }
 
     public static void StopMusic(float fade = 0) => Service.StopMusic(fade);
 

@@ -11,8 +11,6 @@ namespace Game.Net;
 /// <summary>Puts requests into their envelopes and takes replies out of theirs.</summary>
 public abstract class ProtoWebParser : BaseWebNet
 {
-    static readonly uint[] stepsAfterStages = [12020, 13020, 14020, 15200];
-
     readonly ReplyHandlers<OvrinWebResponse> handlers;
 
     protected ProtoWebParser() => handlers = new(GetType(), this, Messages.Web.Values, () => LastRequest);
@@ -52,38 +50,8 @@ public abstract class ProtoWebParser : BaseWebNet
     protected void SendAside<T>(MsgID msgID, T req) where T : IMessage<T> =>
         SendRequest(msgID, req, bLock: false, isLoadingIconView: false, isForChatting: true);
 
-    /// <summary>The group of the tutorial that this request completes, or 0. The server marks it along with the request.</summary>
-    static int CheckTutorialComplete(MsgID msgID)
-    {
-        if (!VezTutorialManager.IsInstance())
-            return 0;
-        var tutorial = VezTutorialManager.Instance;
-        switch (msgID)
-        {
-            case MsgID.MsgEnchantItem:
-                return End(15060, AdjustEventType.TUTORIAL_ENCHANT_END);
-            case MsgID.MsgManufactureItem:
-                return End(25050, AdjustEventType.TUTORIAL_CRAFT_END);
-            case MsgID.MsgClearScenario:
-                foreach (var step in stepsAfterStages)
-                {
-                    tutorial.CheckStartTutorial(step, TutoTermsType.STAGE_CLEAR, VezDataManager.GameData.CurrentStageID.ToString());
-                    if (tutorial.CheckEndTutorial(step, TutoTermsType.NONE, false) is not 0 and var group)
-                        return group;
-                }
-                return 0;
-            default:
-                return 0;
-        }
-
-        int End(uint step, AdjustEventType counted)
-        {
-            var group = tutorial.CheckEndTutorial(step, TutoTermsType.BUTTON_CLICK, false);
-            if (group != 0)
-                VezGameServicesManager.Instance.SetAdjustEvent(counted);
-            return group;
-        }
-    }
+    /// <inheritdoc cref="VezTutorialManager.GroupEndedBy"/>
+    static int CheckTutorialComplete(MsgID msgID) => VezTutorialManager.IsInstance() ? VezTutorialManager.Instance.GroupEndedBy(msgID) : 0;
 
     /// <summary>The message that a reply brings. An empty reply brings one with every field at its default.</summary>
     public static T ParseFrom<T>(OvrinWebResponse response) where T : IMessage<T>, new() => Wire.Parse<T>(response.Data);

@@ -25,6 +25,14 @@ public static class ConditionRules
     /// <summary>Whether a hit does anything to it.</summary>
     public static bool Admits(this IConditions who, bool isSkill) => !who.Has(BUFF_UNDYING) && !who.Has(isSkill ? BUFF_IMMUNE_SATK : BUFF_IMMUNE_NATK);
 
+    /// <summary>Nobody is safe from plain attacks and from skills at once: the later one ends the other, which is this. None for all else.</summary>
+    public static ConditionType? EndedBy(ConditionType type) => type switch
+    {
+        BUFF_IMMUNE_NATK => BUFF_IMMUNE_SATK,
+        BUFF_IMMUNE_SATK => BUFF_IMMUNE_NATK,
+        _ => null,
+    };
+
     /// <summary>The share of its speed that somebody keeps.</summary>
     public static float Speed(this IConditions who) => who.Has(DEBUFF_SLOW) ? who.RateOf(DEBUFF_SLOW) : 1;
 

@@ -2,6 +2,7 @@ using System.Collections;
 using Engine.Core;
 using Game.UI.Account;
 using Game.UI.Framework;
+using OvrinProtocol;
 using Rules.Model;
 using Rules.Tables;
 
@@ -17,6 +18,9 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
     const int LastLoggedGroup = 4;
     const uint RewardText = 251010014;
     const uint FirstBattle = 10000, SecondBattle = 11000;
+    const uint FirstEnchant = 15060, FirstCraft = 25050;
+
+    static readonly uint[] stepsAfterStages = [12020, 13020, 14020, 15200];
 
     readonly HashSet<uint> m_completeSteps = [];
     readonly HashSet<int> m_completeGroups = [];
@@ -96,6 +100,36 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
         if (step.m_iGroupID <= LastLoggedGroup)
             SetTutorialLogMessage($" ETutorial - {uiID}");
         return step.m_iGroupID;
+    }
+
+    /// <summary>The group that a request completes, or 0. The server marks it along with what is asked.</summary>
+    public int GroupEndedBy(MsgID request)
+    {
+        switch (request)
+        {
+            case MsgID.MsgEnchantItem:
+                return EndLesson(FirstEnchant, AdjustEventType.TUTORIAL_ENCHANT_END);
+            case MsgID.MsgManufactureItem:
+                return EndLesson(FirstCraft, AdjustEventType.TUTORIAL_CRAFT_END);
+            case MsgID.MsgClearScenario:
+                foreach (var step in stepsAfterStages)
+                {
+                    CheckStartTutorial(step, TutoTermsType.STAGE_CLEAR, VezDataManager.GameData.CurrentStageID.ToString());
+                    if (CheckEndTutorial(step, TutoTermsType.NONE, false) is not 0 and var group)
+                        return group;
+                }
+                return 0;
+            default:
+                return 0;
+        }
+    }
+
+    int EndLesson(uint step, AdjustEventType counted)
+    {
+        var group = CheckEndTutorial(step, TutoTermsType.BUTTON_CLICK, false);
+        if (group != 0)
+            VezGameServicesManager.Instance.SetAdjustEvent(counted);
+        return group;
     }
 
     /// <summary>Gives up the step that runs, whose moment has passed. It may begin again.</summary>

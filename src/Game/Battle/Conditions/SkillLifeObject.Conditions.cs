@@ -95,8 +95,8 @@ partial class SkillLifeObject : IConditions
             UnderHeal((int)fRate);
         else if (eType == BUFF_HEAL_PER && !IsSyncScene && goTarget.Actor() is { } healer)
             UnderHeal(healer, fRate);
-        else if (eType is BUFF_IMMUNE_NATK or BUFF_IMMUNE_SATK)
-            Buff.RemoveBuff(eType == BUFF_IMMUNE_NATK ? BUFF_IMMUNE_SATK : BUFF_IMMUNE_NATK);
+        else if (ConditionRules.EndedBy(eType) is { } over)
+            Buff.RemoveBuff(over);
         ShowStart(szEffect, cInfo);
     }
 

@@ -92,6 +92,7 @@ partial class Room
         else
         {
             target.Conditions.RemoveAll(one => one.Row.m_eCondition == row.m_eCondition);
+            End(target, one => one.Row.m_eCondition == ConditionRules.EndedBy(row.m_eCondition));
             target.Conditions.Add(new(row, source, Now + seconds));
             target.SetStat(target.Attr.StatusBuff, row.m_eCondition, row.m_fValue);
         }

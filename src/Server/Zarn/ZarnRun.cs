@@ -30,7 +30,7 @@ sealed class ZarnRun
     public static ZarnRun Roll(Call call, ZarnInfo stage)
     {
         var map = call.Random.Pick(Tables.ZarnMap.Collection.Values.Where(map => map.m_uScenarioTIDRef <= call.Hero.ScenarioState.Count), map => map.m_iSelectChance);
-        var spawn = call.Random.Pick(WaysToFill(map ?? throw new Refusal(ErrorCode.NotClearScenario), stage), spawn => spawn.m_iGroupChance)!;
+        var spawn = call.Random.Pick(stage.WaysToFill(map ?? throw new Refusal(ErrorCode.NotClearScenario)), spawn => spawn.m_iGroupChance)!;
         var drawn = draws.Where(draw => call.Random.NextDouble() < (stage.IsHell() ? draw.InHell : draw.Chance))
             .Select(draw => Rewards.Draw(call, stage.m_uZarnRewardTIDRef, reward => reward.Type == draw.Kind ? 1 : 0));
         return new()
@@ -42,14 +42,6 @@ sealed class ZarnRun
     }
 
     static bool Happens(Call call, double chance) => call.Random.NextDouble() < chance / Certain;
-
-    /// <summary>The map's rows for just this dungeon, difficulty and mode; all of them where it has none such.</summary>
-    static List<ZarnSpawnInfo> WaysToFill(ZarnMapInfo map, ZarnInfo stage)
-    {
-        var all = Tables.ZarnSpawn.GetSpawnGroupList(map.m_uZarnSpawnTGIDRef);
-        var own = all.FindAll(row => (row.m_eZarnCategory, row.m_eZarnLevel, row.m_eModeType) == (stage.m_eZarnCategory, stage.m_eZarnLevel, stage.m_eModeType));
-        return own.Count > 0 ? own : all;
-    }
 
     /// <summary>Boxes are found where their scrolls are.</summary>
     static uint RollBox(Call call, ZarnInfo stage)

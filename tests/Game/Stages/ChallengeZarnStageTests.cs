@@ -20,28 +20,14 @@ public sealed class ChallengeZarnStageTests(StageFixture stage) : IClassFixture<
     static OvrinCommon.SpecialMonsterGroup Carriers(int count) =>
         new() { ZarnSpecialMonsterSpawnID = 1, RewardList = { Enumerable.Range(0, count).Select(_ => new OvrinCommon.SpecialMonsterReward { Gold = 1 }) } };
 
-    void Open(ZarnStageContext context, CharacterConstant kind = CharacterConstant.SINA, float share = 1)
-    {
-        var row = VezTemplateManager.Zarn.FindContext(context.uID)!;
-        stage.Results.Clear();
-        stage.Errors.Clear();
-        Trial.SignIn(kind, row.m_uMonsterStatusTIDRef, row.m_iOfferPower, share);
-        Dice.Seed((int)context.uSpawnID);
-        (Data.eContinueAuto, Data.ZarnResultContext) = (eAutoMode.Mode_Skill, null);
-        Data.SetGamePlayInfo(ContentType.ZARN, context);
-        VezSceneManager.Instance.LoadScene(SceneType.GameScene, context.uMapID);
-        stage.PlayUntil(() => VezSceneManager.Instance.IsLoading);
-        stage.PlayUntil(() => !VezSceneManager.Instance.IsLoading);
-        Assert.True(VezSpawnManager.Instance.RemainMonsterCount > 0, "a kill during the fade would end the stage");
-        Assert.True(stage.PlayUntil(() => Trial.HasBegun && VezUIManager.Instance.GetActivePopup() == PopupUIType.None), string.Join('\n', stage.Errors));
-    }
+    void Open(ZarnStageContext context, CharacterConstant kind = CharacterConstant.SINA, float share = 1) => stage.Open(context, kind, eAutoMode.Mode_Skill, share);
 
     [Fact]
     public void Every_layout_is_won_with_two_stars_at_the_power_that_its_stage_asks_for()
     {
         uint[] stages = [11001, 11010, 21105, 12010, 33007];
         List<string> faults = [];
-        foreach (var (i, spawn) in VezTemplateManager.ZarnSpawn.Collection.Values.Index())
+        foreach (var (i, spawn) in VezTemplateManager.ZarnMap.Collection.Values.SelectMany(VezTemplateManager.Zarn.FindContext(stages[0])!.WaysToFill).Index())
         {
             var (row, kind) = (VezTemplateManager.Zarn.FindContext(stages[i % stages.Length])!, CharacterConstant.RESIAK + i % 3);
             Open(new() { uID = row.m_uID, uMapID = spawn.m_uGroupID, uSpawnID = spawn.m_uID, SpecialSpawnList = [Carriers(2)] }, kind);

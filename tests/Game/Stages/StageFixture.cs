@@ -88,6 +88,23 @@ public sealed class StageFixture : IDisposable
         Assert.True(PlayUntil(() => VezSceneManager.Instance.IsCurrentSceneType(scene) && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade));
     }
 
+    /// <summary>A stage of Zarn, until its banner is gone.</summary>
+    public void Open(ZarnStageContext context, CharacterConstant kind, eAutoMode mode, float share = 1)
+    {
+        var row = VezTemplateManager.Zarn.FindContext(context.uID)!;
+        Results.Clear();
+        Errors.Clear();
+        Trial.SignIn(kind, row.m_uMonsterStatusTIDRef, row.m_iOfferPower, share);
+        Dice.Seed((int)context.uSpawnID);
+        (VezDataManager.GameData.eContinueAuto, VezDataManager.GameData.ZarnResultContext) = (mode, null);
+        VezDataManager.GameData.SetGamePlayInfo(ContentType.ZARN, context);
+        VezSceneManager.Instance.LoadScene(SceneType.GameScene, context.uMapID);
+        PlayUntil(() => VezSceneManager.Instance.IsLoading);
+        PlayUntil(() => !VezSceneManager.Instance.IsLoading);
+        Assert.True(VezSpawnManager.Instance.RemainMonsterCount > 0, "a kill during the fade would end the stage");
+        Assert.True(PlayUntil(() => Trial.HasBegun && VezUIManager.Instance.GetActivePopup() == PopupUIType.None), string.Join('\n', Errors));
+    }
+
     /// <summary>Talks are skipped meanwhile.</summary>
     public bool PlayUntil(Func<bool> isSo, float seconds = 30) => Game.PlayUntil(() =>
     {

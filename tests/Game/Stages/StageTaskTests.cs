@@ -74,6 +74,22 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
         Play(player, $"stage {id}");
     }
 
+    /// <summary>In Zarn: down the corridor, round the kettle, and through the cellar with the one who lights it. Each on another map.</summary>
+    public static TheoryData<uint, uint, Player> Doors => new(
+        from stage in (uint[])[11003, 21105, 11008]
+        from map in (uint[])[1, 2, 3, 4, 5]
+        from player in map == 1 + stage % 5 ? Enum.GetValues<Player>() : [Player.Automatic]
+        select (stage, map, player));
+
+    [Theory]
+    [MemberData(nameof(Doors))]
+    public void A_stage_of_Zarn_that_is_about_something(uint id, uint map, Player player)
+    {
+        var way = Assert.Single(VezTemplateManager.Zarn.FindContext(id)!.WaysToFill(VezTemplateManager.ZarnMap.FindContext(map)!));
+        stage.Open(new ZarnStageContext { uID = id, uMapID = map, uSpawnID = way.m_uID }, CharacterConstant.RESIAK + (int)map % 3, ModeOf(player));
+        Play(player, $"{way.m_szIngamePrefab} as {id} on map {map}");
+    }
+
     [Fact]
     public void The_soul_of_a_marked_monster_wakes_a_spirit_that_is_lent_or_tired()
     {
@@ -144,15 +160,15 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
         stage.PlayUntil(() => stage.Results.Count > 0, 3); // its last word doesn't reach the next stage
         hand.Release(Key.J);
         hand.Tilt(default);
-        var (isWon, health) = (stage.Results is [true, ..], StageFixture.Hero.Attr.GetHPRate());
+        var (isWon, health, ward) = (stage.Results is [true, ..], StageFixture.Hero.Attr.GetHPRate(), VezPlayerManager.Instance.Ward);
         var line = $"{player} in {what}: {(isWon ? "won" : "lost")} after {VezTimeManager.Instance.RealPlayTimeInSecond} s, {health:P0} of its health left"
             + $", {VezSpawnManager.Instance.KillMonsterCount} fell, {StageFixture.Monsters.Count} are left"
-            + (VezPlayerManager.Instance.Ward is { } ward ? $", the ward has {ward.Attr.GetHPRate():P0}" : "");
+            + (ward ? $", the ward has {ward.Attr.GetHPRate():P0}" : "");
         TestContext.Current.TestOutputHelper!.WriteLine(line);
         Assert.Empty(stage.Errors);
         Assert.True(isWon == (player != Player.Idle), line);
         if (player == Player.Automatic)
-            Assert.True(health is >= 0.2f and <= 0.8f, line);
+            Assert.True((ward ? Math.Min(health, ward.Attr.GetHPRate()) : health) is >= 0.2f and <= 0.8f, line);
     }
 
     /// <summary>Runs for the nearest foe, or on along the way, and strikes; every second or so with a skill.</summary>

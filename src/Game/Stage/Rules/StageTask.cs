@@ -14,11 +14,12 @@ public sealed class StageTask
     readonly Func<float> progress;
     Route? way;
 
-    StageTask(uint words, GameObject layout, int limit)
+    StageTask(uint words, GameObject layout, int limit, uint boss)
     {
         var isAboutAlly = words is GuardForATime or GuardFromAll or Escort;
         About = MonstersOf(layout).Find(row => isAboutAlly ? row.m_eMonsterType == MonsterType.NPC_MONSTER
-            : row.m_eMonsterType is MonsterType.BOSS_MONSTER or MonsterType.RAID2_BOSS_MONSTER);
+            : row.m_eMonsterType is MonsterType.BOSS_MONSTER or MonsterType.RAID2_BOSS_MONSTER)
+            ?? (boss == 0 ? null : VezTemplateManager.Monster.GetMonsterResInfo(boss));
         if (words == Defeat && About == null)
             words = DefeatAll;
         Words = TemplateExtension.GetTextFormat(words, TemplateExtension.GetText(About?.m_uiStringTIDNameRef ?? 0));
@@ -50,8 +51,9 @@ public sealed class StageTask
     /// <summary>Null if there is no such stage.</summary>
     /// <param name="layout">The path of the stage.</param>
     /// <param name="limit">Seconds until its time is up.</param>
-    public static StageTask? Of(string layout, ModeType goal, int limit) =>
-        Content.Exists<GameObject>(layout) && Content.Load<GameObject>(layout) is { } root ? new(Ask(VezStageManager.TypeOf(root), goal), root, limit) : null;
+    /// <param name="boss">The row of one who doesn't stand in the stage itself.</param>
+    public static StageTask? Of(string layout, ModeType goal, int limit, uint boss = 0) =>
+        Content.Exists<GameObject>(layout) && Content.Load<GameObject>(layout) is { } root ? new(Ask(VezStageManager.TypeOf(root), goal), root, limit, boss) : null;
 
     static uint Ask(eStageType kind, ModeType goal) => (kind, goal) switch
     {

@@ -46,7 +46,7 @@ partial class ZarnFunction
         (m_goCurrentTrigger, m_iPhaseOfTrigger, m_iRemainPhaseOfTrigger) = (gate, 0, m_listPhasePerTrigger[m_iTriggerdCount]);
         m_setRemainOfPhase.Clear();
         ProcessNextPhase();
-        if (m_setRemainOfPhase.Count > 0 && gate.Get<ControlFenceList>() is { } fences)
+        if (m_setRemainOfPhase.Count > 0 && gate.Get<ControlFenceList>() is { } fences && VezStageManager.Instance.CurStageType != eStageType.eTrace)
             VezFenceManager.Instance.StartBattle(fences.ToArray(), false);
         if (++m_iTriggerdCount == m_listPhasePerTrigger.Count)
             SpawnZarnBoss();
@@ -57,8 +57,10 @@ partial class ZarnFunction
     {
         while (m_setRemainOfPhase.Count == 0 && m_iRemainPhaseOfTrigger > 0)
             StartPhase();
-        if (m_setRemainOfPhase.Count == 0)
-            VezFenceManager.Instance.EndBattle();
+        if (m_setRemainOfPhase.Count > 0)
+            return;
+        VezFenceManager.Instance.EndBattle();
+        VezSpawnManager.Instance.ForceSpawnNext(); // a boss who has waited for the others
     }
 
     void StartPhase()

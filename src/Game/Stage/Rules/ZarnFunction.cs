@@ -39,6 +39,7 @@ public sealed partial class ZarnFunction : BaseContentFunction
         QueuePhases();
         if (VezStageManager.Instance.InitStage() is not { } sector)
             return false;
+        VezSpawnManager.Instance.PreloadMonster(sector.GameObject.GetAllBelow<SpawnMonster>()); // somebody to guard, if there is anybody
         (m_cSectorInfo = sector).InitializeZarnState();
         sector.AddEventHandlerToGateTriggers(DoActivateTrigger);
         VezSpawnManager.Instance.WrittenOff += OnGone;
@@ -97,6 +98,7 @@ public sealed partial class ZarnFunction : BaseContentFunction
         base.OnGameStart();
         ScenarioFunction.SetAutoMode();
         ResultContentStringID = ToZarn;
+        GameMainUI.Current?.ShowTask(StageTask.Of(m_zarnSpawnInfo.m_szIngamePrefab, m_zarnInfo.m_eModeType, m_zarnInfo.m_iTimeLimit, m_bossZarnMonsterInfo?.m_uMonsterResourceTIDRef ?? 0));
         VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGameStartUI);
         GameMainUI.Current?.InitTimaPanel(m_zarnInfo.m_iTimeLimit);
         VezTimeManager.Instance.OnStartGameScene();

@@ -2,6 +2,7 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Model;
+using Game.Stage;
 using Game.UI.Framework;
 using Game.UI.InGame;
 using Game.UI.Inventory;
@@ -18,9 +19,9 @@ public sealed class ZarnStagePopupUI : UIPopup
     const uint StageTitle = 251010019, HellTitle = 251010020, ForWinning = 251010024, ForTime = 251010025;
     const uint NoHellPoints = 251010011, NoStamina = 200020021, NeedsAllStars = 200020019;
 
-    [Content] Text m_labelTitle, m_labelName, m_textGoldRewardValue, m_textExpRewardValue, m_textNeedStamina, m_textNeedHellPoint;
+    [Content] Text m_labelTitle, m_labelName, m_txtTask, m_textGoldRewardValue, m_textExpRewardValue, m_textNeedStamina, m_textNeedHellPoint;
     [Content] Image m_imgDungeon;
-    [Content] GameObject m_goHell;
+    [Content] GameObject m_goHell, m_goTask;
     [Content] RecommendModule m_recommendModule = new();
     [Content] List<Image> m_listStars = [];
     [Content] List<Text> m_listDescripts = [];
@@ -49,6 +50,8 @@ public sealed class ZarnStagePopupUI : UIPopup
         m_labelName.SetText(stage.m_uNameStringTIDRef);
         CommonUtil.SetIcon($"UI/Zarn/Dungeon_{(int)stage.m_eZarnCategory + 1}", m_imgDungeon);
         m_goHell.SetActive(stage.IsHell());
+        m_txtTask.Value = stage.OwnWay() is { } way ? StageTask.Of(way.m_szIngamePrefab, stage.m_eModeType, stage.m_iTimeLimit)!.Words : "";
+        m_goTask.SetActive(m_txtTask.Value != "");
         SetStars();
         (m_textGoldRewardValue.Value, m_textExpRewardValue.Value) = (CommonUtil.Amount(stage.m_iGold), CommonUtil.Amount(stage.m_iExp));
         RewardItem.Fill(m_listRewardSlotItems, [.. VezTemplateManager.RewardInfo.GetRewardInfos(stage.m_uRewardInfoTIDRef).Select(row => new RewardInfo(row, 0))]);

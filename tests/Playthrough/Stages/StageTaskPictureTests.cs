@@ -75,6 +75,29 @@ public sealed class StageTaskPictureTests : StoryJourney
         }
     }
 
+    [Fact]
+    public void And_those_of_Zarn()
+    {
+        var player = Begin("Doors", "setstory 15", "setlevel 40");
+        uint[] stages = [11001, 11003, 21105, 11008];
+        foreach (var stage in stages.Select(id => VezTemplateManager.Zarn.FindContext(id)!))
+        {
+            VezProxyManager.GetGameProxy()!.ShowPopupUI(PopupUIType.LobbyZarnStagePopupUI, stage);
+            player.Shoot($"card-{stage.m_uID}");
+            VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyZarnStagePopupUI);
+        }
+        foreach (var (i, stage) in stages.Select(id => VezTemplateManager.Zarn.FindContext(id)!).Index())
+        {
+            var map = VezTemplateManager.ZarnMap.FindContext((uint)(2 + i))!;
+            Trial.SignIn(CharacterConstant.RESIAK + i % 3, stage.m_uMonsterStatusTIDRef, stage.m_iOfferPower);
+            VezDataManager.GameData.eContinueAuto = eAutoMode.Mode_Skill;
+            VezDataManager.GameData.SetGamePlayInfo(ContentType.ZARN, new ZarnStageContext { uID = stage.m_uID, uMapID = map.m_uID, uSpawnID = stage.WaysToFill(map)[0].m_uID });
+            VezSceneManager.Instance.LoadScene(SceneType.GameScene, map.m_uID);
+            player.WaitForScene(SceneType.GameScene);
+            WatchFight(player, $"{stage.m_uID}", 8, 22, 40, 60);
+        }
+    }
+
     static void Fight(Person player, DayOfWeek day)
     {
         var row = RowOf(day);

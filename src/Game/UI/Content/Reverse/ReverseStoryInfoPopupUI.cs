@@ -57,6 +57,8 @@ public sealed class ReverseStoryInfoPopupUI : UIPopup
         m_txtRepeatCountValue.Value = ReverseStoryStageItem.PlaysOf(stage);
     }
 
+    public override void OnShowChangeWarPoint() => m_cRecommandModule.OnChangeWarPoint();
+
     public override void OnRefreshReverseStory()
     {
         if (m_cReverseInfo != null)

@@ -59,6 +59,8 @@ public sealed class StoryPopupUI : UIPopup
 
     protected override void DisConnectEventListener() => m_dicStage.ForEach(stage => stage.GetTabToggle.OnTabSwitched = null);
 
+    public override void OnShowChangeWarPoint() => m_recommendModule.OnChangeWarPoint();
+
     // ---- Choosing
 
     /// <summary>Whether a stage lies in a chapter that is behind the hero.</summary>

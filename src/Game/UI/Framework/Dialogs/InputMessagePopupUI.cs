@@ -1,5 +1,4 @@
 using Engine.Core;
-using Engine.Input;
 using Engine.UI;
 using Rules.Tables;
 
@@ -22,12 +21,6 @@ public sealed class InputMessagePopupUI : UIMessagePopup<InputMessage>
         onValueChanged(m_cInputMessage.Value);
         OnReplaceText();
         m_cInputMessage.Focus();
-    }
-
-    protected override void OnLateFrame()
-    {
-        if (m_bEnabled && Keys.WentDown(Key.Enter) && m_cInputMessage.Value != "")
-            OnClickAction();
     }
 
     protected override void OnReplaceText()

@@ -76,6 +76,7 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
         m_hotTimeIcon.Clear();
         m_hotTimeIcon.AddEventContext(shownSale = Sale);
         m_btnConfirm.SetPrice(MoneyType.GOLD, m_iEnchantGold);
+        m_btnConfirm.SetInteractable(Chosen.Count > 0, _useButton: true); // it still says what is missing
     }
 
     protected override void OnFrame()

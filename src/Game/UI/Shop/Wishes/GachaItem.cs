@@ -21,6 +21,8 @@ public sealed class GachaItem : Component
     [Content] Text m_ItemInfoText, m_PriceText, m_FreeGachMessageText, m_cBlessText, m_cBonusText, m_FreeGachaText;
     [Content] GameObject m_BlessIconObject, m_bonusObject, m_FreeGachaObj;
     [Content] GameObject? m_hotTimeIconObject, m_gachaBadge;
+    /// <summary>The button's face while it takes no money.</summary>
+    [Content] GameObject m_costsNothing;
 
     public GachaStoreInfo? Offer { get; private set; }
 
@@ -75,6 +77,7 @@ public sealed class GachaItem : Component
         m_PirceIcon.Sprite = VezTemplateManager.Money.GetMoneyIcon(offer.m_eMoney);
         m_bonusObject.SetActive(offer.m_iGachaPointValue > 0 && !isFree && ticket == null);
         m_gachaBadge.Show(isFree || ticket != null);
+        m_costsNothing.SetActive(isFree || ticket != null);
     }
 
     public void SetActiveHotTimeObject() => m_hotTimeIconObject.Show(Offer is { } offer && VezDataManager.HotTimeEvent

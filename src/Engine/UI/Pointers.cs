@@ -13,9 +13,6 @@ public sealed class Pointers : WorldService
 
     public override Phase Phase => Phase.Pointer;
 
-    /// <summary>Whether a finger is on the UI, so that it means nothing to the world behind; one that went down there stays.</summary>
-    public bool IsOverUI(int finger = 0) => finger < pointers.Count && pointers[finger].IsOverUI;
-
     /// <summary>The topmost object of the UI at a pixel that stops the pointer.</summary>
     public GameObject? FindInUI(Vector2 pixel) => World.Current.Service<Canvases>().Find(pixel);
 

@@ -46,8 +46,6 @@ public sealed class ScrollView : Component, IPointerDown, IPointerDrag, IPointer
     /// <summary>Units in a second.</summary>
     public Vector2 Velocity { get => velocity; set => velocity = value; }
 
-    public bool IsDragged => isDragged;
-
     /// <summary>Where it is: 0 0 is the lower left end, 1 1 the upper right one.</summary>
     public Vector2 NormalizedPosition
     {

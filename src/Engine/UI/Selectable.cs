@@ -60,8 +60,6 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerHover
         }
     }
 
-    public bool IsPressed => isPressed;
-
     public virtual void OnPointerDown(PointerEvent e)
     {
         isPressed = IsUsable;

@@ -73,7 +73,6 @@ public class ControlTests
         button.Click.Add(() => clicks++);
 
         page.Drag(new(50, 250), new(50, 290));
-        Assert.False(button.IsPressed);
         Assert.Equal(24, view.Content.AnchoredPosition.Y, 1f); // 40, but for the slip that a click allows
         page.Hand.Up();
         page.World.Play(seconds: 3);

@@ -60,7 +60,6 @@ public class PointerTests
         }
         page.Click(200, 200);
         Assert.Equal(isHit, target.Heard != "");
-        Assert.Equal(isHit, page.World.Service<Pointers>().IsOverUI());
     }
 
     [Fact]

@@ -63,15 +63,6 @@ static class ParticleRows
         }
     }
 
-    /// <summary>A single picture at an object's place.</summary>
-    public static void WritePicture(Span<Vector4> to, Transform at, Vector2 size, Sprite picture, Color color, ParticleFacing facing, float shine)
-    {
-        to[0] = new(at.Position, Rows.Pack(picture.Pixels.X, picture.Pixels.Y));
-        to[1] = color.AsVector;
-        to[2] = new(size, 0, KindOf((int)facing, shine, 0));
-        to[3] = new(Short(at.Rotation), Rows.Pack(picture.Pixels.Z, picture.Pixels.W));
-    }
-
     /// <summary>Whole numbers, so that the share of the life can follow behind the point.</summary>
     public static int KindOf(int facing, float shine, float core) =>
         facing + 8 * (int)(Math.Clamp(shine, 0, 1) * 15 + 0.5f) + 128 * (int)(Math.Clamp(core, 0, 1) * 15 + 0.5f);

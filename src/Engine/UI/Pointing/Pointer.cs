@@ -15,16 +15,13 @@ sealed class Pointer
 
     readonly PointerEvent e = new();
     GameObject? hovered, pressed, clicked, dragged;
-    bool isHitUI;
-
-    public bool IsOverUI { get; private set; }
 
     public void Follow(Finger finger)
     {
         e.Finger = finger.Index;
         (e.Position, e.Movement) = (finger.Position, finger.Movement);
         e.Hit = World.Current.Service<Canvases>().Find(e.Position, isNew: clicked == null);
-        isHitUI = e.Hit != null;
+        var isHitUI = e.Hit != null;
         e.Camera = isHitUI ? Canvas.Above(e.Hit!.Transform)!.Camera : Camera.Main;
         if (!isHitUI && e.Camera is { } camera)
             e.Hit = PointerSight.Find(camera, e.Position);
@@ -36,8 +33,6 @@ sealed class Pointer
             Drag();
         if (finger.WentUp)
             Up();
-        if (!finger.IsDown)
-            IsOverUI = isHitUI;
         if (finger.Index == 0 && Fingers.Wheel != default)
             Wheel();
     }
@@ -54,7 +49,6 @@ sealed class Pointer
 
     void Down()
     {
-        IsOverUI = isHitUI;
         (e.Start, e.IsDrag, e.Pressed) = (e.Position, false, e.Hit);
         // What only wants to know of the end is pressed, too.
         pressed = Nearest<IPointerDown>(e.Hit) ?? Nearest<IPointerUp>(e.Hit);

@@ -51,6 +51,11 @@ partial class EventLifeObject
         Altitude += UpdateCurFrameDeltaTime(start, end) * (rises ? speed : -speed) + fVSpeed;
     }
 
+    /// <summary>How strongly a blow throws somebody who is in the air already: one that is meant for that keeps him there, any other brings him down.</summary>
+    /// <param name="blow">The <see cref="eInputType"/> that struck.</param>
+    public static (float Up, float Down) LiftOf(object? blow) =>
+        blow is eInputType.eEventAirAtk or eInputType.eEventSkillAirAtk && Dice.Range(20f, 60) is var both ? (both, both) : (0, Dice.Range(40f, 60));
+
     public void UpdatePositionDownMove(float fVSpeed) => Altitude -= fVSpeed * Time.Delta;
 
     /// <summary>The body flies back to the actor. Answers how far the clip has come.</summary>

@@ -25,9 +25,6 @@ public sealed partial class VezPlayerManager : MonoSingleton<VezPlayerManager>
     long m_lSpiritMobPlayerSerialID;
     bool m_bIsDmgUpRot;
 
-    /// <summary>Heroes, partners and spirits, also those who wait.</summary>
-    public Roster Players => m_mapUser;
-
     public Roster Monsters => m_mapMob;
 
     /// <summary>Yes and no by turns, so that those who are launched together spin differently.</summary>

@@ -145,9 +145,7 @@ sealed class FsmPlayerDmgAirState(PlayerFsmLifeObject parent) : FsmPlayerFallSta
     {
         Play();
         Parent.OnEnterDmgAirState();
-        var isLifted = oParam is eEventAirAtk or eEventSkillAirAtk;
-        m_fCoeffHeightDown = Dice.Range(isLifted ? 20f : 40f, 60f);
-        m_fCoeffHeightUp = isLifted ? m_fCoeffHeightDown : 0;
+        (m_fCoeffHeightUp, m_fCoeffHeightDown) = EventLifeObject.LiftOf(oParam);
     }
 
     public override void OnFixedUpdate()

@@ -126,9 +126,7 @@ sealed class FsmMobDmgAirState(MonsterFsmLifeObject mob) : FsmMobThrownState(mob
     {
         Play();
         Parent.OnEnterDmgAirState();
-        var lifts = param is eEventAirAtk or eEventSkillAirAtk;
-        m_fCoeffHeightDown = Dice.Range(lifts ? 20f : 40, 60);
-        m_fCoeffHeightUp = lifts ? m_fCoeffHeightDown : 0;
+        (m_fCoeffHeightUp, m_fCoeffHeightDown) = EventLifeObject.LiftOf(param);
     }
 
     public override void OnFixedUpdate()

@@ -11,7 +11,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerHover
     const float QuickSeconds = 0.06f, SlowSeconds = 0.14f;
 
     [Content] bool interactable = true;
-    bool isPressed, isPointedAt;
+    bool isPressed, isPointedAt, looksDisabled;
     Routine? change;
     Sprite? normalSprite;
 
@@ -44,6 +44,19 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerHover
             interactable = value;
             Show(SlowSeconds);
             OnInteractableChanged();
+        }
+    }
+
+    /// <summary>It looks out of use, but answers when it is pressed: it may say why.</summary>
+    public bool LooksDisabled
+    {
+        get => looksDisabled;
+        set
+        {
+            if (looksDisabled == value)
+                return;
+            looksDisabled = value;
+            Show(SlowSeconds);
         }
     }
 
@@ -108,7 +121,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerHover
         if (!IsCreated || Transform is not RectTransform rect)
             return;
         change?.Stop();
-        var tint = !interactable ? DisabledColor : isPressed ? PressedColor : isPointedAt ? HoverColor : Color.White;
+        var tint = !interactable || looksDisabled ? DisabledColor : isPressed ? PressedColor : isPointedAt ? HoverColor : Color.White;
         var zoom = isPressed ? PressedScale : 1;
         if (Transition == Transition.Sprites && Target is Image image)
             image.Sprite = (!interactable ? DisabledSprite : isPressed ? PressedSprite : null) ?? normalSprite;

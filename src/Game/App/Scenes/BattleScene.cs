@@ -189,6 +189,13 @@ public abstract class BattleScene : BaseScene
         yield return Wait.Until(static () => !Data.isStoryTalkPause);
     }
 
+    protected static void HideBattleScreen()
+    {
+        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Hud | CanvasGroupType.Static);
+        VezHUDManager.Instance.HideScreen(EHUDType.All);
+        VezUIManager.Instance.GetStaticPanel().Show(false);
+    }
+
     /// <summary>The hero who has won turns to the player and takes a pose, and the camera comes to his face.</summary>
     protected static IEnumerator Celebrate()
     {

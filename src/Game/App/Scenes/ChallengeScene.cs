@@ -29,13 +29,6 @@ public abstract class ChallengeScene : BattleScene
         VezPlayerManager.Instance.RemoveMonsterTargeting();
     }
 
-    protected static void HideBattleScreen()
-    {
-        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Hud | CanvasGroupType.Static);
-        VezHUDManager.Instance.HideScreen(EHUDType.All);
-        VezUIManager.Instance.GetStaticPanel().Show(false);
-    }
-
     /// <summary>A loss is told to the server here, a win by its result.</summary>
     /// <param name="run">The server's index of it.</param>
     /// <param name="retry">Where a loser can try again.</param>

@@ -81,9 +81,18 @@ public sealed class WorldBossScene : BattleScene
         if (!bClear)
             VezPlayerManager.Instance.RemoveMonsterTargeting();
         bus?.OnRefreshMoney();
+        VezSoundManager.Instance.PlaySound(bClear ? "common_ui_StageClear_01" : "common_ui_GameOver_01", GameObject);
+        StartRoutine(ShowResult(bClear));
+    }
+
+    static IEnumerator ShowResult(bool bClear)
+    {
+        HideBattleScreen();
+        if (bClear)
+            yield return Celebrate();
+        var bus = VezProxyManager.GetGameProxy();
         bus?.ShowPopupUI(PopupUIType.WorldBossResult);
         bus?.OnResPvPMatchResult();
-        VezSoundManager.Instance.PlaySound(bClear ? "common_ui_StageClear_01" : "common_ui_GameOver_01", GameObject);
     }
 
     public override void ClearScene()

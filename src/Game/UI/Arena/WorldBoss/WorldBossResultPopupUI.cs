@@ -3,6 +3,7 @@ using Engine.UI;
 using Game.App;
 using Game.Model;
 using Game.Stage;
+using Game.UI.Contents;
 using Game.UI.Framework;
 using Game.UI.InGame;
 using Game.UI.Lobby;
@@ -27,6 +28,7 @@ public sealed class WorldBossResultPopupUI : UIPopup
     protected override void OnShowPopup(object? obj)
     {
         var (fight, seconds) = (VezDataManager.worldBossData, (GameMainUI.Current?.TimePanel.GetElapsedTime ?? 0) % 3600);
+        BaseResultPopupUI.BlurBattle();
         m_textVictory.SetActive(fight.IsWin);
         m_textDefeat.SetActive(!fight.IsWin);
         m_textTime.Value = $"{TemplateExtension.GetText(TimeTaken)} {seconds / 60:d2}:{seconds % 60:d2}";

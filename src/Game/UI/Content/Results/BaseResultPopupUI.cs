@@ -197,7 +197,7 @@ public abstract class BaseResultPopupUI : UIPopup, IPointerClick
     }
 
     /// <summary>The battle behind it loses its outlines, until its scene ends; only the hero keeps his.</summary>
-    protected static void BlurBattle()
+    public static void BlurBattle()
     {
         if (VezCameraManager.Instance.MainHDROutput is not { } picture || !picture)
             return;

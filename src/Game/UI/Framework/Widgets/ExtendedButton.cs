@@ -47,6 +47,7 @@ public class ExtendedButton : Selectable, IPointerClick
 
     public void SetGrayedOut(bool isGray)
     {
+        LooksDisabled = isGray;
         if (m_bUseGrayScale && (m_greyed ??= FindGreyed()) is { } graphic)
             graphic.Gray = isGray ? 1 : 0;
         if (!m_bUseGrayScale || !m_greyed)

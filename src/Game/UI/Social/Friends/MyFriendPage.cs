@@ -18,7 +18,7 @@ public sealed class MyFriendPage : BaseFriendPage
     [Content] Slider m_friendshipPoint;
     [Content] Text m_txtAdvice, m_txtFriendshipPoint;
     [Content] GameObject m_goTakeAllBadge, m_goSendAllBadge;
-    [Content] ExtendedButton m_btnExchangeCash;
+    [Content] ExtendedButton m_btnExchangeCash, m_btnTakeAll, m_btnSendAll;
     [Content] SortMenu m_sortMenu;
 
     static bool CanSend => Hero.friendList.Values.Any(friend => friend.IsSendable);
@@ -46,6 +46,8 @@ public sealed class MyFriendPage : BaseFriendPage
     {
         m_goTakeAllBadge.SetActive(CanTake);
         m_goSendAllBadge.SetActive(CanSend);
+        m_btnTakeAll.SetGrayedOut(!CanTake); // they still say why
+        m_btnSendAll.SetGrayedOut(!CanSend);
     }
 
     public void SetFriendPointBar()

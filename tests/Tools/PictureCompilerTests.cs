@@ -50,6 +50,25 @@ public class PictureCompilerTests
         }
     }
 
+    [Fact]
+    public void A_portrait_shows_one_part_in_each_of_its_dyes()
+    {
+        using (project)
+        {
+            project.Write("Player/Texture/All.dyes", """
+                <Dyes>
+                  <Dye name="Leaf" colors="#00ff00, #00ff00, #00ff00"/>
+                  <Dye name="Sky" colors="#0000ff, #0000ff, #0000ff"/>
+                </Dyes>
+                """);
+            project.Write("Hat.xml", "<Object><Shape name='HAT' Kind='Sphere' Color='#ffffff'/><Shape name='HEAD' Kind='Sphere' Color='#000000' scale='1.2'/></Object>");
+            project.Write("UI/Hats.pictures", """<Pictures><Portrait name="Hat_{dye}" model="Hat" only="HAT" dyes="Leaf, Sky" width="20" tall="20" height="2"/></Pictures>""");
+            Assert.Equal("", project.Compile().Mistakes);
+            Assert.EndsWith("ff00", ColorOf("UI/Hat_Leaf"));
+            Assert.EndsWith("0000ff", ColorOf("UI/Hat_Sky"));
+        }
+    }
+
     [Theory]
     [InlineData("""<Picture name="A" layers="Parts/Sqare"/>""", "UI/New.pictures:2: there is no drawing UI/Parts/Sqare.svg")]
     [InlineData("""<Picture name="A" layers="Parts/Square" colors="Irn"/>""", "UI/New.pictures:2: there are no colours Irn")]

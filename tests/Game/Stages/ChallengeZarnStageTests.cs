@@ -115,7 +115,7 @@ public sealed class ChallengeZarnStageTests(StageFixture stage) : IClassFixture<
         VezStageManager.DestroyStagePrefab();
         var layout = Content.Load<GameObject>("GameMode/Zarn_Desert_1")!;
 
-        Assert.Empty(LayoutRules.FindFaults(layout, VezTemplateManager.ZarnSpawn.FindContext(11)!));
-        Assert.Contains("it needs 3 gates", Assert.Single(LayoutRules.FindFaults(layout, VezTemplateManager.ZarnSpawn.FindContext(12)!)));
+        Assert.Empty(LayoutChecks.FindFaults(layout, VezTemplateManager.ZarnSpawn.FindContext(11)!));
+        Assert.Contains("it needs 3 gates", Assert.Single(LayoutChecks.FindFaults(layout, VezTemplateManager.ZarnSpawn.FindContext(12)!)));
     }
 }

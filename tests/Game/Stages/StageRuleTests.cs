@@ -32,7 +32,7 @@ public sealed class StageRuleTests : IDisposable
         File.WriteAllText(Path.Combine(game.Folder, name + ".xml"),
             $"""<Use cell="Stage/Plan">{start}<Use cell="Stage/Fight" pos="0 0 30"><Use cell="Stage/Wave" Who="{who}"/></Use>{last}</Use>""");
 
-        var faults = LayoutRules.FindFaults(Content.Load<GameObject>(name)!, endsWithBoss: true);
+        var faults = LayoutChecks.FindFaults(Content.Load<GameObject>(name)!, endsWithBoss: true);
 
         if (fault == null)
             Assert.Empty(faults);

@@ -2,7 +2,7 @@ using Engine.Audio;
 
 namespace Game.App;
 
-static class SoundRules
+static class SoundChecks
 {
     /// <summary>No slider would reach the others.</summary>
     [ContentRule]

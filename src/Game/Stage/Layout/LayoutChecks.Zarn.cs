@@ -7,7 +7,7 @@ using Rules.Tables;
 namespace Game.Stage;
 
 // Stages of Zarn: their gates only have points, and a row says who comes there.
-partial class LayoutRules
+partial class LayoutChecks
 {
     [ContentRule]
     static void OfZarn(ZarnSpawnTemplate table, ContentReport report)

@@ -3,7 +3,7 @@ using Rules.Tables;
 
 namespace Game.UI.Framework;
 
-static class TextRules
+static class TextChecks
 {
     /// <summary>Ids of texts have nine digits; whatever is shorter is a number to show.</summary>
     const uint FirstText = 100_000_000;

@@ -11,6 +11,6 @@ public abstract class Animated : Component
 
     protected override void OnDisable() => World.Current.Service<Animator>().Remove(this);
 
-    /// <summary>One frame has passed.</summary>
+    /// <summary>Goes on by one frame.</summary>
     protected internal abstract void Advance();
 }

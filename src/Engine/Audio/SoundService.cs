@@ -46,7 +46,7 @@ sealed class SoundService : WorldService
     /// <summary>Hears the names of what was asked for and stayed silent: nobody brought it, or too much sounds already.</summary>
     public Action<string>? Missed;
 
-    /// <summary>Somebody listens, so time passes by itself.</summary>
+    /// <summary>A sound device plays what the mixer makes, and so takes it onwards; otherwise each frame does.</summary>
     public bool IsHeard;
 
     public override Phase Phase => Phase.Animate;

@@ -28,7 +28,7 @@ public sealed class Voice
 
     internal Voice(Sound sound, SoundCategory category, string id) => (Sound, Category, Id) = (sound, category, id);
 
-    /// <summary>One that the mixer does not have, as if it were new.</summary>
+    /// <summary>Begins another sound with a voice that the mixer is done with.</summary>
     internal Voice Renew(Sound sound, SoundCategory category, string id)
     {
         (Sound, Category, Id, Place, Position, Pace) = (sound, category, id, Vector2.One, 0, 1);

@@ -5,7 +5,7 @@ using Raylib_cs;
 
 namespace Engine.Graphics;
 
-/// <summary>Draws what the cameras see. Without a window it only knows it.</summary>
+/// <summary>Draws what the cameras see. Without a window it only works out what there is to draw.</summary>
 public sealed class Drawing : WorldService
 {
     // Pictures come before whoever may show them.
@@ -113,7 +113,7 @@ public sealed class Drawing : WorldService
                 (Cameras[j - 1], Cameras[j]) = (Cameras[j], Cameras[j - 1]);
     }
 
-    /// <summary>Nobody would see it, since a later one covers the whole window.</summary>
+    /// <summary>Nobody would see what this camera draws, since a later one covers the whole window.</summary>
     bool IsCovered(int index)
     {
         for (var later = index + 1; later < Cameras.Count && !Cameras[index].Target; later++)

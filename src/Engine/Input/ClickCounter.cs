@@ -18,7 +18,7 @@ sealed unsafe partial class ClickCounter
         public byte* Bits;
     }
 
-    /// <summary>How every event begins that brings something of its own.</summary>
+    /// <summary>What the window system sends for each press: its first fields are the same for all events, the rest lies behind Content.</summary>
     [StructLayout(LayoutKind.Sequential)]
     struct Envelope
     {

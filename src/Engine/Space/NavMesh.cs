@@ -53,7 +53,7 @@ public sealed partial class NavMesh
         paths = new(this);
     }
 
-    /// <summary>That of the open scene. Without any ground it is empty.</summary>
+    /// <summary>The mesh of the open scene. Without any ground it is empty.</summary>
     public static NavMesh Current => World.Current.Service<NavService>().Mesh;
 
     public bool IsEmpty => Polygons.Length == 0;

@@ -6,7 +6,7 @@ using Rules.Tables;
 
 namespace Game.App;
 
-/// <summary>Without a window nothing is drawn, and whoever made the client steps its world.</summary>
+/// <summary>How a client is shown. Without a window nothing is drawn, and whoever made the client steps its world.</summary>
 public enum WindowKind { Shown, Hidden, None }
 
 /// <summary>The game in its window, from its first scene on.</summary>

@@ -39,7 +39,7 @@ public abstract class BaseWebNet : ClientNet
     /// <summary>A request is under way, or waits for its turn.</summary>
     public bool IsExchanging => exchange != null || (m_RequestList.Count > 0 && !isHeld);
 
-    /// <summary>Such a request is queued or under way.</summary>
+    /// <summary>Whether a request of that kind is queued or under way.</summary>
     public bool IsWaitingFor(MsgID id) => IsWaiting(request => request.Id == id);
 
     bool IsWaiting(Func<ZarnHttpRequest, bool> fits) => underWay != null && fits(underWay) || m_RequestList.Any(fits);
@@ -233,7 +233,7 @@ public abstract class BaseWebNet : ClientNet
     /// <summary>A result has been settled here, and its operation will never hear of it. For those that something waits for.</summary>
     protected virtual void OnRefused(MsgID id, ErrorCode code) { }
 
-    /// <summary>There is an operation for such a reply.</summary>
+    /// <summary>Whether there is an operation for such a reply.</summary>
     protected abstract bool TakesUp(MsgID id);
 
     /// <summary>Calls the operation that takes the reply up. There is none when a request failed that is not tried again.</summary>

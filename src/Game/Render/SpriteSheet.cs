@@ -31,7 +31,7 @@ public sealed class SpriteSheet
 
     public int uuid { get; }
 
-    /// <summary>One frame. Until the first, the effect hides its renderer.</summary>
+    /// <summary>Goes on by a frame. Until the first, the effect hides its renderer.</summary>
     public void OnUpdate()
     {
         if (!updateFlag)

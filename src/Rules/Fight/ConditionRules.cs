@@ -25,7 +25,7 @@ public static class ConditionRules
     /// <summary>Whether a hit does anything to it.</summary>
     public static bool Admits(this IConditions who, bool isSkill) => !who.Has(BUFF_UNDYING) && !who.Has(isSkill ? BUFF_IMMUNE_SATK : BUFF_IMMUNE_NATK);
 
-    /// <summary>Nobody is safe from plain attacks and from skills at once: the later one ends the other, which is this. None for all else.</summary>
+    /// <summary>The condition that another one ends as it begins, or null: nobody is safe from plain attacks and from skills at once.</summary>
     public static ConditionType? EndedBy(ConditionType type) => type switch
     {
         BUFF_IMMUNE_NATK => BUFF_IMMUNE_SATK,

@@ -13,7 +13,7 @@ namespace Rules.Matches;
 /// </summary>
 public sealed class Ring
 {
-    /// <summary>Nobody gets closer to the edge.</summary>
+    /// <summary>So near to the edge nobody can stand.</summary>
     const float Margin = 1;
 
     static readonly ConcurrentDictionary<string, Ring> known = [];

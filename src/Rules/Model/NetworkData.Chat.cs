@@ -59,7 +59,7 @@ partial class NetworkData
         heroIDX = line.HeroIdx, heroIDX_DB = line.DbIdx,
     });
 
-    /// <summary>Somebody has drawn something rare.</summary>
+    /// <summary>Adds the line that somebody has drawn something rare.</summary>
     public void AddChattingLog_PickUpItem(ChattingBase chatData) => Add(chatData);
 
     public void AddChattingLog_SystemLog(string message) =>

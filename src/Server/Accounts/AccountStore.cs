@@ -95,7 +95,7 @@ sealed class AccountStore : IChanges
         return account;
     });
 
-    /// <summary>There is no way back.</summary>
+    /// <summary>Deletes an account for good.</summary>
     public void Delete(Account account) => store.Run(() =>
     {
         open.Add(account);

@@ -29,7 +29,7 @@ partial class ChatServer
         SendAll(p => p.Speaker.Guild == news.GuildIdx || p.Speaker.HeroIdx == news.HeroIdx, notice, news);
     }
 
-    /// <summary>Everybody has heard of it when somebody draws something rare.</summary>
+    /// <summary>Tells everybody that somebody has drawn something rare.</summary>
     public void TellAll(ItemDropMsg find) => SendAll(static _ => true, MsgID.MsgItemDropMsg, find);
 
     /// <summary>The speaker hears himself, too: the client shows nothing of its own accord.</summary>

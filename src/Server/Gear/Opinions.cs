@@ -9,13 +9,13 @@ namespace Server.Gear;
 [Family]
 static class Opinions
 {
-    /// <summary>Of one hero, by the ids of the pieces.</summary>
+    /// <summary>What one hero has said of gear, by the ids of the pieces.</summary>
     sealed class OwnVotes
     {
         public Dictionary<int, ITEM_ESTIMATION_TYPE> Given = [];
     }
 
-    /// <summary>Of everybody.</summary>
+    /// <summary>How often everybody together has said it.</summary>
     sealed class VoteCounts
     {
         public Dictionary<int, Dictionary<ITEM_ESTIMATION_TYPE, int>> OfPiece = [];

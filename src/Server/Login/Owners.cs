@@ -4,7 +4,7 @@ using Server.Accounts;
 
 namespace Server.Login;
 
-/// <summary>Whose request it is that comes without a session.</summary>
+/// <summary>Finds out whose request it is that comes without a session.</summary>
 static class Owners
 {
     public static Account? Of(IMessage request, AccountStore accounts) => request switch

@@ -45,7 +45,7 @@ static class MadeUpPlayers
             }
     }
 
-    /// <summary>Who was beaten comes back a level stronger. So there is always somebody at a player's own height.</summary>
+    /// <summary>Makes a made-up player who was beaten a level stronger. So there is always somebody at a player's own height.</summary>
     public static void Train(Call call)
     {
         if (Of(call) is not { } player || player.Level >= Levels.Last + Levels.LastMaster)

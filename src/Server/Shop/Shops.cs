@@ -12,7 +12,7 @@ namespace Server.Shop;
 [Family]
 static class Shops
 {
-    /// <summary>Of a hero or an account, as each product says.</summary>
+    /// <summary>What a hero or an account has bought; which of the two counts, each product says.</summary>
     sealed class Purchases
     {
         /// <param name="Period">The number of the day, week or month that it counts for.</param>

@@ -33,7 +33,7 @@ sealed class Friendships
     /// <summary>Made-up players have asked this hero once.</summary>
     public bool IsWelcomed;
 
-    /// <summary>Nothing is between the two any more.</summary>
+    /// <summary>Ends whatever is between two heroes: friendship, requests and gifts.</summary>
     public static void Sever(Call one, Call other)
     {
         foreach (var (side, index) in (ReadOnlySpan<(Friendships, long)>)

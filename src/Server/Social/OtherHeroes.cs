@@ -14,7 +14,7 @@ static class OtherHeroes
     /// <summary>A hero is found by its index and by the database that holds it. There is only one.</summary>
     public const int Database = 1;
 
-    /// <summary>One that is gone meanwhile shows nothing, and troubles nobody.</summary>
+    /// <summary>Describes another hero to a player. If that one is gone meanwhile, the game just shows nothing.</summary>
     public static CommonOtherHeroInfoResponse Show(Call call, CommonOtherHeroInfoRequest request) =>
         new() { Otherhero = Describe(call.For(request.OtherHeroInfo?.HeroIdx ?? 0) ?? throw new Refusal(ErrorCode.NotExsitsUseridx)) };
 

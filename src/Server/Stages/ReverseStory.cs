@@ -21,7 +21,7 @@ sealed class ReverseProgress
     /// <summary>Begun last; 0 for none.</summary>
     public uint Latest;
 
-    /// <summary>Those that have been paid.</summary>
+    /// <summary>The missions that have been paid.</summary>
     public List<uint> Missions = [];
 
     public HashSet<uint> Cleared => [.. Stages.Where(stage => stage.Value.Clears > 0).Select(stage => stage.Key)];

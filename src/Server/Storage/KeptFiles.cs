@@ -1,6 +1,6 @@
 namespace Server.Storage;
 
-/// <summary>What is put aside is never written over.</summary>
+/// <summary>Finds names for files that are put aside, so that none is ever written over.</summary>
 static class KeptFiles
 {
     /// <summary>That name, with a number behind it if it is taken.</summary>

@@ -1,6 +1,6 @@
 namespace Tools.Economy;
 
-/// <summary>How he stands at the end of a day.</summary>
+/// <summary>How the honest player stands at the end of a day.</summary>
 /// <param name="Reached">What he has done or owned once, by name.</param>
 sealed record Day(int Level, int MasterLevel, int Power, int Story, int Zarn, int Hell, int Raids, int Silrum, int Inferno, int Rifts, long Gold, int Garnet,
     int Stamina, double Grade, double Strengthened, string Company, HashSet<string> Reached, string Waits)

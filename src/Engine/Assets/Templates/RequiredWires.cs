@@ -4,7 +4,7 @@ using Engine.Core;
 
 namespace Engine.Assets.Templates;
 
-/// <summary>A field for a part of the scene that can't be null waits for a wire; one that is nullable does without.</summary>
+/// <summary>Names the fields that content has left without a wire: all that hold a part of the scene and can't be null need one.</summary>
 static class RequiredWires
 {
     static readonly Dictionary<Type, List<FieldInfo>> known = [];

@@ -113,7 +113,7 @@ public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
         IsManagerInitialized = true;
     }
 
-    /// <summary>One that somebody has used before its turn only moves below this one.</summary>
+    /// <summary>Makes the next manager below this object. If somebody has used it before its turn, it is there already and only moves here.</summary>
     void AddManager<T>() where T : MonoSingleton<T>, new()
     {
         CurrentLoadingManager = typeof(T).FullName!;
@@ -126,7 +126,7 @@ public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
         GameObjectFactory.AddChild(GameObject, MonoSingleton<T>.Instance.GameObject);
     }
 
-    /// <summary>A wait that says what for when it takes long.</summary>
+    /// <summary>Waits until something is so, and writes to the log what for if that takes long.</summary>
     /// <param name="meanwhile">In each frame that it waits.</param>
     internal static IEnumerator WaitFor(string what, Func<bool> isThere, Action? meanwhile = null)
     {

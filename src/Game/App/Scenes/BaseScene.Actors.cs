@@ -84,7 +84,7 @@ partial class BaseScene
         VezProxyManager.GetGameProxy()?.OnChangeSlotIcon((int)ActiveSlotType.FOLLOWER_ATTACK, row.m_szSmallIcon);
     }
 
-    /// <summary>One of the player's three bodies, ready to fight.</summary>
+    /// <summary>Makes one of the player's three bodies (hero, partner, spirit), ready to fight.</summary>
     GameObject? Create(long lSerialID, uint uiUnitCode, long lTagSerialID)
     {
         var made = VezPlayerManager.Instance.CreateChangePlayer(lSerialID, uiUnitCode, m_v3StartPoint, m_qRot, ActorTag.Pc, lTagSerialID);

@@ -16,7 +16,7 @@ namespace Game.App;
 /// <summary>What all scenes do in which the hero fights. Each puts its <see cref="BaseScene.InitScene"/> together from the steps here.</summary>
 public abstract class BattleScene : BaseScene
 {
-    /// <summary>Whoever has no more of its health left has something to say about it.</summary>
+    /// <summary>A hero who wins with no more than this share of its health has something to say about it.</summary>
     const float NarrowWin = 0.25f;
 
     const float LongestBossBar = 5, SecondsBeforeResult = 1, SecondsOfTriumph = 1.2f;
@@ -31,7 +31,7 @@ public abstract class BattleScene : BaseScene
     /// <summary>It has been won or lost, and only the result is still to come.</summary>
     public bool IsOver => m_hasResult || VezStageManager.Instance.EndStage;
 
-    /// <summary>Whoever lets the hero play by itself is not idle.</summary>
+    /// <summary>Asks players who do nothing whether they are still there, but not those who let the hero play by itself.</summary>
     public override void InitSessionCheck()
     {
         if (VezControllerManager.Instance.IsAutoMoveMode || Data.IsConsecutivePlaying)
@@ -78,7 +78,7 @@ public abstract class BattleScene : BaseScene
         CreateFollower(hero);
     }
 
-    /// <summary>Everybody is there: fences open, the camera follows, and foes can be found.</summary>
+    /// <summary>Begins the fight, once everybody is there: fences open, the camera follows, and foes can be found.</summary>
     /// <param name="huds">How many bars, numbers and arrows are made beforehand.</param>
     protected void ReadyBattle(int huds = 10)
     {

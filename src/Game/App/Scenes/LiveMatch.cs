@@ -25,7 +25,7 @@ static class LiveMatch
             .Select(unit => VezPlayerManager.Instance.PreloadPCResources(unit, isLobby: false)),
     ]);
 
-    /// <summary>Somebody else's hero, and its partner out of sight.</summary>
+    /// <summary>Makes another player's hero, and its partner out of sight.</summary>
     public static void CreateReplicas(PVPOtherHero other, Vector3 place, Quaternion turn, string tag, bool hasBars)
     {
         Create(other.HeroIdx, other.HeroId, other.CreatureIdx)?.EquipOutfitsAll(VezPlayerManager.Party.GetOutfits(other.HeroIdx)!);

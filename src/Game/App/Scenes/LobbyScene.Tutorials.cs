@@ -14,7 +14,7 @@ partial class LobbyScene
 
     static readonly uint[] firstVictories = [12020, 13020, 14020], wearing = [15020, 15021, 15022];
 
-    /// <summary>Who has won the first two stages has been led through them, whatever the server has heard of it.</summary>
+    /// <summary>Completes the lessons of the first two stages for whoever has won those, whatever the server has heard of it.</summary>
     static void RepairTutorial()
     {
         var tutorials = VezTutorialManager.Instance;
@@ -73,7 +73,7 @@ partial class LobbyScene
             tutorials.SetForcCompleteTutorialGroup(step, row.m_iGroupID, false);
     }
 
-    /// <summary>Another hero may be further on the way, or not as far.</summary>
+    /// <summary>Begins the lesson that the hero who is now played is due. Another hero may be further on the way, or not as far.</summary>
     public static void StartTutorialsOfChangedHero()
     {
         LeadThroughStory();

@@ -47,7 +47,7 @@ public sealed class PVPScene : VersusScene
         }
     }
 
-    /// <summary>Nobody moves, or finds anybody to strike, before the count is through.</summary>
+    /// <summary>Holds both fighters until the count is through: they neither move nor find anybody to strike.</summary>
     public static void HoldFighters(bool isHeld)
     {
         VezControllerManager.Instance.SetWarp(isHeld);

@@ -28,7 +28,7 @@ partial class BaseLifeObject
     /// <summary>How a hit moves it. It comes before the damage.</summary>
     public virtual bool UnderAttackChangeStatus(GameObject goByObject, eInputType eStatusType, object? oParam) => false;
 
-    /// <summary>One of its own attacks has landed.</summary>
+    /// <summary>Called when one of its own attacks has landed.</summary>
     public virtual void OnCallBackSuccessAttack(bool bSkillAttack) { }
 
     public virtual void OnSyncSuccessAttack(int iBlitzPoint, int iBlitzPointMax) { }

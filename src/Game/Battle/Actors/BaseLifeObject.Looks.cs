@@ -45,7 +45,7 @@ partial class BaseLifeObject
         SetVisible(bState, szParts);
     }
 
-    /// <summary>Somebody who takes over steps out of a flash.</summary>
+    /// <summary>Shows somebody who takes over, out of a flash.</summary>
     public IEnumerator SetVisibleDelayTag(bool bState, string? szParts = null)
     {
         yield return Wait.Seconds(0.08f);

@@ -115,7 +115,7 @@ partial class BaseLifeObject
     public bool CheckValidPath(Vector3 v3DestPos) =>
         !NavMesh.Current.IsEmpty && NavMesh.Current.FindPath(Transform.Position, v3DestPos, PlainGround, m_cNavPath) == PathState.Complete;
 
-    /// <summary>There is plain ground that near to a point.</summary>
+    /// <summary>Whether there is plain ground that near to a point, and where.</summary>
     public bool CheckValidPosition(Vector3 v3DestPos, out Vector3 cNavHit, float fMaxDist) =>
         NavMesh.Current.Nearest(v3DestPos, fMaxDist, PlainGround, out cNavHit);
 

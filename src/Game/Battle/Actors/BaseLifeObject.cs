@@ -181,7 +181,7 @@ public partial class BaseLifeObject : FSMSystem
 
     public bool IsAliveTarget() => m_goTargetObject.Actor() is { } target && !target.IsDying();
 
-    /// <summary>One can run through its target just now.</summary>
+    /// <summary>Whether it can run through its target just now.</summary>
     public bool IsNoCollisonTarget() => m_goTargetObject.Actor() is { m_cNavMeshAgent.Avoids: false };
 
     public float GetNAtkDahsDist() => m_fNatkDashDist;
@@ -201,7 +201,7 @@ public partial class BaseLifeObject : FSMSystem
 
     public virtual void EquipOutfitsAll(IReadOnlyDictionary<OutfitSlot, OutfitData?> equipments) { }
 
-    /// <summary>That slot shows again what the account says of it.</summary>
+    /// <summary>Takes off what was shown in a slot, which then looks as the account has it again.</summary>
     public virtual void RemoveOutfit(ItemEquipSlotType slotType) { }
 
     /// <param name="iRightorLeft">0 for the right hand, 1 for the left one.</param>

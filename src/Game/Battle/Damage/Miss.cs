@@ -1,6 +1,9 @@
 namespace Game.Battle;
 
-/// <summary>Why a blow has taken no health. Of those whom a blow could have struck, the one with the last of the first few came nearest.</summary>
+/// <summary>
+/// Why a blow has taken no health. The reasons up to <see cref="AlreadyHit"/> stand in the order of how near it came: if it
+/// misses several, the log names the one whose reason stands last.
+/// </summary>
 public enum Miss
 {
     NoTarget, Truce, OutOfReach, OutOfAngle, TooHigh, AlreadyHit,

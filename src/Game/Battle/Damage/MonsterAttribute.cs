@@ -18,7 +18,7 @@ public class MonsterAttribute : BaseObjectAttribute
 
     protected MonsterResInfo Row { get; }
 
-    /// <summary>Nobody is born dead: it could never be killed, and would hold up its stage.</summary>
+    /// <summary>Its health is never below 1: a monster that is born dead could never be killed, and would hold up its stage.</summary>
     protected void SetStats(float attack, float defence, int hp)
     {
         SetMaxHP(Math.Max(1, hp));
@@ -52,7 +52,7 @@ public class MonsterAttribute : BaseObjectAttribute
     static MonsterStatusInfo? FindStatus() => FindStatusID() is not 0 and var id ? VezTemplateManager.MonsterStat.FindContext(id) : null;
 }
 
-/// <summary>What can be broken takes as many blows in every stage.</summary>
+/// <summary>The health of things that can be broken: they take as many blows in every stage.</summary>
 public sealed class BrokenObjectAttribute : MonsterAttribute
 {
     public BrokenObjectAttribute(uint uiUnitID) : base(uiUnitID) => SetStats(Row.m_fAbilityAT, Row.m_fAbilityDF, (int)Row.m_fAbilityHP);

@@ -30,7 +30,7 @@ partial class PlayerFsmLifeObject
 
     bool IsBeside(BaseLifeObject ward) => Vector3.Distance(Transform.Position, ward.Transform.Position) < BesideWard + ward.GetRange();
 
-    /// <summary>One who may not act is stunned instead.</summary>
+    /// <summary>Answers false if it may not act and has gone to another state instead.</summary>
     public override bool OnEnterBidleState()
     {
         if (CheckNoActionStateWithDebuff() && GameObject.ActiveInHierarchy)

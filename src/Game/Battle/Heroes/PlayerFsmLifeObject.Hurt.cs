@@ -26,7 +26,7 @@ partial class PlayerFsmLifeObject
 
     bool IsUnBeatAble => CheckMotionEventAniFrame_In("Event_UnBeatAble");
 
-    /// <summary>Nobody dies in the tutorial.</summary>
+    /// <summary>Takes health away. In the tutorial, a blow that would kill does nothing.</summary>
     public override void SetMinusHp(int iDamage)
     {
         if (iDamage < Attr.HP || !VezStageManager.Instance.IsTutorialStage())

@@ -76,7 +76,7 @@ partial class PlayerFsmLifeObject
 
     // ---- Rushing
 
-    /// <summary>One step towards its target; the farther, the faster.</summary>
+    /// <summary>Goes one step towards its target; the farther that is, the faster.</summary>
     /// <param name="fAddRange">The gap that it leaves for its blow.</param>
     /// <returns>What it does next; none while it is on its way.</returns>
     internal ePlayerFsm? OnUpdatePosDash(float fSpeed, float fAddRange)

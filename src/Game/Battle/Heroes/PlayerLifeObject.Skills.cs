@@ -19,7 +19,7 @@ partial class PlayerLifeObject
 
     static ReadOnlySpan<ActiveSlotType> SkillSlots => [SKILL_1ST, SKILL_2ND, SKILL_3RD];
 
-    /// <summary>There from <see cref="SetInfo"/> on.</summary>
+    /// <summary>Its skills; they are there from <see cref="SetInfo"/> on.</summary>
     public CharacterSkillSet Skills => (CharacterSkillSet)m_cSkillSet!;
 
     public override void SetSkill()

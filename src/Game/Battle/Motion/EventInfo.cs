@@ -5,7 +5,7 @@ using static Rules.Fight.eAniEventType;
 
 namespace Game.Battle;
 
-/// <summary>An event begins or ends. True lets the other events of the clip wait for the next frame.</summary>
+/// <summary>Hears that an event of a clip begins or ends. True lets the other events of the clip wait for the next frame.</summary>
 public delegate bool MotionEventPlayDelegate(eAniEventType eEventType, string szParam, string szParam2);
 
 /// <summary>Tells one actor of the events of its clips, at their moments.</summary>

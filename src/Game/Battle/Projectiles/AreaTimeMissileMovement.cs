@@ -89,11 +89,11 @@ public class AreaTimeMissileMovement : MissileMovement
         ExplosionMissileRes(v3Pos, m_fExpTime, bDelayExp: true);
     }
 
-    /// <summary>One of its hits.</summary>
+    /// <summary>Hits all round once.</summary>
     protected virtual void CheckScopeAttackTarget() => HitAround(m_v3BombDestPos);
 }
 
-/// <summary>The same, always at the place that it is fired at.</summary>
+/// <summary>An <see cref="AreaTimeMissileMovement"/> that always goes to the place that it is fired at.</summary>
 public class AreaTargetTimeMissileMovement : AreaTimeMissileMovement
 {
     protected override Vector3 MarkedPlace => m_v3BombDestPos;

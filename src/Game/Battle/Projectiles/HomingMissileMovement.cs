@@ -130,7 +130,7 @@ public class TraceSoulMissileMovement : HomingMissileMovement
     }
 }
 
-/// <summary>The same, at a place that is marked on the ground, where it hits all round.</summary>
+/// <summary>Drifts out and darts like a <see cref="TraceSoulMissileMovement"/>, but at a place that is marked on the ground, where it hits all round.</summary>
 public sealed class TraceSoulDecalMissileMovement : TraceSoulMissileMovement
 {
     public override void LaunchMissile(uint uiUnitCode, BasicMissileInfo cBasicMissileInfo)

@@ -67,7 +67,7 @@ public class N_MissileMovement : LauncherMovement
             Fly();
     }
 
-    /// <summary>One frame of its way.</summary>
+    /// <summary>Flies on for a frame.</summary>
     protected virtual void Fly()
     {
         if (!FlyStraight())
@@ -171,7 +171,7 @@ public class N_MissileMovement : LauncherMovement
 /// <summary>Is aimed at its target when it is fired, and then flies straight.</summary>
 public sealed class N_TraceMissileMovement : N_MissileMovement;
 
-/// <summary>The same, and hits all round the place where it touches somebody.</summary>
+/// <summary>Is aimed like an <see cref="N_TraceMissileMovement"/>, and hits all round the place where it touches somebody.</summary>
 public sealed class N_TraceScopeMissileMovement : N_MissileMovement
 {
     public override void ExplosionMissile(Vector3 v3Pos)

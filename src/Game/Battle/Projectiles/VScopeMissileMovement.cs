@@ -39,5 +39,5 @@ public class VScopeMissileMovement : MissileMovement
     }
 }
 
-/// <summary>The same; the shower comes down round the target.</summary>
+/// <summary>A <see cref="VScopeMissileMovement"/> whose shower comes down round the target.</summary>
 public sealed class VScopeTargetMissileMovement : VScopeMissileMovement;

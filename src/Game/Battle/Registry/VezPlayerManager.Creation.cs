@@ -63,7 +63,7 @@ partial class VezPlayerManager
     public GameObject? CreateChangePlayer(long lSerialID, uint uiUnitCode, Vector3 v3Pos, Quaternion qRot, string szTagName, long lTagSerialID) =>
         CreatePlayer(lSerialID, uiUnitCode, v3Pos, qRot, szTagName, lTagSerialID);
 
-    /// <summary>Somebody whom the account does not have.</summary>
+    /// <summary>Makes a hero whom the account does not have.</summary>
     public GameObject? CreateTemporaryPlayer(uint uiUnitCode, Vector3 v3Pos, Quaternion qRot, string szTagName, long lTagSerialID = 0) =>
         CreatePlayer(--m_lTemporarySerialID, uiUnitCode, v3Pos, qRot, szTagName, lTagSerialID);
 
@@ -120,7 +120,7 @@ partial class VezPlayerManager
         roster.Add(id, body.Actor()!);
     }
 
-    /// <summary>Those that the log has told of.</summary>
+    /// <summary>Units without a row of which the log has told already.</summary>
     readonly HashSet<uint> missedUnits = [];
 
     GameObject? Make(string? path, uint unit, Vector3 place, Quaternion turn)

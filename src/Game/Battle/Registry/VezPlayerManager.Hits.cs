@@ -34,7 +34,7 @@ partial class VezPlayerManager
             NormalHeight, eInputAtkType, null, oParam, cNatkContext.fDamageRate);
     }
 
-    /// <summary>That of a monster or a follower.</summary>
+    /// <summary>The normal attack of a monster or a follower.</summary>
     public GameObject? CheckAngleNAttackMobSuc(GameObject goPlayer, float fAngle, float fRange, float fHeight, eInputType eInputAtkType, object? oParam,
         float fNAtkRatio)
     {

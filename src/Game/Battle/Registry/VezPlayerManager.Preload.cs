@@ -43,7 +43,7 @@ partial class VezPlayerManager
         ]);
     }
 
-    /// <summary>Another hero is played from now on.</summary>
+    /// <summary>Lets go of the clips of the hero who is no longer played.</summary>
     public void RemovePreLoadAnimationClip() => m_mapPreloadAni.Clear();
 
     /// <summary>For each monster that will come: its body, the clips that don't come with it, its effects and its missiles.</summary>

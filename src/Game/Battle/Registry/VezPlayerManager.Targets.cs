@@ -72,7 +72,7 @@ partial class VezPlayerManager
         }
     }
 
-    /// <summary>Everybody else.</summary>
+    /// <summary>Everybody but the actor itself, on whichever side.</summary>
     public void GetTargetsWithTagAll(GameObject goOwner, List<GameObject> listTarget)
     {
         if (!Begin(listTarget))
@@ -81,7 +81,7 @@ partial class VezPlayerManager
         AddMonsters(listTarget, goOwner, static mob => !mob.IsTrapMonster());
     }
 
-    /// <summary>The others of its own side.</summary>
+    /// <summary>The others of an actor's own side.</summary>
     public void GetTargetsWithTagAlly(GameObject goOwner, List<GameObject> listTarget)
     {
         if (!Begin(listTarget))

@@ -11,7 +11,7 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
 {
     const float SecondsToEnjoy = 1.5f, SecondsBetweenSpawns = 0.1f;
 
-    /// <summary>Those whose delay is running.</summary>
+    /// <summary>The points of monsters that come after a delay, while that runs.</summary>
     readonly List<MobSpawnInfo> m_reservedSpawnInfos = [];
 
     uint m_uNextMobSerialID;
@@ -24,7 +24,7 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
     /// <summary>The one on whom the stage hangs has fallen: nobody comes any more.</summary>
     public bool m_bKillBoss { get; private set; }
 
-    /// <summary>Nobody comes while it is so.</summary>
+    /// <summary>While the game stands still, no monster comes.</summary>
     public bool IsGameStopped { get; set; }
 
     /// <summary>The row of the boss that came last.</summary>
@@ -70,7 +70,7 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
         return true;
     }
 
-    /// <summary>Nothing more comes.</summary>
+    /// <summary>Drops all monsters that are still to come.</summary>
     public void CleanUp()
     {
         m_reservedSpawnInfos.Clear();
@@ -79,7 +79,7 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
 
     // ---- The goal
 
-    /// <summary>One that was counted could not be made. The stage doesn't wait for it; without its boss, it ends with its last monster.</summary>
+    /// <summary>A monster that was counted could not be made. The stage doesn't wait for it; without its boss, it ends with its last monster.</summary>
     public void WriteOff(uint uMobID)
     {
         mayLackBoss |= VezTemplateManager.Monster.Collection.GetValueOrDefault(uMobID)?.m_eMonsterType
@@ -119,7 +119,7 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
 
     // ---- Coming
 
-    /// <summary>One shortly after the other, each with its own delay on top.</summary>
+    /// <summary>Lets monsters come shortly after each other, each with its own delay on top.</summary>
     public void DelaySpawnMonsters(List<MobSpawnInfo> spawnInfoList) => StartRoutine(SpawnInTurn(spawnInfoList.FindAll(point => point.m_uMobID != 0)));
 
     public void DelaySpawnMonster(MobSpawnInfo spawnInfo) => StartRoutine(SpawnWhenDue(spawnInfo));
@@ -127,7 +127,7 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
     /// <summary>At once, for whoever tries something out.</summary>
     public GameObject? TestSpawnMonster(Transform trPos, uint uID, eSpawnType eSpawnAni) => uID == 0 ? null : Create(uID, trPos, eSpawnAni);
 
-    /// <summary>Whoever is next doesn't wait any longer.</summary>
+    /// <summary>Lets the next monster come now, whatever is left of its delay.</summary>
     public void ForceSpawnNext() => FindNextFromReserveList()?.m_fDelay = 0;
 
     public MobSpawnInfo? FindNextFromReserveList() => m_reservedSpawnInfos.MinBy(point => point.m_fDelay);

@@ -28,7 +28,7 @@ sealed class WaitingBodies
             player.Play(first.Name); // it finds its bones now
     }
 
-    /// <summary>One that waits, or else a new one.</summary>
+    /// <summary>A body of that model: one that waits, or else a new one.</summary>
     public GameObject Take(GameObject model, Vector3 place, Quaternion turn)
     {
         if (!room || !bodies.TryGetValue(model, out var ready) || !ready.TryPop(out var body))

@@ -21,7 +21,7 @@ public abstract class BaseTerms(TermsType type)
     protected abstract void Hear(float value);
 }
 
-/// <summary>As long as the share of HP is that low, or only the first time.</summary>
+/// <summary>Holds as long as the share of HP is that low, or only the first time.</summary>
 sealed class HpUnderTerms(TermsType type, float most) : BaseTerms(type)
 {
     float share = 1;
@@ -32,7 +32,7 @@ sealed class HpUnderTerms(TermsType type, float most) : BaseTerms(type)
     public override void Played() => isUsedUp = GetTermsType == TermsType.HP_UNDER_ONCE;
 }
 
-/// <summary>Once for each hit that is so hard, or that makes the combo so long.</summary>
+/// <summary>Holds once for each hit that is so hard, or that makes the combo so long.</summary>
 sealed class OverValueTerms(TermsType type, float least) : BaseTerms(type)
 {
     float? last = 0;
@@ -42,7 +42,7 @@ sealed class OverValueTerms(TermsType type, float least) : BaseTerms(type)
     public override void Played() => last = null;
 }
 
-/// <summary>When so many hits, or so much damage, have come together; then it counts anew.</summary>
+/// <summary>Holds when so many hits, or so much damage, have come together; then it counts anew.</summary>
 sealed class SumTerms(TermsType type, float least) : BaseTerms(type)
 {
     float sum;
@@ -52,7 +52,7 @@ sealed class SumTerms(TermsType type, float least) : BaseTerms(type)
     public override void Played() => sum = 0;
 }
 
-/// <summary>Once for each time that it happens, or only for the first.</summary>
+/// <summary>Holds once for each time that something happens, or only for the first.</summary>
 sealed class HappenedTerms(TermsType type, bool isOnce) : BaseTerms(type)
 {
     bool hasHappened, isUsedUp;
@@ -62,7 +62,7 @@ sealed class HappenedTerms(TermsType type, bool isOnce) : BaseTerms(type)
     public override void Played() => (hasHappened, isUsedUp) = (false, isOnce);
 }
 
-/// <summary>At every so many hits of a combo. Asking uses it up.</summary>
+/// <summary>Holds at every so many hits of a combo. Asking uses it up.</summary>
 sealed class ComboIntervalCountTerms(float interval) : BaseTerms(TermsType.COMBO_INTERVAL_COUNT)
 {
     int m_iQuotient;

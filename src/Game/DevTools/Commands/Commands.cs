@@ -20,7 +20,7 @@ sealed class CommandHelp : BaseCommand
     }
 }
 
-/// <summary>The panel adds the handler that does it.</summary>
+/// <summary>Clears the console; its panel adds the handler that does that.</summary>
 sealed class CommandCls : BaseCommand
 {
     public CommandCls() : base("cls") => ConnectAction(() => { });
@@ -32,7 +32,7 @@ sealed class CommandAutoquality : BaseCommand
         VezLogManager.Command("The appropriate graphics setting for this device is \"{0}\".", GraphicOptionSetting.AutoChooseQualityLevel()));
 }
 
-/// <summary>Why the last blows have hurt nobody.</summary>
+/// <summary>Tells why the last blows have hurt nobody.</summary>
 sealed class CommandHits : BaseCommand
 {
     public CommandHits() : base("hits") => ConnectAction(() =>

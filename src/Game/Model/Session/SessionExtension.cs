@@ -4,7 +4,7 @@ using Rules.Model;
 
 namespace Game.Model;
 
-/// <summary>What the game around it adds to the session's data.</summary>
+/// <summary>What only a client can do with the session's data: tell the player of a bad name, and ask the link how quick it is.</summary>
 public static class SessionExtension
 {
     extension(GameData session)

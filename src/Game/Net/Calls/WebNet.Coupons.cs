@@ -4,7 +4,7 @@ using OvrinProtocol;
 
 namespace Game.Net;
 
-/// <summary>Letters and digits that are worth something, once.</summary>
+/// <summary>Coupons: letters and digits that are worth something, once.</summary>
 partial class WebNet
 {
     const uint CouponUsed = 203090002;

@@ -41,7 +41,7 @@ partial class WebNet
         PlaySec = VezTimeManager.Instance.RealPlayTimeInSecond,
     });
 
-    /// <summary>Nothing for a hero who has had it.</summary>
+    /// <summary>Asks for the consolation of a first defeat, unless the hero has had it.</summary>
     public void ReqFirstFailReward()
     {
         if (!VezDataManager.Hero.IsGetFirstFailReward)

@@ -9,7 +9,7 @@ using Rules.Tables;
 
 namespace Game.Net;
 
-/// <summary>Gifts for coming by, for staying, and for playing what events ask for.</summary>
+/// <summary>Calendars and events: gifts for coming by, for staying, and for playing what events ask for.</summary>
 partial class WebNet
 {
     const uint GiftOfTheDay = 203010001, GiftsForStaying = 200020091;

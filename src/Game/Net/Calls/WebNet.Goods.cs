@@ -5,7 +5,7 @@ using Rules.Tables;
 
 namespace Game.Net;
 
-/// <summary>Goods that come back with time.</summary>
+/// <summary>Stamina and tickets, which come back with time.</summary>
 partial class WebNet
 {
     /// <summary>Stamina or tickets are due; the clock stands still until the answer.</summary>

@@ -167,14 +167,14 @@ partial class WebNet
 
     static void TellTurnedAway(ErrorCode why, Action? then) => MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(TurnedAway, (int)why), then);
 
-    /// <summary>This way in led nowhere. The others are on the title.</summary>
+    /// <summary>Says that this way to sign in has led nowhere, and offers the others, which are on the title.</summary>
     static void OfferOtherWays(ErrorCode why)
     {
         TellTurnedAway(why, VezSceneManager.Instance.IsCurrentSceneType(SceneType.IntroScene) ? GoToTitle : null);
         LetChooseAgain();
     }
 
-    /// <summary>Who came back was never shown the ways to sign in.</summary>
+    /// <summary>Shows the ways to sign in. Who came back to the game has not seen them yet.</summary>
     static void LetChooseAgain() => VezProxyManager.GetGameProxy()?.OnShowSplashButton();
 
     /// <summary>The server doesn't know this guest. It may know one that was put aside; if not, it is up to the player to begin anew.</summary>

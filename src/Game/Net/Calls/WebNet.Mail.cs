@@ -3,7 +3,7 @@ using OvrinProtocol;
 
 namespace Game.Net;
 
-/// <summary>What is sent to the player.</summary>
+/// <summary>The player's mailbox.</summary>
 partial class WebNet
 {
     public void ReqGetMailList() => SendRequest(MsgID.MsgGetMailList, new MailBoxRequest());

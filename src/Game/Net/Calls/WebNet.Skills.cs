@@ -7,7 +7,7 @@ using Rules.Tables;
 
 namespace Game.Net;
 
-/// <summary>What heroes have learned.</summary>
+/// <summary>The skills of the hero and its partner.</summary>
 partial class WebNet
 {
     static ReqUpgradeSkill NameSkill(int owner, int kind, long idx, int tier = 0) =>

@@ -101,7 +101,7 @@ static partial class Response
         Reflash();
     }
 
-    /// <summary>Somebody has found something rare.</summary>
+    /// <summary>Tells in the chat that somebody has found something rare.</summary>
     static void PickedUPItem(ItemDropMsg found)
     {
         foreach (var (type, items) in found.GlobalItemDropMsg)

@@ -25,7 +25,7 @@ public sealed class DropItemChaseEffect : Component
         flight = new(Transform.Position, v3StartDir, fSlerpTime, fSlerpSpeed);
     }
 
-    /// <summary>Another hero has taken the place of the one to whom it flies.</summary>
+    /// <summary>Turns it to the hero who has taken the place of the one to whom it flies.</summary>
     public void ReSetTargetObject(GameObject goDestTarget, GameObject goRetObject, GameObject goPreObject)
     {
         if (m_goRetObject == goPreObject)

@@ -17,7 +17,7 @@ public sealed partial class VezEffectManager
     readonly Dictionary<string, List<GameObject>> users = [];
     GameObject? pool;
 
-    /// <summary>One that has played before, with nothing left of that but its object; or a new one, still without.</summary>
+    /// <summary>An effect of that path to play: one from the pool, of which nothing but its object is left; or a new one, still without an object.</summary>
     EffectInstance PopEffectPool(string path, GameObject template)
     {
         EffectInstance? effect = null;

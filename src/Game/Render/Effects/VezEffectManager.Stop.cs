@@ -16,7 +16,7 @@ public sealed partial class VezEffectManager
 
     public void StopCommonEffect(eCommonEffect eCommonEffectDef) => Stop(eCommonEffectDef, static (e, kind) => e.commonEffectType == kind);
 
-    /// <summary>Somebody has picked up a buff. Of several alike, the oldest goes.</summary>
+    /// <summary>Takes a buff from the field that somebody has picked up. Of several alike, the oldest goes.</summary>
     public void StopCommonBuffEffect(uint uiBuffID) =>
         StopEffectInstance(m_ListEffect.Find(e => e.resObject && e.resObject.TryGet<BuffItem>(out var buff) && buff.BuffID == uiBuffID));
 
@@ -47,7 +47,7 @@ public sealed partial class VezEffectManager
     public void StopAllEffectRef(GameObject? goRefObject, bool bIncludeLoop) =>
         Stop((goRefObject, bIncludeLoop), static (e, meant) => (meant.bIncludeLoop || !e.loop) && e.refObject == meant.goRefObject);
 
-    /// <summary>They stay where they are now.</summary>
+    /// <summary>Effects of somebody stop following, and stay where they are now.</summary>
     public void StopEffectFollow(GameObject? goRefObject, string szAniName)
     {
         foreach (var effect in m_ListEffect)
@@ -55,7 +55,7 @@ public sealed partial class VezEffectManager
                 effect.followObject = eEffectFollow.None;
     }
 
-    /// <summary>They close in their own way and are gone after a while; at once, if they have no such way.</summary>
+    /// <summary>Closes effects of somebody: each in its own way, gone after a while; at once, if it has no such way.</summary>
     public void StopEffectContextWithAnimator(GameObject? goRefObject, string szAniName, float fDelayTime)
     {
         if (!goRefObject)

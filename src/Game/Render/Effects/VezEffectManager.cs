@@ -74,7 +74,7 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
     }
 
     /// <summary>
-    /// One of the effects that belong to a motion. A hero who has just taken over may have one of its own, with "_TAG" behind
+    /// Plays one of the effects that belong to a motion. A hero who has just taken over may have one of its own, with "_TAG" behind
     /// its path, unless the usual one was loaded beforehand.
     /// </summary>
     public void PlayEffectContext(EffectContext cEffectContext, int iCurNum, GameObject goRefObject, Vector3 v3EffectScale)
@@ -214,7 +214,7 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
         }
     }
 
-    /// <summary>Another hero has taken over: what flies to the old one turns to the new one.</summary>
+    /// <summary>Turns what flies to a hero to the one who has taken over.</summary>
     public void ReSetChaseEffectTarget(BaseLifeObject? cTargetObject, BaseLifeObject cPreTargetObject)
     {
         if (!cTargetObject)

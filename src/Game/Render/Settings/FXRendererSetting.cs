@@ -1,6 +1,6 @@
 namespace Game.Render;
 
-/// <summary>An effect. Where one is, something has been played already.</summary>
+/// <summary>The renderers of an effect. Each effect gets it when it is first played.</summary>
 public sealed class FXRendererSetting : GatheringRendererSetting
 {
     public override RendererSettingType GetRendererSettingType() => RendererSettingType.FX_Base;

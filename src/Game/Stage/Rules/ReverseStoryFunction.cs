@@ -4,7 +4,7 @@ using Rules.Tables;
 
 namespace Game.Stage;
 
-/// <summary>A stage of the story from the other side of the door.</summary>
+/// <summary>A stage of the reverse story.</summary>
 public sealed class ReverseStoryFunction : BaseContentFunction
 {
     ReverseStoryInfo? m_cInfo;

@@ -20,7 +20,7 @@ public static class Tailor
         VezTemplateManager.ItemCostumeOption.Collection.Values.FirstOrDefault(other => other.m_uGroupID == next.m_uMainItemCostumeOptionTIDRef
             && other.m_eOptionType == option.m_eOptionType && other.m_fOptionGrade1stValue > option.m_fOptionGrade1stValue) ?? option;
 
-    /// <summary>One can go into the other's promotion or awakening, or take its awakening over.</summary>
+    /// <summary>Whether one costume can go into the other's promotion or awakening, or take its awakening over.</summary>
     public static bool AreAlike(ItemCostumeInfo a, ItemCostumeInfo b) => a.m_eMainClass == b.m_eMainClass && a.m_eGrade == b.m_eGrade;
 
     public static bool CanLendLook(ItemCostumeInfo model, ItemCostumeInfo target) =>

@@ -35,7 +35,7 @@ partial class HeroData
     public void AddCostumeList(IEnumerable<OvrinCommon.Costume>? costumes, bool isNew) =>
         Each(costumes, costume => AddCostume(costume, isNew));
 
-    /// <summary>One that is worn is taken off.</summary>
+    /// <summary>Takes a costume out of the hero's bag, and off the hero if it is worn.</summary>
     public void RemoveCostume(long itemIdx)
     {
         if (!costume_inventory.Remove(itemIdx, out var costume))

@@ -143,7 +143,7 @@ partial class HeroData
         Session.News.AchievesRefreshed?.Invoke();
     }
 
-    /// <summary>Another tier takes the place of the one before.</summary>
+    /// <summary>Takes up how far a chain of achievements is. A new tier takes the place of the one before.</summary>
     public Achieve UpdateAchieve(OvrinCommon.Achieve achieve)
     {
         var wasAccomplished = false;

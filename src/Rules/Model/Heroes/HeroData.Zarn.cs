@@ -147,7 +147,7 @@ partial class HeroData
     public OvrinBox? UpdateOvrinBox(OvrinCommon.OvrinBox? record) =>
         record == null ? null : MapOvrinBoxInventory[record.OvrinBoxID] = new(record);
 
-    /// <summary>There is a box and what opens it.</summary>
+    /// <summary>Whether the hero has such a box and what opens it.</summary>
     public bool CanOpenOvrinBox(uint uOvrinBoxID) =>
         VezTemplateManager.OvrinBox.FindContext(uOvrinBoxID) is { } row
         && MapOvrinBoxInventory.GetValueOrDefault((int)uOvrinBoxID) is { OvrinBoxCount: > 0 }

@@ -32,7 +32,7 @@ public sealed class BannerData
 
     public BannerData nextBanner { get; internal set; }
 
-    /// <summary>Another row of the same banner: it brings one more product, and its words hold. The picture stays.</summary>
+    /// <summary>Adds another row of the same banner: it brings one more product, and its words hold. The picture stays.</summary>
     internal void SetBannerData(ProductBannerInfo info)
     {
         row = info;

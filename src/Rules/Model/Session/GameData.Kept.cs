@@ -25,7 +25,7 @@ partial class GameData
     /// <summary>Whom to try when a server doesn't know a guest; null after the last of this device.</summary>
     public string? GuestAfter(string refused) => Guests.ElementAtOrDefault(Array.IndexOf(Guests, refused) + 1);
 
-    /// <summary>Whoever was the guest until now is put aside.</summary>
+    /// <summary>Makes an account the guest of this device. Whoever was that until now is put aside.</summary>
     /// <param name="id">"" for one who has yet to be made.</param>
     public void PlayGuest(string id) => (OtherGuestPlatformID, GuestPlatformID) = (string.Join('\n', Guests.Where(guest => guest != id)), id);
 

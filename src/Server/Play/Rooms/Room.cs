@@ -60,7 +60,7 @@ abstract partial class Room
     /// <summary>Settles the fight for those who have stayed, and sends them their results.</summary>
     protected abstract void Finish();
 
-    /// <summary>Somebody has gone before that.</summary>
+    /// <summary>Called when somebody has left before the end.</summary>
     protected abstract void OnLeft(Fighter leaver);
 
     public void Tell(MsgID id, IMessage message, Fighter? but = null)

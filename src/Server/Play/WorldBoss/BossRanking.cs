@@ -17,7 +17,7 @@ sealed class BossWeek
     public Dictionary<long, int> FightsOfGuilds = [];
 }
 
-/// <summary>A hero's part in that.</summary>
+/// <summary>A hero's part in a week's fights against the world boss.</summary>
 sealed class BossEntry
 {
     /// <summary>In which it has fought last; 0 when that has been settled.</summary>

@@ -5,7 +5,7 @@ using Rules.Tables;
 
 namespace Tools.Bench.Model;
 
-/// <summary>A hero who has hoarded.</summary>
+/// <summary>What a hero with a full bag costs: signing in, and counting its stats.</summary>
 sealed class HeroBench : IBench
 {
     const int Items = 500, OptionsOfItem = 4, Slots = 9;

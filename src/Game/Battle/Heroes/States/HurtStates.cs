@@ -4,7 +4,7 @@ using static Rules.Fight.ePlayerFsm;
 
 namespace Game.Battle;
 
-/// <summary>It flinches and slides back a little.</summary>
+/// <summary>The hero flinches and slides back a little.</summary>
 sealed class FsmPlayerDmgState(PlayerFsmLifeObject parent) : FsmPlayerState(parent, Dmg)
 {
     bool m_bReActionMove;
@@ -25,7 +25,7 @@ sealed class FsmPlayerDmgState(PlayerFsmLifeObject parent) : FsmPlayerState(pare
     protected override bool Answer(eInputType input, object? oParam) => input == eEventPause ? Parent.OnInputEventPause(oParam) : base.Answer(input, oParam);
 }
 
-/// <summary>A short hard push, and a moment to gather itself.</summary>
+/// <summary>A short hard push, after which the hero takes a moment to gather itself.</summary>
 sealed class FsmPlayerDmgKnockBackState(PlayerFsmLifeObject parent) : FsmPlayerState(parent, DmgKnockBack)
 {
     const float m_fBackDelayTime = 0.085f, m_fBackAfterDelayTime = 0.2f;
@@ -56,7 +56,7 @@ sealed class FsmPlayerDmgKnockBackState(PlayerFsmLifeObject parent) : FsmPlayerS
     }
 }
 
-/// <summary>It ends on the ground, from where it has to get up.</summary>
+/// <summary>A fall: the hero ends on the ground, from where it has to get up.</summary>
 abstract class FsmPlayerFallState(PlayerFsmLifeObject parent, ePlayerFsm fsm) : FsmPlayerState(parent, fsm)
 {
     public override void Reason()
@@ -124,7 +124,7 @@ sealed class FsmPlayerDmgKnockDownRotState(PlayerFsmLifeObject parent) : FsmPlay
     }
 }
 
-/// <summary>It is thrown straight up.</summary>
+/// <summary>The hero is thrown straight up.</summary>
 sealed class FsmPlayerDmgUpState(PlayerFsmLifeObject parent) : FsmPlayerFallState(parent, DmgUp)
 {
     protected override void Enter(object? oParam)
@@ -136,7 +136,7 @@ sealed class FsmPlayerDmgUpState(PlayerFsmLifeObject parent) : FsmPlayerFallStat
     public override void OnFixedUpdate() => Parent.OnUpdatePosUpDamage(0.75f, 60, 60);
 }
 
-/// <summary>It is hit while in the air. A blow that is meant for that keeps it there; any other brings it down.</summary>
+/// <summary>The hero is hit while in the air. A blow that is meant for that keeps it there; any other brings it down.</summary>
 sealed class FsmPlayerDmgAirState(PlayerFsmLifeObject parent) : FsmPlayerFallState(parent, DmgAir)
 {
     float m_fCoeffHeightUp, m_fCoeffHeightDown;

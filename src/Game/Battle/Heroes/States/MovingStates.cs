@@ -6,7 +6,7 @@ using static Rules.Fight.ePlayerFsm;
 
 namespace Game.Battle;
 
-/// <summary>What a hero is made in. It lasts for one frame.</summary>
+/// <summary>The state in which a hero is made. It lasts for one frame.</summary>
 sealed class FsmPlayerNidleState(PlayerFsmLifeObject parent) : FsmPlayerState(parent, NIdle)
 {
     protected override void Enter(object? oParam)
@@ -20,7 +20,7 @@ sealed class FsmPlayerNidleState(PlayerFsmLifeObject parent) : FsmPlayerState(pa
     protected override void Exit() => Parent.OnExitNidleState();
 }
 
-/// <summary>Ready. Everything else ends here.</summary>
+/// <summary>The hero stands ready to fight. All other states end here.</summary>
 sealed class FsmPlayerBidleState(PlayerFsmLifeObject parent) : FsmPlayerState(parent, BIdle)
 {
     protected override void Enter(object? oParam)
@@ -45,7 +45,7 @@ sealed class FsmPlayerBidleState(PlayerFsmLifeObject parent) : FsmPlayerState(pa
     protected override void Exit() => Parent.OnExitBidleState();
 }
 
-/// <summary>By the stick or by itself. After a while with nobody near, it runs faster.</summary>
+/// <summary>The hero runs, by the stick or by itself. After a while with nobody near, it runs faster.</summary>
 sealed class FsmPlayerRunState(PlayerFsmLifeObject parent) : FsmPlayerState(parent, Run)
 {
     const float m_fFastRunChangeTime = 1.2f, m_fCheckResetPathTime = 0.3f, NobodyNear = 17;

@@ -3,7 +3,7 @@ using static Rules.Fight.ePlayerFsm;
 
 namespace Game.Battle;
 
-/// <summary>It flies into its rage, which goes on long after this state.</summary>
+/// <summary>The hero flies into its rage, which goes on long after this state.</summary>
 sealed class FsmPlayerRageState(PlayerFsmLifeObject parent) : FsmPlayerState(parent, Rage)
 {
     protected override void Enter(object? oParam)
@@ -22,7 +22,7 @@ sealed class FsmPlayerVictoryState(PlayerFsmLifeObject parent) : FsmPlayerState(
     }
 }
 
-/// <summary>A cut-scene has it, and names a clip or the place of one. It stays until the cut-scene lets it go.</summary>
+/// <summary>A cut-scene leads the hero, and names a clip or the place of one. It stays until the cut-scene lets it go.</summary>
 sealed class FsmPlayerCutsceneState(PlayerFsmLifeObject parent) : FsmPlayerState(parent, CutScene)
 {
     protected override void Enter(object? oParam)

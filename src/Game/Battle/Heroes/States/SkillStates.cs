@@ -143,7 +143,7 @@ sealed class FsmPlayerINSPSState(PlayerFsmLifeObject parent) : FsmPlayerState(pa
     protected override void Exit() => Parent.OnExitINSPSState(m_uiCurSkillCode);
 }
 
-/// <summary>It guards for as long as the button is held. Light hits only push it back a little.</summary>
+/// <summary>The hero guards for as long as the button is held. Light hits only push it back a little.</summary>
 sealed class FsmPlayerINSDefState(PlayerFsmLifeObject parent) : FsmPlayerState(parent, INSDef)
 {
     const float m_fBackMoveTime = 0.05f, PushSpeed = 8;
@@ -181,7 +181,7 @@ sealed class FsmPlayerINSDefState(PlayerFsmLifeObject parent) : FsmPlayerState(p
     }
 }
 
-/// <summary>The beginning of the attack that hero and partner do together.</summary>
+/// <summary>The beginning of the blitz, the attack that hero and partner do together.</summary>
 sealed class FsmPlayerINSMainPreState(PlayerFsmLifeObject parent) : FsmPlayerState(parent, INSMainPre)
 {
     bool m_bTagIn;
@@ -209,7 +209,7 @@ sealed class FsmPlayerINSMainPreState(PlayerFsmLifeObject parent) : FsmPlayerSta
     }
 }
 
-/// <summary>The hero's part of it.</summary>
+/// <summary>The hero's part of the blitz.</summary>
 sealed class FsmPlayerINSMainState(PlayerFsmLifeObject parent) : FsmPlayerState(parent, INSMain)
 {
     protected override void Enter(object? oParam)
@@ -225,7 +225,7 @@ sealed class FsmPlayerINSMainState(PlayerFsmLifeObject parent) : FsmPlayerState(
     protected override void Exit() => Parent.OnExitINSMainState();
 }
 
-/// <summary>The partner's part of it.</summary>
+/// <summary>The partner's part of the blitz.</summary>
 sealed class FsmPlayerINSSubState(PlayerFsmLifeObject parent) : FsmPlayerState(parent, INSSub)
 {
     protected override void Enter(object? oParam)

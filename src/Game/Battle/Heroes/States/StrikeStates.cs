@@ -4,7 +4,7 @@ using static Rules.Fight.ePlayerFsm;
 
 namespace Game.Battle;
 
-/// <summary>It rushes at the nearest enemy, to strike, or to use the next link of a chain.</summary>
+/// <summary>The hero rushes at the nearest enemy, to strike, or to use the next link of a chain.</summary>
 sealed class FsmPlayerNatkDashState(PlayerFsmLifeObject parent) : FsmPlayerState(parent, NAtkDash)
 {
     ePlayerFsm? m_cNextFsmState;

@@ -4,7 +4,7 @@ using static Rules.Fight.ePlayerFsm;
 
 namespace Game.Battle;
 
-/// <summary>It makes room for its partner or its spirit, at the end of this frame.</summary>
+/// <summary>The hero makes room for its partner or its spirit, at the end of this frame.</summary>
 sealed class FsmPlayerTagOutState(PlayerFsmLifeObject parent) : FsmPlayerState(parent, TagOut)
 {
     bool m_bSpiritMobTagIn;
@@ -24,7 +24,7 @@ sealed class FsmPlayerTagOutState(PlayerFsmLifeObject parent) : FsmPlayerState(p
     protected override void Exit() => Parent.OnExitTagOutState();
 }
 
-/// <summary>It takes the field with a blow, and nothing can hurt it meanwhile.</summary>
+/// <summary>Whoever comes in takes the field with a blow, and nothing can hurt it meanwhile.</summary>
 sealed class FsmPlayerTagInState(PlayerFsmLifeObject parent) : FsmPlayerState(parent, TagIn)
 {
     protected override uint? GetSkill(object? oParam) => Parent.PcInfo.GetTagSkillID();
@@ -48,7 +48,7 @@ sealed class FsmPlayerTagInState(PlayerFsmLifeObject parent) : FsmPlayerState(pa
     protected override void Exit() => Parent.OnExitTagInState();
 }
 
-/// <summary>In the midst of a chain its body flies out of the picture, and the partner is called.</summary>
+/// <summary>In the midst of a chain of skills the hero's body flies out of the picture, and the partner is called.</summary>
 sealed class FsmPlayerINSTagOutState(PlayerFsmLifeObject parent) : FsmPlayerState(parent, INSTagOut)
 {
     const float m_fTagDelayTime = 0.35f, UsualWay = 42;
@@ -83,7 +83,7 @@ sealed class FsmPlayerINSTagOutState(PlayerFsmLifeObject parent) : FsmPlayerStat
     protected override void Exit() => Parent.OnExitTagOutState();
 }
 
-/// <summary>Its body comes flying into the picture, and it goes on with the chain that its partner began.</summary>
+/// <summary>Whoever was called comes flying into the picture, and goes on with the chain that its partner began.</summary>
 sealed class FsmPlayerINSTagInState(PlayerFsmLifeObject parent) : FsmPlayerState(parent, INSTagIn)
 {
     /// <summary>Shares of the clip. Its flight takes nearly all the time between them, so that it is seen.</summary>

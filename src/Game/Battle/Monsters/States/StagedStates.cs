@@ -59,7 +59,7 @@ sealed class FsmMobBossCamState(MonsterFsmLifeObject mob) : FsmMobState(mob, Bos
     }
 }
 
-/// <summary>A cut-scene has it, until that sends it elsewhere. Its parameter is the clip: a name, or an <see cref="eAniName"/>.</summary>
+/// <summary>A cut-scene leads the monster, until that sends it elsewhere. Its parameter is the clip: a name, or an <see cref="eAniName"/>.</summary>
 sealed class FsmMobCutsceneState(MonsterFsmLifeObject mob) : FsmMobState(mob, Cutscene)
 {
     protected override void Begin(object? param)
@@ -71,7 +71,7 @@ sealed class FsmMobCutsceneState(MonsterFsmLifeObject mob) : FsmMobState(mob, Cu
     public override void OnExit() => Parent.OnExitMobCutsceneState();
 }
 
-/// <summary>A special monster's time is up.</summary>
+/// <summary>Runs away: a special monster's time is up.</summary>
 sealed class FsmMobEscapeState(MonsterFsmLifeObject mob) : FsmMobState(mob, Escape)
 {
     protected override void Begin(object? param)

@@ -29,7 +29,7 @@ public sealed class FsmCameraNormalState(CameraMovement parent) : FsmCameraState
 
     public override void OnExit() => LeaveSight();
 
-    /// <summary>Nobody is there whom things might hide.</summary>
+    /// <summary>Nothing has to give way any more between the camera and a hero.</summary>
     internal static void LeaveSight() => Material.Shared.Set(sight, Vector4.Zero);
 
     public override void ResetMainPlayer(GameObject? goPlayer) => m_target = GetCameraTarget(eCameraTargetType.PC);

@@ -61,7 +61,7 @@ public class FsmCameraSkillState(CameraMovement parent) : FsmCameraState(parent)
     }
 }
 
-/// <summary>The same sweep, after which it stays.</summary>
+/// <summary>Sweeps to the hero who has won a stage as it does for a skill, and stays there.</summary>
 public sealed class FsmCameraStageClearState(CameraMovement parent) : FsmCameraSkillState(parent)
 {
     public override eCameraState GetStateType() => eCameraState.StageClear;

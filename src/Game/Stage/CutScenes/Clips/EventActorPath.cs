@@ -6,7 +6,7 @@ namespace Game.Stage;
 /// <summary>Carries somebody along a path, over whatever lies below it.</summary>
 public sealed class EventActorPath : EventActorBase
 {
-    /// <summary>On the ground where the path ends, or back where it stood.</summary>
+    /// <summary>Where the actor stands afterwards: on the ground where the path ends, or back where it stood.</summary>
     public enum ePositionAfterEvent { Nearest, Previous }
 
     public CameraPathAnimator m_pathAnimator;

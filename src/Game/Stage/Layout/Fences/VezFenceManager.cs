@@ -59,7 +59,7 @@ public sealed class VezFenceManager : MonoSingleton<VezFenceManager>
         ResetFenceLayer();
     }
 
-    /// <summary>Another hero has taken over, and is shut in like the last one.</summary>
+    /// <summary>Shuts in the hero who has taken over, like the last one.</summary>
     public void ResetPlayerFenceLayer()
     {
         foreach (var (layer, fence) in m_dictOpenLayer)

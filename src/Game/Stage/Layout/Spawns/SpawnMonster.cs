@@ -152,7 +152,7 @@ public sealed class SpawnMonster : Component
             m_listSpawnedMob.Add(mob.SerialID);
     }
 
-    /// <summary>One of its monsters has fallen or fled.</summary>
+    /// <summary>Called when one of its monsters has fallen or fled.</summary>
     public void ReduceMonsterCount()
     {
         if (m_bPlayed && !IsFinished && --m_iMonsterCount == 0)

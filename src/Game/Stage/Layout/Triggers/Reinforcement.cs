@@ -1,6 +1,6 @@
 namespace Game.Stage;
 
-/// <summary>Those on its object's points come once, to the side of whoever has set it off.</summary>
+/// <summary>Calls help, once: those on its object's points come to the side of whoever has set it off.</summary>
 public sealed class Reinforcement : OneTimeTrigger
 {
     /// <summary>Plays when they come.</summary>

@@ -50,7 +50,7 @@ public abstract class LoginBase : Component
         VezNetworkManger.Web?.ReqLogin(PlatformID, OSCode, MarketCode, PlatformCode, VezDataManager.Option.PushOption, VezLoginManager.Instance.PushToken);
     }
 
-    /// <summary>There is no account yet.</summary>
+    /// <summary>Makes an account on the server, where there is none yet.</summary>
     protected void Account() => VezNetworkManger.Web?.ReqCreateAccount(
         m_szAuthCode, OSCode, MarketCode, PlatformCode, VezDataManager.Option.PushOption, VezLoginManager.Instance.PushToken);
 

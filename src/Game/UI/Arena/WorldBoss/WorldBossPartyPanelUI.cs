@@ -36,7 +36,7 @@ public sealed class WorldBossPartyPanelUI : UIEventMessageHandler
     WorldBossPartyModuel? Find(long heroIdx) => partyList.Find(entry => entry.heroIDX == heroIdx);
 }
 
-/// <summary>One of them: health, and the share in the damage.</summary>
+/// <summary>One of the party: its health, and its share in the damage.</summary>
 public sealed class WorldBossPartyModuel : Component
 {
     const float SecondsToFollow = 0.2f;

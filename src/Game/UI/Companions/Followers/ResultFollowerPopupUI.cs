@@ -26,7 +26,7 @@ public sealed class ResultFollowerPopupUI : UIPopup
     public override void OnResultFollowPromotion(Follower data) => Fill(data, FollowResultType.Promotion);
 }
 
-/// <summary>The card of that result.</summary>
+/// <summary>The card of a follower who has come or risen.</summary>
 public sealed class ResultFollowerModule : Component
 {
     const uint HasCome = 207040004, Promoted = 207020047;

@@ -34,7 +34,7 @@ public sealed class ResultPossessionPopupUI : UIPopup
     public override void OnResultPossessionAwake(Possession data) => Fill(data, PossessionResultType.Awake);
 }
 
-/// <summary>The card of that result.</summary>
+/// <summary>The card of a spirit that was called, promoted or awakened.</summary>
 public sealed class ResultPossessionModule : Component
 {
     const uint HasCome = 222000011, Promoted = 222000016, IsAwake = 222000020, StillAsleep = 222000021;

@@ -4,25 +4,25 @@ using Engine.UI;
 
 namespace Game.UI.InGame;
 
-/// <summary>The colours of a line of health: of what is there, and of what was just lost or is being gained.</summary>
+/// <summary>The colours of one line of a boss's health: of the health that is there, and of that which was just lost or is being gained.</summary>
 [Record]
 public sealed class HPColor
 {
     public Color HP = Color.White, ShadowHP = Color.White;
 }
 
-/// <summary>One line of a <see cref="BossHPUI"/>.</summary>
+/// <summary>One of the lines in which a <see cref="BossHPUI"/> stacks the health of a boss.</summary>
 public sealed class HPModule : Component
 {
     [Content] Image m_cHp, m_cShadow;
 
-    /// <summary>The lowest is 0.</summary>
+    /// <summary>The line's place in the stack, from 0 for the lowest, which empties last.</summary>
     public int HpBlockIndex { get; private set; }
 
     /// <summary>How much health the line stands for.</summary>
     public int MaxHP { get; private set; }
 
-    /// <summary>How much of it is filled for good.</summary>
+    /// <summary>The share of the line that the true health fills.</summary>
     public float Fill => m_cHp.FillAmount;
 
     public void Init(int iMaxHP, int blockIdx, HPColor color)
@@ -31,7 +31,7 @@ public sealed class HPModule : Component
         (m_cHp.Color, m_cShadow.Color) = (color.HP, color.ShadowHP);
     }
 
-    /// <summary>The true health and the one that runs after it, both of the whole bar. The lesser lies in front.</summary>
+    /// <summary>Fills the line from two values of the whole boss: the true health, and the one that runs after it. The lesser lies in front.</summary>
     public void SetValue(int front, int shadow, int standardhp)
     {
         var below = standardhp * HpBlockIndex;

@@ -12,7 +12,7 @@ public enum CoreScrollItemType
     Material = 4,
 }
 
-/// <summary>An entry of that list: a core, or a stack of stones.</summary>
+/// <summary>An entry of the list of cores: a core, or a stack of stones.</summary>
 public sealed record CoreScrollDataBase(Core? CoreData, ItemCoreEnchantMaterial? StoneData)
 {
     public static CoreScrollDataBase Create(Core core) => new(core, null);

@@ -4,7 +4,7 @@ using Game.UI.Framework;
 
 namespace Game.UI.Inventory;
 
-/// <summary>A line of that list.</summary>
+/// <summary>A line of the list of all rune options.</summary>
 public sealed class RuneDetailStrollItem : BaseScrollItem
 {
     [Content] Image m_imgRune;

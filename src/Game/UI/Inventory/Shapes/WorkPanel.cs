@@ -11,7 +11,7 @@ namespace Game.UI.Inventory;
 /// </summary>
 public abstract class WorkPanel : ModulePopup
 {
-    /// <summary>What such a panel is opened with.</summary>
+    /// <summary>What a <see cref="WorkPanel"/> is opened with.</summary>
     public sealed record Job(IBagList List, long TargetIdx);
 
     [Content] protected ExtendedButton m_btnConfirm;

@@ -6,7 +6,7 @@ public static class Dice
     static Random source = new();
     static int? seed;
 
-    /// <summary>From now on, and anew with each scene.</summary>
+    /// <summary>Chooses all that is thrown from now on; each scene begins with the same seed anew.</summary>
     public static void Seed(int value) => source = new((seed = value).Value);
 
     /// <summary>What was thrown on the way to a scene doesn't count for it.</summary>

@@ -59,7 +59,7 @@ partial class NetworkData
 
     // ---- Attendance
 
-    /// <summary>In each frame.</summary>
+    /// <summary>Notices when the day of the calendars ends; to be called in each frame.</summary>
     public void AttendanceCheckTime()
     {
         foreach (var attendance in User.AttendanceDictionary.Values)

@@ -16,7 +16,7 @@ public sealed class BuildVersionInfo : Component
 
     public string BundleSvnVersion { get; private set; } = "";
 
-    /// <summary>When the bundles are here.</summary>
+    /// <summary>Puts the texts together; to be called when the bundles are here.</summary>
     public void MakeMessage()
     {
         BundleSvnVersion = SvnInfo.LoadBundleAsset()?.Revision.ToString() ?? "No BundleSvnInfo";

@@ -20,7 +20,7 @@ public sealed class GameOption : Component
 
     static GameOptionData Option => VezDataManager.Option;
 
-    /// <summary>Before anything is seen or heard.</summary>
+    /// <summary>Applies all options; to be called before anything is seen or heard.</summary>
     public void InitOption()
     {
         VezLogManager.Info("DeviceModel : {0}", ThisDevice.Model);

@@ -15,7 +15,7 @@ public sealed class VezTermsOptionManager : MonoSingleton<VezTermsOptionManager>
 
     public void RemoveAll() => m_listTermsOption.Clear();
 
-    /// <summary>To the options of one owner, or without one to all.</summary>
+    /// <summary>Tells the options of one owner, or without one all of them, that something has happened.</summary>
     public void SetTermsValue(TermsType eTermsType, float fValue, GameObject? goOwner = null)
     {
         for (var i = 0; i < m_listTermsOption.Count; i++)

@@ -159,7 +159,7 @@ public abstract class BattleScene : BaseScene
         OnResult(bClear);
     }
 
-    /// <summary>Won or lost, once.</summary>
+    /// <summary>Called once, when the battle is won or lost.</summary>
     protected virtual void OnResult(bool bClear) { }
 
     /// <summary>Clock, hands and music stop, and what would lie over the result goes.</summary>

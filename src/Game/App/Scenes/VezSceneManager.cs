@@ -148,7 +148,7 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
         VezProxyManager.GetGameProxy()?.StartSceneLoading(type, uID);
     }
 
-    /// <summary>The loading picture has been shown long enough.</summary>
+    /// <summary>Goes on to the next scene, once the loading picture has been shown long enough.</summary>
     public void LoadNextScene()
     {
         if (m_nextLoadingScene == null)

@@ -19,7 +19,7 @@ sealed class CountdownSlot(bool oneOfEachName = true)
 
     public void Clear() => countdowns.Clear();
 
-    /// <summary>Each once, whatever they add and delete meanwhile.</summary>
+    /// <summary>Calls each countdown once, whatever they add and delete meanwhile.</summary>
     public void Run()
     {
         due.Clear();

@@ -81,7 +81,7 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>, IMod
 
     public void OnStartGameScene() => (RealPlayTime, ScaledPlayTime, m_isPlayingGameScene) = (0, 0, true);
 
-    /// <summary>The values stay.</summary>
+    /// <summary>Stops the clocks of play; their values stay.</summary>
     public void OnEndGameScene() => m_isPlayingGameScene = false;
 
     /// <summary>The actors are cleared away, whether or not the battle came to its end.</summary>

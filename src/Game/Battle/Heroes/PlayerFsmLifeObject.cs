@@ -76,7 +76,7 @@ public sealed partial class PlayerFsmLifeObject : BasePlayerFsmLifeObject
 
     // ---- States
 
-    /// <summary>Whatever it is doing.</summary>
+    /// <summary>Goes to a state, whatever it is doing.</summary>
     public void GoToState(ePlayerFsm eFsm, object? oParam = null) => GoToState(m_listFsmState[(int)eFsm], oParam);
 
     public FsmPlayerState GetFsmState(ePlayerFsm eFsm) => m_listFsmState[(int)eFsm];

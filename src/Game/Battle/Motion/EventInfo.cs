@@ -148,11 +148,11 @@ public sealed class EventInfo
         }
     }
 
-    /// <summary>By the first event of that kind.</summary>
+    /// <summary>Whether the clip is before, within or behind an event; of several of a kind, the first counts.</summary>
     public eAniFrameState CheckMotionEventFrameState(ClipState cCurAniMation, string szEventFunc) =>
         Array.IndexOf(current.arrFunc, szEventFunc) is >= 0 and var i ? StateOf(i, cCurAniMation) : eAniFrameState.AniFrame_None;
 
-    /// <summary>By any event of that kind.</summary>
+    /// <summary>Whether the clip is within any event of a kind.</summary>
     public bool CheckMotionEventAniFrame_In(ClipState cCurAniMation, string szEventFunc)
     {
         for (var i = 0; i < current.arrFunc.Length; i++)

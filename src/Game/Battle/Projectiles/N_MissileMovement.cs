@@ -134,7 +134,7 @@ public class N_MissileMovement : LauncherMovement
 
     protected static Vector3 MiddleOf(BaseLifeObject actor) => actor.Transform.Position + Vector3.UnitY * (actor.GetHeight(false) / 2);
 
-    /// <summary>If it does, that one is its target from now on.</summary>
+    /// <summary>Whether it touches somebody, who is its target from then on.</summary>
     /// <param name="point">Where, on the side that it comes from.</param>
     protected bool Touches(GameObject? body, out Vector3 point)
     {

@@ -13,7 +13,7 @@ sealed class SpareEffects(Transform shelf)
     readonly Dictionary<GameObject, Stack<GameObject>> spares = [];
     readonly List<(GameObject Effect, GameObject Template, double Until, bool Closes)> lent = new(256);
 
-    /// <summary>Switched on, and otherwise as its template is. Without a parent it stays on the shelf.</summary>
+    /// <summary>An effect of that template: switched on, and otherwise as its template is. Without a parent it stays on the shelf.</summary>
     public GameObject Take(GameObject template, Transform? parent)
     {
         var effect = spares.TryGetValue(template, out var ready) && ready.TryPop(out var spare) ? spare : EngineObject.Instantiate(template);
@@ -34,11 +34,11 @@ sealed class SpareEffects(Transform shelf)
         spares[template].Push(effect);
     }
 
-    /// <summary>After a while, whatever has become of the projectile that left it.</summary>
+    /// <summary>Takes an effect back after a while, whatever has become of the projectile that left it.</summary>
     /// <param name="closes">It is told to close then, and not just taken away.</param>
     public void GiveBack(GameObject effect, GameObject template, float after, bool closes) => lent.Add((effect, template, Time.Now + after, closes));
 
-    /// <summary>For each frame.</summary>
+    /// <summary>Takes back those whose time is over; to be called in each frame.</summary>
     public void Collect()
     {
         for (var i = lent.Count - 1; i >= 0; i--)

@@ -35,7 +35,7 @@ partial class VezPlayerManager
     PlayerLifeObject? Change(GameObject leaving, bool toSpirit) =>
         (leaving.Tag == OwnTag ? Tag(leaving, toSpirit) : TagCommon(leaving, false)).Actor<PlayerLifeObject>();
 
-    /// <summary>Among the player's own. For the rest of the frame nobody can be hit.</summary>
+    /// <summary>Lets two of the player's own bodies change places. For the rest of the frame nobody can be hit.</summary>
     public GameObject? Tag(GameObject goCurPlayer, bool bSpiritMobTagIn)
     {
         if (TagCommon(goCurPlayer, bSpiritMobTagIn).Actor<PlayerLifeObject>() is not { } next)

@@ -124,7 +124,7 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
 
     public void DelaySpawnMonster(MobSpawnInfo spawnInfo) => StartRoutine(SpawnWhenDue(spawnInfo));
 
-    /// <summary>At once, for whoever tries something out.</summary>
+    /// <summary>Lets a monster come at once, for whoever tries something out.</summary>
     public GameObject? TestSpawnMonster(Transform trPos, uint uID, eSpawnType eSpawnAni) => uID == 0 ? null : Create(uID, trPos, eSpawnAni);
 
     /// <summary>Lets the next monster come now, whatever is left of its delay.</summary>

@@ -33,7 +33,7 @@ public sealed class VezStageManager : MonoSingleton<VezStageManager>
 
     // ---- The layout
 
-    /// <summary>In the place of the one before. Null if there is none for what is played.</summary>
+    /// <summary>Builds the stage of what is played, in the place of the one before. Null if there is none.</summary>
     public SectorInfo? InitStage()
     {
         m_sectorInfo = null;
@@ -133,7 +133,7 @@ public sealed class VezStageManager : MonoSingleton<VezStageManager>
             SetEndStage(true, 0);
     }
 
-    /// <summary>The first who calls decides.</summary>
+    /// <summary>Ends the stage. Whether it is won, the first who calls decides.</summary>
     /// <param name="fDelayTime">Seconds until the result is told.</param>
     public void SetEndStage(bool bSuccess, float fDelayTime)
     {

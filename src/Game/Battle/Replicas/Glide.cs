@@ -34,7 +34,7 @@ public sealed class Glide(BaseLifeObject actor)
 
     public void StopTurning() => m_v3SyncDestLookAt = null;
 
-    /// <summary>Each frame.</summary>
+    /// <summary>Moves it on; to be called in each frame.</summary>
     public void Update(Transform? pose)
     {
         var body = actor.Transform;

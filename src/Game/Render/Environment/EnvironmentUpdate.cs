@@ -24,7 +24,7 @@ public sealed partial class EnvironmentUpdate : Component
 
     public GraphicOptionInfo? GetCurrentGraphicOptionInfo() => GraphicOption ? GraphicOption.GetGraphicOptionInfo(VezDataManager.Option.GameGraphic) : null;
 
-    /// <summary>The world is new, or the player chose another quality.</summary>
+    /// <summary>Begins anew: the world is another one, or the player chose another quality.</summary>
     public void Refresh(GraphicOptionValue eValue)
     {
         BackgoundInfo.IsDirty = CharacterInfo.IsDirty = true;

@@ -17,9 +17,9 @@ public sealed class PerlinNoiseMath(int prime0, int prime1, int prime2)
 
     public float Noise3D(int x, int y, int z, int offset = 0) => Noise1D(x + Row * y + Layer * z, offset);
 
-    /// <summary>Between the corners, too; 65,536 is from one to the next.</summary>
+    /// <summary>Such a number for any place between the corners, too; 65,536 is from one to the next.</summary>
     public float SoftNoise1D(int x) => Interpolate(Noise1D(x >> 16), Noise1D((x >> 16) + 1), (x & 0xFFFF) / 65536f);
 
-    /// <summary>Slowly at both ends.</summary>
+    /// <summary>Goes from one value to another, slowly at both ends.</summary>
     public static float Interpolate(float a, float b, float t) => float.Lerp(a, b, (1 - MathF.Cos(t * MathF.PI)) / 2);
 }

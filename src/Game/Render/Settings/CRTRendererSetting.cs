@@ -49,7 +49,7 @@ public sealed partial class CRTRendererSetting : RendererSetting
         m_backupSpecRimInfos.Clear();
     }
 
-    /// <summary>After the body or its outfit was put together.</summary>
+    /// <summary>Gathers the body's renderers; to be called after it or its outfit was put together.</summary>
     public void Refresh()
     {
         RefreshRenderers();

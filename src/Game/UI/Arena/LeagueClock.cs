@@ -14,7 +14,7 @@ sealed class LeagueClock
 
     public void SetLeagueTime(double seconds) => (remainTime, minutesShown) = (seconds, -1);
 
-    /// <summary>Each frame.</summary>
+    /// <summary>Shows what is left; to be called in each frame.</summary>
     public void UpdateLeagueTime(params ReadOnlySpan<(Text Left, Slider Gone)> faces)
     {
         if ((remainTime -= Time.UnscaledDelta) <= 0)

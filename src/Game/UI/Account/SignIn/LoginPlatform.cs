@@ -66,7 +66,7 @@ public abstract class LoginPlatform : LoginBase
         Fail();
     }
 
-    /// <summary>With a proof in hand.</summary>
+    /// <summary>Goes on with the sign-in, now that there is a proof.</summary>
     protected virtual void GoOn()
     {
         if (ISLINK)

@@ -5,14 +5,14 @@ public sealed class RecurringDialog
 {
     ConfirmMessageDialog? last;
 
-    /// <summary>In the place of the last one.</summary>
+    /// <summary>Asks, in the place of the last question.</summary>
     public void Show(ConfirmMessageDialog dialog)
     {
         Withdraw();
         MessagePopupExtension.ConfirmDlg(last = dialog);
     }
 
-    /// <summary>Its reason is gone.</summary>
+    /// <summary>Takes the question back, whose reason is gone.</summary>
     public void Withdraw()
     {
         if (last != null && VezUIManager.IsInstance())

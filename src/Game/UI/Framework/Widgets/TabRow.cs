@@ -8,7 +8,7 @@ public sealed class TabRow : Component
     readonly List<(Enum Id, TabToggle Tab)> tabs = [];
     bool isSilent;
 
-    /// <summary>Before anything else. A later listener takes the place of the one before.</summary>
+    /// <summary>Says who hears of the tab that was chosen. A later listener takes the place of the one before.</summary>
     /// <param name="chosen">Hears what the player chooses.</param>
     public void Listen<T>(Action<T> chosen) where T : struct, Enum
     {
@@ -41,7 +41,7 @@ public sealed class TabRow : Component
             tab.Interactable = id == null || own.Equals(id);
     }
 
-    /// <summary>The others are hidden.</summary>
+    /// <summary>Shows only some of the tabs.</summary>
     public void Offer<T>(Func<T, bool> isOffered) where T : struct, Enum => tabs.ForEach(tab => tab.Tab.Show(isOffered((T)tab.Id)));
 
     /// <summary>Puts a dot on those behind which something waits.</summary>

@@ -114,7 +114,7 @@ public abstract class BagPopup : UIPopup
     /// <summary>All that is the screen's own, from the model.</summary>
     protected abstract void Draw();
 
-    /// <summary>At the end of this frame.</summary>
+    /// <summary>Has the screen drawn anew at the end of this frame.</summary>
     protected void Redraw() => isChanged = true;
 
     /// <summary>Lets the tabs lead the list.</summary>

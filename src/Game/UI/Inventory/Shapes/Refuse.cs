@@ -16,7 +16,7 @@ public static class Refuse
 
     static HeroData Hero => VezDataManager.Hero;
 
-    /// <summary>With a dialog that wants an answer.</summary>
+    /// <summary>Refuses with a dialog that wants an answer.</summary>
     public static bool If(bool holds, uint text)
     {
         if (holds)
@@ -24,7 +24,7 @@ public static class Refuse
         return holds;
     }
 
-    /// <summary>With words that go away by themselves.</summary>
+    /// <summary>Refuses with words that go away by themselves.</summary>
     public static bool Briefly(bool holds, uint text)
     {
         if (holds)

@@ -39,7 +39,7 @@ public abstract class ClaimPopup : UIPopup
 
     protected abstract void Draw();
 
-    /// <summary>At the end of this frame.</summary>
+    /// <summary>Has the screen drawn anew at the end of this frame.</summary>
     protected void Redraw() => isChanged = true;
 
     public override void OnClickHidePopupUI()

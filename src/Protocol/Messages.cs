@@ -242,7 +242,7 @@ public static class Messages
         Asked<PrivateChattingRequest, PrivateChattingResponse>(MsgPrivateChatting, "PrivateChatting"),
         Pushed<ItemDropMsg>(MsgItemDropMsg, "PickedUPItem"),
         Asked<ChattingChannelChange, ChattingChannelChange>(MsgChattingChannelChange, "ChattingChannelChange"),
-        Told<ChattingChangeCharacter>(MsgChattingChangeCharacter, "TcpChattingChangeCharacter"),
+        Told<ChattingChangeCharacter>(MsgChattingChangeCharacter),
         Pushed<DuplicatedLogin>(MsgTcppvpduplicatedLogin, "TcppvpduplicatedLogin"),
         Asked<GuildChatting, GuildChatting>(MsgGuildChatting, "GuildChatting"),
         Pushed<TCP_CH_GUILD_INTERACTION>(MsgGuildConnect, "GuildConnect"),
@@ -311,7 +311,7 @@ public static class Messages
     static Message Asked<TRequest, TReply>(MsgID id, string? handler = null) =>
         new(id, typeof(TRequest), typeof(TReply), handler ?? WebHandler(id));
 
-    static Message Told<TRequest>(MsgID id, string? handler = null) => new(id, typeof(TRequest), null, handler);
+    static Message Told<TRequest>(MsgID id) => new(id, typeof(TRequest), null, null);
 
     static Message Pushed<TReply>(MsgID id, string? handler = null) => new(id, null, typeof(TReply), handler ?? WebHandler(id));
 

@@ -22,9 +22,12 @@ sealed class Operations
         foreach (var family in families)
             foreach (var method in family.GetMethods(BindingFlags.Static | BindingFlags.Public))
             {
-                if (method.GetParameters() is not [{ ParameterType: var call }, { ParameterType: var request }] || call != typeof(Call)
-                    || !byRequest.TryGetValue(request, out var message) || method.ReturnType != (message.Reply ?? typeof(void)))
-                    throw new InvalidOperationException($"{family.Name}.{method.Name} answers no message as it should: see {nameof(FamilyAttribute)}");
+                if (method.GetParameters() is not [{ ParameterType: var call }, { ParameterType: var request }] || call != typeof(Call))
+                    throw new InvalidOperationException($"{family.Name}.{method.Name} has to take a {nameof(Call)} and a request; what answers none is not public");
+                if (!byRequest.TryGetValue(request, out var message))
+                    throw new InvalidOperationException($"{family.Name}.{method.Name} takes a {request.Name}, which no line of Messages.{nameof(Messages.Web)} names");
+                if (method.ReturnType != (message.Reply ?? typeof(void)))
+                    throw new InvalidOperationException($"{family.Name}.{method.Name} has to return {message.Reply?.Name ?? "nothing"}, as Messages.{nameof(Messages.Web)} says");
                 byId[message.Id] = (Operation)bind.MakeGenericMethod(request).Invoke(null, [method])!;
             }
     }

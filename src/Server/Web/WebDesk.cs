@@ -142,7 +142,8 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
         try
         {
             if (operation == null)
-                throw new Refusal(Refusal.Silently);
+                throw Messages.Web.ContainsKey(envelope.MsgId)
+                    ? new NotImplementedException("no public operation of a [Family] takes its request") : new Refusal(Refusal.Silently);
             var call = new Call(server, account, envelope.SessionId != "") { Message = envelope.MsgId };
             if (account != null)
                 DailyCounts.Run(call);

@@ -1,5 +1,7 @@
 using System.Globalization;
+using System.Reflection;
 using System.Text;
+using System.Text.RegularExpressions;
 using Engine.Core;
 using Engine.UI;
 using Game.UI.Framework;
@@ -7,7 +9,7 @@ using Game.UI.Framework;
 namespace Tools.Scaffold;
 
 /// <summary>Writes a line for each field that content fills: a widget to wire, a record with what belongs into it, or a value.</summary>
-sealed class TemplateWriter
+sealed partial class TemplateWriter
 {
     // The first that a field's class fits.
     static readonly (Type Kind, string Line)[] lines =
@@ -36,13 +38,19 @@ sealed class TemplateWriter
         example = Activator.CreateInstance(type);
         var inside = new StringBuilder();
         WriteFields(type, typeof(Component), inside, 6, []);
+        foreach (var operation in type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly))
+            if (ClickOf().Match(operation.Name) is { Success: true } click && operation.GetParameters() is [] && operation.GetBaseDefinition() == operation)
+                inside.Append(' ', 6).Append($"<Use cell=\"Button\" text=\"{View.Samples.Spell(click.Groups[1].Value)}\" on.onClick=\"{operation.Name}\"/>\n");
         made.Append($"<{type.Name} {(isRow ? "size=\"400 92\"" : "fill=\"0\"")}{string.Concat(values.Select(v => ' ' + v))}>\n");
         made.Append(isRow ? "  <Use cell=\"Card\" fill=\"0\"/>\n" : "  <Use cell=\"Dim\"/>\n");
-        made.Append(isRow ? "  <Row fill=\"12 8\">\n" : $"  <Use cell=\"Window\" center=\"800 600\" title=\"{View.Samples.Spell(type.Name.Replace("PopupUI", ""))}\">\n    <Grid fill=\"32 24 32 80\" Columns=\"2\" Cell=\"360 56\">\n");
+        made.Append(isRow ? "  <Row fill=\"12 8\">\n" : $"  <Use cell=\"Window\" center=\"800 600\" title=\"{View.Samples.Spell(type.Name.Replace("PopupUI", ""))}\">\n{Close(type)}    <Grid fill=\"32 24 32 80\" Columns=\"2\" Cell=\"360 56\">\n");
         made.Append(isRow ? inside.Replace("      <", "    <") : inside);
         made.Append(isRow ? "  </Row>\n" : "    </Grid>\n  </Use>\n");
         return made.Append($"</{type.Name}>\n").ToString();
     }
+
+    /// <summary>A dialog is closed by its answers.</summary>
+    static string Close(Type type) => type.IsAssignableTo(typeof(UIPopup)) ? $"    <Use cell=\"Close\" on.onClick=\"{nameof(UIPopup.OnClickHidePopupUI)}\"/>\n" : "";
 
     /// <param name="around">The records that it is in, of which none is opened twice.</param>
     void WriteFields(Type type, Type? upTo, StringBuilder to, int indent, Type[] around)
@@ -77,6 +85,7 @@ sealed class TemplateWriter
     static string? Show(object? value) => value switch
     {
         bool flag => flag ? "true" : "false",
+        "" => null,
         string text => text,
         Enum or int or uint or long or float => string.Format(CultureInfo.InvariantCulture, "{0}", value),
         _ => null,
@@ -85,4 +94,7 @@ sealed class TemplateWriter
     static int Depth(Type type) => type.BaseType is { } below ? 1 + Depth(below) : 0;
 
     static string Say(string name) => View.Samples.Say(name);
+
+    [GeneratedRegex("^On(?:UI)?Click(.+)")]
+    private static partial Regex ClickOf();
 }

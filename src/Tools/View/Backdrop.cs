@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Core;
+using Engine.Device;
 using Engine.Graphics;
 using Engine.UI;
 using Game.UI.Framework;
@@ -11,9 +12,25 @@ namespace Tools.View;
 /// <summary>A canvas for one piece of UI, before a bright sky: that is what the game's screens stand out from.</summary>
 static class Backdrop
 {
+    /// <summary>A picture before a blue that white icons and dark outlines stand out from; a small one larger than on screens.</summary>
+    public static void Build(Sprite picture)
+    {
+        var board = RectTransform.Create("Board");
+        (board.Size, board.GameObject.Add<Image>().Color) = (Screen.FirstSize, new(0.35f, 0.43f, 0.62f));
+        var place = RectTransform.Create("Picture", board);
+        place.Size = picture.Size * Math.Clamp(MathF.Floor(MathF.Min(Screen.FirstSize.X / picture.Size.X, Screen.FirstSize.Y / picture.Size.Y) * 0.9f), 1, 4);
+        place.GameObject.Add<Image>().Sprite = picture;
+        Show(board.GameObject);
+    }
+
     public static void Build(GameObject template)
     {
         ReadTables();
+        Show(EngineObject.Instantiate(template));
+    }
+
+    static void Show(GameObject subject)
+    {
         var camera = new GameObject("Camera").Add<Camera>();
         camera.Background = new(0.35f, 0.55f, 0.85f);
         var sky = new GameObject("Sky");
@@ -21,7 +38,6 @@ static class Backdrop
         (fog.Color, fog.Near, fog.Far, fog.Sun) = (new(0.95f, 0.8f, 0.72f), 50, 100, 1);
         sky.Add<Light>().Transform.Rotation = Angles.Towards(new Vector3(-0.5f, -0.35f, -1));
 
-        var subject = EngineObject.Instantiate(template);
         if (subject.Get<Canvas>() == null)
             Hang(subject);
         Samples.Fill(subject);

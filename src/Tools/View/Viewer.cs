@@ -33,8 +33,8 @@ static class Viewer
         Prepare();
         if (SoundViewer.Shows(path))
             return SoundViewer.Run(path, options.GetValueOrDefault("shot"));
-        if (!Content.Exists<GameObject>(path) && !Content.Exists<Material>(path))
-            throw new UsageException($"there is no {path}{Nearest.Hint(path, Content.NamesOf(typeof(GameObject)))}");
+        if (!Content.Exists<GameObject>(path) && !Content.Exists<Material>(path) && !Content.Exists<Sprite>(path))
+            throw new UsageException($"there is no {path}{Nearest.Hint(path, Content.NamesOf(typeof(GameObject)).Concat(Content.NamesOf(typeof(Sprite))))}");
         if (options.GetValueOrDefault("shot") is not { } shot)
             return Show(path, options, null) ? 0 : 1;
         if (!Show(path, options, shot))
@@ -57,7 +57,7 @@ static class Viewer
     public static string PathOf(string written)
     {
         var path = written.StartsWith("content/", StringComparison.Ordinal) ? written["content/".Length..] : written;
-        return Path.GetExtension(path) is ".xml" or ".body" or ".glb" or ".material" ? path[..^Path.GetExtension(path).Length] : path;
+        return Path.GetExtension(path) is ".xml" or ".body" or ".glb" or ".material" or ".svg" or ".png" ? path[..^Path.GetExtension(path).Length] : path;
     }
 
     /// <summary>
@@ -69,7 +69,8 @@ static class Viewer
         using var window = new Window(world, path, hidden: shot != null);
         var isScene = path.StartsWith(Scenes.Folder, StringComparison.Ordinal);
         var material = Content.Exists<Material>(path) ? Content.Load<Material>(path) : null;
-        var template = isScene || material ? null : Content.Load<GameObject>(path);
+        var picture = Content.Exists<GameObject>(path) || material ? null : Content.Load<Sprite>(path);
+        var template = isScene || material || picture ? null : Content.Load<GameObject>(path);
         var frames = FramesBeforeShot;
         GraphicOptionValue? level = !options.TryGetValue("quality", out var named) ? null
             : Enum.TryParse<GraphicOptionValue>(named, ignoreCase: true, out var known) && known is >= 0 and < GraphicOptionValue.Count ? known : throw new UsageException(Usage);
@@ -94,6 +95,10 @@ static class Viewer
         else if (material)
         {
             MaterialView.Build(material);
+        }
+        else if (picture)
+        {
+            Backdrop.Build(picture);
         }
         else if (!template)
         {

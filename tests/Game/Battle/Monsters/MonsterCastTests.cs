@@ -48,8 +48,13 @@ public sealed class MonsterCastTests : IDisposable
             }
             uint[] drawn = row.m_uiID == 1011 ? [809001, 809002, 809003] : [];
             foreach (var id in row.m_arrSkillTIDRef.Concat(drawn).Where(id => id != 0))
-                Expect(SecondsToHurt(row, isTrap ? 1 : VezTemplateManager.Skill.Collection[id].m_fSkillUseRange * 0.7f, eMobFsm.INS, id) >= warning, row,
-                    $"misses with skill {id}, or gives no warning");
+            {
+                var skill = VezTemplateManager.Skill.Collection[id];
+                var gap = isTrap ? 1 : skill.m_fSkillUseRange * 0.7f;
+                var seconds = SecondsToHurt(row, gap, eMobFsm.INS, id);
+                Expect(seconds != null, row, $"misses with skill {id}, {skill.m_szMotionName}, whoever is {gap:0.#} away, from where it is used");
+                Expect(!(seconds < warning), row, $"hurts with skill {id}, {skill.m_szMotionName}, after {seconds:0.0} seconds: it has to warn for {warning}");
+            }
         }
     }
 

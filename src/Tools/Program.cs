@@ -21,7 +21,6 @@ static class Program
     [
         new("content", "compiles content/; only what changed", CompileCommand.Run),
         new("check", "compiles, then names every breach of a rule that content must keep", CheckCommand.Run),
-        new("missing [FOLDER]", "lists what data tables and code name and nobody has made yet", MissingCommand.Run),
         new("view PATH [--shot FILE]", "shows one asset alone, or writes a picture of it", Viewer.Run),
         new("scaffold CLASS [PATH]", "begins the template of a screen, with a line for each field to wire", ScaffoldCommand.Run),
         new("pack FOLDER OUT", "makes bundles to download of the folders in FOLDER", PackCommand.Run),

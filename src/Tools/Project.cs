@@ -23,7 +23,7 @@ sealed record Project(string Sources, string Output)
     public static int Print(ContentReport report, string well)
     {
         foreach (var breach in report.Breaches)
-            Console.Error.WriteLine($"content/{breach}");
+            Console.Error.WriteLine(breach.StartsWith("../", StringComparison.Ordinal) ? breach[3..] : $"content/{breach}");
         Console.Error.WriteLine(report.Breaches.Count == 0 ? $"Content: {well}" : $"Content: {report.Breaches.Count} to mend");
         return report.Breaches.Count == 0 ? 0 : 1;
     }

@@ -146,6 +146,7 @@ public sealed class BodyCompilerTests
     [InlineData("""<Ball on="Hand"/>""", "Monster/Imp.body:2: there is no shape Ball")]
     [InlineData("""<Solid on="Hand" colour="#ff0000"/>""", "Monster/Imp.body:2: Solid has no colour (did you mean color?)")]
     [InlineData("""<Clip name="NATK1" length="20" pose="Stand"/>""", "Monster/Imp.body:2: clip Imp_NATK1 hits nothing: say when, with hit=\"FRAME\"")]
+    [InlineData("""<Clip name="INS1" length="20" pose="Stand" hit="3" blow="Dahs"/>""", "Monster/Imp.body:2: nobody strikes with blow=\"Dahs\" (did you mean Dash?)")]
     [InlineData("""<Clip name="NATK1" length="20" pose="Stand" hit="30"/>""", "Monster/Imp.body:2: clip Imp_NATK1 ends at frame 20, before its Event_Attack at 30")]
     [InlineData("""<Clip name="NATK1" length="20" keys="0 Stnad" hit="3"/>""", "Monster/Imp.body:2: there is no pose Stnad (did you mean Stand?)")]
     public void Mistakes_are_named_with_their_line(string line, string message)

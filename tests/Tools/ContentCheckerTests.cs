@@ -81,6 +81,7 @@ public class ContentCheckerTests
         const string buttons = "<Text wire='m_cMessageText'/>";
         using var project = new ProjectFolder(
             ("UI/MessagePopup/Panel(ConfirmMessage).xml", $"<ConfirmMessagePopupUI fill='0'>{buttons}</ConfirmMessagePopupUI>"),
+            ("UI/Board.xml", "<Board fill='0'/>"),
             ("UI/Lost.xml", $"""
                 <ConfirmMessagePopupUI center='100 100'>
                   {buttons}
@@ -90,10 +91,31 @@ public class ContentCheckerTests
                 """));
         Assert.Equal(
         [
+            "UI/Board.xml:1: nobody can open Board: UtilPopupUI names no template for None",
             "UI/Lost.xml:1: ConfirmMessagePopupUI has to fill its panel; write fill=\"0\"",
             "UI/Lost.xml:1: ConfirmMessagePopupUI is MsgConfirm, whose template is looked for at UI/MessagePopup/Panel(ConfirmMessage)",
             "UI/Lost.xml:4: SortingOrder 100 is out of range: the popup above begins at 100, so stay between 0 and 99",
         ], project.Check().Order(StringComparer.Ordinal));
+    }
+
+    sealed class Board : UIPopup
+    {
+        public override PopupUIType GetPopupUIType() => PopupUIType.None;
+    }
+
+    [Fact]
+    public void Players_read_screens_in_their_own_language()
+    {
+        using var project = new ProjectFolder(
+            ("Cells/Sign.xml", "<Cell text=''><Text Words='{text}'/></Cell>"),
+            ("UI/Gallery/Signs.xml", "<Object fill='0'><Use cell='Sign' text='Buy'/></Object>"),
+            ("UI/Shop.xml", """
+                <Object fill="0">
+                  <Use cell="Sign" text="III"/>
+                  <Use cell="Sign" text="Buy"/>
+                </Object>
+                """));
+        Assert.Equal(["UI/Shop.xml:3: every language would show \"Buy\": put it into Template/Text, and its number here"], project.Check());
     }
 
     [Fact]
@@ -118,7 +140,7 @@ public class ContentCheckerTests
         foreach (var cell in Directory.GetFiles(Path.Combine(Project.Here.Sources, "Cells"), "*.xml"))
             project.Write("Cells/" + Path.GetFileName(cell), File.ReadAllText(cell));
         project.Write("Theme.xml", File.ReadAllText(Path.Combine(Project.Here.Sources, "Theme.xml")));
-        Assert.DoesNotContain(project.Check(), breach => breach.StartsWith(path, StringComparison.Ordinal) && !breach.Contains("no Sprite"));
+        Assert.DoesNotContain(project.Check(), breach => breach.StartsWith(path, StringComparison.Ordinal) && !breach.Contains("no Sprite") && !breach.Contains("every language"));
 
         project.Write(path + ".xml", text.Replace("m_buttonConfirm", "m_buttonConfrim"));
         Assert.Contains(project.Check(), breach => breach.EndsWith("nothing around has a field m_buttonConfrim (did you mean m_buttonConfirm?)", StringComparison.Ordinal));

@@ -5,18 +5,20 @@ namespace Tools.Check;
 /// <summary>Finds names of assets that stand in the game's code although there is no such asset.</summary>
 static partial class CodeNames
 {
-    /// <summary>Name and place of each. A name that is put together at run time counts by its beginning.</summary>
-    public static IEnumerable<(string Name, Place Place)> FindMissing(Project project)
+    /// <summary>A name that is put together at run time counts by its beginning.</summary>
+    public static void Check(Project project, ContentReport report)
     {
-        var root = Path.GetDirectoryName(project.Sources)!;
+        var code = Path.Combine(project.Sources, "../src");
+        if (!Directory.Exists(code))
+            return;
         var folders = Directory.GetDirectories(project.Sources).Select(Path.GetFileName).ToHashSet();
         var assets = Content.Folders.SelectMany(folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
             .Select(file => Path.GetRelativePath(folder, file).Replace('\\', '/'))).Order(StringComparer.Ordinal).ToArray();
-        foreach (var file in Directory.EnumerateFiles(Path.Combine(root, "src"), "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        foreach (var file in Directory.EnumerateFiles(code, "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
             foreach (var (line, text) in File.ReadLines(file).Index())
                 foreach (Match match in Quoted().Matches(text))
                     if (match.Groups[1].Value is var name && folders.Contains(name[..name.IndexOf('/')]) && !IsBegun(name))
-                        yield return (name, new(Path.GetRelativePath(root, file), line + 1));
+                        report.Add(new Place(Path.GetRelativePath(project.Sources, file), line + 1), $"there is no {name}");
 
         bool IsBegun(string name)
         {

@@ -1,6 +1,7 @@
 using System.Reflection;
 using Engine.Assets.Templates;
 using Engine.Core;
+using Engine.UI;
 using Rules.Failures;
 using Rules.Tables;
 using Tools.Compile.Tables;
@@ -24,6 +25,7 @@ sealed class ContentChecker(Project project, ContentReport report)
 
     public void Run()
     {
+        var isCompiled = report.Breaches.Count == 0;
         project.Open();
         foreach (var path in Content.NamesOf(typeof(GameObject)).Distinct().Order(StringComparer.Ordinal))
             if (Content.FindFile(path + ".xml") != null)
@@ -33,13 +35,14 @@ sealed class ContentChecker(Project project, ContentReport report)
         foreach (var (subject, rule) in rules)
             if (subject == null)
                 rule.Invoke(null, [report]);
-        CheckTables();
+        CodeNames.Check(project, report);
+        CheckTables(isCompiled);
     }
 
     // After a mistake in a source the tables are still those from before it, or there are none.
-    void CheckTables()
+    void CheckTables(bool isCompiled)
     {
-        if (report.Breaches.Any(breach => breach.StartsWith("content/" + TableSet.Folder, StringComparison.Ordinal))
+        if (report.Breaches.Any(breach => breach.StartsWith(TableSet.Folder, StringComparison.Ordinal))
             || !Directory.Exists(Path.Combine(project.Output, TableSet.Folder)))
             return;
         try
@@ -55,6 +58,9 @@ sealed class ContentChecker(Project project, ContentReport report)
         report.PlaceOf = places.Of;
         foreach (var (place, fault) in new Supply(places.Tables).FindFaults())
             report.Add(place, fault);
+        if (isCompiled)
+            foreach (var (place, fault) in new Unmade(project, places.Tables).FindAll())
+                report.Add(place, fault);
         foreach (var (subject, rule) in rules)
             if (subject?.IsSubclassOf(typeof(BaseTemplate)) == true)
             {
@@ -86,7 +92,7 @@ sealed class ContentChecker(Project project, ContentReport report)
         if (tree.IsPart || tree.Mistakes.Any())
             return;
         foreach (var (component, node) in tree.Components)
-            Check(component, node.UsedAt);
+            Check(component, (component is Text ? node.Find(nameof(Text.Words))?.Place : null) ?? node.UsedAt); // a cell may have been given them
         foreach (var (type, property, place) in tree.FindLost())
             if (lost.Add((type, property)))
                 report.Add(place, $"copies of a {type.Name} lose its {property}: mark the field behind it with [Content]");

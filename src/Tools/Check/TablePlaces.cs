@@ -19,11 +19,13 @@ sealed class TablePlaces
             select (Path.GetRelativePath(project.Sources, file), File.ReadAllText(file, Encoding.UTF8)));
         foreach (var part in Tables.Parts)
             foreach (var row in part.Rows)
-                places.TryAdd((part.Table.RowType, row["m_uID"]), row.Place);
+                places.TryAdd((part.Table.RowType, row[part.Key]), row.Place);
     }
 
     public Place Of(eTemplateType table) => Tables[table].Rows.FirstOrDefault()?.Place ?? new(TableSet.Folder, 1);
 
     public Place Of(object row) =>
-        places.GetValueOrDefault((row.GetType(), Convert.ToString(row.GetType().GetField("m_uID")?.GetValue(row), CultureInfo.InvariantCulture) ?? ""), new(TableSet.Folder, 1));
+        places.GetValueOrDefault((row.GetType(), Convert.ToString(row.GetType().GetField(KeyOf(row))?.GetValue(row), CultureInfo.InvariantCulture) ?? ""), new(TableSet.Folder, 1));
+
+    string KeyOf(object row) => Tables.Parts.FirstOrDefault(part => part.Table.RowType == row.GetType())?.Key ?? "";
 }

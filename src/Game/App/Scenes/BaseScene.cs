@@ -76,10 +76,10 @@ public abstract partial class BaseScene : EventMessageHandler
     {
         var name = UtilPopupUI.GetResourcesName(type);
         if (name == "")
-            VezLogManager.Error("popupUI resourcesName is empty.{0}", type);
+            VezLogManager.Error("{0} names no template for the popup {1}", nameof(UtilPopupUI), type);
         else if (VezUIManager.Instance.FindPopupUI(type) != null || VezUIManager.Instance.CreatePopupUI(name, parent) != null)
             VezUIManager.Instance.ShowPopupUI(type, obj);
         else
-            VezLogManager.Error("show popup error.{0}", type);
+            VezLogManager.Error("{0} holds no popup {1}", name, type);
     }
 }

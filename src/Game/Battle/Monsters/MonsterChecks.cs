@@ -15,11 +15,16 @@ static class MonsterChecks
         foreach (var row in table.Collection.Values.Where(row => row.m_eMonsterType != MonsterType.FOLLOWER_MONSTER))
         {
             var path = "Monster/" + row.m_szModelFile;
-            if (!Content.Exists<GameObject>(path) || Content.Load<GameObject>(path)!.GetBelow<ClipPlayer>(inactive: true) is not { } player)
+            if (!Content.Exists<GameObject>(path)) // that is said of all models
+                continue;
+            var model = Content.Load<GameObject>(path)!;
+            if (model.GetBelow<ClipPlayer>(inactive: true) is not { } player)
             {
-                report.Add(row, $"there is no model {path} with clips");
+                report.Add(row, $"{path} has no clips");
                 continue;
             }
+            if (model.Tag != ActorTag.Mob || !Content.Exists<GameObject>(path + "_LOD"))
+                report.Add(row, $"{path} is a body without tag=\"{ActorTag.Mob}\": nobody could fight it");
             var prefix = BaseLifeObject.GetAniNamePrefix(player);
             foreach (var clip in Needs(row).Select(ending => prefix + ending).Distinct())
                 if (!player.Clips.Any(has => has.Name == clip))

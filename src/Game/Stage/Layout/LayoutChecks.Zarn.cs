@@ -17,7 +17,7 @@ partial class LayoutChecks
                 report.Add(row, $"there is no stage {row.m_szIngamePrefab}");
             else if (Content.Load<GameObject>(row.m_szIngamePrefab) is { } layout)
                 foreach (var fault in FindFaults(layout, row))
-                    report.Add(new Place($"content/{row.m_szIngamePrefab}.xml", 1), $"for the row {row.m_uID}, {fault}");
+                    report.Add(new Place(row.m_szIngamePrefab + ".xml", 1), $"for the row {row.m_uID}, {fault}");
     }
 
     /// <summary>Of a stage of Zarn, as that row fills it. No other may stand in the world meanwhile.</summary>

@@ -37,7 +37,7 @@ public static partial class LayoutChecks
         foreach (var path in rows.Select(layoutOf).Distinct().Where(Content.Exists<GameObject>))
             if (Content.Load<GameObject>(path) is { } layout)
                 foreach (var fault in FindFaults(layout, endsWithBoss))
-                    report.Add(new Place($"content/{path}.xml", 1), fault);
+                    report.Add(new Place(path + ".xml", 1), fault);
     }
 
     /// <summary>Of a stage whose fights bring their own monsters. No other may stand in the world meanwhile.</summary>
@@ -81,7 +81,7 @@ public static partial class LayoutChecks
         var points = fight.PhaseInfo.SelectMany(phase => phase.m_listSpawnInfo).Where(point => point.m_uMobID != 0).ToList();
         foreach (var point in points)
             if (TypeOf(point) is not { } type)
-                yield return $"there is no monster {point.m_uMobID}";
+                yield return $"there is no monster {point.m_uMobID} for {Where(fight)}";
             else if (type is MonsterType.BROKEN_MONSTER or MonsterType.GIMMICK_MONSTER || SumSpawnInfo.CanBeCalled(type))
                 yield return $"the end of monster {point.m_uMobID} is never counted, so {Where(fight)} would never be over";
             else if (type == MonsterType.NPC_MONSTER && (points.Count > 1 || fight.m_eCloseFenceArr.Count > 0))

@@ -1,9 +1,10 @@
+using System.Text.RegularExpressions;
 using Engine.UI;
 using Rules.Tables;
 
 namespace Game.UI.Framework;
 
-static class TextChecks
+static partial class TextChecks
 {
     /// <summary>Ids of texts have nine digits; whatever is shorter is a number to show.</summary>
     const uint FirstText = 100_000_000;
@@ -15,6 +16,14 @@ static class TextChecks
     {
         if (uint.TryParse(text.Words, out var id) && id >= FirstText && FindTable() is { } table && table.FindContext(id) == null)
             report.Add($"there is no text {id}");
+    }
+
+    /// <summary>The gallery and the console are seen by developers alone.</summary>
+    [ContentRule]
+    static void SpeakTheLanguageOfThePlayer(Text text, ContentReport report)
+    {
+        if (Word().IsMatch(text.Words) && !report.Place.File.Contains("Gallery") && !report.Place.File.Contains("Console"))
+            report.Add($"every language would show \"{text.Words}\": put it into Template/Text, and its number here");
     }
 
     /// <summary>The texts of the content that is being looked at; null if it has none.</summary>
@@ -35,4 +44,8 @@ static class TextChecks
         }
         return known.Table;
     }
+
+    // Signs and numerals are the same everywhere.
+    [GeneratedRegex(@"[\p{Ll}\p{Lo}]{2}")]
+    private static partial Regex Word();
 }

@@ -36,6 +36,8 @@ static partial class MotionRows
         var rows = new List<MotionRow>();
         var hits = sheet.Rows("hit", 1, 3);
         var blow = sheet.Text("blow") is { } kind ? "Attack_" + kind : "Attack";
+        if (!events.Contains(blow))
+            throw sheet.Node.Find("blow")!.Place.Error($"nobody strikes with blow=\"{blow["Attack_".Length..]}\"{Nearest.Hint(blow, events).Replace("Attack_", "")}");
         foreach (var step in sheet.Rows("step", 3, 4))
             Add("MoveToTarget", Text(step[2]), Text(step.Length > 3 ? step[3] : 1), step[0], step[1]);
         foreach (var hit in hits)

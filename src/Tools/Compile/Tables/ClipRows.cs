@@ -8,7 +8,7 @@ namespace Tools.Compile.Tables;
 /// </summary>
 sealed class ClipRows(Piece piece, TableSet tables)
 {
-    const string Folder = "Motion";
+    public const string Folder = "Motion";
 
     /// <summary>Frames that an effect plays if nobody says how long.</summary>
     const string UsualTime = "45";

@@ -23,7 +23,9 @@ static class PopupChecks
     {
         var type = popup.GetPopupUIType();
         var path = UtilPopupUI.GetResourcesName(type);
-        if (IsTop(popup) && path != "" && report.Place.File != path + ".xml")
+        if (IsTop(popup) && path == "")
+            report.Add($"nobody can open {popup.GetType().Name}: {nameof(UtilPopupUI)} names no template for {type}");
+        else if (IsTop(popup) && report.Place.File != path + ".xml")
             report.Add($"{popup.GetType().Name} is {type}, whose template is looked for at {path}");
     }
 

@@ -15,11 +15,15 @@ public sealed class SkillInfo : BaseStandardContext
     [To(eTemplateType.eCommonEffect)] public string m_szAreaPreEffect = "";
     public string m_szMotionName = "";
     public float m_fSkillMotionSpeed;
+    /// <summary>How near the target has to be, from body to body.</summary>
     public float m_fSkillUseRange;
+    /// <summary>Times the attack.</summary>
     public float m_fDamage;
+    // Seconds until it can be used for the first time, and then again.
     public float m_fPreCoolTime;
     public float m_fCoolTime;
     public uint m_uMissileTIDRef;
+    // Whom a blow hits: in a sector or circle of a radius, or in a strip (QUAD) of a width and length. Missiles have rows of their own.
     public GridType m_eGridType;
     public float m_fHitWidth;
     public float m_fHitRange;
@@ -39,6 +43,7 @@ public sealed class SkillInfo : BaseStandardContext
     public bool m_bIsPhase2Use;
     public bool m_bIsPhase3Use;
     [To(eTemplateType.eCommonEffect)] public string m_szTagEffect = "";
+    /// <summary>How a monster comes to it: 0 runs there, 1 steps through the air, 2 leaps away first.</summary>
     public int m_iPreSkillAI;
 }
 

@@ -120,6 +120,10 @@ public sealed class ArenaMatchTests : Journey
         player.WaitFor("the result", () => ArenaSteps.Result != null);
         Assert.Equal(PVP_RESULT_STATUS.Win, ArenaSteps.Result!.ResultStatus);
         player.KeepsRealTime = false;
+
+        // One that was broken off has no winner and no loser.
+        VezProxyManager.GetGameProxy()!.ShowPopupUI(PopupUIType.InGameArenaResultUI, new PvPResult { ResultStatus = PVP_RESULT_STATUS.Disconnect });
+        Assert.DoesNotContain((uint[])[255080103, 255080104, 255080105], word => Person.Sees(TemplateExtension.GetText(word)));
         player.Click("ToLobby");
         player.WaitForScene(SceneType.LobbyScene);
         player.CompareWithFreshSignIn();
@@ -144,7 +148,7 @@ public sealed class ArenaMatchTests : Journey
         }
         player.Fight("both to be hurt", () => own.Attr.GetHPRate() < 0.97f && rival.Attr.GetHPRate() < 0.95f, seconds: 20);
         player.ShootNow("live");
-        player.Press(Engine.Input.Key.Escape);
+        player.Click("Button_Pause");
         player.WaitForPopup(PopupUIType.InGamePauseUI);
         player.Shoot("menu");
         player.Click("GiveUp");

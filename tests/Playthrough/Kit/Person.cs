@@ -284,7 +284,11 @@ sealed partial class Person : IDisposable
             window.Resize(width, height);
         else
             Screen.Size = new(width, height);
-        WaitFor($"a window of {width} by {height}", () => Screen.Size == new Vector2(width, height), seconds: 3);
+        WaitFor($"a window of {width} by {height}", () =>
+        {
+            client.Window?.Step(Frame); // only a drawn frame asks for its size
+            return Screen.Size == new Vector2(width, height);
+        }, seconds: 3);
         Step(); // what depends on the size has had its frame
     }
 

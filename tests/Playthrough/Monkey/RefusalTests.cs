@@ -122,6 +122,23 @@ public sealed class RefusalTests : StoryJourney
     }
 
     [Fact]
+    public void After_an_offer_whose_shop_does_not_answer_the_shop_opens_as_ever()
+    {
+        var player = Begin("Buyer", "addcash 50");
+        var offer = VezDataManager.GameData.m_dicBannerInfo.Values.First(banner => banner.m_eBannerType == BannerType.PRODUCT);
+        player.Read(offer.m_uBannerStringTIDRef);
+        Fickle.Unwelcome = MsgID.MsgEnterPurchaseShop;
+        player.Click(offer.m_uBannerStringTIDRef);
+        player.WaitForServer();
+        Assert.Equal((1, PopupUIType.None), (Fickle.Mishaps, VezUIManager.Instance.GetActivePopup()));
+        Fickle.Unwelcome = null;
+        player.Click("Shops");
+        player.Click("Shop_Nomal");
+        WaitForPopup(player, PopupUIType.LobbyShopNormalPopupUI);
+        player.Shoot("shop");
+    }
+
+    [Fact]
     public void A_veteran_comes_to_the_lobby_without_the_list_of_his_lessons()
     {
         var player = Begin("Veteran");

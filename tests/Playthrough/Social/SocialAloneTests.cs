@@ -1,4 +1,5 @@
 using Engine.Input;
+using Engine.UI;
 using Game.App;
 using Game.UI.Framework;
 using Game.UI.Inventory;
@@ -69,6 +70,7 @@ public sealed class SocialAloneTests : Journey
         player.OpenMenuOf(other);
         player.Click(206030004);
         Assert.DoesNotContain(Lines, line => line.chatType == eChattingType.Private);
+        SeeTheNewestLineInEveryWindow(player);
         player.Click("Ignored");
         player.Shoot("ignored");
         player.Click(206010007);
@@ -97,6 +99,22 @@ public sealed class SocialAloneTests : Journey
         player.Shoot("old-friends");
         var last = (int)VezTemplateManager.FriendGrade.Collection.Values.Max(grade => grade.m_eFriendGradeType);
         Assert.All(Hero.friendList.Values, friend => Assert.Equal(last, friend.FriendGrade));
+    }
+
+    static void SeeTheNewestLineInEveryWindow(Person player)
+    {
+        for (var i = 1; i <= 20; i++)
+            VezDataManager.NetData.AddChattingLog_SystemLog($"Line {i}");
+        VezProxyManager.GetGameProxy()!.OnChatting_Reflash();
+        foreach (var width in (int[])[960, 1280])
+        {
+            player.ResizeWindow(width, 720);
+            player.Watch(0.5f);
+            player.Shoot($"chat-{width}");
+            var line = Person.Seen<ChattingItem>().Single(item => item.Alive && item.m_cChatData == Lines.Last());
+            var window = line.GetAbove<RectMask>()!;
+            Assert.InRange(((RectTransform)line.Transform).WorldCorners.Min.Y, ((RectTransform)window.Transform).WorldCorners.Min.Y - 1, float.MaxValue);
+        }
     }
 
     [Theory, MemberData(nameof(Languages))]

@@ -16,6 +16,12 @@ public sealed class WorldBossFightTests : Journey
 {
     const uint CannotGoOn = 255080018;
 
+    public override void Dispose()
+    {
+        Environment.SetEnvironmentVariable("ZARN_CHEATS", null);
+        base.Dispose();
+    }
+
     static BaseLifeObject? Erenos => Person.Seen<NetMonsterFsmLifeObject>().FirstOrDefault();
     static bool HasResult => Person.Seen<WorldBossResultPopupUI>().Any();
     static bool HasHit => Boss.GetPartyRank(VezDataManager.Hero.hero_idx) is { damage: > 0 };
@@ -162,6 +168,34 @@ public sealed class WorldBossFightTests : Journey
         player.Click("ToLobby");
         player.WaitForScene(SceneType.LobbyScene);
         Assert.Equal((3, false), (VezDataManager.Hero.worldBossTicket, VezDataManager.GameData.IsWorldBossLogin));
+    }
+
+    [Fact]
+    public void The_console_names_his_next_skill_and_ends_him()
+    {
+        Environment.SetEnvironmentVariable("ZARN_CHEATS", "1");
+        var player = Begin("Odessa", Veteran);
+        player.StartParty();
+        player.Click("Right");
+        player.KeepsRealTime = true;
+        SetOut(player);
+        GameMainUI.Current!.OnUIClickGameConsole();
+        player.WaitFor("him", () => Erenos);
+        var skills = VezTemplateManager.Monster.Collection[Boss.currentSelectedBossInfo!.m_uMonsterResourceTIDRef].m_arrSkillTIDRef;
+        var late = skills.First(id => VezTemplateManager.Skill.Collection.GetValueOrDefault(id) is { m_bIsPhase1Use: false });
+        Enter($"setskillid {late}");
+        player.WaitFor("the skill", () => Erenos is NetMonsterFsmLifeObject { CurFsm: eMobFsm.INS, CurSkillInfo: var skill } && skill?.m_uID == late);
+        player.ShootNow("console");
+        Enter("killboss 0");
+        player.WaitFor("the result", () => HasResult);
+        player.Shoot("killed");
+        Assert.True(Boss.IsWin);
+
+        void Enter(string line)
+        {
+            player.Write(line);
+            player.Press(Engine.Input.Key.Enter);
+        }
     }
 
     [Fact]

@@ -13,7 +13,7 @@ namespace Game.Stage;
 /// <summary>Opens a talk of the first battle when the hero comes here for the first time. In a fight, those it is about come first.</summary>
 public sealed class TalkEventTrigger : Component
 {
-    const float SecondsToRise = 0.9f, MostSeconds = 4;
+    const float SecondsToRise = 1.3f, MostSeconds = 4;
 
     /// <summary>Each hero has its own words for it.</summary>
     public uint m_tID;

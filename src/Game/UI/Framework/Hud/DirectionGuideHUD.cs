@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Core;
+using Engine.Space;
 using Game.Battle;
 using Game.Stage;
 using Rules.Tables;
@@ -10,11 +11,14 @@ namespace Game.UI.Framework;
 public sealed class DirectionGuideHUD : IndicatorBaseHUD
 {
     const int m_iLookForward = 3;
-    const float TurnsPerSecond = 3;
+    const float TurnsPerSecond = 3, SecondsBetweenLooks = 0.15f, NextStep = 1;
 
     static DirectionGuideHUD? m_instance;
 
     readonly List<GameObject> targets = new(128);
+    readonly List<Vector3> corners = new(64);
+    Vector3 corner;
+    double looksAgainAt;
     BaseLifeObject? m_cScript;
     PathPoint?[] m_autoPath = [];
     int m_iLastPathNum;
@@ -70,11 +74,28 @@ public sealed class DirectionGuideHUD : IndicatorBaseHUD
         if (GetNearPathPoint(here) is not { } aim)
             return;
         m_tfTarget = aim.Transform;
-        var ahead = WorldToUIPoint(here + Vector3.Normalize(aim.Transform.Position - here)) - Transform.Position;
+        var ahead = WorldToUIPoint(here + Vector3.Normalize(FirstCorner(aim.Transform.Position) + m_vBasisOffset - here)) - Transform.Position;
         var way = Vector2.Lerp(m_vLastDir, new(ahead.X, ahead.Y), m_fLerp);
         if (way != default)
             PointTo(m_vLastDir = Vector2.Normalize(way));
         m_fLerp = Math.Min(1, m_fLerp + Time.Delta * TurnsPerSecond);
+    }
+
+    /// <summary>What one has to run towards to get there: the way may lead round a wall.</summary>
+    Vector3 FirstCorner(Vector3 goal)
+    {
+        if (Time.Now < looksAgainAt)
+            return corner;
+        looksAgainAt = Time.Now + SecondsBetweenLooks;
+        var (last, here) = (corner, m_trBasis!.Position);
+        corner = goal;
+        if (!NavMesh.Current.IsEmpty && NavMesh.Current.FindPath(here, goal, ~0, corners) != PathState.None)
+            foreach (var bend in corners)
+                if (Vector3.DistanceSquared(corner = bend, here) > NextStep * NextStep)
+                    break;
+        if (corner != last)
+            m_fLerp = Math.Min(m_fLerp, 0.5f);
+        return corner;
     }
 
     /// <summary>Some points further than the nearest one.</summary>

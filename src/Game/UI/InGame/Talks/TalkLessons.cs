@@ -32,6 +32,7 @@ static class TalkLessons
                 Prepare(step);
     }
 
+    /// <summary>The fight stands still until the player has pressed what the lesson shows, so that is ready.</summary>
     static void Prepare(int step)
     {
         var actors = VezPlayerManager.Instance;
@@ -45,9 +46,11 @@ static class TalkLessons
                 Report(AdjustEventType.TUTORIAL_ATTACK_ACTIVATE);
                 break;
             case 10030:
+                actors.ReSetSkillSlotCoolTime(ActiveSlotType.EVA_SKILL);
                 Report(AdjustEventType.TUTORIAL_SKILL_ACTIVATE);
                 break;
             case 10050:
+                actors.ReSetSkillSlotCoolTime(ActiveSlotType.TAG);
                 Report(AdjustEventType.TUTORIAL_TEAMSWITCH_ACTIVATE);
                 break;
             case 10060:

@@ -142,7 +142,7 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
         try
         {
             if (operation == null)
-                throw Messages.Web.ContainsKey(envelope.MsgId)
+                throw Messages.Web.GetValueOrDefault(envelope.MsgId)?.Request != null
                     ? new NotImplementedException("no public operation of a [Family] takes its request") : new Refusal(Refusal.Silently);
             var call = new Call(server, account, envelope.SessionId != "") { Message = envelope.MsgId };
             if (account != null)

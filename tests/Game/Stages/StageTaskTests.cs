@@ -36,11 +36,12 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
         Play(player, $"{day}'s rift");
     }
 
+    /// <summary>Five of each tower. Those of the Inferno have a heat of their own each.</summary>
     public static TheoryData<uint, Player> Floors => new(
         from tower in (uint[])[1000, 2000]
-        from floor in (uint[])[6, 7, 8, 9, 10]
-        from player in Enum.GetValues<Player>()
-        select (tower + floor, player));
+        from floor in Enumerable.Range(1, 20)
+        from player in floor is > 5 and <= 10 ? Enum.GetValues<Player>() : tower == 2000 ? [Player.Automatic] : []
+        select (tower + (uint)floor, player));
 
     [Theory]
     [MemberData(nameof(Floors))]

@@ -63,23 +63,51 @@ public sealed class FightingTests : Journey
     {
         Enter(kind, 0);
         RunIntoTheHall();
+        Link("out");
+        Link("back");
+    }
+
+    [Theory]
+    [InlineData(CharacterConstant.RESIAK)]
+    [InlineData(CharacterConstant.SINA)]
+    [InlineData(CharacterConstant.RAI)]
+    public void So_they_do_in_a_duel(CharacterConstant kind)
+    {
+        player = Begin($"{kind}", kind, SystemLanguage.English, [.. ArenaSteps.Veteran, "wear 5"]);
+        player.OpenLeague("Duel");
+        player.Click("Btn_1");
+        player.WaitFor("the count", () => VezDataManager.Hero.IsPvPCountDown);
+        player.WaitFor("the duel", () => Person.CanClick("Attack") && !VezControllerManager.Instance.IsWarping());
+        player.ShootNow("begins");
+        player.Press(Key.Z);
+        Assert.False(Person.CanClick("Panel(Zoom)") || VezDataManager.Option.CameraZoom, "a duel shows both, always");
+        Link("duel-out");
+        Link("duel-back");
+    }
+
+    /// <summary>Whoever fights begins a skill, and hands it on.</summary>
+    void Link(string way)
+    {
         Regroup();
         Hero.SetForceRagePointMax();
-        Until("rage", () => Hero.IsRageMode(), Key.R);
+        VezPlayerManager.Instance.ReSetSkillSlotCoolTime(ActiveSlotType.SKILL_1ST);
+        if (!Hero.IsRageMode())
+            Until("rage", () => Hero.IsRageMode(), Key.R);
         Until(BIdle);
         Until(INS, Key.K);
         var leaving = Hero;
         Until(INSTagOut, Key.K);
         var (left, within) = (false, 0);
-        Film("link", () =>
+        Film(way, () =>
         {
             left |= leaving.CurFsm == INSTagOut && !IsInPicture(leaving);
             if (Hero != leaving && Hero.CurFsm == INSTagIn && IsInPicture(Hero) && Vector3.Distance(GetBody(Hero), Hero.Transform.Position) > 1)
                 within++;
             return Hero != leaving && Hero.CurFsm is not INSTagIn && !leaving.GameObject.ActiveSelf;
         }, every: 1);
-        Assert.True(left, "it has not left the picture");
-        Assert.True(within > 1, $"it was seen on its way in for {within} frames");
+        Assert.True(left, $"{way}: it has not left the picture");
+        Assert.True(within > 1, $"{way}: it was seen on its way in for {within} frames");
+        Until("the end of the skill", () => Hero.CurFsm == BIdle);
     }
 
     static Vector3 GetBody(PlayerFsmLifeObject hero) => hero.GetBelow<ClipPlayer>(inactive: true)!.Transform.Position;
@@ -121,6 +149,8 @@ public sealed class FightingTests : Journey
     /// <summary>Every fight drifts to a wall. This brings it back: the hero to one side of where it began, the monsters to the other.</summary>
     void Regroup(float apart = 5)
     {
+        if (beginning == default)
+            return; // a duel has no hall
         Until(BIdle);
         var across = Camera.Main!.Transform.Right;
         Hero.SetForcePosition(beginning - across * apart / 2);
@@ -267,8 +297,8 @@ public sealed class FightingTests : Journey
                 Tap(key.Value);
             foreach (var monster in Monsters.Where(one => one.Attr.MaxHP < Endless))
                 monster.Attr.SetMaxHP(Endless);
-            if (!isMortal)
-                Hero.Attr.AddHP(Endless);
+            foreach (var duellist in isMortal ? [] : Person.Seen<PlayerFsmLifeObject>())
+                duellist.Attr.AddHP(Endless);
             player.Step(every > 0 && frame % every == 0 ? what : null);
         }
     }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Core;
 using Engine.Graphics;
+using Engine.Input;
 using Engine.Space;
 using Game.App;
 using Game.Battle;
@@ -57,6 +58,39 @@ public sealed class SeenTests : Journey
         VezEffectManager.Instance.PlayEffectCommon(eCommonEffect.Area_Pre_360, edge, Quaternion.Identity, "", new(6), 3);
         Pass(player, 0.6f);
         Shoot(player, "edge");
+    }
+
+    [Fact]
+    public void A_stone_is_lobbed_and_the_soul_of_who_threw_it_wakes_the_spirit()
+    {
+        var player = Begin("soul");
+        Trial.SignIn(5, CharacterConstant.RESIAK, share: 3);
+        Trial.Open(5, eAutoMode.Mode_None);
+        player.WaitFor("the stage", () => Trial.HasBegun);
+        Pass(player, 5);
+        var hall = GameObject.Find("Sector")!.GetAllBelow<SpawnMonster>()[0].Transform.Position;
+        Hero.SetForcePosition(hall);
+        Pass(player, 2.5f);
+        VezPlayerManager.Instance.KillAllMonster();
+        Pass(player, 3);
+        Stand(Ogre, hall + Camera.Main!.Transform.Right * 8);
+        var ogre = Person.Seen<MonsterFsmLifeObject>().Single(one => one.UnitID == Ogre);
+        ogre.SpiritAbleMob = true;
+        Film("stone", 4);
+        ogre.SetForceDeadState(false);
+        Film("soul", 3.5f);
+        player.Press(Key.E);
+        Film("spirit", 1.5f);
+        Assert.True(Hero.IsSpiritMob());
+
+        void Film(string what, float seconds)
+        {
+            for (var end = Time.Now + seconds; Time.Now < end;)
+            {
+                player.Watch(0.1f);
+                player.ShootNow(what);
+            }
+        }
     }
 
     [Fact]

@@ -77,8 +77,9 @@ public sealed partial class GameMainUI : BaseMainUI
         m_cUIObject.GetTagLockUI.SetActive(!GameData.IsGetSpiritInScenario());
         if (VezGameSystem.Instance.LocalService)
             return;
+        // Stages that follow each other by themselves are played so from the beginning, and the player can take over.
         m_cUIObject.GetAutoPanelUI.Get<AutoButtonUI>()?.OnSetLock(
-            VezDataManager.Hero.scenario_state.Count < StagesBeforeAuto ? TemplateExtension.GetTextFormat(OpensAfterStage, StoryPopupUI.NumberOf(StagesBeforeAuto))
+            VezDataManager.GameData.eContinueAuto == eAutoMode.Mode_None && VezDataManager.Hero.scenario_state.Count < StagesBeforeAuto ? TemplateExtension.GetTextFormat(OpensAfterStage, StoryPopupUI.NumberOf(StagesBeforeAuto))
             : "");
     }
 

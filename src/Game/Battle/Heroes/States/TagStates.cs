@@ -1,3 +1,4 @@
+using Engine.Graphics;
 using Rules.Fight;
 using static Rules.Fight.eInputType;
 using static Rules.Fight.ePlayerFsm;
@@ -53,6 +54,9 @@ sealed class FsmPlayerINSTagOutState(PlayerFsmLifeObject parent) : FsmPlayerStat
 {
     const float m_fTagDelayTime = 0.35f, UsualWay = 42;
 
+    // With these it is out of the picture before the clip ends, from wherever it starts.
+    const float Power = 2.6f, PowerOfWay = 0.8f;
+
     uint m_uiCurSkillCode;
     float m_fTagDelayAccumTime, m_fPlayerToNodeRate;
     bool hasCalled;
@@ -66,7 +70,7 @@ sealed class FsmPlayerINSTagOutState(PlayerFsmLifeObject parent) : FsmPlayerStat
 
     public override void OnFixedUpdate()
     {
-        if (Parent.UpdatePositionToNode(0.2f, 0.8f, 0.5f, m_fPlayerToNodeRate * 0.4f + 2.6f, Parent.NodeOfLeaving))
+        if (Parent.UpdatePositionToNode(0.2f, 0.8f, 0.5f, m_fPlayerToNodeRate * PowerOfWay + Power, Parent.NodeOfLeaving))
             Parent.SetVisible(false);
     }
 
@@ -103,6 +107,7 @@ sealed class FsmPlayerINSTagInState(PlayerFsmLifeObject parent) : FsmPlayerState
         if (!m_bVisible && Parent.UpdatePositionToNode(0, 1, 100, 100, Parent.NodeOfArrival))
         {
             Parent.FaceAwayFromNode();
+            Parent.GameObject.GetAllBelow<TrailRenderer>(inactive: true).ForEach(blade => blade.Clear()); // it was put there
             Parent.SetVisible(m_bVisible = true);
         }
         if (m_bVisible && Parent.UpdatePositionToZero(SetsOff, Arrived, 18, 2.8f) > Arrived)

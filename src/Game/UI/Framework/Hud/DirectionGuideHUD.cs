@@ -117,7 +117,7 @@ public sealed class DirectionGuideHUD : IndicatorBaseHUD
 
     bool IsBattleOrAutomode()
     {
-        if (VezControllerManager.Instance.IsAutoMoveMode)
+        if (VezControllerManager.Instance.IsAutoMoveMode || !VezPlayerManager.Instance.IsTargetsWithTag) // while one takes over from the other
             return true;
         targets.Clear();
         VezPlayerManager.Instance.GetTargetsWithTag(m_cScript!.GameObject, targets);

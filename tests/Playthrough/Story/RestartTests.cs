@@ -1,0 +1,68 @@
+using Engine.Input;
+using Game.App;
+using Game.Battle;
+using Game.UI.Framework;
+using Rules.Model;
+using Rules.Tables;
+
+namespace Playthrough.Tests;
+
+/// <summary>From the pause, the same battle begins anew.</summary>
+public sealed class RestartTests : StoryJourney
+{
+    static GameData Play => VezDataManager.GameData;
+
+    [Fact]
+    public void A_stage_a_door_and_a_rift_begin_anew_from_the_pause()
+    {
+        var player = Begin("Odessa", "setstory 7", "setzarn 10", "setlevel 40");
+        SetOut(player);
+        player.Press(Key.PadLeft);
+        Assert.True(VezDataManager.Option.CameraZoom, "the gamepad's key brings the camera nearer");
+        player.Press(Key.Z);
+        Assert.False(VezDataManager.Option.CameraZoom);
+        Restart(player, SceneType.GameScene);
+        Assert.Equal((ContentType.SCENARIO, 8u), (Play.GamePlayType, Play.CurrentStageID));
+        player.Click("Skip");
+        GiveUp(player);
+
+        VezProxyManager.GetGameProxy()!.ShowPopupUI(PopupUIType.LobbyZarnStagePopupUI, VezTemplateManager.Zarn.FindContext(11003));
+        player.Click("Sequence"); // others would follow by themselves
+        player.WaitForScene(SceneType.GameScene);
+        Restart(player, SceneType.GameScene);
+        Assert.Equal((ContentType.ZARN, 11003u), (Play.GamePlayType, Play.ZarnStageContext!.uID));
+        GiveUp(player);
+
+        player.Click("Challenges");
+        player.Click("Rifts");
+        player.Click("Start");
+        player.WaitForScene(SceneType.DailyInvasionScene);
+        var rift = Play.SelectedDailyID;
+        Restart(player, SceneType.DailyInvasionScene);
+        Assert.Equal(rift, Play.SelectedDailyID);
+        GiveUp(player);
+        player.CompareWithFreshSignIn();
+    }
+
+    static void Restart(Person player, SceneType scene)
+    {
+        var hero = Fighter;
+        player.WaitFor("some fighting", () => VezTimeManager.Instance.RealPlayTime > 5);
+        player.Press(Key.Escape);
+        WaitForPopup(player, PopupUIType.InGamePauseUI);
+        player.Shoot("pause");
+        player.Click("Restart");
+        player.WaitFor("a new beginning", () => !hero && VezTimeManager.Instance.RealPlayTime < 2);
+        player.WaitForScene(scene);
+        player.WaitFor("its clock", () => Time.Scale == 1 && VezTimeManager.Instance.RealPlayTime < 5);
+    }
+
+    static void GiveUp(Person player)
+    {
+        WaitForPopup(player, PopupUIType.None);
+        player.Press(Key.Escape);
+        player.Click("GiveUp");
+        player.Click(Confirm);
+        player.WaitForScene(SceneType.LobbyScene);
+    }
+}

@@ -43,7 +43,7 @@ sealed class Supply
         new("SpecialMonster", 4, "What glitters in Zarn | 쟈른의 반짝이는 도둑", "m_uRandomRewardTGIDRef 1"),
         new("OvrinBox", 6, "{m_uNameStringTIDRef}", "m_uRandomRewardTGIDRef 1", "m_uCommonMateriallTIDRef m_iNeedValue"),
         new("ScenarioReward", 0.1, "Story, the first time | 이야기 첫 완료", "m_uStorageTIDRef1 m_iValue1, m_uStorageTIDRef2 m_iValue2"),
-        new("ReverseStory", 0.6, "Reverse Story | 뒤집힌 이야기", "m_uFixRewardID1 m_iFixRewardValue1, m_uFixRewardID2 m_iFixRewardValue2"),
+        new("ReverseStory", 0.6, "Reverse Story | 뒤집힌 이야기", "m_uFixRewardID1 m_iFixRewardValue1, m_uFixRewardID2 m_iFixRewardValue2, perhaps 1"),
         new("ReverseStoryMission", 0.02, "Missions of the Reverse Story | 뒤집힌 이야기 임무", "m_uRewardTIDRef m_iRewardValue"),
         new("DailyInvasion", 0.4, "{m_uNameStringTIDRef}", "m_uRewardTIDRef m_iRewardValue"),
         new("RaidReward", 3, "Raids | 레이드", "m_uRandomRewardTGIDRef 2, m_uSoulStoneTIDRef 1.5"),
@@ -235,6 +235,8 @@ sealed class Supply
             var count = amount.StartsWith("m_", StringComparison.Ordinal) ? Number(row[amount]) : Number(amount);
             if (column == "title")
                 read.AddRange(TitlesOf(row));
+            else if (column == "perhaps")
+                read.AddRange(PerhapsOf(row));
             else if (row[column] is not ("" or "0") and var id && count > 0)
                 read.AddRange(column == "m_uID" ? [(new Thing(KindOf(tables[way.Table].Table.GetTemplateType()), id), count)] : Open(TargetOf(way.Table, column, row), id, count));
         }
@@ -260,6 +262,10 @@ sealed class Supply
     /// <summary>Titles are gear of each hero's own.</summary>
     static IEnumerable<(Thing, double)> TitlesOf(SourceRow row) => row["m_eCodexRewardType"] != nameof(CodexRewardType.TITLE) ? []
         : Enumerable.Range(1, 3).Select(hero => (new Thing(eTemplateType.eItemEquip, $"{Number(row["m_iRewardValue"]) + hero * 10_000_000}"), 1.0));
+
+    /// <summary>A card shows some kinds, each with a chance; the groups behind them are numbered after the card's.</summary>
+    IEnumerable<(Thing, double)> PerhapsOf(SourceRow row) => Enumerable.Range(1, 3).SelectMany(n =>
+        drawn.GetValueOrDefault($"{Number(row["m_uRandomRewardTIDRef"]) + n}", []).Select(one => (one.Item1, one.Item2 * Number(row[$"m_iRandomRewardChance{n}"]) / 100_000)));
 
     static eTemplateType KindOf(eTemplateType table) => materials.Contains(table) ? eTemplateType.eStorage : table;
 

@@ -8,6 +8,7 @@ sealed class Diary
 
     readonly List<(int Day, string Deed, uint Id, long Change)> changes = [];
     readonly Dictionary<string, int> counts = [], refusals = [];
+    readonly List<(int Day, string Mode)> modes = [];
 
     public List<Day> Days { get; } = [];
 
@@ -15,7 +16,18 @@ sealed class Diary
     public string Mode { get; set; } = "";
 
     /// <summary>Those that he has played in all.</summary>
-    public double Minutes { get; set; }
+    public double Minutes { get; private set; }
+
+    /// <summary>What he played for the first time, by the day.</summary>
+    public ILookup<int, string> Modes => modes.ToLookup(one => one.Day, one => one.Mode);
+
+    public void Play(double minutes)
+    {
+        Minutes += minutes;
+        Count(Mode);
+        if (counts[Mode] == 1)
+            modes.Add((Days.Count + 1, Mode));
+    }
 
     public void Note(string deed, Dictionary<uint, long> before, Dictionary<uint, long> after)
     {

@@ -23,10 +23,13 @@ static class EconomyCommand
     {
         using var player = new HonestPlayer(minutes, hero, seed);
         Console.WriteLine($"\n{hero}, {minutes} minutes a day, seed {seed}\n{Day.Heads}");
+        var reached = new HashSet<string>();
         for (var day = 1; day <= days; day++)
         {
             player.PlayDay();
-            Console.WriteLine(player.Diary.Days[^1].Line(day));
+            var today = player.Diary.Days[^1];
+            Console.WriteLine($"{today.Line(day)}; new: {string.Join(", ", today.Reached.Except(reached).Order())}");
+            reached.UnionWith(today.Reached);
         }
         var broken = Pace.Judge(player.Diary, minutes);
         player.Diary.PrintLedger();

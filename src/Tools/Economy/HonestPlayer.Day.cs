@@ -1,6 +1,8 @@
 using Rules.Model;
 using Rules.Tables;
+using Server.Arena;
 using Server.Companions;
+using Server.Deeds;
 using Server.Gear;
 using Server.Stages;
 using Tables = Rules.Tables.VezTemplateManager;
@@ -56,8 +58,17 @@ partial class HonestPlayer
             for (var grade = 1; grade <= follower.Grade; grade++)
                 yield return $"follower {follower.FollowerId} {grade}";
         foreach (var spirit in Look.State<OwnSpirits>().All)
+        {
             for (var grade = 1; grade <= spirit.Grade; grade++)
                 yield return $"spirit {spirit.MonsterPcid} {grade}";
+            for (var step = 1; step <= spirit.AwakeStep; step++)
+                yield return $"awakened {spirit.MonsterPcid} {step}";
+        }
+        for (var form = 1; form <= Stats.Model(Look).GuardianCoreStat.CoreLevel / 10; form++)
+            yield return $"partner's form {form}";
+        foreach (var type in Leagues.All)
+            if (Leagues.Of(Look, type).Played > 0)
+                yield return $"league {type} {Leagues.RankByPoints(Leagues.Of(Look, type), type).m_eRankGrade}";
     }
 
     /// <summary>The strength that the next of each kind asks for.</summary>

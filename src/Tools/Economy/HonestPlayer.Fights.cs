@@ -17,8 +17,8 @@ partial class HonestPlayer
     /// <summary>What he plays in turns, and how often in a row. Most of it is Zarn.</summary>
     (string Mode, int Most, Func<bool> Fight)[] Turns => field ??=
     [
-        ("story", 6, Story), ("Zarn", 8, Zarn), ("raids", 2, Raid), ("Zarn", 4, Zarn), ("rifts", 2, Rift), ("reverse story", 2, ReverseStory), ("towers", 2, Tower),
-            ("Zarn", 4, Zarn), ("duels", 2, Duel),
+        ("story", 6, Story), ("Zarn", 8, Zarn), ("raids", 2, Raid), ("reverse story", 2, ReverseStory), ("Zarn", 4, Zarn), ("rifts", 2, Rift), ("story", 3, Story),
+        ("towers", 2, Tower), ("team arena", 1, () => Live(BattleType.TEAM)), ("Zarn", 4, Zarn), ("duels", 2, Duel),
         ("world boss", 1, WorldBoss), ("Zarn", 4, Zarn), ("live duels", 1, () => Live(BattleType.SYNC_DUEL)), ("team arena", 1, () => Live(BattleType.TEAM)),
     ];
 
@@ -64,7 +64,7 @@ partial class HonestPlayer
 
     bool Fought(double minutes)
     {
-        Diary.Minutes += minutes;
+        Diary.Play(minutes);
         Calendar.Now += TimeSpan.FromMinutes(minutes);
         return true;
     }
@@ -103,13 +103,14 @@ partial class HonestPlayer
         });
     }
 
-    /// <summary>A new one, then one whose follower is still missing, then the hardest.</summary>
+    /// <summary>A new one, then one whose follower is still missing or still grows, then the hardest.</summary>
     bool Raid()
     {
         MakeRoom();
         var row = Tables.RaidTemplate.Collection.Values.Where(row => row.m_iOfferPower <= Power && H.ZarnStageInfoMap.ContainsKey((int)row.m_uOpenZarnTIDRef)
             && (row.Follows() == 0 || HasWon(row.Follows())))
-            .MaxBy(row => (!HasWon(row.m_uID), MissesFollower(row.m_uID / 100), row.m_iOfferPower));
+            .MaxBy(row => (!HasWon(row.m_uID), MissesFollower(row.m_uID / 100), H.FollowerList.Values.Any(follower => follower.FollowerId == row.m_uID / 100 && follower.Grade < 6),
+                row.m_iOfferPower));
         if (row == null || H.RaidTicket < row.m_iConsumeRaidTicket || Ask<StartRaidResponse>(new StartRaidRequest { RaidId = (int)row.m_uID }) is not { } start)
             return false;
         Fought(2.5);

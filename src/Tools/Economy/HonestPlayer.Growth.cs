@@ -15,12 +15,17 @@ namespace Tools.Economy;
 /// <summary>What makes him stronger. He keeps some gold back for what matters more.</summary>
 partial class HonestPlayer
 {
+    const CodexLineType Collected = CodexLineType.LINE7;
+
     static readonly uint SecondThoughts = Tables.Storage.Collection.Values.First(row => row.m_eMaterialSubType == MaterialSubType.FREE_OPTION).m_uID;
 
     List<Item> Worn => [.. H.ItemInventory.Values.Where(item => item.Equipped && item.Row() is { m_iisEnchantBool: not 1 })];
 
-    IEnumerable<Item> Loose => H.ItemInventory.Values.Where(item => !item.Equipped && item.PreSetBit == 0 && item.PossessionIdx == 0
+    IEnumerable<Item> Loose => H.ItemInventory.Values.Where(item => !item.Equipped && item.PreSetBit == 0 && item.PossessionIdx == 0 && item.ItemIdx != heir
         && item.Row() is { m_iEnchantExp: > 0, m_iisSellBool: 0 });
+
+    /// <summary>The loose piece that he strengthens while nothing that he wears can be.</summary>
+    long heir;
 
     void Grow()
     {
@@ -85,9 +90,11 @@ partial class HonestPlayer
             Did(new SellCostumeRequest { CostumeList = { costumes } });
     }
 
-    /// <summary>What a piece is worth to him: its main value, and a little for what else it has.</summary>
-    static double Worth(Item item) => Forge.ValueAt(item.Row(), item.Value, item.Level) * (1 + 0.12 * item.Grade)
-        * (item.Row().m_eAttribute == ItemAttribute.NORMAL ? 1 : 1.03) * (1 + 0.01 * item.Options.Count);
+    /// <summary>What a piece is worth to him: its main value, and a little for what else it has. Of the sets he collects one.</summary>
+    static double Worth(Item item) => Worth(item, item.Level);
+
+    static double Worth(Item item, int level) => Forge.ValueAt(item.Row(), item.Value, level) * (1 + 0.12 * item.Grade)
+        * (item.Row() is { m_eAttribute: ItemAttribute.NORMAL } ? 1 : item.Row().m_eCodexLineType == Collected ? 1.1 : 1.03) * (1 + 0.01 * item.Options.Count);
 
     void Gear()
     {
@@ -95,8 +102,7 @@ partial class HonestPlayer
             if (place.MaxBy(Worth) is { Equipped: false } better && Loose.Concat(place).Contains(better)
                 && (better.Row().m_eCodexLineType != CodexLineType.NONE || better.Row().m_eEquipSlot == ItemEquipSlotType.TITLE))
                 Did(new EquipItemRequest { Equipped = true, ItemList = { better.ItemIdx }, PreSetID = (int)ITEM_PRESET.One });
-        while (Worn.Concat(H.ItemInventory.Values.Where(item => item.PossessionIdx != 0)).Where(item => item.Level < Forge.TopLevel)
-            .MinBy(item => (item.Level / 5, item.Row().m_eEquipSlot)) is { } weakest)
+        while ((Worn.Where(item => item.Level < Forge.TopLevel).MinBy(item => (item.Level / 5, item.Row().m_eEquipSlot)) ?? Heir()) is { } weakest)
         {
             var price = 0L;
             var melted = Loose.Where(item => item.Grade <= weakest.Grade + 1).OrderBy(item => item.Grade).Take(Forge.MostMaterials)
@@ -109,13 +115,30 @@ partial class HonestPlayer
                 Did(new ItemPromotionRequest { TargetItemIdx = item.ItemIdx, UseMaterialItemCount = row.m_iPromotionNeedValue });
     }
 
+    /// <summary>One that would be better than the worn one if it were as strong.</summary>
+    Item? Heir()
+    {
+        if (H.ItemInventory.GetValueOrDefault(heir) is not { Equipped: false, Level: < Forge.TopLevel } chosen)
+            chosen = Worn.SelectMany(worn => Loose.Where(item => item.Row().m_eEquipSlot == worn.Row().m_eEquipSlot && item.Row().m_eCharacter.Suits(Look)
+                && Worth(item, Forge.TopLevel) > Worth(worn) * 1.05)).MaxBy(item => item.Level);
+        heir = chosen?.ItemIdx ?? 0;
+        return chosen;
+    }
+
+    /// <summary>Options that help in every fight.</summary>
+    static readonly OptionType[] wanted =
+    [
+        OptionType.ATK_UP_FIX, OptionType.ATK_UP_PER, OptionType.DEF_UP_FIX, OptionType.DEF_UP_PER, OptionType.MAX_HP_UP_FIX,
+        OptionType.MAX_HP_UP_PER, OptionType.CRI_RATE_UP_PER, OptionType.PNT_UP_PER,
+    ];
+
     /// <summary>With gold to spare he changes what is worst about what he wears, until it is good.</summary>
     void Reroll()
     {
         foreach (var item in Worn.Where(item => item.Grade >= (int)GradeType.GRADE_LEGENDARY && item.Options.Count > 0))
         {
             var place = item.OptionChangeCount > 0 ? item.ChangeOption : item.Options.IndexOf(item.Options.MinBy(Quality)!);
-            for (var now = item; Quality(now.Options[place]) < (H.Gold > 2_000_000 ? 0.9 : 0.7)
+            for (var now = item; Quality(now.Options[place]) < (H.Gold > 4_000_000 ? 0.85 : H.Gold > 2_000_000 ? 0.6 : 0.4)
                 && Forge.OptionChangePrice(now.Row(), now.OptionChangeCount) is var price; now = H.ItemInventory[item.ItemIdx])
             {
                 var hasTicket = Bag.Count(Look, SecondThoughts) > 0;
@@ -124,7 +147,7 @@ partial class HonestPlayer
             }
         }
 
-        static double Quality(OvrinCommon.ItemOption option) => Tables.ItemOption.Collection[(uint)option.OptionId] is var row
+        static double Quality(OvrinCommon.ItemOption option) => Tables.ItemOption.Collection[(uint)option.OptionId] is var row && wanted.Contains(row.m_eOption)
             ? (option.Value - row.m_fOption5thMin) / (row.m_fOption1stMax - row.m_fOption5thMin) : 0;
     }
 
@@ -255,12 +278,15 @@ partial class HonestPlayer
             return;
         if (!first.IsEquipped)
             Did(new PossessionHeroEquipMonsterRequest { EquipMonsterPcid = first.MonsterPcid });
-        while (Own()[0] is { Grade: < 6 } now && Tables.PossessionBase.GetPossessionInfoThroughPCID((uint)now.MonsterPcid, (GradeType)now.Grade) is { } row
-            && H.Gold > row.m_iPromotionGold * 2
-            && Bag.Count(Look, row.m_uPromotionStorageTIDRef) >= row.m_iPromotionValue && Did(new PossessionMonsterPromotionRequest { PromotionMonsterPcid = now.MonsterPcid })) ;
-        while (Own()[0] is { Grade: >= 5 } now && Tables.PossessionAwake.GetPossessionAwakeInfo(Tables.PossessionBase.GetPossessionInfoThroughPCID((uint)now.MonsterPcid, (GradeType)now.Grade)!.m_uPossessionAwakeTIDRef, now.AwakeStep + 1) is { } step
-            && H.Gold > step.m_iAwakeGold * 2 && Bag.Count(Look, step.m_uAwakeStorageTIDRef) >= step.m_iAwakeValue
-                && Did(new PossessionMonsterAwakeRequest { AwakeMonsterPcid = now.MonsterPcid })) ;
+        for (var i = 0; i < Own().Count; i++) // the first before the others
+        {
+            PossessionInfo Row() => Tables.PossessionBase.GetPossessionInfoThroughPCID((uint)Own()[i].MonsterPcid, (GradeType)Own()[i].Grade)!;
+            while (Own()[i].Grade < 6 && Row() is var row && H.Gold > row.m_iPromotionGold * 2 && Bag.Count(Look, row.m_uPromotionStorageTIDRef) >= row.m_iPromotionValue
+                && Did(new PossessionMonsterPromotionRequest { PromotionMonsterPcid = Own()[i].MonsterPcid })) ;
+            while (Own()[i].Grade >= 5 && Tables.PossessionAwake.GetPossessionAwakeInfo(Row().m_uPossessionAwakeTIDRef, Own()[i].AwakeStep + 1) is { } step
+                && H.Gold > step.m_iAwakeGold * 2 && Bag.Count(Look, step.m_uAwakeStorageTIDRef) >= step.m_iAwakeValue
+                    && Did(new PossessionMonsterAwakeRequest { AwakeMonsterPcid = Own()[i].MonsterPcid })) ;
+        }
         foreach (var place in H.ItemInventory.Values.Where(item => !item.Equipped && item.PreSetBit == 0
             && item.Row() is { m_iisSellBool: 0, m_ePossessionEquipSlot: > 0 } row && item.Grade <= Own()[0].Grade && row.m_eCharacter.Suits(Look))
             .GroupBy(item => (int)item.Row().m_ePossessionEquipSlot).ToList())

@@ -64,7 +64,7 @@ sealed partial class HonestPlayer : IDisposable
     public void PlayDay()
     {
         var (day, minutes) = (firstDay.AddDays(Diary.Days.Count), Diary.Minutes);
-        foreach (var (hour, share) in ((int, double)[])[(8, 0.5), (20, 1)])
+        foreach (var (hour, share) in ((int, double)[])[(10, 0.5), (20, 1)])
         {
             Calendar.Now = day.AddHours(hour);
             Visit(until: minutes + minutesADay * share, minutesADay * share);

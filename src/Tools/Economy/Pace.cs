@@ -7,8 +7,8 @@ static class Pace
 {
     const int ShortDay = 45, LongDay = 150;
 
-    /// <summary>So many days may pass without anything new.</summary>
-    const int LongestWait = 4;
+    /// <summary>On so many days in a row at least one thing is new; of modes, one a day.</summary>
+    const int ShortWait = 3, LongWait = 2, DaysOfModes = 10;
 
     /// <summary>Days may be a third earlier or later, and at the beginning one.</summary>
     const double Leeway = 1 / 3.0;
@@ -49,9 +49,13 @@ static class Pace
             if (day.Reached.Except(reached).Any())
                 last = number;
             reached.UnionWith(day.Reached);
-            if (number - last == LongestWait)
+            if (number - last == (minutes <= ShortDay ? ShortWait : LongWait))
                 broken.Add($"a next goal: nothing was there for the first time from day {last + 2} to {number + 1}");
         }
+        Console.WriteLine($"new to him: {string.Join("; ", diary.Modes.Select(day => $"day {day.Key} {string.Join(", ", day)}"))}");
+        foreach (var day in diary.Modes)
+            if (minutes <= ShortDay && day.Key is > 1 and <= DaysOfModes && day.Count() > 1)
+                broken.Add($"one mode a day: on day {day.Key} there were {string.Join(" and ", day)}");
         if (diary.Days.Count >= 30 && diary.Unused().ToList() is { Count: > 0 } unused)
             broken.Add($"what is given has a use: {string.Join(", ", unused)} came and never went");
         return broken;

@@ -58,7 +58,7 @@ public sealed class ArenaRoomTests : IDisposable
         visitor.Guest = new(++lastEntity, server.Act(visitor.Player, call =>
         {
             Levels.RiseTo(call, 20, 0);
-            Outfitter.SetZarn(call, 20);
+            Outfitter.SetZarn(call, 50);
             Outfitter.LearnSkills(call);
             return call.Hero.HeroIdx;
         }), visitor.Hear);

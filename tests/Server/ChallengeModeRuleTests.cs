@@ -17,7 +17,7 @@ public sealed class ChallengeModeRuleTests : IDisposable
         player = server.Enter("Sina", CharacterConstant.SINA);
         server.Act(player, call =>
         {
-            Outfitter.SetZarn(call, 10);
+            Outfitter.SetZarn(call, 50);
             call.Hero.InfiniteTowerTicket = 50;
         });
     }

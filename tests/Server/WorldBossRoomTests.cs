@@ -43,7 +43,7 @@ public sealed class WorldBossRoomTests : IDisposable
         Calendar.Reset();
     }
 
-    Visitor Come(string name, int stages = 10)
+    Visitor Come(string name, int stages = 15)
     {
         var visitor = new Visitor { Player = server.Enter(name) };
         visitor.Guest = new(++lastEntity, server.Act(visitor.Player, call =>

@@ -29,7 +29,7 @@ public sealed class ArenaDuelTests : Journey
         var guest = stranger.Ask<CreateAccountResponse>(MsgID.MsgCreateAccount, new CreateAccountRequest { PlatformCode = (int)PlatformCode.GUEST }).Platformid;
         stranger.Ask<CreateHeroResponse>(MsgID.MsgCreateHero, new CreateHeroRequest { Platformid = guest, HeroID = (int)CharacterConstant.RAI, Nickname = name });
         var loser = new Player(server.Port, guest);
-        loser.Ask<CheatGameResponse>(MsgID.MsgCheatGame, new CheatGameRequest { CheatMsg = "setzarn", CheatValue = 20 });
+        loser.Ask<CheatGameResponse>(MsgID.MsgCheatGame, new CheatGameRequest { CheatMsg = "setzarn", CheatValue = 50 });
         var duel = loser.Ask<StartDuelResponse>(MsgID.MsgStartDuel, new StartDuelRequest()).DuelPvpIdx;
         loser.Ask<EndDuelResponse>(MsgID.MsgEndDuel, new EndDuelRequest { DuelPvpIdx = duel });
     }

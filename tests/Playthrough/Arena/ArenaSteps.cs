@@ -10,7 +10,7 @@ namespace Playthrough.Tests;
 /// <summary>What players do in all fights against each other.</summary>
 static class ArenaSteps
 {
-    public static readonly string[] Veteran = ["setlevel 20", "setzarn 20", "wear 3", "learnskills"];
+    public static readonly string[] Veteran = ["setlevel 20", "setzarn 50", "wear 3", "learnskills"];
 
     public static PvPResult? Result => Person.Seen<MatchResultPopupUI>().FirstOrDefault()?.Result;
 

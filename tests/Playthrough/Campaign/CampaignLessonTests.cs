@@ -9,7 +9,7 @@ namespace Playthrough.Tests;
 /// <summary>The lessons that come when something has opened, and the ways out of them.</summary>
 public sealed class CampaignLessonTests : BagJourney
 {
-    const int Combining = 600, Skills = 800, Spirit = 900, Duels = 1000, Workshop = 1200;
+    const int Combining = 600, Skills = 800, Spirit = 900, Towers = 1100, Workshop = 1200;
 
     static VezTutorialManager Tutorials => VezTutorialManager.Instance;
 
@@ -40,10 +40,10 @@ public sealed class CampaignLessonTests : BagJourney
             ("setstory 4", "WorldMap Zarn Illusions Stage_1", PopupUIType.LobbyZarnStagePopupUI),
             ("setzarn 2", "LobbySkillUI Btn_Rage 0 Button_Equip Equip_Btn", PopupUIType.LobbySkillUI),
             ("setzarn 3", "LobbyPossessionPopupUI 0 Button_Summon Button_Confirm Btn_Compose Button_Equip", PopupUIType.LobbyPossessionInfo),
-            ("setzarn 4", "Duel", PopupUIType.PvPPopupUI),
-            ("setzarn 7", "Challenges Raids Enter Missions Close", PopupUIType.RaidLobby),
             ("setzarn 10", "Towers Silrum", PopupUIType.LobbyInfiniteTowerPopupUI),
             ("setzarn 11", "Workshop ETC 0 Button_Confirm Button_Yes Button_Ok", PopupUIType.LobbyProductionMakeInfo),
+            ("setzarn 36", "Challenges Raids Enter Missions Close", PopupUIType.RaidLobby),
+            ("setzarn 42", "Duel", PopupUIType.PvPPopupUI),
         ])
         {
             Return(player, cheat);
@@ -88,12 +88,12 @@ public sealed class CampaignLessonTests : BagJourney
         Return(player, "setzarn 3");
         Assert.Equal((0, true), (player.FollowLesson().Count, Tutorials.IsCompleteTutorialGroup(Spirit)));
 
-        Return(player, "setzarn 4");
-        player.FollowLesson(until: "Duel");
+        Return(player, "setzarn 10");
+        player.FollowLesson(until: "Towers");
         VezUIManager.Instance.HideAllPopupUI();
         player.WaitFor("a free lobby", () => Person.CanClick("WorldMap"));
         player.StartAgain();
-        Assert.True(Tutorials.IsTutorialOngoing() && !Tutorials.IsCompleteTutorialGroup(Duels)); // he hasn't said no
+        Assert.True(Tutorials.IsTutorialOngoing() && !Tutorials.IsCompleteTutorialGroup(Towers)); // he hasn't said no
 
         Return(player, "setzarn 11", "addgold 3000");
         player.FollowLesson(until: "Button_Yes");

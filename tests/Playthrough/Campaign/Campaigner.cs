@@ -63,18 +63,18 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
             // Where others play along, fights go at the pace of the clock: he only looks in.
             new("arena", "Arena Team Ranks", () => BattlePopupUI.IsOpen(BattleType.TEAM), IsFought: false),
             new("live duel", "Arena LiveDuel Ranks", () => BattlePopupUI.IsOpen(BattleType.SYNC_DUEL), IsFought: false),
-            new("world boss", "WorldBoss", () => Stages >= 10, IsFought: false),
+            new("world boss", "WorldBoss", () => Stages >= VezTemplateManager.WorldBoss.FindContext(11)!.m_uOpenScenarioTIDRef, IsFought: false),
         ];
 
         static bool Has(uint stage) => Hero.GetZarnStageState(stage) != null;
     }
 
-    /// <summary>Until that stage of the story is won; with the last one, until he has also seen everything else.</summary>
+    /// <summary>Until that stage of the story is won; with the last one, until he has also seen everything else that is open by then.</summary>
     public void Play(int stages, Action<string> tell)
     {
         untried.AddRange(Modes());
         var isWhole = stages == VezTemplateManager.Scenario.FindScenarioMaxCount(ModeType.STORY);
-        while (Stages < stages || isWhole && (untried.Count > 0 || Hero.GetZarnClearCount() < LastLesson))
+        while (Stages < stages || isWhole && (untried.Exists(IsReady) || Hero.GetZarnClearCount() < LastLesson))
         {
             Assert.True(Fights.Count < 150, "the story doesn't go on");
             var fights = Fights.Count;
@@ -103,7 +103,7 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
             chores.Dress();
         CloseAll();
 
-        if (untried.Find(mode => mode.IsOpen() && !IsHard(mode.Power)) is { } mode)
+        if (untried.Find(IsReady) is { } mode)
             Try(mode);
         else if (next != null && !IsHard(next.m_iOfferPower) && !HasJustLost && !isLedToZarn)
             Go("WorldMap Story Start", $"story {next.m_uID}", next.m_iOfferPower, isStory: true);
@@ -114,6 +114,8 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
     bool HasJustLost => Fights is [.., { IsWon: false, Asked: > 0 }];
 
     static bool IsHard(int power) => RecommendModule.Judge(Hero.GetHeroWarPoint, power) == Hard;
+
+    static bool IsReady(Mode mode) => mode.IsOpen() && !IsHard(mode.Power);
 
     void Try(Mode mode)
     {

@@ -17,7 +17,7 @@ public sealed class ChallengeModeTests : StoryJourney
 
     Person GoTo(string door)
     {
-        var player = Begin(door, "setstory 15", "setzarn 10", "setlevel 40", "wear 5", "addcash 500");
+        var player = Begin(door, "setstory 15", "setzarn 50", "setlevel 40", "wear 5", "addcash 500");
         player.Click("Challenges");
         player.Shoot("hub");
         player.Click(door);

@@ -20,7 +20,7 @@ public sealed class LongEveningTests : Journey
     [Fact(Explicit = true)]
     public void An_hour_through_lobby_and_battles_ends_with_the_memory_of_its_tenth_minute()
     {
-        player = Begin("Evening", "setlevel 60", "setstory 15", "setzarn 30", "wear 6", "addstamina 900", "addraidticket 60");
+        player = Begin("Evening", "setlevel 60", "setstory 15", "setzarn 50", "wear 6", "addstamina 900", "addraidticket 60");
         var start = Time.RealNow;
 
         var (early, late) = (UsedAfter(minutes: 10), UsedAfter(minutes: 60));

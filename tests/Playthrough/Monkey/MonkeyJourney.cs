@@ -15,11 +15,11 @@ public abstract class MonkeyJourney : Journey
     static readonly int presses = Setting("PRESSES", 300), seed = Setting("SEED", 1);
 
     // All doors are open to both.
-    static readonly string[] poor = ["setlevel 20", "setstory 15", "setzarn 20"];
+    static readonly string[] poor = ["setlevel 20", "setstory 15", "setzarn 50"];
 
     static readonly string[] rich =
     [
-        "setlevel 60", "setstory 15", "setzarn 20", "wear 5", "addgold 50000000", "addcash 30000", "addstamina 200", "addmaterials 100",
+        "setlevel 60", "setstory 15", "setzarn 50", "wear 5", "addgold 50000000", "addcash 30000", "addstamina 200", "addmaterials 100",
         "addsouls 200", "addhonor 5000", "addguildcoin 5000", "addfriendpoint 500", "addraidticket 5", "addboxes 5", "addmail 8", "addhellpoint 50",
     ];
 

@@ -25,7 +25,7 @@ public sealed class RefusalTests : StoryJourney
     [Fact]
     public void Every_kind_of_battle_has_a_way_out_when_its_result_is_refused()
     {
-        var player = Begin("Victor", "setlevel 60", "setstory 15", "setzarn 30", "wear 6");
+        var player = Begin("Victor", "setlevel 60", "setstory 15", "setzarn 50", "wear 6");
         using var diary = new Diary();
         var monkey = new Monkey(player, diary, seed: 1);
         foreach (var (result, way) in new (MsgID, string[])[]
@@ -72,7 +72,7 @@ public sealed class RefusalTests : StoryJourney
     [Fact]
     public void A_defeat_has_a_way_out_whatever_is_refused()
     {
-        var player = Begin("Loser", "setlevel 60", "setstory 15", "setzarn 30", "addcash 500");
+        var player = Begin("Loser", "setlevel 60", "setstory 15", "setzarn 50", "addcash 500");
         using var diary = new Diary();
         var monkey = new Monkey(player, diary, seed: 1);
         string[] raid = ["Challenges", "Raids", "Enter", "Start"];

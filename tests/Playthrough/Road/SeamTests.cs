@@ -16,7 +16,7 @@ public sealed class SeamTests : Journey
     [Fact]
     public void Popups_without_a_button_open_a_screen_that_can_be_left()
     {
-        var player = Begin("Seam", "setlevel 60", "setstory 15", "setzarn 20");
+        var player = Begin("Seam", "setlevel 60", "setstory 15", "setzarn 50");
         foreach (var (asked, opened) in new[]
         {
             (AccountSelectHero, LobbyHeroSelectUI), (LobbyInventoryUI, LobbyHeroInventory), (LobbyToolBox, LobbyStorageBox),

@@ -16,7 +16,7 @@ public sealed class StageTaskPictureTests : StoryJourney
     [InlineData(SystemLanguage.Korean)]
     public void Every_rift_says_what_it_asks_for(SystemLanguage language)
     {
-        var player = Begin(language == SystemLanguage.English ? "Rifts" : "Teum", CharacterConstant.RESIAK, language, "setstory 15", "setzarn 10", "setlevel 40");
+        var player = Begin(language == SystemLanguage.English ? "Rifts" : "Teum", CharacterConstant.RESIAK, language, "setstory 15", "setzarn 50", "setlevel 40");
         player.Click("Challenges");
         player.Click("Rifts");
         foreach (var day in Enum.GetValues<DayOfWeek>())
@@ -41,7 +41,7 @@ public sealed class StageTaskPictureTests : StoryJourney
     [Fact]
     public void So_does_every_kind_of_floor()
     {
-        var player = Begin("Floors", "setstory 15", "setzarn 10", "setlevel 40");
+        var player = Begin("Floors", "setstory 15", "setzarn 50", "setlevel 40");
         player.Click("Challenges");
         player.Click("Towers");
         player.Click("Silrum");

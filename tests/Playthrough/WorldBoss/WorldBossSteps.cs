@@ -11,7 +11,7 @@ namespace Playthrough.Tests;
 /// <summary>What players do on their way to Erenos.</summary>
 static class WorldBossSteps
 {
-    public static readonly string[] Veteran = ["setlevel 40", "setstory 12", "wear 4", "learnskills"];
+    public static readonly string[] Veteran = ["setlevel 40", "setstory 15", "wear 4", "learnskills"];
 
     public static WorldBossData Boss => VezDataManager.worldBossData;
     public static eWorldBossLobbyState? State => Person.Seen<WorldBossLobbyUI>().FirstOrDefault()?.LobbyState;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.UI.Arena;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -87,7 +88,7 @@ partial class LobbyScene
         var events = VezProxyManager.GetGameProxy();
         if (showsHero || Teaches(17000, ZarnCleared, CanSetRage) || Teaches(19000, ZarnCleared, CanCallSpirit))
             events?.OnTutoForceShowLobbyHeroInfo();
-        if (Teaches(21000, ZarnCleared))
+        if (Teaches(21000, ZarnCleared, BattlePopupUI.IsOpen(BattleType.DUEL)))
             events?.ShowPopupUI(PopupUIType.LobbyBattleUI);
         if (Teaches(23000, ZarnCleared))
             events?.ShowPopupUI(PopupUIType.LobbyChallengeUI);
@@ -106,7 +107,7 @@ partial class LobbyScene
     {
         if (Teaches(25000, ZarnCleared, CanCraft))
             VezProxyManager.GetGameProxy()?.OnOpenLobbyBottomMenu();
-        Teaches(27000, ZarnCleared);
+        Teaches(27000, ZarnCleared, CanRaid);
     }
 
     static int ZarnCleared => VezDataManager.Hero.GetZarnClearCount();
@@ -117,6 +118,8 @@ partial class LobbyScene
 
     static bool CanCallSpirit => VezDataManager.Hero is { EquipedPossession: null } hero && !hero.Spirits.Any(spirit => spirit.IsSommon)
         && hero.gold >= hero.Spirits.FirstOrDefault()?.PossessionInfo.m_iSummonGold;
+
+    static bool CanRaid => VezTemplateManager.RaidTemplate.Collection.Values.Any(raid => VezDataManager.Hero.ZarnStageInfoMap.ContainsKey((int)raid.m_uOpenZarnTIDRef));
 
     static bool CanCraft => VezDataManager.Hero is var hero
         && hero.gold >= hero.GetProductionDataList(CraftSubType.MATERIAL).MinBy(recipe => recipe.Info.m_iManufactureLevel)?.Info.m_iCraftGold;

@@ -7,7 +7,7 @@ static class Pace
 {
     const int ShortDay = 45, LongDay = 150;
 
-    /// <summary>On so many days in a row at least one thing is new; of modes, one a day.</summary>
+    /// <summary>On one of so many days something is new. Of the modes there is one a day in the first ten, but for the day on which all begins.</summary>
     const int ShortWait = 3, LongWait = 2, DaysOfModes = 10;
 
     /// <summary>Days may be a third earlier or later, and at the beginning one.</summary>

@@ -42,8 +42,8 @@ public sealed class CampaignLessonTests : BagJourney
             ("setzarn 3", "LobbyPossessionPopupUI 0 Button_Summon Button_Confirm Btn_Compose Button_Equip", PopupUIType.LobbyPossessionInfo),
             ("setzarn 10", "Towers Silrum", PopupUIType.LobbyInfiniteTowerPopupUI),
             ("setzarn 11", "Workshop ETC 0 Button_Confirm Button_Yes Button_Ok", PopupUIType.LobbyProductionMakeInfo),
-            ("setzarn 36", "Challenges Raids Enter Missions Close", PopupUIType.RaidLobby),
-            ("setzarn 42", "Duel", PopupUIType.PvPPopupUI),
+            ("setzarn 35", "Challenges Raids Enter Missions Close", PopupUIType.RaidLobby),
+            ("setzarn 41", "Duel", PopupUIType.PvPPopupUI),
         ])
         {
             Return(player, cheat);

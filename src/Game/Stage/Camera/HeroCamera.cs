@@ -18,5 +18,5 @@ public sealed class HeroCamera : Component
     }
 
     protected override void OnLateFrame() =>
-        (own.FieldOfView, own.Near, own.Far, own.Shift) = (above.FieldOfView, above.Near, above.Far, above.Shift);
+        (own.FieldOfView, own.FullWidthFrom, own.Near, own.Far, own.Shift) = (above.FieldOfView, above.FullWidthFrom, above.Near, above.Far, above.Shift);
 }

@@ -6,9 +6,6 @@ namespace Game.Stage;
 /// <summary>The camera of the lobby: it cuts from place to place, and follows nobody.</summary>
 public sealed class LobbyCameraMovement : BaseCameraMovement
 {
-    /// <summary>The shape for which screens are drawn. In narrower windows they shrink to keep their width.</summary>
-    const float ScreenShape = 16 / 9f;
-
     public override void OnStartScene() { }
 
     public void SetCameraSector(LobbySectorInfo sectorInfo) => Place(Camera, sectorInfo);
@@ -17,6 +14,6 @@ public sealed class LobbyCameraMovement : BaseCameraMovement
     {
         camera.Transform.Position = sector.PositionDummy.Position;
         camera.Transform.LookAt(sector.LookatDummy.Position);
-        (camera.FieldOfView, camera.Far, camera.FullWidthFrom) = (sector.Fov, sector.CameraFar, sector.GoesWithScreen ? ScreenShape : 0);
+        (camera.FieldOfView, camera.Far, camera.FullWidthFrom) = (sector.Fov, sector.CameraFar, sector.GoesWithScreen ? VezCameraManager.ScreenShape : 0);
     }
 }

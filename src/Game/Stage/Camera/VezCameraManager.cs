@@ -54,6 +54,9 @@ public sealed partial class VezCameraManager : MonoSingleton<VezCameraManager>
 
     public void SetUIHdrCamera(UIHDROutput? cam) => m_uihdrOutput = cam;
 
+    /// <summary>The shape for which screens are drawn. In narrower windows they shrink to keep their width, and battles with them.</summary>
+    public const float ScreenShape = 16 / 9f;
+
     // ---- Scenes
 
     /// <summary>Takes the place of every camera that the scene has brought.</summary>
@@ -67,6 +70,7 @@ public sealed partial class VezCameraManager : MonoSingleton<VezCameraManager>
         }
         var made = Instantiate(template, default, Quaternion.Identity);
         DefaultValue.Init(m_cameraComponent = made.Get<Camera>()!);
+        m_cameraComponent.FullWidthFrom = ScreenShape;
         made.GetOrAdd<HDROutput>();
         m_cameraMovement = made.GetOrAdd<CameraMovement>();
         made.SetActive(true);

@@ -1,3 +1,4 @@
+using Rules.Model;
 using Rules.Tables;
 
 namespace Rules.Checks;
@@ -5,7 +6,6 @@ namespace Rules.Checks;
 /// <summary>What the screens of gear, materials and the workshop take for granted.</summary>
 static class GearChecks
 {
-    const int TopLevel = 20;
     const uint ToNextGrade = 1000;
     const uint OptionTicket = 10000101;
 
@@ -17,12 +17,12 @@ static class GearChecks
         {
             if (curve[0].m_uID != curve[0].m_uGroupID)
                 report.Add(curve[0], $"the first row of curve {curve[0].m_uGroupID} needs the same id");
-            if (curve.Count != TopLevel + 1)
-                report.Add(curve[0], $"a curve has the levels 0 to {TopLevel}");
+            if (curve.Count != Forge.TopLevel + 1)
+                report.Add(curve[0], $"a curve has the levels 0 to {Forge.TopLevel}");
             for (var level = 0; level < curve.Count; level++)
                 if (curve[level].m_iLevel != level)
                     report.Add(curve[level], $"level {curve[level].m_iLevel} stands where {level} belongs");
-                else if (level < TopLevel && curve[level].m_iEXP <= 0)
+                else if (level < Forge.TopLevel && curve[level].m_iEXP <= 0)
                     report.Add(curve[level], "m_iEXP has to be above 0 below the top level");
         }
     }

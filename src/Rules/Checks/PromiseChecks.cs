@@ -7,7 +7,6 @@ namespace Rules.Checks;
 /// <summary>What a row says of itself is worth nothing if no rule of the game reads it.</summary>
 static class PromiseChecks
 {
-    const int Certain = 100000;
 
     /// <summary>Of these there is a sign on the screen, and nothing else.</summary>
     static readonly ConditionType[] idle = [ConditionType.NONE, ConditionType.BUFF_ADD_RANKPOINT_PER, ConditionType.DEBUFF_DRAIN_HEALTH];
@@ -29,8 +28,8 @@ static class PromiseChecks
                 report.Add(row, $"{row.m_eCondition} counts 1200 for one percent: {row.m_fValue} is nothing");
             else if (row.m_eCondition == ConditionType.DEBUFF_SLOW && row.m_fValue is <= 0 or > 1)
                 report.Add(row, "the slowed keep m_fValue of their speed");
-            else if (row.m_iRate < Certain && row.m_eCondition != ConditionType.BUFF_DRAIN_HEALTH && !rolled.Contains(row.m_uID))
-                report.Add(row, $"its chance is never thrown: m_iRate has to be {Certain}, but for what gear lets hits bring");
+            else if (row.m_iRate < Odds.Certain && row.m_eCondition != ConditionType.BUFF_DRAIN_HEALTH && !rolled.Contains(row.m_uID))
+                report.Add(row, $"its chance is never thrown: m_iRate has to be {Odds.Certain}, but for what gear lets hits bring");
     }
 
     /// <summary>Somebody who is below a share of health is so in each frame.</summary>

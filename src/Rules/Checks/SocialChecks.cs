@@ -1,3 +1,4 @@
+using Rules.Model;
 using Rules.Tables;
 
 namespace Rules.Checks;
@@ -5,8 +6,6 @@ namespace Rules.Checks;
 /// <summary>What ranks, missions, shops and other screens of the lobby take for granted.</summary>
 static class SocialChecks
 {
-    const int MostMinutes = 120; // as long as the game counts at a time
-
     [ContentRule]
     static void TheFirstStepOfAnAchievementIsItsGroup(AchieveTemplate table, ContentReport report)
     {
@@ -31,8 +30,8 @@ static class SocialChecks
     static void TimeCanBeReached(AccessTimeTemplate table, ContentReport report)
     {
         foreach (var reward in table.Collection.Values)
-            if (reward.m_iTime > MostMinutes)
-                report.Add(reward, $"nobody gets beyond {MostMinutes} minutes");
+            if (reward.m_iTime > AccessTimeRewardData.MostMinutes)
+                report.Add(reward, $"nobody gets beyond {AccessTimeRewardData.MostMinutes} minutes");
     }
 
     [ContentRule]

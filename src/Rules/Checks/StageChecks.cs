@@ -5,7 +5,7 @@ namespace Rules.Checks;
 /// <summary>What stages and the screens before them take for granted.</summary>
 static class StageChecks
 {
-    const int StagesOfChapter = 5, MostStages = 50, Certain = 100_000, Difficulties = 3;
+    const int StagesOfChapter = 5, MostStages = 50, Difficulties = 3;
 
     // The duel, the towers, the rifts and others open behind these.
     static readonly uint[] gates = [11001, 11003, 11010];
@@ -42,8 +42,8 @@ static class StageChecks
     static void SomebodySpecialAlwaysComes(SpecialMonsterTemplate table, ContentReport report)
     {
         foreach (var group in table.Collection.Values.GroupBy(row => row.m_uGroupID))
-            if (group.Sum(row => row.m_iGroupChance) < Certain)
-                report.Add(group.First(), $"the chances of group {group.Key} have to be {Certain} together");
+            if (group.Sum(row => row.m_iGroupChance) < Odds.Certain)
+                report.Add(group.First(), $"the chances of group {group.Key} have to be {Odds.Certain} together");
     }
 
     [ContentRule]

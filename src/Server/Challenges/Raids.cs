@@ -13,7 +13,6 @@ namespace Server.Challenges;
 [Family]
 static class Raids
 {
-    const int Certain = 100000;
 
     public static StartRaidResponse Start(Call call, StartRaidRequest request)
     {
@@ -67,7 +66,7 @@ static class Raids
     static IEnumerable<Reward> Loot(Call call, RaidInfo raid)
     {
         var loot = Tables.RaidReward.Collection[raid.m_uRaidRewardTIDRef];
-        if (call.Random.Next(Certain) < loot.m_iSoulStoneChance)
+        if (call.Random.Next(Odds.Certain) < loot.m_iSoulStoneChance)
             yield return new(RewardType.SOULSTONE, loot.m_uSoulStoneTIDRef, call.Random.Between(loot.m_iSoulStoneMin, loot.m_iSoulStoneMax));
         var draws = raid.m_eRaidType == RaidType.HIDDEN ? loot.m_uRewardCount4 : raid.m_eRaidLevel switch
         {

@@ -1,4 +1,5 @@
 using Ovrin2Protocol;
+using Rules.Model;
 using Server.Deeds;
 using Server.Web;
 using Tables = Rules.Tables.VezTemplateManager;
@@ -9,8 +10,6 @@ namespace Server.Daily;
 [Family]
 static class AccessTimes
 {
-    const int MostMinutes = 120;
-
     /// <summary>Two clocks never quite agree.</summary>
     static readonly TimeSpan leeway = TimeSpan.FromSeconds(10);
 
@@ -43,7 +42,7 @@ static class AccessTimes
     static int Count(Call call, int told)
     {
         var sitting = call.State<Sitting>();
-        var possible = (int)Math.Min(MostMinutes, sitting.MinutesThen + (Calendar.Now + leeway - sitting.Since).TotalMinutes);
+        var possible = (int)Math.Min(AccessTimeRewardData.MostMinutes, sitting.MinutesThen + (Calendar.Now + leeway - sitting.Since).TotalMinutes);
         return call.Hero.AccessTimeAccumulatedMin = Math.Max(call.Hero.AccessTimeAccumulatedMin, Math.Min(told, possible));
     }
 

@@ -35,7 +35,7 @@ static class Cores
         Call.Require(Tables.ItemCoreEnchantMaterial.Collection.TryGetValue((uint)request.EnchantStoneId, out var stone), ErrorCode.WrongMaterial);
         Bag.Use(call, stone.m_uID, 1, ErrorCode.DoNotHaveEnchantStone);
         Wallet.Pay(call, MoneyType.GOLD, price);
-        var luck = call.Random.Next(Rows.Certain);
+        var luck = call.Random.Next(Odds.Certain);
         var (result, step, deed) = luck < stone.m_iSuccessChance ? (CORE_ENCHANT_RESULT.Success, 1, AchieveType.CORE_ENCHANTSUCCESS)
             : luck < stone.m_iSuccessChance + stone.m_iBreakChance ? (CORE_ENCHANT_RESULT.Fail, -1, AchieveType.CORE_ENCHANTFAIL)
             : (CORE_ENCHANT_RESULT.Keep, 0, AchieveType.NONE);

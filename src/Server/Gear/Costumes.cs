@@ -57,7 +57,7 @@ static class Costumes
         var row = costume.Row();
         Call.Require(row.m_iisPromotionBool != 1 && Tailor.Promoted(row) != null, ErrorCode.AlreadyMaximumGrade);
         Wallet.Pay(call, MoneyType.GOLD, row.m_iPromotionGold);
-        var isSuccess = call.Random.Next(Rows.Certain) < row.m_iPromotionChance;
+        var isSuccess = call.Random.Next(Odds.Certain) < row.m_iPromotionChance;
         if (isSuccess && Tailor.Promoted(row) is { } next)
         {
             (costume.CostumeId, costume.Grade) = ((int)next.m_uID, (int)next.m_eGrade);

@@ -61,7 +61,7 @@ static class Equipment
         {
             Call.Require(row.m_iisBreakBool != 1, ErrorCode.ItemCanNotBeDecomposition);
             Yield(reply.BaseResult, row.m_uBreakMainItemMaterialTIDRef, row.m_iBreakMainValue);
-            if (call.Random.Next(Rows.Certain) < row.m_iBreakSubValueChance)
+            if (call.Random.Next(Odds.Certain) < row.m_iBreakSubValueChance)
                 Yield(reply.OptionalResult, row.m_uBreakSubItemMaterialTIDRef, row.m_iBreakSubValue);
         }
         Progress.Count(call, AchieveType.EQUIP_BREAK, request.ItemList.Count);

@@ -8,9 +8,6 @@ namespace Server.Gear;
 /// <summary>What the tables say of the things in a hero's bags.</summary>
 static class Rows
 {
-    /// <summary>Chances in whole numbers are out of this.</summary>
-    public const int Certain = 100_000;
-
     public static ItemEquipInfo Row(this Item item) => Tables.ItemEquip.Collection[(uint)item.ItemId];
 
     public static ItemRuneInfo Row(this RuneStone rune) => Tables.ItemRune.Collection[(uint)rune.RuneId];

@@ -33,7 +33,6 @@ sealed class ReverseProgress
 [Family]
 static class ReverseStory
 {
-    const int Certain = 100000;
 
     static IEnumerable<ReverseStoryInfo> Rows => VezTemplateManager.ReverseStory.Collection.Values;
 
@@ -81,7 +80,7 @@ static class ReverseStory
         var who = call.Hero.HeroId;
         int[] chances = [stage.m_iRandomRewardChance1, stage.m_iRandomRewardChance2, stage.m_iRandomRewardChance3];
         foreach (var (i, chance) in chances.Index())
-            if (call.Random.Next(Certain) < chance)
+            if (call.Random.Next(Odds.Certain) < chance)
                 yield return Rewards.Draw(call, stage.m_uRandomRewardTIDRef + (uint)i + 1, IsOfUse);
 
         // Books are each for one hero or partner.

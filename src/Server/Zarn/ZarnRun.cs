@@ -11,7 +11,6 @@ namespace Server.Zarn;
 /// <summary>Where a hero's stage of Zarn is played, and what it will bring.</summary>
 sealed class ZarnRun
 {
-    const double Certain = 100_000;
 
     /// <summary>Each draws once from that kind of the stage's group, with a chance out of hell and one in it.</summary>
     static readonly (RewardType Kind, double Chance, double InHell)[] draws =
@@ -41,7 +40,7 @@ sealed class ZarnRun
         };
     }
 
-    static bool Happens(Call call, double chance) => call.Random.NextDouble() < chance / Certain;
+    static bool Happens(Call call, double chance) => call.Random.NextDouble() < chance / Odds.Certain;
 
     /// <summary>Boxes are found where their scrolls are.</summary>
     static uint RollBox(Call call, ZarnInfo stage)

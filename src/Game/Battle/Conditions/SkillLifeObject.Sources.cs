@@ -9,7 +9,7 @@ namespace Game.Battle;
 // How conditions come to it: from skills, from items, from the partner's chain.
 partial class SkillLifeObject
 {
-    const int Chances = 100000, LongestChain = 32;
+    const int LongestChain = 32;
 
     static readonly (Key Key, uint Condition)[] CheatBuffPlayer =
     [
@@ -209,7 +209,7 @@ partial class SkillLifeObject
         PreLoadConditionEffect(row.m_szEffect);
     }
 
-    static bool ComesUp(ConditionInfo row) => Dice.Range(0, Chances) <= row.m_iRate;
+    static bool ComesUp(ConditionInfo row) => Dice.Range(0, Odds.Certain) <= row.m_iRate;
 
     static ConditionInfo? ConditionOf(uint id) => id == 0 ? null : VezTemplateManager.Condition.Collection.GetValueOrDefault(id);
 

@@ -10,7 +10,7 @@ namespace Game.Battle;
 /// <summary>How one attack becomes several missiles: where each is aimed, and when it leaves.</summary>
 public static class MissilePatterns
 {
-    const float FarAhead = 50, SkyHigh = 28;
+    const float SkyHigh = 28;
     const int UsualStep = 15;
 
     static readonly List<GameObject> targets = new(128);
@@ -22,7 +22,7 @@ public static class MissilePatterns
         switch (row.m_szMissileType)
         {
             case "N_TraceMissile" or "N_TraceScopeMissile" or "TraceMissile" when shot.goTarget.Actor() is { } target:
-                shot.v3DestPos = shot.v3StartPos + FarAhead * (target.GetDummy("Dum_Hit").Transform.Position - shot.v3StartPos).Unit();
+                shot.v3DestPos = shot.v3StartPos + VezMissileManager.FarAhead * (target.GetDummy("Dum_Hit").Transform.Position - shot.v3StartPos).Unit();
                 return false;
             case "N_Missile" or "Missile" or "PassMissile" or "PassRepeatMissile" or "GuidedMissile" or "LurkerMissile" or "RevertToMissile"
                 when row.m_iMissileCnt > 1:
@@ -67,7 +67,7 @@ public static class MissilePatterns
                 2 => (middle - i, i),
                 var style => (i % 2 == 1 ? -pair : pair, style == 3 ? pair : 0),
             };
-            all[i].v3DestPos = shot.v3StartPos + FarAhead * Owner(shot).Forward.Flat().Turned(steps * (row.m_iDeg != 0 ? row.m_iDeg : UsualStep));
+            all[i].v3DestPos = shot.v3StartPos + VezMissileManager.FarAhead * Owner(shot).Forward.Flat().Turned(steps * (row.m_iDeg != 0 ? row.m_iDeg : UsualStep));
             all[i].fDelayTime = turn * row.m_fFireArrayDelay;
         }
     }

@@ -12,7 +12,7 @@ namespace Game.Battle;
 /// </summary>
 public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
 {
-    const float FarAhead = 50;
+    internal const float FarAhead = 50;
     const string Carrier = "Missile/Missile";
 
     // Frame lengths add up to a little less than the sum that was meant.

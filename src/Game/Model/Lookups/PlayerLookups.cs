@@ -8,9 +8,6 @@ namespace Game.Model;
 /// <summary>Questions that depend on the player, too.</summary>
 public static class PlayerLookups
 {
-    // Each hero has its own copy of a talk.
-    const uint StoriesOfHero = 1_000_000, LessonsOfHero = 1_000;
-
     // A purchase that would reach one of these is refused, with the text that says so.
     const uint NoMore = 1200108, NoMoreGold = 1200109, NoMoreMileage = 1200111;
 
@@ -36,8 +33,8 @@ public static class PlayerLookups
     /// <summary>The talk as the hero has it that is played.</summary>
     public static uint GetScriptGroupID(this ScriptTemplate template, uint InputID, ContentType contentType) => contentType switch
     {
-        ContentType.SCENARIO or ContentType.REVERSE_STORY => InputID + StoriesOfHero * Hero.hero_id,
-        ContentType.TUTORIAL => InputID + LessonsOfHero * Hero.hero_id,
+        ContentType.SCENARIO or ContentType.REVERSE_STORY => InputID + ScriptTemplate.StoriesOfHero * Hero.hero_id,
+        ContentType.TUTORIAL => InputID + ScriptTemplate.LessonsOfHero * Hero.hero_id,
         _ => 0,
     };
 

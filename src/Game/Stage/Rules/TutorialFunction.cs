@@ -9,7 +9,7 @@ namespace Game.Stage;
 public sealed class TutorialFunction : StoryFunction
 {
     const string Lessons = "UI/Tutorial/Panel(Lessons)", Ending = "UI/Tutorial/Panel(TutorialEnd)";
-    const uint TalksOfHero = 1000, LastStep = 11020;
+    const uint LastStep = 11020;
 
     static bool IsFirstHalf => VezTemplateManager.Scenario.IsFirstSceneOfMode(ModeType.TUTORIAL, VezDataManager.GameData.CurrentStageID);
 
@@ -28,7 +28,7 @@ public sealed class TutorialFunction : StoryFunction
     {
         base.OnGameStart();
         if (Row is { m_uStartScriptTIDRef: not 0 and var talk })
-            ShowTalk(talk % TalksOfHero, ContentType.TUTORIAL);
+            ShowTalk(talk % ScriptTemplate.LessonsOfHero, ContentType.TUTORIAL);
         VezTimeManager.Instance.OnStartGameScene();
     }
 

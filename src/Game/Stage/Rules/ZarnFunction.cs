@@ -15,7 +15,6 @@ namespace Game.Stage;
 public sealed partial class ZarnFunction : BaseContentFunction
 {
     const uint ToZarn = 251010037, NoStamina = 250050013;
-    const int Certain = 100_000;
 
     ZarnStageContext m_msc = null!;
     ZarnInfo m_zarnInfo = null!;
@@ -74,7 +73,7 @@ public sealed partial class ZarnFunction : BaseContentFunction
 
     void ChooseGimmick()
     {
-        if (Dice.Range(0, Certain) >= m_zarnSpawnInfo.m_iGimmickChance
+        if (Dice.Range(0, Odds.Certain) >= m_zarnSpawnInfo.m_iGimmickChance
             || VezTemplateManager.ZarnGimmick.GetZarnGimmickID(m_zarnSpawnInfo.m_uZarnGimmickGroupIDRef) is not { } gimmick)
             return;
         VezPlayerManager.Instance.PreloadMobResources(gimmick.m_uMonsterResourceTIDRef);

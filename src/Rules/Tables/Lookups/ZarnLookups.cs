@@ -5,7 +5,6 @@ namespace Rules.Tables;
 public static partial class TemplateExtension
 {
     // All chances of a group together.
-    const int Certain = 100_000;
 
     /// <summary>For each dungeon, the stage that opens first.</summary>
     public static List<ZarnInfo> GetZarnCategoryInfo(this ZarnTemplate template)
@@ -41,7 +40,7 @@ public static partial class TemplateExtension
     /// <summary>One of the group by chance; none when their chances leave something over.</summary>
     public static ZarnGimmickInfo? GetZarnGimmickID(this ZarnGimmickTemplate template, uint groupID)
     {
-        var left = Random.Shared.Next(1, Certain + 1);
+        var left = Random.Shared.Next(1, Odds.Certain + 1);
         foreach (var gimmick in template.Collection.Values)
             if (gimmick.m_uGimmickGroupID == groupID && (left -= gimmick.m_iGroupChanceCheck) <= 0)
                 return gimmick;
@@ -64,7 +63,7 @@ public static partial class TemplateExtension
     /// <summary>One of the group by chance. Throws when their chances leave something over.</summary>
     public static SpecialMonsterInfo GetRandomSpecialMonster(this SpecialMonsterTemplate template, uint groupID)
     {
-        var left = Random.Shared.Next(Certain);
+        var left = Random.Shared.Next(Odds.Certain);
         foreach (var monster in template.Collection.Values)
             if (monster.m_uGroupID == groupID && (left -= monster.m_iGroupChance) < 0)
                 return monster;

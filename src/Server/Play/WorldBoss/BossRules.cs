@@ -16,7 +16,6 @@ sealed record BossOutcome(bool IsWon, int Phase, long Damage, float Share, bool 
 /// <summary>Who may face the world boss, and what it brings.</summary>
 static class BossRules
 {
-    const int Chances = 100000;
 
     /// <summary>His hours may have begun yesterday.</summary>
     public static bool IsThere(WorldBossInfo row) => Calendar.Now is var now
@@ -71,7 +70,7 @@ static class BossRules
             return;
         var chest = outcome.IsFirst ? row.m_iPhase3FirstRandomRewardTGIDRef : row.m_iPhase3SecondRandomRewardTGIDRef;
         result.RewardDataList.Add(Rewards.Grant(call, Draw(chest, row.m_iPhase3RewardCount)));
-        if (call.Random.Next(Chances) < boss.m_iSpecialRewardRate)
+        if (call.Random.Next(Odds.Certain) < boss.m_iSpecialRewardRate)
             result.BonusRewardDataList.Add(Rewards.Promise(call, Draw(row.m_iPhase3SpecialRandomRewardTGIDRef, row.m_iPhase3SpecialRewardCount)));
 
         // A result has no place for soul stones.

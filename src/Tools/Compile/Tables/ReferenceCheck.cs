@@ -7,7 +7,7 @@ namespace Tools.Compile.Tables;
 /// <summary>Finds ids that name nothing, and those that name two rows.</summary>
 sealed class ReferenceCheck(TableSet tables, Action<ContentException> mistake)
 {
-    const uint FirstHero = 1, LastHero = 3, TalksOfHero = 1_000_000, LessonsOfHero = 1000;
+    const uint FirstHero = 1, LastHero = 3;
 
     readonly Dictionary<Reference, HashSet<string>> known = [];
 
@@ -46,7 +46,7 @@ sealed class ReferenceCheck(TableSet tables, Action<ContentException> mistake)
                 if (uint.TryParse(row[column.Name], out var talk) && talk != 0)
                     for (var hero = FirstHero; hero <= LastHero; hero++)
                     {
-                        var group = row["m_eModeType"] == nameof(ModeType.TUTORIAL) ? talk % LessonsOfHero + hero * LessonsOfHero : talk + hero * TalksOfHero;
+                        var group = row["m_eModeType"] == nameof(ModeType.TUTORIAL) ? talk % ScriptTemplate.LessonsOfHero + hero * ScriptTemplate.LessonsOfHero : talk + hero * ScriptTemplate.StoriesOfHero;
                         Check(row, column, group.ToString(CultureInfo.InvariantCulture), new(eTemplateType.eScript, IsGroup: true));
                     }
     }

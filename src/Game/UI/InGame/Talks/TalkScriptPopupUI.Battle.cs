@@ -5,6 +5,7 @@ using Game.Battle;
 using Game.Stage;
 using Game.UI.Framework;
 using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.InGame;
 
@@ -12,14 +13,14 @@ namespace Game.UI.InGame;
 partial class TalkScriptPopupUI
 {
     const float StoryThawSeconds = 2.3f;
-    const uint TalksOfHero = 1000, LastLoggedTalk = 18;
+    const uint LastLoggedTalk = 18;
     const CanvasGroupType OverStory = CanvasGroupType.Hud | CanvasGroupType.Static | CanvasGroupType.Tutorial;
     const CanvasGroupType OverTutorial = CanvasGroupType.Static | CanvasGroupType.Top | CanvasGroupType.High | CanvasGroupType.Tutorial;
 
     eAutoMode m_eAutoModeReady;
     bool isFrozen;
 
-    uint TutorialTalk => m_uiCurScriptGrouplID % TalksOfHero;
+    uint TutorialTalk => m_uiCurScriptGrouplID % ScriptTemplate.LessonsOfHero;
 
     static bool IsInLobby => VezDataManager.GameData.IsInLobby;
 

@@ -9,7 +9,6 @@ namespace Game.UI.Inventory;
 public sealed class CostumePromotion : CostumeWorkPanel
 {
     const uint Promote = 211030001, IsUsedUp = 211030002;
-    const float Certain = 100_000;
 
     protected override CostumeSelectMode Mode => CostumeSelectMode.CostumePromotion;
 
@@ -24,7 +23,7 @@ public sealed class CostumePromotion : CostumeWorkPanel
     protected override string ShowTerms(Costume target)
     {
         m_btnConfirm.SetPrice(MoneyType.GOLD, target.context.m_iPromotionGold);
-        return ChanceNote(target.context.m_iPromotionChance / Certain);
+        return ChanceNote(target.context.m_iPromotionChance / (float)Odds.Certain);
     }
 
     protected override void Ask(Costume target, long other) =>

@@ -2,13 +2,13 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.UI.Framework;
+using Rules.Model;
 
 namespace Game.UI.Lobby;
 
 /// <summary>How long the hero has been played today, and the gifts for it. One click takes all that are due.</summary>
 public sealed class AccessRewardPopupUI : ClaimPopup
 {
-    const int MostMinutes = 120;
     const uint AllTaken = 251020003, Later = 251020007, Receive = 251020008;
 
     [Content] Text m_txtAccessTime;
@@ -32,7 +32,7 @@ public sealed class AccessRewardPopupUI : ClaimPopup
     protected override void Draw()
     {
         shownMinutes = Minutes;
-        var (minutes, gifts) = (Math.Min(shownMinutes, MostMinutes), Hero.accessTimeRewardDic.Values);
+        var (minutes, gifts) = (Math.Min(shownMinutes, AccessTimeRewardData.MostMinutes), Hero.accessTimeRewardDic.Values);
         m_txtAccessTime.Value = $"{minutes / 60:d2}:{minutes % 60:d2}";
         foreach (var (i, slot) in m_arrRewardModule.Index())
             slot.Setinfo(gifts.ElementAtOrDefault(i), gifts.ElementAtOrDefault(i - 1)?.accessTimeContext.m_iTime ?? 0, minutes);

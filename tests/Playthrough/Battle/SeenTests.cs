@@ -72,6 +72,7 @@ public sealed class SeenTests : Journey
         Hero.SetForcePosition(hall);
         Pass(player, 2.5f);
         VezPlayerManager.Instance.KillAllMonster();
+        VezPlayerManager.Instance.IsTargetsWithTag = true;
         Pass(player, 3);
         Stand(Ogre, hall + Camera.Main!.Transform.Right * 8);
         var ogre = Person.Seen<MonsterFsmLifeObject>().Single(one => one.UnitID == Ogre);

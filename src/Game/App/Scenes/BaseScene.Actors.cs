@@ -52,17 +52,24 @@ partial class BaseScene
     public void CreateSpiritMob(uint uSpiritMobID, bool bSpiritMobActive)
     {
         var isAlone = VezGameSystem.IsStandAlone;
-        if ((isAlone ? StandaloneSpirit : uSpiritMobID) is not 0 and var unit)
+        var unit = isAlone ? StandaloneSpirit : uSpiritMobID;
+        if (unit != 0)
         {
             Create(SpiritMobSerialID, unit, 0).Actor()?.SetVisible(false);
             OnLoadPossessionSound(unit);
         }
-        if (!(bSpiritMobActive || isAlone) || VezProxyManager.GetGameProxy() is not { } events)
+        if (VezProxyManager.GetGameProxy() is not { } events)
             return;
-        events.OnUnLockTagMob(true);
-        if (VezDataManager.Hero.GetEquipPossession() is { } spirit)
-            events.OnChangeSlotIcon((int)ActiveSlotType.TAG_MONSTER, spirit.AwakeInfo?.m_szAwakeIconImage ?? spirit.PossessionInfo.m_szIconImage);
+        if (bSpiritMobActive || isAlone)
+            events.OnUnLockTagMob(true);
+        // With its picture the button appears, for one that still sleeps, too.
+        if (IconOf(unit) is { Length: > 0 } icon)
+            events.OnChangeSlotIcon((int)ActiveSlotType.TAG_MONSTER, icon);
     }
+
+    static string IconOf(uint spirit) => VezDataManager.Hero.GetEquipPossession() is { } own && own.PcId == spirit
+        ? own.AwakeInfo?.m_szAwakeIconImage ?? own.PossessionInfo.m_szIconImage
+        : VezTemplateManager.PossessionBase.Collection.Values.FirstOrDefault(row => row.m_uPCTIDRef == spirit)?.m_szIconImage ?? "";
 
     public static void OnLoadPossessionSound(uint uSpiritMobID)
     {

@@ -1,10 +1,12 @@
 using Engine.UI;
 using Game.App;
 using Game.Battle;
+using Game.Stage;
 using Game.UI.Framework;
 using Game.UI.InGame;
 using Rules.Model;
 using Rules.Tables;
+using Tools.Bench.Battle;
 
 namespace Playthrough.Tests;
 
@@ -38,5 +40,23 @@ public sealed class SpokenTests : StoryJourney
         player.ShootNow("won");
         Assert.NotEmpty(Bubble!.GetBelow<Text>()!.Value);
         WaitForPopup(player, PopupUIType.InGameStoryResultUI);
+    }
+
+    [Fact]
+    public void Allies_are_greeted()
+    {
+        var player = Begin("Ally");
+        Trial.SignIn(6, CharacterConstant.RESIAK, share: 3);
+        Trial.Open(6, eAutoMode.Mode_None);
+        player.WaitFor("the stage", () =>
+        {
+            Trial.SkipTalk();
+            return Trial.HasBegun && !VezUIManager.Instance.ReservedTalkPopup && VezUIManager.Instance.GetActivePopup() == PopupUIType.None;
+        });
+        Fighter.SetForcePosition(Person.Seen<Reinforcement>().Single().Transform.Position);
+        player.WaitFor("a greeting", () => Bubble);
+        player.Watch(0.8f);
+        player.ShootNow("greeting");
+        Assert.NotEmpty(Bubble!.GetBelow<Text>()!.Value);
     }
 }

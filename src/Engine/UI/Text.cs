@@ -154,7 +154,7 @@ public sealed class Text : Graphic, IArranged
         Settle();
         var line = layout.Lines.FindLastIndex(l => l.First < layout.Letters.Length && layout.Letters[l.First].At <= character || l.First == 0);
         if (line < 0)
-            return (new(StartOf(0), TopOf() - size * 1.25f), size * 1.25f);
+            return (new(StartOf(0), TopOf() - size * 1.25f * (stand switch { Align.Start => 1, Align.Middle => 0.5f, _ => 0 })), size * 1.25f);
         var (first, end, width, top, height, _) = layout.Lines[line];
         var x = first < end ? 0 : width;
         for (var i = first; i < end && layout.Letters[i].At < character && layout.Letters[i].Kind != LetterKind.End; i++)

@@ -118,7 +118,7 @@ partial class HonestPlayer
     /// <summary>One that would be better than the worn one if it were as strong.</summary>
     Item? Heir()
     {
-        if (H.ItemInventory.GetValueOrDefault(heir) is not { Equipped: false, Level: < Forge.TopLevel } chosen)
+        if (H.ItemInventory.GetValueOrDefault(heir) is not { Equipped: false, PossessionIdx: 0, Level: < Forge.TopLevel } chosen)
             chosen = Worn.SelectMany(worn => Loose.Where(item => item.Row().m_eEquipSlot == worn.Row().m_eEquipSlot && item.Row().m_eCharacter.Suits(Look)
                 && Worth(item, Forge.TopLevel) > Worth(worn) * 1.05)).MaxBy(item => item.Level);
         heir = chosen?.ItemIdx ?? 0;

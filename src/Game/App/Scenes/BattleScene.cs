@@ -130,7 +130,10 @@ public abstract class BattleScene : BaseScene
     /// Something has to be read or answered, so the fight and its clock stand still. It is asked in every frame: nobody has to
     /// let them go on.
     /// </summary>
-    public bool IsHeld => !IsLive && !IsOver && (VezTutorialManager.Instance.IsTutorialFocusing() || IsAsked);
+    public bool IsHeld => !IsLive && !IsOver && (VezTutorialManager.Instance.IsTutorialFocusing() && IsHeroFree || IsAsked);
+
+    /// <summary>Whoever is thrown or in the midst of a skill when a lesson comes could never press what it shows, so his time goes on until he can.</summary>
+    static bool IsHeroFree => VezPlayerManager.Instance.GetMainPlayerScript<PlayerFsmLifeObject>() is not { } hero || hero.CanUseAnything;
 
     static bool IsAsked
     {

@@ -124,6 +124,9 @@ public sealed partial class PlayerFsmLifeObject : BasePlayerFsmLifeObject
     public override bool IsSkillUseAbleStatus() =>
         CurFsm is NIdle or BIdle or Run or NAtkDash or NAtkDashAtk or NAtk1 or NAtk2 or NAtk3 or NAtk4 or INS or TagIn or DmgKnockBack;
 
+    /// <summary>No clip keeps it from its skills, the partner or the blitz.</summary>
+    public bool CanUseAnything => PlayerTransitions.Find(CurFsm, eInputType.ePadBlitzAttackClick, isLate: false) != null;
+
     // ---- Clips
 
     public string GetFsmAniName(ePlayerFsm eFsm) => eFsm switch

@@ -95,9 +95,8 @@ public sealed class BattleScreenTests : StoryJourney
         Bus.ChangeBossHP(19_000, 23_500);
         Bus.OnInitRageModeTimeUI(10, 10);
         player.Watch(0.2f);
-        for (var drawn = 0; Person.TakesPictures && drawn < 10; drawn++)
-            World.Current.Step(1 / 30f); // the first to be drawn show what has changed while nobody looked
-        for (var frame = 0; frame < 60; frame++)
+        // While pictures are taken, frames are drawn as well: what that allocates, the bench tells.
+        for (var frame = 0; !Person.TakesPictures && frame < 60; frame++)
             Assert.Equal((frame, 0), (frame, Garbage.Of(() => World.Current.Step(1 / 30f))));
 
         static string Gauges() => Clock + string.Join(' ', GameMainUI.Current!.m_cStaticPanel.GameObject.GetAllBelow<Image>().Select(image => image.FillAmount));

@@ -15,7 +15,7 @@ public sealed class RestartTests : StoryJourney
     [Fact]
     public void A_stage_a_door_and_a_rift_begin_anew_from_the_pause()
     {
-        var player = Begin("Odessa", "setstory 7", "setzarn 10", "setlevel 40");
+        var player = Begin("Odessa", "setstory 7", "setzarn 50", "setlevel 40");
         SetOut(player);
         player.Press(Key.PadLeft);
         Assert.True(VezDataManager.Option.CameraZoom, "the gamepad's key brings the camera nearer");

@@ -47,7 +47,9 @@ public sealed class SmallTalkUI : UIEventMessageHandler
         if (lines.Count > 0)
         {
             typing.Begin("");
+            m_CharacterImage.GameObject.SetActive(false);
             yield return Preloading.AtOnce<Sprite>(lines.Select(line => line.m_szCharacterImage).Distinct()); // beside the fight, which goes on
+            m_CharacterImage.GameObject.SetActive(true);
         }
         foreach (var line in lines)
         {

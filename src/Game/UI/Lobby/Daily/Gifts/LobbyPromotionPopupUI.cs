@@ -45,10 +45,11 @@ public sealed class LobbyPromotionPopupUI : ClaimPopup
         m_txtTitle.SetText(m_data!.m_uDetailTitleStringTIDRef);
         m_LeftModule.SetData(products.ElementAtOrDefault(0));
         m_RightModule.SetData(products.ElementAtOrDefault(1));
-        (m_LeftArrowButton.interactable, m_RightArrowButton.interactable) = (page > 0, page < ProductSetList.Length - 1);
+        m_LeftArrowButton.SetActive(page > 0);
+        m_RightArrowButton.SetActive(page < ProductSetList.Length - 1);
         foreach (var (i, dot) in m_toggles.Index())
         {
-            dot.Show(i < ProductSetList.Length);
+            dot.Show(ProductSetList.Length > 1 && i < ProductSetList.Length);
             dot.IsOn = i == page;
         }
     }

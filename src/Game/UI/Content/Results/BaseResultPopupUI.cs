@@ -180,7 +180,7 @@ public abstract class BaseResultPopupUI : UIPopup, IPointerClick
         call(value);
     }
 
-    protected void SetExp(float value) => m_txtExp?.Value = ((int)value).ToString();
+    protected void SetExp(float value) => m_txtExp?.Value = ((int)value).ToString("N0");
 
     protected void SetGold(float value) => m_txtGold?.Value = value.ToString("N0");
 

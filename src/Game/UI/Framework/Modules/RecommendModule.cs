@@ -25,7 +25,7 @@ public sealed class RecommendModule : BaseUIModule
     {
         m_suggestedPower = suggestedPower;
         if (m_textRecommendedPowerValue)
-            m_textRecommendedPowerValue.Value = suggestedPower.ToString();
+            m_textRecommendedPowerValue.Value = suggestedPower.ToString("N0");
         SetIndicator();
         ReplaceText();
     }
@@ -44,7 +44,7 @@ public sealed class RecommendModule : BaseUIModule
     {
         var power = VezDataManager.Hero.GetHeroWarPoint;
         if (m_textCurrentPowerValue)
-            (m_textCurrentPowerValue.Value, m_textCurrentPowerValue.Color) = (power.ToString(), green);
+            (m_textCurrentPowerValue.Value, m_textCurrentPowerValue.Color) = (power.ToString("N0"), green);
         var verdict = Judge(power, m_suggestedPower);
         for (var i = 0; i < m_listDifficultyIndicator.Count; i++)
             m_listDifficultyIndicator[i].GameObject.SetActive(i == verdict);

@@ -35,7 +35,7 @@ public sealed class RaidRewardPopupUI : Component
 
     int Clears => VezDataManager.Hero.GetRaidClearCount(m_cRaidInfo.m_uID);
 
-    public static string NameOf(RaidInfo raid) => $"{TemplateExtension.GetText(raid.m_uNameStringTIDRef)}[{GameData.GetRaidlevelText((ZarnLevel)raid.m_eRaidLevel)}]";
+    public static string NameOf(RaidInfo raid) => $"{TemplateExtension.GetText(raid.m_uNameStringTIDRef)} [{GameData.GetRaidlevelText((ZarnLevel)raid.m_eRaidLevel)}]";
 
     public void SetInfo(RaidInfo raid)
     {

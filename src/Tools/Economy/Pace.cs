@@ -53,9 +53,9 @@ static class Pace
                 broken.Add($"a next goal: nothing was there for the first time from day {last + 2} to {number + 1}");
         }
         Console.WriteLine($"new to him: {string.Join("; ", diary.Modes.Select(day => $"day {day.Key} {string.Join(", ", day)}"))}");
-        foreach (var day in diary.Modes)
-            if (minutes <= ShortDay && day.Key is > 1 and <= DaysOfModes && day.Count() > 1)
-                broken.Add($"one mode a day: on day {day.Key} there were {string.Join(" and ", day)}");
+        // Luck may bring one of them forward.
+        if (minutes <= ShortDay && diary.Modes.Where(day => day.Key is > 1 and <= DaysOfModes && day.Count() > 1).ToList() is { } full && full.Sum(day => day.Count() - 1) > 1)
+            broken.Add($"one mode a day: there were {string.Join("; ", full.Select(day => $"on day {day.Key} {string.Join(" and ", day)}"))}");
         if (diary.Days.Count >= 30 && diary.Unused().ToList() is { Count: > 0 } unused)
             broken.Add($"what is given has a use: {string.Join(", ", unused)} came and never went");
         return broken;

@@ -83,7 +83,7 @@ public sealed class PromiseTests : IDisposable
     (string Words, Func<Dummy, Dummy, float> Measure)[] Promises =>
     [
         (@"[Aa]ttack ([+-][\d.]+)%", static (who, other) => Attack(who, other) / 1000 - 100),
-        (@"[Dd]efense ([+-][\d.]+)%", static (who, other) => Defence(who, other) / Halving * 100 - 100),
+        (@"(?<!hindered in any way: )[Dd]efense ([+-][\d.]+)%", static (who, other) => Defence(who, other) / Halving * 100 - 100),
         (@"[Cc]ritical chance ([+-][\d.]+)%", Criticals),
         (@"([\d.]+)% slower", static (who, _) => 100 - who.SlowRate * 100),
         (@"(?:Gives back|lends you|bandages for) ([\d.]+)%", static (who, _) => (who.Attr.HP - Wounded) * 100f / Dummy.FullHP),
@@ -112,8 +112,8 @@ public sealed class PromiseTests : IDisposable
         (@"Ignores ([\d.]+)% of the enemy's armor", static (who, other) => Pierced(other.Set((DEF, Halving)), who) * 100),
         (@"Gaps in the armor count ([\d.]+)% less", static (who, other) => 100 - Pierced(who, other.Set((DefensePierce, 0.5f))) * 200),
         (@"Takes ([\d.]+)% less damage", static (who, other) => 100 - Hit(who, 100_000, other) * 2 / 1000),
-        (@"hindered: ([\d.]+)% of the defense is gone", static (who, other) =>
-            who.PlayCondition(Stun, other.GameObject) ? 100 - Defence(who, other) / Halving * 100 : 0),
+        (@"hindered in any way: defense ([+-][\d.]+)%", static (who, other) =>
+            who.PlayCondition(Stun, other.GameObject) ? Defence(who, other) / Halving * 100 - 100 : 0),
         (@"([\d.]+)% of each blow goes back", static (who, other) =>
         {
             who.UnderAttackNormal(other.Set((ATK, 10_000)), bMissile: false);

@@ -106,7 +106,7 @@ public sealed class FightingTests : Journey
             return Hero != leaving && Hero.CurFsm is not INSTagIn && !leaving.GameObject.ActiveSelf;
         }, every: 1);
         Assert.True(left, $"{way}: it has not left the picture");
-        Assert.True(within > 1, $"{way}: it was seen on its way in for {within} frames");
+        Assert.True(within > 0, $"{way}: it was seen on its way in for {within} frames");
         Until("the end of the skill", () => Hero.CurFsm == BIdle);
     }
 

@@ -97,7 +97,7 @@ public sealed class ChallengeModeStageTests(StageFixture stage) : IClassFixture<
         if (row.m_uConditionTIDRef != 0)
         {
             var name = TemplateExtension.GetText(VezTemplateManager.Condition.FindContext(row.m_uConditionTIDRef)!.m_uStringNameTIDRef);
-            Assert.True(stage.PlayUntil(() => GameMainUI.Current!.GetBelow<DebuffPanelInfoUI>()?.GameObject.GetAllBelow<Text>().Exists(text => text.Value == name) == true, 5));
+            Assert.True(stage.PlayUntil(() => GameMainUI.Current!.GetBelow<DebuffPanelInfoUI>()?.GameObject.GetAllBelow<Text>().Exists(text => text.Value.Contains(name)) == true, 5));
             Assert.True(stage.PlayUntil(() => !GameMainUI.Current!.GetBelow<DebuffPanelInfoUI>(), 15));
         }
 

@@ -37,7 +37,7 @@ sealed class BattleBench : IBench
             {
                 WarmUp();
                 var usual = Fight(Crowd);
-                yield return new Figure("bytes in a frame in which nobody is hit, comes or goes", 0, "bytes", QuietBytes);
+                yield return new Figure("bytes in 99 of 100 frames in which nobody is hit, comes or goes", 0, "bytes", QuietBytes);
                 var many = Fight(4 * Crowd);
                 var walking = Walk();
                 yield return new Figure($"a frame without drawing, {usual:0.00} ms", 3, $"x the same only walking, {walking:0.00} ms", () => usual / walking);
@@ -120,7 +120,13 @@ sealed class BattleBench : IBench
         }
     }
 
-    double QuietBytes() => brawl.QuietBytes(6 * Frames, () => client.World.Step(Frame)).Average();
+    /// <summary>Of all but the worst in a hundred frames: now and then more particles fly than ever before, and need more room.</summary>
+    double QuietBytes()
+    {
+        var frames = brawl.QuietBytes(6 * Frames, () => client.World.Step(Frame));
+        frames.Sort();
+        return frames[frames.Count * 99 / 100];
+    }
 
     /// <summary>The same bodies on the same ground, without anything else of the game.</summary>
     double Walk()

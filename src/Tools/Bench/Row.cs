@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Runtime;
 
 namespace Tools.Bench;
 
@@ -14,7 +13,6 @@ abstract record Row(string Name, double AtMost)
 sealed record Ratio(string Name, double AtMost, Action Work, string Against, Action Baseline) : Row(Name, AtMost)
 {
     const int Samples = 301;
-    static readonly TimeSpan warmUp = TimeSpan.FromSeconds(0.7), longestWarmUp = TimeSpan.FromSeconds(15);
     static readonly TimeSpan shortest = TimeSpan.FromMicroseconds(200);
 
     /// <summary>Runs after each piece of work and each baseline, and does not count.</summary>
@@ -37,18 +35,15 @@ sealed record Ratio(string Name, double AtMost, Action Work, string Against, Act
         return (figure / against, $"{figure,8:0.0} µs{rate}, {figure / against:0.00} x {Against} ({against:0.0} µs)");
     }
 
-    /// <summary>Runs until the compiler has made what it can of the code, and answers how often a sample repeats it.</summary>
+    /// <summary>Warms it up, and answers how often a sample repeats it.</summary>
     int CountFor(Action action)
     {
-        var start = Stopwatch.GetTimestamp();
-        var (times, compiled, quietSince) = (1, 0L, start);
-        while (Stopwatch.GetElapsedTime(quietSince) < warmUp && Stopwatch.GetElapsedTime(start) < longestWarmUp)
+        var times = 1;
+        Compiled.Run(() =>
         {
             if (Time(action, times) * times < shortest.TotalMicroseconds && CleanUp == null)
                 times *= 2;
-            if (JitInfo.GetCompiledMethodCount() is var count && count != compiled)
-                (compiled, quietSince) = (count, Stopwatch.GetTimestamp());
-        }
+        });
         return times;
     }
 

@@ -37,7 +37,7 @@ sealed class BattleBench : IBench
             {
                 WarmUp();
                 var usual = Fight(Crowd);
-                yield return new Figure("bytes in 99 of 100 frames in which nobody is hit, comes or goes", 0, "bytes", QuietBytes);
+                yield return new Figure("bytes in a frame in which nobody is hit, comes or goes", 0, "bytes", QuietBytes);
                 var many = Fight(4 * Crowd);
                 var walking = Walk();
                 yield return new Figure($"a frame without drawing, {usual:0.00} ms", 3, $"x the same only walking, {walking:0.00} ms", () => usual / walking);
@@ -120,12 +120,13 @@ sealed class BattleBench : IBench
         }
     }
 
-    /// <summary>Of all but the worst in a hundred frames: now and then more particles fly than ever before, and need more room.</summary>
+    /// <summary>On average, once the hero has stood among them for a while: at first, more sparks fly than ever before, and need room.</summary>
     double QuietBytes()
     {
-        var frames = brawl.QuietBytes(6 * Frames, () => client.World.Step(Frame));
-        frames.Sort();
-        return frames[frames.Count * 99 / 100];
+        Play(2 * Frames);
+        return Play(6 * Frames).Average();
+
+        List<long> Play(int frames) => brawl.QuietBytes(frames, () => client.World.Step(Frame));
     }
 
     /// <summary>The same bodies on the same ground, without anything else of the game.</summary>

@@ -38,7 +38,6 @@ sealed class ScreenBench : IBench
                 VezSceneManager.Instance.LoadScene(SceneType.LobbyScene, 0);
                 StepUntil<LobbyScene>();
                 VezDataManager.Hero.ProductionLevel = 1;
-                TimeOpening(Few); // until the runtime has compiled all of it for speed
                 var (few, many) = (TimeOpening(Few), TimeOpening(Many));
                 yield return new Figure($"opening the gear with {Many} pieces, {many:0.00} ms", 3, $"x the same with {Few}, {few:0.00} ms", () => many / few);
                 foreach (var screen in screens)
@@ -66,15 +65,18 @@ sealed class ScreenBench : IBench
         var weapons = VezTemplateManager.ItemEquip.Collection.Values.Where(row => row.m_eCharacter == hero.Type && row.m_eMainClass == InventoryType.WEAPON).ToList();
         while (hero.item_inventory.Count < pieces)
             hero.AddItem(NewHero.PlainItem(weapons[hero.item_inventory.Count % weapons.Count], 1_000_000 + hero.item_inventory.Count), false);
-        return Middle(() =>
-        {
-            var start = Stopwatch.GetTimestamp();
-            Open(PopupUIType.LobbyHeroInventory);
-            var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            VezUIManager.Instance.HideAllPopupUI();
-            client.World.Step(Frame);
-            return time;
-        });
+        Compiled.Run(() => TimeOpening());
+        return Middle(TimeOpening);
+    }
+
+    double TimeOpening()
+    {
+        var start = Stopwatch.GetTimestamp();
+        Open(PopupUIType.LobbyHeroInventory);
+        var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        VezUIManager.Instance.HideAllPopupUI();
+        client.World.Step(Frame);
+        return time;
     }
 
     void Open(PopupUIType screen)

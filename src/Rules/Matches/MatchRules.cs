@@ -20,7 +20,7 @@ public static class MatchRules
     /// <summary>Team matches are for the server's evening.</summary>
     public static readonly TimeSpan Opening = TimeSpan.FromHours(19), Closing = TimeSpan.FromHours(23);
 
-    static readonly TimeSpan countingUp = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan countingUp = TimeSpan.FromSeconds(300), countingUpLive = TimeSpan.FromSeconds(301);
 
     public static BattleInfo RowOf(BattleType type) => VezTemplateManager.Battle.FindContext((uint)type) ?? new();
 
@@ -44,6 +44,7 @@ public static class MatchRules
 
     public static TimeSpan UntilOpening(DateTime now) => Opening - now.TimeOfDay + TimeSpan.FromDays(now.TimeOfDay > Opening ? 1 : 0);
 
-    /// <summary>The last minutes of a week, in which no match begins.</summary>
-    public static bool IsSeasonEnding(DateTime now) => now.DayOfWeek == DayOfWeek.Sunday && now.TimeOfDay >= TimeSpan.FromDays(1) - countingUp;
+    /// <summary>The last minutes of a week, in which no match begins. Live ones stop a second before the duels.</summary>
+    public static bool IsSeasonEnding(BattleType type, DateTime now) => now.DayOfWeek == DayOfWeek.Sunday
+        && now.TimeOfDay >= TimeSpan.FromDays(1) - (type == BattleType.DUEL ? countingUp : countingUpLive);
 }

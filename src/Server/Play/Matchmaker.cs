@@ -77,7 +77,7 @@ sealed class Matchmaker(GameServer server, int udpPort)
             return false;
         }
         var (tickets, barred) = (Leagues.Tickets(call, type), Leagues.SecondsBarred(call, type));
-        if (MatchRules.IsSeasonEnding(Calendar.Now))
+        if (MatchRules.IsSeasonEnding(type, Calendar.Now))
             guest.Send(MsgID.MsgBattleCondition, new BattleConditionResponse { BattleTag = BATTLE_RESET_TAG.BrtFive, BattleType = (int)type });
         else if (barred > 0 || tickets.Count < MatchRules.RowOf(type).m_iConsumeTicket)
             guest.Send(MsgID.MsgTcppvpinvalidMatchCondition, new TCPPVPInvalidMatchCondition

@@ -1,6 +1,8 @@
+using System.Globalization;
 using Engine.Core;
 using Game.App;
 using OvrinCommon;
+using Rules.Matches;
 using Rules.Model;
 using Rules.Tables;
 using HotTimeEvent = Rules.Model.HotTimeEvent;
@@ -44,6 +46,15 @@ public sealed class TimedEventTests
         Assert.Equal(expected.ToArray(), heard);
         heard.Clear();
     }
+
+    [Theory]
+    [InlineData(BattleType.DUEL, "2026-12-27 23:54:59", false)]
+    [InlineData(BattleType.DUEL, "2026-12-27 23:55:00", true)]
+    [InlineData(BattleType.TEAM, "2026-12-27 23:54:58", false)]
+    [InlineData(BattleType.TEAM, "2026-12-27 23:54:59", true)]
+    [InlineData(BattleType.SYNC_DUEL, "2026-12-28 00:00:00", false)]
+    public void No_match_begins_just_before_monday(BattleType type, string time, bool isEnding) =>
+        Assert.Equal(isEnding, MatchRules.IsSeasonEnding(type, DateTime.Parse(time, CultureInfo.InvariantCulture)));
 
     [Fact]
     public void A_hot_time_starts_and_ends_by_the_clock_or_with_a_new_list()

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.UI.Framework;
+using Game.UI.Inventory;
 using Rules.Matches;
 using Rules.Model;
 using Rules.Tables;
@@ -9,25 +10,23 @@ namespace Game.UI.Arena;
 /// <summary>What a player is told who wants to fight another one and can't.</summary>
 public static class MatchDialogs
 {
-    const uint Penalty = 255060001, PenaltyLasts = 255060002, SeasonEndsSoon = 255060009, ToTheShop = 208000009, TooLittleCash = 200020108;
+    const uint Penalty = 255060001, PenaltyLasts = 255060002, SeasonEndsSoon = 255060009, TooLittleCash = 200020108;
 
     /// <summary>If not, the player has been told why, or is offered tickets.</summary>
     /// <param name="isInLobby">Where the shop is at hand, and the end of the season is looked at.</param>
     public static bool IsMatchStart(BattleType type, bool isInLobby)
     {
-        var hero = VezDataManager.Hero;
-        if (isInLobby && MatchRules.IsSeasonEnding(VezDataManager.NetData.ServerTime))
+        var (hero, price) = (VezDataManager.Hero, MatchRules.RowOf(type).m_iChargeCash);
+        if (isInLobby && MatchRules.IsSeasonEnding(type, VezDataManager.NetData.ServerTime))
             MessagePopupExtension.ConfirmDlg(SeasonEndsSoon);
         else if (hero.StandingIn(type).RemainingDaliyResignTimeSec is > 0 and var seconds)
             ShowPenalty(seconds);
         else if (!MatchRules.NeedsTickets(hero.TicketsFor(type)))
             return true;
-        else if (VezDataManager.User.cash_point >= MatchRules.RowOf(type).m_iChargeCash)
-            OfferTickets(type);
-        else if (isInLobby)
-            MessagePopupExtension.ConfirmDlg(ToTheShop, static () => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyShopNormalPopupUI), null);
-        else
+        else if (!isInLobby && VezDataManager.User.cash_point < price)
             MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(TooLittleCash, VezDataManager.User.cash_point));
+        else if (!Refuse.Cash(price))
+            OfferTickets(type);
         return false;
     }
 

@@ -14,7 +14,7 @@ public sealed class ChattingBlockCollection
     {
         try
         {
-            return text == "" ? new() : JsonSerializer.Deserialize<ChattingBlockCollection>(text, form) ?? new();
+            return text != "" && JsonSerializer.Deserialize<ChattingBlockCollection>(text, form) is { blockList: not null } kept ? kept : new();
         }
         catch (JsonException e)
         {

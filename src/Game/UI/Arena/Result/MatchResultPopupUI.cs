@@ -27,6 +27,9 @@ public abstract class MatchResultPopupUI : UIPopup
 
     protected abstract BattleType Type { get; }
     protected abstract bool IsPerfect { get; }
+    /// <summary>A live match that was broken off has neither winner nor loser.</summary>
+    protected virtual bool IsLost => Result.ResultStatus == PVP_RESULT_STATUS.Lose;
+
     protected virtual bool IsHonorPointBuffed => false;
 
     protected override void OnShowPopup(object? obj)
@@ -43,7 +46,7 @@ public abstract class MatchResultPopupUI : UIPopup
     {
         m_WinObject.SetActive(isWon);
         m_DrawObject.SetActive(Result.ResultStatus == PVP_RESULT_STATUS.Draw);
-        m_LoseObject.SetActive(Result.ResultStatus == PVP_RESULT_STATUS.Lose); // a match that was broken off has no winner and no loser
+        m_LoseObject.SetActive(IsLost);
         m_PerfectObject.SetActive(isWon && IsPerfect);
         m_WinningStreakCount.SetText(isWon ? TemplateExtension.GetTextFormat(InARow, Result.WinningStreakCount) : "–");
     }

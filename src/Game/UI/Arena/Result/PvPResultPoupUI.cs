@@ -1,6 +1,7 @@
 using Game.App;
 using Game.Battle;
 using Game.UI.Framework;
+using OvrinCommon;
 using Rules.Tables;
 
 namespace Game.UI.Arena;
@@ -9,6 +10,9 @@ namespace Game.UI.Arena;
 public sealed class PvPResultPoupUI : MatchResultPopupUI
 {
     protected override BattleType Type => BattleType.DUEL;
+    /// <summary>Who has not won has lost, also by breaking it off.</summary>
+    protected override bool IsLost => Result.ResultStatus != PVP_RESULT_STATUS.Win;
+
     protected override bool IsPerfect => VezPlayerManager.Instance.GetMainPlayerScript()?.Attr.GetHPRate() == 1;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.InGamePVPResultUI;

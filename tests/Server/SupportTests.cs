@@ -26,8 +26,13 @@ public sealed class SupportTests
     {
         using var server = new TestServer();
         server.Enter("Sina").Ask<CustomerCenterEmailResponse>(MsgID.MsgCustomerCenterEmail,
-            new CustomerCenterEmailRequest { SenderEmailAddress = "sina@example.com", Subject = "The game", Body = "Where is my sword?" });
+            new CustomerCenterEmailRequest
+            {
+                SenderEmailAddress = "sina@example.com", Subject = "Payment", Body = "Where is my sword?",
+                ServiceType = CUSTOMER_SERVICE_TYPE.Purchase, PurchaseNickName = "SinaBuys",
+            });
 
-        Assert.Contains("Where is my sword?", File.ReadAllText(Directory.GetFiles(server.Now.Letters).Single()));
+        var letter = File.ReadAllText(Directory.GetFiles(server.Now.Letters).Single());
+        Assert.All(["sina@example.com", "Purchase", "SinaBuys", "Where is my sword?"], part => Assert.Contains(part, letter));
     }
 }

@@ -234,6 +234,7 @@ public static class Messages
 
         // Comes without being asked for
         Pushed<BattleConditionResponse>(MsgBattleCondition));
+
     /// <summary>Messages of the chat link and the play link.</summary>
     public static IReadOnlyDictionary<MsgID, Message> Link { get; } = Table(
         // Chat
@@ -308,6 +309,7 @@ public static class Messages
         Asked<PublicChatting, PublicChatting>(MsgTcppvpPartyChatting, "ResWorldBossChatting"),
         Asked<TCPPvpStartWorldBossRequest, TCPPvpStartWorldBossResponse>(MsgTcppvpStartWorldBoss, "ResPvPStartWorldBoss"),
         Pushed<TCPPvpWorldBossPhaseChangeResponse>(MsgTcppvpWorldBossPhaseChange, "ResPvPWorldBossPhaseChange"));
+
     static Message Asked<TRequest, TReply>(MsgID id, string? handler = null) =>
         new(id, typeof(TRequest), typeof(TReply), handler ?? WebHandler(id));
 

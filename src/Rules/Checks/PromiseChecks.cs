@@ -7,7 +7,6 @@ namespace Rules.Checks;
 /// <summary>What a row says of itself is worth nothing if no rule of the game reads it.</summary>
 static class PromiseChecks
 {
-
     /// <summary>Of these there is a sign on the screen, and nothing else.</summary>
     static readonly ConditionType[] idle = [ConditionType.NONE, ConditionType.BUFF_ADD_RANKPOINT_PER, ConditionType.DEBUFF_DRAIN_HEALTH];
 

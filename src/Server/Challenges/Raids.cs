@@ -13,7 +13,6 @@ namespace Server.Challenges;
 [Family]
 static class Raids
 {
-
     public static StartRaidResponse Start(Call call, StartRaidRequest request)
     {
         var raid = Find(request.RaidId);

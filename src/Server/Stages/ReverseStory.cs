@@ -33,7 +33,6 @@ sealed class ReverseProgress
 [Family]
 static class ReverseStory
 {
-
     static IEnumerable<ReverseStoryInfo> Rows => VezTemplateManager.ReverseStory.Collection.Values;
 
     public static ReverseStoryInfoResponse Describe(Call call, ReverseStoryInfoRequest request) => new() { InfoMap = Tell(call, request.Chapter) };

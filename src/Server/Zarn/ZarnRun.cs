@@ -11,7 +11,6 @@ namespace Server.Zarn;
 /// <summary>Where a hero's stage of Zarn is played, and what it will bring.</summary>
 sealed class ZarnRun
 {
-
     /// <summary>Each draws once from that kind of the stage's group, with a chance out of hell and one in it.</summary>
     static readonly (RewardType Kind, double Chance, double InHell)[] draws =
     [

@@ -101,11 +101,13 @@ partial class LobbyUI
 
     public void OnUIClickGacha() => Open(PopupUIType.LobbyGachaUI);
     public void OnUIClickShop() => VezNetworkManger.Web?.ReqEnterPurchaseNormalShop();
+
     public void OnUIClickSpecialShop()
     {
         VezDataManager.GameData.IsSpecialShopOpenBySubsCheck = false; // a check that has failed leaves it set
         VezNetworkManger.Web?.ReqEnterPurchaseSpecialShop();
     }
+
     public void OnUIClickItemCollection() => Open(PopupUIType.LobbyItemCollection);
 
     public void OnUIClickProduction()

@@ -16,7 +16,6 @@ sealed record BossOutcome(bool IsWon, int Phase, long Damage, float Share, bool 
 /// <summary>Who may face the world boss, and what it brings.</summary>
 static class BossRules
 {
-
     /// <summary>His hours may have begun yesterday.</summary>
     public static bool IsThere(WorldBossInfo row) => Calendar.Now is var now
         && new[] { now, now.AddDays(-1) }.Any(day => WorldBossStateDate.Of(day, row.m_iOpenTime, row.m_iEndTime, row.m_eWorldBossType, false).Holds(now));

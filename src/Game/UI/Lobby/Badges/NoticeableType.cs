@@ -34,7 +34,6 @@ public enum NoticeableType
     WorldBoss_Reward_Lank, WorldBoss_Reward_Guild,
 
     Mail,
-    Chat,
     Notification,
     SideMenu_Attendance,
     Event_PointShop, Event_Attendance7, Event_Attendance14, Event_Attendance21, Event_Journey, Event_Play,
@@ -78,4 +77,5 @@ public enum NoticeableType
 
     Shop_Special_Monthly01Tap, Shop_Special_Monthly02Tap, Shop_Special_CharacterLevel01Tap,
     MainQuest_Lobby,
+    Chat,
 }

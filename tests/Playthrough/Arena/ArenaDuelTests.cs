@@ -135,7 +135,10 @@ public sealed class ArenaDuelTests : Journey
         player.OpenLeague("Duel");
         player.Click("Btn_1");
         WaitForTheDuel(player);
-        VezProxyManager.GetGameProxy()!.EndStage(LobbyModeType.MODE_LOBBY);
+        player.Click("Button_Pause");
+        player.WaitForPopup(PopupUIType.InGamePauseUI);
+        player.Click("GiveUp");
+        player.Shoot("asked");
         player.Click(200010001);
         player.WaitForScene(SceneType.LobbyScene);
         player.WaitForServer();

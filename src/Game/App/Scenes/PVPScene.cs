@@ -110,10 +110,9 @@ public sealed class PVPScene : VersusScene
             MessagePopupExtension.ConfirmDlg(NoResult, () => base.OnEndStage(LobbyModeType.MODE_PVP));
     }
 
-    /// <summary>It is given up only if the player says so once more.</summary>
+    /// <summary>It is given up only if the player says that it is meant.</summary>
     public override void OnEndStage(LobbyModeType toLobbyMode)
     {
-        VezDataManager.Hero.IsPvPResign = false;
         MessagePopupExtension.ConfirmDlg(ReallyLeave, () =>
         {
             VezDataManager.Hero.IsPvPResign = !m_bSendResult;

@@ -16,8 +16,6 @@ public sealed class PausePopupUI : UIPopup
     [Content] GameObject m_goRestart, m_goGiveUp;
     [Content] Text m_txtTitle;
 
-    static bool IsInArena => VezSceneManager.CurrentScene?.GetSceneType() == SceneType.ArenaScene;
-
     public override PopupUIType GetPopupUIType() => PopupUIType.InGamePauseUI;
 
     protected override void OnShowPopup(object? obj)
@@ -50,15 +48,15 @@ public sealed class PausePopupUI : UIPopup
 
     public void OnUIClickPauseOption() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.GameOptionUI);
 
-    /// <summary>The arena asks by itself.</summary>
+    /// <summary>A fight against a player asks by itself, as there it counts as lost.</summary>
     public void OnUIClickPauseGiveUp()
     {
-        if (!IsInArena)
+        switch (VezSceneManager.CurrentScene?.GetSceneType())
         {
-            MessagePopupExtension.ConfirmDlg(ReallyGiveUp, GiveupAction, null);
-            return;
+            case SceneType.PVPScene: VezProxyManager.GetGameProxy()?.EndStage(LobbyModeType.MODE_LOBBY); break;
+            case SceneType.ArenaScene: VezProxyManager.GetGameProxy()?.OnResignStage(); break;
+            default: MessagePopupExtension.ConfirmDlg(ReallyGiveUp, GiveupAction, null); return;
         }
-        VezProxyManager.GetGameProxy()?.OnResignStage();
         OnClickHidePopupUI();
     }
 
@@ -66,10 +64,7 @@ public sealed class PausePopupUI : UIPopup
     {
         VezTimeManager.Instance.OnEndGameScene();
         VezDataManager.GameData.StopConsecutivePlay();
-        var scene = VezSceneManager.CurrentScene?.GetSceneType();
-        if (scene == SceneType.PVPScene)
-            VezDataManager.Hero.IsPvPResign = true;
-        else if (scene == SceneType.WorldBossScene)
+        if (VezSceneManager.CurrentScene?.GetSceneType() == SceneType.WorldBossScene)
             TCPPVPRequest.LeaveWorldBoss();
         else
             ReportFailure();

@@ -8,7 +8,7 @@ namespace Engine.Input;
 /// </summary>
 sealed unsafe partial class ClickCounter
 {
-    const int AllPointers = 1, RawButtonPress = 15, MostLongsOfEvent = 24;
+    const int AllPointers = 1, RawButtonPress = 15, MostLongsOfEvent = 24, MostButtons = 255;
     const string X = "libX11.so.6", XInput = "libXi.so.6";
 
     [StructLayout(LayoutKind.Sequential)]
@@ -51,18 +51,24 @@ sealed unsafe partial class ClickCounter
     public int Count => Volatile.Read(ref count);
 
     /// <summary>Null where there is no such server.</summary>
-    public static ClickCounter? Start()
+    /// <param name="screen">Like ":1"; if null, the one that $DISPLAY names.</param>
+    public static ClickCounter? Start(string? screen = null)
     {
-        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad(X, out _) || !NativeLibrary.TryLoad(XInput, out _) || XOpenDisplay(0) is not (not 0 and var display))
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad(X, out _) || !NativeLibrary.TryLoad(XInput, out _)
+            || XOpenDisplay(screen) is not (not 0 and var display))
             return null;
         // From this version on, it also tells of what goes to others.
         var (major, minor) = (2, 2);
         if (XIQueryVersion(display, ref major, ref minor) != 0)
+        {
+            _ = XCloseDisplay(display);
             return null;
+        }
         var bits = stackalloc byte[4];
         bits[RawButtonPress >> 3] = 1 << (RawButtonPress & 7);
         var mask = new Mask { Device = AllPointers, Length = 4, Bits = bits };
         _ = XISelectEvents(display, XDefaultRootWindow(display), &mask, 1);
+        _ = XSync(display, 0); // from here on none is missed
         var counter = new ClickCounter(display);
         new Thread(counter.Listen) { IsBackground = true, Name = "Clicks" }.Start();
         return counter;
@@ -77,17 +83,33 @@ sealed unsafe partial class ClickCounter
             _ = XNextEvent(display, room);
             if (XGetEventData(display, room) == 0)
                 continue;
-            if (envelope->Kind == RawButtonPress && envelope->Content->Button == 1)
+            if (envelope->Kind == RawButtonPress && IsLeft(envelope->Content->Button))
                 Interlocked.Increment(ref count);
             XFreeEventData(display, room);
         }
     }
 
+    /// <summary>The events name the button of the device. Who uses the mouse with the left hand may have told the system to swap them.</summary>
+    bool IsLeft(int button)
+    {
+        var meanings = stackalloc byte[MostButtons];
+        return button > 0 && button <= XGetPointerMapping(display, meanings, MostButtons) && meanings[button - 1] == 1;
+    }
+
+    [LibraryImport(X, StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint XOpenDisplay(string? name);
+
     [LibraryImport(X)]
-    private static partial nint XOpenDisplay(nint name);
+    private static partial int XCloseDisplay(nint display);
+
+    [LibraryImport(X)]
+    private static partial int XGetPointerMapping(nint display, byte* meanings, int count);
 
     [LibraryImport(X)]
     private static partial nuint XDefaultRootWindow(nint display);
+
+    [LibraryImport(X)]
+    private static partial int XSync(nint display, int discards);
 
     [LibraryImport(X)]
     private static partial int XNextEvent(nint display, nint* into);

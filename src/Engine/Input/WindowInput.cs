@@ -90,7 +90,7 @@ sealed class WindowInput(InputState state)
     {
         if (clicksHeard > clicksTold && !isMouseDown)
         {
-            if (IsCursorOnScreen()) // or else it was somebody else's
+            if (IsCursorOnScreen() && IsWindowFocused()) // or else it was somebody else's
             {
                 state.Report(new(InputKind.FingerDown, 0, place));
                 state.Report(new(InputKind.FingerUp, 0, place));

@@ -1,0 +1,71 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using Engine.Input;
+
+namespace Engine.Tests;
+
+public sealed unsafe partial class ClickCounterTests
+{
+    const string X = "libX11.so.6", Tester = "libXtst.so.6";
+    const uint First = 1, Third = 3;
+
+    /// <summary>A screen of our own: nobody else's mouse is to be touched. It ends with the last who looks at it.</summary>
+    static string? OpenScreen()
+    {
+        try
+        {
+            return ":" + Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -terminate -nolisten tcp")
+            {
+                RedirectStandardOutput = true, RedirectStandardError = true,
+            })!.StandardOutput.ReadLine();
+        }
+        catch (Win32Exception)
+        {
+            return null;
+        }
+    }
+
+    [Fact]
+    public void Every_click_of_the_left_button_counts_however_short_and_whichever_button_that_is()
+    {
+        var screen = OperatingSystem.IsLinux() && NativeLibrary.TryLoad(Tester, out _) ? OpenScreen() : null;
+        Assert.SkipWhen(screen == null, "nothing can press a button here");
+        var mouse = XOpenDisplay(screen);
+        var clicks = ClickCounter.Start(screen)!;
+        Click(Third, First, First);
+        Assert.True(SpinWait.SpinUntil(() => clicks.Count == 2, 5000), $"{clicks.Count} of 2");
+
+        var meanings = stackalloc byte[255];
+        var count = XGetPointerMapping(mouse, meanings, 255);
+        (meanings[First - 1], meanings[Third - 1]) = (3, 1);
+        Assert.Equal(0, XSetPointerMapping(mouse, meanings, count));
+        Click(First, Third, Third);
+        Assert.True(SpinWait.SpinUntil(() => clicks.Count == 4, 5000), $"{clicks.Count} of 4");
+
+        void Click(params uint[] buttons)
+        {
+            foreach (var button in buttons)
+            {
+                _ = XTestFakeButtonEvent(mouse, button, 1, 0);
+                _ = XTestFakeButtonEvent(mouse, button, 0, 0);
+            }
+            _ = XFlush(mouse);
+        }
+    }
+
+    [LibraryImport(X, StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint XOpenDisplay(string? name);
+
+    [LibraryImport(X)]
+    private static partial int XFlush(nint display);
+
+    [LibraryImport(X)]
+    private static partial int XGetPointerMapping(nint display, byte* meanings, int count);
+
+    [LibraryImport(X)]
+    private static partial int XSetPointerMapping(nint display, byte* meanings, int count);
+
+    [LibraryImport(Tester)]
+    private static partial int XTestFakeButtonEvent(nint display, uint button, int isDown, nuint delay);
+}

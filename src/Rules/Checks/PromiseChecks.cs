@@ -1,7 +1,6 @@
 using Rules.Model;
 using Rules.Tables;
 
-
 namespace Rules.Checks;
 
 /// <summary>What a row says of itself is worth nothing if no rule of the game reads it.</summary>

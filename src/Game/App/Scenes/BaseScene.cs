@@ -76,10 +76,10 @@ public abstract partial class BaseScene : EventMessageHandler
     {
         var name = UtilPopupUI.GetResourcesName(type);
         if (name == "")
-            VezLogManager.Error("{0} names no template for the popup {1}", nameof(UtilPopupUI), type);
+            VezLogManager.Error("popupUI resourcesName is empty.{0}: {1} names no template for it", type, nameof(UtilPopupUI));
         else if (VezUIManager.Instance.FindPopupUI(type) != null || VezUIManager.Instance.CreatePopupUI(name, parent) != null)
             VezUIManager.Instance.ShowPopupUI(type, obj);
         else
-            VezLogManager.Error("{0} holds no popup {1}", name, type);
+            VezLogManager.Error("show popup error.{0}: \"{1}\" holds no such popup", type, name);
     }
 }

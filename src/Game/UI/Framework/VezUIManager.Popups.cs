@@ -23,7 +23,7 @@ partial class VezUIManager
         }
         if (VezAssetBundleManager.Instantiate(resourceName, parent) is not { } made)
         {
-            VezLogManager.Error("There is no template \"{0}\"", resourceName);
+            VezLogManager.Error("Resource Load Error.{0}: there is no such template", resourceName);
             return null;
         }
         (made.Transform.LocalPosition, made.Transform.LocalScale) = (position, scale);
@@ -116,7 +116,7 @@ partial class VezUIManager
         var popup = FindPopupUI(type) ?? CreatePopupUI(UtilPopupUI.GetResourcesName(type), null);
         if (popup == null)
         {
-            VezLogManager.Error("\"{0}\" holds no popup {1}", UtilPopupUI.GetResourcesName(type), type);
+            VezLogManager.Error("show popup error.{0}: \"{1}\" holds no such popup", type, UtilPopupUI.GetResourcesName(type));
             return null;
         }
         ShowPopupUI(type, argument);

@@ -28,7 +28,6 @@ partial class HeroData
 
     public readonly OrderedDictionary<InfiniteTowerMainType, InfiniteTowerInfoData> InfiniteTowerDic = [];
 
-
     /// <summary>The next story stage.</summary>
     public uint PendingScenarioID => (uint)scenario_state.Count + 1;
 

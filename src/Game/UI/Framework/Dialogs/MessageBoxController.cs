@@ -23,7 +23,7 @@ public sealed class MessageBoxController(VezUIManager owner)
     {
         if (UtilPopupUI.GetResourcesName(message.type) == "")
         {
-            VezLogManager.Error("{0} names no template for the dialog {1}", nameof(UtilPopupUI), message.type);
+            VezLogManager.Error("popupUI resourcesName is empty.{0}: {1} names no template for it", message.type, nameof(UtilPopupUI));
             return;
         }
         if (IsSaidAlready(message))

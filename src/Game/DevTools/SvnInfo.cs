@@ -7,13 +7,14 @@ public sealed class SvnInfo
 {
     internal const string BundleFile = "BundleSvnInfo/BundleSvnInfo";
 
-    readonly Dictionary<string, string> m_dicInfo;
+    readonly Dictionary<string, string> m_dicInfo = [];
 
     public SvnInfo(string report)
     {
         RawInfo = report;
-        m_dicInfo = report.Split('\r', '\n').Select(line => line.Split(':', 2)).Where(parts => parts.Length == 2)
-            .ToDictionary(parts => parts[0].Trim(), parts => parts[1].Trim());
+        foreach (var line in report.Split('\r', '\n'))
+            if (line.Split(':', 2) is [var name, var value])
+                m_dicInfo[name.Trim()] = value.Trim();
         if (!int.TryParse(m_dicInfo.GetValueOrDefault("Revision"), CultureInfo.InvariantCulture, out var revision))
             throw new InvalidDataException("the report names no revision");
         Revision = revision;

@@ -107,6 +107,7 @@ public sealed class BundleTests : IDisposable
     [InlineData("common", "damaged")]
     [InlineData("words", null)]
     [InlineData("BundleInfo.txt", "nonsense")]
+    [InlineData("BundleInfo.txt", """{ "words": null }""")]
     [InlineData("Standalones", null)]
     [InlineData("tiskel_assetinfo", "damaged")]
     public void A_bad_download_folder_ends_in_an_error(string file, string? text)

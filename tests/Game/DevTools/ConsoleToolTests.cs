@@ -73,7 +73,7 @@ public class ConsoleToolTests
     [Fact]
     public void A_report_on_the_sources_is_read_by_its_names()
     {
-        var info = new SvnInfo("Repository Root: file:///work:2\r\nRevision: 41\r\n");
+        var info = new SvnInfo("Repository Root: file:///work:2\r\nRevision: 40\r\nRevision: 41\r\n");
         Assert.Equal((41, "file:///work:2", ""), (info.Revision, info.RepositoryRoot, info.GetValue("Author")));
     }
 

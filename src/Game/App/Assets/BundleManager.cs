@@ -186,7 +186,7 @@ public sealed class BundleManager : MonoSingleton<BundleManager>
         Mount();
         currentStatus = STATUS.INITIALIZED;
 
-        // The first failure is the one that the player is told.
+        // The first failure is the one that the player is told. Whatever a file holds, it does not end the game.
         void Try(string failure, string file, Action step)
         {
             try
@@ -194,7 +194,7 @@ public sealed class BundleManager : MonoSingleton<BundleManager>
                 if (!isError)
                     step();
             }
-            catch (Exception e) when (e is InvalidDataException or JsonException or KeyNotFoundException)
+            catch (Exception e)
             {
                 VezLogManager.Warning("{0}: {1}", file, e.Message);
                 SetError($"{failure} - {folder}/{file}");

@@ -65,7 +65,7 @@ public sealed class VezAssetBundleManager : MonoSingleton<VezAssetBundleManager>
                 m_bundleOf[asset.managedName] = asset.bundleName;
             m_hasCatalogue = true;
         }
-        catch (Exception e) when (e is JsonException or NullReferenceException)
+        catch (Exception e)
         {
             m_catalogueError = $"the catalogue of the bundles can't be read: {e.Message}";
         }

@@ -4,8 +4,8 @@ using Engine.Core;
 namespace Engine.Graphics;
 
 /// <summary>
-/// Stands in for real shadows where those cost too much: a soft patch below each body with bones, all in one call. A body is what has the same
-/// parent, and the ground is as high as that.
+/// Stands in for real shadows where those cost too much: a soft patch below each body with bones, all in one call. A body is
+/// what has the same parent, and the ground is as high as that.
 /// </summary>
 public sealed class RoundShadows : Renderer
 {

@@ -14,9 +14,6 @@ public unsafe class Texture : Asset
     readonly int context = Window.Context;
     (float Blur, int Anisotropy) given = (0, 1);
 
-    // Pictures are unpacked without a window, too, and the library tells of each.
-    static Texture() => Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-
     /// <param name="pixels">Red, green, blue and alpha of each, from the upper left corner.</param>
     public Texture(int width, int height, ReadOnlySpan<byte> pixels) : this(width, height)
     {

@@ -78,7 +78,7 @@ public sealed class NavAgent : Component, IPlaceKeeper
     /// <summary>What is left of its way leads round something.</summary>
     public bool HasBend => next < corners.Count - 1;
 
-    /// <summary>Seconds-old truth for others: how fast it goes, by itself or by somebody's hand.</summary>
+    /// <summary>How fast it went in the last step, by itself or by somebody's hand; others steer by that.</summary>
     internal Vector2 Velocity { get; private set; }
 
     internal Vector2 Place { get; private set; }

@@ -76,7 +76,7 @@ sealed class PlayServer : IDisposable
             }
             catch (Exception e) when (e is not Google.Protobuf.InvalidProtocolBufferException)
             {
-                Console.Error.WriteLine(e);
+                Log.Exception(e, "The play server");
             }
         }
     }

@@ -65,7 +65,7 @@ sealed class SmallTalk : IDisposable
             }
             catch (Exception e) when (e is not OperationCanceledException)
             {
-                Console.Error.WriteLine($"Made-up players have stumbled: {e.Message}");
+                Log.Warning($"Made-up players have stumbled: {e.Message}");
             }
     }
 }

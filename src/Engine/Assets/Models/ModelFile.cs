@@ -45,7 +45,7 @@ static class ModelFile
         return () => clip;
     }
 
-    /// <summary>A clip repeats if its name ends like that of an idle, a run or a walk.</summary>
+    /// <summary>A clip repeats if its name says that it is an idle, a run or a walk.</summary>
     static Clip ReadClip(ModelRoot model, SharpGLTF.Schema2.Animation animation)
     {
         var tracks = new List<Track>();

@@ -97,8 +97,8 @@ sealed partial class Expander(Theme theme, Func<string, Node?> findCell, Func<IE
     static bool HasSlot(Node node) => node.Tag == "Slot" || node.Children.Exists(HasSlot);
 
     /// <summary>
-    /// Puts in the values for {name}, and what {name*40+5} comes to. Numbers in braces are formats of the game's and stay. A mistake in a value that a
-    /// cell was given is one of the file that gave it.
+    /// Puts in the values for {name}, and what {name*40+5} comes to. Numbers in braces are formats of the game's and stay. A
+    /// mistake in a value that a cell was given is one of the file that gave it.
     /// </summary>
     Setting? Fill(Setting setting, Dictionary<string, Given> values)
     {

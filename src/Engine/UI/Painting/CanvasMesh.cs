@@ -159,7 +159,7 @@ sealed class CanvasMesh(Canvas canvas)
             batch.Pictures.RemoveRange(pictures, batch.Pictures.Count - pictures);
             PaintOn(batch = Begin(mask));
         }
-        else if (quadCount + painter.Count - batch.Base > UiBatch.MostQuads)
+        else if (quadCount + graphic.RoomFor(painter.Count) - batch.Base > UiBatch.MostQuads)
         {
             PaintOn(batch = Begin(mask));
             batch.Base = quadCount;

@@ -10,7 +10,7 @@ public enum eMonsterAI
     eAI_Rush_Npc,
 
     /// <summary>Follows its path, and cowers while any monster fights.</summary>
-    eAI_Timid,
+    eAI_Fear_Npc,
 
     eAI_Flee,
 }

@@ -37,7 +37,7 @@ public sealed class LobbyByWaysTests : StoryJourney
         Assert.Equal((true, false), (story.IsCheckTheme(5), story.IsCheckTheme(6)));
         LobbyModeType[] modes = [LobbyModeType.NONE, LobbyModeType.MODE_WORLD, LobbyModeType.MODE_STORY_READY];
         Assert.Equal(["", "WORLD", "STORY"], modes.Select(WorldPopupUI.GetLobbyMode));
-        Assert.Equal(["Resiak", "Rai", "Shadow", ""], ((int[])[1, 3, 1002, 4]).Select(CharacterDetailPopupUI.GetCharacterName));
+        Assert.Equal(["Resiak", "Rai", "Shadow", ""], ((int[])[1, 3, 1002, 4]).Select(id => TemplateExtension.GetCharacterName((CharacterConstant)id)));
 
         var item = VezDataManager.Hero.item_inventory.Values.First();
         var stuff = VezDataManager.Hero.GetMaterial<BaseMaterial>(VezTemplateManager.Zarn.FindContext(11001)!.m_uRepeatRewardTIDRef)!;

@@ -40,8 +40,8 @@ static class MonsterChecks
         Add(row.m_fMoveSpeed > 0, eRUN);
         Add(row.m_fNatkUseRange >= 0, eNATK1);
         Add(row.m_iAIType == (int)eMonsterAI.eAI_Loiter, eWALKL, eWALKR, eWALKB);
-        Add(row.m_iDamageMotion is 1 or 2 or 4, eDMG_NOR, eDMG_CRE);
-        Add(row.m_iDamageMotion is 1 or 3 or 4, eDMG_UP, eDMG_DOWN, eDOWN, eUP);
+        Add(row.CanBePushed, eDMG_NOR, eDMG_CRE);
+        Add(row.CanFall, eDMG_UP, eDMG_DOWN, eDOWN, eUP);
         Add(row.m_eMonsterType == MonsterType.SPECIAL_MONSTER, eESCAPE);
         var skills = VezTemplateManager.Skill.Collection.Values
             .Where(skill => row.m_arrSkillTIDRef.Contains(skill.m_uID) || skill.m_uID >= row.m_uiEliteSkillIDMin && skill.m_uID <= row.m_uiEliteSkillIDMax).ToList();

@@ -76,7 +76,7 @@ partial class MonsterFsmLifeObject
         return true;
     }
 
-    bool IsAfraid => AI == eMonsterAI.eAI_Timid && VezPlayerManager.Instance.IsBattleState();
+    bool IsAfraid => AI == eMonsterAI.eAI_Fear_Npc && VezPlayerManager.Instance.IsBattleState();
 
     public override void OnEnterBidleState()
     {
@@ -218,7 +218,7 @@ partial class MonsterFsmLifeObject
             if (IsAfraid)
                 return Fear;
             m_fAutoRunTargetCheckAccumTime = 0;
-            if (AI != eMonsterAI.eAI_Timid && VezPlayerManager.Instance.GetNatkAbleNearTarget(GameObject, m_fSightRange - 0.5f, 0) is { } enemy)
+            if (AI != eMonsterAI.eAI_Fear_Npc && VezPlayerManager.Instance.GetNatkAbleNearTarget(GameObject, m_fSightRange - 0.5f, 0) is { } enemy)
             {
                 AutoRunTarget = m_goTargetObject = enemy;
                 StopMoving();

@@ -21,14 +21,12 @@ partial class MonsterFsmLifeObject
     float m_v3GrabMinRange = 0.7f, m_fGrabAccumTime = 1;
     float m_fUpDelayAccumTime;
 
-    public bool IsKnockBackAbleTarget() => m_cMonsterInfo.m_iDamageMotion is 1 or 2 or 4;
+    public bool IsKnockBackAbleTarget() => m_cMonsterInfo.CanBePushed;
 
-    public bool IsKnockDownAbleTarget() => m_eCurFsm != eMobFsm.INS && FallsEver;
+    public bool IsKnockDownAbleTarget() => m_eCurFsm != eMobFsm.INS && m_cMonsterInfo.CanFall;
 
     /// <summary>It is knocked about, but doesn't flinch.</summary>
-    public bool IsKnockBackAbleTargetExceptNor() => m_cMonsterInfo.m_iDamageMotion == 4;
-
-    bool FallsEver => m_cMonsterInfo.m_iDamageMotion is 1 or 3 or 4;
+    public bool IsKnockBackAbleTargetExceptNor() => m_cMonsterInfo.m_iDamageMotion == (int)eMobDmgMotion.eDmgMotionAllExceptNor;
 
     /// <summary>A blow has struck it; the damage comes after. True if it reacts.</summary>
     public override bool UnderAttackChangeStatus(GameObject goByObject, eInputType eStatusType, object? oParam)

@@ -51,7 +51,7 @@ partial class MonsterFsmLifeObject
 
     /// <summary>To be asked while it is still in the state that it dies in.</summary>
     public eMobDeadType GetDeadType() =>
-        m_eCurFsm == eMobFsm.Down ? eMobDeadType.Dead_Down : FallsEver && Dice.Range(0, 10) < 5 ? eMobDeadType.Dead_KnockDown : eMobDeadType.Dead_Stand;
+        m_eCurFsm == eMobFsm.Down ? eMobDeadType.Dead_Down : m_cMonsterInfo.CanFall && Dice.Range(0, 10) < 5 ? eMobDeadType.Dead_KnockDown : eMobDeadType.Dead_Stand;
 
     public override void OnEnterDeadState(bool bDropItem)
     {

@@ -44,13 +44,13 @@ public static class PlayerLookups
     {
         /// <summary>Whether the player can pay it. What the device's shop charges isn't known here.</summary>
         public static bool IsPurchasePriceEnough(PurchasePriceType type, int price) =>
-            type == PurchasePriceType.INAPP || Purse(type) is { } purse && purse.Owned >= price;
+            type == PurchasePriceType.INAPP || Purse(MoneyOf(type)) is { } purse && purse.Owned >= price;
 
         /// <summary>Why so much more of it can't be bought, or nothing.</summary>
         public static string PurchaseMoneyCheck(MoneyType type, int amount) => Refusal(Purse(type), amount);
 
         /// <inheritdoc cref="PurchaseMoneyCheck"/>
-        public static string IsPurchasePriceMax(PurchasePriceType type, int amount) => Refusal(Purse(type), amount);
+        public static string IsPurchasePriceMax(PurchasePriceType type, int amount) => Refusal(Purse(MoneyOf(type)), amount);
     }
 
     /// <summary>Why a product can't be bought since the player has too much of what it gives, or nothing.</summary>
@@ -61,15 +61,6 @@ public static class PlayerLookups
 
     static string Refusal((long Owned, int Most, uint Text)? purse, int amount) =>
         purse is { } full && full.Owned + amount >= full.Most ? TemplateExtension.GetText(full.Text) : "";
-
-    static (long Owned, int Most, uint Text)? Purse(PurchasePriceType type) => type switch
-    {
-        PurchasePriceType.CASH => Purse(MoneyType.CASH),
-        PurchasePriceType.GOLD => Purse(MoneyType.GOLD),
-        PurchasePriceType.MILEAGE => Purse(MoneyType.MILEAGE),
-        PurchasePriceType.HONOR_POINT => Purse(MoneyType.HONOR_POINT),
-        _ => null,
-    };
 
     static (long Owned, int Most, uint Text)? Purse(MoneyType type) => type switch
     {

@@ -50,13 +50,10 @@ public sealed partial class HeroData : BaseNetData
 
     PCLevelInfo? LevelInfo => VezTemplateManager.PCLevel.GetPCLevelInfo(level, Account.MasterLevel);
 
-    public string strCharacterName => Type switch
-    {
-        CharacterConstant.RESIAK => TemplateExtension.GetText(300000001),
-        CharacterConstant.SINA => TemplateExtension.GetText(300000003),
-        CharacterConstant.RAI => TemplateExtension.GetText(300000005),
-        _ => "",
-    };
+    public string strCharacterName => TemplateExtension.GetCharacterName(Type);
+
+    /// <summary>That of its partner.</summary>
+    public string strSpiritName => TemplateExtension.GetCharacterName((CharacterConstant)CreatureId);
 
     // ---- For the other files
 

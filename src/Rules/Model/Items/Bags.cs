@@ -5,7 +5,7 @@ namespace Rules.Model;
 /// <summary>How much a hero can carry, and what more room costs.</summary>
 public static class Bags
 {
-    public const int MostGold = 999_999_999, MostSlots = 999, SlotsInStep = 10, CashForStep = 100;
+    public const int MostGold = TemplateExtension.MostGold, MostSlots = 999, SlotsInStep = 10, CashForStep = 100;
 
     /// <summary>So many things are sold or taken apart at once at most.</summary>
     public const int MostAtOnce = 100, MostStacksAtOnce = 20;

@@ -87,6 +87,19 @@ public static partial class TemplateExtension
 
     // ---- Money
 
+    /// <summary>How much a purse holds at most.</summary>
+    public const int MostHonor = 500, MostGold = 999_999_999, MostCash = 99_999_999, MostMileage = 9_999_999;
+
+    /// <summary>What no purchase may bring a purse to; none for those that hold anything.</summary>
+    public static int? CeilingOf(MoneyType type) => type switch
+    {
+        MoneyType.HONOR_POINT => MostHonor,
+        MoneyType.GOLD => MostGold,
+        MoneyType.CASH => MostCash,
+        MoneyType.MILEAGE => MostMileage,
+        _ => null,
+    };
+
     /// <summary>The row of a currency; none, or an exception, if there isn't one.</summary>
     public static MoneyInfo? FindContextOfType(this MoneyTemplate template, MoneyType type, bool bThrowException) =>
         template.Collection.Values.FirstOrDefault(money => money.m_eMoneyType == type)

@@ -4,8 +4,6 @@ namespace Rules.Tables;
 
 public static partial class TemplateExtension
 {
-    // All chances of a group together.
-
     /// <summary>For each dungeon, the stage that opens first.</summary>
     public static List<ZarnInfo> GetZarnCategoryInfo(this ZarnTemplate template)
     {

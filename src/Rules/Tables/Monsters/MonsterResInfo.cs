@@ -1,4 +1,5 @@
 using System.Numerics;
+using Rules.Fight;
 
 namespace Rules.Tables;
 
@@ -17,7 +18,7 @@ public sealed class MonsterResInfo
     /// <summary>Seconds that it lives; 0 for as long as it can.</summary>
     [Whole] public float m_fAliveTime;
     [To(eTemplateType.eCommonEffect)] public string m_szSummonEffect = "";
-    /// <summary>How it takes a hit: 0 not at all, 1 in every way, 2 pushed, 3 knocked down, 4 all but an ordinary flinch.</summary>
+    /// <summary>A number of <see cref="eMobDmgMotion"/>.</summary>
     public int m_iDamageMotion;
     // Its share of the attack, defence and health that the stage gives.
     public float m_fAbilityAT;
@@ -36,7 +37,7 @@ public sealed class MonsterResInfo
     public float m_fSightRange;
     public float m_fScale;
     public float m_fLobbyScale;
-    /// <summary>1 loiters, 2 rushes, 3 rushes as an ally, 4 is afraid, 5 flees.</summary>
+    /// <summary>A number of <see cref="eMonsterAI"/>.</summary>
     public int m_iAIType;
     public uint m_uiNormalAttackMissileTIDRef;
     public uint m_uiConditionTIDRef;
@@ -49,4 +50,8 @@ public sealed class MonsterResInfo
     [Colour] public Vector4 m_v4DefaultRimlightColor;
     public Vector4 m_v4DefaultSpeRimInfo;
     public float m_fNavMeshAgentRadius;
+
+    public bool CanBePushed => (eMobDmgMotion)m_iDamageMotion is eMobDmgMotion.eDmgMotionAll or eMobDmgMotion.eDmgMotionBack or eMobDmgMotion.eDmgMotionAllExceptNor;
+
+    public bool CanFall => (eMobDmgMotion)m_iDamageMotion is eMobDmgMotion.eDmgMotionAll or eMobDmgMotion.eDmgMotionDown or eMobDmgMotion.eDmgMotionAllExceptNor;
 }

@@ -39,7 +39,7 @@ public sealed class IntroCharacterInfo : Component
 
     void SetCharacterData()
     {
-        m_cCharacterName.Value = NameOf((CharacterConstant)m_uiCharacterID);
+        m_cCharacterName.Value = TemplateExtension.GetCharacterName((CharacterConstant)m_uiCharacterID);
         if (VezTemplateManager.PC.GetPCInfo(m_uiCharacterID) is not { } row)
             return;
         m_cSubTitle.Value = TemplateExtension.GetText(row.m_uiTIDClassNameRef);
@@ -50,21 +50,11 @@ public sealed class IntroCharacterInfo : Component
     public void OnClickLogin()
     {
         var hero = m_uiHeroID;
-        question = new(TemplateExtension.GetTextFormat(AskForName, NameOf((CharacterConstant)hero), NameOf((CharacterConstant)hero + 1000)),
+        var (own, partner) = (TemplateExtension.GetCharacterName((CharacterConstant)hero), TemplateExtension.GetCharacterName((CharacterConstant)hero + 1000));
+        question = new(TemplateExtension.GetTextFormat(AskForName, own, partner),
             Confirm, GoBack, m_bannedFillter, name => VezNetworkManger.Web?.ReqCreateHero(hero, name, "", 0));
         question.Ask();
     }
 
     public void AskForAnotherName() => question?.AskForAnother();
-
-    // Hero and partner stand next to each other.
-    public static string NameOf(CharacterConstant character) => TemplateExtension.GetText(character switch
-    {
-        CharacterConstant.RESIAK => 300000001u,
-        CharacterConstant.TOOTH => 300000002,
-        CharacterConstant.SINA => 300000003,
-        CharacterConstant.SHADOW => 300000004,
-        CharacterConstant.RAI => 300000005,
-        _ => 300000006,
-    });
 }

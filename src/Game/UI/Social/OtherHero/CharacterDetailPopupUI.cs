@@ -19,7 +19,7 @@ namespace Game.UI.Social;
 /// <summary>Another player's hero: how it looks, what it wears, its numbers, and how to be its friend. It is opened with an <see cref="OtherHeroInfo"/>.</summary>
 public sealed class CharacterDetailPopupUI : UIPopup
 {
-    const uint Title = 255090001, NoGuild = 255090004, FirstName = 300000001;
+    const uint Title = 255090001, NoGuild = 255090004;
 
     [Content] Text m_cAttackText, m_GuildNameText;
     [Content] Image m_NationalFlagImage, m_GuildMarkImage;
@@ -35,14 +35,6 @@ public sealed class CharacterDetailPopupUI : UIPopup
     E_FRIEND_LIST_TYPE? m_friendType;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.CharacterInfoPopupUI;
-
-    /// <summary>Of a hero or a partner; "" for anybody else. In the texts each partner follows its hero.</summary>
-    public static string GetCharacterName(int id) => id switch
-    {
-        >= (int)CharacterConstant.RESIAK and <= (int)CharacterConstant.RAI => Words(FirstName + 2 * (uint)(id - (int)CharacterConstant.RESIAK)),
-        >= (int)CharacterConstant.TOOTH and <= (int)CharacterConstant.WISE => Words(FirstName + 2 * (uint)(id - (int)CharacterConstant.TOOTH) + 1),
-        _ => "",
-    };
 
     protected override void OnShowPopup(object? obj)
     {

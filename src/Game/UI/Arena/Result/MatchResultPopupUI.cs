@@ -27,6 +27,7 @@ public abstract class MatchResultPopupUI : UIPopup
 
     protected abstract BattleType Type { get; }
     protected abstract bool IsPerfect { get; }
+
     /// <summary>A live match that was broken off has neither winner nor loser.</summary>
     protected virtual bool IsLost => Result.ResultStatus == PVP_RESULT_STATUS.Lose;
 

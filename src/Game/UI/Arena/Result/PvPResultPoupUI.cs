@@ -10,6 +10,7 @@ namespace Game.UI.Arena;
 public sealed class PvPResultPoupUI : MatchResultPopupUI
 {
     protected override BattleType Type => BattleType.DUEL;
+
     /// <summary>Who has not won has lost, also by breaking it off.</summary>
     protected override bool IsLost => Result.ResultStatus != PVP_RESULT_STATUS.Win;
 

@@ -41,7 +41,7 @@ static class Story
         Levels.Gain(call, Spoils.Exp(call, stage.m_iExp * share, HOT_TIME_EVENT_CONTENT.HotTimeEventStage));
         if (isFirst)
         {
-            call.Hero.ScenarioState.Add(request.ScenarioID);
+            call.Hero.ScenarioState.Add(StoryRules.Cleared);
             Rewards.Grant(call, StoryRules.FirstRewards(stage).Select(gift => new Reward(RewardType.MATERIAL, gift.Material, gift.Count)));
             if (GearFor(call.Hero, stage) is { } gear)
                 Rewards.Grant(call, RewardType.ITEMEQUIP, gear.m_uID, 1);

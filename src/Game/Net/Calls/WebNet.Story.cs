@@ -13,9 +13,6 @@ partial class WebNet
 {
     const uint RiftsAreOpen = 131003002;
 
-    /// <summary>Stands for a stage in the hero's list until the next login brings its id. Only how many there are counts.</summary>
-    const int Cleared = 3;
-
     public void ReqStartScenario(uint uiScenarioID) => SendRequest(MsgID.MsgStartScenario, new StartScenarioRequest { ScenarioId = (int)uiScenarioID });
 
     void ResStartScenario(StartScenarioResponse reply)
@@ -34,7 +31,7 @@ partial class WebNet
     void ResClearScenario(ClearScenarioResponse reply, ClearScenarioRequest? request)
     {
         if (VezDataManager.GameData.IsStageFirstClear = reply.IsFirstClear)
-            VezDataManager.Hero.scenario_state.Add(Cleared);
+            VezDataManager.Hero.scenario_state.Add(StoryRules.Cleared);
         var result = new StoryContentsResult(reply.Heroupdateinfos, reply.Userupdateinfos, ReplyChanges.TakeUp(reply));
         VezProxyManager.GetGameProxy()?.OnRefreshMoney();
         VezProxyManager.GetGameProxy()?.OnResClearScenario(result);

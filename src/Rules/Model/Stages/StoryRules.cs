@@ -5,6 +5,9 @@ namespace Rules.Model;
 /// <summary>What of the story can be played and what it gives, for the screen and the server alike.</summary>
 public static class StoryRules
 {
+    /// <summary>What a hero's list of stages holds for each one that is done.</summary>
+    public const int Cleared = 3;
+
     public const int StagesInChapter = 5;
 
     /// <summary>It is a lesson, and over once it is learned.</summary>

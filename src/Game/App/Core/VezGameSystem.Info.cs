@@ -21,7 +21,7 @@ partial class VezGameSystem
     string GetGameSystemInfo()
     {
         var graphics = VezDataManager.Option.GameGraphic;
-        return $"fps={m_lastFPS}, graphics_device=OpenGL, graphics_option={graphics}, quality={graphics}\n" +
+        return $"fps={m_lastFPS}, graphics_device=OpenGL, graphics_option={graphics}, quality={graphics}, shader=330\n" +
             $"processor_count={Environment.ProcessorCount}, system_ram={ThisDevice.Memory}, resolution={Screen.Size.X}*{Screen.Size.Y}, drawcalls={GetDrawCalls()}\n";
     }
 

@@ -74,6 +74,25 @@ public sealed class EquipmentRulesTests : BagRules
     }
 
     [Fact]
+    public void A_promoted_rune_gives_more_of_the_same()
+    {
+        foreach (var row in VezTemplateManager.ItemRune.Collection.Values.Where(row => row.m_eGrade < GradeType.GRADE_ANCIENT))
+        {
+            server.Act(player, call => call.Hero.Gold = Bags.MostGold);
+            var target = Rune(row.m_uID);
+            var before = Hero.RunestoneList[target].Clone();
+            Assert.Equal(Ok, Send(new PromotionRuneStoneRequest { TargetRune = target, MaterialRuneList = { Enumerable.Range(0, row.m_iPromotionRuneNum).Select(_ => Rune(row.m_uID)).ToList() } }));
+            var after = Hero.RunestoneList[target];
+            Assert.Equal((row.m_eGrade + 1, MainOption(before)), ((GradeType)after.Grade, MainOption(after)));
+            Assert.True(after.Value > before.Value);
+            Assert.Equal(before.Options, after.Options.Take(before.Options.Count));
+        }
+
+        static OptionType MainOption(RuneStone rune) =>
+            VezTemplateManager.ItemOption.Collection[VezTemplateManager.ItemRune.Collection[(uint)rune.RuneId].m_uItemOptionTIDRef].m_eOption;
+    }
+
+    [Fact]
     public void Runes_and_stacks_are_not_made_out_of_nothing()
     {
         var (a, b, c, blue, finer, locked) = (Rune(Fist), Rune(Fist), Rune(Fist), Rune(Wall), Rune(Fist + 1), Rune(Fist, rune => rune.Lockflag = true));

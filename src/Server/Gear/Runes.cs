@@ -77,7 +77,7 @@ static class Runes
         return call.Tell(new ComposeRuneStoneResponse { ResultRune = made, Gold = call.Hero.Gold });
     }
 
-    /// <summary>It keeps its index and its slot.</summary>
+    /// <summary>It keeps its index, its slot, its kind and its options, and gets those that the next grade has more.</summary>
     public static PromotionRuneStoneResponse Promote(Call call, PromotionRuneStoneRequest request)
     {
         var rune = call.Hero.RunestoneList.One(request.TargetRune);
@@ -87,14 +87,16 @@ static class Runes
         var used = call.Hero.RunestoneList.Spend(request.MaterialRuneList, row.m_iPromotionRuneNum, rune.RuneIdx).Select(Rows.Row);
         Call.Require(used.All(other => Forge.AreAlike(other, row) && other.m_eEquipSlot == row.m_eEquipSlot), ErrorCode.NotMatchedRunePromotionCondition);
         Wallet.Pay(call, MoneyType.GOLD, row.m_iPromotionGold);
-        var risen = Draw(call, row.m_uPromotionItemRuneProcessTIDRef);
+        var risen = Draw(call, row.m_uPromotionItemRuneProcessTIDRef, other => MainOption(Tables.ItemRune.Collection[other.Id]) == MainOption(row) ? 1 : 0);
         (rune.RuneId, rune.Grade, rune.Value) = (risen.RuneId, risen.Grade, risen.Value);
-        rune.Options.Clear();
-        rune.Options.AddRange(risen.Options);
+        var next = rune.Row();
+        rune.Options.AddRange(Things.Options(call, next.m_uRandomItemOptionTIDRef, next.m_iRandomOptionNum - rune.Options.Count, rune.Options));
         Progress.Count(call, AchieveType.RUNE_PROMOTION);
         return call.Tell(new PromotionRuneStoneResponse { ResultRune = rune, Gold = call.Hero.Gold });
     }
 
-    static RuneStone Draw(Call call, uint group) =>
-        Rewards.Draw(call, group) is { Type: RewardType.ITEMRUNE } drawn ? Things.Rune(call, drawn.Id) : throw new Refusal(ErrorCode.ItemCanNotBeProcess);
+    static OptionType MainOption(ItemRuneInfo row) => Tables.ItemOption.Collection[row.m_uItemOptionTIDRef].m_eOption;
+
+    static RuneStone Draw(Call call, uint group, Func<Reward, double>? favour = null) =>
+        Rewards.Draw(call, group, favour) is { Type: RewardType.ITEMRUNE } drawn ? Things.Rune(call, drawn.Id) : throw new Refusal(ErrorCode.ItemCanNotBeProcess);
 }

@@ -5,7 +5,6 @@ using Rules.Tables;
 using Server.Deeds;
 using Server.Events;
 using Server.Web;
-using ItemOption = OvrinCommon.ItemOption;
 using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Gear;
@@ -40,7 +39,7 @@ static class Smithy
         Wallet.Pay(call, MoneyType.GOLD, row.m_iPromotionGold);
         var next = Forge.Promoted(row)!;
         Become(call, item, next, Forge.LevelPromoted(item.Level));
-        item.Options.AddRange(OptionsBeside(call, next, item.Options, next.m_iRadOptionNum - item.Options.Count));
+        item.Options.AddRange(Things.Options(call, next.m_uRandomItemOptionTIDRef, next.m_iRadOptionNum - item.Options.Count, item.Options));
         Progress.Count(call, AchieveType.EQUIP_PROMOTION);
         return call.Tell(new ItemPromotionResponse { Gold = call.Hero.Gold, ResultItemInfo = item });
     }
@@ -80,7 +79,7 @@ static class Smithy
             reply.OptionMaterial = Bag.Use(call, Tables.Storage.Collection.Values.First(row => row.m_eMaterialSubType == MaterialSubType.FREE_OPTION).m_uID, 1);
         else
             Wallet.Pay(call, MoneyType.GOLD, Forge.OptionChangePrice(item.Row(), item.OptionChangeCount));
-        item.Options[place] = OptionsBeside(call, item.Row(), item.Options.Where((_, i) => i != place), 1).Single();
+        item.Options[place] = Things.Options(call, item.Row().m_uRandomItemOptionTIDRef, 1, item.Options.Where((_, i) => i != place)).Single();
         (item.ChangeOption, item.OptionChangeCount) = (place, item.OptionChangeCount + 1);
         Progress.Count(call, AchieveType.EQUIP_OPTIONCHANGE);
         (reply.ItemInfo, reply.Gold) = (item, call.Hero.Gold);
@@ -107,7 +106,7 @@ static class Smithy
         var next = Tables.ItemEquip.Collection[drawn.Id];
         Become(call, item, next, level: 0);
         item.Options.Clear();
-        item.Options.AddRange(OptionsBeside(call, next, [], next.m_iRadOptionNum));
+        item.Options.AddRange(Things.Options(call, next.m_uRandomItemOptionTIDRef, next.m_iRadOptionNum));
         (item.ChangeOption, item.OptionChangeCount) = (0, 0);
         Progress.Count(call, AchieveType.EQUIP_COMPOSE);
         return before;
@@ -118,13 +117,5 @@ static class Smithy
         (item.ItemId, item.Grade, item.Level, item.Exp) = ((int)row.m_uID, (int)row.m_eGrade, level, 0);
         item.Value = Things.Value(call, row.m_uMainItemOptionTIDRef);
         CodexBook.Enter(call, item);
-    }
-
-    /// <summary>None gives what one of those gives that stay, whichever grade they were thrown at.</summary>
-    static List<ItemOption> OptionsBeside(Call call, ItemEquipInfo row, IEnumerable<ItemOption> staying, int count)
-    {
-        var given = staying.Select(option => Tables.ItemOption.Collection[(uint)option.OptionId].m_eOption).ToHashSet();
-        var twins = Tables.ItemOption.FindGroup(row.m_uRandomItemOptionTIDRef).Where(option => given.Contains(option.m_eOption));
-        return Things.Options(call, row.m_uRandomItemOptionTIDRef, count, [.. twins.Select(option => new ItemOption { OptionId = (int)option.m_uID })]);
     }
 }

@@ -54,11 +54,11 @@ static class Things
     }
 
     /// <summary>So many different options of a group, of gear or runes.</summary>
-    /// <param name="others">Those that the thing has already: none of them comes again.</param>
+    /// <param name="others">Those that the thing has already: none comes that gives the same, whichever grade they were thrown at.</param>
     public static List<ItemOption> Options(Call call, uint group, int count, IEnumerable<ItemOption>? others = null)
     {
-        var (options, open) = (new List<ItemOption>(), count > 0 ? Tables.ItemOption.FindGroup(group).ToList() : []);
-        open.RemoveAll(row => others?.Any(other => other.OptionId == row.m_uID) ?? false);
+        var given = others?.Select(option => Tables.ItemOption.Collection[(uint)option.OptionId].m_eOption).ToHashSet() ?? [];
+        var (options, open) = (new List<ItemOption>(), count > 0 ? Tables.ItemOption.FindGroup(group).FindAll(row => !given.Contains(row.m_eOption)) : []);
         while (options.Count < count && call.Random.Pick(open, row => row.m_iOptionChance) is { } picked)
         {
             open.Remove(picked);

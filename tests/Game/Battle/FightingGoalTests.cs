@@ -46,6 +46,20 @@ public sealed class FightingGoalTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(1001u, "won by 0")]
+    [InlineData(1801u, "")] // the one to guard
+    public void Nobody_waits_for_a_monster_that_could_not_be_made(uint id, string ends)
+    {
+        var results = Yard.Listen<Results>();
+        VezSpawnManager.Instance.SetGameMode(KILL);
+        VezSpawnManager.Instance.SetMonsterCount(1);
+
+        VezSpawnManager.Instance.WriteOff(id);
+        yard.Play(1.6f);
+        Assert.Equal(ends, string.Join(", ", results.Told));
+    }
+
     [Fact]
     public void When_the_boss_falls_the_others_follow_one_by_one()
     {

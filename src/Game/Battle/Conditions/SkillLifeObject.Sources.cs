@@ -19,7 +19,7 @@ partial class SkillLifeObject
 
     static readonly (Key Key, uint Condition)[] CheatBuffBoss =
     [
-        (Key.Z, 1002172), (Key.X, 1002192), (Key.C, 1040031), (Key.V, 1042041), (Key.B, 1002201), (Key.N, 10003), (Key.M, 10006), (Key.L, 10007),
+        (Key.Z, 1002172), (Key.X, 1002192), (Key.C, 1040031), (Key.V, 1042041), (Key.B, 1002201), (Key.N, 10003), (Key.M, 10006), (Key.Semicolon, 10007),
     ];
 
     readonly List<ConditionInfo> m_listNAtkConditions = [], m_listSAtkConditions = [];

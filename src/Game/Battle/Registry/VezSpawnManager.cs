@@ -53,10 +53,11 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
     {
         spawnerList.ForEach(fight => fight.InitInfo());
         List<uint> all = [.. from fight in spawnerList from phase in fight.PhaseInfo from point in phase.m_listSpawnInfo where point.m_uMobID != 0 select point.m_uMobID];
-        m_iMonsterCount = all.Count(id => !IsWard(id)); // nobody waits for the fall of an ally
+        m_iMonsterCount = all.Count(id => !IsWard(id));
         return PreloadMonster(all);
     }
 
+    /// <summary>An ally, for whose fall nobody waits.</summary>
     static bool IsWard(uint id) => VezTemplateManager.Monster.Collection.GetValueOrDefault(id)?.m_eMonsterType == MonsterType.NPC_MONSTER;
 
     /// <summary>The same for a stage that does its own counting.</summary>
@@ -79,9 +80,11 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
 
     // ---- The goal
 
-    /// <summary>A monster that was counted could not be made. The stage doesn't wait for it; without its boss, it ends with its last monster.</summary>
+    /// <summary>A monster could not be made. The stage doesn't wait for it; without its boss, it ends with its last monster.</summary>
     public void WriteOff(uint uMobID)
     {
+        if (IsWard(uMobID))
+            return;
         mayLackBoss |= VezTemplateManager.Monster.Collection.GetValueOrDefault(uMobID)?.m_eMonsterType
             is null or MonsterType.BOSS_MONSTER or MonsterType.RAID2_BOSS_MONSTER;
         if (--m_iMonsterCount == KillMonsterCount && GameModeType != ModeType.DEFENCE)

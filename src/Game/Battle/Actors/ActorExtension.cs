@@ -2,7 +2,7 @@ using Engine.Core;
 
 namespace Game.Battle;
 
-/// <summary>Who is on an object.</summary>
+/// <summary>Finds the actor on an object.</summary>
 public static class ActorExtension
 {
     /// <summary>Null if the object is gone or is no actor; never a destroyed one.</summary>

@@ -75,14 +75,14 @@ partial class BaseLifeObject
 
     public virtual bool UnderAttackMobNormal(int iDamage, bool bMissile) => TakeGiven(iDamage);
 
-    /// <summary>The server has decided on it.</summary>
+    /// <summary>Damage that the server has decided on.</summary>
     public virtual bool UnderAttackPlayerSync(int iDamage, bool bMissile, bool bCritical)
     {
         UnderNormalAttack(iDamage, bCritical);
         return true;
     }
 
-    /// <summary>The one who waits shares the HP of the one who was hit.</summary>
+    /// <summary>Takes the same damage as its partner, who was hit: they share their HP.</summary>
     public void UnderAttackTagPlayerSync(int iDamage) => SetMinusHp(iDamage);
 
     public void UnderNormalAttack(int iDamage, bool bCritical) =>

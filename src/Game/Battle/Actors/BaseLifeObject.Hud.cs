@@ -21,7 +21,7 @@ partial class BaseLifeObject
             (m_cHUDInfoHP = GameObject.GetOrAdd<HUDInfoHpBar>()).OnInit(GetDummy("Dum_Bottom"), EHUDType.MonHp);
     }
 
-    /// <summary>Numbers that still wait would be lent for ever.</summary>
+    /// <summary>Gives back the numbers that still wait to be shown: they would be lent for ever.</summary>
     protected override void OnDisable()
     {
         while (m_queueHUD.TryDequeue(out var number))

@@ -72,7 +72,7 @@ public partial class BaseLifeObject : FSMSystem
         SetDummyList();
     }
 
-    /// <summary>What triggers notice of it.</summary>
+    /// <summary>Adds the shape by which triggers notice it.</summary>
     CapsuleCollider AddBody(NavAgent agent)
     {
         var body = GameObject.Add<CapsuleCollider>();
@@ -98,7 +98,7 @@ public partial class BaseLifeObject : FSMSystem
         SetFsmInputMsg(eInputType.eDead, Boxed.Of(bDropItem));
     }
 
-    /// <summary>A fault of the content is told once for each actor, and not in each frame.</summary>
+    /// <summary>Whether it has not complained of that before: a fault of the content is told once for each actor, and not in each frame.</summary>
     protected bool IsFirstComplaint(string about) => (complaints ??= []).Add(about);
 
     // ---- What it is

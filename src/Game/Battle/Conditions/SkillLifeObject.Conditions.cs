@@ -161,7 +161,7 @@ partial class SkillLifeObject : IConditions
         ShowEnd(eType, szEffect);
     }
 
-    /// <summary>A stun that has begun or ended in the ice was not heard of.</summary>
+    /// <summary>Lets it move again, and makes up for a stun that has begun or ended in the ice and was not heard of.</summary>
     void Thaw()
     {
         GoOn();

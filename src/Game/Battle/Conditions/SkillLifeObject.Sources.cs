@@ -143,7 +143,7 @@ partial class SkillLifeObject
 
     // ---- Skills
 
-    /// <summary>A skill has hit it.</summary>
+    /// <summary>Lays the condition of a skill that has hit it.</summary>
     public bool PlaySkillCondition(uint uiSkillCode, GameObject? goAttacker) =>
         VezTemplateManager.Skill.Collection.TryGetValue(uiSkillCode, out var skill) && PlayCondition(skill.m_uConditionTIDRef, goAttacker);
 
@@ -182,13 +182,13 @@ partial class SkillLifeObject
 
     public List<ConditionInfo> GetSAtkConditionList() => m_listSAtkConditions;
 
-    /// <summary>The first whose chance comes up.</summary>
+    /// <summary>Draws what a hit brings from the conditions of its items: the first whose chance comes up.</summary>
     public ConditionInfo? GetNAtkCondition() => m_listNAtkConditions.Find(ComesUp);
 
     /// <inheritdoc cref="GetNAtkCondition"/>
     public ConditionInfo? GetSAtkCondition() => m_listSAtkConditions.Find(ComesUp);
 
-    /// <summary>A normal attack has hit it: each condition of the attacker's items has its chance.</summary>
+    /// <summary>Lays what the attacker's items bring with a normal attack that has hit it. Each condition has its chance.</summary>
     public void PlayItemNAtkCondition(GameObject? goAttacker) => Suffer(goAttacker.Actor<SkillLifeObject>()?.m_listNAtkConditions, goAttacker);
 
     /// <summary>The same for a skill.</summary>

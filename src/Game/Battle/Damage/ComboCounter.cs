@@ -38,6 +38,6 @@ public sealed class ComboCounter(GameObject goOwner)
         VezTermsOptionManager.Instance.SetTermsValue(TermsType.COMBO_INTERVAL_COUNT, 0, goOwner);
     }
 
-    /// <summary>Without telling anybody.</summary>
+    /// <summary>Ends the combo without telling anybody.</summary>
     public void Reset() => (ComboCount, m_fCurTime) = (0, 0);
 }

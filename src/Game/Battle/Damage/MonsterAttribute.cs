@@ -33,7 +33,7 @@ public class MonsterAttribute : BaseObjectAttribute
 
     public static int InitHP(MonsterResInfo mobInfo) => FindStatus() is { } level ? (int)(mobInfo.m_fAbilityHP * level.m_iHealth) : 1;
 
-    /// <summary>0 where a server tells the stats.</summary>
+    /// <summary>The row with the stats of the present stage's monsters; 0 where a server tells them.</summary>
     public static uint FindStatusID()
     {
         var game = VezDataManager.GameData;

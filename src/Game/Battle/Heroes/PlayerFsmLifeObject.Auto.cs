@@ -22,7 +22,7 @@ partial class PlayerFsmLifeObject
     /// <summary>The player has switched the automatic mode on; for the game's own heroes, their battle has begun.</summary>
     internal bool IsAutoMoving => IsBotAll() ? IsAutoPathMove : VezControllerManager.Instance.IsAutoMoveMode;
 
-    /// <summary>Nor is a hand on the stick.</summary>
+    /// <summary>It moves by itself, and no hand is on the stick.</summary>
     internal bool GoesOnByItself => IsAutoMoving && PadDir == default;
 
     /// <summary>Whom it follows and guards, in place of going its own way.</summary>

@@ -137,7 +137,7 @@ partial class PlayerFsmLifeObject
         m_fRotT = m_fAccumUpDownMoveTime = m_fAccumKnockDownRotTime = m_fAccumKnockDownRotAngle = 0;
     }
 
-    /// <summary>Away from whoever hit it.</summary>
+    /// <summary>Slides away from whoever hit it.</summary>
     internal void OnUpdatePosUnderAttack(float fSpeed) => SetPosition(Transform.Position + DmgMoveBackDir * (fSpeed * Time.Delta));
 
     /// <summary>The same between two moments of the clip.</summary>
@@ -149,7 +149,7 @@ partial class PlayerFsmLifeObject
             OnUpdatePosUnderAttack(fSpeed);
     }
 
-    /// <summary>Up and down again within that time; the larger the factors, the higher.</summary>
+    /// <summary>Throws its body up, and lets it down again within that time; the larger the factors, the higher.</summary>
     internal void OnUpdatePosUpDamage(float fMoveTime, float fCoeffHeightUp, float fCoeffHeightDown) =>
         UpdatePositionUpDown(0, fMoveTime, 0, fCoeffHeightUp, fCoeffHeightDown);
 
@@ -162,7 +162,7 @@ partial class PlayerFsmLifeObject
             result = StartRoutine(DelayGameResultUI(CurClip?.Length ?? 0));
     }
 
-    /// <summary>Who is brought back while still falling is not asked whether it wants to be.</summary>
+    /// <summary>Takes back the question whether to go on, which comes after the fall: it has been brought back before.</summary>
     internal void OnExitDeadState() => result?.Stop();
 
     IEnumerator DelayGameResultUI(float fDelayTime)

@@ -22,7 +22,7 @@ partial class PlayerFsmLifeObject
 
     float ClipTime => CurClip?.NormalizedTime ?? 1;
 
-    /// <summary>For no way at all it stays as it is.</summary>
+    /// <summary>Turns that way; for no way at all it stays as it is.</summary>
     void Face(Vector3 way) => SetLookAt(Transform.Position + way);
 
     float ReSetCurRunSpeed(bool bFast) => m_fCurRunSpeed * m_fSlowRate * (bFast ? FastRun : 1);
@@ -63,7 +63,7 @@ partial class PlayerFsmLifeObject
         return ahead.Turned(140);
     }
 
-    /// <summary>Between two moments of the clip: fastest early on, then ever slower.</summary>
+    /// <summary>Rolls between two moments of the clip: fastest early on, then ever slower.</summary>
     internal void OnUpdatePosDodge(float fStartRate, float fEndRate, float fSpeed, Vector3 v3DodgeFaceDir)
     {
         var (now, peak) = (ClipTime, (fStartRate + fEndRate) / 4);
@@ -103,7 +103,7 @@ partial class PlayerFsmLifeObject
         return ReserveNextSkillCode != 0 ? ePlayerFsm.INS : next;
     }
 
-    /// <summary>A link that it never gets to use has to wait all the same.</summary>
+    /// <summary>Ends its rush. A link that it never gets to use has to wait all the same.</summary>
     internal void OnExitNatkDashState()
     {
         if (Next != ePlayerFsm.INS)
@@ -117,12 +117,12 @@ partial class PlayerFsmLifeObject
 
     // ---- Aiming
 
-    /// <summary>In the midst of a clip. A stick that is held counts for more than an enemy.</summary>
+    /// <summary>Turns to where it strikes, in the midst of a clip. A stick that is held counts for more than an enemy.</summary>
     public override bool SetAttackTargetDirection() => TurnTo(PadDir == default ? ChooseTarget(m_fDashAbleSightMaxDist) : null);
 
     public override bool SetChaseTargetDirection() => SetAttackTargetDirection();
 
-    /// <summary>As a blow begins. An enemy counts for more than the stick.</summary>
+    /// <summary>The same as a blow begins. An enemy counts for more than the stick.</summary>
     internal bool SetAttackTargetDirectionAuto(float fDashAbleSigthMax)
     {
         StopMoving();

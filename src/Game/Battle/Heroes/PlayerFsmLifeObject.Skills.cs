@@ -45,7 +45,7 @@ partial class PlayerFsmLifeObject
             SetNavWalkAbleLayer(AnchorMask);
     }
 
-    /// <summary>Whatever the clip of a skill has begun and not ended.</summary>
+    /// <summary>Ends whatever the clip of a skill has begun and not ended.</summary>
     void EndSkillMotion()
     {
         m_listIgnoreTargets.Clear();
@@ -83,7 +83,7 @@ partial class PlayerFsmLifeObject
         SetSpeedStateMotion(1);
     }
 
-    /// <summary>The waiting begins when the whole chain is over.</summary>
+    /// <summary>Ends a skill. The waiting begins when the whole chain is over.</summary>
     public override void OnExitINSState()
     {
         EndSkillMotion();

@@ -92,7 +92,7 @@ partial class PlayerFsmLifeObject
         base.OnExitTagOutState();
     }
 
-    /// <summary>For the moment of a change nobody can be aimed at.</summary>
+    /// <summary>Ends the moment of a change, in which nobody can be aimed at.</summary>
     internal static void OpenTargets() => Actors.IsTargetsWithTag = true;
 
     // ---- Coming

@@ -37,7 +37,7 @@ partial class PlayerLifeObject
             equipments.GetValueOrDefault(OutfitSlot.Gloves), equipments.GetValueOrDefault(OutfitSlot.Shoes));
     }
 
-    /// <summary>In battle the four are drawn as one.</summary>
+    /// <summary>Puts on four pieces that are drawn as one, for a battle.</summary>
     public void CombineOutfits(OutfitData? helmet, OutfitData? armor, OutfitData? gloves, OutfitData? shoes)
     {
         foreach (var piece in (ReadOnlySpan<OutfitData?>)[helmet, armor, gloves, shoes])
@@ -90,14 +90,14 @@ partial class PlayerLifeObject
         m_arrTransSoulObject = [.. souls];
     }
 
-    /// <summary>From there they glide back to their circle.</summary>
+    /// <summary>Puts all souls at a place, from which they glide back to their circle.</summary>
     public void SetTransSoulPos(Vector3 v3Pos)
     {
         foreach (var soul in m_arrTransSoulObject)
             soul.Transform.Position = v3Pos;
     }
 
-    /// <summary>A soul flies to where her spells leave her.</summary>
+    /// <summary>Sends a soul to where her spells leave her.</summary>
     /// <param name="iFireNum">-1 for the nearest, but not for the same one twice.</param>
     public void SetFireTransSoul(int iFireNum)
     {

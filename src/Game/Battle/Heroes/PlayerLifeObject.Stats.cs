@@ -14,7 +14,7 @@ partial class PlayerLifeObject
     /// <summary>Skills used since the last change of places: the more, the stronger the partner comes in.</summary>
     protected int m_iComboStack;
 
-    /// <summary>The player's own hero, partner or spirit.</summary>
+    /// <summary>Takes the stats of the player's own hero, which its partner and its spirit fight with, too.</summary>
     public void SetStatus(HeroData? heroData)
     {
         if (heroData == null)
@@ -27,7 +27,7 @@ partial class PlayerLifeObject
         SetSkillOptions(stats, new(heroData), heroData.GetEquipCoreList());
     }
 
-    /// <summary>The other side of a duel.</summary>
+    /// <summary>Takes those of the other side of a duel.</summary>
     public void SetStatus(OtherHeroInfo? otherHero)
     {
         if (otherHero == null)
@@ -36,7 +36,7 @@ partial class PlayerLifeObject
         SetSkillOptions(otherHero.GetStatusInfo(), otherHero.GetStatCalculator(), otherHero.GetEquipCoreList());
     }
 
-    /// <summary>As a server says.</summary>
+    /// <summary>Takes those that a server tells.</summary>
     public void SetStatus(StatusInfo? statusinfo)
     {
         if (statusinfo != null)

@@ -15,8 +15,8 @@ public static class MissilePatterns
 
     static readonly List<GameObject> targets = new(128);
 
-    /// <summary>False for an attack of a single missile that leaves at once; that one may have been aimed anew.</summary>
-    /// <param name="volley">Otherwise gets them all.</param>
+    /// <summary>Lists the missiles of an attack. False for a single one that leaves at once; that one may have been aimed anew.</summary>
+    /// <param name="volley">Gets them all, unless there is only that one.</param>
     public static bool Spread(ref BasicMissileInfo shot, MissileInfo row, List<BasicMissileInfo> volley)
     {
         switch (row.m_szMissileType)

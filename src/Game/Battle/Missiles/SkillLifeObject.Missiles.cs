@@ -111,7 +111,7 @@ partial class SkillLifeObject
     void Grab(BaseLifeObject target, in MissileExpInfo info) =>
         target.UnderAttackChangeStatus(info.goMissile ? info.goMissile : GameObject, eEventSkillGrab, Boxed.ZeroFloat);
 
-    /// <summary>Away from the explosion, and not from the owner.</summary>
+    /// <summary>Hurts a target, and pushes it away from the explosion rather than from the owner.</summary>
     void Blast(BaseLifeObject target, in MissileExpInfo info)
     {
         target.DmgMoveBackDir = target.Transform.Position - info.v3ExpDestPos;

@@ -116,7 +116,7 @@ public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
         }
     }
 
-    /// <summary>It waits to be launched. Null if its row names what isn't there.</summary>
+    /// <summary>Makes a missile, which waits to be launched. Null if its row names what isn't there.</summary>
     public GameObject? CreateMissile(GameObject goOwner, uint uiUnitCode)
     {
         if (VezTemplateManager.Missile.FindContext(uiUnitCode) is not { } row

@@ -18,7 +18,7 @@ partial class MonsterFsmLifeObject
         StartRoutine(SetVisibleEndOfFrame(true));
     }
 
-    /// <summary>A boss that was told to see nothing until its entrance is over.</summary>
+    /// <summary>Lets a boss see that was told to see nothing until its entrance is over.</summary>
     public void OnExitBossCamState() => ReSetSightRangeInfo(-1);
 
     public void OnEnterMobCutsceneState()
@@ -49,7 +49,7 @@ partial class MonsterFsmLifeObject
         return true;
     }
 
-    /// <summary>To be asked while it is still in the state that it dies in.</summary>
+    /// <summary>Chooses how it dies; to be asked while it is still in the state that it dies in.</summary>
     public eMobDeadType GetDeadType() =>
         m_eCurFsm == eMobFsm.Down ? eMobDeadType.Dead_Down : m_cMonsterInfo.CanFall && Dice.Range(0, 10) < 5 ? eMobDeadType.Dead_KnockDown : eMobDeadType.Dead_Stand;
 
@@ -90,7 +90,7 @@ partial class MonsterFsmLifeObject
 
     float LengthOf(eAniName clip) => m_cAnimationComponent?[GetAniName(clip)]?.Length ?? 0;
 
-    /// <summary>This may end its fight, or the stage.</summary>
+    /// <summary>Counts it as fallen, which may end its fight, or the stage.</summary>
     void CountAsGone()
     {
         VezSpawnManager.Instance.ReduceMonsterCount(this);
@@ -98,7 +98,7 @@ partial class MonsterFsmLifeObject
             m_cSpawnMonster.ReduceMonsterCount();
     }
 
-    /// <summary>From then on it is in nobody's way.</summary>
+    /// <summary>Takes it out of everybody's way after some seconds.</summary>
     public IEnumerator DelayNavMeshOff(float fDelayTime)
     {
         yield return Wait.Seconds(fDelayTime);

@@ -150,7 +150,7 @@ public sealed partial class MonsterFsmLifeObject : BaseMonsterFsmLifeObject
         return IsDying();
     }
 
-    /// <summary>A buff shows that by an effect of its own.</summary>
+    /// <summary>A buff keeps blows from it, and shows that by an effect of its own.</summary>
     bool IsShielded => IsBuffStatus(ConditionType.BUFF_UNDYING) || !IsUnderAttackAbleBuffState(false) || !IsUnderAttackAbleBuffState(true);
 
     public override bool EventEndFromAnimaion(eAniEventType eEventType, string szParam, string szParam2)
@@ -181,7 +181,7 @@ public sealed partial class MonsterFsmLifeObject : BaseMonsterFsmLifeObject
             SetLerpTargetLook(ToTarget);
     }
 
-    /// <summary>To where its target stood when the turn began: who steps aside is missed.</summary>
+    /// <summary>Turns on to where its target stood when the turn began: who steps aside is missed.</summary>
     public void OnUpdateSlerpLookTarget()
     {
         if (IsTarget() && FaceRotate)

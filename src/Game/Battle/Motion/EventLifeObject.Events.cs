@@ -159,7 +159,7 @@ partial class EventLifeObject
         SetLerpTargetLook(node.Transform.Forward);
     }
 
-    /// <summary>Also while it is anchored.</summary>
+    /// <summary>Puts it at a place, even if it is anchored.</summary>
     void LeapTo(Vector3 place)
     {
         var mask = m_cNavMeshAgent?.AreaMask ?? 0;

@@ -106,7 +106,7 @@ partial class EventLifeObject
         return !turns || SetLookAt(point);
     }
 
-    /// <summary>The step in which the clip passes the end still counts.</summary>
+    /// <summary>Whether this step lies between two moments of the clip. The one in which it passes the end still counts.</summary>
     bool IsWithin(float start, float end) => end > start && Now > start && !IsPauseMotion() && (Now < end || m_fPreNormalizedTime < end);
 
     /// <summary>The seconds of this step that fall between start and end.</summary>
@@ -128,7 +128,7 @@ partial class EventLifeObject
     /// <summary>Begins to turn that way.</summary>
     public void SetLerpTargetLook(Vector3 v3DestDir) => (m_v3LookSlerpDestDir, m_fRotT) = (v3DestDir.Unit(), 0);
 
-    /// <summary>It goes through others, and they through it.</summary>
+    /// <summary>Lets it go through others, and them through it.</summary>
     /// <param name="bExit">No longer.</param>
     public virtual void SetNoCollision(bool bExit)
     {
@@ -142,7 +142,7 @@ partial class EventLifeObject
 
     public virtual void ReSetPauseDelayTime() => m_fNatkSucDelayAccumTime = 0;
 
-    /// <summary>Counts it down. True while it lasts.</summary>
+    /// <summary>Counts down the moment for which a hit stops it. True while that lasts.</summary>
     public bool CheckPauseDelayTime()
     {
         if (m_fNatkSucDelayAccumTime <= 0)

@@ -13,7 +13,7 @@ public sealed class EquipSet(GameObject goPlayerObj)
     /// <summary>What has been put on there; none while it is as the model came.</summary>
     public OutfitData? this[OutfitSlot slot] => worn.GetValueOrDefault(slot);
 
-    /// <summary>Rings and the like change nothing.</summary>
+    /// <summary>Puts a piece on. Rings and the like change nothing.</summary>
     public void Equip(OutfitData? data)
     {
         if (data == null || OutfitData.GetOutfitSlotType(data.EquipSlot) is not (not OutfitSlot.None and var slot))
@@ -22,7 +22,7 @@ public sealed class EquipSet(GameObject goPlayerObj)
         worn[slot] = data;
     }
 
-    /// <summary>It is put on with the others that wait, by <see cref="ProcessReserved"/>.</summary>
+    /// <summary>Notes a piece, which <see cref="ProcessReserved"/> puts on with the others that wait.</summary>
     public void EquipReserve(OutfitData? data)
     {
         if (data == null)
@@ -31,7 +31,7 @@ public sealed class EquipSet(GameObject goPlayerObj)
         worn[OutfitData.GetOutfitSlotType(data.EquipSlot)] = data;
     }
 
-    /// <summary>For a battle: all clothes become one mesh.</summary>
+    /// <summary>Puts on all that waits, as one mesh, for a battle.</summary>
     public void ProcessReserved()
     {
         if (m_queEquip.Count > 0)

@@ -43,7 +43,7 @@ public abstract class LauncherMovement : Component
 
     public void SetID(long lId) => m_lId = lId;
 
-    /// <summary>Once, before it is launched.</summary>
+    /// <summary>Says what it is, and whose; to be called once, before it is launched.</summary>
     public void SetMissileInfo(uint uiUnitCode, GameObject? goOwner)
     {
         Row = VezTemplateManager.Missile.Collection.GetValueOrDefault(uiUnitCode) ?? Row;
@@ -65,7 +65,7 @@ public abstract class LauncherMovement : Component
             (m_goDumStrike, m_fDumDist) = (point, point.Scale.X / 2);
     }
 
-    /// <summary>A fault of its row is told once, not at each shot.</summary>
+    /// <summary>Tells of a fault of its row, once and not at each shot.</summary>
     protected void Complain(string text)
     {
         if (complaints.Add((Row.m_uID, text)))
@@ -74,7 +74,7 @@ public abstract class LauncherMovement : Component
 
     public abstract void LaunchMissile(uint uiUnitCode, BasicMissileInfo cBasicMissileInfo);
 
-    /// <summary>It strikes there.</summary>
+    /// <summary>Strikes at a place.</summary>
     public abstract void ExplosionMissile(Vector3 v3Pos);
 
     public void RemoveMissile()
@@ -131,7 +131,7 @@ public abstract class LauncherMovement : Component
         return mark;
     }
 
-    /// <summary>Both lie as the explosion does, and their particles grow with that.</summary>
+    /// <summary>Makes an explosion or a mark. Both lie as the explosion does, and their particles grow with that.</summary>
     GameObject Place(GameObject template, Vector3 place, float scale, float scope)
     {
         var effect = VezMissileManager.Instance.Spares.Take(template, null);

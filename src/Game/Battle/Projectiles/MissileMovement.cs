@@ -17,7 +17,7 @@ public class MissileMovement : N_MissileMovement
     /// <param name="from">The target is pushed away from there.</param>
     protected void HitTarget(Vector3 from) => Owner?.MissileSAttackTarget(m_cExpInfo with { goTarget = MissileTargetObject, v3ExpDestPos = from });
 
-    /// <summary>All within the size of its explosion.</summary>
+    /// <summary>Hits all within the size of its explosion.</summary>
     protected void HitAround(Vector3 middle) => Owner?.MissileSAttackScopeExplosion(Around(middle));
 
     protected MissileExpInfo Around(Vector3 middle) => m_cExpInfo with { fExpScope = m_fExpScale, v3ExpDestPos = middle };

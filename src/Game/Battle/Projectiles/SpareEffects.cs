@@ -54,7 +54,7 @@ sealed class SpareEffects(Transform shelf)
         }
     }
 
-    /// <summary>By a state that is called like its template with "_Close", or by fading. False if it can do neither.</summary>
+    /// <summary>Lets an effect close, by a state that is called like its template with "_Close", or by fading. False if it can do neither.</summary>
     public static bool Close(GameObject effect)
     {
         if (effect.GetBelow<StatePlayer>() is { } player && player.Play(effect.Name.Replace("(Clone)", "") + "_Close"))

@@ -25,7 +25,7 @@ partial class VezPlayerManager
         IsTargetsWithTag = false;
     }
 
-    /// <summary>The stage is won, and the ordinary monsters fall one after the other.</summary>
+    /// <summary>Lets the ordinary monsters fall one after the other, since the stage is won.</summary>
     public void KillAllMonster()
     {
         SetStageClear();
@@ -45,7 +45,7 @@ partial class VezPlayerManager
             cMob.SetForceDeadState(true);
     }
 
-    /// <summary>The time of a raid is up, and its boss triumphs.</summary>
+    /// <summary>Lets its boss triumph when the time of a raid is up.</summary>
     public void PlayEventRaidMonsterOver()
     {
         if (m_mapMob.Find(static mob => mob.IsRaidMonster()) is not MonsterFsmLifeObject boss)

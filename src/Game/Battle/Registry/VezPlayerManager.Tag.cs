@@ -10,7 +10,7 @@ namespace Game.Battle;
 // A hero changes places with its partner or its spirit. Their states say when; this hands everything over.
 partial class VezPlayerManager
 {
-    /// <summary>Who would come in its place. Without anybody, nothing of this happens.</summary>
+    /// <summary>Finds who would come in its place. Without anybody, nobody changes places.</summary>
     public PlayerLifeObject? FindSuccessor(GameObject goPlayer, bool bSpiritMobTagIn) =>
         goPlayer.Actor() is { } leaving ? m_mapUser[bSpiritMobTagIn ? m_lSpiritMobPlayerSerialID : leaving.TagSerialID] as PlayerLifeObject : null;
 
@@ -89,10 +89,10 @@ partial class VezPlayerManager
             goPlayer.Transform.Position = goPrePlayer.Transform.Position;
     }
 
-    /// <summary>Its partner has its HP and rage from now on.</summary>
+    /// <summary>Gives its HP and rage to its partner.</summary>
     public void SyncTagAttribute(GameObject goPlayer) => FindSuccessor(goPlayer, false)?.ApplyAttribute(goPlayer.Actor()!.Attr);
 
-    /// <summary>It faces where the other one does.</summary>
+    /// <summary>Turns it to where its partner faces.</summary>
     public void SyncTagForward(GameObject goPlayer)
     {
         var other = goPlayer.Tag != OwnTag ? FindSuccessor(goPlayer, false)?.GameObject : IsMainPlayer(goPlayer) ? m_goChangePlayer : m_goMainPlayer;

@@ -180,7 +180,7 @@ partial class VezPlayerManager
         return Nearest(goPlayer, ref fDistance, fOwnerRange, static one => CanBeStruck(one) && !one.IsDownStateTarget());
     }
 
-    /// <summary>The nearest who stands in its way.</summary>
+    /// <summary>Finds the nearest who stands in its way.</summary>
     public GameObject? GetNatkAbleFrontNearTarget(GameObject goPlayer, float fDistance, float fOwnerRange)
     {
         GetTargetsWithTag(goPlayer, m_listTargets);
@@ -222,7 +222,7 @@ partial class VezPlayerManager
         return found;
     }
 
-    /// <summary>It touches an enemy, give or take so much.</summary>
+    /// <summary>Whether it touches an enemy, give or take so much.</summary>
     public bool IsNearNavMeshTarget(GameObject goPlayer, float fRangeAddDist)
     {
         GetTargetsWithTag(goPlayer, m_listTargets);

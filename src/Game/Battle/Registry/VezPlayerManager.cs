@@ -11,7 +11,7 @@ namespace Game.Battle;
 /// </summary>
 public sealed partial class VezPlayerManager : MonoSingleton<VezPlayerManager>
 {
-    /// <summary>Of the player's own heroes and partners.</summary>
+    /// <summary>The tag of the player's own heroes and partners.</summary>
     public const string OwnTag = ActorTag.Pc;
 
     /// <summary>In a live match, the ids above it are those of monsters.</summary>
@@ -118,7 +118,7 @@ public sealed partial class VezPlayerManager : MonoSingleton<VezPlayerManager>
     public bool IsAllDeadPlayerWithTag(string szTagName) =>
         !m_mapUser.Find(one => one.GameObject.Tag == szTagName && !one.IsDying() && one.IsTargetingAbleObject());
 
-    /// <summary>When time is up, the larger share of HP wins.</summary>
+    /// <summary>Whether the player has won a duel whose time is up: the larger share of HP wins.</summary>
     public bool IsPvPDuelWin() => GetMainPlayerScript() is { } hero
         && (m_mapUser.Find(static one => one.GameObject.ActiveInHierarchy && one.IsBotAll()) is not { } rival || hero.Attr.GetHPRate() > rival.Attr.GetHPRate());
 

@@ -91,7 +91,7 @@ public sealed class NetMonsterFsmLifeObject : BaseMonsterFsmLifeObject, IReplica
         SyncStatus((int)eMobFsm.Dead, GetAniName(eAniName.eDIE), false);
     }
 
-    /// <summary>A hit is only heard.</summary>
+    /// <summary>Lets a hit be heard, and no more.</summary>
     public override bool UnderAttackChangeStatus(GameObject goByObject, eInputType eStatusType, object? oParam)
     {
         if (eStatusType is >= eInputType.eEventNatk and <= eInputType.eEventSkillKnockDownRot

@@ -78,7 +78,7 @@ public sealed class NetPlayerFsmLifeObject : BasePlayerFsmLifeObject, IReplica
             StartRoutine(SetMotionNetDelay(szMotionName));
     }
 
-    /// <summary>Where the other one stands, rather than where it has left the field itself.</summary>
+    /// <summary>Comes in where the other one stands, rather than where it has left the field itself.</summary>
     void TakeTheField()
     {
         if (Actors.GetPlayer(TagSerialID) is { } other)
@@ -131,7 +131,7 @@ public sealed class NetPlayerFsmLifeObject : BasePlayerFsmLifeObject, IReplica
         SyncStatus((int)Dead, GetAniName(eAniName.eDIE), false);
     }
 
-    /// <summary>A hit is only heard. How it is taken, its own game says.</summary>
+    /// <summary>Lets a hit be heard, and no more. How it is taken, its own game says.</summary>
     public override bool UnderAttackChangeStatus(GameObject goByObject, eInputType eStatusType, object? oParam)
     {
         if (GameObject.ActiveSelf && eStatusType is >= eInputType.eEventNatk and <= eInputType.eEventSkillKnockDownRot and not eInputType.eEventGrab)

@@ -15,7 +15,7 @@ public abstract class BaseTerms(TermsType type)
 
     public abstract bool CheckTerms();
 
-    /// <summary>The option has held.</summary>
+    /// <summary>Called when the option has held.</summary>
     public virtual void Played() { }
 
     protected abstract void Hear(float value);

@@ -13,7 +13,7 @@ partial class SkillLifeObject
 
     static readonly Dictionary<(int Angle, bool Follows), string> guides = [];
 
-    /// <summary>Some effects are as large as the current skill reaches.</summary>
+    /// <summary>Shows an effect of a skill. Some are as large as the current one reaches.</summary>
     public bool PlaySkillEffect(string szSkillEffect)
     {
         if (KindOf(szSkillEffect) is not { } kind)
@@ -34,7 +34,7 @@ partial class SkillLifeObject
             VezEffectManager.Instance.PlayEffectCommonRef(kind, GameObject, szEffect);
     }
 
-    /// <summary>In the place of the one that it shows already.</summary>
+    /// <summary>Shows the effect of a condition, in the place of the same one that it shows already.</summary>
     public void PlayConditionEffect(string szConditionEffect)
     {
         if (KindOf(szConditionEffect) is not { } kind)

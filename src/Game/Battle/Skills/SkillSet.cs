@@ -30,7 +30,7 @@ public partial class SkillSet(SkillLifeObject skillObj, float fSkillCycleTime)
             skillObj.GetReadyFor(id);
     }
 
-    /// <summary>Its owner goes: nothing listens to the battle any longer.</summary>
+    /// <summary>Lets nothing of it listen to the battle any longer, since its owner goes.</summary>
     public void Clear()
     {
         foreach (var skill in m_listSkill)
@@ -40,7 +40,7 @@ public partial class SkillSet(SkillLifeObject skillObj, float fSkillCycleTime)
 
     // ---- Finding
 
-    /// <summary>By the first of its links.</summary>
+    /// <summary>Finds a skill by the first of its links.</summary>
     public SkillData? GetSkill(uint uiSkillID)
     {
         foreach (var skill in m_listSkill)
@@ -57,7 +57,7 @@ public partial class SkillSet(SkillLifeObject skillObj, float fSkillCycleTime)
         return null;
     }
 
-    /// <summary>By any of its links, and which one that is.</summary>
+    /// <summary>Finds a skill by any of its links, and says which one that is.</summary>
     protected SkillData? FindLink(uint uiSkillID, out int iSequence)
     {
         foreach (var skill in m_listSkill)
@@ -126,7 +126,7 @@ public partial class SkillSet(SkillLifeObject skillObj, float fSkillCycleTime)
                     (skill.arrSkillDmgPer[i], skill.arrSkillCoolTime[i]) = new SkillPower(skill.arrSkillDmgPer[i], skill.arrSkillCoolTime[i]).With(eType, fValue);
     }
 
-    /// <summary>Once, after all else: who goes on to a link waits for those before it, too.</summary>
+    /// <summary>Adds up the waiting along the chains: who goes on to a link waits for those before it, too. To be called once, after all else.</summary>
     public void ReSetSkillCoolTime()
     {
         foreach (var skill in m_listSkill)
@@ -145,7 +145,7 @@ public partial class SkillSet(SkillLifeObject skillObj, float fSkillCycleTime)
 
         public bool CheckTerms(SkillData skill) => skill.IsReady && !skillObj.IsNextSkillLock(skill.SkillID) && skill.CheckTerms();
 
-        /// <summary>Its cool-down is the caller's to begin.</summary>
+        /// <summary>Uses a skill. Its cool-down is the caller's to begin.</summary>
         public bool UseSkill(SkillData skilldata) => skillObj.UseAutoSkill(skilldata.SkillID);
 
         public bool UseRageModeSkill() => skillObj.UseRageModeAutoSkill();

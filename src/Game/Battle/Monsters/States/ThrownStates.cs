@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// <summary>Off its feet. It lies when its clip has ended.</summary>
 abstract class FsmMobThrownState(MonsterFsmLifeObject mob, eMobFsm id) : FsmMobState(mob, id)
 {
-    /// <summary>Bosses, and what is fixed, fall on the spot.</summary>
+    /// <summary>It can be thrown about: bosses, and what is fixed, fall on the spot.</summary>
     protected bool IsLight => !Parent.IsBossMonster() && !Parent.IsNotMoveMonster();
 
     public override void Reason() => AfterClip(Down);

@@ -28,10 +28,11 @@ static class PlayEvents
     {
         if (kind == NONE) // the story, for one: its replies have no place for these counts
             return;
+        var counts = cleared || kind is PVP or PVP_REALTIME; // a match is fought, whoever wins
         var held = call.Hero.ContentPlayEventList;
         foreach (var row in Tables.ContentPlayEvent.Collection.Values)
         {
-            if (row.m_eContentPlayType != (cleared ? CONTENT_CLEAR : CONTENT_FAIL) && !(cleared && Covers(row.m_eContentPlayType, kind)))
+            if (row.m_eContentPlayType != (cleared ? CONTENT_CLEAR : CONTENT_FAIL) && !(counts && Covers(row.m_eContentPlayType, kind)))
                 continue;
             if (held.FirstOrDefault(count => count.TemplateID == row.m_uID) is not { } count)
                 held.Add(count = new() { TemplateID = (int)row.m_uID, TemplateGroupID = (int)row.m_uGroupID, ContentPlayType = (int)row.m_eContentPlayType });

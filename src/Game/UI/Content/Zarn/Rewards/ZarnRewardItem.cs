@@ -12,7 +12,7 @@ namespace Game.UI.Contents;
 /// <summary>The reward for the first clear of one stage, with the way to it.</summary>
 public sealed class ZarnRewardItem : Component
 {
-    const uint StageNumber = 251020009, NotYet = 251020007, Taken = 251020003, Nothing = 251020011;
+    const uint StageNumber = 251020009, NotYet = 251020004, Taken = 251020003, Nothing = 251020011;
 
     [Content] Text m_txtStage;
     /// <summary>In the place of the buttons, while there is nothing to do.</summary>

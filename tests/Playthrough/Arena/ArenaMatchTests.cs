@@ -65,10 +65,10 @@ public sealed class ArenaMatchTests : Journey
         player.WaitForPopup(PopupUIType.ArenaMatchingUI);
         player.Press(Engine.Input.Key.Escape);
         player.WaitForPopup(PopupUIType.ArenaPopupUI);
-        Assert.Equal(PlayLinkUse.None, VezDataManager.GameData.PlayLinkUse);
+        Assert.Equal(MatchingState.None, VezDataManager.GameData.PVP_MatchingState);
         TCPPVPRequest.Leave();
         using var line = new BadLine(ClientNet.GameServerTCPPort);
-        VezDataManager.GameData.PlayLinkUse = PlayLinkUse.Match;
+        VezDataManager.GameData.PVP_MatchingState = MatchingState.Matching;
         BaseTCPNet.ConnectGameServer(ClientNet.GameServerTCPPort, BadLine.Host, 1);
 
         other.Begin(person =>
@@ -170,7 +170,7 @@ public sealed class ArenaMatchTests : Journey
         player.WaitForPopup(PopupUIType.ArenaPopupUI);
         TCPPVPRequest.Leave();
         using var line = new BadLine(ClientNet.GameServerTCPPort);
-        VezDataManager.GameData.PlayLinkUse = PlayLinkUse.Match;
+        VezDataManager.GameData.PVP_MatchingState = MatchingState.Matching;
         BaseTCPNet.ConnectGameServer(ClientNet.GameServerTCPPort, BadLine.Host, 1);
         WaitForTheMatch(player);
 

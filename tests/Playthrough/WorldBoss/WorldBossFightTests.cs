@@ -206,7 +206,7 @@ public sealed class WorldBossFightTests : Journey
         player.WaitForLink();
         TCPPVPRequest.Leave();
         using var line = new BadLine(ClientNet.GameServerTCPPort);
-        VezDataManager.GameData.PlayLinkUse = PlayLinkUse.WorldBoss;
+        VezDataManager.GameData.PVP_MatchingState = MatchingState.WorldBoss;
         BaseTCPNet.ConnectGameServer(ClientNet.GameServerTCPPort, BadLine.Host, 1);
         player.WaitForLink();
         player.StartParty();

@@ -110,7 +110,7 @@ static class ChunkDispatch
         {
             SessionId = VezDataManager.User.session_id,
             UserIdx = VezDataManager.User.user_idx,
-            RoomNumber = VezDataManager.GameData.PlayLinkUse == PlayLinkUse.ServerChange ? VezDataManager.ArenaPVPData.PVPRoomNumber : 0,
+            RoomNumber = VezDataManager.GameData.IsRePvPLogin ? VezDataManager.ArenaPVPData.PVPRoomNumber : 0,
         });
     }
 
@@ -126,7 +126,7 @@ static class ChunkDispatch
             BaseTCPNet.ReConnect(SecondsToPlay);
             return;
         }
-        if (VezDataManager.GameData.PlayLinkUse == PlayLinkUse.None)
+        if (VezDataManager.GameData.PVP_MatchingState == MatchingState.None)
             return; // the next search connects again
         if (VezSceneManager.Instance.IsLoading)
         {

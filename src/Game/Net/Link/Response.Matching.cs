@@ -45,9 +45,9 @@ partial class Response
             return true;
         }
         Match.PVPEntity = entity;
-        if (game.PlayLinkUse == PlayLinkUse.ServerChange)
+        if (game.IsRePvPLogin)
             JoinRoom();
-        else if (game.PlayLinkUse == PlayLinkUse.Match)
+        else if (game.PVP_MatchingState == MatchingState.Matching)
             VezNetworkManger.TCP_PVP?.ReqTCPPVPMatching((int)VezDataManager.Hero.currentBattleType);
         else
             Unlock(); // the player has thought better of it
@@ -134,7 +134,7 @@ partial class Response
     /// <summary>It is on another server. The login there goes on with it.</summary>
     static void ResPvpServerChange(TCPPvpServerChangeResponse room)
     {
-        VezDataManager.GameData.PlayLinkUse = PlayLinkUse.ServerChange;
+        VezDataManager.GameData.PVP_MatchingState = MatchingState.ServerChange;
         Session.PVPGame.TcpClose();
         Session.PVPGame.UDPClose();
         TakeRoom(room.RoomNumber, room.UdpPort, room.Pvptype, room.Team, room.StartposIndex, room.MyStatusInfo);
@@ -155,7 +155,7 @@ partial class Response
     static void JoinRoom()
     {
         var type = VezDataManager.Hero.currentBattleType;
-        VezDataManager.GameData.PlayLinkUse = PlayLinkUse.Match;
+        VezDataManager.GameData.PVP_MatchingState = MatchingState.Matching;
         TCPPVPRequest.OpenUdp();
         if (HeroData.TicketOf(type) is not MoneyType.NONE and var ticket)
             VezDataManager.GameData.SetRemainStart(ticket, false);

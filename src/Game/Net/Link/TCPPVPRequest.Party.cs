@@ -38,6 +38,6 @@ partial class TCPPVPRequest
     {
         Leave();
         var match = VezDataManager.ArenaPVPData;
-        (VezDataManager.GameData.PlayLinkUse, IsLeavingParty, match.bMatchStart, match.PVP_TimeState) = (PlayLinkUse.None, false, false, ArenaTimeState.None);
+        (VezDataManager.GameData.PVP_MatchingState, IsLeavingParty, match.bMatchStart, match.PVP_TimeState) = (MatchingState.None, false, false, ArenaTimeState.None);
     }
 }

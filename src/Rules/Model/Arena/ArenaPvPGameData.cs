@@ -8,16 +8,17 @@ namespace Rules.Model;
 public enum ArenaTimeState { None, MatchingTime, InGameReadyTime, InGamePlayingTime }
 
 /// <summary>What the link to the play server is there for.</summary>
-public enum PlayLinkUse
+public enum MatchingState
 {
     /// <summary>Nothing yet, or no more. If it breaks, nobody has to know.</summary>
-    None,
+    None = 0,
+    NonMatching = 1,
     /// <summary>A match of the arena, from the search to its end.</summary>
-    Match,
+    Matching = 2,
     /// <summary>The same, on the way to another server that has its room.</summary>
-    ServerChange,
+    ServerChange = 3,
     /// <summary>A party against the world boss, and its fight.</summary>
-    WorldBoss,
+    WorldBoss = 4,
 }
 
 /// <summary>Somebody who has left a match.</summary>

@@ -71,18 +71,21 @@ public sealed partial class GameData
     // ---- The link to other players
 
     /// <summary>What it is there for at the moment.</summary>
-    public PlayLinkUse PlayLinkUse;
+    public MatchingState PVP_MatchingState;
 
     /// <summary>The server has taken the player in.</summary>
     public bool IsPvPLogin;
 
-    public bool IsWorldBossLogin => PlayLinkUse == PlayLinkUse.WorldBoss;
+    /// <summary>The next sign-in is at the server that has the room.</summary>
+    public bool IsRePvPLogin => PVP_MatchingState == MatchingState.ServerChange;
+
+    public bool IsWorldBossLogin => PVP_MatchingState == MatchingState.WorldBoss;
 
     /// <summary>The match is over, or was not to be. A party has nothing to do with that.</summary>
     public void EndMatch()
     {
         if (!IsWorldBossLogin)
-            PlayLinkUse = PlayLinkUse.None;
+            PVP_MatchingState = MatchingState.None;
     }
 
     // ---- What one screen leaves for another

@@ -74,9 +74,9 @@ public sealed class ArenaPopupUI : LeaguePopupUI
     /// <summary>Without a link, the login that follows on its address asks for the match.</summary>
     protected override void StartMatch()
     {
-        if (VezDataManager.GameData.PlayLinkUse == PlayLinkUse.Match && Session.PVPGame.TCPConnected)
+        if (VezDataManager.GameData.PVP_MatchingState == MatchingState.Matching && Session.PVPGame.TCPConnected)
             return;
-        VezDataManager.GameData.PlayLinkUse = PlayLinkUse.Match;
+        VezDataManager.GameData.PVP_MatchingState = MatchingState.Matching;
         if (Session.PVPGame.TCPConnected)
             VezNetworkManger.TCP_PVP?.ReqTCPPVPMatching((int)type);
         else

@@ -57,7 +57,7 @@ public sealed partial class WorldBossLobbyUI : UIPopup
             OnCloseWorldBossTime();
             return;
         }
-        VezDataManager.GameData.PlayLinkUse = PlayLinkUse.WorldBoss;
+        VezDataManager.GameData.PVP_MatchingState = MatchingState.WorldBoss;
         VezNetworkManger.Web?.ReqRefreshGoods(MoneyType.WORLDBOSS_TICKET);
         Session.PVPGame.TcpClose(); // the arena may have left it open
         if (m_followsInvitation)

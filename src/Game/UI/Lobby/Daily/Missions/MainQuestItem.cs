@@ -14,7 +14,7 @@ public sealed class MainQuestItem : Component
     [Content] Image icon_bg;
     [Content] Text m_txtName;
     [Content] GameObject clearObject, selectObject;
-    [Content] EffectSpot m_effectsToDo;
+    [Content] EffectSpot m_effectsToDo, m_effectsSelected;
 
     MainQuestData? m_data;
 
@@ -28,7 +28,9 @@ public sealed class MainQuestItem : Component
         m_txtName.SetText(data.MainQuestContext.m_uNameStringTIDRef);
         clearObject.SetActive(data.isComplete);
         selectObject.SetActive(data == selected);
-        m_effectsToDo.Keep(data == VezDataManager.Hero.currentMainQuestData && !data.isComplete);
+        var isNext = data == VezDataManager.Hero.currentMainQuestData && !data.isComplete;
+        m_effectsToDo.Keep(isNext);
+        m_effectsSelected.Keep(data == selected && !isNext);
     }
 
     public void OnUiClick() => GetAbove<MainQuestPopupUI>()!.OnClickQuestItem(m_data!);

@@ -15,6 +15,7 @@ public sealed class MainQuestPopupUI : ClaimPopup
 
     /// <summary>One on each tab, for a step that is done.</summary>
     [Content] List<GameObject> m_stepClearMarks = [];
+    [Content] List<EffectSpot> m_effectsTab = [];
     [Content] List<MainQuestItem> MainQuestItemList = [];
     [Content] MainQuestRewardModule rewardModuel;
     [Content] GameObject m_txtGetReward, m_goLastReward;
@@ -47,6 +48,8 @@ public sealed class MainQuestPopupUI : ClaimPopup
             m_stepClearMarks[i].SetActive(Hero.IsClearStep(step));
         }
         MainQuestStepToggle.Find(tab => tab.TabID == currentSelectItem.questStep)?.IsOn = true;
+        foreach (var (i, sparks) in m_effectsTab.Index())
+            sparks.Keep(MainQuestStepToggle[i].IsOn);
         foreach (var (i, item) in MainQuestItemList.Index())
             item.SetInfo(Hero.MainQuestDic[currentSelectItem.questStep].Values.ElementAtOrDefault(i), currentSelectItem);
         rewardModuel.SetInfo(currentSelectItem);

@@ -5,7 +5,7 @@ source "$(dirname "$0")/scripts/setup"
 need game || true # most of it works without
 build src/Tools
 run=(dotnet "$root/artifacts/bin/Tools/debug/Tools.dll" "$@")
-if [[ " $* " == *" --shot "* || " bench sheet " == *" ${1-} "* && -z ${DISPLAY-} ]]; then
+if [[ " $* " == *" --shot "* || " bench looks sheet " == *" ${1-} "* && -z ${DISPLAY-} ]]; then
   need virtual_screen
   unseen "${run[@]}"
 else

@@ -11,8 +11,6 @@ namespace Game.Tests;
 /// <summary>The game without a window, as far as its content goes, with tables of one plain row each.</summary>
 sealed class GameFixture : IDisposable
 {
-    const string Compiled = "artifacts/content";
-
     public readonly World World = new();
     readonly TableFolder tables = new();
     readonly string user = Directory.CreateTempSubdirectory("user-").FullName;
@@ -30,11 +28,9 @@ sealed class GameFixture : IDisposable
             tables.WriteAll();
         foreach (var (name, text) in content)
             File.WriteAllText(Path.Combine(tables.Root, name), text);
-        var root = AppContext.BaseDirectory;
-        while (!Directory.Exists(Path.Combine(root, Compiled)))
-            root = Path.GetDirectoryName(root) ?? throw new DirectoryNotFoundException("\"./tool content\" has not compiled anything yet");
+        compiled = CompiledContent.Find() ?? throw new DirectoryNotFoundException("\"./tool content\" has not compiled anything yet");
         TypeNames.Add(typeof(VezGameSystem).Assembly);
-        Content.Open(tables.Root, compiled = Path.Combine(root, Compiled));
+        Content.Open(tables.Root, compiled);
         QRVUtility.QRVSetting = QRVSetting.Load(); // a test without content may have left an empty one
         Dice.Seed(1);
         UserFolder.Root = user;

@@ -50,7 +50,7 @@ public sealed class CompanionRuleTests : IDisposable
             (MsgID.MsgSellSoul, new SellSoulRequest { SoulIdx = 7, SellCount = -5 }),
             (MsgID.MsgClearRequestForFollower, new ClearRequestForFollowerRequest { RequestForFollowerIdx = hero.RequestForFollowerMap.Keys.First() }),
         ])
-            Assert.NotEqual((id, default), (id, player.Send(id, request).Item2!.ErrorCode));
+            Assert.NotEqual((id, ErrorCode.Ok), (id, player.Send(id, request).Item2!.ErrorCode));
         var after = Hero;
         Assert.Equal((hero.Gold, hero.HaveSkillPoint, hero.ActiveSkillList, hero.PatternSkillList), (after.Gold, after.HaveSkillPoint, after.ActiveSkillList, after.PatternSkillList));
 

@@ -8,6 +8,7 @@ namespace Server.Tests;
 sealed class GameClient : IDisposable
 {
     readonly World world = new();
+    readonly StringTemplate words = VezTemplateManager.String;
     readonly TextWriter console = Console.Error;
     readonly StringWriter log = new();
 
@@ -30,6 +31,7 @@ sealed class GameClient : IDisposable
     public void Dispose()
     {
         world.Dispose();
+        VezTemplateManager.AddTemplate(words);
         Console.SetError(console);
         Log.Shown = Severity.Error;
     }

@@ -74,7 +74,7 @@ public sealed class SessionTests
     }
 
     [Fact]
-    public void What_is_not_there_yet_is_refused_without_a_word()
+    public void What_nothing_answers_is_refused_without_a_word()
     {
         using var server = new TestServer();
 

@@ -24,6 +24,7 @@ sealed class TestServer : IDisposable
     {
         this.families = families;
         Calendar.Now = new(2030, 1, 9, 10, 0, 0); // a Wednesday morning
+        VezTemplateManager.Read(VezTemplateManager.Tutorial); // some tests change it
         VezTemplateManager.AddTemplate(new ChannelTemplate());
         VezTemplateManager.Channel.AddToCollection(new() { m_uID = 1, m_szLanguageCode = "ko", m_iChannelValue = 10, m_iChannelSum = 10, m_iMaxCount = 2 });
         Now = new(folder, seed: 1, families);

@@ -1,27 +1,21 @@
 using System.Net;
-using System.Net.Sockets;
 using System.Text;
 using Game.App;
 using Game.DevTools;
+using Game.Tests.Net;
 
 namespace Game.Tests;
 
 /// <summary>What the game does with the answers of the service information.</summary>
 public sealed class ServiceTests : IDisposable
 {
-    readonly HttpListener server = new();
+    readonly HttpListener server;
     readonly string address;
     readonly GameFixture game = new(("BuildInfo.json", """{"BuildUID":"77"}"""));
 
     public ServiceTests()
     {
-        using (var free = new TcpListener(IPAddress.Loopback, 0))
-        {
-            free.Start();
-            address = free.LocalEndpoint.ToString()!;
-        }
-        server.Prefixes.Add($"http://{address}/");
-        server.Start();
+        (server, address) = Web.Listen();
         QRVUtility.QRVSetting.Ask(address);
     }
 

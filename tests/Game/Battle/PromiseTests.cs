@@ -235,7 +235,7 @@ public sealed class PromiseTests : IDisposable
             LIFE_STEAL_HIT_FIX => hero.Attr.LifeOfHit(hasKilled: false),
             ALL_RES_UP_PER or STUN_RES_UP_PER => -hero.SetDebuffResist(ConditionType.DEBUFF_STUN, 100),
             SLOW_RES_UP_PER => -hero.SetDebuffResist(ConditionType.DEBUFF_SLOW, 100),
-            COOLTIME_DOWN_PER => -stats.SkilLCooltimeMinus * -100, // shortens what FightingConditionTests measures
+            COOLTIME_DOWN_PER => stats.SkilLCooltimeMinus * 100, // shortens what FightingConditionTests measures
             ATK_SPD_UP_PER => stats.AttackSpeed * 100,
             _ => 0,
         };

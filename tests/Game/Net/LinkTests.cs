@@ -97,7 +97,7 @@ public sealed class LinkTests : IDisposable
     [Fact]
     public void Datagrams_come_again_until_they_are_acknowledged()
     {
-        using var server = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));
+        using var server = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0)) { Client = { ReceiveTimeout = 20_000 } };
         var session = new Session(E_SessionType.GameServer);
         session.UdpConnect("127.0.0.1", ((IPEndPoint)server.Client.LocalEndPoint!).Port);
         session.StartReliableUdp();

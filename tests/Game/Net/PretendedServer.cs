@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Net;
-using System.Net.Sockets;
 using System.Text;
 using Game.App;
 using Google.Protobuf;
@@ -12,7 +11,7 @@ namespace Game.Tests.Net;
 /// <summary>A service that answers what a test tells it, and remembers what it was asked.</summary>
 sealed class PretendedServer : IDisposable
 {
-    readonly HttpListener listener = new();
+    readonly HttpListener listener;
     readonly ConcurrentDictionary<MsgID, ConcurrentQueue<(ErrorCode Code, ByteString Data)>> replies = [];
 
     /// <summary>What the service information says.</summary>
@@ -22,15 +21,8 @@ sealed class PretendedServer : IDisposable
 
     public PretendedServer()
     {
-        string address;
-        using (var free = new TcpListener(IPAddress.Loopback, 0))
-        {
-            free.Start();
-            address = free.LocalEndpoint.ToString()!;
-        }
+        (listener, var address) = Web.Listen();
         Information = """{"Code":"0","Url":{"zones":[{"zName":"web","zServer":"ADDRESS"}]}}""".Replace("ADDRESS", address);
-        listener.Prefixes.Add($"http://{address}/");
-        listener.Start();
         QRVUtility.QRVSetting.Ask(address);
         _ = Serve();
     }

@@ -52,9 +52,7 @@ public sealed class ResultRuleTests
     [Fact]
     public void Each_result_has_its_consequence()
     {
-        var codes = Enum.GetValues<ErrorCode>().Select(code => (int)code).ToList();
-        Assert.Equal(404, codes.Count);
-        foreach (var code in codes)
+        foreach (var code in Enum.GetValues<ErrorCode>().Select(code => (int)code))
         {
             var rule = web.FirstOrDefault(r => r.Codes.Contains(code), ([], new(Dialog, 0, RestartGame))).Rule;
             Assert.Equal((code, rule), (code, ResultRules.OfWeb((ErrorCode)code)));

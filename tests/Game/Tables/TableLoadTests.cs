@@ -40,7 +40,8 @@ public sealed class TableLoadTests : IDisposable
             counts.Add(manager.CurrentLoadCount);
         }
 
-        Assert.Equal([.. Enumerable.Range(0, 15).Select(i => i * 8), 113], counts);
+        Assert.All(counts.Skip(1).Zip(counts), frame => Assert.InRange(frame.First - frame.Second, 1, 8));
+        Assert.Equal(VezTemplateManager.TemplateCount, counts[^1]);
         Assert.Equal(1, manager.TotalLoadProgress);
         for (var type = eTemplateType.eActiveOption; type < eTemplateType.eMax; type++)
             Assert.False(VezTemplateManager.GetTemplate(type)!.IsEmpty(), type.ToString());

@@ -34,8 +34,6 @@ static class ArenaSteps
         }, seconds);
     }
 
-    public static void WaitForPopup(this Person player, PopupUIType type) => player.WaitFor($"{type}", () => VezUIManager.Instance.GetActivePopup() == type);
-
     /// <summary>The health of every hero, by its index.</summary>
     public static string Healths()
     {

@@ -163,6 +163,6 @@ public sealed class CampaignStartTests : StoryJourney
         Follow(player, "Start");
         player.WaitForScene(SceneType.GameScene);
         player.Click("Skip");
-        WaitForPopup(player, PopupUIType.None);
+        player.WaitForPopup(PopupUIType.None);
     }
 }

@@ -35,7 +35,7 @@ public sealed class ChallengeModeTests : StoryJourney
     {
         player.Click(button);
         player.WaitForScene(SceneType.LobbyScene);
-        WaitForPopup(player, screen);
+        player.WaitForPopup(screen);
     }
 
     static void LoseAndReturn(Person player, PopupUIType screen)
@@ -54,7 +54,7 @@ public sealed class ChallengeModeTests : StoryJourney
         var player = GoTo("Raids");
         player.Shoot("cards");
         player.Click("Enter");
-        WaitForPopup(player, PopupUIType.RaidLobby);
+        player.WaitForPopup(PopupUIType.RaidLobby);
         Start(player, SceneType.RaidScene);
         LoseAndReturn(player, PopupUIType.RaidLobby);
         Start(player, SceneType.RaidScene);
@@ -129,7 +129,7 @@ public sealed class ChallengeModeTests : StoryJourney
             Start(player, SceneType.InfiniteTowerScene);
             Assert.Equal(attack * (1 + falls * 0.1), Hero.GetStatusInfo()[StatusType.ATK], tolerance: 1);
             Fall(player);
-            WaitForPopup(player, InGameInfiniteTowerResultPopupUI);
+            player.WaitForPopup(InGameInfiniteTowerResultPopupUI);
             player.Shoot("fallen");
             Leave(player, "ToTower", LobbyInfiniteTowerPopupUI);
         }

@@ -47,7 +47,7 @@ public sealed class ChallengeZarnTests : StoryJourney
         Assert.Single(Person.Seen<ZarnLevelSlotItem>());
         player.Click("EXPERT");
         player.Read(TemplateExtension.GetTextFormat(251010006, GameData.GetZarnLevelText(ZarnLevel.NORMAL), 10));
-        WaitForPopup(player, PopupUIType.LobbyZarnLevelPopupUI);
+        player.WaitForPopup(PopupUIType.LobbyZarnLevelPopupUI);
         player.Click("Stage_1");
         player.Shoot("stage");
         player.Click("Repeat");
@@ -81,7 +81,7 @@ public sealed class ChallengeZarnTests : StoryJourney
         player.Click("Proceed");
         player.Read(VezTemplateManager.Zarn.FindContext(First + 1)!.m_uNameStringTIDRef);
         player.Click("Preset");
-        WaitForPopup(player, PopupUIType.LobbyPresetViewer);
+        player.WaitForPopup(PopupUIType.LobbyPresetViewer);
         player.CompareWithFreshSignIn();
     }
 
@@ -105,7 +105,7 @@ public sealed class ChallengeZarnTests : StoryJourney
 
         player.Click("ToLobby");
         player.WaitForScene(SceneType.LobbyScene);
-        WaitForPopup(player, PopupUIType.LobbyZarnRewardSummaryUI);
+        player.WaitForPopup(PopupUIType.LobbyZarnRewardSummaryUI);
         player.Shoot("summary");
         player.Click("List");
         player.Shoot("finds");
@@ -123,7 +123,7 @@ public sealed class ChallengeZarnTests : StoryJourney
         GoToMap(player);
         player.Shoot("map");
         player.Click("StarReward_1"); // not before the first
-        WaitForPopup(player, PopupUIType.LobbyZarnStarRewardPopupUI);
+        player.WaitForPopup(PopupUIType.LobbyZarnStarRewardPopupUI);
         player.Shoot("stars");
         player.Press(Key.Escape);
         player.Click("StarReward_0");
@@ -175,7 +175,7 @@ public sealed class ChallengeZarnTests : StoryJourney
         Hero.currentMainQuestData = Hero.MainQuestDic[1][103];
         Game.UI.Lobby.LobbyUI.Current!.OnUIClickMainQuest();
         player.Click("Go");
-        WaitForPopup(player, PopupUIType.LobbyZarnEntrancePopupUI);
+        player.WaitForPopup(PopupUIType.LobbyZarnEntrancePopupUI);
         player.Click("Illusions");
         player.Click("Stage_1");
 
@@ -188,7 +188,7 @@ public sealed class ChallengeZarnTests : StoryJourney
         player.Click("Start");
         player.Read(NoStamina);
         player.Click(Confirm);
-        WaitForPopup(player, PopupUIType.LobbyShopNormalPopupUI);
+        player.WaitForPopup(PopupUIType.LobbyShopNormalPopupUI);
     }
 
     [Fact(Explicit = true)] // it takes minutes
@@ -220,11 +220,11 @@ public sealed class ChallengeZarnTests : StoryJourney
         GoToMap(player);
         player.Click("Stage_1");
         player.Click("Sequence");
-        WaitForPopup(player, PopupUIType.InGameStartUI);
-        WaitForPopup(player, PopupUIType.None);
+        player.WaitForPopup(PopupUIType.InGameStartUI);
+        player.WaitForPopup(PopupUIType.None);
         var (first, stamina) = (Data.ZarnStageContext, Hero.stamina);
         player.Press(Key.Escape);
-        WaitForPopup(player, PopupUIType.InGamePauseUI);
+        player.WaitForPopup(PopupUIType.InGamePauseUI);
         player.Shoot($"pause-{language}");
 
         player.Click("Restart");

@@ -118,7 +118,7 @@ sealed class OtherPerson : IDisposable
         }
         catch (TargetInvocationException e)
         {
-            return new(e.InnerException!.ToString(), JsonSerializer.SerializeToElement(0));
+            return new($"{e.InnerException}\n{person.TellScreen()}", JsonSerializer.SerializeToElement(0));
         }
     }
 }

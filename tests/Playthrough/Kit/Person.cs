@@ -81,7 +81,7 @@ sealed partial class Person : IDisposable
     /// <summary>Errors with these words in them belong to the test, from now on.</summary>
     public void Expect(string words) => critic.Expect(words);
 
-    /// <summary>Lets time pass until something is so. If it never is, the test fails with its words and a picture.</summary>
+    /// <summary>Lets time pass until something is so. If it never is, the test fails, with a picture if SHOTS names a folder.</summary>
     /// <param name="seconds">How much game time it may take. That flies; afterwards the wait goes on for a while at a player's pace.</param>
     public void WaitFor(string what, Func<bool> isSo, float seconds = 30)
     {
@@ -96,7 +96,7 @@ sealed partial class Person : IDisposable
             {
                 ShootNow("stuck");
                 critic.StandBack();
-                Assert.Fail($"{name} waited in vain for {what}; there is {string.Join(", ", Words())}");
+                Assert.Fail($"{name} waited in vain for {what}");
             }
             Step(atPace: KeepsRealTime || overdueSince != 0);
             critic.Judge($"{name} waited for {what}");
@@ -192,6 +192,9 @@ sealed partial class Person : IDisposable
 
     public void WaitForScene(SceneType scene) => WaitFor($"the scene {scene}",
         () => VezSceneManager.Instance.IsCurrentSceneType(scene) && !VezSceneManager.Instance.IsLoading && VezUIManager.Instance.PreviousUI == null);
+
+    /// <param name="type">None waits until all are closed.</param>
+    public void WaitForPopup(PopupUIType type) => WaitFor($"the popup {type}", () => VezUIManager.Instance.GetActivePopup() == type);
 
     /// <summary>Waits until something can be clicked, and does it.</summary>
     /// <param name="thing">The name of its object.</param>
@@ -342,8 +345,14 @@ sealed partial class Person : IDisposable
     static bool IsSettled() => !AutoFade.isFade && !Seen<Tween>()
         .Any(tween => tween is { Enabled: true, IsPlaying: true, Repeat: TweenRepeat.Once, Delay: < LeastToSettle });
 
+    /// <summary>Where he is and what he can read there, for whoever wonders why a test has failed.</summary>
+    public string TellScreen() => $"{name} sees {(VezSceneManager.IsInstance() ? VezSceneManager.CurrentScene?.GetSceneType() : null)}, " +
+        $"{(VezUIManager.IsInstance() ? VezUIManager.Instance.GetActivePopup() : PopupUIType.None)}: " +
+        string.Join(", ", Texts().Select(text => text.Value).Where(words => words != "").Select(words => $"\"{words}\""));
+
     public void Dispose()
     {
+        TestContext.Current.TestOutputHelper?.WriteLine(TellScreen()); // printed if the test has failed
         client.Dispose();
         Screen.Size = Screen.FirstSize;
         critic.Dispose();
@@ -360,8 +369,6 @@ sealed partial class Person : IDisposable
             ? Texts().Find(t => t.Value == text && fits(t)) : null;
 
     static List<Text> Texts() => [.. Seen<Text>()];
-
-    static IEnumerable<string> Words() => Texts().Select(t => t.Value).Where(t => t != "").Select(t => $"\"{t}\"");
 
     public static Vector2 Middle(RectTransform thing)
     {

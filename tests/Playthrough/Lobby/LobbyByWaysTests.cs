@@ -20,11 +20,11 @@ public sealed class LobbyByWaysTests : StoryJourney
     {
         var player = Begin("Odessa", "setstory 7", "wear 2", "addmaterials 3");
         LobbyUI.Current!.OnUIClickInventory();
-        WaitForPopup(player, PopupUIType.LobbyHeroInventory);
+        player.WaitForPopup(PopupUIType.LobbyHeroInventory);
         player.WaitForServer(); // the key does nothing while a request is on its way
         player.Shoot("bag");
         player.Press(Key.Escape);
-        WaitForPopup(player, PopupUIType.None);
+        player.WaitForPopup(PopupUIType.None);
         Assert.True(Game.Battle.VezPlayerManager.Instance.GetSpiritObject()!.ActiveSelf);
 
         LobbyUI.Current.OnUIClickSocial(); // the content names no page of a community, so the lobby stays as it is
@@ -32,7 +32,7 @@ public sealed class LobbyByWaysTests : StoryJourney
         Assert.Equal(4, icons.OfType<Sprite>().Distinct().Count());
 
         LobbyUI.Current.OnUIClickStroy();
-        WaitForPopup(player, PopupUIType.LobbyStoryUI);
+        player.WaitForPopup(PopupUIType.LobbyStoryUI);
         var story = Person.Seen<StoryPopupUI>().Single();
         Assert.Equal((true, false), (story.IsCheckTheme(5), story.IsCheckTheme(6)));
         LobbyModeType[] modes = [LobbyModeType.NONE, LobbyModeType.MODE_WORLD, LobbyModeType.MODE_STORY_READY];

@@ -31,7 +31,7 @@ public sealed partial class MenuTests : Journey
     static VezUIManager Screens => VezUIManager.Instance;
 
     /// <summary>The buttons do the same in each language; a second one is played for its pictures.</summary>
-    public static TheoryData<SystemLanguage, string> Players => Environment.GetEnvironmentVariable("SHOTS") is { Length: > 0 }
+    public static TheoryData<SystemLanguage, string> Players => Person.TakesPictures
         ? new() { { SystemLanguage.English, "Odessa" }, { SystemLanguage.Korean, "새벽별" } }
         : new() { { SystemLanguage.English, "Odessa" } };
 
@@ -184,7 +184,7 @@ public sealed partial class MenuTests : Journey
         }
     }
 
-    /// <summary>Nothing on a desktop leads to these yet.</summary>
+    /// <summary>What the lobby of a desktop has, but hides.</summary>
     void PressWhatIsSeldomThere()
     {
         player.ResizeWindow(1280, 720);

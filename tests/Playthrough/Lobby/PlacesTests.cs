@@ -10,7 +10,7 @@ using Rules.Tables;
 
 namespace Playthrough.Tests;
 
-/// <summary>The world behind the lobby's screens. Where no screen leads yet, the test asks as one would.</summary>
+/// <summary>The world behind the lobby's screens. The test goes to its places as their screens would.</summary>
 public sealed class PlacesTests : Journey
 {
     const string OverHero = "Image_RotateBoard_Player";

@@ -57,11 +57,12 @@ sealed class Diary : IDisposable
         }
     }
 
-    public void Fault(string what)
+    /// <param name="seen">What stood on the screen.</param>
+    public void Fault(string what, string seen = "")
     {
         lock (guard)
         {
-            var told = $"At press {Presses}: {what}\n  after {string.Join(", ", lately)}";
+            var told = $"At press {Presses}: {what}\n  after {string.Join(", ", lately)}{(seen == "" ? "" : $"\n  {seen}")}";
             if (faults.TryAdd(string.Concat(what.Take(200)), told))
                 Console.WriteLine(told); // a long run is read while it goes on
         }

@@ -65,7 +65,7 @@ public abstract class MonkeyJourney : Journey
             }
             catch (Monkey.Stuck stuck)
             {
-                diary.Fault(stuck.Message);
+                diary.Fault(stuck.Message, seen: player.TellScreen());
             }
             BeFickle(false);
             player.Relaunch(() => server.Skip(TimeSpan.FromHours(HoursBetweenSessions)));

@@ -62,7 +62,7 @@ public sealed class RefusalTests : StoryJourney
         player.WaitForScene(SceneType.ReverseStoryScene);
         var start = Fighter.Transform.Position;
         player.Click("Skip");
-        WaitForPopup(player, PopupUIType.None);
+        player.WaitForPopup(PopupUIType.None);
         player.Drag("ControlArea", 80);
         Assert.NotEqual(start, Fighter.Transform.Position);
         FightUntil(player, "the world map", () => VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyWorldUI));
@@ -134,7 +134,7 @@ public sealed class RefusalTests : StoryJourney
         Fickle.Unwelcome = null;
         player.Click("Shops");
         player.Click("Shop_Nomal");
-        WaitForPopup(player, PopupUIType.LobbyShopNormalPopupUI);
+        player.WaitForPopup(PopupUIType.LobbyShopNormalPopupUI);
         player.Shoot("shop");
     }
 

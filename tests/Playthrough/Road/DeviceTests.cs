@@ -33,7 +33,7 @@ public sealed class DeviceTests : StoryJourney
         player.Shoot("notch-battle");
 
         StayAway(60);
-        WaitForPopup(player, PopupUIType.InGamePauseUI);
+        player.WaitForPopup(PopupUIType.InGamePauseUI);
         Assert.Equal(0, Time.Scale);
     }
 

@@ -155,7 +155,7 @@ public sealed class FirstRoadTests : Journey
         player.Shoot("partner");
     }
 
-    /// <summary>There is no first battle yet, so what ends it is laid over the lobby.</summary>
+    /// <summary>What ends the first battle, laid over the lobby: nobody has to fight it for that.</summary>
     static void EndTutorial(Person player, bool skips)
     {
         VezAssetBundleManager.Instantiate("UI/Tutorial/Panel(TutorialEnd)", GameObject.Find("MainUI")!.Transform.Find("Static")!);

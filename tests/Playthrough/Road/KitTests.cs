@@ -47,6 +47,8 @@ public sealed class KitTests : Journey
         other.Do(person => person.Cheat($"addgold {gold}"));
         Assert.Equal(("Maro", 70), other.Ask(_ => (VezDataManager.Hero.Nickname, VezDataManager.Hero.gold)));
         Assert.Equal(("Odessa", 0), (VezDataManager.Hero.Nickname, VezDataManager.Hero.gold));
-        Assert.ThrowsAny<XunitException>(() => other.Do(_ => Assert.Fail("not here")));
+        var failure = Assert.ThrowsAny<XunitException>(() => other.Do(_ => Assert.Fail("not here"))).Message;
+        Assert.Contains("not here", failure);
+        Assert.Contains("Maro sees LobbyScene", failure);
     }
 }

@@ -72,7 +72,7 @@ public sealed class BattleScreenTests : StoryJourney
         Bus.ChangeBossHP(7_000, 23_500);
 
         player.Press(Key.Escape);
-        WaitForPopup(player, PopupUIType.InGamePauseUI);
+        player.WaitForPopup(PopupUIType.InGamePauseUI);
         var stood = Gauges();
         player.Watch(3);
         Assert.Equal(stood, Gauges());
@@ -137,7 +137,7 @@ public sealed class BattleScreenTests : StoryJourney
         Bus.StartBossUIName();
         player.Watch(0.4f);
         player.ShootNow("partner");
-        WaitForPopup(player, PopupUIType.None);
+        player.WaitForPopup(PopupUIType.None);
 
         Bus.OnChangeAttackUIPanel(true);
         Bus.Cooldown((int)ActiveSlotType.SKILL_2ND, 5, true);
@@ -164,7 +164,7 @@ public sealed class BattleScreenTests : StoryJourney
 
         SetOut(player);
         Fall(player);
-        WaitForPopup(player, PopupUIType.MsgPrice);
+        player.WaitForPopup(PopupUIType.MsgPrice);
         AskToRise(player); // with an empty purse
         player.WaitFor("the result", () => VezUIManager.Instance.FindActivePopupUI(PopupUIType.InGameFailedUI));
         player.Click(Confirm);
@@ -185,7 +185,7 @@ public sealed class BattleScreenTests : StoryJourney
     {
         var player = Enter("addcash 100");
         Fall(player);
-        WaitForPopup(player, PopupUIType.MsgPrice);
+        player.WaitForPopup(PopupUIType.MsgPrice);
         VezNetworkManger.Web!.ReqContentsClearFail(ContentType.SCENARIO, 1, 0, 0);
         AskToRise(player);
         player.WaitFor("the result", () => VezUIManager.Instance.FindActivePopupUI(PopupUIType.InGameFailedUI));
@@ -210,10 +210,10 @@ public sealed class BattleScreenTests : StoryJourney
             player.Shoot("talk");
             player.Touch();
         }
-        WaitForPopup(player, PopupUIType.InGameStartUI);
+        player.WaitForPopup(PopupUIType.InGameStartUI);
         player.Watch(0.7f);
         player.ShootNow("card");
-        WaitForPopup(player, PopupUIType.None);
+        player.WaitForPopup(PopupUIType.None);
 
         player.Click("Panel(Auto)");
         player.WaitFor("the boss", () => Person.Seen<BossHPUI>().Any() && !VezControllerManager.Instance.IsWarping(), seconds: 300);

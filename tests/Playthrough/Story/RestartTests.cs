@@ -49,7 +49,7 @@ public sealed class RestartTests : StoryJourney
         var hero = Fighter;
         player.WaitFor("some fighting", () => VezTimeManager.Instance.RealPlayTime > 5);
         player.Press(Key.Escape);
-        WaitForPopup(player, PopupUIType.InGamePauseUI);
+        player.WaitForPopup(PopupUIType.InGamePauseUI);
         player.Shoot("pause");
         player.Click("Restart");
         player.WaitFor("a new beginning", () => !hero && VezTimeManager.Instance.RealPlayTime < 2);
@@ -59,7 +59,7 @@ public sealed class RestartTests : StoryJourney
 
     static void GiveUp(Person player)
     {
-        WaitForPopup(player, PopupUIType.None);
+        player.WaitForPopup(PopupUIType.None);
         player.Press(Key.Escape);
         player.Click("GiveUp");
         player.Click(Confirm);

@@ -41,7 +41,7 @@ public sealed class ReverseStoryTests : StoryJourney
         if (withPictures)
             player.Shoot($"{id}-talk");
         player.Click("Skip");
-        WaitForPopup(player, PopupUIType.None);
+        player.WaitForPopup(PopupUIType.None);
         VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_Skill;
         if (withPictures)
         {
@@ -68,7 +68,7 @@ public sealed class ReverseStoryTests : StoryJourney
             player.Read(stage.m_uClearPopUpStringTIDRef);
             player.Click(Confirm);
         }
-        WaitForPopup(player, PopupUIType.LobbyReverseStoryUI);
+        player.WaitForPopup(PopupUIType.LobbyReverseStoryUI);
     }
 
     [Theory]

@@ -39,7 +39,7 @@ public sealed class SpokenTests : StoryJourney
         player.Watch(1);
         player.ShootNow("won");
         Assert.NotEmpty(Bubble!.GetBelow<Text>()!.Value);
-        WaitForPopup(player, PopupUIType.InGameStoryResultUI);
+        player.WaitForPopup(PopupUIType.InGameStoryResultUI);
     }
 
     [Fact]

@@ -13,9 +13,6 @@ public abstract class StoryJourney : Journey
 {
     private protected static PlayerFsmLifeObject Fighter => VezPlayerManager.Instance.GetMainPlayerScript<PlayerFsmLifeObject>()!;
 
-    private protected static void WaitForPopup(Person player, PopupUIType type, float seconds = 30) =>
-        player.WaitFor($"the popup {type}", () => VezUIManager.Instance.GetActivePopup() == type, seconds);
-
     /// <summary>From the lobby into the stage that is next.</summary>
     private protected static void SetOut(Person player)
     {
@@ -30,7 +27,7 @@ public abstract class StoryJourney : Journey
         player.Click("Start");
         player.WaitForScene(SceneType.GameScene);
         player.Click("Skip");
-        WaitForPopup(player, PopupUIType.None);
+        player.WaitForPopup(PopupUIType.None);
     }
 
     /// <summary>The hero fights alone, whether or not its button is open yet.</summary>

@@ -38,7 +38,7 @@ public sealed class StoryTests : StoryJourney
 
         player.Click("Next");
         player.WaitForScene(SceneType.LobbyScene);
-        WaitForPopup(player, PopupUIType.MsgOpenGet);
+        player.WaitForPopup(PopupUIType.MsgOpenGet);
         while (VezUIManager.Instance.GetActivePopup() == PopupUIType.MsgOpenGet) // the skills that the new level has brought
         {
             player.Click(Confirm);
@@ -47,7 +47,7 @@ public sealed class StoryTests : StoryJourney
         player.Read("1-2");
         StartStage(player);
         Fall(player);
-        WaitForPopup(player, PopupUIType.MsgPrice);
+        player.WaitForPopup(PopupUIType.MsgPrice);
         player.Shoot("offer");
         AskToRise(player);
         player.WaitFor("the hero on its feet", () => !Fighter.IsDying());
@@ -57,7 +57,7 @@ public sealed class StoryTests : StoryJourney
         player.Read(Consolation);
         player.Click(Confirm);
         player.Click(Confirm);
-        WaitForPopup(player, PopupUIType.InGameFailedUI);
+        player.WaitForPopup(PopupUIType.InGameFailedUI);
         player.Shoot("lost");
         player.Click("Retry");
         player.WaitForScene(SceneType.LobbyScene);

@@ -20,7 +20,7 @@ sealed class BusBench : IBench
     {
         get
         {
-            var world = new World();
+            _ = new World();
             ComponentFactory.AddChildComponent<VezProxyManager>();
             var proxy = VezProxyManager.GetGameProxy()!;
             var listeners = new EventMessage[Listeners];

@@ -49,6 +49,7 @@ sealed class ScreenBench : IBench
                     VezUIManager.Instance.HideAllPopupUI();
                 }
             }
+            Directory.Delete(UserFolder.Root, recursive: true);
         }
     }
 

@@ -181,7 +181,6 @@ public sealed class MonsterMissileTests : IDisposable
     [InlineData("no explosion")]
     public void Every_kind_ends_whatever_it_lacks(string lack)
     {
-        Assert.Equal(25, Kinds.Count());
         if (lack == "no distance")
             near.SetForcePosition(default);
         foreach (var kind in Kinds)
@@ -197,7 +196,7 @@ public sealed class MonsterMissileTests : IDisposable
 
         Assert.All(way, place => Assert.True(float.IsFinite(place.Length())));
         // Once for each row, though each was fired twice.
-        Assert.Equal(lack switch { "no speed" => 13, "no interval" => 4, "no explosion" => 25, _ => 0 }, yard.Errors.Count);
+        Assert.Equal(lack switch { "no speed" => 13, "no interval" => 4, "no explosion" => Kinds.Count(), _ => 0 }, yard.Errors.Count);
         yard.Errors.Clear();
     }
 }

@@ -44,6 +44,16 @@ public sealed class TableSourceTests
         Assert.Equal(text["m_uID"], tables["Money"].Rows[0]["m_uStringTIDRef"]);
     }
 
+    [Fact]
+    public void Articles_take_their_figures_from_the_tables()
+    {
+        var tables = Read(("A.tsv", "[Battle]\nm_uID\tm_iTicketRegenTime\n1\t1800"));
+
+        Assert.Equal("Every 30 min.", tables.Fill("Pages/Articles/en/1.txt", "Every {of('Battle', 1, 'm_iTicketRegenTime') / 60} min."));
+        tables.Fill("Pages/Articles/en/1.txt", "Tickets\n{of('Battle', 9, 'm_iTicketRegenTime')}");
+        Assert.StartsWith("Pages/Articles/en/1.txt:2:", Assert.Single(mistakes), StringComparison.Ordinal);
+    }
+
     [Theory]
     [InlineData("m_uID\tm_iAtack\n1\t5", "Template/A.tsv:2:", "m_iAttack")]
     [InlineData("m_uID\tm_iAttack\n1\t{levl}", "Template/A.tsv:3:", "levl")]

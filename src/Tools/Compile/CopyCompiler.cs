@@ -9,7 +9,7 @@ sealed class CopyCompiler : ICompiler
 
     public IEnumerable<string> Code => [];
 
-    public string? PieceOf(string source) => endings.Contains(Path.GetExtension(source)) && !source.StartsWith(TableSet.Folder, StringComparison.Ordinal) ? source : null;
+    public string? PieceOf(string source) => endings.Contains(Path.GetExtension(source)) && !TableCompiler.Takes(source) ? source : null;
 
     public void Compile(Piece piece) => piece.Write(piece.Name, piece.Read(piece.Name));
 }

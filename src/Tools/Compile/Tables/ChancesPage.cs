@@ -16,7 +16,7 @@ sealed partial class ChancesPage(TableSet tables, string language)
 
     public static void Write(Piece piece, TableSet tables)
     {
-        foreach (var source in piece.Sources.Where(source => source.EndsWith(".txt", StringComparison.Ordinal)))
+        foreach (var source in piece.Sources.Where(source => source.StartsWith(TableSet.Folder + "Chances", StringComparison.Ordinal)))
         {
             var code = source.Split('.')[^2];
             var page = new ChancesPage(tables, code == "ko" ? "Korean" : "English");

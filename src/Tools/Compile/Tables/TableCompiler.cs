@@ -3,7 +3,7 @@ using Rules.Tables;
 
 namespace Tools.Compile.Tables;
 
-/// <summary>Data tables. All of them are one piece, since they name each other's rows.</summary>
+/// <summary>Data tables. All of them are one piece, since they name each other's rows, and so are the articles that name their figures.</summary>
 sealed class TableCompiler : ICompiler
 {
     /// <summary>Bodies and their clips come first: they bring rows of their own.</summary>
@@ -11,8 +11,11 @@ sealed class TableCompiler : ICompiler
 
     public IEnumerable<string> Code => ["src/Tools/Compile/Tables", "src/Rules/Tables"];
 
-    public string? PieceOf(string source) =>
-        source.StartsWith(TableSet.Folder, StringComparison.Ordinal) && Path.GetExtension(source) is (".tsv" or ".txt") ? TableSet.Folder : null;
+    public string? PieceOf(string source) => Takes(source) && Path.GetExtension(source) is (".tsv" or ".txt") ? TableSet.Folder : null;
+
+    public static bool Takes(string source) => source.StartsWith(TableSet.Folder, StringComparison.Ordinal) || IsArticle(source);
+
+    static bool IsArticle(string source) => source.StartsWith(TableSet.Articles, StringComparison.Ordinal);
 
     public void Compile(Piece piece)
     {
@@ -21,6 +24,8 @@ sealed class TableCompiler : ICompiler
         new ClipRows(piece, tables).Read();
         new ReferenceCheck(tables, piece.Mistakes.Add).Run();
         ChancesPage.Write(piece, tables);
+        foreach (var article in piece.Sources.Where(IsArticle))
+            piece.Write(article, Encoding.UTF8.GetBytes(tables.Fill(article, Encoding.UTF8.GetString(piece.Read(article)))));
         var writer = new TableWriter(piece.Mistakes.Add);
         foreach (var part in tables.Parts)
             if (part.Rows.Count == 0)

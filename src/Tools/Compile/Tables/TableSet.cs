@@ -7,6 +7,9 @@ sealed class TableSet
 {
     public const string Folder = "Template/";
 
+    /// <summary>What players read as help. It names figures of the tables.</summary>
+    public const string Articles = "Pages/Articles/";
+
     /// <summary>Texts that were written in place of their ids get the numbers from here on.</summary>
     const int FirstOwnText = 1_000_000_000;
 
@@ -25,6 +28,7 @@ sealed class TableSet
     readonly Dictionary<string, Part> parts = [];
     readonly Dictionary<(string, string), string> ownTexts = [];
     readonly Action<ContentException> mistake;
+    Names common = new();
 
     public TableSet(Action<ContentException> mistake)
     {
@@ -72,10 +76,24 @@ sealed class TableSet
 
     void Read(List<(string Path, string Text)> files, Func<string, string, string, object> of, Action<ContentException> mistake)
     {
-        var common = new Names { Of = of };
+        common = new() { Of = of };
         foreach (var (path, text) in files)
             new SourceFile(path, common, name => parts.GetValueOrDefault(name)?.Columns, (name, row) => parts[name].Rows.Add(row), mistake, parts.Keys).Read(text);
     }
+
+    /// <summary>An article, with what its formulas in braces make of the tables.</summary>
+    public string Fill(string article, string text) => string.Join('\n', text.Split('\n').Select((line, i) =>
+    {
+        try
+        {
+            return Formula.Text(common.Fill(line));
+        }
+        catch (FormatException e)
+        {
+            mistake(new Place(article, i + 1).Error(e.Message));
+            return line;
+        }
+    }));
 
     /// <summary>Words in place of a text id go to the texts: "English | Korean".</summary>
     void TakeTexts(Part part)

@@ -97,7 +97,8 @@ public abstract class MonkeyJourney : Journey
         var played = ModelLines.Of(VezDataManager.User);
         // The lobby looks these up when it opens, and only for the hero that is played then.
         var mayHaveChangedHero = diary.HasOpenedSinceAsked(PopupUIType.LobbyHeroSelectUI) && VezDataManager.User.heroData_list.Count > 1;
-        Predicate<string> isLookedUp = line => mayHaveChangedHero && (line.Contains(".friendList[") || line.Contains(".HeroJoinGuildData."));
+        string[] lookedUp = mayHaveChangedHero ? [".friendList[", ".HeroJoinGuildData.", ".KnowsSpirits", ".PossessionDataDic["] : [];
+        Predicate<string> isLookedUp = line => lookedUp.Any(line.Contains);
         player.Relaunch();
         if (!monkey.SignIn())
             throw new Monkey.Stuck("the game has forgotten its player");

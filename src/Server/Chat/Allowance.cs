@@ -4,21 +4,20 @@ using Rules.Packets;
 namespace Server.Chat;
 
 /// <summary>How much one account may say. Nobody types more; what goes beyond it is dropped, so that no listener is flooded.</summary>
-sealed class Allowance
+sealed class Allowance(int mostBytes = 2048, int mostAtOnce = 30, int perSecond = 3)
 {
-    const int MostBytes = 2048, MostAtOnce = 30, PerSecond = 3;
 
     readonly Lock turn = new();
-    double left = MostAtOnce;
+    double left = mostAtOnce;
     long last = Stopwatch.GetTimestamp();
 
     public bool Takes(Packet packet)
     {
         lock (turn)
         {
-            left = Math.Min(MostAtOnce, left + Stopwatch.GetElapsedTime(last).TotalSeconds * PerSecond);
+            left = Math.Min(mostAtOnce, left + Stopwatch.GetElapsedTime(last).TotalSeconds * perSecond);
             last = Stopwatch.GetTimestamp();
-            if (packet.Body.Length > MostBytes || left < 1)
+            if (packet.Body.Length > mostBytes || left < 1)
                 return false;
             left--;
             return true;

@@ -58,19 +58,28 @@ sealed partial class ChatServer : IDisposable
         }
         finally
         {
-            if (person != null)
-                persons.TryRemove(new(person.Account, person));
+            Leave(person);
         }
 
         void Take(Packet packet)
         {
             if (packet.Id == MsgID.MsgTcpchattingLogin)
+            {
+                Leave(person);
                 person = Enter(peer, Wire.Parse<TCPChattingLoginRequest>(packet.Body));
-            else if (person != null && allowances.GetOrAdd(person.Account, static _ => new()).Takes(packet))
+            }
+            else if (person != null && persons.GetValueOrDefault(person.Account) == person && allowances.GetOrAdd(person.Account, static _ => new()).Takes(packet))
                 Hear(person, packet.Id, packet.Body);
         }
     }
 
+    void Leave(Person? person)
+    {
+        if (person != null)
+            persons.TryRemove(new(person.Account, person));
+    }
+
+    /// <summary>An account has one link. An older one ends.</summary>
     Person? Enter(Peer peer, TCPChattingLoginRequest request)
     {
         if (accounts.HeroIn(request.UserId, request.SessionId) is not { } hero)
@@ -80,6 +89,8 @@ sealed partial class ChatServer : IDisposable
         }
         var channel = Channels.RoomIn(request.ServerChangeChannel) != null ? request.ServerChangeChannel : Channels.First;
         var person = new Person(peer, request.UserId) { Speaker = Speaker.Of(hero), Channel = channel };
+        if (persons.TryRemove(person.Account, out var older))
+            older.Peer.HangUp();
         persons[person.Account] = person;
         peer.Send(MsgID.MsgTcpchattingLogin, new TCPChattingLoginResponse
         {

@@ -28,7 +28,12 @@ static class Logins
         var user = call.User;
         Call.Require(user.HeroList.Count > 0, ErrorCode.HeroNoneCreateHeroFirstBeforeLogin);
         user.SessionId = SessionKeys.NewSession();
-        call.Afterwards(() => call.Server.Chat.Dismiss(user.UserIdx));
+        var heroes = user.HeroList.Select(hero => hero.HeroIdx).ToList();
+        call.Afterwards(() =>
+        {
+            call.Server.Chat.Dismiss(user.UserIdx);
+            call.Server.Play.Dismiss(heroes);
+        });
         foreach (var hero in call.OwnHeroes)
             hero.Pass(Moment.Login);
         var reply = new LoginResponse

@@ -1,6 +1,8 @@
 using System.Net;
 using Google.Protobuf;
 using OvrinProtocol;
+using Rules.Packets;
+using Server.Chat;
 
 namespace Server.Play;
 
@@ -12,7 +14,14 @@ sealed class Guest(uint entity, long heroIdx, Action<MsgID, IMessage?, ErrorCode
     readonly SortedSet<uint> numbers = [];
     Action<MsgID, IMessage>? sendQuickly;
 
+    /// <summary>Only its own game knows this number: whoever names it opens the side channel.</summary>
     public uint Entity => entity;
+
+    /// <summary>Far more than a game reports of a fight. A flood would cut off those to whom it is passed on.</summary>
+    public Allowance Allowance { get; } = new(Packet.LongestSize, mostAtOnce: 300, perSecond: 100);
+
+    /// <summary>Ends its link.</summary>
+    public Action? HangUp { get; init; }
     public long HeroIdx => heroIdx;
     public IPEndPoint? SideAddress { get; private set; }
 

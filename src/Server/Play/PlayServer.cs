@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
+using System.Security.Cryptography;
 using OvrinProtocol;
 using Protocol;
 using Rules.Packets;
@@ -23,7 +24,6 @@ sealed class PlayServer : IDisposable
     readonly Listener listener;
     readonly SideChannel side;
     readonly Matchmaker matchmaker;
-    uint lastEntity;
 
     public PlayServer(GameServer server, int port, CancellationToken stop)
     {
@@ -92,7 +92,7 @@ sealed class PlayServer : IDisposable
                 if (packet.Id == MsgID.MsgTcppvplogin)
                     guest ??= Enter(peer, Wire.Parse<TCPPVPLoginRequest>(packet.Body));
                 else if (guest != null && (packet.Number == 0 || guest.IsNew(packet.Number))) // datagrams that were given up come this way
-                    matchmaker.Take(guest, packet);
+                    Hear(guest, packet);
             }), stop);
         }
         finally
@@ -109,15 +109,31 @@ sealed class PlayServer : IDisposable
             return null;
         }
         SeeOff(guests.Values.FirstOrDefault(other => other.HeroIdx == hero.HeroIdx));
-        var guest = guests[++lastEntity] = new(lastEntity, hero.HeroIdx, peer.Send);
+        uint entity;
+        do
+            entity = (uint)RandomNumberGenerator.GetInt32(1, int.MaxValue);
+        while (guests.ContainsKey(entity));
+        var guest = guests[entity] = new(entity, hero.HeroIdx, peer.Send) { HangUp = peer.HangUp };
         guest.Send(MsgID.MsgTcppvplogin, new TCPPVPLoginResponse { Entity = guest.Entity, SessionId = request.SessionId });
         return guest;
     }
 
     void SeeOff(Guest? guest)
     {
-        if (guest != null && guests.Remove(guest.Entity))
-            matchmaker.Forget(guest);
+        if (guest == null || !guests.Remove(guest.Entity))
+            return;
+        matchmaker.Forget(guest);
+        guest.HangUp?.Invoke();
+    }
+
+    /// <summary>Sends a player away who has come in elsewhere.</summary>
+    public void Dismiss(IEnumerable<long> heroes) => Alone(() => guests.Values.Where(guest => heroes.Contains(guest.HeroIdx)).ToList().ForEach(SeeOff));
+
+    /// <summary>Who was seen off may still have something on the way.</summary>
+    void Hear(Guest guest, Packet packet)
+    {
+        if (guests.ContainsKey(guest.Entity) && guest.Allowance.Takes(packet))
+            matchmaker.Take(guest, packet);
     }
 
     /// <summary>The first login says where a guest's datagrams come from; others that use its number are not heard.</summary>
@@ -131,6 +147,6 @@ sealed class PlayServer : IDisposable
             return;
         side.Acknowledge(packet, from);
         if (guest.IsNew(packet.Number) && packet.Id == MsgID.MsgUdppvproomMove)
-            matchmaker.Take(guest, packet);
+            Hear(guest, packet);
     });
 }

@@ -23,7 +23,7 @@ sealed class Fighter : IConditions
         Pipe = new(Attr);
         Card = new()
         {
-            Entity = guest?.Entity ?? 0, AccountIdx = call.Account.Index, HeroIdx = hero.hero_idx, HeroId = (int)hero.hero_id, HeroNickname = hero.Nickname,
+            Entity = guest == null ? 0 : (uint)hero.hero_idx, AccountIdx = call.Account.Index, HeroIdx = hero.hero_idx, HeroId = (int)hero.hero_id, HeroNickname = hero.Nickname,
             CreatureIdx = hero.CreatureIdx, CreatureId = (int)hero.CreatureId, Team = team, PosIndex = seat, HeroHp = Attr.MaxHP,
             HeroLevel = call.Hero.Level, MasterLevel = call.User.MasterLevel, WarPoint = stats.IWarPoint, CountryCode = OtherHeroes.CountryOf(call),
             CreatureCore = { call.Hero.CoreInventory.Values.Where(core => core.Equipped).Select(core => core.Clone()) },

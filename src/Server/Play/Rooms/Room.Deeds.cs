@@ -60,7 +60,7 @@ partial class Room
         who.Sequences[body.Serial] = move.Sequence;
         if (body == who.Body)
             who.Place = OnGround(place);
-        (move.UserIdx, move.TargetCharacterIdx) = (0, 0);
+        (move.Entity, move.UserIdx, move.TargetCharacterIdx) = (who.Card.Entity, 0, 0);
         if (isSure)
             Tell(MsgID.MsgTcppvproomMoveSub, move, but: who);
         else

@@ -193,6 +193,8 @@ public sealed class ArenaRoomTests : IDisposable
     {
         var (leaver, stayer) = (Come("Leaver"), Come("Stayer"));
         var room = Play(BattleType.SYNC_DUEL, leaver, stayer);
+        var reward = new RequireDailyRewardRequest { BattleType = (int)BattleType.SYNC_DUEL };
+        Assert.Equal(ErrorCode.ThereIsNoReward, leaver.Player.Send(MsgID.MsgRequireDailyReward, reward).Item2!.ErrorCode);
         rooms.Forget(leaver.Guest);
         Until(() => room.IsClosed);
         Assert.Equal((PVP_RESULT_STATUS.Win, leaver.Guest.HeroIdx), (stayer.Result.ResultStatus, stayer.All<TCPPVPUserRoomOut>().Single().HeroIdx));

@@ -83,7 +83,6 @@ static class Duels
     {
         var duel = call.State<RunningDuel>();
         duel.Idx = 0;
-        Leagues.DayOf(call, Type).DailyPlayCount++;
         if (outcome == PVP_RESULT_STATUS.Win && call.For(duel.Rival) is { Account.IsMadeUp: true } rival)
         {
             MadeUpPlayers.Train(rival);

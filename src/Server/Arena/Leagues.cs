@@ -110,12 +110,13 @@ static class Leagues
 
     // ---- The end of a match
 
-    /// <summary>Moves the hero's rank and pays its honor. The play of the day has been counted before.</summary>
+    /// <summary>Moves the hero's rank and pays its honor. Only now the match counts towards the rewards of the day.</summary>
     /// <param name="against">The points of the other side.</param>
     public static PvPResult Settle(Call call, BattleType type, PVP_RESULT_STATUS outcome, double against)
     {
         var (row, own) = (MatchRules.RowOf(type), Of(call, type));
         var (before, pointsBefore) = (RankOf(call, type), own.Points);
+        DayOf(call, type).DailyPlayCount++;
         var (isWon, isDrawn, hasLeft) = (outcome == PVP_RESULT_STATUS.Win, outcome == PVP_RESULT_STATUS.Draw, outcome == PVP_RESULT_STATUS.Disconnect);
         var expected = 1 / (1 + Math.Pow(10, (against - own.Points) / Tenfold));
         var weight = row.m_iRankPointFormulaFactor * (own.Total < row.m_iPlacementMatch ? row.m_fPlacementRankPointValue : 1);

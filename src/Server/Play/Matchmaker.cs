@@ -145,7 +145,6 @@ sealed class Matchmaker(GameServer server, int udpPort)
             {
                 var ticket = HeroData.TicketOf(type);
                 Wallet.Pay(hero, ticket, Math.Min(Wallet.Balance(hero, ticket), MatchRules.RowOf(type).m_iConsumeTicket));
-                Leagues.DayOf(hero, type).DailyPlayCount++;
             }
             all.AddRange(Leagues.FindRivals(call, type, all.ConvertAll(one => one.Hero), size - all.Count).Select(rival => (rival, (Guest?)null)));
             return (all.Select((one, i) => ArenaRoom.Seat(one.Hero, one.Guest, type, i)).ToList(), call.Random.Next());

@@ -171,7 +171,6 @@ partial class HonestPlayer
         return Settle($"{type}", call =>
         {
             Wallet.Pay(call, HeroData.TicketOf(type), 1);
-            Leagues.DayOf(call, type).DailyPlayCount++;
             var rival = Leagues.FindRivals(call, type, [call], 1)[0];
             return Leagues.Settle(call, type, Stats.Of(call).IWarPoint >= Stats.Of(rival).IWarPoint ? PVP_RESULT_STATUS.Win : PVP_RESULT_STATUS.Lose, Leagues.Of(rival, type).Points);
         }) != null;

@@ -58,6 +58,8 @@ public sealed class SessionTests
         Assert.Equal(ErrorCode.IncorrectSessionInfo, SendWithoutTheKey(victim, MsgID.MsgLeaveGame, new LeaveGameRequest()));
         Assert.Equal(ErrorCode.IncorrectLogin, SendWithoutTheKey(victim, MsgID.MsgLogin, new LoginRequest()));
         Assert.Equal(ErrorCode.Ok, SendWithoutTheKey(victim, MsgID.MsgTutorialClearList, new TutorialClearListRequest()));
+        // Chance finds something like this sooner or later.
+        Assert.NotEqual(ErrorCode.Ok, victim.Send(MsgID.MsgLeaveGame, new LoginRequest { PlatformCode = 7 }).Item2?.ErrorCode);
         Assert.Equal(ErrorCode.Ok, Ask(victim));
     }
 

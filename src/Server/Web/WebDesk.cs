@@ -63,6 +63,8 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
             {
                 envelope.Data = CEncrypter.Decrypt(data, keys.Key, keys.Iv);
                 request = operations.Find(envelope.MsgId)?.Read(envelope.Data);
+                if (request != null && HasMore(envelope.Data, request))
+                    throw new CryptographicException("noise that looks like a message");
                 return keys;
             }
             catch (Exception e) when (e is InvalidProtocolBufferException or CryptographicException)
@@ -73,6 +75,11 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
         (envelope.Data, request) = (CEncrypter.Decrypt(data, null, null), null);
         return default;
     }
+
+    /// <summary>
+    /// Fields that the request doesn't have. Of blocks made up without the key, one in some 15,000 can be read, and has nothing else.
+    /// </summary>
+    static bool HasMore(ByteString data, IMessage request) => request.Descriptor.Parser.ParseFrom(data).CalculateSize() != request.CalculateSize();
 
     StoredReply Answer(OvrinWebRequest envelope, IMessage? request, bool hasSessionKey, bool isRetry, Func<bool> isGone)
     {
@@ -132,13 +139,16 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
     /// <summary>Before the login nothing but the whole request tells it from others, and only a retry can be the same one.</summary>
     static bool IsRepeated(OvrinWebRequest envelope, bool isRetry, StoredReply last) =>
         last.SessionId == envelope.SessionId && last.SequenceCount == envelope.SequenceCount && last.MsgId == (int)envelope.MsgId &&
-        (envelope.SessionId != "" || isRetry && last.Request.Equals(envelope.Data));
+        (envelope.SessionId != "" || isRetry && last.Request.Equals(PrintOf(envelope.Data)));
+
+    /// <summary>A request may be as long as its sender likes, so it is not kept itself.</summary>
+    static ByteString PrintOf(ByteString request) => ByteString.CopyFrom(SHA256.HashData(request.Span));
 
     StoredReply CarryOut(OvrinWebRequest envelope, Account? account, Operations.Operation? operation, IMessage? request)
     {
         var reply = new StoredReply { SessionId = envelope.SessionId, SequenceCount = envelope.SequenceCount, MsgId = (int)envelope.MsgId };
         if (envelope.SessionId == "")
-            reply.Request = envelope.Data;
+            reply.Request = PrintOf(envelope.Data);
         try
         {
             if (operation == null)

@@ -31,9 +31,14 @@ public sealed class TrickTests : BagRules
         ["Hours of one hero are not those of another"] = test => Assert.Equal((ErrorCode.Ok, Refusal.Silently), (test.TakeForHours(Sina), test.TakeForHours(Rai))),
         ["A newcomer founds no guild and joins none"] = test => test.AreRefused(
             (ErrorCode.CannotUseGuildContents, new CreateGuildRequest { GuildName = "Owls", Arms = 1 }), (ErrorCode.CannotUseGuildContents, new JoinGuildRequest())),
+        ["Nobody fights with two heroes at once"] = test => Assert.Equal((ErrorCode.Ok, ErrorCode.ScenarioNotStarted), test.FightWithBoth()),
         ["What a spirit wears stays as it is"] = test => test.AreRefused((ErrorCode.PossessionAlreadyEquippedItem, test.PromoteWhatASpiritWears())),
         ["Last month's floor leads nowhere in the new tower"] = test => Assert.Equal(0, test.ClearAfterTheTurn(floor: 1001)),
         ["Tickets are sold to who has none, so often a day"] = test => Assert.Equal((Refusal.Silently, 5, ErrorCode.TicketBuyCountMax), test.BuyTickets()),
+        ["Who asks a guild, takes it back and asks again asks once"] = test => Assert.Equal(1, test.AskAgainAndAgain(times: 5)),
+        ["What is no lesson is not learned"] = test => Assert.DoesNotContain(987_654, test.Learn(group: 987_654)),
+        ["A sign-in leaves nothing long behind"] = test => Assert.InRange(test.SignInWith(letters: 100_000), 1, 100),
+        ["Nobody writes letters all day, nor endless ones"] = test => Assert.Equal((Refusal.Silently, 20), (test.Write(letters: 100_000), test.WriteAllDay())),
         ["A legend is among the first of all"] = test => Assert.Equal((RankGrade.LEGEND, RankGrade.MASTER), test.BeOvertaken()),
     };
 
@@ -161,6 +166,16 @@ public sealed class TrickTests : BagRules
         return Send(new AccessTimeGetRewardRequest { CurrentAccessTimeMins = 120 });
     }
 
+    (ErrorCode With, ErrorCode Left) FightWithBoth()
+    {
+        Ask<StartScenarioResponse>(MsgID.MsgStartScenario, new StartScenarioRequest { ScenarioId = 1 });
+        Ask<CreateHeroResponse>(MsgID.MsgCreateHero, new CreateHeroRequest { HeroID = Rai, Nickname = "Second" });
+        Ask<StartScenarioResponse>(MsgID.MsgStartScenario, new StartScenarioRequest { ScenarioId = 1 });
+        var with = Send(new ClearScenarioRequest { ScenarioID = 1 });
+        Ask<ChangeActiveHeroResponse>(MsgID.MsgChangeActiveHero, new ChangeActiveHeroRequest { HeroId = Sina });
+        return (with, Send(new ClearScenarioRequest { ScenarioID = 1 }));
+    }
+
     ItemPromotionRequest PromoteWhatASpiritWears()
     {
         Stack(VezTemplateManager.ItemEquip.Collection[Daggers].m_uPromotionItemMaterialTIDRef, 99);
@@ -193,6 +208,40 @@ public sealed class TrickTests : BagRules
             server.Act(player, call => Wallet.Pay(call, MoneyType.PVP_TICKET, Wallet.Balance(call, MoneyType.PVP_TICKET)));
             return Send(buy);
         }
+    }
+
+    int AskAgainAndAgain(int times)
+    {
+        server.Act(player, Grow);
+        var guild = server.Act(player, call => StoredGuild.All(call).First(guild => !guild.IsFreeJoin && guild.Vacant > 0).Index);
+        for (var i = 0; i < times; i++)
+        {
+            Ask<JoinGuildResponse>(MsgID.MsgJoinGuild, new JoinGuildRequest { GuildIdx = guild });
+            Ask<CancelJoinGuildResponse>(MsgID.MsgCancelJoinGuild, new CancelJoinGuildRequest { GuildIdx = guild });
+        }
+        return server.Act(player, call => call.States.Of<MadeUpGuilds>().Intents.Count);
+    }
+
+    IEnumerable<int> Learn(int group)
+    {
+        player.Lesson = group;
+        Send(new RefreshGoodsRequest { MoneyType = (int)MoneyType.STAMINA });
+        return server.Act(player, call => call.User.ClearTutorialGroupList.ToList());
+    }
+
+    int SignInWith(int letters)
+    {
+        Player.Unknown(server.Port).Ask<LoginResponse>(MsgID.MsgLogin, new LoginRequest { PlatformId = player.PlatformId, DeviceModel = new('a', letters) });
+        return server.Act(player, call => call.Account.Replies.BeforeLogin.Request.Length);
+    }
+
+    ErrorCode Write(int letters) => Send(new CustomerCenterEmailRequest { SenderEmailAddress = "sina@example.com", Body = new('a', letters) });
+
+    int WriteAllDay()
+    {
+        for (var i = 0; i < 25; i++)
+            Write(letters: 100);
+        return Directory.GetFiles(server.Now.Letters).Length;
     }
 
     (RankGrade First, RankGrade Overtaken) BeOvertaken()

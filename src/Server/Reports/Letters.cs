@@ -1,5 +1,6 @@
 using System.Text;
 using OvrinProtocol;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.Reports;
@@ -8,10 +9,21 @@ namespace Server.Reports;
 [Family]
 static class Letters
 {
+    /// <summary>Twice what the game's page lets anybody write, and more than anybody has to say on one day.</summary>
+    const int MostText = 4000, MostADay = 20;
+
+    sealed class Written
+    {
+        public int Day, Count;
+    }
+
     public static CustomerCenterEmailResponse Take(Call call, CustomerCenterEmailRequest request)
     {
         var buyer = request.PurchaseNickName is "" ? "" : $"Bought by: {request.PurchaseNickName}\n";
         var letter = $"From: {request.SenderEmailAddress}\nAbout: {request.ServiceType}\n{buyer}Subject: {request.Subject}\n\n{request.Body}\n";
+        var written = call.AccountState<Written>();
+        (written.Day, written.Count) = (Calendar.Day, written.Day == Calendar.Day ? written.Count + 1 : 1);
+        Call.Require(letter.Length <= MostText && written.Count <= MostADay, Refusal.Silently);
         var name = $"{DateTime.UtcNow:yyyyMMdd-HHmmss-fff}-{call.Account.Index}.txt";
         AtomicFile.Write(Path.Combine(call.Server.Letters, name), Encoding.UTF8.GetBytes(letter), isPrivate: true);
         return new();

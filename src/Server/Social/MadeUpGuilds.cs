@@ -67,9 +67,13 @@ sealed class MadeUpGuilds
             call.States.Of<MadeUpGuilds>().Intents.Add(new(Calendar.UnixSeconds + turn * SecondsToNotice, guild.Index, 0));
     }
 
-    /// <summary>A made-up master says yes to everybody, after a while.</summary>
-    public static void Consider(Call applicant, StoredGuild guild) =>
-        applicant.States.Of<MadeUpGuilds>().Intents.Add(new(Calendar.UnixSeconds + SecondsToAnswer, guild.Index, applicant.Hero.HeroIdx));
+    /// <summary>A made-up master says yes to everybody, after a while; once to who asks, takes it back and asks again.</summary>
+    public static void Consider(Call applicant, StoredGuild guild)
+    {
+        var (intents, hero) = (applicant.States.Of<MadeUpGuilds>().Intents, applicant.Hero.HeroIdx);
+        if (!intents.Exists(intent => (intent.Guild, intent.Applicant) == (guild.Index, hero)))
+            intents.Add(new(Calendar.UnixSeconds + SecondsToAnswer, guild.Index, hero));
+    }
 
     /// <summary>Does what is due, each in a transaction of its own: what is refused is given up, and holds up nobody.</summary>
     public static void Act(GameServer server)

@@ -60,7 +60,7 @@ static class Runs
         return run;
     }
 
-    /// <summary>A game that was closed in mid-fight has lost that fight.</summary>
-    [At(Moment.Login)]
+    /// <summary>A game that was closed in mid-fight has lost that fight, and who has gone on with another hero has left his.</summary>
+    [At(Moment.Login), At(Moment.Chosen)]
     static void Forget(Call call) => call.States.Remove<RunningStage>(call.Hero.HeroIdx);
 }

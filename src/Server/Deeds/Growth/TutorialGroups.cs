@@ -24,7 +24,7 @@ static class TutorialGroups
     /// <summary>Ends a lesson along with another request. Its last step is still to come, and pays.</summary>
     public static void CompleteAlong(Call call, int group)
     {
-        if (call.User.ClearTutorialGroupList.Contains(group))
+        if (call.User.ClearTutorialGroupList.Contains(group) || VezTemplateManager.Tutorial.Collection.Values.All(step => step.m_iGroupID != group))
             return;
         call.AccountState<Unpaid>().Groups.Add(group);
         Complete(call.User, group);

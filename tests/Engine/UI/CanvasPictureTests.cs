@@ -36,6 +36,21 @@ public sealed class CanvasPictureTests : IDisposable
     }
 
     [Fact]
+    public void A_picture_on_the_object_of_an_inner_canvas_is_drawn_by_that_alone()
+    {
+        Put(0, 0, 400, red);
+        var window = Put(100, 100, 200, green);
+        window.GameObject.Add<Canvas>().OverrideSorting = true;
+        photographer.Shoot();
+        See(green, 150, 150);
+
+        window.Rect.SizeDelta = new(100);
+        photographer.Shoot();
+        See(green, 150, 150);
+        See(red, 250, 250);
+    }
+
+    [Fact]
     public void What_changes_is_painted_again_in_its_place()
     {
         var back = Put(0, 0, 400, red);

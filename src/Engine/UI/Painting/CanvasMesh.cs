@@ -127,15 +127,17 @@ sealed class CanvasMesh(Canvas canvas)
 
     void PaintTree(Transform at, float alpha, RectMask? mask, Painter painter)
     {
+        if (at != canvas.Transform && at.GameObject.Get<Canvas>() is { } inner) // it draws the graphics of this object, too
+        {
+            if (inner.IsActive && !inner.OverrideSorting)
+                Begin(null).Inner = inner;
+            return;
+        }
         alpha *= OwnAlpha(at.GameObject);
         var inside = mask;
         foreach (var component in at.GameObject.Components)
             switch (component)
             {
-                case Canvas inner when inner != canvas:
-                    if (inner.IsActive && !inner.OverrideSorting)
-                        Begin(null).Inner = inner;
-                    return;
                 case Graphic { IsActive: true } graphic:
                     graphic.GroupAlpha = alpha;
                     Paint(graphic, mask, painter);

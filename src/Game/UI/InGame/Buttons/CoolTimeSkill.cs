@@ -40,7 +40,8 @@ public sealed class CoolTimeSkill : BaseCoolTime, IPointerDown
 
     public override void OnShow(float fCoolTime)
     {
-        UnLock();
+        if (fCoolTime > 0) // rage ends the waiting of all skills, also of one that isn't learned yet
+            UnLock();
         base.OnShow(fCoolTime);
         VezProxyManager.GetGameProxy()?.OnUnLockChaninSkill();
     }

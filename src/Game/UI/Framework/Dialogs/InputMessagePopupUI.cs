@@ -55,6 +55,8 @@ public sealed class InputMessagePopupUI : UIMessagePopup<InputMessage>
     {
         if (m_buttonConfirm)
             m_buttonConfirm.SetInteractable(input != "", false);
+        if (m_txtReason && input != m_cMessage.Written)
+            m_txtReason.Value = ""; // it was about what stood there before
         m_cMessage.inputValue = input;
     }
 }

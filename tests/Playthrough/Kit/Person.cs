@@ -25,6 +25,8 @@ sealed partial class Person : IDisposable
 
     const float LeastToSettle = 0.45f, MostToSettle = 2;
 
+    const float MostMoved = 4; // pixels in a frame
+
     static readonly string shots = Environment.GetEnvironmentVariable("SHOTS") ?? "";
 
     public static bool TakesPictures => shots != "";
@@ -219,11 +221,20 @@ sealed partial class Person : IDisposable
         WaitFor("the touch to be seen", () => true);
     }
 
+    /// <summary>What flies in is clicked where it comes to rest.</summary>
     public void Click(string what, Func<RectTransform?> find)
     {
-        WaitFor($"{what} to click", () => find() is { } found && IsWithinReach(found));
-        Hand.Click(Middle(find()!));
+        var place = Place();
+        WaitFor($"{what} to click", () =>
+        {
+            var before = place;
+            place = Place();
+            return before is { } last && place is { } now && Vector2.Distance(last, now) < MostMoved;
+        });
+        Hand.Click(place!.Value);
         WaitFor($"the click on {what} to be seen", () => true);
+
+        Vector2? Place() => find() is { } found && IsWithinReach(found) ? Middle(found) : null;
     }
 
     /// <summary>Waits for words on the screen.</summary>

@@ -1,6 +1,6 @@
 namespace Game.Stage;
 
-/// <summary>A popup that the back key can't always close, such as the search for a match once one is found.</summary>
+/// <summary>A popup that the back key doesn't always close: something in it may have to go first.</summary>
 public interface IHoldsBackKey
 {
     /// <summary>The key was pressed. True keeps the popup open.</summary>

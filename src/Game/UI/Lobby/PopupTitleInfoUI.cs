@@ -78,6 +78,8 @@ public sealed partial class PopupTitleInfoUI : UIEventMessageHandler
             HideInfo();
         else if (top.GetPopupName() != "" || top.GetPopupUIType() is PopupUIType.GachaResultPopupUI or PopupUIType.GachaSkipPopupUI)
             ShowInfo(top == Screens.GetLastActivePopup() ? "" : top.GetPopupName());
+        else if (Screens.ActivePopups.LastOrDefault(static popup => popup.GetPopupName() != "") is { } below)
+            m_cTextPopupName.Value = below.GetPopupName(); // a panel without a title lies over a screen that has one
     }
 
     void HideInfo()

@@ -63,6 +63,8 @@ public sealed class FollowerRequestModule : Component
             return;
         shownSecond = SecondsLeft;
         ShowTime(BackIn, shownSecond, shownSecond > 0 ? Away : Done);
+        if (shownSecond == 0)
+            m_txtRequestTime.Value = "";
     }
 
     void ShowTime(uint label, double seconds, uint progress)

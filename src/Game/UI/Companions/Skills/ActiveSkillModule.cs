@@ -68,6 +68,8 @@ public sealed class ActiveSkillModule : SkillTreeModule<ActiveSkill>
         foreach (var each in new[] { m_buttonAcquire, m_buttonEnhance, m_buttonTranscendence, m_buttonEquip })
             each.SetActive(each == button);
         button.SetInteractable(isUsable, false);
+        if (button == m_buttonEnhance || button == m_buttonTranscendence)
+            button.SetGrayedOut(!isUsable || Hero.GetAvailableSkillPoint() < skill.ConsumeSkillPoint); // it still says what is missing
         m_buttonEnhance.SetPrice(MoneyType.SKILL_POINT, skill.ConsumeSkillPoint);
         m_buttonTranscendence.SetPrice(MoneyType.SKILL_POINT, skill.ConsumeSkillPoint);
         m_buttonTranscendence.SetText(skill.NextTier == null ? AtTheTop : Transcend);

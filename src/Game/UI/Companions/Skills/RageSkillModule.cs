@@ -196,6 +196,8 @@ public sealed class RageSkillDesc : Component
         m_btnEquip.SetActive(!isForSale);
         m_btnEquip.SetText(skill.SkillSetType == PCSkillSet.NONE ? Use : InUse);
         m_btnEquip.SetInteractable(isReached && skill.IsOpened, false);
+        if (skill.SkillSetType != PCSkillSet.NONE)
+            m_btnEquip.SetGrayedOut(true);
         m_btnBuy.SetActive(isForSale);
         m_btnBuy.SetText(isReached ? Buy : NotYet);
         m_btnBuy.SetPrice(MoneyType.CASH, price);

@@ -139,7 +139,7 @@ public sealed class ZarnStagePopupUI : UIPopup
         if (m_zarnInfo.IsHell())
             return !Refuse.Briefly(!m_zarnInfo.CheckHellPoint(), NoHellPoints);
         if (!m_zarnInfo.CheckStamina())
-            MessagePopupExtension.ConfirmDlg(NoStamina, Deal.OpenShop, null);
+            MessagePopupExtension.ConfirmDlg(NoStamina, static () => Deal.OpenShop(ShopTapType.STAMINA_TAP), null);
         return m_zarnInfo.CheckStamina();
     }
 

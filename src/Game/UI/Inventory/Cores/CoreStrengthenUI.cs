@@ -66,6 +66,7 @@ public sealed class CoreStrengthenUI : WorkPanel
         m_cEnchantPercent.Value = m_cCurrentEnchantStone is { } stone ? $"{MathF.Round(stone.SuccessChance * 100)}%" : "";
         m_btnConfirm.SetActive(CoreSetting.IsEnchantInfo(core));
         m_btnConfirm.SetPrice(MoneyType.GOLD, core.EnchantPrice);
+        m_btnConfirm.SetInteractable(m_cCurrentEnchantStone != null, _useButton: true); // it still says what is missing
     }
 
     public void OnClickEnchant()

@@ -46,8 +46,17 @@ public sealed class LobbyHeroInventory : BagPopup
 
     void ShowPreview(ItemData? item)
     {
-        if (item != null && List.IsBrowsing)
-            Open<ItemPreviewModule>(item.isEquip ? PopupUIType.LobbyHeroInvenPreview_Equip : PopupUIType.LobbyHeroInvenPreview, item.item_idx);
+        if (item == null || !List.IsBrowsing)
+            return;
+        // Two cards side by side compare: what is worn has to be of the same place.
+        if (!item.isEquip && VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyHeroInvenPreview_Equip))
+        {
+            if (Hero.GetEquipItemData(item.context.m_eEquipSlot) is { } worn)
+                Open<ItemPreviewModule>(PopupUIType.LobbyHeroInvenPreview_Equip, worn.item_idx);
+            else
+                VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyHeroInvenPreview_Equip);
+        }
+        Open<ItemPreviewModule>(item.isEquip ? PopupUIType.LobbyHeroInvenPreview_Equip : PopupUIType.LobbyHeroInvenPreview, item.item_idx);
     }
 
     // ---- Buttons

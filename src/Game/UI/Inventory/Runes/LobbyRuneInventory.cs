@@ -65,6 +65,16 @@ public sealed class LobbyRuneInventory : BagPopup
         Redraw();
     }
 
+    public override bool HoldsBackKey()
+    {
+        if (base.HoldsBackKey())
+            return true;
+        if (!m_cDetailScrollModule.IsModuleActive)
+            return false;
+        OnClickRunePageStatus();
+        return true;
+    }
+
     // ---- What the list, the page and the previews ask for
 
     public override void OnSelectItemPreview(SelectItemData selectData)

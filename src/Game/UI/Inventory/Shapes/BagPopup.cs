@@ -2,6 +2,7 @@ using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
 using Game.App;
+using Game.Stage;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using OvrinCommon;
@@ -13,7 +14,7 @@ namespace Game.UI.Inventory;
 /// The screen of a bag: tabs over a list at the right, what is worn at the left, and panels that open over that. It shows the
 /// model and the state of its list, and is drawn anew once after a frame in which anything has changed.
 /// </summary>
-public abstract class BagPopup : UIPopup
+public abstract class BagPopup : UIPopup, IHoldsBackKey
 {
     /// <summary>What differs from bag to bag.</summary>
     protected sealed record Kind(uint Title, EXPAND_INVENTORY_TYPE Bag, PopupUIType Filter, PopupUIType MultiLock);
@@ -234,6 +235,15 @@ public abstract class BagPopup : UIPopup
         VezSoundManager.Instance.PlayUISound("button_equip");
         Close<BasePreviewModule>();
         Redraw();
+    }
+
+    /// <summary>A menu that has folded out goes before the screen.</summary>
+    public virtual bool HoldsBackKey()
+    {
+        var wasOpen = m_goLockSelectGroup.IsOpen || m_goSortGroup && m_goSortGroup.IsOpen;
+        m_goSortGroup.Show(false);
+        m_goLockSelectGroup.Close();
+        return wasOpen;
     }
 
     /// <summary>Panels that have something open inside them take the back key by themselves.</summary>

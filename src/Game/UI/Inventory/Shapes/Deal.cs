@@ -9,7 +9,12 @@ public static class Deal
 {
     const uint ReallySell = 212000006;
 
-    public static void OpenShop() => VezNetworkManger.Web?.ReqEnterPurchaseNormalShop();
+    /// <summary>The general shop, at the shelf that has what is missing.</summary>
+    public static void OpenShop(ShopTapType tab)
+    {
+        VezDataManager.GameData.MoveNormalShopTabType = tab;
+        VezNetworkManger.Web?.ReqEnterPurchaseNormalShop();
+    }
 
     /// <summary>Names the price, unless the hero could not carry it.</summary>
     /// <param name="sell">Must know by itself what was asked about: the screen may show something else by then.</param>

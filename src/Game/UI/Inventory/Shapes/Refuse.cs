@@ -32,9 +32,9 @@ public static class Refuse
         return holds;
     }
 
-    public static bool Gold(long price) => OfferShop(Hero.gold < price, NoGold);
+    public static bool Gold(long price) => OfferShop(Hero.gold < price, NoGold, ShopTapType.GOLD_TAP);
 
-    public static bool Cash(long price) => OfferShop(VezDataManager.User.cash_point < price, NoCash);
+    public static bool Cash(long price) => OfferShop(VezDataManager.User.cash_point < price, NoCash, ShopTapType.CASH_TAP);
 
     /// <param name="id">A row of the storage table.</param>
     public static bool Material(uint id, long count)
@@ -55,10 +55,10 @@ public static class Refuse
     /// <param name="forbidden">The flag of its row: 1 forbids.</param>
     public static bool Sale(int forbidden, bool isLock, bool isWorn) => If(forbidden == 1, NotForSale) || If(isLock, LockedForSale) || If(isWorn, WornForSale);
 
-    static bool OfferShop(bool isShort, uint text)
+    static bool OfferShop(bool isShort, uint text, ShopTapType tab)
     {
         if (isShort)
-            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetText(text), TemplateExtension.GetText(ShopTitle), "", true, Deal.OpenShop, null);
+            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetText(text), TemplateExtension.GetText(ShopTitle), "", true, () => Deal.OpenShop(tab), null);
         return isShort;
     }
 }

@@ -41,7 +41,7 @@ public sealed class TakeRewardModule : BaseUIModule
         OnEnter();
         if (!m_prefabItemLarge)
             yield break;
-        var items = rewardItems.GroupBy(KindOf).Select(Sum).OrderBy(static reward => reward.Grade).ThenBy(IsWorn).Select(Create).ToList();
+        var items = RewardInfo.Together(rewardItems).OrderBy(static reward => reward.Grade).ThenBy(IsWorn).Select(Create).ToList();
         MakeRoom(Math.Max(1, m_cRewardItem.Count) * ((RectTransform)m_prefabItemLarge.Transform).Size.X);
         yield return Pause(false);
         foreach (var item in items)
@@ -71,12 +71,6 @@ public sealed class TakeRewardModule : BaseUIModule
         (window.LocalScale, window.SizeDelta) = (new(scale, scale, 1), window.SizeDelta with { X = frame.Size.X / scale - frame.Size.X });
         row.Size = row.Size with { X = Math.Max(window.Size.X, needed) };
     }
-
-    /// <summary>What comes as an amount is shown once; things are each their own.</summary>
-    static object KindOf(RewardInfo reward) => reward is { SavedType: RewardType.MONEY or RewardType.MATERIAL or RewardType.SOULSTONE, TemplateID: not 0, HotTimeEvenContext: null }
-        ? (reward.SavedType, reward.TemplateID) : reward;
-
-    static RewardInfo Sum(IEnumerable<RewardInfo> alike) => alike.ToList() is [var only] ? only : alike.First().WithValue(alike.Sum(static reward => reward.Value));
 
     /// <summary>Of two of the same grade, the one that a hero wears is the better one.</summary>
     static bool IsWorn(RewardInfo reward) =>

@@ -38,6 +38,7 @@ public abstract class CostumeWorkPanel : PickingPanel
         Show(m_materialCostumeData is { } other ? Foretell(target, other) : null, m_resultCostume, m_txtResultName);
         m_txtNeedMaterial.SetActive(m_materialCostumeData == null);
         m_txtNote.Value = ShowTerms(target);
+        m_btnConfirm.SetInteractable(m_materialCostumeData != null, _useButton: true); // it still says what is missing
 
         static void Show(Costume? costume, InvenScrollCostume tile, Text name)
         {

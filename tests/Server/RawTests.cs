@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
@@ -61,7 +62,7 @@ public sealed class RawTests
         Assert.Contains($"\"127.0.0.1:{server.Now.Chat.Address.Port}\"", reply);
     }
 
-    /// <summary>Whatever somebody sends to any port, others are served.</summary>
+    /// <summary>Whatever somebody sends to any port, others are served, and the terminal takes no orders from it.</summary>
     [Fact]
     public void Nonsense_bothers_nobody()
     {
@@ -80,6 +81,13 @@ public sealed class RawTests
             client.Client.Send(noise);
         }
         Assert.StartsWith("HTTP/1.1 400", Exchange(ports[0], "POST /Game/Receive HTTP/1.1\nContent-Length: 4\n\n", "????"));
+        var said = new ConcurrentQueue<string>();
+        void Hear(Severity level, string text) => said.Enqueue(text);
+        Log.Printed += Hear;
+        Exchange(ports[0], "POST /Game/Receive HTTP/1.1\nContent-Length: \e[2J\n\n");
+        Assert.True(SpinWait.SpinUntil(() => !said.IsEmpty, TimeSpan.FromSeconds(5)));
+        Log.Printed -= Hear;
+        Assert.DoesNotContain(said, text => text.Contains('\e'));
 
         Assert.Equal(ErrorCode.Ok, player.Send(MsgID.MsgGetPvpServerDns, new Ovrin2Protocol.GetPvpServerDnsRequest()).Item2!.ErrorCode);
     }

@@ -54,7 +54,7 @@ public sealed class HttpConnection(Socket socket, CancellationToken stop) : IDis
         var header = Array.Find(head, line => line.StartsWith(LengthHeader, StringComparison.OrdinalIgnoreCase));
         if (!int.TryParse(header?[LengthHeader.Length..], NumberStyles.AllowLeadingWhite, CultureInfo.InvariantCulture, out var length)
             || length > LongestBody)
-            throw new InvalidDataException($"a message comes without a length, or with a wrong one: {header}");
+            throw new InvalidDataException("a message comes without a length, or with a wrong one");
         while (received.Count < length)
             await ReadMore();
         return Take(length);

@@ -5,7 +5,9 @@ using Ovrin2Protocol;
 using OvrinProtocol;
 using Protocol;
 using Rules.Packets;
+using Rules.Tables;
 using Server.Deeds;
+using Server.Login;
 using Server.MadeUp;
 
 namespace Server.Tests;
@@ -141,17 +143,21 @@ public sealed class LinkTrickTests : IDisposable
         }
     }
 
-    /// <summary>Or one ticket would pay for as many fights as there are links.</summary>
+    /// <summary>Or one ticket would pay for as many fights as there are links, and a player's heroes would beat each other.</summary>
     [Fact]
-    public void A_hero_plays_on_one_link_and_in_one_session()
+    public void A_player_has_one_link_and_only_while_his_session_lasts()
     {
         var player = server.Enter("Sina");
         using var first = new Fellow(server, player);
         using var second = new Fellow(server, player);
         Assert.True(first.IsSentAway);
 
-        _ = new Player(player.Port, player.PlatformId);
+        server.Act(player, call => Heroes.Add(call, CharacterConstant.RAI, "Rai"));
+        using var third = new Fellow(server, player);
         Assert.True(second.IsSentAway);
+
+        _ = new Player(player.Port, player.PlatformId);
+        Assert.True(third.IsSentAway);
     }
 
     [Fact]

@@ -108,7 +108,7 @@ sealed class PlayServer : IDisposable
             peer.Send(MsgID.MsgTcppvplogin, code: ErrorCode.TcpErrorWebRequest); // the client starts anew
             return null;
         }
-        SeeOff(guests.Values.FirstOrDefault(other => other.HeroIdx == hero.HeroIdx));
+        Dismiss(server.Act(call => call.For(hero.HeroIdx)!.User.HeroList.Select(own => own.HeroIdx).ToList()));
         uint entity;
         do
             entity = (uint)RandomNumberGenerator.GetInt32(1, int.MaxValue);
@@ -126,7 +126,7 @@ sealed class PlayServer : IDisposable
         guest.HangUp?.Invoke();
     }
 
-    /// <summary>Sends a player away who has come in elsewhere.</summary>
+    /// <summary>Sends a player away who has come in elsewhere, with whichever of his heroes he was here.</summary>
     public void Dismiss(IEnumerable<long> heroes) => Alone(() => guests.Values.Where(guest => heroes.Contains(guest.HeroIdx)).ToList().ForEach(SeeOff));
 
     /// <summary>Who was seen off may still have something on the way.</summary>

@@ -35,6 +35,7 @@ static class Duels
     {
         var duel = call.State<RunningDuel>();
         Call.Require(Leagues.IsUnlocked(call, Type) && Leagues.SecondsBarred(call, Type) == 0, ErrorCode.InvalidConditions);
+        Call.Require(!MatchRules.IsSeasonEnding(Type, Calendar.Now), Refusal.Silently);
         Wallet.Pay(call, MoneyType.PVP_TICKET, MatchRules.RowOf(Type).m_iConsumeTicket);
         if (duel.Idx != 0) // its player has run away from it
             Finish(call, PVP_RESULT_STATUS.Disconnect);

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Engine.Animation;
 using Engine.Core;
 using Engine.UI;
 using Game.Net;
@@ -118,6 +119,8 @@ partial class VezTutorialManager
     IEnumerator Lift(RectTransform thing, uint uiArrowAngle)
     {
         yield return Wait.EndOfFrame; // its screen may still be arranging it
+        for (var waited = 0f; waited < PatienceSeconds && thing && IsComingIn(thing); waited += Time.UnscaledDelta)
+            yield return Wait.EndOfFrame;
         if (!thing || !m_trLayer)
             yield break;
         (m_trOriUIPrefab, m_trOriUIParent, m_iOriUISiblingIndex) = (thing, thing.Parent, thing.SiblingIndex);
@@ -129,6 +132,15 @@ partial class VezTutorialManager
         thing.SetParent(m_trLayer, keepWorld: true);
         PointAt(thing, uiArrowAngle);
         VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Tutorial);
+    }
+
+    /// <summary>It is still on its way to its place, or something around it is.</summary>
+    static bool IsComingIn(Transform? at)
+    {
+        for (; at is not null; at = at.Parent)
+            if (at.Get<TweenPosition>() is { IsActive: true, IsPlaying: true, Repeat: TweenRepeat.Once })
+                return true;
+        return false;
     }
 
     /// <summary>What the arrow points at grows for some seconds of game time: then it moves above that again.</summary>

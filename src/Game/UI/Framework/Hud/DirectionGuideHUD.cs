@@ -11,7 +11,7 @@ namespace Game.UI.Framework;
 public sealed class DirectionGuideHUD : IndicatorBaseHUD
 {
     const int m_iLookForward = 3;
-    const float TurnsPerSecond = 3, SecondsBetweenLooks = 0.15f, NextStep = 1;
+    const float TurnsPerSecond = 3, SecondsBetweenLooks = 0.15f, NextStep = 1, Touch = 0.05f;
 
     static DirectionGuideHUD? m_instance;
 
@@ -90,9 +90,18 @@ public sealed class DirectionGuideHUD : IndicatorBaseHUD
         var (last, here) = (corner, m_trBasis!.Position);
         corner = goal;
         if (!NavMesh.Current.IsEmpty && NavMesh.Current.FindPath(here, goal, ~0, corners) != PathState.None)
-            foreach (var bend in corners)
-                if (Vector3.DistanceSquared(corner = bend, here) > NextStep * NextStep)
+            for (var i = 0; i < corners.Count; i++)
+            {
+                corner = corners[i];
+                var away = Vector3.Distance(corner, here);
+                if (away > NextStep)
                     break;
+                if (away < Touch || i + 1 == corners.Count)
+                    continue;
+                // Between the way to a near bend and the way on, or who stands at a wall would be told to run into it.
+                corner += Vector3.Normalize(corners[i + 1] - corner) * away;
+                break;
+            }
         if (corner != last)
             m_fLerp = Math.Min(m_fLerp, 0.5f);
         return corner;

@@ -8,11 +8,14 @@ public sealed class GachaModule : Component
 {
     /// <summary>In the order of a category's rows.</summary>
     [Content] List<GachaItem> m_GachaItemList = [];
+    /// <summary>Tells what a blessing does, where something can be blessed.</summary>
+    [Content] GameObject m_goBlessing;
 
     public void SetGachaItem(GachaCategory category)
     {
         foreach (var (index, item) in m_GachaItemList.Index())
             item.SetInfo(VezTemplateManager.GachaStore.FindContext((uint)(index + 1 + m_GachaItemList.Count * ((int)category - 1))));
+        m_goBlessing.SetActive(m_GachaItemList.Any(item => item.Offer is { m_bIsBless: true }));
     }
 
     /// <summary>Stops the countdowns to the free wishes.</summary>

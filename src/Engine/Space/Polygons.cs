@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine.Space;
 
 /// <summary>Plane figures whose corners go round against the clock.</summary>
-static class Polygons
+public static class Polygons
 {
     /// <summary>Closer than this is the same place.</summary>
     public const float Same = 0.002f;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Core;
 using Engine.Device;
 using Engine.Input;
 using Game.App;
@@ -137,6 +138,27 @@ public sealed class StageInputTests : IClassFixture<StageFixture>, IDisposable
         {
             stage.Play(0.2f);
             return VezCameraManager.Instance.CameraObject!.Get<CameraMovement>()!.CurrentCameraProp.Distance;
+        }
+    }
+
+    [Fact]
+    public void Nothing_stands_between_a_winner_and_the_camera()
+    {
+        var (hero, camera) = (StageFixture.Hero.Transform, VezCameraManager.Instance.CameraObject!.Get<CameraMovement>()!);
+        var (before, beside) = (Stand(new(0.5f, 0, 3)), Stand(new(9, 0, 3)));
+
+        camera.ChangeCameraState(eCameraState.StageClear, new CameraFsmSkillContext { length = 1, endOffset = new(0, 1.7f, 5.4f) });
+        stage.Play(1.5f);
+
+        Assert.False(before.ActiveSelf);
+        Assert.True(beside.ActiveSelf);
+
+        GameObject Stand(Vector3 place)
+        {
+            var prop = new GameObject("Bell");
+            prop.Add<Prop>();
+            prop.Transform.Position = hero.Position + Vector3.Transform(place, hero.Rotation);
+            return prop;
         }
     }
 

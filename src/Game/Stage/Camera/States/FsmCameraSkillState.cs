@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Animation;
 using Engine.Core;
+using Engine.Space;
 
 namespace Game.Stage;
 
@@ -15,6 +16,9 @@ public class FsmCameraSkillState(CameraMovement parent) : FsmCameraState(parent)
     float m_currentTime;
 
     public override eCameraState GetStateType() => eCameraState.Skill;
+
+    /// <summary>Where it comes to rest.</summary>
+    protected Vector3 Goal => m_point3;
 
     Vector3 End => m_target!.PositionRaw + Vector3.Transform(m_context!.endOffset, m_target.transform.Rotation);
 
@@ -61,10 +65,40 @@ public class FsmCameraSkillState(CameraMovement parent) : FsmCameraState(parent)
     }
 }
 
-/// <summary>Sweeps to the hero who has won a stage as it does for a skill, and stays there.</summary>
+/// <summary>
+/// Sweeps to the hero who has won a stage as it does for a skill, and stays there. What stands between the two goes: nobody
+/// has to walk round it any more.
+/// </summary>
 public sealed class FsmCameraStageClearState(CameraMovement parent) : FsmCameraSkillState(parent)
 {
+    const float Elbowroom = 1;
+
+    List<Prop> props = [];
+
     public override eCameraState GetStateType() => eCameraState.StageClear;
+
+    public override void OnEnter(object? oParam)
+    {
+        props = [.. World.Current.Roots.SelectMany(static root => root.GetAllBelow<Prop>())];
+        base.OnEnter(oParam);
+    }
+
+    public override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        if (m_target is not { IsThere: true })
+            return;
+        var (hero, goal) = (Flat(m_target.PositionRaw), Flat(Goal));
+        for (var i = props.Count - 1; i >= 0; i--)
+            if (props[i] && Flat(props[i].Transform.Position) is var place
+                && Vector2.Distance(place, Polygons.NearestOnLine(hero, goal, place)) < props[i].Reach + Elbowroom)
+            {
+                props[i].GameObject.SetActive(false);
+                props.RemoveAt(i);
+            }
+
+        static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
+    }
 
     public override void Reason() { }
 }

@@ -107,6 +107,22 @@ public sealed class ListTests : IDisposable
     }
 
     [Fact]
+    public void A_row_that_a_lesson_has_lifted_out_is_kept()
+    {
+        var list = new HScrollViewListener<long>();
+        list.OnScrollInit(scroll, template, 3, 4);
+        list.OnScrollEnter([1, 2, 3, 4]);
+        var lifted = Rows.Single(row => row.ITEM_IDX == 2);
+
+        lifted.Owner.SetParent(scroll.Transform.Parent, keepWorld: true);
+        lifted.Owner.AnchoredPosition = new(-400, 300);
+        list.OnScrollRefresh();
+
+        Assert.True(lifted.GameObject.ActiveInHierarchy);
+        Assert.Equal(2, lifted.ITEM_IDX);
+    }
+
+    [Fact]
     public void A_paged_list_can_be_flung_over_several_pages()
     {
         scroll.Horizontal = true;

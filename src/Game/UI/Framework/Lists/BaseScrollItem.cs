@@ -26,6 +26,9 @@ public class BaseScrollItem : Component
     /// <summary>The row in the data tables of what it shows.</summary>
     public uint ITEM_ID { get; protected set; }
 
+    /// <summary>Which of the data it shows; -1 for none.</summary>
+    internal int DataIndex { get; set; } = -1;
+
     /// <summary>It shows something now.</summary>
     public bool Alive { get; private set; }
 

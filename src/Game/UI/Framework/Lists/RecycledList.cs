@@ -99,7 +99,9 @@ public abstract class RecycledList<T>
     /// <summary>Shows the data that belong to the place of a row, or nothing.</summary>
     protected void Bind(BaseScrollItem view)
     {
-        var index = view.Owner.AnchoredPosition is var place && IsBeforeFirst(place) ? -1 : pattern.GetDataIndex(view.Owner);
+        if (view.Owner.Parent == scrollRect.Content) // a lesson may have lifted it out, and then its place says nothing
+            view.DataIndex = IsBeforeFirst(view.Owner.AnchoredPosition) ? -1 : pattern.GetDataIndex(view.Owner);
+        var index = view.DataIndex;
         var isThere = index >= 0 && index < DataCount;
         view.SetAlive(isThere);
         if (isThere)

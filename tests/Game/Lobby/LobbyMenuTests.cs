@@ -95,15 +95,14 @@ public sealed class LobbyMenuTests : IDisposable
         Settle(); // a reply may have asked for more
         return string.Join(", ", heard);
 
-        // Replies come in the order of their requests.
+        // Replies come in the order of their requests, and the screens may ask for something by themselves.
         void Settle()
         {
-            var mark = web.SequenceCount + 100;
-            web.ReqFriendList(FriendCategoryType.My_Friend, mark, false);
+            web.ReqFriendList(FriendCategoryType.My_Friend, 1, false);
             Assert.True(SpinWait.SpinUntil(() =>
             {
                 game.World.Step(0.01f);
-                return web.CurrentOvrinHttpRequest?.Request.MsgId == MsgID.MsgFriendList && web.ParseFromLastRequest<FriendListRequest>()!.RecommandPageCount == mark;
+                return !web.IsExchanging;
             }, TimeSpan.FromSeconds(20)));
         }
     }

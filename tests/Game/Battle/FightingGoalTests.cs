@@ -1,6 +1,7 @@
 using Engine.Core;
 using Game.App;
 using Game.Battle;
+using Game.Stage;
 using Rules.Tables;
 using static Rules.Tables.ModeType;
 using static Rules.Tables.MonsterType;

@@ -4,6 +4,7 @@ using Engine.Graphics;
 using Engine.Space;
 using Game.App;
 using Game.Battle;
+using Game.Stage;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;

@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine.Core;
 using Game.App;
+using Game.Stage;
 using Rules.Fight;
 using Rules.Tables;
 using static Rules.Fight.eInputType;

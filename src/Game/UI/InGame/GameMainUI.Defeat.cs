@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Battle;
+using Game.Stage;
 using Game.UI.Account;
 using Game.UI.Framework;
 using OvrinProtocol;

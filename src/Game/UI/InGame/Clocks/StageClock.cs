@@ -3,6 +3,7 @@ using Engine.Graphics;
 using Engine.UI;
 using Game.App;
 using Game.Battle;
+using Game.Stage;
 using Game.UI.Framework;
 
 namespace Game.UI.InGame;

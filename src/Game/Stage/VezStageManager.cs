@@ -1,13 +1,13 @@
 using System.Collections;
 using Engine.Core;
 using Game.App;
-using Game.Stage;
+using Game.Battle;
 using Game.UI.Framework;
 using Game.UI.InGame;
 using Rules.Model;
 using Rules.Tables;
 
-namespace Game.Battle;
+namespace Game.Stage;
 
 /// <summary>Builds the layout of the stage that is played, knows its places, and ends it exactly once. It goes with its scene.</summary>
 public sealed class VezStageManager : MonoSingleton<VezStageManager>

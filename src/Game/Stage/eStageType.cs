@@ -1,4 +1,4 @@
-namespace Game.Battle;
+namespace Game.Stage;
 
 /// <summary>What kind of stage a layout is, by its name.</summary>
 public enum eStageType

@@ -1,10 +1,10 @@
 using System.Collections;
 using Engine.Core;
 using Game.App;
-using Game.Stage;
+using Game.Battle;
 using Rules.Tables;
 
-namespace Game.Battle;
+namespace Game.Stage;
 
 /// <summary>Brings monsters into a stage, counts those that fall, and ends the stage when its goal is reached. It goes with its scene.</summary>
 public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>

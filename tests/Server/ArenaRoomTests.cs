@@ -224,6 +224,9 @@ public sealed class ArenaRoomTests : IDisposable
         Assert.True(broken.IsClosed && unlucky.Guest.Room == null);
         Assert.Equal((MsgID.MsgTcppvpgameRoomOut, ErrorCode.TcpErrorWebRequest), (unlucky.Heard[^1].Id, unlucky.Heard[^1].Code));
         Assert.NotNull(other.Result);
+        Assert.Equal(1, TicketsOf(unlucky) - TicketsOf(other));
+
+        int TicketsOf(Visitor who) => server.Act(who.Player, call => Wallet.Balance(call, MoneyType.SYNC_DUEL_TICKET));
     }
 
     [Fact]

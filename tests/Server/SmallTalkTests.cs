@@ -1,3 +1,4 @@
+using OvrinProtocol;
 using Rules.Tables;
 using Server.Social;
 
@@ -32,6 +33,18 @@ public sealed class SmallTalkTests : IDisposable
     {
         var answer = lines.Answer(heard, wednesday).Heard;
         Assert.True(topic == "" ? answer == "" : answer.Split(' ').Contains(topic), answer);
+    }
+
+    [Fact]
+    public void Who_only_listens_keeps_nobody_company()
+    {
+        using var talk = new SmallTalk(server.Now, static () => false);
+        using var listener = new Chatter(server.Enter("Rai"));
+        using var speaker = new Chatter(server.Enter("Sina"));
+        speaker.Say(MsgID.MsgPublicChatting, new PublicChatting { Message = "Hello!" });
+
+        Assert.Equal("Sina", speaker.Hear<PublicChatting>(MsgID.MsgPublicChatting).SenderNickname);
+        Assert.NotNull(talk.Find(speaker.Hear<PublicChatting>(MsgID.MsgPublicChatting).SenderNickname));
     }
 
     [Fact]

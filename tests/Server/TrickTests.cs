@@ -40,6 +40,8 @@ public sealed class TrickTests : BagRules
         ["What is no lesson is not learned"] = test => Assert.DoesNotContain(987_654, test.Learn(group: 987_654)),
         ["A sign-in leaves nothing long behind"] = test => Assert.InRange(test.SignInWith(letters: 100_000), 1, 100),
         ["Nobody writes letters all day, nor endless ones"] = test => Assert.Equal((Refusal.Silently, 20), (test.Write(letters: 100_000), test.WriteAllDay())),
+        ["A crowd takes the made-up players away from nobody"] = test => Assert.Equal((30, 2, true, "TeaBreak"), test.ComeAfterACrowd(guests: 220)),
+        ["Beginners raise no rival beyond their own height"] = test => Assert.Equal(31, test.BeatAll(times: 3)),
         ["A legend is among the first of all"] = test => Assert.Equal((RankGrade.LEGEND, RankGrade.MASTER), test.BeOvertaken()),
     };
 
@@ -265,5 +267,46 @@ public sealed class TrickTests : BagRules
         return (first, Rank());
 
         RankGrade Rank() => server.Act(player, call => Leagues.RankOf(call, BattleType.DUEL).m_eRankGrade);
+    }
+
+    /// <summary>Each of them befriends all made-up players and joins a guild, and never comes again.</summary>
+    (int Friends, int Recommended, bool Gifts, string Guild) ComeAfterACrowd(int guests)
+    {
+        server.Act(player, Grow);
+        var teaBreak = server.Act(player, call => StoredGuild.All(call).First(guild => guild.Name == "TeaBreak").Index);
+        for (var i = 0; i < guests; i++)
+            server.Act(server.Enter($"Guest{i}"), guest =>
+            {
+                foreach (var one in MadeUpPlayers.All(guest).Take(FriendRules.MostInList))
+                    Friends.Request(guest, new() { RequestType = E_FRIEND_REQUEST_TYPE.FriendRequest, RequestList = { OtherHeroes.Name(one) } });
+                if (StoredGuild.Find(guest, teaBreak) is { Vacant: > 0 } guild)
+                    guild.Admit(guest);
+            });
+        Calendar.Now += TimeSpan.FromDays(1.1);
+        var newcomer = new Player(server.Port, player.PlatformId);
+
+        var recommended = newcomer.Ask<FriendListResponse>(MsgID.MsgFriendList, new FriendListRequest { RecommandPageCount = 1 }).FriendListMap.Keys.ToHashSet();
+        var madeUp = server.Act(player, MadeUpPlayers.Indexes);
+        var friends = newcomer.Ask<FriendRequestResponse>(MsgID.MsgFriendRequest, new FriendRequestRequest
+        {
+            RequestType = E_FRIEND_REQUEST_TYPE.FriendRequest, RequestList = { madeUp.Take(FriendRules.MostInList).Select(hero => new CommonOtherHeroInfoBase { HeroIdx = hero }) },
+        }).InstantFriendList;
+        newcomer.Ask<RecommendGuildResponse>(MsgID.MsgRecommendGuild, new RecommendGuildRequest());
+        newcomer.Ask<JoinGuildResponse>(MsgID.MsgJoinGuild, new JoinGuildRequest { GuildIdx = teaBreak });
+        return (friends.Count, madeUp.Count(recommended.Contains), friends.All(friend => friend.IsReceiveable),
+            server.Act(player, call => StoredGuild.Find(call, call.Hero.GuildIdx)?.Name ?? ""));
+    }
+
+    /// <returns>The highest level of a rival who was below.</returns>
+    int BeatAll(int times)
+    {
+        server.Act(player, Grow);
+        return server.Act(player, call =>
+        {
+            var below = MadeUpPlayers.All(call).FindAll(rival => MadeUpPlayers.Of(rival)!.Level <= call.Hero.Level);
+            for (var i = 0; i < times * below.Count; i++)
+                MadeUpPlayers.Train(below[i % below.Count], call);
+            return below.Max(rival => MadeUpPlayers.Of(rival)!.Level);
+        });
     }
 }

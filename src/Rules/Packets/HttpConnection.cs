@@ -11,12 +11,14 @@ namespace Rules.Packets;
 public sealed class HttpConnection(Socket socket, CancellationToken stop) : IDisposable
 {
     const int LongestHead = 10_000;
-    const int LongestBody = 16 << 20;
     const string LengthHeader = "Content-Length:";
 
     readonly CancellationTokenSource timer = CancellationTokenSource.CreateLinkedTokenSource(stop);
     readonly byte[] buffer = new byte[10_000];
     readonly List<byte> received = [];
+
+    /// <summary>In bytes. A longer message is refused before it is read.</summary>
+    public int LongestBody { get; init; } = 16 << 20;
 
     /// <summary>How long the other side may take for the next piece.</summary>
     public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(5);

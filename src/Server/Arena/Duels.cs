@@ -86,7 +86,7 @@ static class Duels
         duel.Idx = 0;
         if (outcome == PVP_RESULT_STATUS.Win && call.For(duel.Rival) is { Account.IsMadeUp: true } rival)
         {
-            MadeUpPlayers.Train(rival);
+            MadeUpPlayers.Train(rival, call);
             Leagues.RankOneMadeUp(rival);
         }
         return Leagues.Settle(call, Type, outcome, duel.Against);

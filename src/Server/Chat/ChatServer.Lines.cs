@@ -6,6 +6,8 @@ namespace Server.Chat;
 // Who hears what.
 partial class ChatServer
 {
+    static readonly TimeSpan silence = TimeSpan.FromMinutes(3);
+
     /// <summary>Made-up players keep silent without it.</summary>
     public SmallTalk? SmallTalk { get; set; }
 
@@ -54,17 +56,25 @@ partial class ChatServer
             TargetName = to.Name, TargetHeroIdx = to.HeroIdx, TargetHeroId = to.HeroId, TargetDbIdx = OtherHeroes.Database,
         });
 
-    // ---- Who talks where no other person is gets an answer all the same.
+    // ---- Who talks where no other person does gets an answer all the same. Who is silent for long is no company.
 
-    void KeepCompanyInChannel(int channel, string heard)
+    void KeepCompanyInChannel(Person person, string heard)
     {
-        if (CountIn(channel) == 1 && SmallTalk?.Somebody() is { } talker)
+        var channel = person.Channel;
+        if (IsAlone(person, other => other.Channel == channel) && SmallTalk?.Somebody() is { } talker)
             SmallTalk.Answer(heard, answer => Say(talker, channel, answer));
     }
 
-    void KeepCompanyInGuild(long guild, string heard)
+    void KeepCompanyInGuild(Person person, string heard)
     {
-        if (persons.Values.Count(p => p.Speaker.Guild == guild) == 1 && SmallTalk?.Somebody(guild) is { } talker)
+        var guild = person.Speaker.Guild;
+        if (IsAlone(person, other => other.Speaker.Guild == guild) && SmallTalk?.Somebody(guild) is { } talker)
             SmallTalk.Answer(heard, answer => SayToGuild(talker, guild, answer));
+    }
+
+    bool IsAlone(Person person, Func<Person, bool> isNear)
+    {
+        person.Spoke = DateTime.UtcNow;
+        return !persons.Values.Any(other => other != person && isNear(other) && DateTime.UtcNow - other.Spoke < silence);
     }
 }

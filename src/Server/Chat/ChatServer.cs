@@ -115,12 +115,12 @@ sealed partial class ChatServer : IDisposable
             case MsgID.MsgPublicChatting:
                 var line = Wire.Parse<PublicChatting>(body).Message;
                 Say(speaker, person.Channel, line);
-                KeepCompanyInChannel(person.Channel, line);
+                KeepCompanyInChannel(person, line);
                 break;
             case MsgID.MsgGuildChatting when speaker.Guild != 0:
                 var word = Wire.Parse<GuildChatting>(body).Message;
                 SayToGuild(speaker, speaker.Guild, word);
-                KeepCompanyInGuild(speaker.Guild, word);
+                KeepCompanyInGuild(person, word);
                 break;
             case MsgID.MsgPrivateChatting:
                 Whisper(person, Wire.Parse<PrivateChattingRequest>(body));

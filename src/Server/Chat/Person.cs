@@ -9,4 +9,7 @@ sealed class Person(Peer peer, long account)
     public long Account => account;
     public required Speaker Speaker { get; set; }
     public required int Channel { get; set; }
+
+    /// <summary>When it last said something to others.</summary>
+    public DateTime Spoke { get; set; }
 }

@@ -45,10 +45,13 @@ static class MadeUpPlayers
             }
     }
 
-    /// <summary>Makes a made-up player who was beaten a level stronger. So there is always somebody at a player's own height.</summary>
-    public static void Train(Call call)
+    /// <summary>
+    /// Makes a made-up player a level stronger who was beaten by somebody of his height or above. So there is always somebody at a
+    /// player's own height, and crowds of beginners raise nobody beyond theirs.
+    /// </summary>
+    public static void Train(Call call, Call winner)
     {
-        if (Of(call) is not { } player || player.Level >= Levels.Last + Levels.LastMaster)
+        if (Of(call) is not { } player || player.Level >= Levels.Last + Levels.LastMaster || player.Level > winner.Hero.Level + winner.User.MasterLevel)
             return;
         call.States.Put(call.Hero.HeroIdx, player with { Level = player.Level + 1 });
         call.Hero.RunestoneList.Clear();

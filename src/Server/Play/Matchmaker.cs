@@ -141,11 +141,6 @@ sealed class Matchmaker(GameServer server, int udpPort)
         var (fighters, seed) = server.Act(call =>
         {
             List<(Call Hero, Guest? Guest)> all = [.. from guest in people let hero = call.For(guest.HeroIdx) where hero != null select (hero, guest)];
-            foreach (var (hero, _) in all)
-            {
-                var ticket = HeroData.TicketOf(type);
-                Wallet.Pay(hero, ticket, Math.Min(Wallet.Balance(hero, ticket), MatchRules.RowOf(type).m_iConsumeTicket));
-            }
             all.AddRange(Leagues.FindRivals(call, type, all.ConvertAll(one => one.Hero), size - all.Count).Select(rival => (rival, (Guest?)null)));
             return (all.Select((one, i) => ArenaRoom.Seat(one.Hero, one.Guest, type, i)).ToList(), call.Random.Next());
         });

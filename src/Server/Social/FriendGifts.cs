@@ -28,25 +28,26 @@ static class FriendGifts
     /// <summary>One that wasn't taken gives way to the new one. Null if the two aren't friends, or it was given today, or enough were.</summary>
     static FriendGradeInfo? Give(Call giver, Call taker)
     {
-        if (!taker.State<Friendships>().Friends.TryGetValue(giver.Hero.HeroIdx, out var friendship)
-            || !giver.State<Friendships>().MayGiveTo(taker.Hero.HeroIdx))
+        var (own, gifts) = (Friendships.Of(giver), Friendships.Of(taker).Friends.GetValueOrDefault(giver.Hero.HeroIdx));
+        if ((gifts ?? own.Friends.GetValueOrDefault(taker.Hero.HeroIdx)) is not { } friendship || !own.MayGiveTo(taker.Hero.HeroIdx))
             return null;
-        giver.State<Friendships>().GivenToday.Add(taker.Hero.HeroIdx);
+        own.GivenToday.Add(taker.Hero.HeroIdx);
         var grade = Friends.GradeOf(friendship);
-        friendship.Gift = grade.m_iGold;
+        gifts?.Gift = grade.m_iGold;
         return grade;
     }
 
     /// <summary>Made-up friends never forget a day.</summary>
     internal static void TakeFromMadeUp(Call call, Call other)
     {
-        if (other.Account.IsMadeUp)
-            Give(other, call);
+        var givers = Friendships.Of(call).MadeUpGiversToday;
+        if (other.Account.IsMadeUp && !givers.Contains(other.Hero.HeroIdx) && Give(other, call) != null)
+            givers.Add(other.Hero.HeroIdx);
     }
 
     public static FriendReceiveGoldResponse Receive(Call call, FriendReceiveGoldRequest request)
     {
-        var (reply, before, own) = (new FriendReceiveGoldResponse(), call.Hero.Gold, call.State<Friendships>());
+        var (reply, before, own) = (new FriendReceiveGoldResponse(), call.Hero.Gold, Friendships.Of(call));
         Friends.ForAll(call, request.RequestList, reply.FailList, reply.FailErrorList, other =>
         {
             if (own.Friends.GetValueOrDefault(other.Hero.HeroIdx) is not { } friendship || !own.MayTake(friendship))

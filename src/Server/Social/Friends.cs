@@ -3,6 +3,7 @@ using OvrinProtocol;
 using Rules.Model;
 using Rules.Tables;
 using Server.Deeds;
+using Server.MadeUp;
 using Server.Web;
 using static OvrinProtocol.E_FRIEND_LIST_TYPE;
 
@@ -12,11 +13,11 @@ namespace Server.Social;
 [Family]
 static class Friends
 {
-    const int Page = 10, Newest = 200, Welcomers = 2;
+    const int Page = 10, Newest = 200, MadeUpOnPage = 2, Welcomers = 2;
 
     public static FriendListResponse List(Call call, FriendListRequest request)
     {
-        var own = call.State<Friendships>();
+        var own = Friendships.Of(call);
         if (request.FriendListType == FriendListAcceptWait)
             Welcome(call);
         var reply = new FriendListResponse { FriendListType = request.FriendListType };
@@ -34,17 +35,25 @@ static class Friends
         return reply;
     }
 
-    /// <summary>People first, then made-up players. After the last page comes the first again.</summary>
+    /// <summary>After the last page comes the first again.</summary>
     static IEnumerable<Call> Recommend(Call call, int page) => Strangers(call).Chunk(Page).ToList() is { Count: > 0 } pages
         ? pages[(Math.Max(1, page) - 1) % pages.Count] : [];
 
-    static IEnumerable<Call> Strangers(Call call) => call.ForEach(call.Server.Accounts.NewestHeroes(Newest))
-        .Where(other => other.Account != call.Account && RelationOf(call, other) == FriendListNone).OrderBy(other => other.Account.IsMadeUp);
+    /// <summary>People first; but of those on a page some are made-up players, however many people there are.</summary>
+    static IEnumerable<Call> Strangers(Call call)
+    {
+        var people = call.ForEach(call.Server.Accounts.NewestHeroes(Newest)).Where(other => !other.Account.IsMadeUp && other.Account != call.Account);
+        return Unknown(people).Select((other, place) => (other, Page: place / (Page - MadeUpOnPage)))
+            .Concat(Unknown(MadeUpPlayers.All(call)).Select((other, place) => (other, Page: place / MadeUpOnPage)))
+            .OrderBy(entry => entry.Page).Select(entry => entry.other);
+
+        IEnumerable<Call> Unknown(IEnumerable<Call> heroes) => heroes.Where(other => RelationOf(call, other) == FriendListNone);
+    }
 
     /// <summary>Whoever looks for requests finds some, the first time.</summary>
     static void Welcome(Call call)
     {
-        if (call.State<Friendships>() is not { IsWelcomed: false } own)
+        if (Friendships.Of(call) is not { IsWelcomed: false } own)
             return;
         own.IsWelcomed = true;
         foreach (var other in Strangers(call).Where(other => other.Account.IsMadeUp).TakeLast(Welcomers))
@@ -58,7 +67,7 @@ static class Friends
     public static FriendLimitInfoResponse TellLimits(Call call, FriendLimitInfoRequest request)
     {
         Welcome(call);
-        var own = call.State<Friendships>();
+        var own = Friendships.Of(call);
         return new()
         {
             FriendDeleteLimit = own.PartingsToday, FriendReqeustLimitDaily = own.RequestsToday,
@@ -70,7 +79,7 @@ static class Friends
     public static FriendRequestResponse Request(Call call, FriendRequestRequest request)
     {
         Call.Require(request.RequestType is >= E_FRIEND_REQUEST_TYPE.FriendRequest and <= E_FRIEND_REQUEST_TYPE.FriendDelete, ErrorCode.FriendRequestError);
-        var (own, reply) = (call.State<Friendships>(), new FriendRequestResponse { RequestType = request.RequestType });
+        var (own, reply) = (Friendships.Of(call), new FriendRequestResponse { RequestType = request.RequestType });
         ForAll(call, request.RequestList, reply.FailList, reply.FailErrorList, other =>
         {
             var result = Change(call, other, request.RequestType);
@@ -106,7 +115,7 @@ static class Friends
 
     static ErrorCode Change(Call call, Call other, E_FRIEND_REQUEST_TYPE type)
     {
-        var own = call.State<Friendships>();
+        var own = Friendships.Of(call);
         switch (type, RelationOf(call, other))
         {
             case (E_FRIEND_REQUEST_TYPE.FriendRequest, FriendListNone) when other.Account != call.Account:
@@ -135,7 +144,7 @@ static class Friends
     /// <summary>Made-up players say yes at once.</summary>
     static ErrorCode Ask(Call call, Call other)
     {
-        var (own, theirs) = (call.State<Friendships>(), other.State<Friendships>());
+        var (own, theirs) = (Friendships.Of(call), Friendships.Of(other));
         var result = own.Friends.Count >= FriendRules.MostInList ? ErrorCode.MyFriendMaxError
             : own.RequestsToday >= FriendRules.RequestsADay ? ErrorCode.FriendRequestDailyLimitExceed
             : own.Asked.Count >= FriendRules.MostInList ? ErrorCode.FriendRequestWaitExceed
@@ -151,9 +160,9 @@ static class Friends
 
     static ErrorCode Accept(Call call, Call other, ErrorCode ownListIsFull)
     {
-        if (call.State<Friendships>().Friends.Count >= FriendRules.MostInList)
+        if (Friendships.Of(call).Friends.Count >= FriendRules.MostInList)
             return ownListIsFull;
-        if (other.State<Friendships>().Friends.Count >= FriendRules.MostInList)
+        if (Friendships.Of(other).Friends.Count >= FriendRules.MostInList)
             return ErrorCode.OtherFriendAutoMaxError;
         Friendships.Bind(call, other);
         FriendGifts.TakeFromMadeUp(call, other);
@@ -162,7 +171,7 @@ static class Friends
 
     static E_FRIEND_LIST_TYPE RelationOf(Call call, Call other)
     {
-        var (own, index) = (call.State<Friendships>(), other.Hero.HeroIdx);
+        var (own, index) = (Friendships.Of(call), other.Hero.HeroIdx);
         return own.Friends.ContainsKey(index) ? FriendList : own.AskedBy.Contains(index) ? FriendListAcceptWait
             : own.Asked.Contains(index) ? FriendListRequestWait : FriendListNone;
     }
@@ -172,7 +181,7 @@ static class Friends
 
     static FriendInfo Describe(Call call, Call other, bool withWarPoint = false)
     {
-        var (own, hero) = (call.State<Friendships>(), other.Hero);
+        var (own, hero) = (Friendships.Of(call), other.Hero);
         var info = new FriendInfo
         {
             AccountIdx = other.Account.Index, HeroIdx = hero.HeroIdx, HeroDbIdx = OtherHeroes.Database, HeroId = hero.HeroId, Nickname = hero.Nickname,

@@ -30,14 +30,20 @@ sealed class Friendships
 
     public bool MayTake(Friendship friendship) => friendship.Gift > 0 && TakenToday < FriendRules.GiftsADay;
 
+    /// <summary>Made-up friends whose gift of today has come.</summary>
+    public HashSet<long> MadeUpGiversToday = [];
+
     /// <summary>Made-up players have asked this hero once.</summary>
     public bool IsWelcomed;
+
+    /// <summary>A made-up player keeps no lists of his own, which a crowd could fill up: whoever is his friend knows it.</summary>
+    public static Friendships Of(Call hero) => hero.Account.IsMadeUp ? new() : hero.State<Friendships>();
 
     /// <summary>Ends whatever is between two heroes: friendship, requests and gifts.</summary>
     public static void Sever(Call one, Call other)
     {
         foreach (var (side, index) in (ReadOnlySpan<(Friendships, long)>)
-            [(one.State<Friendships>(), other.Hero.HeroIdx), (other.State<Friendships>(), one.Hero.HeroIdx)])
+            [(Of(one), other.Hero.HeroIdx), (Of(other), one.Hero.HeroIdx)])
         {
             side.Friends.Remove(index);
             side.Asked.Remove(index);
@@ -49,29 +55,30 @@ sealed class Friendships
     {
         Sever(one, other);
         var now = Calendar.Now;
-        one.State<Friendships>().Friends[other.Hero.HeroIdx] = new() { Since = now };
-        other.State<Friendships>().Friends[one.Hero.HeroIdx] = new() { Since = now };
+        Of(one).Friends[other.Hero.HeroIdx] = new() { Since = now };
+        Of(other).Friends[one.Hero.HeroIdx] = new() { Since = now };
     }
 
     [At(Moment.NewDay)]
     static void BeginDay(Call call)
     {
-        var own = call.State<Friendships>();
+        var own = Of(call);
         own.RequestsToday = own.PartingsToday = own.TakenToday = 0;
         own.GivenToday.Clear();
+        own.MadeUpGiversToday.Clear();
     }
 
     [At(Moment.ClockSetBack)]
     static void BeginNow(Call call)
     {
-        foreach (var friendship in call.State<Friendships>().Friends.Values.Where(friendship => friendship.Since > Calendar.Now))
+        foreach (var friendship in Of(call).Friends.Values.Where(friendship => friendship.Since > Calendar.Now))
             friendship.Since = Calendar.Now;
     }
 
     [At(Moment.Leaving)]
     static void Leave(Call call)
     {
-        var own = call.State<Friendships>();
+        var own = Of(call);
         foreach (var other in call.ForEach([.. own.Friends.Keys, .. own.Asked, .. own.AskedBy]))
             Sever(call, other);
     }

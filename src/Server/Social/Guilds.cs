@@ -18,6 +18,7 @@ static class Guilds
     public static RecommendGuildResponse Recommend(Call call, RecommendGuildRequest request)
     {
         Call.Require(call.Hero.GuildIdx == 0, ErrorCode.AlreadyJoinedGuild);
+        MadeUpGuilds.MakeRoom(call);
         var open = StoredGuild.All(call).Where(guild => guild.Vacant > 0).OrderBy(guild => guild.Master.IsMadeUp).ThenByDescending(guild => guild.Index);
         return new() { RecommendedGuild = { open.Take(MostRecommended).Select(guild => guild.Describe(call)) }, JoinWaitingGuild = { Awaited(call) } };
     }

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using OvrinProtocol;
 using Rules.Model;
 using Server.Deeds;
 using Server.MadeUp;
@@ -73,6 +74,16 @@ sealed class MadeUpGuilds
         var (intents, hero) = (applicant.States.Of<MadeUpGuilds>().Intents, applicant.Hero.HeroIdx);
         if (!intents.Exists(intent => (intent.Guild, intent.Applicant) == (guild.Index, hero)))
             intents.Add(new(Calendar.UnixSeconds + SecondsToAnswer, guild.Index, hero));
+    }
+
+    /// <summary>Full guilds of made-up players part with those who have given nothing and haven't looked in for a day.</summary>
+    public static void MakeRoom(Call call)
+    {
+        var aDayAgo = Presence.Utc(Calendar.Now.AddDays(-1));
+        foreach (var guild in StoredGuild.All(call).Where(guild => guild.Vacant <= 0 && guild.Master.IsMadeUp))
+            foreach (var idler in call.ForEach([.. from member in guild.Members where member is { IsMadeUp: false, Accumulated: 0 } select member.HeroIdx])
+                .Where(member => Presence.LastVisitUtc(member) < aDayAgo).ToList())
+                guild.Release(idler, MsgID.MsgGuildMemberExpelled);
     }
 
     /// <summary>Does what is due, each in a transaction of its own: what is refused is given up, and holds up nobody.</summary>

@@ -14,11 +14,14 @@ sealed class WebEndpoint(WebDesk desk, GameServer server)
     /// <summary>With a number of seconds behind it, this sets the clock forward, or back. Only on a server that takes cheats.</summary>
     public const string SkipPath = "/Skip/";
 
+    /// <summary>Many times the longest that a game sends.</summary>
+    const int LongestRequest = 256 << 10;
+
     static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
 
     public async Task Serve(Socket socket, CancellationToken stop)
     {
-        using var connection = new HttpConnection(socket, stop) { Patience = patience };
+        using var connection = new HttpConnection(socket, stop) { Patience = patience, LongestBody = LongestRequest };
         var head = await connection.ReadHead();
         var words = head.Length > 0 ? head[0].Split(' ') : [];
         switch (words)

@@ -3,9 +3,11 @@ using OvrinCommon;
 using OvrinProtocol;
 using Protocol;
 using Rules.Fight;
+using Rules.Model;
 using Rules.Packets;
 using Rules.Tables;
 using Server.Arena;
+using Server.Deeds;
 using Server.Web;
 
 namespace Server.Play;
@@ -121,10 +123,13 @@ sealed class ArenaRoom : Room
 
     protected override void OnLeft(Fighter leaver) => Settle(leaver, PVP_RESULT_STATUS.Disconnect);
 
+    /// <summary>Only now the match takes its ticket: one that breaks off has cost nothing.</summary>
     PvPResult Settle(Fighter person, PVP_RESULT_STATUS outcome) => server.Act(call =>
     {
         if (call.For(person.Card.HeroIdx) is not { } hero)
             return new();
+        var ticket = HeroData.TicketOf(Rules.m_eBattleType);
+        Wallet.Pay(hero, ticket, Math.Min(Wallet.Balance(hero, ticket), Rules.m_iConsumeTicket));
         var against = Fighters.Where(one => one.Card.Team != person.Card.Team).Average(one => (int?)one.Card.RankPoint) ?? 0;
         var result = Leagues.Settle(hero, Rules.m_eBattleType, outcome, against);
         (result.Team, result.IsPerfect) = ((int)person.Card.Team, outcome == PVP_RESULT_STATUS.Win && person.Attr.GetHPRate() == 1);

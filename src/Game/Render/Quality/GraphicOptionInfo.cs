@@ -10,10 +10,10 @@ public sealed class GraphicOptionInfo
     public Color directionalLightColor = Color.White, directionalLightColor_Sub1 = Color.White, directionalLightColor_Sub2 = Color.White;
     public float directionalLightIntensity = 1;
 
-    /// <summary>What reaches the sides that the light does not.</summary>
+    /// <summary>The light that lies on everything, also in the shade.</summary>
     public Color ambientColor = Color.White;
 
-    /// <summary>How much of it bodies take from above, and from below.</summary>
+    /// <summary>Of <see cref="ambientColor"/>, what shines on surfaces that look up, and on those that look down.</summary>
     public float ambientUpperIntensity = 1, ambientLowerIntensity = 1;
 
     public Color specularColor = Color.White;
@@ -31,6 +31,6 @@ public sealed class GraphicOptionInfo
     public float noiseFactor;
     public Color noiseColor = Color.White;
 
-    /// <summary>Only then it is used.</summary>
+    /// <summary>Somebody has filled it in. A world without such a record keeps the light that its scene has.</summary>
     public bool IsInitialized { get; set; }
 }

@@ -11,12 +11,12 @@ public sealed class RankBadge : Component
 {
     public const string TopHonor = "UI/Rank_Icon/Rank_Top_Honor";
 
-    /// <summary>So many of the masters are legends.</summary>
+    /// <summary>The first so many of the masters bear the emblem of legends.</summary>
     public const int Legends = 10;
 
     [Content] Image m_RankImage;
 
-    /// <summary>What it stands in is its frame.</summary>
+    /// <summary>The number of the tier. Its parent is the plate behind it, and goes with it.</summary>
     [Content] Text m_TierText;
 
     /// <param name="ranking">Among masters the place decides on the emblem; 0 leaves that to the row.</param>

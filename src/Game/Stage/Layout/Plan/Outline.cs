@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Stage;
 
-/// <summary>A convex piece of ground seen from above: its corners (x z), against the clock.</summary>
+/// <summary>A convex piece of ground seen from above: its corners (x z), counter-clockwise.</summary>
 public readonly record struct Outline(Vector2[] Corners)
 {
     public Vector2 this[int corner] => Corners[corner % Corners.Length];
@@ -31,7 +31,7 @@ public readonly record struct Outline(Vector2[] Corners)
         return isInside ? -MathF.Sqrt(least) : MathF.Sqrt(least);
     }
 
-    /// <summary>How far one gets from a place inside until it ends.</summary>
+    /// <summary>The distance from a place inside to the edge, in that direction.</summary>
     public float Reach(Vector2 from, Vector2 way)
     {
         var reach = float.MaxValue;
@@ -44,8 +44,8 @@ public readonly record struct Outline(Vector2[] Corners)
         return reach;
     }
 
-    /// <summary>What of it lies within another; that may have no corners.</summary>
-    /// <param name="depth">At least so far within.</param>
+    /// <summary>The part of it that lies within another, without corners if there is none.</summary>
+    /// <param name="depth">The part keeps this distance from the other's edge.</param>
     public Outline Within(Outline other, float depth = 0)
     {
         var corners = Corners;

@@ -264,7 +264,7 @@ public sealed class PopupTests : IDisposable
     [InlineData(0.5f, 0.98f)]
     public void Tooltips_open_inwards(float x, float y)
     {
-        UI.ShowMessagePopup(new ToolTipDialog { title = "Sword", message = string.Join(' ', Enumerable.Repeat("sharp", 30)), position = Screen.Size * new Vector2(x, y) });
+        UI.ShowToolTip(new() { title = "Sword", message = string.Join(' ', Enumerable.Repeat("sharp", 30)), position = Screen.Size * new Vector2(x, y) });
 
         var frame = (RectTransform)UI.FindPopupUI(PopupUIType.MsgToolTip)!.GetTransform().Find("Frame")!;
         var (at, size) = UI.GetRectInScreenSpace(frame);

@@ -137,13 +137,13 @@ public sealed class LobbyModuleTests : IDisposable
     }
 
     [Fact]
-    public void A_held_icon_tells_what_it_gives_until_its_time_is_over()
+    public void An_icon_on_which_a_mouse_rests_tells_what_it_gives_until_its_time_is_over()
     {
         TableRows.Fill(VezTemplateManager.String, new StringContext { m_uID = 219000018, m_szData = "{0}% on the price" });
         Enter();
         Announce(HotTimeEventEnchant, (Buff.ReduceEquipEnchantCost, 0, 2));
 
-        Menu.GetBelow<HotTimeBuffIcon>()!.OnPointerDown(new());
+        Menu.GetBelow<HotTimeBuffIcon>()!.OnPointerEnter(new());
         game.World.Play(1);
         Assert.Contains("-30% on the price", GameObject.FindFirst<ToolTipPopupUI>()!.GameObject.GetAllBelow<Text>().Select(text => text.Value));
         game.World.Play(2);

@@ -8,7 +8,7 @@ using Rules.Tables;
 namespace Game.UI.Companions;
 
 /// <summary>The icon of a skill.</summary>
-public sealed class SkillToolTipUI : HeldToolTip
+public sealed class SkillToolTipUI : ToolTipArea
 {
     [Content] Image m_imgSkill;
     [Content] Text? m_txtSkill;
@@ -16,8 +16,11 @@ public sealed class SkillToolTipUI : HeldToolTip
 
     SkillInfo? m_cSkillInfo;
 
-    protected override (uint, string, string)? Tip =>
-        m_cSkillInfo is { } row ? (row.m_uNameStringTIDRef, TemplateExtension.GetText(row.m_uDescStringTIDRef), row.m_szSkillIcon) : null;
+    protected override void Tell(PointerEvent e)
+    {
+        if (m_cSkillInfo is { } row)
+            MessagePopupExtension.ToolTip(row.m_uNameStringTIDRef, row.m_uDescStringTIDRef, row.m_szSkillIcon, e);
+    }
 
     /// <param name="uSkillID">Without such a row it is hidden.</param>
     public void SetInfo(uint uSkillID, bool isOpen)

@@ -1,13 +1,14 @@
 using Engine.Core;
 using Engine.UI;
 using Game.Model;
+using Game.UI.Framework;
 using Game.UI.Inventory;
 using Rules.Tables;
 
 namespace Game.UI.Companions;
 
 /// <summary>A material, with how much there is of what is needed.</summary>
-public sealed class StorageItemToolTipUI : HeldToolTip
+public sealed class StorageItemToolTipUI : ToolTipArea
 {
     [Content] Image m_imgGrade, m_imgIcon;
     [Content] Text m_txtCount;
@@ -15,8 +16,11 @@ public sealed class StorageItemToolTipUI : HeldToolTip
 
     StorageInfo? m_cStorageInfo;
 
-    protected override (uint, string, string)? Tip =>
-        m_cStorageInfo is { } row ? (row.m_uNameStringTIDRef, TemplateExtension.GetText(row.m_uInfoStringTIDRef), row.m_szIcon) : null;
+    protected override void Tell(PointerEvent e)
+    {
+        if (m_cStorageInfo is { } row)
+            MessagePopupExtension.ToolTip(row.m_uNameStringTIDRef, row.m_uInfoStringTIDRef, row.m_szIcon, e);
+    }
 
     /// <param name="id">Without such a row it is hidden.</param>
     public void SetInfo(uint id, int amount, int need) => SetInfo(id, CommonUtil.GetNeedText(amount, need));

@@ -123,17 +123,28 @@ partial class VezUIManager
         return popup.GetTransform().Get<T>();
     }
 
+    /// <summary>It lies over everything, no dialog waits for its end, and it is no step on the way back.</summary>
+    public void ShowToolTip(ToolTipDialog about)
+    {
+        const PopupUIType type = PopupUIType.MsgToolTip;
+        if ((FindPopupUI(type) ?? CreatePopupUI(UtilPopupUI.GetResourcesName(type), GetMessagePanel())) is not { } popup)
+            return;
+        popup.Hide();
+        SetPopupDepth(popup);
+        popup.Show(about);
+        if (GetPopupCanvas(popup) is { } canvas && PanelOf(popup) is { } panel)
+            SetCanvasSortingLayer(canvas, panel.Name, int.MaxValue);
+    }
+
     public bool HidePopupUI(PopupUIType type)
     {
-        if (type == PopupUIType.MsgToolTip) // one that still waits behind a notice would come when no finger is left to end it
-            CancelQueuedMessages(type);
         if (FindPopupUI(type) is not { } popup)
             return false;
         if (popup.Enabled)
             WindowSound.Play(popup, opens: false);
         popup.Hide();
         RemoveActivePopup(popup);
-        if (type >= PopupUIType.UIType_Message)
+        if (type is >= PopupUIType.UIType_Message and not PopupUIType.MsgToolTip)
             m_cMessageBoxController.OnHideMessage();
         if (GetLastActivePopup() is { } top)
             VezProxyManager.GetGameProxy()?.OnActiveHelpButton(top.GetPopupUIType());

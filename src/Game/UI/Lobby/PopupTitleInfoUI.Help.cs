@@ -17,7 +17,6 @@ partial class PopupTitleInfoUI
         bool? isShown = type switch
         {
             MsgConfirm when Screens.GetPrevActivePopup()?.GetPopupUIType() == LobbyGachaUI => false,
-            MsgToolTip when Screens.GetPrevActivePopup()?.GetPopupUIType() == LobbyShopSpecialPopupUI => false,
             ChattingPopupUI or LobbyNotificationUI or >= UIType_Message => null, // they only lie over a screen
             PopupUIType.LobbyHeroInfoPopupUI or LobbyChallengeUI or LobbyBattleUI or LobbyWorldUI or LobbyShopNormalPopupUI or LobbyShopSpecialPopupUI
                 or LobbyGachaUI or GameOptionUI or GameOptionWebView or GachaTicketSelectPopupUI or ArenaMatchingUI or CharacterInfoPopupUI

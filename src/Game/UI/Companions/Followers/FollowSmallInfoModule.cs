@@ -1,12 +1,14 @@
 using Engine.Core;
+using Engine.UI;
 using Game.App;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
 
 namespace Game.UI.Companions;
 
 /// <summary>The two icons of what the equipped follower gives, for any screen. It keeps up with the hero by itself.</summary>
-public sealed class FollowSmallInfoModule : HeldToolTip
+public sealed class FollowSmallInfoModule : ToolTipArea
 {
     [Content] FollowerBuffs m_goFollower;
     [Content] GameObject m_txtNotFollowerString;
@@ -14,8 +16,11 @@ public sealed class FollowSmallInfoModule : HeldToolTip
     (long Idx, GradeType Grade) shown = (-1, GradeType.NONE);
     FollowerData? m_cFollowerInfo;
 
-    protected override (uint, string, string)? Tip =>
-        m_cFollowerInfo?.BuffInfo is { } row ? (row.m_u1stToolTipTitieStringTIDRef, FollowerSetting.GetMainBuffText(row), row.m_szOptionIcon) : null;
+    protected override void Tell(PointerEvent e)
+    {
+        if (m_cFollowerInfo?.BuffInfo is { } row)
+            MessagePopupExtension.ToolTip(TemplateExtension.GetText(row.m_u1stToolTipTitieStringTIDRef), FollowerSetting.GetMainBuffText(row), row.m_szOptionIcon, e);
+    }
 
     protected override void OnLateFrame()
     {

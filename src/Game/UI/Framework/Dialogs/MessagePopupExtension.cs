@@ -142,7 +142,7 @@ public static class MessagePopupExtension
 
     public static void InputDlg(InputMessage dialog) => Show(dialog);
 
-    // ---- What lies under a finger
+    // ---- What lies under the pointer
 
     public static void ToolTip(uint uMessageId, PointerEvent e) => ToolTip(TemplateExtension.GetText(uMessageId), e);
 
@@ -157,8 +157,8 @@ public static class MessagePopupExtension
 
     public static void ToolTip(string title, string message, string icon, PointerEvent e)
     {
-        VezUIManager.Instance.HidePopupUI(PopupUIType.MsgToolTip);
-        Show(new ToolTipDialog { title = title, message = message, iconPath = icon, position = e.Position });
+        if (VezUIManager.IsInstance() && title + message != "")
+            VezUIManager.Instance.ShowToolTip(new() { title = title, message = message, iconPath = icon, position = e.Position });
     }
 
     // ---- How far a download is

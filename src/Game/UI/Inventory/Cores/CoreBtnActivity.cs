@@ -6,8 +6,8 @@ using Rules.Tables;
 
 namespace Game.UI.Inventory;
 
-/// <summary>The button of one stage of the partner. Held, it tells what the stage brings.</summary>
-public sealed class CoreBtnActivity : Component, IPointerClick, IPointerDown, IPointerUp
+/// <summary>The button of one stage of the partner. It tells what the stage brings.</summary>
+public sealed class CoreBtnActivity : ToolTipArea, IPointerClick
 {
     [Content] Image m_imgButton;
     [Content] Text m_txtLevel;
@@ -54,11 +54,9 @@ public sealed class CoreBtnActivity : Component, IPointerClick, IPointerDown, IP
         GetAbove<GuardianStageBar>()!.OnClickSelectCore(stage);
     }
 
-    public void OnPointerDown(PointerEvent e)
+    protected override void Tell(PointerEvent e)
     {
         if (words != 0)
             MessagePopupExtension.ToolTip(title, words, e);
     }
-
-    public void OnPointerUp(PointerEvent e) => VezUIManager.Instance.HidePopupUI(PopupUIType.MsgToolTip);
 }

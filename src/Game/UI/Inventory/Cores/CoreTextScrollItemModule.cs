@@ -6,8 +6,8 @@ using Rules.Model;
 
 namespace Game.UI.Inventory;
 
-/// <summary>One option of a core: the skill that it changes, and how. Held, it tells what it could have been.</summary>
-public sealed class CoreTextScrollItemModule : Component, IPointerDown, IPointerUp
+/// <summary>One option of a core: the skill that it changes, and how. It tells what it could have been.</summary>
+public sealed class CoreTextScrollItemModule : ToolTipArea
 {
     [Content] Image m_cIcon;
     [Content] Text m_cName, m_cInfo;
@@ -29,9 +29,7 @@ public sealed class CoreTextScrollItemModule : Component, IPointerDown, IPointer
         }
     }
 
-    public void OnPointerDown(PointerEvent e) => MessagePopupExtension.ToolTip(m_tooltipMsg, e);
-
-    public void OnPointerUp(PointerEvent e) => VezUIManager.Instance.HidePopupUI(PopupUIType.MsgToolTip);
+    protected override void Tell(PointerEvent e) => MessagePopupExtension.ToolTip(m_tooltipMsg, e);
 
     void SetInfo(CoreTextScrollItemModuleData option, float now, float next)
     {

@@ -102,7 +102,7 @@ public class ItemPreviewModule : BasePreviewModule
         ItemSetting.SetMainOption(item, m_txtMainOptionName, m_txtMainOptionValue, m_imgMainOptionGrade);
         if (!m_isEquiped)
             ShowComparison(item);
-        m_tooltipMsg = ItemSetting.GetMainOptionRange(item);
+        ShowMainOptionRange(ItemSetting.GetMainOptionRange(item));
     }
 
     protected virtual void ShowComparison(ItemData item) => ItemSetting.SetCompareValue(item, m_txtMainOptionName, m_txtMainOptionValue);

@@ -9,7 +9,7 @@ using Rules.Tables;
 namespace Game.UI.Inventory;
 
 /// <summary>A card with all there is to know about one thing, and what can be done with it. Widgets that its template lacks are left out.</summary>
-public abstract class BasePreviewModule : ModulePopup, IPointerDown, IPointerUp
+public abstract class BasePreviewModule : ModulePopup
 {
     [Content] protected Text? m_txtTitle, m_txtItemName, m_txtItemGrade, m_txtItemType, m_txtItemLevel;
     [Content] protected Text? m_txtMainOptionName, m_txtMainOptionValue;
@@ -17,32 +17,23 @@ public abstract class BasePreviewModule : ModulePopup, IPointerDown, IPointerUp
     [Content] protected ExtendedButton? m_btnEntityLock;
     [Content] Image? m_imgLock;
 
-    /// <summary>Held, it shows <see cref="m_tooltipMsg"/>.</summary>
-    [Content] GameObject? m_goMainOption;
+    [Content] RangeToolTip? m_goMainOption;
 
     /// <summary>This is the card for what is worn.</summary>
     [Content] protected bool m_isEquiped;
-
-    protected string m_tooltipMsg = "";
 
     /// <summary>Such a card opens at the far left, so that both can be compared.</summary>
     public bool IsForWorn => m_isEquiped;
 
     protected static HeroData Hero => VezDataManager.Hero;
 
-    public void OnPointerDown(PointerEvent e)
-    {
-        if (m_tooltipMsg != "" && m_goMainOption && e.Hit && (e.Hit == m_goMainOption || e.Hit.Transform.Parent == m_goMainOption.Transform))
-            MessagePopupExtension.ToolTip(m_tooltipMsg, e);
-    }
-
-    public void OnPointerUp(PointerEvent e)
-    {
-        if (VezUIManager.Instance.FindActivePopupUI(PopupUIType.MsgToolTip))
-            VezUIManager.Instance.HidePopupUI(PopupUIType.MsgToolTip);
-    }
-
     public virtual void OnClickItemLock() { }
+
+    protected void ShowMainOptionRange(string range)
+    {
+        if (m_goMainOption)
+            m_goMainOption.Words = range;
+    }
 
     /// <param name="grade">NONE for what has no grades.</param>
     protected void ShowHead(uint name, GradeType grade, string type, bool isLock)
@@ -60,7 +51,7 @@ public abstract class BasePreviewModule : ModulePopup, IPointerDown, IPointerUp
         const uint runeText = 2019;
         ShowHead(rune.context.m_uNameStringTIDRef, (GradeType)rune.grade, TemplateExtension.GetText(runeText), rune.isLock);
         RuneSetting.SetRuneMainValue(rune, m_txtMainOptionName, m_txtMainOptionValue, m_imgMainOptionGrade);
-        m_tooltipMsg = RuneSetting.GetMainOptionRange(rune);
+        ShowMainOptionRange(RuneSetting.GetMainOptionRange(rune));
     }
 
     protected void ShowHead(Costume costume)
@@ -69,8 +60,8 @@ public abstract class BasePreviewModule : ModulePopup, IPointerDown, IPointerUp
         ShowHead(costume.nameStringID, (GradeType)costume.Grade, TemplateExtension.GetText(costumeText), costume.IsLock);
         CostumeSetting.SetMainOption(costume, m_txtMainOptionName, m_txtMainOptionValue);
         m_imgMainOptionGrade.Show(false);
-        m_tooltipMsg = CostumeSetting.GetMainOption(costume) is { } row
+        ShowMainOptionRange(CostumeSetting.GetMainOption(costume) is { } row
             ? OptionUtil.GetRangeString(row.m_eOptionType, row.m_fOptionGrade1stValue, row.m_fOptionGrade1stValue)
-            : "";
+            : "");
     }
 }

@@ -6,14 +6,13 @@ using Rules.Model;
 
 namespace Game.UI.Lobby;
 
-/// <summary>The sign of one bonus, seen while it holds a hot time that gives it. Held, it tells how much that is.</summary>
-public sealed class HotTimeBuffIcon : Component, IPointerDown, IPointerUp
+/// <summary>The sign of one bonus, seen while it holds a hot time that gives it. It tells how much that is.</summary>
+public sealed class HotTimeBuffIcon : ToolTipArea
 {
     [Content] Image m_buffIcon;
 
     // All of one bonus, one for each kind of play at most.
     readonly List<HotTimeEvent> m_events = [];
-    bool isHeld;
 
     public bool IsIconActive => m_events.Count > 0;
 
@@ -45,23 +44,9 @@ public sealed class HotTimeBuffIcon : Component, IPointerDown, IPointerUp
     /// <summary>A line for each hot time.</summary>
     public string GetComposedTooltipMessage() => string.Concat(m_events.Select(ev => ev.ToolTipMessage + "\n"));
 
-    public void OnPointerDown(PointerEvent e)
+    protected override void Tell(PointerEvent e)
     {
-        if (m_events is not [var first, ..])
-            return;
-        isHeld = true;
-        MessagePopupExtension.ToolTip(first.ToolTipTitle, first.ToolTipMessage, e);
-    }
-
-    public void OnPointerUp(PointerEvent e) => LetGo();
-
-    // Its time may end under the finger.
-    protected override void OnDisable() => LetGo();
-
-    void LetGo()
-    {
-        if (isHeld && VezUIManager.IsInstance())
-            VezUIManager.Instance.HidePopupUI(PopupUIType.MsgToolTip);
-        isHeld = false;
+        if (m_events is [var first, ..])
+            MessagePopupExtension.ToolTip(first.ToolTipTitle, first.ToolTipMessage, e);
     }
 }

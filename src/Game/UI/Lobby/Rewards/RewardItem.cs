@@ -12,8 +12,8 @@ using Rules.Tables;
 
 namespace Game.UI.Lobby;
 
-/// <summary>A reward in its slot, wherever there are any. Held, it tells what it is. Widgets that its template lacks are left out.</summary>
-public sealed class RewardItem : Component, IPointerDown, IPointerUp
+/// <summary>A reward in its slot, wherever there are any. It tells what it is. Widgets that its template lacks are left out.</summary>
+public sealed class RewardItem : ToolTipArea
 {
     /// <summary>Of an amount that a hot time has made larger.</summary>
     public static readonly Color BuffedValueColor = new(0, 1, 0);
@@ -138,7 +138,7 @@ public sealed class RewardItem : Component, IPointerDown, IPointerUp
             m_txtCount.Color = hotTime != null ? BuffedValueColor : Color.White;
     }
 
-    public void OnPointerDown(PointerEvent e)
+    protected override void Tell(PointerEvent e)
     {
         if (m_rewardInfo == null || !m_isUseToolTip)
             return;
@@ -146,11 +146,5 @@ public sealed class RewardItem : Component, IPointerDown, IPointerUp
             MessagePopupExtension.ToolTip(m_rewardInfo.Name, e);
         else
             MessagePopupExtension.ToolTip(m_rewardInfo.Name, m_rewardInfo.ToolTip, m_rewardInfo.IconPath, e);
-    }
-
-    public void OnPointerUp(PointerEvent e)
-    {
-        if (m_isUseToolTip)
-            VezUIManager.Instance.HidePopupUI(PopupUIType.MsgToolTip);
     }
 }

@@ -8,8 +8,8 @@ using Rules.Tables;
 
 namespace Game.UI.Contents;
 
-/// <summary>How often falls on a floor have raised one stat. Held, it tells how much that is.</summary>
-public sealed class RetryBuff : Component, IPointerDown, IPointerUp
+/// <summary>How often falls on a floor have raised one stat. It tells how much that is.</summary>
+public sealed class RetryBuff : ToolTipArea
 {
     const uint FirstName = 258040001, FirstEffect = 258040004, NotRaised = 258040007;
 
@@ -35,9 +35,7 @@ public sealed class RetryBuff : Component, IPointerDown, IPointerUp
         m_goEffect.SetActive(Count > (onlyLatestShines ? m_eBuffType.CountAfter(falls - 1) : 0));
     }
 
-    public void OnPointerDown(PointerEvent e) => MessagePopupExtension.ToolTip(TemplateExtension.GetText(FirstName + (uint)m_eBuffType),
+    protected override void Tell(PointerEvent e) => MessagePopupExtension.ToolTip(TemplateExtension.GetText(FirstName + (uint)m_eBuffType),
         Count == 0 ? TemplateExtension.GetText(NotRaised) : TemplateExtension.GetTextFormat(FirstEffect + (uint)m_eBuffType, (int)MathF.Round(bonus * 100)),
         icons[(int)m_eBuffType], e);
-
-    public void OnPointerUp(PointerEvent e) => VezUIManager.Instance.HidePopupUI(PopupUIType.MsgToolTip);
 }

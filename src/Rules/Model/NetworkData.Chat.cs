@@ -35,6 +35,7 @@ partial class NetworkData
     {
         chatType = eChattingType.Private, sendNickName = line.SenderName, targetName = line.TargetName, message = line.Message,
         sendHeroID = (uint)line.SenderHeroId, heroIDX = line.SenderHeroIdx, heroIDX_DB = line.SenderDbIdx,
+        IsUnread = true,
     });
 
     public void AddChattingLog_Guild(GuildChatting line)

@@ -6,6 +6,7 @@ using Game.Tests.Net;
 using Game.UI.Account;
 using Game.UI.Framework;
 using Game.UI.Lobby;
+using Game.UI.Social;
 using OvrinProtocol;
 using Rules.Model;
 using Rules.Tables;
@@ -246,6 +247,13 @@ public sealed class LobbyMenuTests : IDisposable
         Assert.Equal([false, true], hero.RecommendGuildList.Select(guild => guild.IsWaiting));
         Assert.Equal("own guild", After(web => web.ReqRecommendGuild())); // it has been let in, and the open screen turns
         Assert.Equal(5, hero.GuildIdx);
+        server.Reply(MsgID.MsgGetMyGuildInfo, ErrorCode.Ok, new GetMyGuildInfoResponse { MyGuildInfo = new() { GuildInfo = new() { GuildIdx = 5, Notice = "Soup at noon", Arms = 1 } } });
         Assert.Equal("own guild", After(web => web.ReqGetMyGuildInfo(false)));
+
+        // A deputy has written another notice since then. It stays when the master changes something else.
+        server.Reply(MsgID.MsgModifyGuildSetting, ErrorCode.Ok, new ModifyGuildSettingResponse { MyGuildInfo = new() { GuildInfo = new() { GuildIdx = 5 } } });
+        After(_ => new GameObject("Settings").Add<GuildJoinSettingPopupUI>().OnGuildMarkSetting(new() { m_uID = 3 }));
+        var settings = server.Last<ModifyGuildSettingRequest>(MsgID.MsgModifyGuildSetting);
+        Assert.Equal(("Soup at noon", 3), (settings.Notice, settings.Arms));
     }
 }

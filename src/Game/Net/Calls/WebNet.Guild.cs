@@ -35,13 +35,26 @@ partial class WebNet
     public void ReqGetMyGuildInfo(bool _bOpenPopup)
     {
         // One reply answers all that is asked until it comes.
-        VezDataManager.GameData.IsGuildPopupOpen = _bOpenPopup || VezDataManager.GameData.IsGuildPopupOpen && IsWaitingFor(MsgID.MsgGetMyGuildInfo);
+        var isAsked = IsWaitingFor(MsgID.MsgGetMyGuildInfo);
+        VezDataManager.GameData.IsGuildPopupOpen = _bOpenPopup || VezDataManager.GameData.IsGuildPopupOpen && isAsked;
+        afterGuildInfo = isAsked ? afterGuildInfo : null;
         SendRequest(MsgID.MsgGetMyGuildInfo, new GetMyGuildInfoRequest(), bLock: _bOpenPopup, isLoadingIconView: _bOpenPopup, isForChatting: !_bOpenPopup);
+    }
+
+    Action? afterGuildInfo;
+
+    /// <summary>For what changes a part of the guild and has to send the rest as it is: a deputy may just have written another notice.</summary>
+    public void ReadGuildAndThen(Action action)
+    {
+        afterGuildInfo = action;
+        SendRequest(MsgID.MsgGetMyGuildInfo, new GetMyGuildInfoRequest());
     }
 
     void ResGetMyGuildInfo(OvrinWebResponse? cResponse)
     {
         var (hero, proxy) = (VezDataManager.Hero, VezProxyManager.GetGameProxy());
+        var next = afterGuildInfo;
+        afterGuildInfo = null;
         switch (cResponse?.ErrorCode)
         {
             case ErrorCode.DonotHaveGuild: // it has been sent away meanwhile
@@ -53,6 +66,7 @@ partial class WebNet
                 hero.SetOwnGuild(reply.MyGuildInfo);
                 hero.UpdateGuildContributionRankerList(reply.ContributionRanker);
                 ShowOwnGuild(proxy);
+                next?.Invoke();
                 break;
             default:
                 return;

@@ -17,6 +17,9 @@ public sealed class ChattingBase
 
     /// <summary>Whom a whisper is for.</summary>
     public string targetName = "";
+
+    /// <summary>A whisper that hasn't been shown yet among those with its sender.</summary>
+    public bool IsUnread;
     public long guildID;
 
     /// <summary>What a player drew, in a line that announces it. None is told when its id is 0.</summary>

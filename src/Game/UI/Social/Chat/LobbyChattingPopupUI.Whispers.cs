@@ -14,48 +14,51 @@ partial class LobbyChattingPopupUI
     [Content] ChattingToTargetModule m_cScrollModule_ToTarget = new();
 
     readonly List<string> m_liToTarget = [];
-    readonly HashSet<string> unread = [];
 
     /// <summary>"" while no whispers are shown.</summary>
     string m_strCurToTarget = "";
     CharacterConstant m_eSelectedCharType;
 
-    /// <summary>Catches up with what happened while the window was shut.</summary>
+    static IEnumerable<ChattingBase> Whispers => Log.Where(line => line.chatType == eChattingType.Private && !line.bDelete);
+
+    /// <summary>Catches up with what was said while the window was shut, or before it was made: no window outlives a battle.</summary>
     void GatherTargets()
     {
-        var whispers = Log.Where(line => line.chatType == eChattingType.Private).ToList();
         if (Hero.Type != m_eSelectedCharType)
-            m_liToTarget.RemoveAll(name => whispers.Exists(line => line.bDelete && line.IsWith(name)));
+            m_liToTarget.RemoveAll(name => !Whispers.Any(line => line.IsWith(name)));
         m_eSelectedCharType = Hero.Type;
-        if (VezBadgeManager.isReceiveNewChatting)
-            foreach (var line in whispers.Where(line => !line.bDelete))
-                if (AddTarget(line.sendNickName))
-                    unread.Add(line.sendNickName);
+        foreach (var line in Whispers)
+            AddTarget(line.sendNickName == Hero.Nickname ? line.targetName : line.sendNickName);
     }
 
-    bool AddTarget(string nickName)
+    void AddTarget(string nickName)
     {
-        var isNew = nickName != Hero.Nickname && !m_liToTarget.Contains(nickName) && !Session.IsBlocked(nickName);
-        if (isNew)
+        if (nickName != Hero.Nickname && !m_liToTarget.Contains(nickName) && !Session.IsBlocked(nickName))
             m_liToTarget.Add(nickName);
-        return isNew;
     }
 
     void ShowTargets() => m_cScrollModule_ToTarget.Show(
-        [.. m_liToTarget.Select(name => new ChattingTarget(name, name == m_strCurToTarget, unread.Contains(name)))], keepsPlace: true);
+        [.. m_liToTarget.Select(name => new ChattingTarget(name, name == m_strCurToTarget, Whispers.Any(line => line.IsUnread && line.sendNickName == name)))],
+        keepsPlace: true);
+
+    static void SetRead(string nickName)
+    {
+        foreach (var line in Whispers.Where(line => line.sendNickName == nickName))
+            line.IsUnread = false;
+    }
 
     /// <summary>Somebody has whispered, or the player wants to.</summary>
     public override void OnChattingOnCheckNickName(string nickName)
     {
         AddTarget(nickName);
-        if (nickName != m_strCurToTarget && m_liToTarget.Contains(nickName))
-            unread.Add(nickName);
+        if (nickName == m_strCurToTarget)
+            SetRead(nickName);
         ShowTargets();
     }
 
     public override void OnChattingOnSetNickName(string nickName)
     {
-        unread.Remove(nickName);
+        SetRead(nickName);
         m_Group.AllOff();
         OnChattingSetting(eChattingType.Private, nickName);
     }
@@ -67,7 +70,6 @@ partial class LobbyChattingPopupUI
             line.bDelete = true;
         if (nickName == m_strCurToTarget)
             m_liToTarget.Remove(nickName);
-        unread.Remove(nickName);
         m_Group.AllOff();
         m_toggle_Public.IsOn = true;
         Events?.OnChatting_Reflash();

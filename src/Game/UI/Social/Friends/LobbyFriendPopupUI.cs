@@ -176,10 +176,16 @@ public sealed class LobbyFriendPopupUI : UIPopup
     {
         if (IsOnTop(this))
             FriendTexts.TellOutcome(succesList, failList, reqType, isInList: true);
-        if (ShowsFound && succesList.Count > 0)
-            Hero.friendRecommendList.Clear();
-        Draw(ShowsFound ? m_scrollModule.m_scrollType : m_friendCategory, keepsPlace: true);
+        var isAllDone = m_friendCategory == FriendCategoryType.Recommend && succesList.Count > 0 && (ShowsFound || Hero.friendRecommendList.Count == 0);
+        if (isAllDone || failList.Exists(IsOutOfDate))
+            SetCategoryType(m_friendCategory);
+        else
+            Draw(ShowsFound ? m_scrollModule.m_scrollType : m_friendCategory, keepsPlace: true);
     }
+
+    /// <summary>The other one has done something meanwhile, of which the list doesn't know.</summary>
+    static bool IsOutOfDate(FriendFailList failure) => failure.errorCode is nameof(ErrorCode.FriendRequestError) or nameof(ErrorCode.FriendCancelError)
+        or nameof(ErrorCode.FriendAcceptError) or nameof(ErrorCode.FriendDeleteError);
 
     public override void OnFriendSend(List<CommonOtherHeroInfoBase> succesList, List<FriendFailList> failList, int friendPoint)
     {

@@ -22,6 +22,6 @@ static class OwnGuild
         VezTemplateManager.GuildMark.FindContext((uint)Math.Max(1, arms)) is { } row ? Content.Load<Sprite>(row.m_szGuildMarkResource) : null;
 
     /// <summary>Asks for other settings; those that aren't given stay.</summary>
-    public static void Modify(string? introduce = null, string? notice = null, bool? isFreeJoin = null, int? arms = null) =>
-        Web?.ReqModifyGuildSetting(introduce ?? Guild.Introduce, notice ?? Guild.Noice, isFreeJoin ?? Guild.IsFreeJoin, arms ?? Guild.Arms);
+    public static void Modify(string? introduce = null, string? notice = null, bool? isFreeJoin = null, int? arms = null) => Web?.ReadGuildAndThen(() =>
+        Web?.ReqModifyGuildSetting(introduce ?? Guild.Introduce, notice ?? Guild.Noice, isFreeJoin ?? Guild.IsFreeJoin, arms ?? Guild.Arms));
 }

@@ -21,6 +21,9 @@ public sealed class VezPathManager : MonoSingleton<VezPathManager>
     /// <summary>Where the makers tell of maintenance; "" if they have no such page.</summary>
     public string GetNoticeUrl() => m_pages.GetValueOrDefault("Notice", "");
 
+    /// <summary>Where players say what they think of the game; "" if that is nowhere.</summary>
+    public string GetReviewUrl() => m_pages.GetValueOrDefault("Review", "");
+
     // The pages exist in Korean and in English.
     string Localized(string page) => m_pages.GetValueOrDefault(
         LocalizeSetting.CurrentLanguage == SystemLanguage.Korean ? page + ".Korean" : page, "");

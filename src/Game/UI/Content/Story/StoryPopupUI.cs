@@ -150,11 +150,11 @@ public sealed class StoryPopupUI : UIPopup
         VezSceneManager.Instance.LoadScene(SceneType.GameScene, uStageID);
     }
 
-    /// <summary>Twice on the way, the player is asked how the game is.</summary>
+    /// <summary>Twice on the way, the player is asked how the game is, if there is a page to say so.</summary>
     static void ShowReviewPopup()
     {
         var kept = VezDataManager.GameData;
-        if (kept.IsConfirmReviewPopup)
+        if (kept.IsConfirmReviewPopup || VezPathManager.Instance.GetReviewUrl() == "")
             return;
         if (Hero.PendingScenarioID == FirstReview && !kept.IsShowFirstReviewPopup)
             kept.IsShowFirstReviewPopup = true;

@@ -5,7 +5,7 @@ using Rules.Tables;
 
 namespace Game.UI.Framework;
 
-/// <summary>Asks for a few words in the store, until the player has gone there.</summary>
+/// <summary>Asks for a few words about the game, until the player has gone to the page for them.</summary>
 public sealed class StoreReviewPopupUI : UIPopup
 {
     const uint Contents = 200020099, Review = 200020100, Later = 200020101;
@@ -30,10 +30,10 @@ public sealed class StoreReviewPopupUI : UIPopup
         m_CancelButton.SetText(Later);
     }
 
-    /// <summary>A desktop has no store with a page of this game; nobody is asked again all the same.</summary>
     public void GotoMarket()
     {
         VezDataManager.GameData.IsConfirmReviewPopup = true;
+        ThisDevice.OpenPage(VezPathManager.Instance.GetReviewUrl());
         OnClickHidePopupUI();
     }
 }

@@ -12,7 +12,7 @@ namespace Game.UI.Contents;
 /// <summary>The room before a raid: its levels, what they give, and the start.</summary>
 public sealed class RaidLobby : ChallengeScreen
 {
-    const uint Title = 252020001, NoTickets = 252030008, WinFirst = 252020016, MissionLesson = 27050;
+    const uint Title = 252020001, NoTickets = 252030008, MissionLesson = 27050;
 
     [Content] TabRow m_cLevelParent;
     [Content] List<GameObject> m_listLevelLock = [];
@@ -29,11 +29,7 @@ public sealed class RaidLobby : ChallengeScreen
 
     public override PopupUIType GetPopupUIType() => PopupUIType.RaidLobby;
 
-    /// <summary>Null for a level that is open.</summary>
-    static string? WhyLocked(RaidInfo raid) => RaidStage.WhyLocked(raid) ?? (raid.Follows() == 0 || Hero.IsClearRaid(raid.Follows()) ? null
-        : TemplateExtension.GetTextFormat(WinFirst, RaidRewardPopupUI.NameOf(VezTemplateManager.RaidTemplate.FindContext(raid.Follows(), true)!)));
-
-    static bool IsOpenCheck(RaidInfo raid) => WhyLocked(raid) == null;
+    static bool IsOpenCheck(RaidInfo raid) => RaidStage.WhyLocked(raid) == null;
 
     protected override void OnShowPopup(object? obj)
     {
@@ -70,7 +66,7 @@ public sealed class RaidLobby : ChallengeScreen
         m_cLevelParent.Show(level);
         m_cRecommendViewer.SetInfo(raid.m_iOfferPower);
         m_btnRaidStart.SetPrice(MoneyType.RAID_TICKET, -raid.m_iConsumeRaidTicket);
-        m_txtLocked.Value = WhyLocked(raid) ?? "";
+        m_txtLocked.Value = RaidStage.WhyLocked(raid) ?? "";
         m_btnRaidStart.interactable = IsOpenCheck(raid);
         if (!Hero.IsRaidMissionList(raid.m_uRaidMissionTGIDRef))
             VezNetworkManger.Web?.ReqRaidMissionList(raid.m_uGroupID);

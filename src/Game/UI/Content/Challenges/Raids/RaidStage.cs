@@ -13,7 +13,7 @@ namespace Game.UI.Contents;
 /// <summary>The card of a raid.</summary>
 public sealed class RaidStage : Component, IPointerClick
 {
-    const uint ComesLater = 200020097;
+    const uint ComesLater = 200020097, WinFirst = 252020016;
 
     [Content] Text m_cTitle, m_cBossName, m_txtLock;
     [Content] Image m_cStageIcon;
@@ -24,8 +24,12 @@ public sealed class RaidStage : Component, IPointerClick
 
     RaidInfo m_info = null!;
 
-    /// <summary>What keeps the hero from the room before a raid; null if nothing does.</summary>
-    public static string? WhyLocked(RaidInfo raid) =>
+    /// <summary>What keeps the hero from a level of a raid; null if nothing does.</summary>
+    public static string? WhyLocked(RaidInfo raid) => WhyRoomIsShut(raid) ?? (raid.Follows() == 0 || VezDataManager.Hero.IsClearRaid(raid.Follows()) ? null
+        : TemplateExtension.GetTextFormat(WinFirst, RaidRewardPopupUI.NameOf(VezTemplateManager.RaidTemplate.FindContext(raid.Follows(), true)!)));
+
+    /// <summary>The room before a raid can be looked at as soon as Zarn has led there.</summary>
+    static string? WhyRoomIsShut(RaidInfo raid) =>
         raid.m_uOpenRaidTIDRef == ChallengeRules.NotYet || raid.m_uOpenZarnTIDRef == ChallengeRules.NotYet ? TemplateExtension.GetText(ComesLater)
         : VezDataManager.Hero.ZarnStageInfoMap.ContainsKey((int)raid.m_uOpenZarnTIDRef) ? null : WorldPopupUI.LockText(raid.m_uOpenZarnTIDRef);
 
@@ -48,7 +52,7 @@ public sealed class RaidStage : Component, IPointerClick
 
     public void OnClickEnter()
     {
-        if (WhyLocked(m_info) is { } reason)
+        if (WhyRoomIsShut(m_info) is { } reason)
             MessagePopupExtension.ConfirmDlg(reason);
         else
             VezProxyManager.GetGameProxy()?.OnClickRaidStage(m_info.m_uGroupID);

@@ -48,9 +48,11 @@ public sealed class LobbyDailyMissionScrollItem : Component
         QuestType.RAID_COMPLETE => (MODE_RAID_SELECT, IsCleared(VezTemplateManager.RaidTemplate.FindContext(FirstRaid)?.m_uOpenZarnTIDRef)),
         QuestType.DAILYINVASION_COMPLETE => (MODE_INVASION,
             IsCleared(VezTemplateManager.DailyInvasion.FindContext((uint)VezDataManager.NetData.GetToday() * 100 + 1)?.m_uOpenZarnTIDRef)),
-        QuestType.PVP_COMPLETE => (MODE_ARENA, IsCleared(VezTemplateManager.Battle.FindContext(Duels)?.m_uOpenZarnTIDRef)),
+        QuestType.PVP_COMPLETE or QuestType.BATTLE_TEAM_COMPLETE => (MODE_ARENA, IsCleared(VezTemplateManager.Battle.FindContext(Duels)?.m_uOpenZarnTIDRef)),
+        QuestType.STORY_COMPLETE => (MODE_STORY, true),
         QuestType.EQUIP_ENCHANT or QuestType.EQUIP_BREAK or QuestType.EQUIP_SELL => (MODE_LOBBYHEROINFO, true),
-        _ => (NONE, true),
+        QuestType.GOLD_USE or QuestType.CASH_USE or QuestType.STAMINA_BUY => (MODE_SHOP, true),
+        _ => (MODE_MISSON, true),
     };
 
     static bool IsCleared(uint? zarnStage) => zarnStage is { } id && VezDataManager.Hero.GetZarnStageState(id) != null;

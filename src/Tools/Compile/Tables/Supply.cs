@@ -56,7 +56,7 @@ sealed class Supply
         new("FollowerRequest", 1, "Errands | 의뢰", string.Join(", ", Enumerable.Range(1, 6).Select(n => $"m_uRewardRandomBoxMaterialTIDRef{n} m_iRewardValue{n}"))),
         new("Quest", 1, "Missions | 임무", "m_uRewardTIDRef m_iRewardValue")
             { Share = row => row["m_eDivision"] switch { "WEEKLY" => 1 / 7.0, "MONTHLY" => 1 / 30.0, _ => 1 } },
-        new("MainQuest", 0.03, "Main missions | 주요 임무", "m_uRewardTIDRef1 m_iRewardValue1, m_uRewardTIDRef2 m_iRewardValue2"),
+        new("MainQuest", 0.03, "Main missions | 주 임무", "m_uRewardTIDRef1 m_iRewardValue1, m_uRewardTIDRef2 m_iRewardValue2"),
         new("Achieve", 0.03, "Achievements | 업적", "m_uRewardTIDRef m_iRewardValue"),
         new("JourneyEvent", 0.03, "Events | 이벤트", "m_uRewardTIDRef m_iRewardValue"),
         new("ContentPlayEvent", 0.1, "Events | 이벤트", "m_uRewardTIDRef m_iRewardValue"),
@@ -73,7 +73,7 @@ sealed class Supply
         new("Manufacture", 5, "Workshop | 제작소", "m_uOutputReferenceTIDRef 1",
             "m_uMaterialReferenceTIDRef1 m_iMaterialValue1, m_uMaterialReferenceTIDRef2 m_iMaterialValue2, m_uMaterialReferenceTIDRef3 m_iMaterialValue3")
             { Share = row => row["m_iisDisplayBool"] == "0" ? 0 : 1 },
-        new("ItemCoreEnchantMaterial", 1, "Combining stones | 돌 합치기", "m_uID 1", "m_uCombineID m_iCombineValue") { Share = row => row["m_bisCombine"] == "1" ? 1 : 0 },
+        new("ItemCoreEnchantMaterial", 1, "Combining stones | 강화석 합성", "m_uID 1", "m_uCombineID m_iCombineValue") { Share = row => row["m_bisCombine"] == "1" ? 1 : 0 },
         new("ItemEquip", 15, "Taking gear apart | 장비 분해", "m_uBreakMainItemMaterialTIDRef m_iBreakMainValue, m_uBreakSubItemMaterialTIDRef 0.3", "m_uID 1")
             { Share = row => row["m_iisBreakBool"] == "1" ? 0 : 1 },
         new("ItemEquip", 0.2, "Combining gear | 장비 합성", "m_uComposeRandomRewardTIDRef 1", "m_uID 2") { Share = row => row["m_iisCombineBool"] == "1" ? 0 : 1 },

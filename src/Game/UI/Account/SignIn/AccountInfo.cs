@@ -1,6 +1,7 @@
 using Engine.Core;
 using Engine.UI;
 using Game.UI.Framework;
+using Game.UI.Inventory;
 using Rules.Tables;
 
 namespace Game.UI.Account;
@@ -21,7 +22,7 @@ public sealed class AccountInfo
     public void SetText(int lv, string nickname, int gold, int cash, bool bSelect)
     {
         m_txtLoadAccountTitle.Value = TemplateExtension.GetText(bSelect ? Current : Other);
-        m_txtLevel.Value = $"Lv.{lv}";
+        m_txtLevel.Value = CommonUtil.LevelText(lv);
         (m_txtHeroNickName.ReadsMarks, m_txtHeroNickName.Value) = (false, nickname);
         (m_txtGold.Value, m_txtCash.Value) = ($"{gold}", $"{cash}");
         Toggle(bSelect);

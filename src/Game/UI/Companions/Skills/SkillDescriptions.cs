@@ -17,10 +17,8 @@ public sealed class DescModule : Component
     public void SetInfo(ISkillEntity entity)
     {
         SetIcon(m_icon, entity.IconPath, entity.IsOpened);
-        (m_name.Value, m_desc.Value, m_level.Value) = (entity.Name, entity.Desc, LevelText(entity.Level));
+        (m_name.Value, m_desc.Value, m_level.Value) = (entity.Name, entity.Desc, CommonUtil.LevelText(entity.Level));
     }
-
-    public static string LevelText(int level) => $"Lv.{level}";
 
     /// <summary>Gray until it is known.</summary>
     public static void SetIcon(Image target, string path, bool isKnown)
@@ -87,5 +85,5 @@ public sealed class LevelUpDiagramModule : Component
     }
 
     void Fill(int level, string value, int nextLevel, string nextValue) => (m_levelBefore.Value, m_valueBefore.Value, m_levelAfter.Value, m_valueAfter.Value) =
-        (DescModule.LevelText(level), value, DescModule.LevelText(nextLevel), nextValue);
+        (CommonUtil.LevelText(level), value, CommonUtil.LevelText(nextLevel), nextValue);
 }

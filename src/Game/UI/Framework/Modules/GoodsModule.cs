@@ -75,7 +75,7 @@ public sealed class GoodsModule : BaseUIModule
         Set(m_cStaminaText, $"{Hero.stamina}/{VezTemplateManager.PCLevel.GetMaxStamina(Hero.level, account.MasterLevel)}");
         Set(m_cStaminaTextPVP, Hero.pvpTicket.ToString());
         Set(m_cMileageText, account.mileage_point.ToString(Amount));
-        Set(m_cHonorPoint, Hero.honorPoint.ToString());
+        Set(m_cHonorPoint, Hero.honorPoint.ToString(Amount));
         Set(m_cStaminaTextRaid, $"{Hero.raidTicket}/{HeroData.RaidTickets}");
         Set(m_cStaminaTextWorldBoss, $"{Hero.worldBossTicket}/{HeroData.WorldBossTickets}");
         Set(m_cStaminaTextInfiniteTower, $"{Hero.infiniteTowerTicket}/{HeroData.TowerTickets}");

@@ -2,6 +2,7 @@ using Engine.Graphics;
 using Game.App;
 using Game.Stage;
 using Game.UI.Framework;
+using Game.UI.Inventory;
 using Rules.Fight;
 using Rules.Tables;
 
@@ -100,7 +101,7 @@ public abstract class BaseCoolTime : UIEventMessageHandler
         InteractButton(false);
         view.m_imgLock.SetActive(true);
         OpensAtLevel = skilInfo != null && VezDataManager.Hero.level < skilInfo.m_iLearnLv ? skilInfo.m_iLearnLv : 0;
-        view.m_txtOpenLevel.Value = OpensAtLevel > 0 ? $"Lv.{OpensAtLevel}" : "";
+        view.m_txtOpenLevel.Value = OpensAtLevel > 0 ? CommonUtil.LevelText(OpensAtLevel) : "";
     }
 
     public void UnLock()

@@ -59,6 +59,9 @@ public static class CommonUtil
         txt.SetText(value.ToString());
     }
 
+    /// <summary>Such as "Lv. 7".</summary>
+    public static string LevelText(int level) => TemplateExtension.GetTextFormat(200020016, level);
+
     public static void SetLevel(long lv, Text? txtObj, string Format = "") => txtObj.SetTextFormat(Format == "" ? "{0}" : Format, lv);
 
     /// <summary>"+7" on something that was strengthened; hidden otherwise.</summary>

@@ -10,7 +10,7 @@ namespace Game.UI.Inventory;
 /// <summary>How options are written: their names, their values, how well they were thrown, and the lines of sets.</summary>
 public static class OptionUtil
 {
-    const uint OptionNames = 113000000, FromTo = 200020105;
+    const uint OptionNames = 113000000, FromTo = 200020105, Pieces = 207020078;
 
     public static string GetOptionString(OptionType eOptionType) =>
         TemplateExtension.GetText(OptionNames + (uint)eOptionType) is { Length: > 0 } name ? name : eOptionType.ToString();
@@ -99,7 +99,7 @@ public static class OptionUtil
     /// <summary>Any words, of skills or of terms, as a line that is lit or not.</summary>
     public static string GetEquippedSkillOptionString(bool isOn, int iSetNum, string szSkillString, bool isUnique) => isUnique
         ? $"<color={(isOn ? "orange" : "grey")}>{szSkillString}</color>"
-        : $"<color={(isOn ? "lightblue" : "grey")}>{iSetNum}set \n - {szSkillString} \n</color>";
+        : $"<color={(isOn ? "lightblue" : "grey")}>{TemplateExtension.GetTextFormat(Pieces, iSetNum)} \n - {szSkillString} \n</color>";
 
     /// <summary>The line of one entry of a set or a unique piece, whichever kind it is; "" for an empty entry.</summary>
     public static string GetAttributeLine(ItemAttributeInfo.Option option, bool isOn, bool isUnique)

@@ -2,6 +2,7 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.UI.Framework;
+using Game.UI.Inventory;
 using Rules.Tables;
 
 namespace Game.UI.Lobby;
@@ -29,7 +30,7 @@ partial class HeroSelectPopupUI
         {
             var hero = VezDataManager.User.GetHero(type);
             var isPlayed = VezDataManager.Hero.Type == type;
-            m_txtNickName.Value = hero != null ? $"Lv.{hero.level} {hero.Nickname}" : "";
+            m_txtNickName.Value = hero != null ? $"{CommonUtil.LevelText(hero.level)} {hero.Nickname}" : "";
             goNew.SetActive(hero == null);
             goInUse.SetActive(isPlayed);
             characterToggle.IsOn = isPlayed;

@@ -76,6 +76,22 @@ public class NavigationTests
         Assert.Equal(new Vector3(-30, 5, -3), agent.Transform.Position);
     }
 
+    [Theory]
+    [InlineData(3, 9, 0, 1, true)]       // beside the gate
+    [InlineData(-3, 9, 0, 1, true)]
+    [InlineData(0, 10.5f, 1, 0, true)]   // in it, and on along the hall
+    [InlineData(3, 9, 0.7f, 1, false)]   // sliding away from it
+    [InlineData(5, 9, 0, 1, false)]      // too far aside
+    public void Who_is_steered_against_a_post_gets_round_it(float x, float z, float right, float ahead, bool passes)
+    {
+        Lay(default, new(20));
+        Lay(new(0, 13), new(4, 8));
+        var agent = Put(new(x, z));
+        for (var i = 0; i < 60; i++)
+            agent.Transform.Position = agent.Steer(agent.Transform.Position + 0.2f * Vector3.Normalize(new(right, 0, ahead)));
+        Assert.Equal(passes, right == 1 ? agent.Transform.Position.X > 5 : agent.Transform.Position.Z > 12);
+    }
+
     [Fact]
     public void A_shut_fence_stops_steps_leaps_and_paths()
     {

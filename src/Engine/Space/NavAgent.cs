@@ -118,6 +118,15 @@ public sealed class NavAgent : Component, IPlaceKeeper
         lastPlace = Place;
     }
 
+    /// <summary>Where a step leads that somebody steers: to the point itself, or round the end of a wall, such as a gate's post, that would hold him.</summary>
+    public Vector3 Steer(Vector3 point)
+    {
+        if (!IsOnMesh() || Pinned() || NavMesh.Flat(point) is var place && (place == Place || Vector2.Distance(place, Place) > LongestStep))
+            return point;
+        place = mesh!.RoundEnd(polygon, Place, place, AreaMask);
+        return new(place.X, point.Y, place.Y);
+    }
+
     // ---- Holding the object on the ground
 
     Vector3 IPlaceKeeper.Keep(Vector3 local)

@@ -242,6 +242,27 @@ public sealed partial class NavMesh
         return best;
     }
 
+    /// <summary>
+    /// Where to step instead, if a wall stands in the way that ends soon: round its end. Who slides along it anyway isn't turned back.
+    /// </summary>
+    internal Vector2 RoundEnd(int polygon, Vector2 from, Vector2 to, int mask)
+    {
+        const float held = 0.3f, widest = 1.5f, beyond = 1;
+        var (step, way, at) = (Vector2.Distance(from, to), Vector2.Normalize(to - from), polygon);
+        var slid = (Slide(ref at, from, to, mask) - from) / step;
+        if (Vector2.Dot(slid, way) > held)
+            return to;
+        for (var aside = widest / 3; aside <= widest; aside += widest / 3)
+            foreach (var side in (ReadOnlySpan<Vector2>)[new(-way.Y, way.X), new(way.Y, -way.X)])
+            {
+                at = polygon;
+                var end = Slide(ref at, from, from + side * aside, mask);
+                if (end != from && Vector2.Dot(slid, side) > -held && IsClear(at, end, end + way * beyond, mask))
+                    return from + Vector2.Normalize(end - from) * step;
+            }
+        return to;
+    }
+
     /// <summary>Whether a straight way leads from one place to the other.</summary>
     internal bool IsClear(int polygon, Vector2 from, Vector2 to, int mask)
     {

@@ -14,6 +14,9 @@ partial class BaseLifeObject
 
     const int PlainGround = 1, m_iTargetingPosMax = 8;
 
+    /// <summary>With less room than this before the ground ends, a fight is hidden by fences and their posts.</summary>
+    protected const float Elbowroom = 2.5f;
+
     static readonly List<Vector3> m_cNavPath = [];
 
     protected NavAgent? m_cNavMeshAgent;
@@ -118,6 +121,9 @@ partial class BaseLifeObject
     /// <summary>Whether there is plain ground that near to a point, and where.</summary>
     public bool CheckValidPosition(Vector3 v3DestPos, out Vector3 cNavHit, float fMaxDist) =>
         NavMesh.Current.Nearest(v3DestPos, fMaxDist, PlainGround, out cNavHit);
+
+    /// <summary>How far it is from there to the end of the plain ground.</summary>
+    protected static float RoomAt(Vector3 place) => NavMesh.Current.NearestBorder(place, PlainGround, out var end) ? Vector3.Distance(place, end) : float.MaxValue;
 
     public void SetNavWalkAbleLayer(int iWalkAbleMask) => m_cNavMeshAgent?.AreaMask = iWalkAbleMask;
 

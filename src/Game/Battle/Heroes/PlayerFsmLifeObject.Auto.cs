@@ -17,7 +17,11 @@ partial class PlayerFsmLifeObject
     /// <summary>It stays so near to whom it guards.</summary>
     const float BesideWard = 5;
 
-    float m_fAutoRunTargetCheckAccumTime;
+    /// <summary>Seconds in which it gets to open ground, or gives up.</summary>
+    const float LongestDetour = 1.2f;
+
+    float m_fAutoRunTargetCheckAccumTime, detour;
+    Vector3? openGround;
 
     /// <summary>The player has switched the automatic mode on; for the game's own heroes, their battle has begun.</summary>
     internal bool IsAutoMoving => IsBotAll() ? IsAutoPathMove : VezControllerManager.Instance.IsAutoMoveMode;
@@ -59,6 +63,8 @@ partial class PlayerFsmLifeObject
         if (!GoesOnByItself)
             return IsBotAll() ? BIdle : null;
         SetRightOfWay();
+        if (IsOnWayToOpenGround())
+            return null;
         if (!AutoRunTarget)
             LookOutForMonsters();
         else if (AutoRunTarget.Actor()?.IsNatkAbleTarget() != true)
@@ -116,6 +122,8 @@ partial class PlayerFsmLifeObject
         if (!IsAutoMoving || m_cAutoModePathManager is not { } path || !path || !GameObject.ActiveInHierarchy)
             return false;
         path.CheckNearPathPoint();
+        if (openGround != null || IsPinnedByBoss && LookForOpenGround())
+            return true;
         if (Ward is { } ward)
         {
             AutoRunTarget = Actors.GetNearTarget(ward.GameObject, float.MaxValue);
@@ -132,6 +140,38 @@ partial class PlayerFsmLifeObject
         if (open)
             AutoRunTarget = open;
         return open;
+    }
+
+    // ---- Room to fight
+
+    /// <summary>It fights a boss by itself, and stands where the ground ends.</summary>
+    internal bool IsPinnedByBoss => GoesOnByItself && !IsBotAll() && RoomAt(Transform.Position) < Elbowroom
+        && Actors.FindBoss() is { } boss && Vector3.Distance(Transform.Position, boss.Transform.Position) < m_fDashAbleSightMaxDist;
+
+    /// <summary>On that side of the boss where there is most room.</summary>
+    bool LookForOpenGround()
+    {
+        const int sides = 8;
+        var boss = Actors.FindBoss()!;
+        var (here, away, most) = (boss.Transform.Position, boss.GetRange() + GetRange() + (IsRangeObject() ? m_fRangeNatkAbleSightMaxDist / 2 : 1), Elbowroom);
+        for (var i = 0; i < sides; i++)
+        {
+            var place = here + Vector3.UnitZ.Turned(i * 360 / sides) * away;
+            if (CheckValidPosition(place, out _, 0.1f) && RoomAt(place) is var room && room > most)
+                (openGround, most, detour) = (place, room, 0);
+        }
+        return openGround != null;
+    }
+
+    bool IsOnWayToOpenGround()
+    {
+        if (openGround is not { } place)
+            return false;
+        if ((detour += Time.Delta) < LongestDetour && Vector3.Distance(Transform.Position, place) > 0.5f)
+            SetMoveToPoint(place, ReSetCurRunSpeed(false));
+        else
+            openGround = null;
+        return openGround != null;
     }
 
     /// <summary>A hand has led it astray: it goes on from the nearest point.</summary>

@@ -27,12 +27,16 @@ partial class PlayerFsmLifeObject
 
     float ReSetCurRunSpeed(bool bFast) => m_fCurRunSpeed * m_fSlowRate * (bFast ? FastRun : 1);
 
-    internal void OnInputRunningToDir(sVector3Float2 stick, bool bFast) =>
-        SetMovePosition(Transform.Position + stick.v3Value * ReSetCurRunSpeed(bFast) * (stick.fValue2 == 0 ? Time.Delta : stick.fValue2));
+    internal void OnInputRunningToDir(sVector3Float2 stick, bool bFast)
+    {
+        var place = Transform.Position + stick.v3Value * ReSetCurRunSpeed(bFast) * (stick.fValue2 == 0 ? Time.Delta : stick.fValue2);
+        SetMovePosition(m_cNavMeshAgent ? m_cNavMeshAgent.Steer(place) : place);
+    }
 
     internal void OnExitRunState()
     {
         StopMoving();
+        openGround = null;
         if (m_cNavMeshAgent)
             m_cNavMeshAgent.Priority = (int)m_eAvoidPriority;
     }

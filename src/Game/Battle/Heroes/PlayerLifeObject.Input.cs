@@ -106,7 +106,8 @@ partial class PlayerLifeObject
 
     public bool PadSkillMainClick() => m_bInputEnable && Skills.IsReady(ActiveSlotType.TAG_SKILL) && InputSkillMainMsg(GetSpeATSKill());
 
-    public void PadRageModeClick() => SetFsmInputMsg(ePadRageModeClick);
+    /// <summary>A spirit has no rage.</summary>
+    public void PadRageModeClick() => _ = !IsSpiritMob() && SetFsmInputMsg(ePadRageModeClick);
 
     public void PadBlitzAttackClick()
     {

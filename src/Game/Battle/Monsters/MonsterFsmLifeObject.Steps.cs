@@ -86,9 +86,9 @@ partial class MonsterFsmLifeObject
         for (var i = 0; i < 3; i++)
         {
             var wanted = Transform.Position + AwayFromTarget.Turned(side * (90 - 60 * (i + Dice.Value))) * (GetRange() + fParam);
-            if (!CheckValidPath(wanted) || !NavMesh.Current.NearestBorder(wanted, 1, out v3DestPos))
+            if (!CheckValidPath(wanted) || RoomAt(wanted) < Elbowroom)
                 continue;
-            SetMoveToPoint(v3DestPos, Math.Min(m_fCurRunSpeed * m_fRunBackSpeedRate, FastestLeap));
+            SetMoveToPoint(v3DestPos = wanted, Math.Min(m_fCurRunSpeed * m_fRunBackSpeedRate, FastestLeap));
             return true;
         }
         return false;

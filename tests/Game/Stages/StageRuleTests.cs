@@ -39,4 +39,22 @@ public sealed class StageRuleTests : IDisposable
         else
             Assert.Contains(faults, found => found.Contains(fault));
     }
+
+    [Theory]
+    [InlineData("Pirate", "", 0f, null)]
+    [InlineData("Pirate", "", -2f, "lies in the sea")]
+    [InlineData("Pirate", """ dry="true" """, -2f, null)]
+    [InlineData("Light", """ dry="true" """, 0f, "can't leave")]
+    [InlineData("Light", """ without="Lighthouse" """, 0f, "no Lighthouse")]
+    public void And_what_does_not_fit_a_land_in_which_it_is_played(string land, string plan, float height, string? fault)
+    {
+        File.WriteAllText(Path.Combine(game.Folder, "Fine.xml"), $"""<Use cell="Stage/Plan"{plan}>{Start}<Hall pos="0 {height} 30"/></Use>""");
+
+        var faults = LayoutChecks.FindFaults(Content.Load<GameObject>("Fine")!.GetBelow<StagePlan>(inactive: true)!, LayoutChecks.FindLand($"Scene_{land}")!);
+
+        if (fault == null)
+            Assert.Empty(faults);
+        else
+            Assert.Contains(fault, Assert.Single(faults));
+    }
 }

@@ -14,7 +14,7 @@ sealed class Country
     /// <summary>From the floor. Beyond that all is flat.</summary>
     public const float Extent = 46;
 
-    const float Step = 2.3f, SteepestRise = 0.42f, Coast = 9, Horizon = 900;
+    const float Step = 2.3f, SteepestRise = 0.42f, Coast = 9, Horizon = 900, Wettest = 0.72f;
     const int StepsInPiece = 14;
 
     readonly record struct Part(Outline Outline, Vector2 Middle, float Radius, Hall? Hall, Passage? Way);
@@ -25,7 +25,7 @@ sealed class Country
 
     public Country(Land land, StagePlan plan)
     {
-        (this.land, seed) = (land, plan.Seed * 977 + plan.Halls.Sum(hall => (int)hall.Transform.LocalPosition.X));
+        (this.land, SeaLevel, seed) = (land, land.SeaLevelOf(plan), plan.Seed * 977 + plan.Halls.Sum(hall => (int)hall.Transform.LocalPosition.X));
         foreach (var hall in plan.Halls)
             Add(hall.Outline(Rim), hall, null);
         foreach (var way in plan.Passages)
@@ -42,8 +42,14 @@ sealed class Country
 
     public Vector2 Highest { get; }
 
+    /// <summary>In this stage.</summary>
+    public float SeaLevel { get; }
+
     /// <summary>The sea is only ponds, and the horizon is dry.</summary>
-    bool IsInland => land.Level > land.SeaLevel;
+    bool IsInland => land.Level > SeaLevel;
+
+    /// <summary>A bed is there that the sea has left.</summary>
+    public bool IsDry => SeaLevel < land.SeaLevel;
 
     /// <summary>The same stage always looks the same.</summary>
     public Random Chance { get; }
@@ -101,7 +107,7 @@ sealed class Country
 
     public void Build(Transform scenery)
     {
-        var (ground, sea) = (new Facets(), new Facets());
+        var (ground, bed, sea) = (new Facets(), new Facets(), new Facets());
         var points = new Vector3[StepsInPiece + 1, StepsInPiece + 1];
         for (var x = (int)(Lowest.X / Step); x * Step < Highest.X; x += StepsInPiece)
             for (var z = (int)(Lowest.Y / Step); z * Step < Highest.Y; z += StepsInPiece)
@@ -117,40 +123,51 @@ sealed class Country
                 for (var i = 0; i < StepsInPiece; i++)
                     for (var j = 0; j < StepsInPiece; j++)
                     {
-                        Add(ground, sea, points[i, j], points[i + 1, j], points[i + 1, j + 1]);
-                        Add(ground, sea, points[i, j], points[i + 1, j + 1], points[i, j + 1]);
+                        Add(ground, bed, sea, points[i, j], points[i + 1, j], points[i + 1, j + 1]);
+                        Add(ground, bed, sea, points[i, j], points[i + 1, j + 1], points[i, j + 1]);
                     }
                 ground.Show(scenery, "Hills", castsShadow: false);
+                bed.Show(scenery, "Bed", castsShadow: false, land.BedSurface);
                 sea.Show(scenery, "Sea", castsShadow: false, land.Sea);
             }
         var middle = (Lowest + Highest) / 2;
         var beyond = Outline.Strip(middle - new Vector2(Horizon, 0), middle + new Vector2(Horizon, 0), 2 * Horizon);
-        sea.Add(IsInland ? land.Heights[^2] : land.Deep with { A = 0 }, beyond, land.SeaLevel - 0.2f);
-        sea.Show(scenery, "Horizon", castsShadow: false, IsInland ? null : land.Sea);
+        sea.Add(IsDry ? land.Bed[0] with { A = Wettest } : IsInland ? land.Heights[^2] : land.Deep with { A = 0 }, beyond, SeaLevel - 0.2f);
+        sea.Show(scenery, "Horizon", castsShadow: false, IsDry ? land.BedSurface : IsInland ? null : land.Sea);
         scenery.GetChild(scenery.ChildCount - 1).Get<Renderer>()!.Order = 1; // last, when most of it is hidden
     }
 
-    void Add(Facets ground, Facets sea, Vector3 a, Vector3 b, Vector3 c)
+    void Add(Facets ground, Facets bed, Facets sea, Vector3 a, Vector3 b, Vector3 c)
     {
         var middle = (a + b + c) / 3;
         var distance = FloorAt(new(middle.X, middle.Z), withBridges: false).Distance;
         if (distance < -1.5f * Step)
             return; // the floor covers it
-        if (Math.Max(a.Y, Math.Max(b.Y, c.Y)) > land.SeaLevel)
-        {
-            var part = (middle.Y - land.SeaLevel) / (Math.Max(land.Level + land.Hills, -land.Drop) - land.SeaLevel) + 0.1f * Noise(new(middle.X / 5, middle.Z / 5), 6);
-            var at = Math.Clamp(part, 0, 0.999f) * (land.Heights.Count - 1);
-            ground.Add(Vary(Color.Lerp(land.Heights[(int)at], land.Heights[(int)at + 1], at - (int)at), 0.025f), Vector3.UnitY, a, b, c);
-        }
-        if (Math.Min(a.Y, Math.Min(b.Y, c.Y)) < land.SeaLevel && !(IsInland && distance > Extent - Coast))
+        var highest = Math.Max(a.Y, Math.Max(b.Y, c.Y));
+        if (IsDry && highest > SeaLevel && middle.Y < land.SeaLevel)
+            bed.Add(OnBed(a), OnBed(b), OnBed(c));
+        else if (highest > SeaLevel)
+            ground.Add(Vary(ColorAt(middle, land.Heights, land.SeaLevel, Math.Max(land.Level + land.Hills, -land.Drop)), 0.025f), Vector3.UnitY, a, b, c);
+        if (Math.Min(a.Y, Math.Min(b.Y, c.Y)) < SeaLevel && !(IsInland && distance > Extent - Coast))
             sea.Add(OnSea(a), OnSea(b), OnSea(c));
+    }
+
+    /// <summary>The alpha tells the bed's shader how wet it is.</summary>
+    Vertex OnBed(Vector3 place) => new(place, Vector3.UnitY, default,
+        ColorAt(place, land.Bed, SeaLevel, land.SeaLevel) with { A = Math.Clamp((land.SeaLevel - place.Y) / (land.SeaLevel - SeaLevel), 0, Wettest) });
+
+    Color ColorAt(Vector3 place, List<Color> colors, float lowest, float highest)
+    {
+        var part = (place.Y - lowest) / (highest - lowest) + 0.1f * Noise(new(place.X / 5, place.Z / 5), 6);
+        var at = Math.Clamp(part, 0, 0.999f) * (colors.Count - 1);
+        return Color.Lerp(colors[(int)at], colors[(int)at + 1], at - (int)at);
     }
 
     /// <summary>The alpha tells the sea's shader how near the shore is.</summary>
     Vertex OnSea(Vector3 bed)
     {
-        var depth = land.SeaLevel - bed.Y;
-        return new(bed with { Y = land.SeaLevel }, Vector3.UnitY, default, Color.Lerp(land.Shallow, land.Deep, Math.Clamp(depth / 1.8f, 0, 1)) with { A = Math.Clamp(1 - depth / 1.2f, 0, 1) });
+        var depth = SeaLevel - bed.Y;
+        return new(bed with { Y = SeaLevel }, Vector3.UnitY, default, Color.Lerp(land.Shallow, land.Deep, Math.Clamp(depth / 1.8f, 0, 1)) with { A = Math.Clamp(1 - depth / 1.2f, 0, 1) });
     }
 
     /// <summary>A little lighter or darker.</summary>

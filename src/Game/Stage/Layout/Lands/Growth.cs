@@ -17,7 +17,8 @@ sealed class Growth(Land land, StagePlan plan, Country country, Transform scener
 
     public void Build()
     {
-        var kinds = land.GameObject.GetAllBelow<Scatter>(inactive: true);
+        var kinds = land.GameObject.GetAllBelow<Scatter>(inactive: true)
+            .FindAll(kind => !plan.Without.Contains(kind.Name) && kind.On != (country.IsDry ? ScatterPlace.Sea : ScatterPlace.Bed));
         if (kinds.FindAll(kind => kind.On == ScatterPlace.Landmark) is [_, ..] landmarks)
             foreach (var (i, hall) in plan.Halls.Reverse().Index())
                 PutLandmark(landmarks[i % landmarks.Count], hall, i % 2 == 0 ? 1 : -1);
@@ -65,9 +66,10 @@ sealed class Growth(Land land, StagePlan plan, Country country, Transform scener
             if (kind.On == ScatterPlace.Floor ? !plan.Halls.Any(hall => distance < -0.8f && hall.Outline().Distance(place) is < 0 and > -4) : distance < kind.Away.Lowest || distance > kind.Away.Highest)
                 continue;
             var ground = kind.On == ScatterPlace.Floor ? floor : country.HeightAt(place);
-            if (kind.On == ScatterPlace.Sea ? ground > land.SeaLevel - 0.3f : ground < land.SeaLevel + 0.15f)
+            var shore = kind.On is ScatterPlace.Sea or ScatterPlace.Bed ? ground > land.SeaLevel - 0.3f : ground < land.SeaLevel + 0.15f;
+            if (shore || (kind.On == ScatterPlace.Bed && ground < country.SeaLevel))
                 continue;
-            var (size, foot) = (kind.Size.At(chance.NextSingle()), Math.Max(ground, land.SeaLevel));
+            var (size, foot) = (kind.Size.At(chance.NextSingle()), Math.Max(ground, country.SeaLevel));
             if (kind.On == ScatterPlace.Floor || (distance > kind.Radius * size * 0.7f && Take(kind, place, size, foot)))
                 Put(kind, Facets.Lift(place, foot), 360 * chance.NextSingle(), size);
         }

@@ -56,8 +56,15 @@ public sealed class Land : Component
     public float SeaLevel = -3;
     public Color Shallow, Deep;
 
+    /// <summary>So far it sinks in a stage that it has left: then there are pools, and the bed in these colours, from the lowest up.</summary>
+    public float Ebb = 2;
+    public List<Color> Bed = [];
+    public Material? BedSurface;
+
     /// <summary>Away from the camera of a battle, along the ground.</summary>
     internal static readonly Vector2 Away = Vector2.Normalize(new(-1, -1));
+
+    public float SeaLevelOf(StagePlan plan) => plan.IsDry ? SeaLevel - Ebb : SeaLevel;
 
     /// <summary>Makes all that is seen of a stage. It stands below the plan, and goes with it.</summary>
     public void Dress(StagePlan plan)

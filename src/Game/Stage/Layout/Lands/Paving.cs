@@ -186,7 +186,7 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
         {
             var (pile, next) = (way.At(float.Lerp(from, to, (float)i / count), left), way.At(float.Lerp(from, to, (i + 1f) / count), left));
             var place = new Vector2(pile.X, pile.Z);
-            raised.AddBlock(land.Timber, Darker(land.Timber), Outline.Strip(place - way.Way * 0.22f, place + way.Way * 0.22f, 0.44f), land.SeaLevel - 1, pile.Y + 1.1f);
+            raised.AddBlock(land.Timber, Darker(land.Timber), Outline.Strip(place - way.Way * 0.22f, place + way.Way * 0.22f, 0.44f), country.SeaLevel - 1, pile.Y + 1.1f);
             if (i == count)
                 break;
             var (up, aside) = (Vector3.UnitY * 0.08f, Facets.Lift(Outline.Left(way.Way), 0) * 0.08f);
@@ -235,7 +235,7 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
         // By the place alone, so that neighbours meet.
         Vector3 Down(Vector2 place, float top, int row) => Facets.Lift(
             place + 0.45f * new Vector2(country.Noise(place, 8 + row), country.Noise(place, 10 + row)),
-            float.Lerp(top, land.SeaLevel - 0.5f, row == 2 ? 1 : 0.4f + 0.15f * country.Noise(place, 13)));
+            float.Lerp(top, country.SeaLevel - 0.5f, row == 2 ? 1 : 0.4f + 0.15f * country.Noise(place, 13)));
     }
 
     static Color Darker(Color color) => Color.Lerp(color, Color.Black, 0.18f);

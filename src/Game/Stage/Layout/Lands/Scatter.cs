@@ -9,6 +9,9 @@ public enum ScatterPlace
     Ground,
     Sea,
 
+    /// <summary>Where the sea is, in a stage that it has left. There nothing stands on the sea.</summary>
+    Bed,
+
     /// <summary>On the floor itself: only what is flat enough to walk through.</summary>
     Floor,
 

@@ -24,6 +24,12 @@ public sealed class StagePlan : Component
     /// <summary>Another number lets the land grow otherwise.</summary>
     public int Seed;
 
+    /// <summary>The sea of the land has left this stage, and what lay under it is seen.</summary>
+    public bool IsDry;
+
+    /// <summary>What of the land stands elsewhere: names of its <see cref="Scatter"/>s.</summary>
+    public List<string> Without = [];
+
     /// <summary>Coming to the end of the route wins, if the stage's name says that it is about that.</summary>
     public bool EndsAtLastPoint;
 

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>What so many matches a day give at a rank.</summary>
 public sealed class BattleDailyRewardInfo : BaseStandardContext
 {
     public uint m_uGroupID;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A league: the duel, the live duel, the team arena, and what their matches are played by.</summary>
 public sealed class BattleInfo : BaseStandardContext
 {
     public ContentType m_eContentType;

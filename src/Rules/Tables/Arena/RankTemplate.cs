@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A rank of a league, with what it pays each week.</summary>
 public sealed class RankInfo : BaseStandardContext
 {
     public string m_szName = "";

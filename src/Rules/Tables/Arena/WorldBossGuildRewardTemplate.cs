@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>Gold for each member of a guild that has hurt the world boss so much together.</summary>
 public sealed class WorldBossGuildRewardInfo : BaseStandardContext
 {
     public uint m_uNameStringTIDRef;

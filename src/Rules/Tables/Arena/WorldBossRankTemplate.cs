@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>What a place in the week's list of the world boss gives.</summary>
 public sealed class WorldBossRankInfo : BaseStandardContext
 {
     public string m_szName = "";

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>What a fight against the world boss gives, by the place among those who fought, and by how far it went.</summary>
 public sealed class WorldBossRewardInfo : BaseStandardContext
 {
     public uint m_uGroupID;

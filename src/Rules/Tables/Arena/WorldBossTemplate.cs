@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>The world boss at one difficulty.</summary>
 public sealed class WorldBossInfo : BaseStandardContext
 {
     public string m_szName = "";
@@ -12,6 +13,7 @@ public sealed class WorldBossInfo : BaseStandardContext
     public ContentType m_eContents;
     public WorldBossType m_eWorldBossType;
     public WorldBossLevel m_eWorldBossLevel;
+    /// <summary>Hours of the server's clock. An end before the beginning is on the next day.</summary>
     public int m_iOpenTime;
     public int m_iEndTime;
     public int m_iTimeLimit;

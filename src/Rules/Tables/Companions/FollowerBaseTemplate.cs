@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A follower, as it is summoned.</summary>
 public sealed class FollowerBaseInfo : BaseStandardContext
 {
     public uint m_uNameStringTIDRef;

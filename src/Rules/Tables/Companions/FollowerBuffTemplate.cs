@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>What a follower does for its hero at a grade.</summary>
 public sealed class FollowerBuffInfo : BaseStandardContext
 {
     public uint m_uGroupID;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>What it takes to reach a follower's grade.</summary>
 public sealed class FollowerPromotionInfo : BaseStandardContext
 {
     public uint m_uGroupID;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A place on the board of errands, and what opens it.</summary>
 public sealed class FollowerRequestListInfo : BaseStandardContext
 {
     public int m_iExtendLevel;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>An errand that followers can be sent on.</summary>
 public sealed class FollowerRequestInfo : BaseStandardContext
 {
     public int m_iRequestChance;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A step of a spirit's awakening.</summary>
 public sealed class PossessionAwakeInfo : BaseStandardContext
 {
     public uint m_uGroupID;

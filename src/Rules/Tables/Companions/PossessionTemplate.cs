@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A spirit at one grade.</summary>
 public sealed class PossessionInfo : BaseStandardContext
 {
     public uint m_uPCTIDRef;

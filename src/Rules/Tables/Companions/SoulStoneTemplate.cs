@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>The soul stones of a follower.</summary>
 public sealed class SoulStoneInfo : BaseStandardContext
 {
     public string m_szMemo = "";

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A stone that strengthens cores.</summary>
 public sealed class ItemCoreEnchantMaterialInfo : BaseStandardContext
 {
     public int m_iCarryMax;
@@ -7,6 +8,7 @@ public sealed class ItemCoreEnchantMaterialInfo : BaseStandardContext
     [To(eTemplateType.eStorage)] public uint m_uCombineID;
     public int m_iCombineValue;
     public int m_iCombineGold;
+    /// <summary>Out of 100,000, which these make up together.</summary>
     public int m_iSuccessChance;
     public int m_iNoChance;
     public int m_iBreakChance;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A level of a core.</summary>
 public sealed class ItemCoreEnchantInfo : BaseStandardContext
 {
     public uint m_uGroupID;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A core.</summary>
 public sealed class ItemCoreInfo : BaseStandardContext
 {
     public string m_szName = "";
@@ -12,6 +13,7 @@ public sealed class ItemCoreInfo : BaseStandardContext
     [ToGroup(eTemplateType.eItemCoreOption)] public uint m_uCoreOptionTIDRef1;
     [ToGroup(eTemplateType.eItemCoreOption)] public uint m_uCoreOptionTIDRef2;
     [ToGroup(eTemplateType.eItemCoreOption)] public uint m_uCoreOptionTIDRef3;
+    /// <summary>Each of these forbids it at 1.</summary>
     public int m_iisEnchantBool;
     public int m_iisSellBool;
     public int m_iSellGold;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A set of costumes, and what wearing so many of its pieces gives.</summary>
 public sealed class ItemCostumeAttributeInfo : BaseStandardContext
 {
     public GradeType m_eGradeType;

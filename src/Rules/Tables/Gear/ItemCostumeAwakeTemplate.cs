@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A step of a costume's awakening.</summary>
 public sealed class ItemCostumeAwakeInfo : BaseStandardContext
 {
     public GradeType m_eGradeType;

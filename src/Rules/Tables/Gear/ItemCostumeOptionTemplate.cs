@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>An option that a costume may have.</summary>
 public sealed class ItemCostumeOptionInfo : BaseStandardContext
 {
     public uint m_uGroupID;

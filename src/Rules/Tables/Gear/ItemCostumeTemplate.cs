@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A piece of a costume.</summary>
 public sealed class ItemCostumeInfo : BaseStandardContext
 {
     public string m_szName = "";
@@ -18,6 +19,7 @@ public sealed class ItemCostumeInfo : BaseStandardContext
     public GradeType m_eGrade;
     public ItemAttribute m_eItemAttribute;
     public CodexType m_eCodexType;
+    /// <summary>Each of these forbids it at 1.</summary>
     public int m_iisSellBool;
     public int m_iisPromotionBool;
     public int m_iisAwakeBool;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A page for runes, and what opens it.</summary>
 public sealed class ItemRunePageInfo : BaseStandardContext
 {
     public uint m_uNameStringTIDRef;

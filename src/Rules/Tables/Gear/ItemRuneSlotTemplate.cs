@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A place on a page for runes.</summary>
 public sealed class ItemRuneSlotInfo : BaseStandardContext
 {
     public uint m_uGroupID;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A rune.</summary>
 public sealed class ItemRuneInfo : BaseStandardContext
 {
     public string m_szName = "";
@@ -9,6 +10,7 @@ public sealed class ItemRuneInfo : BaseStandardContext
     public RuneSubType m_eSubClass;
     public RuneEquipSlot m_eEquipSlot;
     public GradeType m_eGrade;
+    /// <summary>Each of these forbids it at 1.</summary>
     public int m_iisBreakBool;
     public int m_iisSellBool;
     public int m_iisComposeBool;

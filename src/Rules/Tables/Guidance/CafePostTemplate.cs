@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>The help articles of a language, by screen.</summary>
 public sealed class CafePostInfo : BaseStandardContext
 {
     public string m_szLanguageCode = "";

@@ -1,9 +1,11 @@
 namespace Rules.Tables;
 
+/// <summary>A band of chat channels for a language.</summary>
 public sealed class ChannelInfo : BaseStandardContext
 {
     public string m_szLanguageCode = "";
     public float m_fValue;
+    /// <summary>So many channels, of which the last has the number below.</summary>
     public int m_iChannelValue;
     public int m_iChannelSum;
     public int m_iMaxCount;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A reminder that the device shows while the game is closed.</summary>
 public sealed class LocalPushInfo : BaseStandardContext
 {
     public LocalPushType m_eLocalPushType;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>An entry of the list behind the bell.</summary>
 public sealed class NoticeInfo : BaseStandardContext
 {
     public int m_iNoticeOrder;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A level of heroes, or a master level.</summary>
 public sealed class PCLevelInfo
 {
     public uint m_uiID;

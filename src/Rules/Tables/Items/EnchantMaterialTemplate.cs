@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A material that strengthens gear.</summary>
 public sealed class EnchantMaterialInfo : BaseStandardContext
 {
     public ExpType m_eExpType;

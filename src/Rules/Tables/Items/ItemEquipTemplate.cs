@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A piece of gear.</summary>
 public sealed class ItemEquipInfo : BaseStandardContext
 {
     public string m_szName = "";
@@ -8,6 +9,7 @@ public sealed class ItemEquipInfo : BaseStandardContext
     public uint m_uNameStringTIDRef;
     public string m_szIcon = "";
     [In("Player/")] public string m_szModelFile = "";
+    /// <summary>Which of the model's parts are worn: 2 all, 1 the one whose name ends with a 1, 0 none.</summary>
     public int m_iAddModelFile;
     [In("Player/Texture/")] public string m_szTextureName = "";
     public string m_szBoxModelFile = "";
@@ -19,6 +21,7 @@ public sealed class ItemEquipInfo : BaseStandardContext
     public GradeType m_eGrade;
     public ItemAttribute m_eAttribute;
     public CodexType m_eCodexType;
+    /// <summary>Each of these forbids it at 1.</summary>
     public int m_iisBreakBool;
     public int m_iisSellBool;
     public int m_iisEnchantBool;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>An option that gear or runes may have, with its range at each grade from D (5th) to S (1st).</summary>
 public sealed class ItemOptionInfo : BaseStandardContext
 {
     public uint m_uGroupID;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>What a collection of so many things gives.</summary>
 public sealed class CodexRewardInfo : BaseStandardContext
 {
     public CodexType m_eCodexType;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A thing of the collection.</summary>
 public sealed class CodexInfo : BaseStandardContext
 {
     public CharacterConstant m_eCharacterConstant;

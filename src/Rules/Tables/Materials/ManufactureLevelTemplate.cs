@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A level of the workshop.</summary>
 public sealed class ManufactureLevelInfo : BaseStandardContext
 {
     public int m_iManufactureLevel;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A recipe of the workshop.</summary>
 public sealed class ManufactureInfo : BaseStandardContext
 {
     public CharacterConstant m_eCharacterConstant;
@@ -21,6 +22,7 @@ public sealed class ManufactureInfo : BaseStandardContext
     public int m_iCraftLimit;
     public float m_fChance;
     public CraftResultType m_eCraftResultType;
+    /// <summary>At 0 nobody can make it.</summary>
     public int m_iisDisplayBool;
 }
 

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>Where something is found: what its tooltip leads to.</summary>
 public sealed class MaterialRootInfo : BaseStandardContext
 {
     public uint m_uRootStringTIDRef1;

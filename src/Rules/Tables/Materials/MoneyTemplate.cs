@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A kind of money: its icon and name.</summary>
 public sealed class MoneyInfo : BaseStandardContext
 {
     public uint m_uStringTIDRef;

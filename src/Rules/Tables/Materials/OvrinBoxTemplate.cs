@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>An Ovrin box, and what opens it.</summary>
 public sealed class OvrinBoxInfo : BaseStandardContext
 {
     public uint m_uNameStringTIDRef;

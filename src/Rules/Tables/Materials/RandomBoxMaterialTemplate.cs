@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A box in the bag, with what it may hold.</summary>
 public sealed class RandomBoxMaterialInfo : BaseStandardContext
 {
     [Drawn] public uint m_uRandomRewardTGIDRef;

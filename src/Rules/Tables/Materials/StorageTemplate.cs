@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A material, box or ticket that lies in the bag in stacks.</summary>
 public sealed class StorageInfo : BaseStandardContext
 {
     public string m_szName = "";
@@ -16,6 +17,7 @@ public sealed class StorageInfo : BaseStandardContext
     public int m_iSellGold;
     public uint m_uToolTipStringTIDRef;
     public uint m_uRewardChance;
+    /// <summary>At 1 it can be sold.</summary>
     public bool m_bisSell;
     public bool m_bisCoupon;
     public MaterialGrade m_eMaterialGrade;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>The guardian of a hero's cores, and the forms that their levels bring.</summary>
 public sealed class GuardianInfo : BaseStandardContext
 {
     [To(eTemplateType.eScenario)] public uint m_uOpenSenarioTIDRef;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>What a monster of a level has, before the factors of its own row.</summary>
 public sealed class MonsterStatusInfo : BaseStandardContext
 {
     public int m_iAttack;

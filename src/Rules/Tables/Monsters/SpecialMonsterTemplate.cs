@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A monster that joins the others of a Zarn stage now and then.</summary>
 public sealed class SpecialMonsterInfo : BaseStandardContext
 {
     public uint m_uGroupID;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>An achievement.</summary>
 public sealed class AchieveInfo : BaseStandardContext
 {
     public string m_szName = "";

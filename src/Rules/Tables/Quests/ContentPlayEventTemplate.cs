@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A goal of an event that counts how often something is played.</summary>
 public sealed class ContentPlayEventInfo : BaseStandardContext
 {
     public uint m_uGroupID;

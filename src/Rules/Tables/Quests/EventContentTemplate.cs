@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A tab of the screen of events.</summary>
 public sealed class EventContentInfo : BaseStandardContext
 {
     public int m_iTapOrder;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A step of a newcomer's journey.</summary>
 public sealed class JourneyEventInfo : BaseStandardContext
 {
     public uint m_uGroupID;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A main mission. One follows the other.</summary>
 public sealed class MainQuestInfo : BaseStandardContext
 {
     public uint m_uNameStringTIDRef;

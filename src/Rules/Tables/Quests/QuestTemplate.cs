@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A mission of the day, the week or the month.</summary>
 public sealed class QuestInfo : BaseStandardContext
 {
     public string m_szName = "";

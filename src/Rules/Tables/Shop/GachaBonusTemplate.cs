@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>The three boxes that points of a wishing stone open.</summary>
 public sealed class GachaBonusInfo : BaseStandardContext
 {
     public uint m_uTitleStringTIDRef;

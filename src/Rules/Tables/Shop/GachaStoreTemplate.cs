@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A wish: its price, and what it may bring.</summary>
 public sealed class GachaStoreInfo : BaseStandardContext
 {
     public uint m_uTitleStringTIDRef;

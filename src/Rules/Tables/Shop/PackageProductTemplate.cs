@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>One of the things in a bundle.</summary>
 public sealed class PackageProductInfo : BaseStandardContext
 {
     public uint m_uGroupID;

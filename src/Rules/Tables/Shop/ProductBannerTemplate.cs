@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A picture in the shop that leads to a product.</summary>
 public sealed class ProductBannerInfo : BaseStandardContext
 {
     public BannerType m_eBannerType;

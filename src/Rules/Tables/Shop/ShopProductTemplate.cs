@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>Something that the shop sells.</summary>
 public sealed class ShopProductInfo : BaseStandardContext
 {
     public string m_szName = "";
@@ -9,6 +10,7 @@ public sealed class ShopProductInfo : BaseStandardContext
     public string m_szIcon = "";
     public string m_szIconRarity = "";
     public uint m_uInfoStringTIDRef;
+    /// <summary>In its corner: 1 "event", 2 "hot", 3 "new".</summary>
     public int m_iMarkType;
     public ShopType m_eShopType;
     public SubscriptionType m_eSubscriptionType;
@@ -25,6 +27,7 @@ public sealed class ShopProductInfo : BaseStandardContext
     public BuyLimitApply m_eBuyLimitApply;
     public int m_iBuyLimitCount;
     public uint m_uBuyLimitStringTIDRef;
+    /// <summary>At 1 it is on sale.</summary>
     public int m_iisSellProgressBool;
     public PostRecvType m_ePostRecvType;
     public bool m_bIsRecvProgress;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A tab of the shop.</summary>
 public sealed class ShopInfo : BaseStandardContext
 {
     public int m_iTapOrder;

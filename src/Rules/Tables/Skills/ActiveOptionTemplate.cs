@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>What a skill gains at some of its levels.</summary>
 public sealed class ActiveOptionInfo : BaseStandardContext
 {
     public uint m_uNameStringTIDRef;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A place in an arena where gifts appear.</summary>
 public sealed class BattleBuffBaseInfo : BaseStandardContext
 {
     public uint m_uGroupID;

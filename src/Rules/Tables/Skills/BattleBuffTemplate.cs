@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A gift that may appear in an arena.</summary>
 public sealed class BattleBuffInfo : BaseStandardContext
 {
     public uint m_uGroupID;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A condition: what it does to somebody, and for how long.</summary>
 public sealed class ConditionInfo : BaseStandardContext
 {
     [To(eTemplateType.eString)] public uint m_uStringNameTIDRef;
@@ -8,6 +9,7 @@ public sealed class ConditionInfo : BaseStandardContext
     public UseType m_eUse;
     public ConditionType m_eCondition;
     public float m_fTime;
+    /// <summary>Out of 100,000.</summary>
     public int m_iRate;
     public float m_fValue;
     [To(eTemplateType.eCondition)] public uint m_uLinkID;

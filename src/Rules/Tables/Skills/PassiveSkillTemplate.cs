@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A level of a passive skill.</summary>
 public sealed class PassiveSkillInfo : BaseStandardContext
 {
     public uint m_uNameStringTIDRef;

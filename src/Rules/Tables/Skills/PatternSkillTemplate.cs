@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A level of a rage skill.</summary>
 public sealed class PatternSkillInfo : BaseStandardContext
 {
     public uint m_uGroupID;

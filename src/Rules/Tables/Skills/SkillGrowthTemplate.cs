@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>What a level of a skill costs and adds.</summary>
 public sealed class SkillGrowthInfo : BaseStandardContext
 {
     public uint m_uSkillTIDRef;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>What staying in the game for so long gives.</summary>
 public sealed class AccessTimeInfo : BaseStandardContext
 {
     public int m_iTime;

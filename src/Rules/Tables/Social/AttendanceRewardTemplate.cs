@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>What a day of an attendance calendar gives.</summary>
 public sealed class AttendanceRewardInfo : BaseStandardContext
 {
     public uint m_uGroupID;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>An attendance calendar.</summary>
 public sealed class AttendanceInfo : BaseStandardContext
 {
     public string m_szIcon = "";

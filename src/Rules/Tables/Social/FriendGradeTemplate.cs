@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>How old a friendship is, and what its gifts are worth.</summary>
 public sealed class FriendGradeInfo : BaseStandardContext
 {
     public string m_szIcon = "";

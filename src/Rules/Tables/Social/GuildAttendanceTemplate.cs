@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>What each member gets after a day on which so many have looked in.</summary>
 public sealed class GuildAttendanceInfo : BaseStandardContext
 {
     public int m_iHeadcount;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>The first, second and further donation of a day.</summary>
 public sealed class GuildDonationInfo : BaseStandardContext
 {
     public string m_szDonationIcon = "";

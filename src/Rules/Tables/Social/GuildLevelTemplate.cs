@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A level of guilds.</summary>
 public sealed class GuildLevelInfo : BaseStandardContext
 {
     public int m_iGuildLevel;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>An emblem for guilds.</summary>
 public sealed class GuildMarkInfo : BaseStandardContext
 {
     public uint m_uGroupID;

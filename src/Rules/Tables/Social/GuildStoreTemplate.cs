@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>Something that a guild's shop sells.</summary>
 public sealed class GuildStoreInfo : BaseStandardContext
 {
     public int m_iSlotSequence;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>What a content may give, for lists that only tell it.</summary>
 public sealed class RewardInfoInfo : BaseStandardContext
 {
     public uint m_uGroupID;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A level of a day's rift.</summary>
 public sealed class DailyInvasionInfo : BaseStandardContext
 {
     public string m_szName = "";

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A floor of a tower.</summary>
 public sealed class InfiniteTowerInfo : BaseStandardContext
 {
     public string m_szName = "";

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A task that can be done in a raid.</summary>
 public sealed class RaidMissionInfo : BaseStandardContext
 {
     public uint m_uGroupID;

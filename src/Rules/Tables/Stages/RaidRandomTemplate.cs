@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>One of the raids that a group is drawn from.</summary>
 public sealed class RaidRandomInfo : BaseStandardContext
 {
     public uint m_uGroupID;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>What a raid gives.</summary>
 public sealed class RaidRewardInfo : BaseStandardContext
 {
     public int m_iSoulStoneChance;

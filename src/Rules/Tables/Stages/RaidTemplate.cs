@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A level of a raid.</summary>
 public sealed class RaidInfo : BaseStandardContext
 {
     public string m_szName = "";

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A task that can be done in a stage of the reverse story.</summary>
 public sealed class ReverseStoryMissionInfo : BaseStandardContext
 {
     public uint m_uGroupID;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A stage of the reverse story.</summary>
 public sealed class ReverseStoryInfo : BaseStandardContext
 {
     public string m_szName = "";

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>What a stage of the story gives, by hero.</summary>
 public sealed class ScenarioRewardInfo : BaseStandardContext
 {
     public uint m_uStorageTIDRef1;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A stage of the story.</summary>
 public sealed class ScenarioInfo : BaseStandardContext
 {
     public string m_szName = "";

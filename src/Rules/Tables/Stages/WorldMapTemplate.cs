@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A chapter of the story.</summary>
 public sealed class WorldMapInfo : BaseStandardContext
 {
     public uint m_uOpenTermsStringTIDRef;

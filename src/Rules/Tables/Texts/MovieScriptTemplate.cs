@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A subtitle of a film.</summary>
 public sealed class MovieScriptInfo : BaseStandardContext
 {
     public uint m_uGroupID;

@@ -2,6 +2,7 @@ using Rules.Model;
 
 namespace Rules.Tables;
 
+/// <summary>A text in every language.</summary>
 public sealed class StringContext : BaseStandardContext
 {
     /// <summary>The two characters \n stand for a new line.</summary>

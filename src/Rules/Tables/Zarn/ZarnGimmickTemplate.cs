@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A monster that comes into a Zarn stage at its trap.</summary>
 public sealed class ZarnGimmickInfo : BaseStandardContext
 {
     public uint m_uMonsterResourceTIDRef;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A land that a Zarn stage can be drawn in.</summary>
 public sealed class ZarnMapInfo : BaseStandardContext
 {
     public uint m_uScenarioTIDRef;

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A plan that a Zarn stage can have, and how many phases of monsters each of its triggers releases.</summary>
 public sealed class ZarnSpawnInfo : BaseStandardContext
 {
     public string m_szIngamePrefab = "";

@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>What the stars of a part of Zarn give.</summary>
 public sealed class ZarnStarRewardInfo : BaseStandardContext
 {
     public ZarnCategory m_eZarnCategory;

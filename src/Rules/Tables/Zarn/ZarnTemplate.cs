@@ -1,5 +1,6 @@
 namespace Rules.Tables;
 
+/// <summary>A stage of Zarn.</summary>
 public sealed class ZarnInfo : BaseStandardContext
 {
     public string m_szName = "";

@@ -18,6 +18,11 @@ public class PreferencesTests
         if (!OperatingSystem.IsWindows())
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
 
+        File.Delete(file);
+        Preferences.Open(file, "name");
+        Assert.Equal(("소녀", false), (Preferences.GetText("name"), Preferences.Has("volume")));
+        Preferences.Save();
+
         File.WriteAllText(file, "{\"volume\":");
         Preferences.Open(file);
         Preferences.Open(file); // also when nothing was saved in between

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine.Core;
 using Game.App;
 using Game.Net;
@@ -129,7 +130,8 @@ public sealed class WebClientTests : IDisposable
     {
         server.Now.Dispose();
         Ask();
-        Thread.Sleep(1000);
+        var asked = Stopwatch.StartNew();
+        game.Play(() => asked.Elapsed.TotalSeconds > 1);
         Assert.Empty(net.Handled);
         server.StartAgain();
         game.Play(() => net.Handled.Count == 1);

@@ -22,7 +22,13 @@ public static class Preferences
     /// Takes up the values of a file. One that can't be understood is put aside, and its spare copy counts; without that, losing
     /// the options is better than not starting.
     /// </summary>
-    public static void Open(string path) => (file, values, isFailing) = (path, Read(path, orSpare: true) ?? [], false);
+    /// <param name="lasting">The keys of values that nothing else brings back. They outlive the file: who deletes it wants other options.</param>
+    /// <exception cref="UnauthorizedAccessException">It belongs to somebody else, and would be lost with the next <see cref="Save"/>.</exception>
+    public static void Open(string path, params string[] lasting)
+    {
+        var found = Read(path, orSpare: true) ?? Read(path + Spare, orSpare: false)?.Where(value => lasting.Contains(value.Key)).ToDictionary();
+        (file, values, isFailing) = (path, found ?? [], false);
+    }
 
     static Dictionary<string, string>? Read(string path, bool orSpare)
     {

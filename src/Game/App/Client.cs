@@ -2,6 +2,7 @@ using Engine.Assets.Templates;
 using Engine.Core;
 using Engine.Device;
 using Engine.UI;
+using Rules.Model;
 using Rules.Tables;
 
 namespace Game.App;
@@ -20,6 +21,7 @@ public sealed class Client : IDisposable
     /// <param name="content">The folder of the compiled content.</param>
     /// <param name="service">Where the service information is, as HOST:PORT; null for where the content says.</param>
     /// <exception cref="FileNotFoundException">The first scene can't be opened.</exception>
+    /// <exception cref="UnauthorizedAccessException">The player's options belong to another user.</exception>
     public Client(string content, string? service, WindowKind window = WindowKind.Shown)
     {
         TypeNames.Add(typeof(Client).Assembly);
@@ -28,7 +30,7 @@ public sealed class Client : IDisposable
             throw new FileNotFoundException($"{content} does not hold the first scene, {Scenes.Folder}{FirstScene}.xml");
         if (service != null)
             QRVUtility.QRVSetting.Ask(service);
-        Preferences.Open(UserFolder.Options(service));
+        Preferences.Open(UserFolder.Options(service), GameData.GuestKeys);
         Text.FindWords = TemplateExtension.GetText;
         VezDataManager.BeginAnew();
         World = new();

@@ -24,18 +24,26 @@ static class Program
             }
         if (folder == null)
             return Fail("there is no content yet; \"./tool content\" makes it");
+        Client client;
         try
         {
-            using var client = new Client(folder, service);
-            if (tellsFrames)
-                new GameObject(nameof(FrameWatch)).Add<FrameWatch>();
-            client.Window!.Run();
-            return 0;
+            client = new(folder, service);
         }
         catch (FileNotFoundException e)
         {
             return Fail(e.Message);
         }
+        catch (UnauthorizedAccessException e)
+        {
+            return Fail($"{e.Message} Does it belong to another user? This gives it back: sudo chown -R $USER {UserFolder.Root}");
+        }
+        using (client)
+        {
+            if (tellsFrames)
+                new GameObject(nameof(FrameWatch)).Add<FrameWatch>();
+            client.Window!.Run();
+        }
+        return 0;
     }
 
     static int Fail(string reason)

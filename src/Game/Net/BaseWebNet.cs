@@ -20,7 +20,10 @@ public abstract class BaseWebNet : ClientNet
     readonly Queue<ZarnHttpRequest> m_RequestList = [];
     Task<ZarnHttpResult>? exchange;
     ZarnHttpRequest? underWay;
-    bool isHeld;
+
+    /// <summary>Why the request under way waits for the player, as a text; 0 if it doesn't.</summary>
+    uint trouble;
+
     readonly RecurringDialog m_question = new();
     CancellationTokenSource stop = new();
 
@@ -37,7 +40,7 @@ public abstract class BaseWebNet : ClientNet
     public ZarnHttpResult? CurrentOvrinHttpRequest { get; private set; }
 
     /// <summary>A request is under way, or waits for its turn.</summary>
-    public bool IsExchanging => exchange != null || (m_RequestList.Count > 0 && !isHeld);
+    public bool IsExchanging => exchange != null || (m_RequestList.Count > 0 && trouble == 0);
 
     /// <summary>Whether a request of that kind is queued or under way.</summary>
     public bool IsWaitingFor(MsgID id) => IsWaiting(request => request.Id == id);
@@ -85,7 +88,7 @@ public abstract class BaseWebNet : ClientNet
     void DropRequests()
     {
         ZarnHttpRequest?[] dropped = [underWay, .. m_RequestList];
-        (underWay, isHeld) = (null, false);
+        (underWay, trouble) = (null, 0);
         m_question.Withdraw();
         m_RequestList.Clear();
         foreach (var request in dropped.OfType<ZarnHttpRequest>())
@@ -110,16 +113,21 @@ public abstract class BaseWebNet : ClientNet
                 exchange = null;
                 if (IsLost(ended.Result))
                 {
-                    Hold(ended.Result);
+                    VezLogManager.Debug("[NetWork Exception] {0}", ended.Result.Result);
+                    Hold(underWay, ConnectionFailure);
                     return;
                 }
+                var asked = underWay;
                 underWay = null;
-                if (TakeUp(ended.Result) is not ErrorCode.Ok and var code)
+                var code = TakeUp(ended.Result);
+                if (ResultRules.OfWeb(code) is { Reaction: Reaction.AskAgain, Text: var text })
+                    Hold(asked, text);
+                else if (code != ErrorCode.Ok)
                     TellFailed(ended.Result.Request.MsgId, code);
             }
-            if (isHeld && VezUIManager.IsInstance() && !VezUIManager.Instance.HasMessages(PopupUIType.MsgConfirm))
+            if (trouble != 0 && VezUIManager.IsInstance() && !VezUIManager.Instance.HasMessages(PopupUIType.MsgConfirm))
                 AskToTryAgain(); // the question has gone with its scene
-            if (isHeld || exchange != null || !m_RequestList.TryDequeue(out var request))
+            if (trouble != 0 || exchange != null || !m_RequestList.TryDequeue(out var request))
                 return;
             Start(request);
         }
@@ -131,31 +139,30 @@ public abstract class BaseWebNet : ClientNet
         Lock();
     }
 
-    // ---- What can't be delivered
+    // ---- What can't be delivered, or not be carried out for now
 
     /// <summary>Without a reply nobody knows whether it was carried out. A report is no reason to stop the game.</summary>
     static bool IsLost(ZarnHttpResult result) =>
         result.RequestStatus is RequestStatus.Failed or RequestStatus.Exception && result.Request.MsgId != MsgID.MsgClientErrorTxt;
 
     /// <summary>It stays the next, until the player tries it again or leaves.</summary>
-    void Hold(ZarnHttpResult result)
+    void Hold(ZarnHttpRequest? request, uint why)
     {
-        VezLogManager.Debug("[NetWork Exception] {0}", result.Result);
-        isHeld = true;
+        (underWay, trouble) = (request, why);
         UnLoackUI();
         AskToTryAgain();
     }
 
     void AskToTryAgain() => m_question.Show(new()
     {
-        message = TemplateExtension.GetText(ConnectionFailure), showCancelButton = true, confirmAction = TryAgain, cancelAction = World.Current.Quit,
+        message = TemplateExtension.GetText(trouble), showCancelButton = true, confirmAction = TryAgain, cancelAction = World.Current.Quit,
     });
 
     void TryAgain()
     {
-        if (!isHeld || underWay == null)
+        if (trouble == 0 || underWay == null)
             return;
-        isHeld = false;
+        trouble = 0;
         Start(underWay);
     }
 
@@ -179,6 +186,8 @@ public abstract class BaseWebNet : ClientNet
                     if (Read(result) is not { } reply)
                         break;
                     VezLogManager.Protobuf(reply.MsgId, isReq: false, ClientNet.WebServerURI);
+                    if (ResultRules.OfWeb(reply.ErrorCode).Reaction == Reaction.AskAgain)
+                        return reply.ErrorCode;
                     if (ProcessResponseError(reply))
                         SendMessage(reply.MsgId, reply);
                     else

@@ -36,11 +36,21 @@ public static class ResultRules
         [ManufactureLimitExceed] = ignore,
 
         [IncorrectSessionInfo] = Dialog(299000101, RestartGame),
-        [Dberror] = Dialog(254010901, RestartGame),
+        [Dberror] = new(Reaction.AskAgain, 254010901),
         [InvalidNickName] = Dialog(202020009), // the server knows more banned words than this game does
         [ThereIsNoReward] = Dialog(200020102, GotoLobby),
         [TicketBuyCountMax] = Dialog(254010012),
-        [NotPlayableDayOfWeek] = Dialog(108300001, RestartGame),
+
+        // What a screen believed is out of date, like the stamina that was due in the next second. It stays, and so does a fight.
+        [NotPlayableDayOfWeek] = Dialog(108300001),
+        [InventoryFull] = Dialog(200020039),
+        [StaminaShortage] = Dialog(250050013),
+        [ShortageHellPoint] = Dialog(200020028),
+        [RaidTicketShortage] = Dialog(252030008),
+        [DailyInvasionTicketShortage] = Dialog(253010035),
+        [InfiniteTowerTicketShortage] = Dialog(258020001),
+        [BattleTicketShortage] = Dialog(254010016),
+
         [(ErrorCode)1016] = Dialog(1200012), // a product that the store did not hand over
         [JoinWaitingListFull] = Dialog(209000116),
         [NotGuildMember] = Dialog(209000100),
@@ -81,7 +91,7 @@ public static class ResultRules
     };
 
     /// <summary>For replies of the web server. Results that no player can bring about end in a restart.</summary>
-    /// <param name="asked">Not every server keeps the reverse story: one that doesn't says so in its own way.</param>
+    /// <param name="asked">Not every server keeps the reverse story: one that doesn't refuses the question in its own way.</param>
     public static ResultRule OfWeb(ErrorCode code, MsgID asked = MsgID.MsgNone) =>
         web.GetValueOrDefault(code, asked == MsgID.MsgReverseStoryInfo ? ignore : Dialog(0, RestartGame));
 

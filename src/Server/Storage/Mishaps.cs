@@ -11,7 +11,7 @@ static class Mishaps
     {
         DamagedException => failure.Message,
         SqliteException { SqliteErrorCode: SQLITE_FULL } => "The disk is full: make room on it.",
-        SqliteException { SqliteErrorCode: SQLITE_CORRUPT or SQLITE_NOTADB } => $"{Store.FileName} is damaged. It is left as it is.",
+        SqliteException { SqliteErrorCode: SQLITE_CORRUPT or SQLITE_NOTADB } => $"{Store.FileName} is damaged, and left as it is. Put a copy in its place, or move it away to begin anew.",
         SqliteException { SqliteErrorCode: SQLITE_IOERR or SQLITE_CANTOPEN or SQLITE_READONLY } or IOException or UnauthorizedAccessException =>
             $"The disk can't be written to; it may be full. ({failure.Message})",
         _ => null,

@@ -47,6 +47,21 @@ public sealed class RefusalTests : StoryJourney
     }
 
     [Fact]
+    public void A_disk_that_is_full_for_a_while_costs_no_victory()
+    {
+        const uint diskFull = 254010901;
+        var player = Begin("Winner", "setlevel 60", "setstory 15", "setzarn 50", "wear 6");
+        (Fickle.Unwelcome, Fickle.UnwelcomeCode) = (MsgID.MsgClearZarn, ErrorCode.Dberror);
+        player.GoAndFight(["WorldMap", "Zarn", "Illusions", "Stage_1", "Start"], () => Fickle.Mishaps > 0);
+        player.Read(diskFull);
+        player.Shoot("full");
+        player.Click(Confirm);
+        player.WaitFor("the result", () => Person.CanClick("ToZarn"));
+        player.Shoot("paid");
+        player.CompareWithFreshSignIn();
+    }
+
+    [Fact]
     public void With_a_server_that_does_not_keep_the_reverse_story_it_is_played_for_nothing()
     {
         const uint rewards = 145200000;

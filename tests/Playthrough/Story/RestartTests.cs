@@ -44,6 +44,33 @@ public sealed class RestartTests : StoryJourney
         player.CompareWithFreshSignIn();
     }
 
+    [Fact]
+    public void A_fight_goes_on_when_its_restart_is_not_paid_for()
+    {
+        const uint noHellPoints = 200020028;
+        var player = Begin("Odessa", "setstory 4", "setzarn 10", "setlevel 50", "addhellpoint 150");
+        VezProxyManager.GetGameProxy()!.ShowPopupUI(PopupUIType.LobbyZarnStagePopupUI, VezTemplateManager.Zarn.FindContext(11101));
+        player.Click("StartHell");
+        player.WaitForScene(SceneType.GameScene);
+        player.WaitFor("some fighting", () => VezTimeManager.Instance.RealPlayTime > 5);
+        var run = Play.ZarnStageContext;
+        AskInVain();
+        VezDataManager.Hero.UpdateHellPoint(11101, 100); // the game believes that it is enough
+        AskInVain();
+        FightUntil(player, "the result", () => Person.CanClick("ToZarn"));
+        Assert.Same(run, Play.ZarnStageContext);
+
+        void AskInVain()
+        {
+            player.Press(Key.Escape);
+            player.Click("Restart");
+            player.Read(noHellPoints);
+            player.Shoot("refused");
+            player.Click(Confirm);
+            player.WaitForPopup(PopupUIType.None);
+        }
+    }
+
     static void Restart(Person player, SceneType scene)
     {
         var hero = Fighter;

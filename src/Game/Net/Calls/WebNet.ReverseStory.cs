@@ -10,8 +10,7 @@ namespace Game.Net;
 /// <summary>The reverse story. Not every server keeps it; with one that doesn't, it is played without any of these.</summary>
 partial class WebNet
 {
-    /// <summary>It is asked once: a server that hangs up on such a question is none that keeps it.</summary>
-    public void ReqReverseStoryInfo() => SendRequest(MsgID.MsgReverseStoryInfo, new ReverseStoryInfoRequest(), _isRetransmitThePacket: false);
+    public void ReqReverseStoryInfo() => SendRequest(MsgID.MsgReverseStoryInfo, new ReverseStoryInfoRequest());
 
     void ResReverseStoryInfo(ReverseStoryInfoResponse reply)
     {

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.UI.Framework;
+using Game.UI.Inventory;
 using Rules.Tables;
 
 namespace Game.Stage;
@@ -7,7 +8,7 @@ namespace Game.Stage;
 /// <summary>The dungeon of a weekday. Its row says what wins it.</summary>
 public sealed class DailyInvasionFunction : ChallengeFunction
 {
-    const uint ToTheRifts = 253010023;
+    const uint ToTheRifts = 253010023, HasMovedOn = 108300001;
 
     DailyInvasionInfo m_dailyInfo = null!;
 
@@ -30,7 +31,11 @@ public sealed class DailyInvasionFunction : ChallengeFunction
 
     public override bool OnCheckProcess(uint templateID) => true;
 
-    public override void OnRestart() => VezNetworkManger.Web?.ReqStartDailyInvasion(Data.SelectedDailyID);
+    public override void OnRestart()
+    {
+        if (!Refuse.If(m_dailyInfo.m_eDayType != VezDataManager.NetData.GetToday(), HasMovedOn))
+            VezNetworkManger.Web?.ReqStartDailyInvasion(Data.SelectedDailyID);
+    }
 
     public override void OnClickEventToStopRetry() => Data.StopConsecutivePlay();
 }

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.UI.Framework;
+using Game.UI.Inventory;
 using Rules.Model;
 using Rules.Tables;
 
@@ -8,7 +9,7 @@ namespace Game.Stage;
 /// <summary>A raid is won with the fall of its boss's last form.</summary>
 public sealed class RaidFunction : ChallengeFunction
 {
-    const uint ToTheRaids = 252030006;
+    const uint ToTheRaids = 252030006, NoTickets = 252030008;
 
     RaidInfo m_raidInfo = null!;
 
@@ -33,7 +34,7 @@ public sealed class RaidFunction : ChallengeFunction
 
     public override void OnRestart()
     {
-        if (VezDataManager.Hero.InventorySlotCheck(RewardType.NONE, ChallengeRules.RoomForRaid) && OnCheckProcess(Data.SelectedRaidID))
+        if (!Refuse.Room(RewardType.NONE, ChallengeRules.RoomForRaid) && !Refuse.If(!OnCheckProcess(Data.SelectedRaidID), NoTickets))
             VezNetworkManger.Web?.ReqStartRaid(Data.SelectedRaidID);
     }
 

@@ -6,6 +6,7 @@ using Game.Model;
 using Game.Render;
 using Game.UI.Framework;
 using Game.UI.InGame;
+using Game.UI.Inventory;
 using Rules.Model;
 using Rules.Tables;
 
@@ -14,7 +15,7 @@ namespace Game.Stage;
 /// <summary>A stage of Zarn. The server has said where it is played and what drops; the tables say who comes behind each gate.</summary>
 public sealed partial class ZarnFunction : BaseContentFunction
 {
-    const uint ToZarn = 251010037, NoStamina = 250050013;
+    const uint ToZarn = 251010037, NoStamina = 250050013, NoHellPoints = 200020028;
 
     ZarnStageContext m_msc = null!;
     ZarnInfo m_zarnInfo = null!;
@@ -133,10 +134,9 @@ public sealed partial class ZarnFunction : BaseContentFunction
 
     static void Begin(ZarnInfo stage)
     {
-        if (VezDataManager.Hero.stamina >= stage.m_iConsumeStamina)
+        if (!Refuse.If(stage.IsHell() && !stage.CheckHellPoint(), NoHellPoints) && !Refuse.If(VezDataManager.Hero.stamina < stage.m_iConsumeStamina, NoStamina)
+            && !Refuse.Room(RewardType.ITEMEQUIP, ZarnRules.RoomNeeded) && !Refuse.Room(RewardType.ITEMRUNE, ZarnRules.RoomNeeded))
             VezNetworkManger.Web?.ReqStartZarn(stage.m_uID);
-        else
-            MessagePopupExtension.SystemDlg(NoStamina);
     }
 
     public override void OnExit() => m_queZarnMonsterInfo.Clear();

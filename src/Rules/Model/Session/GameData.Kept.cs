@@ -17,6 +17,11 @@ partial class GameData
     public string FaceBookPlatformID { get => Text(); set => Keep(value); }
     public string GuestPlatformID { get => Text(); set => Keep(value); }
 
+    /// <summary>What leads a guest back to his heroes.</summary>
+    public static readonly string[] GuestKeys = [nameof(GuestPlatformID), nameof(OtherGuestPlatformID), nameof(AccountPlatformID), LastWayIn];
+
+    const string LastWayIn = "PrevLoginType";
+
     // Guests whom a server of this service once knew, one a line. Nothing but these names leads back to their accounts.
     string OtherGuestPlatformID { get => Text(); set => Keep(value); }
 
@@ -31,8 +36,8 @@ partial class GameData
 
     public PlatformCode PrevPlatformCode
     {
-        get => (PlatformCode)Preferences.GetInt("PrevLoginType");
-        set => Preferences.Set("PrevLoginType", (int)value);
+        get => (PlatformCode)Preferences.GetInt(LastWayIn);
+        set => Preferences.Set(LastWayIn, (int)value);
     }
 
     /// <summary>How the player signed in last; the game can do it again without asking.</summary>

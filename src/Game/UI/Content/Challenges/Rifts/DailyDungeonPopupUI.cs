@@ -144,8 +144,10 @@ public sealed class DailyDungeonPopupUI : ChallengeScreen
 
     public override void OnRequestFailed(MsgID id, ErrorCode code)
     {
-        if (id == MsgID.MsgStartDailyInvasion)
-            Data.CancelConsecutivePlay();
+        if (id != MsgID.MsgStartDailyInvasion)
+            return;
+        Data.CancelConsecutivePlay();
+        SetSelectDungeon(); // a new day has begun, perhaps
     }
 
     public override void OnResStartDaily(uint uDailyID) => DailyInvasionScene.Load(uDailyID);

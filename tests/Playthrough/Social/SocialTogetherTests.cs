@@ -1,7 +1,9 @@
 using Game.App;
 using Game.UI.Framework;
 using Game.UI.Lobby;
+using Game.UI.Social;
 using Rules.Model;
+using Rules.Tables;
 using static Playthrough.Tests.SocialSteps;
 
 namespace Playthrough.Tests;
@@ -22,6 +24,8 @@ public sealed class SocialTogetherTests : Journey
         odessa.Enter("Maro");
         odessa.DoFor("Maro", "Ask");
         odessa.ReadOf(217001025, "Maro");
+        odessa.WaitFor("other new faces", () => Hero.friendRecommendList.Count > 0);
+        odessa.Do(217000004);
         maro.Do(p =>
         {
             p.Open("Friends");
@@ -31,6 +35,8 @@ public sealed class SocialTogetherTests : Journey
             p.Do(217000002);
             p.DoFor("Odessa", "Give");
         });
+        odessa.DoFor("Maro", "TakeBack"); // too late
+        odessa.WaitFor("the list without him", () => Hero.friendRequestList.Count == 0);
         var gold = Hero.gold;
         odessa.Open("Friends");
         odessa.DoFor("Maro", "Take");
@@ -143,6 +149,14 @@ public sealed class SocialTogetherTests : Journey
             p.Open("Chat");
             VezUIManager.Instance.HideAllPopupUI();
             Assert.False(VezBadgeManager.Instance.GetValue(NoticeableType.Chat));
+
+            // A battle ends the lobby with all its windows, but not what nobody has read yet.
+            VezSceneManager.Instance.LoadScene(SceneType.LobbyScene, 0);
+            p.WaitForScene(SceneType.LobbyScene);
+            p.Open("Chat");
+            p.Click<ChattingButtonTarget>("the whispers with Odessa", _ => true);
+            p.Read("Until next time");
+            p.Shoot("whispers-after-battle");
         });
     }
 }

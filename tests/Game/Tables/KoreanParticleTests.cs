@@ -9,6 +9,7 @@ public sealed class KoreanParticleTests
     [InlineData("{0}이(가) 왔다", "해자", "해자가 왔다")]
     [InlineData("<color=Gold>{0}</color>을(를) 얻었다", "골드", "<color=Gold>골드</color>를 얻었다")]
     [InlineData("레이드 ({0})과(와)", "보통", "레이드 (보통)과")]
+    [InlineData("{0}을(를) 이겼다", "녹스 [보통]", "녹스 [보통]을 이겼다")]
     [InlineData("{0}은(는) 없다", "Odessa", "Odessa은(는) 없다")]
     [InlineData("전투력 {0}이(가) 필요하다", "12,345", "전투력 12,345가 필요하다")]
     [InlineData("전투력 {0}이(가) 필요하다", "12,300", "전투력 12,300이 필요하다")]

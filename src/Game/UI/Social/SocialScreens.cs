@@ -11,7 +11,7 @@ namespace Game.UI.Social;
 /// <summary>What the screens of friends, guilds and chat all do.</summary>
 static class SocialScreens
 {
-    const uint DaysAgo = 200020041, HoursAgo = 200020042;
+    const uint DaysAgo = 200020041, HoursAgo = 200020042, MomentAgo = 200020141;
 
     static readonly RecurringDialog question = new();
 
@@ -42,5 +42,5 @@ static class SocialScreens
     /// <summary>For whoever hears that writing has ended: there is something, and Enter has ended it.</summary>
     public static bool IsEntered(InputField field) => field.Value != "" && Keys.WentDown(Key.Enter);
 
-    public static string Ago(TimeSpan since) => since.Days >= 1 ? Words(DaysAgo, since.Days) : Words(HoursAgo, Math.Max(0, since.Hours));
+    public static string Ago(TimeSpan since) => since.Days >= 1 ? Words(DaysAgo, since.Days) : since.Hours >= 1 ? Words(HoursAgo, since.Hours) : Words(MomentAgo);
 }

@@ -45,10 +45,10 @@ public static partial class KoreanParticles
         _ => "(으)로",
     };
 
-    [GeneratedRegex(@"(?<word>[가-힣\d](</\w+>|[)""'])*)((?<consonant>[이을은과])\((?<vowel>[가를는와])\)|(?<way>\(으\)로))")]
+    [GeneratedRegex(@"(?<word>[가-힣\d](</\w+>|[)\]""'])*)((?<consonant>[이을은과])\((?<vowel>[가를는와])\)|(?<way>\(으\)로))")]
     private static partial Regex BothForms();
 
-    [GeneratedRegex(@"(?<place>\{[^{}]+\}(</\w+>|[)""'])*)(?<form>[이가을를은는과와]|으?로)(?![가-힣(])")]
+    [GeneratedRegex(@"(?<place>\{[^{}]+\}(</\w+>|[)\]""'])*)(?<form>[이가을를은는과와]|으?로)(?![가-힣(])")]
     private static partial Regex LoneForm();
 
     [GeneratedRegex(@"[가-힣]+[를와](?![가-힣])")]

@@ -138,5 +138,5 @@ public sealed class ActiveSkillItem : BaseSkillItem
         _ => false,
     };
 
-    protected override string? LevelLimit => State == GrowthState.Unusable ? $"LV.{Skill.Context.m_iLearnLv}" : null;
+    protected override string? LevelLimit => State == GrowthState.Unusable ? CommonUtil.LevelText(Skill.Context.m_iLearnLv) : null;
 }

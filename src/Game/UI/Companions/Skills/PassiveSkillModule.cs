@@ -49,13 +49,15 @@ public sealed class PassiveSkillModule : SkillTreeModule<PassiveSkill>
 
 public sealed class PassiveSkillItem : BaseSkillItem
 {
+    const uint MasterLevel = 200020142;
+
     static HeroData Hero => VezDataManager.Hero;
 
     PassiveSkill Skill => (PassiveSkill)Entity!;
 
     protected override bool CanGrow => IsReady(Skill) && Hero.gold >= Skill.ConsumeGold;
 
-    protected override string? LevelLimit => !Skill.IsOpened && Hero.HeroMasterLevel < Skill.LearnMasterLv ? $"Master\nLV.{Skill.LearnMasterLv}" : null;
+    protected override string? LevelLimit => !Skill.IsOpened && Hero.HeroMasterLevel < Skill.LearnMasterLv ? TemplateExtension.GetTextFormat(MasterLevel, Skill.LearnMasterLv) : null;
 
     /// <summary>All but the gold is there for its next level.</summary>
     public static bool IsReady(PassiveSkill skill) => skill.GetSkillGrowthState(Hero, Hero.level, Hero.HeroMasterLevel) == GrowthState.Acquirable;

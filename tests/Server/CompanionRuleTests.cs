@@ -1,6 +1,7 @@
 using Google.Protobuf;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Model;
 using Rules.Tables;
 
 namespace Server.Tests;
@@ -17,6 +18,19 @@ public sealed class CompanionRuleTests : IDisposable
     public void Dispose() => server.Dispose();
 
     Hero Hero => server.Act(player, call => call.Hero.Clone());
+
+    [Fact]
+    public void Followers_bring_from_an_errand_what_its_panel_foretells()
+    {
+        var (errand, dice) = (VezTemplateManager.FollowerRequest.Collection.Values.First(), new Random(7));
+        foreach (var party in (int[][])[[3], [3, 3], [1, 4, 4], [1, 2, 3, 4]])
+        {
+            const int Times = 4000;
+            var brought = Enumerable.Range(0, Times).CountBy(_ => Errands.Draw(errand, party, dice)).ToDictionary();
+            foreach (var grade in party.Append(0).Distinct())
+                Assert.Equal(Errands.GetPercent(party, grade), brought.GetValueOrDefault(Errands.GetReward(errand, grade)) * 100.0 / Times, 3.0);
+        }
+    }
 
     [Fact]
     public void What_a_new_hero_cannot_have_is_refused_and_costs_nothing()

@@ -3,6 +3,7 @@ using Google.Protobuf;
 using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Model;
 using Rules.Tables;
 using Server.Deeds;
 using Server.Mail;
@@ -55,6 +56,20 @@ public sealed class DailyRuleTests : IDisposable
 
         Assert.Equal([Refusal.Silently, ErrorCode.Ok, Refusal.Silently],
             [Ask(new(server.Port, other.PlatformId), claim, request), Ask(player, claim, request), Ask(player, claim, request)]);
+    }
+
+    [Fact]
+    public void A_hero_has_the_missions_that_it_can_do_and_gets_another_when_its_place_has_opened()
+    {
+        const int Duels = 106;
+        List<int> Missions() => server.Act(player, call => call.Hero.QuestList.Values.Select(quest => quest.QuestId).ToList());
+        Assert.All(Missions(), id => Assert.Equal(0u, QuestRules.OpensWith(VezTemplateManager.Quest.Collection[(uint)id].m_eQuestType)));
+
+        server.Act(player, call => call.Hero.ZarnStageInfoMap.Add((int)QuestRules.OpensWith(QuestType.PVP_COMPLETE), new()));
+        Calendar.Now += TimeSpan.FromDays(1);
+        _ = Ask(player, MsgID.MsgGetMailList, new MailBoxRequest());
+
+        Assert.Contains(Duels, Missions());
     }
 
     [Fact]

@@ -15,6 +15,37 @@ static class SocialChecks
     }
 
     [ContentRule]
+    static void MissionsCanBeDone(QuestTemplate table, ContentReport report)
+    {
+        foreach (var division in table.Collection.Values.Where(row => row.m_bIsProgress).GroupBy(row => row.m_eDivision))
+        {
+            var others = division.Count(row => row.m_eQuestType != QuestType.QUEST_COMPLETE && QuestRules.OpensWith(row.m_eQuestType) == 0);
+            foreach (var row in division)
+                if (!QuestRules.IsCounted(row.m_eQuestType))
+                    report.Add(row, $"nothing that anybody does counts for {row.m_eQuestType}");
+                else if (row.m_eQuestType == QuestType.QUEST_COMPLETE && row.m_iClearValue > others)
+                    report.Add(row, $"asks for {row.m_iClearValue} other {division.Key} missions, and a new hero can do {others}");
+        }
+    }
+
+    [ContentRule]
+    static void AchievementsAreCounted(AchieveTemplate table, ContentReport report) => AreCounted(table.Collection.Values, row => row.m_eAchieveType, report);
+
+    [ContentRule]
+    static void MainMissionsAreCounted(MainQuestTemplate table, ContentReport report) => AreCounted(table.Collection.Values, row => row.m_eAchieveType, report);
+
+    [ContentRule]
+    static void TasksOfTheJourneyAreCounted(JourneyEventTemplate table, ContentReport report) =>
+        AreCounted(table.Collection.Values.Where(row => row.m_eJourneyType == JourneyType.CHAIN), row => row.m_eAchieveType, report);
+
+    static void AreCounted<T>(IEnumerable<T> rows, Func<T, AchieveType> deed, ContentReport report) where T : notnull
+    {
+        foreach (var row in rows)
+            if (deed(row) == AchieveType.NONE)
+                report.Add(row, "nothing that anybody does counts for it: it needs an m_eAchieveType");
+    }
+
+    [ContentRule]
     static void MainMissionsFollowEachOther(MainQuestTemplate table, ContentReport report)
     {
         var before = (Step: 0, ID: 0u);

@@ -79,7 +79,6 @@ static class ErrandBoard
         return new() { ReqForFollower = place, FollowerList = { party } };
     }
 
-    /// <summary>Each follower brings the reward of its grade a quarter nearer; those who bring nothing else bring the plainest of theirs.</summary>
     public static ClearRequestForFollowerResponse Finish(Call call, ClearRequestForFollowerRequest request)
     {
         var place = Find(call, request.RequestForFollowerIdx, isRunning: true);
@@ -87,11 +86,8 @@ static class ErrandBoard
         Call.Require(request.UseCashOpen || left <= Grace, ErrorCode.ItIsFollowerWhoIsRequesting);
         if (request.UseCashOpen)
             Wallet.Pay(call, MoneyType.CASH, Errands.GetFinishPrice(row, left - Grace));
-        var grades = place.FollowerIdxList.CountBy(index => call.Hero.FollowerList[index].Grade).ToList();
-        var lucky = grades.Where(grade => call.Random.Next(100) < grade.Value * Errands.PercentForEach).Select(grade => grade.Key).ToList();
-        foreach (var (material, count) in lucky.DefaultIfEmpty(grades.Min(grade => grade.Key)).Select(grade => Errands.GetReward(row, grade)))
-            if (material != 0)
-                Rewards.Grant(call, RewardType.MATERIAL, material, count);
+        if (Errands.Draw(row, place.FollowerIdxList.Select(index => call.Hero.FollowerList[index].Grade), call.Random) is (not 0 and var material, var count))
+            Rewards.Grant(call, RewardType.MATERIAL, material, count);
         return call.Tell(new ClearRequestForFollowerResponse { ClearFollowerIDXList = { Release(call, place) }, ReqForFollower = Offer(call, place) });
     }
 

@@ -1,8 +1,9 @@
-using OvrinCommon;
 using OvrinProtocol;
+using Rules.Model;
 using Rules.Tables;
 using Server.Deeds;
 using Server.Web;
+using Quest = OvrinCommon.Quest;
 using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Daily;
@@ -11,24 +12,6 @@ namespace Server.Daily;
 [Family]
 static class Quests
 {
-    static readonly Dictionary<AchieveType, QuestType> kinds = new()
-    {
-        [AchieveType.STORY] = QuestType.STORY_COMPLETE,
-        [AchieveType.ZARN] = QuestType.ZARN_COMPLETE,
-        [AchieveType.RAID] = QuestType.RAID_COMPLETE,
-        [AchieveType.DAILYINVASION] = QuestType.DAILYINVASION_COMPLETE,
-        [AchieveType.PVP] = QuestType.PVP_COMPLETE,
-        [AchieveType.BATTLE_TEAM] = QuestType.BATTLE_TEAM_COMPLETE,
-        [AchieveType.EQUIP_ENCHANT] = QuestType.EQUIP_ENCHANT,
-        [AchieveType.EQUIP_BREAK] = QuestType.EQUIP_BREAK,
-        [AchieveType.EQUIP_SELL] = QuestType.EQUIP_SELL,
-        [AchieveType.GOLD_USE] = QuestType.GOLD_USE,
-        [AchieveType.CASH_USE] = QuestType.CASH_USE,
-        [AchieveType.STAMINA_BUY] = QuestType.STAMINA_BUY,
-        [AchieveType.DAILYQUESTS_COMPLETE] = QuestType.DAILYQUEST_COMPLETE,
-        [AchieveType.WEEKLYQUESTS_COMPLETE] = QuestType.WEEKLYQUEST_COMPLETE,
-    };
-
     /// <summary>A client whose day has turned unnoticed may ask for what is gone: that is refused without a word.</summary>
     public static CompleteQuestResponse Complete(Call call, CompleteQuestRequest request)
     {
@@ -50,7 +33,7 @@ static class Quests
 
     internal static void Count(Call call, AchieveType deed, int times)
     {
-        if (kinds.TryGetValue(deed, out var kind))
+        if (QuestRules.KindOf(deed) is not QuestType.NONE and var kind)
             Count(call, row => row.m_eQuestType == kind && (row.m_eDivision != QuestDivision.GUILD || call.Hero.GuildIdx != 0), times);
     }
 
@@ -70,14 +53,16 @@ static class Quests
         where row is { m_bIsProgress: true }
         select (quest, row);
 
-    /// <summary>Those of guilds, and those that the game has got since the hero was made.</summary>
-    [At(Moment.Login)]
+    /// <summary>Those that the hero can do by now, and those that the game has got since it was made.</summary>
+    [At(Moment.NewDay), At(Moment.Login)]
     static void HandOut(Call call)
     {
-        var held = call.Hero.QuestList;
-        foreach (var row in Tables.Quest.Collection.Values)
-            if (row.m_bIsProgress && held.Values.All(quest => quest.QuestId != row.m_uID) && call.NextIndex() is var index)
-                held.Add(index, new() { QuestIdx = index, QuestId = (int)row.m_uID, Division = (int)row.m_eDivision });
+        foreach (var row in QuestRules.DueFor(call.Hero))
+        {
+            var index = call.NextIndex();
+            call.Hero.QuestList.Add(index, new() { QuestIdx = index, QuestId = (int)row.m_uID, Division = (int)row.m_eDivision });
+            call.State<News>().Quests.Add(index);
+        }
     }
 
     [At(Moment.NewDay)]

@@ -60,7 +60,7 @@ public sealed class DailyTests : Journey
     public void A_cleared_stage_moves_a_mission_which_is_claimed_and_its_dot_goes_out(SystemLanguage language)
     {
         var player = Begin($"Odessa{language}"[..8], CharacterConstant.SINA, language);
-        player.Read("0 / 7");
+        player.Read("0 / 5");
         Assert.False(IsLit("Mission_Completable"));
         ClearStage(player);
         Assert.True(IsLit("Mission_Completable_Quest_Daily"));
@@ -74,7 +74,7 @@ public sealed class DailyTests : Journey
         player.Click("Receive");
         Dismiss(player);
         Assert.Equal((gold + 5000, true, false), (Hero.gold, Hero.QuestList[StoryQuest].IsComplete, IsLit("Mission_Completable")));
-        player.Read("1/6");
+        player.Read("1/5");
         Assert.False(CanClick("Receive"));
 
         for (var stage = 2; stage <= 5; stage++)
@@ -85,7 +85,7 @@ public sealed class DailyTests : Journey
         Dismiss(player);
         Assert.Equal((102u, 5), (Hero.AchieveList[101].TemplateId, Hero.AchieveList[101].CurrentValue));
         Leave(player);
-        player.Read("1 / 7");
+        player.Read("1 / 5");
 
         VezProxyManager.GetGameProxy()!.GotoLobbyUI(LobbyModeType.MODE_MAINQUEST);
         player.Shoot("main-quest");
@@ -175,7 +175,7 @@ public sealed class DailyTests : Journey
         var left = Hero.GetQuestSecondsLeft(QuestDivision.DAILY);
         player.Watch((float)left - 2);
         server.Skip(TimeSpan.FromMinutes(5));
-        player.Read("0 / 7");
+        player.Read("0 / 5");
         player.Watch(3);
 
         Assert.Equal((false, !endsWeek, !endsMonth), (HasBegun(QuestDivision.DAILY), HasBegun(QuestDivision.WEEKLY), HasBegun(QuestDivision.MONTHLY)));

@@ -8,15 +8,21 @@ public static class Errands
     /// <summary>So many followers go on one at most. One can do it alone.</summary>
     public const int Party = 4;
 
-    /// <summary>Each of them makes the reward of its grade so much more likely.</summary>
-    public const int PercentForEach = 100 / Party;
-
     /// <summary>Cash for other errands, after so many renewals on this day.</summary>
     public static int GetRenewalPrice(int renewals) => renewals < 1 ? 0 : 10 << Math.Min(renewals - 1, 3);
 
     /// <summary>Cash for bringing them home at once.</summary>
     public static int GetFinishPrice(FollowerRequestInfo row, double secondsLeft) =>
         secondsLeft > 0 ? Math.Max(1, (int)(secondsLeft / row.m_iRequestTime * row.m_iCompleteCash)) : 0;
+
+    /// <summary>One of them is lucky, or a place that nobody took. So this is how likely they bring the reward of a grade; of grade 0, nothing.</summary>
+    /// <param name="party">The grades of all who go.</param>
+    public static int GetPercent(IReadOnlyCollection<int> party, int grade) =>
+        (grade == 0 ? Party - party.Count : party.Count(one => one == grade)) * 100 / Party;
+
+    /// <summary>What they bring; 0 for nothing.</summary>
+    public static (uint Material, int Count) Draw(FollowerRequestInfo row, IEnumerable<int> party, Random random) =>
+        GetReward(row, party.ElementAtOrDefault(random.Next(Party)));
 
     /// <summary>The material that followers of a grade may bring; 0 for none.</summary>
     public static (uint Material, int Count) GetReward(FollowerRequestInfo row, int grade) => grade switch

@@ -137,12 +137,11 @@ public sealed class NewHero
     {
         foreach (var mission in VezTemplateManager.RaidMission.Collection.Values)
             hero.Notify.RaidMissionListNotify.Add(new Wire.ContentsMission { MissionGroupId = (int)mission.m_uGroupID, MissionId = (int)mission.m_uID });
-        foreach (var quest in VezTemplateManager.Quest.Collection.Values)
-            if (quest.m_bIsProgress && quest.m_eDivision != QuestDivision.GUILD)
-            {
-                var index = nextIndex();
-                hero.QuestList.Add(index, new() { QuestIdx = index, QuestId = (int)quest.m_uID, Division = (int)quest.m_eDivision });
-            }
+        foreach (var quest in QuestRules.DueFor(hero).Where(quest => quest.m_eDivision != QuestDivision.GUILD))
+        {
+            var index = nextIndex();
+            hero.QuestList.Add(index, new() { QuestIdx = index, QuestId = (int)quest.m_uID, Division = (int)quest.m_eDivision });
+        }
         if (VezTemplateManager.MainQuest.Collection.Values.FirstOrDefault() is { } first)
             hero.ChangeMainQuest = new()
             {

@@ -13,9 +13,10 @@ namespace Game.UI.Companions;
 public sealed class FollowerRequestInfoUI : ModulePopup
 {
     const uint Title = 1020, NobodyGoes = 214001005, SendThem = 214001006, CallBack = 214001008, BackAtOnce = 214001009, FastCoach = 214001010,
-        CantLeave = 214001017;
+        CantLeave = 214001017,
+        EmptyHands = 214000022;
 
-    [Content] Text m_txtRequestName, m_txtRequestTime;
+    [Content] Text m_txtRequestName, m_txtRequestTime, m_txtNothing;
     [Content] Image m_cRequestImg;
     [Content] List<Portrait> m_listFollowerModule = [];
     /// <summary>One for each grade, from the lowest.</summary>
@@ -69,8 +70,11 @@ public sealed class FollowerRequestInfoUI : ModulePopup
             if (i < followers.Count)
                 view.SetInfo(followers[i]);
         }
+        var grades = followers.ConvertAll(follower => (int)follower.Grade);
         foreach (var (i, view) in m_listRewardModule.Index())
-            view.SetInfo(Errands.GetReward(row, i + 1), (GradeType)(i + 1), followers.Count(follower => (int)follower.Grade == i + 1) * Errands.PercentForEach);
+            view.SetInfo(Errands.GetReward(row, i + 1), (GradeType)(i + 1), Errands.GetPercent(grades, i + 1));
+        m_txtNothing.SetTextFormat(EmptyHands, Errands.GetPercent(grades, 0));
+        m_txtNothing.Show(grades.Count is > 0 and < Errands.Party);
     }
 
     protected override void OnFrame()

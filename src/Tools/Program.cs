@@ -3,6 +3,7 @@ using Tools.Bundles;
 using Tools.Check;
 using Tools.Compile;
 using Tools.Economy;
+using Tools.Fights;
 using Tools.Listen;
 using Tools.Scaffold;
 using Tools.View;
@@ -28,6 +29,7 @@ static class Program
         new("sheet FOLDER FILE", "one picture with all assets below a folder, each with its name", SheetCommand.Run),
         new("mix FILE [--hero NAME]", "writes down how a fight sounds, and tells what is loud in it and what is silent", MixCommand.Run),
         new("economy [DAYS [MINUTES]]", "plays for sixty days, 45 and 150 minutes a day, and says what is wrong with prices and rewards", EconomyCommand.Run),
+        new("fights [HERO] [SHARE] [NAME]", "plays fights of every mode with so much of the power that is asked for, and says where danger is wrong", FightsCommand.Run),
         new("bench [NAME]", "measures what the engine costs; ends with 1 when something costs too much", BenchCommand.Run),
     ];
 

@@ -4,9 +4,11 @@ using Rules.Matches;
 using Rules.Model;
 using Rules.Tables;
 using Server.Arena;
+using Server.Companions;
 using Server.Deeds;
 using Server.Play;
 using Server.Stages;
+using Tools.Fights;
 using Calendar = Server.Deeds.Calendar;
 using Tables = Rules.Tables.VezTemplateManager;
 
@@ -62,8 +64,19 @@ partial class HonestPlayer
             && Fought(1.5) && Did(new ClearReverseStoryRequest { StageId = (int)stage.m_uID, StartKey = start.StartKey, ClearSec = 70, HitCombo = 60 });
     }
 
+    /// <summary>Before each fight.</summary>
+    public Action? GoesToFight { get; set; }
+
+    /// <summary>His hero, as a sign-in would bring it.</summary>
+    public Contender Contender => new(Power, new()
+    {
+        SessionId = "trial", UserIdx = account.User.UserIdx, ActiveHeroIdx = H.HeroIdx, HeroList = { H },
+        MasterLevel = account.User.MasterLevel, MasterExp = account.User.MasterExp, CashPoint = account.User.CashPoint,
+    }, new() { OwnerHeroIdx = H.HeroIdx, Monsters = { Look.State<OwnSpirits>().All } });
+
     bool Fought(double minutes)
     {
+        GoesToFight?.Invoke();
         Diary.Play(minutes);
         Calendar.Now += TimeSpan.FromMinutes(minutes);
         return true;

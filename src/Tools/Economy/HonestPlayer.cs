@@ -50,7 +50,7 @@ sealed partial class HonestPlayer : IDisposable
 
     Hero H => account.Hero!;
     Call Look => new(server, account, hasSession: true);
-    int Power => power ??= Stats.Of(Look).IWarPoint;
+    public int Power => power ??= Stats.Of(Look).IWarPoint;
     int Garnet => account.User.CashPoint;
 
     public void Dispose()

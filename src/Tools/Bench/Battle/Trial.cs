@@ -9,9 +9,20 @@ namespace Tools.Bench.Battle;
 /// <summary>Sends a hero of just the right strength into a stage of the story, without a server. For benches and tests.</summary>
 static class Trial
 {
-    // Of a hero's war point, the part that it has without any gear, and what each of these is at the first level.
-    const float OwnPower = 48000, GearPower = 108000;
-    static readonly (StatusType Stat, float Value)[] firstStats = [(StatusType.ATK, 1000), (StatusType.HP, 10000), (StatusType.DEF, 8000)];
+    /// <summary>The strength that a stage asks for, as tables have it: so much, and so much more for each first level's worth of growth.</summary>
+    const float OwnPower = 10000, GearPower = 108000, Growth = 1.065f, LastLevel = 75;
+
+    /// <summary>
+    /// What honest players bring, who have runes, options and companions besides their gear: on the first level and on the last.
+    /// <c>./tool fights</c> plays with those themselves.
+    /// </summary>
+    static readonly (StatusType Stat, float First, float Last)[] growing = [(StatusType.ATK, 1100, 1100), (StatusType.HP, 5800, 9700), (StatusType.DEF, 7600, 7600)];
+
+    static readonly (StatusType Stat, float First, float Last)[] besides =
+    [
+        (StatusType.Critical, 0.05f, 0.23f), (StatusType.CriticalDmgPer, 1.5f, 2.4f), (StatusType.DefensePierce, 0, 0.1f), (StatusType.SkillAddDmgPer, 0, 0.35f),
+        (StatusType.NormalMonDmgAdd, 0, 0.2f), (StatusType.EliteMonDmgAdd, 0, 0.25f), (StatusType.BossMonDmgAdd, 0, 0.4f), (StatusType.TotalMinusDmg, 0, 0.09f),
+    ];
 
     /// <summary>The stage is there, and the fade is over.</summary>
     public static bool HasBegun => VezSceneManager.CurrentScene is GameScene && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade;
@@ -33,8 +44,12 @@ static class Trial
         if (withFollower)
             hero.FollowerList[hero.EquipFollowerIdx = ++index] = new() { FollowerIdx = index, FollowerId = 1, Grade = 1, Equipped = true };
         VezDataManager.NetData.SetUserData(new() { SessionId = "trial", UserIdx = 7, ActiveHeroIdx = hero.HeroIdx, HeroList = { hero } });
-        foreach (var (stat, value) in firstStats)
-            VezDataManager.Hero.GetStatusInfo().SetValue(stat, value * share * (power - OwnPower) / GearPower);
+        var growth = (power * share - OwnPower) / GearPower;
+        var way = Math.Clamp(MathF.Log(growth, Growth) / LastLevel, 0, 1);
+        foreach (var (stat, first, last) in growing)
+            VezDataManager.Hero.GetStatusInfo().SetValue(stat, growth * float.Lerp(first, last, way));
+        foreach (var (stat, first, last) in besides)
+            VezDataManager.Hero.GetStatusInfo().SetValue(stat, float.Lerp(first, last, way));
         VezTutorialManager.Instance.SetCompleteTutorialAll();
     }
 

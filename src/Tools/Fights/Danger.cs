@@ -1,0 +1,54 @@
+namespace Tools.Fights;
+
+/// <summary>The shape that danger should have from the first day to the last, and where it hasn't.</summary>
+static class Danger
+{
+    /// <summary>A hero stands for a power as long as his own is no farther from it than this share.</summary>
+    const double Nearness = 0.2;
+
+    public static bool IsNear(double power, double wanted) => Math.Abs(Math.Log(power / wanted)) < Nearness;
+
+    /// <returns>What is broken, in words.</returns>
+    public static List<string> Judge(List<Outcome> all, double share)
+    {
+        List<string> broken = [];
+        Console.WriteLine($"\n{"",-26}{"level",7}{"won",7}{"s",5}{"boss",5}{"lowest health",18}{"lost",6}{"blow",5}{"unwarned",9}   {"with care",-12}standing still");
+        void Expect(bool isSo, string what)
+        {
+            if (!isSo)
+                broken.Add(what);
+        }
+        foreach (var kind in all.GroupBy(one => one.Kind).OrderBy(kind => kind.Min(one => one.Level)).ThenBy(kind => kind.Key))
+        {
+            var fights = kind.ToList();
+            var dead = fights.Where(one => one.Idle > 0).ToList();
+            var (won, never) = (fights.Count(one => one.IsWon), fights.Count - dead.Count);
+            var (seconds, lowest, lost, care) = (Middle(fights, one => one.Seconds), Middle(fights, one => one.Lowest), Middle(fights, one => one.Lost), Middle(fights, one => one.LostWithCare));
+            var (boss, idle, unwarned) = (Middle(fights.Where(one => one.Boss > 0), one => one.Boss), Middle(dead, one => one.Idle), fights.Max(one => one.Unwarned));
+            Console.WriteLine($"{kind.Key,-26}{$"{fights.Min(one => one.Level)}-{fights.Max(one => one.Level)}",7}{$"{won}/{fights.Count}",7}{seconds,5:0}{boss,5:0}"
+                + $"{$"{lowest:0%} ({fights.Min(one => one.Lowest):0%}-{fights.Max(one => one.Lowest):0%})",18}{lost,6:0%}{fights.Max(one => one.Blow),5:0%}{unwarned,9:0%}   "
+                + $"{$"{care:0%}, {fights.Count(one => one.IsWonWithCare)}/{fights.Count}",-12}{idle:0} s{(never > 0 ? $", never {never} of {fights.Count}" : "")}");
+            if (share <= 0.5)
+            {
+                Expect(won <= fights.Count / 5.0, $"{kind.Key}: {won} of {fights.Count} are won with half the power");
+                continue;
+            }
+            Expect(won >= fights.Count * 0.9, $"{kind.Key}: {fights.Count - won} of {fights.Count} are lost");
+            if (share >= 2)
+                Expect(lowest > 0.8, $"{kind.Key}: it isn't easy with twice the power");
+            if (share != 1)
+                continue;
+            Expect(lowest is >= 0.4f and <= 0.8f, $"{kind.Key}: he falls to {lowest:0%} of his health, and should to 40 to 80");
+            Expect(care <= lost / 2, $"{kind.Key}: leaving the red ground saves {1 - care / lost:0%} of what is lost, and should save half");
+            Expect(unwarned <= 0.1f, $"{kind.Key}: {unwarned:0%} of his health go at once and without a warning");
+            Expect(never == 0 && idle is >= 15 and <= 90, $"{kind.Key}: who stands still should be dead within 30 to 90 seconds, in hell sooner");
+            Expect(boss is 0 or >= 20 and <= 40, $"{kind.Key}: a boss takes {boss:0} seconds, and should 20 to 40");
+        }
+        if (share == 1 && all.OrderBy(one => one.Level).Chunk((all.Count + 1) / 2).ToList() is [var early, var late])
+            Expect(Middle(late, one => one.Lowest) <= Middle(early, one => one.Lowest) + 0.05f, "danger fades with the level");
+        Console.WriteLine(broken.Count == 0 ? "\nDanger is as it should be" : $"\nBroken:\n- {string.Join("\n- ", broken)}");
+        return broken;
+    }
+
+    static float Middle(IEnumerable<Outcome> fights, Func<Outcome, float> of) => fights.Select(of).Order().ToList() is { Count: > 0 } all ? all[all.Count / 2] : 0;
+}

@@ -1,0 +1,132 @@
+using Engine.Core;
+using Game.App;
+using Game.Battle;
+using Game.Stage;
+using Game.UI.Framework;
+using OvrinCommon;
+using Rules.Model;
+using Tools.Bench.Battle;
+
+namespace Tools.Fights;
+
+/// <summary>Whole battles, played by the game's own code without a window and without a server.</summary>
+sealed class Trials : IDisposable
+{
+    /// <summary>Seconds, where a row has no limit of its own.</summary>
+    public const int Longest = 300;
+
+    const float Frame = 1 / 30f;
+
+    sealed class Referee : EventMessageHandler
+    {
+        public bool? Result;
+        public override void OnGameClear(bool bClear) => Result ??= bClear;
+    }
+
+    readonly Client client;
+    readonly Referee referee;
+
+    public Trials()
+    {
+        UserFolder.Root = Directory.CreateTempSubdirectory("fights-").FullName;
+        Log.Shown = Severity.Error;
+        client = new(Project.Here.Output, null, WindowKind.None);
+        client.World.KeepsAssets = true;
+        PlayUntil(() => VezSceneManager.CurrentScene is SplashScene { IsLoading: false } && !VezSceneManager.Instance.IsLoading, 120);
+        referee = new GameObject("Referee").Add<Referee>();
+        referee.GameObject.MakePersistent();
+    }
+
+    static PlayerLifeObject? Hero => VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>() is { } hero && hero ? hero : null;
+
+    bool IsOver => referee.Result != null || Hero is { } hero && hero.IsDying();
+
+    public void Dispose()
+    {
+        client.Dispose();
+        Directory.Delete(UserFolder.Root, recursive: true);
+    }
+
+    public Outcome Play(Battle battle, Contender who)
+    {
+        var plain = Automatic(battle, who, isCareful: false);
+        var careful = Automatic(battle, who, isCareful: true);
+        return plain with { IsWonWithCare = careful.IsWon, LostWithCare = careful.Lost, Idle = StandStill(battle, who) };
+    }
+
+    bool PlayUntil(Func<bool> isSo, double seconds)
+    {
+        for (var end = Time.RealNow + seconds; !isSo() && Time.RealNow < end;)
+        {
+            client.World.Step(Frame);
+            if (VezUIManager.IsInstance())
+                Trial.SkipTalk();
+        }
+        return isSo();
+    }
+
+    void Open(Battle battle, Contender who)
+    {
+        PlayUntil(() => !VezSceneManager.Instance.IsLoading && !AutoFade.isFade, 60);
+        referee.Result = null;
+        who.SignIn();
+        Dice.Seed((int)battle.Id);
+        VezDataManager.GameData.eContinueAuto = eAutoMode.Mode_Skill;
+        VezDataManager.GameData.ZarnResultContext = null;
+        if (battle.Zarn is { } zarn)
+            VezDataManager.GameData.SetGamePlayInfo(battle.Content, zarn);
+        else
+            VezDataManager.GameData.SetGamePlayInfo(battle.Content, battle.Id);
+        VezSceneManager.Instance.LoadScene(battle.Scene, battle.Zarn?.uMapID ?? battle.Id);
+        PlayUntil(() => VezSceneManager.Instance.IsLoading, 5);
+        if (!PlayUntil(() => VezSceneManager.Instance.IsCurrentSceneType(battle.Scene) && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade, 60))
+            throw new InvalidOperationException($"{battle.Name} never began");
+    }
+
+    Outcome Automatic(Battle battle, Contender who, bool isCareful)
+    {
+        Open(battle, who);
+        var ground = new RedGround();
+        var (before, lowest, boss, lost, blow, unwarned) = (-1, 1f, 0f, 0f, 0f, 0f);
+        PlayUntil(() =>
+        {
+            if (Hero is { } hero)
+            {
+                if (before > hero.Attr.HP && (before - hero.Attr.HP) / (float)hero.Attr.MaxHP is var share)
+                {
+                    (lost, blow) = (lost + share, Math.Max(blow, share));
+                    if (ground.Seconds < RedGround.Warning)
+                        unwarned = Math.Max(unwarned, share);
+                }
+                (before, lowest) = (hero.Attr.HP, Math.Min(lowest, hero.Attr.GetHPRate()));
+                ground.Look(hero.Transform.Position);
+                if (isCareful)
+                    ground.Leave(hero.Transform.Position);
+            }
+            if (boss == 0 && VezPlayerManager.Instance.IsBossAlive())
+                boss = VezTimeManager.Instance.RealPlayTime;
+            return IsOver;
+        }, battle.Limit + 40);
+        var time = VezTimeManager.Instance.RealPlayTime;
+        ground.Rest();
+        PlayUntil(() => referee.Result != null, 4);
+        return new(battle.Kind, battle.Name, battle.Level, who.Power, referee.Result == true, time, boss > 0 ? time - boss : 0, lowest, lost, blow, unwarned, false, 0, 0);
+    }
+
+    /// <summary>He fights his way to the first enemies, and then does nothing more.</summary>
+    /// <returns>Seconds until he is dead; 0 if he isn't at the end.</returns>
+    float StandStill(Battle battle, Contender who)
+    {
+        Open(battle, who);
+        if (!PlayUntil(() => IsOver || VezFenceManager.Instance.IsInBattle || VezPlayerManager.Instance.GetNearTarget(Hero!.GameObject, 4), battle.Limit) || IsOver)
+            return 0;
+        var start = VezTimeManager.Instance.RealPlayTime;
+        PlayUntil(() =>
+        {
+            if (VezControllerManager.Instance.IsAutoMoveMode) // a cut-scene gives it back
+                VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_None;
+            return IsOver;
+        }, battle.Limit);
+        return Hero is { } hero && hero.IsDying() ? VezTimeManager.Instance.RealPlayTime - start : 0;
+    }
+}

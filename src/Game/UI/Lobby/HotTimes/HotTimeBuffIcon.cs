@@ -3,12 +3,22 @@ using Engine.UI;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
+using Rules.Tables;
+using static OvrinCommon.HOT_TIME_EVENT_CONTENT;
+using Play = OvrinCommon.HOT_TIME_EVENT_CONTENT;
 
 namespace Game.UI.Lobby;
 
 /// <summary>The sign of one bonus, seen while it holds a hot time that gives it. It tells how much that is.</summary>
 public sealed class HotTimeBuffIcon : ToolTipArea
 {
+    /// <summary>What gives more. Of wishes and the smith, the bonus tells by itself.</summary>
+    static readonly Dictionary<Play, uint> plays = new()
+    {
+        [HotTimeEventStage] = 250010001, [HotTimeEventZarn] = 251000001, [HotTimeEventRaid] = 252010001, [HotTimeEventDaily] = 253010001,
+        [HotTimeEventPvpDuel] = 254010001, [HotTimeEventPvpArena] = 255010001,
+    };
+
     [Content] Image m_buffIcon;
 
     // All of one bonus, one for each kind of play at most.
@@ -42,11 +52,12 @@ public sealed class HotTimeBuffIcon : ToolTipArea
     }
 
     /// <summary>A line for each hot time.</summary>
-    public string GetComposedTooltipMessage() => string.Concat(m_events.Select(ev => ev.ToolTipMessage + "\n"));
+    public string GetComposedTooltipMessage() => string.Join('\n', m_events.Select(ev =>
+        plays.TryGetValue(ev.ContentType, out var play) ? $"{TemplateExtension.GetText(play)}: {ev.ToolTipMessage}" : ev.ToolTipMessage));
 
     protected override void Tell(PointerEvent e)
     {
         if (m_events is [var first, ..])
-            MessagePopupExtension.ToolTip(first.ToolTipTitle, first.ToolTipMessage, e);
+            MessagePopupExtension.ToolTip(first.ToolTipTitle, GetComposedTooltipMessage(), e);
     }
 }

@@ -102,6 +102,22 @@ public sealed class BodyCompilerTests
         Assert.True((blade.TransformPoint(Vector3.UnitY) - blade.Position).Z > 0.8f);
     }
 
+    [Fact]
+    public void Nobody_strikes_through_his_own_chest()
+    {
+        using var project = Compile("""
+            <Body plan="Small" moves="Small">
+              <Solid on="Spine1" at="0 0.1 0" size="0.5 0.5 0.4"/>
+              <Plate on="Prop1" outline="0 0, 0.1 0, 0 1" mirror="true"/>
+              <Pose name="Through" from="Stand" HandR="-0.3 -0.3 0.6" bladeR="0 0 -1"/>
+              <Clip name="CHOICE" length="20" keys="0 Stand, 2 Through, 18 Through, 20 Stand"/>
+              <Clip name="EVENT1" length="20" keys="0 Stand, 8 Stand, 9 Through, 10 Stand, 20 Stand"/>
+            </Body>
+            """);
+
+        Assert.Equal(["Monster/Imp.body:5: what the right hand holds goes through the chest in Imp_CHOICE, for 19 frames from 1 on"], project.Check());
+    }
+
     [Theory]
     [InlineData(1.0f, 6)]
     [InlineData(0.7f, 12)]

@@ -27,11 +27,16 @@ sealed class ContentChecker(Project project, ContentReport report)
     {
         var isCompiled = report.Breaches.Count == 0;
         project.Open();
+        var pierced = new Pierced(report);
         foreach (var path in Content.NamesOf(typeof(GameObject)).Distinct().Order(StringComparer.Ordinal))
             if (Content.FindFile(path + ".xml") != null)
                 Check(new StrictTemplate(path));
             else if (Content.Load<GameObject>(path) is { } model)
+            {
                 Check(model, new(path + ".glb", 1));
+                if (Content.FindFile(path + ".body") != null)
+                    pierced.Check(path, model);
+            }
         foreach (var (subject, rule) in rules)
             if (subject == null)
                 rule.Invoke(null, [report]);

@@ -3,6 +3,7 @@ using Engine.Animation;
 using Engine.Core;
 using Engine.Graphics;
 using Game.Battle;
+using Game.Render;
 using Rules.Tables;
 
 namespace Tools.View;
@@ -28,6 +29,8 @@ static class ModelStage
         for (var i = 0; i < figures.Count; i++)
             // Seen from the front, the first stands on the left. Further rows stand lower, so that nobody hides another one.
             figures[i].Transform.Position += new Vector3(((columns - 1) / 2f - i % columns) * apart, (rows - 1 - i / columns) * room.Size.Y, 0);
+        foreach (var muffler in figures.SelectMany(figure => figure.GetAllBelow<TrailMuffler>()))
+            muffler.ClearTrail(); // nobody has come here from the middle
         var size = new Vector2(apart * (columns - 1) + Math.Max(room.Size.X, apart), room.Size.Y * rows);
         var camera = new GameObject("Camera").Add<Camera>();
         camera.FieldOfView = FieldOfView;
@@ -46,7 +49,7 @@ static class ModelStage
         var fog = light.GameObject.Add<Fog>();
         (fog.Color, fog.Near, fog.Far) = (backdrop, distance * 1.3f, distance * 3);
 
-        if (rows == 1 && room.Lowest.Y > -0.1f * room.Size.Y)
+        if (rows == 1 && room.Lowest.Y > -0.1f * Math.Max(room.Size.Y, room.Size.Z))
         {
             var floor = new GameObject("Floor").Add<Shape>();
             (floor.Kind, floor.Color) = (ShapeKind.Plane, ground);

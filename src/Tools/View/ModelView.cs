@@ -100,7 +100,7 @@ sealed class ModelView(string path, GameObject template)
     static string PrefixOf(ClipPlayer player) => player.DefaultClip!.Name[..(player.DefaultClip.Name.LastIndexOf('_') + 1)];
 
     /// <summary>The paths of all clips that are called after the model: they stand beside the one that it has.</summary>
-    static IEnumerable<string> ClipsOf(ClipPlayer player)
+    public static IEnumerable<string> ClipsOf(ClipPlayer player)
     {
         var beside = player.DefaultClip!.Path;
         return Content.NamesOf(typeof(Clip)).Distinct().Order(StringComparer.Ordinal)

@@ -9,6 +9,7 @@ sealed class ClipMaker(Skeleton skeleton, Rig rig, Moves moves, Sheet body)
 {
     public const int FramesPerSecond = 30;
     const int FramesToSettle = 40;
+    const int FramesToRest = 8;
 
     static readonly string[] attributes = ["name", "length", "loop", "keys", "pose", "tempo", "wind", .. MotionRows.Words];
 
@@ -159,15 +160,15 @@ sealed class ClipMaker(Skeleton skeleton, Rig rig, Moves moves, Sheet body)
                 continue;
             foreach (var bone in skeleton.Bones)
             {
-                var own = bone.Parent == null ? rig.Turns[bone.Index]
-                    : Quaternion.Normalize(Quaternion.Conjugate(rig.Turns[bone.Parent.Index]) * rig.Turns[bone.Index]);
-                var q = new Vector4(own.X, own.Y, own.Z, own.W);
+                var q = OwnTurn(bone);
                 turns[bone.Index][frame] = frame > 0 && Vector4.Dot(q, turns[bone.Index][frame - 1]) < 0 ? -q : q;
             }
             places[frame] = new(rig.Places[0], 0);
         }
         if (loops)
             Close(turns);
+        else
+            Settle(turns, swing, wind);
 
         var tracks = new List<Track> { new(skeleton.Bones[0].Name, TrackKind.Position, Shorten(places)) };
         foreach (var bone in skeleton.Bones)
@@ -186,6 +187,32 @@ sealed class ClipMaker(Skeleton skeleton, Rig rig, Moves moves, Sheet body)
             for (var i = 0; i < own.Length; i++)
                 own[i] = Vector4.Normalize(own[i] + gap * i / (own.Length - 1));
         }
+    }
+
+    /// <summary>The last pose of a clip may stay for long, so what swings has come to rest in it: nobody lies under a cape that stands.</summary>
+    void Settle(Vector4[][] turns, Swing swing, Vector3 wind)
+    {
+        for (var i = 0; i < FramesToSettle; i++)
+            swing.Follow(wind);
+        foreach (var bone in skeleton.Bones.Where(b => b.Soft != null))
+        {
+            var own = turns[bone.Index];
+            var rest = OwnTurn(bone);
+            var time = Math.Min(own.Length - 1, FramesToRest);
+            for (var i = 1; i <= time; i++)
+            {
+                ref var turn = ref own[^(time - i + 1)];
+                turn = Vector4.Normalize(Vector4.Lerp(turn, Vector4.Dot(rest, turn) < 0 ? -rest : rest, Ease.Soft.At(i / (float)time)));
+            }
+        }
+    }
+
+    /// <summary>How a bone is turned now, seen from the one that it hangs on.</summary>
+    Vector4 OwnTurn(Bone bone)
+    {
+        var own = bone.Parent == null ? rig.Turns[bone.Index]
+            : Quaternion.Normalize(Quaternion.Conjugate(rig.Turns[bone.Parent.Index]) * rig.Turns[bone.Index]);
+        return new(own.X, own.Y, own.Z, own.W);
     }
 
     static Vector4[] Shorten(Vector4[] samples) =>

@@ -12,6 +12,9 @@ sealed class Rig
     /// <summary>An arm or a leg is never quite straight.</summary>
     public const float MostStretch = 0.985f;
 
+    /// <summary>Nearer to the first hand than that, the second one is about to let go.</summary>
+    const float Closing = 0.2f;
+
     readonly Skeleton skeleton;
     readonly Bone root;
     readonly Bone? chest, head, neck;
@@ -107,7 +110,7 @@ sealed class Rig
         Lift(limb, wanted, frame);
         var from = Places[limb.Upper.Index];
         var to = from + Vector3.Transform(wanted * limb.Length, frame);
-        var bend = Vector3.Transform(Vector3.Transform(limb.Bend, Quaternion.CreateFromAxisAngle(
+        var bend = Vector3.Transform(Vector3.Transform(Elbow(limb, -3 * value(limb.Name).X), Quaternion.CreateFromAxisAngle(
             Vector3.Normalize(wanted + new Vector3(0, 1e-4f, 0)), value("elbow" + side).X * limb.Side * MathF.PI / 180)), frame);
         Bend(limb, from, to, bend);
 
@@ -122,6 +125,9 @@ sealed class Rig
         Turns[limb.Tip.Index] = Between(Vector3.UnitZ, limb.Tip.Way, Vector3.Transform(blade, frame), forearm);
     }
 
+    /// <summary>Where an elbow points. The more the arm leads across the body, the more it points outwards: else it would be in the chest.</summary>
+    static Vector3 Elbow(Limb limb, float across) => Vector3.Lerp(limb.Bend, new(limb.Side, -0.6f, -0.25f), Math.Clamp(across, 0, 1));
+
     /// <summary>A shoulder goes up with its arm.</summary>
     void Lift(Limb limb, Vector3 wanted, Quaternion frame)
     {
@@ -133,21 +139,22 @@ sealed class Rig
         Places[limb.Upper.Index] = Places[shoulder.Index] + Vector3.Transform(limb.Upper.Place - shoulder.Place, Turns[shoulder.Index]);
     }
 
-    /// <summary>The other hand takes hold of the same weapon, so far behind the first one.</summary>
+    /// <summary>The other hand takes hold of the same weapon, so far behind the first one. On the last bit down to 0 it lets go.</summary>
     void Hold(Func<string, Vector3> value)
     {
         var right = skeleton.Limbs.Find(l => l.Name == "HandR");
         var left = skeleton.Limbs.Find(l => l.Name == "HandL");
         if (right == null || left == null)
             return;
+        var grip = Math.Min(value("hold").X / Closing, 1);
+        var (free, own) = (Places[left.Tip.Index], Turns[left.Tip.Index]);
         var blade = Vector3.Transform(Vector3.UnitZ, Turns[right.Tip.Index]);
         var fist = Places[right.Tip.Index] + Vector3.Transform(right.Tip.Way / 2, Turns[right.Tip.Index]);
         var to = fist - blade * value("hold").X;
         var from = Places[left.Upper.Index];
-        var frame = Turns[(chest ?? root).Index];
-        Bend(left, from, to - Vector3.Normalize(to - from) * left.Tip.Way.Length() / 2, Vector3.Transform(left.Bend, frame));
+        Bend(left, from, Vector3.Lerp(free, to - Vector3.Normalize(to - from) * left.Tip.Way.Length() / 2, grip), Vector3.Transform(Elbow(left, grip), Turns[(chest ?? root).Index]));
         var forearm = Vector3.Normalize(Places[left.Tip.Index] - Places[left.Lower.Index]);
-        Turns[left.Tip.Index] = Between(Vector3.UnitZ, left.Tip.Way, blade, forearm);
+        Turns[left.Tip.Index] = Quaternion.Slerp(own, Between(Vector3.UnitZ, left.Tip.Way, blade, forearm), grip);
     }
 
     void Stand(Limb limb, Func<string, Vector3> value)

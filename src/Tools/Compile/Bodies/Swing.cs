@@ -8,6 +8,8 @@ sealed class Swing(Skeleton skeleton, Rig rig)
     const int StepsEachFrame = 4;
     const float Step = 1 / 30f / StepsEachFrame;
     const float Gravity = 22;
+    const float Floor = 0.03f;
+    const float MostSunk = 0.3f; // who is deeper comes out of the ground
     const float MostBend = 0.35f; // the cosine of the angle to where it would stand by itself
 
     readonly Bone[] soft = [.. skeleton.Bones.Where(b => b.Soft != null)];
@@ -51,6 +53,8 @@ sealed class Swing(Skeleton skeleton, Rig rig)
             var way = end + speed * Step - start;
             if (bone.StaysBehind)
                 way = Behind(way, rig.Turns[0]);
+            if (start.Y > Floor - MostSunk && start.Y + way.Y < Floor)
+                way.Y = Floor - start.Y; // it lies on the ground
             end = start + Straighten(Vector3.Normalize(way), goal / length) * length;
             speed = Vector3.Lerp(speed, (end - before) / Step, 0.9f);
         }

@@ -62,6 +62,9 @@ public sealed class DailyTests : Journey
         var player = Begin($"Odessa{language}"[..8], CharacterConstant.SINA, language);
         player.Read("0 / 5");
         Assert.False(IsLit("Mission_Completable"));
+        player.Click<LobbyDailyMissionScrollItem>("the first mission of today", _ => true);
+        player.WaitForPopup(PopupUIType.LobbyStoryUI);
+        Leave(player);
         ClearStage(player);
         Assert.True(IsLit("Mission_Completable_Quest_Daily"));
         player.Shoot("lobby");

@@ -48,7 +48,7 @@ partial class MenuTests
         // The server's week has no hour without one.
         player.Hold(nameof(HotTimeBuffIcon), () =>
         {
-            player.WaitFor("what the hot time gives", () => VezDataManager.HotTimeEvent.GetActiveEventsAll().Exists(hotTime => Sees(hotTime.ToolTipMessage)));
+            player.WaitFor("what the hot time gives", () => VezDataManager.HotTimeEvent.GetActiveEventsAll().Exists(hotTime => Person.Sees(hotTime.ToolTipMessage)));
             player.Watch(0.4f);
             player.Shoot("hot-time");
         });

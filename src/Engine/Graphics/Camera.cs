@@ -61,15 +61,15 @@ public sealed class Camera : Component
     /// <summary>Width and height of the picture in pixels.</summary>
     public Vector2 PictureSize => Target ? new(Target.Width, Target.Height) : Screen.Size;
 
-    /// <summary>Half the height and width of what is seen at a depth of 1, or at any depth if it is flat.</summary>
-    internal Vector2 Slope
+    /// <summary>Half the width and height of what is seen at a depth of 1, or at any depth if it is flat.</summary>
+    internal Vector2 Slope => SlopeAt(FieldOfView);
+
+    /// <summary>The same with another field of view.</summary>
+    public Vector2 SlopeAt(float fieldOfView)
     {
-        get
-        {
-            var size = PictureSize;
-            var up = (IsFlat ? FlatSize : MathF.Tan(FieldOfView * MathF.PI / 360)) * Math.Max(1, FullWidthFrom * size.Y / size.X);
-            return new(up * size.X / size.Y, up);
-        }
+        var size = PictureSize;
+        var up = (IsFlat ? FlatSize : MathF.Tan(fieldOfView * MathF.PI / 360)) * Math.Max(1, FullWidthFrom * size.Y / size.X);
+        return new(up * size.X / size.Y, up);
     }
 
     /// <summary>From the world to the camera's own axes.</summary>

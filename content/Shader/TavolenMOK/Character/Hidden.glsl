@@ -12,7 +12,7 @@ uniform vec4 _ShadowInfo = vec4(0, -10000, 1, 1); // y: height of the ground, in
 void main()
 {
     float edge = clamp(1 + dot(normalize(normal), normalize(place - eye)), 0.0, 1.0);
-    float strength = mix(0.2, 0.75, pow(edge, 2.5 - min(_OutlineWidth, 1.0))) * smoothstep(0.0, 0.35, place.y - _ShadowInfo.y);
+    float strength = mix(0.4, 0.9, pow(edge, 2.5 - min(_OutlineWidth, 1.0))) * smoothstep(0.0, 0.35, place.y - _ShadowInfo.y);
     result = vec4(seen(bright(mix(_OutlineColor.rgb, vec3(1), 0.18)) * _OutlineMultiplier), strength * _OutlineColor.a);
 }
 #endif

@@ -25,16 +25,19 @@ public sealed class InfiniteTowerScene : ChallengeScene
     {
         EndFighting();
         HideBattleScreen();
-        if (bClear)
-            VezStageManager.Instance.StartRoutine(ShowWinner());
-        m_cContentFunction!.OnGameClear(bClear);
+        VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>()?.RemoveAllBuff(); // the floor's condition hurts no winner
+        VezStageManager.Instance.StartRoutine(AskForResult(bClear));
     }
 
-    /// <summary>The answer may be faster than the last foe falls.</summary>
-    static IEnumerator ShowWinner()
+    /// <summary>The answer brings the result, so a winner takes his pose before it is asked for.</summary>
+    IEnumerator AskForResult(bool bClear)
     {
-        yield return WaitForResult(true);
-        yield return Celebrate();
+        if (bClear)
+        {
+            yield return WaitForResult(bClear);
+            yield return Celebrate();
+        }
+        m_cContentFunction!.OnGameClear(bClear);
     }
 
     /// <summary>Without an answer there is no result, but there has to be a way out.</summary>

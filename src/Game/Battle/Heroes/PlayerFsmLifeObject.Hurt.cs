@@ -179,9 +179,16 @@ partial class PlayerFsmLifeObject
 
     internal void OnEnterVictoryState() => Face(-CameraForward);
 
-    /// <summary>Turns to the player in the pose in which it was chosen. A spirit has none, and strikes.</summary>
+    /// <summary>
+    /// Turns to the player in the pose in which it was chosen. A spirit has none, and strikes. At the edge of the ground a kerb
+    /// would hide its feet, so it steps back from there.
+    /// </summary>
     public void Triumph()
     {
+        const float kerb = 1.2f;
+        var ahead = -CameraForward.Flat();
+        if (!CheckValidPosition(Transform.Position + ahead * kerb, out _, 0.2f))
+            SetForcePosition(Transform.Position - ahead * kerb);
         if (IsSpiritMob() || !m_cAnimationComponent)
         {
             ForceVictoryState();

@@ -147,7 +147,8 @@ public sealed partial class VezControllerManager : MonoSingleton<VezControllerMa
     public bool OnToggleSkill(ActiveSlotType slotType, bool toggleValue, bool bForce) =>
         toggleValue ? OnActiveSkill(slotType, bForce) : Unless(dEventPadSkillRelease)?.Invoke(slotType) ?? false;
 
-    public void OnClickCameraZoon(bool bZoom) => Unless(VezCameraManager.Instance)?.SetOffsetZoom(bZoom);
+    /// <summary>Also while the hands are off, as in the count before a duel: the setting changes then, too.</summary>
+    public static void OnClickCameraZoon(bool bZoom) => VezCameraManager.Instance.SetOffsetZoom(bZoom);
 
     /// <summary>Nobody while the hands are off.</summary>
     T? Unless<T>(T? listener) where T : class => m_bIsWarp ? null : listener;

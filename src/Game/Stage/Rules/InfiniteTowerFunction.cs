@@ -57,7 +57,6 @@ public sealed class InfiniteTowerFunction : ChallengeFunction
     public override void OnGameClear(bool bSuccess)
     {
         isOver = true;
-        VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>()?.RemoveAllBuff();
         if (bSuccess)
             VezNetworkManger.Web?.ReqClearInfiniteTower();
         else

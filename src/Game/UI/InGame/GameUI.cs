@@ -40,7 +40,7 @@ public sealed class GameUI : UIEventMessageHandler
         if (VezDataManager.Option.CameraZoom == bZoom)
             return;
         VezDataManager.Option.CameraZoom = bZoom;
-        Controller.OnClickCameraZoon(bZoom);
+        VezControllerManager.OnClickCameraZoon(bZoom);
     }
 
     public void OnUIClickChat() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.ChattingPopupUI);

@@ -4,20 +4,20 @@ using Engine.Graphics;
 
 namespace Game.Stage;
 
-/// <summary>Follows the hero, and in a duel the other one, too.</summary>
+/// <summary>Follows the hero, and keeps whom he fights in the picture.</summary>
 public sealed class FsmCameraNormalState(CameraMovement parent) : FsmCameraState(parent)
 {
     // What stands between camera and hero gives way.
     static readonly PropertyId sight = "_Sight";
 
-    readonly DuelFraming duel = new();
+    readonly Framing framing = new();
 
     public override eCameraState GetStateType() => eCameraState.Normal;
 
     public override void OnEnter(object? oParam)
     {
         ResetMainPlayer(null);
-        duel.Begin();
+        framing.Begin();
         Follow();
     }
 
@@ -44,9 +44,9 @@ public sealed class FsmCameraNormalState(CameraMovement parent) : FsmCameraState
     {
         if (m_target is not { IsThere: true })
             return;
-        var offset = m_cParent.CurrentCameraProp.GetOffset();
-        duel.Follow(m_target.PositionRaw, offset);
+        var (usual, look) = (m_target.PositionRaw + m_cParent.CurrentCameraProp.GetOffset(), m_target.PositionOffset);
+        var place = framing.Place(m_target, usual, Angles.Towards(look - usual), m_cParent.Camera.SlopeAt(VezCameraManager.DefaultValue.Fov));
         Material.Shared.Set(sight, new Vector4(m_target.PositionRaw, 1));
-        m_cParent.SetPosition(m_target.PositionRaw + duel.Aside + offset * duel.Away, m_target.PositionOffset + duel.Aside);
+        m_cParent.SetPosition(place, place + look - usual);
     }
 }

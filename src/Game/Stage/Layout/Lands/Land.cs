@@ -25,7 +25,7 @@ public sealed class Land : Component
 
     public float TileSize = 2;
 
-    /// <summary>The share of tiles that are gone.</summary>
+    /// <summary>The share of tiles that are broken.</summary>
     public float Wear = 0.15f;
 
     /// <summary>Halls with four corners and all ways are of planks.</summary>

@@ -112,7 +112,7 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
             }
     }
 
-    /// <summary>One tile, unless it is among those that are gone. One with a colour of its own never is.</summary>
+    /// <summary>One tile, or what is left of it, if it is among those that are broken. One with a colour of its own never is.</summary>
     void Lay(Outline tile, float height, Color? own = null)
     {
         if (tile.Corners.Length < 3)
@@ -120,11 +120,23 @@ sealed class Paving(Land land, StagePlan plan, Country country, Transform scener
         var middle = tile.Middle;
         var worn = (country.Noise(middle / 5, 7) + 1) / 2 + 0.12f * country.Chance.NextSingle() - land.Wear - 0.1f;
         if (own == null && worn < 0 && land.Wear > 0)
+        {
+            LayBroken(tile, height);
             return;
+        }
         var color = own ?? Color.Lerp(land.Tile, land.OtherTile, country.Chance.NextSingle());
         if (own == null && land.Wear > 0)
             color = Color.Lerp(land.Soil, color, Math.Clamp(0.45f + worn * 4, 0, 1));
         flat.Add(country.Vary(color, own == null ? 0.02f : 0.06f), tile.Within(tile, Joint / 2), height + TileTop);
+    }
+
+    /// <summary>Shards, some of which are gone. Without any, the soil looks like a shadow that nobody casts.</summary>
+    void LayBroken(Outline tile, float height)
+    {
+        var crack = Vector2.Lerp(tile.Middle, tile[country.Chance.Next(tile.Corners.Length)], 0.4f * country.Chance.NextSingle());
+        for (var i = 0; i < tile.Corners.Length; i++)
+            if (country.Chance.NextSingle() > 0.12f && new Outline([crack, tile[i], tile[i + 1]]) is var shard)
+                flat.Add(country.Vary(Color.Lerp(land.Soil, land.Tile, 0.65f), 0.08f), shard.Within(shard, Joint * (0.4f + 0.5f * country.Chance.NextSingle())), height + TileTop);
     }
 
     // ---- Ways

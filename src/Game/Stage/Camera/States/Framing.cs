@@ -1,0 +1,114 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Graphics;
+using Game.App;
+using Game.Battle;
+
+namespace Game.Stage;
+
+/// <summary>
+/// Keeps the hero and whom he fights, a boss or the other one of a duel, in that part of the picture over which nothing lies.
+/// The camera goes aside and back for that, and never turns.
+/// </summary>
+sealed class Framing
+{
+    // That part, with 0 in the middle of the picture and 1 at its edges.
+    static readonly Vector2 lowest = new(-0.6f, -0.5f), highest = new(0.62f, 0.64f);
+
+    /// <summary>Who is nearer than the first counts fully, and beyond the second not at all.</summary>
+    const float Near = 16, Far = 22;
+
+    /// <summary>The camera goes back by so much of its usual distance at most.</summary>
+    const float Furthest = 0.6f;
+
+    /// <summary>Of how wide a body is with all its limbs and weapons, and of how high it leaps: beyond that the camera lets it go.</summary>
+    const float Limbs = 0.8f, HighestLeap = 5;
+
+    /// <summary>From a head's middle to the top of what is on it.</summary>
+    const float Hat = 1;
+
+    const float SecondsToCome = 0.9f, SecondsToFollow = 0.25f;
+
+    BaseLifeObject? foe;
+    CameraTarget? body;
+    Transform? head;
+    Vector3 room, feet;
+    float tall, wide, away, part, share;
+    bool isNew;
+
+    /// <summary>What comes next is a new picture, and need not be eased into.</summary>
+    public void Begin() => isNew = true;
+
+    /// <summary>Where the camera stands.</summary>
+    /// <param name="usual">Where it would stand for the hero alone.</param>
+    /// <param name="slope">Half the width and height of what is seen at a depth of 1.</param>
+    public Vector3 Place(CameraTarget hero, Vector3 usual, Quaternion rotation, Vector2 slope)
+    {
+        Watch(hero.PositionRaw);
+        if (part == 0)
+            return usual;
+        var toCamera = Quaternion.Conjugate(rotation);
+        var (at, near, far, back) = (Vector3.Transform(usual, toCamera), new Vector2(float.MaxValue), new Vector2(float.MinValue), Vector3.Distance(usual, hero.PositionRaw));
+        Take(hero.PositionRaw, 2 * hero.LookOffset.Y, 1);
+        Take(feet, tall, wide);
+
+        // So far back that both fit in between the edges, and then as near to the usual place as these let it.
+        var fits = (near - far) / (slope * (highest - lowest));
+        away = float.Lerp(away, Math.Min(at.Z - Less(at.Z, Math.Min(fits.X, fits.Y)), Furthest * back), share);
+        var depth = at.Z - away;
+        var (least, most) = (far + slope * highest * depth, near + slope * lowest * depth);
+        var framed = new Vector3(Between(least.X, most.X, at.X), Between(least.Y, most.Y, at.Y), depth);
+        return Vector3.Lerp(usual, Vector3.Transform(framed, rotation), part * part * (3 - 2 * part));
+
+        void Take(Vector3 foot, float height, float radius)
+        {
+            for (var i = 0; i < 4; i++)
+            {
+                var corner = Vector3.Transform(foot + Vector3.UnitY * height * (i / 2), toCamera) + new Vector3(i % 2 * 2 - 1, 0, 0) * radius;
+                var seen = new Vector2(corner.X, corner.Y);
+                near = Vector2.Min(near, seen - slope * lowest * corner.Z);
+                far = Vector2.Max(far, seen - slope * highest * corner.Z);
+            }
+        }
+    }
+
+    /// <summary>Follows whom he fights, softly: who comes, leaps or dies moves the picture calmly.</summary>
+    void Watch(Vector3 hero)
+    {
+        var rival = VezSceneManager.CurrentScene is VersusScene ? VezPlayerManager.Instance.FindRival() : null;
+        var actor = rival ?? VezPlayerManager.Instance.FindBoss();
+        var wanted = 0f;
+        if (actor && actor.IsVisible())
+        {
+            if (actor != foe)
+                Measure(foe = actor);
+            wanted = rival ? 1 : Math.Clamp((Far - Vector3.Distance(hero, actor.Transform.Position)) / (Far - Near), 0, 1);
+            var (place, size) = (body!.PositionRaw, room * body.transform.Scale);
+            place.Y = Math.Min(place.Y, actor.Transform.Position.Y + HighestLeap);
+            size.Y = Math.Max(size.Y, Math.Min(head!.Position.Y - place.Y + Hat, size.Y + HighestLeap));
+            share = isNew || part == 0 ? 1 : 1 - MathF.Exp(-Time.Delta / SecondsToFollow);
+            (feet, tall, wide) = (Vector3.Lerp(feet, place, share), float.Lerp(tall, size.Y, share), float.Lerp(wide, Limbs * Math.Max(size.X, size.Z), share));
+        }
+        var step = isNew ? 1 : Time.Delta / SecondsToCome;
+        (part, isNew) = (part + Math.Clamp(wanted - part, -step, step), false);
+    }
+
+    void Measure(BaseLifeObject actor)
+    {
+        (body, head, room) = (new(actor.GameObject), actor.GetDummy("Dum_Head").Transform, Vector3.Zero);
+        foreach (var renderer in actor.GameObject.GetAllBelow<SkinnedMeshRenderer>())
+            if (renderer.Mesh && renderer.Mesh.Bounds is var bounds)
+                room = Vector3.Max(room, Vector3.Max(bounds.Highest, -bounds.Lowest));
+    }
+
+    /// <summary>The lesser of the two, or a little less where they meet.</summary>
+    static float Less(float a, float b) => (a + b - MathF.Sqrt((a - b) * (a - b) + 1)) / 2;
+
+    /// <summary>About the wanted value, but always inside; the nearer it comes to an end, the slower it goes on.</summary>
+    static float Between(float least, float most, float wanted)
+    {
+        var (middle, half) = ((least + most) / 2, Math.Max((most - least) / 2, 1e-3f));
+        var way = (wanted - middle) / half;
+        return middle + half * way / MathF.Sqrt(MathF.Sqrt(1 + way * way * way * way));
+    }
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Engine.Core;
+using Game.App;
+using Game.Battle;
+using Game.Stage;
+using Rules.Fight;
+using Rules.Model;
+using Rules.Tables;
+using Tools.Bench.Battle;
+
+namespace Playthrough.Tests;
+
+/// <summary>Each boss with a hero on every side of him, as far away as heroes strike, for the eye: "./test BossSeen --shots DIR".</summary>
+public sealed class BossSeenTests : Journey
+{
+    const uint Stage = 5, Erenos = 1301;
+
+    static BaseLifeObject Hero => VezPlayerManager.Instance.GetMainPlayerScript()!;
+
+    [Theory]
+    [InlineData(CharacterConstant.RAI, "Desert", 1091u, 1201u)]
+    [InlineData(CharacterConstant.RAI, "Flame", 1092u, 1203u)]
+    [InlineData(CharacterConstant.RAI, "Pirate", 1093u, 1202u)]
+    [InlineData(CharacterConstant.RAI, "Darkness", 1094u, 1204u, 1096u)]
+    [InlineData(CharacterConstant.RAI, "Light", 1095u, Erenos)]
+    [InlineData(CharacterConstant.SINA, "Pirate", 1093u)]
+    [InlineData(CharacterConstant.RESIAK, "Light", Erenos)]
+    public void A_boss_is_seen_whole_from_every_side(CharacterConstant kind, string land, params uint[] bosses)
+    {
+        var player = Begin($"{kind}");
+        var row = VezTemplateManager.Scenario.FindContext(Stage)!;
+        (row.m_szIngameScene, row.m_szIngamePrefab) = ($"Scene_{land}", "GameMode/Raid_2");
+        foreach (var id in bosses)
+        {
+            Trial.SignIn(Stage, kind, share: 3);
+            Trial.Open(Stage, eAutoMode.Mode_None);
+            player.WaitFor(land, () => Trial.HasBegun);
+            GameObject.Find("Sector")!.GetAllBelow<SpawnMonster>().ForEach(one => one.GameObject.SetActive(false));
+            var hall = GameObject.Find("Sector")!.GetAllBelow<Hall>()[^1].Transform.Position;
+            Pass(player, 4);
+            VezPlayerManager.Instance.CreateMonster(VezSpawnManager.Instance.GetNextSerialID(), id, hall, Quaternion.Identity, eSpawnType.None);
+            var boss = Person.Seen<MonsterFsmLifeObject>().Single(one => one.UnitID == id);
+            boss.Skillset!.SetAutoSkillUse(false);
+            boss.ReSetSightRangeInfo(0);
+            if (id == Erenos)
+            {
+                var rig = VezCameraManager.Instance.CameraObject!.Get<CameraMovement>()!.DefaultCameraProp;
+                (rig.m_fDistanceNormal, rig.m_fHeightNormal, rig.m_fDistanceZoom, rig.m_fHeightZoom) = (31, 22, 26, 15);
+                rig.SetZoom(false);
+            }
+            var near = Vector3.Normalize(Camera() with { Y = 0 } - Hero.Transform.Position with { Y = 0 });
+            foreach (var (side, degrees) in (ReadOnlySpan<(string, float)>)[("below", 0), ("above", 180), ("beside", 90), ("askew", -135)])
+                foreach (var away in (ReadOnlySpan<float>)[kind == CharacterConstant.RAI ? 12.5f : 6, boss.GetRange() + 1.2f])
+                {
+                    var way = near.Turned(degrees) * away;
+                    boss.SetForcePosition(hall - way / 2);
+                    Hero.SetForcePosition(hall + way / 2);
+                    boss.SetLookAt(Hero.Transform.Position);
+                    Hero.SetLookAt(boss.Transform.Position);
+                    Pass(player, 1.6f);
+                    player.ShootNow($"{id}-{side}-{away:0}");
+                }
+        }
+
+        static Vector3 Camera() => Engine.Graphics.Camera.Main!.Transform.Position;
+    }
+
+    static void Pass(Person player, float seconds)
+    {
+        var end = Time.Now + seconds;
+        player.WaitFor("some seconds of fighting", () =>
+        {
+            Trial.SkipTalk();
+            return Time.Now > end && !VezControllerManager.Instance.IsWarping();
+        });
+    }
+}

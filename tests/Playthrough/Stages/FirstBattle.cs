@@ -3,6 +3,7 @@ using Engine.Core;
 using Engine.Input;
 using Game.App;
 using Game.Battle;
+using Game.Render;
 using Game.Stage;
 using Game.UI.Framework;
 
@@ -14,13 +15,19 @@ sealed class FirstBattle
     static readonly (string Name, Key Key)[] lessons =
         [("Run", Key.W), ("Strike", Key.J), ("Dodge", Key.Space), ("Skill", Key.K), ("Partner", Key.Q), ("Blitz", Key.F), ("Rage", Key.R)];
 
+    // What the stages tell without words, with the moments at which it is looked at.
+    static readonly (string Scene, string[] Moments)[] scenes =
+        [("Event_Flight_CUT", ["flight", "gone"]), ("Event_Follow_CUT", ["follow", "through"]), ("Event_Raid_Reaper_OVER_CUT", ["triumph", "farewell"])];
+
     readonly HashSet<Key> held = [];
     readonly List<GameObject> foes = [];
 
     public static IEnumerable<string> Lessons => lessons.Select(lesson => lesson.Name);
 
-    /// <summary>The last boss had its scene before the movie.</summary>
-    public bool HasSeenTriumph { get; private set; }
+    readonly HashSet<string> seen = [];
+
+    /// <summary>The boss of each half had its last scene, and the hero has followed the first.</summary>
+    public bool HasSeenAll => seen.Count == scenes.Length;
 
     /// <summary>From its first talk to the lobby. Answers the lessons that came.</summary>
     public List<string> Fight(Person player)
@@ -32,27 +39,25 @@ sealed class FirstBattle
         {
             player.WaitFor("a talk, a lesson or the end", () =>
             {
-                var isThere = IsTalking || Lesson != null || IsTriumphNew || Person.CanClick("SkipMovie");
+                var isThere = IsTalking || Lesson != null || NewScene != null || Person.CanClick("SkipMovie");
                 Hold(player, isThere || VezControllerManager.Instance.IsWarping() ? [] : Decide());
                 return isThere;
             }, seconds: 120);
             if (IsTalking)
             {
-                if (talks++ == 2)
-                {
-                    player.Watch(1.5f);
-                    player.Shoot("talk");
-                }
+                player.Watch(1);
+                player.Shoot($"talk-{++talks}");
                 player.Press(Key.Enter);
                 player.Watch(0.2f);
             }
-            else if (IsTriumphNew)
+            else if (NewScene is var (scene, moments))
             {
-                HasSeenTriumph = true;
-                player.Watch(1.3f);
-                player.ShootNow("triumph");
-                player.Watch(2);
-                player.ShootNow("farewell");
+                seen.Add(scene);
+                foreach (var moment in moments)
+                {
+                    player.Watch(1.1f);
+                    player.ShootNow(moment);
+                }
             }
             else if (Lesson is var (name, key))
             {
@@ -66,13 +71,18 @@ sealed class FirstBattle
                 });
             }
         }
-        player.Shoot("movie");
+        player.Watch(1.5f);
+        player.ShootNow("movie");
+        Assert.Equal(1, VezRendererManager.GetEnvironment()!.BackgoundInfo.OutputColorIntensity); // the movie is drawn in the same light
+        player.Watch(7);
+        player.ShootNow("next-door");
         player.Click("SkipMovie");
         player.WaitForScene(SceneType.LobbyScene);
         return learned;
     }
 
-    bool IsTriumphNew => !HasSeenTriumph && GameObject.Find("Event_Raid_Reaper_OVER_CUT")?.Get<EventScene>() is { IsPlaying: true };
+    (string Name, string[] Moments)? NewScene =>
+        Array.Find(scenes, one => !seen.Contains(one.Scene) && GameObject.Find(one.Scene)?.Get<EventScene>() is { IsPlaying: true }) is { Scene: not null } scene ? scene : null;
 
     static bool IsTalking => VezUIManager.Instance.GetActivePopup() == PopupUIType.TalkScriptPopupUI;
 

@@ -17,7 +17,7 @@ public abstract class EventActorBase : EventComponentBase
 {
     public eEventActorType m_actorType;
 
-    /// <summary>The spawn point, or the object.</summary>
+    /// <summary>The spawn point, or a wave whose first it is; or the object.</summary>
     public GameObject? m_actorFindOption;
 
     /// <summary>The row of the monster that is made.</summary>
@@ -43,7 +43,7 @@ public abstract class EventActorBase : EventComponentBase
         {
             eEventActorType.PC => actors.GetMainPlayer(),
             eEventActorType.ChangePC => actors.GetChangePlayer(),
-            eEventActorType.SpawnMonster when m_actorFindOption && m_actorFindOption.Get<MobSpawnInfo>() is { } point => actors.FindSpawnedMonster(point)?.GameObject,
+            eEventActorType.SpawnMonster when m_actorFindOption && m_actorFindOption.GetBelow<MobSpawnInfo>() is { } point => actors.FindSpawnedMonster(point)?.GameObject,
             eEventActorType.SceneObject => m_actorFindOption,
             eEventActorType.PVPPCBotE when opponent != null => actors.GetPlayer(opponent.HeroIdx),
             eEventActorType.PVPSpiritBotE when opponent != null => actors.GetPlayer(opponent.CreatureIdx),

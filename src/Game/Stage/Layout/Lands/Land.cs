@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Audio;
 using Engine.Core;
 using Engine.Graphics;
 
@@ -60,6 +61,7 @@ public sealed class Land : Component
     public float Ebb = 2;
     public List<Color> Bed = [];
     public Material? BedSurface;
+    public Sound? BedAir;
 
     /// <summary>Away from the camera of a battle, along the ground.</summary>
     internal static readonly Vector2 Away = Vector2.Normalize(new(-1, -1));
@@ -75,5 +77,11 @@ public sealed class Land : Component
         new Paving(this, plan, country, scenery).Build();
         country.Build(scenery);
         new Growth(this, plan, country, scenery).Build();
+        if (plan.IsDry && BedAir && GameObject.Find("Air")?.Get<AudioSource>() is { } air)
+        {
+            air.Stop();
+            air.Sound = BedAir;
+            air.Play();
+        }
     }
 }

@@ -2,6 +2,7 @@ using System.Collections;
 using Engine.Core;
 using Game.App;
 using Game.Model;
+using Game.Stage;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -18,6 +19,9 @@ public sealed class TalkEventLauncher : Component
     /// <summary>Seconds of the game.</summary>
     public float m_fDelayTime;
 
+    /// <summary>A cut-scene of the stage that comes first.</summary>
+    public string Scene = "";
+
     /// <summary>Each hero has its own words for it; 0 for no talk.</summary>
     public uint m_uiTalkGroupID;
 
@@ -32,6 +36,12 @@ public sealed class TalkEventLauncher : Component
     {
         if (m_fDelayTime != 0)
             yield return Wait.Seconds(m_fDelayTime);
+        if (VezEventSceneManager.Instance.FindEventScene(Scene) is { } scene)
+        {
+            scene.PlayScene(false);
+            while (scene && scene.IsPlaying)
+                yield return Wait.Frame;
+        }
         while (m_uiTalkGroupID != 0 && VezSceneManager.CurrentScene is LobbyScene { IsTellingGains: true }) // those dialogs would cover the talk
             yield return Wait.Frame;
         var tutorials = VezTutorialManager.Instance;

@@ -42,6 +42,7 @@ public sealed class TutorialUI : UIEventMessageHandler
     public override void OnPlayMovie(string szFileName)
     {
         VezSoundManager.Instance.StopBGM(0.5f); // it brings its own
+        VezRendererManager.GetEnvironment()?.ChangeOutputColorIntensity(1, 0); // the farewell has darkened all that is drawn, and the movie is
         m_cMediaPlayer.File = "Tutorial_End";
         m_cMediaPlayer.Play();
         VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.MovieTalkUI, Subtitles);

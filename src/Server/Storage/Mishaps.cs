@@ -12,8 +12,9 @@ static class Mishaps
         DamagedException => failure.Message,
         SqliteException { SqliteErrorCode: SQLITE_FULL } => "The disk is full: make room on it.",
         SqliteException { SqliteErrorCode: SQLITE_CORRUPT or SQLITE_NOTADB } => $"{Store.FileName} is damaged, and left as it is. Put a copy in its place, or move it away to begin anew.",
-        SqliteException { SqliteErrorCode: SQLITE_IOERR or SQLITE_CANTOPEN or SQLITE_READONLY } or IOException or UnauthorizedAccessException =>
+        SqliteException { SqliteErrorCode: SQLITE_IOERR or SQLITE_CANTOPEN or SQLITE_READONLY } or IOException =>
             $"The disk can't be written to; it may be full. ({failure.Message})",
+        UnauthorizedAccessException => $"{failure.Message} Does it belong to another user?",
         _ => null,
     };
 }

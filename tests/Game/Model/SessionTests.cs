@@ -133,5 +133,6 @@ public sealed class SessionTests : IDisposable
 
         var zarn = new ZarnContentsResult(new() { AddExp = 5 }, null, new() { GainStar = 3 }, Rewards(), Rewards());
         Assert.Equal((false, 5, 46, 1, 3), (zarn.IsAnyLevelUp, zarn.AcquireExp, zarn.AcquireGold, zarn.ZarnSpecialReward.Count, zarn.GainStar));
+        Assert.Equal(9, new ZarnContentsResult(new(), new() { HasMasterExp = true, AddMasterExp = 9 }, null, [], []).AcquireExp);
     }
 }

@@ -180,7 +180,7 @@ public sealed class EquipmentTests : BagJourney
         player.Shoot("five");
         Pay(player, asks: false);
         player.Shoot("risen");
-        player.Click("Button_OK");
+        player.Press(Key.Enter);
         Assert.Equal((2, true), Assert.Single(Hero.rune_inventory.Values) is var rune ? (rune.grade, rune.equipped) : default);
         player.Press(Key.Escape);
         player.Click("Button_Effects");

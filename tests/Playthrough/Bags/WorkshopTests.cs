@@ -193,7 +193,7 @@ public sealed class WorkshopTests : BagJourney
         player.Shoot("three");
         Pay(player, asks: true);
         player.Shoot("made");
-        player.Click("Button_Ok");
+        player.Press(Key.Enter);
         Assert.Equal((3, 70), (Hero.GetMaterialCount(Sketch), Hero.GetMaterialCount(RoughCloth)));
 
         player.Press(Key.Escape);

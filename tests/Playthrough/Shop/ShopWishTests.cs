@@ -174,7 +174,7 @@ public sealed class ShopWishTests : Journey
         player.Do("Open");
         player.Watch(1.5f);
         player.Shoot("single");
-        player.Click(GoBack);
+        player.Press(Key.Enter);
         player.Read(208000101);
         player.Shoot("souls");
 

@@ -1,5 +1,6 @@
 using Engine.Core;
 using Engine.Input;
+using Engine.UI;
 
 namespace Game.UI.Framework;
 
@@ -8,7 +9,7 @@ public sealed class PressedByEnter : Component
 {
     protected override void OnLateFrame()
     {
-        if (!Keys.WentDown(Key.Enter) || Get<ExtendedButton>() is not { interactable: true } button
+        if (!Keys.WentDown(Key.Enter) || InputField.Focused is { HasLines: true } || Get<ExtendedButton>() is not { interactable: true } button
             || !ReferenceEquals(VezUIManager.Instance.GetLastActivePopup(), GetAbove<IPopupUI>()))
             return;
         Keys.Take(Key.Enter); // the next dialog asks for itself

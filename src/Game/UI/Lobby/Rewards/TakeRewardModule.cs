@@ -22,6 +22,7 @@ public sealed class TakeRewardModule : BaseUIModule
     /// <summary>Goes along with what appears.</summary>
     [Content] ScrollView? m_window;
     readonly List<RewardItem> m_cRewardItem = [];
+    float height;
 
     /// <summary>The player wants to get on: what is left comes frame by frame.</summary>
     public bool IsHurried { get; set; }
@@ -42,7 +43,7 @@ public sealed class TakeRewardModule : BaseUIModule
         if (!m_prefabItemLarge)
             yield break;
         var items = RewardInfo.Together(rewardItems).OrderBy(static reward => reward.Grade).ThenBy(IsWorn).Select(Create).ToList();
-        MakeRoom(Math.Max(1, m_cRewardItem.Count) * ((RectTransform)m_prefabItemLarge.Transform).Size.X);
+        MakeRoom(((RectTransform)m_prefabItemLarge.Transform).Size.X);
         yield return Pause(false);
         foreach (var item in items)
         {
@@ -62,14 +63,26 @@ public sealed class TakeRewardModule : BaseUIModule
         }
     }
 
-    /// <summary>A few stand in the middle, some more get smaller, many can be drawn along.</summary>
-    void MakeRoom(float needed)
+    /// <summary>A few stand in the middle, some more get smaller. Many stand in two rows without their names; if need be, those can be drawn along.</summary>
+    void MakeRoom(float itemWidth)
     {
-        if (m_rtContent is not RectTransform { Parent: RectTransform { Parent: RectTransform frame } window } row || !row.Get<Row>())
+        if (m_rtContent is not RectTransform { Parent: RectTransform { Parent: RectTransform frame } window } content
+            || content.Get<Row>() is not { } oneRow || content.Get<Grid>() is not { } twoRows)
             return;
-        var scale = Math.Clamp(frame.Size.X / needed, LeastScale, 1);
-        (window.LocalScale, window.SizeDelta) = (new(scale, scale, 1), window.SizeDelta with { X = frame.Size.X / scale - frame.Size.X });
-        row.Size = row.Size with { X = Math.Max(window.Size.X, needed) };
+        height = height > 0 ? height : window.Size.Y;
+        var (count, most) = (Math.Max(1, m_cRewardItem.Count), 1f);
+        var areMany = frame.Size.X < count * itemWidth * LeastScale;
+        (oneRow.Enabled, twoRows.Enabled) = (!areMany, areMany);
+        if (areMany)
+        {
+            (count, most) = ((count + 1) / 2, height / (2 * itemWidth));
+            (twoRows.Columns, twoRows.Cell) = (count, new(itemWidth));
+            m_cRewardItem.ForEach(static item => item.SetName(""));
+        }
+        var needed = count * itemWidth;
+        var scale = Math.Min(most, Math.Max(LeastScale, frame.Size.X / needed));
+        (window.LocalScale, window.SizeDelta) = (new(scale, scale, 1), new(frame.Size.X / scale - frame.Size.X, areMany ? height / scale : height));
+        content.Size = content.Size with { X = Math.Max(window.Size.X, needed) };
     }
 
     /// <summary>Of two of the same grade, the one that a hero wears is the better one.</summary>

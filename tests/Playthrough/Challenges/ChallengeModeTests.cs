@@ -38,13 +38,18 @@ public sealed class ChallengeModeTests : StoryJourney
         player.WaitForPopup(screen);
     }
 
-    static void LoseAndReturn(Person player, PopupUIType screen)
+    static void Lose(Person player)
     {
         Fall(player);
         player.Click(Cancel);
         player.Read(Consolation);
         player.Click(Confirm);
         player.Click(Confirm);
+    }
+
+    static void LoseAndReturn(Person player, PopupUIType screen)
+    {
+        Lose(player);
         Leave(player, "Retry", screen);
     }
 
@@ -90,8 +95,14 @@ public sealed class ChallengeModeTests : StoryJourney
         var player = GoTo("Rifts");
         player.Shoot("today");
         Start(player, SceneType.DailyInvasionScene);
-        LoseAndReturn(player, LobbyDailyDungeonUI);
+        Lose(player);
+        var lost = VezDataManager.GameData.selectedDailyIDX;
+        player.Click("Retry"); // at once, as it has cost nothing
+        player.WaitFor("another try", () => VezDataManager.GameData.selectedDailyIDX != lost && !VezSceneManager.Instance.IsLoading && !Fighter.IsDying());
         Assert.Equal(HeroData.DailyTickets, Hero.dailyTicket);
+        VezProxyManager.GetGameProxy()!.EndStage(LobbyModeType.MODE_INVASION);
+        player.WaitForScene(SceneType.LobbyScene);
+        player.WaitForPopup(LobbyDailyDungeonUI);
 
         Start(player, SceneType.DailyInvasionScene, "Repeat");
         player.WaitFor("the second result", () => Hero.dailyTicket == 1 && Person.CanClick("Stop"), seconds: 400);

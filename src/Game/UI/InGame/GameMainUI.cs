@@ -16,7 +16,7 @@ namespace Game.UI.InGame;
 /// <summary>The canvas of a battle. Its panels stand in the cell BattleCanvas, and each hears the bus by itself.</summary>
 public sealed partial class GameMainUI : BaseMainUI
 {
-    const int StagesBeforeAuto = 5, OpeningGroup = 100;
+    const int OpeningGroup = 100;
     const uint OpeningEnd = 10080, ReallySkip = 200020129, OpensAfterStage = 200020075;
     const float Notch = 66, HomeBar = 10;
 
@@ -79,8 +79,9 @@ public sealed partial class GameMainUI : BaseMainUI
             return;
         // Stages that follow each other by themselves are played so from the beginning, and the player can take over.
         m_cUIObject.GetAutoPanelUI.Get<AutoButtonUI>()?.OnSetLock(
-            VezDataManager.GameData.eContinueAuto == eAutoMode.Mode_None && VezDataManager.Hero.scenario_state.Count < StagesBeforeAuto ? TemplateExtension.GetTextFormat(OpensAfterStage, StoryPopupUI.NumberOf(StagesBeforeAuto))
-            : "");
+            VezDataManager.GameData.eContinueAuto == eAutoMode.Mode_None && VezDataManager.Hero.scenario_state.Count < StoryRules.StagesBeforeAuto
+                ? TemplateExtension.GetTextFormat(OpensAfterStage, StoryPopupUI.NumberOf(StoryRules.StagesBeforeAuto))
+                : "");
     }
 
     public override void OnChangeAttackUIPanel(bool bSpiritMob)

@@ -10,6 +10,9 @@ public static class StoryRules
 
     public const int StagesInChapter = 5;
 
+    /// <summary>From then on, heroes can fight alone.</summary>
+    public const int StagesBeforeAuto = 5;
+
     /// <summary>It is a lesson, and over once it is learned.</summary>
     public static bool IsPlayedOut(uint stage, int cleared) => stage == 2 && cleared >= 2;
 

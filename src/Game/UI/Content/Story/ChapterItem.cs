@@ -25,7 +25,7 @@ public sealed class ChapterItem : Component
         GetTabToggle.SetTabID((int)stage);
         GetTabToggle.IsOn = isSelected;
         GetTabToggle.Interactable = StoryRules.IsOpen(stage, cleared) && !isSelected;
-        m_txtChapterStageName.Value = $"STAGE {stage}";
+        m_txtChapterStageName.Value = StoryPopupUI.NumberOf(stage);
         m_objDone.SetActive(stage <= cleared);
         m_objNext.SetActive(stage == hero.PendingScenarioID);
         m_objAhead.SetActive(stage > hero.PendingScenarioID);

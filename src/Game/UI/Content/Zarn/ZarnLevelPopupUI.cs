@@ -50,11 +50,16 @@ public sealed class ZarnLevelPopupUI : UIPopup
         {
             ZarnInfo stage => (stage.m_eZarnCategory, stage.m_eZarnLevel, stage.m_eModeType),
             ZarnStageContext played => (VezTemplateManager.Zarn.FindContext(played.uID, true)!.m_eZarnCategory, m_eZarnLevel, ModeType.ZARN),
-            _ => (obj as ZarnCategory? ?? ZarnCategory.FIRST, ZarnLevel.NORMAL, ModeType.ZARN),
+            ZarnCategory dungeon => (dungeon, LastOpen(dungeon), ModeType.ZARN),
+            _ => (ZarnCategory.FIRST, LastOpen(ZarnCategory.FIRST), ModeType.ZARN),
         };
         m_firstRewardModule.IsOpen = false;
         Refresh();
     }
+
+    /// <summary>The difficulty that is being played.</summary>
+    static ZarnLevel LastOpen(ZarnCategory category) => ((ZarnLevel[])[ZarnLevel.MASTER, ZarnLevel.EXPERT])
+        .FirstOrDefault(level => VezTemplateManager.Zarn.GetZarnLevelInfo(category, level, ModeType.ZARN).IsAvailable(), ZarnLevel.NORMAL);
 
     protected override void OnHidePopup()
     {
@@ -151,8 +156,12 @@ public sealed class ZarnLevelPopupUI : UIPopup
     {
         if (_achieveType is >= AchieveType.ZARN_NORMAL and <= AchieveType.ZARN_MASTER)
             OnUIToggleTab((ZarnLevel)(_achieveType - AchieveType.ZARN));
-        if (_info != null)
-            OnUIClickStage(_info);
+        if (_info == null)
+            return;
+        if (_info.IsAvailable())
+            (m_eZarnLevel, m_eZarnModeType) = (_info.m_eZarnLevel, _info.m_eModeType);
+        Refresh();
+        OnUIClickStage(_info);
     }
 
     // ---- Beside the map

@@ -1,6 +1,6 @@
 namespace Game.UI.Framework;
 
-/// <summary>Seconds as "02:05". Whoever counts down asks in each frame, so each text is made once.</summary>
+/// <summary>Seconds as "02:05", from an hour on as "1:02:05". Whoever counts down asks in each frame, so each text is made once.</summary>
 public static class ClockText
 {
     static readonly string?[] made = new string?[3 * 60 * 60];
@@ -11,5 +11,5 @@ public static class ClockText
         return seconds < made.Length ? made[seconds] ??= Write(seconds) : Write(seconds);
     }
 
-    static string Write(int seconds) => $"{seconds / 60:00}:{seconds % 60:00}";
+    static string Write(int seconds) => seconds < 3600 ? $"{seconds / 60:00}:{seconds % 60:00}" : $"{seconds / 3600}:{seconds / 60 % 60:00}:{seconds % 60:00}";
 }

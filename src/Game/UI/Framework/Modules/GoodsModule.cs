@@ -114,7 +114,6 @@ public sealed class GoodsModule : BaseUIModule
             HideRemainTime(label);
     }
 
-    /// <summary>As minutes and seconds, however many minutes.</summary>
     public void ShowRemainTime(Text? label, float remainTime)
     {
         if (!label)

@@ -2,6 +2,7 @@ using Google.Protobuf;
 using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Fight;
 using Rules.Tables;
 using Server.Deeds;
 using Server.MadeUp;
@@ -99,7 +100,7 @@ public sealed class WorldBossRoomTests : IDisposable
     }
 
     [Fact]
-    public void Three_made_up_players_see_all_his_skills_and_beat_him_and_the_week_pays_once()
+    public void Four_see_all_his_skills_and_beat_him_and_the_week_pays_once()
     {
         var captain = Come("Odessa");
         Create(captain);
@@ -110,11 +111,14 @@ public sealed class WorldBossRoomTests : IDisposable
         Until(() => room.Phase == Room.Phases.Loading);
         Say(captain, MsgID.MsgTcppvpmatchLoading, new TCPPVPMatchLoadingRequest { LoadingComplete = true });
         Until(() => room.Phase == Room.Phases.Playing);
+        var hero = room.Members.Single(one => !one.IsMadeUp);
+        var blow = new TCPPVPHitRequest { HitType = (uint)HitType.Normal, MyCharacter = hero.Body.Serial, EnemyCharacter = room.Boss.Body.Serial };
         Until(() =>
         {
-            // Without their captain's help they fall now and then.
-            foreach (var helper in room.Fighters.Where(one => one is { IsMadeUp: true, IsStanding: true }))
-                helper.Attr.AddHP(helper.Attr.MaxHP);
+            // The captain stands still and strikes, so they would fall now and then.
+            foreach (var member in room.Members.Where(one => one.IsStanding))
+                member.Attr.AddHP(member.Attr.MaxHP);
+            Say(captain, MsgID.MsgTcppvphit, blow);
             return room.IsClosed;
         });
 
@@ -123,7 +127,8 @@ public sealed class WorldBossRoomTests : IDisposable
         Assert.Equal(1, results.Sum(result => result.ContributionDegree), 0.001);
         Assert.Equal([2, 3], captain.All<TCPPvpWorldBossPhaseChangeResponse>().Select(change => change.Phase));
         Assert.Equal(5, captain.All<TCPPVPStatus>().Where(told => told.Motion.StartsWith("Erenos_INS")).DistinctBy(told => told.Motion).Count());
-        Assert.Equal((captain.Guest.HeroIdx, 2, ByDay), (results[^1].HeroIdx, results[^1].BattleTicket, results[^1].WorldBossLightList.Single()));
+        var own = results.Single(result => result.HeroIdx == captain.Guest.HeroIdx);
+        Assert.Equal((2, ByDay), (own.BattleTicket, own.WorldBossLightList.Single()));
 
         Calendar.Now += TimeSpan.FromDays(7);
         Assert.Single(Claim().RewardDataList);
@@ -143,6 +148,13 @@ public sealed class WorldBossRoomTests : IDisposable
         Assert.DoesNotContain(shown.ItemIdx, call.Hero.ItemInventory.Keys);
 
         PvPResult Win() => BossRules.Settle(call, boss, new(IsWon: true, Phase: 3, Damage: 1, Share: 1, IsFirst: true));
+    });
+
+    [Fact]
+    public void Who_lets_the_others_fight_gets_nothing_and_keeps_the_ticket() => server.Act(server.Enter("Odessa"), call =>
+    {
+        var result = BossRules.Settle(call, VezTemplateManager.WorldBoss.Collection[ByDay], new(IsWon: true, Phase: 3, Damage: 0, Share: 0, IsFirst: false));
+        Assert.Equal((3, 0, 0), (result.BattleTicket, result.RewardDataList.Count, result.WorldBossLightList.Count));
     });
 
     [Theory]

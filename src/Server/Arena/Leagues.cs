@@ -86,12 +86,9 @@ static class Leagues
         return stats;
     }
 
-    /// <summary>Made-up players of about that level, in no order.</summary>
-    public static List<Call> FindRivals(Call call, double level, int count) =>
-    [
-        .. call.States.All<MadeUpPlayer>().OrderBy(one => Math.Abs(one.State.Level - level) + call.Random.NextDouble() * 4)
-            .Take(count).Select(one => call.For(one.Owner)!),
-    ];
+    /// <summary>Made-up players of about that power, in no order.</summary>
+    public static List<Call> FindRivals(Call call, int power, int count) =>
+        [.. MadeUpPlayers.All(call).OrderBy(one => Math.Abs(Math.Log((double)Stats.Of(one).IWarPoint / power)) + call.Random.NextDouble() * 0.25).Take(count)];
 
     /// <summary>Made-up players for a match of those.</summary>
     public static List<Call> FindRivals(Call call, BattleType type, List<Call> people, int count)

@@ -1,8 +1,11 @@
 using System.Collections;
+using Engine.Core;
+using Engine.Graphics;
 using Game.Battle;
 using Game.Render;
 using Game.Stage;
 using Game.UI.Framework;
+using Rules.Fight;
 using Rules.Model;
 using Rules.Tables;
 
@@ -11,9 +14,19 @@ namespace Game.App;
 /// <summary>A party against Erenos. The server plays him, and says when it begins and how it ends.</summary>
 public sealed class WorldBossScene : BattleScene
 {
-    const float ShadowDistance = 120, StartSceneDelay = 1.3f;
+    const float ShadowDistance = 120, StartSceneDelay = 1.3f, SecondsToLookOver = 0.6f;
+
+    /// <summary>Where the others stand in the picture of a victory: so far to the right of the hero, and behind.</summary>
+    static readonly (float Aside, float Behind)[] places = [(2, 1.6f), (-1.6f, 2), (4, 2.6f)];
+
+    Routine? watching;
 
     static WorldBossData Party => VezDataManager.worldBossData;
+
+    /// <summary>The others of the party who are on their feet.</summary>
+    static IEnumerable<NetPlayerFsmLifeObject> Comrades => Party.Members.SelectMany(one => new[] { one.HeroIdx, one.CreatureIdx })
+        .Select(one => VezPlayerManager.Instance.GetPlayer(one).Actor<NetPlayerFsmLifeObject>()).OfType<NetPlayerFsmLifeObject>()
+        .Where(one => one.GameObject.ActiveInHierarchy && !one.IsDying());
 
     public override SceneType GetSceneType() => SceneType.WorldBossScene;
 
@@ -68,6 +81,28 @@ public sealed class WorldBossScene : BattleScene
         opening.PlayScene(false);
     }
 
+    public override void OnDisableWorldBossParty(long heroIdx, bool bDead)
+    {
+        if (bDead && heroIdx == VezDataManager.Hero.hero_idx)
+            watching ??= StartRoutine(WatchTheOthers());
+    }
+
+    /// <summary>Who has fallen sees how it goes on, at the side of somebody who still fights.</summary>
+    static IEnumerator WatchTheOthers()
+    {
+        NetPlayerFsmLifeObject? watched = null;
+        while (true)
+        {
+            if ((!watched || !watched.GameObject.ActiveInHierarchy || watched.IsDying()) && Comrades.FirstOrDefault() is { } next)
+            {
+                watched = next;
+                VezCameraManager.Instance.InstantLerp(SecondsToLookOver);
+                VezCameraManager.Instance.ChangeTarget(next.GameObject);
+            }
+            yield return Wait.Frame;
+        }
+    }
+
     // Nobody can stop the others' time.
     public override bool IsLive => true;
     public override void OnGamePause() { }
@@ -77,6 +112,7 @@ public sealed class WorldBossScene : BattleScene
     {
         var bus = VezProxyManager.GetGameProxy();
         StopBattle();
+        watching?.Stop();
         VezPlayerManager.Instance.IsTargetsWithTag = false;
         if (!bClear)
             VezPlayerManager.Instance.RemoveMonsterTargeting();
@@ -89,10 +125,23 @@ public sealed class WorldBossScene : BattleScene
     {
         HideBattleScreen();
         if (bClear)
+        {
+            LineUp();
             yield return Celebrate();
+        }
         var bus = VezProxyManager.GetGameProxy();
         bus?.ShowPopupUI(PopupUIType.WorldBossResult);
         bus?.OnResPvPMatchResult();
+    }
+
+    /// <summary>Those who have struck from the same spot don't stand inside each other in the picture.</summary>
+    static void LineUp()
+    {
+        if (VezPlayerManager.Instance.GetMainPlayer() is not { } hero || Camera.Main is not { } camera)
+            return;
+        var away = camera.Transform.Forward.Flat();
+        foreach (var (one, (aside, behind)) in Comrades.Zip(places).ToList())
+            one.Pose(hero.Transform.Position + away.Turned(90) * aside + away * behind, -away);
     }
 
     public override void ClearScene()

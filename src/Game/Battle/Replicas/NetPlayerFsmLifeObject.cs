@@ -3,6 +3,7 @@ using System.Numerics;
 using Engine.Core;
 using Engine.Graphics;
 using Game.App;
+using Game.Stage;
 using Game.UI.Framework;
 using Rules.Fight;
 using static Rules.Fight.ePlayerFsm;
@@ -19,7 +20,7 @@ public sealed class NetPlayerFsmLifeObject : BasePlayerFsmLifeObject, IReplica
     uint m_uSyncResMoveSequence;
 
     Glide Glide => field ??= new(this);
-    Transform? Pose => m_goTPose ? m_goTPose.Transform : null;
+    Transform? BodyInPose => m_goTPose ? m_goTPose.Transform : null;
 
     public override bool IsNetPlayer() => true;
 
@@ -45,7 +46,7 @@ public sealed class NetPlayerFsmLifeObject : BasePlayerFsmLifeObject, IReplica
     {
         base.OnFrame();
         m_cNavMeshAgent?.Enabled = false; // nobody pushes it about here
-        Glide.Update(Pose);
+        Glide.Update(BodyInPose);
     }
 
     public void SyncMovePoint(Vector3 v3Pos, Vector3 v3LookAt, Vector3 v3LocalPos, uint uiSequence, float fMultiplySyncTime)
@@ -53,7 +54,7 @@ public sealed class NetPlayerFsmLifeObject : BasePlayerFsmLifeObject, IReplica
         if (uiSequence < m_uSyncResMoveSequence)
             return;
         m_uSyncResMoveSequence = uiSequence;
-        Glide.Aim(v3Pos, v3LookAt, v3LocalPos, Pose, fMultiplySyncTime);
+        Glide.Aim(v3Pos, v3LookAt, v3LocalPos, BodyInPose, fMultiplySyncTime);
     }
 
     public void SyncForceLookAt(Vector3 v3Forward)
@@ -85,6 +86,16 @@ public sealed class NetPlayerFsmLifeObject : BasePlayerFsmLifeObject, IReplica
             (Transform.Position, Transform.Rotation) = (other.Transform.Position, other.Transform.Rotation);
         Glide.Stop();
         GameObject.SetActive(true);
+    }
+
+    /// <summary>The match is over: it stands there, and no longer where it was reported.</summary>
+    public void Pose(Vector3 place, Vector3 ahead)
+    {
+        Glide.Stop();
+        Transform.Position = place;
+        Transform.PutOnGround(within: 2);
+        SetLookAt(Transform.Position + ahead);
+        ChangeMotion(GetAniName(eAniName.eBIDL), Fade);
     }
 
     IEnumerator SetStatusNetDelay(ePlayerFsm state, bool isExit)

@@ -2,6 +2,7 @@ using Engine.Graphics;
 using Game.App;
 using Rules.Model;
 using Rules.Tables;
+using PVPOtherHero = OvrinCommon.PVPOtherHero;
 
 namespace Game.Model;
 
@@ -41,13 +42,22 @@ public static class Pictures
         /// <param name="ending">"_R" for a face in a circle; the others as above.</param>
         public static Sprite? DressedFace(CharacterConstant id, string ending)
         {
-            if (id != VezDataManager.Hero.Type)
-                return null;
-            var picture = Costume(OutfitSlot.Helmet) is { } hat ? "Hat_" + hat : Costume(OutfitSlot.Armor) is { } coat ? "Coat_" + coat : null;
-            return picture == null ? null : Content.Load<Sprite>($"{DressedFolder}{VezTemplateManager.PC.GetPCInfo((uint)id)?.m_szModelFile}/{picture}{ending}");
+            return id == VezDataManager.Hero.Type ? DressedFace(id, ending, Costume(OutfitSlot.Helmet), Costume(OutfitSlot.Armor)) : null;
+            static string? Costume(OutfitSlot slot) => VezDataManager.Hero.GetOutfitData(slot) is { IsCostume: true } worn ? worn.TexturePath : null;
         }
 
-        static string? Costume(OutfitSlot slot) => VezDataManager.Hero.GetOutfitData(slot) is { IsCostume: true } worn ? worn.TexturePath : null;
+        /// <summary>Somebody whom the player has met in a match, in what he wore there.</summary>
+        public static Sprite? FaceOf(PVPOtherHero hero)
+        {
+            var id = (CharacterConstant)hero.HeroId;
+            return hero.HeroIdx == VezDataManager.Hero.hero_idx ? GameData.OwnFace(id, isSmall: true)
+                : DressedFace(id, "", Costume(ItemEquipSlotType.COSTUME_HELMET), Costume(ItemEquipSlotType.COSTUME_ARMOR)) ?? Face(id, "");
+            string? Costume(ItemEquipSlotType slot) => OutfitData.Find(slot, (uint)hero.RenderItemIdMap.GetValueOrDefault((int)slot))?.TexturePath;
+        }
+
+        /// <summary>None without a costume.</summary>
+        static Sprite? DressedFace(CharacterConstant id, string ending, string? hat, string? coat) => hat == null && coat == null ? null
+            : Content.Load<Sprite>($"{DressedFolder}{VezTemplateManager.PC.GetPCInfo((uint)id)?.m_szModelFile}/{(hat != null ? "Hat_" + hat : "Coat_" + coat)}{ending}");
 
         /// <summary>The flag of a country, or one for all.</summary>
         public static Sprite? GetNationalFlagIcon(string CountryCode) =>

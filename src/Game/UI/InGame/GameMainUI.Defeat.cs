@@ -1,3 +1,5 @@
+using Engine.Core;
+using Engine.UI;
 using Game.App;
 using Game.Battle;
 using Game.Stage;
@@ -29,10 +31,21 @@ partial class GameMainUI
         {
             m_cUIObject.GetContinueUI.SetActive(true);
             m_continuePanel.SetInfo();
+            Dim(m_cUIObject.GetPanelAttack, m_cUIObject.GetPanelAttackMob, m_cUIObject.GetTagPanelUI, m_cUIObject.GetTagMobPanelUI, m_cUIObject.GetAutoPanelUI);
             VezProxyManager.GetGameProxy()?.OnDisableWorldBossParty(VezDataManager.Hero.hero_idx, true);
         }
         else
             VezProxyManager.GetGameProxy()?.GameClear(false);
+    }
+
+    /// <summary>Their buttons can do nothing any more, and show it.</summary>
+    static void Dim(params ReadOnlySpan<GameObject> panels)
+    {
+        foreach (var panel in panels)
+        {
+            var group = panel.GetOrAdd<CanvasGroup>();
+            (group.Alpha, group.Interactable) = (0.35f, false);
+        }
     }
 
     public void RequestRebirth()

@@ -35,10 +35,15 @@ sealed class Fighter : IConditions
     }
 
     /// <summary>The world boss, where he waits for his party.</summary>
-    public Fighter(WorldBossInfo boss)
+    /// <param name="party">How many they are.</param>
+    public Fighter(WorldBossInfo boss, int party)
     {
         var (kind, level) = (VezTemplateManager.Monster.GetMonsterResInfo(boss.m_uMonsterResourceTIDRef)!, VezTemplateManager.MonsterStat.Collection[boss.m_uMonsterStatusTIDRef]);
-        WireStats = new() { FATK = kind.m_fAbilityAT * level.m_iAttack, FDEF = kind.m_fAbilityDF * level.m_iDefence, FHP = kind.m_fAbilityHP * level.m_iHealth };
+        WireStats = new()
+        {
+            FATK = kind.m_fAbilityAT * level.m_iAttack * BossRules.AttackAgainst(party), FDEF = kind.m_fAbilityDF * level.m_iDefence,
+            FHP = kind.m_fAbilityHP * level.m_iHealth * BossRules.HealthAgainst(party),
+        };
         (IsBoss, Radius, Place) = (true, kind.m_fNavMeshAgentRadius, BaseTemplate.ConvertStringToVector3(boss.m_szBOSSpawnCoordinates));
         Bodies = [Body = new(kind)];
         Attr = new(kind);

@@ -18,7 +18,7 @@ sealed class BossRoom : Room
     readonly Dictionary<Fighter, long> damage = [];
 
     public BossRoom(GameServer server, int number, Party party, int udpPort, Random luck)
-        : base(number, BattleType.WORLDBOSS, [.. party.Members, new(party.Row)], luck)
+        : base(number, BattleType.WORLDBOSS, [.. party.Members, new(party.Row, party.Members.Count)], luck)
     {
         (this.server, row) = (server, party.Row);
         mind = new(this, Boss, row);

@@ -32,7 +32,16 @@ static class BossRules
         Call.Require(Wallet.Has(call, MoneyType.WORLDBOSS_TICKET, 1), BattleTicketShortage);
     }
 
-    /// <summary>A fight that ends in the first phase brings nothing, is not ranked, and leaves the ticket.</summary>
+    // His rows are made for four. Fewer hurt him less, and are hurt more, since he has nobody else to turn to.
+
+    public static float HealthAgainst(int party) => party / (float)WorldBossData.MostMembers;
+
+    public static float AttackAgainst(int party) => 0.25f + 0.7f * party / WorldBossData.MostMembers;
+
+    /// <summary>Of the party's damage, to have taken part.</summary>
+    const float LeastShare = 0.03f;
+
+    /// <summary>A fight that ends in the first phase, or that others have fought, brings nothing, is not ranked, and leaves the ticket.</summary>
     public static PvPResult Settle(Call call, WorldBossInfo row, BossOutcome outcome)
     {
         var result = new PvPResult
@@ -41,16 +50,17 @@ static class BossRules
             ResultStatus = outcome.IsWon ? PVP_RESULT_STATUS.Win : PVP_RESULT_STATUS.Lose,
             EarnRankPoint = int.CreateSaturating(outcome.Damage), ContributionDegree = outcome.Share,
         };
-        if (outcome.IsWon || outcome.Phase > 1)
+        var hasTakenPart = outcome.Share >= LeastShare;
+        if (hasTakenPart && (outcome.IsWon || outcome.Phase > 1))
         {
             Wallet.Pay(call, MoneyType.WORLDBOSS_TICKET, Math.Min(1, Wallet.Balance(call, MoneyType.WORLDBOSS_TICKET)));
             call.Hero.WorldBossParticipateCount++;
             BossRanking.Enter(call, outcome.Damage);
             Pay(call, row, outcome, result);
         }
-        if (outcome.IsWon && !Beaten(call, row).Contains((int)row.m_uID)) // the last of the list says what is open
+        if (hasTakenPart && outcome.IsWon && !Beaten(call, row).Contains((int)row.m_uID)) // the last of the list says what is open
             Beaten(call, row).Add((int)row.m_uID);
-        Progress.Played(call, ContentPlayType.NONE, outcome.IsWon);
+        Progress.Played(call, ContentPlayType.NONE, hasTakenPart && outcome.IsWon);
         (result.BattleTicket, result.RemainingBattleTicketTimeSec) = Refills.Ask(call.Account, call.Hero, MoneyType.WORLDBOSS_TICKET);
         result.WorldBossParticipateCount = call.Hero.WorldBossParticipateCount;
         result.WorldBossLightList.Add(call.Hero.WorldBossLightList);

@@ -199,6 +199,6 @@ sealed class Parties(GameServer server, Func<Party, Room> setOut)
 
     /// <summary>One who was asked, or else one who is a match for the boss.</summary>
     static Call? NextOf(Call call, Party party) =>
-        (party.Coming.TryDequeue(out var asked) ? [call.For(asked)!] : Leagues.FindRivals(call, party.Row.m_uMonsterStatusTIDRef, party.Members.Count))
+        (party.Coming.TryDequeue(out var asked) ? [call.For(asked)!] : Leagues.FindRivals(call, party.Row.m_iBattlePowerLimit, party.Members.Count))
         .Find(hero => party.MemberOf(hero.Hero.HeroIdx) == null);
 }

@@ -59,6 +59,7 @@ public sealed class WorldBossResultItem : Component
         if (entry is not { heroInfo: var hero })
             return;
         m_cInfoModule.SetInfo((CharacterConstant)hero.HeroId, hero.HeroNickname, hero.HeroLevel, hero.MasterLevel, 0, true);
+        m_cInfoModule.SetIcon(GameData.FaceOf(hero));
         m_imgCountry.Sprite = GameData.GetNationalFlagIcon(hero.CountryCode);
         m_goOwn.SetActive(entry.heroIdx == VezDataManager.Hero.hero_idx);
         m_txtDamage.Value = entry.damage.ToString("N0");

@@ -56,11 +56,9 @@ public sealed class UserInfoModule : BaseUIModule
             m_cUserLevel.Value = LevelInWords(level, masterLevel);
     }
 
-    public void SetIcon(CharacterConstant chrType, bool isBigIcon)
-    {
-        if (m_cUserIcon)
-            m_cUserIcon.Sprite = isBigIcon ? GameData.FaceSmallImg(chrType) : GameData.FaceBigImg(chrType);
-    }
+    public void SetIcon(CharacterConstant chrType, bool isBigIcon) => SetIcon(isBigIcon ? GameData.FaceSmallImg(chrType) : GameData.FaceBigImg(chrType));
+
+    public void SetIcon(Sprite? picture) => m_cUserIcon?.Sprite = picture;
 
     public void SetMasterEmblem(int masterLevel)
     {

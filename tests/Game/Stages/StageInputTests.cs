@@ -131,6 +131,7 @@ public sealed class StageInputTests : IClassFixture<StageFixture>, IDisposable
 
         stage.Open(2);
         Assert.True(Distance() < far);
+        Hands.SetWarp(true); // as in the count before a duel
         hand.Press(Key.Z);
         Assert.Equal(far, Distance());
 

@@ -48,16 +48,18 @@ sealed class Framing
         if (part == 0)
             return usual;
         var toCamera = Quaternion.Conjugate(rotation);
-        var (at, near, far, back) = (Vector3.Transform(usual, toCamera), new Vector2(float.MaxValue), new Vector2(float.MinValue), Vector3.Distance(usual, hero.PositionRaw));
+        var (at, distance) = (Vector3.Transform(usual, toCamera), Vector3.Distance(usual, hero.PositionRaw));
+        // Between these the camera sees both within the edges if it stands at a depth of 0; further ahead they come closer together.
+        var (from, to) = (new Vector2(float.MinValue), new Vector2(float.MaxValue));
         Take(hero.PositionRaw, 2 * hero.LookOffset.Y, 1);
         Take(feet, tall, wide);
 
-        // So far back that both fit in between the edges, and then as near to the usual place as these let it.
-        var fits = (near - far) / (slope * (highest - lowest));
-        away = float.Lerp(away, Math.Min(at.Z - Less(at.Z, Math.Min(fits.X, fits.Y)), Furthest * back), share);
+        // So far back that there is room between them, and then as near to the usual place as they let it.
+        var deepest = (to - from) / (slope * (highest - lowest));
+        away = float.Lerp(away, Math.Min(at.Z - Less(at.Z, Math.Min(deepest.X, deepest.Y)), Furthest * distance), share);
         var depth = at.Z - away;
-        var (least, most) = (far + slope * highest * depth, near + slope * lowest * depth);
-        var framed = new Vector3(Between(least.X, most.X, at.X), Between(least.Y, most.Y, at.Y), depth);
+        (from, to) = (from + slope * highest * depth, to + slope * lowest * depth);
+        var framed = new Vector3(Between(from.X, to.X, at.X), Between(from.Y, to.Y, at.Y), depth);
         return Vector3.Lerp(usual, Vector3.Transform(framed, rotation), part * part * (3 - 2 * part));
 
         void Take(Vector3 foot, float height, float radius)
@@ -65,9 +67,9 @@ sealed class Framing
             for (var i = 0; i < 4; i++)
             {
                 var corner = Vector3.Transform(foot + Vector3.UnitY * height * (i / 2), toCamera) + new Vector3(i % 2 * 2 - 1, 0, 0) * radius;
-                var seen = new Vector2(corner.X, corner.Y);
-                near = Vector2.Min(near, seen - slope * lowest * corner.Z);
-                far = Vector2.Max(far, seen - slope * highest * corner.Z);
+                var place = new Vector2(corner.X, corner.Y);
+                from = Vector2.Max(from, place - slope * highest * corner.Z);
+                to = Vector2.Min(to, place - slope * lowest * corner.Z);
             }
         }
     }

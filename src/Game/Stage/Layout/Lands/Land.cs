@@ -66,7 +66,8 @@ public sealed class Land : Component
     /// <summary>Away from the camera of a battle, along the ground.</summary>
     internal static readonly Vector2 Away = Vector2.Normalize(new(-1, -1));
 
-    public float SeaLevelOf(StagePlan plan) => plan.IsDry ? SeaLevel - Ebb : SeaLevel;
+    /// <summary>Without a bed to be seen, the sea stays.</summary>
+    public float SeaLevelOf(StagePlan plan) => plan.IsDry && Bed.Count > 1 ? SeaLevel - Ebb : SeaLevel;
 
     /// <summary>Makes all that is seen of a stage. It stands below the plan, and goes with it.</summary>
     public void Dress(StagePlan plan)

@@ -15,18 +15,19 @@ public readonly record struct SkillPower(float Damage, float CoolTime)
                 row.m_fCoolTime * (1 - levels.FindSkillActiveOptionCoolTimePer(growth)));
     }
 
-    /// <summary>What single skills get from sets and unique gear, and a partner's from its cores.</summary>
+    /// <summary>What single skills get from sets and unique gear, and a partner's from its cores. It stays with a skill that transcends.</summary>
     /// <param name="cores">None for the hero itself.</param>
     public static IEnumerable<(uint Skill, GrowthOption Kind, float Value)> OptionsOf(CalculateHeroState stats, IEnumerable<Core>? cores) =>
     [
         .. from option in stats.GetSetUniqueItemOptionList()
-           where option.m_uSkillTIDRef != 0
-           select (option.m_uSkillTIDRef, option.m_eSkillGrowthOption, option.m_fSkillGowthValue),
+           from skill in VezTemplateManager.SkillGrowth.GetTiers(option.m_uSkillTIDRef)
+           select (skill, option.m_eSkillGrowthOption, option.m_fSkillGowthValue),
         .. from core in cores ?? []
            from option in core.Options
            let row = VezTemplateManager.ItemCoreOption.FindContext(option.OptionId)
            where row != null
-           select (row.m_uOptionSkillTIDRef, row.m_eOption, core.GetOptionValue(option, true) / 100),
+           from skill in VezTemplateManager.SkillGrowth.GetTiers(row.m_uOptionSkillTIDRef)
+           select (skill, row.m_eOption, core.GetOptionValue(option, true) / 100),
     ];
 
     public SkillPower With(GrowthOption kind, float value) => kind switch

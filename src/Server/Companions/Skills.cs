@@ -48,7 +48,7 @@ static class Skills
     {
         var (skill, known) = FindActive(call, request.UpgradeSkill);
         Call.Require(known.GetSkillGrowthState(call.Hero.Level) == GrowthState.Transcendible, ErrorCode.TanscendFail);
-        Invest(call, skill, known.ConsumeSkillPoint, FirstLevelOf(known.NextTier!.m_uID)!);
+        Invest(call, skill, known.ConsumeSkillPoint, Tables.SkillGrowth.GetFirstLevel(known.NextTier!.m_uID)!);
         return call.Tell(new SkillTranscendResponse { UpgradeSkill = Told(call, skill) });
     }
 
@@ -59,7 +59,7 @@ static class Skills
         var own = Tables.PC.GetPCInfo((uint)hero.HeroId)!;
         foreach (var (owner, skills) in new[] { (own, hero.ActiveSkillList), (Tables.PC.GetPCInfo(own.m_uChangeTargetID)!, hero.CreatureSkillList) })
             foreach (var skill in skills)
-                if (skill.SkillLevel > 0 && FirstLevelOf(owner.m_dicSkillTID.GetValueOrDefault((PCSkillSet)skill.SkillsetType)) is { } first)
+                if (skill.SkillLevel > 0 && Tables.SkillGrowth.GetFirstLevel(owner.m_dicSkillTID.GetValueOrDefault((PCSkillSet)skill.SkillsetType)) is { } first)
                     Become(skill, first);
         Wallet.Add(call.User, hero, MoneyType.SKILL_POINT, hero.InvestedSkillPoint);
         hero.InvestedSkillPoint = 0;
@@ -91,8 +91,6 @@ static class Skills
 
     static void Become(ActiveSkill skill, SkillGrowthInfo level) => (skill.SkillId, skill.SkillLevel, skill.ActiveOption1Tid, skill.ActiveOption2Tid) =
         ((int)level.m_uID, level.m_iSkillLv, (int)level.m_uActiveOptionTIDRef1, (int)level.m_uActiveOptionTIDRef2);
-
-    static SkillGrowthInfo? FirstLevelOf(uint skill) => Tables.SkillGrowth.Collection.Values.FirstOrDefault(level => level.m_uSkillTIDRef == skill);
 
     static IEnumerable<ActiveSkill> AllActive(Call call) => call.Hero.ActiveSkillList.Concat(call.Hero.CreatureSkillList);
 

@@ -63,8 +63,7 @@ partial class PlayerLifeObject
     uint SkillOfTable(PCSkillSet place) => PcInfo.m_dicSkillTID.GetValueOrDefault(place);
 
     /// <summary>The links of a chain are named by their levels.</summary>
-    static uint FirstLevelOf(uint skill) =>
-        VezTemplateManager.SkillGrowth.Collection.Values.Where(level => level.m_uSkillTIDRef == skill).MinBy(level => level.m_iSkillLv)?.m_uID ?? 0;
+    static uint FirstLevelOf(uint skill) => VezTemplateManager.SkillGrowth.GetFirstLevel(skill)?.m_uID ?? 0;
 
     void SetSkillsOfAccount(HeroData hero)
     {

@@ -42,6 +42,17 @@ public static partial class TemplateExtension
         return 0;
     }
 
+    /// <summary>None for a skill that doesn't grow.</summary>
+    public static SkillGrowthInfo? GetFirstLevel(this SkillGrowthTemplate template, uint skillID) =>
+        template.Collection.Values.FirstOrDefault(level => level.m_uSkillTIDRef == skillID);
+
+    /// <summary>The skill, and what it becomes when it transcends.</summary>
+    public static IEnumerable<uint> GetTiers(this SkillGrowthTemplate template, uint skillID)
+    {
+        for (var tier = skillID; tier != 0; tier = template.Collection.Values.FirstOrDefault(level => level.m_uSkillTIDRef == tier && level.m_uNextSkillTIDRef != 0)?.m_uNextSkillTIDRef ?? 0)
+            yield return tier;
+    }
+
     public static float FindSkillAddDamage(this SkillGrowthTemplate template, uint growthID) =>
         template.Collection.GetValueOrDefault(growthID)?.m_fAddDamage ?? 0;
 

@@ -15,7 +15,7 @@ public sealed class ActiveSkillModule : SkillTreeModule<ActiveSkill>
 {
     const int SlotsInRow = 3;
     const uint Learn = 207070012, ReallyLearn = 207070018, DoLearn = 207070019, NotYet = 207070023, InUse = 207070020, Use = 207070021,
-        TooFewBooks = 304015, Transcend = 207079001, AtTheTop = 300005, FromHeroLevel = 120000002;
+        TooFewBooks = 304015, Transcend = 207079001, AtTheTop = 300005, FromHeroLevel = 120000002, BeginsAnew = 207079006;
 
     [Content] OptionDescModule m_optionModule1, m_optionModule2;
     [Content] ExtendedButton m_buttonAcquire, m_buttonTranscendence, m_buttonEquip;
@@ -75,7 +75,8 @@ public sealed class ActiveSkillModule : SkillTreeModule<ActiveSkill>
         m_buttonTranscendence.SetText(skill.NextTier == null ? AtTheTop : Transcend);
         m_buttonEquip.SetText(skill.IsEquipped ? InUse : Use);
         var awaited = state switch { GrowthState.Unusable => skill.Context, GrowthState.Upgraded => skill.NextTier, _ => null };
-        m_txtNextLevel.Value = awaited == null ? "" : TemplateExtension.GetTextFormat(FromHeroLevel, awaited.m_iLearnLv);
+        m_txtNextLevel.Value = state == GrowthState.Transcendible ? TemplateExtension.GetText(BeginsAnew)
+            : awaited == null ? "" : TemplateExtension.GetTextFormat(FromHeroLevel, awaited.m_iLearnLv);
     }
 
     public void OnUIClickAcquire()

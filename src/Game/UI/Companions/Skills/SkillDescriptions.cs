@@ -53,7 +53,7 @@ public sealed class OptionDescModule : Component
     }
 }
 
-/// <summary>What a skill does now, and at its next level.</summary>
+/// <summary>What a skill does now, and at its next level. After the last one, that is the first of its next tier.</summary>
 public sealed class LevelUpDiagramModule : Component
 {
     [Content] Text m_levelBefore, m_valueBefore, m_levelAfter, m_valueAfter;
@@ -65,12 +65,13 @@ public sealed class LevelUpDiagramModule : Component
         if (entity.GrowthInfo is not { } now)
             return;
         var (table, ofGear) = (VezTemplateManager.SkillGrowth, entity.GetGrowthOptionValue(VezDataManager.Hero, GrowthOption.DMG_UP_PER));
-        var next = entity.IsOpened ? table.FindNextLevelInfo(now.m_uID)! : now;
-        var (before, after) = (entity.IsOpened ? Damage(now) : 0, Damage(next));
+        var tier = entity.IsOpened ? entity.NextTier : null;
+        var next = tier != null ? table.GetFirstLevel(tier.m_uID)! : entity.IsOpened ? table.FindNextLevelInfo(now.m_uID)! : now;
+        var (before, after) = (entity.IsOpened ? Damage(entity.Context, now) : 0, Damage(tier ?? entity.Context, next));
         Fill(entity.Level, $"{before}%", next.m_iSkillLv, before > 0 && after > before ? $"{after}% (+{after - before}%)" : $"{after}%");
 
-        float Damage(SkillGrowthInfo level) =>
-            MathF.Round((entity.Context.m_fDamage + level.m_fAddDamage + table.FindSkillActiveOptionDamagePer(level.m_uID) + ofGear) * 100);
+        float Damage(SkillInfo skill, SkillGrowthInfo level) =>
+            MathF.Round((skill.m_fDamage + level.m_fAddDamage + table.FindSkillActiveOptionDamagePer(level.m_uID) + ofGear) * 100);
     }
 
     public void SetInfo(PassiveSkill entity)

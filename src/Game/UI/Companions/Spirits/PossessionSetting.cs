@@ -41,7 +41,7 @@ public static class PossessionSetting
     public static string GetHoldingTime(PossessionInfo row, PossessionAwakeInfo? awakening) =>
         TemplateExtension.GetTextFormat(Seconds, (int)row.m_fTime + (int)(awakening?.m_fIncreaseTime ?? 0));
 
-    /// <summary>Tables write shares either as a part of 1 or of 100.</summary>
+    /// <summary>It comes on top of what the spirit has. Tables write shares either as a part of 1 or of 100.</summary>
     public static string GetAwakeOptionValue(PossessionAwakeInfo? row) => row switch
     {
         null => "0",
@@ -49,8 +49,8 @@ public static class PossessionSetting
             m_eAwakeOption: StatusType.CriticalDmgPer or StatusType.AttackSpeed or StatusType.ResistCriticalDmgPer or StatusType.NormalAttackMinusDmg
                 or StatusType.SkillAttackMinusDmg or StatusType.TotalMinusDmg or StatusType.StunTimeShorten,
             m_fAwakeOptionValue: var value,
-        } => $"{(value < 1 ? value * 100 : value):0.#}%",
-        _ => $"{row.m_fAwakeOptionValue:#,0.###}",
+        } => $"+{(value < 1 ? value * 100 : value):0.#}%",
+        _ => $"+{row.m_fAwakeOptionValue:#,0.###}",
     };
 
     /// <param name="before">None for a spirit that has just come.</param>

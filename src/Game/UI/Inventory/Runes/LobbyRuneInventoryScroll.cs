@@ -17,6 +17,8 @@ public enum RuneSelectMode
 /// <summary>The list of the hero's runes, a tab for each colour.</summary>
 public sealed class LobbyRuneInventoryScroll : BagList<RuneData, RuneEquipSlot, RuneSelectMode>
 {
+    const uint NoOtherLikeIt = 207090060;
+
     /// <summary>What the materials of a work have to be like; none while anything would do.</summary>
     public ItemRuneInfo? Like { get; private set; }
 
@@ -24,6 +26,9 @@ public sealed class LobbyRuneInventoryScroll : BagList<RuneData, RuneEquipSlot, 
 
     protected override (RuneSelectMode Lock, RuneSelectMode Unlock) LockModes => (RuneSelectMode.RuneLock, RuneSelectMode.RuneUnLock);
     protected override uint NoneYetText => 207090003;
+    protected override uint EmptyText => IsWork ? NoOtherLikeIt : base.EmptyText;
+
+    bool IsWork => Mode is RuneSelectMode.RuneCompose or RuneSelectMode.RunePromotion;
 
     /// <param name="idx">The rune that the others have to be like; 0 for none.</param>
     public void SetSelectTypeScroll(long idx)
@@ -43,7 +48,10 @@ public sealed class LobbyRuneInventoryScroll : BagList<RuneData, RuneEquipSlot, 
         _ => null,
     };
 
-    bool IsListed(RuneData rune) => Mode is RuneSelectMode.RuneCompose or RuneSelectMode.RunePromotion
+    /// <summary>What a work could take of this tab, the weakest first.</summary>
+    public IEnumerable<long> GetFitting() => GetScrollList().OrderBy(rune => rune.value).Select(rune => rune.rune_idx);
+
+    bool IsListed(RuneData rune) => IsWork
         ? !rune.equipped && !rune.isLock && (Like == null || Forge.AreAlike(rune.context, Like))
         : FitsLockMode(rune.isLock);
 

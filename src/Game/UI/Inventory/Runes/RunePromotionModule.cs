@@ -1,5 +1,7 @@
 using Engine.Core;
+using Engine.UI;
 using Game.App;
+using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -9,10 +11,10 @@ namespace Game.UI.Inventory;
 /// <summary>A rune rises to the next grade, with others of its colour and grade. Without a target, the next one that is added becomes it.</summary>
 public sealed class RunePromotionModule : RuneWorkPanel
 {
-    const uint NothingAbove = 207020052;
+    const uint NothingAbove = 207020052, ChooseFirst = 207030014, TakesSuch = 207030031;
 
     [Content] InvenScrollRune m_cTargetItem;
-    [Content] GameObject m_txtNotSlotItems;
+    [Content] Text m_txtNotSlotItems;
 
     RuneData? Target => Hero.GetRune(TargetIdx);
 
@@ -26,7 +28,9 @@ public sealed class RunePromotionModule : RuneWorkPanel
         base.OnRefresh();
         m_cTargetItem.Show(Target != null);
         m_cTargetItem.SetInfo(Target);
-        m_txtNotSlotItems.SetActive(Chosen.Count == 0);
+        m_txtNotSlotItems.Show(Target == null || Chosen.Count < Needed);
+        m_txtNotSlotItems.Value = Target == null ? TemplateExtension.GetText(ChooseFirst)
+            : TemplateExtension.GetTextFormat(TakesSuch, Needed - Chosen.Count, CommonUtil.GetGradeText(Target.context.m_eGrade));
     }
 
     public void SetResultRune() => InitSelectItem(0);

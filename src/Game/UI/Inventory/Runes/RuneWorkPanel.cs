@@ -7,7 +7,7 @@ namespace Game.UI.Inventory;
 /// <summary>A work that uses up a number of runes which are alike.</summary>
 public abstract class RuneWorkPanel : PickingPanel
 {
-    const uint NoMoreRoom = 200020107;
+    const uint NoMoreRoom = 200020107, ChooseFirst = 207030014, NoOtherLikeIt = 207090060;
 
     [Content] BaseMultiSelect m_liItems;
 
@@ -33,6 +33,16 @@ public abstract class RuneWorkPanel : PickingPanel
     }
 
     protected abstract void Send();
+
+    /// <summary>A free place was pressed: all of them take what fits.</summary>
+    public void OnClickFreePlace()
+    {
+        var fitting = Runes.GetFitting().Where(idx => idx != TargetIdx && !Chosen.Contains(idx)).Take(Needed - Chosen.Count).ToList();
+        if (Refuse.Briefly(Runes.Like == null, ChooseFirst) || Refuse.Briefly(fitting.Count == 0, NoOtherLikeIt))
+            return;
+        fitting.ForEach(AddItem);
+        ShowChoice();
+    }
 
     protected override void AddItem(long idx)
     {

@@ -16,7 +16,7 @@ namespace Game.UI.Shop;
 /// <summary>A board of drawn cards. They may be blessed for a while, they are turned, and only then it can be left.</summary>
 public sealed class GachaResultModule : Component
 {
-    const uint Ok = 200010001, GoBack = 200010005, OpenAll = 200010006, MinutesAndSeconds = 208000029;
+    const uint Ok = 200010001, GoBack = 200010005, OpenAll = 200010006, SeeBlessing = 208000037, MinutesAndSeconds = 208000029;
     const float SecondsBeforeAll = 0.4f, SecondsBetweenCards = 0.07f, SecondsToLook = 0.9f;
 
     /// <summary>The first is turned last.</summary>
@@ -42,7 +42,6 @@ public sealed class GachaResultModule : Component
         (m_popup, IsReadyBackToGachaPopup) = (popup, false);
         GameObject.SetActive(true);
         Uncover();
-        m_OpenButton.SetText(IsSingle ? Ok : OpenAll);
         m_BuyButton.SetActive(false);
         m_InventoryButton.SetActive(false);
         m_BlessButton.SetActive(Hero.IsGradeGacha);
@@ -59,7 +58,11 @@ public sealed class GachaResultModule : Component
                 card.SetCardGacha(Hero.GachaReward?.ElementAtOrDefault(index), IsBless);
         if (AreAllOpen) // all of them came by mail
             ChangeButtonText();
+        else
+            NameTheNextStep();
     }
+
+    void NameTheNextStep() => m_OpenButton.SetText(IsRemainBlessCard ? SeeBlessing : IsSingle ? Ok : OpenAll);
 
     // ---- The blessing
 
@@ -101,7 +104,10 @@ public sealed class GachaResultModule : Component
     public void OnClickCard(GachaCardItem card)
     {
         if (card.IsBless)
+        {
             card.RevealBless(0);
+            NameTheNextStep();
+        }
         else if (!IsRemainBlessCard)
             m_popup.WithRewards(() => Open(card, 0));
     }
@@ -125,6 +131,8 @@ public sealed class GachaResultModule : Component
                 card.RevealBless(turn * SecondsBetweenCards);
             else
                 Open(card, turn * SecondsBetweenCards);
+        if (IsRemainBless)
+            NameTheNextStep();
     }
 
     void Open(GachaCardItem card, float delay)

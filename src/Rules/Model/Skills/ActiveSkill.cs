@@ -66,6 +66,9 @@ public sealed class ActiveSkill : BaseDrawable, ISkillEntity, INetData<OvrinComm
     /// <summary>What it can pass into; known at its last level.</summary>
     public SkillInfo? NextTier => VezTemplateManager.Skill.Collection.GetValueOrDefault(GrowthInfo?.m_uNextSkillTIDRef ?? 0);
 
+    /// <summary>It has passed into this one from another.</summary>
+    public bool IsTranscended => VezTemplateManager.SkillGrowth.Collection.Values.Any(level => level.m_uNextSkillTIDRef == TemplateId);
+
     public uint LearnMaterialId => Context.m_uLearnItemMaterialTIDRef;
 
     public int LearnMaterialNeedNum => Context.m_iLearnMaterialNum;

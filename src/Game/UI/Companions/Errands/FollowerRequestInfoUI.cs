@@ -73,6 +73,7 @@ public sealed class FollowerRequestInfoUI : ModulePopup
         var grades = followers.ConvertAll(follower => (int)follower.Grade);
         foreach (var (i, view) in m_listRewardModule.Index())
             view.SetInfo(Errands.GetReward(row, i + 1), (GradeType)(i + 1), Errands.GetPercent(grades, i + 1));
+        m_btnStart.SetGrayedOut(grades.Count == 0); // it still says what is missing
         m_txtNothing.SetTextFormat(EmptyHands, Errands.GetPercent(grades, 0));
         m_txtNothing.Show(grades.Count is > 0 and < Errands.Party);
     }
@@ -87,8 +88,12 @@ public sealed class FollowerRequestInfoUI : ModulePopup
         m_btnComplateFree.SetActive(place.Requesting && price == 0);
     }
 
-    public void OnClickChoose() =>
-        VezUIManager.Instance.ShowSubPopupUI<ModulePopup>(PopupUIType.LobbyFollowerRequestSelectFollowerScroll, (Action<List<long>>)ShowParty);
+    /// <summary>From its button, or one of the places.</summary>
+    public void OnClickChoose()
+    {
+        if (!place.Requesting)
+            VezUIManager.Instance.ShowSubPopupUI<ModulePopup>(PopupUIType.LobbyFollowerRequestSelectFollowerScroll, (Action<List<long>>)ShowParty);
+    }
 
     public void OnClickStart()
     {

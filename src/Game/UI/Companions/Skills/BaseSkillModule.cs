@@ -112,7 +112,8 @@ public abstract class BaseSkillItem : Component
             return;
         m_arrowStraight.Show(bShowStraightArrow);
         DescModule.SetIcon(m_cIconImage, entity.IconPath, entity.IsOpened);
-        (m_cLevelText.Value, m_cNameText.Value) = ($"{entity.Level}/{entity.LevelMax}", entity.Name);
+        (m_cLevelText.Value, m_cNameText.Value) = (entity is ActiveSkill { IsTranscended: true }
+            ? $"<color=Gold>{entity.Level}/{entity.LevelMax}</color>" : $"{entity.Level}/{entity.LevelMax}", entity.Name);
         SetAboutGrowth();
         if (entity.IsUpdated)
             m_goSkillUpEffect.Play();

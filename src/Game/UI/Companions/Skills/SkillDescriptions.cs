@@ -11,14 +11,20 @@ namespace Game.UI.Companions;
 /// <summary>What a skill is.</summary>
 public sealed class DescModule : Component
 {
+    const uint Transcended = 207079007;
+
     [Content] Image m_icon;
     [Content] Text m_name, m_desc, m_level;
 
     public void SetInfo(ISkillEntity entity)
     {
         SetIcon(m_icon, entity.IconPath, entity.IsOpened);
-        (m_name.Value, m_desc.Value, m_level.Value) = (entity.Name, entity.Desc, CommonUtil.LevelText(entity.Level));
+        (m_name.Value, m_desc.Value, m_level.Value) = (entity.Name, entity.Desc, LevelText(entity.Level, entity is ActiveSkill { IsTranscended: true }));
     }
+
+    /// <summary>Levels begin anew when a skill transcends.</summary>
+    public static string LevelText(int level, bool isTranscended) =>
+        isTranscended ? TemplateExtension.GetTextFormat(Transcended, level) : CommonUtil.LevelText(level);
 
     /// <summary>Gray until it is known.</summary>
     public static void SetIcon(Image target, string path, bool isKnown)
@@ -68,7 +74,8 @@ public sealed class LevelUpDiagramModule : Component
         var tier = entity.IsOpened ? entity.NextTier : null;
         var next = tier != null ? table.GetFirstLevel(tier.m_uID)! : entity.IsOpened ? table.FindNextLevelInfo(now.m_uID)! : now;
         var (before, after) = (entity.IsOpened ? Damage(entity.Context, now) : 0, Damage(tier ?? entity.Context, next));
-        Fill(entity.Level, $"{before}%", next.m_iSkillLv, before > 0 && after > before ? $"{after}% (+{after - before}%)" : $"{after}%");
+        var isTranscended = entity.IsTranscended;
+        Fill(DescModule.LevelText(entity.Level, isTranscended), $"{before}%", DescModule.LevelText(next.m_iSkillLv, isTranscended || tier != null), before > 0 && after > before ? $"{after}% (+{after - before}%)" : $"{after}%");
 
         float Damage(SkillInfo skill, SkillGrowthInfo level) =>
             MathF.Round((skill.m_fDamage + level.m_fAddDamage + table.FindSkillActiveOptionDamagePer(level.m_uID) + ofGear) * 100);
@@ -77,7 +84,7 @@ public sealed class LevelUpDiagramModule : Component
     public void SetInfo(PassiveSkill entity)
     {
         if (VezTemplateManager.PassiveSkill.FindNextLevelInfo(entity.TemplateId) is { } next)
-            Fill(entity.Level, Value(entity.OptionValue), next.m_iSkillLv, Value(next.m_fOptionValue));
+            Fill(CommonUtil.LevelText(entity.Level), Value(entity.OptionValue), CommonUtil.LevelText(next.m_iSkillLv), Value(next.m_fOptionValue));
 
         string Value(float value) => entity.Context.m_eOption is OptionType.CRI_RATE_UP_PER or OptionType.CRI_RATE_DOWN_PER
             or OptionType.PNT_UP_PER or OptionType.PNT_DOWN_PER or OptionType.CRI_RATE_RES_UP_PER or OptionType.CRI_RATE_RES_DOWN_PER
@@ -85,6 +92,6 @@ public sealed class LevelUpDiagramModule : Component
             ? $"{value:N0}" : $"{value * 100:N1}%";
     }
 
-    void Fill(int level, string value, int nextLevel, string nextValue) => (m_levelBefore.Value, m_valueBefore.Value, m_levelAfter.Value, m_valueAfter.Value) =
-        (CommonUtil.LevelText(level), value, CommonUtil.LevelText(nextLevel), nextValue);
+    void Fill(string level, string value, string nextLevel, string nextValue) =>
+        (m_levelBefore.Value, m_valueBefore.Value, m_levelAfter.Value, m_valueAfter.Value) = (level, value, nextLevel, nextValue);
 }

@@ -10,7 +10,7 @@ namespace Playthrough.Tests;
 
 public sealed class ShopWishTests : Journey
 {
-    const uint Skip = 200010007, GoBack = 200010005, OpenAll = 200010006, Free = 208000010;
+    const uint Skip = 200010007, GoBack = 200010005, OpenAll = 200010006, SeeBlessing = 208000037, Free = 208000010;
     const int AnyWishTicket = 10000401;
 
     static int Cash => VezDataManager.User.cash_point;
@@ -72,7 +72,7 @@ public sealed class ShopWishTests : Journey
         Film(player, "blessing", 0.9f);
         player.WaitFor("the blessed cards", () => Cards.TrueForAll(card => card.IsBless));
         Film(player, "blessed", 1);
-        player.Click(OpenAll);
+        player.Click(SeeBlessing);
         Film(player, "lifted", 0.9f);
         Assert.DoesNotContain(Cards, card => card.IsOpen || card.IsBless);
         player.Watch(1);

@@ -9,7 +9,7 @@ namespace Game.UI.Inventory;
 /// <summary>The workshop: recipes under their tabs, and beside them its level, or the recipe that is chosen.</summary>
 public sealed class ProductionPopupUI : UIPopup
 {
-    const uint Title = 1019, ShowingAll = 207090029, ShowingPossible = 207090030;
+    const uint Title = 1019, ShowAll = 207090029, ShowPossible = 207090030;
 
     [Content] TabRow m_cMainCraftToggleParent, m_cSubCraftToggleParent;
     [Content] ProductionScrollModule m_cScroll = new();
@@ -78,7 +78,7 @@ public sealed class ProductionPopupUI : UIPopup
     {
         CloseRecipe();
         OnCloseItemMakeInfo();
-        m_btnSort.SetText(m_cScroll.m_bIsSortAll ? ShowingAll : ShowingPossible);
+        m_btnSort.SetText(m_cScroll.m_bIsSortAll ? ShowPossible : ShowAll);
         m_cScroll.Rewind();
         m_cScroll.OnRefresh();
     }

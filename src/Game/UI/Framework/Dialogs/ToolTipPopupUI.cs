@@ -67,7 +67,7 @@ public sealed class ToolTipPopupUI : UIMessagePopup<ToolTipDialog>
         // First the width: lines break by it.
         m_toolTipRect.Size = new(Math.Min(words + icon + Margins, xSizeMax), ySizeMin);
         var height = Ask(m_cTitleText, static t => t.PreferredHeight) + Ask(m_cMessageText, static t => t.PreferredHeight) + Margins;
-        m_toolTipRect.Size = m_toolTipRect.Size with { Y = Math.Max(height, ySizeMin) };
+        m_toolTipRect.Size = m_toolTipRect.Size with { Y = icon > 0 ? Math.Max(height, ySizeMin) : height };
     }
 
     static float Ask(Text? label, Func<Text, float> measure) => label && label.Value != "" ? measure(label) : 0;

@@ -15,9 +15,14 @@ public abstract class ToolTipArea : Component, IPointerDown, IPointerUp, IPointe
     /// <summary>Opens a <see cref="MessagePopupExtension.ToolTip(string, string, string, PointerEvent)"/>, if there is something to tell.</summary>
     protected abstract void Tell(PointerEvent e);
 
+    /// <summary>Of a button, a press has another meaning.</summary>
+    protected virtual bool IsToldByPress => true;
+
     public void OnPointerDown(PointerEvent e)
     {
-        rest?.Stop();
+        LetGo();
+        if (!IsToldByPress)
+            return;
         isTelling = true;
         Tell(e);
     }

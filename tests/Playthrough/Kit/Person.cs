@@ -54,7 +54,7 @@ sealed partial class Person : IDisposable
         (this.name, this.service, this.draws) = (name, service, draws);
         Assert.SkipWhen(HasWindow && OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "", "there is no screen");
         UserFolder.Root = home;
-        Preferences.Open(UserFolder.Options());
+        Preferences.Open(UserFolder.Options(), GameData.GuestKeys);
         LocalizeSetting.SetLanguage(language);
         if (shots != "") // as those see it who have a graphics card
             Preferences.Set(nameof(GameOptionType.Graphic), (int)GraphicOptionValue.Ultra);

@@ -50,6 +50,24 @@ public sealed partial class MenuTests : Journey
         PressWhatIsSeldomThere();
     }
 
+    [Fact]
+    public void Enter_closes_what_only_tells_something()
+    {
+        EnterLobby(SystemLanguage.English, "Odessa");
+        foreach (var (window, about) in new (PopupUIType, object)[]
+        {
+            (PopupUIType.TimerPopupUI, new TimerPopupContext { titleStringID = 255060001, messageStringID = 255060002, timeValue = 5000 }),
+            (PopupUIType.BattleRankGradeInfoPopupUI, (int)BattleType.DUEL),
+        })
+        {
+            VezProxyManager.GetGameProxy()!.ShowHighPopupUI(window, about);
+            player.WaitForPopup(window);
+            player.Shoot($"{window}");
+            player.Press(Key.Enter);
+            player.WaitForPopup(None);
+        }
+    }
+
     void EnterLobby(SystemLanguage language, string heroName)
     {
         player = Begin(heroName, CharacterConstant.SINA, language, "addcash 1"); // who has nothing sees no offers

@@ -54,6 +54,8 @@ public sealed class FirstRoadTests : Journey
             EndTutorial(player, skips: language == SystemLanguage.English);
             Assert.Equal(heroName, VezDataManager.Hero.Nickname);
         }
+        if (language == SystemLanguage.English)
+            File.Delete(Path.Combine(home, "options.json")); // other options are no other player
         using (var player = new Person($"{language}-again", server, home, language))
         {
             player.Read(TouchToStart);

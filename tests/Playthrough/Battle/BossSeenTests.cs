@@ -17,15 +17,22 @@ public sealed class BossSeenTests : Journey
 
     static BaseLifeObject Hero => VezPlayerManager.Instance.GetMainPlayerScript()!;
 
-    [Theory]
-    [InlineData(CharacterConstant.RAI, "Desert", 1091u, 1201u)]
-    [InlineData(CharacterConstant.RAI, "Flame", 1092u, 1203u)]
-    [InlineData(CharacterConstant.RAI, "Pirate", 1093u, 1202u)]
-    [InlineData(CharacterConstant.RAI, "Darkness", 1094u, 1204u, 1096u)]
-    [InlineData(CharacterConstant.RAI, "Light", 1095u, Erenos)]
-    [InlineData(CharacterConstant.SINA, "Pirate", 1093u)]
-    [InlineData(CharacterConstant.RESIAK, "Light", Erenos)]
-    public void A_boss_is_seen_whole_from_every_side(CharacterConstant kind, string land, params uint[] bosses)
+    /// <summary>Who looks at bosses of which land.</summary>
+    public static TheoryData<CharacterConstant, string, uint[]> Sights => Person.TakesPictures
+        ? new()
+        {
+            { CharacterConstant.RAI, "Desert", [1091, 1201] },
+            { CharacterConstant.RAI, "Flame", [1092, 1203] },
+            { CharacterConstant.RAI, "Pirate", [1093, 1202] },
+            { CharacterConstant.RAI, "Darkness", [1094, 1204, 1096] },
+            { CharacterConstant.RAI, "Light", [1095, Erenos] },
+            { CharacterConstant.SINA, "Pirate", [1093] },
+            { CharacterConstant.RESIAK, "Light", [Erenos] },
+        }
+        : new() { { CharacterConstant.RAI, "Desert", [1091] } };
+
+    [Theory, MemberData(nameof(Sights))]
+    public void A_boss_is_seen_whole_from_every_side(CharacterConstant kind, string land, uint[] bosses)
     {
         var player = Begin($"{kind}");
         var row = VezTemplateManager.Scenario.FindContext(Stage)!;

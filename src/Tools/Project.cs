@@ -1,5 +1,7 @@
 using System.Reflection;
 using Engine.Assets.Templates;
+using Rules.Tables;
+using Tools.Compile;
 
 namespace Tools;
 
@@ -26,6 +28,18 @@ sealed record Project(string Sources, string Output)
             Console.Error.WriteLine(breach.StartsWith("../", StringComparison.Ordinal) ? breach[3..] : $"content/{breach}");
         Console.Error.WriteLine(report.Breaches.Count == 0 ? $"Content: {well}" : $"Content: {report.Breaches.Count} to mend");
         return report.Breaches.Count == 0 ? 0 : 1;
+    }
+
+    /// <summary>Compiles what changed and reads the tables, for whoever plays by them without a window.</summary>
+    public void OpenTables()
+    {
+        var report = new ContentReport();
+        new ContentCompiler(this).Run(report);
+        if (report.Breaches.Count > 0 && Print(report, "") != 0)
+            throw new UsageException("nothing was played: the tables would be those of before");
+        Content.Open(Output);
+        VezTemplateManager.ReadAll();
+        Log.Shown = Severity.Error;
     }
 
     /// <summary>Lets the engine find sources, and what was compiled of others.</summary>

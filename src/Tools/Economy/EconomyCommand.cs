@@ -10,9 +10,7 @@ static class EconomyCommand
         var hero = arguments.Except(numbers.Select(number => $"{number}")).Select(name => Enum.TryParse<CharacterConstant>(name, ignoreCase: true, out var known)
             && known <= CharacterConstant.RAI ? known
             : throw new UsageException($"{name} is no hero")).FirstOrDefault(CharacterConstant.SINA);
-        Content.Open(Project.Here.Output);
-        VezTemplateManager.ReadAll();
-        Log.Shown = Severity.Error;
+        Project.Here.OpenTables();
         var broken = false;
         foreach (var minutes in numbers.Count > 1 ? [numbers[1]] : (int[])[45, 150])
             broken |= Play(numbers.FirstOrDefault(60), minutes, hero, numbers.ElementAtOrDefault(2)).Count > 0;

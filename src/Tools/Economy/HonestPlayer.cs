@@ -35,6 +35,7 @@ sealed partial class HonestPlayer : IDisposable
     public HonestPlayer(int minutesADay, CharacterConstant hero, int seed)
     {
         this.minutesADay = minutesADay;
+        Calendar.Stop();
         Calendar.Now = firstDay.AddHours(7);
         server = new(folder, seed);
         account = server.Store.Run(() =>

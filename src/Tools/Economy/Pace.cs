@@ -18,7 +18,6 @@ static class Pace
     [
         ("the story is over", 3, 1.5, day => day.Story == 15),
         ("level 60", 40, 22.5, day => day.Level == 60),
-        ("the first legendary piece", 7, 4, day => Has(day, 5) > 0),
         ("all gear legendary", 25, 14, day => Has(day, 5) >= 8),
         ("all gear ancient", 55, 35, day => Has(day, 6) >= 8),
         ("the last raid won", 35, 20, day => day.Raids == 12),

@@ -12,7 +12,7 @@ static class Danger
     public static List<string> Judge(List<Outcome> all, double share)
     {
         List<string> broken = [];
-        Console.WriteLine($"\n{"",-26}{"level",7}{"won",7}{"s",5}{"boss",5}{"lowest health",18}{"lost",6}{"blow",5}{"unwarned",9}   {"with care",-12}standing still");
+        Console.WriteLine($"\n{"",-26}{"level",7}{"won",7}{"s",5}{"boss",5}{"lowest health",18}{"lost",6}{"blow",5}{"unwarned",9}   {(share == 1 ? $"{"with care",-12}standing still" : "")}");
         void Expect(bool isSo, string what)
         {
             if (!isSo)
@@ -27,13 +27,13 @@ static class Danger
             var (boss, idle, unwarned) = (Middle(fights.Where(one => one.Boss > 0), one => one.Boss), Middle(dead, one => one.Idle), fights.Max(one => one.Unwarned));
             Console.WriteLine($"{kind.Key,-26}{$"{fights.Min(one => one.Level)}-{fights.Max(one => one.Level)}",7}{$"{won}/{fights.Count}",7}{seconds,5:0}{boss,5:0}"
                 + $"{$"{lowest:0%} ({fights.Min(one => one.Lowest):0%}-{fights.Max(one => one.Lowest):0%})",18}{lost,6:0%}{fights.Max(one => one.Blow),5:0%}{unwarned,9:0%}   "
-                + $"{$"{care:0%}, {fights.Count(one => one.IsWonWithCare)}/{fights.Count}",-12}{idle:0} s{(never > 0 ? $", never {never} of {fights.Count}" : "")}");
+                + (share == 1 ? $"{$"{care:0%}, {fights.Count(one => one.IsWonWithCare)}/{fights.Count}",-12}{idle:0} s{(never > 0 ? $", never {never} of {fights.Count}" : "")}" : ""));
             if (share <= 0.5)
             {
                 Expect(won <= fights.Count / 5.0, $"{kind.Key}: {won} of {fights.Count} are won with half the power");
                 continue;
             }
-            Expect(won >= fights.Count * 0.9, $"{kind.Key}: {fights.Count - won} of {fights.Count} are lost");
+            Expect(won >= fights.Count * 0.9, $"{kind.Key}: {fights.Count - won} of {fights.Count} are lost: {string.Join(", ", fights.Where(one => !one.IsWon).Select(one => one.Name))}");
             if (share >= 2)
                 Expect(lowest > 0.8, $"{kind.Key}: it isn't easy with twice the power");
             if (share != 1)

@@ -12,7 +12,7 @@ namespace Tools.Fights;
 /// </summary>
 static class FightsCommand
 {
-    const int MostHands = 3;
+    const int MostHands = 3, MostPower = 5;
 
     public static int Run(string[] arguments)
     {
@@ -24,7 +24,7 @@ static class FightsCommand
         for (var i = 0; i < arguments.Length; i++)
             if (arguments[i] == "--keep" && i + 1 < arguments.Length)
                 kept = arguments[++i];
-            else if (!arguments[i].EndsWith("0", StringComparison.Ordinal) && double.TryParse(arguments[i], CultureInfo.InvariantCulture, out var number))
+            else if (double.TryParse(arguments[i], CultureInfo.InvariantCulture, out var number) && number <= MostPower)
                 part = number;
             else if (char.IsLetter(arguments[i][0]) && Enum.TryParse<CharacterConstant>(arguments[i], ignoreCase: true, out var known))
                 hero = known;
@@ -36,7 +36,7 @@ static class FightsCommand
     static int Measure(CharacterConstant hero, double share, string? kept, List<string> names)
     {
         var folder = kept == null ? Directory.CreateTempSubdirectory("fighters-").FullName : Directory.CreateDirectory(kept).FullName;
-        Open();
+        Project.Here.OpenTables();
         if (!Directory.EnumerateFiles(folder).Any())
             Contender.Raise(hero, folder);
         var hands = Math.Clamp(Environment.ProcessorCount / 2, 1, MostHands);
@@ -56,20 +56,13 @@ static class FightsCommand
         return Danger.Judge([.. outcomes], share).Count == 0 ? 0 : 1;
     }
 
-    static void Open()
-    {
-        Content.Open(Project.Here.Output);
-        VezTemplateManager.ReadAll();
-        Log.Shown = Severity.Error;
-    }
-
     /// <summary>Plays one of so many parts of the fights, and prints a line for each.</summary>
     static int Lend(int at, int hands, double share, string folder, string[] names)
     {
         using var trials = new Trials();
         foreach (var (i, battle) in Battle.All().Where(one => names.Length == 0 || names.Any(one.Name.Contains)).Index())
             if (i % hands == at && Contender.Find(folder, battle.Power * share) is var hero && Danger.IsNear(hero.Power, battle.Power * share))
-                Console.WriteLine(JsonSerializer.Serialize(trials.Play(battle, hero)));
+                Console.WriteLine(JsonSerializer.Serialize(trials.Play(battle, hero, isWhole: share == 1)));
         return 0;
     }
 }

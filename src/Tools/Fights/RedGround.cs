@@ -6,6 +6,8 @@ using Engine.Space;
 using Game.Battle;
 using Game.Render;
 using Game.Stage;
+using Rules.Fight;
+using Rules.Model;
 
 namespace Tools.Fights;
 
@@ -16,7 +18,13 @@ sealed class RedGround
     const float Reaction = 0.3f;
 
     /// <summary>Seconds for which a blow has to be announced.</summary>
-    public const float Warning = 0.5f;
+    const float Warning = 0.5f;
+
+    /// <summary>Seconds after it for which what has been announced may still come: waves take their time.</summary>
+    const float Echo = 1.5f;
+
+    /// <summary>In place of an angle: 1 wide, and 1 straight ahead.</summary>
+    const float Strip = -1;
 
     const int Ways = 16, Farthest = 9;
 
@@ -25,11 +33,17 @@ sealed class RedGround
 
     readonly List<ParticleSystem> shown = [];
     readonly List<(Matrix4x4 Into, float Angle)> areas = [];
+    readonly List<MonsterFsmLifeObject> monsters = [];
+    readonly Dictionary<MonsterFsmLifeObject, double> begun = [];
     readonly Hand hand = new();
-    double next;
+    double next, warned = double.MinValue;
+    Vector3? left;
 
     /// <summary>How long the hero has stood on it.</summary>
     public float Seconds { get; private set; }
+
+    /// <summary>He has stood there, or seen somebody wind up, for long enough to know of what hits him now.</summary>
+    public bool HasWarned => Time.Now - warned < Echo;
 
     public void Look(Vector3 hero)
     {
@@ -42,52 +56,78 @@ sealed class RedGround
         VezEffectManager.Instance.GameObject.GetAllBelow(shown);
         VezMissileManager.Instance.GameObject.GetAllBelow(shown);
         foreach (var one in shown)
-            if (one.Transform.Parent is { } area && AngleOf(area.Name) is { } angle && Matrix4x4.Invert(area.ToWorld, out var into))
+            if (one.Width != 1 && one is { Facing: ParticleFacing.Ground, IsPlaying: true } && Matrix4x4.Invert(one.Transform.ToWorld, out var lane))
+                areas.Add((lane * Matrix4x4.CreateScale(1 / (one.Size.Highest * one.Width), 1, 1 / one.Size.Highest) * Matrix4x4.CreateTranslation(0, 0, 0.5f), Strip));
+            else if (one.Transform.Parent is { } area && AngleOf(area.Name) is { } angle && Matrix4x4.Invert(area.ToWorld, out var into))
                 areas.Add((into, angle));
         Seconds = Covers(hero) ? Seconds + Often : 0;
+        if (Seconds >= Warning || IsSomebodyWindingUp())
+            warned = Time.Now;
     }
 
-    /// <summary>Goes the shortest way out.</summary>
+    /// <summary>Goes the shortest way out, rolling if he can, and waits there until the blow has fallen.</summary>
     public void Leave(Vector3 hero)
     {
-        if (Seconds < Reaction)
+        if (Seconds >= Reaction && WayOut(hero) is { } yaw)
+        {
+            var stick = float.DegreesToRadians(yaw - Angles.Of(VezCameraManager.Instance.Camera!.Transform.Rotation).Y);
+            hand.Tilt(new(MathF.Sin(stick), MathF.Cos(stick)));
+            VezControllerManager.Instance.OnActiveSkill(ActiveSlotType.EVA_SKILL, false);
+            left = hero;
+        }
+        else if (Seconds == 0)
         {
             Rest();
-            return;
+            var waits = left is { } place && Covers(place);
+            VezControllerManager.Instance.EAutoMode = waits ? eAutoMode.Mode_None : eAutoMode.Mode_Skill;
+            if (!waits)
+                left = null;
         }
-        for (var far = 1; far <= Farthest; far++)
-            for (var way = 0; way < Ways; way++)
-            {
-                var yaw = way * 360f / Ways;
-                var there = hero + Vector3.Transform(new(0, 0, far), Angles.Yaw(yaw));
-                if (Covers(there) || !NavMesh.Current.Nearest(there, 0.5f, -1, out _))
-                    continue;
-                var stick = float.DegreesToRadians(yaw - Angles.Of(VezCameraManager.Instance.Camera!.Transform.Rotation).Y);
-                hand.Tilt(new(MathF.Sin(stick), MathF.Cos(stick)));
-                return;
-            }
     }
 
     /// <summary>Lets go of the stick.</summary>
     public void Rest() => hand.Tilt(default);
 
+    float? WayOut(Vector3 hero)
+    {
+        for (var far = 1; far <= Farthest; far++)
+            for (var way = 0; way < Ways; way++)
+                if (way * 360f / Ways is var yaw && hero + Vector3.Transform(new(0, 0, far), Angles.Yaw(yaw)) is var there
+                    && !Covers(there) && NavMesh.Current.Nearest(there, 0.5f, -1, out _))
+                    return yaw;
+        return null;
+    }
+
+    bool IsSomebodyWindingUp()
+    {
+        monsters.Clear();
+        VezPlayerManager.Instance.GameObject.GetAllBelow(monsters);
+        var isSo = false;
+        foreach (var one in monsters)
+            if (one.IsDying() || one.CurFsm is not (eMobFsm.INS or eMobFsm.INSPre or eMobFsm.INSPreLoop))
+                begun.Remove(one);
+            else if (!begun.TryAdd(one, Time.Now))
+                isSo |= Time.Now - begun[one] >= Warning;
+        return isSo;
+    }
+
     bool Covers(Vector3 place)
     {
         foreach (var (into, angle) in areas)
         {
-            var (at, isStrip) = (Vector3.Transform(place, into), angle < 0);
-            if (isStrip ? Math.Abs(at.X) < 0.5f && at.Z is > 0 and < 1
+            var at = Vector3.Transform(place, into);
+            if (angle == Strip ? Math.Abs(at.X) < 0.5f && at.Z is > 0 and < 1
                 : new Vector2(at.X, at.Z).Length() < 1 && Math.Abs(float.RadiansToDegrees(MathF.Atan2(at.X, at.Z))) <= angle / 2)
                 return true;
         }
         return false;
     }
 
-    /// <summary>Below 0 for a strip; null for what announces nothing.</summary>
+    /// <summary>Null for what announces nothing.</summary>
     static float? AngleOf(string effect) => effect.Replace("(Clone)", "") switch
     {
         "Mark" => 360,
-        "Area_Square" => -1,
+        "Area_Square" => Strip,
         var name when name.StartsWith("Area_", StringComparison.Ordinal) && float.TryParse(name["Area_".Length..], out var angle) => angle,
         _ => null,
     };

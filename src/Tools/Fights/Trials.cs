@@ -47,9 +47,12 @@ sealed class Trials : IDisposable
         Directory.Delete(UserFolder.Root, recursive: true);
     }
 
-    public Outcome Play(Battle battle, Contender who)
+    /// <param name="isWhole">Not only the automatic mode, but also with care, and standing still.</param>
+    public Outcome Play(Battle battle, Contender who, bool isWhole)
     {
         var plain = Automatic(battle, who, isCareful: false);
+        if (!isWhole)
+            return plain;
         var careful = Automatic(battle, who, isCareful: true);
         return plain with { IsWonWithCare = careful.IsWon, LostWithCare = careful.Lost, Idle = StandStill(battle, who) };
     }
@@ -95,7 +98,7 @@ sealed class Trials : IDisposable
                 if (before > hero.Attr.HP && (before - hero.Attr.HP) / (float)hero.Attr.MaxHP is var share)
                 {
                     (lost, blow) = (lost + share, Math.Max(blow, share));
-                    if (ground.Seconds < RedGround.Warning)
+                    if (!ground.HasWarned)
                         unwarned = Math.Max(unwarned, share);
                 }
                 (before, lowest) = (hero.Attr.HP, Math.Min(lowest, hero.Attr.GetHPRate()));

@@ -5,13 +5,20 @@ namespace Server.Deeds;
 /// <summary>The server's clock, and when days, weeks and months of the game end by it. No rule asks the machine for the time.</summary>
 static class Calendar
 {
-    static long ticksAhead;
+    static long ticksAhead, ticksStopped;
 
-    /// <summary>The server's local time. It can be set, and runs on from there.</summary>
+    /// <summary>The server's local time. It can be set, and runs on from there, unless it was stopped.</summary>
     public static DateTime Now
     {
-        get => DateTime.SpecifyKind(DateTime.UtcNow + NetworkData.ServerZone, DateTimeKind.Unspecified).AddTicks(Volatile.Read(ref ticksAhead));
-        set => Interlocked.Add(ref ticksAhead, (value - Now).Ticks);
+        get => Volatile.Read(ref ticksStopped) is not 0 and var stopped ? new(stopped)
+            : DateTime.SpecifyKind(DateTime.UtcNow + NetworkData.ServerZone, DateTimeKind.Unspecified).AddTicks(Volatile.Read(ref ticksAhead));
+        set
+        {
+            if (Volatile.Read(ref ticksStopped) != 0)
+                Volatile.Write(ref ticksStopped, value.Ticks);
+            else
+                Interlocked.Add(ref ticksAhead, (value - Now).Ticks);
+        }
     }
 
     /// <summary>Seconds since 1970, for moments that are kept as numbers.</summary>
@@ -37,8 +44,15 @@ static class Calendar
 
     public static double SecondsOfMonth => Until(static now => new DateTime(now.Year, now.Month, 1).AddMonths(1));
 
+    /// <summary>From now on time passes only by being set: whoever plays days in seconds doesn't depend on how fast the machine is.</summary>
+    public static void Stop() => Volatile.Write(ref ticksStopped, Now.Ticks);
+
     /// <summary>Goes by the machine's clock again.</summary>
-    public static void Reset() => Volatile.Write(ref ticksAhead, 0);
+    public static void Reset()
+    {
+        Volatile.Write(ref ticksStopped, 0);
+        Volatile.Write(ref ticksAhead, 0);
+    }
 
     static double Until(Func<DateTime, DateTime> end) => Now is var now ? (end(now) - now).TotalSeconds : 0;
 }

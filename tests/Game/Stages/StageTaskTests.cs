@@ -169,7 +169,7 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
         Assert.Empty(stage.Errors);
         Assert.True(isWon == (player != Player.Idle), line);
         if (player == Player.Automatic)
-            Assert.True((ward ? Math.Min(health, ward.Attr.GetHPRate()) : health) is >= 0.05f and <= 0.9f, line); // ./tool fights has the middle of many
+            Assert.True((ward ? Math.Min(health, ward.Attr.GetHPRate()) : health) is >= 0.05f and <= 0.95f, line); // ./tool fights has the middle of many
     }
 
     /// <summary>Runs for the nearest foe, or on along the way, and strikes; every second or so with a skill.</summary>

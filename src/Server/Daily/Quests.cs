@@ -55,7 +55,7 @@ static class Quests
 
     /// <summary>Those that the hero can do by now, and those that the game has got since it was made.</summary>
     [At(Moment.NewDay), At(Moment.Login)]
-    static void HandOut(Call call)
+    internal static void HandOut(Call call)
     {
         foreach (var row in QuestRules.DueFor(call.Hero))
         {

@@ -2,6 +2,7 @@ using OvrinCommon;
 using OvrinProtocol;
 using Rules.Model;
 using Rules.Tables;
+using Server.Daily;
 using Server.Deeds;
 using Server.Events;
 using Server.Stages;
@@ -60,6 +61,7 @@ static class ZarnStages
         foreach (var deed in (AchieveType[])[AchieveType.ZARN, stage.m_eZarnLevel.Deed(), stage.IsHell() ? AchieveType.ZARN_HELL : AchieveType.NONE])
             Progress.Count(call, deed, reference: stage.m_uID, region: AchieveSubType.ZARN_OF_ILLUSIONS + (int)stage.m_eZarnCategory);
         Progress.Played(call, kind, cleared: true);
+        Quests.HandOut(call); // the stage may have opened a place that a mission leads to
         return call.Tell(new ClearZarnResponse { Reward = call.Tell(reward), Info = clears, StatusInfo = Stats.Of(call) });
     }
 

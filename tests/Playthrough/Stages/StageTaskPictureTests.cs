@@ -116,7 +116,9 @@ public sealed class StageTaskPictureTests : StoryJourney
         player.ShootNow($"{name}-start");
         foreach (var second in seconds)
         {
-            player.WaitFor($"second {second}", () => VezTimeManager.Instance.RealPlayTime > second, seconds: 60);
+            player.WaitFor($"second {second}", () => VezTimeManager.Instance.RealPlayTime > second || VezStageManager.Instance.EndStage, seconds: 60);
+            if (VezStageManager.Instance.EndStage) // he was faster
+                return;
             player.ShootNow($"{name}-{second}");
         }
     }

@@ -90,6 +90,7 @@ sealed class BodyCompiler : ICompiler
                 {
                     case "Color": AddColor(new(node)); break;
                     case "Chain": skeleton.AddChain(new(node)); break;
+                    case "Stretch": skeleton.AddStretch(new(node)); break;
                     case "Point": skeleton.AddPoint(new(node)); break;
                     case "Stance": stance = node; break;
                     case "Outfit": outfits.Add(node); break;
@@ -115,7 +116,7 @@ sealed class BodyCompiler : ICompiler
             foreach (var node in root.Children.SelectMany(Ungrouped))
                 if (node.Tag == "Part")
                     AddPart(node, sculptor, parts);
-                else if (node.Tag is not ("Color" or "Chain" or "Point" or "Stance" or "Outfit" or "Weapon" or "With" or "Clip" or "Pose"))
+                else if (node.Tag is not ("Color" or "Chain" or "Stretch" or "Point" or "Stance" or "Outfit" or "Weapon" or "With" or "Clip" or "Pose"))
                     sculptor.Add(node, body);
         }
 

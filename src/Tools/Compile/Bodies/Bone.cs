@@ -23,6 +23,9 @@ sealed class Bone(string name, Bone? parent, Vector3 place)
     /// <summary>How firmly it keeps its shape, if it swings by itself: 0 hangs like cloth, 1 hardly gives.</summary>
     public float? Soft { get; init; }
 
+    /// <summary>How large what stands on it is while no pose says so, each way; none for bones that keep their size.</summary>
+    public Vector3? Stretch { get; init; }
+
     /// <summary>It stays behind the body, as a cape does.</summary>
     public bool StaysBehind { get; init; }
 

@@ -174,6 +174,9 @@ sealed class ClipMaker(Skeleton skeleton, Rig rig, Moves moves, Sheet body)
         foreach (var bone in skeleton.Bones)
             if (bone.Turn == Quaternion.Identity && Shorten(turns[bone.Index]) is var samples && (samples.Length > 1 || samples[0].W < 0.99999f))
                 tracks.Add(new(bone.Name, TrackKind.Rotation, samples));
+        foreach (var bone in skeleton.Bones)
+            if (bone.Stretch is { } rest)
+                tracks.Add(new(bone.Name, TrackKind.Scale, Shorten([.. Enumerable.Range(0, frames + 1).Select(frame => new Vector4(rest + value(Skeleton.Short(bone.Name), frame), 0))])));
         return tracks;
     }
 

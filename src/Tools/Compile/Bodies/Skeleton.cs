@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Assets.Templates;
+using Engine.Core;
 
 namespace Tools.Compile.Bodies;
 
@@ -85,6 +86,19 @@ sealed class Skeleton
                 to += curl;
             }
         }
+    }
+
+    /// <summary>Adds a bone to what a hand holds, for what poses stretch, show and hide: by its name, they say how much larger it is.</summary>
+    public void AddStretch(Sheet sheet)
+    {
+        var grip = Find(sheet.Node, sheet.Needed("on"));
+        Put(new($"{Root} {sheet.Needed("name")}", grip.Parent, Vector3.Transform(sheet.Vector("at"), grip.Frame))
+        {
+            Turn = grip.Turn * Angles.Rotation(sheet.Vector("turn")),
+            End = grip.End,
+            Stretch = sheet.Vector("rest"),
+        });
+        sheet.End();
     }
 
     public void AddPoint(Sheet sheet)

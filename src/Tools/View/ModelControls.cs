@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Animation;
 using Engine.Core;
 using Engine.Input;
+using Game.Render;
 using Raylib_cs;
 using Camera = Engine.Graphics.Camera;
 using Transform = Engine.Core.Transform;
@@ -16,7 +17,11 @@ sealed class ModelControls : Component
 
     public Camera? Camera;
 
+    /// <summary>What the tables of effects call the model.</summary>
+    public string Sheet = "";
+
     readonly List<Transform> points = [];
+    readonly EffectInfo effects = new();
     ClipPlayer? player;
     float speed = 1;
     bool showsPoints;
@@ -28,6 +33,9 @@ sealed class ModelControls : Component
             if (below.Name.StartsWith("Dum_", StringComparison.Ordinal) || below.Name.Contains("Prop") || below.Name == "WeaponTrail")
                 points.Add(below);
         World.Current.Service<Labels>().Controls = this;
+        effects.SetMotionEffectContext(Sheet, GameObject);
+        if (player?.Current is { } first)
+            effects.PlayMotionEffect(first.Name);
     }
 
     protected override void OnFrame()
@@ -43,12 +51,15 @@ sealed class ModelControls : Component
         if (step != 0 || !current.IsPlaying)
         {
             var next = player.Clips.IndexOf(current.Clip) + step;
+            effects.StopMotionEffect(current.Name, GameObject);
             player.CrossFade(player.Clips[(next + player.ClipCount) % player.ClipCount].Name, Fade);
+            effects.PlayMotionEffect(player.Current.Name);
         }
         speed *= Keys.Repeats(Key.Right) ? Faster : Keys.Repeats(Key.Left) ? 1 / Faster : 1;
         if (Keys.WentDown(Key.Space))
             speed = speed == 0 ? 1 : 0;
         player.Current.Speed = speed;
+        effects.CheckMotionEffect(player.Current, GameObject, Vector3.One);
     }
 
     /// <summary>Writes over the finished picture.</summary>

@@ -2,6 +2,8 @@ using System.Globalization;
 using Engine.Animation;
 using Engine.Core;
 using Engine.Graphics;
+using Game.Battle;
+using Game.Render.Gallery;
 
 namespace Tools.View;
 
@@ -18,11 +20,9 @@ sealed class ModelView(string path, GameObject template)
     /// <summary>Sets the stage, and answers after how many frames it is worth a picture.</summary>
     public int Build(IReadOnlyDictionary<string, string> options, bool isStill)
     {
+        Backdrop.ReadTables(); // they know the effects of the clips
         if (isStill && !options.ContainsKey("play"))
-        {
-            BuildPicture(options);
-            return 2;
-        }
+            return BuildPicture(options);
         BuildStage(options.GetValueOrDefault("clip"));
         return (int)MathF.Ceiling(Number(options.GetValueOrDefault("play", "0")) * FramesPerSecond);
     }
@@ -31,8 +31,9 @@ sealed class ModelView(string path, GameObject template)
     {
         var figure = EngineObject.Instantiate(template);
         var camera = ModelStage.Build([figure], ModelStage.BoundsOf(figure), 0);
+        figure.Add<BaseLifeObject>(); // effects look for its points
         var controls = figure.Add<ModelControls>();
-        controls.Camera = camera;
+        (controls.Camera, controls.Sheet) = (camera, Path.GetFileName(path));
         if (figure.GetBelow<ClipPlayer>() is not { } player)
             return;
         foreach (var clip in ClipsOf(player))
@@ -42,7 +43,7 @@ sealed class ModelView(string path, GameObject template)
             player.Play(Find(player, wanted));
     }
 
-    void BuildPicture(IReadOnlyDictionary<string, string> options)
+    int BuildPicture(IReadOnlyDictionary<string, string> options)
     {
         var turns = Array.ConvertAll(options.GetValueOrDefault("turn", "25").Split(','), Number);
         var outfits = options.GetValueOrDefault("wear")?.Split(',') ?? [];
@@ -73,6 +74,38 @@ sealed class ModelView(string path, GameObject template)
         // In a row, weapons may reach over to the neighbours.
         var apart = Math.Min(room.Size.X, room.Size.Y * (count > 1 ? 0.66f : 0.9f));
         ModelStage.Build(figures, room, apart, count > 1 ? turns.Length : 1);
+        return options.ContainsKey("clip") && after == null ? Rehearse(figures, [.. figures.Select((_, i) => TimeOf(player![clip!]!, i % count, count, options))]) : 2;
+    }
+
+    /// <summary>Lets each figure begin so late that all come to their moments together: so the effects are seen that its clip began. Answers the frames that it takes.</summary>
+    int Rehearse(List<GameObject> figures, float[] moments)
+    {
+        var starter = new GameObject("Starter").Add<Starter>();
+        for (var i = 0; i < figures.Count; i++)
+        {
+            figures[i].Add<BaseLifeObject>(); // effects look for its points
+            var rehearsal = figures[i].Add<MotionRehearsal>();
+            (rehearsal.Sheet, rehearsal.Every) = (Path.GetFileName(path), float.MaxValue);
+            var player = figures[i].GetBelow<ClipPlayer>()!;
+            (player.Enabled, player.Current!.Speed) = (true, 1);
+            figures[i].SetActive(false);
+            starter.Waiting.Add((figures[i], moments.Max() - moments[i]));
+        }
+        return (int)(moments.Max() * FramesPerSecond) + 3;
+    }
+
+    sealed class Starter : Component
+    {
+        public readonly List<(GameObject Figure, float Second)> Waiting = [];
+        float time;
+
+        protected override void OnFrame()
+        {
+            foreach (var (figure, second) in Waiting)
+                if (time >= second - 0.001f && !figure.ActiveSelf)
+                    figure.SetActive(true);
+            time += Time.Delta;
+        }
     }
 
     /// <summary>The moments of a strip stand at equal distances; the last of a loop would be the first again.</summary>

@@ -206,7 +206,7 @@ public abstract class BattleScene : BaseScene
             yield break;
         VezEventSceneManager.Instance.StopAllPlayingScene(); // none may take the camera back
         hero.Triumph();
-        VezEventSceneManager.Instance.LoadEventScene("Event_Victory")?.PlayScene(false);
+        VezEventSceneManager.Instance.LoadEventScene(hero.IsSpiritMob() ? "Event_Victory_Spirit" : "Event_Victory")?.PlayScene(false);
         if (hero.Attr.GetHPRate() >= NarrowWin || VezEventSceneManager.Instance.LoadEventScene("Event_NarrowWin") is not { } words)
         {
             yield return Wait.Seconds(SecondsOfTriumph);

@@ -189,6 +189,7 @@ partial class PlayerFsmLifeObject
         var ahead = -CameraForward.Flat();
         if (!CheckValidPosition(Transform.Position + ahead * kerb, out _, 0.2f))
             SetForcePosition(Transform.Position - ahead * kerb);
+        SendSoulsAway();
         if (IsSpiritMob() || !m_cAnimationComponent)
         {
             ForceVictoryState();

@@ -97,6 +97,13 @@ partial class PlayerLifeObject
             soul.Transform.Position = v3Pos;
     }
 
+    /// <summary>Nothing drifts before the face of a winner.</summary>
+    protected void SendSoulsAway()
+    {
+        foreach (var soul in m_arrTransSoulObject)
+            soul.Leave();
+    }
+
     /// <summary>Sends a soul to where her spells leave her.</summary>
     /// <param name="iFireNum">-1 for the nearest, but not for the same one twice.</param>
     public void SetFireTransSoul(int iFireNum)

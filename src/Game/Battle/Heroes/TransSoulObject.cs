@@ -35,6 +35,14 @@ public sealed class TransSoulObject : Component
 
     public void Fire(Vector3 v3FireDest, float fMoveTime) => (m_v3FireDest, m_fFireMoveTime, m_fFireMoveAccumTime, IsFire) = (v3FireDest, fMoveTime, 0, true);
 
+    /// <summary>It goes out, and stays so.</summary>
+    public void Leave()
+    {
+        StopRoutines();
+        Enabled = false;
+        Play("_Close");
+    }
+
     Vector3 Place => m_goOwner!.Transform.Position + m_v3StartForward * m_fFdRate
         + Vector3.UnitY * (m_fUpRate + m_fUpDownMaxDist - Math.Abs(bobbed - 2 * m_fUpDownMaxDist));
 

@@ -238,7 +238,7 @@ public sealed class TrailMuffler : Component
     Vector3 Resting(float near, int j)
     {
         var side = j / (Across - 1f);
-        var wave = (MathF.Sin(near * 10 + mufflerSineMotionTime * 10) + MathF.Sin(side * 3 + mufflerSineMotionTime * 10)) * (1 - near) * 0.25f;
+        var wave = (MathF.Sin(near * 10 + mufflerSineMotionTime * 10) + MathF.Sin(side * 3 + mufflerSineMotionTime * 10)) * (1 - near) * 0.25f * Math.Clamp(Transform.Up.Y, 0.1f, 1); // over who lies it hardly stirs
         return Transform.TransformPoint(new((side - 0.5f) * MufflerWidth, (near - 1) * MufflerLength, wave));
     }
 

@@ -29,7 +29,8 @@ public sealed class CastMember : Component
 
     protected override void OnCreate()
     {
-        player = Instantiate(Model, Transform).GetOrAdd<ClipPlayer>();
+        var model = Instantiate(Model, Transform);
+        player = model.GetBelow<ClipPlayer>() is { } own ? own : model.Add<ClipPlayer>(); // two would both move it
         player.AddClip(Clip);
         foreach (var cue in Cues)
             player.AddClip(cue.Clip);

@@ -139,7 +139,7 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
         var known = open.FindLast(row => Hero.GetZarnStageState(row.m_uID) != null);
         var stage = known == null || fresh != null && !IsHard(fresh.m_iOfferPower) && !(HasJustLost && !Fights[^1].IsStory) ? fresh! : known;
         Assert.True(stage.CheckStamina(), "he has to wait for stamina");
-        Go($"WorldMap Zarn {dungeons[(int)stage.m_eZarnCategory]} Stage_{stage.m_iLevel} Start",
+        Go($"WorldMap Zarn {dungeons[(int)stage.m_eZarnCategory]} NORMAL Stage_{stage.m_iLevel} Start",
             $"Zarn {stage.m_uID}", stage.m_iOfferPower, isRepeat: stage == known);
     }
 

@@ -306,19 +306,27 @@ public sealed class PromiseTests : IDisposable
 /// <summary>The same for cores, which the partner has.</summary>
 public sealed class CorePromiseTests
 {
-    [Fact]
-    public void A_core_improves_its_skill_by_what_it_says()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_core_improves_its_skill_by_what_it_says(bool hasTranscended)
     {
         float[] damages = [DamageOfPartner(0), DamageOfPartner(0.5f)];
 
         Assert.Equal(0.5f, damages[1] - damages[0], 3);
 
-        static float DamageOfPartner(float worth)
+        float DamageOfPartner(float worth)
         {
-            ItemCoreOptionInfo option = null!;
+            var skill = 0u;
             using var own = new Yard(prepare: hero =>
             {
-                option = VezTemplateManager.ItemCoreOption.Collection.Values.First(row => row.m_eOption == GrowthOption.DMG_UP_PER);
+                var (levels, option) = (VezTemplateManager.SkillGrowth, VezTemplateManager.ItemCoreOption.Collection.Values.First(row => row.m_eOption == GrowthOption.DMG_UP_PER));
+                skill = option.m_uOptionSkillTIDRef;
+                if (hasTranscended)
+                {
+                    var record = hero.CreatureSkillList.Single(record => levels.GetFirstLevel(skill)!.m_uID == record.SkillId);
+                    record.SkillId = (int)levels.GetFirstLevel(skill = levels.GetTiers(skill).Last())!.m_uID;
+                }
                 hero.CoreInventory.Add(77, new()
                 {
                     CoreIdx = 77, CoreId = (int)VezTemplateManager.ItemCore.Collection.Keys.First(), Equipped = true,
@@ -327,7 +335,7 @@ public sealed class CorePromiseTests
             });
             own.Hero();
             return World.Current.Roots.SelectMany(root => root.GetAllBelow<PlayerFsmLifeObject>(inactive: true))
-                .First(one => one.UnitID == VezDataManager.Hero.CreatureId).GetSkillDmgPer(option.m_uOptionSkillTIDRef);
+                .First(one => one.UnitID == VezDataManager.Hero.CreatureId).GetSkillDmgPer(skill);
         }
     }
 }

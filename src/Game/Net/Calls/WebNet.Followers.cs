@@ -121,7 +121,7 @@ partial class WebNet
         var rewards = ReplyChanges.TakeUp(reply);
         rewards.ForEach(MessagePopupExtension.OpenGetDlg);
         if (rewards.Count == 0)
-            MessagePopupExtension.SystemDlg(EmptyHands);
+            MessagePopupExtension.ConfirmDlg(EmptyHands);
         TakeErrand(reply.ReqForFollower);
         Release(reply.ClearFollowerIDXList);
         Bus?.OnClearRequestFollower();

@@ -11,7 +11,7 @@ namespace Game.UI.Inventory;
 /// <summary>Two pieces of one kind and grade, both at the top level, become one of the next grade.</summary>
 public sealed class ItemCombineModule : WorkPanel
 {
-    const uint OtherKind = 207020077, OtherGrade = 207020076, NotForCombining = 200020122, NoSecondPiece = 207020065;
+    const uint OtherKind = 207020077, OtherGrade = 207020076, NotForCombining = 200020122, NoSecondPiece = 207020065, TakesSuch = 207090061;
 
     [Content] InvenScrollItem m_targetItem, m_cEquipMaterial;
     [Content] Image m_imgResult;
@@ -46,9 +46,13 @@ public sealed class ItemCombineModule : WorkPanel
         var target = m_selectItemData;
         ShowPiece(target, m_targetItem, m_txtItemName);
         ShowPiece(m_cSelectEquipMaterial, m_cEquipMaterial, m_txtMaterialItemName);
+        if (target != null && m_cSelectEquipMaterial == null)
+            m_txtMaterialItemName.SetTextFormat(TakesSuch, CommonUtil.GetGradeText((GradeType)target.grade),
+                CommonUtil.GetEquipTypeName(target.context.m_eSubClass), Forge.TopLevel);
         m_gradeView.SetActive(target != null);
         m_goNoTarget.SetActive(target == null);
         m_btnConfirm.interactable = target != null;
+        m_btnConfirm.SetGrayedOut(m_cSelectEquipMaterial == null); // it still says what is missing
         m_btnConfirm.SetPrice(MoneyType.GOLD, m_cSelectEquipMaterial == null ? 0 : target!.context.m_iComposeGold);
         CommonUtil.SetGrade((GradeType)(target?.grade ?? 0), m_imgResult, target == null ? null : m_txtResultGrade, addGrade: 1);
         if (target != null)

@@ -13,7 +13,7 @@ namespace Playthrough.Tests;
 /// <summary>Spirits, followers and their errands, from the lobby.</summary>
 public sealed class CompanionTests : Journey
 {
-    const uint Cinder = 2001, Moat = 2002, StillAsleep = 222000021, IsAwake = 222000020;
+    const uint Cinder = 2001, Moat = 2002, StillAsleep = 222000021, IsAwake = 222000020, EmptyHands = 214001018;
 
     Person player = null!;
 
@@ -227,8 +227,13 @@ public sealed class CompanionTests : Journey
         player.Click("the first place", FirstPlace);
         player.Shoot("back");
         player.Click("Button_Finish");
+        player.WaitForServer();
+        player.Watch(0.5f);
+        var areHandsEmpty = Person.Sees(TemplateExtension.GetText(EmptyHands));
+        if (areHandsEmpty)
+            player.Click(Confirm);
         PassDialogs();
-        Assert.True(Hero.MapMaterial.Values.Sum(stack => stack.Count) > materials);
+        Assert.Equal(!areHandsEmpty, Hero.MapMaterial.Values.Sum(stack => stack.Count) > materials);
         Assert.DoesNotContain(Hero.FollowerDataList.Values, follower => follower.Requesting);
         player.CompareWithFreshSignIn();
     }

@@ -38,7 +38,11 @@ static class Commands
         ["setmasterlevel"] = (call, level) => Levels.RiseTo(call, Levels.Last, level),
         ["learnskills"] = (call, _) => Outfitter.LearnSkills(call),
         ["setstory"] = Outfitter.SetStory,
-        ["setzarn"] = Outfitter.SetZarn,
+        ["setzarn"] = (call, stages) =>
+        {
+            Outfitter.SetZarn(call, stages);
+            Quests.HandOut(call);
+        },
         ["addzarnclears"] = Zarn.ZarnClaims.AddClears, // seen from the next sign-in on
         ["addhellpoint"] = AddHellPoints,
         ["addboxes"] = (call, count) => Tables.OvrinBox.Collection.Keys.ToList().ForEach(id => Zarn.OvrinBoxes.Add(call, id, count)), // seen from the next sign-in on

@@ -16,6 +16,9 @@ public sealed class WorldBossScene : BattleScene
 {
     const float ShadowDistance = 120, StartSceneDelay = 1.3f, SecondsToLookOver = 0.6f;
 
+    /// <summary>The camera stands so much further off than in the stages for which the lands' air was made.</summary>
+    const float FurtherOff = 24;
+
     /// <summary>Where the others stand in the picture of a victory: so far to the right of the hero, and behind.</summary>
     static readonly (float Aside, float Behind)[] places = [(2, 1.6f), (-1.6f, 2), (4, 2.6f)];
 
@@ -37,6 +40,7 @@ public sealed class WorldBossScene : BattleScene
         var (own, isAlone) = (VezDataManager.Hero.hero_idx, VezGameSystem.Instance.IsReserveRestartGame);
         VezSceneManager.Instance.bIsPVPSceneChange = false;
         BuildStage(new WorldBossFunction());
+        ClearTheAir();
         CreateUserPlayer("StartPoint" + Math.Max(WorldBossData.Captain, Party.GetStartPositionIndex(own)));
         VezEffectManager.Instance.PreLoadCommonEffect(ePreLoadContentsType.WORLDBOSS, true);
         ReadyBattle();
@@ -55,6 +59,15 @@ public sealed class WorldBossScene : BattleScene
             OpenCurtain();
         else
             StartRoutine(LiveMatch.WaitingSceneChange(Begin));
+    }
+
+    static void ClearTheAir()
+    {
+        if (GameObject.FindFirst<GraphicOptionSetting>() is not { } world)
+            return;
+        foreach (var level in (ReadOnlySpan<GraphicOptionInfo>)[world.LowGraphicOption, world.HighGraphicOption])
+            (level.fogStart, level.fogEnd) = (level.fogStart + FurtherOff, level.fogEnd + FurtherOff);
+        VezRendererManager.Instance.RefreshEnvironment();
     }
 
     static void CreateBoss()

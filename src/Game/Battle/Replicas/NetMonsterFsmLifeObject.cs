@@ -25,14 +25,16 @@ public sealed class NetMonsterFsmLifeObject : BaseMonsterFsmLifeObject, IReplica
         base.OnStart();
         SetPhaseInfo(2, false);
         SetPhaseInfo(3, false);
-        SetNavWalkAbleLayer(AnchorMask); // heroes go round it, and can't push it
+        SetNavWalkAbleLayer(AnchorMask);
         ChangeMotion(GetAniName(eAniName.eBIDL), Fade);
     }
 
     protected override void OnFrame()
     {
         base.OnFrame();
+        SetNavWalkAbleLayerPre();
         Glide.Update(Pose);
+        SetNavWalkAbleLayer(AnchorMask); // heroes go round it, and can't push it
     }
 
     /// <summary>The last report counts, whatever its number.</summary>

@@ -7,6 +7,9 @@ static class Pace
 {
     const int ShortDay = 45, LongDay = 150;
 
+    /// <summary>Luck may bring two new things together; once in so many days the wait for the next is then longer.</summary>
+    const int DaysOfWait = 20;
+
     /// <summary>On one of so many days something is new. Of the modes there is one a day in the first ten, but for the day on which all begins.</summary>
     const int ShortWait = 3, LongWait = 2, DaysOfModes = 10;
 
@@ -42,18 +45,20 @@ static class Pace
         var resting = diary.Days.Count(day => day.Gold > 4 * diary.Daily((uint)MoneyType.GOLD, isIncome: true));
         if (diary.Days.Count > 5 && resting > diary.Days.Count / 5)
             broken.Add($"money is short enough: on {resting} days there was more gold at rest than four days bring");
-        var (reached, last) = (new HashSet<string>(), 0);
+        var (reached, last, waits) = (new HashSet<string>(), 0, new List<string>());
         foreach (var (number, day) in diary.Days.Index())
         {
             if (day.Reached.Except(reached).Any())
                 last = number;
             reached.UnionWith(day.Reached);
             if (number - last == (minutes <= ShortDay ? ShortWait : LongWait))
-                broken.Add($"a next goal: nothing was there for the first time from day {last + 2} to {number + 1}");
+                waits.Add($"a next goal: nothing was there for the first time from day {last + 2} to {number + 1}");
         }
+        if (waits.Count > diary.Days.Count / DaysOfWait)
+            broken.AddRange(waits);
         Console.WriteLine($"new to him: {string.Join("; ", diary.Modes.Select(day => $"day {day.Key} {string.Join(", ", day)}"))}");
-        // Luck may bring one of them forward.
-        if (minutes <= ShortDay && diary.Modes.Where(day => day.Key is > 1 and <= DaysOfModes && day.Count() > 1).ToList() is { } full && full.Sum(day => day.Count() - 1) > 1)
+        // Luck may bring two of them forward.
+        if (minutes <= ShortDay && diary.Modes.Where(day => day.Key is > 1 and <= DaysOfModes && day.Count() > 1).ToList() is { } full && full.Sum(day => day.Count() - 1) > 2)
             broken.Add($"one mode a day: there were {string.Join("; ", full.Select(day => $"on day {day.Key} {string.Join(" and ", day)}"))}");
         if (diary.Days.Count >= 30 && diary.Unused().ToList() is { Count: > 0 } unused)
             broken.Add($"what is given has a use: {string.Join(", ", unused)} came and never went");

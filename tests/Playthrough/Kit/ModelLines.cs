@@ -26,7 +26,7 @@ static partial class ModelLines
         "ArenaInfo", "SyncDuelInfo", "PvPInfo", "SyncPvpInfo", "ArenaRankerList", "PvPRankerList", "WorldBossRankerList", "ArenaTcpGameData", "worldBossData",
         "m_dicCollectionMyRecommendInfo", "IsSetCollectionInfo", "IsSetCollectionRewardInfo", "IsSetCollectionMyRecommend",
         "friendAcceptList", "friendRequestList", "friendRecommendList", "FriendRequestLimitCount", "FriendDeleteLimitCount",
-        "FriendRequestWaitCount", "FriendAcceptWaitCount", "FriendData.IsLogin",
+        "FriendRequestWaitCount", "FriendAcceptWaitCount", "FriendData.IsLogin", "FriendData.warPoint",
         "RecommendGuildList", "JoinWaitingGuildList", "GuildRankingList", "GuildContributionRankerList", "GuildMemberList", "GuildWaitingUserList",
         "DicGuildProductPurchaseCount", "ShopLimitData", "DicSpecialProductInfo", "ReverseStoryDataDic", "IsReverseStoryKept", "LatestReverseStage",
     ];

@@ -94,7 +94,7 @@ public sealed class StoreTests : IDisposable
             database.Run("UPDATE accounts SET record = substr(record, 1, 40) WHERE idx = $1", sina.Login.UserInfo.UserIdx);
         server.StartAgain();
 
-        Assert.Equal(ErrorCode.Dberror, Player.Unknown(server.Port).Send(MsgID.MsgLogin, new LoginRequest { PlatformId = sina.PlatformId }).Item2!.ErrorCode);
+        Assert.Equal(ErrorCode.InvalidData, Player.Unknown(server.Port).Send(MsgID.MsgLogin, new LoginRequest { PlatformId = sina.PlatformId }).Item2!.ErrorCode);
         Assert.Contains(logged, line => line.Contains("is damaged"));
         server.Enter("Rai");
         server.Now.Dispose();

@@ -141,9 +141,13 @@ public abstract class BaseWebNet : ClientNet
 
     // ---- What can't be delivered, or not be carried out for now
 
-    /// <summary>Without a reply nobody knows whether it was carried out. A report is no reason to stop the game.</summary>
+    /// <summary>Without a reply nobody knows whether it was carried out.</summary>
     static bool IsLost(ZarnHttpResult result) =>
-        result.RequestStatus is RequestStatus.Failed or RequestStatus.Exception && result.Request.MsgId != MsgID.MsgClientErrorTxt;
+        result.RequestStatus is RequestStatus.Failed or RequestStatus.Exception && !CanGoWithout(result.Request.MsgId);
+
+    /// <summary>A report is no reason to stop the game. A server that doesn't keep the reverse story may hang up on the question, each time anew.</summary>
+    static bool CanGoWithout(MsgID id) =>
+        id == MsgID.MsgClientErrorTxt || (id == MsgID.MsgReverseStoryInfo && !VezDataManager.Hero.IsReverseStoryKept);
 
     /// <summary>It stays the next, until the player tries it again or leaves.</summary>
     void Hold(ZarnHttpRequest? request, uint why)

@@ -37,6 +37,7 @@ public static class ResultRules
 
         [IncorrectSessionInfo] = Dialog(299000101, RestartGame),
         [Dberror] = new(Reaction.AskAgain, 254010901),
+        [InvalidData] = Dialog(254010902), // the server keeps it damaged; whose it is may be another's
         [InvalidNickName] = Dialog(202020009), // the server knows more banned words than this game does
         [ThereIsNoReward] = Dialog(200020102, GotoLobby),
         [TicketBuyCountMax] = Dialog(254010012),

@@ -124,7 +124,7 @@ sealed class AccountStore : IChanges
             row => (row.GetInt64(0), row.GetFieldValue<byte[]>(1), row.GetFieldValue<byte[]>(2)), index) is not [var (checksum, bytes, replies)])
             return null;
         if (checksum != Checksum(bytes))
-            throw new DamagedException($"Account {index} is damaged. It is left as it is in {Store.FileName}.");
+            throw new DamagedException($"Account {index} is damaged, and left as it is in {Store.FileName}. A copy of that file brings it back.");
         var account = new Account(Wire.Parse<StoredAccount>(bytes), bytes) { Replies = Wire.Parse<StoredReplies>(replies) };
         account.Entries = EntriesOf(account);
         return loaded[index] = account;

@@ -11,10 +11,14 @@ static class Mishaps
     {
         DamagedException => failure.Message,
         SqliteException { SqliteErrorCode: SQLITE_FULL } => "The disk is full: make room on it.",
-        SqliteException { SqliteErrorCode: SQLITE_CORRUPT or SQLITE_NOTADB } => $"{Store.FileName} is damaged, and left as it is. Put a copy in its place, or move it away to begin anew.",
+        _ when IsDamage(failure) => $"{Store.FileName} is damaged, and left as it is. Put a copy in its place, or move it away to begin anew.",
         SqliteException { SqliteErrorCode: SQLITE_IOERR or SQLITE_CANTOPEN or SQLITE_READONLY } or IOException =>
             $"The disk can't be written to; it may be full. ({failure.Message})",
         UnauthorizedAccessException => $"{failure.Message} Does it belong to another user?",
         _ => null,
     };
+
+    /// <summary>Something that is kept can't be read any more. Room on the disk would not help.</summary>
+    public static bool IsDamage(Exception failure) =>
+        failure is DamagedException or SqliteException { SqliteErrorCode: SQLITE_CORRUPT or SQLITE_NOTADB };
 }

@@ -99,7 +99,7 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
         catch (Exception e) when (Mishaps.Explain(e) is { } words)
         {
             Log.Error($"{envelope.MsgId} was not carried out. {words}");
-            return new() { ErrorCode = (int)ErrorCode.Dberror };
+            return new() { ErrorCode = (int)(Mishaps.IsDamage(e) ? ErrorCode.InvalidData : ErrorCode.Dberror) };
         }
     }
 

@@ -36,6 +36,7 @@ public sealed class SignInTests : IDisposable
             (200010004, "No"), (200020130, "Suspended until {0}"), (200020131, "Banned"), (203060010, "Keep it"), (203060011, "Leaving"),
             (201040008, "{0} said no"), (201040009, "Turned away: {0}"), (201040010, "Not linked"), (201040011, "Unknown guest"), (201040012, "Anew"),
             (203060012, "Link it?"), (299000101, "Signed in elsewhere"), (254010101, "No connection"), (205010006, "No mail"), (202020009, "Another name"),
+            (254010901, "No room"),
         ])
             TableRows.Fill(VezTemplateManager.String, new StringContext { m_uID = id, m_szData = text });
     }
@@ -154,6 +155,28 @@ public sealed class SignInTests : IDisposable
     }
 
     [Theory]
+    [InlineData(MsgID.MsgTutorialClearList)]
+    [InlineData(MsgID.MsgLogin)]
+    public void A_disk_that_is_full_for_a_while_holds_the_sign_in_up_no_longer(MsgID step)
+    {
+        VezDataManager.GameData.GuestPlatformID = "guest";
+        server.Reply(step, ErrorCode.Dberror);
+        server.Reply(step, ErrorCode.Dberror);
+        server.Reply(MsgID.MsgLogin, ErrorCode.HeroNoneCreateHeroFirstBeforeLogin);
+        if (step != MsgID.MsgLogin)
+            server.Reply(step, ErrorCode.Ok);
+        Logins.SetLoginType(LoginType.Tavolen);
+        for (var times = 1; times <= 2; times++)
+        {
+            WaitForRequest(step, times);
+            WaitForDialog("No room");
+            Assert.False(IsWaiting);
+            GameFixture.Press("Confirm");
+        }
+        WaitFor(() => VezSceneManager.CurrentScene is IntroScene, "the choice of a hero");
+    }
+
+    [Theory]
     [InlineData(MsgID.MsgCreateAccount, "")]
     [InlineData(MsgID.MsgCreateAccount, "FFFFFF")]
     [InlineData(MsgID.MsgTutorialClearList, "FFFFFF")]
@@ -199,6 +222,18 @@ public sealed class SignInTests : IDisposable
 
         WaitFor(() => CommandManager.Instance.m_bComplateResponse, "the end of the command");
         Assert.Equal(code == ErrorCode.Ok, VezDataManager.Hero.InvenEquipCount == 123);
+    }
+
+    [Fact]
+    public void What_a_broken_off_session_still_asks_keeps_nobody_from_signing_in()
+    {
+        VezDataManager.GameData.GuestPlatformID = "guest";
+        server.Reply(MsgID.MsgQuestRemainSec, ErrorCode.Dberror);
+        VezGameSystem.Instance.RestartGame();
+        VezNetworkManger.Web!.ReqQuestRemainSec(); // a battle that ends in the last frame before the title
+        WaitForTitle();
+        Logins.SetLoginType(LoginType.Tavolen);
+        WaitForRequest(MsgID.MsgLogin);
     }
 
     [Fact]

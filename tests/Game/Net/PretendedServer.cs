@@ -64,6 +64,8 @@ sealed class PretendedServer : IDisposable
     string Answer(string text)
     {
         var request = OvrinWebRequest.Parser.ParseFrom(Convert.FromBase64String(text));
+        if (request.MsgId == MsgID.MsgRetry)
+            request = RetryRequest.Parser.ParseFrom(CEncrypter.Decrypt(request.Data, null, null)).Req;
         request.Data = CEncrypter.Decrypt(request.Data, null, null);
         Asked.Enqueue(request);
         var (code, data) = (ErrorCode.Ok, ByteString.Empty);

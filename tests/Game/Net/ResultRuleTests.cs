@@ -38,6 +38,7 @@ public sealed class ResultRuleTests
         ([2400], new(Dialog, 258020014, LeaveTower)),
         ([2401], new(Dialog, 258020011, LeaveTower)),
         ([40], new(AskAgain, 254010901)),
+        ([62], new(Dialog, 254010902)),
         ([2600], new(Dialog, 203090003)),
         ([304], new(Dialog, 254010012)),
         ([2601], new(Dialog, 203090004)),

@@ -61,11 +61,16 @@ public sealed class RefusalTests : StoryJourney
         player.CompareWithFreshSignIn();
     }
 
-    [Fact]
-    public void With_a_server_that_does_not_keep_the_reverse_story_it_is_played_for_nothing()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void With_a_server_that_does_not_keep_the_reverse_story_it_is_played_for_nothing(bool hangsUp)
     {
         const uint rewards = 145200000;
-        (Fickle.Unwelcome, Fickle.UnwelcomeCode) = (MsgID.MsgReverseStoryInfo, ErrorCode.Unknown);
+        if (hangsUp)
+            Fickle.Unanswered = (MsgID.MsgReverseStoryInfo, int.MaxValue);
+        else
+            (Fickle.Unwelcome, Fickle.UnwelcomeCode) = (MsgID.MsgReverseStoryInfo, ErrorCode.Unknown);
         var player = Begin("Nobody", "setstory 7", "setzarn 1", "setlevel 50", "wear 5");
         var (gold, stamina) = (VezDataManager.Hero.gold, VezDataManager.Hero.stamina);
         foreach (var button in (string[])["WorldMap", "Reverse", "Chapter_1", "Stage_1"])

@@ -43,6 +43,7 @@ public sealed class SplashScene : BaseScene
         if (system.IsReserveRestartGame)
             VezGameSystem.LogOut();
         (system.IsReserveRestartGame, system.RestartMessageId) = (false, 0);
+        VezNetworkManger.Web?.WebLogOut(true); // the last scene may have asked something on its way out, and who waits for that can't sign in
         if (VezLoginManager.IsInstance())
             VezLoginManager.Instance.LogOut();
         if (VezTimeManager.IsInstance())

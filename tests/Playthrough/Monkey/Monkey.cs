@@ -121,7 +121,8 @@ sealed class Monkey(Person player, Diary diary, int seed)
         var since = Time.RealNow;
         WaitFor("nothing can be pressed", () =>
         {
-            if (Time.RealNow - since > 2 && player.Hand.IsDone) // some screens wait for a touch anywhere
+            // Some screens wait for a touch anywhere. A new start sets the clock back.
+            if (Math.Abs(Time.RealNow - since) > 2 && player.Hand.IsDone)
             {
                 player.Hand.Click(Screen.Size / 2);
                 since = Time.RealNow;

@@ -107,12 +107,14 @@ partial class PlayerLifeObject
     public bool PadSkillMainClick() => m_bInputEnable && Skills.IsReady(ActiveSlotType.TAG_SKILL) && InputSkillMainMsg(GetSpeATSKill());
 
     /// <summary>A spirit has no rage.</summary>
-    public void PadRageModeClick() => _ = !IsSpiritMob() && SetFsmInputMsg(ePadRageModeClick);
+    public bool PadRageModeClick() => !IsSpiritMob() && SetFsmInputMsg(ePadRageModeClick);
 
-    public void PadBlitzAttackClick()
+    public bool PadBlitzAttackClick()
     {
-        if (InputSkillMsg(Skills.GetSkillID(ActiveSlotType.BLITZ_ATTACK), ePadBlitzAttackClick))
-            ClearBlitzAttackUI(true);
+        if (!InputSkillMsg(Skills.GetSkillID(ActiveSlotType.BLITZ_ATTACK), ePadBlitzAttackClick))
+            return false;
+        ClearBlitzAttackUI(true);
+        return true;
     }
 
     public void PadFollowerAttackClick() => Actors.SetFollowerAttack(GameObject);

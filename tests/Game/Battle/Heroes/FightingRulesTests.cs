@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.Battle;
+using Game.Stage;
 using Rules.Fight;
 using Rules.Tables;
 using static Game.Tests.Heroes.HeroYard;
@@ -143,6 +144,19 @@ public sealed class FightingRulesTests
         Assert.True(Hero.IsVisible() && !Hero.IsPositionAir() && !Actors.GetChangePlayer()!.ActiveSelf);
         Assert.False(Hero.Skills.IsReady(SKILL_1ST));
         yard.PlayUntil(() => !Hero.IsRageMode(), seconds: 15);
+    }
+
+    [Fact]
+    public void A_button_pressed_a_moment_too_early_is_not_lost()
+    {
+        using var yard = new HeroYard();
+        Hero.PadSkillClick(EVA_SKILL, false);
+        yard.PlayUntil(Dodge);
+        Hero.SetForceRagePointMax();
+
+        VezControllerManager.Instance.OnClickRageMode();
+        Assert.False(Hero.IsRageMode());
+        yard.PlayUntil(Rage);
     }
 
     [Fact]

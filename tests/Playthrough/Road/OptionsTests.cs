@@ -1,6 +1,7 @@
 using Engine.Input;
 using Game.App;
 using Rules.Model;
+using Rules.Tables;
 
 namespace Playthrough.Tests;
 
@@ -79,6 +80,7 @@ public sealed class OptionsTests : Journey
         player.Click(Delete);
         player.Shoot("delete");
         player.Click(Delete);
+        Assert.False(Person.Sees(TemplateExtension.GetText(Confirm))); // or a double click would answer both questions
         player.Click(Confirm);
         player.WaitForScene(SceneType.SplashScene);
         player.Read(TouchToStart);

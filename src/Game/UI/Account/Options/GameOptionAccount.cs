@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine.Core;
 using Engine.Device;
 using Engine.UI;
@@ -16,6 +17,7 @@ public sealed partial class GameOptionAccount : GenericUIModule
     const uint DeleteGuest = 203060008, DeleteLinked = 203060005, Delete = 203060003, ReallyDelete = 203060009, ReallyDeleteGuest = 203060023;
     const uint WhyToLink = 203060001, CantLinkHere = 203060022, Guest = 203060024, SoManyOf = 203060029;
     const int MostHeroes = 3;
+    const float SecondsOfADoubleClick = 0.6f;
 
     [Content] Text m_txtAccountName, m_txtHeroLv, m_txtInfomation, m_txtLoginType, m_txtAccountNumber, m_txtHeroCount, m_txtGameVersionAccount;
     [Content] Image m_ImageHero;
@@ -99,6 +101,13 @@ public sealed partial class GameOptionAccount : GenericUIModule
             var type => TemplateExtension.GetTextFormat(DeleteLinked, GetPlatformText(type)),
         };
         MessagePopupExtension.ConfirmDlg(warning, TemplateExtension.GetText(Delete), TemplateExtension.GetText(Cancel), true,
-            static () => MessagePopupExtension.ConfirmDlg(IsGuest ? ReallyDeleteGuest : ReallyDelete, static () => VezNetworkManger.Web?.ReqLeaveGame(), null), null);
+            static () => VezUIManager.Instance.StartRoutine(AskOnceMore()), null);
+    }
+
+    /// <summary>The same place answers it. One double click is no answer to both.</summary>
+    static IEnumerator AskOnceMore()
+    {
+        yield return Wait.RealSeconds(SecondsOfADoubleClick);
+        MessagePopupExtension.ConfirmDlg(IsGuest ? ReallyDeleteGuest : ReallyDelete, static () => VezNetworkManger.Web?.ReqLeaveGame(), null);
     }
 }

@@ -47,7 +47,8 @@ sealed class Monkey(Person player, Diary diary, int seed)
     /// <summary>The server runs these by its own clock.</summary>
     static bool IsLive => Scene is >= SceneType.ArenaScene and <= SceneType.WorldBossLoadingScene;
 
-    static bool IsFighting => Scene > SceneType.LobbyScene && !IsLive && Top == PopupUIType.None;
+    /// <summary>A lesson that points at a button waits for the player, and so does the enemy.</summary>
+    static bool IsFighting => Scene > SceneType.LobbyScene && !IsLive && Top == PopupUIType.None && !VezTutorialManager.Instance.IsTutorialFocusing();
 
     static bool IsInFreeLobby => Scene == SceneType.LobbyScene && Top == PopupUIType.None
         && (Person.CanClick("WorldMap") || Person.CanClick("ShowBottom")) && !AutoFade.isFade && !ClientNet.IsLockView && !TouchBlock.isActive;

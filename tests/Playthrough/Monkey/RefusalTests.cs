@@ -1,3 +1,4 @@
+using Engine.Input;
 using Game.App;
 using Game.Net;
 using Game.UI.Framework;
@@ -139,6 +140,26 @@ public sealed class RefusalTests : StoryJourney
         player.Click(GoBack);
         Assert.Equal((1, 1500, before + 11), (Fickle.Mishaps, VezDataManager.User.cash_point, VezDataManager.Hero.item_inventory.Count));
         player.CompareWithFreshSignIn();
+    }
+
+    [Fact]
+    public void Cards_that_are_refused_once_come_with_the_next_visit()
+    {
+        var player = Begin("Wisher", "addcash 2500");
+        var before = VezDataManager.Hero.item_inventory.Count;
+        Fickle.Unwelcome = MsgID.MsgGachaRewardGet;
+        player.Open("Gacha");
+        player.Click<ExtendedButton>("eleven cards", button => button.GetAbove<GachaItem>()?.Offer?.m_uID == 1);
+        player.Click(Confirm);
+        player.WaitFor("the cards", () => Person.Seen<GachaCardItem>().Count() == 11);
+        player.Do("Open");
+        player.WaitForPopup(PopupUIType.LobbyGachaUI);
+        Fickle.Unwelcome = null;
+        player.Press(Key.Escape);
+        player.WaitForPopup(PopupUIType.None);
+        player.Open("Gacha");
+        player.WaitFor("the cards again", () => Person.Seen<GachaCardItem>().Count() == 11);
+        Assert.Equal(before + 11, VezDataManager.Hero.item_inventory.Count);
     }
 
     [Fact]

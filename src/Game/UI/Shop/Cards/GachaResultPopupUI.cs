@@ -80,13 +80,16 @@ public sealed class GachaResultPopupUI : UIPopup
         m_board?.StartBlessEffect();
     }
 
-    /// <summary>What the server still holds is not lost by leaving: the next start brings it.</summary>
+    /// <summary>What the server still holds is not lost by leaving: the next visit brings it.</summary>
     public override void OnRequestFailed(MsgID id, ErrorCode code)
     {
         if (id == MsgID.MsgGachaBless)
             m_board?.Uncover();
         else if (id is MsgID.MsgGachaStore or MsgID.MsgGachaRewardGet)
+        {
             GachaRoad.GotoGachaShop();
+            Hero.HaveGachaToTake = id == MsgID.MsgGachaRewardGet;
+        }
     }
 
     public override void OnCloseGachResult() => m_board?.GotoGachaShop();

@@ -21,7 +21,7 @@ public sealed class GuildNoticePopupUI : UIPopup
         m_NotiInfo = obj as GuildNoticeInfo ?? GuildNoticeInfo.Notice;
         m_GuildNoticeTitleText.Value = Words(m_NotiInfo.Title);
         (m_GuildNoticeInputField.Value, m_GuildNoticeInputField.Limit) = ("", m_NotiInfo.Limit);
-        m_GuildNoticeInputField.SetPlaceHolder(m_NotiInfo.Written == "" ? m_NotiInfo.Msg : Text.Escape(m_NotiInfo.Written));
+        m_GuildNoticeInputField.SetPlaceHolder(m_NotiInfo.Written == "" ? m_NotiInfo.Msg : m_NotiInfo.Written);
     }
 
     public void OnConfirmButton()

@@ -19,7 +19,7 @@ namespace Tools.View;
 /// </summary>
 static class Viewer
 {
-    const string Usage = "./tool view PATH [--shot FILE], for example ./tool view Player/Resiak; for scenes also --time SECONDS or --moments 0.5,1,2, and --quality Low|High|Ultra; " +
+    const string Usage = "./tool view PATH [--shot FILE], for example ./tool view Player/Resiak; for movies also --moments 0.5,1,2, for scenes that or --time SECONDS, and --quality Low|High|Ultra; " +
         "for stages --land Desert, and with that --hall NUMBER; for models " + ModelView.Options;
     const float Frame = 1 / 30f;
     const int FramesBeforeShot = 60;
@@ -72,6 +72,7 @@ static class Viewer
         var picture = Content.Exists<GameObject>(path) || material ? null : Content.Load<Sprite>(path);
         var template = isScene || material || picture ? null : Content.Load<GameObject>(path);
         var frames = FramesBeforeShot;
+        float[]? moments = options.TryGetValue("moments", out var listed) ? [.. listed.Split(',').Select(Seconds).Order()] : null;
         GraphicOptionValue? level = !options.TryGetValue("quality", out var named) ? null
             : Enum.TryParse<GraphicOptionValue>(named, ignoreCase: true, out var known) && known is >= 0 and < GraphicOptionValue.Count ? known : throw new UsageException(Usage);
         if (isScene)
@@ -85,9 +86,9 @@ static class Viewer
             if (shot != null && float.TryParse(options.GetValueOrDefault("time"), CultureInfo.InvariantCulture, out var time))
                 for (; time > Frame / 2; time -= Frame)
                     window.Skip(Frame);
-            if (shot != null && options.GetValueOrDefault("moments") is { } moments)
+            if (shot != null && moments != null)
             {
-                Strip.Write(window, shot, [.. moments.Split(',').Select(Seconds).Order()], (int)Screen.Size.X * 2 / 3, (int)Screen.Size.Y * 2 / 3);
+                Strip.Write(window, shot, moments, (int)Screen.Size.X * 2 / 3, (int)Screen.Size.Y * 2 / 3);
                 drawCalls = world.Service<Drawing>().DrawCalls;
                 return true;
             }
@@ -110,7 +111,7 @@ static class Viewer
         }
         else if (template.Get<Movie>() != null)
         {
-            MovieView.Show(world, window, path, shot);
+            MovieView.Show(world, window, path, shot, moments);
             return true;
         }
         else if (options.GetValueOrDefault("land") is { } land)

@@ -25,6 +25,23 @@ public sealed class FramingTests(StageFixture stage) : IClassFixture<StageFixtur
         return boss;
     }
 
+    /// <summary>As the last form of a raid's boss does, when the first has gone.</summary>
+    [Fact]
+    public void Who_comes_right_after_a_cut_scene_is_seen_whole_at_once()
+    {
+        var boss = Stand(Reaper);
+        boss.SetForcePosition(new(0, 0, 30));
+        StageFixture.Hero.SetForcePosition(default);
+        stage.Play(2);
+        VezCameraManager.Instance.CameraObject!.Get<CameraMovement>()!.ChangeCameraState(eCameraState.Normal);
+        stage.Play(0.1f);
+
+        boss.SetForcePosition(new(-8, 0, -8));
+        stage.Play(0.1f);
+
+        AssertSeen(boss, "at once");
+    }
+
     static void AssertSeen(BaseLifeObject actor, string when)
     {
         foreach (var height in (ReadOnlySpan<float>)[0, actor.GetHeight(true)])

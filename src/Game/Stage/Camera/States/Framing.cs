@@ -15,7 +15,7 @@ sealed class Framing
     // That part, with 0 in the middle of the picture and 1 at its edges.
     static readonly Vector2 lowest = new(-0.6f, -0.5f), highest = new(0.62f, 0.64f);
 
-    /// <summary>Who is nearer than the first counts fully, and beyond the second not at all.</summary>
+    /// <summary>Who is nearer than the first counts fully, and beyond the second not at all. Rivals and Erenos always count.</summary>
     const float Near = 16, Far = 22;
 
     /// <summary>The camera goes back by so much of its usual distance at most.</summary>
@@ -29,15 +29,17 @@ sealed class Framing
 
     const float SecondsToCome = 0.9f, SecondsToFollow = 0.25f;
 
+    /// <summary>So long a picture is new. Who takes another's place in a cut-scene comes some frames after it.</summary>
+    const float SecondsOfNew = 0.25f;
+
     BaseLifeObject? foe;
     CameraTarget? body;
     Transform? head;
     Vector3 room, feet;
-    float tall, wide, away, part, share;
-    bool isNew;
+    float tall, wide, away, part, share, news;
 
     /// <summary>What comes next is a new picture, and need not be eased into.</summary>
-    public void Begin() => isNew = true;
+    public void Begin() => news = SecondsOfNew;
 
     /// <summary>Where the camera stands.</summary>
     /// <param name="usual">Where it would stand for the hero alone.</param>
@@ -79,12 +81,12 @@ sealed class Framing
     {
         var rival = VezSceneManager.CurrentScene is VersusScene ? VezPlayerManager.Instance.FindRival() : null;
         var actor = rival ?? VezPlayerManager.Instance.FindBoss();
-        var wanted = 0f;
+        var (wanted, isNew) = (0f, news > 0);
         if (actor && actor.IsVisible())
         {
             if (actor != foe)
                 Measure(foe = actor);
-            wanted = rival ? 1 : Math.Clamp((Far - Vector3.Distance(hero, actor.Transform.Position)) / (Far - Near), 0, 1);
+            wanted = rival || VezSceneManager.CurrentScene is WorldBossScene ? 1 : Math.Clamp((Far - Vector3.Distance(hero, actor.Transform.Position)) / (Far - Near), 0, 1);
             var (place, size) = (body!.PositionRaw, room * body.transform.Scale);
             place.Y = Math.Min(place.Y, actor.Transform.Position.Y + HighestLeap);
             size.Y = Math.Max(size.Y, Math.Min(head!.Position.Y - place.Y + Hat, size.Y + HighestLeap));
@@ -92,7 +94,7 @@ sealed class Framing
             (feet, tall, wide) = (Vector3.Lerp(feet, place, share), float.Lerp(tall, size.Y, share), float.Lerp(wide, Limbs * Math.Max(size.X, size.Z), share));
         }
         var step = isNew ? 1 : Time.Delta / SecondsToCome;
-        (part, isNew) = (part + Math.Clamp(wanted - part, -step, step), false);
+        (part, news) = (part + Math.Clamp(wanted - part, -step, step), news - Time.Delta);
     }
 
     void Measure(BaseLifeObject actor)

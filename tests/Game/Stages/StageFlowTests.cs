@@ -52,6 +52,24 @@ public sealed class StageFlowTests(StageFixture stage) : IClassFixture<StageFixt
         }
     }
 
+    /// <summary>The second half of the first battle has him again.</summary>
+    [Fact]
+    public void The_great_rasp_gets_away_from_a_blow_that_would_kill_him()
+    {
+        const uint firstHalf = 10000, greatRasp = 1081;
+        stage.Open(firstHalf);
+        VezDataManager.GameData.SetGamePlayInfo(ContentType.TUTORIAL, firstHalf);
+        EngineObject.DestroyNow(VezTutorialManager.Instance); // it knew a player who has learned all
+        var tutorial = VezTutorialManager.Instance;
+        tutorial.SetCompleteTutorial(firstHalf);
+        VezPlayerManager.Instance.CreateMonster(VezSpawnManager.Instance.GetNextSerialID(), greatRasp, StageFixture.Hero.Transform.Position, Quaternion.Identity, eSpawnType.None);
+        var boss = Assert.Single(StageFixture.Monsters);
+
+        boss.UnderFixedDmgAttack(StageFixture.Hero, boss.Attr.MaxHP);
+
+        Assert.True(tutorial.IsAfterBoss && !boss.IsDying());
+    }
+
     [Fact]
     public void A_fight_shuts_the_hero_in_until_its_last_wave_is_gone()
     {

@@ -112,6 +112,7 @@ partial class MonsterLifeObject
     bool UnderAttack(BaseLifeObject cAttacker, bool bMissile, uint uiSkillCode)
     {
         UnderAttackDebuff(cAttacker);
+        GetAway();
         if (IsDead())
         {
             SetFsmInputMsg(eInputType.eDead, Boxed.Of(true));
@@ -128,15 +129,28 @@ partial class MonsterLifeObject
         else
             DamageRimColor();
         ShowBossHP();
-        if (IsBossMonster() && !IsRaidPhaseMonster() && Attr.GetHPRate() < NearlyBeaten
-            && IsScene(SceneType.GameScene) && VezDataManager.GameData is { GamePlayType: ContentType.TUTORIAL } game)
-            VezTutorialManager.Instance.CheckStartTutorial(IsRaidMonster() ? RaidTutorial : BossTutorial, TutoTermsType.BOSS_KILL, $"{game.CurrentStageID}");
         return true;
+    }
+
+    /// <summary>
+    /// A boss of the first battle leaves it alive: a step of the tutorial shows how, once he is nearly beaten. No blow kills him
+    /// while it does, nor while a lesson keeps it waiting.
+    /// </summary>
+    void GetAway()
+    {
+        if (!IsBossMonster() || IsRaidPhaseMonster() || Attr.GetHPRate() >= NearlyBeaten
+            || !IsScene(SceneType.GameScene) || VezDataManager.GameData is not { GamePlayType: ContentType.TUTORIAL } game)
+            return;
+        var tutorial = VezTutorialManager.Instance;
+        tutorial.CheckStartTutorial(IsRaidMonster() ? RaidTutorial : BossTutorial, TutoTermsType.BOSS_KILL, $"{game.CurrentStageID}");
+        if (IsDying() && tutorial.IsTutorialOngoing())
+            Attr.AddHP(1);
     }
 
     /// <summary>After damage that no blow came with.</summary>
     bool UnderAttack()
     {
+        GetAway();
         ShowBossHP();
         if (IsDead())
             SetFsmInputMsg(eInputType.eDead, Boxed.Of(true));

@@ -1,4 +1,5 @@
 using Engine.Core;
+using Engine.Graphics;
 using Engine.UI;
 using Game.App;
 using Game.Stage;
@@ -15,6 +16,7 @@ public sealed class GameUI : UIEventMessageHandler
 
     [Content] ChattingTextLine? m_chatTextLine;
     [Content] Toggle m_zoom;
+    [Content] Image m_imgPause;
 
     static VezControllerManager Controller => VezControllerManager.Instance;
 
@@ -22,6 +24,8 @@ public sealed class GameUI : UIEventMessageHandler
     {
         m_chatTextLine.Show(false);
         m_zoom.IsOn = VezDataManager.Option.CameraZoom;
+        if (VezSceneManager.CurrentScene is BattleScene { IsLive: true })
+            m_imgPause.Sprite = VezAssetBundleManager.ResourcesLoad<Sprite>("UI/Icon/Menu"); // nothing pauses
     }
 
     public void OnUIClickAttackDown() => Controller.OnClickNAttackDown();

@@ -89,8 +89,6 @@ public sealed class PossessionPromotionModule : SpiritWork
 
 public sealed class PossessionAwakeModule : SpiritWork
 {
-    const uint Chance = 214090013;
-
     [Content] Text m_txtChance;
 
     protected override Cost? Foretell()
@@ -99,7 +97,7 @@ public sealed class PossessionAwakeModule : SpiritWork
             return null;
         m_cPossession[1].SetInfo(next.m_szAwakeIconImagePopup, Row.m_uNameStringTIDRef, Row.m_eGradeType, next.m_iStep);
         PossessionSetting.ShowAwakening(m_lines, Row, m_cPossessionData.AwakeInfo, next);
-        m_txtChance.SetTextFormat(Chance, MathF.Round(next.m_fChance * 100));
+        m_txtChance.Value = Deal.TellChance(next.m_fChance);
         return new(next.m_iAwakeGold, 222000019, (next.m_uAwakeStorageTIDRef, next.m_iAwakeValue));
     }
 

@@ -11,10 +11,11 @@ namespace Game.UI.Inventory;
 /// <summary>An attempt at a core's next level, with one stone. The stone stays chosen for the next attempt, while there is one.</summary>
 public sealed class CoreStrengthenUI : WorkPanel
 {
-    const uint SpareIsAhead = 207050019, WornIsAhead = 207050020, IsLocked = 207050007, NoStone = 207050008, LevelOfCap = 207050026, NoUseHere = 207090024;
+    const uint SpareIsAhead = 207050019, WornIsAhead = 207050020, IsLocked = 207050007, NoStone = 207050008, LevelOfCap = 207050026, NoUseHere = 207090024,
+        MayFail = 207090063, MayLoseLevel = 207090064;
 
     [Content] InvenScrollCore m_cItemModule, m_cEnchantStoneIcon;
-    [Content] Text m_txtName, m_cEnchantPercent, m_txtUpgradeValue;
+    [Content] Text m_txtName, m_cEnchantPercent, m_txtUpgradeValue, m_txtNote;
     [Content] List<CoreTextScrollItemModule> m_coreOptionObject = [];
 
     Core? m_cCurrentCore => Hero.GetCore(TargetIdx);
@@ -64,10 +65,16 @@ public sealed class CoreStrengthenUI : WorkPanel
         m_cEnchantStoneIcon.Show(m_cCurrentEnchantStone != null);
         m_cEnchantStoneIcon.SetInfo(m_cCurrentEnchantStone, null);
         m_cEnchantPercent.Value = m_cCurrentEnchantStone is { } stone ? $"{MathF.Round(stone.SuccessChance * 100)}%" : "";
+        m_txtNote.Value = TellFailure(m_cCurrentEnchantStone, core);
         m_btnConfirm.SetActive(CoreSetting.IsEnchantInfo(core));
         m_btnConfirm.SetPrice(MoneyType.GOLD, core.EnchantPrice);
         m_btnConfirm.SetInteractable(m_cCurrentEnchantStone != null, _useButton: true); // it still says what is missing
     }
+
+    /// <summary>What it costs; nothing if none is to be feared.</summary>
+    static string TellFailure(ItemCoreEnchantMaterial? stone, Core core) =>
+        stone is null or { SuccessChance: >= 1 } ? "" : stone.BreakChance > 0 && core.Level > 0
+            ? TemplateExtension.GetTextFormat(MayLoseLevel, $"{stone.BreakChance * 100:0.#}") : TemplateExtension.GetText(MayFail);
 
     public void OnClickEnchant()
     {

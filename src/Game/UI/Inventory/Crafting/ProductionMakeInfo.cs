@@ -12,7 +12,7 @@ namespace Game.UI.Inventory;
 public sealed class ProductionMakeInfo : ModulePopup
 {
     const uint MakeIt = 213000701, ReallyMake = 213000702, LevelTooLow = 213000703, ChooseGear = 213000706, TooLittleOf = 213000707;
-    const uint MayFail = 213000708, KeepsLevel = 213000709, NoMore = 213000710, Chance = 207090028;
+    const uint MayFail = 213000708, KeepsLevel = 213000709, NoMore = 213000710;
 
     [Content] IconModule m_cMakeItemIcon = new();
     [Content] Text m_cMakeItemName, m_cDescription, m_cPrecent;
@@ -47,7 +47,7 @@ public sealed class ProductionMakeInfo : ModulePopup
         ProductionUtil.SetIcon(m_cData.MakeItemEntity, m_cMakeItemIcon, m_cMakeItemName);
         m_cDescription.Value = ProductionUtil.GetRemark(m_cData) is not 0 and var remark ? TemplateExtension.GetText(remark) : m_cData.MakeItemEntity.InfoText;
         m_cPrecent.Show(Recipe.m_fChance < 1);
-        m_cPrecent.SetTextFormat(Chance, Percent);
+        m_cPrecent.Value = Deal.TellChance(Recipe.m_fChance);
         m_count.Show(m_cData.MostAtOnce > 1);
         m_count.Offer(1, ProductionUtil.GetMaxMakeCount(m_cData), 1);
     }

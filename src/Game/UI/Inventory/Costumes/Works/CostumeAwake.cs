@@ -23,7 +23,7 @@ public sealed class CostumeAwake : CostumeWorkPanel
     protected override string ShowTerms(Costume target)
     {
         m_btnConfirm.SetPrice(MoneyType.GOLD, NextStep(target)!.m_iAwakeGold);
-        return ChanceNote(NextStep(target)!.m_fAwakeChance);
+        return Deal.TellChance(NextStep(target)!.m_fAwakeChance);
     }
 
     protected override void Ask(Costume target, long other) =>

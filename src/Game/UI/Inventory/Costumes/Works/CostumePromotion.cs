@@ -23,7 +23,7 @@ public sealed class CostumePromotion : CostumeWorkPanel
     protected override string ShowTerms(Costume target)
     {
         m_btnConfirm.SetPrice(MoneyType.GOLD, target.context.m_iPromotionGold);
-        return ChanceNote(target.context.m_iPromotionChance / (float)Odds.Certain);
+        return Deal.TellChance(target.context.m_iPromotionChance / (float)Odds.Certain);
     }
 
     protected override void Ask(Costume target, long other) =>

@@ -9,13 +9,11 @@ namespace Game.UI.Inventory;
 /// <summary>A work on a costume that takes one other. It closes when nothing more can be made of its target.</summary>
 public abstract class CostumeWorkPanel : PickingPanel
 {
-    const uint Chance = 207090028;
-
     [Content] InvenScrollCostume m_targetCostume, m_materialCostume, m_resultCostume;
     [Content] Text m_txtTargetName, m_txtMaterialName, m_txtResultName;
     [Content] GameObject m_txtNeedMaterial;
 
-    /// <summary>What there is to know beside the price: the chance, or the tickets.</summary>
+    /// <summary>What there is to know beside the price: the chance and what a failure costs, or the tickets.</summary>
     [Content] Text m_txtNote;
 
     protected abstract CostumeSelectMode Mode { get; }
@@ -84,8 +82,6 @@ public abstract class CostumeWorkPanel : PickingPanel
         (costume.Awake, costume.CustomizeId) = (awake, look);
         return costume;
     }
-
-    protected static string ChanceNote(float chance) => TemplateExtension.GetTextFormat(Chance, $"{Math.Min(1, chance) * 100:0.#}");
 
     protected static string TicketNote(uint ticket) => $"{new RewardInfo(RewardType.MATERIAL, ticket, 1).Name}  {CommonUtil.GetNeedText(Hero.GetMaterialCount(ticket), 1)}";
 }

@@ -80,6 +80,7 @@ public class NavigationTests
     [InlineData(3, 9, 0, 1, true)]       // beside the gate
     [InlineData(-3, 9, 0, 1, true)]
     [InlineData(0, 10.5f, 1, 0, true)]   // in it, and on along the hall
+    [InlineData(3, 9, 0.27f, 1, true)]   // not quite towards it
     [InlineData(3, 9, 0.7f, 1, false)]   // sliding away from it
     [InlineData(5, 9, 0, 1, false)]      // too far aside
     public void Who_is_steered_against_a_post_gets_round_it(float x, float z, float right, float ahead, bool passes)

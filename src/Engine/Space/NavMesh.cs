@@ -247,12 +247,12 @@ public sealed partial class NavMesh
     /// </summary>
     internal Vector2 RoundEnd(int polygon, Vector2 from, Vector2 to, int mask)
     {
-        const float held = 0.3f, widest = 1.5f, beyond = 1;
+        const float held = 0.3f, widest = 2.4f, beyond = 1;
         var (step, way, at) = (Vector2.Distance(from, to), Vector2.Normalize(to - from), polygon);
         var slid = (Slide(ref at, from, to, mask) - from) / step;
         if (Vector2.Dot(slid, way) > held)
             return to;
-        for (var aside = widest / 3; aside <= widest; aside += widest / 3)
+        for (var aside = widest / 4; aside <= widest; aside += widest / 4)
             foreach (var side in (ReadOnlySpan<Vector2>)[new(-way.Y, way.X), new(way.Y, -way.X)])
             {
                 at = polygon;

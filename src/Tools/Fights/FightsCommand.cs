@@ -12,6 +12,9 @@ namespace Tools.Fights;
 /// </summary>
 static class FightsCommand
 {
+    /// <summary>How often each battle is fought with just the power that it asks for, where luck counts most.</summary>
+    const int Tries = 2;
+
     const int MostHands = 3, MostPower = 5;
 
     public static int Run(string[] arguments)
@@ -62,7 +65,8 @@ static class FightsCommand
         using var trials = new Trials();
         foreach (var (i, battle) in Battle.All().Where(one => names.Length == 0 || names.Any(one.Name.Contains)).Index())
             if (i % hands == at && Contender.Find(folder, battle.Power * share) is var hero && Danger.IsNear(hero.Power, battle.Power * share))
-                Console.WriteLine(JsonSerializer.Serialize(trials.Play(battle, hero, isWhole: share == 1)));
+                for (var luck = 0; luck < (share == 1 ? Tries : 1); luck++)
+                    Console.WriteLine(JsonSerializer.Serialize(trials.Play(battle, hero, isWhole: share == 1, luck)));
         return 0;
     }
 }

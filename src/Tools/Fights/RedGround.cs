@@ -26,7 +26,13 @@ sealed class RedGround
     /// <summary>In place of an angle: 1 wide, and 1 straight ahead.</summary>
     const float Strip = -1;
 
+    /// <summary>Seconds for which he waits outside. Then he fights on, though the ground may still burn.</summary>
+    const float Patience = 1;
+
     const int Ways = 16, Farthest = 9;
+
+    /// <summary>Half of a hero's width: who has a foot on it is hit.</summary>
+    const float Body = 0.5f;
 
     /// <summary>Seconds between two looks.</summary>
     const float Often = 0.1f;
@@ -36,7 +42,7 @@ sealed class RedGround
     readonly List<MonsterFsmLifeObject> monsters = [];
     readonly Dictionary<MonsterFsmLifeObject, double> begun = [];
     readonly Hand hand = new();
-    double next, warned = double.MinValue;
+    double next, outside, warned = double.MinValue;
     Vector3? left;
 
     /// <summary>How long the hero has stood on it.</summary>
@@ -66,20 +72,23 @@ sealed class RedGround
     }
 
     /// <summary>Goes the shortest way out, rolling if he can, and waits there until the blow has fallen.</summary>
-    public void Leave(Vector3 hero)
+    public void Leave(BaseLifeObject hero)
     {
         if (Seconds >= Reaction && WayOut(hero) is { } yaw)
         {
             var stick = float.DegreesToRadians(yaw - Angles.Of(VezCameraManager.Instance.Camera!.Transform.Rotation).Y);
+            Play(eAutoMode.Mode_None);
             hand.Tilt(new(MathF.Sin(stick), MathF.Cos(stick)));
-            VezControllerManager.Instance.OnActiveSkill(ActiveSlotType.EVA_SKILL, false);
-            left = hero;
+            if (VezControllerManager.Instance.IsJoystickMove) // or he would roll where he looks
+                VezControllerManager.Instance.OnActiveSkill(ActiveSlotType.EVA_SKILL, false);
+            left ??= hero.Transform.Position;
+            outside = Time.Now;
         }
         else if (Seconds == 0)
         {
             Rest();
-            var waits = left is { } place && Covers(place);
-            VezControllerManager.Instance.EAutoMode = waits ? eAutoMode.Mode_None : eAutoMode.Mode_Skill;
+            var waits = left is { } place && Covers(place) && Time.Now - outside < Patience;
+            Play(waits ? eAutoMode.Mode_None : eAutoMode.Mode_Skill);
             if (!waits)
                 left = null;
         }
@@ -88,13 +97,26 @@ sealed class RedGround
     /// <summary>Lets go of the stick.</summary>
     public void Rest() => hand.Tilt(default);
 
-    float? WayOut(Vector3 hero)
+    /// <summary>Each change stops him.</summary>
+    static void Play(eAutoMode mode)
     {
+        if (VezControllerManager.Instance.EAutoMode != mode)
+            VezControllerManager.Instance.EAutoMode = mode;
+    }
+
+    float? WayOut(BaseLifeObject hero)
+    {
+        var shut = 0;
         for (var far = 1; far <= Farthest; far++)
             for (var way = 0; way < Ways; way++)
-                if (way * 360f / Ways is var yaw && hero + Vector3.Transform(new(0, 0, far), Angles.Yaw(yaw)) is var there
-                    && !Covers(there) && NavMesh.Current.Nearest(there, 0.5f, -1, out _))
+            {
+                var yaw = way * 360f / Ways;
+                var there = hero.Transform.Position + Vector3.Transform(new(0, 0, far), Angles.Yaw(yaw));
+                if (!hero.CheckValidPosition(there, out _, 0.3f))
+                    shut |= 1 << way;
+                if ((shut & 1 << way) == 0 && !Covers(there))
                     return yaw;
+            }
         return null;
     }
 
@@ -116,8 +138,9 @@ sealed class RedGround
         foreach (var (into, angle) in areas)
         {
             var at = Vector3.Transform(place, into);
-            if (angle == Strip ? Math.Abs(at.X) < 0.5f && at.Z is > 0 and < 1
-                : new Vector2(at.X, at.Z).Length() < 1 && Math.Abs(float.RadiansToDegrees(MathF.Atan2(at.X, at.Z))) <= angle / 2)
+            var (wide, far) = (Body * Vector3.TransformNormal(Vector3.UnitX, into).Length(), Body * Vector3.TransformNormal(Vector3.UnitZ, into).Length());
+            if (angle == Strip ? Math.Abs(at.X) < 0.5f + wide && at.Z > -far && at.Z < 1 + far
+                : new Vector2(at.X, at.Z).Length() < 1 + far && Math.Abs(float.RadiansToDegrees(MathF.Atan2(at.X, at.Z))) <= angle / 2)
                 return true;
         }
         return false;
@@ -126,7 +149,7 @@ sealed class RedGround
     /// <summary>Null for what announces nothing.</summary>
     static float? AngleOf(string effect) => effect.Replace("(Clone)", "") switch
     {
-        "Mark" => 360,
+        "Mark" or "Pool_Fire" or "Pool_Poison" or "Pool_Sand" or "Pool_Water" => 360,
         "Area_Square" => Strip,
         var name when name.StartsWith("Area_", StringComparison.Ordinal) && float.TryParse(name["Area_".Length..], out var angle) => angle,
         _ => null,

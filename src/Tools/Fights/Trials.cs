@@ -25,6 +25,7 @@ sealed class Trials : IDisposable
 
     readonly Client client;
     readonly Referee referee;
+    int seed;
 
     public Trials()
     {
@@ -48,8 +49,10 @@ sealed class Trials : IDisposable
     }
 
     /// <param name="isWhole">Not only the automatic mode, but also with care, and standing still.</param>
-    public Outcome Play(Battle battle, Contender who, bool isWhole)
+    /// <param name="luck">Each number throws other dice.</param>
+    public Outcome Play(Battle battle, Contender who, bool isWhole, int luck)
     {
+        seed = (int)((battle.Id * 2654435761L + luck) * 7919 % int.MaxValue); // neighbours would begin alike
         var plain = Automatic(battle, who, isCareful: false);
         if (!isWhole)
             return plain;
@@ -71,9 +74,8 @@ sealed class Trials : IDisposable
     void Open(Battle battle, Contender who)
     {
         PlayUntil(() => !VezSceneManager.Instance.IsLoading && !AutoFade.isFade, 60);
-        referee.Result = null;
         who.SignIn();
-        Dice.Seed((int)battle.Id);
+        Dice.Seed(seed);
         VezDataManager.GameData.eContinueAuto = eAutoMode.Mode_Skill;
         VezDataManager.GameData.ZarnResultContext = null;
         if (battle.Zarn is { } zarn)
@@ -84,6 +86,7 @@ sealed class Trials : IDisposable
         PlayUntil(() => VezSceneManager.Instance.IsLoading, 5);
         if (!PlayUntil(() => VezSceneManager.Instance.IsCurrentSceneType(battle.Scene) && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade, 60))
             throw new InvalidOperationException($"{battle.Name} never began");
+        referee.Result = null; // the one before may have ended in the meantime
     }
 
     Outcome Automatic(Battle battle, Contender who, bool isCareful)
@@ -104,7 +107,7 @@ sealed class Trials : IDisposable
                 (before, lowest) = (hero.Attr.HP, Math.Min(lowest, hero.Attr.GetHPRate()));
                 ground.Look(hero.Transform.Position);
                 if (isCareful)
-                    ground.Leave(hero.Transform.Position);
+                    ground.Leave(hero);
             }
             if (boss == 0 && VezPlayerManager.Instance.IsBossAlive())
                 boss = VezTimeManager.Instance.RealPlayTime;
@@ -117,7 +120,7 @@ sealed class Trials : IDisposable
     }
 
     /// <summary>He fights his way to the first enemies, and then does nothing more.</summary>
-    /// <returns>Seconds until he is dead; 0 if he isn't at the end.</returns>
+    /// <returns>Seconds until all is lost; 0 if it isn't at the end.</returns>
     float StandStill(Battle battle, Contender who)
     {
         Open(battle, who);
@@ -130,6 +133,6 @@ sealed class Trials : IDisposable
                 VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_None;
             return IsOver;
         }, battle.Limit);
-        return Hero is { } hero && hero.IsDying() ? VezTimeManager.Instance.RealPlayTime - start : 0;
+        return referee.Result == false || Hero is { } hero && hero.IsDying() ? VezTimeManager.Instance.RealPlayTime - start : 0;
     }
 }

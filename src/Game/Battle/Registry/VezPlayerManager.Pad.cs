@@ -9,7 +9,7 @@ namespace Game.Battle;
 // strike together before the hero is free has it as soon as it is.
 partial class VezPlayerManager
 {
-    const float SecondsOfPatience = 0.8f;
+    const float SecondsOfPatience = 1.5f;
 
     static readonly Func<PlayerLifeObject, bool> rage = hero => hero.PadRageModeClick(), partner = hero => hero.PadTransClick(false),
         blitz = hero => hero.PadBlitzAttackClick();

@@ -150,13 +150,19 @@ public sealed class FightingRulesTests
     public void A_button_pressed_a_moment_too_early_is_not_lost()
     {
         using var yard = new HeroYard();
-        Hero.PadSkillClick(EVA_SKILL, false);
+        var hands = VezControllerManager.Instance;
+        hands.OnActiveSkill(EVA_SKILL, false);
         yard.PlayUntil(Dodge);
         Hero.SetForceRagePointMax();
 
-        VezControllerManager.Instance.OnClickRageMode();
+        hands.OnClickRageMode();
         Assert.False(Hero.IsRageMode());
         yard.PlayUntil(Rage);
+
+        yard.PlayUntil(BIdle);
+        Hero.SetFsmInputMsg(eInputType.eDamageNatk);
+        Assert.False(hands.OnActiveSkill(SKILL_1ST, false));
+        yard.PlayUntil(INS);
     }
 
     [Fact]

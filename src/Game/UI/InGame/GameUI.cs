@@ -24,8 +24,6 @@ public sealed class GameUI : UIEventMessageHandler
     {
         m_chatTextLine.Show(false);
         m_zoom.IsOn = VezDataManager.Option.CameraZoom;
-        if (VezSceneManager.CurrentScene is BattleScene { IsLive: true })
-            m_imgPause.Sprite = VezAssetBundleManager.ResourcesLoad<Sprite>("UI/Icon/Menu"); // nothing pauses
     }
 
     public void OnUIClickAttackDown() => Controller.OnClickNAttackDown();
@@ -64,6 +62,13 @@ public sealed class GameUI : UIEventMessageHandler
     {
         VezDataManager.GameData.StopConsecutivePlay();
         GameMainUI.Current?.GetUIObject().GetContinueUI.SetActive(false);
+    }
+
+    /// <summary>Where others play along, nothing pauses.</summary>
+    public override void OnSceneLoadComplate(SceneType type, uint uContextID)
+    {
+        if (VezSceneManager.CurrentScene is BattleScene { IsLive: true })
+            m_imgPause.Sprite = VezAssetBundleManager.ResourcesLoad<Sprite>("UI/Icon/Menu");
     }
 
     public override void OnHideStaticPanel() => VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);

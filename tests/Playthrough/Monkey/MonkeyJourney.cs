@@ -11,6 +11,7 @@ namespace Playthrough.Tests;
 public abstract class MonkeyJourney : Journey
 {
     const int PressesOfAnOuting = 150, OutingsOfASession = 10, HoursBetweenSessions = 11;
+    const uint StaminaUsed = 3301;
 
     static readonly int presses = Setting("PRESSES", 300), seed = Setting("SEED", 1);
 
@@ -98,6 +99,9 @@ public abstract class MonkeyJourney : Journey
         // The lobby looks these up when it opens, and only for the hero that is played then.
         var mayHaveChangedHero = diary.HasOpenedSinceAsked(PopupUIType.LobbyHeroSelectUI) && VezDataManager.User.heroData_list.Count > 1;
         string[] lookedUp = mayHaveChangedHero ? [".friendList[", ".HeroJoinGuildData.", ".KnowsSpirits", ".PossessionDataDic["] : [];
+        // The start of a reverse stage can't tell that its stamina has counted; the next reply with achievements does.
+        if (diary.HasOpenedSinceAsked(PopupUIType.LobbyReverseStoryInfoUI))
+            lookedUp = [.. lookedUp, $".AchieveList[{StaminaUsed}]"];
         Predicate<string> isLookedUp = line => lookedUp.Any(line.Contains);
         player.Relaunch();
         if (!monkey.SignIn())

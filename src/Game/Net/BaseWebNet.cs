@@ -42,6 +42,9 @@ public abstract class BaseWebNet : ClientNet
     /// <summary>A request is under way, or waits for its turn.</summary>
     public bool IsExchanging => exchange != null || (m_RequestList.Count > 0 && trouble == 0);
 
+    /// <summary>The request under way waits for the player, who has been asked about it.</summary>
+    public bool IsHeld => trouble != 0;
+
     /// <summary>Whether a request of that kind is queued or under way.</summary>
     public bool IsWaitingFor(MsgID id) => IsWaiting(request => request.Id == id);
 

@@ -170,7 +170,9 @@ public sealed class SignInTests : IDisposable
         {
             WaitForRequest(step, times);
             WaitForDialog("No room");
-            Assert.False(IsWaiting);
+            Logins.SetLoginType(LoginType.Tavolen); // a click that had begun before the dialog came
+            game.World.Play(1);
+            Assert.Equal((false, "No room"), (IsWaiting, GameFixture.Dialog));
             GameFixture.Press("Confirm");
         }
         WaitFor(() => VezSceneManager.CurrentScene is IntroScene, "the choice of a hero");

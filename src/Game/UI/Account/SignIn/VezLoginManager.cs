@@ -124,8 +124,12 @@ public sealed partial class VezLoginManager : MonoSingleton<VezLoginManager>
             VezLogManager.Error("로그인 할 수 없습니다.");
     }
 
-    /// <summary>Keeps the player from doing anything else meanwhile.</summary>
-    internal static void LockUI(bool isLocked) => VezProxyManager.GetGameProxy()?.LockUI(isLocked, true, true, false);
+    /// <summary>
+    /// Keeps the player from doing anything else meanwhile. A click that began before a question about the last sign-in came up
+    /// must not cover that question.
+    /// </summary>
+    internal static void LockUI(bool isLocked) =>
+        VezProxyManager.GetGameProxy()?.LockUI(isLocked && VezNetworkManger.Web is not { IsHeld: true }, true, true, false);
 
     // ---- The sign-in that is played
 

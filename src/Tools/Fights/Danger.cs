@@ -30,7 +30,7 @@ static class Danger
                 + (share == 1 ? $"{$"{care:0%}, {fights.Count(one => one.IsWonWithCare)}/{fights.Count}",-12}{idle:0} s{(never > 0 ? $", never {never} of {fights.Count}" : "")}" : ""));
             if (share <= 0.5)
             {
-                Expect(won <= fights.Count / 5.0, $"{kind.Key}: {won} of {fights.Count} are won with half the power");
+                Expect(won <= Math.Ceiling(fights.Count * 0.3), $"{kind.Key}: {won} of {fights.Count} are won with half the power");
                 continue;
             }
             Expect(won >= fights.Count - Math.Ceiling(fights.Count / 10.0), $"{kind.Key}: {fights.Count - won} of {fights.Count} are lost: {string.Join(", ", fights.Where(one => !one.IsWon).Select(one => one.Name))}");

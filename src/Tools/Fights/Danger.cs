@@ -41,11 +41,12 @@ static class Danger
             Expect(IsAround(lowest, 0.4f, 0.8f), $"{kind.Key}: he falls to {lowest:0%} of his health, and should to 40 to 80");
             Expect(care <= lost * 0.75f, $"{kind.Key}: leaving the red ground saves only {1 - care / lost:0%} of what is lost");
             Expect(unwarned <= 0.1f, $"{kind.Key}: {unwarned:0%} of his health go at once and without a warning");
-            // In the first stages they wait for somebody who still looks for his keys, and in tasks they are after somebody else.
+            // In the first stages they wait for somebody who still looks for his keys. In tasks they are after somebody else, and
+            // whoever leads them is the boss of ordinary stages, too.
             var (isFirst, isTask) = (fights.Min(one => one.Level) == 1, kind.Key.Contains("tasks", StringComparison.Ordinal));
             Expect((never == 0 || isFirst) && idle >= 15 && IsAround(idle, 0, isFirst || isTask ? 180 : 90), $"{kind.Key}: who stands still should be dead within 30 to 90 seconds, in hell sooner");
             var forms = kind.Key.StartsWith("raids", StringComparison.Ordinal) ? 2 : 1;
-            Expect(boss == 0 || IsAround(boss / forms, 20, 40), $"{kind.Key}: a boss takes {boss / forms:0} seconds, and should 20 to 40");
+            Expect(isTask || boss == 0 || IsAround(boss / forms, 20, 40), $"{kind.Key}: a boss takes {boss / forms:0} seconds, and should 20 to 40");
         }
         Console.WriteLine(broken.Count == 0 ? "\nDanger is as it should be" : $"\nBroken:\n- {string.Join("\n- ", broken)}");
         return broken;

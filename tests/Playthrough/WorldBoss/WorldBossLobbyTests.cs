@@ -43,7 +43,7 @@ public sealed class WorldBossLobbyTests : Journey
         Peek(player, "GuildReward", PopupUIType.WorldBossReward);
         player.Click("Close");
         player.Click("Difficulty2");
-        player.WaitFor("the reason", () => Person.Sees("First beat Erenos, by Day (Normal)"));
+        player.WaitFor("the reason", () => Person.Sees("First beat Bright Erenos (Normal)"));
         VezUIManager.Instance.HidePopupUI(PopupUIType.MsgSystem);
         Assert.Equal(WorldBossLevel.NORMAL, Boss.currentSelectedBossInfo!.m_eWorldBossLevel);
 

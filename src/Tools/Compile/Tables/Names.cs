@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace Tools.Compile.Tables;
@@ -35,6 +36,7 @@ sealed partial class Names
         ["max"] = a => a.Max(Formula.Number),
         ["nice"] = a => Nice(Number(a, 0)),
         ["pad"] = a => ((long)Number(a, 0)).ToString("D" + (int)Number(a, 1)),
+        ["thousands"] = a => Number(a, 0).ToString("N0", CultureInfo.InvariantCulture),
         ["upper"] = a => Formula.Text(a[0]).ToUpperInvariant(),
         ["count"] = a => (double)Formula.Text(a[0]).Split('|').Length,
     };

@@ -9,7 +9,10 @@ public sealed class ButtonToolTip : ToolTipArea
     /// <summary>0 for a button that says enough.</summary>
     public uint Words;
 
-    protected override bool IsToldByPress => false;
+    /// <summary>For what looks like a button and does nothing any more.</summary>
+    public bool IsToldByClick;
+
+    protected override bool IsToldByPress => IsToldByClick;
 
     protected override void Tell(PointerEvent e) => MessagePopupExtension.ToolTip(TemplateExtension.GetText(Words), e);
 }

@@ -11,14 +11,14 @@ namespace Game.UI.Framework;
 /// <summary>The card of a player: face, name, level, and what else a screen has room for.</summary>
 public sealed class UserInfoModule : BaseUIModule
 {
-    const uint LevelText = 255090002, LevelAlone = 203020018;
+    const uint LevelText = 200020048, LevelAlone = 203020018, MasterAlone = 255090002;
 
     [Content] Text? m_cNickName, m_cUserLevel, m_cUserExp;
     [Content] Image? m_cUserIcon, m_cUserCloseIcon, m_cMasterLevelBadge;
     [Content] Slider? m_cExpSlider;
     [Content] Text? m_cWarPoint;
 
-    /// <summary>The player's own card shows the face alone.</summary>
+    /// <summary>The player's own card shows the face alone, and of a master the master level: his other one is the last there is.</summary>
     [Content] bool m_bCloseUp;
 
     public override void OnEnter()
@@ -53,7 +53,7 @@ public sealed class UserInfoModule : BaseUIModule
     public void SetLevel(int level, int masterLevel)
     {
         if (m_cUserLevel)
-            m_cUserLevel.Value = LevelInWords(level, masterLevel);
+            m_cUserLevel.Value = m_bCloseUp && masterLevel > 0 ? TemplateExtension.GetTextFormat(MasterAlone, level, masterLevel) : LevelInWords(level, masterLevel);
     }
 
     public void SetIcon(CharacterConstant chrType, bool isBigIcon) => SetIcon(isBigIcon ? GameData.FaceSmallImg(chrType) : GameData.FaceBigImg(chrType));

@@ -4,8 +4,8 @@ using Engine.Device;
 using Engine.Graphics;
 using Engine.UI;
 using Game.UI.Framework;
-using Rules.Failures;
 using Rules.Tables;
+using Tools.Bench.Battle;
 
 namespace Tools.View;
 
@@ -15,7 +15,7 @@ static class Backdrop
     /// <summary>A picture before a blue that white icons and dark outlines stand out from; a small one larger than on screens.</summary>
     public static void Build(Sprite picture)
     {
-        var board = RectTransform.Create("Board");
+        var board = RectTransform.Create("Board", NewCanvas());
         (board.Size, board.GameObject.Add<Image>().Color) = (Screen.FirstSize, new(0.35f, 0.43f, 0.62f));
         var place = RectTransform.Create("Picture", board);
         place.Size = picture.Size * Math.Clamp(MathF.Floor(MathF.Min(Screen.FirstSize.X / picture.Size.X, Screen.FirstSize.Y / picture.Size.Y) * 0.9f), 1, 4);
@@ -23,10 +23,19 @@ static class Backdrop
         Show(board.GameObject);
     }
 
+    /// <summary>A screen, as somebody sees it who has only just begun.</summary>
     public static void Build(GameObject template)
     {
-        ReadTables();
-        Show(EngineObject.Instantiate(template));
+        Trial.SignIn(1, CharacterConstant.SINA);
+        // On its canvas from the first moment: any that it brings would otherwise take the whole window.
+        Show(EngineObject.Instantiate(template, template.Get<Canvas>() ? null : NewCanvas()));
+    }
+
+    static RectTransform NewCanvas()
+    {
+        var canvas = RectTransform.Create("Canvas");
+        canvas.GameObject.Add<Canvas>();
+        return canvas;
     }
 
     static void Show(GameObject subject)
@@ -38,31 +47,9 @@ static class Backdrop
         (fog.Color, fog.Near, fog.Far, fog.Sun) = (new(0.95f, 0.8f, 0.72f), 50, 100, 1);
         sky.Add<Light>().Transform.Rotation = Angles.Towards(new Vector3(-0.5f, -0.35f, -1));
 
-        if (subject.Get<Canvas>() == null)
-            Hang(subject);
         Samples.Fill(subject);
         foreach (var control in subject.GetAllBelow<Selectable>())
             Touch(control);
-    }
-
-    /// <summary>Screens show texts, prices and names. Without tables, they show numbers.</summary>
-    public static void ReadTables()
-    {
-        try
-        {
-            VezTemplateManager.ReadAll();
-        }
-        catch (Exception e) when (e is IOException or BaseClientException)
-        {
-            Log.Warning(e.Message);
-        }
-    }
-
-    static void Hang(GameObject subject)
-    {
-        var canvas = RectTransform.Create("Canvas");
-        canvas.GameObject.Add<Canvas>();
-        subject.Transform.SetParent(canvas, keepWorld: false);
     }
 
     /// <summary>Puts a control into the state that its tag names, for pictures of them.</summary>

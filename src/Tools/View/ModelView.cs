@@ -20,7 +20,6 @@ sealed class ModelView(string path, GameObject template)
     /// <summary>Sets the stage, and answers after how many frames it is worth a picture.</summary>
     public int Build(IReadOnlyDictionary<string, string> options, bool isStill)
     {
-        Backdrop.ReadTables(); // they know the effects of the clips
         if (isStill && !options.ContainsKey("play"))
             return BuildPicture(options);
         BuildStage(options.GetValueOrDefault("clip"));

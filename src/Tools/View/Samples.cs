@@ -35,6 +35,7 @@ static partial class Samples
                     case Text { Value: "" } text: text.Value = Say(field.Name); break;
                     case ExtendedButton button when button.GetBelow<Text>(inactive: true) is { Value: "" } caption: caption.Value = Say(field.Name); break;
                     case Image { Sprite: null } image when Icon().IsMatch(field.Name) && Get(field.Name) is { } icon: image.Sprite = icon; break;
+                    case RawImage { Texture: null } window: window.Enabled = false; break; // what it shows is behind the screen
                     case ScrollView view: list = view; break;
                     case GameObject { Transform.Root.IsInScene: false } template: row = template; break;
                     case not (null or Component or Asset or string) when value.GetType().IsDefined(typeof(RecordAttribute), true): Fill(value); break;

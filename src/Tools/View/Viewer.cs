@@ -8,7 +8,9 @@ using Engine.UI;
 using Engine.UI.Painting;
 using Game.App;
 using Game.Render;
+using Rules.Failures;
 using Rules.Model;
+using Rules.Tables;
 using Tools.Compile;
 
 namespace Tools.View;
@@ -43,7 +45,7 @@ static class Viewer
         return 0;
     }
 
-    /// <summary>Compiles what changed, and lets the engine find it.</summary>
+    /// <summary>Compiles what changed, and lets the engine and its texts find it.</summary>
     public static void Prepare()
     {
         var report = new ContentReport();
@@ -51,6 +53,15 @@ static class Viewer
         if (report.Breaches.Count > 0)
             Project.Print(report, "");
         Project.Here.Open();
+        Text.FindWords = TemplateExtension.GetText;
+        try
+        {
+            VezTemplateManager.ReadAll(); // clips have effects there, and screens words
+        }
+        catch (Exception e) when (e is IOException or BaseClientException)
+        {
+            Log.Warning(e.Message);
+        }
     }
 
     /// <summary>The path of the source will do, too: a shell completes it.</summary>
@@ -77,7 +88,6 @@ static class Viewer
             : Enum.TryParse<GraphicOptionValue>(named, ignoreCase: true, out var known) && known is >= 0 and < GraphicOptionValue.Count ? known : throw new UsageException(Usage);
         if (isScene)
         {
-            Backdrop.ReadTables();
             var opening = world.Scenes.Load(path[Scenes.Folder.Length..]);
             world.Step(0);
             if (opening.Error != null)
@@ -116,7 +126,6 @@ static class Viewer
         }
         else if (options.GetValueOrDefault("land") is { } land)
         {
-            Backdrop.ReadTables();
             LandView.Build(template, land, options.GetValueOrDefault("hall"));
             Light(level);
         }

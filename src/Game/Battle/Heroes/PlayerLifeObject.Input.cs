@@ -107,14 +107,12 @@ partial class PlayerLifeObject
     public bool PadSkillMainClick() => m_bInputEnable && Skills.IsReady(ActiveSlotType.TAG_SKILL) && InputSkillMainMsg(GetSpeATSKill());
 
     /// <summary>A spirit has no rage.</summary>
-    public bool PadRageModeClick() => !IsSpiritMob() && SetFsmInputMsg(ePadRageModeClick);
+    public void PadRageModeClick() => _ = !IsSpiritMob() && SetFsmInputMsg(ePadRageModeClick);
 
-    public bool PadBlitzAttackClick()
+    public void PadBlitzAttackClick()
     {
-        if (!InputSkillMsg(Skills.GetSkillID(ActiveSlotType.BLITZ_ATTACK), ePadBlitzAttackClick))
-            return false;
-        ClearBlitzAttackUI(true);
-        return true;
+        if (InputSkillMsg(Skills.GetSkillID(ActiveSlotType.BLITZ_ATTACK), ePadBlitzAttackClick))
+            ClearBlitzAttackUI(true);
     }
 
     public void PadFollowerAttackClick() => Actors.SetFollowerAttack(GameObject);

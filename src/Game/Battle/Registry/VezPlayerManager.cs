@@ -39,7 +39,6 @@ public sealed partial class VezPlayerManager : MonoSingleton<VezPlayerManager>
     protected override void OnFrame()
     {
         UpdateDelayDeadMob();
-        TryEarlyPress();
         foreach (var player in m_mapUser)
             (player as PlayerLifeObject)?.Skillset?.Update();
     }

@@ -147,7 +147,7 @@ public sealed class FightingRulesTests
     }
 
     [Fact]
-    public void A_button_pressed_a_moment_too_early_is_not_lost()
+    public void What_the_hero_has_no_hands_for_is_dropped()
     {
         using var yard = new HeroYard();
         var hands = VezControllerManager.Instance;
@@ -156,13 +156,10 @@ public sealed class FightingRulesTests
         Hero.SetForceRagePointMax();
 
         hands.OnClickRageMode();
-        Assert.False(Hero.IsRageMode());
-        yard.PlayUntil(Rage);
-
         yard.PlayUntil(BIdle);
-        Hero.SetFsmInputMsg(eInputType.eDamageNatk);
-        Assert.False(hands.OnActiveSkill(SKILL_1ST, false));
-        yard.PlayUntil(INS);
+        yard.Step(Frame);
+
+        Assert.Equal((BIdle, false), (Hero.CurFsm, Hero.IsRageMode()));
     }
 
     [Fact]

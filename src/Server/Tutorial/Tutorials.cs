@@ -19,9 +19,6 @@ static class Tutorials
     /// <summary>By this step the lobby mends what an earlier one has missed.</summary>
     const int RepairStep = 13020;
 
-    /// <summary>Who skips the first battle is spared all groups up to this one.</summary>
-    const int LastForcedGroup = 500;
-
     public static TutorialClearListResponse ListCleared(Call call, TutorialClearListRequest request) =>
         new() { ClearGroupList = { call.Known?.User.ClearTutorialGroupList ?? [] } };
 
@@ -30,9 +27,8 @@ static class Tutorials
         var steps = VezTemplateManager.Tutorial.Collection;
         Call.Require(steps.TryGetValue((uint)request.TutorialId, out var step) && step.m_iGroupID == request.TutorialGroup, ErrorCode.InvalidTutorialId);
         TutorialGroups.Complete(call, step!);
-        var last = request.SkipOn ? Math.Max(request.TutorialGroup, LastForcedGroup) : request.TutorialGroup;
         if (request.SkipOn || request.TutorialId == RepairStep)
-            foreach (var passed in steps.Values.Where(s => s.m_iGroupID <= last))
+            foreach (var passed in steps.Values.Where(s => s.m_iGroupID <= request.TutorialGroup))
                 TutorialGroups.Complete(call.User, passed.m_iGroupID);
         return new() { ClearTutorialGroup = request.TutorialGroup, TutorialId = request.TutorialId, Userupdateinfos = call.UserChanges };
     }

@@ -13,7 +13,7 @@ public sealed class CampaignLessonTests : BagJourney
 
     static VezTutorialManager Tutorials => VezTutorialManager.Instance;
 
-    /// <summary>He has skipped the first battle, and with it only the first lessons.</summary>
+    /// <summary>He has only the first lessons behind him.</summary>
     Person BeginAsPupil(string name, SystemLanguage language = SystemLanguage.English)
     {
         var player = new Person($"{name}-{language}", server, home, language);

@@ -95,11 +95,11 @@ public sealed class CampaignStartTests : StoryJourney
         SetOut(player);
     }
 
-    /// <summary>That battle has a playthrough of its own: here the server is only told that it was won.</summary>
+    /// <summary>That battle has a playthrough of its own. Here it is skipped, which spares nobody what follows.</summary>
     static void ComeFromFirstBattle(Person player, params string[] cheats)
     {
         MakeHero(player, "Odessa", fightsFirstBattle: true);
-        VezNetworkManger.Web!.ReqTutorialClear(11020, (int)eGroupDefine.Battle, false);
+        Tutorials.SetForcCompleteTutorialGroup(10080, (int)eGroupDefine.Battle, bSkip: true);
         player.WaitForServer();
         player.Cheat(cheats);
         player.StartAgain();

@@ -114,7 +114,7 @@ public abstract class Journey : IDisposable
 
     /// <summary>From the title to the lobby, as a new guest. For tests of that road; the others <see cref="Begin(string, string[])"/>.</summary>
     /// <param name="kind">Which of the three heroes.</param>
-    /// <param name="fightsFirstBattle">It ends where that battle begins, instead of skipping it.</param>
+    /// <param name="fightsFirstBattle">It ends where that battle begins, instead of with the first lessons behind.</param>
     private protected static void MakeHero(Person player, string heroName, string kind = "Sina", bool fightsFirstBattle = false)
     {
         player.Read(TouchToStart);
@@ -140,15 +140,19 @@ public abstract class Journey : IDisposable
         player.Click(Confirm);
         player.WaitForScene(SceneType.GameScene);
         if (!fightsFirstBattle)
-            SkipFirstBattle(player);
+            PassFirstLessons(player);
     }
 
-    /// <summary>From its first talk to the lobby.</summary>
-    private protected static void SkipFirstBattle(Person player)
+    /// <summary>To a lobby that lets him do what he likes.</summary>
+    private protected static void PassFirstLessons(Person player)
     {
-        player.Click("Skip");
-        player.Click("TutorialSkip");
-        player.Click(Confirm);
+        VezTutorialManager.Instance.SetForcCompleteTutorialGroup(15060, (int)eGroupDefine.Force, bSkip: true);
+        VezSceneManager.Instance.LoadScene(SceneType.LobbyScene, 0);
+        SettleInLobby(player);
+    }
+
+    static void SettleInLobby(Person player)
+    {
         player.WaitForScene(SceneType.LobbyScene);
         player.WaitFor("the lobby to be seen", () => !AutoFade.isFade);
         CloseNews(player);

@@ -47,7 +47,13 @@ public sealed class FirstRoadTests : Journey
             player.ShootNow("loading");
 
             player.WaitForScene(SceneType.GameScene);
-            SkipFirstBattle(player);
+            player.Click("Skip");
+            player.Click("TutorialSkip");
+            player.Click(Confirm);
+            player.WaitForScene(SceneType.LobbyScene);
+            player.WaitFor("the first lesson, which isn't skipped with the battle", () => !AutoFade.isFade && Pupil.IsTalking);
+            player.Shoot("lesson");
+            PassFirstLessons(player);
             player.Watch(2);
             player.Shoot("lobby");
             Assert.Equal(CharacterConstant.SINA, VezDataManager.Hero.Type); // though her partner was looked at last

@@ -175,11 +175,10 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
     }
 
     /// <summary>Passes by every group up to this one.</summary>
-    /// <param name="bSkip">The player wants no lessons: those that would be forced on him later go, too.</param>
+    /// <param name="bSkip">The player has skipped the first battle.</param>
     public void SetForcCompleteTutorialGroup(uint uiID, int iGroupID, bool bSkip)
     {
-        var last = bSkip ? Math.Max(iGroupID, (int)eGroupDefine.Force) : iGroupID;
-        m_completeGroups.UnionWith(Groups.Where(group => group <= last));
+        m_completeGroups.UnionWith(Groups.Where(group => group <= iGroupID));
         VezNetworkManger.Web?.ReqTutorialClear(uiID, iGroupID, bSkip);
         m_uiCurID = 0;
     }

@@ -65,8 +65,7 @@ partial class HeroData
             CountStep(step);
         if (prevLevel < AutoSkillLevel && level >= AutoSkillLevel)
         {
-            if (scenario_state.Count >= StoryRules.StagesBeforeAuto) // to others it would be no news yet
-                Session.Announce(TemplateExtension.GetText(AutoSkillText), "UI/Icon/Auto");
+            Session.Announce(TemplateExtension.GetText(AutoSkillText), "UI/Icon/Auto");
             CountStep(AdjustEventType.AUTOSKILL_UNLOCK);
         }
         foreach (var skill in RageSkillList)

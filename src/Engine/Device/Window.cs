@@ -72,7 +72,7 @@ public sealed unsafe class Window : IDisposable
         world.WaitsForAssets = false;
         using var loudspeaker = new Loudspeaker(world.Service<SoundService>());
         input.FillPressed += FlipFullScreen;
-        input.CountClicks();
+        input.Listen();
         if (Preferences.GetBool(FullScreen, false))
             Raylib.ToggleBorderlessWindowed();
         var isAway = false;

@@ -47,6 +47,9 @@ public sealed class Hand
         Release(key);
     }
 
+    /// <summary>Takes a keyboard on which a key is called otherwise.</summary>
+    public void Rename(Key key, string name) => state.KeyNames = new Dictionary<Key, string>(state.KeyNames) { [key] = name };
+
     public void Type(string text)
     {
         foreach (var letter in text.EnumerateRunes())

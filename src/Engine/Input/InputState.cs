@@ -32,6 +32,10 @@ sealed class InputState : WorldService
     public KeyState[] Keys { get; } = new KeyState[Enum.GetValues<Key>().Length];
     public ReadOnlySpan<Finger> Present => present.AsSpan(0, presentCount);
     public ReadOnlySpan<char> Text => text.AsSpan(0, textLength);
+
+    /// <summary>What stands on keys; those that are missing are called as on an English keyboard.</summary>
+    public IReadOnlyDictionary<Key, string> KeyNames { get; set; } = new Dictionary<Key, string>();
+
     public Vector2 Wheel { get; private set; }
     public Vector2 LeftStick { get; private set; }
     public Vector2 RightStick { get; private set; }

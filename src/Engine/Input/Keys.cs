@@ -5,6 +5,9 @@ namespace Engine.Input;
 /// <summary>Keys, buttons and typed text, as they are in this frame.</summary>
 public static class Keys
 {
+    static readonly string[] usual =
+        [.. Enum.GetNames<Key>().Select(name => name switch { nameof(Key.Semicolon) => ";", nameof(Key.Backquote) => "`", _ => name.Replace("Digit", "") })];
+
     static InputState State => World.Current.Service<InputState>();
 
     public static bool IsDown(Key key) => State.Keys[(int)key].IsDown;
@@ -12,6 +15,12 @@ public static class Keys
     public static bool WentDown(Key key) => State.Keys[(int)key].WentDown;
 
     public static bool WentUp(Key key) => State.Keys[(int)key].WentUp;
+
+    /// <summary>What stands on the key: on a French keyboard, an A where <see cref="Key.Q"/> is.</summary>
+    public static string NameOf(Key key) => State.KeyNames.TryGetValue(key, out var name) ? name : usual[(int)key];
+
+    /// <summary>Another one once other letters stand on the keys.</summary>
+    public static object Layout => State.KeyNames;
 
     /// <summary>Went down, or is held so long that it counts again and again, as in a text field.</summary>
     public static bool Repeats(Key key) => State.Keys[(int)key] is { WentDown: true } or { Repeats: true };

@@ -45,6 +45,7 @@ sealed class WindowInput(InputState state)
     /// <summary>Went down since the last look, and may be up again.</summary>
     readonly bool[] wasTapped = new bool[Enum.GetValues<Key>().Length];
     ClickCounter? clicks;
+    KeyboardLayout? layout;
     int clicksHeard, clicksTold;
     bool isMouseDown;
     bool isFillKeyDown;
@@ -56,12 +57,13 @@ sealed class WindowInput(InputState state)
     static IEnumerable<(KeyboardKey, Key)> Row(KeyboardKey theirs, Key ours, int count) =>
         Enumerable.Range(0, count).Select(i => (theirs + i, ours + i));
 
-    /// <summary>From now on no click is too short to be noticed.</summary>
-    public void CountClicks() => clicks = ClickCounter.Start();
+    /// <summary>From now on no click is too short to be noticed, and keys are called what stands on them.</summary>
+    public void Listen() => (clicks, layout) = (ClickCounter.Start(), KeyboardLayout.Watch());
 
     public void Read()
     {
         ReadMouse();
+        state.KeyNames = layout?.Names ?? state.KeyNames;
         ReadKeys();
         ReadText();
     }

@@ -10,6 +10,7 @@ namespace Engine.UI;
 public sealed class Text : Graphic, IArranged
 {
     const float LeastSize = 2 / 3f;
+    const string KeyMark = "<key=";
 
     [Content] string value = "";
     [Content] string words = "";
@@ -33,6 +34,9 @@ public sealed class Text : Graphic, IArranged
 
     /// <summary>Finds the words behind a number that content gives to <see cref="Words"/>; the game sets it.</summary>
     public static Func<uint, string?>? FindWords { get; set; }
+
+    /// <summary>Puts in what the player's keys are called where a text says &lt;key=…&gt;; the game sets it.</summary>
+    public static Func<string, string>? NameKeys { get; set; }
 
     /// <summary>What is shown. Marks in it are read, so a name that a player chose goes through <see cref="Escape"/> first.</summary>
     public string Value
@@ -142,6 +146,15 @@ public sealed class Text : Graphic, IArranged
                 text.Translate();
     }
 
+    /// <summary>Shows the keys that are named anywhere as they are called now.</summary>
+    public static void RenameKeys()
+    {
+        foreach (var root in World.Current.Roots)
+            foreach (var text in root.GetAllBelow<Text>(inactive: true))
+                if (text.value.Contains(KeyMark))
+                    text.Reshape();
+    }
+
     void Translate()
     {
         if (words != "")
@@ -214,6 +227,11 @@ public sealed class Text : Graphic, IArranged
         if (EqualityComparer<T>.Default.Equals(field, next))
             return;
         field = next;
+        Reshape();
+    }
+
+    void Reshape()
+    {
         isShaped = false;
         MarkChanged();
         if (fit != Fit.None && IsActive)
@@ -226,7 +244,7 @@ public sealed class Text : Graphic, IArranged
             return;
         isShaped = true;
         isBroken = false;
-        layout.Shape(value, size, style, readsMarks, tracking);
+        layout.Shape(readsMarks && value.Contains(KeyMark) && NameKeys != null ? NameKeys(value) : value, size, style, readsMarks, tracking);
     }
 
     /// <summary>Breaks the lines for the size that the rectangle has now.</summary>

@@ -2,6 +2,7 @@ using Engine.Assets.Templates;
 using Engine.Core;
 using Engine.Device;
 using Engine.UI;
+using Game.Stage;
 using Rules.Model;
 using Rules.Tables;
 
@@ -31,7 +32,7 @@ public sealed class Client : IDisposable
         if (service != null)
             QRVUtility.QRVSetting.Ask(service);
         Preferences.Open(UserFolder.Options(service), GameData.GuestKeys);
-        Text.FindWords = TemplateExtension.GetText;
+        (Text.FindWords, Text.NameKeys) = (TemplateExtension.GetText, BattleKeys.Name);
         VezDataManager.BeginAnew();
         World = new();
         Window = window == WindowKind.None ? null : new(World, Name, window == WindowKind.Hidden);

@@ -1,5 +1,8 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Engine.Input;
+using Engine.UI;
+using Rules.Tables;
 
 namespace Game.Stage;
 
@@ -7,27 +10,31 @@ namespace Game.Stage;
 public enum BattleButton { Attack, Dodge, Skill1, Skill2, Skill3, Partner, Spirit, Blitz, Rage, Follower, Zoom }
 
 /// <summary>Which keys, and which buttons of a gamepad, do what in a battle.</summary>
-public static class BattleKeys
+public static partial class BattleKeys
 {
     // By BattleButton.
-    static readonly (Key[] Keys, string KeyLabel, string PadLabel)[] bindings =
+    static readonly (Key[] Keys, string PadLabel)[] bindings =
     [
-        ([Key.J, Key.PadSouth], "J", "A"),
-        ([Key.Space, Key.PadEast], "Space", "B"),
-        ([Key.K, Key.Digit1, Key.PadWest], "K", "X"),
-        ([Key.L, Key.Digit2, Key.PadNorth], "L", "Y"),
-        ([Key.Semicolon, Key.Digit3, Key.PadRightShoulder], ";", "RB"),
-        ([Key.Q, Key.PadLeftShoulder], "Q", "LB"),
-        ([Key.E, Key.PadLeftTrigger], "E", "LT"),
-        ([Key.F, Key.PadRightTrigger], "F", "RT"),
-        ([Key.R, Key.PadUp], "R", "↑"),
-        ([Key.C, Key.PadDown], "C", "↓"),
-        ([Key.Z, Key.PadLeft], "Z", "←"),
+        ([Key.J, Key.PadSouth], "A"),
+        ([Key.Space, Key.PadEast], "B"),
+        ([Key.K, Key.Digit1, Key.PadWest], "X"),
+        ([Key.L, Key.Digit2, Key.PadNorth], "Y"),
+        ([Key.Semicolon, Key.Digit3, Key.PadRightShoulder], "RB"),
+        ([Key.Q, Key.PadLeftShoulder], "LB"),
+        ([Key.E, Key.PadLeftTrigger], "LT"),
+        ([Key.F, Key.PadRightTrigger], "RT"),
+        ([Key.R, Key.PadUp], "↑"),
+        ([Key.C, Key.PadDown], "↓"),
+        ([Key.Z, Key.PadLeft], "←"),
     ];
+
+    const string Run = "Run";
+    const uint LeftStick = 296100031;
 
     enum Device { Keyboard, Gamepad, Touch }
 
     static Device device;
+    static (bool IsGamepad, object? Layout) named;
 
     /// <summary>Where the player wants to run; at most 1 long.</summary>
     public static Vector2 Stick =>
@@ -42,9 +49,35 @@ public static class BattleKeys
 
     /// <summary>What a button shows of its key on the device that was used last; "" for whoever plays by touch.</summary>
     public static string LabelOf(BattleButton button) =>
-        device switch { Device.Keyboard => bindings[(int)button].KeyLabel, Device.Gamepad => bindings[(int)button].PadLabel, _ => "" };
+        device == Device.Touch ? "" : NameOf(button, device == Device.Gamepad);
+
+    static string NameOf(BattleButton button, bool onGamepad) =>
+        onGamepad ? bindings[(int)button].PadLabel : Keys.NameOf(bindings[(int)button].Keys[0]);
+
+    static string NameOfStick(bool onGamepad) =>
+        onGamepad ? TemplateExtension.GetText(LeftStick) : string.Join(' ', ((Key[])[Key.W, Key.A, Key.S, Key.D]).Select(Keys.NameOf));
+
+    /// <summary>What texts can ask for: &lt;key=Attack&gt;, or Run for the keys that do that.</summary>
+    public static IEnumerable<string> Names => Enum.GetNames<BattleButton>().Append(Run);
+
+    /// <summary>What a text asks for in vain.</summary>
+    public static string? FindUnknown(string text) => Mark().Matches(text).Select(mark => mark.Groups[1].Value).FirstOrDefault(name => !Names.Contains(name));
+
+    /// <summary>Fills in the keys that a text asks for.</summary>
+    public static string Name(string text) => Mark().Replace(text, static mark =>
+        mark.Groups[1].Value is var name && name == Run ? NameOfStick(device == Device.Gamepad)
+        : Enum.TryParse<BattleButton>(name, out var button) ? NameOf(button, device == Device.Gamepad) : mark.Value);
 
     internal static void NoticeDevice()
+    {
+        FindDevice();
+        if (named == (device == Device.Gamepad, Keys.Layout))
+            return;
+        named = (device == Device.Gamepad, Keys.Layout);
+        Text.RenameKeys();
+    }
+
+    static void FindDevice()
     {
         if (Gamepad.LeftStick != default)
             device = Device.Gamepad;
@@ -55,4 +88,7 @@ public static class BattleKeys
             if (Keys.WentDown(key))
                 device = Device.Gamepad;
     }
+
+    [GeneratedRegex(@"<key=(\w+)>")]
+    private static partial Regex Mark();
 }

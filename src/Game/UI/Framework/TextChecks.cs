@@ -45,7 +45,7 @@ static partial class TextChecks
         return known.Table;
     }
 
-    // Signs and numerals are the same everywhere.
-    [GeneratedRegex(@"[\p{Ll}\p{Lo}]{2}")]
+    // Signs and numerals are the same everywhere, and so are the marks that name a key.
+    [GeneratedRegex(@"(?<!<[^>]*)[\p{Ll}\p{Lo}]{2}")]
     private static partial Regex Word();
 }

@@ -1,4 +1,5 @@
 using System.Text;
+using Game.Stage;
 using Rules.Tables;
 
 namespace Tools.Compile.Tables;
@@ -23,6 +24,10 @@ sealed class TableCompiler : ICompiler
         tables.Read(piece.Sources.Where(source => source.EndsWith(".tsv", StringComparison.Ordinal)).Select(source => (source, Encoding.UTF8.GetString(piece.Read(source)))));
         new ClipRows(piece, tables).Read();
         new ReferenceCheck(tables, piece.Mistakes.Add).Run();
+        foreach (var source in piece.Sources)
+            foreach (var (i, line) in Encoding.UTF8.GetString(piece.Read(source)).Split('\n').Index())
+                if (BattleKeys.FindUnknown(line) is { } name)
+                    piece.Mistakes.Add(new Place(source, i + 1).Error($"no key is called {name}{Nearest.Hint(name, BattleKeys.Names)}"));
         ChancesPage.Write(piece, tables);
         foreach (var article in piece.Sources.Where(IsArticle))
             piece.Write(article, Encoding.UTF8.GetBytes(tables.Fill(article, Encoding.UTF8.GetString(piece.Read(article)))));

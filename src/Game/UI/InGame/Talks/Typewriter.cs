@@ -1,4 +1,5 @@
 using Engine.UI;
+using Game.Stage;
 
 namespace Game.UI.InGame;
 
@@ -16,7 +17,7 @@ sealed class Typewriter(Text target, float secondsForLetter, bool keepsRoom = fa
 
     public void Begin(string words)
     {
-        (sentence, Seconds, shown) = (words, 0, -1);
+        (sentence, Seconds, shown) = (BattleKeys.Name(words), 0, -1); // a mark can't be shown by halves
         Write(0);
     }
 

@@ -185,7 +185,10 @@ public class InputField : Selectable, IPointerClick, IPointerDrag
         if (Keys.WentDown(Key.Enter) && HasLines)
             Insert("\n");
         else if (Keys.WentDown(Key.Enter))
+        {
             Finish(isEntered: true);
+            Keys.Take(Key.Enter); // no button is pressed by it
+        }
         if (Keys.WentDown(Key.Escape))
         {
             Keys.Take(Key.Escape); // what the field stands in stays open

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Core;
+using Engine.Device;
 using Engine.Input;
 using Engine.UI.Painting;
 using Engine.UI.Pointing;
@@ -15,6 +16,14 @@ public sealed class Pointers : WorldService
 
     /// <summary>The topmost object of the UI at a pixel that stops the pointer.</summary>
     public GameObject? FindInUI(Vector2 pixel) => World.Current.Service<Canvases>().Find(pixel);
+
+    /// <summary>What a finger would touch in the middle of an element; none while that is out of sight.</summary>
+    public GameObject? FindOver(RectTransform element)
+    {
+        var (min, max) = element.WorldCorners;
+        return Canvas.Above(element)?.Root.WorldToScreen((min + max) / 2) is { } pixel && pixel == Vector2.Clamp(pixel, default, Screen.Size)
+            ? FindInUI(pixel) : null;
+    }
 
     protected override void Step()
     {

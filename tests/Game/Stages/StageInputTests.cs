@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Core;
 using Engine.Device;
 using Engine.Input;
+using Engine.UI;
 using Game.App;
 using Game.Stage;
 using Game.UI.Framework;
@@ -120,6 +121,46 @@ public sealed class StageInputTests : IClassFixture<StageFixture>, IDisposable
         hand.Press(Key.PadStart);
         stage.Play(0.2f);
         AssertHeads(Vector2.UnitY, Run());
+    }
+
+    [Fact]
+    public void A_gamepad_agrees_and_goes_back_but_not_while_it_strikes_and_dodges()
+    {
+        hand.Press(Key.PadEast);
+        stage.Play(1);
+        Assert.Equal(PopupUIType.None, VezUIManager.Instance.GetActivePopup());
+
+        foreach (var button in (Key[])[Key.PadSouth, Key.PadEast])
+        {
+            hand.Press(Key.Escape);
+            stage.Play(0.3f);
+            hand.Press(button); // it was meant for the fight
+            stage.Play(0.5f);
+            Assert.Equal(PopupUIType.InGamePauseUI, VezUIManager.Instance.GetActivePopup());
+            hand.Press(button);
+            stage.Play(0.3f);
+            Assert.Equal(PopupUIType.None, VezUIManager.Instance.GetActivePopup());
+        }
+    }
+
+    [Fact]
+    public void Buttons_and_texts_name_the_players_own_keys_or_the_buttons_of_his_gamepad()
+    {
+        const string lesson = "<key=Run>, <key=Partner>, <key=Dodge>, <key=Nothing>";
+        var shown = RectTransform.Create("Lesson").GameObject.Add<Text>();
+        (Text.NameKeys, shown.Value) = (BattleKeys.Name, lesson);
+        hand.Press(Key.J);
+        foreach (var (place, name) in new[] { (Key.W, "Z"), (Key.A, "Q"), (Key.Q, "A") })
+            hand.Rename(place, name);
+        stage.Play(0.1f);
+        var width = shown.PreferredWidth;
+        Assert.Equal(("Z Q S D, A, Space, <key=Nothing>", "A"), (BattleKeys.Name(lesson), BattleKeys.LabelOf(BattleButton.Partner)));
+
+        hand.Press(Key.PadNorth);
+        stage.Play(0.1f);
+
+        Assert.Equal(("the left stick, LB, B, <key=Nothing>", "LB"), (BattleKeys.Name(lesson), BattleKeys.LabelOf(BattleButton.Partner)));
+        Assert.NotEqual(width, shown.PreferredWidth);
     }
 
     [Fact]

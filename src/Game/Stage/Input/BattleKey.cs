@@ -1,6 +1,4 @@
-using System.Numerics;
 using Engine.Core;
-using Engine.Device;
 using Engine.UI;
 
 namespace Game.Stage;
@@ -49,10 +47,7 @@ public sealed class BattleKey : Component
 
     GameObject? FindWithinReach()
     {
-        var (min, max) = ((RectTransform)Transform).WorldCorners;
-        if (Canvas.Above(Transform)?.Root.WorldToScreen((min + max) / 2) is not { } pixel || pixel != Vector2.Clamp(pixel, default, Screen.Size))
-            return null; // the hero's buttons wait out of sight while the spirit fights
-        var hit = World.Current.Service<Pointers>().FindInUI(pixel);
+        var hit = World.Current.Service<Pointers>().FindOver((RectTransform)Transform);
         return hit?.GetAbove<BattleKey>() == this ? hit : null;
     }
 

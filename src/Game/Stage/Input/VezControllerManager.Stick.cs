@@ -55,6 +55,7 @@ partial class VezControllerManager
 
     protected override void OnFrame()
     {
+        NoticePopup();
         ProcessExternalInput();
         CheckButtonInput();
     }

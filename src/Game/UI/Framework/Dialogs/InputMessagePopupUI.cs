@@ -34,12 +34,14 @@ public sealed class InputMessagePopupUI : UIMessagePopup<InputMessage>
     {
         base.ConnectButtonListener();
         m_cInputMessage.ValueChanged_AddListener(onValueChanged);
+        m_cInputMessage.EndEdit_AddListener(OnEndInput);
     }
 
     protected override void DisconnectButtonListener()
     {
         base.DisconnectButtonListener();
         m_cInputMessage.ValueChanged_RemoveListeners(onValueChanged);
+        m_cInputMessage.EndEdit_RemoveListeners(OnEndInput);
     }
 
     protected override void SetText()
@@ -49,6 +51,13 @@ public sealed class InputMessagePopupUI : UIMessagePopup<InputMessage>
         if (m_txtReason)
             m_txtReason.Value = m_cMessage.Reason;
         m_cInputMessage.SetPlaceHolder(m_cMessage.placeHolder);
+    }
+
+    /// <summary>Enter says all at once: that is the name.</summary>
+    void OnEndInput(string input)
+    {
+        if (m_cInputMessage.WasEntered && input != "")
+            OnClickAction();
     }
 
     public void onValueChanged(string input)

@@ -1,5 +1,4 @@
 using Engine.Core;
-using Engine.Input;
 using Engine.UI;
 
 namespace Game.UI.Framework;
@@ -57,16 +56,6 @@ public abstract class UIMessagePopup<T> : UIEventMessageHandler, IMessagePopupUI
             OnClickAction();
         else
             HideMe();
-    }
-
-    /// <summary>Enter presses the button that agrees.</summary>
-    protected override void OnLateFrame()
-    {
-        if (!m_bEnabled || !Keys.WentDown(Key.Enter) || !m_buttonConfirm || !m_buttonConfirm.GameObject.ActiveSelf || !m_buttonConfirm.interactable
-            || !ReferenceEquals(VezUIManager.Instance.GetLastActivePopup(), this))
-            return;
-        Keys.Take(Key.Enter); // the next dialog asks for itself
-        OnClickAction();
     }
 
     protected void HideMe() => VezUIManager.Instance.HidePopupUI(GetPopupUIType());

@@ -4,6 +4,7 @@ using Engine.Core;
 using Engine.Input;
 using Engine.UI;
 using Game.App;
+using Game.Stage;
 using Game.UI.Framework;
 using Rules.Tables;
 
@@ -83,8 +84,10 @@ public sealed partial class TalkScriptPopupUI : UIPopup, IPointerClick
 
     protected override void OnFrame()
     {
-        if (VezUIManager.Instance.GetActivePopup() == GetPopupUIType() && (Keys.WentDown(Key.Space) || Keys.WentDown(Key.Enter)))
-            OnClickTalkEvent();
+        if (VezUIManager.Instance.GetActivePopup() != GetPopupUIType() || !Keys.WentDown(Key.Space) && !VezControllerManager.Agrees)
+            return;
+        VezControllerManager.TakeAgreement();
+        OnClickTalkEvent();
     }
 
     public void OnClickTalkEvent()

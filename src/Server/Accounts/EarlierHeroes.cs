@@ -5,9 +5,10 @@ using Server.Web;
 
 namespace Server.Accounts;
 
-/// <summary>Heroes that earlier versions made lack some of what a new one has. They are known by their workshop, which has no level.</summary>
+/// <summary>Heroes that earlier versions made lack some of what a new one has.</summary>
 static class EarlierHeroes
 {
+    /// <summary>They are known by their workshop, which has no level.</summary>
     [At(Moment.Login)]
     static void MakeWhole(Call call)
     {
@@ -25,5 +26,14 @@ static class EarlierHeroes
         hero.Notify.RaidMissionListNotify.Add(made.Notify.RaidMissionListNotify.Select(mission => missions.GetValueOrDefault(mission.MissionId, mission)));
         foreach (var item in hero.ItemInventory.Values)
             CodexBook.Enter(call, item);
+    }
+
+    /// <summary>A skill that has never grown didn't name its options.</summary>
+    [At(Moment.Login)]
+    static void NameOptions(Call call)
+    {
+        foreach (var skill in call.Hero.ActiveSkillList.Concat(call.Hero.CreatureSkillList))
+            if (skill.ActiveOption1Tid == 0 && VezTemplateManager.SkillGrowth.Collection.GetValueOrDefault((uint)skill.SkillId) is { } level)
+                (skill.ActiveOption1Tid, skill.ActiveOption2Tid) = ((int)level.m_uActiveOptionTIDRef1, (int)level.m_uActiveOptionTIDRef2);
     }
 }

@@ -76,7 +76,7 @@ public sealed class CompanionSkillTests : BagJourney
             Person.Seen<ActiveSkillModule>().Single().OnUIClickEnhance();
         player.WaitForServer();
         Assert.Equal(2, first.Level);
-        player.Read("81%");
+        player.Read("81% (+3%)");
 
         var rage = BuyRage();
         player.Cheat("setstory 5", "setzarn 10");

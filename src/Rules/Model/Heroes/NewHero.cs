@@ -95,6 +95,7 @@ public sealed class NewHero
         {
             SkillIdx = nextIndex(), SkillId = (int)(growth?.m_uID ?? skill.m_uID), SkillsetType = (int)place.Key,
             SkillLevel = skill.m_iLearnLv <= hero.Level ? 1 : 0, EquipFlag = place.Key != PCSkillSet.DEFENCE,
+            ActiveOption1Tid = (int)(growth?.m_uActiveOptionTIDRef1 ?? 0), ActiveOption2Tid = (int)(growth?.m_uActiveOptionTIDRef2 ?? 0),
         };
 
     IEnumerable<Wire.PassiveSkill> PassiveSkills(IEnumerable<uint> ids) =>

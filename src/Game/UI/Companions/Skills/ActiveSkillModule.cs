@@ -51,8 +51,8 @@ public sealed class ActiveSkillModule : SkillTreeModule<ActiveSkill>
     protected override void ShowSkillDetail(ActiveSkill skill)
     {
         m_levelDiagModule.SetInfo(skill);
-        m_optionModule1.SetInfo(skill.GrowthInfo?.m_uActiveOptionTIDRef1);
-        m_optionModule2.SetInfo(skill.GrowthInfo?.m_uActiveOptionTIDRef2);
+        m_optionModule1.SetInfo(skill.GrowthInfo != null ? skill.Option1Info : null);
+        m_optionModule2.SetInfo(skill.GrowthInfo != null ? skill.Option2Info : null);
         SetButtonStatus(skill);
     }
 
@@ -75,7 +75,7 @@ public sealed class ActiveSkillModule : SkillTreeModule<ActiveSkill>
         m_buttonTranscendence.SetText(skill.NextTier == null ? AtTheTop : Transcend);
         m_buttonEquip.SetText(skill.IsEquipped ? InUse : Use);
         var awaited = state switch { GrowthState.Unusable => skill.Context, GrowthState.Upgraded => skill.NextTier, _ => null };
-        m_txtNextLevel.Value = state == GrowthState.Transcendible ? TemplateExtension.GetText(BeginsAnew)
+        m_txtNextLevel.Value = state == GrowthState.Transcendible ? TemplateExtension.GetTextFormat(BeginsAnew, LevelUpDiagramModule.DamageAfter(skill, skill.NextTier!))
             : awaited == null ? "" : TemplateExtension.GetTextFormat(FromHeroLevel, awaited.m_iLearnLv);
     }
 

@@ -45,10 +45,9 @@ public sealed class OptionDescModule : Component
     [Content] Image m_icon;
     [Content] Text m_name, m_desc1, m_desc2;
 
-    /// <param name="id">Without such a row it is hidden.</param>
-    public void SetInfo(uint? id)
+    /// <param name="row">Without one it is hidden.</param>
+    public void SetInfo(ActiveOptionInfo? row)
     {
-        var row = VezTemplateManager.ActiveOption.Collection.GetValueOrDefault(id ?? 0);
         GameObject.SetActive(row != null);
         if (row == null)
             return;
@@ -59,26 +58,34 @@ public sealed class OptionDescModule : Component
     }
 }
 
-/// <summary>What a skill does now, and at its next level. After the last one, that is the first of its next tier.</summary>
+/// <summary>What a skill does now, and at its next level.</summary>
 public sealed class LevelUpDiagramModule : Component
 {
     [Content] Text m_levelBefore, m_valueBefore, m_levelAfter, m_valueAfter;
 
-    /// <summary>The damage of a hit. One that doesn't grow hides this.</summary>
+    /// <summary>The damage of a hit. A skill that doesn't grow hides this.</summary>
     public void SetInfo(ActiveSkill entity)
     {
         GameObject.SetActive(entity.GrowthInfo != null);
         if (entity.GrowthInfo is not { } now)
             return;
-        var (table, ofGear) = (VezTemplateManager.SkillGrowth, entity.GetGrowthOptionValue(VezDataManager.Hero, GrowthOption.DMG_UP_PER));
-        var tier = entity.IsOpened ? entity.NextTier : null;
-        var next = tier != null ? table.GetFirstLevel(tier.m_uID)! : entity.IsOpened ? table.FindNextLevelInfo(now.m_uID)! : now;
-        var (before, after) = (entity.IsOpened ? Damage(entity.Context, now) : 0, Damage(tier ?? entity.Context, next));
-        var isTranscended = entity.IsTranscended;
-        Fill(DescModule.LevelText(entity.Level, isTranscended), $"{before}%", DescModule.LevelText(next.m_iSkillLv, isTranscended || tier != null), before > 0 && after > before ? $"{after}% (+{after - before}%)" : $"{after}%");
+        var table = VezTemplateManager.SkillGrowth;
+        var (skill, option, isTranscended) = (entity.Context, entity.Option1Info?.m_fOptionValue ?? 0, entity.IsTranscended);
+        var next = entity.IsOpened ? table.FindNextLevelInfo(now.m_uID)! : now;
+        Fill(DescModule.LevelText(entity.Level, isTranscended), entity.IsOpened ? Damage(entity, skill, now, option) : "0%", DescModule.LevelText(next.m_iSkillLv, isTranscended),
+            Damage(entity, skill, next, entity.IsOpened ? table.FindSkillActiveOptionDamagePer(next.m_uID) : option));
+    }
 
-        float Damage(SkillInfo skill, SkillGrowthInfo level) =>
-            MathF.Round((skill.m_fDamage + level.m_fAddDamage + table.FindSkillActiveOptionDamagePer(level.m_uID) + ofGear) * 100);
+    /// <summary>What it will do once it has passed into that one.</summary>
+    public static string DamageAfter(ActiveSkill entity, SkillInfo tier) => VezTemplateManager.SkillGrowth.GetFirstLevel(tier.m_uID) is { } first
+        ? Damage(entity, tier, first, VezTemplateManager.SkillGrowth.FindSkillActiveOptionDamagePer(first.m_uID)) : "";
+
+    /// <summary>As in "135% (+15%)": all of it, and what the option and gear give.</summary>
+    static string Damage(ActiveSkill entity, SkillInfo skill, SkillGrowthInfo level, float option)
+    {
+        var extra = option + entity.GetGrowthOptionValue(VezDataManager.Hero, GrowthOption.DMG_UP_PER);
+        var (whole, ofThat) = (MathF.Round((skill.m_fDamage + level.m_fAddDamage + extra) * 100), MathF.Round(extra * 100));
+        return ofThat >= 1 ? $"{whole}% (+{ofThat}%)" : $"{whole}%";
     }
 
     public void SetInfo(PassiveSkill entity)

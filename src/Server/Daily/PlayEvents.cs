@@ -26,7 +26,7 @@ static class PlayEvents
 
     internal static void Count(Call call, ContentPlayType kind, bool cleared)
     {
-        if (kind == NONE) // the story, for one: its replies have no place for these counts
+        if (kind == NONE) // no event asks for it
             return;
         var counts = cleared || kind is PVP or PVP_REALTIME; // a match is fought, whoever wins
         var held = call.Hero.ContentPlayEventList;

@@ -17,9 +17,9 @@ sealed record Contender(int Power, User User, HeroPossessionMonsters_Info Spirit
     const double Step = 1.04;
 
     /// <summary>Plays for sixty days, and leaves a file for each time that he was taken down.</summary>
-    public static void Raise(CharacterConstant hero, string folder)
+    public static void Raise(CharacterConstant hero, int seed, string folder)
     {
-        using var player = new HonestPlayer(MinutesADay, hero, seed: 5);
+        using var player = new HonestPlayer(MinutesADay, hero, seed);
         var last = 0.0;
         player.GoesToFight = () =>
         {

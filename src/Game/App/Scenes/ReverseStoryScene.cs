@@ -35,11 +35,12 @@ public sealed class ReverseStoryScene : BattleScene
 
     IEnumerator Leave(bool bClear)
     {
+        var lastWords = VezTemplateManager.ReverseStory.FindContext(Data.CurrentStageID)!.m_uEndScriptTIDRef; // who goes on meanwhile has another stage
         VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Hud | CanvasGroupType.Static);
         VezSoundManager.Instance.PlayUISound(bClear ? "common_ui_StageClear_01" : "common_ui_GameOver_01");
         yield return WaitForResult(bClear);
         if (bClear)
-            yield return ShowLastWords(VezTemplateManager.ReverseStory.FindContext(Data.CurrentStageID)!.m_uEndScriptTIDRef, ContentType.REVERSE_STORY);
+            yield return ShowLastWords(lastWords, ContentType.REVERSE_STORY);
         if (bClear)
             yield return Celebrate();
         if (Data.ReverseStoryStartKey == 0)

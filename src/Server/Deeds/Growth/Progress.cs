@@ -36,7 +36,10 @@ static class Progress
             Count(call, deed, height - call.State<Tally>()[deed]);
     }
 
-    /// <summary>A battle has ended. Name the narrowest kind that fits: the wider ones count with it. NONE for one that no kind names.</summary>
+    /// <summary>
+    /// A battle has ended. Name the narrowest kind that fits: the wider ones count with it. Of what no kind names, Erenos comes here
+    /// with NONE, and so do towers and the Reverse Story when they are lost; the story never does.
+    /// </summary>
     public static void Played(Call call, ContentPlayType kind, bool cleared)
     {
         PlayEvents.Count(call, kind, cleared);

@@ -81,6 +81,41 @@ public sealed class LinkTests : IDisposable
         Assert.False(session.TCPConnected);
     }
 
+    /// <summary>Also while the server talks all the time.</summary>
+    [Fact]
+    public void Who_says_goodbye_and_hangs_up_is_heard()
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        var heard = 0;
+        for (var i = 0; i < 60; i++)
+        {
+            var session = new Session(E_SessionType.GameServer);
+            session.TCPConnect("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port);
+            using var peer = server.AcceptSocket();
+            Assert.Equal(ChunkType.TcpConnected, Next(session).Type);
+            for (var talk = 0; talk < 20; talk++)
+                peer.Send(Reply(MsgID.MsgTcppvproomMove));
+            session.TcpSend(MsgID.MsgTcppvplogOut, new TCPPVPLogOutRequest { Entity = 7 });
+            session.TcpClose();
+
+            Thread.Sleep(5);
+            peer.ReceiveTimeout = 5000;
+            try
+            {
+                var buffer = new byte[1000];
+                var count = 0;
+                while (peer.Receive(buffer.AsSpan(count)) is > 0 and var more)
+                    count += more;
+                heard += Packet.TryRead(buffer.AsSpan(0, count), out var last, out _) && last.Id == MsgID.MsgTcppvplogOut ? 1 : 0;
+            }
+            catch (SocketException)
+            {
+            }
+        }
+        Assert.Equal(60, heard);
+    }
+
     [Fact]
     public void A_server_that_is_not_there_is_reported()
     {

@@ -12,6 +12,8 @@ sealed class LinkConnection
 {
     const int PING_AUTOSTOP_TIME = 30_000, PING_BACKGROUND_INTERVAL = 3_000;
 
+    static readonly TimeSpan longestFarewell = TimeSpan.FromSeconds(2);
+
     readonly Session session;
     readonly CancellationTokenSource stop = new();
     readonly Channel<byte[]> waiting = Channel.CreateUnbounded<byte[]>();
@@ -34,11 +36,16 @@ sealed class LinkConnection
             waiting.Writer.TryWrite(packet);
     }
 
+    /// <summary>What was sent before still goes out, and then the server is let go. Nobody has to wait for that.</summary>
     public void Close()
     {
-        hasEnded = 1; // whoever closes knows
+        Volatile.Write(ref hasEnded, 1); // whoever closes knows
+        waiting.Writer.TryComplete();
+        if (isUp)
+            stop.CancelAfter(longestFarewell);
+        else
+            stop.Cancel();
         isUp = false;
-        stop.Cancel();
     }
 
     async Task Live(string host, int port)
@@ -46,6 +53,7 @@ sealed class LinkConnection
         try
         {
             using var socket = await Connector.Connect(host, port, stop.Token);
+            GiveUpDeadLines(socket);
             session.SessionErrorConectStringShow = isUp = true;
             Report(new(ChunkType.TcpConnected));
             _ = Write(socket);
@@ -63,12 +71,24 @@ sealed class LinkConnection
         }
     }
 
+    /// <summary>
+    /// A server may be silent, but a line on which nobody takes anything any more would hold a match for a quarter of an hour.
+    /// Systems other than Linux can't be told.
+    /// </summary>
+    static void GiveUpDeadLines(Socket socket)
+    {
+        const int tcp = 6, userTimeout = 18;
+        if (OperatingSystem.IsLinux())
+            socket.SetRawSocketOption(tcp, userTimeout, BitConverter.GetBytes(PING_AUTOSTOP_TIME));
+    }
+
     async Task Write(Socket socket)
     {
         try
         {
             await foreach (var bytes in waiting.Reader.ReadAllAsync(stop.Token))
                 await PacketStream.Write(socket, bytes, stop.Token);
+            socket.Shutdown(SocketShutdown.Send); // to hang up over something unread would take the last words back
         }
         catch (Exception e)
         {
@@ -91,7 +111,7 @@ sealed class LinkConnection
 
     void Report(Chunk chunk)
     {
-        if (!stop.IsCancellationRequested)
+        if (Volatile.Read(ref hasEnded) == 0)
             session.AddChunk(chunk);
     }
 
@@ -103,7 +123,7 @@ sealed class LinkConnection
         stop.Cancel();
     }
 
-    /// <summary>A server that answers nothing for long is not there any more. Called again, it goes on with the new entity.</summary>
+    /// <summary>It ends with a server that answers nothing for long; the link stays. Called again, it goes on with the new entity.</summary>
     public void StartPinging(uint entity)
     {
         this.entity = entity;
@@ -121,6 +141,6 @@ sealed class LinkConnection
             var ping = new PingRequest { Entity = entity, PingValue = Environment.TickCount };
             Send(new Packet(MsgID.MsgTcpping, ping.ToByteString()).ToBytes());
         }
-        End(ChunkType.TcpClosed, "the server answers no more");
+        isPinging = false;
     }
 }

@@ -31,6 +31,8 @@ public abstract class FsmPlayerState(PlayerFsmLifeObject parent, ePlayerFsm fsm)
         m_bNextAttack = false;
         if (GetSkill(oParam) is { } skill)
             Parent.BeginSkill(skill);
+        if (Fsm is >= ePlayerFsm.Dmg and <= ePlayerFsm.DmgStun)
+            Play(); // other players' games give the speed of a fall to the clip that plays when they hear of it
         Parent.OnEnterState(Fsm);
         Enter(oParam);
     }

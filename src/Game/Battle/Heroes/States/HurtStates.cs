@@ -11,7 +11,6 @@ sealed class FsmPlayerDmgState(PlayerFsmLifeObject parent) : FsmPlayerState(pare
 
     protected override void Enter(object? oParam)
     {
-        Play();
         Parent.StopMoving();
         m_bReActionMove = oParam is not (eEventAirAtk or eEventSkillAirAtk);
     }
@@ -34,7 +33,6 @@ sealed class FsmPlayerDmgKnockBackState(PlayerFsmLifeObject parent) : FsmPlayerS
 
     protected override void Enter(object? oParam)
     {
-        Play();
         Parent.OnEnterDmgKnockBackState();
         (m_fBackDelayAccumTime, m_fBackAfterDelayAccumTime) = (m_fBackDelayTime, 0);
     }
@@ -70,11 +68,7 @@ abstract class FsmPlayerFallState(PlayerFsmLifeObject parent, ePlayerFsm fsm) : 
 
 sealed class FsmPlayerDmgKnockBackStrongState(PlayerFsmLifeObject parent) : FsmPlayerFallState(parent, DmgKnockBackStrong)
 {
-    protected override void Enter(object? oParam)
-    {
-        Play();
-        Parent.OnEnterDmgKnockBackStrongState();
-    }
+    protected override void Enter(object? oParam) => Parent.OnEnterDmgKnockBackStrongState();
 
     public override void OnFixedUpdate()
     {
@@ -93,7 +87,6 @@ sealed class FsmPlayerDmgKnockDownState(PlayerFsmLifeObject parent) : FsmPlayerF
 
     protected override void Enter(object? oParam)
     {
-        Play();
         Parent.OnEnterDmgKnockDownState();
         m_fUpCoeffHeight = Dice.Range(44f, 50f);
     }
@@ -111,7 +104,6 @@ sealed class FsmPlayerDmgKnockDownRotState(PlayerFsmLifeObject parent) : FsmPlay
 
     protected override void Enter(object? oParam)
     {
-        Play();
         Parent.OnEnterDmgKnockDownRotState();
         (m_fRotAngleSpeed, m_fUpCoeffHeight) = (oParam is int and < 0 ? -830 : 830, Dice.Range(20f, 25f));
     }
@@ -127,11 +119,7 @@ sealed class FsmPlayerDmgKnockDownRotState(PlayerFsmLifeObject parent) : FsmPlay
 /// <summary>The hero is thrown straight up.</summary>
 sealed class FsmPlayerDmgUpState(PlayerFsmLifeObject parent) : FsmPlayerFallState(parent, DmgUp)
 {
-    protected override void Enter(object? oParam)
-    {
-        Play();
-        Parent.OnEnterDmgUpState();
-    }
+    protected override void Enter(object? oParam) => Parent.OnEnterDmgUpState();
 
     public override void OnFixedUpdate() => Parent.OnUpdatePosUpDamage(0.75f, 60, 60);
 }
@@ -143,7 +131,6 @@ sealed class FsmPlayerDmgAirState(PlayerFsmLifeObject parent) : FsmPlayerFallSta
 
     protected override void Enter(object? oParam)
     {
-        Play();
         Parent.OnEnterDmgAirState();
         (m_fCoeffHeightUp, m_fCoeffHeightDown) = EventLifeObject.LiftOf(oParam);
     }
@@ -177,11 +164,7 @@ sealed class FsmPlayerUpState(PlayerFsmLifeObject parent) : FsmPlayerState(paren
 
 sealed class FsmPlayerDmgStunState(PlayerFsmLifeObject parent) : FsmPlayerState(parent, DmgStun)
 {
-    protected override void Enter(object? oParam)
-    {
-        Play();
-        Parent.StopMoving();
-    }
+    protected override void Enter(object? oParam) => Parent.StopMoving();
 
     public override void Reason() { }
 

@@ -126,6 +126,7 @@ static class ChunkDispatch
             BaseTCPNet.ReConnect(SecondsToPlay);
             return;
         }
+        VezProxyManager.GetGameProxy()?.LockUI(false, true, true, false);
         if (VezDataManager.GameData.PVP_MatchingState == MatchingState.None)
             return; // the next search connects again
         if (VezSceneManager.Instance.IsLoading)
@@ -135,6 +136,5 @@ static class ChunkDispatch
             return;
         }
         MessagePopupExtension.ConfirmDlg(CannotGoOn, static () => VezGameSystem.Instance.RestartGame());
-        VezProxyManager.GetGameProxy()?.LockUI(false, true, true, false);
     }
 }

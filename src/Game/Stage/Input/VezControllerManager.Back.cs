@@ -102,6 +102,9 @@ partial class VezControllerManager
             case GachaResultPopupUI:
                 Events?.OnCloseGachResult();
                 break;
+            case ArenaMatchingUI when VezDataManager.ArenaPVPData.IsMatchingComplete(): // there is no way back any more
+                Events?.LockUI(false, true, true, false);
+                break;
             case None:
                 QuitGame();
                 break;

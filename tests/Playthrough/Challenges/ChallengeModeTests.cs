@@ -149,7 +149,9 @@ public sealed class ChallengeModeTests : StoryJourney
         player.Shoot("tower");
 
         Start(player, SceneType.InfiniteTowerScene);
-        FightUntil(player, "the buttons", () => Person.CanClick("ToTower"));
+        FightUntil(player, "the server to know", () => InfiniteTowerPopupUI.RecordOf(InfiniteTowerMainType.INFINITE_TOWER_SILRUM).iLastClearTowerID != 0);
+        Assert.False(VezUIManager.Instance.FindActivePopupUI(InGameInfiniteTowerResultPopupUI)); // the hero has still to take his pose
+        player.WaitFor("the buttons", () => Person.CanClick("ToTower"));
         player.Watch(4);
         player.Shoot("result");
         player.Press(Key.Escape);

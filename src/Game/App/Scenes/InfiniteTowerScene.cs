@@ -8,10 +8,13 @@ using Rules.Tables;
 
 namespace Game.App;
 
-/// <summary>A floor of a tower. Its result comes with the server's answer.</summary>
+/// <summary>A floor of a tower. The server hears at once how it has ended, and its answer brings the result.</summary>
 public sealed class InfiniteTowerScene : ChallengeScene
 {
     const float ShadowDistance = 120;
+
+    readonly List<Action> afterTriumph = [];
+    bool isInTriumph;
 
     public override SceneType GetSceneType() => SceneType.InfiniteTowerScene;
 
@@ -26,25 +29,34 @@ public sealed class InfiniteTowerScene : ChallengeScene
         EndFighting();
         HideBattleScreen();
         VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>()?.RemoveAllBuff(); // the floor's condition hurts no winner
-        VezStageManager.Instance.StartRoutine(AskForResult(bClear));
+        m_cContentFunction!.OnGameClear(bClear);
+        if (bClear)
+            VezStageManager.Instance.StartRoutine(Triumph());
     }
 
-    /// <summary>The answer brings the result, so a winner takes his pose before it is asked for.</summary>
-    IEnumerator AskForResult(bool bClear)
+    IEnumerator Triumph()
     {
-        if (bClear)
-        {
-            yield return WaitForResult(bClear);
-            yield return Celebrate();
-        }
-        m_cContentFunction!.OnGameClear(bClear);
+        isInTriumph = true;
+        yield return WaitForResult(true);
+        yield return Celebrate();
+        isInTriumph = false;
+        afterTriumph.ForEach(show => show());
+    }
+
+    /// <summary>Shows what the server has answered, but not before a winner has taken his pose.</summary>
+    public static void ShowAnswer(Action show)
+    {
+        if (VezSceneManager.CurrentScene is InfiniteTowerScene { isInTriumph: true } floor)
+            floor.afterTriumph.Add(show);
+        else
+            show();
     }
 
     /// <summary>Without an answer there is no result, but there has to be a way out.</summary>
     public override void OnRequestFailed(MsgID id, ErrorCode code)
     {
         if (id is MsgID.MsgClearInfiniteTower or MsgID.MsgClearFailInfiniteTower && !Data.IsInfiniteTowerGiveup)
-            VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGameInfiniteTowerResultPopupUI, code);
+            ShowAnswer(() => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGameInfiniteTowerResultPopupUI, code));
     }
 
     public override void ClearScene()

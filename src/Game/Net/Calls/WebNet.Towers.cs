@@ -60,11 +60,14 @@ partial class WebNet
         TakeUpTowerTickets(reply.InfiniteTowerTicket, reply.InfiniteTowerTicketRemainingTimeSec);
         var rewards = ReplyChanges.TakeUp(reply);
         TakeUpTowers(reply.InfiniteTowerInfoMap.Values);
-        Bus?.ShowPopupUI(PopupUIType.InGameInfiniteTowerResultPopupUI, true);
-        Bus?.OnRefreshInfiniteTower(rewards);
         if (!reply.IsResetRec && VezTemplateManager.InfiniteTower.FindContext((uint)reply.StageId) is { } floor)
             TellOfFloor(floor);
-        TellOfTurning(reply.IsResetRec, reply.IsNoEntryTime);
+        InfiniteTowerScene.ShowAnswer(() =>
+        {
+            Bus?.ShowPopupUI(PopupUIType.InGameInfiniteTowerResultPopupUI, true);
+            Bus?.OnRefreshInfiniteTower(rewards);
+            TellOfTurning(reply.IsResetRec, reply.IsNoEntryTime);
+        });
     }
 
     /// <summary>The lobby will say that a key was found, or the end reached.</summary>

@@ -146,11 +146,11 @@ public abstract class BaseWebNet : ClientNet
 
     /// <summary>Without a reply nobody knows whether it was carried out.</summary>
     static bool IsLost(ZarnHttpResult result) =>
-        result.RequestStatus is RequestStatus.Failed or RequestStatus.Exception && !CanGoWithout(result.Request.MsgId);
+        result.RequestStatus is RequestStatus.Failed or RequestStatus.Exception && !CanGoWithout(result);
 
     /// <summary>A report is no reason to stop the game. A server that doesn't keep the reverse story may hang up on the question, each time anew.</summary>
-    static bool CanGoWithout(MsgID id) =>
-        id == MsgID.MsgClientErrorTxt || (id == MsgID.MsgReverseStoryInfo && !VezDataManager.Hero.IsReverseStoryKept);
+    static bool CanGoWithout(ZarnHttpResult result) => result.Request.MsgId == MsgID.MsgClientErrorTxt
+        || (result.Request.MsgId == MsgID.MsgReverseStoryInfo && result.IsTurnedAway && !VezDataManager.Hero.IsReverseStoryKept);
 
     /// <summary>It stays the next, until the player tries it again or leaves.</summary>
     void Hold(ZarnHttpRequest? request, uint why)
@@ -199,7 +199,9 @@ public abstract class BaseWebNet : ClientNet
                         SendMessage(reply.MsgId, reply);
                     else
                         OnRefused(result.Request.MsgId, reply.ErrorCode);
-                    if (!IsInPlaceOfAnswer(reply, result))
+                    if (IsInPlaceOfAnswer(reply, result))
+                        OnRefused(result.Request.MsgId, outcome);
+                    else
                         outcome = reply.ErrorCode;
                     break;
                 case RequestStatus.NoRetryContinue:
@@ -225,8 +227,7 @@ public abstract class BaseWebNet : ClientNet
     {
         try
         {
-            var reply = CEncrypter.Deserialize(result.Result, SessionKey, SessionIv);
-            return !IsInPlaceOfAnswer(reply, result) || TakesUp(reply.MsgId) ? reply : throw new FormatException($"it answers {reply.MsgId}");
+            return CEncrypter.Deserialize(result.Result, SessionKey, SessionIv);
         }
         catch (Exception e) when (e is FormatException or InvalidProtocolBufferException or CryptographicException)
         {
@@ -248,9 +249,6 @@ public abstract class BaseWebNet : ClientNet
 
     /// <summary>A result has been settled here, and its operation will never hear of it. For those that something waits for.</summary>
     protected virtual void OnRefused(MsgID id, ErrorCode code) { }
-
-    /// <summary>Whether there is an operation for such a reply.</summary>
-    protected abstract bool TakesUp(MsgID id);
 
     /// <summary>Calls the operation that takes the reply up. There is none when a request failed that is not tried again.</summary>
     protected abstract void SendMessage(MsgID id, OvrinWebResponse? response);

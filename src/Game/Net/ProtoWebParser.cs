@@ -60,8 +60,6 @@ public abstract class ProtoWebParser : BaseWebNet
     public T? ParseFromLastRequest<T>() where T : class, IMessage<T>, new() =>
         LastRequest.IsEmpty ? null : Wire.Parse<T>(LastRequest);
 
-    protected sealed override bool TakesUp(MsgID id) => handlers.Has(id);
-
     protected sealed override void SendMessage(MsgID id, OvrinWebResponse? response)
     {
         if (handlers.Has(id))

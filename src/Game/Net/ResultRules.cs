@@ -40,10 +40,10 @@ public static class ResultRules
         [InvalidData] = Dialog(254010902), // the server keeps it damaged; whose it is may be another's
         [InvalidNickName] = Dialog(202020009), // the server knows more banned words than this game does
         [ThereIsNoReward] = Dialog(200020102, GotoLobby),
+        [NotPlayableDayOfWeek] = Dialog(108300001, RestartGame),
         [TicketBuyCountMax] = Dialog(254010012),
 
         // What a screen believed is out of date, like the stamina that was due in the next second. It stays, and so does a fight.
-        [NotPlayableDayOfWeek] = Dialog(108300001),
         [InventoryFull] = Dialog(200020039),
         [StaminaShortage] = Dialog(250050013),
         [ShortageHellPoint] = Dialog(200020028),

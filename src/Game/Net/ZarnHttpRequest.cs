@@ -53,7 +53,7 @@ public sealed class ZarnHttpRequest
     public async Task<ZarnHttpResult> Send(CancellationToken stop)
     {
         RequestStatus = IsPacketWillBeRetransmitted ? RequestStatus.Continue : RequestStatus.NoRetryContinue;
-        var (text, last, start) = ("", tries + MaxTryCount, Stopwatch.GetTimestamp());
+        var (text, last, start, isTurnedAway) = ("", tries + MaxTryCount, Stopwatch.GetTimestamp(), false);
         while (RequestStatus is RequestStatus.Continue or RequestStatus.NoRetryContinue)
         {
             try
@@ -63,6 +63,7 @@ public sealed class ZarnHttpRequest
             }
             catch (Exception e) when (IsPassing(e))
             {
+                isTurnedAway = e is SocketException { SocketErrorCode: SocketError.ConnectionReset };
                 if (RequestStatus == RequestStatus.NoRetryContinue)
                     break;
                 if (e is SocketException { SocketErrorCode: SocketError.ConnectionRefused } && Stopwatch.GetElapsedTime(start) < patience)
@@ -77,10 +78,10 @@ public sealed class ZarnHttpRequest
             }
             catch (Exception e)
             {
-                (text, RequestStatus) = (e.ToString(), RequestStatus.Exception);
+                (text, RequestStatus, isTurnedAway) = (e.ToString(), RequestStatus.Exception, e is InvalidDataException);
             }
         }
-        return new(request, text, RequestStatus);
+        return new(request, text, RequestStatus, isTurnedAway);
     }
 
     static bool IsPassing(Exception e) => e is TimeoutException or SocketException

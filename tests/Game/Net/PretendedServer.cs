@@ -19,6 +19,9 @@ sealed class PretendedServer : IDisposable
 
     public ConcurrentQueue<OvrinWebRequest> Asked { get; } = [];
 
+    /// <summary>In place of the number that was asked.</summary>
+    public MsgID? AnswersUnder { get; set; }
+
     public PretendedServer()
     {
         (listener, var address) = Web.Listen();
@@ -75,7 +78,7 @@ sealed class PretendedServer : IDisposable
             if (known.Count > 1)
                 known.TryDequeue(out _);
         }
-        var response = new OvrinWebResponse { MsgId = request.MsgId, ErrorCode = code, Data = CEncrypter.Encrypt(data, null, null) };
+        var response = new OvrinWebResponse { MsgId = AnswersUnder ?? request.MsgId, ErrorCode = code, Data = CEncrypter.Encrypt(data, null, null) };
         return Convert.ToBase64String(response.ToByteArray());
     }
 }

@@ -16,7 +16,7 @@ public sealed class ResultRuleTests
         ([5], new(Dialog, 299000101, RestartGame)),
         ([14], new(Dialog, 202020009)),
         ([303], new(Dialog, 200020102, GotoLobby)),
-        ([403], new(Dialog, 108300001)),
+        ([403], new(Dialog, 108300001, RestartGame)),
         ([32], new(Dialog, 200020039)),
         ([33], new(Dialog, 250050013)),
         ([1152], new(Dialog, 200020028)),

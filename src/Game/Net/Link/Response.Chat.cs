@@ -28,10 +28,8 @@ static partial class Response
         Session.Chatting.StartBackgroundPing(reply.Entity);
         var session = VezDataManager.GameData;
         session.SetChannel(reply.Channel);
-        var wanted = session.iChangeChannel;
-        session.iChangeChannel = 0;
-        if (wanted != 0 && wanted != reply.Channel)
-            VezNetworkManger.TCPChatting?.ReqTcpchattingChange(wanted);
+        if (session.iChangeChannel != 0 && session.iChangeChannel != reply.Channel)
+            VezNetworkManger.TCPChatting?.ReqTcpchattingChange(session.iChangeChannel);
         else
             VezProxyManager.GetGameProxy()?.OnChattingOnChangeChannel(reply.Channel);
     }

@@ -53,7 +53,7 @@ public static class PostDataExtension
         MailType.CONTENT_PLAY_EVENT when Row(Table.ContentPlayEvent, mail) is { } row => [(row.m_eRewardType, row.m_uRewardTIDRef, row.m_iRewardValue)],
         MailType.JOURNEY_EVENT when Row(Table.JourneyEventTemplate, mail) is { } row => [(row.m_eRewardType, row.m_uRewardTIDRef, row.m_iRewardValue)],
         MailType.SHOP_PRODUCT when Product(mail) is { m_eShopProductType: ShopProductType.MONEY } row => [(RewardType.MONEY, row.m_uProductID, row.m_iProductValue)],
-        MailType.SHOP_PRODUCT when Product(mail) is { m_eShopProductType: ShopProductType.MATERIAL } row => [(RewardType.MATERIAL, row.m_uProductID, row.m_iProductValue)],
+        MailType.SHOP_PRODUCT when Product(mail) is { m_eShopProductType: ShopProductType.MATERIAL } row => [(RewardType.MATERIAL, row.m_uProductID, mail.ItemEa)],
         MailType.SPECIAL_PRODUCT when Special(mail) is { } row => row.m_uPurchaseID.Select((id, i) => ((RewardType)row.m_ePurchaseItemType[i], id, row.m_iPurchaseValue[i])),
         MailType.REWARD_PUSH => mail.ItemString.Split('|').Select(ReadEntry),
         var type => [(KindOf(type), (uint)mail.ItemId, mail.ItemEa)],

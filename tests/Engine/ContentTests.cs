@@ -17,6 +17,7 @@ public class ContentTests
     [InlineData("")]
     [InlineData("/no/such/file")]
     [InlineData("/a\0b")]
+    [InlineData("/dev/zero")] // has no end
     public void A_download_that_can_not_be_ends_with_an_error(string address)
     {
         using var world = new World { WaitsForAssets = false };
@@ -27,6 +28,16 @@ public class ContentTests
             Thread.Sleep(10);
         }
         Assert.NotNull(download.Error);
+    }
+
+    [Fact]
+    public void An_archive_that_holds_far_more_than_it_weighs_is_not_unpacked()
+    {
+        var archive = Bundle.Pack(new Dictionary<string, byte[]> { ["A.txt"] = new byte[600_000], ["B.txt"] = new byte[600_000] });
+        Assert.True(archive.Length < 10_000);
+
+        Assert.Equal(2, Bundle.Unpack(archive, most: 1_200_000).Count);
+        Assert.Throws<InvalidDataException>(() => Bundle.Unpack(archive, most: 1_199_999));
     }
 
     [Fact]

@@ -10,7 +10,10 @@ namespace Engine.Assets;
 /// </summary>
 public static class Bundle
 {
-    const int HashBytes = 16;
+    /// <summary>Of an archive, and of all that is in it. Nothing larger is fetched or unpacked.</summary>
+    public const int MostBytes = 512 << 20;
+
+    const int HashBytes = 16, Piece = 1 << 16;
 
     public static byte[] Pack(IReadOnlyDictionary<string, byte[]> files)
     {
@@ -27,15 +30,17 @@ public static class Bundle
     }
 
     /// <summary>Throws <see cref="InvalidDataException"/> for anything but a whole archive.</summary>
-    public static Dictionary<string, byte[]> Unpack(byte[] archive)
+    public static Dictionary<string, byte[]> Unpack(byte[] archive, int most = MostBytes)
     {
         var files = new Dictionary<string, byte[]>();
+        var piece = new byte[Piece];
         using var zip = new ZipArchive(new MemoryStream(archive));
         foreach (var entry in zip.Entries)
         {
             var bytes = new MemoryStream();
             using var from = entry.Open();
-            from.CopyTo(bytes);
+            for (int count; (count = from.Read(piece)) > 0; most -= count) // what the archive says of its lengths proves nothing
+                bytes.Write(piece, 0, count <= most ? count : throw new InvalidDataException("the archive holds more than any bundle"));
             files[entry.FullName] = bytes.ToArray();
         }
         return files;

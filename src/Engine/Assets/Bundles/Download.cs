@@ -5,17 +5,18 @@ namespace Engine.Assets;
 /// <summary>A file from a server (http, https) or from the disk (a full path).</summary>
 public sealed class Download : Work
 {
-    const int Piece = 1 << 16;
+    const int Piece = 1 << 16, LongestText = 16 << 20;
 
     static readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
     readonly CancellationTokenSource end = new();
     long length, received;
 
     /// <param name="patience">Seconds without any data after which the download has failed.</param>
-    public Download(string address, float patience = 30)
+    /// <param name="most">Bytes. Whatever sends more has no end, or isn't what was asked for.</param>
+    public Download(string address, float patience = 30, int most = LongestText)
     {
         Address = address;
-        Begin(() => Bytes = Read(TimeSpan.FromSeconds(patience)).GetAwaiter().GetResult());
+        Begin(() => Bytes = Read(TimeSpan.FromSeconds(patience), most).GetAwaiter().GetResult());
     }
 
     public string Address { get; }
@@ -32,13 +33,17 @@ public sealed class Download : Work
     public static bool IsWeb(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
 
-    async Task<byte[]> Read(TimeSpan patience)
+    async Task<byte[]> Read(TimeSpan patience, int most)
     {
         try
         {
-            return IsWeb(Address)
-                ? await ReadWeb(patience).ConfigureAwait(false)
-                : await File.ReadAllBytesAsync(Address, end.Token).ConfigureAwait(false);
+            end.CancelAfter(patience);
+            if (!IsWeb(Address))
+                return await ReadAll(File.OpenRead(Address), patience, most).ConfigureAwait(false);
+            using var reply = await client.GetAsync(Address, HttpCompletionOption.ResponseHeadersRead, end.Token).ConfigureAwait(false);
+            reply.EnsureSuccessStatusCode();
+            length = reply.Content.Headers.ContentLength ?? 0;
+            return await ReadAll(await reply.Content.ReadAsStreamAsync(end.Token).ConfigureAwait(false), patience, most).ConfigureAwait(false);
         }
         catch (OperationCanceledException)
         {
@@ -46,19 +51,17 @@ public sealed class Download : Work
         }
     }
 
-    async Task<byte[]> ReadWeb(TimeSpan patience)
+    async Task<byte[]> ReadAll(Stream body, TimeSpan patience, int most)
     {
-        end.CancelAfter(patience);
-        using var reply = await client.GetAsync(Address, HttpCompletionOption.ResponseHeadersRead, end.Token).ConfigureAwait(false);
-        reply.EnsureSuccessStatusCode();
-        length = reply.Content.Headers.ContentLength ?? 0;
-        using var body = await reply.Content.ReadAsStreamAsync(end.Token).ConfigureAwait(false);
+        using var _ = body;
         var all = new MemoryStream();
         var piece = new byte[Piece];
         for (int count; (count = await body.ReadAsync(piece, end.Token).ConfigureAwait(false)) > 0;)
         {
-            all.Write(piece, 0, count);
             received += count;
+            if (Math.Max(length, received) > most)
+                throw new InvalidDataException($"{Address} sends more than {most >> 20} MB");
+            all.Write(piece, 0, count);
             end.CancelAfter(patience);
         }
         return all.ToArray();

@@ -70,6 +70,6 @@ public sealed class ManagedBundle(BundleCache cache, string name, string hash, s
     {
         tries++;
         VezLogManager.Debug("ManagedBundle.StartDownload() - download from url : bundleName = '{0}', url = '{1}'", name, address);
-        download = new(address);
+        download = new(address, most: Bundle.MostBytes);
     }
 }

@@ -6,13 +6,15 @@ namespace Server;
 sealed record Ports(int Web, int Chat, int Play)
 {
     const string FileName = "ports.json";
+    const int Last = ushort.MaxValue;
 
-    /// <summary>Zeros if they never ran; the system chooses then.</summary>
+    /// <summary>Zeros if they never ran, or nobody can tell any more; the system chooses then.</summary>
     public static Ports Read(string folder)
     {
         try
         {
-            return JsonSerializer.Deserialize<Ports>(File.ReadAllBytes(Path.Combine(folder, FileName))) ?? new(0, 0, 0);
+            var ports = JsonSerializer.Deserialize<Ports>(File.ReadAllBytes(Path.Combine(folder, FileName)));
+            return ports is { Web: >= 0 and <= Last, Chat: >= 0 and <= Last, Play: >= 0 and <= Last } ? ports : new(0, 0, 0);
         }
         catch (Exception e) when (e is IOException or JsonException)
         {

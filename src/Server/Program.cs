@@ -13,14 +13,17 @@ using Calendar = Server.Deeds.Calendar;
 namespace Server;
 
 /// <summary>
-/// Starts the servers and writes one line: the address for the game. Players on this machine share them, so where they run
-/// already, it only tells where.
+/// Starts the servers and writes one line: the address for the game, and behind it the time of the copy if the heroes' own file
+/// was damaged. Players on this machine share the servers, so where they run already, it only tells where.
 /// </summary>
 static class Program
 {
     const string Usage = "Server [--data DIR] [--content DIR] [--follow] [--now \"2030-01-31 23:59\"] [--seed NUMBER]";
     static ReadOnlySpan<byte> Agreed => "HTTP/1.1 200"u8;
     static readonly TimeSpan wait = TimeSpan.FromSeconds(0.1);
+
+    // What Linux, macOS and Windows say of a file that somebody else holds.
+    static readonly int[] held = [11, 35, unchecked((int)0x80070020)];
 
     static int Main(string[] arguments)
     {
@@ -44,6 +47,11 @@ static class Program
         try
         {
             return Run(folder, content, follows, seed);
+        }
+        catch (Exception e) when (Mishaps.IsDamage(e))
+        {
+            return Fail($"The game's server can't start: {Path.Combine(folder, Store.FileName)} is damaged, and there is no sound copy of it. " +
+                "It is left as it is. Put an older one in its place, or move it away to begin anew.");
         }
         catch (Exception e) when (Mishaps.Explain(e) is { } words)
         {
@@ -81,9 +89,11 @@ static class Program
         {
             return Fail(e.Message);
         }
+        var copied = SecondCopy.GoBack(folder);
         using var server = new GameServer(folder, seed);
+        using var copy = new SecondCopy(server.Store, folder);
         using var smallTalk = new SmallTalk(server, () => ReadsKorean(folder));
-        Console.WriteLine(server.Address);
+        Console.WriteLine($"{server.Address} {copied:s}".TrimEnd());
         if (!follows)
             Thread.Sleep(Timeout.Infinite);
 
@@ -108,7 +118,7 @@ static class Program
         {
             return new(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException) when (File.Exists(Path.Combine(folder, "lock")))
+        catch (IOException e) when (held.Contains(e.HResult))
         {
             return null;
         }

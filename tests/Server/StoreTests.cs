@@ -5,6 +5,7 @@ using Rules.Model;
 using Rules.Tables;
 using Server.Accounts;
 using Server.Deeds;
+using Server.MadeUp;
 using Server.Storage;
 using Server.Web;
 
@@ -100,6 +101,76 @@ public sealed class StoreTests : IDisposable
         server.Now.Dispose();
         using var after = new Database(StoreFile);
         Assert.Equal(40L, after.Value("SELECT length(record) FROM accounts WHERE idx = $1", sina.Login.UserInfo.UserIdx));
+    }
+
+    [Theory]
+    [InlineData("zeros in the middle")]
+    [InlineData("cut short")]
+    [InlineData("another head")]
+    [InlineData("a changed letter")]
+    [InlineData("gone")]
+    [InlineData("without its log")]
+    public void A_store_that_is_damaged_gives_way_to_its_copy(string damage)
+    {
+        var bare = ReadStore(); // all that follows is only in its log yet
+        var sina = server.Enter("Sina");
+        server.Act(sina, call => call.Hero.Gold = 1234);
+        new SecondCopy(server.Now.Store, server.Folder).Dispose();
+        server.Now.Dispose();
+        var bytes = ReadStore();
+        switch (damage)
+        {
+            case "zeros in the middle": bytes.AsSpan(bytes.Length / 2, 20_000).Clear(); break;
+            case "cut short": Array.Resize(ref bytes, bytes.Length / 2); break;
+            case "another head": bytes.AsSpan(0, 100).Fill(7); break;
+            case "a changed letter": while (bytes.AsSpan().IndexOf("Sina"u8) is >= 0 and var at) bytes[at]++; break;
+            case "without its log": bytes = bare; break;
+        }
+        File.WriteAllBytes(StoreFile, bytes);
+        if (damage == "gone")
+            File.Delete(StoreFile);
+
+        Assert.NotNull(SecondCopy.GoBack(server.Folder));
+        Assert.Null(SecondCopy.GoBack(server.Folder));
+        server.StartAgain();
+
+        Assert.Equal(1234, new Player(server.Port, sina.PlatformId).Login.UserInfo.HeroList.Single().Gold);
+        Assert.True(damage == "gone" || File.ReadAllBytes(StoreFile + ".broken").SequenceEqual(bytes));
+
+        byte[] ReadStore()
+        {
+            using var file = new FileStream(StoreFile, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+            var all = new byte[file.Length];
+            file.ReadExactly(all);
+            return all;
+        }
+    }
+
+    [Fact]
+    public void Without_a_sound_copy_a_damaged_store_is_left_as_it_is()
+    {
+        server.Now.Dispose();
+        File.WriteAllText(StoreFile, "damaged");
+        File.WriteAllText(StoreFile + ".copy", "damaged, too");
+
+        Assert.Null(SecondCopy.GoBack(server.Folder));
+        Assert.Equal("damaged", File.ReadAllText(StoreFile));
+    }
+
+    [Fact]
+    public void A_made_up_player_whose_record_is_damaged_stops_nobody_and_is_made_anew()
+    {
+        var names = Names();
+        server.Now.Dispose();
+        using (var database = new Database(StoreFile))
+            database.Run("UPDATE accounts SET record = substr(record, 1, 40) WHERE idx % 2 = 0");
+
+        server.StartAgain();
+
+        Assert.Equal(names, Names());
+        server.Enter("Sina");
+
+        List<string> Names() => server.Now.Act(call => MadeUpPlayers.All(call).Select(player => player.Hero.Nickname).Order().ToList());
     }
 
     [Fact]

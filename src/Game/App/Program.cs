@@ -1,16 +1,19 @@
+using System.Globalization;
 using Engine.Core;
 using Game.DevTools;
+using Rules.Model;
 
 namespace Game.App;
 
 static class Program
 {
-    const string Usage = "Game [--service HOST:PORT] [--content DIR] [--log] [--frames]";
+    const string Usage = "Game [--service HOST:PORT] [--content DIR] [--went-back TIME] [--log] [--frames]";
 
     static int Main(string[] arguments)
     {
         var folder = CompiledContent.Find();
         string? service = null;
+        DateTime? copied = null;
         var tellsFrames = false;
         Log.Shown = Severity.Warning;
         for (var i = 0; i < arguments.Length; i++)
@@ -18,6 +21,9 @@ static class Program
             {
                 case ["--service", var address, ..]: (service, i) = (address, i + 1); break;
                 case ["--content", var path, ..]: (folder, i) = (path, i + 1); break;
+                case ["--went-back", var value, ..] when DateTime.TryParse(value, CultureInfo.InvariantCulture, out var time):
+                    (copied, i) = (time, i + 1); // the server found the heroes damaged, and took their copy from then
+                    break;
                 case ["--log", ..]: Log.Shown = Severity.Info; break;
                 case ["--frames", ..]: tellsFrames = true; break;
                 default: return Fail(Usage);
@@ -39,6 +45,8 @@ static class Program
         }
         using (client)
         {
+            if (copied != null)
+                VezDataManager.TellSoon(LocalizeSetting.GetTextFormat(ConstString.WENT_BACK_TO_COPY, $"{copied:yyyy-MM-dd HH:mm}"));
             if (tellsFrames)
                 new GameObject(nameof(FrameWatch)).Add<FrameWatch>();
             client.Window!.Run();

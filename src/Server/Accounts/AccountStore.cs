@@ -118,17 +118,60 @@ sealed class AccountStore : IChanges
         open.FirstOrDefault(account => !account.IsGone && fits(account))
         ?? (database.Value(sql, value) is long index && Find(index) is { } filed && fits(filed) ? filed : null));
 
+    /// <summary>Whether all accounts that a file holds can be read.</summary>
+    public static bool IsSound(Database database)
+    {
+        try
+        {
+            Read(database, "SELECT idx, checksum, record, replies FROM accounts");
+            return true;
+        }
+        catch (DamagedException)
+        {
+            return false;
+        }
+    }
+
     Account? Load(long index)
     {
-        if (database.Rows("SELECT checksum, record, replies FROM accounts WHERE idx = $1",
-            row => (row.GetInt64(0), row.GetFieldValue<byte[]>(1), row.GetFieldValue<byte[]>(2)), index) is not [var (checksum, bytes, replies)])
+        try
+        {
+            return Read(database, "SELECT idx, checksum, record, replies FROM accounts WHERE idx = $1", index) is [var account]
+                ? loaded[index] = account : null;
+        }
+        catch (Exception e) when (Mishaps.IsDamage(e) && database.Value("SELECT id FROM sign_ins WHERE account = $1", index) == null)
+        {
+            Log.Warning($"Account {index} is damaged. It belonged to a made-up player: the next start makes another.");
+            Drop(index);
             return null;
-        if (checksum != Checksum(bytes))
-            throw new DamagedException($"Account {index} is damaged, and left as it is in {Store.FileName}. A copy of that file brings it back.");
-        var account = new Account(Wire.Parse<StoredAccount>(bytes), bytes) { Replies = Wire.Parse<StoredReplies>(replies) };
-        account.Entries = EntriesOf(account);
-        return loaded[index] = account;
+        }
     }
+
+    void Drop(long index)
+    {
+        foreach (var hero in database.Rows("SELECT idx FROM heroes WHERE account = $1", row => row.GetInt64(0), index))
+            store.States.Forget(hero);
+        database.Run("DELETE FROM heroes WHERE account = $1", index);
+        try
+        {
+            database.Run("DELETE FROM accounts WHERE idx = $1", index);
+        }
+        catch (Exception e) when (Mishaps.IsDamage(e))
+        {
+            // It stays, and nothing leads to it.
+        }
+    }
+
+    /// <exception cref="DamagedException"/>
+    static List<Account> Read(Database database, string sql, params ReadOnlySpan<object> values) => database.Rows(sql, row =>
+    {
+        var (index, bytes) = (row.GetInt64(0), row.GetFieldValue<byte[]>(2));
+        if (row.GetInt64(1) != Checksum(bytes))
+            throw new DamagedException($"Account {index} is damaged, and left as it is in {Store.FileName}. The next start goes back to a copy, if that is sound.");
+        var account = new Account(Wire.Parse<StoredAccount>(bytes), bytes) { Replies = Wire.Parse<StoredReplies>(row.GetFieldValue<byte[]>(3)) };
+        account.Entries = EntriesOf(account);
+        return account;
+    }, values);
 
     static long Checksum(ReadOnlySpan<byte> bytes)
     {

@@ -9,24 +9,44 @@ sealed class Database : IDisposable
     readonly Dictionary<string, SqliteCommand> prepared = [];
 
     /// <summary>Makes the file if it is missing, for the owner of this server alone.</summary>
-    public Database(string file)
+    public Database(string file, bool isReadOnly = false)
     {
-        if (!File.Exists(file) && !OperatingSystem.IsWindows())
-            new FileStream(file, new FileStreamOptions
-            {
-                Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite,
-            }).Dispose();
-        connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        if (!isReadOnly)
+            MakePrivate(file);
+        connection = new(new SqliteConnectionStringBuilder
+        {
+            DataSource = file, Pooling = false, Mode = isReadOnly ? SqliteOpenMode.ReadOnly : SqliteOpenMode.ReadWriteCreate,
+        }.ToString());
         try
         {
             connection.Open();
-            Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
+            if (!isReadOnly)
+                Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
         }
         catch
         {
             Dispose();
             throw;
         }
+    }
+
+    static void MakePrivate(string file)
+    {
+        if (!File.Exists(file) && !OperatingSystem.IsWindows())
+            new FileStream(file, new FileStreamOptions
+            {
+                Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite,
+            }).Dispose();
+    }
+
+    /// <summary>Counts what has been written since this was opened.</summary>
+    public long Changes => (long)Value("SELECT total_changes()")!;
+
+    /// <summary>Writes all that it holds into a new file, as it is at this moment. That may not have reached the disk yet.</summary>
+    public void CopyTo(string file)
+    {
+        MakePrivate(file);
+        Run("VACUUM INTO $1", file);
     }
 
     public void Dispose()

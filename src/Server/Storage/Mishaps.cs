@@ -11,7 +11,7 @@ static class Mishaps
     {
         DamagedException => failure.Message,
         SqliteException { SqliteErrorCode: SQLITE_FULL } => "The disk is full: make room on it.",
-        _ when IsDamage(failure) => $"{Store.FileName} is damaged, and left as it is. Put a copy in its place, or move it away to begin anew.",
+        _ when IsDamage(failure) => $"{Store.FileName} is damaged. The next start goes back to its copy, if that is sound.",
         SqliteException { SqliteErrorCode: SQLITE_IOERR or SQLITE_CANTOPEN or SQLITE_READONLY } or IOException =>
             $"The disk can't be written to; it may be full. ({failure.Message})",
         UnauthorizedAccessException => $"{failure.Message} Does it belong to another user?",
@@ -20,5 +20,6 @@ static class Mishaps
 
     /// <summary>Something that is kept can't be read any more. Room on the disk would not help.</summary>
     public static bool IsDamage(Exception failure) =>
-        failure is DamagedException or SqliteException { SqliteErrorCode: SQLITE_CORRUPT or SQLITE_NOTADB };
+        failure is DamagedException or SqliteException { SqliteErrorCode: SQLITE_CORRUPT or SQLITE_NOTADB }
+            or SqliteException { SqliteExtendedErrorCode: SQLITE_IOERR_READ };
 }

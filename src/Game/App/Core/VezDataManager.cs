@@ -29,6 +29,7 @@ public sealed partial class VezDataManager : MonoSingleton<VezDataManager>
     {
         (GameData, Option, HotTimeEvent) = (NewSession(), new(), new());
         (NetData, m_hasNetworkData) = (new(GameData), false);
+        m_untold.Clear();
         ForwardNews();
     }
 
@@ -62,17 +63,18 @@ public sealed partial class VezDataManager : MonoSingleton<VezDataManager>
 
     // ---- What outlives the program
 
-    bool m_isSavingFailureUntold;
+    static readonly Queue<string> m_untold = [];
 
-    void NoteSavingFailed() => m_isSavingFailureUntold = true;
+    /// <summary>In a dialog, as soon as there is a scene in which no change of scenes sweeps it away.</summary>
+    public static void TellSoon(string message) => m_untold.Enqueue(message);
 
-    /// <summary>A guest whose sign-in is not kept loses the account, so the player is told, where no change of scenes sweeps it away.</summary>
+    /// <summary>A guest whose sign-in is not kept loses the account, so the player is told.</summary>
+    static void NoteSavingFailed() => TellSoon(LocalizeSetting.GetText(ConstString.SAVING_FAILED));
+
     protected override void OnFrame()
     {
-        if (!m_isSavingFailureUntold || VezSceneManager.Instance.IsLoading || AutoFade.isFade || VezSceneManager.Instance.IsCurrentSceneType(SceneType.CI))
-            return;
-        m_isSavingFailureUntold = false;
-        MessagePopupExtension.ConfirmDlg(LocalizeSetting.GetText(ConstString.SAVING_FAILED));
+        if (m_untold.Count > 0 && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade && !VezSceneManager.Instance.IsCurrentSceneType(SceneType.CI))
+            MessagePopupExtension.ConfirmDlg(m_untold.Dequeue());
     }
 
     protected override void OnQuit()

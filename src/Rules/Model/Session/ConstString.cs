@@ -20,4 +20,5 @@ public enum ConstString
     SERVICE_BUTTON_OK = 14,
     SERVICE_BUTTON_MARKET = 15,
     SAVING_FAILED = 16,
+    WENT_BACK_TO_COPY = 17,
 }

@@ -17,6 +17,7 @@ static partial class LocalizeSetting
         "The game's service can't be reached.\nPlease try again in a little while.",
         "Notice", "OK", "Go to Market",
         "Your settings and sign-in can't be saved.\nPlease free some disk space\nbefore you leave the game.",
+        "Your heroes' file was damaged.\nThe game has gone back to its copy\nof {0}.",
     ];
 
     static readonly Dictionary<SystemLanguage, string[]> others = new()
@@ -35,6 +36,7 @@ static partial class LocalizeSetting
             "접속 장애가 발생하였습니다. \n 잠시 후 다시 시도해 주세요. \n 불편을 드려 대단히 죄송합니다.",
             "공지사항", "확인", "스토어로 이동",
             "설정과 로그인 정보를 저장할 수 없습니다.\n게임을 종료하기 전에\n저장 공간을 확보해 주세요.",
+            "영웅 정보 파일이 손상되어\n{0}에 저장된\n사본으로 되돌렸습니다.",
         ],
         [SystemLanguage.French] =
         [

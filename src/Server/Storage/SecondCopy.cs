@@ -1,0 +1,102 @@
+using Microsoft.Data.Sqlite;
+using Server.Accounts;
+using static SQLitePCL.raw;
+
+namespace Server.Storage;
+
+/// <summary>
+/// A second copy of the store, which lies beside it and is a few minutes old at most. When the server starts and finds the store
+/// damaged, the copy takes its place.
+/// </summary>
+sealed class SecondCopy : IDisposable
+{
+    const string Ending = ".copy", Unfinished = ".new", Broken = ".broken";
+    static readonly TimeSpan often = TimeSpan.FromMinutes(5);
+
+    readonly Store store;
+    readonly string copy;
+    readonly Lock turn = new();
+    readonly Timer timer;
+    long copied = -1;
+    bool isFailing;
+
+    /// <summary>From now on there is one. The last is made when this ends, so that a store that only lies there loses nothing.</summary>
+    public SecondCopy(Store store, string folder)
+    {
+        (this.store, copy) = (store, Path.Combine(folder, Store.FileName + Ending));
+        timer = new(_ => Renew(), null, File.Exists(copy) ? often : TimeSpan.Zero, often);
+    }
+
+    public void Dispose()
+    {
+        timer.Dispose();
+        Renew();
+    }
+
+    void Renew()
+    {
+        lock (turn)
+            try
+            {
+                if (store.Run(() => store.Database.Changes) is var changes && changes == copied)
+                    return;
+                File.Delete(copy + Unfinished);
+                store.Run(() => store.Database.CopyTo(copy + Unfinished));
+                if (Look(copy + Unfinished, isThorough: true) == null)
+                    throw new DamagedException($"{Store.FileName} is damaged. The next start goes back to its copy.");
+                using (var whole = File.OpenWrite(copy + Unfinished))
+                    whole.Flush(flushToDisk: true);
+                File.Move(copy + Unfinished, copy, overwrite: true);
+                (copied, isFailing) = (changes, false);
+            }
+            catch (Exception e) when (Mishaps.Explain(e) is { } words)
+            {
+                if (!isFailing)
+                    Log.Warning($"There is no new copy of {Store.FileName}. {words}");
+                isFailing = true;
+                File.Delete(copy + Unfinished);
+            }
+    }
+
+    /// <summary>
+    /// Before the store is opened: if it is damaged, missing, or has lost what its copy still has, that takes its place. The damaged
+    /// one is kept under another ending.
+    /// </summary>
+    /// <returns>When the copy was made; null if the store stays.</returns>
+    public static DateTime? GoBack(string folder)
+    {
+        var file = Path.Combine(folder, Store.FileName);
+        var copy = file + Ending;
+        if (!File.Exists(copy) || (File.Exists(file) && Look(file, isThorough: true) >= (Look(copy, isThorough: false) ?? 0)))
+            return null;
+        if (Look(copy, isThorough: true) == null)
+        {
+            Log.Error($"{file} is damaged, and so is its copy.");
+            return null;
+        }
+        var time = File.GetLastWriteTime(copy);
+        var aside = KeptFiles.FreeName(file + Broken);
+        foreach (var part in (ReadOnlySpan<string>)["", "-wal"]) // which would be taken for that of the copy
+            if (File.Exists(file + part))
+                File.Move(file + part, aside + part);
+        File.Move(copy, file); // needs no room on the disk
+        Log.Error($"{file} was damaged, and is kept as {aside}. Its copy of {time:yyyy-MM-dd HH:mm} has taken its place.");
+        return time;
+    }
+
+    /// <summary>The last index that a store has given out; null if it is damaged.</summary>
+    /// <param name="isThorough">Reads all that people have in it.</param>
+    static long? Look(string file, bool isThorough)
+    {
+        try
+        {
+            using var database = new Database(file, isReadOnly: !file.EndsWith(Store.FileName, StringComparison.Ordinal));
+            return isThorough && !(database.Value("PRAGMA integrity_check(1)") is "ok" && AccountStore.IsSound(database) && States.IsSound(database))
+                ? null : (long?)database.Value("SELECT idx FROM last_index") ?? 0;
+        }
+        catch (SqliteException e) when (Mishaps.IsDamage(e) || e.SqliteErrorCode == SQLITE_ERROR) // the latter: a table is missing
+        {
+            return null;
+        }
+    }
+}

@@ -9,4 +9,10 @@ public static class Screen
 
     /// <summary>In pixels. The origin is the lower left corner. A window sets it in each frame.</summary>
     public static Vector2 Size { get; set; } = FirstSize;
+
+    /// <summary>Nothing of the window can be seen. It says so itself, in each frame.</summary>
+    public static bool IsMinimized { get; set; }
+
+    /// <summary>Doesn't go to sleep while the game is played, whether or not anybody touches the machine.</summary>
+    public static bool NeverSleeps { get; set; }
 }

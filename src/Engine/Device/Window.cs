@@ -27,7 +27,7 @@ public sealed unsafe class Window : IDisposable
 
     readonly World world;
     readonly WindowInput input;
-    bool isClosing;
+    volatile bool isClosing;
 
     /// <param name="hidden">Draws as usual, but nobody sees it. It needs a screen all the same, if only a virtual one.</param>
     public Window(World world, string title, bool hidden = false)
@@ -75,12 +75,19 @@ public sealed unsafe class Window : IDisposable
         input.Listen();
         if (Preferences.GetBool(FullScreen, false))
             Raylib.ToggleBorderlessWindowed();
+        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
+        using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
+        XServer.BeforeItIsLost(world.Dispose);
         var isAway = false;
         var last = Stopwatch.GetTimestamp();
         while (!world.IsQuitting && !isClosing)
         {
-            if (isAway != Raylib.IsWindowMinimized())
+            Screen.IsMinimized = Raylib.IsWindowMinimized();
+            if (isAway != (Screen.IsMinimized || !Raylib.IsWindowFocused()))
                 world.Pause(isAway = !isAway);
+            if (Screen.NeverSleeps && !isAway && Time.Scale > 0)
+                XServer.KeepAwake();
             var now = Stopwatch.GetTimestamp();
             var seconds = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             last = now;
@@ -94,6 +101,9 @@ public sealed unsafe class Window : IDisposable
             }
         }
     }
+
+    /// <summary>The system ends the game, or the terminal that it runs in: it still leaves in good order.</summary>
+    void Close(PosixSignalContext signal) => signal.Cancel = isClosing = true;
 
     /// <summary>As if somebody had drawn its corner. The world learns of it with one of the next frames.</summary>
     public void Resize(int width, int height) => Raylib.SetWindowSize(width, height);

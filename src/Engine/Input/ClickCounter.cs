@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Engine.Device;
 
 namespace Engine.Input;
 
@@ -9,7 +10,7 @@ namespace Engine.Input;
 sealed unsafe partial class ClickCounter
 {
     const int AllPointers = 1, RawButtonPress = 15, MostLongsOfEvent = 24, MostButtons = 255;
-    const string X = "libX11.so.6", XInput = "libXi.so.6";
+    const string X = XServer.Library, XInput = "libXi.so.6";
 
     [StructLayout(LayoutKind.Sequential)]
     struct Mask
@@ -54,8 +55,7 @@ sealed unsafe partial class ClickCounter
     /// <param name="screen">Like ":1"; if null, the one that $DISPLAY names.</param>
     public static ClickCounter? Start(string? screen = null)
     {
-        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad(X, out _) || !NativeLibrary.TryLoad(XInput, out _)
-            || XOpenDisplay(screen) is not (not 0 and var display))
+        if (!NativeLibrary.TryLoad(XInput, out _) || XServer.Connect(screen) is not (not 0 and var display))
             return null;
         // From this version on, it also tells of what goes to others.
         var (major, minor) = (2, 2);
@@ -95,9 +95,6 @@ sealed unsafe partial class ClickCounter
         var meanings = stackalloc byte[MostButtons];
         return button > 0 && button <= XGetPointerMapping(display, meanings, MostButtons) && meanings[button - 1] == 1;
     }
-
-    [LibraryImport(X, StringMarshalling = StringMarshalling.Utf8)]
-    private static partial nint XOpenDisplay(string? name);
 
     [LibraryImport(X)]
     private static partial int XCloseDisplay(nint display);

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using System.Text;
 using Engine.Device;
@@ -14,6 +15,9 @@ sealed class WindowInput(InputState state)
 {
     const float StickRest = 0.2f;
     const int MostGamepads = 4;
+
+    // A click that brings the window back does nothing else: it may lie on any button.
+    const double SecondsToArrive = 0.25;
 
     // Keys that there are twice count as one.
     static readonly (KeyboardKey Theirs, Key Ours)[] keys =
@@ -47,7 +51,8 @@ sealed class WindowInput(InputState state)
     ClickCounter? clicks;
     KeyboardLayout? layout;
     int clicksHeard, clicksTold;
-    bool isMouseDown;
+    bool isMouseDown, wasHere = true, isArriving;
+    long arrived;
     bool isFillKeyDown;
     Vector2 mouse = new(float.NaN), leftStick, rightStick;
 
@@ -75,7 +80,8 @@ sealed class WindowInput(InputState state)
         place.Y = Screen.Size.Y - place.Y;
         if (place != mouse)
             state.Report(new(InputKind.FingerMoves, 0, mouse = place));
-        bool isDown = IsMouseButtonDown(MouseButton.Left);
+        NoticeArrival();
+        var isDown = !isArriving && IsMouseButtonDown(MouseButton.Left);
         if (isDown != isMouseDown)
         {
             state.Report(new((isMouseDown = isDown) ? InputKind.FingerDown : InputKind.FingerUp, 0, place));
@@ -87,12 +93,21 @@ sealed class WindowInput(InputState state)
             state.Report(new(InputKind.Wheel, 0, wheel));
     }
 
+    void NoticeArrival()
+    {
+        bool isHere = IsWindowFocused();
+        if (isHere && !wasHere)
+            arrived = Stopwatch.GetTimestamp();
+        wasHere = isHere;
+        isArriving = !isHere || Stopwatch.GetElapsedTime(arrived).TotalSeconds < SecondsToArrive || (isArriving && IsMouseButtonDown(MouseButton.Left));
+    }
+
     /// <summary>A click that had been heard before the window looked at its button, and found it up, is over.</summary>
     void ReadShortClicks(Vector2 place)
     {
         if (clicksHeard > clicksTold && !isMouseDown)
         {
-            if (IsCursorOnScreen() && IsWindowFocused()) // or else it was somebody else's
+            if (IsCursorOnScreen() && !isArriving) // or else it was somebody else's
             {
                 state.Report(new(InputKind.FingerDown, 0, place));
                 state.Report(new(InputKind.FingerUp, 0, place));
@@ -147,7 +162,7 @@ sealed class WindowInput(InputState state)
         while (pad < MostGamepads && !IsGamepadAvailable(pad))
             pad++;
         var (left, right) = (Vector2.Zero, Vector2.Zero);
-        if (pad < MostGamepads)
+        if (pad < MostGamepads && wasHere)
         {
             left = Stick(pad, GamepadAxis.LeftX, GamepadAxis.LeftY);
             right = Stick(pad, GamepadAxis.RightX, GamepadAxis.RightY);

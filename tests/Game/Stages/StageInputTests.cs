@@ -104,6 +104,7 @@ public sealed class StageInputTests : IClassFixture<StageFixture>, IDisposable
         stage.Game.World.Pause(true);
         VezProxyManager.GetGameProxy()!.GameResume();
         stage.Play(1);
+        stage.Game.World.Pause(false);
         Assert.Equal(4, blows);
     }
 

@@ -1,5 +1,6 @@
 using Engine.Core;
 using Engine.Device;
+using Engine.Input;
 using Engine.UI;
 using Game.App;
 using Game.UI.Framework;
@@ -33,8 +34,21 @@ public sealed class DeviceTests : StoryJourney
         player.Shoot("notch-battle");
 
         StayAway(60);
-        player.WaitForPopup(PopupUIType.InGamePauseUI);
-        Assert.Equal(0, Time.Scale);
+        AssertWaits();
+        player.Click("Restart");
+        World.Current.Pause(true); // while it still loads
+        player.WaitForPopup(PopupUIType.None);
+        AssertWaits();
+        World.Current.Pause(false);
+        player.Watch(60);
+        player.Click("Continue");
+        player.Click("Skip"); // what is told has waited, too
+
+        void AssertWaits()
+        {
+            player.WaitForPopup(PopupUIType.InGamePauseUI);
+            Assert.Equal(0, Time.Scale);
+        }
     }
 
     [Fact]
@@ -51,6 +65,9 @@ public sealed class DeviceTests : StoryJourney
         }
         player.WaitFor("the start", () => VezDataManager.ArenaPVPData.bMatchStart);
 
+        StayAway(31, isSeen: true);
+        player.Press(Key.Escape);
+        player.WaitForPopup(PopupUIType.InGamePvPUI);
         StayAway(31);
         player.Read(AwayTooLong);
         player.Shoot("away");
@@ -64,10 +81,13 @@ public sealed class DeviceTests : StoryJourney
     }
 
     /// <summary>The window is put away and comes back.</summary>
-    internal static void StayAway(float seconds)
+    /// <param name="isSeen">Another one only has the player's attention.</param>
+    internal static void StayAway(float seconds, bool isSeen = false)
     {
         World.Current.Pause(true);
+        Screen.IsMinimized = !isSeen;
         World.Current.Step(seconds);
+        Screen.IsMinimized = false;
         World.Current.Pause(false);
     }
 }

@@ -25,6 +25,7 @@ public sealed class GameOption : Component
     {
         VezLogManager.Info("DeviceModel : {0}", ThisDevice.Model);
         Time.TargetFrameRate = FramesInASecond;
+        Screen.NeverSleeps = true;
         ApplayGraphicsOption(Option.GameGraphic);
         ApplaySoundVolumeOption(Option.BgmVolume, Option.FxVolume);
     }

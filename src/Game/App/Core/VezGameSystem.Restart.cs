@@ -1,3 +1,4 @@
+using Engine.Device;
 using Game.Battle;
 using Game.Stage;
 using Game.UI.Account;
@@ -10,6 +11,9 @@ partial class VezGameSystem
     const uint AwayTooLong = 255080018;
     const float SecondsToMissAMatch = 30;
 
+    bool m_isAway;
+
+    /// <summary>When the game was last to be seen. That another window has the player's attention loses no match.</summary>
     double fStartPauseTime;
 
     /// <summary>The game begins anew as soon as the scene that loads now is there.</summary>
@@ -54,16 +58,28 @@ partial class VezGameSystem
 
     void GoAway()
     {
-        fStartPauseTime = Time.RealNow;
-        if (!VezAssetBundleManager.IsInstance() || !VezAssetBundleManager.Instance.IsPreloadComplete ||
-            (VezTutorialManager.IsInstance() && VezTutorialManager.Instance.IsTutorialFocusing()))
-            return;
-        if (VezPlayerManager.IsInstance() && VezPlayerManager.Instance.IsMainPlayerAlive && !VezEventSceneManager.Instance.IsAnyScenePlaying())
+        (m_isAway, fStartPauseTime) = (true, Time.RealNow);
+        if (CanPause)
+            VezControllerManager.Instance.PauseBattle();
+    }
+
+    /// <summary>The hero can fight, and nothing that is told or taught would be covered.</summary>
+    static bool CanPause => VezAssetBundleManager.IsInstance() && VezAssetBundleManager.Instance.IsPreloadComplete
+        && !(VezTutorialManager.IsInstance() && VezTutorialManager.Instance.IsTutorialFocusing())
+        && VezPlayerManager.IsInstance() && VezPlayerManager.Instance.IsMainPlayerAlive && !VezEventSceneManager.Instance.IsAnyScenePlaying();
+
+    /// <summary>A battle that only begins while the player is away, or goes on after a scene, waits for him too. Others don't wait.</summary>
+    void StayAway()
+    {
+        if (!Screen.IsMinimized)
+            fStartPauseTime += Time.UnscaledDelta;
+        if (Time.Scale > 0 && CanPause && !AutoFade.isFade && VezSceneManager.CurrentScene is BattleScene { IsLive: false })
             VezControllerManager.Instance.PauseBattle();
     }
 
     void ComeBack()
     {
+        m_isAway = false;
         if (VezAssetBundleManager.IsInstance() && VezAssetBundleManager.Instance.IsPreloadComplete)
             StartRoutine(QRVUtility.ResumeQRV());
         AutoFade.Instance.ResumeGame();

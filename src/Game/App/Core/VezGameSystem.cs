@@ -146,6 +146,8 @@ public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
     protected override void OnFrame()
     {
         CountFrames();
+        if (m_isAway)
+            StayAway();
         if (Time.Frame % FramesBetweenCollections != 0 || Environment.TickCount64 < nextCollection)
             return;
         nextCollection = Environment.TickCount64 + LeastBetweenCollections;

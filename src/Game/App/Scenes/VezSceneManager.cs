@@ -227,6 +227,7 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
         bIsLoadingComplete = true;
         yield return Wait.Frame;
 
+        VezDataManager.SaveBadgeToPlayerPrefs(); // a game that is killed has no other chance
         Preferences.Save();
         yield return MemoryScope.EndPrevScope();
     }

@@ -53,6 +53,8 @@ public sealed partial class TalkScriptPopupUI : UIPopup, IPointerClick
     /// <summary>It teaches in the middle of a fight. What is said after the boss's fall goes along with his last scene.</summary>
     public bool IsLesson => !IsStory && !VezTutorialManager.Instance.IsAfterBoss;
 
+    bool IsOnTop => VezUIManager.Instance.GetActivePopup() == GetPopupUIType();
+
     bool IsClosing => !m_cSkip.GameObject.ActiveSelf;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.TalkScriptPopupUI;
@@ -84,7 +86,7 @@ public sealed partial class TalkScriptPopupUI : UIPopup, IPointerClick
 
     protected override void OnFrame()
     {
-        if (VezUIManager.Instance.GetActivePopup() != GetPopupUIType() || !Keys.WentDown(Key.Space) && !VezControllerManager.Agrees)
+        if (!IsOnTop || !Keys.WentDown(Key.Space) && !VezControllerManager.Agrees)
             return;
         VezControllerManager.TakeAgreement();
         OnClickTalkEvent();
@@ -109,9 +111,11 @@ public sealed partial class TalkScriptPopupUI : UIPopup, IPointerClick
 
     void WaitAutoTalk() => StartRoutine(GoOnAfter(TapSeconds));
 
+    /// <summary>Nobody reads while the pause lies over it.</summary>
     IEnumerator GoOnAfter(float seconds)
     {
-        yield return Wait.RealSeconds(seconds);
+        for (; seconds > 0; seconds -= IsOnTop ? Time.UnscaledDelta : 0)
+            yield return Wait.Frame;
         OnLineRead();
     }
 

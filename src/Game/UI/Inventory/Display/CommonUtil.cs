@@ -102,6 +102,10 @@ public static class CommonUtil
         ? $"UI/UI_Item/Item_icon_frame_{gradeNames[IndexOf(grade)]}"
         : "UI/UI_Item/common_Btn_AccS_2_On");
 
+    /// <summary>As many as the grade is above the plainest, which has none. The ground of a slot shows them by itself.</summary>
+    public static Sprite? GetGradePips(GradeType grade) =>
+        IsGrade(grade) && grade > GradeType.GRADE_NORMAL ? VezAssetBundleManager.ResourcesLoad<Sprite>($"UI/UI_Item/Pips_{gradeNames[IndexOf(grade)]}") : null;
+
     public static Color GetGradeColor(GradeType grade) => gradeColors[IndexOf(grade)];
 
     public static string GetGradeText(GradeType grade) => TemplateExtension.GetText(200020001 + (uint)IndexOf(grade));

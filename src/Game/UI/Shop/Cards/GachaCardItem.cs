@@ -6,6 +6,7 @@ using Engine.UI;
 using Game.App;
 using Game.Model;
 using Game.UI.Framework;
+using Game.UI.Inventory;
 using Rules.Model;
 using Rules.Tables;
 
@@ -29,7 +30,7 @@ public sealed class GachaCardItem : Component
     /// <summary>Ground, light, ornament and outline.</summary>
     [Content] List<Image> m_backLayers = [];
     [Content] GameObject m_CardOpenObject, m_setIconObject, m_uniqueIconObject;
-    [Content] Image m_CardOpenBackImage, m_CardItemImage;
+    [Content] Image m_CardOpenBackImage, m_CardItemImage, m_gradePips;
     [Content] Text m_nameText, m_CountText;
     /// <summary>The glow of each grade from rare on.</summary>
     [Content] List<EffectSpot> m_CardEffects = [];
@@ -63,7 +64,10 @@ public sealed class GachaCardItem : Component
         if ((Reward = reward) == null)
             return;
         var isThing = reward!.SavedType is RewardType.ITEMEQUIP or RewardType.ITEMCOSTUME;
-        m_CardOpenBackImage.Color = GetColorGrade(isThing ? m_grade : GradeType.GRADE_NORMAL);
+        var shown = isThing ? m_grade : GradeType.GRADE_NORMAL;
+        m_CardOpenBackImage.Color = GetColorGrade(shown);
+        m_gradePips.Sprite = CommonUtil.GetGradePips(shown);
+        m_gradePips.Enabled = m_gradePips.Sprite;
         m_CardItemImage.Sprite = reward.Icon;
         m_nameText.Value = reward.Name;
         m_CountText.Value = isThing ? "" : $"x{reward.Value}";

@@ -69,6 +69,7 @@ public sealed class ShopWishTests : Journey
         player.Press(Key.Escape);
 
         player.Do("Bless");
+        player.Press(Key.Enter); // the blessing lies over the button
         Film(player, "blessing", 0.9f);
         player.WaitFor("the blessed cards", () => Cards.TrueForAll(card => card.IsBless));
         Film(player, "blessed", 1);

@@ -14,6 +14,9 @@ public static class ReverseStoryRules
         stage.m_uOpenStageID == 0 || cleared.Contains(stage.m_uOpenStageID)
             || found.Any(id => VezTemplateManager.ReverseStory.FindContext(id)?.m_uHiddenMissionStageID == stage.m_uID);
 
+    /// <summary>Winning it opens another one.</summary>
+    public static bool LeadsOn(uint stage) => VezTemplateManager.ReverseStory.Collection.Values.Any(next => next.m_uOpenStageID == stage && next.m_uID != stage);
+
     /// <summary>What is sure to come with each win, beside gold and experience.</summary>
     public static IEnumerable<(RewardType Type, uint Id, int Count)> FixedRewards(ReverseStoryInfo stage)
     {

@@ -2,6 +2,7 @@ using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using OvrinProtocol;
+using Rules.Model;
 using Rules.Tables;
 
 namespace Game.UI.Contents;
@@ -31,11 +32,11 @@ public sealed class StoryResultPopupUI : BaseResultPopupUI
 
     protected override void OnButtonsShown()
     {
+        var stage = VezDataManager.GameData.CurrentStageID;
+        if (IsReversed ? !ReverseStoryRules.LeadsOn(stage) : stage >= VezTemplateManager.Scenario.FindScenarioMaxCount(ModeType.STORY))
+            m_cResultViewer.SetBtn_LastStage();
         if (IsReversed)
             return;
-        var stage = VezDataManager.GameData.CurrentStageID;
-        if (stage >= VezTemplateManager.Scenario.FindScenarioMaxCount(ModeType.STORY))
-            m_cResultViewer.SetBtn_LastStage();
         foreach (var lesson in lessons)
             VezTutorialManager.Instance.CheckStartTutorial(lesson, TutoTermsType.STAGE_CLEAR, stage.ToString());
     }

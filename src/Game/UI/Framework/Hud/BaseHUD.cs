@@ -43,7 +43,7 @@ public abstract class BaseHUD : Component
     protected sealed override void OnLateFrame() => OnLateUpdate();
 
     /// <summary>Someone has lent it.</summary>
-    protected void Begin(Transform? target)
+    protected virtual void Begin(Transform? target)
     {
         m_tfTarget = target;
         InitCamera();

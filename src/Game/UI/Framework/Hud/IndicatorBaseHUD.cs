@@ -23,6 +23,13 @@ public abstract class IndicatorBaseHUD : BaseHUD
 
     protected Vector3 TargetOffsetPos => m_tfTarget!.Position + m_vTargetOffset;
 
+    /// <summary>Nobody sees it before it points somewhere.</summary>
+    protected override void Begin(Transform? target)
+    {
+        base.Begin(target);
+        SetDraw(false);
+    }
+
     /// <summary>Whether there is anything to point at now.</summary>
     protected bool SetDraw(bool bDraw)
     {

@@ -23,13 +23,33 @@ public sealed class CompanionRuleTests : IDisposable
     public void Followers_bring_from_an_errand_what_its_panel_foretells()
     {
         var (errand, dice) = (VezTemplateManager.FollowerRequest.Collection.Values.First(), new Random(7));
-        foreach (var party in (int[][])[[3], [3, 3], [1, 4, 4], [1, 2, 3, 4]])
+        foreach (var party in (int[][])[[3, 3, 3, 3], [1, 4, 4, 4], [1, 2, 3, 4]])
         {
             const int Times = 4000;
             var brought = Enumerable.Range(0, Times).CountBy(_ => Errands.Draw(errand, party, dice)).ToDictionary();
-            foreach (var grade in party.Append(0).Distinct())
+            foreach (var grade in party.Distinct())
                 Assert.Equal(Errands.GetPercent(party, grade), brought.GetValueOrDefault(Errands.GetReward(errand, grade)) * 100.0 / Times, 3.0);
         }
+    }
+
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(4, true)]
+    [InlineData(5, false)]
+    public void Four_run_an_errand_no_more_and_no_less(int count, bool isSent)
+    {
+        var party = server.Act(player, call => Enumerable.Range(1, count).Select(id =>
+        {
+            var follower = new OvrinCommon.Follower { FollowerIdx = call.NextIndex(), FollowerId = id, Grade = 1 };
+            call.Hero.FollowerList.Add(follower.FollowerIdx, follower);
+            return follower.FollowerIdx;
+        }).ToList());
+        var place = Hero.RequestForFollowerMap.Values.Single(place => place.Opened).FollowerRequestIdx;
+
+        var (_, reply) = player.Send(MsgID.MsgStartRequestForFollower, new StartRequestForFollowerRequest { RequestForFollowerIdx = place, FollowerIdxList = { party } });
+
+        Assert.Equal(isSent, reply!.ErrorCode == ErrorCode.Ok);
+        Assert.Equal(isSent ? count : 0, Hero.FollowerList.Values.Count(follower => follower.Requesting));
     }
 
     [Fact]

@@ -71,7 +71,7 @@ static class ErrandBoard
     {
         var place = Find(call, request.RequestForFollowerIdx, isRunning: false);
         var party = request.FollowerIdxList.Distinct().Select(index => Followers.AtHome(call, index)).ToList();
-        Call.Require(party.Count is > 0 and <= Errands.Party && party.Count == request.FollowerIdxList.Count && !party.Exists(one => one.Equipped), ErrorCode.DoNotHaveFollower);
+        Call.Require(party.Count == Errands.Party && request.FollowerIdxList.Count == Errands.Party && !party.Exists(one => one.Equipped), ErrorCode.DoNotHaveFollower);
         party.ForEach(follower => follower.Requesting = true);
         place.FollowerIdxList.Add(request.FollowerIdxList);
         (place.Requesting, place.RequestEndTime) = (true, RowOf(place).m_iRequestTime);
@@ -86,7 +86,7 @@ static class ErrandBoard
         Call.Require(request.UseCashOpen || left <= Grace, ErrorCode.ItIsFollowerWhoIsRequesting);
         if (request.UseCashOpen)
             Wallet.Pay(call, MoneyType.CASH, Errands.GetFinishPrice(row, left - Grace));
-        if (Errands.Draw(row, place.FollowerIdxList.Select(index => call.Hero.FollowerList[index].Grade), call.Random) is (not 0 and var material, var count))
+        if (Errands.Draw(row, [.. place.FollowerIdxList.Select(index => call.Hero.FollowerList[index].Grade)], call.Random) is (not 0 and var material, var count))
             Rewards.Grant(call, RewardType.MATERIAL, material, count);
         return call.Tell(new ClearRequestForFollowerResponse { ClearFollowerIDXList = { Release(call, place) }, ReqForFollower = Offer(call, place) });
     }

@@ -199,14 +199,22 @@ partial class HonestPlayer
                 Nickname = friend.Nickname, HeroId = friend.HeroId })] : [];
     }
 
-    /// <summary>All but his companion go on the longest errand until he comes again.</summary>
+    /// <summary>All but his companion go on the longest errands until he comes again.</summary>
     void SendFollowersOut()
     {
-        if (H.FollowerList.Values.Where(follower => follower is { Requesting: false, Equipped: false }).Select(follower => follower.FollowerIdx).ToList() is not { Count: > 0 } party)
-            return;
-        Did(new RenewalRequestForFollowerRequest());
-        if (H.RequestForFollowerMap.Values.Where(place => place is { Opened: true, Requesting: false })
-            .MaxBy(place => Tables.FollowerRequest.Collection[(uint)place.RequestId].m_iRequestTime) is { } longest)
-            Did(new StartRequestForFollowerRequest { RequestForFollowerIdx = longest.FollowerRequestIdx, FollowerIdxList = { party } });
+        for (var first = true; Free() is { Count: Errands.Party } party; first = false)
+        {
+            if (Waiting().Count == 0 && !Did(new ExtendRequestForFollowerListRequest()))
+                return;
+            if (first && H.FollowerRequestRenewalCount == 0)
+                Did(new RenewalRequestForFollowerRequest());
+            var longest = Waiting().MaxBy(place => Tables.FollowerRequest.Collection[(uint)place.RequestId].m_iRequestTime)!;
+            if (!Did(new StartRequestForFollowerRequest { RequestForFollowerIdx = longest.FollowerRequestIdx, FollowerIdxList = { party } }))
+                return;
+        }
+
+        List<long> Free() => [.. H.FollowerList.Values.Where(follower => follower is { Requesting: false, Equipped: false }).OrderByDescending(follower => follower.Grade)
+            .Select(follower => follower.FollowerIdx).Take(Errands.Party)];
+        List<OvrinCommon.RequestForFollower> Waiting() => [.. H.RequestForFollowerMap.Values.Where(place => place is { Opened: true, Requesting: false })];
     }
 }

@@ -122,7 +122,7 @@ partial class HonestPlayer
         MakeRoom();
         var row = Tables.RaidTemplate.Collection.Values.Where(row => row.m_iOfferPower <= Power && H.ZarnStageInfoMap.ContainsKey((int)row.m_uOpenZarnTIDRef)
             && (row.Follows() == 0 || HasWon(row.Follows())))
-            .MaxBy(row => (!HasWon(row.m_uID), MissesFollower(row.m_uID / 100), H.FollowerList.Values.Any(follower => follower.FollowerId == row.m_uID / 100 && follower.Grade < 6),
+            .MaxBy(row => (!HasWon(row.m_uID), MissesFollower(SoulsOf(row)), H.FollowerList.Values.Any(follower => follower.FollowerId == SoulsOf(row) && follower.Grade < 6),
                 row.m_iOfferPower));
         if (row == null || H.RaidTicket < row.m_iConsumeRaidTicket || Ask<StartRaidResponse>(new StartRaidRequest { RaidId = (int)row.m_uID }) is not { } start)
             return false;
@@ -133,6 +133,7 @@ partial class HonestPlayer
             RaidId = (int)row.m_uID, RaidIdx = start.RaidIdx, ClearSec = isEasy ? 110 : 150, HitCount = isEasy ? 20 : 60, Hp = isEasy ? (int)Stats.Of(Look).FHP : 100,
         });
 
+        static uint SoulsOf(RaidInfo row) => Tables.RaidReward.Collection[row.m_uRaidRewardTIDRef].m_uSoulStoneTIDRef;
         bool HasWon(uint raid) => H.ClearRaidList.Any(won => won.ClearRaidId == raid);
         bool MissesFollower(uint id) => H.FollowerList.Values.All(follower => follower.FollowerId != id)
             && (Bag.Souls(Look, id)?.SoulCount ?? 0) < Tables.FollowerBase.Collection[id].m_iSummonSoulStone;

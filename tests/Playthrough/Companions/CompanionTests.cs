@@ -13,7 +13,12 @@ namespace Playthrough.Tests;
 /// <summary>Spirits, followers and their errands, from the lobby.</summary>
 public sealed class CompanionTests : Journey
 {
-    const uint Cinder = 2001, Moat = 2002, StillAsleep = 222000021, IsAwake = 222000020, EmptyHands = 214001018;
+    const uint Cinder = 2001, Moat = 2002, StillAsleep = 222000021, IsAwake = 222000020;
+
+    /// <summary>Who walks with the hero, while the others run errands.</summary>
+    const uint Company = 1;
+
+    static readonly uint[] party = [2, 5, 6, 7];
 
     Person player = null!;
 
@@ -142,14 +147,14 @@ public sealed class CompanionTests : Journey
         BeginRich("Pals", language);
         OpenFromHero(1015);
         player.Shoot("none");
-        for (uint id = 1; id <= Errands.Party; id++)
+        foreach (var id in (uint[])[Company, .. party])
         {
             Pick<FollowerScrollItemModule>(id);
             player.Watch(1);
             player.Shoot("picked");
             player.Click("Button_Summon");
-            Result(id == 1 ? "called" : null);
-            if (id == 1)
+            Result(id == Company ? "called" : null);
+            if (id == Company)
                 RaiseToTheTop();
             player.Click("Close");
         }
@@ -206,14 +211,14 @@ public sealed class CompanionTests : Journey
         player.Click("the first place", FirstPlace);
         player.Click("Button_Choose");
         player.WaitFor("who walks with the hero", () => Person.Sees("Pip walks with you and stays here.") || Person.Sees("핍은 함께 다니는 중이라 보낼 수 없습니다."));
-        for (uint id = 2; id <= Errands.Party; id++)
+        foreach (var id in party)
             Pick<FollowerScrollItemModule>(id);
         player.Shoot("picker");
         player.Click("Button_Ok");
         player.Click("Button_Start");
         player.Click(Confirm);
         player.WaitForServer();
-        Assert.Equal(Errands.Party - 1, Hero.FollowerDataList.Values.Count(follower => follower.Requesting));
+        Assert.Equal(Errands.Party, Hero.FollowerDataList.Values.Count(follower => follower.Requesting));
     }
 
     void WelcomeThemBack()
@@ -229,11 +234,9 @@ public sealed class CompanionTests : Journey
         player.Click("Button_Finish");
         player.WaitForServer();
         player.Watch(0.5f);
-        var areHandsEmpty = Person.Sees(TemplateExtension.GetText(EmptyHands));
-        if (areHandsEmpty)
-            player.Click(Confirm);
+        player.Shoot("reward");
         PassDialogs();
-        Assert.Equal(!areHandsEmpty, Hero.MapMaterial.Values.Sum(stack => stack.Count) > materials);
+        Assert.True(Hero.MapMaterial.Values.Sum(stack => stack.Count) > materials);
         Assert.DoesNotContain(Hero.FollowerDataList.Values, follower => follower.Requesting);
         player.CompareWithFreshSignIn();
     }

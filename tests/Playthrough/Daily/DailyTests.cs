@@ -134,8 +134,11 @@ public sealed class DailyTests : Journey
             player.Click("Events");
             foreach (var calendar in VezDataManager.User.GetAttendance_Event().Where(calendar => calendar.IsDue))
             {
+                var gift = VezTemplateManager.AttendanceReward.GetAttendanceReward(calendar.TemplateInfo.m_uAttendanceRewardTIDRef)[calendar.Day];
                 player.Click(calendar.TemplateInfo.m_uNameStringTIDRef);
-                Dismiss(player);
+                player.WaitForServer();
+                if (gift.m_eRewardType != RewardType.SOULSTONE) // those are only stamped
+                    Dismiss(player);
             }
             if (day == 3)
                 player.Shoot("event-calendar");

@@ -10,7 +10,7 @@ namespace Game.Net;
 /// <summary>Followers, their soul stones and their errands.</summary>
 partial class WebNet
 {
-    const uint WalksWithYou = 207040016, AtTheDoor = 214001014, NewErrands = 214001015, EmptyHands = 214001018;
+    const uint WalksWithYou = 207040016, AtTheDoor = 214001014, NewErrands = 214001015;
 
     public void ReqSummonFollower(int iFollowerID) => SendRequest(MsgID.MsgSummonFollower, new SummonFollowerRequest { FollowerId = iFollowerID });
 
@@ -118,10 +118,7 @@ partial class WebNet
 
     void ResClearRequestForFollower(ClearRequestForFollowerResponse reply)
     {
-        var rewards = ReplyChanges.TakeUp(reply);
-        rewards.ForEach(MessagePopupExtension.OpenGetDlg);
-        if (rewards.Count == 0)
-            MessagePopupExtension.ConfirmDlg(EmptyHands);
+        ReplyChanges.TakeUp(reply).ForEach(MessagePopupExtension.OpenGetDlg);
         TakeErrand(reply.ReqForFollower);
         Release(reply.ClearFollowerIDXList);
         Bus?.OnClearRequestFollower();

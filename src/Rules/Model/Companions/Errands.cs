@@ -5,7 +5,7 @@ namespace Rules.Model;
 /// <summary>What errands cost and give. The board foretells by it, and the server acts by it.</summary>
 public static class Errands
 {
-    /// <summary>So many followers go on one at most. One can do it alone.</summary>
+    /// <summary>So many followers go on one, no more and no less.</summary>
     public const int Party = 4;
 
     /// <summary>Cash for other errands, after so many renewals on this day.</summary>
@@ -15,14 +15,13 @@ public static class Errands
     public static int GetFinishPrice(FollowerRequestInfo row, double secondsLeft) =>
         secondsLeft > 0 ? Math.Max(1, (int)(secondsLeft / row.m_iRequestTime * row.m_iCompleteCash)) : 0;
 
-    /// <summary>One of them is lucky, or a place that nobody took. So this is how likely they bring the reward of a grade; of grade 0, nothing.</summary>
+    /// <summary>One of them is lucky. So this is how likely they bring the reward of a grade.</summary>
     /// <param name="party">The grades of all who go.</param>
-    public static int GetPercent(IReadOnlyCollection<int> party, int grade) =>
-        (grade == 0 ? Party - party.Count : party.Count(one => one == grade)) * 100 / Party;
+    public static int GetPercent(IEnumerable<int> party, int grade) => party.Count(one => one == grade) * 100 / Party;
 
     /// <summary>What they bring; 0 for nothing.</summary>
-    public static (uint Material, int Count) Draw(FollowerRequestInfo row, IEnumerable<int> party, Random random) =>
-        GetReward(row, party.ElementAtOrDefault(random.Next(Party)));
+    public static (uint Material, int Count) Draw(FollowerRequestInfo row, IReadOnlyList<int> party, Random random) =>
+        GetReward(row, party[random.Next(party.Count)]);
 
     /// <summary>The material that followers of a grade may bring; 0 for none.</summary>
     public static (uint Material, int Count) GetReward(FollowerRequestInfo row, int grade) => grade switch

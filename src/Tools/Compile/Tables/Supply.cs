@@ -46,7 +46,7 @@ sealed class Supply
         new("ReverseStory", 0.6, "Reverse Story | 뒤집힌 이야기", "m_uFixRewardID1 m_iFixRewardValue1, m_uFixRewardID2 m_iFixRewardValue2, perhaps 1"),
         new("ReverseStoryMission", 0.02, "Missions of the Reverse Story | 뒤집힌 이야기 임무", "m_uRewardTIDRef m_iRewardValue"),
         new("DailyInvasion", 0.4, "{m_uNameStringTIDRef}", "m_uRewardTIDRef m_iRewardValue"),
-        new("RaidReward", 3, "Raids | 레이드", "m_uRandomRewardTGIDRef 2, m_uSoulStoneTIDRef 1.5"),
+        new("RaidReward", 3, "{raid}, {raidLevel} | {raid} {raidLevel}", "m_uRandomRewardTGIDRef 2, m_uSoulStoneTIDRef 1.5"),
         new("Raid", 0.3, "Repeating raids | 레이드 반복", "m_uRepeatGachaTGIDRef 1"),
         new("RaidMission", 0.3, "Missions in raids | 레이드 임무", "m_uRewardTIDRef m_iRewardValue"),
         new("InfiniteTower", 2, "Endless towers | 무한의 탑", "m_uClear1RewardID m_iClear1RewardCount, m_uClear2RewardID m_iClear2RewardCount"),
@@ -291,6 +291,8 @@ sealed class Supply
             var words = Words(place switch
             {
                 "level" => LevelOf(row),
+                "raid" => RaidOf(row)["m_uNameStringTIDRef"],
+                "raidLevel" => NameOf(RaidOf(row)["m_eRaidLevel"]),
                 "box" => rows.GetValueOrDefault(("Storage", row["m_uID"]))?["m_uNameStringTIDRef"] ?? "",
                 "shop" => rows.GetValueOrDefault(("Shop", row["m_uGroupID"]))?["m_uNameStringTIDRef"] ?? "Event | 이벤트",
                 _ => row[place],
@@ -300,13 +302,21 @@ sealed class Supply
         return $"{english} | {korean}";
     }
 
+    /// <summary>The first raid that is paid so.</summary>
+    SourceRow RaidOf(SourceRow reward) => tables["Raid"].Rows.First(raid => raid["m_uRaidRewardTIDRef"] == reward["m_uID"]);
+
     static string LevelOf(SourceRow row) => (row["m_eModeType"] == nameof(ModeType.ZARN_HELL), row["m_eZarnLevel"]) switch
     {
         (true, "NORMAL") => "Hell | 지옥",
         (true, "EXPERT") => "Expert Hell | 숙련 지옥",
         (true, _) => "Master Hell | 달인 지옥",
-        (_, "NORMAL") => "Normal | 보통",
-        (_, "EXPERT") => "Expert | 숙련",
+        (_, var level) => NameOf(level),
+    };
+
+    static string NameOf(string level) => level switch
+    {
+        "NORMAL" => "Normal | 보통",
+        "EXPERT" => "Expert | 숙련",
         _ => "Master | 달인",
     };
 

@@ -286,14 +286,13 @@ public sealed class FightingRulesTests
         }
     }
 
+    public static TheoryData<int> Followers => [.. Enumerable.Range(1, 13)];
+
     [Theory]
-    [InlineData(CharacterConstant.RESIAK, 1)]
-    [InlineData(CharacterConstant.SINA, 2)]
-    [InlineData(CharacterConstant.RAI, 3)]
-    [InlineData(CharacterConstant.RAI, 4)]
-    public void The_follower_comes_strikes_and_is_gone(CharacterConstant kind, int follower)
+    [MemberData(nameof(Followers))]
+    public void The_follower_comes_strikes_and_is_gone(int follower)
     {
-        using var yard = new HeroYard(kind, follower: follower);
+        using var yard = new HeroYard((CharacterConstant)(follower % 3 + 1), follower: follower);
         var dummy = yard.Dummy(0, 3);
         Assert.False(Follower.IsVisible());
 

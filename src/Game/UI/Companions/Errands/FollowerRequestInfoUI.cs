@@ -12,11 +12,10 @@ namespace Game.UI.Companions;
 /// <summary>One errand: who goes, what they may bring, and what can be done about it now.</summary>
 public sealed class FollowerRequestInfoUI : ModulePopup
 {
-    const uint Title = 1020, NobodyGoes = 214001005, SendThem = 214001006, CallBack = 214001008, BackAtOnce = 214001009, FastCoach = 214001010,
-        CantLeave = 214001017,
-        EmptyHands = 214000022;
+    const uint Title = 1020, TakesFour = 214001005, SendThem = 214001006, CallBack = 214001008, BackAtOnce = 214001009, FastCoach = 214001010,
+        CantLeave = 214001017;
 
-    [Content] Text m_txtRequestName, m_txtRequestTime, m_txtNothing;
+    [Content] Text m_txtRequestName, m_txtRequestTime;
     [Content] Image m_cRequestImg;
     [Content] List<Portrait> m_listFollowerModule = [];
     /// <summary>One for each grade, from the lowest.</summary>
@@ -73,9 +72,7 @@ public sealed class FollowerRequestInfoUI : ModulePopup
         var grades = followers.ConvertAll(follower => (int)follower.Grade);
         foreach (var (i, view) in m_listRewardModule.Index())
             view.SetInfo(Errands.GetReward(row, i + 1), (GradeType)(i + 1), Errands.GetPercent(grades, i + 1));
-        m_btnStart.SetGrayedOut(grades.Count == 0); // it still says what is missing
-        m_txtNothing.SetTextFormat(EmptyHands, Errands.GetPercent(grades, 0));
-        m_txtNothing.Show(grades.Count is > 0 and < Errands.Party);
+        m_btnStart.SetGrayedOut(grades.Count < Errands.Party); // it still says what is missing
     }
 
     protected override void OnFrame()
@@ -98,8 +95,16 @@ public sealed class FollowerRequestInfoUI : ModulePopup
     public void OnClickStart()
     {
         var (idx, party) = (place.FollowerRequestIdx, m_listSelectFollower);
-        if (!Refuse.Briefly(party.Count == 0, NobodyGoes) && !Refuse.Briefly(party.Contains(Hero.EquipFollowerIdx), CantLeave))
-            MessagePopupExtension.ConfirmDlg(SendThem, () => VezNetworkManger.Web?.ReqStartRequestForFollower(idx, party), null);
+        if (!Refuse.Briefly(party.Count < Errands.Party, TakesFour))
+            MessagePopupExtension.ConfirmDlg(SendThem, Send, null);
+
+        void Send()
+        {
+            if (Refuse.Briefly(party.Contains(Hero.EquipFollowerIdx), CantLeave))
+                ShowParty([]);
+            else
+                VezNetworkManger.Web?.ReqStartRequestForFollower(idx, party);
+        }
     }
 
     public void OnClickCancel()

@@ -10,7 +10,7 @@ namespace Game.UI.Companions;
 /// <summary>Picks the followers for an errand. It is opened with what hears of the choice.</summary>
 public sealed class FollowerRequestSelectFollowerScroll : ModulePopup, IScrollReceiver
 {
-    const uint StaysWithHero = 214000021;
+    const uint StaysWithHero = 214000021, TooFew = 214000022;
 
     [Content] FollowerScrollModule m_cScroll = new();
     [Content] ExtendedButton m_OkButton;
@@ -27,14 +27,15 @@ public sealed class FollowerRequestSelectFollowerScroll : ModulePopup, IScrollRe
         chosen = argument as Action<List<long>>;
         m_cScroll.OnEnter();
         m_cScroll.OnRefreshFollowerRequest(this);
-        m_txtStays.Value = VezDataManager.Hero.GetEquipFollower() is { } company
-            ? TemplateExtension.GetTextFormat(StaysWithHero, TemplateExtension.GetText(company.FollowerInfo.m_uNameStringTIDRef)) : "";
+        m_txtStays.Value = m_cScroll.Entries.Count is > 0 and < Errands.Party and var free ? TemplateExtension.GetTextFormat(TooFew, free)
+            : VezDataManager.Hero.GetEquipFollower() is { } company
+                ? TemplateExtension.GetTextFormat(StaysWithHero, TemplateExtension.GetText(company.FollowerInfo.m_uNameStringTIDRef)) : "";
         OnRefresh();
     }
 
     public override void OnRefresh()
     {
-        m_OkButton.interactable = Marked.Count > 0;
+        m_OkButton.interactable = Marked.Count == Errands.Party;
         m_txtCount.Value = $"{Marked.Count} / {Errands.Party}";
     }
 

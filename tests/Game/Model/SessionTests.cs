@@ -110,6 +110,16 @@ public sealed class SessionTests : IDisposable
         session.Clear();
     }
 
+    [Theory]
+    [InlineData(SystemLanguage.English, "2nd apple Apple Apples Berg Zebra 가람 나비 늑대")]
+    [InlineData(SystemLanguage.Korean, "2nd 가람 나비 늑대 apple Apple Apples Berg Zebra")]
+    public void Names_follow_each_other_as_the_language_has_them(SystemLanguage language, string names)
+    {
+        LocalizeSetting.SetLanguage(language);
+        Assert.Equal(names, string.Join(' ', names.Split(' ').Order(StringComparer.Ordinal).Order(GameData.NameOrder)));
+        LocalizeSetting.SetLanguage(SystemLanguage.English);
+    }
+
     [Fact]
     public void A_player_changes_the_language_there_and_back()
     {

@@ -53,9 +53,9 @@ public class InputTests
         Assert.True(Keys.WentDown(Key.Escape) && Keys.AnyWentDown && !Keys.WentUp(Key.Escape));
         world.Step(0.03f);
         Assert.True(Keys.WentUp(Key.Escape) && !Keys.IsDown(Key.Escape) && !Keys.AnyWentDown);
-        Assert.Equal("가🙂", Keys.Text.ToString());
+        Assert.Equal(["가", "🙂"], Keys.Strokes.ToArray().Select(stroke => char.ConvertFromUtf32(stroke.Letter)));
         world.Step(0.03f);
-        Assert.Equal("", Keys.Text.ToString());
+        Assert.Equal(0, Keys.Strokes.Length);
         Assert.True(hand.IsDone);
     }
 

@@ -5,7 +5,7 @@ using Engine.Input;
 
 namespace Engine.Tests;
 
-public sealed unsafe partial class ClickCounterTests
+public sealed unsafe partial class PressCounterTests
 {
     const string X = "libX11.so.6", Tester = "libXtst.so.6";
     const uint First = 1, Third = 3;
@@ -32,16 +32,16 @@ public sealed unsafe partial class ClickCounterTests
         var screen = OperatingSystem.IsLinux() && NativeLibrary.TryLoad(Tester, out _) ? OpenScreen() : null;
         Assert.SkipWhen(screen == null, "nothing can press a button here");
         var mouse = XOpenDisplay(screen);
-        var clicks = ClickCounter.Start(screen)!;
+        var presses = PressCounter.Start(screen)!;
         Click(Third, First, First);
-        Assert.True(SpinWait.SpinUntil(() => clicks.Count == 2, 5000), $"{clicks.Count} of 2");
+        Assert.True(SpinWait.SpinUntil(() => presses.Clicks == 2, 5000), $"{presses.Clicks} of 2");
 
         var meanings = stackalloc byte[255];
         var count = XGetPointerMapping(mouse, meanings, 255);
         (meanings[First - 1], meanings[Third - 1]) = (3, 1);
         Assert.Equal(0, XSetPointerMapping(mouse, meanings, count));
         Click(First, Third, Third);
-        Assert.True(SpinWait.SpinUntil(() => clicks.Count == 4, 5000), $"{clicks.Count} of 4");
+        Assert.True(SpinWait.SpinUntil(() => presses.Clicks == 4, 5000), $"{presses.Clicks} of 4");
 
         void Click(params uint[] buttons)
         {

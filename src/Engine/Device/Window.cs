@@ -39,6 +39,7 @@ public sealed unsafe class Window : IDisposable
         // The world goes on while the window is minimised: others wait for its answers.
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow |
             (hidden ? ConfigFlags.HiddenWindow : 0));
+        Writing.Prepare();
         isOpening = true;
         Raylib.SetTraceLogLevel(TraceLogLevel.Info); // it tells who draws
         Raylib.InitWindow((int)Screen.FirstSize.X, (int)Screen.FirstSize.Y, title);

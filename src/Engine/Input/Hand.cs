@@ -50,11 +50,23 @@ public sealed class Hand
     /// <summary>Takes a keyboard on which a key is called otherwise.</summary>
     public void Rename(Key key, string name) => state.KeyNames = new Dictionary<Key, string>(state.KeyNames) { [key] = name };
 
+    /// <summary>Enters a text, whichever keys that takes.</summary>
     public void Type(string text)
     {
         foreach (var letter in text.EnumerateRunes())
-            state.Report(new(InputKind.Text, letter.Value));
+            state.Report(new(InputKind.Stroke, 0, Stroke: new(letter.Value)));
     }
+
+    /// <summary>Strikes the keys that have these letters on an English keyboard.</summary>
+    public void Strike(string letters)
+    {
+        foreach (var letter in letters)
+            state.Report(new(InputKind.Stroke, 0, Stroke: new(letter, char.IsAsciiLetter(letter)
+                ? Stroke.KoreanOn(Key.A + (char.ToUpperInvariant(letter) - 'A'), char.IsUpper(letter)) : '\0')));
+    }
+
+    /// <summary>Strikes Shift and Space.</summary>
+    public void ChangeScript() => state.Report(new(InputKind.Stroke, 0, Stroke: new(' ', ChangesScript: true)));
 
     /// <summary>Tilts the left stick of the gamepad and leaves it there.</summary>
     public void Tilt(Vector2 stick) => state.Report(new(InputKind.LeftStick, 0, stick));

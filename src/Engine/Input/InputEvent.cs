@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Input;
 
-enum InputKind { FingerMoves, FingerDown, FingerUp, KeyDown, KeyUp, KeyRepeats, Text, Wheel, LeftStick, RightStick }
+enum InputKind { FingerMoves, FingerDown, FingerUp, KeyDown, KeyUp, KeyRepeats, Stroke, Wheel, LeftStick, RightStick }
 
-/// <summary>Something that a device reports. <paramref name="Code"/> is the finger, the key or the letter.</summary>
-readonly record struct InputEvent(InputKind Kind, int Code, Vector2 Place = default);
+/// <summary>Something that a device reports. <paramref name="Code"/> is the finger or the key.</summary>
+readonly record struct InputEvent(InputKind Kind, int Code, Vector2 Place = default, Stroke Stroke = default);

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Text;
 using Engine.Core;
 
 namespace Engine.Input;
@@ -22,8 +21,8 @@ sealed class InputState : WorldService
     readonly List<Finger> known = [new(0)];
     Finger[] present;
     int presentCount = 1;
-    char[] text = new char[64];
-    int textLength;
+    Stroke[] strokes = new Stroke[16];
+    int strokeCount;
 
     public InputState() => present = [known[0]];
 
@@ -31,7 +30,7 @@ sealed class InputState : WorldService
 
     public KeyState[] Keys { get; } = new KeyState[Enum.GetValues<Key>().Length];
     public ReadOnlySpan<Finger> Present => present.AsSpan(0, presentCount);
-    public ReadOnlySpan<char> Text => text.AsSpan(0, textLength);
+    public ReadOnlySpan<Stroke> Strokes => strokes.AsSpan(0, strokeCount);
 
     /// <summary>What stands on keys; those that are missing are called as on an English keyboard.</summary>
     public IReadOnlyDictionary<Key, string> KeyNames { get; set; } = new Dictionary<Key, string>();
@@ -51,7 +50,7 @@ sealed class InputState : WorldService
             key = new() { IsDown = key.IsDown, IsTaken = key.IsTaken };
         foreach (var finger in Present)
             (finger.Movement, finger.WentDown, finger.WentUp) = (default, false, false);
-        (Wheel, textLength) = (default, 0);
+        (Wheel, strokeCount) = (default, 0);
         while (waiting.TryPeek(out var next) && Take(next))
             waiting.Dequeue();
         ListPresent();
@@ -69,10 +68,12 @@ sealed class InputState : WorldService
             case InputKind.KeyRepeats:
                 Keys[e.Code].Repeats = true;
                 break;
-            case InputKind.Text:
-                if (textLength + 2 > text.Length)
-                    Array.Resize(ref text, text.Length * 2);
-                textLength += new Rune(e.Code).EncodeToUtf16(text.AsSpan(textLength));
+            case InputKind.Stroke:
+                if (HasEdited())
+                    return false;
+                if (strokeCount == strokes.Length)
+                    Array.Resize(ref strokes, strokes.Length * 2);
+                strokes[strokeCount++] = e.Stroke;
                 break;
             case InputKind.Wheel:
                 Wheel += e.Place;
@@ -85,6 +86,16 @@ sealed class InputState : WorldService
                 break;
         }
         return true;
+    }
+
+    /// <summary>Who writes looks at the strokes of a frame first, then at the keys that move, delete, paste or send.</summary>
+    bool HasEdited()
+    {
+        var commands = Keys[(int)Key.Control] is { IsDown: true } or { WentUp: true } || Keys[(int)Key.Command] is { IsDown: true } or { WentUp: true };
+        for (var key = commands ? Key.A : Key.Left; key <= Key.Tab; key++)
+            if (key != Key.Space && Keys[(int)key] is { WentDown: true } or { Repeats: true })
+                return true;
+        return false;
     }
 
     static bool Take(Finger finger, InputEvent e)

@@ -32,11 +32,8 @@ public static class Keys
         (state.WentDown, state.IsTaken) = (false, state.IsDown);
     }
 
-    /// <summary>
-    /// What was typed or dictated in this frame, without keys such as Enter. An input method hands over words as they are
-    /// settled, and shows what it still composes itself.
-    /// </summary>
-    public static ReadOnlySpan<char> Text => State.Text;
+    /// <summary>What was typed in this frame, in its order and without keys such as Enter.</summary>
+    public static ReadOnlySpan<Stroke> Strokes => State.Strokes;
 
     /// <summary>Whether any key went down, or a finger.</summary>
     public static bool AnyWentDown

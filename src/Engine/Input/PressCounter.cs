@@ -1,15 +1,22 @@
+using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 using Engine.Device;
 
 namespace Engine.Input;
 
 /// <summary>
-/// Counts how often the left mouse button goes down, anywhere on the screen. The window only says whether it is down when somebody
-/// asks, which misses a click that is shorter than a frame; an X server tells of each.
+/// Hears what the window misses, anywhere on the screen. That only says whether the left mouse button is down when somebody
+/// asks, which overlooks a click that is shorter than a frame, and it knows no key for the change between Korean and Latin
+/// letters. An X server tells of each.
 /// </summary>
-sealed unsafe partial class ClickCounter
+sealed unsafe partial class PressCounter
 {
-    const int AllPointers = 1, RawButtonPress = 15, MostLongsOfEvent = 24, MostButtons = 255;
+    const int AllDevices = 1, RawKeyPress = 13, RawButtonPress = 15, NewMapping = 34, MostLongsOfEvent = 24, MostButtons = 255;
+    const int PlaceOfRightAlt = 108, ModifiersOfState = 6, CapsLock = 2, ThirdLevelOn = 0x80;
+    const uint CoreKeyboard = 0x100;
+
+    // What stands on the keys beside the space bar.
+    const uint RightAlt = 0xFFEA, Hangul = 0xFF31, ThirdLevel = 0xFE03;
     const string X = XServer.Library, XInput = "libXi.so.6";
 
     [StructLayout(LayoutKind.Sequential)]
@@ -45,15 +52,30 @@ sealed unsafe partial class ClickCounter
     }
 
     readonly nint display;
-    int count;
+    readonly ConcurrentQueue<int> changes = [];
+    int clicks, keys;
+    volatile bool hasThirdLevel, isOnThirdLevel, isCapsLocked;
 
-    ClickCounter(nint display) => this.display = display;
+    PressCounter(nint display) => this.display = display;
 
-    public int Count => Volatile.Read(ref count);
+    /// <summary>How often the left button went down.</summary>
+    public int Clicks => Volatile.Read(ref clicks);
+
+    /// <summary>The right Alt has signs of its own to write, and so doesn't change the script.</summary>
+    public bool HasThirdLevel => hasThirdLevel;
+
+    /// <summary>The last key went down together with one that reaches those signs, wherever it is.</summary>
+    public bool IsOnThirdLevel => isOnThirdLevel;
+
+    public bool IsCapsLocked => isCapsLocked;
+
+    /// <summary>Whether the Hangul key went down, or a right Alt in its place, and so many other keys after it, or more. It tells of each once.</summary>
+    public bool TakeChange(int others) =>
+        changes.TryPeek(out var at) && Volatile.Read(ref keys) - at >= others && changes.TryDequeue(out _);
 
     /// <summary>Null where there is no such server.</summary>
     /// <param name="screen">Like ":1"; if null, the one that $DISPLAY names.</param>
-    public static ClickCounter? Start(string? screen = null)
+    public static PressCounter? Start(string? screen = null)
     {
         if (!NativeLibrary.TryLoad(XInput, out _) || XServer.Connect(screen) is not (not 0 and var display))
             return null;
@@ -65,12 +87,12 @@ sealed unsafe partial class ClickCounter
             return null;
         }
         var bits = stackalloc byte[4];
-        bits[RawButtonPress >> 3] = 1 << (RawButtonPress & 7);
-        var mask = new Mask { Device = AllPointers, Length = 4, Bits = bits };
+        bits[RawButtonPress >> 3] = 1 << (RawButtonPress & 7) | 1 << (RawKeyPress & 7);
+        var mask = new Mask { Device = AllDevices, Length = 4, Bits = bits };
         _ = XISelectEvents(display, XDefaultRootWindow(display), &mask, 1);
         _ = XSync(display, 0); // from here on none is missed
-        var counter = new ClickCounter(display);
-        new Thread(counter.Listen) { IsBackground = true, Name = "Clicks" }.Start();
+        var counter = new PressCounter(display);
+        new Thread(counter.Listen) { IsBackground = true, Name = "Presses" }.Start();
         return counter;
     }
 
@@ -81,12 +103,30 @@ sealed unsafe partial class ClickCounter
         while (true)
         {
             _ = XNextEvent(display, room);
+            if (envelope->Type == NewMapping)
+                _ = XRefreshKeyboardMapping(room);
             if (XGetEventData(display, room) == 0)
                 continue;
-            if (envelope->Kind == RawButtonPress && IsLeft(envelope->Content->Button))
-                Interlocked.Increment(ref count);
+            if (envelope->Kind == RawKeyPress)
+                Hear(envelope->Content->Button);
+            else if (envelope->Kind == RawButtonPress && IsLeft(envelope->Content->Button))
+                Interlocked.Increment(ref clicks);
             XFreeEventData(display, room);
         }
+    }
+
+    void Hear(int key)
+    {
+        var state = stackalloc byte[32]; // its first is the layout in use
+        _ = XkbGetState(display, CoreKeyboard, state);
+        (isOnThirdLevel, isCapsLocked) = ((state[ModifiersOfState] & ThirdLevelOn) != 0, (state[ModifiersOfState] & CapsLock) != 0);
+        var sign = (uint)XkbKeycodeToKeysym(display, (byte)key, state[0], 0);
+        if (sign != Hangul || key == PlaceOfRightAlt)
+            Interlocked.Increment(ref keys); // the window knows that one, too
+        if (key == PlaceOfRightAlt)
+            hasThirdLevel = sign == ThirdLevel;
+        if (sign is RightAlt or Hangul)
+            changes.Enqueue(keys);
     }
 
     /// <summary>The events name the button of the device. Who uses the mouse with the left hand may have told the system to swap them.</summary>
@@ -101,6 +141,15 @@ sealed unsafe partial class ClickCounter
 
     [LibraryImport(X)]
     private static partial int XGetPointerMapping(nint display, byte* meanings, int count);
+
+    [LibraryImport(X)]
+    private static partial int XRefreshKeyboardMapping(nint* happened);
+
+    [LibraryImport(X)]
+    private static partial int XkbGetState(nint display, uint keyboard, byte* into);
+
+    [LibraryImport(X)]
+    private static partial nuint XkbKeycodeToKeysym(nint display, byte code, int group, int level);
 
     [LibraryImport(X)]
     private static partial nuint XDefaultRootWindow(nint display);

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Numerics;
-using System.Text;
 using Engine.Device;
 using Raylib_cs;
 using static Raylib_cs.Raylib;
@@ -9,7 +8,7 @@ namespace Engine.Input;
 
 /// <summary>
 /// Reports what the window's mouse, keyboard and gamepad do. The window tells what is still so when it is asked; of what is over
-/// by then, its list of keys and the <see cref="ClickCounter"/> know.
+/// by then, its list of keys and the <see cref="PressCounter"/> know.
 /// </summary>
 sealed class WindowInput(InputState state)
 {
@@ -48,7 +47,11 @@ sealed class WindowInput(InputState state)
 
     /// <summary>Went down since the last look, and may be up again.</summary>
     readonly bool[] wasTapped = new bool[Enum.GetValues<Key>().Length];
-    ClickCounter? clicks;
+
+    /// <summary>The same of the keyboard, in their order.</summary>
+    readonly List<KeyboardKey> taps = [];
+    readonly WindowWriting writing = new(state);
+    PressCounter? presses;
     KeyboardLayout? layout;
     int clicksHeard, clicksTold;
     bool isMouseDown, wasHere = true, isArriving;
@@ -62,15 +65,14 @@ sealed class WindowInput(InputState state)
     static IEnumerable<(KeyboardKey, Key)> Row(KeyboardKey theirs, Key ours, int count) =>
         Enumerable.Range(0, count).Select(i => (theirs + i, ours + i));
 
-    /// <summary>From now on no click is too short to be noticed, and keys are called what stands on them.</summary>
-    public void Listen() => (clicks, layout) = (ClickCounter.Start(), KeyboardLayout.Watch());
+    /// <summary>From now on no click is too short to be noticed, keys are called what stands on them, and the one for the change of scripts counts.</summary>
+    public void Listen() => (presses, layout) = (PressCounter.Start(), KeyboardLayout.Watch());
 
     public void Read()
     {
         ReadMouse();
         state.KeyNames = layout?.Names ?? state.KeyNames;
         ReadKeys();
-        ReadText();
     }
 
     void ReadMouse()
@@ -114,16 +116,20 @@ sealed class WindowInput(InputState state)
             }
             clicksTold = clicksHeard;
         }
-        clicksHeard = clicks?.Count ?? 0;
+        clicksHeard = presses?.Clicks ?? 0;
     }
 
     void ReadKeys()
     {
         Array.Clear(now);
         Array.Clear(wasTapped);
+        taps.Clear();
         for (var tapped = GetKeyPressed(); tapped != 0; tapped = GetKeyPressed())
-            foreach (var (theirs, ours) in keys)
-                wasTapped[(int)ours] |= (int)theirs == tapped;
+        {
+            taps.Add((KeyboardKey)tapped);
+            if (Find((KeyboardKey)tapped) is { } ours)
+                wasTapped[(int)ours] = true;
+        }
         now[(int)Key.MouseRight] = IsMouseButtonDown(MouseButton.Right);
         now[(int)Key.MouseMiddle] = IsMouseButtonDown(MouseButton.Middle);
         foreach (var (theirs, ours) in keys)
@@ -134,14 +140,36 @@ sealed class WindowInput(InputState state)
         }
         ReadGamepad();
         ReadFillKey();
+        ReadTaps();
         for (var key = 0; key < now.Length; key++)
             if (now[key] != down[key])
                 state.Report(new((down[key] = now[key]) ? InputKind.KeyDown : InputKind.KeyUp, key));
-            else if (!now[key] && wasTapped[key])
+    }
+
+    /// <summary>What a key writes comes right behind it: a Backspace between two letters deletes the first.</summary>
+    void ReadTaps()
+    {
+        writing.Begin(taps, presses);
+        for (var i = 0; i < taps.Count; i++)
+        {
+            if (Find(taps[i]) is { } key && wasTapped[(int)key])
             {
-                state.Report(new(InputKind.KeyDown, key));
-                state.Report(new(InputKind.KeyUp, key));
+                if (down[(int)key])
+                    state.Report(new(InputKind.KeyUp, (int)key));
+                state.Report(new(InputKind.KeyDown, (int)key));
+                down[(int)key] = true;
             }
+            writing.Take(i);
+        }
+        writing.End();
+    }
+
+    static Key? Find(KeyboardKey key)
+    {
+        foreach (var (theirs, ours) in keys)
+            if (theirs == key)
+                return ours;
+        return null;
     }
 
     /// <summary>The world never hears of that Enter.</summary>
@@ -180,12 +208,5 @@ sealed class WindowInput(InputState state)
         var tilt = new Vector2(GetGamepadAxisMovement(pad, x), -GetGamepadAxisMovement(pad, y));
         var length = tilt.Length();
         return length < StickRest ? default : tilt / length * Math.Min((length - StickRest) / (1 - StickRest), 1);
-    }
-
-    void ReadText()
-    {
-        for (var letter = GetCharPressed(); letter != 0; letter = GetCharPressed())
-            if (Rune.IsValid(letter))
-                state.Report(new(InputKind.Text, letter));
     }
 }

@@ -8,9 +8,9 @@ using Engine.UI.Writing;
 namespace Engine.UI;
 
 /// <summary>A place to write. One at a time has the keyboard.</summary>
-public class InputField : Selectable, IPointerClick, IPointerDrag
+public class InputField : Selectable, IPointerClick, IPointerDrag, IPointerWheel
 {
-    const float BlinkSeconds = 0.95f;
+    const float BlinkSeconds = 0.95f, Line = 2;
     const char Dot = '•';
 
     [Content] string value = "";
@@ -23,6 +23,9 @@ public class InputField : Selectable, IPointerClick, IPointerDrag
 
     /// <summary>Seen while it has the keyboard.</summary>
     public Graphic? Frame;
+
+    /// <summary>Seen while it has the keyboard, if it takes Korean: a text in it shows the script that the keys write, and a click changes that.</summary>
+    public Button? Script;
 
     public InputKind Kind;
 
@@ -41,17 +44,24 @@ public class InputField : Selectable, IPointerClick, IPointerDrag
     /// <summary>Raised when the player is done, one way or another.</summary>
     public readonly Signal<string> Ended = new();
 
-    Image? caretLine, selection;
+    Image? caretLine, underline;
+    Image[] selection = [];
     readonly TextEdit edit = new();
     Func<Rune, bool>? fits;
-    float blink, labelStart;
+    Vector2 labelStart;
+    float blink;
 
     public InputField() => PressedScale = 1;
 
     /// <summary>The one that has the keyboard.</summary>
     public static InputField? Focused { get; private set; }
 
+    /// <summary>The keys write Korean letters, in all fields that take them.</summary>
+    public static bool WritesKorean { get; set; }
+
     public bool IsFocused => Focused == this;
+
+    bool TakesKorean => Kind == InputKind.Any;
 
     public string Value
     {
@@ -109,13 +119,24 @@ public class InputField : Selectable, IPointerClick, IPointerDrag
 
     public void OnDragEnd(PointerEvent e) { }
 
+    /// <summary>Shows the lines above or below. The caret stays where it is.</summary>
+    public void OnPointerWheel(PointerEvent e)
+    {
+        if (HasLines)
+            MoveLabel(Label.Rect.AnchoredPosition - labelStart - new Vector2(0, e.Wheel.Y * Label.PlaceOf(0).Height));
+        else
+            Transform.Parent?.GameObject.GetAbove<IPointerWheel>()?.OnPointerWheel(e);
+    }
+
     protected override void OnCreate()
     {
         base.OnCreate();
         Label.Wraps = HasLines;
-        labelStart = Label.Rect.AnchoredPosition.X;
-        selection = Make("Selection", SelectionColor);
+        labelStart = Label.Rect.AnchoredPosition;
+        selection = [Make("Selection", SelectionColor), Make("Selection", SelectionColor), Make("Selection", SelectionColor)];
+        underline = Make("Underline", CaretColor);
         caretLine = Make("Caret", CaretColor);
+        Script?.Click.Add(ChangeScript);
         Show();
     }
 
@@ -139,14 +160,14 @@ public class InputField : Selectable, IPointerClick, IPointerDrag
     {
         if (!IsFocused)
             return;
+        foreach (var stroke in Keys.Strokes)
+            Take(stroke);
         foreach (var finger in Fingers.All)
             if (finger.WentDown && !IsMine(World.Current.Service<Pointers>().FindInUI(finger.Position)))
             {
                 Finish();
                 return;
             }
-        if (!Keys.Text.IsEmpty)
-            Insert(Keys.Text);
         React();
         blink += Time.UnscaledDelta;
         if (caretLine)
@@ -161,9 +182,33 @@ public class InputField : Selectable, IPointerClick, IPointerDrag
         return false;
     }
 
+    void Take(Stroke stroke)
+    {
+        if (stroke.ChangesScript && TakesKorean)
+            ChangeScript();
+        else if (stroke.Korean != 0 && TakesKorean && WritesKorean)
+        {
+            edit.Compose(stroke.Korean, Most);
+            Write(edit.Text);
+        }
+        else if (stroke.Letter != 0)
+        {
+            Span<char> letter = stackalloc char[2];
+            Insert(letter[..new Rune(stroke.Letter).EncodeToUtf16(letter)]);
+        }
+    }
+
+    void ChangeScript()
+    {
+        WritesKorean = !WritesKorean;
+        MoveTo(edit.Caret); // a syllable that was open is settled
+    }
+
     void React()
     {
         var (shift, control) = (Keys.IsDown(Key.Shift), Keys.IsDown(Key.Control) || Keys.IsDown(Key.Command));
+        if (control)
+            Command();
         if (WayOf(Key.Left, Key.Right) is not 0 and var step)
         {
             edit.Step(step, control, shift);
@@ -180,8 +225,6 @@ public class InputField : Selectable, IPointerClick, IPointerDrag
             MoveTo(0, shift);
         if (Keys.WentDown(Key.End))
             MoveTo(value.Length, shift);
-        if (control)
-            Command();
         if (Keys.WentDown(Key.Enter) && HasLines)
             Insert("\n");
         else if (Keys.WentDown(Key.Enter))
@@ -220,9 +263,11 @@ public class InputField : Selectable, IPointerClick, IPointerDrag
 
     // ---- Changes
 
+    int Most => Limit > 0 ? Limit : int.MaxValue;
+
     void Insert(ReadOnlySpan<char> letters)
     {
-        edit.Insert(letters, fits ??= Fits, Limit > 0 ? Limit : int.MaxValue);
+        edit.Insert(letters, fits ??= Fits, Most);
         Write(edit.Text);
     }
 
@@ -263,34 +308,74 @@ public class InputField : Selectable, IPointerClick, IPointerDrag
             Placeholder.Alpha = value.Length == 0 ? 1 : 0;
         if (Frame)
             Frame.FadeTo(IsFocused ? 1 : 0, 0.12f);
-        if (!caretLine || !selection)
+        if (Script)
+        {
+            Script.GameObject.SetActive(IsFocused && TakesKorean);
+            if (Script.GetBelow<Text>() is { } sign)
+                sign.Value = WritesKorean ? "한" : "A";
+        }
+        if (!caretLine || !underline)
             return;
         caretLine.Alpha = IsFocused ? 1 : 0;
-        selection.Alpha = IsFocused && edit.HasSelection ? 1 : 0;
-        if (!IsFocused)
-            return;
-        var middle = Label.Rect.Corner + Label.Rect.Size / 2;
-        var (foot, height) = Label.PlaceOf(edit.Caret);
-        caretLine.Rect.AnchoredPosition = foot - middle;
-        caretLine.Rect.SizeDelta = new(2, height);
-        var other = Label.PlaceOf(edit.Anchor).Foot;
-        selection.Rect.AnchoredPosition = new Vector2(Math.Min(foot.X, other.X), foot.Y) - middle;
-        selection.Rect.SizeDelta = new(Math.Abs(foot.X - other.X), height);
-        KeepInSight(foot.X);
+        underline.Alpha = IsFocused && edit.IsComposing ? 1 : 0;
+        foreach (var part in selection)
+            part.Alpha = 0;
+        if (IsFocused)
+            ShowCaret(caretLine, underline);
+        else
+            MoveLabel(Label.Rect.AnchoredPosition - labelStart);
     }
 
-    /// <summary>Moves a line that is longer than the field so that the caret can be seen.</summary>
-    void KeepInSight(float x)
+    void ShowCaret(Image caret, Image underline)
     {
+        var (foot, height) = Label.PlaceOf(edit.Caret);
+        Cover(caret, foot, foot + new Vector2(Line, height));
+        if (edit.IsComposing)
+            Cover(underline, Label.PlaceOf(edit.Caret - 1).Foot, foot + new Vector2(0, Line));
+        if (edit.HasSelection)
+            ShowSelection(Label.PlaceOf(Math.Min(edit.Caret, edit.Anchor)), Label.PlaceOf(Math.Max(edit.Caret, edit.Anchor)));
+        KeepInSight(foot, height);
+    }
+
+    /// <summary>The rest of its first line, all between, and the beginning of its last one.</summary>
+    void ShowSelection((Vector2 Foot, float Height) first, (Vector2 Foot, float Height) last)
+    {
+        foreach (var part in selection)
+            part.Alpha = 1;
+        var isOneLine = first.Foot.Y == last.Foot.Y;
+        var (left, right) = (Label.Rect.Corner.X, Label.Rect.Corner.X + Label.Rect.Size.X);
+        var top = last.Foot.Y + last.Height;
+        Cover(selection[0], first.Foot, new(isOneLine ? last.Foot.X : right, first.Foot.Y + first.Height));
+        Cover(selection[1], new(left, top), new(right, isOneLine ? top : first.Foot.Y));
+        Cover(selection[2], new(left, last.Foot.Y), new(isOneLine ? left : last.Foot.X, top));
+    }
+
+    /// <summary>Both corners in the coordinates of the label.</summary>
+    void Cover(Image image, Vector2 low, Vector2 high)
+    {
+        image.Rect.AnchoredPosition = low - Label.Rect.Corner - Label.Rect.Size / 2;
+        image.Rect.SizeDelta = high - low;
+    }
+
+    /// <summary>Moves a text that is larger than the field so that the caret can be seen.</summary>
+    void KeepInSight(Vector2 foot, float height)
+    {
+        var (low, high) = (Label.Rect.Corner, Label.Rect.Corner + Label.Rect.Size);
+        var shift = Label.Rect.AnchoredPosition - labelStart;
         if (HasLines)
-            return;
-        var rect = Label.Rect;
-        var shift = rect.AnchoredPosition.X - labelStart;
-        var (left, right) = (rect.Corner.X, rect.Corner.X + rect.Size.X);
-        if (x + shift > right)
-            shift = right - x;
-        else if (x + shift < left)
-            shift = left - x;
-        rect.AnchoredPosition = rect.AnchoredPosition with { X = labelStart + Math.Min(shift, 0) };
+            shift.Y = Math.Max(Math.Min(shift.Y, high.Y - foot.Y - height), low.Y - foot.Y);
+        else
+            shift.X = Math.Min(Math.Max(shift.X, low.X - foot.X), high.X - foot.X);
+        MoveLabel(shift);
+    }
+
+    /// <summary>As far as there is text to see.</summary>
+    void MoveLabel(Vector2 shift)
+    {
+        var end = Label.PlaceOf(value.Length).Foot;
+        var (low, high) = (Label.Rect.Corner, Label.Rect.Corner + Label.Rect.Size);
+        Label.Rect.AnchoredPosition = labelStart + (HasLines
+            ? new(0, Math.Clamp(shift.Y, 0, Math.Max(low.Y - end.Y, 0)))
+            : new(Math.Clamp(shift.X, Math.Min(high.X - end.X, 0), 0), 0));
     }
 }

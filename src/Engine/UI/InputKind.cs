@@ -5,6 +5,8 @@ public enum InputKind
 {
     Any,
     Number,
+    /// <summary>An address, a code or a command: no key writes Korean there.</summary>
+    Latin,
     /// <summary>Shown as dots, and never copied.</summary>
     Password,
 }

@@ -170,10 +170,8 @@ public class ControlTests
     public void Writing_into_a_field()
     {
         using var page = new Page();
-        var field = page.Put<InputField>(0, 0, 300, 40, MakeOff(page));
-        field.Label = page.Put<Text>(0, 0, 300, 40, field.Transform);
+        var field = MakeField(page, 40);
         field.Limit = 7;
-        field.Transform.Parent!.GameObject.SetActive(true);
         var ended = "";
         field.Ended.Add(text => ended = text);
 
@@ -202,6 +200,45 @@ public class ControlTests
         page.Hand.Press(Key.Enter);
         page.Play();
         Assert.Equal(("twofour", "twofour", false), (field.Value, ended, field.IsFocused));
+    }
+
+    [Fact]
+    public void A_letter_that_is_longer_than_its_field_moves_so_that_the_caret_is_seen()
+    {
+        using var page = new Page();
+        var field = MakeField(page, 100, hasLines: true);
+        page.Click(10, 50);
+        page.Hand.Type(string.Join('\n', Enumerable.Range(1, 12)));
+        page.Play();
+        page.Click(290, 5);
+        page.Hand.Type("!");
+        page.Hand.Press(Key.Home);
+        page.Play();
+        page.Click(290, 95);
+        page.Hand.Type("?");
+        page.Play();
+        page.Hand.Wheel(-20);
+        page.Play();
+        page.Click(290, 5);
+        page.Hand.Type("!");
+        page.Play();
+        Assert.Equal("1?\n2\n3\n4\n5\n6\n7\n8\n9\n10\n11\n12!!", field.Value);
+
+        field.Value = "short";
+        page.Click(290, 95);
+        page.Hand.Type("er");
+        page.Play();
+        Assert.Equal("shorter", field.Value);
+    }
+
+    internal static InputField MakeField(Page page, float height, bool hasLines = false)
+    {
+        var field = page.Put<InputField>(0, 0, 300, height, MakeOff(page));
+        field.Label = page.Put<Text>(0, 0, 300, height, field.Transform);
+        field.Label.Stand = Align.Start;
+        field.HasLines = hasLines;
+        field.Transform.Parent!.GameObject.SetActive(true);
+        return field;
     }
 
     static Transform MakeOff(Page page)

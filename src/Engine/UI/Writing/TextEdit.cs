@@ -5,12 +5,17 @@ namespace Engine.UI.Writing;
 /// <summary>A text that is being written: where the caret stands, what is selected, and what may come in.</summary>
 sealed class TextEdit
 {
+    /// <summary>The letters of the Korean syllable that is being written. It stands before the caret, and is settled as soon as anything else happens.</summary>
+    string open = "";
+
     public string Text { get; private set; } = "";
 
     public int Caret { get; private set; }
 
     /// <summary>Where the selection began; with the caret, it encloses what is selected.</summary>
     public int Anchor { get; private set; }
+
+    public bool IsComposing => open != "";
 
     public bool HasSelection => Caret != Anchor;
 
@@ -22,26 +27,55 @@ sealed class TextEdit
     /// <summary>Takes another text, from whoever it comes.</summary>
     public void Replace(string text)
     {
-        Text = text;
+        if (Text == text)
+            return;
+        (Text, open) = (text, "");
         (Caret, Anchor) = (Math.Min(Caret, text.Length), Math.Min(Anchor, text.Length));
     }
 
     public void MoveTo(int place, bool selects = false)
     {
+        open = "";
         Caret = place;
         if (!selects)
             Anchor = place;
     }
 
-    public void SelectAll() => (Anchor, Caret) = (0, Text.Length);
+    public void SelectAll()
+    {
+        MoveTo(0);
+        MoveTo(Text.Length, selects: true);
+    }
 
     /// <summary>Goes a letter or a word to one side; from a selection, to its end on that side.</summary>
     public void Step(int way, bool byWord, bool selects) =>
         MoveTo(HasSelection && !selects ? way < 0 ? First : Last : Next(way, byWord), selects);
 
-    /// <summary>Deletes what is selected, or else a letter or a word to one side.</summary>
+    /// <summary>Adds a letter to the syllable that is being written, or begins the next one. Nothing happens where there is no room for that.</summary>
+    public void Compose(char letter, int most)
+    {
+        var (done, next) = Hangul.Add(open, letter);
+        var written = $"{Hangul.Join(done)}{Hangul.Join(next)}";
+        if (RoomWithin(most) + (IsComposing ? 1 : 0) >= written.Length)
+            Rewrite(next, written);
+    }
+
+    void Rewrite(string letters, string written)
+    {
+        if (IsComposing)
+            Anchor = Caret - 1;
+        Insert(written, static _ => true, int.MaxValue);
+        open = letters;
+    }
+
+    /// <summary>Deletes what is selected, or else a letter or a word to one side. Of a syllable that is still open, only the last stroke goes.</summary>
     public void Delete(int way, bool byWord)
     {
+        if (IsComposing && way < 0 && !byWord)
+        {
+            Rewrite(open[..^1], $"{Hangul.Join(open[..^1])}");
+            return;
+        }
         if (!HasSelection)
             Anchor = Next(way, byWord);
         Insert("", static _ => true, int.MaxValue);
@@ -51,7 +85,7 @@ sealed class TextEdit
     public void Insert(ReadOnlySpan<char> letters, Func<Rune, bool> fits, int most)
     {
         var made = new StringBuilder(Text, 0, First, Text.Length + letters.Length);
-        var room = most - CountLetters(Text.AsSpan(0, First)) - CountLetters(Text.AsSpan(Last));
+        var room = RoomWithin(most);
         foreach (var letter in letters.EnumerateRunes())
             if (fits(letter) && room-- > 0)
                 made.Append(letter);
@@ -59,6 +93,9 @@ sealed class TextEdit
         Text = made.Append(Text, Last, Text.Length - Last).ToString();
         MoveTo(caret);
     }
+
+    /// <summary>How many letters can take the place of what is selected.</summary>
+    int RoomWithin(int most) => most - CountLetters(Text.AsSpan(0, First)) - CountLetters(Text.AsSpan(Last));
 
     int Next(int way, bool byWord)
     {

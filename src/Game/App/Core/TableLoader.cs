@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Diagnostics;
 using Engine.UI;
+using Rules.Model;
 using Rules.Tables;
 
 namespace Game.App;
@@ -50,6 +51,7 @@ public sealed class TableLoader : MonoSingleton<TableLoader>
     {
         base.OnCreate();
         Text.FindWords = TemplateExtension.GetText;
+        InputField.WritesKorean = LocalizeSetting.CurrentLanguage == SystemLanguage.Korean; // until the player changes it
         VezTemplateManager.CreateTemplate();
     }
 

@@ -241,17 +241,25 @@ public class InputField : Selectable, IPointerClick, IPointerDrag, IPointerWheel
 
     static int WayOf(Key back, Key forward) => Keys.Repeats(back) ? -1 : Keys.Repeats(forward) ? 1 : 0;
 
+    /// <summary>Goes by the letters on the keys, not by their places.</summary>
     void Command()
     {
-        if (Keys.WentDown(Key.A))
+        for (var key = Key.A; key <= Key.Z; key++)
+            if (Keys.Repeats(key))
+                Command(Keys.NameOf(key));
+    }
+
+    void Command(string letter)
+    {
+        if (letter == "A")
             SelectAll();
-        if ((Keys.WentDown(Key.C) || Keys.WentDown(Key.X)) && edit.HasSelection && Kind != InputKind.Password)
+        if (letter is "C" or "X" && edit.HasSelection && Kind != InputKind.Password)
         {
             Clipboard.Text = edit.Selected;
-            if (Keys.WentDown(Key.X))
+            if (letter == "X")
                 Insert("");
         }
-        if (Keys.Repeats(Key.V))
+        if (letter == "V")
             Insert(Clipboard.Text);
     }
 

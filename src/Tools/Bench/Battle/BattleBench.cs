@@ -17,7 +17,7 @@ namespace Tools.Bench.Battle;
 /// <summary>A real stage with its screen: the hero, a follower, 25 monsters, and 30 things in the air.</summary>
 sealed class BattleBench : IBench
 {
-    const uint Stage = 7;
+    const uint Stage = 8;
     const int Crowd = Brawl.Crowd, Frames = 300, DrawnEvery = 15;
     const float Frame = 1 / 30f;
 
@@ -37,6 +37,7 @@ sealed class BattleBench : IBench
             {
                 WarmUp();
                 var usual = Fight(Crowd);
+                yield return new Figure("from the hero to the middle of the crowd", 12, "m", () => brawl.Distance);
                 yield return new Figure("bytes in a frame in which nobody is hit, comes or goes", 0, "bytes", QuietBytes);
                 var many = Fight(4 * Crowd);
                 var walking = Walk();

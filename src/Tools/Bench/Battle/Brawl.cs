@@ -37,6 +37,9 @@ sealed class Brawl
         all.ForEach(actor => actor.Attr.SetMaxHP(int.MaxValue / 2));
     }
 
+    /// <summary>Of the hero. From far away he would only watch.</summary>
+    public float Distance => Vector3.Distance(VezPlayerManager.Instance.GetMainPlayer()!.Transform.Position, middle);
+
     /// <summary>Before each frame: replaces the arrows that have landed.</summary>
     public void Shoot()
     {

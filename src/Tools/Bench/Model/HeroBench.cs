@@ -10,8 +10,6 @@ sealed class HeroBench : IBench
 {
     const int Items = 500, OptionsOfItem = 4, Slots = 9;
 
-    float sum;
-
     public string Name => "model";
 
     public IEnumerable<Row> Rows
@@ -19,9 +17,10 @@ sealed class HeroBench : IBench
         get
         {
             FillTables();
-            var record = CreateAccount();
+            var record = CreateAccount(Items);
             var hero = Login(record);
-            yield return new Ratio($"count all stats anew, with {Items} items", 1, hero.RefreshStatusInfo, "a sum over all their options", () => Sum(hero));
+            var packed = Login(CreateAccount(Slots));
+            yield return new Ratio($"count all stats anew, with {Items} items", 1.5, hero.RefreshStatusInfo, $"with the {Slots} that are worn", packed.RefreshStatusInfo);
             var bytes = record.ToByteArray();
             yield return new Ratio($"a login with {Items} items", 2, () => Login(record), "reading its message", () => User.Parser.ParseFrom(bytes));
         }
@@ -32,13 +31,6 @@ sealed class HeroBench : IBench
         var net = new NetworkData();
         net.SetUserData(record);
         return net.ActiveHero;
-    }
-
-    void Sum(HeroData hero)
-    {
-        foreach (var item in hero.item_inventory.Values)
-            foreach (var option in item.options)
-                sum += option.Value;
     }
 
     static void FillTables()
@@ -54,10 +46,10 @@ sealed class HeroBench : IBench
     }
 
     /// <summary>The first piece for each slot is worn.</summary>
-    static User CreateAccount()
+    static User CreateAccount(int items)
     {
         var hero = new Hero { HeroIdx = 1, HeroId = 1, Level = 1, SelectPresetId = (int)ITEM_PRESET.One, Creature = new() { CreatureId = 1001 } };
-        for (var i = 0; i < Items; i++)
+        for (var i = 0; i < items; i++)
         {
             var item = new Item { ItemIdx = i + 1, ItemId = i % Slots + 1, PreSetBit = i < Slots ? (int)ITEM_PRESET.One : 0, Value = 10 };
             for (var o = 0; o < OptionsOfItem; o++)

@@ -2,6 +2,7 @@ using System.Text;
 using Google.Protobuf;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Model;
 using Rules.Packets;
 using Rules.Tables;
 using Server;
@@ -42,7 +43,7 @@ sealed class ServerBench : IBench
     /// <summary>A server with so many accounts, of which a hundred play in turns.</summary>
     sealed class Crowd : IDisposable
     {
-        const int Playing = 100;
+        const int Playing = 100, GrownUp = 10_000;
 
         readonly GameServer server;
         readonly WebDesk desk;
@@ -62,10 +63,23 @@ sealed class ServerBench : IBench
                     account.User.SessionId = SessionKeys.NewSession();
                     if (i % (accounts / Playing) != 0)
                         continue;
+                    FillBag(account.Hero!);
                     players.Add(new() { UserIdx = account.Index, SessionId = account.User.SessionId });
                     (players[^1].SessionKey, players[^1].SessionIv) = server.Keys.Of(account.User.SessionId);
                 }
             });
+        }
+
+        /// <summary>Up to what a hero of level 75 has.</summary>
+        static void FillBag(Hero hero)
+        {
+            for (var i = 1; hero.CalculateSize() < GrownUp; i++)
+            {
+                var piece = NewHero.PlainItem(VezTemplateManager.ItemEquip.Collection.Values.First(), i);
+                for (var option = 1; option <= 4; option++)
+                    piece.Options.Add(new OvrinCommon.ItemOption { OptionId = option, Value = option / 100f });
+                hero.ItemInventory[i] = piece;
+            }
         }
 
         public string Folder { get; } = Directory.CreateTempSubdirectory("bench-").FullName;

@@ -1,4 +1,3 @@
-using System.Text;
 using Rules.Tables;
 
 namespace Tools.Bench.Tables;
@@ -6,19 +5,12 @@ namespace Tools.Bench.Tables;
 /// <summary>The loops that somebody would write who has only these ten tables.</summary>
 static class ByHand
 {
-    static readonly Dictionary<string, ThemeMapType> themes = NamesOf<ThemeMapType>();
-    static readonly Dictionary<string, RuneEquipSlot> slots = NamesOf<RuneEquipSlot>();
-    static readonly Dictionary<string, GradeType> grades = NamesOf<GradeType>();
-    static readonly Dictionary<string, PurchaseItemType> products = NamesOf<PurchaseItemType>();
-    static readonly Dictionary<string, StatusType> stats = NamesOf<StatusType>();
-    static readonly Dictionary<string, OptionType> options = NamesOf<OptionType>();
-
     public static void Read(byte[][] files)
     {
         Read(files[0], r => new MonsterStatusInfo { m_uID = r.ReadUInt32(), m_iAttack = r.ReadInt32(), m_iDefence = r.ReadInt32(), m_iHealth = r.ReadInt32() });
         Read(files[1], r => new ZarnMonsterInfo
         {
-            m_uID = r.ReadUInt32(), m_uGroupID = r.ReadUInt32(), m_eMapType = themes[r.ReadString()], m_uMonsterResourceTIDRef = r.ReadUInt32(),
+            m_uID = r.ReadUInt32(), m_uGroupID = r.ReadUInt32(), m_eMapType = r.ReadEnum<ThemeMapType>(), m_uMonsterResourceTIDRef = r.ReadUInt32(),
             m_fDelay = r.ReadSingle(), m_iSpawnAni = r.ReadInt32(),
         });
         Read(files[2], r => new SkillGrowthInfo
@@ -26,10 +18,10 @@ static class ByHand
             m_uID = r.ReadUInt32(), m_uSkillTIDRef = r.ReadUInt32(), m_iSkillLv = r.ReadInt32(), m_iConsumeSkillPoint = r.ReadInt32(),
             m_fAddDamage = r.ReadSingle(), m_uActiveOptionTIDRef1 = r.ReadUInt32(), m_uActiveOptionTIDRef2 = r.ReadUInt32(), m_uNextSkillTIDRef = r.ReadUInt32(),
         });
-        Read(files[3], r => new ItemRuneSlotInfo { m_uID = r.ReadUInt32(), m_uGroupID = r.ReadUInt32(), m_eSlotType = slots[r.ReadString()], m_iSlotSequence = r.ReadInt32() });
+        Read(files[3], r => new ItemRuneSlotInfo { m_uID = r.ReadUInt32(), m_uGroupID = r.ReadUInt32(), m_eSlotType = r.ReadEnum<RuneEquipSlot>(), m_iSlotSequence = r.ReadInt32() });
         Read(files[4], r => new FollowerPromotionInfo
         {
-            m_uID = r.ReadUInt32(), m_uGroupID = r.ReadUInt32(), m_eGrade = grades[r.ReadString()], m_uSoulStoneTIDRef = r.ReadUInt32(),
+            m_uID = r.ReadUInt32(), m_uGroupID = r.ReadUInt32(), m_eGrade = r.ReadEnum<GradeType>(), m_uSoulStoneTIDRef = r.ReadUInt32(),
             m_iPromotionSoulStone = r.ReadInt32(), m_iPromotionGold = r.ReadInt32(),
         });
         Read(files[5], r => new GuildAttendanceInfo
@@ -38,12 +30,12 @@ static class ByHand
         });
         Read(files[6], r => new PackageProductInfo
         {
-            m_uID = r.ReadUInt32(), m_uGroupID = r.ReadUInt32(), m_ePurchaseItemType = products[r.ReadString()], m_uPurchaseID = r.ReadUInt32(), m_iPurchaseValue = r.ReadInt32(),
+            m_uID = r.ReadUInt32(), m_uGroupID = r.ReadUInt32(), m_ePurchaseItemType = r.ReadEnum<PurchaseItemType>(), m_uPurchaseID = r.ReadUInt32(), m_iPurchaseValue = r.ReadInt32(),
         });
         Read(files[7], r => new PossessionAwakeInfo
         {
             m_uID = r.ReadUInt32(), m_uGroupID = r.ReadUInt32(), m_iStep = r.ReadInt32(), m_fChance = r.ReadSingle(), m_uAwakeStorageTIDRef = r.ReadUInt32(),
-            m_iAwakeValue = r.ReadInt32(), m_iAwakeGold = r.ReadInt32(), m_eAwakeOption = stats[r.ReadString()], m_fAwakeOptionValue = r.ReadSingle(),
+            m_iAwakeValue = r.ReadInt32(), m_iAwakeGold = r.ReadInt32(), m_eAwakeOption = r.ReadEnum<StatusType>(), m_fAwakeOptionValue = r.ReadSingle(),
             m_fIncreaseTime = r.ReadSingle(), m_uOptionTypeStringTID = r.ReadUInt32(), m_szTextureName = r.ReadString(),
             m_szAwakeIconImage = r.ReadString(), m_szAwakeIconImagePopup = r.ReadString(),
         });
@@ -53,7 +45,7 @@ static class ByHand
         });
         Read(files[9], r => new ItemOptionInfo
         {
-            m_uID = r.ReadUInt32(), m_uGroupID = r.ReadUInt32(), m_eOption = options[r.ReadString()], m_uStringTIDRef = r.ReadUInt32(), m_iOptionChance = r.ReadInt32(),
+            m_uID = r.ReadUInt32(), m_uGroupID = r.ReadUInt32(), m_eOption = r.ReadEnum<OptionType>(), m_uStringTIDRef = r.ReadUInt32(), m_iOptionChance = r.ReadInt32(),
             m_iOptionGradeChance5th = r.ReadInt32(), m_iOptionGradeChance4th = r.ReadInt32(), m_iOptionGradeChance3rd = r.ReadInt32(),
             m_iOptionGradeChance2nd = r.ReadInt32(), m_iOptionGradeChance1st = r.ReadInt32(),
             m_fOption5thMin = r.ReadSingle(), m_fOption5thMax = r.ReadSingle(), m_fOption4thMin = r.ReadSingle(), m_fOption4thMax = r.ReadSingle(),
@@ -62,16 +54,13 @@ static class ByHand
         });
     }
 
-    static void Read<T>(byte[] file, Func<BinaryReader, T> read) where T : BaseStandardContext
+    static void Read<T>(byte[] file, Func<TableReader, T> read) where T : BaseStandardContext
     {
-        var rows = new Dictionary<uint, T>();
-        using var reader = new BinaryReader(new MemoryStream(file), Encoding.UTF8);
-        while (reader.BaseStream.Position < file.Length)
+        var (rows, reader) = (new Dictionary<uint, T>(), new TableReader(file));
+        while (!reader.IsAtEnd)
         {
             var row = read(reader);
             rows.Add(row.m_uID, row);
         }
     }
-
-    static Dictionary<string, T> NamesOf<T>() where T : struct, Enum => Enum.GetValues<T>().ToDictionary(value => value.ToString());
 }

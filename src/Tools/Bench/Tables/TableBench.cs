@@ -8,7 +8,7 @@ sealed class TableBench : IBench
 {
     const int RowsOfTable = 10_000;
 
-    static readonly BaseTemplate[] tables =
+    static BaseTemplate[] Tables =>
     [
         new MonsterStatusTemplate(), new ZarnMonsterTemplate(), new SkillGrowthTemplate(), new ItemRuneSlotTemplate(), new FollowerPromotionTemplate(),
         new GuildAttendanceTemplate(), new PackageProductTemplate(), new PossessionAwakeTemplate(), new ScenarioRewardTemplate(), new ItemOptionTemplate(),
@@ -22,11 +22,13 @@ sealed class TableBench : IBench
         {
             var folder = Directory.CreateTempSubdirectory("tables-").FullName;
             Directory.CreateDirectory(Path.Combine(folder, "Template"));
+            var tables = Tables;
             foreach (var table in tables)
                 File.WriteAllBytes(Path.Combine(folder, "Template", table.FileName + ".bytes"), Write(table));
             Content.Open(folder);
             var files = Array.ConvertAll(tables, table => BinLoader.GetTemplateBytes(table.FileName));
             yield return new Ratio($"{RowsOfTable * tables.Length:N0} rows of ten tables", 2, Load, "loops written by hand", () => ByHand.Read(files));
+            Array.ForEach(tables, table => table.Load());
             Directory.Delete(folder, recursive: true);
 
             var (skills, plain, sum) = ((SkillGrowthTemplate)tables[2], new Dictionary<uint, SkillGrowthInfo>(), 0);
@@ -45,11 +47,8 @@ sealed class TableBench : IBench
 
     static void Load()
     {
-        foreach (var table in tables)
-        {
-            table.Clear();
+        foreach (var table in Tables)
             table.Load();
-        }
     }
 
     static byte[] Write(BaseTemplate table)

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Game.App;
 using Game.UI.Framework;
+using OvrinCommon;
 using Rules.Model;
 using Rules.Tables;
 using Tools.Bench.Battle;
@@ -38,6 +39,7 @@ sealed class ScreenBench : IBench
                 VezSceneManager.Instance.LoadScene(SceneType.LobbyScene, 0);
                 StepUntil<LobbyScene>();
                 VezDataManager.Hero.ProductionLevel = 1;
+                FillOtherBags(VezDataManager.Hero);
                 var (few, many) = (TimeOpening(Few), TimeOpening(Many));
                 yield return new Figure($"opening the gear with {Many} pieces, {many:0.00} ms", 3, $"x the same with {Few}, {few:0.00} ms", () => many / few);
                 foreach (var screen in screens)
@@ -57,6 +59,19 @@ sealed class ScreenBench : IBench
     {
         while (VezSceneManager.CurrentScene is not T or SplashScene { IsLoading: true } || VezSceneManager.Instance.IsLoading || AutoFade.isFade || !TableLoader.Instance.IsDoneLoad)
             client.World.Step(Frame);
+    }
+
+    /// <summary>Enough for some pages of each list, so that rows stand there.</summary>
+    static void FillOtherBags(HeroData hero)
+    {
+        hero.AddRuneList(Some(VezTemplateManager.ItemRune.Collection.Values, (row, index) => new RuneStone { RuneIdx = index, RuneId = (int)row.m_uID, Grade = 1 }));
+        hero.AddCostumeList(Some(VezTemplateManager.ItemCostume.Collection.Values, (row, index) => new OvrinCommon.Costume { CostumeIdx = index, CostumeId = (int)row.m_uID, Grade = 1 }), false);
+        hero.AddMaterials(Some(VezTemplateManager.Storage.Collection.Values,
+            (row, index) => new Material { MaterialIdx = index, MaterialId = (int)row.m_uID, MainType = (int)row.m_eMaterialMainType, MaterialEa = 9 }), false);
+        foreach (var core in Some(VezTemplateManager.ItemCore.Collection.Values, (row, index) => new OvrinCommon.Core { CoreIdx = index, CoreId = (int)row.m_uID, CoreType = (int)row.m_eCoreType }))
+            hero.AddCore(Rules.Model.Core.Create(core), false);
+
+        static IEnumerable<T> Some<TRow, T>(IEnumerable<TRow> rows, Func<TRow, int, T> make) => rows.Take(100).Select((row, i) => make(row, 1_000 + i));
     }
 
     /// <summary>Milliseconds until the end of its first frame. All pieces are on the tab that it opens with.</summary>

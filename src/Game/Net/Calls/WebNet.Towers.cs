@@ -47,7 +47,8 @@ partial class WebNet
         Bus?.OnRefreshMoney();
     }
 
-    public void ReqClearInfiniteTower() => SendRequest(MsgID.MsgClearInfiniteTower, new ClearInfiniteTowerRequest
+    /// <summary>The hero takes his pose meanwhile.</summary>
+    public void ReqClearInfiniteTower() => SendQuietly(MsgID.MsgClearInfiniteTower, new ClearInfiniteTowerRequest
     {
         StageId = (int)VezDataManager.GameData.CurrentStageID,
         StartKey = VezDataManager.GameData.InfiniteTowerStartKey,

@@ -87,7 +87,6 @@ public sealed class LinkTests : IDisposable
     {
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
-        var heard = 0;
         for (var i = 0; i < 60; i++)
         {
             var session = new Session(E_SessionType.GameServer);
@@ -99,21 +98,8 @@ public sealed class LinkTests : IDisposable
             session.TcpSend(MsgID.MsgTcppvplogOut, new TCPPVPLogOutRequest { Entity = 7 });
             session.TcpClose();
 
-            Thread.Sleep(5);
-            peer.ReceiveTimeout = 5000;
-            try
-            {
-                var buffer = new byte[1000];
-                var count = 0;
-                while (peer.Receive(buffer.AsSpan(count)) is > 0 and var more)
-                    count += more;
-                heard += Packet.TryRead(buffer.AsSpan(0, count), out var last, out _) && last.Id == MsgID.MsgTcppvplogOut ? 1 : 0;
-            }
-            catch (SocketException)
-            {
-            }
+            Assert.Equal([MsgID.MsgTcppvplogOut], PacketStream.Read(peer, default).ToBlockingEnumerable().Select(packet => packet.Id));
         }
-        Assert.Equal(60, heard);
     }
 
     [Fact]

@@ -1,10 +1,12 @@
 using Game.App;
+using Game.Net.Link;
+using Game.UI.Framework;
 using OvrinProtocol;
 using Rules.Tables;
 
 namespace Game.Tests.Net;
 
-public sealed class StrangeAnswerTests : IDisposable
+public sealed class ServerTroubleTests : IDisposable
 {
     const uint NoConnection = 254010101;
 
@@ -44,5 +46,23 @@ public sealed class StrangeAnswerTests : IDisposable
         VezNetworkManger.Web!.ReqReverseStoryInfo();
 
         Assert.True(game.PlayUntil(() => GameFixture.Dialog == "No connection"));
+    }
+
+    /// <summary>Also for somebody who has given his search up, and is told nothing.</summary>
+    [Fact]
+    public void A_play_server_that_is_not_there_leaves_no_screen_locked()
+    {
+        Begin();
+        var panel = VezUIManager.Instance.GetMainUI<BaseMainUI>()!.m_goPreventPanel;
+        VezProxyManager.GetGameProxy()!.LockUI(true, true, true, false);
+        Assert.True(panel.ActiveSelf);
+        BaseTCPNet.ConnectGameServer(1, "127.0.0.1", 1);
+
+        Assert.True(game.PlayUntil(() =>
+        {
+            Thread.Sleep(1);
+            return !panel.ActiveSelf;
+        }));
+        Assert.Equal("", GameFixture.Dialog);
     }
 }

@@ -158,19 +158,22 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void A_made_up_player_whose_record_is_damaged_stops_nobody_and_is_made_anew()
+    public void A_made_up_player_whose_record_is_damaged_stops_nobody_and_comes_back()
     {
-        var names = Names();
+        server.StartAgain(); // they have their guilds by now
+        var company = Company();
+        Assert.Contains(company, one => one.Guild != 0);
         server.Now.Dispose();
         using (var database = new Database(StoreFile))
             database.Run("UPDATE accounts SET record = substr(record, 1, 40) WHERE idx % 2 = 0");
 
         server.StartAgain();
 
-        Assert.Equal(names, Names());
+        Assert.Equal(company, Company());
         server.Enter("Sina");
 
-        List<string> Names() => server.Now.Act(call => MadeUpPlayers.All(call).Select(player => player.Hero.Nickname).Order().ToList());
+        List<(string, long, int, long Guild)> Company() => server.Now.Act(call => MadeUpPlayers.All(call)
+            .Select(player => (player.Hero.Nickname, player.Hero.HeroIdx, player.Hero.Level, player.Hero.GuildIdx)).Order().ToList());
     }
 
     [Fact]

@@ -141,7 +141,7 @@ sealed class AccountStore : IChanges
         }
         catch (Exception e) when (Mishaps.IsDamage(e) && database.Value("SELECT id FROM sign_ins WHERE account = $1", index) == null)
         {
-            Log.Warning($"Account {index} is damaged. It belonged to a made-up player: the next start makes another.");
+            Log.Warning($"Account {index} is damaged. Nobody signs in to it: the next start makes that player anew.");
             Drop(index);
             return null;
         }
@@ -149,8 +149,6 @@ sealed class AccountStore : IChanges
 
     void Drop(long index)
     {
-        foreach (var hero in database.Rows("SELECT idx FROM heroes WHERE account = $1", row => row.GetInt64(0), index))
-            store.States.Forget(hero);
         database.Run("DELETE FROM heroes WHERE account = $1", index);
         try
         {

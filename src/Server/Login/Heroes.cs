@@ -26,9 +26,11 @@ static class Heroes
     }
 
     /// <summary>It is the chosen one from now on.</summary>
-    internal static void Add(Call call, CharacterConstant kind, string nickname)
+    /// <param name="index">By which others know it already; 0 for a new one.</param>
+    internal static void Add(Call call, CharacterConstant kind, string nickname, long index = 0)
     {
         var made = NewHero.Create(kind, nickname, call.NextIndex);
+        made.HeroIdx = index == 0 ? made.HeroIdx : index;
         call.User.HeroList.Add(made);
         call.User.ActiveHeroIdx = made.HeroIdx;
         call.Account.Record.Day = Math.Max(call.Account.Record.Day, Calendar.Day);

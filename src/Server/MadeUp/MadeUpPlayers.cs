@@ -4,6 +4,7 @@ using OvrinCommon;
 using Rules.Tables;
 using Server.Deeds;
 using Server.Login;
+using Server.Social;
 using Server.Web;
 
 namespace Server.MadeUp;
@@ -36,14 +37,30 @@ static class MadeUpPlayers
     /// <summary>Makes those that the store lacks. A person who has one of their names keeps it.</summary>
     public static void Gather(GameServer server)
     {
+        Revive(server);
         var format = new JsonSerializerOptions { Converters = { new JsonStringEnumConverter() }, RespectRequiredConstructorParameters = true };
         foreach (var (place, player) in JsonSerializer.Deserialize<MadeUpPlayer[]>(Content.Load<string>(File) ?? "[]", format)!.Index())
             if (server.Accounts.FindHero(player.Name) == null)
+                Raise(NewAccount(server, place), player);
+    }
+
+    /// <summary>Those whose records were damaged: friends and guilds know them again.</summary>
+    static void Revive(GameServer server)
+    {
+        foreach (var (index, player) in server.Store.States.All<MadeUpPlayer>())
+            if (server.Accounts.FindByHero(index) == null)
             {
-                var account = server.Accounts.Add(new() { User = new() { UserIdx = server.Accounts.NextIndex() }, IsMadeUp = true });
-                Raise(new(server, account, hasSession: false) { Random = new(place) }, player);
+                var call = NewAccount(server, luck: (int)index);
+                Raise(call, player, index);
+                call.Hero.GuildIdx = StoredGuild.All(call).FirstOrDefault(guild => guild.MemberOf(index) != null)?.Index ?? 0;
             }
     }
+
+    static Call NewAccount(GameServer server, int luck) =>
+        new(server, server.Accounts.Add(new() { User = new() { UserIdx = server.Accounts.NextIndex() }, IsMadeUp = true }), hasSession: false)
+        {
+            Random = new(luck),
+        };
 
     /// <summary>
     /// Makes a made-up player a level stronger who was beaten by somebody of his height or above. So there is always somebody at a
@@ -59,10 +76,10 @@ static class MadeUpPlayers
         Equip(call, player.Level + 1);
     }
 
-    static void Raise(Call call, MadeUpPlayer player)
+    static void Raise(Call call, MadeUpPlayer player, long index = 0)
     {
         const int followerFrom = 15;
-        Heroes.Add(call, player.Hero, player.Name);
+        Heroes.Add(call, player.Hero, player.Name, index);
         call.States.Put(call.Hero.HeroIdx, player);
         Equip(call, player.Level);
         Outfitter.SetStory(call, player.Level / 2);

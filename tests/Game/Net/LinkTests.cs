@@ -81,6 +81,25 @@ public sealed class LinkTests : IDisposable
         Assert.False(session.TCPConnected);
     }
 
+    [Fact]
+    public void A_server_that_never_stops_talking_has_to_wait()
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        var session = new Session(E_SessionType.GameServer);
+        session.TCPConnect("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port);
+        using var peer = server.AcceptSocket();
+        peer.SendTimeout = 500;
+        var line = new Packet(MsgID.MsgPublicChatting, new OvrinPVPResponse { ErrorString = new('a', 60_000) }.ToByteString()).ToBytes();
+
+        Assert.Throws<SocketException>(() =>
+        {
+            for (var i = 0; i < 5000; i++) // 300 MB
+                peer.Send(line);
+        });
+        session.TcpClose();
+    }
+
     /// <summary>Also while the server talks all the time.</summary>
     [Fact]
     public void Who_says_goodbye_and_hangs_up_is_heard()

@@ -24,7 +24,7 @@ static class ChunkDispatch
     /// <summary>Whatever goes wrong with one report, the others are dealt with all the same.</summary>
     public static void TakeAll(Session session)
     {
-        while (session.GetChunk(out var chunk))
+        for (var i = 0; i < Session.MostChunks && session.GetChunk(out var chunk); i++) // more may come all the time
         {
             try
             {

@@ -114,7 +114,7 @@ sealed class Datagrams
         if (packet is { Id: MsgID.MsgUdpAck, Number: not 0 })
             lock (unacknowledged)
                 unacknowledged.Remove(packet.Number);
-        else
+        else if (!session.IsFull)
             session.AddChunk(new(ChunkType.UdpReceived, "", packet.Id, packet.ToResponse()));
     }
 

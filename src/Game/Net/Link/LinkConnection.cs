@@ -10,7 +10,7 @@ namespace Game.Net.Link;
 /// <summary>One connection of a link, from the first attempt to its end, which it reports once.</summary>
 sealed class LinkConnection
 {
-    const int PING_AUTOSTOP_TIME = 30_000, PING_BACKGROUND_INTERVAL = 3_000;
+    const int PING_AUTOSTOP_TIME = 30_000, PING_BACKGROUND_INTERVAL = 3_000, UntilThereIsRoom = 10;
 
     static readonly TimeSpan longestFarewell = TimeSpan.FromSeconds(2);
 
@@ -58,7 +58,11 @@ sealed class LinkConnection
             Report(new(ChunkType.TcpConnected));
             _ = Write(socket);
             await foreach (var packet in PacketStream.Read(socket, stop.Token))
+            {
+                while (session.IsFull)
+                    await Task.Delay(UntilThereIsRoom, stop.Token);
                 Take(packet);
+            }
             End(ChunkType.TcpClosed, "서버에서 접속을 종료했습니다.");
         }
         catch (TimeoutException e)

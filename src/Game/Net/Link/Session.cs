@@ -12,6 +12,9 @@ namespace Game.Net.Link;
 /// </summary>
 public sealed class Session(E_SessionType type)
 {
+    /// <summary>So many reports may wait. A server that says more has to wait, too, and its datagrams are lost.</summary>
+    internal const int MostChunks = 1000;
+
     readonly ConcurrentQueue<Chunk> chunks = [];
     LinkConnection? connection;
     Datagrams? datagrams;
@@ -90,6 +93,8 @@ public sealed class Session(E_SessionType type)
     }
 
     // ---- Reports
+
+    internal bool IsFull => chunks.Count >= MostChunks;
 
     internal void AddChunk(Chunk chunk) => chunks.Enqueue(chunk);
 

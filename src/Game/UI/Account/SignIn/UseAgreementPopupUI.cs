@@ -14,11 +14,9 @@ public sealed class UseAgreementPopupUI : UIPopup
     public WebViewModule m_cWebViewModule1;
     public Text m_cInfoText;
 
-    /// <summary>What is agreed to, one by one.</summary>
+    /// <summary>What is agreed to, one by one. Only the player sets these.</summary>
     public Toggle[] m_arrMark = [];
     public GameObject m_goCheckAgreeMark;
-
-    /// <summary>Agrees to all of it.</summary>
     public ExtendedButton m_cAgreeButton;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.UseAgreement;
@@ -35,17 +33,19 @@ public sealed class UseAgreementPopupUI : UIPopup
         m_goCheckAgreeMark.SetActive(hasToAgree);
         m_cInfoText.Value = TemplateExtension.GetTextFormat(PleaseRead, $"{Today:yyyy-MM-dd}");
         m_cAgreeButton.RemoveAllListener();
-        m_cAgreeButton.AddListener(hasToAgree ? AgreeToAll : OnClickHidePopupUI);
+        m_cAgreeButton.AddListener(hasToAgree ? OnClickAgree : OnClickHidePopupUI);
+        m_cAgreeButton.SetGrayedOut(hasToAgree && m_arrMark.Length > 0);
         m_cWebViewModule1.ShowWebView(VezPathManager.Instance.GetTermOfServiceUrl());
     }
 
     protected override void OnHidePopup() => m_cWebViewModule1.Hide();
 
-    void AgreeToAll()
+    /// <summary>The marks spring forward while one is missing: they are what is asked for.</summary>
+    void OnClickAgree()
     {
-        foreach (var mark in m_arrMark)
-            mark.IsOn = true;
         OnClickCheckAgreement();
+        if (m_bEnabled)
+            m_goCheckAgreeMark.Replay();
     }
 
     /// <summary>A mark was set or taken away. With the last one, the player has agreed.</summary>

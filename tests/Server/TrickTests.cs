@@ -28,7 +28,7 @@ public sealed class TrickTests : BagRules
         ["A stage takes its time"] = test => Assert.Equal((ErrorCode.WrongClear, ErrorCode.Ok), (test.ClearAfter(seconds: 1), test.ClearAfter(seconds: 60))),
         ["Gifts a day are as many as a list has places"] = test => Assert.Equal((FriendRules.MostInList, FriendRules.MostInList), test.MeetAndPart(times: 35)),
         ["A duel given up brings no reward of the day"] = test => Assert.Equal((ErrorCode.ThereIsNoReward, 1), test.GiveUp()),
-        ["No duel begins in a week's last minutes"] = test => Assert.Equal((ErrorCode.Ok, Refusal.Silently), (test.StartDuelOnSunday("23:54"), test.StartDuelOnSunday("23:56"))),
+        ["No duel begins in a week's last minutes"] = test => Assert.Equal((MsgID.MsgStartDuel, MsgID.MsgBattleCondition), (test.StartDuelOnSunday("23:54"), test.StartDuelOnSunday("23:56"))),
         ["Hours of one hero are not those of another"] = test => Assert.Equal((ErrorCode.Ok, Refusal.Silently), (test.TakeForHours(Sina), test.TakeForHours(Rai))),
         ["A newcomer founds no guild and joins none"] = test => test.AreRefused(
             (ErrorCode.CannotUseGuildContents, new CreateGuildRequest { GuildName = "Owls", Arms = 1 }), (ErrorCode.CannotUseGuildContents, new JoinGuildRequest())),
@@ -156,11 +156,11 @@ public sealed class TrickTests : BagRules
         return (Send(new RequireDailyRewardRequest { BattleType = (int)BattleType.DUEL }), server.Act(player, call => Leagues.DayOf(call, BattleType.DUEL).DailyResignCount));
     }
 
-    ErrorCode StartDuelOnSunday(string time)
+    MsgID StartDuelOnSunday(string time)
     {
         server.Act(player, Grow);
         Calendar.Now = new DateTime(2030, 1, 13) + TimeSpan.Parse(time);
-        return Send(new StartDuelRequest());
+        return player.Send(MsgID.MsgStartDuel, new StartDuelRequest()).Item2!.MsgId;
     }
 
     ErrorCode TakeForHours(int hero)

@@ -35,7 +35,8 @@ static class Duels
     {
         var duel = call.State<RunningDuel>();
         Call.Require(Leagues.IsUnlocked(call, Type) && Leagues.SecondsBarred(call, Type) == 0, ErrorCode.InvalidConditions);
-        Call.Require(!MatchRules.IsSeasonEnding(Type, Calendar.Now), Refusal.Silently);
+        if (MatchRules.IsSeasonEnding(Type, Calendar.Now))
+            throw new Refusal(ErrorCode.Ok, new BattleConditionResponse { BattleTag = BATTLE_RESET_TAG.BrtFive, BattleType = (int)Type }) { Notice = MsgID.MsgBattleCondition };
         Wallet.Pay(call, MoneyType.PVP_TICKET, MatchRules.RowOf(Type).m_iConsumeTicket);
         if (duel.Idx != 0) // its player has run away from it
             Finish(call, PVP_RESULT_STATUS.Disconnect);

@@ -16,4 +16,7 @@ sealed class Refusal(ErrorCode code, IMessage? reply = null) : Exception(code.To
     public ErrorCode Code => code;
 
     public IMessage? Reply => reply;
+
+    /// <summary>What message the reply is, if it comes in the place of the answer and explains itself.</summary>
+    public MsgID Notice { get; init; }
 }

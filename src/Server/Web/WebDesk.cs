@@ -44,7 +44,7 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
         var reply = Answer(envelope, request, hasSessionKey: keys.Key != null, isRetry, isGone);
         return Convert.ToBase64String(new OvrinWebResponse
         {
-            MsgId = envelope.MsgId,
+            MsgId = reply.Notice != 0 ? (MsgID)reply.Notice : envelope.MsgId,
             SequenceCount = envelope.SequenceCount,
             ErrorCode = (ErrorCode)reply.ErrorCode,
             Data = CEncrypter.Encrypt(reply.Data, keys.Key, keys.Iv),
@@ -170,7 +170,7 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
             server.Store.TakeBack();
             (reply.ErrorCode, reply.Data) = ((int)ErrorCode.ExceptionError, ByteString.Empty);
             if (e is Refusal refusal)
-                (reply.ErrorCode, reply.Data) = ((int)refusal.Code, refusal.Reply?.ToByteString() ?? ByteString.Empty);
+                (reply.ErrorCode, reply.Data, reply.Notice) = ((int)refusal.Code, refusal.Reply?.ToByteString() ?? ByteString.Empty, (int)refusal.Notice);
             else
                 Log.Exception(e, envelope.MsgId.ToString());
         }

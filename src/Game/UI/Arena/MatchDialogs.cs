@@ -13,11 +13,11 @@ public static class MatchDialogs
     const uint Penalty = 255060001, PenaltyLasts = 255060002, SeasonEndsSoon = 255060009, TooLittleCash = 200020108;
 
     /// <summary>If not, the player has been told why, or is offered tickets.</summary>
-    /// <param name="isInLobby">Where the shop is at hand.</param>
+    /// <param name="isInLobby">Where the shop is at hand. After a match, the server says whether the season still takes another.</param>
     public static bool IsMatchStart(BattleType type, bool isInLobby)
     {
         var (hero, price) = (VezDataManager.Hero, MatchRules.RowOf(type).m_iChargeCash);
-        if (MatchRules.IsSeasonEnding(type, VezDataManager.NetData.ServerTime))
+        if (isInLobby && MatchRules.IsSeasonEnding(type, VezDataManager.NetData.ServerTime))
             MessagePopupExtension.ConfirmDlg(SeasonEndsSoon);
         else if (hero.StandingIn(type).RemainingDaliyResignTimeSec is > 0 and var seconds)
             ShowPenalty(seconds);

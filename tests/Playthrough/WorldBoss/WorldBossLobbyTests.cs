@@ -47,7 +47,7 @@ public sealed class WorldBossLobbyTests : Journey
         VezUIManager.Instance.HidePopupUI(PopupUIType.MsgSystem);
         Assert.Equal(WorldBossLevel.NORMAL, Boss.currentSelectedBossInfo!.m_eWorldBossLevel);
 
-        player.Click("Left");
+        player.Click("Right");
         player.Click(Confirm);
         player.Read(NoParty);
         player.Click(Confirm);

@@ -30,7 +30,7 @@ static class WorldBossSteps
         if (State == null)
             player.Click("WorldBoss");
         player.WaitForLink();
-        player.Click("Right");
+        player.Click("Left");
         player.WaitForState(eWorldBossLobbyState.Create);
     }
 

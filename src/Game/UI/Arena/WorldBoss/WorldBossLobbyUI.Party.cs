@@ -50,8 +50,8 @@ partial class WorldBossLobbyUI
         m_btnLeft.SetActive(LobbyState is Enter or Create);
         m_btnRight.SetActive(LobbyState != StartGame);
         m_btnLeft.interactable = m_btnRight.interactable = m_isLinked;
-        m_btnLeft.SetText(LobbyState == Enter ? JoinOne : Invite);
-        m_btnRight.SetText(LobbyState switch { Enter => StartOne, Create => QuickStart, QuickStartCaptain => SetOut, _ => Leave });
+        m_btnLeft.SetText(LobbyState == Enter ? StartOne : Invite);
+        m_btnRight.SetText(LobbyState switch { Enter => JoinOne, Create => QuickStart, QuickStartCaptain => SetOut, _ => Leave });
         m_objMachingPanel.SetActive(LobbyState == QuickStartCaptain && !Boss.IsPartyFull);
         m_objInviteToggle.SetActive(LobbyState != StartGame);
         if (LobbyState != StartGame)
@@ -68,7 +68,7 @@ partial class WorldBossLobbyUI
     public void OnUiclickLeft()
     {
         if (LobbyState == Enter)
-            OnUiclickJoin();
+            OnUiclickCreate();
         else
             OnUiclickInvite();
     }
@@ -78,7 +78,7 @@ partial class WorldBossLobbyUI
         switch (LobbyState)
         {
             case Enter:
-                OnUiclickCreate();
+                OnUiclickJoin();
                 break;
             case Create:
                 OnUiclickQuickStart();

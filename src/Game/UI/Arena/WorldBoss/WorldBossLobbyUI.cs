@@ -91,7 +91,7 @@ public sealed partial class WorldBossLobbyUI : UIPopup
 
     public override void OnRefreshBadge() => m_objBadge.SetActive(Boss.IsGetWorldBossRankReward || Boss.IsGetWorldBossGuildReward);
 
-    // ---- Which boss, and how hard: as hard as the hero can take, until the player says otherwise
+    // ---- Which boss, and how hard: not at all, until the player says otherwise
 
     /// <summary>A party keeps the boss that it has come together for.</summary>
     public override void OnUpdateWorldBossTime()
@@ -102,11 +102,8 @@ public sealed partial class WorldBossLobbyUI : UIPopup
 
     void FollowTheHour()
     {
-        var rows = Boss.dicCurrentTimeBossInfo.Values;
-        if (rows.All(row => row.m_eWorldBossType != Chosen?.m_eWorldBossType) && rows.Where(IsOpen).MaxBy(row => row.m_eWorldBossLevel) is { } hardest)
-            Choose(hardest);
-
-        static bool IsOpen(WorldBossInfo row) => row.m_eWorldBossLevel == WorldBossLevel.NORMAL || Boss.IsCanEnterDifficulty(row.m_eWorldBossLevel, true);
+        if (Boss.dicCurrentTimeBossInfo.GetValueOrDefault(WorldBossLevel.NORMAL) is { } row && row.m_eWorldBossType != Chosen?.m_eWorldBossType)
+            Choose(row);
     }
 
     void Choose(WorldBossInfo row)

@@ -21,11 +21,11 @@ static class WorldBossWords
     public static string? WhyNot(WorldBossInfo row)
     {
         var (hero, level, boss) = (VezDataManager.Hero, row.m_eWorldBossLevel, GetText(row.m_uTitleStringTIDRef));
-        if (hero.scenario_state.Count < row.m_uOpenScenarioTIDRef)
-            return GetTextFormat(StoryFirst, StoryPopupUI.NumberOf(row.m_uOpenScenarioTIDRef));
-        if (!hero.worldBossData.IsCanEnterDifficulty(level, false))
+        var (isBegun, isStrong) = (hero.scenario_state.Count >= row.m_uOpenScenarioTIDRef, hero.GetHeroWarPoint >= row.m_iBattlePowerLimit);
+        if (isBegun && !hero.worldBossData.IsCanEnterDifficulty(level, false))
             return GetTextFormat(EasierFirst, boss, GetDifficultyString(level - 1), boss, GetDifficultyString(level));
-        return hero.GetHeroWarPoint < row.m_iBattlePowerLimit
-            ? GetTextFormat(TooWeak, boss, GetDifficultyString(level), row.m_iBattlePowerLimit.ToString("N0")) : null;
+        if (!isStrong)
+            return GetTextFormat(TooWeak, boss, GetDifficultyString(level), row.m_iBattlePowerLimit.ToString("N0"));
+        return isBegun ? null : GetTextFormat(StoryFirst, StoryPopupUI.NumberOf(row.m_uOpenScenarioTIDRef));
     }
 }

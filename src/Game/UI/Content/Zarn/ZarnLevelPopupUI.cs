@@ -50,16 +50,11 @@ public sealed class ZarnLevelPopupUI : UIPopup
         {
             ZarnInfo stage => (stage.m_eZarnCategory, stage.m_eZarnLevel, stage.m_eModeType),
             ZarnStageContext played => (VezTemplateManager.Zarn.FindContext(played.uID, true)!.m_eZarnCategory, m_eZarnLevel, ModeType.ZARN),
-            ZarnCategory dungeon => (dungeon, LastOpen(dungeon), ModeType.ZARN),
-            _ => (ZarnCategory.FIRST, LastOpen(ZarnCategory.FIRST), ModeType.ZARN),
+            _ => (obj as ZarnCategory? ?? ZarnCategory.FIRST, ZarnLevel.NORMAL, ModeType.ZARN),
         };
         m_firstRewardModule.IsOpen = false;
         Refresh();
     }
-
-    /// <summary>The difficulty that is being played.</summary>
-    static ZarnLevel LastOpen(ZarnCategory category) => ((ZarnLevel[])[ZarnLevel.MASTER, ZarnLevel.EXPERT])
-        .FirstOrDefault(level => VezTemplateManager.Zarn.GetZarnLevelInfo(category, level, ModeType.ZARN).IsAvailable(), ZarnLevel.NORMAL);
 
     protected override void OnHidePopup()
     {

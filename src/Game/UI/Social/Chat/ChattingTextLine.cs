@@ -12,7 +12,6 @@ public sealed class ChattingTextLine : Component
 {
     const int MostLines = 2;
 
-    /// <summary>The first is for the newest.</summary>
     [Content] List<ChattingTextLineItem> m_textLineList = [];
 
     public void SetInit()
@@ -26,12 +25,18 @@ public sealed class ChattingTextLine : Component
         SetInit();
         foreach (var (line, said) in m_textLineList.Zip(GetChattingDataList()))
         {
-            line.SetActive(!said.bDelete);
+            line.SetActive(said is { bDelete: false });
             line.SetInfo(said);
         }
     }
 
+    /// <summary>The lines fill up in the order of the talk; after that, the newest comes first.</summary>
+    static IEnumerable<ChattingBase?> GetChattingDataList()
+    {
+        var log = VezDataManager.NetData.GetChattingLog();
+        return log.Count <= MostLines ? log.Select(said => IsShownElsewhere(said) ? null : said) : log.TakeLast(MostLines).Reverse().Where(said => !IsShownElsewhere(said));
+    }
+
     /// <summary>Notices and rare finds have a band of their own.</summary>
-    static IEnumerable<ChattingBase> GetChattingDataList() => VezDataManager.NetData.GetChattingLog().TakeLast(MostLines).Reverse()
-        .Where(said => said.chatType is not (eChattingType.Notice or eChattingType.PickUp));
+    static bool IsShownElsewhere(ChattingBase said) => said.chatType is eChattingType.Notice or eChattingType.PickUp;
 }

@@ -30,7 +30,8 @@ public sealed partial class LobbyChattingPopupUI : UIPopup
 
     static IEnumerable<ChattingBase> Log => VezDataManager.NetData.GetChattingLog();
 
-    static bool IsInParty => Session.IsWorldBossLogin && VezDataManager.worldBossData.GetOtherHeroesEnumerator().MoveNext();
+    /// <summary>With somebody who could hear it.</summary>
+    static bool IsInParty => Session.IsWorldBossLogin && VezDataManager.worldBossData.Members.Count > 1;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.ChattingPopupUI;
 

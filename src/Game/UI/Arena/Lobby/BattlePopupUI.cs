@@ -10,7 +10,7 @@ using Rules.Tables;
 
 namespace Game.UI.Arena;
 
-/// <summary>The three ways of fighting other players. Each opens with a stage of the dungeon.</summary>
+/// <summary>The ways of fighting other players. Each opens with a stage of the dungeon, but for one that stays shut.</summary>
 public sealed class BattlePopupUI : UIPopup
 {
     const uint Title = 200020011, OpensAfter = 200020132, TeamHours = 254010203, LessonOfDuels = 21010;
@@ -37,7 +37,7 @@ public sealed class BattlePopupUI : UIPopup
         m_strPopupName = TemplateExtension.GetText(Title);
         var today = VezDataManager.NetData.ServerTime.Date;
         m_txtTeamHours.SetTextFormat(TeamHours, When.Clock(today + MatchRules.Opening), When.Clock(today + MatchRules.Closing));
-        foreach (var entry in m_BattleContentsList)
+        foreach (var entry in m_BattleContentsList.Where(entry => entry.Type != BattleType.NONE))
         {
             entry.HotTimeIconModule?.OnEnter();
             entry.LockUIObject.SetActive(!IsOpen(entry.Type));

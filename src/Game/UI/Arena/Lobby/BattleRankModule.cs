@@ -32,7 +32,9 @@ public sealed class BattleRankModule : Component
     {
         m_battleType = type;
         m_ScrollModule.OnEnter();
-        Turn(VezDataManager.Hero.StandingIn(type).LeagueRankGrade);
+        var grade = VezDataManager.Hero.StandingIn(type).LeagueRankGrade;
+        Turn(grade);
+        ShowName(Math.Max(1, grade)); // legends share the page of the masters, and find their own name over it
         OnRefresh(false);
     }
 
@@ -64,8 +66,10 @@ public sealed class BattleRankModule : Component
         (RankPage, m_RankingDragPage) = (grade, 0);
         m_PreRankButton.SetActive(RankPage > 1);
         m_NextRankButton.SetActive(RankPage < RankPageMax);
-        m_CurrentRankText.SetText(VezTemplateManager.Rank.GetRankGradeName((RankGrade)RankPage, m_battleType));
+        ShowName(RankPage);
     }
+
+    void ShowName(int grade) => m_CurrentRankText.SetText(VezTemplateManager.Rank.GetRankGradeName((RankGrade)grade, m_battleType));
 
     void AskForPage()
     {

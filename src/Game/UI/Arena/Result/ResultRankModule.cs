@@ -14,7 +14,7 @@ public sealed class ResultRankModule : Component
     const uint GradeAndTier = 254010013;
 
     /// <summary>Seconds for a whole gauge, for the panel of a new grade, and before the emblem changes.</summary>
-    const float m_GaugeSpeed = 2.5f, m_CloseTime = 3, Pause = 0.5f;
+    const float m_GaugeSpeed = 8, m_CloseTime = 3, Pause = 1;
 
     [Content] RankBadge m_Rank, m_NewRank;
     [Content] Image m_RankGaugeImage;
@@ -59,11 +59,13 @@ public sealed class ResultRankModule : Component
         var way = before == after ? Math.Sign(result.RankTierBefore - result.RankTierCurrent) : Math.Sign(after - before);
         if (before != 0 && way != 0 && Math.Min(before, after) < (int)RankGrade.MASTER)
         {
-            IsChangingGrade = before != after;
-            yield return UpdateGauge(way > 0 ? 1 : 0);
-            if (after > before)
-                yield return RankGradeUp();
-            yield return Wait.RealSeconds(Pause);
+            if (IsChangingGrade = before != after) // another tier is shown at once
+            {
+                yield return UpdateGauge(way > 0 ? 1 : 0);
+                if (after > before)
+                    yield return RankGradeUp();
+                yield return Wait.RealSeconds(Pause);
+            }
             m_RankGaugeImage.FillAmount = way > 0 ? 0 : 1;
         }
         IsChangingGrade = false;

@@ -199,6 +199,7 @@ public sealed class WorkshopTests : BagJourney
         player.Press(Key.Escape);
         while (Hero.ProductionLevel < 5)
             Pay(player, asks: true, "Button_LevelUp");
+        player.Shoot("milestone");
         player.Cheat("addmaterials 50", $"additem {Piece(3, family: 3)}");
         var used = Hero.item_inventory.Values.Single(item => item.item_id == Piece(3, family: 3)).item_idx;
         Tab(player, "WEAPON");

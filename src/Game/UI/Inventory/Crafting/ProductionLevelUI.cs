@@ -20,6 +20,10 @@ public sealed class ProductionLevelUI : Component
     [Content] Text m_cLevel, m_cSubTitle, m_cMakeList;
     [Content] ExtendedButton m_goGoldButton;
     [Content] GameObject m_goMakeList, m_txtMaxlevelInfo;
+
+    /// <summary>Milestones. They are seen in the place of the icon until the player does something else.</summary>
+    [Content] GameObject m_objEffect_Level5, m_objEffect_Level8;
+    [Content] Text m_txtLevel5, m_txtLevel8;
     [Content] EffectSpot m_effectPosition;
 
     ManufactureLevelInfo m_cLevelInfo = null!;
@@ -31,36 +35,46 @@ public sealed class ProductionLevelUI : Component
         m_cLevelInfo = VezTemplateManager.ManufactureLevel.FindContext((uint)level, true)!;
         m_cLevel.SetTextFormat(Level, level);
         CommonUtil.SetIcon(m_cLevelInfo.m_szIcon, m_cIcon);
+        ShowMilestone(null, null);
         m_goMakeList.SetActive(next != null);
         m_txtMaxlevelInfo.SetActive(next == null);
         if (next == null)
             return;
         m_cSubTitle.SetTextFormat(AtNextLevel, level + 1);
-        m_cMakeList.Value = string.Join('\n', News(next));
+        m_cMakeList.Value = string.Join('\n', News(next).Where(text => text != 0).Select(text => TemplateExtension.GetText(text)));
         m_goGoldButton.SetPrice(m_cLevelInfo.m_eMoneyType, m_cLevelInfo.m_iCraftCharge);
     }
 
-    /// <summary>What can be made from a level on: the grade of gear, if that is higher then, and all else by its name.</summary>
-    static IEnumerable<string> News(ManufactureLevelInfo level)
-    {
-        var recipes = VezDataManager.Hero.production_data.Values.SelectMany(tab => tab)
-            .Where(recipe => recipe.Info.m_iisDisplayBool != 0 && recipe.Info.m_iManufactureLevel == level.m_iManufactureLevel).ToList();
-        if (recipes.Exists(recipe => recipe.MakesGear))
-            yield return TemplateExtension.GetText(level.m_uCraftListInfoStringTIDRef1);
-        yield return string.Join(", ", recipes.Where(recipe => !recipe.MakesGear).Select(recipe => recipe.MakeItemEntity.Name).Distinct());
-    }
+    static uint[] News(ManufactureLevelInfo level) =>
+    [
+        level.m_uCraftListInfoStringTIDRef1, level.m_uCraftListInfoStringTIDRef2, level.m_uCraftListInfoStringTIDRef3,
+        level.m_uCraftListInfoStringTIDRef4, level.m_uCraftListInfoStringTIDRef5,
+    ];
 
     public void OnClickLevelUp() =>
         Deal.AskToPay(BetterWorkshop, NewTools, m_cLevelInfo.m_eMoneyType, m_cLevelInfo.m_iCraftCharge, () => VezNetworkManger.Web?.ReqManufactureLevelUp());
 
-    /// <summary>The fifth and the eighth are milestones.</summary>
     public void ShowLvUpEffect(int curLevel)
     {
+        if (curLevel == 5)
+            ShowMilestone(m_objEffect_Level5, m_txtLevel5);
+        else if (curLevel == 8)
+            ShowMilestone(m_objEffect_Level8, m_txtLevel8);
         var effect = curLevel switch { < 5 => m_pathLv_Light1, 5 => m_pathLv_Up1, < 8 => m_pathLv_Light2, 8 => m_pathLv_Up2, _ => m_pathLv_Light3 };
         m_effectPosition.Choose($"Fx/{effect}").Play();
         VezSoundManager.Instance.PlayUISound("button_enhance 1");
         StopRoutines();
         StartRoutine(hideLvUpEffect());
+    }
+
+    void ShowMilestone(GameObject? reached, Text? words)
+    {
+        m_objEffect_Level5.SetActive(reached == m_objEffect_Level5);
+        m_objEffect_Level8.SetActive(reached == m_objEffect_Level8);
+        m_cIcon.Show(reached == null);
+        m_cLevel.Show(reached == null);
+        if (words)
+            words.Value = m_cLevel.Value;
     }
 
     IEnumerator hideLvUpEffect()

@@ -170,8 +170,9 @@ public sealed class EquipmentTests : BagJourney
         player.Click("Page2");
         Pick(player, made);
         player.Click("Button_Equip");
-        player.WaitForServer();
         player.Shoot("slots");
+        player.Click<InventoryRunePageSlot>("a place that it fits into", slot => slot.IsLit);
+        Agree(player);
         Assert.Equal(Hero.GetRunePage(2)!.PageIDX, Hero.GetRune(made)!.pageIndex);
 
         Pick(player, made);

@@ -65,7 +65,7 @@ public static class Forge
         .FirstOrDefault(row => row.m_uGroupID == pageId && row.m_iSlotSequence == slot)?.m_eSlotType ?? RuneEquipSlot.NONE;
 
     /// <summary>Places of a page in which no rune is set yet.</summary>
-    public static IEnumerable<(int Number, RuneEquipSlot Colour)> FreeSlots(EquipRunePage page) => Enumerable.Range(1, page.MaxSlotCount)
+    static IEnumerable<(int Number, RuneEquipSlot Colour)> FreeSlots(EquipRunePage page) => Enumerable.Range(1, page.MaxSlotCount)
         .Select(slot => (slot, ColorOfSlot(page.PageID, slot))).Where(slot => slot.Item2 != RuneEquipSlot.NONE && !page.IsAttachRune(slot.slot));
 
     /// <summary>For each free place of a page the best rune of its colour that is not set anywhere.</summary>

@@ -34,6 +34,7 @@ public sealed class LobbyRuneInventory : BagPopup
     protected override void OnOpen()
     {
         m_cCurrentScroll.SetTab(RuneEquipSlot.RED);
+        SortBy(SortType.BASE);
         m_runeEquipPages.SetRunePage();
         m_cDetailScrollModule.OnDispose();
     }
@@ -95,16 +96,12 @@ public sealed class LobbyRuneInventory : BagPopup
         Redraw();
     }
 
-    /// <summary>It goes into a free place of its colour. Where there is none, the previews give way, and the player chooses what it takes the place of.</summary>
+    /// <summary>The previews give way to the page, and the player chooses one of the places that it fits into.</summary>
     public override void OnShowRuneEquipEnabe(long lRuneIdx)
     {
         Close<ModulePopup>();
         m_cDetailScrollModule.OnDispose();
-        if (Hero.GetRune(lRuneIdx) is { } rune && Hero.GetRunePage(m_runeEquipPages.CurrentPageId) is { } page
-            && Forge.FreeSlots(page).FirstOrDefault(slot => slot.Colour == rune.context.m_eEquipSlot) is { Number: > 0 } free)
-            VezNetworkManger.Web?.ReqEquipRuneStone(page.PageIDX, free.Number, lRuneIdx, true);
-        else
-            m_runeEquipPages.Equip(lRuneIdx);
+        m_runeEquipPages.Equip(lRuneIdx);
     }
 
     /// <summary>Fills the free places of the page with the best that fit.</summary>

@@ -59,6 +59,12 @@ public abstract class BagPopup : UIPopup, IHoldsBackKey
         m_SortToggleGroup.Show(SortType.BASE);
     }
 
+    protected void SortBy(SortType order)
+    {
+        List.SetSortType(order);
+        m_SortToggleGroup!.Show(order);
+    }
+
     void OnSortToggleTab(SortType order)
     {
         List.SetSortType(order);

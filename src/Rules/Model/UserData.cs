@@ -117,9 +117,6 @@ public sealed class UserData(NetworkData net) : BaseNetData
 
     public Attendance? GetAttendance_Month() => AttendanceDictionary.Values.FirstOrDefault(a => a.AttendanceType == AttendanceType.MAIN);
 
-    /// <summary>Nobody is offered anything with an empty purse on the first day.</summary>
-    public bool GetsOffers => cash_point > 0 || GetAttendance_Month() is { } month && (month.Day > 1 || month is { Day: 1, IsDue: true });
-
     public List<Attendance> GetAttendance_Event() =>
         [.. AttendanceDictionary.Values.Where(a => a.AttendanceType == AttendanceType.EVENT)];
 }

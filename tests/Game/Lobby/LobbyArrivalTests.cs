@@ -24,7 +24,7 @@ public sealed class LobbyArrivalTests
     {
         using var lobby = new LobbyFixture(hero =>
         {
-            (hero.HaveGachaToTake, VezDataManager.Option.FirstLobby, VezDataManager.User.cash_point) = (true, false, 1);
+            (hero.HaveGachaToTake, VezDataManager.Option.FirstLobby) = (true, false);
             TableRows.Fill(VezTemplateManager.Tutorial, new TutorialInfo { m_uID = 99000, m_iGroupID = (int)eGroupDefine.Force });
             if (!isLed)
                 VezTutorialManager.Instance.SetCompleteTutorialGroupFromServer((int)eGroupDefine.Force);

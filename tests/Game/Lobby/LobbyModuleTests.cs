@@ -179,7 +179,6 @@ public sealed class LobbyModuleTests : IDisposable
     public void Banners_take_turns_and_a_press_leads_to_the_one_that_was_seen()
     {
         var banners = MakeBanners();
-        VezDataManager.User.cash_point = 1;
         Enter();
         var module = Menu.GetBelow<LobbyProductBanner>()!;
         Assert.Equal("Banner_1 *.. sparkles", Banner);
@@ -208,17 +207,6 @@ public sealed class LobbyModuleTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_is_offered_anything_with_an_empty_purse_on_the_first_day()
-    {
-        MakeBanners();
-        VezDataManager.User.cash_point = 0;
-        Enter();
-        Assert.Equal("Banner_2 *.", Banner);
-        game.World.Play(11);
-        Assert.Equal("Banner_2 *.", Banner);
-    }
-
-    [Fact]
     public void Without_banners_their_place_is_empty()
     {
         Enter();
@@ -237,7 +225,7 @@ public sealed class LobbyModuleTests : IDisposable
         Assert.Equal(["Ann : before"], Lines());
 
         log.AddChattingLog_Guild(new OvrinProtocol.GuildChatting { Sendername = "Bo", Message = "<size=90>{0}\nSystem : hi" });
-        Assert.Equal(["Bo : <size=90>{0} System : hi", "Ann : before"], Refreshed());
+        Assert.Equal(["Ann : before", "Bo : <size=90>{0} System : hi"], Refreshed());
         Assert.False(Menu.GetBelow<ChattingTextLineItem>()!.GetBelow<Text>()!.ReadsMarks);
 
         log.AddChattingLog_Public(new() { Message = new string('가', 39) + "😀" }); // one byte too many

@@ -104,7 +104,7 @@ public sealed class DailyTests : Journey
     public void Eight_days_of_attendance_and_no_second_gift_for_a_clock_that_is_set_back()
     {
         GetsNews = true;
-        var player = Begin("Odessa", "addcash 1");
+        var player = Begin("Odessa");
         player.Click(VezDataManager.GameData.m_dicBannerInfo.GetAt(0).Value.m_uBannerStringTIDRef);
         player.WaitFor("the offers", () => Top == PopupUIType.LobbyShopPromotionPopupUI);
         player.Shoot("offers");

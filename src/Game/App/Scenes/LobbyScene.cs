@@ -108,19 +108,20 @@ public sealed partial class LobbyScene : BaseScene
             VezUIManager.Instance.FlushReservedMessages(kind);
     }
 
-    /// <summary>The reward of the day; once, when something can be bought, the offers instead.</summary>
+    /// <summary>Once the first lessons are over, the offers for newcomers; when those have been seen, the reward of each day.</summary>
     static void ShowNews()
     {
-        var isTutorial = VezTutorialManager.Instance.IsTutorialOngoing();
-        if (!isTutorial && !VezDataManager.Option.FirstLobby && VezTutorialManager.Instance.IsCompleteTutorialGroup((int)eGroupDefine.Force)
-            && VezDataManager.User.GetsOffers && VezDataManager.GameData.SetFirstOpenBannerData())
+        if (VezTutorialManager.Instance.IsTutorialOngoing())
+            return;
+        if (VezDataManager.Option.FirstLobby)
+        {
+            if (VezDataManager.User.GetAttendance_Month() is { EndAttendance: false, AttendanceResetTimeSec: <= 0 } month)
+                VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyAttendanceDayPopupUI, month.AttendanceIdx);
+        }
+        else if (VezTutorialManager.Instance.IsCompleteTutorialGroup((int)eGroupDefine.Force) && VezDataManager.GameData.SetFirstOpenBannerData())
         {
             VezDataManager.GameData.IsNormalShopOpenByBanner = true;
             VezNetworkManger.Web?.ReqEnterPurchaseNormalShop();
-        }
-        else if (!isTutorial && VezDataManager.User.GetAttendance_Month() is { EndAttendance: false, AttendanceResetTimeSec: <= 0 } month)
-        {
-            VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyAttendanceDayPopupUI, month.AttendanceIdx);
         }
     }
 

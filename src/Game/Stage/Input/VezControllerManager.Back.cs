@@ -129,7 +129,7 @@ partial class VezControllerManager
     /// <summary>Until a player has seen them all, one offer follows the other.</summary>
     static void ShowNextOffer()
     {
-        if (!VezDataManager.GameData.IsInLobby || VezDataManager.Option.FirstLobby || !VezDataManager.User.GetsOffers || !VezTutorialManager.Instance.IsCompleteTutorialGroup((int)eGroupDefine.Force))
+        if (!VezDataManager.GameData.IsInLobby || VezDataManager.Option.FirstLobby || !VezTutorialManager.Instance.IsCompleteTutorialGroup((int)eGroupDefine.Force))
             return;
         if (VezDataManager.GameData.GetfirstOpenProductBannerData() is { } offer)
             Events?.ShowHighPopupUI(LobbyShopPromotionPopupUI, offer);

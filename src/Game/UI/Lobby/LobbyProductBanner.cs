@@ -68,7 +68,7 @@ public sealed class LobbyProductBanner : MonoUIModule
     {
         if (m_currentBanner != null)
             return;
-        var banners = Session.m_dicBannerInfo.Values.Where(IsDue).ToList();
+        var banners = Session.m_dicBannerInfo.Values.ToList();
         var toggles = m_BannerToggleGroup.GameObject.GetAllBelow<TabToggle>(inactive: true);
         for (var i = 0; i < toggles.Count; i++)
             toggles[i].GameObject.SetActive(i < banners.Count);
@@ -80,21 +80,13 @@ public sealed class LobbyProductBanner : MonoUIModule
         ChangeBanner(banners.FirstOrDefault());
     }
 
-    static bool IsDue(BannerData banner) => banner.m_eBannerType != BannerType.PRODUCT || VezDataManager.User.GetsOffers;
-
     protected override void OnFrame()
     {
         if ((m_AccTime += Time.Delta) >= m_BannerTime)
             NextBannerAction();
     }
 
-    public void NextBannerAction()
-    {
-        var next = m_currentBanner?.nextBanner;
-        while (next != m_currentBanner && !IsDue(next!))
-            next = next!.nextBanner;
-        ChangeBanner(next);
-    }
+    public void NextBannerAction() => ChangeBanner(m_currentBanner?.nextBanner);
 
     void ChangeBanner(BannerData? banner)
     {

@@ -8,10 +8,10 @@ using Rules.Tables;
 
 namespace Game.UI.Lobby;
 
-/// <summary>Rewards that appear one by one, the best last.</summary>
+/// <summary>Rewards that appear one by one; the best shines.</summary>
 public sealed class TakeRewardModule : BaseUIModule
 {
-    const float Beat = 0.2f, BeforeBest = 0.45f;
+    const float Beat = 0.2f;
 
     /// <summary>How small they may get so that all are seen at once.</summary>
     const float LeastScale = 0.7f;
@@ -42,19 +42,16 @@ public sealed class TakeRewardModule : BaseUIModule
         OnEnter();
         if (!m_prefabItemLarge)
             yield break;
-        var items = RewardInfo.Together(rewardItems).OrderBy(static reward => reward.Grade).ThenBy(IsWorn).Select(Create).ToList();
+        var items = RewardInfo.Together(rewardItems).Select(Create).ToList();
+        var best = items.MaxBy(static item => (item.Reward!.Grade, IsWorn(item.Reward)));
         MakeRoom(((RectTransform)m_prefabItemLarge.Transform).Size.X);
         yield return Pause(false);
         foreach (var item in items)
         {
             if (!item)
                 yield break;
-            if (item == items[^1] && items.Count > 1 && item.Reward!.Grade > GradeType.GRADE_NORMAL)
-            {
-                if (!IsHurried)
-                    yield return Wait.Seconds(BeforeBest);
+            if (item == best && items.Count > 1 && item.Reward!.Grade > GradeType.GRADE_NORMAL)
                 item.Transform.Find("Best")?.GameObject.SetActive(true);
-            }
             item.SetActive(true);
             if (m_window)
                 m_window.NormalizedPosition = new((items.IndexOf(item) + 1f) / items.Count, 0);

@@ -120,22 +120,16 @@ public sealed class GachaCardItem : Component
             m_BlessStartEffects.Play();
     }
 
-    public void RevealBless(float delay)
+    public void RevealBless()
     {
         IsBless = false;
-        StartRoutine(Reveal());
-
-        IEnumerator Reveal()
-        {
-            yield return Wait.Seconds(delay);
-            m_BlessLoopEffects.Stop();
-            m_BlessHighLoopEffects.Stop();
-            SetEffect(m_grade, m_attribute);
-            if (m_grade != m_grade_prev)
-                SetBlessSuccessEffect();
-            else if (m_grade != GradeType.GRADE_ANCIENT)
-                m_BlessFailEffects.Play();
-        }
+        m_BlessLoopEffects.Stop();
+        m_BlessHighLoopEffects.Stop();
+        SetEffect(m_grade, m_attribute);
+        if (m_grade != m_grade_prev)
+            SetBlessSuccessEffect();
+        else if (m_grade != GradeType.GRADE_ANCIENT)
+            m_BlessFailEffects.Play();
     }
 
     void SetBlessSuccessEffect()
@@ -144,15 +138,14 @@ public sealed class GachaCardItem : Component
         VezSoundManager.Instance.PlayUISound("button_gotchaopen");
     }
 
-    /// <param name="delay">It counts as open at once, but is seen to turn after so many seconds.</param>
-    public void OpenCard(float delay)
+    /// <summary>It counts as open at once.</summary>
+    public void OpenCard()
     {
         (IsOpen, m_CardButton.Interactable) = (true, false);
         StartRoutine(Turn());
 
         IEnumerator Turn()
         {
-            yield return Wait.Seconds(delay);
             SetUniqueEffectAnimation(false);
             VezSoundManager.Instance.PlayUISound("button_gotchacard");
             m_flip.Restart();

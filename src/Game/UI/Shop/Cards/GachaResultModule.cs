@@ -17,7 +17,7 @@ namespace Game.UI.Shop;
 public sealed class GachaResultModule : Component
 {
     const uint Ok = 200010001, GoBack = 200010005, OpenAll = 200010006, SeeBlessing = 208000037, MinutesAndSeconds = 208000029;
-    const float SecondsBeforeAll = 0.4f, SecondsBetweenCards = 0.07f, SecondsToLook = 0.9f;
+    const float SecondsBeforeAll = 0.4f, SecondsToLook = 0.9f;
 
     /// <summary>The first is turned last.</summary>
     [Content] List<GachaCardItem> m_GachaCardItemList = [];
@@ -105,11 +105,11 @@ public sealed class GachaResultModule : Component
     {
         if (card.IsBless)
         {
-            card.RevealBless(0);
+            card.RevealBless();
             NameTheNextStep();
         }
         else if (!IsRemainBlessCard)
-            m_popup.WithRewards(() => Open(card, 0));
+            m_popup.WithRewards(() => Open(card));
     }
 
     public void OnClickOpenGachaItem()
@@ -126,20 +126,20 @@ public sealed class GachaResultModule : Component
         if (!IsSingle)
             yield return Wait.Seconds(SecondsBeforeAll);
         var waiting = m_GachaCardItemList.Skip(1).Append(m_GachaCardItemList[0]).Where(card => IsRemainBless ? card.IsBless : !card.IsOpen);
-        foreach (var (turn, card) in waiting.ToList().Index())
+        foreach (var card in waiting.ToList())
             if (IsRemainBless)
-                card.RevealBless(turn * SecondsBetweenCards);
+                card.RevealBless();
             else
-                Open(card, turn * SecondsBetweenCards);
+                Open(card);
         if (IsRemainBless)
             NameTheNextStep();
     }
 
-    void Open(GachaCardItem card, float delay)
+    void Open(GachaCardItem card)
     {
         if (card.IsOpen)
             return;
-        card.OpenCard(delay);
+        card.OpenCard();
         if (AreAllOpen)
             ChangeButtonText();
     }

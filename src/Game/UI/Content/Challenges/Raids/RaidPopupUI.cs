@@ -9,7 +9,7 @@ namespace Game.UI.Contents;
 public sealed class RaidPopupUI : ChallengeScreen
 {
     const uint Title = 252010001, CardLesson = 27030, RoomLesson = 27031;
-    const float FadeSeconds = 0.5f;
+    const float FadeSeconds = 1;
 
     [Content] RaidListUI m_cListUI;
 

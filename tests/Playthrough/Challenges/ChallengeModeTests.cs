@@ -95,14 +95,8 @@ public sealed class ChallengeModeTests : StoryJourney
         var player = GoTo("Rifts");
         player.Shoot("today");
         Start(player, SceneType.DailyInvasionScene);
-        Lose(player);
-        var lost = VezDataManager.GameData.selectedDailyIDX;
-        player.Click("Retry"); // at once, as it has cost nothing
-        player.WaitFor("another try", () => VezDataManager.GameData.selectedDailyIDX != lost && !VezSceneManager.Instance.IsLoading && !Fighter.IsDying());
-        Assert.Equal(HeroData.DailyTickets, Hero.dailyTicket);
-        VezProxyManager.GetGameProxy()!.EndStage(LobbyModeType.MODE_INVASION);
-        player.WaitForScene(SceneType.LobbyScene);
-        player.WaitForPopup(LobbyDailyDungeonUI);
+        LoseAndReturn(player, LobbyDailyDungeonUI);
+        Assert.Equal(HeroData.DailyTickets, Hero.dailyTicket); // it has cost nothing
 
         Start(player, SceneType.DailyInvasionScene, "Repeat");
         player.WaitFor("the second result", () => Hero.dailyTicket == 1 && Person.CanClick("Stop"), seconds: 400);

@@ -120,7 +120,7 @@ partial class WebNet
         VezProxyManager.GetGameProxy()?.OnRefreshMoney();
         VezProxyManager.GetGameProxy()?.OnRefreshGuild();
         if (GuildRules.AttendanceReward(Membership.GuildData.AttendanceCount) is { } paid)
-            MessagePopupExtension.RewardDlg(AttendanceHasPaid, [new(MoneyType.GOLD, paid.m_iRewardGold), new(MoneyType.GUILD_COIN, paid.m_iRewardGuildCoin)]);
+            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(AttendanceHasPaid, paid.m_iRewardGold.ToString("N0"), paid.m_iRewardGuildCoin), 2);
     }
 
     public void ReqGuildDonation() => SendRequest(MsgID.MsgGuildDonation, new GuildDonationRequest());

@@ -30,14 +30,7 @@ public sealed class FailedResultPopupUI : UIPopup
 
     protected override void OnHidePopup() => m_cAdviceModule.OnDispose();
 
-    /// <summary>A lost rift has cost nothing, so it begins anew at once.</summary>
-    public void OnClickRetry()
-    {
-        if (m_retryMode == LobbyModeType.MODE_INVASION)
-            VezProxyManager.GetGameProxy()?.ReStage();
-        else
-            VezProxyManager.GetGameProxy()?.EndStage(m_retryMode);
-    }
+    public void OnClickRetry() => VezProxyManager.GetGameProxy()?.EndStage(m_retryMode);
 
     public void OnClickLobby() => VezProxyManager.GetGameProxy()?.EndStage(LobbyModeType.MODE_LOBBY);
 

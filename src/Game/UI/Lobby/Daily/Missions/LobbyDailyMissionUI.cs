@@ -21,12 +21,7 @@ public sealed class LobbyDailyMissionUI : UIEventMessageHandler
 
     static List<Quest> Quests => VezDataManager.Hero.GetQuestEntities(QuestDivision.DAILY);
 
-    /// <summary>What can be collected comes first.</summary>
-    static List<Quest> Open =>
-    [
-        .. Quests.Where(quest => quest.QuestType != QuestType.QUEST_COMPLETE && !quest.IsComplete)
-            .OrderByDescending(quest => quest.CurrentState == MissionData.State.RewardAcceptable),
-    ];
+    static List<Quest> Open => Quests.FindAll(quest => quest.QuestType != QuestType.QUEST_COMPLETE && !quest.IsComplete);
 
     protected override void OnConnect() => isChanged = true;
 

@@ -60,8 +60,8 @@ public sealed class GuildInfo : GuildContentsModule
 
     public override void OnGuildAttendance(int iAttendanceState)
     {
-        if (iAttendanceState == (int)Notavailable || OwnGuild.Standing.AttendanceRewardAvailable && OwnGuild.Guild.AttendanceCount > 0)
-            Events?.ShowHighPopupUI(PopupUIType.LobbyGuildAttendancePopupUI); // yesterday's reward waits there
+        if (iAttendanceState == (int)Notavailable)
+            Events?.ShowHighPopupUI(PopupUIType.LobbyGuildAttendancePopupUI);
         else if (iAttendanceState == (int)Complete)
             Tell(Welcome);
         SetBadge();

@@ -34,6 +34,10 @@ public static partial class ThisDevice
     /// <summary>In megabytes.</summary>
     public static int Memory => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / Megabyte);
 
+    /// <summary>Of the graphics card, in megabytes; 0 where its driver doesn't tell, or if it has none of its own.</summary>
+    public static int GraphicsMemory { get; } = Enumerable.Range(0, 4)
+        .Select(card => long.TryParse(Read($"/sys/class/drm/card{card}/device/mem_info_vram_total"), out var bytes) ? (int)(bytes / Megabyte) : 0).Max();
+
     /// <summary>Bytes that the user may still write beside a file or folder, which need not exist yet.</summary>
     public static long FreeSpace(string path) => DriveOf(path).AvailableFreeSpace;
 

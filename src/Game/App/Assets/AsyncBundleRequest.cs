@@ -22,7 +22,10 @@ public sealed class AsyncBundleRequest(string name) : Request
             if (manager.isError)
                 Finish($"first Update() is failed. m_bundleName = '{name}', {manager.error}");
             else if (manager.GetManagedBundle(name) is not { } found)
+            {
+                VezLogManager.Error("LoadBundleAsync() is failed. '{0}' is not exist bundle.", name);
                 Finish($"first Update() is failed. m_bundleName = '{name}'");
+            }
             else
                 (bundle = found).WithAllNeeded.ForEach(b => b.IncReferenceCounter());
         }

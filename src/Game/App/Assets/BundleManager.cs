@@ -143,7 +143,10 @@ public sealed class BundleManager : MonoSingleton<BundleManager>
         if (m_settings.loadFromStreamingAssets)
             return Path.GetDirectoryName(Content.FindFile($"{PackagedFolder}{Platform}/{BundleInfo.FILE_NAME}")) ?? "";
         if (customDownloadURL != "")
+        {
+            VezLogManager.Warning("BundleManager.OnAwake() : load from <color=#ff0000ff>customDownloadURL</color>('{0}')", customDownloadURL);
             return customDownloadURL;
+        }
         return QRVUtility.QRVSetting.UseQRV ? "" : $"{m_settings.downloadBaseUrl}/{Platform}";
     }
 

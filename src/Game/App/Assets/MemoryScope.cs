@@ -33,7 +33,9 @@ public static class MemoryScope
     /// <summary>The request ends when the scope's assets are gone. A change of scenes ends all open scopes by itself.</summary>
     public static Request EndScope()
     {
-        if (around.TryPop(out var outer))
+        if (previous != null)
+            VezLogManager.Error("EndScope() is failed. call EndPrevScope() first.");
+        else if (around.TryPop(out var outer))
         {
             (var ended, current) = (current, outer);
             DestroyPools(ended);

@@ -62,7 +62,11 @@ public sealed class VezAssetBundleManager : MonoSingleton<VezAssetBundleManager>
         {
             var file = Path.GetFileNameWithoutExtension(AssetInfo.FILE_NAME);
             foreach (var asset in JsonSerializer.Deserialize<Dictionary<string, AssetInfo>>(Content.Load<string>(file) ?? "null")!.Values)
+            {
+                if (m_bundleOf.ContainsKey(asset.managedName))
+                    VezLogManager.Error("{0} is already exist asset name.", asset.managedName);
                 m_bundleOf[asset.managedName] = asset.bundleName;
+            }
             m_hasCatalogue = true;
         }
         catch (Exception e)
@@ -147,6 +151,7 @@ public sealed class VezAssetBundleManager : MonoSingleton<VezAssetBundleManager>
             Instance.StartRoutine(routine);
             return progress;
         }
+        VezLogManager.Warning("Iterartion block of the Progress coroutine must return a CoroutineProgress instance in the first yield.");
         return new() { Progress = 1, IsDone = true };
     }
 }

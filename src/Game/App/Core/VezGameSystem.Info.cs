@@ -22,7 +22,7 @@ partial class VezGameSystem
     {
         var graphics = VezDataManager.Option.GameGraphic;
         return $"fps={m_lastFPS}, graphics_device=OpenGL, graphics_option={graphics}, quality={graphics}, shader=330\n" +
-            $"processor_count={Environment.ProcessorCount}, system_ram={ThisDevice.Memory}, resolution={Screen.Size.X}*{Screen.Size.Y}, drawcalls={GetDrawCalls()}\n";
+            $"processor_count={Environment.ProcessorCount}, system_ram={ThisDevice.Memory}, graphics_ram={ThisDevice.GraphicsMemory}, resolution={Screen.Size.X}*{Screen.Size.Y}, drawcalls={GetDrawCalls()}\n";
     }
 
     /// <summary>Of a recent frame, so that the figure can be read.</summary>

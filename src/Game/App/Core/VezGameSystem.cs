@@ -122,7 +122,7 @@ public sealed partial class VezGameSystem : MonoSingleton<VezGameSystem>
             ComponentFactory.AddChildComponent<T>(Transform);
             return;
         }
-        VezLogManager.Debug(CurrentLoadingManager + " is duplicated");
+        VezLogManager.Warning(CurrentLoadingManager + " is duplicated");
         GameObjectFactory.AddChild(GameObject, MonoSingleton<T>.Instance.GameObject);
     }
 

@@ -24,7 +24,10 @@ public sealed class VezObjectManager : MonoSingleton<VezObjectManager>
         RemoveWorld();
         World = GameObjectFactory.FindRootGameObject(WorldTag);
         if (!World)
+        {
+            VezLogManager.Error("Faild to Create World");
             return false;
+        }
         World.Transform.SetParent(Transform, keepWorld: true); // it outlives its scene until this manager lets it go
         VezRendererManager.SetWorld(World);
         return true;

@@ -30,7 +30,7 @@ public abstract partial class BaseScene : EventMessageHandler
     /// </summary>
     public virtual IEnumerator PrepareSceneResource()
     {
-        yield break;
+        yield return new CoroutineProgress { Progress = 1, IsDone = true };
     }
 
     /// <summary>Everything is loaded: the scene begins.</summary>

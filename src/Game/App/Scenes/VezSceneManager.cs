@@ -145,7 +145,15 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
             CurrentLoadingScene = target;
         var isTitle = type == SceneType.SplashScene;
         AutoFade.Instance.FadeWithAsyncAction(isTitle ? 0 : FadeOut, AsyncLoadScene, isTitle ? 0 : FadeIn);
-        VezProxyManager.GetGameProxy()?.StartSceneLoading(type, uID);
+        Notify(bus => bus.StartSceneLoading(type, uID));
+    }
+
+    static void Notify(Action<GameProxy> tell)
+    {
+        if (VezProxyManager.GetGameProxy() is { } bus)
+            tell(bus);
+        else
+            VezLogManager.Warning("Failed to notify scene loading because ProxyManager isn't ready");
     }
 
     /// <summary>Goes on to the next scene, once the loading picture has been shown long enough.</summary>
@@ -222,7 +230,7 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
             yield break;
         }
         CurrentLoadingScene = null;
-        VezProxyManager.GetGameProxy()?.SceneLoadComplate(target.Type, target.ContextID);
+        Notify(bus => bus.SceneLoadComplate(target.Type, target.ContextID));
         RestartIfReserved(target.Type);
         bIsLoadingComplete = true;
         yield return Wait.Frame;

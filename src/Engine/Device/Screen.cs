@@ -15,4 +15,7 @@ public static class Screen
 
     /// <summary>Doesn't go to sleep while the game is played, whether or not anybody touches the machine.</summary>
     public static bool NeverSleeps { get; set; }
+
+    /// <summary>Whether the game fills the screen. A window that plays follows, and keeps the choice.</summary>
+    public static bool IsFull { get; set; }
 }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Engine.Audio;
@@ -20,10 +21,15 @@ public sealed unsafe class Window : IDisposable
     static readonly string[] withoutCard = ["llvmpipe", "softpipe", "Software", "SwiftShader", "Basic Render"];
     static bool isOpening;
 
-    const string FullScreen = "FullScreen";
+    const string FullScreen = "FullScreen", Width = "WindowWidth", Height = "WindowHeight";
+
+    // Of the screen, leaving the desktop's own bars and some of what lies behind.
+    const float FirstShare = 0.8f;
 
     // Milliseconds. While a frame waits for its turn, taps shorter than it must not get lost.
     const int MostSleep = 4;
+
+    const int LeastSize = 320;
 
     readonly World world;
     readonly WindowInput input;
@@ -45,6 +51,8 @@ public sealed unsafe class Window : IDisposable
         Raylib.InitWindow((int)Screen.FirstSize.X, (int)Screen.FirstSize.Y, title);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         isOpening = false;
+        if (!hidden)
+            TakeSize();
         Raylib.SetExitKey(KeyboardKey.Null);
         IsOpen = true;
         Context++;
@@ -72,10 +80,9 @@ public sealed unsafe class Window : IDisposable
     {
         world.WaitsForAssets = false;
         using var loudspeaker = new Loudspeaker(world.Service<SoundService>());
-        input.FillPressed += FlipFullScreen;
+        input.FillPressed += static () => Screen.IsFull = !Screen.IsFull;
         input.Listen();
-        if (Preferences.GetBool(FullScreen, false))
-            Raylib.ToggleBorderlessWindowed();
+        Screen.IsFull = Preferences.GetBool(FullScreen, false);
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
@@ -89,6 +96,8 @@ public sealed unsafe class Window : IDisposable
                 world.Pause(isAway = !isAway);
             if (Screen.NeverSleeps && !isAway && Time.Scale > 0)
                 XServer.KeepAwake();
+            if (Screen.IsFull != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode))
+                FlipFullScreen();
             var now = Stopwatch.GetTimestamp();
             var seconds = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             last = now;
@@ -101,6 +110,7 @@ public sealed unsafe class Window : IDisposable
                 ReadInput();
             }
         }
+        KeepSize();
     }
 
     /// <summary>The system ends the game, or the terminal that it runs in: it still leaves in good order.</summary>
@@ -112,9 +122,32 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Fills the screen, or gives it back. The choice is kept.</summary>
     static void FlipFullScreen()
     {
+        KeepSize();
         Raylib.ToggleBorderlessWindowed();
-        Preferences.Set(FullScreen, (bool)Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode));
+        Screen.IsFull = Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
+        Preferences.Set(FullScreen, Screen.IsFull);
         Preferences.Save();
+    }
+
+    /// <summary>The size that the player has left the window with, or else most of the screen.</summary>
+    static void TakeSize()
+    {
+        var monitor = Raylib.GetCurrentMonitor();
+        var room = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        var size = new Vector2(Preferences.GetInt(Width), Preferences.GetInt(Height));
+        if (size.X < LeastSize || size.Y < LeastSize || size != Vector2.Min(size, room))
+            size = Screen.FirstSize * FirstShare * Math.Min(room.X / Screen.FirstSize.X, room.Y / Screen.FirstSize.Y);
+        var corner = Raylib.GetMonitorPosition(monitor) + (room - size) / 2;
+        Raylib.SetWindowSize((int)size.X, (int)size.Y);
+        Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
+    }
+
+    static void KeepSize()
+    {
+        if (Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode) || Raylib.IsWindowMaximized() || Raylib.IsWindowMinimized())
+            return;
+        Preferences.Set(Width, Raylib.GetScreenWidth());
+        Preferences.Set(Height, Raylib.GetScreenHeight());
     }
 
     /// <summary>Takes note of what the player did. The library forgets it when it asks the next time.</summary>

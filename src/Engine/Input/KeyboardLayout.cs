@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using System.Text;
+using Engine.Device;
 
 namespace Engine.Input;
 
@@ -12,7 +13,6 @@ sealed unsafe partial class KeyboardLayout
     const int AllKeyboards = 0x100, NewKeyboard = 0, NewMap = 1, NewState = 2, MostGroups = 4, LongsOfEvent = 24;
     const uint AllOfKeyboard = 7, AllOfMap = 0xff, GroupOfState = 1 << 4; // which changes count
     const uint Unicode = 0x01000000;
-    const string X = "libX11.so.6";
 
     // The numbers that the server gives to the places of a keyboard, row by row.
     static readonly (Key Key, byte Code)[] places =
@@ -37,7 +37,7 @@ sealed unsafe partial class KeyboardLayout
     /// <summary>Null where there is no such server.</summary>
     public static KeyboardLayout? Watch()
     {
-        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad(X, out _) || XOpenDisplay(null) is not (not 0 and var display))
+        if (XServer.Connect() is not (not 0 and var display))
             return null;
         var layout = new KeyboardLayout(display);
         if (XkbSelectEventDetails(display, AllKeyboards, NewKeyboard, AllOfKeyboard, AllOfKeyboard) == 0)
@@ -103,27 +103,24 @@ sealed unsafe partial class KeyboardLayout
         return letter is > ' ' and < 0x250 ? new Rune(letter) : null;
     }
 
-    [LibraryImport(X, StringMarshalling = StringMarshalling.Utf8)]
-    private static partial nint XOpenDisplay(string? name);
-
-    [LibraryImport(X)]
+    [LibraryImport(XServer.Library)]
     private static partial int XCloseDisplay(nint display);
 
-    [LibraryImport(X)]
+    [LibraryImport(XServer.Library)]
     private static partial int XNextEvent(nint display, nint* into);
 
-    [LibraryImport(X)]
+    [LibraryImport(XServer.Library)]
     private static partial int XPending(nint display);
 
-    [LibraryImport(X)]
+    [LibraryImport(XServer.Library)]
     private static partial int XRefreshKeyboardMapping(nint* happened);
 
-    [LibraryImport(X)]
+    [LibraryImport(XServer.Library)]
     private static partial int XkbSelectEventDetails(nint display, uint keyboard, uint kind, nuint which, nuint on);
 
-    [LibraryImport(X)]
+    [LibraryImport(XServer.Library)]
     private static partial int XkbGetState(nint display, uint keyboard, byte* into);
 
-    [LibraryImport(X)]
+    [LibraryImport(XServer.Library)]
     private static partial nuint XkbKeycodeToKeysym(nint display, byte code, int group, int level);
 }

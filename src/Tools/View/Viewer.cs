@@ -8,6 +8,7 @@ using Engine.UI;
 using Engine.UI.Painting;
 using Game.App;
 using Game.Render;
+using Game.Stage;
 using Rules.Failures;
 using Rules.Model;
 using Rules.Tables;
@@ -53,7 +54,7 @@ static class Viewer
         if (report.Breaches.Count > 0)
             Project.Print(report, "");
         Project.Here.Open();
-        Text.FindWords = TemplateExtension.GetText;
+        (Text.FindWords, Text.NameKeys) = (TemplateExtension.GetText, BattleKeys.Name);
         try
         {
             VezTemplateManager.ReadAll(); // clips have effects there, and screens words

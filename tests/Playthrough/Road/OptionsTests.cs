@@ -1,3 +1,4 @@
+using Engine.Device;
 using Engine.Input;
 using Game.App;
 using Rules.Model;
@@ -22,6 +23,9 @@ public sealed class OptionsTests : Journey
         player.Click(Light);
         player.Click("Softer");
         player.Click("Blur");
+        player.Click("FullScreen");
+        Assert.True(Screen.IsFull);
+        Screen.IsFull = false; // as its key does
         Assert.Equal((GraphicOptionValue.Low, GameOptionValue.On), (VezDataManager.Option.GameGraphic, VezDataManager.Option.BlurEffect));
         Assert.Equal(0.9f, VezSoundManager.Instance.GetCurrentBgmVolume(), 0.001f);
         player.Shoot("changed");

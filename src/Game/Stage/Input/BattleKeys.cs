@@ -29,6 +29,10 @@ public static partial class BattleKeys
     ];
 
     const string Run = "Run";
+
+    /// <summary>What else has a key, wherever it is.</summary>
+    static readonly Dictionary<string, (string Key, string PadLabel)> others = new() { ["Agree"] = ("Enter", "A"), ["Back"] = ("Esc", "B") };
+
     const uint LeftStick = 296100031;
 
     enum Device { Keyboard, Gamepad, Touch }
@@ -57,8 +61,8 @@ public static partial class BattleKeys
     static string NameOfStick(bool onGamepad) =>
         onGamepad ? TemplateExtension.GetText(LeftStick) : string.Join(' ', ((Key[])[Key.W, Key.A, Key.S, Key.D]).Select(Keys.NameOf));
 
-    /// <summary>What texts can ask for: &lt;key=Attack&gt;, or Run for the keys that do that.</summary>
-    public static IEnumerable<string> Names => Enum.GetNames<BattleButton>().Append(Run);
+    /// <summary>What texts can ask for: &lt;key=Attack&gt;, Run for the keys that do that, and what has keys everywhere.</summary>
+    public static IEnumerable<string> Names => [.. Enum.GetNames<BattleButton>(), Run, .. others.Keys];
 
     /// <summary>What a text asks for in vain.</summary>
     public static string? FindUnknown(string text) => Mark().Matches(text).Select(mark => mark.Groups[1].Value).FirstOrDefault(name => !Names.Contains(name));
@@ -66,7 +70,8 @@ public static partial class BattleKeys
     /// <summary>Fills in the keys that a text asks for.</summary>
     public static string Name(string text) => Mark().Replace(text, static mark =>
         mark.Groups[1].Value is var name && name == Run ? NameOfStick(device == Device.Gamepad)
-        : Enum.TryParse<BattleButton>(name, out var button) ? NameOf(button, device == Device.Gamepad) : mark.Value);
+        : Enum.TryParse<BattleButton>(name, out var button) ? NameOf(button, device == Device.Gamepad)
+        : !others.TryGetValue(name, out var other) ? mark.Value : device == Device.Gamepad ? other.PadLabel : other.Key);
 
     internal static void NoticeDevice()
     {
@@ -83,7 +88,10 @@ public static partial class BattleKeys
             device = Device.Gamepad;
         if (!Keys.AnyWentDown)
             return;
-        device = Fingers.All.Length > 1 ? Device.Touch : Device.Keyboard;
+        if (Fingers.All.Length > 1)
+            device = Device.Touch;
+        else if (!Fingers.Mouse.WentDown || device == Device.Touch) // the mouse goes with a gamepad, too
+            device = Device.Keyboard;
         for (var key = Key.PadSouth; key <= Key.PadDown; key++)
             if (Keys.WentDown(key))
                 device = Device.Gamepad;

@@ -1,4 +1,5 @@
 using Engine.Core;
+using Engine.Device;
 using Engine.UI;
 using Game.App;
 using Game.UI.Framework;
@@ -33,6 +34,9 @@ partial class GameOptionPlay
     /// <summary>Stands in place of the current language while it is open. Its last row is copied as often as need be.</summary>
     [Content] ScrollView m_scrollLanguageItems;
 
+    /// <summary>They give way to the languages.</summary>
+    [Content] GameObject m_keys;
+
     /// <summary>Offers voices that have not been fetched.</summary>
     [Content] GameObject m_voiceDownloadPanel;
     [Content] ExtendedButton m_btnVoiceDownload;
@@ -54,6 +58,7 @@ partial class GameOptionPlay
     {
         m_currentLanguage.SetActive(!show);
         m_scrollLanguageItems.GameObject.SetActive(show);
+        m_keys.SetActive(!show && !IPlatformServices.Current.AreThere);
         SystemLanguage[] languages = [.. LocalizeSetting.SupportedLanguage.OrderBy(l => l != LocalizeSetting.CurrentLanguage).ThenBy(l => l)];
         var rows = m_scrollLanguageItems.Content;
         for (var i = 0; i < rows.ChildCount; i++)

@@ -29,12 +29,18 @@ public sealed partial class GameOptionPlay : GenericUIModule
     /// <summary>For what only phones do.</summary>
     [Content] List<GameObject> m_liPhoneRow = [];
 
+    /// <summary>For what only a desktop has.</summary>
+    [Content] List<GameObject> m_liDesktopRow = [];
+
+    [Content] Toggle m_tglFullScreen;
+
     [Content] Toggle m_tglInGameVoice, m_tglVibration, m_tglBlurEffect, m_tglPush, m_tglPush_Night;
 
     static GameOptionData Option => VezDataManager.Option;
 
     Switch[] Switches =>
     [
+        new(m_tglFullScreen, Screen.IsFull, static isOn => Screen.IsFull = isOn),
         new(m_tglInGameVoice, Option.PlayVoice, static isOn => Option.PlayVoice = isOn),
         new(m_tglVibration, Option.Vibrates == GameOptionValue.On, static isOn => Option.Vibrates = isOn ? GameOptionValue.On : GameOptionValue.Off),
         new(m_tglBlurEffect, Option.BlurEffect == GameOptionValue.On, static isOn =>
@@ -67,6 +73,8 @@ public sealed partial class GameOptionPlay : GenericUIModule
         m_InGameVoicePanel.SetActive(CheckVoiceDownloadAvailable() == 0);
         foreach (var row in m_liPhoneRow)
             row.SetActive(IPlatformServices.Current.AreThere);
+        foreach (var row in m_liDesktopRow)
+            row.SetActive(!IPlatformServices.Current.AreThere);
         for (var i = 0; i < m_liGraphicToggle.Count; i++)
             m_liGraphicToggle[i].IsOn = i == (int)Option.GameGraphic;
         foreach (var volume in Volumes)
@@ -76,6 +84,9 @@ public sealed partial class GameOptionPlay : GenericUIModule
         ConnectEventListener();
         InitLanguage();
     }
+
+    /// <summary>It has a key, too.</summary>
+    public void ShowFullScreen() => m_tglFullScreen.IsOn = Screen.IsFull;
 
     public void HideOption()
     {

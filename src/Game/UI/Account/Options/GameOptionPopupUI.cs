@@ -29,6 +29,8 @@ public sealed class GameOptionPopupUI : UIPopup
         (obj is true ? m_ToggleAccount : m_TogglePlay).IsOn = true;
     }
 
+    protected override void OnFrame() => m_cGameOption_Play.ShowFullScreen();
+
     protected override void OnHidePopup()
     {
         m_tabToggleGroup.AllOff();

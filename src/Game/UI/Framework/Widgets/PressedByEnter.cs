@@ -14,15 +14,31 @@ public sealed class PressedByEnter : Component
     /// <summary>The style of the button.</summary>
     public string Look = "Gold";
 
+    /// <summary>What leads back comes next, too, when there is no other way beside it.</summary>
+    public bool IfAlone;
+
     readonly PointerEvent press = new();
+
+    bool IsNext
+    {
+        get
+        {
+            if (Look == "Gold" || !IfAlone)
+                return Look == "Gold";
+            for (var i = 0; i < Transform.Parent!.ChildCount; i++)
+                if (Transform.Parent.GetChild(i) is var other && other != Transform && other.GameObject.ActiveSelf)
+                    return false;
+            return true;
+        }
+    }
 
     protected override void OnLateFrame()
     {
-        if (!VezControllerManager.Agrees || Look != "Gold" || InputField.Focused || Get<ExtendedButton>() is not { interactable: true } button
+        if (!VezControllerManager.Agrees || !IsNext || InputField.Focused || Get<Selectable>() is not { IsUsable: true } button
             || !ReferenceEquals(VezUIManager.Instance.GetLastActivePopup(), GetAbove<IPopupUI>())
-            || World.Current.Service<Pointers>().FindOver((RectTransform)Transform)?.GetAbove<ExtendedButton>() != button)
+            || World.Current.Service<Pointers>().FindOver((RectTransform)Transform)?.GetAbove<Selectable>() != button)
             return;
         VezControllerManager.TakeAgreement(); // the next dialog asks for itself
-        button.OnPointerClick(press);
+        Get<IPointerClick>()?.OnPointerClick(press);
     }
 }

@@ -27,6 +27,7 @@ sealed class ContentChecker(Project project, ContentReport report)
     {
         var isCompiled = report.Breaches.Count == 0;
         project.Open();
+        var hasTables = ReadTables(); // trees name rows
         var pierced = new Pierced(report);
         foreach (var path in Content.NamesOf(typeof(GameObject)).Distinct().Order(StringComparer.Ordinal))
             if (Content.FindFile(path + ".xml") != null)
@@ -41,24 +42,32 @@ sealed class ContentChecker(Project project, ContentReport report)
             if (subject == null)
                 rule.Invoke(null, [report]);
         CodeNames.Check(project, report);
-        CheckTables(isCompiled);
+        if (hasTables)
+            CheckTables(isCompiled);
     }
 
-    // After a mistake in a source the tables are still those from before it, or there are none.
-    void CheckTables(bool isCompiled)
+    /// <summary>False if there are none, or those from before a mistake in a source; then they are empty.</summary>
+    bool ReadTables()
     {
+        VezTemplateManager.CreateTemplate();
         if (report.Breaches.Any(breach => breach.StartsWith(TableSet.Folder, StringComparison.Ordinal))
             || !Directory.Exists(Path.Combine(project.Output, TableSet.Folder)))
-            return;
+            return false;
         try
         {
             VezTemplateManager.ReadAll();
+            return true;
         }
         catch (Exception e) when (e is InvalidDataException or BaseClientException)
         {
             report.Add(new Place(TableSet.Folder, 1), $"the game can't read its tables: {e.Message}");
-            return;
+            VezTemplateManager.CreateTemplate();
+            return false;
         }
+    }
+
+    void CheckTables(bool isCompiled)
+    {
         var places = new TablePlaces(project);
         report.PlaceOf = places.Of;
         foreach (var (place, fault) in new Supply(places.Tables).FindFaults())

@@ -19,7 +19,6 @@ public sealed class StageRuleTests : IDisposable
     [InlineData("Zarn_Fine", Start, "1001", Boss, "its fights bring nobody")]
     [InlineData("Fine", "<Hall/>", "1001", Boss, "one StartPoint")]
     [InlineData("Fine", Start, "0", Boss, "a phase without monsters")]
-    [InlineData("Fine", Start, "1001, 777", Boss, "there is no monster 777")]
     [InlineData("Fine", Start, "1001, 1501", Boss, "never counted")]
     [InlineData("Fine", Start, "1001, 1801", Boss, "a trigger of its own")]
     [InlineData("Fine", Start, "1001", "", "end with one boss")]
@@ -38,6 +37,15 @@ public sealed class StageRuleTests : IDisposable
             Assert.Empty(faults);
         else
             Assert.Contains(faults, found => found.Contains(fault));
+    }
+
+    [Fact]
+    public void A_wave_brings_only_monsters_that_there_are()
+    {
+        var (wave, report) = (new GameObject("Wave").Add<Stage.Wave>(), new ContentReport());
+        wave.Who = ["2x1001", "777", "two"];
+        Stage.Wave.NamesMonsters(wave, report);
+        Assert.Equal([true, true], report.Breaches.Zip(["\"two\"", "no monster 777"], (breach, what) => breach.Contains(what)));
     }
 
     [Theory]

@@ -43,13 +43,38 @@ static class MonsterChecks
         Add(row.CanBePushed, eDMG_NOR, eDMG_CRE);
         Add(row.CanFall, eDMG_UP, eDMG_DOWN, eDOWN, eUP);
         Add(row.m_eMonsterType == MonsterType.SPECIAL_MONSTER, eESCAPE);
-        var skills = VezTemplateManager.Skill.Collection.Values
-            .Where(skill => row.m_arrSkillTIDRef.Contains(skill.m_uID) || skill.m_uID >= row.m_uiEliteSkillIDMin && skill.m_uID <= row.m_uiEliteSkillIDMax).ToList();
+        var skills = SkillsOf(row).ToList();
         Add(skills.Exists(skill => skill.m_iPreSkillAI == 1), eINS9);
         Add(skills.Exists(skill => skill.m_iPreSkillAI == 2), eNATK_DASH);
         return clips.Select(Motions.GetAniSuffix).Concat(skills.Select(skill => "_" + skill.m_szMotionName));
 
         void Add(bool isSo, params ReadOnlySpan<eAniName> more) => clips.AddRange(isSo ? more : []);
+    }
+
+    static IEnumerable<SkillInfo> SkillsOf(MonsterResInfo row) => VezTemplateManager.Skill.Collection.Values
+        .Where(skill => row.m_arrSkillTIDRef.Contains(skill.m_uID) || skill.m_uID >= row.m_uiEliteSkillIDMin && skill.m_uID <= row.m_uiEliteSkillIDMax);
+
+    /// <summary>How long for is measured by a test that tries them all.</summary>
+    [ContentRule]
+    static void SkillsAreAnnounced(MonsterResourceTemplate table, ContentReport report)
+    {
+        foreach (var row in table.Collection.Values.Where(row => row.m_eMonsterType is not (MonsterType.FOLLOWER_MONSTER or MonsterType.NPC_MONSTER or MonsterType.NPC_NORMAL_MONSTER)))
+            foreach (var skill in SkillsOf(row).Where(skill => !IsAnnounced(row, skill)))
+                report.Add(row, $"nothing announces skill {skill.m_uID}, {skill.m_szMotionName} of {row.m_szModelFile}: "
+                    + "before its blow, show a ShowSkillGuide, a Lane or a Gleam, or else the Mark of its missile");
+    }
+
+    static bool IsAnnounced(MonsterResInfo row, SkillInfo skill)
+    {
+        if (VezTemplateManager.Missile.Collection.GetValueOrDefault(skill.m_uMissileTIDRef) is { m_szDecalResName: not ("" or "0") })
+            return true;
+        var events = (VezTemplateManager.MotionEvent.GetEventAniContext(row.m_szSheetName) ?? []).FirstOrDefault(clip => IsOf(clip.arrAniName));
+        var effects = (VezTemplateManager.MotionEffect.GetEffectContext(row.m_szSheetName) ?? []).FirstOrDefault(clip => IsOf(clip.arrAniName));
+        var blow = events?.Kinds.Zip(events.arrDelayTime).Where(one => Motions.IsAttackEvent(one.First)).Min(one => (float?)one.Second) ?? float.MaxValue;
+        return events?.Kinds.Zip(events.arrDelayTime).Any(one => one.First == eAniEventType.Event_ShowSkillGuide && one.Second < blow) == true
+            || effects?.arrEffResPath.Zip(effects.arrDelayTime).Any(one => Path.GetFileName(one.First) is var name && (name.StartsWith("Lane") || name.StartsWith("Gleam")) && one.Second < blow) == true;
+
+        bool IsOf(string[] clip) => clip[0].EndsWith("_" + skill.m_szMotionName, StringComparison.Ordinal);
     }
 
     [ContentRule]

@@ -80,8 +80,8 @@ public static partial class LayoutChecks
             yield return $"{Where(fight)} has a phase without monsters";
         var points = fight.PhaseInfo.SelectMany(phase => phase.m_listSpawnInfo).Where(point => point.m_uMobID != 0).ToList();
         foreach (var point in points)
-            if (TypeOf(point) is not { } type)
-                yield return $"there is no monster {point.m_uMobID} for {Where(fight)}";
+            if (TypeOf(point) is not { } type) // whoever names it is told so
+                continue;
             else if (type is MonsterType.BROKEN_MONSTER or MonsterType.GIMMICK_MONSTER || SumSpawnInfo.CanBeCalled(type))
                 yield return $"the end of monster {point.m_uMobID} is never counted, so {Where(fight)} would never be over";
             else if (type == MonsterType.NPC_MONSTER && (points.Count > 1 || fight.m_eCloseFenceArr.Count > 0))

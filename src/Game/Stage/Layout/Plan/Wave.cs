@@ -66,9 +66,11 @@ public sealed class Wave : Component
     };
 
     [ContentRule]
-    static void NamesMonsters(Wave wave, ContentReport report)
+    public static void NamesMonsters(Wave wave, ContentReport report)
     {
         foreach (var entry in wave.Who.Where(entry => Read(entry) == null))
             report.Add($"\"{entry}\" is neither the id of a monster, nor several of them like 4x1001");
+        foreach (var id in wave.Ids.Distinct())
+            SpawnPoint.Check(id, report);
     }
 }

@@ -1,5 +1,6 @@
 using Engine.Core;
 using Game.Battle;
+using Rules.Tables;
 
 namespace Game.Stage;
 
@@ -17,4 +18,15 @@ public abstract class SpawnPoint : Component
 
     /// <summary>Switches the point off if there is no ground near it.</summary>
     public void ResetEnablePos() => GameObject.SetActive(ResetMonsterPos(GameObject));
+
+    [ContentRule]
+    static void NamesAMonster(SpawnPoint point, ContentReport report) => Check(point.m_uMobID, report);
+
+    /// <summary>Whether somebody has that id; 0 is nobody.</summary>
+    internal static void Check(uint id, ContentReport report)
+    {
+        var all = VezTemplateManager.Monster;
+        if (id != 0 && !all.IsEmpty() && !all.HasMonsterResInfo(id))
+            report.Add($"there is no monster {id}{Nearest.Hint($"{id}", all.Collection.Keys.Select(known => $"{known}"))}");
+    }
 }

@@ -27,6 +27,26 @@ public sealed unsafe partial class PressCounterTests
     }
 
     [Fact]
+    public void The_keys_that_change_the_script_are_known_with_their_place_among_the_others()
+    {
+        const uint A = 38, S = 39, Hangul = 130, RightAlt = 108;
+        var screen = OperatingSystem.IsLinux() && NativeLibrary.TryLoad(Tester, out _) ? OpenScreen() : null;
+        Assert.SkipWhen(screen == null, "nothing can press a key here");
+        var keyboard = XOpenDisplay(screen);
+        var presses = PressCounter.Start(screen)!;
+        foreach (var key in (ReadOnlySpan<uint>)[A, Hangul, S, RightAlt, A])
+        {
+            _ = XTestFakeKeyEvent(keyboard, key, 1, 0);
+            _ = XTestFakeKeyEvent(keyboard, key, 0, 0);
+        }
+        _ = XFlush(keyboard);
+        Assert.True(SpinWait.SpinUntil(() => presses.TakeChange(others: 3), 5000)); // S, Alt and A came after the first
+        Assert.False(presses.TakeChange(others: 2));
+        Assert.True(presses.TakeChange(others: 1));
+        Assert.False(presses.TakeChange(others: 0) || presses.HasThirdLevel);
+    }
+
+    [Fact]
     public void Every_click_of_the_left_button_counts_however_short_and_whichever_button_that_is()
     {
         var screen = OperatingSystem.IsLinux() && NativeLibrary.TryLoad(Tester, out _) ? OpenScreen() : null;
@@ -65,6 +85,9 @@ public sealed unsafe partial class PressCounterTests
 
     [LibraryImport(X)]
     private static partial int XSetPointerMapping(nint display, byte* meanings, int count);
+
+    [LibraryImport(Tester)]
+    private static partial int XTestFakeKeyEvent(nint display, uint key, int isDown, nuint delay);
 
     [LibraryImport(Tester)]
     private static partial int XTestFakeButtonEvent(nint display, uint button, int isDown, nuint delay);

@@ -53,8 +53,8 @@ sealed unsafe partial class PressCounter
 
     readonly nint display;
     readonly ConcurrentQueue<int> changes = [];
-    int clicks, keys;
-    volatile bool hasThirdLevel, isOnThirdLevel, isCapsLocked;
+    int clicks, keys, lastOnThirdLevel = int.MinValue / 2;
+    volatile bool hasThirdLevel, isCapsLocked;
 
     PressCounter(nint display) => this.display = display;
 
@@ -64,8 +64,8 @@ sealed unsafe partial class PressCounter
     /// <summary>The right Alt has signs of its own to write, and so doesn't change the script.</summary>
     public bool HasThirdLevel => hasThirdLevel;
 
-    /// <summary>The last key went down together with one that reaches those signs, wherever it is.</summary>
-    public bool IsOnThirdLevel => isOnThirdLevel;
+    /// <summary>Whether one of the last keys went down together with one that reaches those signs, wherever that is.</summary>
+    public bool WasOnThirdLevel(int keys) => Volatile.Read(ref this.keys) - Volatile.Read(ref lastOnThirdLevel) < keys;
 
     public bool IsCapsLocked => isCapsLocked;
 
@@ -119,10 +119,12 @@ sealed unsafe partial class PressCounter
     {
         var state = stackalloc byte[32]; // its first is the layout in use
         _ = XkbGetState(display, CoreKeyboard, state);
-        (isOnThirdLevel, isCapsLocked) = ((state[ModifiersOfState] & ThirdLevelOn) != 0, (state[ModifiersOfState] & CapsLock) != 0);
+        isCapsLocked = (state[ModifiersOfState] & CapsLock) != 0;
         var sign = (uint)XkbKeycodeToKeysym(display, (byte)key, state[0], 0);
         if (sign != Hangul || key == PlaceOfRightAlt)
             Interlocked.Increment(ref keys); // the window knows that one, too
+        if ((state[ModifiersOfState] & ThirdLevelOn) != 0)
+            Volatile.Write(ref lastOnThirdLevel, keys);
         if (key == PlaceOfRightAlt)
             hasThirdLevel = sign == ThirdLevel;
         if (sign is RightAlt or Hangul)

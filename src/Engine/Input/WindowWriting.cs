@@ -90,13 +90,16 @@ sealed class WindowWriting(InputState state)
 
     char KoreanOn(KeyboardKey key, int letter)
     {
-        if (key is < KeyboardKey.A or > KeyboardKey.Z || presses is { IsOnThirdLevel: true } || level.Ever && presses is { HasThirdLevel: true })
+        if (key is < KeyboardKey.A or > KeyboardKey.Z || letter != 0 && !char.IsAsciiLetter((char)letter) && IsOnThirdLevel())
             return '\0';
         // If Shift went up or down meanwhile, the letter tells whether it counts.
         var isShifted = shift.Always || shift.Ever && (!char.IsAsciiLetter((char)letter)
             || char.IsAsciiLetterUpper((char)letter) != (presses is { IsCapsLocked: true }));
         return Stroke.KoreanOn(Key.A + (key - KeyboardKey.A), isShifted);
     }
+
+    /// <summary>One of the keys in the list was pressed with AltGr.</summary>
+    bool IsOnThirdLevel() => presses is { } heard && (heard.WasOnThirdLevel(taps.Count) || level.Ever && heard.HasThirdLevel);
 
     void Report(Stroke stroke)
     {

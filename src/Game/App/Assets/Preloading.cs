@@ -22,18 +22,32 @@ public static class Preloading
         progress.IsDone = true;
     }
 
-    /// <summary>Such routines one after the other, each with an equal share of the progress.</summary>
+    /// <summary>Such routines one after the other, each with an equal share of the progress. The next ones read ahead meanwhile.</summary>
     public static IEnumerator InTurn(IReadOnlyList<IEnumerator> loads)
     {
+        const int atOnce = 8;
         var progress = new CoroutineProgress();
         yield return progress;
-        for (var i = 0; i < loads.Count; i++)
+        var (own, isDone) = (new CoroutineProgress?[loads.Count], new bool[loads.Count]);
+        for (var i = 0; i < loads.Count;)
         {
-            if (!loads[i].MoveNext() || loads[i].Current is not CoroutineProgress own)
+            for (var next = i; next < Math.Min(i + atOnce, loads.Count); next++)
+                isDone[next] = isDone[next] || !GoesOn(next);
+            if (isDone[i])
+            {
+                i++;
                 continue;
-            for (; loads[i].MoveNext(); progress.Progress = (i + own.Progress) / loads.Count)
-                yield return loads[i].Current;
+            }
+            progress.Progress = (i + own[i]!.Progress) / loads.Count;
+            yield return Wait.Frame;
         }
         (progress.Progress, progress.IsDone) = (1, true);
+
+        bool GoesOn(int i)
+        {
+            if (own[i] == null && loads[i].MoveNext())
+                own[i] = loads[i].Current as CoroutineProgress;
+            return own[i] != null && loads[i].MoveNext();
+        }
     }
 }

@@ -15,8 +15,9 @@ sealed class WindowInput(InputState state)
     const float StickRest = 0.2f;
     const int MostGamepads = 4;
 
-    // A click that brings the window back does nothing else: it may lie on any button.
+    // A click that brings the window back does nothing else: it may lie on any button. In slow frames it is heard some looks later.
     const double SecondsToArrive = 0.25;
+    const int LooksToArrive = 4;
 
     // Keys that there are twice count as one.
     static readonly (KeyboardKey Theirs, Key Ours)[] keys =
@@ -54,8 +55,9 @@ sealed class WindowInput(InputState state)
     PressCounter? presses;
     KeyboardLayout? layout;
     int clicksHeard, clicksTold;
-    bool isMouseDown, wasHere = true, isArriving;
-    long arrived;
+    bool isMouseDown, isArriving;
+    long lastElsewhere;
+    int looksToArrive;
     bool isFillKeyDown;
     Vector2 mouse = new(float.NaN), leftStick, rightStick;
 
@@ -97,11 +99,12 @@ sealed class WindowInput(InputState state)
 
     void NoticeArrival()
     {
-        bool isHere = IsWindowFocused();
-        if (isHere && !wasHere)
-            arrived = Stopwatch.GetTimestamp();
-        wasHere = isHere;
-        isArriving = !isHere || Stopwatch.GetElapsedTime(arrived).TotalSeconds < SecondsToArrive || (isArriving && IsMouseButtonDown(MouseButton.Left));
+        if (!IsWindowFocused())
+            (lastElsewhere, looksToArrive) = (Stopwatch.GetTimestamp(), LooksToArrive);
+        else if (looksToArrive > 0)
+            looksToArrive--;
+        isArriving = looksToArrive > 0 || Stopwatch.GetElapsedTime(lastElsewhere).TotalSeconds < SecondsToArrive
+            || (isArriving && IsMouseButtonDown(MouseButton.Left));
     }
 
     /// <summary>A click that had been heard before the window looked at its button, and found it up, is over.</summary>
@@ -190,7 +193,7 @@ sealed class WindowInput(InputState state)
         while (pad < MostGamepads && !IsGamepadAvailable(pad))
             pad++;
         var (left, right) = (Vector2.Zero, Vector2.Zero);
-        if (pad < MostGamepads && wasHere)
+        if (pad < MostGamepads && IsWindowFocused())
         {
             left = Stick(pad, GamepadAxis.LeftX, GamepadAxis.LeftY);
             right = Stick(pad, GamepadAxis.RightX, GamepadAxis.RightY);

@@ -11,7 +11,7 @@ public sealed unsafe partial class PressCounterTests
     const uint First = 1, Third = 3;
 
     /// <summary>A screen of our own: nobody else's mouse is to be touched. It ends with the last who looks at it.</summary>
-    static string? OpenScreen()
+    internal static string? OpenScreen()
     {
         try
         {
@@ -75,7 +75,7 @@ public sealed unsafe partial class PressCounterTests
     }
 
     [LibraryImport(X, StringMarshalling = StringMarshalling.Utf8)]
-    private static partial nint XOpenDisplay(string? name);
+    internal static partial nint XOpenDisplay(string? name);
 
     [LibraryImport(X)]
     private static partial int XFlush(nint display);

@@ -35,9 +35,10 @@ sealed unsafe partial class KeyboardLayout
     public Dictionary<Key, string> Names => names;
 
     /// <summary>Null where there is no such server.</summary>
-    public static KeyboardLayout? Watch()
+    /// <param name="screen">Like ":1"; if null, the one that $DISPLAY names.</param>
+    public static KeyboardLayout? Watch(string? screen = null)
     {
-        if (XServer.Connect() is not (not 0 and var display))
+        if (XServer.Connect(screen) is not (not 0 and var display))
             return null;
         var layout = new KeyboardLayout(display);
         if (XkbSelectEventDetails(display, AllKeyboards, NewKeyboard, AllOfKeyboard, AllOfKeyboard) == 0)

@@ -46,7 +46,7 @@ sealed class Supply
         new("ReverseStory", 0.6, "Reverse Story | 뒤집힌 이야기", "m_uFixRewardID1 m_iFixRewardValue1, m_uFixRewardID2 m_iFixRewardValue2, perhaps 1"),
         new("ReverseStoryMission", 0.02, "Missions of the Reverse Story | 뒤집힌 이야기 임무", "m_uRewardTIDRef m_iRewardValue"),
         new("DailyInvasion", 0.4, "{m_uNameStringTIDRef}", "m_uRewardTIDRef m_iRewardValue"),
-        new("RaidReward", 3, "{raid}, {raidLevel} | {raid} {raidLevel}", "m_uRandomRewardTGIDRef 2, m_uSoulStoneTIDRef 1.5"),
+        new("RaidReward", 3, "Raids: {raid}, {raidLevel} | 레이드: {raid} {raidLevel}", "m_uRandomRewardTGIDRef 2, m_uSoulStoneTIDRef 1.5"),
         new("Raid", 0.3, "Repeating raids | 레이드 반복", "m_uRepeatGachaTGIDRef 1"),
         new("RaidMission", 0.3, "Missions in raids | 레이드 임무", "m_uRewardTIDRef m_iRewardValue"),
         new("InfiniteTower", 2, "Endless towers | 무한의 탑", "m_uClear1RewardID m_iClear1RewardCount, m_uClear2RewardID m_iClear2RewardCount"),

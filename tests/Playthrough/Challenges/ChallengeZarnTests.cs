@@ -27,10 +27,7 @@ public sealed class ChallengeZarnTests : StoryJourney
         player.Shoot("entrance");
         player.Click("Illusions");
         player.Watch(0.5f);
-        if (Hero.GetZarnStageState(First + 9) == null)
-            return;
-        Assert.True(Person.Seen<TabToggle>().Single(tab => tab.Name == "EXPERT").IsOn); // where the hero is by now
-        player.Click("NORMAL");
+        Assert.True(Person.Seen<TabToggle>().Single(tab => tab.Name == "NORMAL").IsOn); // wherever the hero is by now
     }
 
     static void WaitForButton(Person player, string name) => player.WaitFor($"the button {name}", () => Person.CanClick(name), seconds: 300);

@@ -73,7 +73,7 @@ public sealed partial class VezDataManager : MonoSingleton<VezDataManager>
 
     protected override void OnFrame()
     {
-        if (m_untold.Count > 0 && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade && !VezSceneManager.Instance.IsCurrentSceneType(SceneType.CI))
+        if (m_untold.Count > 0 && VezGameSystem.Instance.IsManagerInitialized && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade)
             MessagePopupExtension.ConfirmDlg(m_untold.Dequeue());
     }
 

@@ -65,7 +65,8 @@ public sealed class FirstRoadTests : Journey
         using (var player = new Person($"{language}-again", server, home, language))
         {
             player.Read(TouchToStart);
-            player.Touch();
+            player.Press(Key.PadStart);
+            Assert.Null(VezUIManager.Instance.GetLastActivePopup()); // it doesn't ask whether to leave
             player.WaitForScene(SceneType.LobbyScene);
             Assert.Equal(heroName, VezDataManager.Hero.Nickname);
         }

@@ -128,8 +128,9 @@ public sealed class SplashUI : UIEventMessageHandler
         yield return Wait.Until(() => m_goPanelMainTitle.ActiveSelf);
         m_LoadingPanel.SetActive(false);
         m_textContinue.GameObject.SetActive(true);
-        while (!Keys.AnyWentDown || Keys.WentDown(Key.Escape) || VezUIManager.Instance.GetLastActivePopup() != null)
+        while (!Keys.AnyWentDown || Keys.WentDown(Key.Escape) || Keys.WentDown(Key.PadEast) || VezUIManager.Instance.GetLastActivePopup() != null)
             yield return Wait.Frame;
+        Keys.Take(Key.PadStart); // which goes back everywhere else
         VezSoundManager.Instance.PlayUISound("button_start");
         m_textContinue.GameObject.SetActive(false);
         m_textTouched.GameObject.SetActive(true);

@@ -20,6 +20,9 @@ public sealed partial class LobbyScene : BaseScene
     // One of each folder brings the pages that all of it share.
     static readonly string[] icons = ["UI/ItemIcon/All_Deco_Set1", "UI/SkillIcon/Passive_Attack"];
 
+    // The same for the hero's page, which nobody has open yet.
+    static readonly string[] companions = ["UI/Character/Spirit_1_B", "UI/Character/Follower_1_B"];
+
     // What a player opens most.
     static readonly PopupUIType[] screens =
     [
@@ -82,6 +85,7 @@ public sealed partial class LobbyScene : BaseScene
     void OnGameStart()
     {
         isSeen = true;
+        VezAssetBundleManager.Instance.StartRoutine(Preloading.AtOnce<Sprite>(companions));
         m_cContentFunction!.OnGameStart();
         StartTutorialsInSight();
         var system = VezGameSystem.Instance;

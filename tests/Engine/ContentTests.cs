@@ -58,6 +58,9 @@ public class ContentTests
             Assert.Equal((true, null), (adding.IsDone, adding.Error));
         }
         Assert.Equal([1, 2, 3], File.ReadAllBytes(Path.Combine(cache.Find(hash)!, "A.txt")));
+        var wrong = cache.Add(Bundle.Pack(files), new('0', hash.Length));
+        world.Step(1 / 30f);
+        Assert.Equal((true, null), (wrong.Error != null, cache.Find(new('0', hash.Length))));
         Assert.Single(Directory.GetDirectories(folder));
         Directory.Delete(folder, recursive: true);
     }

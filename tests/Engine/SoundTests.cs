@@ -154,6 +154,7 @@ public sealed class SoundTests : IDisposable
         world.Play(0.08f);
         Assert.False(click.IsDone);
         world.Play(0.1f);
-        Assert.True(click.IsDone);
+        Sounds.PlayAndForget("click");
+        Assert.True(click.IsDone); // whoever keeps one never finds another sound in it
     }
 }

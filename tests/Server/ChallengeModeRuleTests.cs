@@ -81,6 +81,7 @@ public sealed class ChallengeModeRuleTests : IDisposable
         }
         Assert.Equal(0, player.Ask<OpenInfiniteTowerResponse>(MsgID.MsgOpenInfiniteTower, open).InfiniteTowerInfoMap[1].KeyCount);
         player.Ask<StartInfiniteTowerResponse>(MsgID.MsgStartInfiniteTower, inferno);
+        Assert.Equal(50 - 11, server.Act(player, call => call.Hero.InfiniteTowerTicket));
 
         Calendar.Now = new(2030, 1, 31, 23, 55, 0);
         Refused(ErrorCode.InfiniteTowerNoEntryTime, MsgID.MsgStartInfiniteTower, inferno);

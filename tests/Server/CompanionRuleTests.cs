@@ -3,21 +3,15 @@ using OvrinCommon;
 using OvrinProtocol;
 using Rules.Model;
 using Rules.Tables;
+using Server.Deeds;
+using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Tests;
 
-public sealed class CompanionRuleTests : IDisposable
+public sealed class CompanionRuleTests : BagRules
 {
     const int Cinder = 2001;
-
-    readonly TestServer server = new();
-    readonly Player player;
-
-    public CompanionRuleTests() => player = server.Enter("Sina", CharacterConstant.SINA);
-
-    public void Dispose() => server.Dispose();
-
-    Hero Hero => server.Act(player, call => call.Hero.Clone());
+    const uint Fist = 1101;
 
     [Fact]
     public void Followers_bring_from_an_errand_what_its_panel_foretells()
@@ -50,6 +44,58 @@ public sealed class CompanionRuleTests : IDisposable
 
         Assert.Equal(isSent, reply!.ErrorCode == ErrorCode.Ok);
         Assert.Equal(isSent ? count : 0, Hero.FollowerList.Values.Count(follower => follower.Requesting));
+    }
+
+    [Fact]
+    public void Every_work_costs_what_its_table_says()
+    {
+        server.Act(player, call =>
+        {
+            call.Hero.Level = 40;
+            foreach (var id in Tables.Storage.Collection.Keys)
+                Bag.Add(call, id, 500);
+            foreach (var id in Tables.SoulStone.Collection.Keys)
+                Bag.AddSouls(call, id, 500);
+        });
+        foreach (var row in Tables.FollowerBase.Collection.Values.Take(Errands.Party))
+            Costs(MoneyType.GOLD, row.m_iSummonGold, new SummonFollowerRequest { FollowerId = (int)row.m_uID });
+        var follower = Hero.FollowerList.Values.First();
+        Costs(MoneyType.GOLD, Tables.FollowerBase.Collection[(uint)follower.FollowerId].GetPromotionInfo((GradeType)follower.Grade)!.m_iPromotionGold,
+            new PromotionFollowerRequest { FollowerIdx = follower.FollowerIdx });
+        Costs(MoneyType.GOLD, Tables.PossessionBase.Collection.Values.First(row => row.m_uPCTIDRef == Cinder).m_iSummonGold,
+            new PossessionHeroSummonMonsterRequest { SummonMonsterPcid = Cinder });
+
+        var art = Hero.CreatureSkillList.First(skill => new Rules.Model.ActiveSkill(skill).GetSkillGrowthState(40) == SkillData.GrowthState.Acquirable);
+        Costs(MoneyType.GOLD, new Rules.Model.ActiveSkill(art).Context.m_iLearnGold, new SkillOpenRequest { OpenSkill = new() { SkillType = 1, SkillIdx = art.SkillIdx } });
+        var gift = new ReqUpgradeSkill { SkillType = (int)SkillType.PASSIVE_SKILL, SkillIdx = Hero.PassiveSkillList[0].SkillIdx, PassiveSubType = 1 };
+        Costs(MoneyType.GOLD, new Rules.Model.PassiveSkill(Hero.PassiveSkillList[0]).ConsumeGold, new SkillUpgradeRequest { HeroIdx = Hero.HeroIdx, UpgradeSkill = gift });
+        var rage = Hero.PatternSkillList.First(skill => !skill.Activated && new RageSkill(skill).PatternSkillContext is { m_iCashForBuy: > 0, m_iOpenLv: <= 40 });
+        Costs(MoneyType.CASH, new RageSkill(rage).PatternSkillContext.m_iCashForBuy, new PatternSkillBuyRequest { PatternSkillIdx = rage.SkillIdx });
+        Costs(MoneyType.GOLD, new RageSkill(rage).PatternSkillContext.m_iEnchantGold, new PatternSkillEnchantRequest { PatternSkillIdx = rage.SkillIdx });
+
+        Costs(MoneyType.CASH, Tables.FollowerRequestList.Collection[2].m_iExtendCash, new ExtendRequestForFollowerListRequest());
+        Assert.Equal(ErrorCode.Ok, Send(new RenewalRequestForFollowerRequest())); // the first of a day is free
+        Costs(MoneyType.CASH, Errands.GetRenewalPrice(1), new RenewalRequestForFollowerRequest());
+        var place = Hero.RequestForFollowerMap.Values.First(place => place.Opened);
+        Assert.Equal(ErrorCode.Ok, Send(new StartRequestForFollowerRequest { RequestForFollowerIdx = place.FollowerRequestIdx, FollowerIdxList = { Hero.FollowerList.Keys } }));
+        var errand = Tables.FollowerRequest.Collection[(uint)place.RequestId];
+        Costs(MoneyType.CASH, Errands.GetFinishPrice(errand, errand.m_iRequestTime - 3),
+            new ClearRequestForFollowerRequest { RequestForFollowerIdx = place.FollowerRequestIdx, UseCashOpen = true });
+
+        var (money, price) = Forge.PriceOfPage(Tables.ItemRunePage.Collection[2]);
+        Costs(money, price, new OpenRunePageRequest { RunePageId = 2, IsForceOpen = money == MoneyType.CASH });
+        var red = Enumerable.Range(1, 6).First(slot => Forge.ColorOfSlot(1, slot) == RuneEquipSlot.RED);
+        var set = new EquipRuneStoneRequest { RuneStoneIdx = Rune(Fist), RunePageIdx = Hero.RunepageList.Values.Single(page => page.RunePageId == 1).RunePageIdx, RuneSlot = red, IsEquip = true };
+        Assert.Equal(ErrorCode.Ok, Send(set));
+        set.IsEquip = false;
+        Costs(MoneyType.GOLD, Tables.ItemRune.Collection[Fist].m_iRemoveGold, set);
+    }
+
+    void Costs(MoneyType money, int price, IMessage request)
+    {
+        var before = server.Act(player, call => Wallet.Balance(call, money));
+        Assert.Equal((request, ErrorCode.Ok), (request, Send(request)));
+        Assert.Equal((request, price, true), (request, before - server.Act(player, call => Wallet.Balance(call, money)), price > 0));
     }
 
     [Fact]

@@ -83,6 +83,7 @@ public sealed class StatTests
 
         OptionType[] kinds = [OptionType.ATK_UP_FIX, OptionType.STUN_RES_UP_PER, OptionType.MAX_HP_UP_FIX, OptionType.SLOW_RES_UP_PER];
         Assert.Equal([3, 0.75f, 0, 1], kinds.Select(new CalculateHeroState(account.Login()).GetPossessionItemOption));
+        Assert.Equal(261, account.Login().GetStatusInfo().ATK); // and with the hero's own: (220 + 10 sword + 3) * 1.1 + 5
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Engine.Input;
 using Game.App;
+using Game.Battle;
 using Game.UI.Framework;
 using Game.UI.Inventory;
 using Rules.Model;
@@ -118,10 +119,16 @@ public sealed class WorkshopTests : BagJourney
 
         player.Click("Slot_HELMET");
         player.Click("Button_Color");
+        var colour = Colour();
         player.Click("Color1");
+        Assert.NotEqual(colour, Colour());
         player.Click("Button_Confirm");
         player.Read(211080012); // it has never been of that grade
         Agree(player);
+        player.Press(Key.Escape);
+        Assert.Equal(colour, Colour()); // it was only tried on
+        player.Click("Slot_HELMET");
+        player.Click("Button_Color");
         player.Click("Color0");
         player.Click("Button_Confirm");
         player.WaitFor("the first colour", () => Hero.GetOutfitData(OutfitSlot.Helmet)!.TexturePath == "Moss_1");
@@ -148,6 +155,8 @@ public sealed class WorkshopTests : BagJourney
         Agree(player);
         Assert.Equal((0, 1), (Hero.GetCostume(hat)!.Awake, Hero.GetCostume(coat)!.Awake));
         player.CompareWithFreshSignIn();
+
+        static string? Colour() => ((LobbyPlayerLifeObject)VezPlayerManager.Instance.GetMainPlayerScript()!).EquipSet[OutfitSlot.Helmet]!.TexturePath;
 
         void Try(string work, uint material, Func<bool> hasWorked)
         {

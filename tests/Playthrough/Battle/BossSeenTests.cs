@@ -65,11 +65,16 @@ public sealed class BossSeenTests : Journey
                     boss.SetLookAt(Hero.Transform.Position);
                     Hero.SetLookAt(boss.Transform.Position);
                     Pass(player, 1.6f);
+                    Assert.All([boss.GetDummy("Dum_Head").Transform.Position, boss.Transform.Position, Hero.Transform.Position], place =>
+                        Assert.True(IsInPicture(place), $"{id}, {side}, {away:0} away: {place} is outside of the picture"));
                     player.ShootNow($"{id}-{side}-{away:0}");
                 }
         }
 
         static Vector3 Camera() => Engine.Graphics.Camera.Main!.Transform.Position;
+
+        static bool IsInPicture(Vector3 place) => Engine.Graphics.Camera.Main!.WorldToScreen(place) is { Z: > 0 } at
+            && at.X > 0 && at.X < Engine.Device.Screen.Size.X && at.Y > 0 && at.Y < Engine.Device.Screen.Size.Y;
     }
 
     static void Pass(Person player, float seconds)

@@ -152,7 +152,9 @@ public sealed class SocialAloneTests : Journey
         player.Do("Buy");
         player.Do(Yes, Yes);
         player.Shoot("shop");
-        Assert.Equal(95, Hero.guild_coin);
+        VezNetworkManger.Web!.ReqGuildShopBuyCount();
+        player.WaitForServer();
+        Assert.Equal((95, 1), (Hero.guild_coin, Assert.Single(Hero.DicGuildProductPurchaseCount).Value));
 
         server.Skip(TimeSpan.FromMinutes(1));
         player.WaitFor("three to knock", () =>

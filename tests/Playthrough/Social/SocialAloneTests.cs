@@ -202,7 +202,8 @@ public sealed class SocialAloneTests : Journey
         player.DoFor("TeaBreak", "Join");
         player.Do(Yes);
         player.Shoot("own-guild");
-        player.Do("Attend");
+        player.Do("Attend"); // is greeted
+        player.Do("Attend"); // and led to what waits since yesterday
         player.Shoot("attendance");
         player.Do("Reward");
         Assert.Equal(110, Hero.guild_coin);

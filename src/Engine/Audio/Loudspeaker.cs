@@ -37,7 +37,9 @@ sealed unsafe class Loudspeaker : IDisposable
             ((delegate* unmanaged[Cdecl]<void*, int>)setHandler)((delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void>)&Ignore);
 
         [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-        static void Ignore(byte* file, int line, byte* function, int error, byte* text) { }
+        static void Ignore(byte* file, int line, byte* function, int error, byte* text)
+        {
+        }
     }
 
     void Run()

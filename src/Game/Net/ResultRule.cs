@@ -27,11 +27,13 @@ public readonly record struct ResultRule(Reaction Reaction, uint Text = 0, After
         Afterwards.RestartGame => static () => VezGameSystem.Instance.RestartGame(),
         Afterwards.GotoLobby => static () => VezProxyManager.GetGameProxy()?.EndStage(LobbyModeType.MODE_LOBBY),
         Afterwards.AskForGuildMembers => static () => VezNetworkManger.Web?.ReqGetGuildMemberInfo(false),
-        Afterwards.LeaveTower => static () =>
-        {
-            VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyInfiniteTowerPopupUI);
-            VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyInfinityEntrancePopupUI);
-        },
+        Afterwards.LeaveTower => LeaveTower,
         _ => null,
     };
+
+    static void LeaveTower()
+    {
+        VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyInfiniteTowerPopupUI);
+        VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyInfinityEntrancePopupUI);
+    }
 }

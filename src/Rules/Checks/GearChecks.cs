@@ -41,12 +41,12 @@ static class GearChecks
     {
         foreach (var material in table.Collection.Values)
             if (material.m_eMaterialMainType switch
-                {
-                    MaterialMainType.ENCHANT => !VezTemplateManager.EnchantMaterial.Contains(material.m_uID),
-                    MaterialMainType.CORE_ENCHANT => !VezTemplateManager.ItemCoreEnchantMaterial.Contains(material.m_uID),
-                    MaterialMainType.RANDOM_BOX => !VezTemplateManager.RandomBoxMaterial.Contains(material.m_uID),
-                    _ => false,
-                })
+            {
+                MaterialMainType.ENCHANT => !VezTemplateManager.EnchantMaterial.Contains(material.m_uID),
+                MaterialMainType.CORE_ENCHANT => !VezTemplateManager.ItemCoreEnchantMaterial.Contains(material.m_uID),
+                MaterialMainType.RANDOM_BOX => !VezTemplateManager.RandomBoxMaterial.Contains(material.m_uID),
+                _ => false,
+            })
                 report.Add(material, $"a material of type {material.m_eMaterialMainType} needs a row of the same id in the table of that type");
         if (table.FindContext(OptionTicket)?.m_eMaterialSubType != MaterialSubType.FREE_OPTION)
             report.Add($"{OptionTicket} has to be the FREE_OPTION ticket");

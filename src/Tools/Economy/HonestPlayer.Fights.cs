@@ -47,8 +47,8 @@ partial class HonestPlayer
     bool Story()
     {
         var next = Tables.Scenario.Collection.Values.FirstOrDefault(row => row.m_eModeType == ModeType.STORY && row.m_uID == H.ScenarioState.Count + 1);
-        var isAsked = H.QuestList.Values.Any(quest => Tables.Quest.Collection[(uint)quest.QuestId] is { m_eDivision: QuestDivision.DAILY,
-            m_eQuestType: QuestType.STORY_COMPLETE } && quest.ProcessValue == 0);
+        var isAsked = H.QuestList.Values.Any(quest => quest.ProcessValue == 0
+            && Tables.Quest.Collection[(uint)quest.QuestId] is { m_eDivision: QuestDivision.DAILY, m_eQuestType: QuestType.STORY_COMPLETE });
         var stage = next?.m_iOfferPower <= Power ? (int)next.m_uID : isAsked ? H.ScenarioState.Count : 0;
         return stage > 0 && Did(new StartScenarioRequest { ScenarioId = stage }) && Fought(2) && Did(new ClearScenarioRequest { ScenarioID = stage, ClearSec = 90 });
     }

@@ -187,14 +187,13 @@ partial class HonestPlayer
                 while (H.PassiveSkillList.Concat(H.Master1PassiveSkillList).Concat(H.Master2PassiveSkillList).FirstOrDefault(one => one.SkillIdx == skill.SkillIdx) is { } now
                     && new Rules.Model.PassiveSkill(now) is var known && known.Level < known.LevelMax && H.Gold >= known.ConsumeGold
                     && known.CanRise(below == null ? null : new(below), H.Level, H.Level < Levels.Last ? 0 : account.User.MasterLevel)
-                    && Did(new SkillUpgradeRequest { HeroIdx = H.HeroIdx, UpgradeSkill = new() { SkillIdx = skill.SkillIdx,
-                        SkillType = (int)SkillType.PASSIVE_SKILL, PassiveSubType = tier + 1 } })) ;
+                    && Did(new SkillUpgradeRequest { HeroIdx = H.HeroIdx, UpgradeSkill = Name(skill.SkillIdx, SkillType.PASSIVE_SKILL, tier + 1) })) ;
             }
         List<ActiveSkill> Active() => [.. H.ActiveSkillList.Concat(H.CreatureSkillList)];
         foreach (var skill in Active().Where(skill => skill.SkillLevel == 0))
             if (new Rules.Model.ActiveSkill(skill) is { LearnMaterialNeedNum: > 0 } known && Levels.RowOf(skill)!.m_iLearnLv <= H.Level
                 && Bag.Count(Look, known.LearnMaterialId) >= known.LearnMaterialNeedNum)
-                Did(new SkillOpenRequest { OpenSkill = new() { SkillIdx = skill.SkillIdx, SkillType = (int)SkillType.ACTIVE_SKILL } });
+                Did(new SkillOpenRequest { OpenSkill = Name(skill.SkillIdx, SkillType.ACTIVE_SKILL) });
         for (var goesOn = true; goesOn && H.HaveSkillPoint > 0;)
         {
             goesOn = false;
@@ -202,10 +201,8 @@ partial class HonestPlayer
                 if (new Rules.Model.ActiveSkill(skill) is var known && known.ConsumeSkillPoint <= H.HaveSkillPoint)
                     goesOn |= known.GetSkillGrowthState(H.Level) switch
                     {
-                        SkillData.GrowthState.Upgradable => Did(new SkillUpgradeRequest { HeroIdx = H.HeroIdx, UpgradeSkill = new() { SkillIdx = skill.SkillIdx,
-                            SkillType = (int)SkillType.ACTIVE_SKILL } }),
-                        SkillData.GrowthState.Transcendible => Did(new SkillTranscendRequest { UpgradeSkill = new() { SkillIdx = skill.SkillIdx,
-                            SkillType = (int)SkillType.ACTIVE_SKILL } }),
+                        SkillData.GrowthState.Upgradable => Did(new SkillUpgradeRequest { HeroIdx = H.HeroIdx, UpgradeSkill = Name(skill.SkillIdx, SkillType.ACTIVE_SKILL) }),
+                        SkillData.GrowthState.Transcendible => Did(new SkillTranscendRequest { UpgradeSkill = Name(skill.SkillIdx, SkillType.ACTIVE_SKILL) }),
                         _ => false,
                     };
         }
@@ -213,6 +210,8 @@ partial class HonestPlayer
             if (new RageSkill(rage) is { NextLevel: not null, PatternSkillContext: var row } && H.Gold > row.m_iEnchantGold * 2
                 && Bag.Count(Look, row.m_uEnchantStorageTIDRef) >= row.m_iEnchantMaterialValue)
                 Did(new PatternSkillEnchantRequest { PatternSkillIdx = rage.SkillIdx });
+
+        static ReqUpgradeSkill Name(long skill, SkillType type, int tier = 0) => new() { SkillIdx = skill, SkillType = (int)type, PassiveSubType = tier };
     }
 
     void Runes()

@@ -60,8 +60,8 @@ static class FightsCommand
         var faulty = 0;
         Parallel.For(0, hands, new() { MaxDegreeOfParallelism = hands }, at =>
         {
-            using var hand = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(FightsCommand).Assembly.Location, "fights", "hand",
-                $"{at}", $"{hands}", share.ToString(CultureInfo.InvariantCulture), folder, .. names]) { RedirectStandardOutput = true })!;
+            string[] part = [typeof(FightsCommand).Assembly.Location, "fights", "hand", $"{at}", $"{hands}", share.ToString(CultureInfo.InvariantCulture), folder, .. names];
+            using var hand = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, part) { RedirectStandardOutput = true })!;
             while (hand.StandardOutput.ReadLine() is { } line)
                 if (line.StartsWith('{'))
                     outcomes.Add(JsonSerializer.Deserialize<Outcome>(line)!);

@@ -91,12 +91,7 @@ sealed class OtherPerson : IDisposable
     {
         var (orders, answers) = (new BlockingCollection<string>(), Console.Out);
         Console.SetOut(Console.Error);
-        new Thread(() =>
-        {
-            while (Console.ReadLine() is { } line)
-                orders.Add(line);
-            Environment.Exit(0);
-        }) { IsBackground = true }.Start();
+        new Thread(Listen) { IsBackground = true }.Start();
 
         var person = new Person(arguments[0], arguments[1], arguments[2], SystemLanguage.English);
         while (true)
@@ -104,6 +99,13 @@ sealed class OtherPerson : IDisposable
                 answers.WriteLine(JsonSerializer.Serialize(Obey(JsonSerializer.Deserialize<Order>(order)!, person)));
             else
                 person.Step(atPace: true);
+
+        void Listen()
+        {
+            while (Console.ReadLine() is { } line)
+                orders.Add(line);
+            Environment.Exit(0);
+        }
     }
 
     static Answer Obey(Order order, Person person)

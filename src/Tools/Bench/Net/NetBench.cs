@@ -26,8 +26,8 @@ sealed class NetBench : IBench
             var aes = Aes.Create();
             aes.Key = key.ToByteArray();
             var (data, vector) = (request.Data.ToByteArray(), iv.ToByteArray());
-            yield return new Ratio("the envelope of a request of 1 KB", 3, () => CEncrypter.Serialize(request.Clone(), key, iv),
-                "the bare cipher", () => aes.EncryptCbc(data, vector)) { IsRate = true };
+            Action envelope = () => CEncrypter.Serialize(request.Clone(), key, iv), cipher = () => aes.EncryptCbc(data, vector);
+            yield return new Ratio("the envelope of a request of 1 KB", 3, envelope, "the bare cipher", cipher) { IsRate = true };
         }
     }
 }

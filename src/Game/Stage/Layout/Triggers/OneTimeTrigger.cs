@@ -21,12 +21,12 @@ public abstract class OneTimeTrigger : Component
         m_bHitPlayer |= VezPlayerManager.Instance.IsMainPlayer(other.GameObject);
         m_bHitNPC |= other.Get<MonsterLifeObject>() is { } mob && mob.IsNpcObject();
         if (m_bPlayed || !(m_eTriggerMode switch
-            {
-                eTriggerMode.Player => m_bHitPlayer,
-                eTriggerMode.NPC => m_bHitNPC,
-                eTriggerMode.PlayerNPC => m_bHitPlayer && m_bHitNPC,
-                _ => false,
-            }))
+        {
+            eTriggerMode.Player => m_bHitPlayer,
+            eTriggerMode.NPC => m_bHitNPC,
+            eTriggerMode.PlayerNPC => m_bHitPlayer && m_bHitNPC,
+            _ => false,
+        }))
             return;
         m_bPlayed = true;
         Fire();

@@ -25,8 +25,8 @@ public sealed class GoodsModule : BaseUIModule
     [Content] Text? m_cHonorPoint, m_cMileageText;
 
     // All that belongs to one kind.
-    [Content] GameObject? m_goGold, m_goCashPoint, m_goStamina, m_goStaminaPVP, m_goStaminaArena, m_goStaminaSyncDuel, m_goStaminaWorldBoss,
-        m_goSteminaInfiniteTower, m_goHonorPoint, m_goStaminaRaid, m_goStaminaDaily, m_goMileage, m_goGuildCoin;
+    [Content] GameObject? m_goGold, m_goCashPoint, m_goStamina, m_goStaminaPVP, m_goStaminaArena, m_goStaminaSyncDuel, m_goStaminaWorldBoss;
+    [Content] GameObject? m_goSteminaInfiniteTower, m_goHonorPoint, m_goStaminaRaid, m_goStaminaDaily, m_goMileage, m_goGuildCoin;
 
     readonly Dictionary<MoneyType, GameObject?> m_dicMoneyList = [];
 

@@ -98,21 +98,21 @@ static class BadgeRules
             Add(BadgeAddress.OfOvrinBox(grade), () => GetOvrinboxAvailiablity(grade));
 
         foreach (var category in new[] { ZarnCategory.FIRST, ZarnCategory.SECOND, ZarnCategory.THIRD })
-        foreach (var mode in new[] { ModeType.ZARN, ModeType.ZARN_HELL })
-        foreach (var level in new[] { ZarnLevel.NORMAL, ZarnLevel.EXPERT, ZarnLevel.MASTER })
-        {
-            Add(BadgeAddress.OfZarnStars(category, level, mode), () => Hero.IsZarnStarRewardAcceptable(category, level, mode) >= 0);
-            Add(BadgeAddress.OfZarnReward(category, level, mode), () => Hero.ZarnFirstAndRepeatRewardBadge(category, level, mode));
-        }
+            foreach (var mode in new[] { ModeType.ZARN, ModeType.ZARN_HELL })
+                foreach (var level in new[] { ZarnLevel.NORMAL, ZarnLevel.EXPERT, ZarnLevel.MASTER })
+                {
+                    Add(BadgeAddress.OfZarnStars(category, level, mode), () => Hero.IsZarnStarRewardAcceptable(category, level, mode) >= 0);
+                    Add(BadgeAddress.OfZarnReward(category, level, mode), () => Hero.ZarnFirstAndRepeatRewardBadge(category, level, mode));
+                }
 
         foreach (var group in new uint[] { 100, 200, 300, 900, 10000 })
-        foreach (var level in new[] { RaidLevel.NORMAL, RaidLevel.EXPERT, RaidLevel.MASTER })
-            Add(BadgeAddress.OfRaid(group, level), () => Hero.GetRaidRewardAvailablity(group, level));
+            foreach (var level in new[] { RaidLevel.NORMAL, RaidLevel.EXPERT, RaidLevel.MASTER })
+                Add(BadgeAddress.OfRaid(group, level), () => Hero.GetRaidRewardAvailablity(group, level));
 
         foreach (var codex in new[] { CodexType.NORMAL, CodexType.SET, CodexType.UNIQUE, CodexType.COSTUME })
-        foreach (var grade in Enum.GetValues<GradeType>().Where(grade => grade is >= GradeType.GRADE_NORMAL and <= GradeType.GRADE_ANCIENT))
-            if (codex is CodexType.NORMAL or CodexType.COSTUME || grade >= GradeType.GRADE_HERO)
-                Add(BadgeAddress.OfCodex(codex, grade), () => Hero.GetCollectionRewardDataSet(codex, grade).IsComplateCollection());
+            foreach (var grade in Enum.GetValues<GradeType>().Where(grade => grade is >= GradeType.GRADE_NORMAL and <= GradeType.GRADE_ANCIENT))
+                if (codex is CodexType.NORMAL or CodexType.COSTUME || grade >= GradeType.GRADE_HERO)
+                    Add(BadgeAddress.OfCodex(codex, grade), () => Hero.GetCollectionRewardDataSet(codex, grade).IsComplateCollection());
 
         static void Add(string address, Func<bool> rule) => rules.Add(Enum.Parse<NoticeableType>(address, ignoreCase: true), rule);
     }

@@ -50,13 +50,13 @@ public sealed class GuildCreate : GuildContentsModule
     {
         (m_GuildNameField.Value, m_GuildNameField.Limit) = ("", (int)GuildLimitType.GUILD_NAME_LENGTH_MAX);
         m_GuildNameField.SetPlaceHolder(Words(NameHint, (int)GuildLimitType.GUILD_NAME_LENGTH_MIN, m_GuildNameField.Limit));
-        }
+    }
 
     void SetInputGuildInfomation()
     {
         (m_GuildInformationField.Value, m_GuildInformationField.Limit) = ("", GuildNoticeInfo.Introduction.Limit);
         m_GuildInformationField.SetPlaceHolder(GuildNoticeInfo.Introduction.Msg);
-        }
+    }
 
     void SetGuildJoinSetting()
     {

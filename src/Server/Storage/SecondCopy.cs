@@ -15,7 +15,6 @@ sealed class SecondCopy : IDisposable
 
     readonly Store store;
     readonly string copy;
-    readonly Lock turn = new();
     readonly Timer timer;
     long copied = -1;
     bool isFailing;
@@ -29,33 +28,45 @@ sealed class SecondCopy : IDisposable
 
     public void Dispose()
     {
-        timer.Dispose();
+        timer.DisposeAsync().AsTask().Wait(); // for one that is just being made
         Renew();
     }
 
     void Renew()
     {
-        lock (turn)
-            try
-            {
-                if (store.Run(() => store.Database.Changes) is var changes && changes == copied)
-                    return;
-                File.Delete(copy + Unfinished);
-                store.Run(() => store.Database.CopyTo(copy + Unfinished));
-                if (Look(copy + Unfinished, isThorough: true) == null)
-                    throw new DamagedException($"{Store.FileName} is damaged. The next start goes back to its copy.");
-                using (var whole = File.OpenWrite(copy + Unfinished))
-                    whole.Flush(flushToDisk: true);
-                File.Move(copy + Unfinished, copy, overwrite: true);
-                (copied, isFailing) = (changes, false);
-            }
-            catch (Exception e) when (Mishaps.Explain(e) is { } words)
-            {
-                if (!isFailing)
-                    Log.Warning($"There is no new copy of {Store.FileName}. {words}");
-                isFailing = true;
-                File.Delete(copy + Unfinished);
-            }
+        try
+        {
+            if (store.Run(() => store.Database.Changes) is var changes && changes == copied)
+                return;
+            Make();
+            (copied, isFailing) = (changes, false);
+        }
+        catch (Exception e) when (Mishaps.Explain(e) is { } words)
+        {
+            if (!isFailing)
+                Log.Warning($"There is no new copy of {Store.FileName}. {words}");
+            isFailing = true;
+        }
+    }
+
+    /// <summary>It takes its name only when it is whole, sound and on the disk.</summary>
+    void Make()
+    {
+        var draft = copy + Unfinished;
+        File.Delete(draft);
+        try
+        {
+            store.Run(() => store.Database.CopyTo(draft));
+            if (Look(draft, isThorough: true) == null)
+                throw new DamagedException($"{Store.FileName} is damaged. The next start goes back to its copy.");
+            using (var whole = File.OpenWrite(draft))
+                whole.Flush(flushToDisk: true);
+            File.Move(draft, copy, overwrite: true);
+        }
+        finally
+        {
+            File.Delete(draft); // where the disk is full, it needs the room
+        }
     }
 
     /// <summary>

@@ -33,6 +33,7 @@ sealed class Pierced(ContentReport report)
                                                                   let bone = Find(body, part.Bones[0])
                                                                   where bone != null
                                                                   select (part.Name, bone, new Solid(CornersOn(body, part.Bones)))];
+        var brim = new Sheets(CornersOn(body, "Head"));
         var limbs = FindLimbs(body);
         foreach (var clip in ModelView.ClipsOf(player))
         {
@@ -49,7 +50,7 @@ sealed class Pierced(ContentReport report)
                 {
                     Matrix4x4.Invert(bone.ToWorld, out var toPart);
                     foreach (var (what, limb, places, most) in limbs)
-                        if (IsIn(solid, most, places, limb.ToWorld * toPart))
+                        if (IsIn(solid, most, places, limb.ToWorld * toPart) || part == "head" && places.Exists(place => brim.IsIn(Vector3.Transform(place, limb.ToWorld * toPart))))
                             found[(what, part)] = found.TryGetValue((what, part), out var last) ? last with { Count = last.Count + 1 } : (frame, 1);
                 }
             }
@@ -117,7 +118,7 @@ sealed class Pierced(ContentReport report)
     }
 
     /// <summary>Places all over some triangles, a twentieth apart.</summary>
-    static List<Vector3> Scatter(List<Vector3> corners)
+    internal static List<Vector3> Scatter(List<Vector3> corners)
     {
         const float apart = 0.05f;
         var places = new Dictionary<Vector3, Vector3>();

@@ -17,6 +17,9 @@ partial class BaseLifeObject
     /// <summary>With less room than this before the ground ends, a fight is hidden by fences and their posts.</summary>
     protected const float Elbowroom = 2.5f;
 
+    /// <summary>With so much room there is somewhere to go on all sides. Bosses leap to where it is.</summary>
+    protected const float RoomToFight = 5;
+
     static readonly List<Vector3> m_cNavPath = [];
 
     protected NavAgent? m_cNavMeshAgent;

@@ -76,22 +76,23 @@ partial class MonsterFsmLifeObject
         return true;
     }
 
-    /// <summary>Tries one side, then straight back, then the other side.</summary>
+    /// <summary>
+    /// Tries one side, then straight back, then the other side. A boss leaps past his target rather than to a fence; if there is
+    /// one everywhere, to where it is farthest.
+    /// </summary>
     bool SetRunBackMove(float fParam, out Vector3 v3DestPos)
     {
         v3DestPos = default;
         if (m_goTargetObject.Actor() == null)
             return false;
-        var side = Dice.Range(0, 2) * 2 - 1;
-        for (var i = 0; i < 3; i++)
+        var (side, most) = (Dice.Range(0, 2) * 2 - 1, Elbowroom);
+        for (var i = 0; i < (IsBossMonster() ? 6 : 3) && most < RoomToFight; i++)
         {
             var wanted = Transform.Position + AwayFromTarget.Turned(side * (90 - 60 * (i + Dice.Value))) * (GetRange() + fParam);
-            if (!CheckValidPath(wanted) || RoomAt(wanted) < Elbowroom)
-                continue;
-            SetMoveToPoint(v3DestPos = wanted, Math.Min(m_fCurRunSpeed * m_fRunBackSpeedRate, FastestLeap));
-            return true;
+            if (CheckValidPath(wanted) && RoomAt(wanted) is var room && room > most)
+                (v3DestPos, most) = (wanted, room);
         }
-        return false;
+        return v3DestPos != default && SetMoveToPoint(v3DestPos, Math.Min(m_fCurRunSpeed * m_fRunBackSpeedRate, FastestLeap));
     }
 
     /// <summary>Goes on to where it leaps, as fast as it can now.</summary>

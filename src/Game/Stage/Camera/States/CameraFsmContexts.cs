@@ -42,6 +42,9 @@ public sealed class CameraFsmPatternContext : CameraFsmContextBase
 
     /// <summary>Seconds in which the camera gets to the beginning.</summary>
     public float lerpTime;
+
+    /// <summary>It makes way where hero or target would be cut off.</summary>
+    public bool keepsHero;
 }
 
 public sealed class CameraFsmPVPContext : CameraFsmContextBase

@@ -3,6 +3,7 @@ using Engine.Core;
 using Engine.Graphics;
 using Game.App;
 using Game.Battle;
+using Game.UI.InGame;
 
 namespace Game.Stage;
 
@@ -10,10 +11,14 @@ namespace Game.Stage;
 /// Keeps the hero and whom he fights, a boss or the other one of a duel, in that part of the picture over which nothing lies.
 /// The camera goes aside and back for that, and never turns.
 /// </summary>
-sealed class Framing
+/// <param name="hasPanels">The screen of the battle lies over the picture; in a cut-scene it doesn't.</param>
+sealed class Framing(bool hasPanels = true)
 {
     // That part, with 0 in the middle of the picture and 1 at its edges.
-    static readonly Vector2 lowest = new(-0.6f, -0.5f), highest = new(0.62f, 0.64f);
+    readonly Vector2 lowest = hasPanels ? new(-0.6f, -0.5f) : new(-0.8f, -0.55f), highest = hasPanels ? new(0.62f, 0.64f) : new(0.8f);
+
+    /// <summary>So much further in reaches what the stage asks for, at the height of a far head.</summary>
+    const float Task = 0.2f;
 
     /// <summary>Who is nearer than the first counts fully, and beyond the second not at all. Rivals and Erenos always count.</summary>
     const float Near = 16, Far = 22;
@@ -32,14 +37,15 @@ sealed class Framing
     /// <summary>So long a picture is new. Who takes another's place in a cut-scene comes some frames after it.</summary>
     const float SecondsOfNew = 0.25f;
 
-    BaseLifeObject? foe;
+    BaseLifeObject? foe, fallen;
     CameraTarget? body;
     Transform? head;
     Vector3 room, feet;
     float tall, wide, away, part, share, news;
 
     /// <summary>What comes next is a new picture, and need not be eased into.</summary>
-    public void Begin() => news = SecondsOfNew;
+    /// <param name="only">Who is kept in it, alive or not. Without one, that is whom the hero fights.</param>
+    public void Begin(BaseLifeObject? only = null) => (news, fallen) = (SecondsOfNew, only);
 
     /// <summary>Where the camera stands.</summary>
     /// <param name="usual">Where it would stand for the hero alone.</param>
@@ -53,8 +59,8 @@ sealed class Framing
         var (at, distance) = (Vector3.Transform(usual, toCamera), Vector3.Distance(usual, hero.PositionRaw));
         // Between these the camera sees both within the edges if it stands at a depth of 0; further ahead they come closer together.
         var (from, to) = (new Vector2(float.MinValue), new Vector2(float.MaxValue));
-        Take(hero.PositionRaw, 2 * hero.LookOffset.Y, 1);
-        Take(feet, tall, wide);
+        Take(hero.PositionRaw, 2 * hero.LookOffset.Y, 1, 0);
+        Take(feet, tall, wide, hasPanels && GameMainUI.Current?.Task != null ? Task * slope.X : 0);
 
         // So far back that there is room between them, and then as near to the usual place as they let it.
         var deepest = (to - from) / (slope * (highest - lowest));
@@ -64,13 +70,15 @@ sealed class Framing
         var framed = new Vector3(Between(from.X, to.X, at.X), Between(from.Y, to.Y, at.Y), depth);
         return Vector3.Lerp(usual, Vector3.Transform(framed, rotation), part * part * (3 - 2 * part));
 
-        void Take(Vector3 foot, float height, float radius)
+        void Take(Vector3 foot, float height, float radius, float hidden)
         {
             for (var i = 0; i < 4; i++)
             {
                 var corner = Vector3.Transform(foot + Vector3.UnitY * height * (i / 2), toCamera) + new Vector3(i % 2 * 2 - 1, 0, 0) * radius;
                 var place = new Vector2(corner.X, corner.Y);
                 from = Vector2.Max(from, place - slope * highest * corner.Z);
+                if (i == 2) // its head on the left
+                    place.X -= hidden * (corner.Z - at.Z + away);
                 to = Vector2.Min(to, place - slope * lowest * corner.Z);
             }
         }
@@ -79,7 +87,7 @@ sealed class Framing
     /// <summary>Follows whom he fights, softly: who comes, leaps or dies moves the picture calmly.</summary>
     void Watch(Vector3 hero)
     {
-        var rival = VezSceneManager.CurrentScene is VersusScene ? VezPlayerManager.Instance.FindRival() : null;
+        var rival = fallen ? fallen : VezSceneManager.CurrentScene is VersusScene ? VezPlayerManager.Instance.FindRival() : null;
         var actor = rival ?? VezPlayerManager.Instance.FindBoss();
         var (wanted, isNew) = (0f, news > 0);
         if (actor && actor.IsVisible())

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Animation;
 using Engine.Core;
+using Game.Battle;
 using static Game.Stage.CameraFsmPatternContext;
 
 namespace Game.Stage;
@@ -8,7 +9,9 @@ namespace Game.Stage;
 /// <summary>Goes from one place near a target to another, and round it meanwhile.</summary>
 public sealed class FsmCameraPatternState(CameraMovement parent) : FsmCameraState(parent)
 {
+    readonly Framing framing = new(hasPanels: false);
     CameraFsmPatternContext? m_context;
+    CameraTarget? hero;
     Vector3 m_localStart, m_localEnd;
     float m_currentTime;
 
@@ -22,6 +25,8 @@ public sealed class FsmCameraPatternState(CameraMovement parent) : FsmCameraStat
         m_target = move.targetType == eCameraTargetType.SceneObject && move.m_trTarget ? new(move.m_trTarget.GameObject) : GetCameraTarget(move.targetType);
         if (m_target is { } target)
             (m_localStart, m_localEnd) = (From(move.startType, move.startOffset), From(move.endType, move.endOffset));
+        hero = move.keepsHero ? GetCameraTarget(eCameraTargetType.PC) : null;
+        framing.Begin(m_target?.transform.GameObject.GetAbove<BaseLifeObject>());
 
         Vector3 From(ePositionType type, Vector3 offset) => type switch
         {
@@ -40,7 +45,13 @@ public sealed class FsmCameraPatternState(CameraMovement parent) : FsmCameraStat
             return;
         var part = Math.Clamp(move.timeCurve.At(move.length > 0 ? Math.Min(1, m_currentTime / move.length) : 1), 0, 1);
         var local = Vector3.Lerp(m_localStart + move.startOffset, m_localEnd + move.endOffset, part);
-        m_cParent.SetPosition(m_target.PositionRaw + Vector3.Transform(local, Angles.Yaw(MathF.Pow(part, move.power) * 360 * move.rotate)), m_target.PositionOffset);
+        var (place, look) = (m_target.PositionRaw + Vector3.Transform(local, Angles.Yaw(MathF.Pow(part, move.power) * 360 * move.rotate)), m_target.PositionOffset);
+        if (hero is { IsThere: true })
+        {
+            var framed = framing.Place(hero, place, Angles.Towards(look - place), m_cParent.Camera.SlopeAt(m_cParent.Camera.FieldOfView));
+            (place, look) = (framed, framed + look - place);
+        }
+        m_cParent.SetPosition(place, look);
     }
 
     public override void Reason()

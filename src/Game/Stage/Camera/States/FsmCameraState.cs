@@ -12,6 +12,8 @@ namespace Game.Stage;
 /// </summary>
 public abstract class FsmCameraState(CameraMovement parent) : FSMState
 {
+    static readonly MonsterType[] bosses = [MonsterType.BOSS_MONSTER, MonsterType.RAID2_BOSS_MONSTER];
+
     protected readonly CameraMovement m_cParent = parent;
     protected CameraTarget? m_target;
     protected bool m_bPause;
@@ -32,7 +34,7 @@ public abstract class FsmCameraState(CameraMovement parent) : FSMState
     {
         var actors = VezPlayerManager.Instance;
         if (type == eCameraTargetType.Boss)
-            return actors.GetMonsterWithType(MonsterType.BOSS_MONSTER, true).FirstOrDefault()?.GameObject;
+            return bosses.SelectMany(kind => actors.GetMonsterWithType(kind, true)).FirstOrDefault()?.GameObject;
         if (actors.GetMainPlayer() is not { } hero || type is not (eCameraTargetType.PC or eCameraTargetType.NearestMonster))
             return null;
         if (type == eCameraTargetType.PC)

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine.Core;
 using Game.App;
 using Game.Stage;
@@ -159,8 +160,29 @@ partial class PlayerFsmLifeObject
     public override void OnEnterDeadState()
     {
         base.OnEnterDeadState();
-        if (GameObject.ActiveInHierarchy)
-            result = StartRoutine(DelayGameResultUI(CurClip?.Length ?? 0));
+        if (!GameObject.ActiveInHierarchy)
+            return;
+        result = StartRoutine(DelayGameResultUI(CurClip?.Length ?? 0));
+        StartRoutine(FallOnOpenGround());
+    }
+
+    /// <summary>At the end of the ground its body would lie in a wall.</summary>
+    IEnumerator FallOnOpenGround()
+    {
+        const float length = 2, seconds = 0.3f;
+        const int sides = 8;
+        var (here, most) = (Transform.Position, RoomAt(Transform.Position));
+        if (most >= length)
+            yield break;
+        var way = Vector3.Zero;
+        for (var i = 0; i < sides; i++)
+            if (Vector3.UnitZ.Turned(i * 360 / sides) * length is var step && CheckValidPosition(here + step, out _, 0.1f) && RoomAt(here + step) is var room && room > most)
+                (way, most) = (step, room);
+        for (var left = seconds; left > 0; left -= Time.Delta)
+        {
+            SetPosition(Transform.Position + way * (Math.Min(left, Time.Delta) / seconds));
+            yield return Wait.Frame;
+        }
     }
 
     /// <summary>Takes back the question whether to go on, which comes after the fall: it has been brought back before.</summary>
@@ -181,12 +203,14 @@ partial class PlayerFsmLifeObject
 
     /// <summary>
     /// Turns to the player in the pose in which it was chosen. A spirit has none, and strikes. At the edge of the ground a kerb
-    /// would hide its feet, so it steps back from there.
+    /// would hide its feet, so it steps back from there; and it doesn't stay behind whom it has guarded.
     /// </summary>
     public void Triumph()
     {
         const float kerb = 1.2f;
         var ahead = -CameraForward.Flat();
+        if (Actors.Ward is { } ward)
+            StepFromBehind(ward, ahead);
         if (!CheckValidPosition(Transform.Position + ahead * kerb, out _, 0.2f))
             SetForcePosition(Transform.Position - ahead * kerb);
         SendSoulsAway();
@@ -201,6 +225,22 @@ partial class PlayerFsmLifeObject
         Face(-CameraForward);
         GoToState(CutScene, pose);
         After(CurClip?.Length ?? 0, () => GoToState(BIdle));
+    }
+
+    void StepFromBehind(BaseLifeObject ward, Vector3 ahead)
+    {
+        const float view = 9;
+        var (away, room) = ((ward.Transform.Position - Transform.Position) with { Y = 0 }, ward.GetRange() + GetRange() + 1);
+        var along = Vector3.Dot(away, ahead);
+        if (along <= 0 || along > view || (away - ahead * along).Length() > room)
+            return;
+        var side = ahead.Turned(90) * room;
+        foreach (var place in (ReadOnlySpan<Vector3>)[ahead * room, side, -side])
+            if (CheckValidPosition(ward.Transform.Position + place, out var ground, 0.2f))
+            {
+                SetForcePosition(ground);
+                return;
+            }
     }
 
     internal void OnEnterPlayerCutsceneState()

@@ -1,8 +1,10 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
+using Game.Model;
 using Game.UI.Framework;
 using OvrinCommon;
+using Rules.Model;
 using Rules.Tables;
 
 namespace Game.UI.Arena;
@@ -58,6 +60,7 @@ public sealed class WorldBossPartyModuel : Component
         if (hero == null)
             return;
         m_userInfoModule.SetInfo((CharacterConstant)hero.HeroId, hero.HeroNickname, hero.HeroLevel, hero.MasterLevel, 0, true);
+        m_userInfoModule.SetIcon(GameData.FaceOf(hero));
         OnChangePlayerHP(hero.HeroHp, hero.HeroHp);
         UpdateDamageRanking();
     }

@@ -33,7 +33,7 @@ sealed class Pierced(ContentReport report)
                                                                   let bone = Find(body, part.Bones[0])
                                                                   where bone != null
                                                                   select (part.Name, bone, new Solid(CornersOn(body, part.Bones)))];
-        var brim = new Sheets(CornersOn(body, "Head"));
+        var brim = new Sheets(Find(body, "Head") ? CornersOn(body, "Head") : []);
         var limbs = FindLimbs(body);
         foreach (var clip in ModelView.ClipsOf(player))
         {

@@ -33,7 +33,11 @@ public sealed class ServerTroubleTests : IDisposable
         VezNetworkManger.Web!.ReqQuestRemainSec();
         VezNetworkManger.Web.ReqRefreshGoods(MoneyType.STAMINA);
 
-        Assert.True(game.PlayUntil(() => server.Asked.Any(request => request.MsgId == MsgID.MsgRefreshGoods) && !VezNetworkManger.Web.IsExchanging));
+        Assert.True(game.PlayUntil(() =>
+        {
+            Thread.Sleep(1);
+            return server.Asked.Any(request => request.MsgId == MsgID.MsgRefreshGoods) && !VezNetworkManger.Web.IsExchanging;
+        }));
         Assert.Equal("", GameFixture.Dialog);
     }
 

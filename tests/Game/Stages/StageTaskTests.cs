@@ -172,7 +172,7 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
             Assert.True((ward ? Math.Min(health, ward.Attr.GetHPRate()) : health) is >= 0.05f and <= 0.95f, line); // ./tool fights has the middle of many
     }
 
-    /// <summary>Runs for the nearest foe, or on along the way, and strikes; every second or so with a skill.</summary>
+    /// <summary>Runs for the nearest foe, or on along the way, and strikes; twice a second he tries a skill.</summary>
     void Steer()
     {
         var (hero, camera) = (StageFixture.Hero, VezCameraManager.Instance.Camera!.Transform);
@@ -187,7 +187,7 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
             hand.Hold(Key.J);
         else
             hand.Release(Key.J);
-        if (foe && way.Length() < 5 && Time.Frame % 40 == 0)
-            hand.Press((Time.Frame / 40 % 3) switch { 0 => Key.K, 1 => Key.L, _ => Key.Semicolon });
+        if (foe && way.Length() < 5 && Time.Frame % 15 == 0)
+            hand.Press((Time.Frame / 15 % 3) switch { 0 => Key.K, 1 => Key.L, _ => Key.Semicolon });
     }
 }

@@ -41,6 +41,15 @@ public sealed class ChallengeModeStageTests(StageFixture stage) : IClassFixture<
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
+    [Fact]
+    public void A_raid_is_fought_away_from_its_gate()
+    {
+        var row = VezTemplateManager.RaidTemplate.FindContext(201)!;
+        stage.Open(ContentType.RAID, SceneType.RaidScene, row.m_uID, row.m_uMonsterStatusTIDRef, row.m_iOfferPower, CharacterConstant.RAI, eAutoMode.Mode_Skill);
+
+        Assert.InRange(stage.PlayBossAtEdge(), 0, 0.33f);
+    }
+
     /// <summary>Lets the last second of a limit pass, and answers whether the battle is won by that.</summary>
     bool RunOut(int limit)
     {

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine.Core;
+using Engine.Space;
 using Game.App;
 using Game.Battle;
 using Game.Stage;
@@ -113,6 +115,22 @@ public sealed class StageFixture : IDisposable
     }, seconds);
 
     public void Play(float seconds) => PlayUntil(() => false, seconds);
+
+    /// <summary>Plays until a boss has fallen.</summary>
+    /// <returns>For which share of that fight the hero was where fences and gates hide him.</returns>
+    public float PlayBossAtEdge()
+    {
+        var (all, atEdge) = (0, 0);
+        PlayUntil(() =>
+        {
+            if (!VezPlayerManager.Instance.IsBossAlive())
+                return all > 0;
+            Assert.True(NavMesh.Current.NearestBorder(Hero.Transform.Position, 1, out var end));
+            (all, atEdge) = (all + 1, atEdge + (Vector3.Distance(Hero.Transform.Position, end) < 4 ? 1 : 0));
+            return false;
+        }, 180);
+        return atEdge / (float)all;
+    }
 
     /// <summary>Whether it was won; null if it is still not over, or the hero waits to be revived.</summary>
     public bool? PlayToEnd(float seconds = 330)

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Engine.Space;
 using Game.App;
 using Game.Battle;
 using Rules.Model;
@@ -36,18 +34,7 @@ public abstract class StoryStageTests(StageFixture stage, CharacterConstant kind
     public void A_boss_is_fought_on_open_ground(uint id)
     {
         stage.Open(id, kind, eAutoMode.Mode_Skill);
-        var (all, atFence) = (0, 0);
-        stage.PlayUntil(() =>
-        {
-            if (!VezPlayerManager.Instance.IsBossAlive())
-                return all > 0;
-            var hero = StageFixture.Hero.Transform.Position;
-            Assert.True(NavMesh.Current.NearestBorder(hero, 1, out var end));
-            (all, atFence) = (all + 1, atFence + (Vector3.Distance(hero, end) < 2 ? 1 : 0));
-            return false;
-        }, 180);
-
-        Assert.InRange(atFence / (float)all, 0, 0.3f);
+        Assert.InRange(stage.PlayBossAtEdge(), 0, 0.25f);
     }
 
     [Fact]

@@ -122,7 +122,9 @@ partial class PlayerFsmLifeObject
         if (!IsAutoMoving || m_cAutoModePathManager is not { } path || !path || !GameObject.ActiveInHierarchy)
             return false;
         path.CheckNearPathPoint();
-        if (openGround != null || IsPinnedByBoss && LookForOpenGround())
+        if (!IsOffToOpenGround)
+            (openGround, detour) = (FindOpenGround(), 0);
+        if (IsOffToOpenGround)
             return true;
         if (Ward is { } ward)
         {
@@ -144,23 +146,28 @@ partial class PlayerFsmLifeObject
 
     // ---- Room to fight
 
-    /// <summary>It fights a boss by itself, and stands where the ground ends.</summary>
-    internal bool IsPinnedByBoss => GoesOnByItself && !IsBotAll() && RoomAt(Transform.Position) < Elbowroom
-        && Actors.FindBoss() is { } boss && Vector3.Distance(Transform.Position, boss.Transform.Position) < m_fDashAbleSightMaxDist;
+    /// <summary>It hurries there, since nothing is struck on the way.</summary>
+    internal bool IsOffToOpenGround => openGround != null;
 
-    /// <summary>On that side of the boss where there is most room.</summary>
-    bool LookForOpenGround()
+    /// <summary>
+    /// Where it would rather fight a boss, if it does so by itself near where the ground ends: on that side of him where there is
+    /// most room.
+    /// </summary>
+    internal Vector3? FindOpenGround()
     {
         const int sides = 8;
-        var boss = Actors.FindBoss()!;
-        var (here, away, most) = (boss.Transform.Position, boss.GetRange() + GetRange() + (IsRangeObject() ? m_fRangeNatkAbleSightMaxDist / 2 : 1), Elbowroom);
+        if (!GoesOnByItself || IsBotAll() || Actors.FindBoss() is not { } boss || RoomAt(Transform.Position) > RoomToFight
+            || Vector3.Distance(Transform.Position, boss.Transform.Position) > m_fDashAbleSightMaxDist)
+            return null;
+        var away = boss.GetRange() + GetRange() + (IsRangeObject() ? m_fRangeNatkAbleSightMaxDist / 2 : 1);
+        var (best, most) = ((Vector3?)null, RoomToFight);
         for (var i = 0; i < sides; i++)
         {
-            var place = here + Vector3.UnitZ.Turned(i * 360 / sides) * away;
+            var place = boss.Transform.Position + Vector3.UnitZ.Turned(i * 360 / sides) * away;
             if (CheckValidPosition(place, out _, 0.1f) && RoomAt(place) is var room && room > most)
-                (openGround, most, detour) = (place, room, 0);
+                (best, most) = (place, room);
         }
-        return openGround != null;
+        return best;
     }
 
     bool IsOnWayToOpenGround()
@@ -168,10 +175,10 @@ partial class PlayerFsmLifeObject
         if (openGround is not { } place)
             return false;
         if ((detour += Time.Delta) < LongestDetour && Vector3.Distance(Transform.Position, place) > 0.5f)
-            SetMoveToPoint(place, ReSetCurRunSpeed(false));
+            SetMoveToPoint(place, ReSetCurRunSpeed(bFast: true));
         else
             openGround = null;
-        return openGround != null;
+        return IsOffToOpenGround;
     }
 
     /// <summary>A hand has led it astray: it goes on from the nearest point.</summary>

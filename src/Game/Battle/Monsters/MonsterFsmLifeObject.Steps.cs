@@ -61,6 +61,13 @@ partial class MonsterFsmLifeObject
     bool SelectWalkLeftDir() =>
         VezPlayerManager.Instance.GetNearAllyTarget(GameObject, float.MaxValue) is not { } ally || Transform.Forward.SideOf(ally.Transform.Position - Transform.Position) >= 0;
 
+    public override bool SetMovePosition(Vector3 v3TargetPoint) => IsIntoFence(v3TargetPoint) || base.SetMovePosition(v3TargetPoint);
+
+    public override bool SetPosition(Vector3 v3TargetPoint) => IsIntoFence(v3TargetPoint) || base.SetPosition(v3TargetPoint);
+
+    /// <summary>A boss's own steps, and those to which he is forced, end where fences would begin to hide him.</summary>
+    bool IsIntoFence(Vector3 place) => IsBossMonster() && RoomAt(place) is var room && room < Elbowroom && room < RoomAt(Transform.Position);
+
     // ---- Leaping back
 
     /// <summary>False if there is no room for it.</summary>

@@ -202,6 +202,19 @@ public sealed class MonsterBehaviourTests : IDisposable
         Assert.StartsWith(expected, Follow(mob, 9));
     }
 
+    [Theory]
+    [InlineData(Scarab, 37, 38)]
+    [InlineData(Boulder, 39.5f, 40)]
+    public void Only_a_boss_steps_no_further_than_where_fences_begin_to_hide_him(uint id, float least, float most)
+    {
+        var mob = Idle(id, 34);
+
+        for (var i = 0; i < 30; i++)
+            mob.SetPosition(mob.Transform.Position + new Vector3(0, 0, 0.4f));
+
+        Assert.InRange(mob.Transform.Position.Z, least, most);
+    }
+
     [Fact]
     public void A_boss_goes_through_its_linked_skill_whatever_hits_it()
     {

@@ -65,7 +65,7 @@ sealed class FsmPlayerNatkState(PlayerFsmLifeObject parent, ePlayerFsm fsm) : Fs
             case ePadNAtkClick:
                 Parent.OnInputCheckReservedNAttack(IsLast ? 0.5f : 0);
                 return false;
-            case eEventNextNatkAuto when Parent.IsPinnedByBoss:
+            case eEventNextNatkAuto when Parent.FindOpenGround() != null:
                 return Go(BIdle);
             case eEventNextNatkAuto when Parent.GoesOnByItself:
                 return Parent.CheckAutoMoveComboAttackAble(0) ? Go(NextNatk) : !IsFirst && Parent.CheckAutoMoveDashAttackAble() && Go(NAtkDash);

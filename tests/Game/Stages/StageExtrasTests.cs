@@ -44,6 +44,22 @@ public sealed class StageExtrasTests(StageFixture stage) : IClassFixture<StageFi
     }
 
     [Fact]
+    public void An_arrow_to_a_foe_is_seen_once_it_points_somewhere()
+    {
+        stage.Open(2);
+        var foe = new GameObject("Foe").Add<MonsterLifeObject>();
+        foe.Attr.SetMaxHP(1000);
+        foe.Transform.Position = Hero.Transform.Position + new Vector3(60, 0, 0);
+        var arrow = (IndicatorHUD)VezHUDManager.Instance.Find(EHUDType.MobIndicator)!;
+
+        arrow.Show(Hero.Transform, foe.Transform);
+
+        Assert.False(arrow.GetBelow<Image>());
+        stage.Play(0.2f);
+        Assert.True(arrow.GetBelow<Image>());
+    }
+
+    [Fact]
     public void Somebody_on_patrol_walks_to_and_fro()
     {
         OpenWith("""

@@ -55,6 +55,14 @@ public static class Pictures
             string? Costume(ItemEquipSlotType slot) => OutfitData.Find(slot, (uint)hero.RenderItemIdMap.GetValueOrDefault((int)slot))?.TexturePath;
         }
 
+        /// <summary>The same, larger, for who is about to be met.</summary>
+        public static Sprite? FaceOf(ArenaLoadingInfo player)
+        {
+            return player.HeroIdx == VezDataManager.Hero.hero_idx ? GameData.OwnFace(player.eCharType, isSmall: false)
+                : DressedFace(player.eCharType, "_N", Costume(OutfitSlot.Helmet), Costume(OutfitSlot.Armor)) ?? Face(player.eCharType, "_N");
+            string? Costume(OutfitSlot slot) => player.Outfits?.GetValueOrDefault(slot) is { IsCostume: true } worn ? worn.TexturePath : null;
+        }
+
         /// <summary>None without a costume.</summary>
         static Sprite? DressedFace(CharacterConstant id, string ending, string? hat, string? coat) => hat == null && coat == null ? null
             : Content.Load<Sprite>($"{DressedFolder}{VezTemplateManager.PC.GetPCInfo((uint)id)?.m_szModelFile}/{(hat != null ? "Hat_" + hat : "Coat_" + coat)}{ending}");

@@ -27,7 +27,7 @@ public sealed class FighterCard : Component
         m_LoadingObject.Show(player == null);
         if (player == null)
             return;
-        m_IconImage?.Sprite = player.HeroIdx == VezDataManager.Hero.hero_idx ? GameData.OwnFace(player.eCharType, isSmall: false) : GameData.FaceBigImg(player.eCharType);
+        m_IconImage?.Sprite = GameData.FaceOf(player);
         m_NationalFlagImage?.Sprite = GameData.GetNationalFlagIcon(player.strCountryCode);
         m_NameText.SetText(player.strName);
         m_RankPoint.SetText(player.RankPoint.ToString("N0"));
@@ -59,6 +59,6 @@ public sealed class FighterCard : Component
     public static ArenaLoadingInfo Of(OtherHeroInfo hero) => new()
     {
         HeroIdx = hero.HeroIdx, eCharType = (CharacterConstant)hero.HeroId, strName = hero.Nickname,
-        RankPoint = hero.DuelRankPoint, TemplateID = hero.DuelRankTemplateId, strCountryCode = hero.CountryCode,
+        RankPoint = hero.DuelRankPoint, TemplateID = hero.DuelRankTemplateId, strCountryCode = hero.CountryCode, Outfits = hero.GetOutfits(),
     };
 }

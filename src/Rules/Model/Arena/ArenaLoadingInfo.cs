@@ -21,6 +21,9 @@ public sealed class ArenaLoadingInfo
 
     public string strCountryCode { get; set; } = "";
 
+    /// <summary>What is seen on the hero; none for the player's own.</summary>
+    public IReadOnlyDictionary<OutfitSlot, OutfitData>? Outfits { get; set; }
+
     public static ArenaLoadingInfo Of(PVPOtherHero hero)
     {
         var rank = VezTemplateManager.Rank.FindContext((uint)hero.RankTemplateId);

@@ -58,7 +58,7 @@ public abstract class PartyData
     {
         foreach (var member in members)
             if (heroes.TryAdd(member.HeroIdx, member))
-                cards[member.HeroIdx] = ArenaLoadingInfo.Of(member);
+                (cards[member.HeroIdx] = ArenaLoadingInfo.Of(member)).Outfits = GetOutfits(member.HeroIdx);
     }
 
     protected void ClearMembers()

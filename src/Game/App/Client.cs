@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine.Assets.Templates;
 using Engine.Core;
 using Engine.Device;
@@ -18,6 +19,8 @@ public sealed class Client : IDisposable
     public const string Name = "Zarn";
 
     public const string FirstScene = "Scene_CI";
+
+    static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(3);
 
     /// <param name="content">The folder of the compiled content.</param>
     /// <param name="service">Where the service information is, as HOST:PORT; null for where the content says.</param>
@@ -51,8 +54,26 @@ public sealed class Client : IDisposable
 
     public void Dispose()
     {
+        CountLastWin();
         Window?.Dispose();
         World.Dispose();
         Preferences.Save();
+    }
+
+    /// <summary>Who closes the window in the midst of a winner's pose has won all the same. The rest of the scene passes at once, unseen.</summary>
+    void CountLastWin()
+    {
+        const float frame = 0.1f;
+        for (var start = Stopwatch.GetTimestamp(); IsUntold() && Stopwatch.GetElapsedTime(start) < LongestFarewell;)
+        {
+            VezDataManager.GameData.isStoryTalkPause = false; // nobody reads on
+            if (Window != null)
+                Window.Skip(frame);
+            else
+                World.Step(frame);
+        }
+
+        static bool IsUntold() => VezSceneManager.IsInstance() && VezSceneManager.CurrentScene is BattleScene { Ending: { } ending }
+            && (!ending.IsDone || VezNetworkManger.Web?.IsExchanging == true);
     }
 }

@@ -1,6 +1,7 @@
 using Engine.Input;
 using Game.App;
 using Game.Battle;
+using Game.Stage;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
@@ -69,6 +70,21 @@ public sealed class RestartTests : StoryJourney
             player.Click(Confirm);
             player.WaitForPopup(PopupUIType.None);
         }
+    }
+
+    [Fact]
+    public void Who_closes_the_window_in_the_midst_of_a_winners_pose_has_won()
+    {
+        var player = Begin("Odessa", "setstory 5", "setlevel 40");
+        SetOut(player);
+        player.WaitFor("some fighting", () => VezTimeManager.Instance.RealPlayTime > 5);
+        VezStageManager.Instance.SetEndStage(true, 0);
+        player.Watch(0.5f);
+        Assert.Equal(PopupUIType.None, VezUIManager.Instance.GetActivePopup());
+
+        player.StartAgain();
+
+        Assert.Equal(7u, VezDataManager.Hero.PendingScenarioID);
     }
 
     static void Restart(Person player, SceneType scene)

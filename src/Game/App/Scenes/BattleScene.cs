@@ -31,6 +31,9 @@ public abstract class BattleScene : BaseScene
     /// <summary>It has been won or lost, and only the result is still to come.</summary>
     public bool IsOver => m_hasResult || VezStageManager.Instance.EndStage;
 
+    /// <summary>What is played between the last blow and the result. Of most wins the server hears only then.</summary>
+    public Routine? Ending { get; protected set; }
+
     /// <summary>Asks players who do nothing whether they are still there, but not those who let the hero play by itself.</summary>
     public override void InitSessionCheck()
     {

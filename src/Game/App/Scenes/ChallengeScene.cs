@@ -38,7 +38,7 @@ public abstract class ChallengeScene : BattleScene
         if (!bClear)
             VezNetworkManger.Web?.ReqContentsClearFail(Data.GamePlayType, (int)Data.CurrentStageID, run, VezTimeManager.Instance.RealPlayTimeInSecond);
         // Not a routine of the scene: those end with a run of stages, and the result has to come all the same.
-        VezStageManager.Instance.StartRoutine(DelayedResultPopup(bClear, retry));
+        Ending = VezStageManager.Instance.StartRoutine(DelayedResultPopup(bClear, retry));
     }
 
     IEnumerator DelayedResultPopup(bool bClear, LobbyModeType retry)

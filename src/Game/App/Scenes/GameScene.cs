@@ -59,7 +59,7 @@ public sealed class GameScene : BattleScene
             VezNetworkManger.Web?.ReqContentsClearFail(Data.GamePlayType, (int)Data.CurrentStageID, 0, VezTimeManager.Instance.RealPlayTimeInSecond);
         StopBattle();
         // Not a routine of the scene: those end with a run of stages, and the result has to come all the same.
-        VezStageManager.Instance.StartRoutine(ClearEvent(bClear));
+        Ending = VezStageManager.Instance.StartRoutine(ClearEvent(bClear));
     }
 
     IEnumerator ClearEvent(bool bClear)

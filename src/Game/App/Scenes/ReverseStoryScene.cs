@@ -30,7 +30,7 @@ public sealed class ReverseStoryScene : BattleScene
     {
         VezNetworkManger.Web?.ReqQuestRemainSec();
         StopBattle();
-        StartRoutine(Leave(bClear));
+        Ending = StartRoutine(Leave(bClear));
     }
 
     IEnumerator Leave(bool bClear)

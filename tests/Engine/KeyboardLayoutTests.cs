@@ -6,7 +6,7 @@ namespace Engine.Tests;
 public sealed unsafe partial class KeyboardLayoutTests
 {
     const string X = "libX11.so.6";
-    const byte Q = 24, K = 45, Semicolon = 47;
+    const byte Q = 24, K = 45, Semicolon = 47, Period = 60;
 
     [Fact]
     public void Keys_are_called_what_stands_on_them_also_when_that_changes()
@@ -19,7 +19,8 @@ public sealed unsafe partial class KeyboardLayoutTests
 
         Write(Q, 'a', 'A');
         Write(Semicolon, 0x1F9, 0x1D9); // as on a Czech one; such old numbers are not those of Unicode
-        Wait(() => layout.Names is var names && (names[Key.Q], names[Key.Semicolon]) == ("A", "Ů"));
+        Write(Period, 'v', 'V'); // as on a Dvorak one, where it pastes
+        Wait(() => layout.Names is var names && (names[Key.Q], names[Key.Semicolon], names[Key.Period]) == ("A", "Ů", "V"));
 
         Write(K, 0x6CC, 0x6EC); // a Cyrillic letter: the Latin ones beside them stand where they do in America
         Wait(() => layout.Names.Count == 0);

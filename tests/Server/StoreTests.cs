@@ -110,6 +110,7 @@ public sealed class StoreTests : IDisposable
     [InlineData("a changed letter")]
     [InlineData("gone")]
     [InlineData("without its log")]
+    [InlineData("an unreadable reply")]
     public void A_store_that_is_damaged_gives_way_to_its_copy(string damage)
     {
         var bare = ReadStore(); // all that follows is only in its log yet
@@ -117,6 +118,9 @@ public sealed class StoreTests : IDisposable
         server.Act(sina, call => call.Hero.Gold = 1234);
         new SecondCopy(server.Now.Store, server.Folder).Dispose();
         server.Now.Dispose();
+        if (damage == "an unreadable reply")
+            using (var database = new Database(StoreFile))
+                database.Run("UPDATE accounts SET replies = zeroblob(length(replies)) WHERE idx = $1", sina.Login.UserInfo.UserIdx);
         var bytes = ReadStore();
         switch (damage)
         {

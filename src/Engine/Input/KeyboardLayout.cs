@@ -20,7 +20,7 @@ sealed unsafe partial class KeyboardLayout
         .. "QWERTYUIOP".Select((letter, i) => (Key.A + (letter - 'A'), (byte)(24 + i))),
         .. "ASDFGHJKL".Select((letter, i) => (Key.A + (letter - 'A'), (byte)(38 + i))),
         .. "ZXCVBNM".Select((letter, i) => (Key.A + (letter - 'A'), (byte)(52 + i))),
-        (Key.Semicolon, 47),
+        (Key.Semicolon, 47), (Key.Period, 60),
     ];
 
     // Whatever the layout, a letter is here.

@@ -5,8 +5,13 @@ namespace Engine.Input;
 /// <summary>Keys, buttons and typed text, as they are in this frame.</summary>
 public static class Keys
 {
-    static readonly string[] usual =
-        [.. Enum.GetNames<Key>().Select(name => name switch { nameof(Key.Semicolon) => ";", nameof(Key.Backquote) => "`", _ => name.Replace("Digit", "") })];
+    static readonly string[] usual = [.. Enum.GetNames<Key>().Select(name => name switch
+    {
+        nameof(Key.Semicolon) => ";",
+        nameof(Key.Backquote) => "`",
+        nameof(Key.Period) => ".",
+        _ => name.Replace("Digit", ""),
+    })];
 
     static InputState State => World.Current.Service<InputState>();
 

@@ -31,6 +31,7 @@ sealed class WindowInput(InputState state)
         (KeyboardKey.LeftShift, Key.Shift), (KeyboardKey.RightShift, Key.Shift), (KeyboardKey.LeftControl, Key.Control),
         (KeyboardKey.RightControl, Key.Control), (KeyboardKey.LeftAlt, Key.Alt), (KeyboardKey.RightAlt, Key.Alt),
         (KeyboardKey.LeftSuper, Key.Command), (KeyboardKey.RightSuper, Key.Command), (KeyboardKey.Semicolon, Key.Semicolon),
+        (KeyboardKey.Period, Key.Period),
     ];
 
     static readonly (GamepadButton Theirs, Key Ours)[] padButtons =

@@ -228,6 +228,8 @@ public partial class InputField : Selectable, IPointerClick, IPointerDrag
         for (var key = Key.A; key <= Key.Z; key++)
             if (Keys.Repeats(key))
                 Command(Keys.NameOf(key));
+        if (Keys.Repeats(Key.Period)) // a Dvorak keyboard has its V there
+            Command(Keys.NameOf(Key.Period));
     }
 
     void Command(string letter)

@@ -126,7 +126,7 @@ sealed class AccountStore : IChanges
             Read(database, "SELECT idx, checksum, record, replies FROM accounts");
             return true;
         }
-        catch (DamagedException)
+        catch (Exception e) when (Mishaps.IsDamage(e))
         {
             return false;
         }

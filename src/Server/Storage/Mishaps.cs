@@ -1,3 +1,4 @@
+using Google.Protobuf;
 using Microsoft.Data.Sqlite;
 using static SQLitePCL.raw;
 
@@ -20,6 +21,6 @@ static class Mishaps
 
     /// <summary>Something that is kept can't be read any more. Room on the disk would not help.</summary>
     public static bool IsDamage(Exception failure) =>
-        failure is DamagedException or SqliteException { SqliteErrorCode: SQLITE_CORRUPT or SQLITE_NOTADB }
+        failure is DamagedException or InvalidProtocolBufferException or SqliteException { SqliteErrorCode: SQLITE_CORRUPT or SQLITE_NOTADB }
             or SqliteException { SqliteExtendedErrorCode: SQLITE_IOERR_READ };
 }

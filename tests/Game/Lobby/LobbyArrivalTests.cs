@@ -1,4 +1,6 @@
 using Game.App;
+using Game.Stage;
+using Game.UI.Framework;
 using Rules.Tables;
 using static Game.Tests.LobbyFixture;
 
@@ -37,5 +39,24 @@ public sealed class LobbyArrivalTests
         Assert.Equal(!isLed, offers > 0);
         Assert.Equal(!isLed, VezDataManager.GameData.IsNormalShopOpenByBanner);
         Assert.Equal(TemplateExtension.GetText(208000028), GameFixture.Dialog);
+    }
+
+    [Fact]
+    public void Closing_another_screen_after_the_last_lesson_costs_nobody_his_offers()
+    {
+        using var lobby = new LobbyFixture(hero =>
+        {
+            VezDataManager.Option.FirstLobby = false;
+            TableRows.Fill(VezTemplateManager.Tutorial, new TutorialInfo { m_uID = 99000, m_iGroupID = (int)eGroupDefine.Force });
+        });
+        lobby.Play();
+        VezTutorialManager.Instance.SetCompleteTutorialGroupFromServer((int)eGroupDefine.Force);
+        VezProxyManager.GetGameProxy()!.ShowPopupUI(PopupUIType.GameOptionUI);
+        lobby.Play();
+
+        VezControllerManager.Instance.OnClickEscape();
+
+        lobby.Play();
+        Assert.False(VezDataManager.Option.FirstLobby);
     }
 }

@@ -41,6 +41,7 @@ static partial class Response
         {
             case ErrorCode.Ok:
                 VezDataManager.GameData.SetChannel(reply.ChangeChannel); // the window may be shut by now
+                VezDataManager.GameData.iChangeChannel = 0;
                 VezProxyManager.GetGameProxy()?.OnChattingOnChangeChannel(reply.ChangeChannel);
                 return true;
             case ErrorCode.TcpErrorServerChange:

@@ -109,7 +109,8 @@ partial class VezControllerManager
                 QuitGame();
                 break;
             default:
-                if (CloseTopPopup())
+                var wasOffer = Screens.GetActivePopup() == LobbyShopPromotionPopupUI;
+                if (CloseTopPopup() && wasOffer)
                     ShowNextOffer();
                 break;
         }

@@ -1,4 +1,5 @@
 using Engine.Core;
+using Engine.Input;
 using Engine.UI;
 using Game.App;
 using Game.UI.Framework;
@@ -41,10 +42,14 @@ static class Pupil
                 player.Shoot(name);
                 if (Pointed != thing || IsTalking || !Person.IsWithinReach(thing))
                     continue; // news have come between
-                player.Click($"{name} under the arrow", () => thing);
                 clicked.Add(name);
                 if (name == "Start")
+                {
+                    player.Watch(0.5f);
+                    player.Press(Key.Enter); // it is golden, also above the lesson's block
                     break;
+                }
+                player.Click($"{name} under the arrow", () => thing);
             }
         }
         return clicked;

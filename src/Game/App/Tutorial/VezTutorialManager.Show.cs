@@ -65,6 +65,9 @@ partial class VezTutorialManager
         m_trSkip!.Get<ExtendedButton>()!.AddListener(SkipLesson);
     }
 
+    /// <summary>The popup to which the thing belongs that is lifted now.</summary>
+    public IPopupUI? LiftedFrom => m_trOriUIPrefab && m_trOriUIParent ? m_trOriUIParent.GetAbove<IPopupUI>() : null;
+
     /// <summary>Lifts a thing above the block. Its path begins below the main canvas.</summary>
     public Transform? SetFocusingUIPrefab(string szPrefabName, uint uiArrowAngle)
     {

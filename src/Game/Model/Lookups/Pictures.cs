@@ -52,7 +52,7 @@ public static class Pictures
             var id = (CharacterConstant)hero.HeroId;
             return hero.HeroIdx == VezDataManager.Hero.hero_idx ? GameData.OwnFace(id, isSmall: true)
                 : DressedFace(id, "", Costume(ItemEquipSlotType.COSTUME_HELMET), Costume(ItemEquipSlotType.COSTUME_ARMOR)) ?? Face(id, "");
-            string? Costume(ItemEquipSlotType slot) => OutfitData.Find(slot, (uint)hero.RenderItemIdMap.GetValueOrDefault((int)slot))?.TexturePath;
+            string? Costume(ItemEquipSlotType slot) => hero.RenderItemIdMap.TryGetValue((int)slot, out var worn) ? OutfitData.Find(slot, (uint)worn)?.TexturePath : null;
         }
 
         /// <summary>The same, larger, for who is about to be met.</summary>

@@ -7,6 +7,9 @@ public sealed class GuardianStat
 {
     const int CoresNeeded = 3, FourthStage = 40, ThirdStage = 30;
 
+    /// <summary>No core ever gets beyond it.</summary>
+    public const int LastLevel = FourthStage;
+
     public GuardianStat(uint uID, IReadOnlyList<Core> cores) : this(uID, row => FindStage(row, cores))
     {
     }

@@ -108,6 +108,12 @@ public sealed partial class GameOptionAccount : GenericUIModule
     static IEnumerator AskOnceMore()
     {
         yield return Wait.RealSeconds(SecondsOfADoubleClick);
-        MessagePopupExtension.ConfirmDlg(IsGuest ? ReallyDeleteGuest : ReallyDelete, static () => VezNetworkManger.Web?.ReqLeaveGame(), null);
+        MessagePopupExtension.ConfirmDlg(new ConfirmMessageDialog
+        {
+            message = TemplateExtension.GetText(IsGuest ? ReallyDeleteGuest : ReallyDelete),
+            showCancelButton = true,
+            isFinal = true,
+            confirmAction = static () => VezNetworkManger.Web?.ReqLeaveGame(),
+        });
     }
 }

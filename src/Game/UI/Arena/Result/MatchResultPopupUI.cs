@@ -54,7 +54,7 @@ public abstract class MatchResultPopupUI : UIPopup
 
     void SetRankInfo()
     {
-        m_RankPointValueText.SetText(Result.RankPointCurrent.ToString("N0"));
+        m_RankPointValueText.SetText((Result.RankPointCurrent + Result.EarnWinningStreakPoint).ToString("N0"));
         m_RankPointPlusValueText.SetText($"<color={(Result.EarnRankPoint < 0 ? "Bad" : "Good")}>{Result.EarnRankPoint:+0;−0;±0}</color>");
         m_EarnWinningStreakBonusValueText.SetText(Result.EarnWinningStreakPoint > 0 ? $"+{Result.EarnWinningStreakPoint}" : "");
         (m_HonorValueText.Value, m_HonorValueText.Color) = ($"+{Result.HonorPoint}", IsHonorPointBuffed ? RewardItem.BuffedValueColor : Color.White);

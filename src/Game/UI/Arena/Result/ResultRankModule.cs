@@ -86,7 +86,7 @@ public sealed class ResultRankModule : Component
     IEnumerator RankGradeUp()
     {
         m_NewRank.Set((RankGrade)result.RankGradeCurrent, result.RankTierCurrent, result.Ranking);
-        m_RankPointText.SetText(result.RankPointCurrent.ToString("N0"));
+        m_RankPointText.SetText((result.RankPointCurrent + result.EarnWinningStreakPoint).ToString("N0"));
         m_RenkUpMsgText.SetText(NameOf(result.RankGradeCurrent, result.RankTierCurrent));
         m_RankUpModule.SetActive(true);
         VezSoundManager.Instance.PlayUISound("common_ui_PveWin_01");

@@ -117,7 +117,8 @@ public sealed class WorldBossRankInfoItem : BaseScrollItem
     {
         var hero = VezDataManager.Hero;
         m_UserInfoModule.SetInfo(hero.Type, hero.Nickname, hero.level, hero.HeroMasterLevel, 0, true);
-        Set(hero.worldBossData.myRanking, hero.worldBossData.myRankInfo.LeagueRankPoint, hero.CountryCode);
+        var damage = hero.worldBossData.myRankInfo.LeagueRankPoint;
+        Set(damage > 0 ? hero.worldBossData.myRanking : 0, damage, hero.CountryCode); // before the week's first fight, the place is last week's
     }
 
     void Set(long ranking, int damage, string country)

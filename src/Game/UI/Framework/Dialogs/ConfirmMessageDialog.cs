@@ -6,6 +6,9 @@ public sealed class ConfirmMessageDialog() : BaseMessage(PopupUIType.MsgConfirm)
     /// <summary>The dialog stays after a button.</summary>
     public bool notDisappear;
 
+    /// <summary>A yes can't be undone, so it takes more than a key that was pressed once too often.</summary>
+    public bool isFinal;
+
     public bool showCancelButton;
     public string confirmText = "";
     public string cancelText = "";

@@ -16,6 +16,7 @@ public sealed class ConfirmMessagePopupUI : UIMessagePopup<ConfirmMessageDialog>
     {
         base.OnShowMessage();
         SetButtonText(m_cMessage.confirmText, m_cMessage.cancelText);
+        m_buttonConfirm?.Get<PressedByEnter>()?.Enabled = !m_cMessage.isFinal;
     }
 
     protected override void SetText()

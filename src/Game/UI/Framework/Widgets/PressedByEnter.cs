@@ -1,6 +1,7 @@
 using Engine.Core;
 using Engine.Input;
 using Engine.UI;
+using Game.App;
 using Game.Stage;
 
 namespace Game.UI.Framework;
@@ -35,7 +36,7 @@ public sealed class PressedByEnter : Component
     protected override void OnLateFrame()
     {
         if (!VezControllerManager.Agrees || !IsNext || InputField.Focused || Get<Selectable>() is not { IsUsable: true } button
-            || !ReferenceEquals(VezUIManager.Instance.GetLastActivePopup(), GetAbove<IPopupUI>())
+            || !ReferenceEquals(VezUIManager.Instance.GetLastActivePopup(), GetAbove<IPopupUI>() ?? VezTutorialManager.Instance.LiftedFrom)
             || World.Current.Service<Pointers>().FindOver((RectTransform)Transform)?.GetAbove<Selectable>() != button)
             return;
         VezControllerManager.TakeAgreement(); // the next dialog asks for itself

@@ -23,6 +23,7 @@ public sealed class GachaItem : Component
     [Content] GameObject? m_hotTimeIconObject, m_gachaBadge;
     /// <summary>The button's face while it takes no money.</summary>
     [Content] GameObject m_costsNothing;
+    [Content] PressedByEnter m_pressedByEnter;
 
     public GachaStoreInfo? Offer { get; private set; }
 
@@ -78,6 +79,7 @@ public sealed class GachaItem : Component
         m_bonusObject.SetActive(offer.m_iGachaPointValue > 0 && !isFree && ticket == null);
         m_gachaBadge.Show(isFree || ticket != null);
         m_costsNothing.SetActive(isFree || ticket != null);
+        m_pressedByEnter.Look = m_costsNothing.ActiveSelf ? "Gold" : "Plain";
     }
 
     public void SetActiveHotTimeObject() => m_hotTimeIconObject.Show(Offer is { } offer && VezDataManager.HotTimeEvent

@@ -240,7 +240,10 @@ partial class SkillLifeObject : IConditions
 
     GameProxy? PlayerIcons => VezPlayerManager.Instance.IsMainPlayer(GameObject) ? VezProxyManager.GetGameProxy() : null;
 
-    GameProxy? BossIcons => IsBossMonster() || IsNpcBossObject() ? VezProxyManager.GetGameProxy() : null;
+    /// <summary>The bar at the top of the screen is about it.</summary>
+    protected virtual bool HasBossBar => false;
+
+    GameProxy? BossIcons => HasBossBar ? VezProxyManager.GetGameProxy() : null;
 
     public void OnUIStartBuff(ConditionInfo cInfo)
     {

@@ -158,7 +158,7 @@ public partial class MonsterLifeObject : SkillLifeObject
         OnUIResetBuff();
     }
 
-    bool HasBossBar => IsBossMonster() || IsNpcBossObject() && !VezPlayerManager.Instance.IsBossAlive();
+    protected override bool HasBossBar => IsBossMonster() || IsNpcBossObject() && !VezPlayerManager.Instance.IsBossAlive();
 
     public override void SetSkill() => m_cSkillSet = MonsterSkillSet.Of(this, m_cMonsterInfo);
 

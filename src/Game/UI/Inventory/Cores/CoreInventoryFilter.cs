@@ -16,5 +16,7 @@ public sealed class CoreInventoryFilter : BaseFilter
         where IsTicked(m_arrEquipType, (int)core.Context!.m_eCoreSlotType) && CheckAttributeFilter((int)core.Context.m_eCoreType)
         select new Candidate(core.CoreIdx, core.Context!.m_iSellGold);
 
+    protected override bool IsPrecious(long idx) => Hero.GetCore(idx) is { Level: > 0 };
+
     protected override void Send(List<long> chosen) => VezNetworkManger.Web?.ReqSellCore(chosen);
 }

@@ -18,5 +18,7 @@ public sealed class CostumeInventoryFilter : BaseFilter
         where IsTicked(m_arrEquipType, row.m_eEquipSlot == ItemEquipSlotType.COSTUME_WEAPON ? 1 : 2) && CheckGradeFilter(costume.Grade)
         select new Candidate(costume.CostumeIdx, row.m_iSellGold);
 
+    protected override bool IsPrecious(long idx) => Hero.GetCostume(idx) is { Grade: >= (int)GradeType.GRADE_HERO } or { Awake: > 0 };
+
     protected override void Send(List<long> chosen) => VezNetworkManger.Web?.ReqSellCostume(chosen);
 }

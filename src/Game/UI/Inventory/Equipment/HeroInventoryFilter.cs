@@ -9,6 +9,7 @@ namespace Game.UI.Inventory;
 public sealed class HeroInventoryFilter : BaseFilter
 {
     const uint SellHighGrades = 200020050, BreakHighGrades = 200020051, SellRareKinds = 200020067, BreakRareKinds = 200020068;
+    const uint BetterThanWorn = 207090065;
 
     bool IsSale => m_filterType == FilterType.SELL;
 
@@ -21,6 +22,8 @@ public sealed class HeroInventoryFilter : BaseFilter
         m_isSelected_Grade ? IsSale ? SellHighGrades : BreakHighGrades
         : m_isSelected_Attribute ? IsSale ? SellRareKinds : BreakRareKinds
         : 0;
+
+    protected override string Note => TellCount(BetterThanWorn, Hero.GetPrimeItems(m_selectedItemList).Count);
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroInventoryFilter;
 

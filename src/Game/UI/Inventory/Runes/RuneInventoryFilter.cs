@@ -1,5 +1,6 @@
 using Game.App;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.UI.Inventory;
 
@@ -16,6 +17,8 @@ public sealed class RuneInventoryFilter : BaseFilter
         where !rune.equipped && !rune.isLock && row.m_iisSellBool != 1
         where IsTicked(m_arrEquipType, (int)row.m_eMainClass) && CheckGradeFilter(rune.grade) && CheckAttributeFilter((int)row.m_eSubClass)
         select new Candidate(rune.rune_idx, row.m_iSellGold);
+
+    protected override bool IsPrecious(long idx) => Hero.GetRune(idx) is { grade: >= (int)GradeType.GRADE_HERO };
 
     protected override void Send(List<long> chosen) => VezNetworkManger.Web?.ReqSellRuneStone(chosen);
 }

@@ -4,6 +4,7 @@ using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Inventory;
 
@@ -23,12 +24,12 @@ public abstract class BaseFilter : ModulePopup
     protected readonly record struct Candidate(long Idx, int Worth);
 
     const string m_pathGold = "UI/UI_Icon/Icon_Gold", m_pathMaterial = "UI/UI_Icon/Icon_Material_01";
-    const uint SellMany = 207020015, TakeManyApart = 207020014, SoManyChosen = 207020055;
+    const uint SellMany = 207020015, TakeManyApart = 207020014, SoManyChosen = 207020055, Precious = 207090067;
 
     /// <summary>The boxes of each group, in the order of their enumeration.</summary>
     [Content] protected List<Toggle> m_arrEquipType = [], m_arrGrade = [], m_arrAttribute = [];
 
-    [Content] Text m_moduleTitle, m_txtItemCount, m_txtResultCount;
+    [Content] Text m_moduleTitle, m_txtItemCount, m_txtResultCount, m_txtNote;
     [Content] Image m_iconResult;
     [Content] ExtendedButton m_cConfirmButton;
 
@@ -96,6 +97,14 @@ public abstract class BaseFilter : ModulePopup
     /// <summary>A question to ask first, about what is chosen; 0 for none.</summary>
     protected virtual uint Warning => 0;
 
+    /// <summary>What the player may not know of what is chosen.</summary>
+    protected virtual string Note => TellCount(Precious, m_selectedItemList.Count(IsPrecious));
+
+    /// <summary>It has a high grade, or was made stronger.</summary>
+    protected virtual bool IsPrecious(long idx) => false;
+
+    protected static string TellCount(uint text, int count) => count > 0 ? TemplateExtension.GetTextFormat(text, count) : "";
+
     protected abstract void Send(List<long> chosen);
 
     protected bool CheckGradeFilter(int grade) => IsTicked(m_arrGrade, grade);
@@ -116,6 +125,7 @@ public abstract class BaseFilter : ModulePopup
         }
         m_txtItemCount.SetTextFormat(SoManyChosen, m_selectedItemList.Count);
         m_txtResultCount.Value = CommonUtil.Amount(m_count);
+        m_txtNote.Value = Note;
         m_cConfirmButton.interactable = m_selectedItemList.Count > 0;
     }
 }

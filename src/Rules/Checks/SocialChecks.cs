@@ -58,6 +58,15 @@ static class SocialChecks
     }
 
     [ContentRule]
+    static void CalendarsOfEventsHaveATab(AttendanceTemplate table, ContentReport report)
+    {
+        foreach (var row in table.Collection.Values)
+            if (row.m_eAttendanceType == AttendanceType.EVENT && !VezTemplateManager.EventContent.GetEventList()
+                .Exists(tab => tab.m_eEventType is EventType.ATTENDANCE_7 or EventType.ATTENDANCE_14 or EventType.ATTENDANCE_21 && tab.m_uEventTIDRef == row.m_uID))
+                report.Add(row, $"no tab of the events shows calendar {row.m_uID}, so nobody gets its gifts");
+    }
+
+    [ContentRule]
     static void TimeCanBeReached(AccessTimeTemplate table, ContentReport report)
     {
         foreach (var reward in table.Collection.Values)

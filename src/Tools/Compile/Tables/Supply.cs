@@ -183,7 +183,7 @@ sealed class Supply
         var taken = deals.Where(deal => deal.Often > 0).SelectMany(deal => deal.Takes, (_, take) => take.Thing).ToHashSet();
         foreach (var row in tables["Storage"].Rows)
             if (new Thing(eTemplateType.eStorage, row["m_uID"]) is var thing && !taken.Contains(thing) && !usedByKind.Contains(row["m_eMaterialSubType"])
-                && row["m_eMaterialMainType"] != nameof(MaterialMainType.CORE_ENCHANT))
+                && (row["m_eMaterialMainType"], row["m_eMaterialSubType"]) != (nameof(MaterialMainType.CORE_ENCHANT), nameof(MaterialSubType.ENCHANT)))
                 yield return (row.Place, $"nothing takes {thing.Id} {row["m_szName"]}");
     }
 

@@ -23,6 +23,14 @@ public sealed class GuildPatternPopupUI : UIPopup
     [Content] List<TabToggle> m_patternToggles = [];
     [Content] GuildPatternModule m_GuildScrollModule = new();
 
+    [ContentRule]
+    static void OnlyTheFirstTabOpens(GuildMarkTemplate table, ContentReport report)
+    {
+        foreach (var mark in table.Collection.Values)
+            if (mark.m_uGroupID != (uint)GuildPattern.Low + 1)
+                report.Add(mark, $"emblem {mark.m_uID} stands on a tab that never opens");
+    }
+
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyGuildPatternPopupUI;
 
     protected override void OnShowPopup(object? obj)

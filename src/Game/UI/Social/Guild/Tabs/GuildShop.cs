@@ -13,6 +13,14 @@ public sealed class GuildShop : GuildContentsModule
 {
     [Content] List<GuildShopProductScrollItem> m_ProductList = [];
 
+    [ContentRule]
+    static void EachProductHasAPlace(GuildShop shop, ContentReport report)
+    {
+        foreach (var odd in new[] { true, false })
+            if (VezTemplateManager.GuildStore.GetGuildProductSlot(odd) is var slots && slots.Count > shop.m_ProductList.Count / 2)
+                report.Add($"the shelf has {shop.m_ProductList.Count / 2} places for {slots.Count} products");
+    }
+
     public override void OnEnter()
     {
         base.OnEnter();

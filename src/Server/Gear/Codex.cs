@@ -34,16 +34,10 @@ static class Codex
         return reply;
     }
 
-    /// <summary>Without what the client has yet to hear of: it will add that by itself.</summary>
     public static GetCodexRewardInfoResponse Tracks(Call call, GetCodexRewardInfoRequest request)
     {
-        var reply = new GetCodexRewardInfoResponse();
-        foreach (var page in call.Hero.Notify.CodexRewardInfoList)
-        {
-            var untold = call.State<CodexBook>().Untold.Find(news => news.CodexType == page.CodexType && news.Grade == page.Grade);
-            reply.CodexRewardInfo.Add(new CodexRewardInfo(page) { CollectCount = page.CollectCount - (untold?.AddItemList.Count ?? 0) });
-        }
-        return reply;
+        call.State<CodexBook>().Untold.Clear(); // these numbers have it, and so has the list that the client asks for next
+        return new() { CodexRewardInfo = { call.Hero.Notify.CodexRewardInfoList } };
     }
 
     public static GetCodexRewardResponse Claim(Call call, GetCodexRewardRequest request)

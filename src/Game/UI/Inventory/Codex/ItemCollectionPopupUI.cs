@@ -55,10 +55,9 @@ public sealed class ItemCollectionPopupUI : UIPopup
         GameObject.SetActive(true);
         m_cScroll.OnEnter();
         TurnTo(CodexType.NORMAL);
-        if (Hero.IsSetCollectionRewardInfo)
-            OnResGetCodexRewardInfo();
-        else
-            VezNetworkManger.Web?.ReqGetCodexRewardInfo();
+        // Asked each time: not every reply that brings a piece can tell of it here, those of the story's stages can't.
+        Hero.IsSetCollectionInfo = Hero.IsSetCollectionRewardInfo = false;
+        VezNetworkManger.Web?.ReqGetCodexRewardInfo();
     }
 
     protected override void OnHidePopup() => m_cScroll.OnDispose();

@@ -17,7 +17,7 @@ partial class WebNet
     {
         var hero = VezDataManager.Hero;
         if (reply is { IsFreeOpen: true, Gachafree: { } free })
-            hero.GachaFreeData[free.GachaID] = new(free) { ClientTime = Time.RealNow };
+            hero.TakeFreeDraw(free);
         if (reply.GachaPointData != null)
             hero.SetGachaPoints(reply.GachaPointData);
         hero.GachaGradelist.Clear();

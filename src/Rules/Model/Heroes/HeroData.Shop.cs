@@ -108,7 +108,19 @@ partial class HeroData
     {
         GachaFreeData.Clear();
         foreach (var (id, draw) in draws)
-            GachaFreeData[id] = new(draw) { ClientTime = Time.RealNow };
+            TakeFreeDraw(draw);
+    }
+
+    /// <summary>Its time runs out while the hero is played.</summary>
+    public void TakeFreeDraw(OvrinCommon.GachaFreeData record)
+    {
+        var draw = GachaFreeData[record.GachaID] = new(record) { ClientTime = Time.RealNow };
+        if (draw.RequireTime > 0)
+            ModelTimer.Start(draw.RequireTime, () =>
+            {
+                draw.RequireTime = 0;
+                Session.ChangeBadge("Gacha");
+            });
     }
 
     public OvrinCommon.GachaFreeData? GetGachaFreeData(int id) => GachaFreeData.GetValueOrDefault(id);

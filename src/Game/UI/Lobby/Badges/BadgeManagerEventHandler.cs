@@ -87,6 +87,7 @@ sealed class BadgeManagerEventHandler : EventMessageHandler
         BattleType.DUEL => "Battle_Duel_Reward_" + reward,
         BattleType.TEAM => "Battle_Team_Reward_" + reward,
         BattleType.SYNC_DUEL => "Battle_Syncduel_Reward_" + reward,
+        BattleType.WORLDBOSS => "WorldBoss_Reward",
         _ => null,
     };
 

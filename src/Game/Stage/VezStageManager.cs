@@ -137,7 +137,8 @@ public sealed class VezStageManager : MonoSingleton<VezStageManager>
     /// <param name="fDelayTime">Seconds until the result is told.</param>
     public void SetEndStage(bool bSuccess, float fDelayTime)
     {
-        if (EndStage)
+        // After a defeat, a boss may still fall to what burns on him, or a ward to the monsters.
+        if (EndStage || VezSceneManager.CurrentScene is BattleScene { IsLive: false, IsOver: true })
             return;
         EndStage = true;
         VezUIManager.Instance.HideAllPopupUI();

@@ -87,6 +87,29 @@ public sealed class RestartTests : StoryJourney
         Assert.Equal(7u, VezDataManager.Hero.PendingScenarioID);
     }
 
+    [Fact]
+    public void Whoever_still_falls_changes_neither_a_defeat_nor_a_new_beginning()
+    {
+        var player = Begin("Odessa", "setstory 5", "setlevel 40");
+        SetOut(player);
+        Fall(player);
+        player.Click(200010004); // he stays down, and is consoled
+        player.Click(Confirm);
+        player.Click(Confirm);
+        VezStageManager.Instance.SetEndStage(true, 0); // the boss has burnt on
+        player.Click("Retry");
+        player.WaitForScene(SceneType.LobbyScene);
+        StartStage(player);
+
+        player.WaitFor("some fighting", () => VezTimeManager.Instance.RealPlayTime > 5);
+        Fighter.ApplyRebirthCount(1); // nobody asks him again whether to rise
+        Fall(player);
+        Restart(player, SceneType.GameScene);
+        player.Click("Skip");
+        VezStageManager.Instance.SetEndStage(true, 0);
+        player.WaitFor("the win", () => VezDataManager.Hero.PendingScenarioID == 7);
+    }
+
     static void Restart(Person player, SceneType scene)
     {
         var hero = Fighter;

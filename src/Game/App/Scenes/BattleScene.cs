@@ -28,8 +28,8 @@ public abstract class BattleScene : BaseScene
 
     protected static GameData Data => VezDataManager.GameData;
 
-    /// <summary>It has been won or lost, and only the result is still to come.</summary>
-    public bool IsOver => m_hasResult || VezStageManager.Instance.EndStage;
+    /// <summary>It has been won or lost, and only the result is still to come. Or the player has left it, and whoever still falls meanwhile decides nothing.</summary>
+    public bool IsOver => m_hasResult || VezStageManager.Instance.EndStage || !IsLive && VezSceneManager.Instance.IsLoading;
 
     /// <summary>What is played between the last blow and the result. Of most wins the server hears only then.</summary>
     public Routine? Ending { get; protected set; }

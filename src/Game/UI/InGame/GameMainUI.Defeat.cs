@@ -22,7 +22,7 @@ partial class GameMainUI
     public override void OnRebirthPlayer()
     {
         VezGameServicesManager.Instance.SetAdjustEvent(AdjustEventType.DEFEAT);
-        if (VezStageManager.Instance.EndStage || IsTimeOver)
+        if (VezSceneManager.CurrentScene is BattleScene { IsOver: true } || IsTimeOver)
             return;
         VezUIManager.Instance.HideAllPopupUI();
         if (VezPlayerManager.Instance.GetRebirthCount() < DefeatRules.RebirthsIn(VezDataManager.GameData.GamePlayType))

@@ -81,10 +81,10 @@ sealed class AccountStore : IChanges
     public Hero? HeroOf(long index) => store.Run(() => Find(index)?.Hero?.Clone());
 
     /// <summary>An account without heroes, reached by the platform of that code.</summary>
-    public Account Create(int platformCode) => store.Run(() => Add(new()
+    public Account Create(int platformCode, string country = "") => store.Run(() => Add(new()
     {
         User = new() { UserIdx = NextIndex() },
-        PlatformIds = { [platformCode] = RandomNumberGenerator.GetHexString(32, lowercase: true) },
+        PlatformIds = { [platformCode] = RandomNumberGenerator.GetHexString(32, lowercase: true) }, Country = country,
     }));
 
     public Account Add(StoredAccount record) => store.Run(() =>

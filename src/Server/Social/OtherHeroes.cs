@@ -43,7 +43,7 @@ static class OtherHeroes
 
     internal static int WarPointOf(Call call) => Stats.Of(call).IWarPoint;
 
-    internal static string CountryOf(Call call) => MadeUpPlayers.Of(call)?.Country ?? "";
+    internal static string CountryOf(Call call) => MadeUpPlayers.Of(call)?.Country ?? call.Account.Record.Country;
 
     /// <summary>Those of the heroes that still exist.</summary>
     internal static List<Call> ForEach(this Call call, IEnumerable<long> heroes) => [.. heroes.Select(call.For).OfType<Call>()];

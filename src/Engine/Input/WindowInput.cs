@@ -12,7 +12,7 @@ namespace Engine.Input;
 /// </summary>
 sealed class WindowInput(InputState state)
 {
-    const float StickRest = 0.2f;
+    const float StickRest = 0.35f;
     const int MostGamepads = 4;
 
     // A click that brings the window back does nothing else: it may lie on any button. In slow frames it is heard some looks later.
@@ -188,24 +188,26 @@ sealed class WindowInput(InputState state)
         isFillKeyDown = isDown;
     }
 
+    /// <summary>All of them count: a wheel, or a keyboard that calls itself a joystick, may come before the one in the player's hands.</summary>
     void ReadGamepad()
     {
-        var pad = 0;
-        while (pad < MostGamepads && !IsGamepadAvailable(pad))
-            pad++;
         var (left, right) = (Vector2.Zero, Vector2.Zero);
-        if (pad < MostGamepads && IsWindowFocused())
+        for (var pad = 0; pad < MostGamepads && IsWindowFocused(); pad++)
         {
-            left = Stick(pad, GamepadAxis.LeftX, GamepadAxis.LeftY);
-            right = Stick(pad, GamepadAxis.RightX, GamepadAxis.RightY);
+            if (!IsGamepadAvailable(pad))
+                continue;
+            left = Longer(left, Stick(pad, GamepadAxis.LeftX, GamepadAxis.LeftY));
+            right = Longer(right, Stick(pad, GamepadAxis.RightX, GamepadAxis.RightY));
             foreach (var (theirs, ours) in padButtons)
-                now[(int)ours] = IsGamepadButtonDown(pad, theirs);
+                now[(int)ours] |= IsGamepadButtonDown(pad, theirs);
         }
         if (left != leftStick)
             state.Report(new(InputKind.LeftStick, 0, leftStick = left));
         if (right != rightStick)
             state.Report(new(InputKind.RightStick, 0, rightStick = right));
     }
+
+    static Vector2 Longer(Vector2 one, Vector2 other) => other.LengthSquared() > one.LengthSquared() ? other : one;
 
     static Vector2 Stick(int pad, GamepadAxis x, GamepadAxis y)
     {

@@ -36,9 +36,10 @@ partial class VezControllerManager
     bool IsForPopup(Key button) =>
         Keys.WentDown(button) && (VezSceneManager.CurrentScene is not BattleScene || Time.RealNow - lastWithoutPopup > SecondsToNotice);
 
+    /// <summary>Some popups only show something while the fight goes on.</summary>
     void NoticePopup()
     {
-        if (Screens.GetLastActivePopup() == null)
+        if (Screens.GetActivePopup() is None or InGamePvPUI or InGameArenaUI or InGameBossNameUI)
             lastWithoutPopup = Time.RealNow;
     }
 

@@ -5,7 +5,7 @@ using Server.Web;
 
 namespace Server.Accounts;
 
-/// <summary>Heroes that earlier versions made lack some of what a new one has.</summary>
+/// <summary>Heroes that earlier versions made lack some of what a new one has, and own some of what there is no longer.</summary>
 static class EarlierHeroes
 {
     /// <summary>They are known by their workshop, which has no level.</summary>
@@ -26,6 +26,24 @@ static class EarlierHeroes
         hero.Notify.RaidMissionListNotify.Add(made.Notify.RaidMissionListNotify.Select(mission => missions.GetValueOrDefault(mission.MissionId, mission)));
         foreach (var item in hero.ItemInventory.Values)
             CodexBook.Enter(call, item);
+    }
+
+    /// <summary>What no table knows stays in the bag for the day on which its row comes back, but nobody sees it, so nobody could take it off.</summary>
+    [At(Moment.Login)]
+    static void TakeOffUnknown(Call call)
+    {
+        var hero = call.Hero;
+        foreach (var item in hero.ItemInventory.Values.Where(item => item is { Equipped: true, PossessionIdx: 0 } && !VezTemplateManager.ItemEquip.Contains((uint)item.ItemId)))
+        {
+            Log.Warning($"{hero.Nickname} wore item {item.ItemId}, which no table knows. It is kept in the bag.");
+            (item.Equipped, item.PreSetBit) = (false, 0);
+        }
+        foreach (var costume in hero.CostumeList.Values.Where(costume => costume.Equipped && !VezTemplateManager.ItemCostume.Contains((uint)costume.CostumeId)))
+        {
+            Log.Warning($"{hero.Nickname} wore costume {costume.CostumeId}, which no table knows. It is kept in the bag.");
+            costume.Equipped = false;
+            hero.EquippedCostumeList.Remove(costume.CostumeIdx);
+        }
     }
 
     /// <summary>A skill that has never grown didn't name its options.</summary>

@@ -31,6 +31,12 @@ static class ErrandBoard
             var place = new RequestForFollower { FollowerRequestIdx = call.NextIndex(), SlotId = (int)terms.m_uID };
             board.Add(place.FollowerRequestIdx, terms.m_iExtendCash == 0 && terms.m_iExtendLevel <= call.Hero.Level ? Offer(call, place) : place);
         }
+        foreach (var place in board.Values.Where(place => place.Opened && !VezTemplateManager.FollowerRequest.Contains((uint)place.RequestId)))
+        {
+            Log.Warning($"{call.Hero.Nickname} had errand {place.RequestId}, which no table knows. Whoever was out on it is back, and there is another.");
+            Release(call, place);
+            Offer(call, place);
+        }
         foreach (var place in board.Values)
             place.RequestEndTime = SecondsLeft(call, place);
         call.Hero.FollowerRequestRenewalCountResetTimeSec = Calendar.SecondsOfDay;

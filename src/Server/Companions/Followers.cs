@@ -49,7 +49,7 @@ static class Followers
     public static SellSoulResponse Sell(Call call, SellSoulRequest request)
     {
         Call.Require(call.Hero.SoulInventory.TryGetValue(request.SoulIdx, out var souls) && request.SellCount > 0, ErrorCode.NotEnoughSoul);
-        Call.Require(call.Hero.FollowerList.Values.Any(own => own.Grade == (int)GradeType.GRADE_ANCIENT && RowOf(own).m_uSoulStoneTIDRef == souls.SoulId),
+        Call.Require(call.Hero.FollowerList.Values.Any(own => own.Grade == (int)GradeType.GRADE_ANCIENT && VezTemplateManager.FollowerBase.Collection.GetValueOrDefault((uint)own.FollowerId)?.m_uSoulStoneTIDRef == souls.SoulId),
             ErrorCode.DoNotHaveFollower);
         var gold = (long)request.SellCount * VezTemplateManager.SoulStone.FindContext((uint)souls.SoulId, true)!.m_iSellGold;
         Call.Require(Bags.HasRoomForGold(call.Hero.Gold, gold), ErrorCode.NotEnoughSoul);

@@ -44,7 +44,7 @@ static class Opinions
     public static GetMyItemEstimationInfoResponse Own(Call call, GetMyItemEstimationInfoRequest request)
     {
         var reply = new GetMyItemEstimationInfoResponse();
-        foreach (var votes in call.State<OwnVotes>().Given.GroupBy(vote => (int)Tables.ItemEquip.Collection[(uint)vote.Key].m_eGrade))
+        foreach (var votes in call.State<OwnVotes>().Given.Where(vote => Tables.ItemEquip.Contains((uint)vote.Key)).GroupBy(vote => (int)Tables.ItemEquip.Collection[(uint)vote.Key].m_eGrade))
             reply.EstimationInfoDic[votes.Key] = new()
             {
                 Grade = votes.Key, MyEstimationData = { votes.Select(vote => new MyEstimation { ItemId = vote.Key, EstimationInfo = vote.Value }) },

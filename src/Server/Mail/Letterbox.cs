@@ -15,7 +15,8 @@ static class Letterbox
     public static MailBoxResponse List(Call call, MailBoxRequest request) => new() { MailList = { Shown(call) } };
 
     /// <summary>
-    /// One mail, or with 0 all but those paid with real money, the oldest first. One whose things or money find no room stays, whole.
+    /// One mail, or with 0 all but those paid with real money, the oldest first. One whose things or money find no room stays, whole,
+    /// and so does one with a thing that no table knows any longer.
     /// One that is gone meanwhile gives nothing: the list tells so.
     /// </summary>
     public static ReceiveMailResponse Receive(Call call, ReceiveMailRequest request)
@@ -24,7 +25,7 @@ static class Letterbox
         foreach (var letter in Waiting(call))
         {
             var isAsked = request.MailIdx == 0 ? letter.Mail.PurchasePriceType != (int)PurchasePriceType.INAPP : letter.Mail.MailIdx == request.MailIdx;
-            if (!isAsked || !Rewards.Fit(call, [.. letter.Rewards, .. amounts]))
+            if (!isAsked || !letter.Rewards.All(Rewards.IsKnown) || !Rewards.Fit(call, [.. letter.Rewards, .. amounts]))
                 continue;
             foreach (var bag in Bags(call))
                 bag.Letters.Remove(letter);

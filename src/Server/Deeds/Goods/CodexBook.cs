@@ -18,14 +18,14 @@ sealed class CodexBook
     /// <summary>For a piece that has become another one in its place, too.</summary>
     public static void Enter(Call call, Item item)
     {
-        if (Tables.ItemEquip.Collection[(uint)item.ItemId] is { m_eCodexLineType: not CodexLineType.NONE } row)
+        if (Tables.ItemEquip.Collection.GetValueOrDefault((uint)item.ItemId) is { m_eCodexLineType: not CodexLineType.NONE } row)
             Enter(call, row.m_uID, row.m_eCharacter, row.m_eCodexType, row.m_eGrade);
     }
 
     /// <inheritdoc cref="Enter(Call, Item)"/>
     public static void Enter(Call call, Costume costume)
     {
-        if (Tables.ItemCostume.Collection[(uint)costume.CostumeId] is { m_eCodexLineType: not CodexLineType.NONE } row)
+        if (Tables.ItemCostume.Collection.GetValueOrDefault((uint)costume.CostumeId) is { m_eCodexLineType: not CodexLineType.NONE } row)
             Enter(call, row.m_uID, row.m_eCharacter, row.m_eCodexType, row.m_eGrade);
     }
 

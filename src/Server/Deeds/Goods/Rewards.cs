@@ -52,6 +52,18 @@ static class Rewards
         return [.. rewards.Where(reward => !reward.IsNothing()).Select(reward => Wrap(reward.Type, Describe(reward), GradeOf(reward)))];
     }
 
+    /// <summary>There is still a row for it.</summary>
+    public static bool IsKnown(Reward reward) => reward.Type switch
+    {
+        RewardType.ITEMEQUIP => Tables.ItemEquip.Contains(reward.Id),
+        RewardType.ITEMCOSTUME => Tables.ItemCostume.Contains(reward.Id),
+        RewardType.ITEMRUNE => Tables.ItemRune.Contains(reward.Id),
+        RewardType.ITEMCORE => Tables.ItemCore.Contains(reward.Id),
+        RewardType.MATERIAL => Tables.Storage.Contains(reward.Id),
+        RewardType.SOULSTONE => Tables.SoulStone.Contains(reward.Id),
+        _ => true,
+    };
+
     /// <summary>All of them would find room.</summary>
     public static bool Fit(Call call, ICollection<Reward> rewards) =>
         rewards.GroupBy(reward => reward.Type).All(kind => kind.Sum(reward => reward.Pieces()) <= Bag.Room(call, kind.Key))

@@ -43,6 +43,8 @@ public sealed class BattleKey : Component
             Release();
         else if (BattleKeys.WentDown(Presses) && lastPress != (Time.Frame, Presses) && !pressed && FindWithinReach() is { } hit)
             Press(hit);
+        else if (pressed && Presses == BattleButton.Attack && !VezControllerManager.Instance.IsStriking && FindWithinReach() is { } again)
+            Press(again); // a change of bodies has ended the blows, and the key is still held
     }
 
     GameObject? FindWithinReach()

@@ -115,6 +115,9 @@ public sealed partial class VezControllerManager : MonoSingleton<VezControllerMa
 
     public void OnClickNAttackUp() => m_pressNAttack?.Stop();
 
+    /// <summary>The button of its blows is held.</summary>
+    public bool IsStriking => m_pressNAttack is { IsDone: false };
+
     IEnumerator PressNAttack()
     {
         while (true)

@@ -37,6 +37,9 @@ public static class Keys
         (state.WentDown, state.IsTaken) = (false, state.IsDown);
     }
 
+    /// <summary>It is still down from such a press.</summary>
+    public static bool IsTaken(Key key) => State.Keys[(int)key].IsTaken;
+
     /// <summary>What was typed in this frame, in its order and without keys such as Enter.</summary>
     public static ReadOnlySpan<Stroke> Strokes => State.Strokes;
 

@@ -122,6 +122,13 @@ public sealed class StageInputTests : IClassFixture<StageFixture>, IDisposable
         hand.Press(Key.PadStart);
         stage.Play(0.2f);
         AssertHeads(Vector2.UnitY, Run());
+
+        hand.Press(Key.Escape);
+        stage.Play(0.5f);
+        hand.Hold(Key.J);
+        hand.Press(Key.PadStart);
+        stage.Play(0.5f);
+        Assert.NotEqual(0, blows); // it is still held
     }
 
     [Fact]

@@ -41,11 +41,13 @@ public sealed class BattleKey : Component
             m_keyCap.SetActive(label != "");
         if (!takesKeys || !BattleKeys.IsDown(Presses))
             Release();
-        else if (BattleKeys.WentDown(Presses) && lastPress != (Time.Frame, Presses) && !pressed && FindWithinReach() is { } hit)
+        else if (IsMeant && FindWithinReach() is { } hit)
             Press(hit);
-        else if (pressed && Presses == BattleButton.Attack && !VezControllerManager.Instance.IsStriking && FindWithinReach() is { } again)
-            Press(again); // a change of bodies has ended the blows, and the key is still held
     }
+
+    /// <summary>Blows last for as long as their key is held, also if it went down in a talk, or a change of bodies has ended them.</summary>
+    bool IsMeant => Presses == BattleButton.Attack ? !VezControllerManager.Instance.IsStriking
+        : BattleKeys.WentDown(Presses) && lastPress != (Time.Frame, Presses) && !pressed;
 
     GameObject? FindWithinReach()
     {

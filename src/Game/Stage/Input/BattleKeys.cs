@@ -47,7 +47,8 @@ public static partial class BattleKeys
 
     static int Held(Key key, Key other) => Keys.IsDown(key) || Keys.IsDown(other) ? 1 : 0;
 
-    public static bool IsDown(BattleButton button) => Array.Exists(bindings[(int)button].Keys, Keys.IsDown);
+    /// <summary>A press that has answered a dialog is over with that.</summary>
+    public static bool IsDown(BattleButton button) => Array.Exists(bindings[(int)button].Keys, static key => Keys.IsDown(key) && !Keys.IsTaken(key));
 
     public static bool WentDown(BattleButton button) => Array.Exists(bindings[(int)button].Keys, Keys.WentDown);
 

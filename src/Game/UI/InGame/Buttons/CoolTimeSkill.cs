@@ -33,9 +33,10 @@ public sealed class CoolTimeSkill : BaseCoolTime, IPointerDown
         }
         if (!view.m_cButton.IsUsable)
             return;
-        isTagPressed = Slot is ActiveSlotType.TAG or ActiveSlotType.TAG_MONSTER;
         view.m_goFlash.Replay();
         ActiveSkill();
+        isTagPressed = Slot is ActiveSlotType.TAG or ActiveSlotType.TAG_MONSTER
+            && VezPlayerManager.Instance.GetMainPlayerScript<PlayerFsmLifeObject>() is { CurFsm: ePlayerFsm.TagOut };
     }
 
     public override void OnShow(float fCoolTime)

@@ -41,7 +41,7 @@ public sealed class TrickTests : BagRules
         ["A sign-in leaves nothing long behind"] = test => Assert.InRange(test.SignInWith(letters: 100_000), 1, 100),
         ["Nobody writes letters all day, nor endless ones"] = test => Assert.Equal((Refusal.Silently, 20), (test.Write(letters: 100_000), test.WriteAllDay())),
         ["A crowd takes the made-up players away from nobody"] = test => Assert.Equal((30, 2, true, "TeaBreak"), test.ComeAfterACrowd(guests: 220)),
-        ["Beginners raise no rival beyond their own height"] = test => Assert.Equal(31, test.BeatAll(times: 3)),
+        ["Beginners raise no rival beyond their own height"] = test => Assert.Equal(30, test.BeatAll(times: 3)),
         ["A legend is among the first of all"] = test => Assert.Equal((RankGrade.LEGEND, RankGrade.MASTER), test.BeOvertaken()),
     };
 

@@ -98,12 +98,10 @@ static class BattleHub
         return call.Tell(new RequireLeagueRewardResponse { BattleType = (int)type });
     }
 
-    static void Pay(Call call, int gold, int cash, int honor)
-    {
-        foreach (var (money, amount) in (ReadOnlySpan<(MoneyType, int)>)[(MoneyType.GOLD, gold), (MoneyType.CASH, cash), (MoneyType.HONOR_POINT, honor)])
-            if (amount > 0)
-                Rewards.Grant(call, RewardType.MONEY, (uint)money, amount);
-    }
+    static void Pay(Call call, int gold, int cash, int honor) => Rewards.Grant(call, RewardsOf(gold, cash, honor));
+
+    internal static IEnumerable<Reward> RewardsOf(int gold, int cash, int honor) =>
+        [Reward.Money(MoneyType.GOLD, gold), Reward.Money(MoneyType.CASH, cash), Reward.Money(MoneyType.HONOR_POINT, honor)];
 
     public static PurchaseBattleTicketResponse BuyTickets(Call call, PurchaseBattleTicketRequest request)
     {

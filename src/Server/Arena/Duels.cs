@@ -61,9 +61,9 @@ static class Duels
     /// <summary>One of the few who are nearest in points and level, but not the last one again.</summary>
     static Call FindRival(Call call, long last)
     {
-        var points = Leagues.Of(call, Type).Points;
+        var (points, power) = (Leagues.Of(call, Type).Points, Stats.Of(call).IWarPoint);
         var near = Leagues.Table(call, Type).Where(line => line.Hero != last).Select(line => call.For(line.Hero)!)
-            .Where(other => other.Account.Index != call.Account.Index).OrderBy(other => Leagues.Distance(other, Type, points, call.Hero.Level)).Take(Candidates).ToList();
+            .Where(other => other.Account.Index != call.Account.Index).OrderBy(other => Leagues.Distance(other, Type, points, power)).Take(Candidates).ToList();
         Call.Require(near.Count > 0, ErrorCode.NotExistBattleInfo);
         return near[call.Random.Next(near.Count)];
     }
@@ -85,11 +85,8 @@ static class Duels
     {
         var duel = call.State<RunningDuel>();
         duel.Idx = 0;
-        if (outcome == PVP_RESULT_STATUS.Win && call.For(duel.Rival) is { Account.IsMadeUp: true } rival)
-        {
+        if (outcome == PVP_RESULT_STATUS.Win && call.For(duel.Rival) is { } rival)
             MadeUpPlayers.Train(rival, call);
-            Leagues.RankOneMadeUp(rival);
-        }
         return Leagues.Settle(call, Type, outcome, duel.Against);
     }
 

@@ -90,19 +90,19 @@ static class Leagues
     public static List<Call> FindRivals(Call call, int power, int count) =>
         [.. MadeUpPlayers.All(call).OrderBy(one => Math.Abs(Math.Log((double)Stats.Of(one).IWarPoint / power)) + call.Random.NextDouble() * 0.25).Take(count)];
 
-    /// <summary>Made-up players for a match of those.</summary>
+    /// <summary>Made-up players for a match of those: some of the nearest, so that it isn't always the same one where few are.</summary>
     public static List<Call> FindRivals(Call call, BattleType type, List<Call> people, int count)
     {
-        const int luck = 60;
-        var (points, level) = (people.Select(one => Of(one, type).Points).DefaultIfEmpty(LeastPoints).Average(), people.Select(one => one.Hero.Level).DefaultIfEmpty(1).Average());
-        return [.. MadeUpPlayers.All(call).OrderBy(one => Distance(one, type, points, level) + call.Random.NextDouble() * luck).Take(count)];
+        const int spare = 4;
+        var (points, power) = (people.Select(one => Of(one, type).Points).DefaultIfEmpty(LeastPoints).Average(), people.Select(one => Stats.Of(one).IWarPoint).DefaultIfEmpty(1).Average());
+        return [.. MadeUpPlayers.All(call).OrderBy(one => Distance(one, type, points, power)).Take(count + spare).OrderBy(_ => call.Random.Next()).Take(count)];
     }
 
-    /// <summary>How unfair a match with somebody would be, in points. The rank tells most, and the level a little.</summary>
-    public static double Distance(Call other, BattleType type, double points, double level)
+    /// <summary>How unfair a match with somebody would be, in points. Who plays seldom has a rank below his power, so that counts as well.</summary>
+    public static double Distance(Call other, BattleType type, double points, double power)
     {
-        const int pointsOfALevel = 5;
-        return Math.Abs(Of(other, type).Points - points) + Math.Abs(other.Hero.Level - level) * pointsOfALevel;
+        const int pointsOfTwicePower = 150;
+        return Math.Abs(Of(other, type).Points - points) + Math.Abs(Math.Log2(Stats.Of(other).IWarPoint / power)) * pointsOfTwicePower;
     }
 
     // ---- The end of a match
@@ -212,7 +212,11 @@ static class Leagues
                 continue;
             var rank = RankOf(call, type);
             if (own.Played > 0)
+            {
+                if (DayOf(call, type).IsLeagueGetItReward && VezTemplateManager.Rank.Collection.GetValueOrDefault(own.RewardRank) is { } last)
+                    Rewards.Promise(call, [.. BattleHub.RewardsOf(last.m_iGold, last.m_iCashBonus, last.m_iHonorPoint)]); // only one can wait there
                 (own.RewardRank, DayOf(call, type).IsLeagueGetItReward) = (rank.m_uID, true);
+            }
             if (own.Played < rank.m_iWeeklyPlayCount && VezTemplateManager.Rank.Collection.GetValueOrDefault(rank.m_uWeeklyPenaltyRankTIDRef) is { } lower)
                 own.Points = lower.m_iStandardPoint;
             (own.Played, own.Won, own.Lost, own.HasNewSeason) = (0, 0, 0, true);

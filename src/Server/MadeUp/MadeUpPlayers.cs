@@ -2,6 +2,7 @@ using System.Text.Json;
 using System.Text.Json.Serialization;
 using OvrinCommon;
 using Rules.Tables;
+using Server.Arena;
 using Server.Deeds;
 using Server.Login;
 using Server.Social;
@@ -63,17 +64,18 @@ static class MadeUpPlayers
         };
 
     /// <summary>
-    /// Makes a made-up player a level stronger who was beaten by somebody of his height or above. So there is always somebody at a
+    /// Makes a made-up player a level stronger who was beaten by somebody of his power or above. So there is always somebody at a
     /// player's own height, and crowds of beginners raise nobody beyond theirs.
     /// </summary>
     public static void Train(Call call, Call winner)
     {
-        if (Of(call) is not { } player || player.Level >= Levels.Last + Levels.LastMaster || player.Level > winner.Hero.Level + winner.User.MasterLevel)
+        if (Of(call) is not { } player || player.Level >= Levels.Last + Levels.LastMaster || Stats.Of(call).IWarPoint > Stats.Of(winner).IWarPoint)
             return;
         call.States.Put(call.Hero.HeroIdx, player with { Level = player.Level + 1 });
         call.Hero.RunestoneList.Clear();
         call.Hero.CoreInventory.Clear();
         Equip(call, player.Level + 1);
+        Leagues.RankOneMadeUp(call);
     }
 
     static void Raise(Call call, MadeUpPlayer player, long index = 0)

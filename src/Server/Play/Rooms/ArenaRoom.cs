@@ -8,6 +8,7 @@ using Rules.Packets;
 using Rules.Tables;
 using Server.Arena;
 using Server.Deeds;
+using Server.MadeUp;
 using Server.Web;
 
 namespace Server.Play;
@@ -132,6 +133,9 @@ sealed class ArenaRoom : Room
         Wallet.Pay(hero, ticket, Math.Min(Wallet.Balance(hero, ticket), Rules.m_iConsumeTicket));
         var against = Fighters.Where(one => one.Card.Team != person.Card.Team).Average(one => (int?)one.Card.RankPoint) ?? 0;
         var result = Leagues.Settle(hero, Rules.m_eBattleType, outcome, against);
+        if (outcome == PVP_RESULT_STATUS.Win)
+            foreach (var rival in Fighters.Where(one => one.IsMadeUp && one.Card.Team != person.Card.Team))
+                MadeUpPlayers.Train(call.For(rival.Card.HeroIdx)!, hero);
         (result.Team, result.IsPerfect) = ((int)person.Card.Team, outcome == PVP_RESULT_STATUS.Win && person.Attr.GetHPRate() == 1);
         return person.HasLeft ? result : hero.Tell(result);
     });

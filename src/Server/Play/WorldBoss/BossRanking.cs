@@ -32,6 +32,9 @@ static class BossRanking
 {
     const int PageSize = MatchRules.RankersOfAPage, FightsOfAMadeUpMember = 2, FirstLevel = 20;
 
+    /// <summary>What a hero does to the boss in an ordinary week, for each point of its power: some three fights.</summary>
+    const double DamageOfPower = 6;
+
     static BattleNotifyInfo Due(Call call) => Leagues.DayOf(call, BattleType.WORLDBOSS);
 
     /// <summary>Filed below 0, where no hero or guild is.</summary>
@@ -45,12 +48,12 @@ static class BossRanking
             week.FightsOfGuilds[hero.GuildIdx] = week.FightsOfGuilds.GetValueOrDefault(hero.GuildIdx) + 1;
     }
 
-    /// <summary>The best first. Made-up players who are strong enough have had a fight or so of their own each week.</summary>
+    /// <summary>The best first. Made-up players who are strong enough have had some fights of their own each week.</summary>
     static List<(long Hero, long Damage)> Table(Call call, int week)
     {
         var sums = new Dictionary<long, long>(Of(call, week).DamageOfHeroes);
-        foreach (var (hero, player) in call.States.All<MadeUpPlayer>().Where(one => one.State.Level >= FirstLevel))
-            sums[hero] = sums.GetValueOrDefault(hero) + (long)(100_000 * Math.Pow(1.065, player.Level) * (0.5 + new Random(week * 100 + (int)hero).NextDouble()));
+        foreach (var (hero, _) in call.States.All<MadeUpPlayer>().Where(one => one.State.Level >= FirstLevel))
+            sums[hero] = sums.GetValueOrDefault(hero) + (long)(DamageOfPower * Stats.Of(call.For(hero)!).IWarPoint * (0.5 + new Random(week * 100 + (int)hero).NextDouble()));
         return [.. sums.Where(one => call.Server.Accounts.FindByHero(one.Key) != null).OrderBy(one => (-one.Value, one.Key)).Select(one => (one.Key, one.Value))];
     }
 
@@ -96,6 +99,11 @@ static class BossRanking
     {
         if (call.Account.IsMadeUp || call.States.Find<BossEntry>(call.Hero.HeroIdx) is not { Week: > 0 and var week } own || week >= Calendar.Week)
             return;
+        // What was not taken would be lost with what is new
+        if (Due(call).IsLeagueGetItReward && RewardOf(own.Place) is { } last)
+            Rewards.Promise(call, [new(last.m_eRewardType, last.m_uRewardTIDRef, last.m_iRewardValue)]);
+        if (Due(call).IsLeagueGetItGuildReward)
+            Rewards.Promise(call, [Reward.Money(MoneyType.GOLD, own.GuildGold)]);
         var fights = FightsOfGuild(call, week);
         (own.Week, own.Place) = (0, Table(call, week).FindIndex(line => line.Hero == call.Hero.HeroIdx) + 1);
         own.GuildGold = VezTemplateManager.WorldBossGuildReward.Collection.Values.Where(step => step.m_iNeedValue <= fights).Max(step => (int?)step.m_iGold) ?? 0;

@@ -44,10 +44,13 @@ public abstract class BaseInventoryModule<T> : HScrollViewListener<T>
         entries.Clear();
         entries.AddRange(GetScrollList());
         var end = (entries.Count + m_iLineItemCount - 1) / m_iLineItemCount * m_cItemSizeVec2.Y - WindowSize.Y;
-        if (isRewound || scrollRect.Content.AnchoredPosition.Y > Math.Max(0, end) + 1)
+        var isBeyond = scrollRect.Content.AnchoredPosition.Y > Math.Max(0, end) + 1;
+        if (isRewound || isBeyond && end <= 0)
             OnScrollEnter(entries);
         else
             OnScrollRefresh();
+        if (isBeyond && !isRewound)
+            Controller!.SetLastPostion(); // its last line has gone
         isRewound = false;
         RefreshMultiSelect();
         if (m_emptyPlaces && resource.Get<ThingTile>())

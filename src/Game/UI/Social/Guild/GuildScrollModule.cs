@@ -20,6 +20,6 @@ public sealed class GuildScrollModule : ListModule<GuildScrollDataBase>
     public void ShowGuilds(IEnumerable<GuildData> guilds, bool keepsPlace = false) =>
         Show([.. GuildJoinWaitingSort(guilds).Select(guild => new GuildInfoScrollDataBase(guild))], keepsPlace);
 
-    public void ShowMembers(IEnumerable<GuildMemberData> members, bool areWaiting = false) =>
-        Show([.. members.Select(member => new GuildMemberScrollDataBase(member, areWaiting))]);
+    public void ShowMembers(IEnumerable<GuildMemberData> members, bool areWaiting = false, bool keepsPlace = false) =>
+        Show([.. members.Select(member => new GuildMemberScrollDataBase(member, areWaiting))], keepsPlace);
 }

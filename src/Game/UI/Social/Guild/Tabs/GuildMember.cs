@@ -54,10 +54,13 @@ public abstract class GuildSubContents : MonoUIModule
 
     public override void ActivateModule(bool isActive) => GameObject.SetActive(isActive);
 
+    /// <summary>Again after each change: whoever looks at it stays where they are.</summary>
     public override void OnEnter()
     {
+        var isOpen = m_bEnabled;
         base.OnEnter();
-        m_GuildScrollModule.OnEnter();
+        if (!isOpen)
+            m_GuildScrollModule.OnEnter();
     }
 
     protected override void OnFrame() => m_GuildScrollModule.OnUpdate();
@@ -79,12 +82,17 @@ public sealed class SubGuildJoin : GuildSubContents
     [Content] Text m_GuildMemberCountValueText;
     [Content] SortMenu m_sortMenu;
 
+    int chosen = (int)GuildMemberSortType.Base;
+
     public override void OnEnter()
     {
         base.OnEnter();
         m_GuildMemberCountValueText.Value = $"{Hero.GuildMemberList.Count}/{OwnGuild.Guild.MemberLimit}";
-        m_sortMenu.InitSort(orders, (int)GuildMemberSortType.Base,
-            order => m_GuildScrollModule.ShowMembers(SortGuildMember(Hero.GuildMemberList, (GuildMemberSortType)order)));
+        m_sortMenu.InitSort(orders, chosen, order =>
+        {
+            m_GuildScrollModule.ShowMembers(SortGuildMember(Hero.GuildMemberList, (GuildMemberSortType)order), keepsPlace: order == chosen);
+            chosen = order;
+        });
     }
 
     public static IEnumerable<GuildMemberData> SortGuildMember(List<GuildMemberData> members, GuildMemberSortType order) => order switch
@@ -105,7 +113,7 @@ public sealed class SubGuildRequestJoin : GuildSubContents
     public override void OnEnter()
     {
         base.OnEnter();
-        m_GuildScrollModule.ShowMembers(Hero.GuildWaitingUserList, areWaiting: true);
+        m_GuildScrollModule.ShowMembers(Hero.GuildWaitingUserList, areWaiting: true, keepsPlace: true);
         m_GuildJoinAllCancelButton.interactable = Hero.GuildWaitingUserList.Count > 0;
     }
 

@@ -89,6 +89,7 @@ public sealed unsafe class Window : IDisposable
         XServer.BeforeItIsLost(world.Dispose);
         var isAway = false;
         var last = Stopwatch.GetTimestamp();
+        var clock = DateTime.UtcNow;
         while (!world.IsQuitting && !isClosing)
         {
             Screen.IsMinimized = Raylib.IsWindowMinimized();
@@ -101,6 +102,9 @@ public sealed unsafe class Window : IDisposable
             var now = Stopwatch.GetTimestamp();
             var seconds = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             last = now;
+            // A machine that sleeps stops the stopwatch, but not the servers' day.
+            if (-(clock - (clock = DateTime.UtcNow)).TotalSeconds - seconds is > 60 and var slept)
+                seconds += (float)slept;
             Step(seconds);
             var length = 1000.0 / Time.TargetFrameRate;
             while (Time.TargetFrameRate > 0 && length - Stopwatch.GetElapsedTime(last).TotalMilliseconds is > 0 and var left)

@@ -14,7 +14,7 @@ partial class NetworkData
     long begunAt;
 
     /// <summary>Milliseconds that go on whatever the game's time or the device's calendar do.</summary>
-    public Func<long> Milliseconds { get; init; } = () => Environment.TickCount64;
+    public Func<long> Milliseconds { get; init; } = () => (long)(Time.RealNow * 1000);
 
     /// <summary>The server's local time. It stands still until a login has told it.</summary>
     public DateTime ServerTime

@@ -29,10 +29,12 @@ static class Rifts
     public static ClearDailyInvasionResponse Clear(Call call, ClearDailyInvasionRequest request)
     {
         var (id, run) = (request.DailyInvasionId, request.DailyInvasionIdIdx);
-        var kind = Runs.End(call, ContentType.DAILY, id, ErrorCode.DailyInvaionNotStarted, run).Kind;
+        var begun = Runs.End(call, ContentType.DAILY, id, ErrorCode.DailyInvaionNotStarted, run);
+        var kind = begun.Kind;
         Call.Require(request.ClearFlag, ErrorCode.WrongClear);
         var rift = Find(id);
-        Wallet.Pay(call, MoneyType.DAILY_TICKET, 1);
+        if (begun.Begun >= Calendar.Now.Date) // yesterday's ticket has gone with its day
+            Wallet.Pay(call, MoneyType.DAILY_TICKET, 1);
         if (!call.Hero.ClearDailyInvasionList.Contains(id))
             call.Hero.ClearDailyInvasionList.Add(id);
         Rewards.Grant(call, Spoils.Of(call, rift.m_eRewardType, rift.m_uRewardTIDRef,

@@ -171,6 +171,14 @@ public sealed partial class LobbyScene : BaseScene
             (VezDataManager.GameData.IsNormalShopOpenByBanner, VezDataManager.GameData.IsEventOpenByBanner) = (false, false);
     }
 
+    /// <summary>A new day: what guild and friends offer each day is there again.</summary>
+    public override void OnResQuestRemainSec()
+    {
+        if (VezDataManager.Hero.IsJoinGuild())
+            VezNetworkManger.Web?.ReqGetMyGuildInfo(false);
+        VezNetworkManger.Web?.ReqFriendList(FriendCategoryType.My_Friend, 1, needWarpoint: false, isAside: true);
+    }
+
     public override void OnChangeActiveHero() => VezPlayerManager.Instance.RemovePreLoadAnimationClip();
 
     static void SendToAll(eLobbyPlayerFsm input, object? oParam)

@@ -28,7 +28,7 @@ partial class VezTimeManager
 
     void BeginAccessDay()
     {
-        VezDataManager.GameData.AccessTimeExpireDateUtcSec = SecondsOfDay;
+        VezDataManager.GameData.AccessTimeExpireDateUtcSec += SecondsOfDay;
         ResetAccumulateTime();
         foreach (var hero in VezDataManager.User.heroData_list)
         {

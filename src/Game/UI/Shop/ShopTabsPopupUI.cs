@@ -75,6 +75,9 @@ public abstract class ShopTabsPopupUI : UIPopup
         m_toggleGroup.AllowsNone = false;
     }
 
+    /// <summary>A new day sells anew.</summary>
+    public override void OnResQuestRemainSec() => OnChangeShopToggle(m_dicToggle.FirstOrDefault(tab => tab.Value.IsOn).Key);
+
     public override void OnChangeShopToggle(ShopTapType shopType) => OnChangeShopToggle(VezTemplateManager.Shop.GetShopTapInfo(shopType)?.m_uID ?? 0);
 
     public override void OnChangeShopToggle(uint shopId)

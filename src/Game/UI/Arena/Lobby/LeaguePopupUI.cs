@@ -69,5 +69,8 @@ public abstract class LeaguePopupUI : UIPopup
 
     public override void OnRefreshMatchButton() => m_MatchButtonModule.OnRefresh(battleType);
 
+    /// <summary>A new day, or a new season.</summary>
+    public override void OnResQuestRemainSec() => VezNetworkManger.Web?.ReqEnterBattle(battleType);
+
     public override void OnRefreshMoney() => OnRefreshMatchButton();
 }

@@ -41,7 +41,7 @@ public sealed class OptionsTests : Journey
         player.Click(Opening);
         player.Watch(1.5f);
         player.Shoot("opening");
-        player.Click("SkipMovie");
+        player.Press(Key.Escape);
         player.Write("welcometraveller");
         player.Shoot("coupon");
         player.Click("UseCoupon");

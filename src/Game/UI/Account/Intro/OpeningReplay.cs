@@ -25,6 +25,13 @@ public sealed class OpeningReplay : Component
 
     public void OnSkipButton() => m_cMediaPlayer.Skip();
 
+    /// <summary>The back key closes the subtitles, and means the movie.</summary>
+    protected override void OnFrame()
+    {
+        if (!VezUIManager.Instance.FindActivePopupUI(PopupUIType.MovieTalkUI))
+            m_cMediaPlayer.Skip();
+    }
+
     void OnEnd()
     {
         GameObject.SetActive(false);

@@ -1,6 +1,6 @@
 #!/usr/bin/env bash
 # What the people who make the game need; ./tool tells what there is.
-source "$(dirname "$0")/scripts/setup"
+source "$(dirname "$(realpath "$0")")/scripts/setup"
 
 need game || true # most of it works without
 build src/Tools

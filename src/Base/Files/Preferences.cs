@@ -11,7 +11,7 @@ public static class Preferences
 {
     const string Spare = ".spare";
 
-    static Dictionary<string, string> values = [];
+    static Dictionary<string, string> values = [], known = [];
     static string? file;
     static bool isFailing;
 
@@ -27,7 +27,19 @@ public static class Preferences
     public static void Open(string path, params string[] lasting)
     {
         var found = Read(path, orSpare: true) ?? Read(path + Spare, orSpare: false)?.Where(value => lasting.Contains(value.Key)).ToDictionary();
-        (file, values, isFailing) = (path, found ?? [], false);
+        (file, values, known, isFailing) = (path, found ?? [], new(found ?? []), false);
+    }
+
+    /// <summary>Another game of the same player may have saved since: only what has changed here goes over that.</summary>
+    static void Join(string path)
+    {
+        var there = Read(path, orSpare: false) ?? new(known);
+        foreach (var key in known.Keys.Union(values.Keys))
+            if (!values.TryGetValue(key, out var value))
+                there.Remove(key);
+            else if (value != known.GetValueOrDefault(key))
+                there[key] = value;
+        values = there;
     }
 
     static Dictionary<string, string>? Read(string path, bool orSpare)
@@ -57,9 +69,11 @@ public static class Preferences
             return;
         try
         {
+            Join(file);
             var bytes = JsonSerializer.SerializeToUtf8Bytes(values);
             AtomicFile.Write(file, bytes, isPrivate: true);
             AtomicFile.Write(file + Spare, bytes, isPrivate: true);
+            known = new(values);
             isFailing = false;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

@@ -8,6 +8,10 @@ public sealed class Download : Work
     const int Piece = 1 << 16, LongestText = 16 << 20;
 
     static readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
+
+    // A proxy knows nothing of the servers on this machine.
+    static readonly HttpClient near = new(new SocketsHttpHandler { UseProxy = false }) { Timeout = Timeout.InfiniteTimeSpan };
+
     readonly CancellationTokenSource end = new();
     long length, received;
 
@@ -40,7 +44,7 @@ public sealed class Download : Work
             end.CancelAfter(patience);
             if (!IsWeb(Address))
                 return await ReadAll(File.OpenRead(Address), patience, most).ConfigureAwait(false);
-            using var reply = await client.GetAsync(Address, HttpCompletionOption.ResponseHeadersRead, end.Token).ConfigureAwait(false);
+            using var reply = await (new Uri(Address).IsLoopback ? near : client).GetAsync(Address, HttpCompletionOption.ResponseHeadersRead, end.Token).ConfigureAwait(false);
             reply.EnsureSuccessStatusCode();
             length = reply.Content.Headers.ContentLength ?? 0;
             return await ReadAll(await reply.Content.ReadAsStreamAsync(end.Token).ConfigureAwait(false), patience, most).ConfigureAwait(false);

@@ -13,6 +13,7 @@ public sealed class LoginTavolen : LoginBase
     /// <summary>A guest who has been here before is still known, also after he has played another account.</summary>
     public override void Init()
     {
+        Preferences.Save(); // which also hears of a guest that another window has made meanwhile
         if (VezDataManager.GameData.GuestPlatformID is not "" and var known)
         {
             PlatformID = known;

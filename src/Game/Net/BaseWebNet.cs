@@ -257,6 +257,8 @@ public abstract class BaseWebNet : ClientNet
     static bool ProcessResponseError(OvrinWebResponse res)
     {
         var rule = ResultRules.OfWeb(res.ErrorCode, res.MsgId);
+        if (rule is { Reaction: Reaction.Dialog, Text: 0 })
+            VezLogManager.Warning("{0} was refused: {1}", res.MsgId, res.ErrorCode);
         rule.Show($"Network Error\n{(int)res.ErrorCode:000000}");
         return rule.Reaction == Reaction.Pass;
     }

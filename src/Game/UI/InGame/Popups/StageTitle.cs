@@ -1,0 +1,34 @@
+using Rules.Model;
+using Rules.Tables;
+using static Rules.Tables.TemplateExtension;
+
+namespace Game.UI.InGame;
+
+/// <summary>How a stage of any kind is called.</summary>
+static class StageTitle
+{
+    const uint ZarnStage = 251010019, HellStage = 251010020, DailyLevels = 200020091;
+    const uint Tower = 258010001, SpecialFloor = 258030013, Floor = 258030001, Reversed = 145220101;
+
+    /// <summary>"" for what is no stage.</summary>
+    public static string Of(ContentType content, uint id) => content switch
+    {
+        ContentType.ZARN => Of(VezTemplateManager.Zarn, id, ZarnTitle),
+        ContentType.RAID => Of(VezTemplateManager.RaidTemplate, id, raid => $"{GetText(raid.m_uTitleStringTIDRef)} {GetText(raid.m_uNameStringTIDRef)}"),
+        ContentType.DAILY => Of(VezTemplateManager.DailyInvasion, id,
+            day => GetTextFormat(day.m_uIngameTitleStringTIDRef, GetText(DailyLevels + (uint)day.m_iLevel))),
+        ContentType.INFINITE_TOWER => Of(VezTemplateManager.InfiniteTower, id, TowerTitle),
+        ContentType.REVERSE_STORY => Of(VezTemplateManager.ReverseStory, id, stage => $"{GetText(stage.m_uChapterStringTIDRef)} {GetText(Reversed)}"),
+        ContentType.SCENARIO => Of(VezTemplateManager.Scenario, id, stage => GetText(stage.m_uStageNameStringTIDRef)),
+        _ => "",
+    };
+
+    static string Of<T>(BaseStandardTemplate<T> table, uint id, Func<T, string> title) where T : BaseStandardContext, new() =>
+        table.Contains(id) ? title(table.FindContext(id)!) : "";
+
+    static string ZarnTitle(ZarnInfo stage) => $"[{GetText(stage.m_uTitleStringTIDRef)}]\n" +
+        GetTextFormat(stage.m_eModeType == ModeType.ZARN_HELL ? HellStage : ZarnStage, GameData.GetZarnLevelText(stage.m_eZarnLevel), stage.m_iLevel);
+
+    static string TowerTitle(InfiniteTowerInfo floor) => $"{GetText(Tower)} " +
+        GetTextFormat(floor.m_eInfiniteTowerSubType == InfiniteTowerSubType.SPECIAL ? SpecialFloor : Floor, floor.m_iFloorString);
+}

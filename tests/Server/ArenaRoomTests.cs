@@ -114,6 +114,7 @@ public sealed class ArenaRoomTests : IDisposable
         Assert.False(Hit(one, target));
         MoveTo(one, target.Place + Vector3.UnitX);
         MoveTo(one, new(float.NaN));
+        MoveTo(one, new(500));
         Assert.Single(other.All<PVPRoomMove>());
         Assert.False(Hit(outsider, target, body: one.Guest.HeroIdx) || Hit(one, own) || Hit(other, target, body: one.Guest.HeroIdx));
         Assert.InRange(Enumerable.Range(0, 20).Count(_ => Hit(one, target)), 3, 4);

@@ -19,6 +19,9 @@ public sealed class NetPlayerFsmLifeObject : BasePlayerFsmLifeObject, IReplica
 
     uint m_uSyncResMoveSequence;
 
+    /// <summary>The last that was told of it. A line that has stood still tells of several changes at once, and all of them happen a little later.</summary>
+    bool isAway;
+
     Glide Glide => field ??= new(this);
     Transform? BodyInPose => m_goTPose ? m_goTPose.Transform : null;
 
@@ -66,6 +69,7 @@ public sealed class NetPlayerFsmLifeObject : BasePlayerFsmLifeObject, IReplica
     public void SyncStatus(int iStatus, string szMotionName, bool bExitStatus)
     {
         var state = (ePlayerFsm)iStatus;
+        isAway = state is TagOut or INSTagOut ? isAway || bExitStatus : isAway && state is not (TagIn or INSTagIn);
         if (!GameObject.ActiveSelf && state is TagIn or INSTagIn && !bExitStatus)
             TakeTheField();
         if (!GameObject.ActiveSelf)
@@ -110,6 +114,7 @@ public sealed class NetPlayerFsmLifeObject : BasePlayerFsmLifeObject, IReplica
         switch (state)
         {
             case INS when isExit: OnExitINSState(); break;
+            case TagOut or INSTagOut when isExit && !isAway: break; // it has come back
             case TagOut or INSTagOut when isExit: OnExitTagOutState(); break;
             case TagIn or INSTagIn when isExit: OnExitTagInState(); break;
             case Dodge when isExit: OnExitDodgeState(); break;

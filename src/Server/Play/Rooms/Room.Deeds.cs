@@ -26,6 +26,9 @@ partial class Room
 
     const int LongestClipName = 40;
 
+    /// <summary>Of reports in a row. Whoever counts further ahead would never be seen to move again.</summary>
+    const uint MostLost = 1000;
+
     /// <summary>The nearest place on which somebody can stand.</summary>
     public Vector3 OnGround(Vector3 place) => ring.Hold(place);
 
@@ -55,7 +58,8 @@ partial class Room
     public void Move(Fighter who, PVPRoomMove move, bool isSure)
     {
         if (who.BodyOf(move.CharacterIdx) is not { } body || move.Pos.ToVector() is not { } place || move.Lookat.ToVector() == null
-            || move.Sequence < who.Sequences.GetValueOrDefault(body.Serial))
+            || who.Sequences.GetValueOrDefault(body.Serial) is var last && (move.Sequence < last || move.Sequence > last + MostLost)
+            || Vector3.Distance(place, OnGround(place)) > Slack || (move.LogicalPos.ToVector() ?? default).Length() > MissileReach)
             return;
         who.Sequences[body.Serial] = move.Sequence;
         if (body == who.Body)

@@ -23,7 +23,7 @@ sealed class Presence
     /// <summary>A third of them is here at any time.</summary>
     static int HoursAway(Call call) => (call.Hero.Nickname.Sum(letter => letter) + Calendar.Now.Hour) is var turn && turn % 3 == 0 ? 0 : 1 + turn % MostHoursAway;
 
-    [At(Moment.Login)]
+    [At(Moment.Login), At(Moment.Chosen)]
     static void Arrive(Call call)
     {
         if (call.Hero.HeroIdx == call.User.ActiveHeroIdx)

@@ -1,7 +1,9 @@
 using Ovrin2Protocol;
 using OvrinProtocol;
+using Rules.Model;
 using Rules.Tables;
 using Server.Deeds;
+using Server.Mail;
 using Server.Web;
 
 namespace Server.Tutorial;
@@ -18,6 +20,8 @@ static class Tutorials
 {
     /// <summary>By this step the lobby mends what an earlier one has missed.</summary>
     const int RepairStep = 13020;
+
+    const uint Greetings = 205020103;
 
     public static TutorialClearListResponse ListCleared(Call call, TutorialClearListRequest request) =>
         new() { ClearGroupList = { call.Known?.User.ClearTutorialGroupList ?? [] } };
@@ -41,5 +45,15 @@ static class Tutorials
             return new();
         var missing = Math.Max(0, step.m_iTutorialMaterialValue - Bag.Count(call, row.m_uID));
         return new() { MaterialList = { Bag.Add(call, row.m_uID, missing > 0 && call.State<LessonMaterials>().Given.Add(step.m_uID) ? missing : 0) } };
+    }
+
+    /// <summary>Lessons come once to an account. What they give to use is sent to each hero who has come as far in Zarn.</summary>
+    internal static void SendMaterials(Call call)
+    {
+        var cleared = VezTemplateManager.Zarn.Collection.Values.Count(stage => !stage.IsHell() && call.Hero.ZarnStageInfoMap.ContainsKey((int)stage.m_uID));
+        foreach (var step in VezTemplateManager.Tutorial.Collection.Values)
+            if (step is { m_uTutorialMaterial: not 0, m_eStartCheck: TutoTermsType.LOBBY_ENTER } && int.Parse(step.m_szTutoStartParam) <= cleared
+                && call.User.ClearTutorialGroupList.Contains(step.m_iGroupID) && call.State<LessonMaterials>().Given.Add(step.m_uID))
+                Post.Send(call, Greetings, Reward.Material(step.m_uTutorialMaterial, step.m_iTutorialMaterialValue));
     }
 }

@@ -6,6 +6,7 @@ using Server.Daily;
 using Server.Deeds;
 using Server.Events;
 using Server.Stages;
+using Server.Tutorial;
 using Server.Web;
 using Tables = Rules.Tables.VezTemplateManager;
 
@@ -62,6 +63,7 @@ static class ZarnStages
             Progress.Count(call, deed, reference: stage.m_uID, region: AchieveSubType.ZARN_OF_ILLUSIONS + (int)stage.m_eZarnCategory);
         Progress.Played(call, kind, cleared: true);
         Quests.HandOut(call); // the stage may have opened a place that a mission leads to
+        Tutorials.SendMaterials(call);
         return call.Tell(new ClearZarnResponse { Reward = call.Tell(reward), Info = clears, StatusInfo = Stats.Of(call) });
     }
 

@@ -172,14 +172,22 @@ public sealed partial class LobbyScene : BaseScene
     }
 
     /// <summary>A new day: what guild and friends offer each day is there again.</summary>
-    public override void OnResQuestRemainSec()
+    public override void OnResQuestRemainSec() => AskForCompany();
+
+    static void AskForCompany()
     {
         if (VezDataManager.Hero.IsJoinGuild())
             VezNetworkManger.Web?.ReqGetMyGuildInfo(false);
         VezNetworkManger.Web?.ReqFriendList(FriendCategoryType.My_Friend, 1, needWarpoint: false, isAside: true);
     }
 
-    public override void OnChangeActiveHero() => VezPlayerManager.Instance.RemovePreLoadAnimationClip();
+    /// <summary>Mail, guild and friends are each hero's own.</summary>
+    public override void OnChangeActiveHero()
+    {
+        VezPlayerManager.Instance.RemovePreLoadAnimationClip();
+        VezNetworkManger.Web?.ReqGetMailCount();
+        AskForCompany();
+    }
 
     static void SendToAll(eLobbyPlayerFsm input, object? oParam)
     {

@@ -1,5 +1,6 @@
 using Engine.Core;
 using Engine.UI;
+using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
 using static Game.UI.Social.SocialScreens;
@@ -94,7 +95,7 @@ public sealed class RecommendFriendPage : BaseFriendPage
         SetInputReset();
         if (name == "")
             MessagePopupExtension.ConfirmDlg(FriendTexts.NoSuchHero);
-        else if (string.Equals(name, Hero.Nickname, StringComparison.OrdinalIgnoreCase))
+        else if (VezDataManager.User.heroData_list.Exists(hero => string.Equals(name, hero.Nickname, StringComparison.OrdinalIgnoreCase)))
             Tell(ThatIsYou);
         else if (m_bannedFillter.AcceptsName(name))
             Web?.ReqFriendSearch(name);

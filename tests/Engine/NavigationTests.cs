@@ -256,6 +256,20 @@ public class NavigationTests
     }
 
     [Fact]
+    public void Whoever_ends_a_long_step_just_at_his_goal_stays_there()
+    {
+        Lay(default, new(20));
+        for (var degrees = 0; degrees < 360; degrees++)
+        {
+            var (agent, goal) = (Put(default), Vector3.Transform(new(0, 0, 6.25f), Angles.Yaw(degrees)));
+            (agent.Speed, agent.Destination) = (12.5f, goal);
+            world.Play(1, frame: 0.1f);
+            At(goal.X, goal.Z, agent.Transform.Position);
+            EngineObject.DestroyNow(agent.GameObject);
+        }
+    }
+
+    [Fact]
     public void Two_that_meet_pass_each_other_without_touching()
     {
         Lay(default, new(20));

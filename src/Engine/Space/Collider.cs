@@ -30,6 +30,9 @@ public abstract class Collider : Component
     // Those that are inside now, or that this one is inside of.
     internal readonly List<Collider> Guests = new(4);
 
+    /// <summary>From where it was in the physics step before; none if it is new.</summary>
+    public Vector3 Way { get; internal set; }
+
     internal Vector3 LastPlace;
     internal bool IsNew;
 

@@ -228,6 +228,8 @@ public sealed class NavAgent : Component, IPlaceKeeper
         if (!HasPath || left <= 0)
             return;
         SkipCorners();
+        while (HasPath && NavMesh.Flat(corners[next]) == Place)
+            next++; // the last step ended just there, and from there no way leads to it
         if (!HasPath)
             return; // the new path ends where it stands
         var corner = NavMesh.Flat(corners[next]);

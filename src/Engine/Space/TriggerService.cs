@@ -40,7 +40,7 @@ sealed class TriggerService : WorldService
         foreach (var collider in All)
         {
             var place = collider.Place;
-            var way = collider.IsNew ? default : place - collider.LastPlace;
+            var way = collider.Way = collider.IsNew ? default : place - collider.LastPlace;
             (collider.IsNew, collider.LastPlace) = (false, place);
             (collider.IsTrigger ? triggers : bodies).Add(new(collider, collider.Bounds, way));
         }

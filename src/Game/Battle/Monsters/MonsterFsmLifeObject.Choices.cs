@@ -230,7 +230,7 @@ partial class MonsterFsmLifeObject
         var left = m_cNavMeshAgent!.HasPath ? Vector3.Distance(Transform.Position, m_cNavMeshAgent.Destination) : 0;
         if (AutoRunTarget.Actor() is { } foe)
             return left < GetRange() + foe.GetRange() + m_fNatkHitDist - 0.5f ? Attack() : null;
-        if (left >= 0.5f)
+        if (left >= 0.5f && !m_cAutoModePathManager!.CheckApproachDestPathPoint())
             return null;
         m_cAutoModePathManager!.CheckReversePathPoint();
         return NIdle;

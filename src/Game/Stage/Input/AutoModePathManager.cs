@@ -9,6 +9,9 @@ public sealed class AutoModePathManager : Component
 {
     const float Reached = 0.5f;
 
+    /// <summary>Who can't step on a point, since somebody stands there, goes on from beside him.</summary>
+    const float Beside = 1.5f;
+
     readonly List<GameObject> m_listMobs = [];
     readonly Route route = new();
     GameObject? m_goPlayer;
@@ -42,9 +45,9 @@ public sealed class AutoModePathManager : Component
     public Vector3 GetEndPathPointPos() => route[route.Count - 1]?.Transform.Position ?? default;
 
     /// <summary>Whether it has reached its point, or passed it.</summary>
-    public bool CheckApproachDestPathPoint() => m_goPlayer && route.Current != null && (IsAtPoint || route.Lead(Place) >= 0);
+    public bool CheckApproachDestPathPoint() => m_goPlayer && route.Current != null && (IsWithin(Beside) || route.Lead(Place) >= 0);
 
-    bool IsAtPoint => Vector3.Distance(Place, route.Current!.Transform.Position) < Reached;
+    bool IsWithin(float distance) => Vector3.Distance(Place, route.Current!.Transform.Position) < distance;
 
     /// <summary>Takes up the route where the actor stands.</summary>
     public void CheckNearPathPoint()
@@ -62,7 +65,7 @@ public sealed class AutoModePathManager : Component
     /// <summary>Whether it stands at the end. A stage that is about getting there is won by that.</summary>
     public bool CheckEndPathPoint()
     {
-        if (!m_goPlayer || route.Current is not { } point || route.Next != null || !IsAtPoint)
+        if (!m_goPlayer || route.Current is not { } point || route.Next != null || !IsWithin(Reached))
             return false;
         if (point.m_bStageModeEndCheck)
             VezStageManager.Instance.CheckEndStageMode();

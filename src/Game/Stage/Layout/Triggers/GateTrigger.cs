@@ -34,15 +34,18 @@ public sealed class GateTrigger : Component
     protected override void OnTriggerEnter(Collider other)
     {
         if (m_arrAllowedTags.Contains(other.GameObject.Tag))
-            m_enteredDirection[other] = IsInFront(other);
+            m_enteredDirection[other] = CameFromFront(other);
     }
 
     protected override void OnTriggerLeave(Collider other)
     {
-        if (m_enteredDirection.Remove(other, out var cameFromFront) && other && IsInFront(other) != cameFromFront
+        if (m_enteredDirection.Remove(other, out var cameFromFront) && other && IsInFront(other.Transform.Position) != cameFromFront
             && (++m_triggerCount <= m_repeatCount || m_repeatCount == 0))
             m_eventHandler.Raise(m_coll ? m_coll : Get<Collider>()!, other, cameFromFront, TriggerIndex);
     }
 
-    bool IsInFront(Collider guest) => Vector3.Dot(guest.Transform.Position - Transform.Position, Transform.Forward) > 0;
+    /// <summary>In a long frame it can be past the middle at once. Who turns up inside has taken over from somebody who came in.</summary>
+    bool CameFromFront(Collider guest) => guest.Way == default || IsInFront(guest.Transform.Position - guest.Way);
+
+    bool IsInFront(Vector3 place) => Vector3.Dot(place - Transform.Position, Transform.Forward) > 0;
 }

@@ -50,12 +50,17 @@ partial class TalkScriptPopupUI
 
     void Thaw(CanvasGroupType groups)
     {
+        LetGo(groups);
+        OnClickHidePopupUI();
+    }
+
+    void LetGo(CanvasGroupType groups)
+    {
         isFrozen = false;
         HoldBattle(false);
         VezUIManager.Instance.ShowCanvasGroup(groups);
         if (m_eAutoModeReady != eAutoMode.Mode_None)
             VezControllerManager.Instance.EAutoMode = m_eAutoModeReady;
-        OnClickHidePopupUI();
     }
 
     /// <summary>The stage's card has its moment first. After the talk at the end of a stage, its result has the screen.</summary>

@@ -16,7 +16,8 @@ namespace Game.UI.Contents;
 /// <summary>One tower, round the floor that is next. Silrum is climbed upwards, Inferno downwards.</summary>
 public sealed class InfiniteTowerPopupUI : ChallengeScreen
 {
-    const uint Floor = 258030001, SpecialFloor = 258030013, Silrum = 258010004, Inferno = 258010005, NoTickets = 258020001, Lesson = 23020;
+    const uint Floor = 258030001, SpecialFloor = 258030013, Cleared = 258020005, SpecialCleared = 258020006;
+    const uint Silrum = 258010004, Inferno = 258010005, NoTickets = 258020001, Lesson = 23020;
 
     [Content] RecommendModule m_cRecommend = new();
     [Content] List<RewardItem> m_listRewardItem = [];
@@ -49,13 +50,15 @@ public sealed class InfiniteTowerPopupUI : ChallengeScreen
         var floor = Data.InfiniteInfo = m_cInfiniteTowerInfo = floors.GetInfiniteTowerInfo(tower, (uint)record.iLastClearTowerID) ?? floors.GetInfiniteInfoList(tower)[^1];
         ShowTitle(InfinityEntrancePopupUI.Title);
         m_txtTower.SetText(isSilrum ? Silrum : Inferno);
-        m_txtTitle.SetTextFormat(floor.m_eInfiniteTowerSubType == InfiniteTowerSubType.NORMAL ? Floor : SpecialFloor, floor.m_iFloorString);
+        var isDone = record.iLastClearTowerID == floor.m_uID; // there is no further one
+        var isNormal = floor.m_eInfiniteTowerSubType == InfiniteTowerSubType.NORMAL;
+        m_txtTitle.SetTextFormat(isDone ? isNormal ? Cleared : SpecialCleared : isNormal ? Floor : SpecialFloor, floor.m_iFloorString);
         m_txtTask.SetText(StageTask.Of(floor.m_szIngamePrefab, floor.m_eModeType, floor.m_iTimeLimit)?.Words ?? "");
         m_objKey.SetActive(isSilrum);
         m_txtKeyCount.Value = InfiniteTowerKeyPopupUI.KeyText(ChallengeRules.KeysFor(INFINITE_TOWER_INFERNO));
         m_cRecommend.SetInfo(floor.m_iOfferPower);
         m_btnPlay.SetPrice(MoneyType.INFINITE_TOWER_TICKET, -1);
-        m_btnPlay.interactable = record.iLastClearTowerID != floor.m_uID;
+        m_btnPlay.interactable = !isDone;
         RewardItem.Fill(m_listRewardItem, [.. Rewards(floor)]);
         m_listRetryBuff.ForEach(buff => buff.SetInfo(floor, record.iFailedCount, onlyLatestShines: false));
         SetFloors(floor, record, isSilrum);
@@ -80,7 +83,8 @@ public sealed class InfiniteTowerPopupUI : ChallengeScreen
         {
             var row = VezTemplateManager.InfiniteTower.Collection.GetValueOrDefault((uint)(next.m_uID + (isSilrum ? 1 - k : k - 1)));
             var state = k == (isSilrum ? 0 : m_listInfiniteTower.Count - 1) ? InfiniteTowerFloorState.Lock
-                : row?.m_eInfiniteTowerSubType == InfiniteTowerSubType.SPECIAL ? InfiniteTowerFloorState.TimeAttack : InfiniteTowerFloorState.None;
+                : row?.m_eInfiniteTowerSubType == InfiniteTowerSubType.SPECIAL && (row != next || next.m_uID != record.iLastClearTowerID)
+                    ? InfiniteTowerFloorState.TimeAttack : InfiniteTowerFloorState.None;
             view.SetInfo(row, state, m_listFloorImage[look], isCleared: row?.m_uID == record.iLastClearTowerID);
         }
         var (isFirst, isLast) = (record.iLastClearTowerID == 0, next.IsLast());

@@ -238,7 +238,7 @@ public sealed class ArenaRoomTests : IDisposable
         var daily = new RequireDailyRewardRequest { BattleType = (int)BattleType.DUEL };
         Assert.Equal(ErrorCode.ThereIsNoReward, Try(MsgID.MsgRequireDailyReward, daily));
         Assert.Equal(ErrorCode.ThereIsNoReward, Try(MsgID.MsgRequireLeagueReward, new RequireLeagueRewardRequest { BattleType = 1 }));
-        Assert.NotEqual(ErrorCode.Ok, Try(MsgID.MsgPurchaseBattleTicket, new PurchaseBattleTicketRequest { BattleType = 1 }));
+        Assert.Equal(10, player.Ask<PurchaseBattleTicketResponse>(MsgID.MsgPurchaseBattleTicket, new PurchaseBattleTicketRequest { BattleType = 1 }).BattleTicket);
 
         var end = new EndDuelRequest { DuelPvpIdx = player.Ask<StartDuelResponse>(MsgID.MsgStartDuel, new StartDuelRequest()).DuelPvpIdx, IsWin = true };
         Assert.Equal((ErrorCode.Ok, ErrorCode.NotProceedingDuelMatch), (Try(MsgID.MsgEndDuel, end), Try(MsgID.MsgEndDuel, end)));

@@ -35,7 +35,7 @@ public sealed class TrickTests : BagRules
         ["Nobody fights with two heroes at once"] = test => Assert.Equal((ErrorCode.Ok, ErrorCode.ScenarioNotStarted), test.FightWithBoth()),
         ["What a spirit wears stays as it is"] = test => test.AreRefused((ErrorCode.PossessionAlreadyEquippedItem, test.PromoteWhatASpiritWears())),
         ["Last month's floor leads nowhere in the new tower"] = test => Assert.Equal(0, test.ClearAfterTheTurn(floor: 1001)),
-        ["Tickets are sold to who has none, so often a day"] = test => Assert.Equal((Refusal.Silently, 5, ErrorCode.TicketBuyCountMax), test.BuyTickets()),
+        ["Tickets are sold to who has none, so often a day"] = test => Assert.Equal((0, 5, ErrorCode.TicketBuyCountMax), test.BuyTickets()),
         ["Who asks a guild, takes it back and asks again asks once"] = test => Assert.Equal(1, test.AskAgainAndAgain(times: 5)),
         ["What is no lesson is not learned"] = test => Assert.DoesNotContain(987_654, test.Learn(group: 987_654)),
         ["A sign-in leaves nothing long behind"] = test => Assert.InRange(test.SignInWith(letters: 100_000), 1, 100),
@@ -204,14 +204,18 @@ public sealed class TrickTests : BagRules
             .InfiniteTowerInfoMap[1].LastClearStageId;
     }
 
-    (ErrorCode WithSome, int Bought, ErrorCode Then) BuyTickets()
+    (int PaidWithSome, int Bought, ErrorCode Then) BuyTickets()
     {
         server.Act(player, Grow);
         var (buy, bought) = (new PurchaseBattleTicketRequest { BattleType = (int)BattleType.DUEL }, 0);
-        var withSome = Send(buy);
+        var garnet = Garnet();
+        Send(buy);
+        var paid = garnet - Garnet();
         while (bought < 20 && Buy() == ErrorCode.Ok)
             bought++;
-        return (withSome, bought, Buy());
+        return (paid, bought, Buy());
+
+        int Garnet() => server.Act(player, call => Wallet.Balance(call, MoneyType.CASH));
 
         ErrorCode Buy()
         {

@@ -107,10 +107,12 @@ static class BattleHub
     {
         var type = League(request.BattleType);
         var (row, own) = (MatchRules.RowOf(type), Leagues.Of(call, type));
-        Call.Require(MatchRules.NeedsTickets(Leagues.Tickets(call, type).Count), Refusal.Silently);
-        Call.Require(own.TicketSalesToday++ < MatchRules.TicketSalesADay(type), ErrorCode.TicketBuyCountMax);
-        Wallet.Pay(call, MoneyType.CASH, row.m_iChargeCash);
-        Wallet.Earn(call, HeroData.TicketOf(type), row.m_iChargeValue);
+        if (MatchRules.NeedsTickets(Leagues.Tickets(call, type).Count)) // else one has come back since his game last heard: it is told, and he pays nothing
+        {
+            Call.Require(own.TicketSalesToday++ < MatchRules.TicketSalesADay(type), ErrorCode.TicketBuyCountMax);
+            Wallet.Pay(call, MoneyType.CASH, row.m_iChargeCash);
+            Wallet.Earn(call, HeroData.TicketOf(type), row.m_iChargeValue);
+        }
         var (count, seconds) = Leagues.Tickets(call, type);
         return call.Tell(new PurchaseBattleTicketResponse
         {

@@ -22,7 +22,10 @@ public static class PlayerLookups
         Hero.PendingScenarioID > stage.m_uOpenScenarioTIDRef
         && (stage.m_uOpenZarnTIDRef == 0 || Hero.ZarnStageInfoMap.ContainsKey((int)stage.m_uOpenZarnTIDRef));
 
-    public static bool CheckStamina(this ZarnInfo stage) => stage.m_eModeType == ModeType.ZARN && Hero.stamina >= stage.m_iConsumeStamina;
+    public static bool CheckStamina(this ZarnInfo stage) => stage.m_eModeType == ModeType.ZARN && stage.HasStamina();
+
+    /// <summary>What comes back is only told in the lobby; elsewhere, one has come when its clock has run out.</summary>
+    public static bool HasStamina(this ZarnInfo stage) => Hero.stamina + (Hero.stamina_remaining_time_sec <= 0 ? 1 : 0) >= stage.m_iConsumeStamina;
 
     public static bool CheckHellPoint(this ZarnInfo stage) =>
         stage.m_eModeType == ModeType.ZARN_HELL

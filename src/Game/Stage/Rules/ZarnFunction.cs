@@ -134,7 +134,7 @@ public sealed partial class ZarnFunction : BaseContentFunction
 
     static void Begin(ZarnInfo stage)
     {
-        if (!Refuse.If(stage.IsHell() && !stage.CheckHellPoint(), NoHellPoints) && !Refuse.If(VezDataManager.Hero.stamina < stage.m_iConsumeStamina, NoStamina)
+        if (!Refuse.If(stage.IsHell() && !stage.CheckHellPoint(), NoHellPoints) && !Refuse.If(!stage.HasStamina(), NoStamina)
             && !Refuse.Room(RewardType.ITEMEQUIP, ZarnRules.RoomNeeded) && !Refuse.Room(RewardType.ITEMRUNE, ZarnRules.RoomNeeded))
             VezNetworkManger.Web?.ReqStartZarn(stage.m_uID);
     }

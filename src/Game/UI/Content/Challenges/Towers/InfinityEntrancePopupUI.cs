@@ -45,6 +45,13 @@ public sealed class InfinityEntrancePopupUI : ChallengeScreen
         shownMinutes = minutes;
     }
 
+    /// <summary>A new month: the towers have turned. Who stands on a floor is told when he wants to go in.</summary>
+    public override void OnResQuestRemainSec()
+    {
+        if (Data.InfiniteTower_resetDate_remain_time <= 0 && VezUIManager.Instance.GetActivePopup() == GetPopupUIType())
+            VezNetworkManger.Web?.ReqInfiniteTowerInfo();
+    }
+
     public void OnClickSilum() => Enter(InfiniteTowerMainType.INFINITE_TOWER_SILRUM);
 
     public void OnClickInferno() => Enter(InfiniteTowerMainType.INFINITE_TOWER_INFERNO);

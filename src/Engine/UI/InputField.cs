@@ -182,7 +182,7 @@ public partial class InputField : Selectable, IPointerClick, IPointerDrag
     void ChangeScript()
     {
         WritesKorean = !WritesKorean;
-        MoveTo(edit.Caret); // a syllable that was open is settled
+        MoveTo(edit.Caret, selects: true); // a syllable that was open is settled, and what is selected stays so
     }
 
     void React()

@@ -21,7 +21,10 @@ public sealed class KoreanTests : IDisposable
         page.Dispose();
     }
 
-    /// <summary>Strikes keys as they stand on an English keyboard. ← is Backspace, &lt; the arrow to the left, ⇄ the change of the script.</summary>
+    /// <summary>
+    /// Strikes keys as they stand on an English keyboard. ← is Backspace, &lt; the arrow to the left, « the same with Shift,
+    /// ⇄ the change of the script.
+    /// </summary>
     void Strike(string keys)
     {
         foreach (var key in keys)
@@ -29,6 +32,11 @@ public sealed class KoreanTests : IDisposable
             {
                 case '←': page.Hand.Press(Key.Backspace); break;
                 case '<': page.Hand.Press(Key.Left); break;
+                case '«':
+                    page.Hand.Hold(Key.Shift);
+                    page.Hand.Press(Key.Left);
+                    page.Hand.Release(Key.Shift);
+                    break;
                 case '⇄': page.Hand.ChangeScript(); break;
                 default: page.Hand.Strike($"{key}"); break;
             }
@@ -67,6 +75,7 @@ public sealed class KoreanTests : IDisposable
     [InlineData("rk⇄ok⇄sk", "가ok나")]
     [InlineData("r⇄⇄k", "ㄱㅏ")]
     [InlineData("rk1sk", "가1나")]
+    [InlineData("rksk«⇄ok", "가ok")] // what is selected gives way to either script
     public void Syllables_are_composed_as_they_are_typed(string keys, string text)
     {
         Strike(keys);

@@ -13,6 +13,9 @@ public sealed class BattleKey : Component
     // A button that appears because of a press must not take the same press.
     static (int Frame, BattleButton Button) lastPress = (-1, default);
 
+    /// <summary>A button of the fight was pressed by a key in this frame.</summary>
+    internal static bool HasTakenPress => lastPress.Frame == Time.Frame;
+
     public BattleButton Presses;
 
     /// <summary>Shows the key, on a cap that is hidden for whoever plays by touch.</summary>

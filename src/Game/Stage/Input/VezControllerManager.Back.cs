@@ -1,5 +1,4 @@
 using Engine.Core;
-using Engine.Input;
 using Game.App;
 using Game.Net;
 using Game.UI.Framework;
@@ -12,9 +11,6 @@ namespace Game.Stage;
 partial class VezControllerManager
 {
     const uint ReallyQuit = 203060004;
-    const float SecondsToNotice = 0.6f;
-
-    double lastWithoutPopup;
 
     static GameProxy? Events => VezProxyManager.GetGameProxy();
 
@@ -22,30 +18,9 @@ partial class VezControllerManager
 
     static bool IsLedByTutorial => VezTutorialManager.IsInstance() && VezTutorialManager.Instance.IsTutorialFocusing();
 
-    /// <summary>The player says yes: with Enter, or a gamepad's A.</summary>
-    public static bool Agrees => Keys.WentDown(Key.Enter) || Instance.IsForPopup(Key.PadSouth);
-
-    /// <summary>Nobody who asks later hears of it.</summary>
-    public static void TakeAgreement()
-    {
-        Keys.Take(Key.Enter);
-        Keys.Take(Key.PadSouth);
-    }
-
-    /// <summary>Whoever is fighting with a button doesn't mean the popup that has just come between.</summary>
-    bool IsForPopup(Key button) =>
-        Keys.WentDown(button) && (VezSceneManager.CurrentScene is not BattleScene || Time.RealNow - lastWithoutPopup > SecondsToNotice);
-
-    /// <summary>Some popups only show something while the fight goes on.</summary>
-    void NoticePopup()
-    {
-        if (Screens.GetActivePopup() is None or InGamePvPUI or InGameArenaUI or InGameBossNameUI)
-            lastWithoutPopup = Time.RealNow;
-    }
-
     protected override void OnLateFrame()
     {
-        if (Keys.WentUp(Key.Escape) || Keys.WentUp(Key.PadStart) || IsForPopup(Key.PadEast))
+        if (GoesBack)
             TouchBackButton();
     }
 

@@ -55,7 +55,7 @@ partial class VezControllerManager
 
     protected override void OnFrame()
     {
-        NoticePopup();
+        WatchAnswers();
         ProcessExternalInput();
         CheckButtonInput();
     }

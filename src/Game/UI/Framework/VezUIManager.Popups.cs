@@ -205,11 +205,18 @@ partial class VezUIManager
 
     public bool FindActivePopupUI(PopupUIType type) => m_ActivePopupStack.Exists(p => p.GetPopupUIType() == type);
 
-    /// <summary>On top, once. Answers how many there are.</summary>
+    /// <summary>Another number whenever one comes or goes. Words that go by themselves come between nobody and a question.</summary>
+    public int ActiveChanges { get; private set; }
+
+    /// <summary>On top, once, but below a dialog, whose panel lies over all others. Answers how many there are.</summary>
     public int AddActivePopup(IPopupUI popup)
     {
         m_ActivePopupStack.RemoveAll(p => p.GetPopupUIType() == popup.GetPopupUIType());
-        m_ActivePopupStack.Add(popup);
+        var at = m_ActivePopupStack.Count;
+        if (popup is not IMessagePopupUI && GetLastActivePopup() is IMessagePopupUI and not SystemMessagePopupUI)
+            at--;
+        m_ActivePopupStack.Insert(at, popup);
+        NoticeChange(popup);
         return m_ActivePopupStack.Count;
     }
 
@@ -219,6 +226,9 @@ partial class VezUIManager
         if (at < 0)
             return null;
         m_ActivePopupStack.RemoveAt(at);
+        NoticeChange(target);
         return target;
     }
+
+    void NoticeChange(IPopupUI popup) => ActiveChanges += popup is SystemMessagePopupUI ? 0 : 1;
 }

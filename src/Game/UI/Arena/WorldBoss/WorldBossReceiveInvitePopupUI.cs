@@ -9,7 +9,7 @@ using Rules.Tables;
 namespace Game.UI.Arena;
 
 /// <summary>Somebody asks the player into a party. However it goes without a yes, the invitation goes with it.</summary>
-public sealed class WorldBossReceiveInvitePopupUI : UIPopup
+public sealed class WorldBossReceiveInvitePopupUI : UIPopup, IAsks
 {
     const float SecondsToAnswer = 30;
 
@@ -23,6 +23,8 @@ public sealed class WorldBossReceiveInvitePopupUI : UIPopup
     static WorldBossData Boss => VezDataManager.worldBossData;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.WorldBossReceiveInvite;
+
+    public bool NoCommits => true;
 
     protected override void OnShowPopup(object? obj)
     {

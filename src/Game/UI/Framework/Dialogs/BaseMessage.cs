@@ -10,6 +10,12 @@ public abstract class BaseMessage(PopupUIType type)
 
     public string message = "";
 
+    /// <summary>Of two answers, this one does something: it may cost something, or can't be taken back.</summary>
+    public virtual bool YesCommits => false;
+
+    /// <inheritdoc cref="YesCommits"/>
+    public virtual bool NoCommits => false;
+
     public virtual void OnConfirmAction() { }
 
     public virtual void OnCancelAction() { }

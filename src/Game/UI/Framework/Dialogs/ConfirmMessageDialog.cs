@@ -15,6 +15,10 @@ public sealed class ConfirmMessageDialog() : BaseMessage(PopupUIType.MsgConfirm)
     public Action? confirmAction;
     public Action? cancelAction;
 
+    public override bool YesCommits => showCancelButton && confirmAction != null;
+
+    public override bool NoCommits => showCancelButton && cancelAction != null;
+
     public override void OnConfirmAction() => confirmAction?.Invoke();
 
     public override void OnCancelAction() => cancelAction?.Invoke();

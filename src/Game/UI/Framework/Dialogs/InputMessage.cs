@@ -20,6 +20,10 @@ public sealed class InputMessage() : BaseMessage(PopupUIType.MsgInput)
     /// <summary>What has been written.</summary>
     public string inputValue { get; set; } = "";
 
+    public override bool YesCommits => confirmAction != null;
+
+    public override bool NoCommits => cancelAction != null;
+
     public override void OnConfirmAction() => confirmAction?.Invoke(inputValue);
 
     public override void OnCancelAction() => cancelAction?.Invoke();

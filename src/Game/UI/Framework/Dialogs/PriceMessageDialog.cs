@@ -16,6 +16,10 @@ public sealed class PriceMessageDialog() : BaseMessage(PopupUIType.MsgPrice)
     /// <summary>The player can't pay.</summary>
     public bool bNotEnoughMoney;
 
+    public override bool YesCommits => confirmAction != null;
+
+    public override bool NoCommits => cancelAction != null;
+
     public override void OnConfirmAction() => confirmAction?.Invoke();
 
     public override void OnCancelAction() => cancelAction?.Invoke();

@@ -18,6 +18,8 @@ public abstract class UIMessagePopup<T> : UIEventMessageHandler, IMessagePopupUI
 
     bool IBaseUI.Enabled => m_bEnabled;
 
+    bool IAsks.NoCommits => m_cMessage.NoCommits;
+
     public abstract PopupUIType GetPopupUIType();
 
     public Transform GetTransform() => Transform;
@@ -65,6 +67,8 @@ public abstract class UIMessagePopup<T> : UIEventMessageHandler, IMessagePopupUI
     {
         ConnectButtonListener();
         SetText();
+        if (m_buttonConfirm && m_buttonConfirm.Get<PressedByEnter>() is { } key)
+            key.Commits = m_cMessage.YesCommits;
     }
 
     protected virtual void OnHideMessage()

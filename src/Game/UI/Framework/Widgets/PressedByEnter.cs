@@ -18,7 +18,11 @@ public sealed class PressedByEnter : Component
     /// <summary>What leads back comes next, too, when there is no other way beside it.</summary>
     public bool IfAlone;
 
+    /// <summary>It costs something, or can't be taken back: only a press that is meant for it counts.</summary>
+    public bool Commits;
+
     readonly PointerEvent press = new();
+    double? asked;
 
     bool IsNext
     {
@@ -33,9 +37,14 @@ public sealed class PressedByEnter : Component
         }
     }
 
+    protected override void OnEnable() => asked = null;
+
     protected override void OnLateFrame()
     {
-        if (!VezControllerManager.Agrees || !IsNext || InputField.Focused || Get<Selectable>() is not { IsUsable: true } button
+        var hands = VezControllerManager.Instance;
+        asked ??= hands.SecondsSeen;
+        if (!VezControllerManager.Agrees || !IsNext || Commits && !hands.IsOwnPress(asked.Value) || InputField.Focused
+            || Get<Selectable>() is not { IsUsable: true, LooksDisabled: false } button
             || !ReferenceEquals(VezUIManager.Instance.GetLastActivePopup(), GetAbove<IPopupUI>() ?? VezTutorialManager.Instance.LiftedFrom)
             || World.Current.Service<Pointers>().FindOver((RectTransform)Transform)?.GetAbove<Selectable>() != button)
             return;

@@ -1,0 +1,98 @@
+using Engine.Core;
+using Engine.Input;
+using Game.App;
+using Game.UI.Framework;
+
+namespace Game.Tests;
+
+/// <summary>What Enter, Escape and a gamepad's A and B answer, and what they leave alone.</summary>
+public sealed class AnswerTests : IDisposable
+{
+    readonly GameFixture game = new();
+    readonly Hand hand = new();
+    readonly List<string> answers = [];
+
+    static VezUIManager UI => VezUIManager.Instance;
+
+    public AnswerTests()
+    {
+        new GameObject("Bus").Add<VezProxyManager>();
+        EngineObject.Instantiate(Content.Load<GameObject>("Cells/MainCanvas")!);
+        Assert.True(game.PlayUntil(() => VezUIManager.IsInstance() && UI.GetCanvas() != null));
+        game.World.Play(1);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    void Ask() => MessagePopupExtension.ConfirmDlg("Get up again for 100 Garnet?", () => answers.Add("yes"), () => answers.Add("no"));
+
+    /// <param name="presses">Seconds after the question; one press comes just before it.</param>
+    [Theory]
+    [InlineData(Key.Enter, new[] { 0.1f, 0.4f, 0.7f, 1, 1.3f }, "")]
+    [InlineData(Key.PadSouth, new[] { 0.1f, 0.4f, 0.7f, 1, 1.3f }, "")]
+    [InlineData(Key.Escape, new[] { 0.1f, 0.4f, 0.7f, 1, 1.3f }, "")]
+    [InlineData(Key.PadEast, new[] { 0.1f, 0.4f, 0.7f, 1, 1.3f }, "")]
+    [InlineData(Key.Enter, new[] { 0.3f, 1.1f }, "yes")]
+    [InlineData(Key.PadSouth, new[] { 0.8f }, "yes")]
+    [InlineData(Key.Escape, new[] { 0.8f }, "no")]
+    [InlineData(Key.PadEast, new[] { 0.8f }, "no")]
+    public void A_question_wants_a_press_of_its_own(Key key, float[] presses, string answer)
+    {
+        hand.Press(key);
+        game.World.Play(0.1f);
+        Ask();
+        var now = 0f;
+        foreach (var moment in presses)
+        {
+            game.World.Play(moment - now);
+            now = moment;
+            hand.Press(key);
+        }
+        game.World.Play(0.2f);
+        Assert.Equal(answer, string.Join(' ', answers));
+    }
+
+    [Theory]
+    [InlineData(Key.Enter, "yes")]
+    [InlineData(Key.Escape, "no")]
+    public void A_key_that_was_held_before_answers_with_its_next_press(Key key, string answer)
+    {
+        hand.Hold(key);
+        game.World.Play(0.1f);
+        Ask();
+        game.World.Play(2);
+        hand.Release(key);
+        game.World.Play(1);
+        Assert.Empty(answers);
+
+        hand.Press(key);
+        game.World.Play(0.2f);
+        Assert.Equal([answer], answers);
+    }
+
+    [Fact]
+    public void Nobody_has_seen_a_question_in_a_frame_that_takes_a_second()
+    {
+        Ask();
+        game.World.Step(1);
+        hand.Press(Key.Enter);
+        game.World.Step(1);
+        game.World.Step(1);
+        Assert.Empty(answers);
+    }
+
+    [Fact]
+    public void What_only_tells_something_goes_at_once_and_before_what_has_come_beneath_it()
+    {
+        MessagePopupExtension.ConfirmDlg("Strengthened!", () => answers.Add("seen"));
+        UI.CreatePopupUI(UtilPopupUI.GetResourcesName(PopupUIType.ServiceCenter), UI.GetDynamicPanel());
+        UI.ShowPopupUI(PopupUIType.ServiceCenter, null);
+        game.World.Play(0.1f);
+
+        hand.Press(Key.Enter);
+        game.World.Play(0.1f);
+
+        Assert.Equal(["seen"], answers);
+        Assert.Equal(PopupUIType.ServiceCenter, UI.GetActivePopup());
+    }
+}

@@ -133,12 +133,13 @@ sealed class RedGround
         return isSo;
     }
 
-    bool Covers(Vector3 place)
+    /// <param name="body">Half the width of somebody who stands there. Below 0, he has to be so far inside.</param>
+    public bool Covers(Vector3 place, float body = Body)
     {
         foreach (var (into, angle) in areas)
         {
             var at = Vector3.Transform(place, into);
-            var (wide, far) = (Body * Vector3.TransformNormal(Vector3.UnitX, into).Length(), Body * Vector3.TransformNormal(Vector3.UnitZ, into).Length());
+            var (wide, far) = (body * Vector3.TransformNormal(Vector3.UnitX, into).Length(), body * Vector3.TransformNormal(Vector3.UnitZ, into).Length());
             if (angle == Strip ? Math.Abs(at.X) < 0.5f + wide && at.Z > -far && at.Z < 1 + far
                 : new Vector2(at.X, at.Z).Length() < 1 + far && Math.Abs(float.RadiansToDegrees(MathF.Atan2(at.X, at.Z))) <= angle / 2)
                 return true;

@@ -125,8 +125,7 @@ public abstract class LauncherMovement : Component
         if (!m_goDecalEffect)
             return null;
         var mark = Place(m_goDecalEffect, v3Pos, m_fDecalScale * fScope, fScope);
-        if (mark.GetBelow<ParticleSystem>() is { } front) // it is full when the strike comes
-            front.Pace = front.Life.Highest / fExpTime;
+        mark.GetBelow<StrikeMark>()?.FillIn(fExpTime);
         if (isHostile)
             VezSoundManager.Instance.PlaySound("warn_ground", mark);
         VezMissileManager.Instance.Spares.GiveBack(mark, m_goDecalEffect, fExpTime, closes: true);

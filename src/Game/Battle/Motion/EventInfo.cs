@@ -172,6 +172,16 @@ public sealed class EventInfo
             (fDelayTime, fDuration) = (current.arrDelayTime[i], Math.Max(0, current.arrEndTime[i] - current.arrDelayTime[i]));
     }
 
+    /// <summary>Until the clip's next blow begins; null behind the last one.</summary>
+    public float? SecondsToBlow(ClipState cCurAniMation)
+    {
+        float? least = null;
+        for (var i = 0; i < current.Kinds.Length; i++)
+            if (Motions.IsAttackEvent(current.Kinds[i]) && current.arrDelayTime[i] - cCurAniMation.Time is > 0 and var left && !(left > least))
+                least = left;
+        return least;
+    }
+
     /// <summary>The clip is set back by hand, which is not to count as a new round.</summary>
     public void ReSetPlayeredTime(string szCurAniName)
     {

@@ -110,6 +110,9 @@ public partial class EventLifeObject : BaseLifeObject
     public void CheckGetMotionEventTime(string szEventFunc, ref float fDelayTime, ref float fDuration) =>
         m_cEventInfo.GetMotionEventTime(szEventFunc, ref fDelayTime, ref fDuration);
 
+    /// <inheritdoc cref="EventInfo.SecondsToBlow"/>
+    protected float? SecondsToBlow => CurClip is { } clip ? m_cEventInfo.SecondsToBlow(clip) : null;
+
     /// <inheritdoc cref="EventInfo.PlaySkippedMotionEvent"/>
     public void PlaySkippedMotionEvent(string szEventFunc) => m_cEventInfo.PlaySkippedMotionEvent(szEventFunc);
 

@@ -64,8 +64,10 @@ partial class SkillLifeObject
         var reach = skill.m_fHitRange + (isStrip || skill.m_iHitAngle == 360 ? 0 : GetRange());
         var offset = Transform.Forward * AddHitPos.Z + Transform.Right * AddHitPos.X + new Vector3(0, 0.1f, 0);
         var scale = isStrip ? new Vector3(skill.m_fHitWidth, 1, reach) : new(reach);
-        if (VezEffectManager.Instance.PlayEffectCommonRef(kind, 0, GameObject, GuideOf(skill, bFollow), offset, scale, AddHitAngle) is { } guide)
-            VezEffectManager.Instance.CloseLater(guide, fHideDelayTime, SecondsToClose); // also if the actor is gone by then
+        if (VezEffectManager.Instance.PlayEffectCommonRef(kind, 0, GameObject, GuideOf(skill, bFollow), offset, scale, AddHitAngle) is not { } guide)
+            return;
+        guide.GetBelow<StrikeMark>()?.FillIn(SecondsToBlow ?? fHideDelayTime);
+        VezEffectManager.Instance.CloseLater(guide, fHideDelayTime, SecondsToClose); // also if the actor is gone by then
     }
 
     static string GuideOf(SkillInfo skill, bool follows)

@@ -93,7 +93,7 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
         }
         var effect = PopEffectPool(path, template);
         (effect.aniName, effect.scale, effect.followObject) = (name, v3EffectScale, (eEffectFollow)cEffectContext.arrFollowObject[iCurNum]);
-        (effect.refObject, effect.effDummy, effect.oneSize) = (goRefObject, cEffectContext.DummyAt(iCurNum), template.Get<OneSize>());
+        (effect.refObject, effect.effDummy, effect.oneSize) = (goRefObject, cEffectContext.DummyAt(iCurNum), template.GetBelow<StrikeMark>(inactive: true));
         effect.SetPlayTime(cEffectContext.arrPlayTime[iCurNum]);
         effect.loop |= IsEternal(name);
         CreateInstance(effect);

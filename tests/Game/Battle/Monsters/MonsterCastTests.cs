@@ -1,10 +1,15 @@
+using System.Numerics;
 using Engine.Core;
+using Engine.Graphics.Particles;
+using Engine.Space;
 using Game.App;
 using Game.Battle;
+using Game.Render;
 using Game.Stage;
 using Rules.Fight;
 using Rules.Model;
 using Rules.Tables;
+using Tools.Fights;
 using static Rules.Tables.MonsterType;
 
 namespace Game.Tests;
@@ -12,7 +17,7 @@ namespace Game.Tests;
 /// <summary>Every row of the monsters' table, with its own body, clips and missiles.</summary>
 public sealed class MonsterCastTests : IDisposable
 {
-    readonly Yard yard = new(size: 32); // a boss's hall, and a little more
+    readonly Yard yard = new(size: 64); // two bosses' halls
     readonly List<string> faults = [];
     double began;
 
@@ -58,7 +63,11 @@ public sealed class MonsterCastTests : IDisposable
         }
     }
 
-    float? SecondsToHurt(MonsterResInfo row, float gap, eMobFsm attack, object? skill)
+    float? SecondsToHurt(MonsterResInfo row, float gap, eMobFsm attack, object? skill) => Cast(row, gap, attack, skill, static (_, target) => target.Damage > 0);
+
+    /// <summary>Lets one attack once.</summary>
+    /// <returns>Seconds until it has come to that; null if it never did.</returns>
+    float? Cast(MonsterResInfo row, float gap, eMobFsm attack, object? skill, Func<MonsterFsmLifeObject, Dummy, bool> isSo)
     {
         var target = yard.Dummy(new(0, 0, -12), ActorTag.Pc);
         var mob = yard.Monster(row.m_uiID, new(0, 0, row.m_fNavMeshAgentRadius * row.m_fScale + 0.5f + gap - 12));
@@ -68,18 +77,62 @@ public sealed class MonsterCastTests : IDisposable
         mob.SetTarget(target.GameObject);
         mob.GoToState(attack, skill);
         var start = began = Time.Now;
-        var hurts = yard.PlayUntil(() =>
+        var hasCome = yard.PlayUntil(() =>
         {
             if (mob.CurFsm == eMobFsm.BIdle)
                 mob.GoToState(eMobFsm.NIdle); // it has had its one try
-            return target.Damage > 0;
+            return isSo(mob, target);
         }, 6);
         var seconds = (float)(Time.Now - start);
         VezMissileManager.Instance.RemoveAllMissile();
         Yard.Actors.RemoveMonster(mob.SerialID, 0);
         Yard.Actors.RemovePlayer(target.SerialID);
         yard.Play(2 * Yard.Frame);
-        return hurts ? seconds : null;
+        return hasCome ? seconds : null;
+    }
+
+    /// <summary>Whatever its size. Projectiles that end at the first whom they touch spare those behind him.</summary>
+    [Fact]
+    public void Red_ground_lies_under_all_whom_a_skill_hits_and_nobody_else_and_is_full_by_then()
+    {
+        const float radius = 0.5f, blur = 0.6f;
+        List<Dummy> crowd = [];
+        for (var x = -16; x <= 16; x += 2)
+            for (var z = -24; z <= 10; z += 2)
+                crowd.Add(yard.Dummy(new(x, 0, z), ActorTag.Mob, NPC_MONSTER).Set((StatusType.HP, 100_000_000)));
+        crowd.ForEach(one => one.Get<NavAgent>()!.Enabled = false); // nobody runs into them
+
+        foreach (var (id, row) in Foes.SelectMany(row => row.m_arrSkillTIDRef.Where(id => id != 0), (row, id) => (id, row))
+            .GroupBy(one => one.id, (_, all) => all.MaxBy(one => one.row.m_fScale)))
+        {
+            var skill = VezTemplateManager.Skill.Collection[id];
+            var (ground, before) = (new RedGround(), crowd.ConvertAll(one => one.Damage));
+            HashSet<Dummy> warned = [], within = [];
+            var full = 0f;
+            Cast(row, skill.m_fSkillUseRange * 0.7f, eMobFsm.INS, id, (mob, target) =>
+            {
+                ground.Look(target.Transform.Position);
+                if (target.Damage == 0 && VezEffectManager.Instance.GameObject.GetBelow<StrikeMark>()?.Get<ParticleSystem>() is { } front)
+                    full += Yard.Frame * front.Pace / front.Life.Highest;
+                foreach (var one in crowd)
+                {
+                    var place = one.Transform.Position;
+                    if (ground.Covers(place, radius + blur) || Vector3.Distance(place, mob.Transform.Position) < mob.GetRange() + radius)
+                        warned.Add(one);
+                    if (ground.Covers(place, -blur))
+                        within.Add(one);
+                }
+                return false;
+            });
+            yard.PlayUntil(() => !VezMissileManager.Instance.GameObject.GetBelow<ParticleSystem>()); // what still burns
+            var hit = crowd.Where((one, i) => one.Damage > before[i]).ToList();
+            Expect(full == 0 || skill.m_uMissileTIDRef != 0 || full > 0.85f, row, $"strikes with skill {id}, {skill.m_szMotionName}, when its red ground is {full:P0} full");
+            Expect(within.Count == 0 || hit.TrueForAll(warned.Contains), row, $"hits beside its red ground with skill {id}, {skill.m_szMotionName}: {Places(hit.Except(warned))}");
+            Expect(skill.m_uMissileTIDRef != 0 && VezTemplateManager.Missile.Collection[skill.m_uMissileTIDRef].m_szDecalResName == "0" || within.IsSubsetOf(hit),
+                row, $"spares on its red ground with skill {id}, {skill.m_szMotionName}: {Places(within.Except(hit))}");
+        }
+
+        static string Places(IEnumerable<Dummy> all) => string.Join(", ", all.Select(one => one.Transform.Position));
     }
 
     [Fact]

@@ -1,0 +1,26 @@
+using Engine.Core;
+using Engine.Graphics.Particles;
+
+namespace Game.Render;
+
+/// <summary>On the particle that shows how far something strikes. The effect that it is a part of never grows with whoever strikes.</summary>
+public sealed class StrikeMark : Component
+{
+    /// <summary>The share of its life after which a particle has filled its outline. At the end of that life it would be gone.</summary>
+    const float Full = 0.95f;
+
+    float left;
+
+    /// <summary>Fills it in so many seconds. From then on it stays full, as long as it is shown.</summary>
+    public void FillIn(float seconds)
+    {
+        var front = Get<ParticleSystem>()!;
+        (front.Pace, left) = (front.Life.Highest * Full / seconds, seconds);
+    }
+
+    protected override void OnFrame()
+    {
+        if (left > 0 && (left -= Time.Delta) <= 0)
+            Get<ParticleSystem>()!.Pause();
+    }
+}

@@ -33,7 +33,7 @@ static class EarlierHeroes
     static void TakeOffUnknown(Call call)
     {
         var hero = call.Hero;
-        foreach (var item in hero.ItemInventory.Values.Where(item => item is { Equipped: true, PossessionIdx: 0 } && !VezTemplateManager.ItemEquip.Contains((uint)item.ItemId)))
+        foreach (var item in hero.ItemInventory.Values.Where(item => item.Equipped && !VezTemplateManager.ItemEquip.Contains((uint)item.ItemId)))
         {
             Log.Warning($"{hero.Nickname} wore item {item.ItemId}, which no table knows. It is kept in the bag.");
             (item.Equipped, item.PreSetBit) = (false, 0);

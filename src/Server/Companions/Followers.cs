@@ -49,8 +49,8 @@ static class Followers
     public static SellSoulResponse Sell(Call call, SellSoulRequest request)
     {
         Call.Require(call.Hero.SoulInventory.TryGetValue(request.SoulIdx, out var souls) && request.SellCount > 0, ErrorCode.NotEnoughSoul);
-        Call.Require(call.Hero.FollowerList.Values.Any(own => own.Grade == (int)GradeType.GRADE_ANCIENT && VezTemplateManager.FollowerBase.Collection.GetValueOrDefault((uint)own.FollowerId)?.m_uSoulStoneTIDRef == souls.SoulId),
-            ErrorCode.DoNotHaveFollower);
+        var called = VezTemplateManager.FollowerBase.Collection.Values.FirstOrDefault(row => row.m_uSoulStoneTIDRef == souls.SoulId)?.m_uID;
+        Call.Require(call.Hero.FollowerList.Values.Any(own => own.Grade == (int)GradeType.GRADE_ANCIENT && own.FollowerId == called), ErrorCode.DoNotHaveFollower);
         var gold = (long)request.SellCount * VezTemplateManager.SoulStone.FindContext((uint)souls.SoulId, true)!.m_iSellGold;
         Call.Require(Bags.HasRoomForGold(call.Hero.Gold, gold), ErrorCode.NotEnoughSoul);
         var left = Bag.UseSouls(call, (uint)souls.SoulId, request.SellCount);

@@ -44,7 +44,8 @@ static class Opinions
     public static GetMyItemEstimationInfoResponse Own(Call call, GetMyItemEstimationInfoRequest request)
     {
         var reply = new GetMyItemEstimationInfoResponse();
-        foreach (var votes in call.State<OwnVotes>().Given.Where(vote => Tables.ItemEquip.Contains((uint)vote.Key)).GroupBy(vote => (int)Tables.ItemEquip.Collection[(uint)vote.Key].m_eGrade))
+        var known = call.State<OwnVotes>().Given.Where(vote => Tables.ItemEquip.Contains((uint)vote.Key));
+        foreach (var votes in known.GroupBy(vote => (int)Tables.ItemEquip.Collection[(uint)vote.Key].m_eGrade))
             reply.EstimationInfoDic[votes.Key] = new()
             {
                 Grade = votes.Key, MyEstimationData = { votes.Select(vote => new MyEstimation { ItemId = vote.Key, EstimationInfo = vote.Value }) },

@@ -174,6 +174,8 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
             else
                 Log.Exception(e, envelope.MsgId.ToString());
         }
+        if (server.TakesCheats) // a developer wants to know
+            Log.Info($"{envelope.MsgId}: {(reply.ErrorCode != 0 ? $"refused, {(ErrorCode)reply.ErrorCode}" : Trace.Of(account?.Saved.User ?? new(), account?.User ?? new()))}");
         return reply;
     }
 }

@@ -91,7 +91,7 @@ public sealed class PromiseTests : IDisposable
     /// <summary>Stones of the rift that is open today, for each that its row names.</summary>
     static double Rift(Call call)
     {
-        var rift = Tables.DailyInvasion.Collection.Values.First(row => row.m_eDayType == GameData.GetToday(Calendar.Now.DayOfWeek));
+        var rift = Tables.DailyInvasion.Collection.Values.First(row => row.m_eDayType == GameSession.GetToday(Calendar.Now.DayOfWeek));
         (call.Hero.DailyInvasionCount, call.Hero.ZarnStageInfoMap[(int)rift.m_uOpenZarnTIDRef]) = (1, new());
         var before = Count();
         var run = Challenges.Rifts.Start(call, new() { DailyInvasionId = (int)rift.m_uID });

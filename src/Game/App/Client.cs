@@ -3,6 +3,7 @@ using Engine.Assets.Templates;
 using Engine.Core;
 using Engine.Device;
 using Engine.UI;
+using Game.Model;
 using Game.Stage;
 using Rules.Model;
 using Rules.Tables;

@@ -2,6 +2,7 @@ using System.Collections;
 using Engine.Core;
 using Game.App;
 using Game.Battle;
+using Game.Model;
 using Game.UI.Framework;
 using Game.UI.InGame;
 using Rules.Model;

@@ -39,7 +39,7 @@ partial class NetworkData
         return today.AddDays(today.DayOfWeek == DayOfWeek.Sunday ? 1 : 8 - (int)today.DayOfWeek);
     }
 
-    public DayType GetToday() => GameData.GetToday(ServerTime.DayOfWeek);
+    public DayType GetToday() => GameSession.GetToday(ServerTime.DayOfWeek);
 
     /// <summary>Takes a moment as the server writes moments: in days since the end of 1899.</summary>
     public DateTime LimitTime(double receiveTime) => LimitRefreshTimeUTC = ReadDate(receiveTime);

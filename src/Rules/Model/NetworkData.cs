@@ -8,7 +8,7 @@ namespace Rules.Model;
 /// What the game servers told: the account with its heroes, the clock, the chat. There is one for the game; a server that
 /// wants to know what a client makes of an account can have its own.
 /// </summary>
-public sealed partial class NetworkData(GameData session)
+public sealed partial class NetworkData(GameSession session)
 {
     /// <summary>The least time between two requests for the same goods, should a server not say when the next are due.</summary>
     const float SecondsBetweenRequests = 5;
@@ -24,7 +24,7 @@ public sealed partial class NetworkData(GameData session)
     /// <summary>Stamina or tickets are due; the server adds them when it is asked.</summary>
     public Action<MoneyType>? GoodsDue;
 
-    public GameData Session { get; } = session;
+    public GameSession Session { get; } = session;
 
     /// <summary>Replaced by every login.</summary>
     public UserData User => m_cUser ??= new(this);

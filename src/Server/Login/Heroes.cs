@@ -18,7 +18,7 @@ static class Heroes
         Call.Require(call.HasSession || user.HeroList.Count == 0, ErrorCode.IncorrectSessionInfo);
         Call.Require((CharacterConstant)request.HeroID is CharacterConstant.RESIAK or CharacterConstant.SINA or CharacterConstant.RAI &&
             user.HeroList.All(hero => hero.HeroId != request.HeroID), ErrorCode.InvalidHeroId);
-        Call.Require(GameData.IsHeroName(request.Nickname) && !HasBannedWord(request.Nickname), ErrorCode.InvalidNickName);
+        Call.Require(GameSession.IsHeroName(request.Nickname) && !HasBannedWord(request.Nickname), ErrorCode.InvalidNickName);
         Call.Require(call.Server.Accounts.FindHero(request.Nickname) == null, ErrorCode.DuplicatedNickname);
         Add(call, (CharacterConstant)request.HeroID, request.Nickname);
         call.Pass(Moment.Login);

@@ -35,7 +35,7 @@ static class Guilds
     public static CreateGuildResponse Create(Call call, CreateGuildRequest request)
     {
         RequireFree(call);
-        Call.Require(GameData.IsGuildName(request.GuildName), ErrorCode.OutOfRangeGuildName);
+        Call.Require(GameSession.IsGuildName(request.GuildName), ErrorCode.OutOfRangeGuildName);
         Call.Require(BannedWords.CheckMethodType2(BannedWords.WordsOf(BannedWordDbType.Nickname), request.GuildName) == "", ErrorCode.InvalidNickName);
         Call.Require(Named(call, request.GuildName) == null, ErrorCode.DuplicatedGuildName);
         Wallet.Pay(call, MoneyType.GOLD, GuildRules.Price);

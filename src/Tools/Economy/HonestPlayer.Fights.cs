@@ -141,7 +141,7 @@ partial class HonestPlayer
 
     bool Rift()
     {
-        var today = GameData.GetToday(Calendar.Now.DayOfWeek);
+        var today = GameSession.GetToday(Calendar.Now.DayOfWeek);
         var row = Tables.DailyInvasion.Collection.Values.Where(row => row.m_eDayType == today && row.m_iOfferPower <= Power && H.ZarnStageInfoMap.ContainsKey((int)row.m_uOpenZarnTIDRef)
             && (row.m_uOpenDailyDungeonTIDRef == 0 || H.ClearDailyInvasionList.Contains((int)row.m_uOpenDailyDungeonTIDRef))).MaxBy(row => row.m_iLevel);
         return row != null && H.DailyInvasionCount > 0 && Ask<StartDailyInvasionResponse>(new StartDailyInvasionRequest { DailyInvasionId = (int)row.m_uID }) is { } start && Fought(1.5)

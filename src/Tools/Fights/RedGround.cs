@@ -4,6 +4,7 @@ using Engine.Graphics.Particles;
 using Engine.Input;
 using Engine.Space;
 using Game.Battle;
+using Game.Model;
 using Game.Render;
 using Game.Stage;
 using Rules.Fight;

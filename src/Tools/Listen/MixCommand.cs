@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Battle;
+using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;
 using Rules.Model;

@@ -27,7 +27,7 @@ static class LandView
         {
             offset *= new Vector3(1, 2, 1) * halls.Max(one => Vector3.Distance(one, aim) + 15) / 16;
             camera.Get<Camera>()!.Far = 2000;
-            foreach (var level in (Rules.Model.GraphicOptionValue[])[Rules.Model.GraphicOptionValue.Low, Rules.Model.GraphicOptionValue.High])
+            foreach (var level in (Game.Model.GraphicOptionValue[])[Game.Model.GraphicOptionValue.Low, Game.Model.GraphicOptionValue.High])
                 GameObject.FindFirst<Game.Render.GraphicOptionSetting>()!.GetGraphicOptionInfo(level).fogDensity = 0;
         }
         camera.Transform.Position = aim + offset;

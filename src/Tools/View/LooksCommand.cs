@@ -2,6 +2,7 @@ using Engine.Animation;
 using Engine.Core;
 using Engine.Device;
 using Engine.Graphics;
+using Game.Model;
 using Game.Render;
 using Rules.Model;
 using SkiaSharp;

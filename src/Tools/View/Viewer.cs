@@ -7,6 +7,7 @@ using Engine.Space;
 using Engine.UI;
 using Engine.UI.Painting;
 using Game.App;
+using Game.Model;
 using Game.Render;
 using Game.Stage;
 using Rules.Failures;

@@ -3,6 +3,7 @@ using Engine.Device;
 using Engine.Input;
 using Game.App;
 using Game.DevTools;
+using Game.Model;
 using Game.Tests.Net;
 using Game.UI.Account;
 using Game.UI.Framework;

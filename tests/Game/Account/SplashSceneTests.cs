@@ -1,6 +1,7 @@
 using System.Text;
 using System.Text.RegularExpressions;
 using Game.App;
+using Game.Model;
 using Rules.Model;
 using Rules.Tables;
 

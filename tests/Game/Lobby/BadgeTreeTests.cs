@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Model;
 using Game.UI.Lobby;
 using Rules.Model;
 using Rules.Tables;

@@ -2,6 +2,7 @@ using Engine.Core;
 using Engine.Device;
 using Engine.UI;
 using Game.App;
+using Game.Model;
 using Game.Tests.Net;
 using Game.UI.Account;
 using Game.UI.Framework;

@@ -2,6 +2,7 @@ using Engine.Core;
 using Engine.Graphics.Particles;
 using Engine.UI;
 using Game.App;
+using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using Game.UI.Social;

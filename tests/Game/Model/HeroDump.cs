@@ -2,6 +2,7 @@ using System.Collections;
 using System.Globalization;
 using System.Reflection;
 using System.Text;
+using Game.Model;
 using Rules.Model;
 using Rules.Tables;
 
@@ -13,7 +14,7 @@ namespace Game.Tests;
 /// </summary>
 public static class HeroDump
 {
-    static readonly Type[] notOfTheHero = [typeof(UserData), typeof(GameData), typeof(NetworkData)];
+    static readonly Type[] notOfTheHero = [typeof(UserData), typeof(GameSession), typeof(NetworkData)];
 
     public static string Write(HeroData hero)
     {

@@ -3,6 +3,7 @@ using Engine.Core;
 using Engine.Graphics;
 using Engine.Graphics.Particles;
 using Game.App;
+using Game.Model;
 using Game.Render;
 using Rules.Model;
 

@@ -1,3 +1,4 @@
+using Game.Model;
 using Game.UI.Social;
 using Rules.Model;
 using static Rules.Model.eChattingType;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Core;
+using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;
 using Rules.Model;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Core;
 using Engine.UI;
 using Game.Battle;
+using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;
 using Game.UI.InGame;

@@ -3,6 +3,7 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Battle;
+using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;
 using Game.UI.InGame;

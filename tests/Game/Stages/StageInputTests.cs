@@ -4,6 +4,7 @@ using Engine.Device;
 using Engine.Input;
 using Engine.UI;
 using Game.App;
+using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;
 using Game.UI.InGame;

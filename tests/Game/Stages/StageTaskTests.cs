@@ -3,6 +3,7 @@ using Engine.Core;
 using Engine.Input;
 using Game.App;
 using Game.Battle;
+using Game.Model;
 using Game.Stage;
 using Game.UI.InGame;
 using Rules.Fight;

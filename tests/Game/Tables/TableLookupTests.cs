@@ -1,4 +1,5 @@
 using Rules.Failures;
+using Rules.Model;
 using Rules.Tables;
 using static Game.Tests.TableRows;
 
@@ -82,7 +83,7 @@ public sealed class TableLookupTests
         Fill(VezTemplateManager.Channel, new() { m_iChannelValue = 5, m_iChannelSum = 5 }, new() { m_iChannelValue = 3, m_iChannelSum = 8 });
 
         Assert.Equal(band, VezTemplateManager.Channel.GetChannelInfo(channel)?.m_uID ?? 0);
-        Assert.Equal(band == 2 ? channel + 5 : channel, Rules.Model.GameData.GetChannel(channel));
+        Assert.Equal(band == 2 ? channel + 5 : channel, GameSession.GetChannel(channel));
     }
 
     [Theory]

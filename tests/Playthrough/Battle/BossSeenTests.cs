@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Core;
 using Game.App;
 using Game.Battle;
+using Game.Model;
 using Game.Stage;
 using Rules.Fight;
 using Rules.Model;

@@ -5,6 +5,7 @@ using Engine.Input;
 using Engine.Space;
 using Game.App;
 using Game.Battle;
+using Game.Model;
 using Game.Render;
 using Game.Stage;
 using Game.UI.Framework;

@@ -2,6 +2,7 @@ using Engine.Graphics.Particles;
 using Engine.Input;
 using Game.App;
 using Game.Battle;
+using Game.Model;
 using Game.UI.Contents;
 using Game.UI.Framework;
 using Rules.Model;

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Game.App;
+using Game.Model;
 using Game.UI.Framework;
 using OvrinProtocol;
 using Rules.Model;

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Reflection;
 using System.Text.RegularExpressions;
+using Game.Model;
 using Google.Protobuf;
 using Rules.Model;
 using Rules.Tables;

@@ -7,6 +7,7 @@ using Engine.Device;
 using Engine.Input;
 using Engine.UI;
 using Game.App;
+using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;

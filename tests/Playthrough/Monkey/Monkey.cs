@@ -5,6 +5,7 @@ using Engine.Device;
 using Engine.Input;
 using Engine.UI;
 using Game.App;
+using Game.Model;
 using Game.Net;
 using Game.Stage;
 using Game.UI.Framework;

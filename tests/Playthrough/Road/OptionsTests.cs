@@ -1,6 +1,7 @@
 using Engine.Device;
 using Engine.Input;
 using Game.App;
+using Game.Model;
 using Rules.Model;
 using Rules.Tables;
 

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Model;
 using Game.Stage;
 using Game.UI.Contents;
 using Game.UI.Framework;

@@ -1,3 +1,4 @@
+using Game.Model;
 using Game.UI.Account;
 using Rules.Model;
 

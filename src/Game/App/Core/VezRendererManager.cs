@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Core;
 using Engine.Graphics;
+using Game.Model;
 using Game.Render;
 using Rules.Model;
 

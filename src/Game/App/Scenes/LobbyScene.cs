@@ -2,6 +2,7 @@ using System.Collections;
 using Engine.Core;
 using Engine.Graphics;
 using Game.Battle;
+using Game.Model;
 using Game.Render;
 using Game.Stage;
 using Game.UI.Framework;

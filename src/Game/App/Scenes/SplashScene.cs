@@ -2,6 +2,7 @@ using System.Collections;
 using System.Diagnostics;
 using Engine.Audio;
 using Engine.Core;
+using Game.Model;
 using Game.UI.Account;
 using Game.UI.Framework;
 using Rules.Model;

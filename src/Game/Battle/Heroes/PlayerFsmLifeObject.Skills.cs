@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine.Core;
 using Game.App;
+using Game.Model;
 using Game.Stage;
 using Rules.Fight;
 using Rules.Model;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Core;
 using Engine.Device;
 using Game.App;
+using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;
 using Rules.Fight;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Animation;
 using Engine.Core;
+using Game.Model;
 using Game.Stage;
 using Rules.Fight;
 using Rules.Model;

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Model;
 using Game.Net.Link;
 using Game.UI.Account;
 using Game.UI.Framework;

@@ -1,5 +1,6 @@
 using Engine.Core;
 using Game.App;
+using Game.Model;
 using Game.Net.Link;
 using Game.UI.Account;
 using Game.UI.Framework;

@@ -2,6 +2,7 @@ using System.Collections;
 using Engine.Core;
 using Engine.Graphics;
 using Game.App;
+using Game.Model;
 using Rules.Model;
 
 namespace Game.Render;

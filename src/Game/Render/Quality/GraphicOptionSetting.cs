@@ -2,6 +2,7 @@ using Engine.Core;
 using Engine.Device;
 using Engine.Graphics;
 using Game.App;
+using Game.Model;
 using Rules.Model;
 
 namespace Game.Render;

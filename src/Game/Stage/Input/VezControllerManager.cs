@@ -3,6 +3,7 @@ using System.Numerics;
 using Engine.Core;
 using Game.App;
 using Game.Battle;
+using Game.Model;
 using Game.UI.Framework;
 using Game.UI.InGame;
 using Rules.Fight;

@@ -1,6 +1,7 @@
 using Engine.Core;
 using Engine.Graphics;
 using Game.App;
+using Game.Model;
 using Game.Render;
 using Rules.Model;
 

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Battle;
+using Game.Model;
 using Game.UI.Framework;
 using Game.UI.InGame;
 using Rules.Model;

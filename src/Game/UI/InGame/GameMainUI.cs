@@ -3,6 +3,7 @@ using Engine.Animation;
 using Engine.Core;
 using Engine.UI;
 using Game.App;
+using Game.Model;
 using Game.Stage;
 using Game.UI.Account;
 using Game.UI.Arena;

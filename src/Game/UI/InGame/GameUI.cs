@@ -2,6 +2,7 @@ using Engine.Core;
 using Engine.Graphics;
 using Engine.UI;
 using Game.App;
+using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;
 using Game.UI.Social;

@@ -1,6 +1,7 @@
 using Engine.Animation;
 using Engine.Core;
 using Game.App;
+using Game.Model;
 using Game.UI.Account;
 using Rules.Model;
 

@@ -88,7 +88,7 @@ partial class HeroData
     public void Refill(MoneyType type, int count, double remainSec, int buyCount)
     {
         UpdateGoods(type, count, false);
-        if (!GameData.HasClock(type))
+        if (!GameSession.HasClock(type))
             return;
         RemainTime(type) = remainSec;
         if (type == MoneyType.DAILY_TICKET)
@@ -101,7 +101,7 @@ partial class HeroData
     {
         const double pause = 30;
         foreach (var type in Enum.GetValues<MoneyType>())
-            if (GameData.HasClock(type) && !Session.IsRemainStart(type) && RemainTime(type) <= 0)
+            if (GameSession.HasClock(type) && !Session.IsRemainStart(type) && RemainTime(type) <= 0)
             {
                 RemainTime(type) = pause;
                 Session.SetRemainStart(type, true);

@@ -46,7 +46,7 @@ partial class HeroData
             return;
         if (!ZarnStageInfoMap.ContainsKey(serverInfo.ZarnId) && FindOpened((uint)serverInfo.ZarnId) is { } opened)
             Session.Announce(TemplateExtension.GetTextFormat(NewStageText,
-                TemplateExtension.GetText(opened.m_uTitleStringTIDRef), GameData.GetZarnLevelText(opened.m_eZarnLevel)), opened.m_szClearPopUpIcon);
+                TemplateExtension.GetText(opened.m_uTitleStringTIDRef), GameSession.GetZarnLevelText(opened.m_eZarnLevel)), opened.m_szClearPopUpIcon);
         ZarnStageInfoMap[serverInfo.ZarnId] = new(serverInfo);
     }
 

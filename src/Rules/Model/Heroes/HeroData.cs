@@ -16,7 +16,7 @@ public sealed partial class HeroData : BaseNetData
 
     public UserData Account { get; }
 
-    internal GameData Session => Account.Net.Session;
+    internal GameSession Session => Account.Net.Session;
 
     /// <summary>The server's index.</summary>
     public long hero_idx;

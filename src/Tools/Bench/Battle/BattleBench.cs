@@ -6,6 +6,7 @@ using Engine.Space;
 using Engine.UI.Painting;
 using Game.App;
 using Game.Battle;
+using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;
 using Rules.Model;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Core;
 using Game.Battle;
+using Game.Model;
 using Game.Stage;
 using Rules.Model;
 

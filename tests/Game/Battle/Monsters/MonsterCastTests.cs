@@ -4,6 +4,7 @@ using Engine.Graphics.Particles;
 using Engine.Space;
 using Game.App;
 using Game.Battle;
+using Game.Model;
 using Game.Render;
 using Game.Stage;
 using Rules.Fight;

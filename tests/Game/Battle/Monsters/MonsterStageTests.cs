@@ -1,3 +1,4 @@
+using Game.Model;
 using Rules.Model;
 using Rules.Tables;
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Core;
 using Engine.Space;
 using Game.Battle;
+using Game.Model;
 using Game.UI.Framework;
 using Game.UI.InGame;
 using Rules.Fight;

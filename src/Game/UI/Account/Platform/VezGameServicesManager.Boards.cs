@@ -1,4 +1,5 @@
 using Engine.Device;
+using Game.Model;
 using Rules.Model;
 
 namespace Game.UI.Account;

@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine.Core;
 using Game.App;
+using Game.Model;
 using Game.Net;
 using Game.Net.Link;
 using Rules.Model;

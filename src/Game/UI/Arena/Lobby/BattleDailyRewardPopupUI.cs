@@ -27,7 +27,7 @@ public sealed class BattleDailyRewardPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        var type = (BattleType)(obj as int? ?? 0);
+        var type = (BattleType)(int)obj!;
         var steps = GetRewardModule.StepsOfTheDay(type);
         m_BattleDaliyInfoText.SetText(type == BattleType.TEAM ? OfTeams : OfDuels);
         foreach (var (i, row) in m_Rows.Index())

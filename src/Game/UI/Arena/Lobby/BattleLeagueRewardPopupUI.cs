@@ -15,7 +15,7 @@ public sealed class BattleLeagueRewardPopupUI : UIPopup
     protected override void OnShowPopup(object? obj)
     {
         m_scrollModule.OnEnter();
-        m_scrollModule.Show(VezTemplateManager.Rank.GetBattleRankList((BattleType)(obj as int? ?? 0)));
+        m_scrollModule.Show(VezTemplateManager.Rank.GetBattleRankList((BattleType)(int)obj!));
     }
 
     protected override void OnHidePopup() => m_scrollModule.OnDispose();

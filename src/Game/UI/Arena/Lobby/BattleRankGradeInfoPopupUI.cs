@@ -25,7 +25,7 @@ public sealed class BattleRankGradeInfoPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        var (type, ranks) = ((BattleType)(obj as int? ?? 0), VezTemplateManager.Rank);
+        var (type, ranks) = ((BattleType)(int)obj!, VezTemplateManager.Rank);
         foreach (var (i, row) in m_Rows.Index())
         {
             var grade = (RankGrade)Math.Min(i + 1, (int)RankGrade.LEGEND);

@@ -1,6 +1,7 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
+using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Inventory;
 using OvrinCommon;

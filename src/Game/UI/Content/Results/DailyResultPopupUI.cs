@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine.Core;
 using Game.App;
+using Game.Model;
 using Game.UI.Framework;
 using Game.UI.InGame;
 using OvrinCommon;

@@ -2,6 +2,7 @@ using System.Collections;
 using Engine.Core;
 using Game.App;
 using Game.Battle;
+using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;
 using Rules.Model;

@@ -1,4 +1,5 @@
 using Engine.Core;
+using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using OvrinCommon;

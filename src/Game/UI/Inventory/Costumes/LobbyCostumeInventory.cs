@@ -1,6 +1,7 @@
 using Engine.Core;
 using Game.App;
 using Game.Battle;
+using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using Rules.Model;

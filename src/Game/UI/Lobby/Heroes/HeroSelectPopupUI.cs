@@ -3,6 +3,7 @@ using Engine.Graphics;
 using Engine.UI;
 using Game.App;
 using Game.Battle;
+using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Social;
 using Rules.Model;

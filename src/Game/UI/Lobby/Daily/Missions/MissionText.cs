@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Game.Model;
 using Game.UI.Inventory;
 using Rules.Model;
 using Rules.Tables;

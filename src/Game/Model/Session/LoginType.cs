@@ -1,4 +1,4 @@
-namespace Rules.Model;
+namespace Game.Model;
 
 /// <summary>The ways to sign in. Tavolen is that of a guest.</summary>
 public enum LoginType

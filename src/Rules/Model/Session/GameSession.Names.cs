@@ -1,7 +1,7 @@
 namespace Rules.Model;
 
 /// <summary>Which names heroes and guilds may have, and how they follow each other.</summary>
-partial class GameData
+partial class GameSession
 {
     internal const int Least = 2, MostOfHero = 12, MostOfGuild = (int)GuildLimitType.GUILD_NAME_LENGTH_MAX;
 

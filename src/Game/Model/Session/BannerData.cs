@@ -1,6 +1,6 @@
 using Rules.Tables;
 
-namespace Rules.Model;
+namespace Game.Model;
 
 /// <summary>A banner of the lobby. Each links to the next one, and the last to the first.</summary>
 public sealed class BannerData

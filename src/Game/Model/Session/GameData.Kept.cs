@@ -1,8 +1,9 @@
 using System.Runtime.CompilerServices;
+using Rules.Model;
 using Rules.Packets;
 using Rules.Tables;
 
-namespace Rules.Model;
+namespace Game.Model;
 
 /// <summary>What outlives the program on this device, whoever plays on it. Each value is kept under a name of its own.</summary>
 partial class GameData
@@ -61,18 +62,6 @@ partial class GameData
     public bool IsAlreadyWatchedVideo() => Preferences.GetBool("AlreadyWatched");
 
     public void WatchedVideo() => Preferences.Set("AlreadyWatched", "true");
-
-    // ---- Which chat the player wants to see
-
-    public bool ChattingIsPublic { get => Preferences.GetBool("Public", true); set => Preferences.Set("Public", value); }
-    public bool ChattingIsGuild { get => Preferences.GetBool("Guild", true); set => Preferences.Set("Guild", value); }
-    public bool ChattingIsParty { get => Preferences.GetBool("Party", true); set => Preferences.Set("Party", value); }
-
-    // ---- Whether the hero wears a costume over the piece of a slot
-
-    public bool GetCostumeIsView(ItemEquipSlotType slotType) => Preferences.GetBool(slotType.ToString(), true);
-
-    public void SetCostumeView(ItemEquipSlotType slotType, bool isView) => Preferences.Set(slotType.ToString(), isView);
 
     // ---- What the lists of the inventory are narrowed to
 

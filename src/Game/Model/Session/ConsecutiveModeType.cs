@@ -1,4 +1,4 @@
-namespace Rules.Model;
+namespace Game.Model;
 
 /// <summary>Whether a stage is followed by itself, by the next one, or by none.</summary>
 public enum ConsecutiveModeType

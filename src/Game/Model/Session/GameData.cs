@@ -1,19 +1,15 @@
-using OvrinCommon;
+using Rules.Model;
 using Rules.Tables;
+using MailBox = OvrinCommon.MailBox;
 
-namespace Rules.Model;
+namespace Game.Model;
 
 /// <summary>
-/// What is going on since the game was started: what is played, what one screen hands to the next, what is new. Nothing of
-/// it belongs to the account that the server keeps.
+/// What is going on since the game was started: what is played, and what one screen hands to the next. Nothing of it belongs
+/// to the account that the server keeps.
 /// </summary>
-public sealed partial class GameData
+public sealed partial class GameData : GameSession
 {
-    public ModelNews News { get; } = new();
-
-    /// <summary>Where the player plays, in two capital letters.</summary>
-    public string CountryCode = "";
-
     // ---- What is played
 
     public ContentType GamePlayType;
@@ -31,7 +27,6 @@ public sealed partial class GameData
 
     /// <summary>What stages that follow each other have brought.</summary>
     public readonly RewardSummary ZarnRewardSummary = new();
-    public uint SelectedRaidID;
 
     /// <summary>The server's key of the reverse story's stage that is played; 0 if no server knows of it.</summary>
     public long ReverseStoryStartKey;
@@ -55,10 +50,6 @@ public sealed partial class GameData
     public OvrinCommon.StatusInfo? InfiniteWebState;
     public long InfiniteTowerStartKey;
     public bool IsInfiniteTowerGiveup;
-
-    /// <summary>By the server's clock.</summary>
-    public DateTime InfiniteTower_resetDate;
-    public double InfiniteTower_resetDate_remain_time;
 
     ConsecutiveModeType m_consecutivePlayMode;
 
@@ -108,36 +99,35 @@ public sealed partial class GameData
     /// <summary>The mailbox.</summary>
     public readonly List<MailBox> m_PostList = [];
 
-    /// <summary>Seconds until the minutes played are counted anew.</summary>
-    public double AccessTimeExpireDateUtcSec;
-
     /// <summary>A login or another hero: nothing is played, picked or new.</summary>
-    public void Clear()
+    public override void Clear()
     {
+        base.Clear();
         (GamePlayType, CurrentStageID, m_consecutivePlayMode) = (ContentType.NONE, 0, ConsecutiveModeType.No);
         (ZarnStageContext, ZarnResultContext, PVPOpponentHero) = (null, null, null);
         ZarnRewardSummary.Clear();
-        (SelectedRaidID, SelectedRaidIDX, SelectedDailyID, selectedDailyIDX, RaidUnderAttackCount) = (0, 0, 0, 0, 0);
+        (SelectedRaidIDX, SelectedDailyID, selectedDailyIDX, RaidUnderAttackCount) = (0, 0, 0, 0);
         (RaidDifficulty, selectedDailyMode) = (RaidLevel.NORMAL, ModeType.NONE);
         (MoveNormalShopTabType, MoveSpecialShopTabType) = (ShopTapType.NONE, ShopTapType.NONE);
-        ClearNew();
     }
 
-    /// <summary>The context is a <see cref="Model.ZarnStageContext"/> for the Zarn dungeon, else the id of a row.</summary>
+    /// <param name="context">The <see cref="Rules.Model.ZarnStageContext"/> for the Zarn dungeon, the id of the row (a <see cref="uint"/>) for any other stage. The world boss has neither.</param>
     public void SetGamePlayInfo(ContentType ePlayType, object? context)
     {
         GamePlayType = ePlayType;
-        switch (context)
+        switch (ePlayType)
         {
-            case ZarnStageContext stage when ePlayType == ContentType.ZARN:
-                (ZarnStageContext, CurrentStageID) = (stage, stage.uID);
+            case ContentType.NONE or ContentType.WORLDBOSS:
                 break;
-            case uint id when ePlayType is not (ContentType.NONE or ContentType.WORLDBOSS or ContentType.ZARN):
-                CurrentStageID = id;
+            case ContentType.ZARN:
+                CurrentStageID = (ZarnStageContext = (ZarnStageContext)context!).uID;
+                break;
+            default:
+                CurrentStageID = (uint)context!;
                 if (ePlayType == ContentType.RAID)
-                    SelectedRaidID = id;
+                    SelectedRaidID = CurrentStageID;
                 else if (ePlayType == ContentType.DAILY)
-                    SelectedDailyID = id;
+                    SelectedDailyID = CurrentStageID;
                 break;
         }
     }
@@ -169,51 +159,10 @@ public sealed partial class GameData
         News.ConsecutivePlayStopped?.Invoke();
     }
 
-    /// <summary>Whoever runs the scenes knows it.</summary>
-    public Func<bool> FindsLobby { private get; init; } = () => false;
-
-    public bool IsInLobby => FindsLobby();
-
     /// <summary>Where the hero can take the spirit's form.</summary>
     public static bool IsGetSpiritScenarioStage() => false;
 
     public static bool IsGetSpiritInScenario() => true;
 
     public static bool IsGetSpiritInLobby() => true;
-
-    // ---- Which clocks of tickets run; one stands still while the server is asked
-
-    public bool isRemainStart_Stamina;
-    public bool isRemainStart_Raid;
-    public bool isRemainStart_WorldBoss;
-    public bool isRemainStart_PVPTicket;
-    public bool isRemainStart_TeamTicket;
-    public bool isRemainStart_SyncDuelTicket;
-    public bool isRemainStart_DailyTicket;
-    public bool isRemainStart_InfiniteTicket;
-
-    /// <summary>Goods that come back by themselves.</summary>
-    public static bool HasClock(MoneyType type) => type is MoneyType.STAMINA or MoneyType.PVP_TICKET or MoneyType.TEAM_TICKET
-        or MoneyType.RAID_TICKET or MoneyType.DAILY_TICKET or MoneyType.SYNC_DUEL_TICKET or MoneyType.WORLDBOSS_TICKET
-        or MoneyType.INFINITE_TOWER_TICKET;
-
-    public bool IsRemainStart(MoneyType type) => RemainStart(type);
-
-    public void SetRemainStart(MoneyType type, bool runs) => RemainStart(type) = runs;
-
-    ref bool RemainStart(MoneyType type)
-    {
-        switch (type)
-        {
-            case MoneyType.STAMINA: return ref isRemainStart_Stamina;
-            case MoneyType.RAID_TICKET: return ref isRemainStart_Raid;
-            case MoneyType.WORLDBOSS_TICKET: return ref isRemainStart_WorldBoss;
-            case MoneyType.PVP_TICKET: return ref isRemainStart_PVPTicket;
-            case MoneyType.TEAM_TICKET: return ref isRemainStart_TeamTicket;
-            case MoneyType.SYNC_DUEL_TICKET: return ref isRemainStart_SyncDuelTicket;
-            case MoneyType.DAILY_TICKET: return ref isRemainStart_DailyTicket;
-            case MoneyType.INFINITE_TOWER_TICKET: return ref isRemainStart_InfiniteTicket;
-            default: throw new ArgumentOutOfRangeException(nameof(type), type, "These goods have no clock");
-        }
-    }
 }

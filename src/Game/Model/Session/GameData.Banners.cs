@@ -1,6 +1,6 @@
 using Rules.Tables;
 
-namespace Rules.Model;
+namespace Game.Model;
 
 /// <summary>Banners and help pages.</summary>
 partial class GameData

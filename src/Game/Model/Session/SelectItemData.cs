@@ -1,4 +1,4 @@
-namespace Rules.Model;
+namespace Game.Model;
 
 /// <summary>What was picked in a list, for the screen that shows it.</summary>
 public sealed class SelectItemData

@@ -3,7 +3,7 @@ using Rules.Tables;
 namespace Rules.Model;
 
 /// <summary>The player in the chat.</summary>
-partial class GameData
+partial class GameSession
 {
     public const string chattingBlockKey = "chattingBlockKey";
 

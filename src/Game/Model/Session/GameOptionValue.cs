@@ -1,4 +1,4 @@
-namespace Rules.Model;
+namespace Game.Model;
 
 public enum GameOptionValue
 {

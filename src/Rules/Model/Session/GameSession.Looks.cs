@@ -4,7 +4,7 @@ using Rules.Tables;
 namespace Rules.Model;
 
 /// <summary>Words that many screens share.</summary>
-partial class GameData
+partial class GameSession
 {
     public static string GetZarnLevelText(ZarnLevel level) => LevelText(level, 251010002);
 

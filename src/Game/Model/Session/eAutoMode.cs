@@ -1,4 +1,4 @@
-namespace Rules.Model;
+namespace Game.Model;
 
 /// <summary>How much the hero does alone.</summary>
 public enum eAutoMode

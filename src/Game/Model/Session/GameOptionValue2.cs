@@ -1,4 +1,4 @@
-namespace Rules.Model;
+namespace Game.Model;
 
 /// <summary>An option that the player is asked about once.</summary>
 public enum GameOptionValue2

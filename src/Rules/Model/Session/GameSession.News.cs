@@ -3,7 +3,7 @@ using Rules.Tables;
 namespace Rules.Model;
 
 /// <summary>What is new: things that nobody has looked at, notices, mail.</summary>
-partial class GameData
+partial class GameSession
 {
     /// <summary>Something changed that a mark in the lobby shows. It is named by the mark's address.</summary>
     public event Action<string>? BadgeChanged;

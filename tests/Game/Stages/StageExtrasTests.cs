@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Core;
+using Engine.Input;
 using Engine.UI;
 using Game.App;
 using Game.Battle;
@@ -107,9 +108,7 @@ public sealed class StageExtrasTests(StageFixture stage) : IClassFixture<StageFi
         Assert.Equal(["Left: Who goes there?", "Right: Nobody."], said);
     }
 
-    [Fact]
-    public void A_guard_lasts_as_long_as_its_button_is_held()
-    {
+    void OpenWithGuard() =>
         OpenAfter(() =>
         {
             var index = 5000L;
@@ -119,6 +118,11 @@ public sealed class StageExtrasTests(StageFixture stage) : IClassFixture<StageFi
             VezDataManager.NetData.SetUserData(new() { SessionId = "trial", UserIdx = 7, ActiveHeroIdx = hero.HeroIdx, HeroList = { hero } });
             VezTutorialManager.Instance.SetCompleteTutorialAll();
         });
+
+    [Fact]
+    public void A_guard_lasts_as_long_as_its_button_is_held()
+    {
+        OpenWithGuard();
         var button = Assert.IsType<CoolTimeSpecialSkill>(Seen<CoolTimeUI>().Single().Find(ActiveSlotType.EVA_SKILL)!.m_cCoolTime);
 
         button.OnPointerDown(new());
@@ -128,6 +132,69 @@ public sealed class StageExtrasTests(StageFixture stage) : IClassFixture<StageFi
 
         Assert.True(stage.PlayUntil(() => Hero.CurFsm != ePlayerFsm.INSDef, 1));
         Assert.Empty(stage.Errors);
+    }
+
+    /// <summary>Blows, or a guard. Only a press that has answered something is over with that.</summary>
+    [Theory]
+    [InlineData(Key.J, "")]
+    [InlineData(Key.PadSouth, "a pause, a talk")]
+    [InlineData(Key.Space, "a talk")]
+    [InlineData(Key.PadEast, "a pause, a talk")]
+    public void A_key_that_is_held_means_the_same_after_whatever_comes_between(Key key, string answers)
+    {
+        OpenWithGuard();
+        var (hand, isBlow) = (new Hand(), key is Key.J or Key.PadSouth);
+        (string Name, Action Begin, Action End)[] all =
+        [
+            ("a change of partners", () => hand.Press(Key.Q), () => { }),
+            ("a spirit's time", TurnIntoSpirit, VezControllerManager.Instance.OnClickTrans),
+            ("a fall", () => Hero.SetFsmInputMsg(eInputType.eDamageKnockDown), () => { }),
+            ("a pause", () => hand.Press(Key.Escape), () => VezUIManager.Instance.HidePopupUI(PopupUIType.InGamePauseUI)),
+            ("a talk", () => Bus.ShowPopupUI(PopupUIType.TalkScriptPopupUI, 1_000_011u), () => { }), // which is skipped
+            ("a cut-scene", () => VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static), () => VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Static)),
+        ];
+        foreach (var (name, begin, end) in all)
+            foreach (var isFirst in new[] { true, false })
+            {
+                if (isFirst)
+                    hand.Hold(key);
+                stage.Play(0.5f);
+                begin();
+                stage.Play(0.7f);
+                if (!isFirst)
+                    hand.Hold(key);
+                stage.Play(0.5f);
+                end();
+                Assert.True((isFirst || !answers.Contains(name)) == stage.PlayUntil(() => isBlow ? Hero.CurFsm is >= ePlayerFsm.NAtkDash and <= ePlayerFsm.NAtk4 : Hero.CurFsm == ePlayerFsm.INSDef, 3),
+                    $"{Hero.CurFsm} after {name}, with {key} held since {(isFirst ? "before" : "then")}");
+                hand.Release(key);
+                Assert.True(stage.PlayUntil(() => Hero.CurFsm is ePlayerFsm.BIdle or ePlayerFsm.NIdle, 4), $"{Hero.CurFsm} after {name}");
+            }
+
+        void TurnIntoSpirit()
+        {
+            VezSceneManager.CurrentScene!.CreateSpiritMob(2001, bSpiritMobActive: true);
+            Assert.True(stage.PlayUntil(() =>
+            {
+                VezControllerManager.Instance.OnClickTransSpritMob();
+                return Hero.IsSpiritMob() || Hero.CurFsm == ePlayerFsm.INSDef; // nobody leaves from a guard
+            }, 3));
+        }
+    }
+
+    [Fact]
+    public void Only_a_partner_who_comes_keeps_the_next_one_waiting()
+    {
+        stage.Open(2);
+        var (hand, button) = (new Hand(), Seen<CoolTimeUI>().Single().Find(ActiveSlotType.TAG)!.m_cCoolTime);
+        Hero.SetFsmInputMsg(eInputType.eDamageKnockDown);
+        hand.Press(Key.Q);
+        Assert.True(stage.PlayUntil(() => Hero.CurFsm == ePlayerFsm.BIdle, 4));
+        Bus.OnTransPlayer(Hero.UnitID); // something else has changed them
+
+        Assert.False(button.IsCooling);
+        hand.Press(Key.Q);
+        Assert.True(stage.PlayUntil(() => button.IsCooling, 1));
     }
 
     [Fact]

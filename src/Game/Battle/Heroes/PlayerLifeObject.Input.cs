@@ -78,14 +78,16 @@ partial class PlayerLifeObject
             SetFsmInputMsg(ePadDodgeClick);
     }
 
+    /// <summary>By what ails it.</summary>
+    public bool IsKeptFromSkills => CheckNoActionStateWithDebuff() || IsFrozen || IsDebuffStatus(ConditionType.DEBUFF_SILENCE);
+
     /// <param name="bForce">Also while the skill has to wait.</param>
     /// <returns>The skill has begun, or will follow the one that plays.</returns>
     public bool PadSkillClick(ActiveSlotType eSkillSlot, bool bForce)
     {
         if (IsINSPSState() || !(bForce || Skills.IsReady(eSkillSlot)) || !m_bInputEnable)
             return false;
-        if (IsDebuffStatus(ConditionType.DEBUFF_STUN) || IsFrozen
-            || IsDebuffStatus(ConditionType.DEBUFF_SILENCE) || IsDebuffStatus(ConditionType.DEBUFF_SLEEP))
+        if (IsKeptFromSkills)
             return Refuse(NoSkillNow);
         foreach (var lesson in lessonsOfSkills)
             EndLesson(lesson);

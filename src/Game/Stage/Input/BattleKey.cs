@@ -1,5 +1,6 @@
 using Engine.Core;
 using Engine.UI;
+using Game.UI.InGame;
 
 namespace Game.Stage;
 
@@ -48,9 +49,9 @@ public sealed class BattleKey : Component
             Press(hit);
     }
 
-    /// <summary>Blows last for as long as their key is held, also if it went down in a talk, or a change of bodies has ended them.</summary>
+    /// <summary>Blows and a guard last for as long as their key is held, also if it went down in a talk, or a change of bodies has ended them.</summary>
     bool IsMeant => Presses == BattleButton.Attack ? !VezControllerManager.Instance.IsStriking
-        : BattleKeys.WentDown(Presses) && lastPress != (Time.Frame, Presses) && !pressed;
+        : Get<CoolTimeSpecialSkill>() is { AwaitsKey: true } || BattleKeys.WentDown(Presses) && lastPress != (Time.Frame, Presses) && !pressed;
 
     GameObject? FindWithinReach()
     {

@@ -1,4 +1,5 @@
 using Engine.Core;
+using Engine.Input;
 using Game.App;
 using Game.Net;
 using Game.UI.Framework;
@@ -20,8 +21,11 @@ partial class VezControllerManager
 
     protected override void OnLateFrame()
     {
-        if (GoesBack)
-            TouchBackButton();
+        if (!GoesBack)
+            return;
+        if (Keys.WentDown(Key.PadEast))
+            Keys.Take(Key.PadEast); // it doesn't mean a guard as well
+        TouchBackButton();
     }
 
     /// <summary>One step back, unless something is on its way.</summary>

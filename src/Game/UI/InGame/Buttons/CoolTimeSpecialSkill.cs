@@ -1,7 +1,5 @@
 using Engine.UI;
 using Game.Battle;
-using Rules.Fight;
-using Rules.Tables;
 
 namespace Game.UI.InGame;
 
@@ -10,9 +8,11 @@ public sealed class CoolTimeSpecialSkill : BaseCoolTime, IPointerDown, IPointerU
 {
     bool isHeld;
 
-    /// <summary>A spirit has no guard: there, each press is a roll.</summary>
-    static bool CanGuard => VezPlayerManager.Instance.GetMainPlayerScript<PlayerFsmLifeObject>() is { CurFsm: ePlayerFsm.BIdle or ePlayerFsm.Run, IsFrozen: false } hero
-        && !hero.IsSpiritMob() && !hero.IsDebuffStatus(ConditionType.DEBUFF_SILENCE);
+    /// <summary>None while a spirit is there, which has no guard: its presses are rolls.</summary>
+    static PlayerFsmLifeObject? Guard => VezPlayerManager.Instance.GetMainPlayerScript<PlayerFsmLifeObject>() is { } hero && !hero.IsSpiritMob() ? hero : null;
+
+    /// <summary>It is up, and whoever holds its key means it.</summary>
+    public bool AwaitsKey => !isHeld && Guard != null;
 
     public void OnPointerDown(PointerEvent e) => ToggleSkill(isHeld = true);
 
@@ -22,7 +22,7 @@ public sealed class CoolTimeSpecialSkill : BaseCoolTime, IPointerDown, IPointerU
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (isHeld && CanGuard)
+        if (isHeld && Guard is { CanUseAnything: true, IsKeptFromSkills: false })
             ToggleSkill(true);
     }
 }

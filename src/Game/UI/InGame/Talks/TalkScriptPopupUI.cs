@@ -91,6 +91,7 @@ public sealed partial class TalkScriptPopupUI : UIPopup, IPointerClick
         if (!IsOnTop || !Keys.WentDown(Key.Space) && !VezControllerManager.Agrees)
             return;
         VezControllerManager.TakeAgreement();
+        Keys.Take(Key.Space);
         OnClickTalkEvent();
     }
 

@@ -29,6 +29,7 @@ public sealed class TableSourceTests
     [InlineData("each level = 1..2\neach kind = 1..2\nm_uID = {level * 10 + kind}\nm_iAttack = {m_uID}", "11 12 21 22")]
     [InlineData("words = low | high\neach n = 1..2\nm_uID = {n}\nm_iAttack = {words[n] == 'high' ? 9 : 1}", "1 9")]
     [InlineData("m_uID\tpower\tm_iAttack\n1\t4\t{power * 2}", "8")] // a column of its own, to work with
+    [InlineData("m_uID\tsign\tm_iAttack\n1\t{'-'}\t{sign}5", "-5")]
     [InlineData("m_uID = {n}\nm_iAttack = {n > 1 ? list[n] : 0}\nlist = 5 | 6\nn\n1\n2", "0 6")] // the other half of a choice isn't looked at
     [InlineData("m_uID\tm_iAttack\n1\t{of('MonsterStatus', 2, 'm_iAttack') * 2}\n2\t5", "10 5")] // what another row holds, wherever that stands
     public void Values_are_written_once_and_worked_out(string source, string expected) =>
@@ -57,6 +58,7 @@ public sealed class TableSourceTests
     [Theory]
     [InlineData("m_uID\tm_iAtack\n1\t5", "Template/A.tsv:2:", "m_iAttack")]
     [InlineData("m_uID\tm_iAttack\n1\t{levl}", "Template/A.tsv:3:", "levl")]
+    [InlineData("m_iAttack = {sign}5\nm_uID\tsign\n1\t-", "Template/A.tsv:4:", "{'-'}")] // or the minus would be gone without a word
     [InlineData("m_uID\tm_iAttack\n1\t5\n1\t6", "Template/A.tsv:4:", "A.tsv:3 already")]
     [InlineData("m_uID\tm_iAttack\n1\t5\n[Condition]\nm_uID\tm_uLinkID\n10\t0\n2011\t2012", "Template/A.tsv:7:", "did you mean 2011")]
     [InlineData("m_uID\tm_iAttack\n1\t5\n[MonsterStats]\nm_uID\n2", "Template/A.tsv:4:", "MonsterStatus")]

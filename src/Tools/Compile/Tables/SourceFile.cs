@@ -98,7 +98,7 @@ sealed partial class SourceFile(
         else if (given.Success)
             Around.Set(name, value, given.Value.Split(',', StringSplitOptions.TrimEntries));
         else
-            Around.Set(name, value == "-" ? "" : value);
+            Around.Set(name, value == "-" ? Nothing(name) : value);
         isOpen = true;
     }
 
@@ -120,9 +120,13 @@ sealed partial class SourceFile(
         var row = new Names(section);
         for (var i = 0; i < cells.Length; i++)
             if (cells[i].Trim() is not "" and var cell)
-                row.Set(header![i], cell == "-" ? "" : cell);
+                row.Set(header![i], cell == "-" ? Nothing(header[i]) : cell);
         AddTurns(row, 0);
     }
+
+    /// <summary>What - stands for. Only the table's own columns can be empty: in a name for formulas, a minus was meant, and a text would lose it.</summary>
+    string Nothing(string column) => table == null || known.Contains(column) ? ""
+        : throw new FormatException($"- means nothing, and {column} is only a name for formulas: a minus is {{'-'}}, and no word {{''}}");
 
     void AddTurns(Names row, int depth)
     {

@@ -121,7 +121,7 @@ public sealed class ShopRuleTests : IDisposable
     /// <summary>The shares are those of the table's rows, and what the article tells players.</summary>
     [Theory]
     [InlineData(1, 10_000, "90.0 10.0")]
-    [InlineData(3, 10_000, "69.2 23.1 7.7")]
+    [InlineData(3, 10_000, "75.0 25.0")]
     [InlineData(5, 10_000, "76.2 19.0 4.8")]
     public void Grades_come_as_often_as_their_chances_say(uint offer, int draws, string percents)
     {

@@ -19,26 +19,31 @@ public sealed class ItemAttributeView : Component
 
     [Content] GameObject m_goPieces;
 
+    /// <param name="piece">The piece itself; none for a kind of them.</param>
     /// <param name="worn">What the one wears whom it belongs to.</param>
-    /// <param name="isWorn">The piece itself is among that.</param>
-    public void SetInfo(ItemEquipInfo item, IEnumerable<ItemData> worn, bool isWorn)
+    /// <param name="isSpirit">That is a spirit. Its values count for the hero, but nothing that happens now and then.</param>
+    public void SetInfo(ItemEquipInfo item, ItemData? piece = null, IReadOnlyList<ItemData>? worn = null, bool isSpirit = false)
     {
         var row = item.m_eAttribute >= ItemAttribute.SET ? VezTemplateManager.itemAttribute.FindContext(item.m_uItemAttributeTIDRef) : null;
         GameObject.SetActive(row != null);
         if (row == null)
             return;
         var isUnique = item.m_eAttribute >= ItemAttribute.UNIQUE;
-        var slots = worn.Where(piece => piece.context.m_uItemAttributeTIDRef == row.m_uID).Select(piece => (int)piece.context.m_eEquipSlot).ToList();
+        var kin = worn?.Where(other => other.context.m_uItemAttributeTIDRef == row.m_uID).ToList() ?? [];
         m_goPieces.SetActive(!isUnique);
         for (var slot = 1; slot <= m_pieces.Count; slot++)
         {
             m_pieces[slot - 1].Show(row.m_eGroup.Contains((ItemType)slot));
-            m_pieces[slot - 1].IsOn = slots.Contains(slot);
+            m_pieces[slot - 1].IsOn = kin.Exists(other => (int)other.context.m_eEquipSlot == slot);
         }
         m_txtTitle.SetText(isUnique ? Unique : Set);
-        m_txtName.SetTextFormat(row.m_uNameStringTIDRef, slots.Count);
+        m_txtName.SetTextFormat(row.m_uNameStringTIDRef, kin.Count);
         m_txtOptions.Value = string.Concat(row.m_Options
-            .Select(option => OptionUtil.GetAttributeLine(option, isUnique ? isWorn : slots.Count >= option.m_iNeedNum, isUnique))
+            .Select(option => OptionUtil.GetAttributeLine(option, Counts(option), isUnique))
             .Select(line => line == "" || line.Contains("\n</") ? line : line + "\n"));
+
+        // Of several equal unique pieces, one counts.
+        bool Counts(ItemAttributeInfo.Option option) => (isUnique ? kin.Count > 0 && kin[0] == piece : kin.Count >= option.m_iNeedNum)
+            && (!isSpirit || option.m_eOption != OptionType.NONE);
     }
 }

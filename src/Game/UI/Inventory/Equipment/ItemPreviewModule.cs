@@ -64,8 +64,9 @@ public class ItemPreviewModule : BasePreviewModule
     /// <param name="isOtherPlayer">Its set is counted in <see cref="HeroData.EquipSlotItemList"/>.</param>
     public void SetItemSetOrUnique(bool isOtherPlayer)
     {
-        var worn = isOtherPlayer ? Hero.EquipSlotItemList : Hero.GetEquipItemData();
-        m_attribute.SetInfo(m_itemData.context, worn, worn.Contains(m_itemData));
+        var spirit = isOtherPlayer ? null : Hero.EquipedPossession?.Equipped_Item.Values;
+        var isSpirit = spirit?.Contains(m_itemData) == true;
+        m_attribute.SetInfo(m_itemData.context, m_itemData, isSpirit ? spirit : isOtherPlayer ? Hero.EquipSlotItemList : Hero.GetEquipItemData(), isSpirit);
     }
 
     void ShowItem(ItemData? item)

@@ -36,7 +36,7 @@ public sealed class ThingInfoCard : Component
                 OptionUtil.GetOptionStringAndValue(main.m_eOption, main.m_fOption1stMax));
         m_cSubOptionInfo.Show(row.m_iRadOptionNum > 0);
         m_cSubOptionInfo.SetTextFormat(RandomOptions, row.m_iRadOptionNum);
-        m_attribute.SetInfo(row, [], isWorn: false);
+        m_attribute.SetInfo(row);
         m_txtImpossible.SetActive(row.m_eImpossibleMsgType == ImpossibleMsgType.CRAFT);
         m_goProductionText.SetActive(VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyProductionPopupUI));
         m_btnValuate.SetActive(VezDataManager.Hero.IsSetCollectionMyRecommend);

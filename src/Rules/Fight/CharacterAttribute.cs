@@ -28,6 +28,13 @@ public sealed class CharacterAttribute : BaseObjectAttribute
         (RageMode, RemainRageTime) = (cCharAttr.RageMode, cCharAttr.RemainRageTime);
     }
 
+    /// <summary>Has the same share of the HP that its own stats give it: a spirit has more of them than its hero.</summary>
+    public void TakeOwnMeasure()
+    {
+        if ((int)Status.HP is > 0 and var own && own != MaxHP && MaxHP > 0)
+            (HP, MaxHP) = (HP == 0 ? 0 : Math.Max(1, (int)Math.Round((double)HP * own / MaxHP)), own);
+    }
+
     public void AddRagePoint(int iRagePoint) => RagePoint = Math.Min(MaxRagePoint, RagePoint + iRagePoint);
 
     public float GetRagePointRate() => MaxRagePoint > 0 ? RagePoint / (float)MaxRagePoint : 0;

@@ -73,8 +73,10 @@ partial class PlayerLifeObject
 
     public void ApplyAttribute(BaseObjectAttribute? cAttr)
     {
-        if (cAttr is CharacterAttribute values)
-            Character?.ApplyAttribute(values);
+        if (cAttr is not CharacterAttribute values)
+            return;
+        Character?.ApplyAttribute(values);
+        Character?.TakeOwnMeasure();
     }
 
     /// <summary>Hero and partner share the waiting for their first two skills.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.App;
 using Game.Battle;
 using Game.Stage;
 using Rules.Fight;
@@ -182,6 +183,26 @@ public sealed class FightingRulesTests
         yard.PlayUntil(BIdle);
         Assert.Equal(1001u, Hero.UnitID);
         Assert.False(Hero.PadTransClick(true)); // it would stay for ever
+    }
+
+    [Fact]
+    public void A_spirit_brings_the_health_that_it_promises_and_leaves_the_hero_the_share_that_is_left()
+    {
+        using var yard = new HeroYard(CharacterConstant.RAI);
+        var own = VezDataManager.Hero;
+        own.AddPossession(new() { PossessionIdx = 9, MonsterPcid = 2003, Grade = 6, AwakeStep = 5, IsEquipped = true });
+        own.RefreshStatusInfo();
+        Actors.FindSpirit()!.SetStatus(own);
+        var (hero, promised) = (Hero.Attr.MaxHP, own.GetEquipPossession()!.PossessionInfo.m_iHealth + own.GetEquipPossession()!.AwakeInfo!.m_fAwakeOptionValue);
+        Hero.SetMinusHp(hero / 4);
+
+        Hero.PadTransClick(true);
+        yard.PlayUntil(TagIn);
+        Assert.Equal((hero + promised, 0.75f), (Hero.Attr.MaxHP, MathF.Round(Hero.Attr.GetHPRate(), 3)));
+
+        Hero.SetMinusHp(Hero.Attr.MaxHP / 4);
+        yard.PlayUntil(() => !Hero.IsSpiritMob(), seconds: Hero.AliveTime + 1);
+        Assert.Equal((hero, 0.5f), (Hero.Attr.MaxHP, MathF.Round(Hero.Attr.GetHPRate(), 3)));
     }
 
     [Fact]

@@ -86,7 +86,7 @@ public sealed class PromiseTests : IDisposable
         (@"(?<!hindered in any way: )[Dd]efense ([+-][\d.]+)%", static (who, other) => Defence(who, other) / Halving * 100 - 100),
         (@"[Cc]ritical chance ([+-][\d.]+)%", Criticals),
         (@"([\d.]+)% slower", static (who, _) => 100 - who.SlowRate * 100),
-        (@"(?:Gives back|lends you|bandages for) ([\d.]+)%", static (who, _) => (who.Attr.HP - Wounded) * 100f / Dummy.FullHP),
+        (@"(?:[Gg]ives? back|lends you|bandages for) ([\d.]+)%", static (who, _) => (who.Attr.HP - Wounded) * 100f / Dummy.FullHP),
         ("Loses health every second|Something goes off", static (who, _) => who.Attr.HP < Wounded ? 1 : 0),
         ("Can't do anything|Stands very still", static (who, _) => who.CheckNoActionStateWithDebuff() || who.IsFrozen ? 1 : 0),
         ("next blow wakes them", static (who, other) =>
@@ -98,8 +98,7 @@ public sealed class PromiseTests : IDisposable
         ("Can't use skills|silence for", static (who, _) => CanUseSkills(who) ? 0 : 1),
         ("Can't be stunned|nothing stuns you", static (who, other) => who.PlayCondition(Stun, other.GameObject) ? 0 : 1),
         ("Can't fall", static (who, other) => who.PlayCondition(Stun, other.GameObject) ? 0 : 1),
-        (@"[Gg]ives back ([\d,]+) health", static (who, _) => who.Attr.HP - Wounded),
-        (@"takes ([\d,]+) health", static (who, _) => Wounded - who.Attr.HP),
+        (@"hurts ([\d.]+)% as much as a blow", static (who, _) => (Wounded - who.Attr.HP) * 2 / 1000f),
         (@"Ordinary monsters take ([\d.]+)% more", (who, _) => Attack(who, yard.Dummy(type: MonsterType.NORMAL_MONSTER)) / 1000 - 100),
         (@"Elite monsters take ([\d.]+)% more", (who, _) => Attack(who, yard.Dummy(type: MonsterType.ELITE_MONSTER)) / 1000 - 100),
         (@"Champions take ([\d.]+)% more", (who, _) => Attack(who, yard.Dummy(type: MonsterType.CHAMPION_MONSTER)) / 1000 - 100),
@@ -114,13 +113,7 @@ public sealed class PromiseTests : IDisposable
         (@"Takes ([\d.]+)% less damage", static (who, other) => 100 - Hit(who, 100_000, other) * 2 / 1000),
         (@"hindered in any way: defense ([+-][\d.]+)%", static (who, other) =>
             who.PlayCondition(Stun, other.GameObject) ? Defence(who, other) / Halving * 100 - 100 : 0),
-        (@"([\d.]+)% of each blow goes back", static (who, other) =>
-        {
-            who.UnderAttackNormal(other.Set((ATK, 10_000)), bMissile: false);
-            who.UnderAttackDebuff(other);
-            return other.Damage * 100f / who.DamagePipe.CurrentDamage;
-        }),
-        (@"([\d.]+)% of the damage it deals heals it", static (who, other) =>
+        (@"([\d.]+)% of the damage (?:it deals|you deal) heals", static (who, other) =>
         {
             other.Set((DEF, Halving)).UnderAttackNormal(who, bMissile: false);
             other.UnderAttackDebuff(who);
@@ -139,7 +132,7 @@ public sealed class PromiseTests : IDisposable
             {
                 found = true;
                 var said = match.Groups.Count > 1 && match.Groups[1].Success ? float.Parse(match.Groups[1].Value, CultureInfo.InvariantCulture) : 1;
-                if (measure(who, other) is var so && Math.Abs(so - said) > 1)
+                if (measure(who, other) is var so && Math.Abs(so - said) > Math.Min(1, 0.3f * Math.Abs(said)))
                     return $"{name} says \"{text}\", and it is {so}";
             }
         return found ? "" : $"{name} says \"{text}\", and nobody here knows what that means";
@@ -295,6 +288,7 @@ public sealed class PromiseTests : IDisposable
                 monster.PlayItemNAtkCondition(hero.GameObject);
             }
             items.Clear();
+            yard.Play(0.1f); // some help comes second by second
             return Judge(name, text, text.Contains("your blows") ? monster : hero, text.Contains("your blows") ? hero : monster);
         }));
 

@@ -24,6 +24,9 @@ public sealed class NothingForNothingTests : IDisposable
         ["Trigger.BossSightRecovery"] = "does what MonsterSightRecovery does, under another name",
         ["ConditionType.BUFF_UNDYING"] = "no row brings it: whoever has just stood up again has it",
         ["ConditionType.BUFF_ADD_RANKPOINT_PER"] = "shows a sign and does nothing: no fight counts points that it could add to",
+        ["ConditionType.BUFF_HEAL_FIX"] = "a number of health fits one level, and help comes at all of them",
+        ["ConditionType.EXPLORE_DMG_FIX"] = "nor is it any danger at the next difficulty",
+        ["ConditionType.BUFF_REFLECT_DAMAGED"] = "a monster's blow is nothing to a monster, and a hero's too much to a hero",
         ["ConditionType.DEBUFF_DRAIN_HEALTH"] = "shows a sign and does nothing: poison, fire and wounds take health",
     };
 

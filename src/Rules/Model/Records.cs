@@ -26,6 +26,28 @@ static class Records
         }
     }
 
+    /// <summary>The same for a record alone, which a server may leave out.</summary>
+    /// <returns>It was there, and is taken.</returns>
+    public static bool One<T>(T? record, Action<T> take) where T : class
+    {
+        var isTaken = false;
+        if (record != null)
+            Each([record], one =>
+            {
+                take(one);
+                isTaken = true;
+            });
+        return isTaken;
+    }
+
+    /// <summary>What is built from such a record; none if it is missing, or can't be taken.</summary>
+    public static TTo? BuildOne<TFrom, TTo>(TFrom? record, Func<TFrom, TTo?> build) where TFrom : class where TTo : class
+    {
+        var built = default(TTo);
+        One(record, one => built = build(one));
+        return built;
+    }
+
     public static List<TTo> Build<TFrom, TTo>(IEnumerable<TFrom> records, Func<TFrom, TTo> build)
     {
         var built = new List<TTo>();

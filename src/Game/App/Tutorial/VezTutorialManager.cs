@@ -239,7 +239,9 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
     /// <summary>The server has paid for a step; a later screen says so.</summary>
     public static void SetRewardReserveMessage(uint iID)
     {
-        var reward = new RewardInfo(MoneyType.CASH, VezTemplateManager.Tutorial.FindContext(iID, true)!.m_iRewardCash);
+        if (VezTemplateManager.Tutorial.FindContext(iID) is not { } step)
+            return;
+        var reward = new RewardInfo(MoneyType.CASH, step.m_iRewardCash);
         VezUIManager.Instance.ReserveMessage(new OpenGetMessage
         {
             iconPath = reward.IconPath,

@@ -4,6 +4,7 @@ using Game.UI.Arena;
 using Game.UI.Framework;
 using OvrinCommon;
 using OvrinProtocol;
+using Rules.Failures;
 using Rules.Model;
 using Rules.Tables;
 
@@ -128,13 +129,13 @@ partial class WebNet
 
     void ResStartDuel(StartDuelResponse reply)
     {
-        var rival = new Rules.Model.OtherHeroInfo(reply.OpponentInfo);
-        if (reply.OpponentStatus != null)
-            rival.SetStatusInfo(reply.OpponentStatus);
-        (VezDataManager.GameData.PVPOpponentHero, Hero.lDuelPvPIdx, Hero.currentBattleType) = (rival, reply.DuelPvpIdx, BattleType.DUEL);
         Hero.SetTickets(BattleType.DUEL, reply.RemainDuelPvpTicket, reply.RemainingBattleTicketTimeSec);
         Hero.ApplyStatusInfoUpdate(reply.HeroStatus);
         Bus?.OnRefreshMoney();
+        var rival = new Rules.Model.OtherHeroInfo(reply.OpponentInfo ?? throw new UserDataException.HeroDataNotFound(0));
+        if (reply.OpponentStatus != null)
+            rival.SetStatusInfo(reply.OpponentStatus);
+        (VezDataManager.GameData.PVPOpponentHero, Hero.lDuelPvPIdx, Hero.currentBattleType) = (rival, reply.DuelPvpIdx, BattleType.DUEL);
         VezSceneManager.Instance.LoadScene(SceneType.PVPScene, 0);
     }
 

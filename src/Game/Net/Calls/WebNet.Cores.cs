@@ -1,6 +1,7 @@
 using Game.UI.Framework;
 using OvrinProtocol;
 using Rules.Model;
+using Rules.Tables;
 using Core = Rules.Model.Core;
 
 namespace Game.Net;
@@ -53,12 +54,15 @@ partial class WebNet
             _ => ResultFlag.NONE,
         };
         if (result is ResultFlag.SUCCESS or ResultFlag.FAIL)
-            Hero.EnchantCore(reply.CoreInfo);
+            Records.One(reply.CoreInfo, Hero.EnchantCore);
         Hero.CountCorePieces(reply.CorePiece);
         Hero.UpdateCoreSetInfo();
         ReplyChanges.TakeUp(reply);
-        Bus?.ShowHighPopupUI(PopupUIType.LobbyCoreResultPopupUI);
-        Bus?.OnCoreEnchantResult(Core.Create(reply.CoreInfo), result);
+        if (Records.BuildOne(reply.CoreInfo, Core.Create) is { } after)
+        {
+            Bus?.ShowHighPopupUI(PopupUIType.LobbyCoreResultPopupUI);
+            Bus?.OnCoreEnchantResult(after, result);
+        }
         Bus?.OnUpdateStrengthen(false);
         Bus?.OnRefreshMoney();
         power.Remember();
@@ -73,8 +77,11 @@ partial class WebNet
     void ResComposeCoreEnchantStone(ComposeCoreEnchantStoneResponse reply)
     {
         ReplyChanges.TakeUp(reply);
-        Bus?.ShowHighPopupUI(PopupUIType.LobbyCoreStoneResultPopupUI);
-        Bus?.OnCoreStoneComposeResult(reply.ComposedCoreEnchantStone.MaterialId, reply.ComposedCoreEnchantStone.Count);
+        if (reply.ComposedCoreEnchantStone is { } stones && VezTemplateManager.Storage.FindContext((uint)stones.MaterialId) != null)
+        {
+            Bus?.ShowHighPopupUI(PopupUIType.LobbyCoreStoneResultPopupUI);
+            Bus?.OnCoreStoneComposeResult(stones.MaterialId, stones.Count);
+        }
         Bus?.OnRefreshMoney();
         Bus?.OnLobbyInfoRefresh();
     }

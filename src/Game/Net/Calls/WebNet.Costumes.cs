@@ -58,11 +58,11 @@ partial class WebNet
         Bus?.OnUpdateAwake();
     }
 
-    static void TakeUpAttempt(Google.Protobuf.IMessage reply, int gold, OvrinCommon.Costume record, long material, CostumeSelectMode work)
+    static void TakeUpAttempt(Google.Protobuf.IMessage reply, int gold, OvrinCommon.Costume? record, long material, CostumeSelectMode work)
     {
-        var (power, before) = (WarPointNotice.Begin(), Hero.GetCostume(record.CostumeIdx));
+        var (power, before) = (WarPointNotice.Begin(), Hero.GetCostume(record?.CostumeIdx ?? 0));
         Hero.RemoveCostume(material);
-        var after = Replace(record);
+        var after = Records.BuildOne(record, Replace);
         TakeUpPaid(reply, gold);
         Bus?.ShowHighPopupUI(PopupUIType.LobbyCostumePromotionResult, new CostumeResultData(before, after, work));
         power.Remember();
@@ -76,7 +76,7 @@ partial class WebNet
     void ResAwakeShiftCostume(AwakeShiftCostumeResponse reply, AwakeShiftCostumeRequest? request)
     {
         var power = WarPointNotice.Begin();
-        var taker = reply.ChangeCostumeList.Select(Replace).ToList().FindLast(costume => costume.CostumeIdx == request?.MainCostumeIdx);
+        var taker = Records.Build(reply.ChangeCostumeList, Replace).FindLast(costume => costume.CostumeIdx == request?.MainCostumeIdx);
         ReplyChanges.TakeUp(reply);
         Bus?.OnUpdateAwakeShift();
         Bus?.ShowHighPopupUI(PopupUIType.LobbyCostumePromotionResult, new CostumeResultData(null, taker, CostumeSelectMode.CostumeAwakeShift));
@@ -86,11 +86,11 @@ partial class WebNet
     public void ReqCustomizeCostume(long targetIDX, long materialIDX) =>
         SendQuietly(MsgID.MsgCustomizeCostume, new CustomizeCostumeRequest { TargetCostumeIdx = targetIDX, MaterialCostumeIdx = materialIDX });
 
-    void ResCustomizeCostume(CustomizeCostumeResponse reply)
+    void ResCustomizeCostume(CustomizeCostumeResponse reply, CustomizeCostumeRequest? request)
     {
-        var (before, model) = (Hero.GetCostume(reply.CustomizedCostumeInfo.CostumeIdx), Hero.GetCostume(reply.DeletedCostumeIdx));
+        var (before, model) = (Hero.GetCostume(request?.TargetCostumeIdx ?? 0), Hero.GetCostume(reply.DeletedCostumeIdx));
         Hero.RemoveCostume(reply.DeletedCostumeIdx);
-        Replace(reply.CustomizedCostumeInfo);
+        Records.BuildOne(reply.CustomizedCostumeInfo, Replace);
         ReplyChanges.TakeUp(reply);
         Bus?.OnRefreshMoney();
         Bus?.OnUpdateCustomize();
@@ -102,8 +102,7 @@ partial class WebNet
 
     void ResCostumeColor(CostumeColorResponse reply)
     {
-        var costume = Replace(reply.Costume);
-        Hero.EquipCostume(costume.CostumeIdx, costume.Equipped);
+        Records.One(reply.Costume, record => Hero.EquipCostume(Replace(record).CostumeIdx, record.Equipped));
         Bus?.OnUpdateChangeColor();
         MessagePopupExtension.SystemDlg(NewColour);
     }

@@ -105,9 +105,9 @@ partial class WebNet
         Bus?.OnDisassembleUpdate();
         Bus?.OnRefreshMoney();
         MessagePopupExtension.RewardDlg(PartsOfIt,
-            [.. reply.BaseResult.GroupBy(part => part.MaterialId).Select(kind => Line(kind.Key, kind.Sum(part => part.Count)))]);
+            Records.Build(reply.BaseResult.GroupBy(part => part.MaterialId), kind => Line(kind.Key, kind.Sum(part => part.Count))));
         if (reply.OptionalResult.Count > 0)
-            MessagePopupExtension.RewardDlg(HiddenInIt, [.. reply.OptionalResult.Select(part => Line(part.MaterialId, part.Count))]);
+            MessagePopupExtension.RewardDlg(HiddenInIt, Records.Build(reply.OptionalResult, part => Line(part.MaterialId, part.Count)));
 
         static RewardInfo Line(int material, int count) => new(RewardType.MATERIAL, (uint)material, count);
     }
@@ -123,8 +123,7 @@ partial class WebNet
         var power = WarPointNotice.Begin();
         var levelBefore = Hero.GetItem(request?.TargetItemIdx ?? 0)?.level;
         Records.Each(request?.UseItemIdxList, Hero.RemoveItem);
-        if (reply.ItemInfo != null)
-            Hero.UpdateItem(reply.ItemInfo);
+        Records.One(reply.ItemInfo, Hero.UpdateItem);
         reply.HotTimeEvents = null; // those of the lobby hold
         TakeUpPaid(reply, reply.Gold);
         Bus?.OnEquipUpgrade(reply.ItemInfo?.Level > levelBefore);
@@ -138,8 +137,11 @@ partial class WebNet
     void ResItemPromotion(ItemPromotionResponse reply, ItemPromotionRequest? request)
     {
         var power = WarPointNotice.Begin();
-        Hero.RemoveItem(request?.TargetItemIdx ?? 0);
-        Hero.AddItem(reply.ResultItemInfo, false);
+        Records.One(reply.ResultItemInfo, item =>
+        {
+            Hero.RemoveItem(request?.TargetItemIdx ?? 0);
+            Hero.AddItem(item, false);
+        });
         TakeUpPaid(reply, reply.Gold);
         Bus?.OnUpdatePromotion();
         power.Remember();
@@ -153,8 +155,8 @@ partial class WebNet
     {
         var power = WarPointNotice.Begin();
         Hero.RemoveItem(request?.SubItemIdx ?? 0);
-        Hero.UpdateItem(reply.ComposedItem);
-        TakeUpCombined(reply, reply.BaseItem.ItemIdx, 1);
+        Records.One(reply.ComposedItem, Hero.UpdateItem);
+        TakeUpCombined(reply, reply.BaseItem?.ItemIdx ?? request?.MainItemIdx ?? 0, 1);
         Bus?.OnRefreshLobbyHeroInfo();
         Bus?.OnEquipUpdate([.. Hero.GetEquipItemData().Select(item => item.item_idx)]);
         power.Remember();
@@ -167,9 +169,12 @@ partial class WebNet
     void ResCombineItem(CombineItemResponse reply, CombineItemRequest? request)
     {
         var power = WarPointNotice.Begin();
-        Hero.RemoveItem(reply.CombinedItem.ItemIdx);
-        Hero.AddItem(reply.CombinedItem, true);
-        TakeUpCombined(reply, reply.CombinedItem.ItemIdx, request?.UseMaterialCount ?? 0);
+        Records.One(reply.CombinedItem, item =>
+        {
+            Hero.RemoveItem(item.ItemIdx);
+            Hero.AddItem(item, true);
+        });
+        TakeUpCombined(reply, reply.CombinedItem?.ItemIdx ?? request?.TargetItemIdx ?? 0, request?.UseMaterialCount ?? 0);
         power.Remember();
     }
 
@@ -189,7 +194,7 @@ partial class WebNet
         var power = WarPointNotice.Begin();
         if (request is not { UseTicket: true })
             reply.OptionMaterial = null;
-        Hero.UpdateItem(reply.ItemInfo);
+        Records.One(reply.ItemInfo, Hero.UpdateItem);
         TakeUpPaid(reply, reply.Gold);
         Bus?.OnLobbyInfoRefresh();
         Bus?.OnUpdateOptionChange();

@@ -18,9 +18,11 @@ partial class WebNet
     {
         var power = WarPointNotice.Begin();
         ReplyChanges.TakeUp(reply);
-        Hero.AddFollower(Follower.Create(reply.FollowerInfo));
-        Bus?.ShowHighPopupUI(PopupUIType.LobbyFollowerResultPopupUI);
-        Bus?.OnResultFollowSummon(Follower.Create(reply.FollowerInfo));
+        if (Records.One(reply.FollowerInfo, TakeFollower))
+        {
+            Bus?.ShowHighPopupUI(PopupUIType.LobbyFollowerResultPopupUI);
+            Bus?.OnResultFollowSummon(Follower.Create(reply.FollowerInfo));
+        }
         Bus?.OnEquipUpdate([]);
         EndFollowerResult(power);
     }
@@ -32,13 +34,17 @@ partial class WebNet
     {
         var power = WarPointNotice.Begin();
         ReplyChanges.TakeUp(reply);
-        Hero.AddFollower(Follower.Create(reply.FollowerInfo));
-        if (Hero.GetFollower((uint)reply.FollowerInfo.FollowerId) is { } follower)
-            Bus?.OnFollowerPromotion(follower);
-        Bus?.ShowHighPopupUI(PopupUIType.LobbyFollowerResultPopupUI);
-        Bus?.OnResultFollowPromotion(Follower.Create(reply.FollowerInfo));
+        if (Records.One(reply.FollowerInfo, TakeFollower))
+        {
+            if (Hero.GetFollower((uint)reply.FollowerInfo.FollowerId) is { } follower)
+                Bus?.OnFollowerPromotion(follower);
+            Bus?.ShowHighPopupUI(PopupUIType.LobbyFollowerResultPopupUI);
+            Bus?.OnResultFollowPromotion(Follower.Create(reply.FollowerInfo));
+        }
         EndFollowerResult(power);
     }
+
+    static void TakeFollower(OvrinCommon.Follower record) => Hero.AddFollower(Follower.Create(record));
 
     static void EndFollowerResult(WarPointNotice power)
     {

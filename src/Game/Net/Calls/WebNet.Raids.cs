@@ -80,11 +80,9 @@ partial class WebNet
         foreach (var clears in reply.ClearRaidList)
             Hero.ChaingeRaidClearCount((uint)clears.ClearRaidId, clears.ClearCount);
         ReplyChanges.TakeUp(reply);
-        if (reply.MaterialRewardList is [var gift, ..])
-        {
-            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(received, RewardInfo.Describe(RewardType.MATERIAL, (uint)gift.MaterialId).Name, gift.Count));
+        if (Records.One(reply.MaterialRewardList.FirstOrDefault(), gift => MessagePopupExtension.SystemDlg(
+            TemplateExtension.GetTextFormat(received, RewardInfo.Describe(RewardType.MATERIAL, (uint)gift.MaterialId).Name, gift.Count))))
             VezSoundManager.Instance.PlayUISound("alert");
-        }
         Bus?.OnRefrashRaid();
         Bus?.OnResRaidRepeatCountReward((uint)reply.RaidId);
         Bus?.OnRefreshBadge();

@@ -3,6 +3,7 @@ using Game.Battle;
 using Game.Model;
 using Game.UI.Framework;
 using OvrinProtocol;
+using Rules.Model;
 using Rules.Tables;
 
 namespace Game.Net;
@@ -14,10 +15,8 @@ partial class WebNet
 
     void ResReverseStoryInfo(ReverseStoryInfoResponse reply)
     {
-        if (reply.InfoMap == null)
-            return;
-        Hero.UpdateReverseStory(reply.InfoMap);
-        Bus?.OnRefreshReverseStory();
+        if (Records.One(reply.InfoMap, Hero.UpdateReverseStory))
+            Bus?.OnRefreshReverseStory();
     }
 
     public void ReqStartReverseStory(uint stage) => SendRequest(MsgID.MsgStartReverseStory, new StartReverseStoryRequest { StageId = (int)stage });
@@ -48,7 +47,7 @@ partial class WebNet
     {
         const uint foundHidden = 145000010;
         var hidden = VezTemplateManager.ReverseStory.Collection.Values.Where(one => one.m_eStageType == ReverseStoryStageType.REVERSE_HIDDEN && !Hero.IsReverseStageOpen(one)).ToList();
-        Hero.UpdateReverseStory(reply.InfoMap);
+        Records.One(reply.InfoMap, Hero.UpdateReverseStory);
         var result = new StoryContentsResult(reply.Heroupdateinfos, reply.Userupdateinfos, ReplyChanges.TakeUp(reply));
         Bus?.OnRefreshMoney();
         Bus?.OnResClearScenario(result);

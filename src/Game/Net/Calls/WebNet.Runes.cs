@@ -15,8 +15,8 @@ partial class WebNet
 
     void ResOpenRunePage(OpenRunePageResponse reply)
     {
-        Hero.AddRunePage(reply.RunePage);
-        Hero.UpdateGoods((MoneyType)reply.RemainMoney.MoneyType, reply.RemainMoney.Value, false);
+        Records.One(reply.RunePage, Hero.AddRunePage);
+        Records.One(reply.RemainMoney, money => Hero.UpdateGoods((MoneyType)money.MoneyType, money.Value, false));
         ReplyChanges.TakeUp(reply);
         Bus?.OnUpdateRunePage();
         Bus?.OnRefreshMoney();
@@ -29,7 +29,7 @@ partial class WebNet
     void ResEquipRuneStone(EquipRuneStoneResponse reply, EquipRuneStoneRequest? request)
     {
         var power = WarPointNotice.Begin();
-        Hero.EquipRune(request?.RunePageIdx ?? 0, request?.RuneSlot ?? 0, reply.RuneStone.RuneIdx);
+        Hero.EquipRune(request?.RunePageIdx ?? 0, request?.RuneSlot ?? 0, reply.RuneStone?.RuneIdx ?? request?.RuneStoneIdx ?? 0);
         TakeUpPaid(reply, reply.Gold);
         VezSoundManager.Instance.PlayUISound("button_rune");
         Bus?.OnLobbyInfoRefresh();
@@ -59,10 +59,10 @@ partial class WebNet
     void ResRuneComposition(ComposeRuneStoneResponse reply, ComposeRuneStoneRequest? request)
     {
         Records.Each(request?.RuneList, Hero.RemoveRune);
-        Hero.AddRune(reply.ResultRune, true);
+        Records.One(reply.ResultRune, rune => Hero.AddRune(rune, true));
         TakeUpPaid(reply, reply.Gold);
         Bus?.OnUpdateRunePage();
-        Bus?.OnResultRune_Compose(reply.ResultRune.RuneIdx);
+        Bus?.OnResultRune_Compose(reply.ResultRune?.RuneIdx ?? 0);
     }
 
     public void ReqRunePromotion(long targetRune, List<long> listRune) =>
@@ -72,12 +72,15 @@ partial class WebNet
     {
         var power = WarPointNotice.Begin();
         Records.Each(request?.MaterialRuneList, Hero.RemoveRune);
-        Hero.AddRune(reply.ResultRune, true);
+        var hasRisen = Records.One(reply.ResultRune, rune => Hero.AddRune(rune, true));
         TakeUpPaid(reply, reply.Gold);
         VezSoundManager.Instance.PlayUISound("button_enhance 1");
-        Bus?.ShowHighPopupUI(PopupUIType.LobbyRuneResult);
-        Bus?.OnPromotionResult(reply.ResultRune.RuneIdx, request?.MaterialRuneList.Count ?? 0);
-        Bus?.OnResultRune_promotion(reply.ResultRune.RuneIdx);
+        if (hasRisen)
+        {
+            Bus?.ShowHighPopupUI(PopupUIType.LobbyRuneResult);
+            Bus?.OnPromotionResult(reply.ResultRune.RuneIdx, request?.MaterialRuneList.Count ?? 0);
+        }
+        Bus?.OnResultRune_promotion(reply.ResultRune?.RuneIdx ?? 0);
         Bus?.OnLobbyInfoRefresh();
         power.Show();
     }

@@ -20,7 +20,8 @@ partial class WebNet
     {
         var (power, told) = (WarPointNotice.Begin(), reply.UpgradeSkill);
         ReplyChanges.TakeUp(reply);
-        var skill = VezDataManager.User.GetHero(reply.Heroupdateinfos.HeroIdx)?.SetUpgradeSkill(told);
+        var hero = VezDataManager.User.GetHero(reply.Heroupdateinfos?.HeroIdx ?? 0);
+        var skill = Records.BuildOne(told, change => hero?.SetUpgradeSkill(change));
         Hero.RefreshStatusInfo();
         if (skill != null)
             Bus?.OnResSkillUpgrade(told.CharacterType, told.PassiveSubType, skill);
@@ -34,9 +35,9 @@ partial class WebNet
     void ResSkillTranscend(SkillTranscendResponse reply)
     {
         var power = WarPointNotice.Begin();
-        var hero = VezDataManager.User.GetHero(reply.Heroupdateinfos.HeroIdx);
+        var hero = VezDataManager.User.GetHero(reply.Heroupdateinfos?.HeroIdx ?? 0);
         hero?.ApplyHeroUpdate(reply.Heroupdateinfos);
-        if (reply.UpgradeSkill is not { } told || hero?.SetUpgradeSkill(told) is not { } skill)
+        if (reply.UpgradeSkill is not { } told || Records.BuildOne(told, change => hero?.SetUpgradeSkill(change)) is not { } skill)
             return;
         Bus?.OnResSkillTranscend(told.CharacterType, told.PassiveSubType, skill);
         Bus?.OnRefreshMoney();
@@ -59,7 +60,7 @@ partial class WebNet
     {
         ReplyChanges.TakeUp(reply);
         Hero.UpdateMaterial(reply.UseMaterial);
-        if (Hero.SetUpgradeSkill(reply.OpenSkill) is { } skill)
+        if (Records.BuildOne(reply.OpenSkill, Hero.SetUpgradeSkill) is { } skill)
             Bus?.OnResSkillOpen(reply.OpenSkill.CharacterType, reply.OpenSkill.PassiveSubType, skill);
         Bus?.OnRefreshMoney();
     }

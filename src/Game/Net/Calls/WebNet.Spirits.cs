@@ -58,7 +58,8 @@ partial class WebNet
         var power = WarPointNotice.Begin();
         Records.Each(reply.ChangedItemList, Hero.UpdateItem);
         Hero.SetEquipPossession(null);
-        Records.Each(new[] { reply.BeforeMonster, reply.EquippedMonster }.OfType<PossessionMonster>(), Hero.AddPossession);
+        Records.One(reply.BeforeMonster, Hero.AddPossession);
+        Records.One(reply.EquippedMonster, Hero.AddPossession);
         var spirit = reply.EquipMonsterPcid == 0 ? null : Hero.GetPossession((uint)reply.EquipMonsterPcid);
         Hero.SetEquipPossession(spirit);
         if (spirit != null)
@@ -81,17 +82,19 @@ partial class WebNet
     void ResPossessionMonsterAwake(PossessionMonsterAwakeResponse reply) =>
         ShowSpiritResult(reply, reply.AwakeMonster, static (bus, record) => bus.OnResultPossessionAwake(record), reply.IsSuccess);
 
-    static void ShowSpiritResult(IMessage reply, PossessionMonster spirit, Action<GameProxy, Possession> tell, bool isSuccess = true)
+    static void ShowSpiritResult(IMessage reply, PossessionMonster? spirit, Action<GameProxy, Possession> tell, bool isSuccess = true)
     {
         var power = WarPointNotice.Begin();
         ReplyChanges.TakeUp(reply);
         if (isSuccess)
-            Hero.AddPossession(spirit);
+            Records.One(spirit, Hero.AddPossession);
         if (Bus is not { } bus)
             return;
-        var record = Possession.Create(spirit, Hero.item_inventory);
-        bus.ShowHighPopupUI(PopupUIType.LobbyPossessionResultPopupUI, record);
-        tell(bus, record);
+        if (Records.BuildOne(spirit, record => Possession.Create(record, Hero.item_inventory)) is { } after)
+        {
+            bus.ShowHighPopupUI(PopupUIType.LobbyPossessionResultPopupUI, after);
+            tell(bus, after);
+        }
         VezSoundManager.Instance.PlayUISound(isSuccess ? "button_enhance 1" : "button_enhance_fail");
         power.Show();
         bus.OnLobbyInfoRefresh();
@@ -107,7 +110,8 @@ partial class WebNet
     {
         var power = WarPointNotice.Begin();
         Records.Each(reply.ChangedItemList, Hero.UpdateItem);
-        Records.Each(reply.ChangedOtherMonsterList.Append(reply.Monster), Hero.AddPossession);
+        Records.Each(reply.ChangedOtherMonsterList, Hero.AddPossession);
+        Records.One(reply.Monster, Hero.AddPossession);
         Bus?.OnEquipUpdate([.. reply.ChangedItemList.Select(item => item.ItemIdx)]);
         power.Show();
         Bus?.OnLobbyInfoRefresh();

@@ -102,15 +102,19 @@ partial class WebNet
     public void ReqItemEstimation(ITEM_ESTIMATION_TYPE eType, int itemID) =>
         SendQuietly(MsgID.MsgItemEstimation, new ItemEstimationRequest { EstimationType = eType, ItemId = itemID });
 
-    void ResItemEstimation(ItemEstimationResponse reply)
+    void ResItemEstimation(ItemEstimationResponse reply, ItemEstimationRequest? request)
     {
-        Hero.SetCollectionMyRecommendInfo(reply.MyEstimationInfo);
-        Bus?.OnRefreshEstimationInfo(reply.EstimationInfo);
+        Records.One(reply.MyEstimationInfo, Hero.SetCollectionMyRecommendInfo);
+        ShowOpinions(reply.EstimationInfo, request?.ItemId ?? 0);
     }
+
+    /// <param name="votes">Missing as long as nobody has voted.</param>
+    static void ShowOpinions(OvrinCommon.ItemEstimationInfo? votes, int itemId) => Bus?.OnRefreshEstimationInfo(votes ?? new() { ItemId = itemId });
 
     public void ReqGetItemEstimationInfo(int itemID) => SendQuietly(MsgID.MsgGetItemEstimationInfo, new GetItemEstimationInfoRequest { ItemId = itemID });
 
-    void ResGetItemEstimationInfo(GetItemEstimationInfoResponse reply) => Bus?.OnRefreshEstimationInfo(reply.EstimationInfo);
+    void ResGetItemEstimationInfo(GetItemEstimationInfoResponse reply, GetItemEstimationInfoRequest? request) =>
+        ShowOpinions(reply.EstimationInfo, request?.ItemId ?? 0);
 
     public void ReqGetMyItemEstimationInfo() => SendQuietly(MsgID.MsgGetMyItemEstimationInfo, new GetMyItemEstimationInfoRequest());
 

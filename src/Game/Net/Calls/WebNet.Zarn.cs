@@ -43,13 +43,16 @@ partial class WebNet
 
     void ResClearZarn(ClearZarnResponse reply)
     {
-        var reward = reply.Reward;
-        if (!Hero.ZarnStageInfoMap.ContainsKey(reward.ZarnStageInfo.ZarnId))
-            TellFirstClear(VezTemplateManager.Zarn.FindContext((uint)reward.ZarnStageInfo.ZarnId, true)!);
-        Hero.ApplyZarnRewardCategoryInfo(reward);
-        Hero.UpdateZarnStageState(reward.ZarnStageInfo);
+        var reward = reply.Reward ?? new();
+        Records.One(reward.ZarnStageInfo, stage =>
+        {
+            if (!Hero.ZarnStageInfoMap.ContainsKey(stage.ZarnId))
+                TellFirstClear(VezTemplateManager.Zarn.FindContext((uint)stage.ZarnId, true)!);
+            Hero.ApplyZarnRewardCategoryInfo(reward);
+            Hero.UpdateZarnStageState(stage);
+        });
         Hero.UpdateOvrinBox(reward.OvrinBoxReward);
-        Hero.UpdateZarnRewardQuest(reply.Info ?? new());
+        Records.One(reply.Info, Hero.UpdateZarnRewardQuest);
         var baseRewards = Hero.ProcessRewardsData(reward.BaseRewardData, reward.MaterialList, null);
         var specialRewards = Hero.ProcessRewardsData(reward.SpecialRewardData, null, null);
         ReplyChanges.TakeUp(reply);
@@ -86,10 +89,10 @@ partial class WebNet
             ModeType = (int)stage.ClaimMode(), RewardType = (int)kind,
         });
 
-    void ResZarnGetFirstAndRepeadReward(ZarnGetFirstAndRepeadRewardResponse reply)
+    void ResZarnGetFirstAndRepeadReward(ZarnGetFirstAndRepeadRewardResponse reply, ZarnGetFirstAndRepeadRewardRequest? request)
     {
         const uint received = 5001;
-        Hero.UpdateZarnRewardQuest(reply.Info);
+        Records.One(reply.Info, Hero.UpdateZarnRewardQuest);
         List<RewardInfo> sums =
         [
             .. from reward in ReplyChanges.TakeUp(reply)
@@ -99,7 +102,7 @@ partial class WebNet
         ];
         if (sums.Count > 0)
             MessagePopupExtension.RewardDlg(received, sums);
-        if (VezTemplateManager.Zarn.FindContext((uint)reply.Info.ZarnId) is { } stage)
+        if (VezTemplateManager.Zarn.FindContext((uint)(request?.ZarnId ?? 0)) is { } stage)
             VezBadgeManager.Instance.UpdateValueOfAddress(BadgeAddress.OfZarnReward(stage.m_eZarnCategory, stage.m_eZarnLevel, stage.m_eModeType));
         VezBadgeManager.Instance.UpdateValueOfAddress(BadgeAddress.OfOvrinBoxes);
         Bus?.OnRefreshBadge();
@@ -109,12 +112,13 @@ partial class WebNet
     public void ReqOpenOvrinBox(uint uOvrinBoxId, int iOpenCount) =>
         SendRequest(MsgID.MsgOpenOvrinBox, new OpenOvrinBoxRequest { OvrinBoxID = (int)uOvrinBoxId, OpenCount = iOpenCount });
 
-    void ResOpenOvrinBox(OpenOvrinBoxResponse reply)
+    void ResOpenOvrinBox(OpenOvrinBoxResponse reply, OpenOvrinBoxRequest? request)
     {
         var opened = new Queue<RewardBoxInfo>(reply.RewardList.Select(box => new RewardBoxInfo(Hero.ProcessRewardsData(box.Datas, null, null))));
-        var left = Hero.UpdateOvrinBox(reply.Ovrinbox)!;
+        Hero.UpdateOvrinBox(reply.Ovrinbox);
         ReplyChanges.TakeUp(reply);
-        Bus?.OnResOpenOvrinBox(left);
+        if (Hero.MapOvrinBoxInventory.GetValueOrDefault(request?.OvrinBoxID ?? 0) is { } left)
+            Bus?.OnResOpenOvrinBox(left);
         Bus?.ShowHighPopupUI(PopupUIType.ResultRewardList, opened);
         Bus?.OnRefreshMoney();
     }

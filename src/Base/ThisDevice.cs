@@ -31,6 +31,13 @@ public static partial class ThisDevice
         Read("/etc/os-release")?.Split('\n').FirstOrDefault(line => line.StartsWith("PRETTY_NAME=", StringComparison.Ordinal))?["PRETTY_NAME=".Length..].Trim('"')
         ?? RuntimeInformation.OSDescription;
 
+    /// <summary>
+    /// Seconds on a clock that nobody sets, and that goes on while the machine sleeps. <see cref="Stopwatch"/> stands still
+    /// then, and the calendar can jump.
+    /// </summary>
+    public static double Uptime => OperatingSystem.IsLinux() && ReadClock(SinceBoot, out var time) == 0
+        ? time.Seconds + time.Nanoseconds / 1e9 : Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+
     /// <summary>In megabytes.</summary>
     public static int Memory => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / Megabyte);
 
@@ -79,6 +86,16 @@ public static partial class ThisDevice
             return null;
         }
     }
+
+    const int SinceBoot = 7; // as Linux numbers its clocks
+
+    struct Moment
+    {
+        public nint Seconds, Nanoseconds;
+    }
+
+    [LibraryImport("libc", EntryPoint = "clock_gettime")]
+    private static partial int ReadClock(int clock, out Moment time);
 
     // "ko_KR.UTF-8"; "C" and the like name no language.
     [GeneratedRegex("^([a-z]{2})(?:_([A-Z]{2}))?(?![A-Za-z])")]

@@ -9,6 +9,9 @@ public static class Time
     /// <summary>A longer frame counts as this long, so that a hitch does not swallow a whole fade.</summary>
     public const float LongestFrame = 0.1f;
 
+    /// <summary>Seconds. Even a busy machine draws once in a while; longer than that it slept.</summary>
+    const float LongestSeen = 1;
+
     static float scale = 1;
     static double loadedAt, loadedAtGameTime;
 
@@ -18,8 +21,11 @@ public static class Time
     /// <summary>Game time since the start. Keep moments as doubles: after some hours, a float can't tell frames apart well.</summary>
     public static double Now { get; private set; }
 
-    /// <summary>Real time since the last frame.</summary>
+    /// <summary>Real time since the last frame that somebody may have seen pass. For what moves, and for what counts how long somebody plays.</summary>
     public static float UnscaledDelta { get; private set; }
+
+    /// <summary>All of the time since the last frame, also hours in which the machine slept. For what runs out by itself.</summary>
+    public static float RealDelta { get; private set; }
 
     /// <summary>Real time since the start.</summary>
     public static double RealNow { get; private set; }
@@ -45,14 +51,15 @@ public static class Time
 
     internal static void Reset()
     {
-        (Delta, UnscaledDelta, Frame, scale, TargetFrameRate) = (0, 0, 0, 1, 30);
+        (Delta, UnscaledDelta, RealDelta, Frame, scale, TargetFrameRate) = (0, 0, 0, 0, 1, 30);
         Now = RealNow = loadedAt = loadedAtGameTime = 0;
     }
 
     internal static void BeginFrame(float seconds)
     {
         Frame++;
-        UnscaledDelta = seconds;
+        RealDelta = seconds;
+        UnscaledDelta = Math.Min(seconds, LongestSeen);
         Delta = Math.Min(seconds, LongestFrame) * scale;
         RealNow += seconds;
         Now += Delta;

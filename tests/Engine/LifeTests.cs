@@ -212,7 +212,7 @@ public class LifeTests
     public void Time_is_capped_scaled_and_stands_still()
     {
         world.Step(5);
-        Assert.Equal((0.1f, 5f), (Time.Delta, Time.UnscaledDelta));
+        Assert.Equal((0.1f, 1f, 5f), (Time.Delta, Time.UnscaledDelta, Time.RealDelta));
         Time.Scale = 0;
         Make("a");
         world.Step(1);

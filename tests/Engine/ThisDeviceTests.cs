@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Engine.Tests;
 
 public class ThisDeviceTests
@@ -9,5 +11,13 @@ public class ThisDeviceTests
         Assert.NotEqual("", ThisDevice.System);
         var free = ThisDevice.FreeSpace(Path.Combine(Path.GetTempPath(), "not", "there"));
         Assert.InRange(free, 1, new DriveInfo(Path.GetTempPath()).TotalSize);
+    }
+
+    [Fact]
+    public void Its_clock_runs_like_any_other()
+    {
+        var (start, watch) = (ThisDevice.Uptime, Stopwatch.StartNew());
+        Thread.Sleep(100);
+        Assert.Equal(watch.Elapsed.TotalSeconds, ThisDevice.Uptime - start, 0.05);
     }
 }

@@ -1,5 +1,6 @@
 using Google.Protobuf;
 using OvrinProtocol;
+using Rules.Model;
 using Rules.Tables;
 using Server.Deeds;
 using Server.MadeUp;
@@ -64,6 +65,18 @@ public sealed class ChallengeModeRuleTests : IDisposable
     {
         server.Act(player, call => call.Hero.DailyInvasionCount = tickets);
         Refused(code, MsgID.MsgStartDailyInvasion, new StartDailyInvasionRequest { DailyInvasionId = rift });
+    }
+
+    [Theory]
+    [InlineData("10:00:00", HeroData.DailyTickets - 1)]
+    [InlineData("23:59:30", HeroData.DailyTickets)]
+    public void A_rift_costs_a_ticket_of_the_day_on_which_it_was_begun(string time, int left)
+    {
+        Calendar.Now = Calendar.Now.Date + TimeSpan.Parse(time);
+        var run = player.Ask<StartDailyInvasionResponse>(MsgID.MsgStartDailyInvasion, new StartDailyInvasionRequest { DailyInvasionId = 301 });
+        player.Ask<ClearDailyInvasionResponse>(MsgID.MsgClearDailyInvasion,
+            new ClearDailyInvasionRequest { DailyInvasionId = 301, DailyInvasionIdIdx = run.DailyInvasionIdIdx, ClearFlag = true });
+        Assert.Equal(left, server.Act(player, call => call.Hero.DailyInvasionCount));
     }
 
     [Fact]

@@ -31,6 +31,9 @@ public sealed unsafe class Window : IDisposable
 
     const int LeastSize = 320;
 
+    // Seconds. When a frame takes longer, the machine has slept, and the player was as far away as one who looks at another window.
+    const int LeastAbsence = 10;
+
     readonly World world;
     readonly WindowInput input;
     volatile bool isClosing;
@@ -88,26 +91,22 @@ public sealed unsafe class Window : IDisposable
         using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
         XServer.BeforeItIsLost(world.Dispose);
         var isAway = false;
-        var last = Stopwatch.GetTimestamp();
-        var clock = DateTime.UtcNow;
+        var last = ThisDevice.Uptime;
         while (!world.IsQuitting && !isClosing)
         {
+            var now = ThisDevice.Uptime;
+            var seconds = (float)(now - last);
+            last = now;
             Screen.IsMinimized = Raylib.IsWindowMinimized();
-            if (isAway != (Screen.IsMinimized || !Raylib.IsWindowFocused()))
+            if (isAway != (Screen.IsMinimized || !Raylib.IsWindowFocused() || seconds > LeastAbsence))
                 world.Pause(isAway = !isAway);
             if (Screen.NeverSleeps && !isAway && Time.Scale > 0)
                 XServer.KeepAwake();
             if (Screen.IsFull != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode))
                 FlipFullScreen();
-            var now = Stopwatch.GetTimestamp();
-            var seconds = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
-            last = now;
-            // A machine that sleeps stops the stopwatch, but not the servers' day.
-            if (-(clock - (clock = DateTime.UtcNow)).TotalSeconds - seconds is > 60 and var slept)
-                seconds += (float)slept;
             Step(seconds);
-            var length = 1000.0 / Time.TargetFrameRate;
-            while (Time.TargetFrameRate > 0 && length - Stopwatch.GetElapsedTime(last).TotalMilliseconds is > 0 and var left)
+            var length = 1.0 / Time.TargetFrameRate;
+            while (Time.TargetFrameRate > 0 && (last + length - ThisDevice.Uptime) * 1000 is > 0 and var left)
             {
                 Thread.Sleep((int)Math.Min(MostSleep, left));
                 Raylib.PollInputEvents();

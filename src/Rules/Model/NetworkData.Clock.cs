@@ -63,7 +63,7 @@ partial class NetworkData
     public void AttendanceCheckTime()
     {
         foreach (var attendance in User.AttendanceDictionary.Values)
-            if (attendance.AttendanceResetTimeSec >= 0 && (attendance.AttendanceResetTimeSec -= Time.UnscaledDelta) < 0)
+            if (attendance.AttendanceResetTimeSec >= 0 && (attendance.AttendanceResetTimeSec -= Time.RealDelta) < 0)
                 ChangeAttendanceBadges();
     }
 

@@ -28,20 +28,19 @@ static class Rifts
 
     public static ClearDailyInvasionResponse Clear(Call call, ClearDailyInvasionRequest request)
     {
-        var (id, run) = (request.DailyInvasionId, request.DailyInvasionIdIdx);
-        var begun = Runs.End(call, ContentType.DAILY, id, ErrorCode.DailyInvaionNotStarted, run);
-        var kind = begun.Kind;
+        var id = request.DailyInvasionId;
+        var run = Runs.End(call, ContentType.DAILY, id, ErrorCode.DailyInvaionNotStarted, request.DailyInvasionIdIdx);
         Call.Require(request.ClearFlag, ErrorCode.WrongClear);
         var rift = Find(id);
-        if (begun.Begun >= Calendar.Now.Date) // yesterday's ticket has gone with its day
+        if (run.Begun >= Calendar.Now.Date) // yesterday's ticket has gone with its day
             Wallet.Pay(call, MoneyType.DAILY_TICKET, 1);
         if (!call.Hero.ClearDailyInvasionList.Contains(id))
             call.Hero.ClearDailyInvasionList.Add(id);
         Rewards.Grant(call, Spoils.Of(call, rift.m_eRewardType, rift.m_uRewardTIDRef,
             rift.RewardAmount(HotTimes.Rate(HOT_TIME_EVENT_CONTENT.HotTimeEventDaily, HOT_TIME_EVENT_BUFF.UpgradeStone))));
         Progress.Count(call, AchieveType.DAILYINVASION, reference: rift.m_uID);
-        Progress.Played(call, kind, cleared: true);
-        return call.Tell(new ClearDailyInvasionResponse { DailyInvasionId = id, DailyInvasionIdIdx = run, IsSuccess = true });
+        Progress.Played(call, run.Kind, cleared: true);
+        return call.Tell(new ClearDailyInvasionResponse { DailyInvasionId = id, DailyInvasionIdIdx = request.DailyInvasionIdIdx, IsSuccess = true });
     }
 
     public static BuyDailyInvasionCountResponse Buy(Call call, BuyDailyInvasionCountRequest request)

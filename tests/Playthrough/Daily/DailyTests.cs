@@ -119,8 +119,7 @@ public sealed class DailyTests : Journey
             }
             else // he has stayed
             {
-                foreach (var calendar in VezDataManager.User.AttendanceDictionary.Values)
-                    calendar.AttendanceResetTimeSec = 0.1;
+                player.Sleep(TimeSpan.FromDays(1));
                 player.WaitFor("the dot of the calendar", () => IsLit("SideMenu_Attendance"));
                 player.Click("Menu");
                 player.Click("Attendance");

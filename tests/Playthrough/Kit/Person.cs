@@ -134,12 +134,25 @@ sealed partial class Person : IDisposable
             scene = client.World.Scenes.Current;
             Dice.Seed(++scenes);
         }
-        if (client.Window == null)
-            client.World.Step(seconds);
-        else if (draws && seconds > 0.01f && frames++ % FramesToLook == 0)
-            client.Window.Step(seconds);
+        if (draws && seconds > 0.01f && frames++ % FramesToLook == 0)
+            client.Window!.Step(seconds);
         else
-            client.Window.Skip(seconds);
+            Skip(seconds);
+    }
+
+    void Skip(float seconds)
+    {
+        if (client.Window is { } window)
+            window.Skip(seconds);
+        else
+            client.World.Step(seconds);
+    }
+
+    /// <summary>The machine sleeps, and wakes up with the game as it was. The server's clock is the test's to set.</summary>
+    public void Sleep(TimeSpan time)
+    {
+        Skip((float)time.TotalSeconds);
+        WaitForServer();
     }
 
     /// <summary>One frame, of which a picture is taken if it has a name.</summary>

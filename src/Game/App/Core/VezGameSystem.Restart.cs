@@ -72,7 +72,7 @@ partial class VezGameSystem
     void StayAway()
     {
         if (!Screen.IsMinimized)
-            fStartPauseTime += Time.UnscaledDelta;
+            fStartPauseTime += Time.RealDelta;
         if (Time.Scale > 0 && CanPause && !AutoFade.isFade && VezSceneManager.CurrentScene is BattleScene { IsLive: false })
             VezControllerManager.Instance.PauseBattle();
     }

@@ -19,7 +19,7 @@ partial class VezTimeManager
     {
         if (!bUpdateAccessTime)
             return;
-        VezDataManager.GameData.AccessTimeExpireDateUtcSec -= Time.UnscaledDelta;
+        VezDataManager.GameData.AccessTimeExpireDateUtcSec -= Time.RealDelta;
         if (VezDataManager.GameData.AccessTimeExpireDateUtcSec <= 0)
             BeginAccessDay();
         else

@@ -42,7 +42,7 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>, IMod
         isHeld = VezSceneManager.CurrentScene is BattleScene { IsHeld: true };
         if (m_isPlayingGameScene && !m_pauseGame && !isHeld && !(VezControllerManager.IsInstance() && VezControllerManager.Instance.IsWarping()))
         {
-            RealPlayTime += Math.Min(Time.UnscaledDelta, 1);
+            RealPlayTime += Time.UnscaledDelta;
             ScaledPlayTime += Time.Delta;
         }
         RunTimerActions();

@@ -17,7 +17,9 @@ partial class WebNet
 
     static bool HasLeague(BattleType type) => HeroData.TicketOf(type) != MoneyType.NONE;
 
-    public void ReqEnterBattle(BattleType battleType) => SendRequest(MsgID.MsgEnterBattle, new EnterBattleRequest { BattleType = (int)battleType });
+    /// <param name="isAside">The league is open already, and the player goes on meanwhile.</param>
+    public void ReqEnterBattle(BattleType battleType, bool isAside = false) => SendRequest(MsgID.MsgEnterBattle,
+        new EnterBattleRequest { BattleType = (int)battleType }, bLock: !isAside, isLoadingIconView: !isAside, isForChatting: isAside);
 
     void ResEnterBattle(EnterBattleResponse reply)
     {

@@ -17,8 +17,8 @@ sealed class LeagueClock
     /// <summary>Shows what is left; to be called in each frame.</summary>
     public void UpdateLeagueTime(params ReadOnlySpan<(Text Left, Slider Gone)> faces)
     {
-        if ((remainTime -= Time.UnscaledDelta) <= 0)
-            remainTime = WEEKLY_SEC;
+        if ((remainTime -= Time.RealDelta) <= 0)
+            remainTime += WEEKLY_SEC;
         var left = TimeSpan.FromSeconds(remainTime);
         if ((int)left.TotalMinutes == minutesShown)
             return;

@@ -42,7 +42,7 @@ public static class MatchDialogs
 
     /// <summary>Each frame of a screen from which a match can be begun.</summary>
     public static void UpdateResignTime(PvPData standing) =>
-        standing.RemainingDaliyResignTimeSec = Math.Max(0, standing.RemainingDaliyResignTimeSec - Time.UnscaledDelta);
+        standing.RemainingDaliyResignTimeSec = Math.Max(0, standing.RemainingDaliyResignTimeSec - Time.RealDelta);
 
     public static void GoToLobby(LobbyModeType mode)
     {

@@ -76,7 +76,12 @@ public abstract class ShopTabsPopupUI : UIPopup
     }
 
     /// <summary>A new day sells anew.</summary>
-    public override void OnResQuestRemainSec() => OnChangeShopToggle(m_dicToggle.FirstOrDefault(tab => tab.Value.IsOn).Key);
+    public override void OnResQuestRemainSec()
+    {
+        foreach (var (id, tab) in m_dicToggle)
+            if (tab.IsOn)
+                OnChangeShopToggle(id);
+    }
 
     public override void OnChangeShopToggle(ShopTapType shopType) => OnChangeShopToggle(VezTemplateManager.Shop.GetShopTapInfo(shopType)?.m_uID ?? 0);
 

@@ -79,6 +79,8 @@ public sealed class PvPData : BaseNetData
         (DailyRewardGrade, IsLeagueGetItReward) = ((RankGrade)grade, hasLeagueReward);
     }
 
+    public void BeginDay() => (DailyPlayCount, DailyResignCount, DailyReceiveRewardCount) = (0, 0, 0);
+
     /// <summary>What a match has made of it.</summary>
     public void Update(OvrinCommon.PvPResult result)
     {

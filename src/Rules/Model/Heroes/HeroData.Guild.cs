@@ -107,7 +107,7 @@ partial class HeroData
     {
         foreach (var hero in Account.Net.User.heroData_list)
             if (hero.IsGuildPenalty())
-                hero.GuildLeaveSec += Time.UnscaledDelta;
+                hero.GuildLeaveSec += Time.RealDelta;
     }
 
     /// <summary>The hero can't found or join a guild yet.</summary>

@@ -98,18 +98,28 @@ partial class HeroData
             QuestRemainSec(division) += Time.RealNow - Account.Net.QuestRemainSecAcquireTime;
     }
 
-    /// <summary>Play events go with the day, the quests of guilds with the week.</summary>
+    /// <summary>Whatever else is counted by the day, the week or the month begins anew with its quests.</summary>
     void BeginAnewIfDue(QuestDivision division)
     {
         if (GetQuestSecondsLeft(division) > 0 || !begunAnew.Add(division))
             return;
         ResetQuestDivisionDatas(division);
+        ForgetPurchases(division switch
+        {
+            QuestDivision.DAILY => BuyLimitType.DAILY,
+            QuestDivision.WEEKLY => BuyLimitType.WEEKLY,
+            _ => BuyLimitType.MONTHLY,
+        });
         if (division == QuestDivision.WEEKLY)
             ResetQuestDivisionDatas(QuestDivision.GUILD);
         if (division != QuestDivision.DAILY)
             return;
         InitPlayEventData();
+        reversePlaysLeft.Clear();
+        foreach (var standing in (PvPData[])[PvPInfo, ArenaInfo, SyncDuelInfo])
+            standing.BeginDay();
         Session.ChangeBadge("Event_Play");
+        Session.ChangeBadge("Battle");
     }
 
     ref double QuestRemainSec(QuestDivision division) =>

@@ -39,8 +39,15 @@ partial class HeroData
 
     public void UpdateShopLimit(OvrinCommon.ShopLimit record, uint uiShopLimitKey) => ShopLimitData[uiShopLimitKey] = new(record);
 
+    void ForgetPurchases(BuyLimitType period)
+    {
+        foreach (var id in ShopLimitData.Keys.ToList())
+            if (VezTemplateManager.ShopProduct.FindContext(id)?.m_eBuyLimitType == period)
+                ShopLimitData.Remove(id);
+    }
+
     /// <summary>As far as it counts towards its limit.</summary>
-    public int GetBuyCount(ShopProductInfo product) => ShopLimitData.GetValueOrDefault(product.m_uID) is { IsOver: false } limit ? limit.BuyCount : 0;
+    public int GetBuyCount(ShopProductInfo product) => ShopLimitData.GetValueOrDefault(product.m_uID) ?.BuyCount ?? 0;
 
     public bool IsSoldOut(ShopProductInfo product) => product.m_eBuyLimitType != BuyLimitType.NONE && GetBuyCount(product) >= product.m_iBuyLimitCount;
 

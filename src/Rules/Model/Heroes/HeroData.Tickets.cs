@@ -147,7 +147,7 @@ partial class HeroData
     {
         if (!Session.isRemainStart_DailyTicket)
             return;
-        Active.dailyRemainTimeSec -= Time.UnscaledDelta;
+        Active.dailyRemainTimeSec -= Time.RealDelta;
         if (Active.dailyRemainTimeSec <= 0)
             Account.Net.AskForGoods(MoneyType.DAILY_TICKET);
     }
@@ -158,7 +158,7 @@ partial class HeroData
             return;
         ref var remain = ref RemainTime(type);
         if (remain > 0)
-            remain -= Time.UnscaledDelta;
+            remain -= Time.RealDelta;
         else if (Session.IsInLobby)
             Account.Net.AskForGoods(type);
     }
@@ -168,7 +168,7 @@ partial class HeroData
     {
         if (Session.ChatProhibitionTime <= 0)
             return;
-        Session.ChatProhibitionTime -= Time.UnscaledDelta;
+        Session.ChatProhibitionTime -= Time.RealDelta;
         if (Session.ChatProhibitionTime > 0)
             return;
         Session.ChatCheckRepeatTalk.Clear();

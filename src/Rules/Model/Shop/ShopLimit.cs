@@ -9,9 +9,4 @@ public sealed class ShopLimit(OvrinCommon.ShopLimit record) : BaseNetData
 
     /// <summary>Seconds until the count begins anew, as received.</summary>
     public double remainingTimeSec = record.RemainingTimeSec;
-
-    readonly double endsAt = record.RemainingTimeSec > 0 ? Time.RealNow + record.RemainingTimeSec - 1 : double.PositiveInfinity;
-
-    /// <summary>Its day, week or month is over.</summary>
-    public bool IsOver => Time.RealNow >= endsAt;
 }

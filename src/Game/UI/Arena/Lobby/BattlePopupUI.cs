@@ -72,8 +72,9 @@ public sealed class BattlePopupUI : UIPopup
 
     public override void OnBattleEnter(BattleType type)
     {
-        if (HeroData.TicketOf(type) != MoneyType.NONE)
-            VezProxyManager.GetGameProxy()?.ShowPopupUI(type == BattleType.DUEL ? PopupUIType.PvPPopupUI : PopupUIType.ArenaPopupUI, (int)type);
+        var league = type == BattleType.DUEL ? PopupUIType.PvPPopupUI : PopupUIType.ArenaPopupUI;
+        if (HeroData.TicketOf(type) != MoneyType.NONE && !VezUIManager.Instance.FindActivePopupUI(league))
+            VezProxyManager.GetGameProxy()?.ShowPopupUI(league, (int)type);
     }
 
     public override void OnHotTimeStart(HotTimeEvent ev) => m_BattleContentsList.ForEach(entry => entry.HotTimeIconModule?.OnHotTimeStart(ev));

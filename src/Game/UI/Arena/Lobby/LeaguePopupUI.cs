@@ -22,6 +22,8 @@ public abstract class LeaguePopupUI : UIPopup
     protected abstract BattleType battleType { get; }
     protected abstract uint Title { get; }
 
+    bool isOfYesterday;
+
     PvPData Standing => VezDataManager.Hero.StandingIn(battleType);
 
     protected override void OnShowPopup(object? obj)
@@ -29,6 +31,12 @@ public abstract class LeaguePopupUI : UIPopup
         VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
         m_strPopupName = TemplateExtension.GetText(Title);
         VezProxyManager.GetGameProxy()?.OnSetActiveMoneyType(MoneyType.HONOR_POINT, HeroData.TicketOf(battleType));
+        Draw();
+    }
+
+    void Draw()
+    {
+        isOfYesterday = false;
         // Who has no rank yet is told what the lowest asks for.
         var rank = VezTemplateManager.Rank.FindContext(Standing.Rankid + (Standing.LeagueRankGrade == 0 ? 1u : 0));
         m_WarningText.SetTextFormat(WeeklyMatches, rank?.m_iWeeklyPlayCount ?? 0);
@@ -69,8 +77,18 @@ public abstract class LeaguePopupUI : UIPopup
 
     public override void OnRefreshMatchButton() => m_MatchButtonModule.OnRefresh(battleType);
 
-    /// <summary>A new day, or a new season.</summary>
-    public override void OnResQuestRemainSec() => VezNetworkManger.Web?.ReqEnterBattle(battleType);
+    /// <summary>A new day has begun, or a new season. Who looks for a match goes on.</summary>
+    public override void OnResQuestRemainSec()
+    {
+        isOfYesterday = true;
+        VezNetworkManger.Web?.ReqEnterBattle(battleType, isAside: true);
+    }
+
+    public override void OnBattleEnter(BattleType type)
+    {
+        if (isOfYesterday && type == battleType)
+            Draw();
+    }
 
     public override void OnRefreshMoney() => OnRefreshMatchButton();
 }

@@ -47,6 +47,9 @@ public sealed class ReverseStoryPopupUI : UIPopup
         }
     }
 
+    /// <summary>On a new day, each stage can be begun as often as before.</summary>
+    public override void OnResQuestRemainSec() => OnRefreshReverseStory();
+
     public void OnClickHeroInventory() => VezUIManager.Instance.GetMainUI<LobbyMainUI>()?.OnGotoLobbyUI(LobbyModeType.MODE_LOBBYHEROINFO);
 
     public void OnClickFirstReward() => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyReverseStoryFirstRewardPopupUI, m_cReverseInfo);

@@ -67,7 +67,7 @@ public sealed class LobbyFriendPopupUI : UIPopup
     {
         m_scrollModule.OnUpdate();
         if (m_culRetryTime > 0)
-            m_culRetryTime -= Time.UnscaledDelta;
+            m_culRetryTime -= Time.RealDelta;
         else if (VezDataManager.NetData.ServerTimeUTC > m_refreshTime)
         {
             m_culRetryTime = waitTime;

@@ -5,6 +5,7 @@ using System.Text;
 using Rules.Failures;
 using Rules.Model;
 using Rules.Tables;
+using Server.Login;
 using Server.Social;
 using Server.Storage;
 using Server.Web;
@@ -14,7 +15,7 @@ namespace Server;
 
 /// <summary>
 /// Starts the servers and writes one line: the address for the game, and behind it the time of the copy if the heroes' own file
-/// was damaged. Players on this machine share the servers, so where they run already, it only tells where.
+/// was damaged, or "never" if that was gone and the copy was damaged. Players on this machine share the servers, so where they run already, it only tells where.
 /// </summary>
 static class Program
 {
@@ -91,9 +92,10 @@ static class Program
         }
         var copied = SecondCopy.GoBack(folder);
         using var server = new GameServer(folder, seed);
+        LostGuests.LookFor(server, folder);
         using var copy = new SecondCopy(server.Store, folder);
         using var smallTalk = new SmallTalk(server, () => ReadsKorean(folder));
-        Console.WriteLine($"{server.Address} {copied:s}".TrimEnd());
+        Console.WriteLine($"{server.Address} {copied}".TrimEnd());
         if (!follows)
             Thread.Sleep(Timeout.Infinite);
 
@@ -103,11 +105,16 @@ static class Program
         return 0;
     }
 
-    /// <summary>The games of this machine keep their options beside the server's folder, and may change their language at any time.</summary>
-    static bool ReadsKorean(string folder)
+    /// <summary>The games of this machine keep their options beside the server's folder, and may change them at any time.</summary>
+    internal static void ReadOptions(string folder)
     {
         UserFolder.Root = Path.GetFullPath(Path.Combine(folder, ".."));
         Preferences.Open(UserFolder.Options());
+    }
+
+    static bool ReadsKorean(string folder)
+    {
+        ReadOptions(folder);
         return LocalizeSetting.CurrentLanguage == SystemLanguage.Korean;
     }
 

@@ -37,6 +37,33 @@ public class PreferencesTests
     }
 
     [Fact]
+    public void Two_games_leave_each_other_what_each_has_changed()
+    {
+        var folder = Directory.CreateTempSubdirectory("preferences-");
+        var file = Path.Combine(folder.FullName, "options.json");
+        string OnDisk(string ending = "") => File.ReadAllText(file + ending);
+        Preferences.Open(file);
+        foreach (var key in (string[])["mine", "gone", "theirs", "dropped"])
+            Preferences.Set(key, 1);
+        Preferences.Save();
+
+        File.WriteAllText(file, """{"mine":"1","gone":"2","theirs":"2","guest":"2"}"""); // the other one
+        Preferences.Set("mine", 3);
+        Preferences.Remove("gone");
+        Preferences.Save();
+        Assert.Equal("""{"mine":"3","theirs":"2","guest":"2"}""", OnDisk());
+        Assert.Equal(OnDisk(), OnDisk(".spare"));
+        Assert.Equal(("1", false), (Preferences.GetText("theirs"), Preferences.Has("guest"))); // this one goes on as it was
+
+        Preferences.Set("mine", 4);
+        Preferences.Refresh();
+        Assert.Equal(("4", "2", "2", false), (Preferences.GetText("mine"), Preferences.GetText("theirs"), Preferences.GetText("guest"), Preferences.Has("dropped")));
+        Preferences.Save();
+        Assert.Equal("""{"mine":"4","theirs":"2","guest":"2"}""", OnDisk());
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
     public void A_disk_that_takes_nothing_is_told_of_once_and_loses_nothing()
     {
         var blocker = Path.GetTempFileName(); // a file where the folder has to be

@@ -151,14 +151,17 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_sound_copy_a_damaged_store_is_left_as_it_is()
+    public void Without_a_sound_copy_nothing_is_written_over()
     {
         server.Now.Dispose();
         File.WriteAllText(StoreFile, "damaged");
         File.WriteAllText(StoreFile + ".copy", "damaged, too");
-
         Assert.Null(SecondCopy.GoBack(server.Folder));
         Assert.Equal("damaged", File.ReadAllText(StoreFile));
+
+        File.Delete(StoreFile);
+        Assert.Equal(SecondCopy.Never, SecondCopy.GoBack(server.Folder));
+        Assert.Equal("damaged, too", File.ReadAllText(StoreFile + ".copy.broken"));
     }
 
     [Fact]

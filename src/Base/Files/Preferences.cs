@@ -5,13 +5,17 @@ namespace Base;
 
 /// <summary>
 /// Small values that outlive the program, by key, in one file that only its owner can read. Changes reach the disk with
-/// <see cref="Save"/>.
+/// <see cref="Save"/>. Several games can share the file: each leaves alone what it hasn't changed itself.
 /// </summary>
 public static class Preferences
 {
     const string Spare = ".spare";
 
-    static Dictionary<string, string> values = [], known = [];
+    static Dictionary<string, string> values = [];
+
+    /// <summary>The values as this program has read or written them last. Where they differ, it has changed them since.</summary>
+    static Dictionary<string, string> kept = [];
+
     static string? file;
     static bool isFailing;
 
@@ -27,19 +31,26 @@ public static class Preferences
     public static void Open(string path, params string[] lasting)
     {
         var found = Read(path, orSpare: true) ?? Read(path + Spare, orSpare: false)?.Where(value => lasting.Contains(value.Key)).ToDictionary();
-        (file, values, known, isFailing) = (path, found ?? [], new(found ?? []), false);
+        (file, values, kept, isFailing) = (path, found ?? [], new(found ?? []), false);
     }
 
-    /// <summary>Another game of the same player may have saved since: only what has changed here goes over that.</summary>
-    static void Join(string path)
+    /// <summary>Hears of what other games of the same player have saved since. What has been changed here stays.</summary>
+    public static void Refresh()
     {
-        var there = Read(path, orSpare: false) ?? new(known);
-        foreach (var key in known.Keys.Union(values.Keys))
-            if (!values.TryGetValue(key, out var value))
-                there.Remove(key);
-            else if (value != known.GetValueOrDefault(key))
-                there[key] = value;
-        values = there;
+        if (file != null && Read(file, orSpare: true) is { } there)
+            (values, kept) = (Join(there), there);
+    }
+
+    /// <summary>Puts what has been changed here into what lies on the disk by now, where other games may have saved, too.</summary>
+    static Dictionary<string, string> Join(Dictionary<string, string> there)
+    {
+        var joined = new Dictionary<string, string>(there);
+        foreach (var key in kept.Keys.Except(values.Keys))
+            joined.Remove(key);
+        foreach (var (key, value) in values)
+            if (value != kept.GetValueOrDefault(key))
+                joined[key] = value;
+        return joined;
     }
 
     static Dictionary<string, string>? Read(string path, bool orSpare)
@@ -69,11 +80,10 @@ public static class Preferences
             return;
         try
         {
-            Join(file);
-            var bytes = JsonSerializer.SerializeToUtf8Bytes(values);
+            var bytes = JsonSerializer.SerializeToUtf8Bytes(Read(file, orSpare: true) is { } there ? Join(there) : values);
             AtomicFile.Write(file, bytes, isPrivate: true);
             AtomicFile.Write(file + Spare, bytes, isPrivate: true);
-            known = new(values);
+            kept = new(values);
             isFailing = false;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -85,6 +95,9 @@ public static class Preferences
             SavingFailed?.Invoke();
         }
     }
+
+    /// <summary>Whether any value has this in it.</summary>
+    public static bool Mention(string text) => values.Values.Any(value => value.Contains(text, StringComparison.Ordinal));
 
     public static bool Has(string key) => values.ContainsKey(key);
 

@@ -7,13 +7,13 @@ namespace Game.App;
 
 static class Program
 {
-    const string Usage = "Game [--service HOST:PORT] [--content DIR] [--went-back TIME] [--log] [--frames]";
+    const string Usage = "Game [--service HOST:PORT] [--content DIR] [--went-back TIME|never] [--log] [--frames]";
 
     static int Main(string[] arguments)
     {
         var folder = CompiledContent.Find();
         string? service = null;
-        DateTime? copied = null;
+        string? copied = null;
         var tellsFrames = false;
         Log.Shown = Severity.Warning;
         for (var i = 0; i < arguments.Length; i++)
@@ -21,9 +21,7 @@ static class Program
             {
                 case ["--service", var address, ..]: (service, i) = (address, i + 1); break;
                 case ["--content", var path, ..]: (folder, i) = (path, i + 1); break;
-                case ["--went-back", var value, ..] when DateTime.TryParse(value, CultureInfo.InvariantCulture, out var time):
-                    (copied, i) = (time, i + 1); // the server found the heroes damaged, and took their copy from then
-                    break;
+                case ["--went-back", var value, ..]: (copied, i) = (value, i + 1); break;
                 case ["--log", ..]: Log.Shown = Severity.Info; break;
                 case ["--frames", ..]: tellsFrames = true; break;
                 default: return Fail(Usage);
@@ -45,8 +43,10 @@ static class Program
         }
         using (client)
         {
-            if (copied != null)
-                VezDataManager.TellSoon(LocalizeSetting.GetTextFormat(ConstString.WENT_BACK_TO_COPY, $"{copied:yyyy-MM-dd HH:mm}"));
+            if (copied != null) // the server found the heroes damaged, and took their copy from then
+                VezDataManager.TellSoon(DateTime.TryParse(copied, CultureInfo.InvariantCulture, out var time)
+                    ? LocalizeSetting.GetTextFormat(ConstString.WENT_BACK_TO_COPY, $"{time:yyyy-MM-dd HH:mm}")
+                    : LocalizeSetting.GetText(ConstString.HEROES_LOST));
             if (tellsFrames)
                 new GameObject(nameof(FrameWatch)).Add<FrameWatch>();
             client.Window!.Run();

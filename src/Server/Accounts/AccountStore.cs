@@ -73,6 +73,11 @@ sealed class AccountStore : IChanges
     public List<long> NewestHeroes(int count) =>
         store.Run(() => database.Rows("SELECT idx FROM heroes ORDER BY idx DESC LIMIT $1", row => row.GetInt64(0), count));
 
+    /// <summary>The sign-in and the chosen hero of the only account with heroes that belongs to a person; null if there are several, or none.</summary>
+    public (string Id, Hero Hero)? OnlyPlayer() => store.Run<(string, Hero)?>(() =>
+        database.Rows("SELECT id FROM sign_ins WHERE account IN (SELECT account FROM heroes) LIMIT 2", row => row.GetString(0)) is [var id]
+            && FindByPlatformId(id)?.Hero is { } hero ? (id, hero.Clone()) : null);
+
     /// <summary>The chosen hero of an account, by its session; null if that is over. The hero is a copy.</summary>
     public Hero? HeroIn(long index, string sessionId) =>
         store.Run(() => Find(index) is { } account && sessionId != "" && account.User.SessionId == sessionId ? account.Hero?.Clone() : null);

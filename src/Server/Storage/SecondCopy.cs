@@ -10,6 +10,9 @@ namespace Server.Storage;
 /// </summary>
 sealed class SecondCopy : IDisposable
 {
+    /// <summary>What the game is told when nothing was left to go back to.</summary>
+    public const string Never = "never";
+
     const string Ending = ".copy", Unfinished = ".new", Broken = ".broken";
     static readonly TimeSpan often = TimeSpan.FromMinutes(5);
 
@@ -71,10 +74,10 @@ sealed class SecondCopy : IDisposable
 
     /// <summary>
     /// Before the store is opened: if it is damaged, missing, or has lost what its copy still has, that takes its place. The damaged
-    /// one is kept under another ending.
+    /// one is kept under another ending, and so is a copy that is all there is and can't be read.
     /// </summary>
-    /// <returns>When the copy was made; null if the store stays.</returns>
-    public static DateTime? GoBack(string folder)
+    /// <returns>When the copy was made, <see cref="Never"/> if a new world begins in place of both, or null if the store stays.</returns>
+    public static string? GoBack(string folder)
     {
         var file = Path.Combine(folder, Store.FileName);
         var copy = file + Ending;
@@ -82,8 +85,15 @@ sealed class SecondCopy : IDisposable
             return null;
         if (Look(copy, isThorough: true) == null)
         {
-            Log.Error($"{file} is damaged, and so is its copy.");
-            return null;
+            if (File.Exists(file))
+            {
+                Log.Error($"{file} is damaged, and so is its copy.");
+                return null;
+            }
+            var rest = KeptFiles.FreeName(copy + Broken);
+            File.Move(copy, rest);
+            Log.Error($"{file} is gone, and its copy is damaged: a new world begins. The copy is kept as {rest}.");
+            return Never;
         }
         var time = File.GetLastWriteTime(copy);
         var aside = KeptFiles.FreeName(file + Broken);
@@ -92,7 +102,7 @@ sealed class SecondCopy : IDisposable
                 File.Move(file + part, aside + part);
         File.Move(copy, file); // needs no room on the disk
         Log.Error($"{file} was damaged, and is kept as {aside}. Its copy of {time:yyyy-MM-dd HH:mm} has taken its place.");
-        return time;
+        return $"{time:s}";
     }
 
     /// <summary>The last index that a store has given out; null if it is damaged.</summary>

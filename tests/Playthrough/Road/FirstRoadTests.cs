@@ -13,7 +13,7 @@ namespace Playthrough.Tests;
 public sealed class FirstRoadTests : Journey
 {
     const uint NameTaken = 202020005, WrongLength = 202020008, WrongLetters = 202020007,
-        GuestUnknown = 201040011, BeginAnew = 201040012, BannedWord = 200020127;
+        GuestUnknown = 201040011, BeginAnew = 201040012, IsKept = 201040015, GoOn = 201040016, BannedWord = 200020127;
 
     [Theory]
     [InlineData(SystemLanguage.English, "Odessa")]
@@ -93,6 +93,7 @@ public sealed class FirstRoadTests : Journey
         player.Read(TouchToStart);
         player.Touch();
         player.Click(Guest);
+        player.Click(BeginAnew); // and leave the first one to himself
         player.Click("SkipMovie");
         player.WaitForScene(SceneType.IntroScene);
         player.Click("Start");
@@ -140,6 +141,27 @@ public sealed class FirstRoadTests : Journey
         back.Touch();
         back.WaitForScene(SceneType.LobbyScene);
         Assert.Equal("Sina", VezDataManager.Hero.Nickname);
+    }
+
+    [Fact]
+    public void Whose_options_are_lost_is_led_back_to_his_only_hero()
+    {
+        using (var player = new Person("first", server, home, SystemLanguage.English))
+            MakeHero(player, "Odessa");
+        Array.ForEach(Directory.GetFiles(home), File.Delete);
+        server.Die();
+        server.ComeBack();
+
+        using var again = new Person("lost", server, home, SystemLanguage.English);
+        again.Read(TouchToStart);
+        again.Touch();
+        again.Click(Guest);
+        again.Read(TemplateExtension.GetTextFormat(IsKept, "Odessa", 1));
+        again.Shoot("offer");
+        again.Click(GoOn);
+        again.WaitForScene(SceneType.LobbyScene);
+        Assert.Equal("Odessa", VezDataManager.Hero.Nickname);
+        Assert.Null(LostGuest.FindIn(Path.Combine(home, "server")));
     }
 
     static void Rewrite(Person player, string name)

@@ -148,7 +148,7 @@ partial class WebNet
             case ErrorCode.HeroNoneCreateHeroFirstBeforeLogin:
                 Logins.HeroNoneCreateHeroFirstBeforeLogin();
                 KeepGuest();
-                PlayIntro();
+                LostGuests.Offer(otherwise: PlayIntro);
                 break;
             case ErrorCode.AccountTermSanctions or ErrorCode.AccountPermanentSanctions:
                 TellSanction(cResponse);

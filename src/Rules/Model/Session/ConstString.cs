@@ -21,4 +21,5 @@ public enum ConstString
     SERVICE_BUTTON_MARKET = 15,
     SAVING_FAILED = 16,
     WENT_BACK_TO_COPY = 17,
+    HEROES_LOST = 18,
 }

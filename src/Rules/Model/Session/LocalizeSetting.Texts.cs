@@ -18,6 +18,7 @@ static partial class LocalizeSetting
         "Notice", "OK", "Go to Market",
         "Your settings and sign-in can't be saved.\nPlease free some disk space\nbefore you leave the game.",
         "Your heroes' file was damaged.\nThe game has gone back to its copy\nof {0}.",
+        "Your heroes' file is gone,\nand its copy is damaged.\nThe game begins anew, and keeps\nwhat is left of the copy.",
     ];
 
     static readonly Dictionary<SystemLanguage, string[]> others = new()
@@ -37,6 +38,7 @@ static partial class LocalizeSetting
             "공지사항", "확인", "스토어로 이동",
             "설정과 로그인 정보를 저장할 수 없습니다.\n게임을 종료하기 전에\n저장 공간을 확보해 주세요.",
             "영웅 정보 파일이 손상되어\n{0}에 저장된\n사본으로 되돌렸습니다.",
+            "영웅 정보 파일이 없어졌고\n사본도 손상되었습니다.\n새로 시작하며, 손상된 사본은\n지우지 않고 남겨 둡니다.",
         ],
         [SystemLanguage.French] =
         [

@@ -13,7 +13,7 @@ public sealed class LoginTavolen : LoginBase
     /// <summary>A guest who has been here before is still known, also after he has played another account.</summary>
     public override void Init()
     {
-        Preferences.Save(); // which also hears of a guest that another window has made meanwhile
+        Preferences.Refresh(); // another window may have made a guest meanwhile
         if (VezDataManager.GameData.GuestPlatformID is not "" and var known)
         {
             PlatformID = known;
@@ -21,7 +21,7 @@ public sealed class LoginTavolen : LoginBase
         }
         else
         {
-            Account();
+            LostGuests.Offer(otherwise: Account);
         }
     }
 

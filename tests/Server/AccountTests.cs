@@ -47,6 +47,18 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(answer, MakeHero(NewAccount(), name));
     }
 
+    [Theory]
+    [InlineData("KR", "KR")]
+    [InlineData("<b>", null)]
+    public void Others_see_the_flag_that_the_device_has_told_or_that_of_the_machine(string told, string? seen)
+    {
+        var account = Player.Unknown(server.Port).Ask<CreateAccountResponse>(MsgID.MsgCreateAccount,
+            new CreateAccountRequest { PlatformCode = (int)PlatformCode.GUEST, CountryCode = told }).Platformid;
+        MakeHero(account, "Sina");
+        var about = new CommonOtherHeroInfoRequest { OtherHeroInfo = new() { HeroIdx = new Player(server.Port, account).Login.UserInfo.ActiveHeroIdx } };
+        Assert.Equal(seen ?? ThisDevice.Country, server.Enter("Rai").Ask<CommonOtherHeroInfoResponse>(MsgID.MsgCommonOtherHeroInfo, about).Otherhero.CountryCode);
+    }
+
     [Fact]
     public void Who_only_knows_an_account_adds_no_hero_to_it()
     {

@@ -16,8 +16,9 @@ static partial class Writing
         // The window also reports the keys that an input method takes, so that each would count twice. Fields compose Korean themselves.
         _ = Environment.GetEnvironmentVariables(); // .NET keeps these for whatever the game starts: a browser has its input method
         _ = SetVariable("XMODIFIERS", "@im=none", 1);
-        // The locale tells how accents and letters are put together. Some aren't installed, and some know only English.
-        if (SetLocale(Letters, "") == 0 || Marshal.PtrToStringUTF8(Ask(NameOfCode)) != "UTF-8")
+        // The locale tells how accents and letters are put together. Some aren't installed, some know only English, and to the
+        // window some are strangers, such as that of Luxembourg.
+        if (SetLocale(Letters, "") == 0 || Marshal.PtrToStringUTF8(Ask(NameOfCode)) != "UTF-8" || !XServer.KnowsLocale())
             _ = SetLocale(Letters, "C.UTF-8");
     }
 

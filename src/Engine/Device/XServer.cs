@@ -22,6 +22,9 @@ static unsafe partial class XServer
     public static nint Connect(string? screen = null) =>
         OperatingSystem.IsLinux() && NativeLibrary.TryLoad(Library, out _) ? XOpenDisplay(screen) : 0;
 
+    /// <summary>Whether windows can put letters together as the locale of the C library wants it.</summary>
+    public static bool KnowsLocale() => !NativeLibrary.TryLoad(Library, out _) || XSupportsLocale() != 0;
+
     /// <summary>To be called in each frame in which the screen must not go to sleep. To the server it is as if the mouse had moved.</summary>
     public static void KeepAwake()
     {
@@ -53,6 +56,9 @@ static unsafe partial class XServer
 
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint XOpenDisplay(string? name);
+
+    [LibraryImport(Library)]
+    private static partial int XSupportsLocale();
 
     [LibraryImport(Library)]
     private static partial int XResetScreenSaver(nint display);

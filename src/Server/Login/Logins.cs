@@ -18,7 +18,7 @@ static class Logins
     public static CreateAccountResponse CreateAccount(Call call, CreateAccountRequest request)
     {
         Call.Require(request.PlatformCode == (int)PlatformCode.GUEST, ErrorCode.InvalidPlatform);
-        var account = call.Server.Accounts.Create(request.PlatformCode, request.CountryCode);
+        var account = call.Server.Accounts.Create(request.PlatformCode, request.CountryCode is [>= 'A' and <= 'Z', >= 'A' and <= 'Z'] country ? country : "");
         return new() { Platformid = account.Record.PlatformIds[request.PlatformCode], UserIdx = account.Index };
     }
 

@@ -43,7 +43,8 @@ static class OtherHeroes
 
     internal static int WarPointOf(Call call) => Stats.Of(call).IWarPoint;
 
-    internal static string CountryOf(Call call) => MadeUpPlayers.Of(call)?.Country ?? call.Account.Record.Country;
+    /// <summary>Accounts of earlier versions don't know it, but people who play here are where this machine is.</summary>
+    internal static string CountryOf(Call call) => MadeUpPlayers.Of(call)?.Country ?? (call.Account.Record.Country is not "" and var told ? told : ThisDevice.Country);
 
     /// <summary>Those of the heroes that still exist.</summary>
     internal static List<Call> ForEach(this Call call, IEnumerable<long> heroes) => [.. heroes.Select(call.For).OfType<Call>()];

@@ -118,7 +118,7 @@ public sealed class WorldBossRankInfoItem : BaseScrollItem
         var hero = VezDataManager.Hero;
         m_UserInfoModule.SetInfo(hero.Type, hero.Nickname, hero.level, hero.HeroMasterLevel, 0, true);
         var damage = hero.worldBossData.myRankInfo.LeagueRankPoint;
-        Set(damage > 0 ? hero.worldBossData.myRanking : 0, damage, hero.CountryCode); // before the week's first fight, the place is last week's
+        Set(damage > 0 ? hero.worldBossData.myRanking : 0, damage, VezDataManager.GameData.CountryCode); // before the week's first fight, the place is last week's
     }
 
     void Set(long ranking, int damage, string country)

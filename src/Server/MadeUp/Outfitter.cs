@@ -2,6 +2,7 @@ using OvrinCommon;
 using Rules.Tables;
 using Server.Deeds;
 using Server.Web;
+using GuardianStat = Rules.Model.GuardianStat;
 using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.MadeUp;
@@ -43,6 +44,7 @@ static class Outfitter
     /// <summary>A core in each slot, for a hero that wears none.</summary>
     public static void SetCores(Call call, int level)
     {
+        level = Math.Min(level, GuardianStat.LastLevel);
         var slots = Tables.ItemCore.Collection.Values.Where(row => IsFor(call, row.m_eCharacter)).GroupBy(row => row.m_eCoreSlotType);
         foreach (var core in slots.Select(slot => Bag.Put(call, Things.Core(call, Any(call, slot).m_uID))))
             (core.Equipped, core.Level) = (true, level);

@@ -32,6 +32,14 @@ public sealed class ItemCollectionPopupUI : UIPopup
     /// <summary>All but plain gear counts from the fourth grade on.</summary>
     static bool HasPage(CodexType kind, GradeType grade) => grade >= (kind == CodexType.NORMAL ? GradeType.GRADE_NORMAL : GradeType.GRADE_HERO);
 
+    [ContentRule]
+    static void EachEntryHasAPage(CodexTemplate table, ContentReport report)
+    {
+        foreach (var row in table.Collection.Values)
+            if (!HasPage(row.m_eCodexType, row.m_eGradeType))
+                report.Add(row, $"the collection has no page of {row.m_eCodexType} gear for {row.m_eGradeType}");
+    }
+
     static bool HasReward(CodexType kind, GradeType grade) => HasPage(kind, grade) && Hero.GetCollectionRewardDataSet(kind, grade).IsComplateCollection();
 
     static bool HasReward(CodexType kind) => Enum.GetValues<GradeType>().Any(grade => HasReward(kind, grade));

@@ -18,6 +18,14 @@ public sealed class LobbyStorageBox : UIPopup
     [Content] StorageBoxMultiSelectModule m_multiSelectModule;
     [Content] GameObject m_btnMultiSelectStorage;
 
+    [ContentRule]
+    static void EverythingHasATab(LobbyStorageBox box, ContentReport report)
+    {
+        foreach (var category in VezTemplateManager.Storage.Collection.Values.GroupBy(row => row.m_eStorageCategory))
+            if (box.m_tabs.GameObject.GetAllBelow<TabToggle>(inactive: true).TrueForAll(tab => tab.Name != category.Key.ToString()))
+                report.Add(category.First(), $"no tab of the storage box shows {category.Key}, so nobody sees what he has of it");
+    }
+
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyStorageBox;
 
     protected override void OnCreate() => m_tabs.Listen<StorageCategory>(OnUITogglesTab);

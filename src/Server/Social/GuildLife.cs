@@ -34,18 +34,13 @@ static class GuildLife
         });
     }
 
-    /// <summary>Experience counts within a level, and one donation raises it by one at most.</summary>
     public static GuildDonationResponse Donate(Call call, GuildDonationRequest request)
     {
         var ((guild, self), days) = (StoredGuild.Own(call), call.State<GuildDays>());
         var step = VezTemplateManager.GuildDonation.FindContext((uint)++days.DonationStep) ?? throw new Refusal(ErrorCode.CannotUseGuildContents);
         Wallet.Pay(call, step.m_eDonation, step.m_iDonationCost);
         Credit(call, self, step.m_iRewardGuildCoin, step.m_iRewardGuildContribute);
-        var (next, canRise) = (GuildRules.NextExp(guild.Level), guild.Level < (int)GuildLimitType.GUILD_MAX_LEVEL);
-        guild.Exp += canRise ? step.m_iRewardGuildExp : 0;
-        var rises = canRise && guild.Exp >= next;
-        if (rises)
-            (guild.Level, guild.Exp) = (guild.Level + 1, guild.Exp - next);
+        var rises = guild.Grow(step.m_iRewardGuildExp);
         return call.Tell(new GuildDonationResponse
         {
             DonationStep = days.DonationStep, WeeklyContribution = self.Weekly, AccumulatedContribution = self.Accumulated,

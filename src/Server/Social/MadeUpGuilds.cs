@@ -40,7 +40,7 @@ sealed class MadeUpGuilds
             var guild = new StoredGuild
             {
                 Index = call.NextIndex(), Name = listed.Name, Level = listed.Level, Exp = GuildRules.NextExp(listed.Level) / 3, Arms = listed.Arms,
-                IsFreeJoin = listed.IsFreeJoin, Introduce = listed.Introduce.English, Notice = listed.Notice.English,
+                IsFreeJoin = listed.IsFreeJoin,
             };
             return (Guild: call.States.Put(guild.Index, guild), listed.Members);
         }).ToList();
@@ -54,10 +54,14 @@ sealed class MadeUpGuilds
                 }
     }
 
-    /// <summary>What a made-up guild says, in the language of the games of this machine; anything else as it was written.</summary>
-    public static string Read(Call call, string written) =>
-        All.SelectMany(guild => (Words[])[guild.Introduce, guild.Notice]).FirstOrDefault(words => words.English == written || words.Korean == written) is not { } words ? written
-        : call.Server.Chat?.SmallTalk is { ReadsKorean: true } ? words.Korean : words.English;
+    /// <summary>What stands on a guild's board: what people wrote, or for a made-up guild what content says, in the language of this machine's games.</summary>
+    public static (string Introduce, string Notice) Board(Call call, StoredGuild guild)
+    {
+        if (!guild.Master.IsMadeUp || All.Find(listed => listed.Name == guild.Name) is not { } listed)
+            return (guild.Introduce, guild.Notice);
+        return call.Server.Chat?.SmallTalk is { ReadsKorean: true }
+            ? (listed.Introduce.Korean, listed.Notice.Korean) : (listed.Introduce.English, listed.Notice.English);
+    }
 
     static IEnumerable<Call> Unguilded(Call call) => MadeUpPlayers.All(call).Where(player => player.Hero.GuildIdx == 0);
 

@@ -19,6 +19,9 @@ sealed class StoredGuild
         public int Weekly, Accumulated;
     }
 
+    /// <summary>About what a donation brings for each point of contribution.</summary>
+    const int ExpOfContribution = 2;
+
     public long Index;
     public string Name = "", Introduce = "", Notice = "";
     public int Level = 1, Exp, Arms = 1;
@@ -50,6 +53,17 @@ sealed class StoredGuild
         return (guild, self);
     }
 
+    /// <summary>Experience counts within a level, and one gift raises that by one at most.</summary>
+    /// <returns>Whether it has risen.</returns>
+    public bool Grow(int exp)
+    {
+        var next = GuildRules.NextExp(Level);
+        if (Level >= (int)GuildLimitType.GUILD_MAX_LEVEL || (Exp += exp) < next)
+            return false;
+        (Level, Exp) = (Level + 1, Exp - next);
+        return true;
+    }
+
     /// <summary>Begins the day, if it is a new one. Made-up members come on most days, and give a little.</summary>
     StoredGuild Turned()
     {
@@ -64,7 +78,11 @@ sealed class StoredGuild
         PresentYesterday = today == Day + 1 ? PresentToday : Comers(today - 1).Count;
         PresentToday = Comers(today).Count;
         foreach (var (place, member) in Comers(today).Index())
-            member.Weekly += 5 * (1 + (today + place * 3) % 8);
+        {
+            var gift = 5 * (1 + (today + place * 3) % 8);
+            member.Weekly += gift;
+            Grow(gift * ExpOfContribution);
+        }
         Day = today;
         return this;
 
@@ -103,10 +121,14 @@ sealed class StoredGuild
     }
 
     /// <summary>The notice is for members alone.</summary>
-    public Guild Describe(Call call) => new()
+    public Guild Describe(Call call)
     {
-        GuildIdx = Index, GuildName = Name, MasterName = call.For(Master.HeroIdx)?.Hero.Nickname ?? "", Introduce = MadeUpGuilds.Read(call, Introduce),
-        Notice = call.Hero.GuildIdx == Index ? MadeUpGuilds.Read(call, Notice) : "", Level = Level, Exp = Exp, AttendanceCount = PresentYesterday,
-        IsFreeJoin = IsFreeJoin, Arms = Arms, Vacant = Vacant,
-    };
+        var (introduce, notice) = MadeUpGuilds.Board(call, this);
+        return new()
+        {
+            GuildIdx = Index, GuildName = Name, MasterName = call.For(Master.HeroIdx)?.Hero.Nickname ?? "", Introduce = introduce,
+            Notice = call.Hero.GuildIdx == Index ? notice : "", Level = Level, Exp = Exp, AttendanceCount = PresentYesterday,
+            IsFreeJoin = IsFreeJoin, Arms = Arms, Vacant = Vacant,
+        };
+    }
 }

@@ -2,6 +2,7 @@ using Google.Protobuf;
 using OvrinCommon;
 using OvrinProtocol;
 using Rules.Model;
+using Rules.Tables;
 using Server.Deeds;
 using Server.MadeUp;
 using Server.Social;
@@ -221,6 +222,37 @@ public sealed class SocialRuleTests : IDisposable
         ErrorCode Attend() => Result(master, MsgID.MsgGuildAttendance, new GuildAttendanceReqeust());
 
         ErrorCode Reward() => Result(master, MsgID.MsgGetGuildAttendanceReward, new GetGuildAttendanceRewardRequest());
+    }
+
+    [Fact]
+    public void Who_gives_every_day_sees_what_the_highest_levels_open_within_a_year()
+    {
+        var master = Rich("Master");
+        var guild = Found(master);
+        server.Act(master, call =>
+        {
+            foreach (var knocker in MadeUpPlayers.All(call).Where(player => player.Hero.GuildIdx == 0).Take(3))
+                StoredGuild.Find(call, guild)!.Admit(knocker);
+        });
+        var days = 0;
+        int DaysUntil(int level)
+        {
+            for (; Own(master).GuildInfo.Level < level; days++, Calendar.Now += TimeSpan.FromDays(1))
+            {
+                server.Act(master, call =>
+                {
+                    Wallet.Earn(call, MoneyType.GOLD, 110_000);
+                    Wallet.Earn(call, MoneyType.CASH, 100);
+                });
+                for (var step = 1; step <= 3; step++)
+                    Assert.Equal(ErrorCode.Ok, Result(master, MsgID.MsgGuildDonation, new GuildDonationRequest()));
+            }
+            return days;
+        }
+
+        Assert.InRange(DaysUntil(5), 7, 21);
+        Assert.InRange(DaysUntil(11), 40, 80);
+        Assert.InRange(DaysUntil(20), 180, 365);
     }
 
     [Fact]

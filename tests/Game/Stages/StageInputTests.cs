@@ -196,20 +196,22 @@ public sealed class StageInputTests : IClassFixture<StageFixture>, IDisposable
     public void Nothing_stands_between_a_winner_and_the_camera()
     {
         var (hero, camera) = (StageFixture.Hero.Transform, VezCameraManager.Instance.CameraObject!.Get<CameraMovement>()!);
-        var (before, beside) = (Stand(new(0.5f, 0, 3)), Stand(new(9, 0, 3)));
+        var (before, beside) = (Stand<Prop>(new(0.5f, 0, 3)), Stand<Prop>(new(9, 0, 3)));
+        var (lamp, petal) = (Stand<Scatter>(new(-0.5f, 0, 4)), Stand<Scatter>(new(0, 0, 2)));
+        petal.Get<Scatter>()!.On = ScatterPlace.Floor;
 
         camera.ChangeCameraState(eCameraState.StageClear, new CameraFsmSkillContext { length = 1, endOffset = new(0, 1.7f, 5.4f) });
         stage.Play(1.5f);
 
-        Assert.False(before.ActiveSelf);
-        Assert.True(beside.ActiveSelf);
+        Assert.Equal((false, true), (before.ActiveSelf, beside.ActiveSelf));
+        Assert.Equal((false, true), (lamp.ActiveSelf, petal.ActiveSelf));
 
-        GameObject Stand(Vector3 place)
+        GameObject Stand<T>(Vector3 place) where T : Component, new()
         {
-            var prop = new GameObject("Bell");
-            prop.Add<Prop>();
-            prop.Transform.Position = hero.Position + Vector3.Transform(place, hero.Rotation);
-            return prop;
+            var thing = new GameObject("Bell");
+            thing.Add<T>();
+            thing.Transform.Position = hero.Position + Vector3.Transform(place, hero.Rotation);
+            return thing;
         }
     }
 

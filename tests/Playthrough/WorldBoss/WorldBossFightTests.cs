@@ -1,3 +1,6 @@
+using System.Numerics;
+using Engine.Core;
+using Engine.Graphics;
 using Game.App;
 using Game.Battle;
 using Game.Net;
@@ -186,10 +189,13 @@ public sealed class WorldBossFightTests : Journey
         Enter($"setskillid {late}");
         player.WaitFor("the skill", () => Erenos is NetMonsterFsmLifeObject { CurFsm: eMobFsm.INS, CurSkillInfo: var skill } && skill?.m_uID == late);
         player.ShootNow("console");
+        var (hero, fallen) = (VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>()!, Erenos!.Transform);
+        hero.SetForcePosition(fallen.Position + Camera.Main!.Transform.Forward.Flat() * 6); // where he hides the hero
         Enter("killboss 0");
         player.WaitFor("the result", () => HasResult);
         player.Shoot("killed");
         Assert.True(Boss.IsWin);
+        Assert.True(Vector3.Distance(Camera.Main.Transform.Position, hero.Transform.Position) < Vector3.Distance(Camera.Main.Transform.Position, fallen.Position) - 3);
 
         void Enter(string line)
         {

@@ -23,6 +23,7 @@ public sealed class WorldBossScene : BattleScene
     static readonly (float Aside, float Behind)[] places = [(2, 1.6f), (-1.6f, 2), (4, 2.6f)];
 
     Routine? watching;
+    NetMonsterFsmLifeObject? boss;
 
     static WorldBossData Party => VezDataManager.worldBossData;
 
@@ -70,14 +71,16 @@ public sealed class WorldBossScene : BattleScene
         VezRendererManager.Instance.RefreshEnvironment();
     }
 
-    static void CreateBoss()
+    void CreateBoss()
     {
-        if (Party is not { currentSelectedBossInfo: { } row, WorldBossMonsterInfo: { } boss })
+        if (Party is not { currentSelectedBossInfo: { } row, WorldBossMonsterInfo: { } info })
             return;
         GetStartPoint("StartPointWB", out _, out var turn);
-        VezPlayerManager.Instance.CreateMonster((long)boss.MonsterCharacter, row.m_uMonsterResourceTIDRef,
+        boss = VezPlayerManager.Instance.CreateMonster((long)info.MonsterCharacter, row.m_uMonsterResourceTIDRef,
             BaseTemplate.ConvertStringToVector3(row.m_szBOSSpawnCoordinates), turn, eSpawnType.None, bNetMonster: true)
-            .Actor<NetMonsterFsmLifeObject>()?.SetStatus(boss.Fhp);
+            .Actor<NetMonsterFsmLifeObject>();
+        if (boss)
+            boss.SetStatus(info.Fhp);
     }
 
     void Begin()
@@ -134,7 +137,7 @@ public sealed class WorldBossScene : BattleScene
         StartRoutine(ShowResult(bClear));
     }
 
-    static IEnumerator ShowResult(bool bClear)
+    IEnumerator ShowResult(bool bClear)
     {
         HideBattleScreen();
         if (bClear)
@@ -147,11 +150,13 @@ public sealed class WorldBossScene : BattleScene
         bus?.OnResPvPMatchResult();
     }
 
-    /// <summary>Those who have struck from the same spot don't stand inside each other in the picture.</summary>
-    static void LineUp()
+    /// <summary>Those who have struck from the same spot don't stand inside each other in the picture, and nobody behind or in the fallen.</summary>
+    void LineUp()
     {
-        if (VezPlayerManager.Instance.GetMainPlayer() is not { } hero || Camera.Main is not { } camera)
+        if (VezPlayerManager.Instance.GetMainPlayerScript<PlayerFsmLifeObject>() is not { } hero || Camera.Main is not { } camera)
             return;
+        if (boss)
+            hero.StepBefore(boss, boss.GetRange() + places.Max(static place => place.Behind) + 1);
         var away = camera.Transform.Forward.Flat();
         foreach (var (one, (aside, behind)) in Comrades.Zip(places).ToList())
             one.Pose(hero.Transform.Position + away.Turned(90) * aside + away * behind, -away);

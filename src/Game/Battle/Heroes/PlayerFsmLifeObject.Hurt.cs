@@ -232,11 +232,16 @@ partial class PlayerFsmLifeObject
         const float view = 9;
         var (away, room) = ((ward.Transform.Position - Transform.Position) with { Y = 0 }, ward.GetRange() + GetRange() + 1);
         var along = Vector3.Dot(away, ahead);
-        if (along <= 0 || along > view || (away - ahead * along).Length() > room)
-            return;
-        var side = ahead.Turned(90) * room;
-        foreach (var place in (ReadOnlySpan<Vector3>)[ahead * room, side, -side])
-            if (CheckValidPosition(ward.Transform.Position + place, out var ground, 0.2f))
+        if (along > 0 && along <= view && (away - ahead * along).Length() <= room)
+            StepBefore(ward, room);
+    }
+
+    /// <summary>Goes to where the player sees it before somebody large, or else beside him.</summary>
+    public void StepBefore(BaseLifeObject other, float room)
+    {
+        var ahead = -CameraForward.Flat() * room;
+        foreach (var place in (ReadOnlySpan<Vector3>)[ahead, ahead.Turned(90), ahead.Turned(-90)])
+            if (CheckValidPosition(other.Transform.Position + place, out var ground, 0.2f))
             {
                 SetForcePosition(ground);
                 return;

@@ -71,15 +71,20 @@ public class FsmCameraSkillState(CameraMovement parent) : FsmCameraState(parent)
 /// </summary>
 public sealed class FsmCameraStageClearState(CameraMovement parent) : FsmCameraSkillState(parent)
 {
-    const float Elbowroom = 1;
+    const float Elbowroom = 1.3f;
 
-    List<Prop> props = [];
+    List<(Transform Thing, float Reach)> things = [];
 
     public override eCameraState GetStateType() => eCameraState.StageClear;
 
     public override void OnEnter(object? oParam)
     {
-        props = [.. World.Current.Roots.SelectMany(static root => root.GetAllBelow<Prop>())];
+        var roots = World.Current.Roots;
+        things =
+        [
+            .. roots.SelectMany(static root => root.GetAllBelow<Prop>()).Select(static prop => (prop.Transform, prop.Reach)),
+            .. roots.SelectMany(static root => root.GetAllBelow<Scatter>()).Where(static grown => grown.Stands).Select(static grown => (grown.Transform, grown.Reach)),
+        ];
         base.OnEnter(oParam);
     }
 
@@ -89,12 +94,12 @@ public sealed class FsmCameraStageClearState(CameraMovement parent) : FsmCameraS
         if (m_target is not { IsThere: true })
             return;
         var (hero, goal) = (Flat(m_target.PositionRaw), Flat(Goal));
-        for (var i = props.Count - 1; i >= 0; i--)
-            if (props[i] && Flat(props[i].Transform.Position) is var place
-                && Vector2.Distance(place, Polygons.NearestOnLine(hero, goal, place)) < props[i].Reach + Elbowroom)
+        for (var i = things.Count - 1; i >= 0; i--)
+            if (things[i] is var (thing, reach) && thing && Flat(thing.Position) is var place
+                && Vector2.Distance(place, Polygons.NearestOnLine(hero, goal, place)) < reach + Elbowroom)
             {
-                props[i].GameObject.SetActive(false);
-                props.RemoveAt(i);
+                thing.GameObject.SetActive(false);
+                things.RemoveAt(i);
             }
 
         static Vector2 Flat(Vector3 place) => new(place.X, place.Z);

@@ -40,4 +40,9 @@ public sealed class Scatter : Component
 
     /// <summary>At size 1: the room that it needs, and how tall it is. It never stands where it would hide the floor.</summary>
     public float Radius = 0.6f, Height = 1;
+
+    public float Reach => Radius * Transform.Scale.X;
+
+    /// <summary>It is neither flat nor in the air.</summary>
+    public bool Stands => On is not (ScatterPlace.Floor or ScatterPlace.Air);
 }

@@ -43,7 +43,7 @@ partial class ChatServer
         else if (SmallTalk?.Find(request.TargetName) is { } madeUp)
         {
             Whisper(speaker, madeUp, request.Message);
-            SmallTalk.Answer(request.Message, answer => Whisper(madeUp, speaker, answer));
+            SmallTalk.Answer(madeUp, request.Message, answer => Whisper(madeUp, speaker, answer));
         }
         else
             person.Peer.Send(MsgID.MsgPrivateChatting, new PrivateChattingResponse { TargetName = request.TargetName }, ErrorCode.TcpErrorPrivateChatNotExist);
@@ -62,14 +62,14 @@ partial class ChatServer
     {
         var channel = person.Channel;
         if (IsAlone(person, other => other.Channel == channel) && SmallTalk?.Somebody() is { } talker)
-            SmallTalk.Answer(heard, answer => Say(talker, channel, answer));
+            SmallTalk.Answer(talker, heard, answer => Say(talker, channel, answer));
     }
 
     void KeepCompanyInGuild(Person person, string heard)
     {
         var guild = person.Speaker.Guild;
         if (IsAlone(person, other => other.Speaker.Guild == guild) && SmallTalk?.Somebody(guild) is { } talker)
-            SmallTalk.Answer(heard, answer => SayToGuild(talker, guild, answer));
+            SmallTalk.Answer(talker, heard, answer => SayToGuild(talker, guild, answer));
     }
 
     bool IsAlone(Person person, Func<Person, bool> isNear)

@@ -4,24 +4,39 @@ using Server.Web;
 
 namespace Server.Social;
 
-/// <summary>When a hero was last played. Made-up players come and go by the hour.</summary>
+/// <summary>When a hero was last played. Made-up players come for some hours and stay away for twice as many, each at a pace of his own.</summary>
 sealed class Presence
 {
-    const int MostHoursAway = 30;
+    const int LongestStay = 10;
+
+    /// <summary>So long a made-up player is still here who has said something.</summary>
+    static readonly TimeSpan afterSpeaking = TimeSpan.FromMinutes(10);
 
     /// <summary>In the server's time.</summary>
     public DateTime LastLogin;
 
     public static DateTime Utc(DateTime serverTime) => serverTime - NetworkData.ServerZone;
 
-    public static bool IsHere(Call call) => call.Account.IsMadeUp ? HoursAway(call) == 0 : call.Server.Chat.IsHere(call.Hero.HeroIdx);
+    public static bool IsHere(Call call) => call.Account.IsMadeUp ? LeftAt(call) == null : call.Server.Chat.IsHere(call.Hero.HeroIdx);
 
     public static DateTime LastVisitUtc(Call call) => Utc(
-        call.Account.IsMadeUp ? Calendar.Now.AddHours(-HoursAway(call))
-        : IsHere(call) ? Calendar.Now : call.States.Find<Presence>(call.Hero.HeroIdx)?.LastLogin ?? Calendar.Now);
+        (call.Account.IsMadeUp ? LeftAt(call) : IsHere(call) ? null : call.States.Find<Presence>(call.Hero.HeroIdx)?.LastLogin) ?? Calendar.Now);
 
-    /// <summary>A third of them is here at any time.</summary>
-    static int HoursAway(Call call) => (call.Hero.Nickname.Sum(letter => letter) + Calendar.Now.Hour) is var turn && turn % 3 == 0 ? 0 : 1 + turn % MostHoursAway;
+    /// <summary>When a made-up player was last here; null while he is.</summary>
+    static DateTime? LeftAt(Call call)
+    {
+        var (now, luck) = (Calendar.Now, call.Hero.Nickname.Sum(letter => letter));
+        var stay = TimeSpan.FromHours(1 + luck % LongestStay);
+        var sinceArrival = TimeSpan.FromTicks((now.Ticks + luck * TimeSpan.TicksPerMinute * 47) % (3 * stay.Ticks));
+        var spoke = call.States.Find<Presence>(call.Hero.HeroIdx)?.LastLogin ?? default;
+        if (sinceArrival < stay || (now - spoke).Duration() < afterSpeaking)
+            return null;
+        var left = now - sinceArrival + stay;
+        return spoke > left && spoke < now ? spoke : left;
+    }
+
+    /// <summary>Whoever says something is here.</summary>
+    public static void Speak(Call madeUp) => madeUp.State<Presence>().LastLogin = Calendar.Now;
 
     [At(Moment.Login), At(Moment.Chosen)]
     static void Arrive(Call call)

@@ -44,8 +44,17 @@ sealed class SmallTalk : IDisposable
     }
 
     /// <summary>After a moment, and in Korean to who has used it.</summary>
-    public void Answer(string heard, Action<string> say) => Task.Delay(TimeSpan.FromSeconds(1.2), stop.Token).ContinueWith(
-        _ => say(Words(lines.Answer(heard, Calendar.Now), SmallTalkLines.IsKorean(heard) || ReadsKorean)), TaskContinuationOptions.NotOnCanceled);
+    public void Answer(Speaker talker, string heard, Action<string> say) => Task.Delay(TimeSpan.FromSeconds(1.2), stop.Token).ContinueWith(_ =>
+    {
+        BeSeen(talker);
+        say(Words(lines.Answer(heard, Calendar.Now), SmallTalkLines.IsKorean(heard) || ReadsKorean));
+    }, TaskContinuationOptions.NotOnCanceled);
+
+    void BeSeen(Speaker talker) => server.Act(call =>
+    {
+        if (call.For(talker.HeroIdx) is { } madeUp)
+            Presence.Speak(madeUp);
+    });
 
     static string Words(SmallTalkLines.Line line, bool inKorean) => inKorean ? line.Korean : line.English;
 
@@ -61,6 +70,7 @@ sealed class SmallTalk : IDisposable
                 if (quiet > 0 || Somebody() is not { } talker)
                     continue;
                 quiet = Random.Shared.Next(LeastQuiet, MostQuiet);
+                BeSeen(talker);
                 server.Chat.Say(talker, Channels.First, Words(lines.Remark(Calendar.Now), ReadsKorean));
             }
             catch (Exception e) when (e is not OperationCanceledException)

@@ -54,13 +54,13 @@ sealed class SmallTalkLines
             : lines.Answers.Where(static line => line.Heard == ""));
     }
 
-    /// <summary>One of those that were not said for longest.</summary>
+    /// <summary>One of the third that was not said for longest.</summary>
     Line Choose(IEnumerable<Line> fitting)
     {
         lock (saying)
         {
             var oldest = fitting.OrderBy(said.IndexOf).ToList();
-            var line = oldest[Random.Shared.Next(Math.Max(1, oldest.Count / 2))];
+            var line = oldest[Random.Shared.Next(Math.Max(1, oldest.Count / 3))];
             said.Remove(line);
             said.Add(line);
             return line;

@@ -80,6 +80,9 @@ public sealed class BadgeRuleTests : IDisposable
         ["the hero has a rank against the world boss"] = new("WorldBoss_Reward_Lank",
             () => { },
             () => { Hero.worldBossData.IsGetWorldBossRankReward = true; Bus.OnResChangeActiveHero(); }),
+        ["the reward for a rank against the world boss is taken"] = new("-WorldBoss_Reward_Lank",
+            () => Hero.worldBossData.IsGetWorldBossRankReward = Hero.worldBossData.IsGetWorldBossGuildReward = true,
+            () => { Hero.worldBossData.IsGetWorldBossRankReward = false; Bus.OnShowLeagueRewardMessage(BattleType.WORLDBOSS); }),
         ["mail comes"] = new("Mail", () => { }, () => Session.IsNewPost = true),
         ["mail is seen and left in the box"] = new("",
             () => { Session.IsNewPost = true; Session.m_PostList.Add(new()); },
@@ -146,6 +149,13 @@ public sealed class BadgeRuleTests : IDisposable
         ["a free draw is used"] = new("-Gacha_Equip_FreeUse",
             () => Fill(Table.GachaStore, new GachaStoreInfo { m_eCategory = GachaCategory.EQUIP, m_bIsFree = true }),
             () => { (Hero.GachaFreeData[1], Hero.GachaStroe) = (new() { RequireTime = 0.5 }, Table.GachaStore.FindContext(1)); Bus.OnResGachaStore(); }),
+        ["a day has passed since the last free draw"] = new("Gacha_Equip_FreeUse",
+            () =>
+            {
+                Fill(Table.GachaStore, new GachaStoreInfo { m_eCategory = GachaCategory.EQUIP, m_bIsFree = true });
+                Hero.TakeFreeDraw(new() { GachaID = 1, RequireTime = 2 });
+            },
+            () => World.Current.Play(3)),
         ["a ticket for any single draw comes"] = new("Gacha_Equip_Single Gacha_Costume_Single Gacha_Soulstone_Single",
             () => Table.Storage.FindContext(Stone)!.m_eMaterialSubType = MaterialSubType.FREE_GACHA_CHOICE_SINGLE,
             () => { Stones(1); Bus.OnResGachaRewardGet(); }),

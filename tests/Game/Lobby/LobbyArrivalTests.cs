@@ -1,6 +1,7 @@
 using Game.App;
 using Game.Stage;
 using Game.UI.Framework;
+using Game.UI.Lobby;
 using Rules.Tables;
 using static Game.Tests.LobbyFixture;
 
@@ -39,6 +40,33 @@ public sealed class LobbyArrivalTests
         Assert.Equal(!isLed, offers > 0);
         Assert.Equal(!isLed, VezDataManager.GameData.IsNormalShopOpenByBanner);
         Assert.Equal(TemplateExtension.GetText(208000028), GameFixture.Dialog);
+    }
+
+    [Fact]
+    public void What_came_while_screens_covered_the_lobby_lights_its_dots_when_the_last_one_closes()
+    {
+        const int gearWish = 10000403;
+        using var lobby = new LobbyFixture();
+        VezBadgeManager.Instance.InitNoticeDatas();
+        Open(PopupUIType.GameOptionUI);
+        Open(PopupUIType.LobbyStorageBox);
+        VezDataManager.Hero.UpdateMaterial(new() { MaterialIdx = 600, MainType = (int)MaterialMainType.COMMON, MaterialId = gearWish, MaterialEa = 1 });
+
+        Assert.False(IsLitAfterClosing(PopupUIType.LobbyStorageBox));
+        Assert.True(IsLitAfterClosing(PopupUIType.GameOptionUI));
+
+        void Open(PopupUIType screen)
+        {
+            Events.ShowPopupUI(screen);
+            lobby.Play();
+        }
+
+        bool IsLitAfterClosing(PopupUIType screen)
+        {
+            VezUIManager.Instance.HidePopupUI(screen);
+            lobby.Play();
+            return VezBadgeManager.Instance.GetValue(NoticeableType.Gacha_Equip_Single);
+        }
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Model;
+using Game.UI.Framework;
 using OvrinProtocol;
 using Rules.Model;
 using Rules.Tables;
@@ -16,6 +17,8 @@ sealed class BadgeManagerEventHandler : EventMessageHandler
     static readonly string[] FreeDraws = ["Gacha_Equip_FreeUse", "Gacha_Soulstone_FreeUse"];
     static readonly string[] Loot = ["Hero_Equip_New", "Hero_Core", "Hero_Rune_New", NewStorage];
     static readonly string[] Quests = ["Mission_Accomplishable_Quest", "Mission_Completable_Quest"];
+
+    bool isLobbyCovered;
 
     // The player's data tells of some changes itself.
     protected override void OnConnect() => VezDataManager.GameData.BadgeChanged += Update;
@@ -42,6 +45,15 @@ sealed class BadgeManagerEventHandler : EventMessageHandler
     public override void OnSceneLoadComplate(SceneType type, uint uContextID)
     {
         if (type == SceneType.LobbyScene)
+            VezBadgeManager.Instance.UpdateValuesAll();
+    }
+
+    /// <summary>What a screen buys or wins may light a dot of any other one. So the lobby's are worked out anew when nothing covers them any more.</summary>
+    protected override void OnFrame()
+    {
+        var wasCovered = isLobbyCovered;
+        isLobbyCovered = VezUIManager.IsInstance() && VezUIManager.Instance.GetLastActivePopup() != null;
+        if (wasCovered && !isLobbyCovered && VezSceneManager.CurrentScene is LobbyScene)
             VezBadgeManager.Instance.UpdateValuesAll();
     }
 

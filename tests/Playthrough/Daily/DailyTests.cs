@@ -130,15 +130,7 @@ public sealed class DailyTests : Journey
             if (day == 8)
                 player.Shoot("calendar");
             player.Click("Close");
-            player.Click("Events");
-            foreach (var calendar in VezDataManager.User.GetAttendance_Event().Where(calendar => calendar.IsDue))
-            {
-                var gift = VezTemplateManager.AttendanceReward.GetAttendanceReward(calendar.TemplateInfo.m_uAttendanceRewardTIDRef)[calendar.Day];
-                player.Click(calendar.TemplateInfo.m_uNameStringTIDRef);
-                player.WaitForServer();
-                if (gift.m_eRewardType != RewardType.SOULSTONE) // those are only stamped
-                    Dismiss(player);
-            }
+            TakeGiftsOfEvents(player);
             if (day == 3)
                 player.Shoot("event-calendar");
             Leave(player);
@@ -160,6 +152,29 @@ public sealed class DailyTests : Journey
         player.Click("TakeAll");
         Dismiss(player);
         player.CompareWithFreshSignIn();
+
+        player.StartAgain(() => server.Skip(TimeSpan.FromDays(20))); // which is long enough to be missed
+        Dismiss(player);
+        player.Click("Close");
+        TakeGiftsOfEvents(player);
+        player.Shoot("back");
+        Assert.Equal(1, VezDataManager.User.GetAttendance_Event().Single(calendar => calendar.TemplateInfo.m_eAttendanceSubType == AttendanceSubType.COMEBACK).Day);
+        Assert.False(IsLit("Event"));
+    }
+
+    /// <summary>From the first tab on, which gives its own as soon as the screen opens.</summary>
+    static void TakeGiftsOfEvents(Person player)
+    {
+        player.Click("Events");
+        var tabs = VezTemplateManager.EventContent.GetEventList().OrderBy(tab => tab.m_iTapOrder).Select(tab => tab.m_uEventTIDRef).ToList();
+        foreach (var calendar in VezDataManager.User.GetAttendance_Event().Where(calendar => calendar.IsDue).OrderBy(calendar => tabs.IndexOf(calendar.TemplateInfo.m_uID)))
+        {
+            var gift = VezTemplateManager.AttendanceReward.GetAttendanceReward(calendar.TemplateInfo.m_uAttendanceRewardTIDRef)[calendar.Day];
+            player.Click(calendar.TemplateInfo.m_uNameStringTIDRef);
+            player.WaitForServer();
+            if (gift.m_eRewardType != RewardType.SOULSTONE) // those are only stamped
+                Dismiss(player);
+        }
     }
 
     [Theory]

@@ -60,7 +60,8 @@ sealed class Supply
         new("Achieve", 0.03, "Achievements | 업적", "m_uRewardTIDRef m_iRewardValue"),
         new("JourneyEvent", 0.03, "Events | 이벤트", "m_uRewardTIDRef m_iRewardValue"),
         new("ContentPlayEvent", 0.1, "Events | 이벤트", "m_uRewardTIDRef m_iRewardValue"),
-        new("AttendanceReward", 0.07, "Attendance | 출석", "m_uRewardTIDRef m_iRewardValue"),
+        new("AttendanceReward", 0.07, "Attendance | 출석", "m_uRewardTIDRef m_iRewardValue")
+            { Share = row => row["m_eAttendanceSubType"] is "NEWBIE" or "COMEBACK" ? 0 : 1 }, // nobody else can look for it there
         new("AccessTime", 1, "Gifts for playing | 접속 선물", "m_uTimeRewardTIDRef m_iTimeRewardValue"),
         new("GachaStore", 1, "Wishes | 소원", "m_uRandomRewardTGIDRef 1, m_uBlessRandomRewardTGIDRef 0.2") { Share = row => row["m_eMoney"] == "CASH" ? 0.3 : 1 },
         new("GachaBonus", 0.05, "Thank-you gifts for wishes | 소원 감사 선물",

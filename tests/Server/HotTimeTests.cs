@@ -6,7 +6,7 @@ namespace Server.Tests;
 
 public sealed class HotTimeTests
 {
-    static readonly HotTimes.Hours[] week = HotTimes.Read("""
+    static readonly List<HotTimes.Hours> week = JsonContent.Parse<List<HotTimes.Hours>>("HotTimes", """
         [{ "Play": "Raid", "Bonus": "Gold", "Rate": 200, "Days": ["Saturday", "Monday"], "From": 22, "To": 26 }]
         """);
 

@@ -61,6 +61,34 @@ public class ContentCheckerTests
     }
 
     [Fact]
+    public void Lists_sounds_and_clips_name_what_there_is()
+    {
+        using var project = new ProjectFolder(
+            ("Players.json", """
+                [
+                  { "Name": "Pipkin", "Hero": "SINA", "Level": 2, "Country": "GB" },
+                  { "Name": "Marlowe", "Hero": "SINA", "Level": 3x, "Country": "FR" }
+                ]
+                """),
+            ("Sound/FX.sound", "<Sounds><Sound name='click'><Play/></Sound></Sounds>"),
+            ("UI/Opens.clip", "<Clip length='1'><Track on='Lid' scale='0 1 1 1'/></Clip>"),
+            ("UI/Box.xml", """
+                <Object>
+                  <StatePlayer><Object record="States" Name="Opens" Clip="UI/Opens"/><Object name="Lid"/></StatePlayer>
+                  <StatePlayer><Object record="States" Name="Opens" Clip="UI/Opens"/></StatePlayer>
+                  <WindowSound Opens="click" Closes="clack"/>
+                </Object>
+                """));
+        project.Compile();
+        Assert.Equal(
+        [
+            "Players.json:3: [1].Level: 'x' is an invalid end of a number. Expected a delimiter.",
+            "UI/Box.xml:3: Opens moves Lid, and there is no such object here",
+            "UI/Box.xml:4: there is no sound clack (did you mean click?)",
+        ], project.Check().Order(StringComparer.Ordinal));
+    }
+
+    [Fact]
     public void Copies_must_inherit_what_content_wrote()
     {
         using var project = new ProjectFolder(("UI/A.xml", "<Object><Jar Kept='1' Lost='0'/><Jar Lost='2'/><Jar Lost='3'/></Object>"));

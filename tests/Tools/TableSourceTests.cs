@@ -63,6 +63,9 @@ public sealed class TableSourceTests
     [InlineData("m_uID\tm_iAttack\n1\t5\n[Condition]\nm_uID\tm_uLinkID\n10\t0\n2011\t2012", "Template/A.tsv:7:", "did you mean 2011")]
     [InlineData("m_uID\tm_iAttack\n1\t5\n[MonsterStats]\nm_uID\n2", "Template/A.tsv:4:", "MonsterStatus")]
     [InlineData("m_uID\tm_iAttack\n1\t5\n[String]\nm_uID\tEnglish\tKorean\n2\t{0} came.\t{0}가 왔다.", "Template/A.tsv:6:", "{0}이(가)")]
+    [InlineData("m_iAttack = {levl}\nm_uID\n1\n2", "Template/A.tsv:2:", "levl")] // at the formula, not at the rows that use it
+    [InlineData("m_uID\tm_iAttack\n1\t5\n[MonsterStatus]\neach n = 1..2\nm_uID = {m_uID}", "Template/A.tsv:6:", "needs itself")]
+    [InlineData("each n = 1..80000000\nm_uID = {n}", "Template/A.tsv:3:", "rows of a line")]
     public void Mistakes_are_named_with_their_line_and_what_was_meant(string source, string place, string hint)
     {
         Read(("A.tsv", "[MonsterStatus]\n" + source));

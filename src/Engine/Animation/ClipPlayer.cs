@@ -11,6 +11,9 @@ public sealed class ClipPlayer : Animated
     /// <summary>The first is the default one, which plays until another is asked for.</summary>
     public List<Clip> Clips = [];
 
+    [ContentRule]
+    static void MovesWhatIsThere(ClipPlayer player, ContentReport report) => player.Clips.ForEach(clip => Pose.FindLost(player.Transform, clip, report));
+
     readonly Dictionary<string, ClipState> states = [];
     Pose? pose;
     float fade;

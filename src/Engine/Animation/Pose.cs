@@ -177,8 +177,18 @@ sealed class Pose(Transform root, IEnumerable<Clip?> clips)
         return count++;
     }
 
-    Transform? Find(string target) =>
+    Transform? Find(string target) => Find(root, target);
+
+    static Transform? Find(Transform root, string target) =>
         target.Length == 0 ? root : root.Find(target) is { } found ? found : root.FindDescendant(target);
+
+    /// <summary>Says which objects people have written into a clip that are not below its player. Those of bodies come from their bones.</summary>
+    public static void FindLost(Transform root, Clip? clip, ContentReport report)
+    {
+        foreach (var track in clip?.Tracks ?? [])
+            if (!Find(root, track.Target))
+                report.Add($"{clip!.Name} moves {track.Target}, and there is no such object here");
+    }
 
     static Vector4 Read(in Slot slot) => slot.Kind switch
     {

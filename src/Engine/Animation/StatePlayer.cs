@@ -8,6 +8,9 @@ public sealed class StatePlayer : Animated
     /// <summary>Goes on while the game stands still, as menus do.</summary>
     public bool RealTime;
 
+    [ContentRule]
+    static void MovesWhatIsThere(StatePlayer player, ContentReport report) => player.States.ForEach(state => Pose.FindLost(player.Transform, state.Clip, report));
+
     readonly Dictionary<string, int> parameters = [];
     Pose? pose;
     PlayerState? current;

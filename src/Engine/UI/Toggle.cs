@@ -23,7 +23,7 @@ public class Toggle : Selectable, IPointerClick
     public RectTransform? Knob;
 
     /// <summary>What is heard when a player switches it, and when it refuses because it is out of use; "" for nothing.</summary>
-    public string SwitchSound = "", RefusedSound = "";
+    [Heard] public string SwitchSound = "", RefusedSound = "";
 
     /// <summary>Raised whenever it changes, by a player or by code.</summary>
     public readonly Signal<bool> Changed = new();

@@ -1,5 +1,3 @@
-using System.Text.Json;
-using System.Text.Json.Serialization;
 using OvrinCommon;
 using Server.Deeds;
 
@@ -18,10 +16,21 @@ static class HotTimes
     /// <param name="To">Beyond 24 it goes on into the next day.</param>
     public sealed record Hours(string Play, string Bonus, float Rate, DayOfWeek[] Days, double From = 0, double To = 24);
 
-    static readonly Lazy<Hours[]> schedule = new(static () => Read(Content.Load<string>(File) ?? "[]"));
+    static readonly Lazy<List<Hours>> schedule = new(static () => JsonContent.Read<List<Hours>>(File));
 
-    public static Hours[] Read(string json) =>
-        JsonSerializer.Deserialize<Hours[]>(json, new JsonSerializerOptions { Converters = { new JsonStringEnumConverter() }, RespectRequiredConstructorParameters = true })!;
+    [ContentRule]
+    static void HaveAKindAndABonus(ContentReport report)
+    {
+        foreach (var hours in schedule.Value)
+            if (!Enum.TryParse<HOT_TIME_EVENT_CONTENT>(KindOf(hours), out _) || !Enum.TryParse<HOT_TIME_EVENT_BUFF>(hours.Bonus, out _)
+                || hours.Rate <= 0 || hours.From >= hours.To)
+                report.Add(new Place(File + ".json", 1), $"there is no such hot time: {hours}");
+    }
+
+    /// <summary>Content has one of that play and bonus: "Stage Gold".</summary>
+    public static bool AreListed(string playAndBonus) => schedule.Value.Exists(hours => $"{hours.Play} {hours.Bonus}" == playAndBonus);
+
+    static string KindOf(Hours hours) => "HotTimeEvent" + hours.Play;
 
     /// <summary>The rate of the hot time that runs now with that bonus; null if none does.</summary>
     public static float? Rate(HOT_TIME_EVENT_CONTENT play, HOT_TIME_EVENT_BUFF bonus) =>
@@ -33,7 +42,7 @@ static class HotTimes
 
     /// <summary>Those that run and those that come, the earliest first, by their kind of play.</summary>
     /// <param name="week">In place of the game's own.</param>
-    public static Dictionary<int, HotTimeEvents> At(DateTime now, Hours[]? week = null)
+    public static Dictionary<int, HotTimeEvents> At(DateTime now, List<Hours>? week = null)
     {
         var events =
             from offset in Enumerable.Range(-1, DaysAhead + 1)
@@ -43,7 +52,7 @@ static class HotTimes
             orderby day.AddHours(hours.From)
             select new HotTimeEvent
             {
-                EventType = Enum.Parse<HOT_TIME_EVENT_CONTENT>("HotTimeEvent" + hours.Play),
+                EventType = Enum.Parse<HOT_TIME_EVENT_CONTENT>(KindOf(hours)),
                 BuffType = Enum.Parse<HOT_TIME_EVENT_BUFF>(hours.Bonus),
                 Rate = hours.Rate,
                 StartRemainSec = (day.AddHours(hours.From) - now).TotalSeconds,

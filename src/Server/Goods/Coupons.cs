@@ -1,4 +1,3 @@
-using System.Text.Json;
 using OvrinProtocol;
 using Rules.Tables;
 using Server.Deeds;
@@ -12,8 +11,15 @@ static class Coupons
 {
     const string File = "Coupons";
 
-    static readonly Lazy<Dictionary<string, Dictionary<string, int>>> all =
-        new(static () => JsonSerializer.Deserialize<Dictionary<string, Dictionary<string, int>>>(Content.Load<string>(File) ?? "{}")!);
+    static readonly Lazy<Dictionary<string, Dictionary<MoneyType, int>>> all = new(static () => JsonContent.Read<Dictionary<string, Dictionary<MoneyType, int>>>(File));
+
+    [ContentRule]
+    static void PaySomething(ContentReport report)
+    {
+        foreach (var (code, worth) in all.Value)
+            if (worth.Count == 0 || worth.Values.Any(amount => amount <= 0))
+                report.Add(new Place(File + ".json", 1), $"{code} has to pay something");
+    }
 
     public static UseCouponResponse Use(Call call, UseCouponRequest request)
     {
@@ -21,7 +27,7 @@ static class Coupons
         Call.Require(!call.Account.Record.Coupons.Contains(request.CouponCode), ErrorCode.UsedCoupon);
         call.Account.Record.Coupons.Add(request.CouponCode);
         foreach (var (money, amount) in worth!)
-            Wallet.Earn(call, Enum.Parse<MoneyType>(money), amount);
+            Wallet.Earn(call, money, amount);
         return new() { UserUpdateInfos = call.UserChanges, HeroUpdateInfos = call.HeroChanges };
     }
 }

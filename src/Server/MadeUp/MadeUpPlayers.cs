@@ -1,6 +1,5 @@
-using System.Text.Json;
-using System.Text.Json.Serialization;
 using OvrinCommon;
+using Rules.Model;
 using Rules.Tables;
 using Server.Arena;
 using Server.Deeds;
@@ -35,12 +34,19 @@ static class MadeUpPlayers
     /// <summary>Null for a person's hero.</summary>
     public static MadeUpPlayer? Of(Call call) => call.States.Find<MadeUpPlayer>(call.Hero.HeroIdx);
 
+    [ContentRule]
+    static void CanPlay(ContentReport report)
+    {
+        foreach (var players in JsonContent.Read<List<MadeUpPlayer>>(File).GroupBy(player => player.Name))
+            if (players.Count() > 1 || !GameSession.IsHeroName(players.Key) || players.First() is not { Level: > 0, Hero: >= CharacterConstant.RESIAK and <= CharacterConstant.RAI })
+                report.Add(new Place(File + ".json", 1), $"{players.Key} needs a hero's name that nobody else has, a level and a hero");
+    }
+
     /// <summary>Makes those that the store lacks. A person who has one of their names keeps it.</summary>
     public static void Gather(GameServer server)
     {
         Revive(server);
-        var format = new JsonSerializerOptions { Converters = { new JsonStringEnumConverter() }, RespectRequiredConstructorParameters = true };
-        foreach (var (place, player) in JsonSerializer.Deserialize<MadeUpPlayer[]>(Content.Load<string>(File) ?? "[]", format)!.Index())
+        foreach (var (place, player) in JsonContent.Read<List<MadeUpPlayer>>(File).Index())
             if (server.Accounts.FindHero(player.Name) == null)
                 Raise(NewAccount(server, place), player);
     }

@@ -1,6 +1,6 @@
-using System.Text.Json;
 using OvrinProtocol;
 using Rules.Model;
+using Rules.Tables;
 using Server.Deeds;
 using Server.MadeUp;
 using Server.Web;
@@ -23,7 +23,15 @@ sealed class MadeUpGuilds
 
     static List<Listed>? all;
 
-    static List<Listed> All => all ??= JsonSerializer.Deserialize<List<Listed>>(Content.Load<string>(File) ?? "[]")!;
+    static List<Listed> All => all ??= JsonContent.Read<List<Listed>>(File);
+
+    [ContentRule]
+    static void CanBeFounded(ContentReport report)
+    {
+        foreach (var guild in All)
+            if (!GameSession.IsGuildName(guild.Name) || guild.Members < 1 || guild.Level < 1 || !VezTemplateManager.GuildMark.IsEmpty() && !VezTemplateManager.GuildMark.Contains((uint)guild.Arms))
+                report.Add(new Place(File + ".json", 1), $"{guild.Name} needs a guild's name, members, a level and an emblem that there are");
+    }
 
     public bool AreFounded;
     public List<Intent> Intents = [];

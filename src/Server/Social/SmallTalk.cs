@@ -10,12 +10,11 @@ namespace Server.Social;
 /// </summary>
 sealed class SmallTalk : IDisposable
 {
-    const string File = "SmallTalk";
     const int LeastQuiet = 45, MostQuiet = 120;
 
     readonly GameServer server;
     readonly Func<bool> readsKorean;
-    readonly SmallTalkLines lines = new(Content.Load<string>(File)!);
+    readonly SmallTalkLines lines = SmallTalkLines.Load();
     readonly List<Speaker> talkers;
     readonly CancellationTokenSource stop = new();
 

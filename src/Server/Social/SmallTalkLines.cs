@@ -1,5 +1,3 @@
-using System.Text.Json;
-using System.Text.Json.Serialization;
 using System.Text.RegularExpressions;
 using Rules.Tables;
 using Server.Events;
@@ -10,7 +8,7 @@ namespace Server.Social;
 /// <summary>What made-up players have to say. They know the hour, and rather say something else than the same again.</summary>
 sealed class SmallTalkLines
 {
-    const string Question = "?";
+    const string File = "SmallTalk", Question = "?";
 
     /// <param name="Heard">Words that it answers, with blanks between them; "?" for any question.</param>
     /// <param name="Days">Of the server's week; without them it goes for all.</param>
@@ -34,8 +32,18 @@ sealed class SmallTalkLines
     readonly List<Line> said = []; // the latest last
     readonly Lock saying = new();
 
-    public SmallTalkLines(string json) => lines = JsonSerializer.Deserialize<Listed>(json,
-        new JsonSerializerOptions { Converters = { new JsonStringEnumConverter() }, RespectRequiredConstructorParameters = true })!;
+    public SmallTalkLines(string json) => lines = JsonContent.Parse<Listed>(File, json);
+
+    public static SmallTalkLines Load() => new(Content.Load<string>(File) ?? """{ "Remarks": [], "Answers": [] }""");
+
+    [ContentRule]
+    static void AreSaidSometime(ContentReport report)
+    {
+        var all = Load().lines;
+        foreach (var line in all.Remarks.Concat(all.Answers))
+            if (line.From >= line.To || line.HotTime != "" && !HotTimes.AreListed(line.HotTime))
+                report.Add(new Place(File + ".json", 1), $"nobody ever says \"{line.English}\"");
+    }
 
     public static bool IsKorean(string text) => text.Any(static letter => letter is >= '가' and <= '힣' or >= 'ㄱ' and <= 'ㅣ');
 

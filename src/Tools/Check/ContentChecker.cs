@@ -4,6 +4,7 @@ using Engine.Core;
 using Engine.UI;
 using Rules.Failures;
 using Rules.Tables;
+using Server;
 using Tools.Compile.Tables;
 
 namespace Tools.Check;
@@ -14,7 +15,7 @@ sealed class ContentChecker(Project project, ContentReport report)
     // With the class of components or tables that each is for, if it is for one.
     static readonly (Type? Subject, MethodInfo Method)[] rules =
     [
-        .. from assembly in new[] { typeof(World).Assembly, typeof(BaseTemplate).Assembly, Project.Game }
+        .. from assembly in new[] { typeof(World).Assembly, typeof(BaseTemplate).Assembly, Project.Game, typeof(GameServer).Assembly }
            from type in assembly.GetTypes()
            from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
            where method.IsDefined(typeof(ContentRuleAttribute))
@@ -22,6 +23,7 @@ sealed class ContentChecker(Project project, ContentReport report)
     ];
 
     readonly HashSet<(Type, string)> lost = [];
+    Unheard? unheard;
 
     public void Run()
     {
@@ -29,6 +31,7 @@ sealed class ContentChecker(Project project, ContentReport report)
         project.Open();
         var hasTables = ReadTables(); // trees name rows
         var pierced = new Pierced(report);
+        unheard = new(report);
         foreach (var path in Content.NamesOf(typeof(GameObject)).Distinct().Order(StringComparer.Ordinal))
             if (Content.FindFile(path + ".xml") != null)
                 Check(new StrictTemplate(path));
@@ -40,10 +43,23 @@ sealed class ContentChecker(Project project, ContentReport report)
             }
         foreach (var (subject, rule) in rules)
             if (subject == null)
-                rule.Invoke(null, [report]);
+                Apply(rule);
         CodeNames.Check(project, report);
         if (hasTables)
             CheckTables(isCompiled);
+    }
+
+    /// <summary>A rule may also throw the mistake that keeps it from looking further.</summary>
+    void Apply(MethodInfo rule, params object?[] subject)
+    {
+        try
+        {
+            rule.Invoke(null, [.. subject, report]);
+        }
+        catch (TargetInvocationException e) when (e.InnerException is ContentException mistake)
+        {
+            report.Add(mistake);
+        }
     }
 
     /// <summary>False if there are none, or those from before a mistake in a source; then they are empty.</summary>
@@ -80,7 +96,7 @@ sealed class ContentChecker(Project project, ContentReport report)
             {
                 var table = TableSet.Tables.First(subject.IsInstanceOfType).GetTemplateType();
                 report.Place = places.Of(table);
-                rule.Invoke(null, [VezTemplateManager.GetTemplate(table), report]);
+                Apply(rule, VezTemplateManager.GetTemplate(table));
             }
     }
 
@@ -93,9 +109,10 @@ sealed class ContentChecker(Project project, ContentReport report)
     void Check(Component component, Place place)
     {
         report.Place = place;
+        unheard!.Check(component);
         foreach (var (type, rule) in rules)
             if (type != null && type.IsInstanceOfType(component))
-                rule.Invoke(null, [component, report]);
+                Apply(rule, component);
     }
 
     void Check(StrictTemplate tree)

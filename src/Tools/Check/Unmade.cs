@@ -1,6 +1,5 @@
 using System.Reflection;
 using System.Text.RegularExpressions;
-using Engine.Audio;
 using Engine.Core;
 using Engine.Graphics;
 using Rules.Tables;
@@ -14,7 +13,7 @@ sealed class Unmade
 {
     readonly Project project;
     readonly TableSet tables;
-    readonly HashSet<string> sounds = [.. Content.NamesOf(typeof(Sound)).Select(path => Path.GetFileName(path).Split('~')[0])];
+    readonly HashSet<string> sounds = Unheard.Names();
 
     public Unmade(Project project, TableSet tables)
     {

@@ -71,5 +71,9 @@ sealed class Piece(Project project, string name, IReadOnlyList<string> sources)
         return File.ReadAllBytes(full);
     }
 
-    public void Write(string path, byte[] bytes) => Outputs.Add(path, bytes);
+    public void Write(string path, byte[] bytes)
+    {
+        if (!Outputs.TryAdd(path, bytes))
+            throw new Place(name, 1).Error($"two things in it become {path}");
+    }
 }

@@ -44,6 +44,16 @@ static class Marks
         return end + 1;
     }
 
+    /// <summary>What begins like a mark and is none, since its color or its size is unknown. Formulas may stand in it.</summary>
+    public static string? FindUnknown(string text)
+    {
+        for (var at = text.IndexOf('<'); at >= 0; at = text.IndexOf('<', at + 1))
+            if (text.AsSpan(at) is var rest && (rest.StartsWith("<color=") || rest.StartsWith("<size=")) && rest.IndexOf('>') is var end
+                && !rest[..(end + 1)].Contains('{') && Read(rest, [], []) == 0)
+                return end < 0 ? rest.ToString() : rest[..(end + 1)].ToString();
+        return null;
+    }
+
     static Color? ReadColor(ReadOnlySpan<char> name)
     {
         if (Color.TryParse(name, out var color))

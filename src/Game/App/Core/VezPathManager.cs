@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Rules.Model;
 
 namespace Game.App;
@@ -10,7 +9,15 @@ public sealed class VezPathManager : MonoSingleton<VezPathManager>
 
     Dictionary<string, string> m_pages = [];
 
-    protected override void Init() => m_pages = JsonSerializer.Deserialize<Dictionary<string, string>>(Content.Load<string>(File) ?? "{}")!;
+    protected override void Init() => m_pages = JsonContent.Read<Dictionary<string, string>>(File);
+
+    [ContentRule]
+    static void LeadSomewhere(ContentReport report)
+    {
+        foreach (var (name, page) in JsonContent.Read<Dictionary<string, string>>(File))
+            if (!page.Contains("://") && !Content.Exists<string>(page))
+                report.Add(new Place(File + ".json", 1), $"{name}: there is no page {page}");
+    }
 
     public string GetTermOfServiceUrl() => Localized("TermsOfService");
     public string GetPersonalInfoUrl() => Localized("PersonalInfo");

@@ -1,4 +1,3 @@
-using System.Text.Json;
 
 namespace Game.App;
 
@@ -7,7 +6,6 @@ public sealed class QRVSetting
 {
     const string File = "QRVSetting";
     const int InnerQAPort = 50378;
-    static readonly JsonSerializerOptions options = new() { IncludeFields = true };
 
     /// <summary>Ask it at all. A build for testers does not: it takes its test data, or the servers below.</summary>
     public bool UseQRV;
@@ -44,8 +42,10 @@ public sealed class QRVSetting
     public QRVState QRVCode => QRVData?.Code ?? QRVState.EnableGame;
 
     /// <summary>As the content has it.</summary>
-    public static QRVSetting Load() =>
-        Content.Exists<string>(File) ? JsonSerializer.Deserialize<QRVSetting>(Content.Load<string>(File)!, options)! : new();
+    public static QRVSetting Load() => JsonContent.Read<QRVSetting>(File);
+
+    [ContentRule]
+    static void CanBeRead(ContentReport report) => Load();
 
     /// <summary>Asks the service there, instead of the one that the content names.</summary>
     /// <param name="service">Host, or host:port.</param>

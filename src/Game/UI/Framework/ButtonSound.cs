@@ -11,7 +11,7 @@ public sealed class ButtonSound : Component, IPointerDown, IPointerClick
     public sealed class UISoundProperty
     {
         /// <summary>"" is silent.</summary>
-        public string ID = "";
+        [Heard] public string ID = "";
 
         public float DelayTime, Volume = 1;
 

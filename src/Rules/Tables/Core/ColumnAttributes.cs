@@ -28,6 +28,10 @@ public sealed class FramesAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ColourAttribute : Attribute;
 
+/// <summary>A number that may be below zero. Few may: what costs, lasts or hurts less than nothing is a slip.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class SignedAttribute : Attribute;
+
 /// <summary>No column: worked out when the table is read.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ComputedAttribute : Attribute;
@@ -72,7 +76,3 @@ public sealed class InAttribute(params string[] folders) : Attribute
 {
     public IReadOnlyList<string> Folders => folders;
 }
-
-/// <summary>The name of a sound or of music.</summary>
-[AttributeUsage(AttributeTargets.Field)]
-public sealed class HeardAttribute : Attribute;

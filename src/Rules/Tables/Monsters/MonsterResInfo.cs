@@ -26,8 +26,8 @@ public sealed class MonsterResInfo
     public float m_fAbilityHP;
     /// <summary>1 turns to its target.</summary>
     public int m_iUseRotate;
-    public float m_fNatkHitRange;
-    public float m_fNatkUseRange;
+    [Signed] public float m_fNatkHitRange;
+    [Signed] public float m_fNatkUseRange;
     /// <summary>How often the first of its normal attacks is chosen.</summary>
     [Whole(0.001f)] public float m_fNatk1Chance;
     public float m_fAttackSpeed;

@@ -25,6 +25,15 @@ sealed partial class Drawing
         {
             throw new Place(source, e.LineNumber).Error(e.Message);
         }
+        CheckColors();
+    }
+
+    void CheckColors()
+    {
+        foreach (var element in Root.DescendantsAndSelf())
+            foreach (var attribute in element.Attributes())
+                if (attribute.Name.LocalName is "fill" or "stroke" or "stop-color" or "flood-color" && !Color().IsMatch(attribute.Value))
+                    throw (Place with { Line = ((IXmlLineInfo)attribute).LineNumber }).Error($"{attribute.Value} is no color, and would be black: write #rrggbb, a name of the theme as var(--Gold), or none");
     }
 
     public Place Place { get; }
@@ -44,4 +53,7 @@ sealed partial class Drawing
 
     [GeneratedRegex(@"var\(--(?<name>[\w-]+)(\s*,\s*(?<else>[^()]+))?\)")]
     private static partial Regex Variable();
+
+    [GeneratedRegex(@"^(none|url\(#.+\)|var\(.+\)|#([0-9a-fA-F]{3,4}|[0-9a-fA-F]{6}|[0-9a-fA-F]{8}))$")]
+    private static partial Regex Color();
 }

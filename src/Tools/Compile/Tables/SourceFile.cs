@@ -11,43 +11,57 @@ sealed partial class SourceFile(
     string path, Names common, Func<string, IReadOnlySet<string>?> columns, Action<string, SourceRow> add, Action<ContentException> mistake,
     IEnumerable<string> tables)
 {
+    const int MostTurns = 10_000;
+
     readonly Names file = new(common, isFile: true);
     string? table;
     IReadOnlySet<string> known = new HashSet<string>();
     Names section = new(common);
     Dictionary<string, int> named = []; // in this table's settings and headers, with their lines
+    readonly HashSet<string> ofRow = []; // columns that a row fills itself
+    readonly HashSet<string> faulty = []; // columns whose setting can't be worked out
     OrderedDictionary<string, string> each = [];
     string[]? header;
     bool isOpen; // settings have been written for rows that are still to come
     bool isUnknown; // there is no such table, and its rows are passed over
-    int line;
+    int line, turns;
 
     Place Here => new(path, line);
 
     /// <summary>Names that stand before the first table are for the whole file, and those of Common.tsv for all files.</summary>
     public void Read(string text)
     {
-        foreach (var written in text.Split('\n'))
+        foreach (var written in text.TrimStart('\ufeff').Split('\n')) // some editors put a mark before it
         {
             line++;
             var content = written.TrimEnd('\r', '\t', ' ');
             if (content == "" || content[0] == '#')
                 continue;
-            try
+            Try(() =>
             {
+                if (content.Contains('\ufffd'))
+                    throw new FormatException("this is not written in UTF-8");
                 Read(content, written);
                 if (KoreanParticles.MistakeIn(content) is { } particle)
                     throw new FormatException(particle);
-            }
-            catch (FormatException e)
-            {
-                mistake(Here.Error(e.Message));
-            }
+            });
         }
-        EndSection();
+        Try(EndSection);
         foreach (var name in file.Own)
             if (!file.IsAsked(name))
                 mistake(new Place(path, 1).Error($"nothing in this file uses {name}"));
+    }
+
+    void Try(Action read)
+    {
+        try
+        {
+            read();
+        }
+        catch (FormatException e)
+        {
+            mistake(Here.Error(e.Message));
+        }
     }
 
     void Read(string content, string written)
@@ -74,6 +88,7 @@ sealed partial class SourceFile(
         known = columns(name) ?? throw new FormatException($"there is no table {name}{Nearest.Hint(name, tables)}");
         table = name;
         (section, named, each, header, isOpen) = (new(file), [], [], null, true);
+        faulty.Clear();
     }
 
     /// <summary>A table of settings alone has a row for each turn of its each.</summary>
@@ -82,7 +97,7 @@ sealed partial class SourceFile(
         if (table == null)
             return;
         if (header == null && each.Count > 0)
-            AddRows([]);
+            Try(() => AddRows([]));
         foreach (var (name, at) in named)
             if (!known.Contains(name) && !file.IsAsked(name))
                 mistake(new Place(path, at).Error($"{table} has no column {name}{Nearest.Hint(name, known)}, and no formula uses it"));
@@ -118,9 +133,14 @@ sealed partial class SourceFile(
         if (cells.Length > (header?.Length ?? 0))
             throw new FormatException($"a row of {cells.Length} values under a header of {header?.Length ?? 0}");
         var row = new Names(section);
+        turns = 0;
+        ofRow.Clear();
         for (var i = 0; i < cells.Length; i++)
             if (cells[i].Trim() is not "" and var cell)
+            {
                 row.Set(header![i], cell == "-" ? Nothing(header[i]) : cell);
+                ofRow.Add(header[i]);
+            }
         AddTurns(row, 0);
     }
 
@@ -132,6 +152,8 @@ sealed partial class SourceFile(
     {
         if (depth == each.Count)
         {
+            if (++turns > MostTurns)
+                throw new FormatException($"that makes more than {MostTurns:n0} rows of a line");
             add(table!, new(Here, Work(row)));
             return;
         }
@@ -160,7 +182,10 @@ sealed partial class SourceFile(
                 }
                 catch (FormatException e)
                 {
-                    throw new FormatException($"{column}: {e.Message}");
+                    if (ofRow.Contains(column) || !named.TryGetValue(column, out var at))
+                        throw new FormatException($"{column}: {e.Message}");
+                    if (faulty.Add(column)) // for all its rows
+                        mistake(new Place(path, at).Error($"{column}: {e.Message}"));
                 }
         return values;
     }

@@ -1,4 +1,6 @@
 using System.Text;
+using Engine.Assets.Templates;
+using Engine.UI.Writing;
 using Game.Stage;
 using Rules.Tables;
 
@@ -24,11 +26,13 @@ sealed class TableCompiler : ICompiler
         tables.Read(piece.Sources.Where(source => source.EndsWith(".tsv", StringComparison.Ordinal)).Select(source => (source, Encoding.UTF8.GetString(piece.Read(source)))));
         new ClipRows(piece, tables).Read();
         new ReferenceCheck(tables, piece.Mistakes.Add).Run();
+        piece.Has(Theme.FileName); // marks name its colours
         foreach (var source in piece.Sources)
             foreach (var (i, line) in Encoding.UTF8.GetString(piece.Read(source)).Split('\n').Index())
                 if (BattleKeys.FindUnknown(line) is { } name)
                     piece.Mistakes.Add(new Place(source, i + 1).Error($"no key is called {name}{Nearest.Hint(name, BattleKeys.Names)}"));
-        ChancesPage.Write(piece, tables);
+                else if (Marks.FindUnknown(line) is { } mark)
+                    piece.Mistakes.Add(new Place(source, i + 1).Error($"players would read {mark}: there is no such color or size"));
         foreach (var article in piece.Sources.Where(IsArticle))
             piece.Write(article, Encoding.UTF8.GetBytes(tables.Fill(article, Encoding.UTF8.GetString(piece.Read(article)))));
         var writer = new TableWriter(piece.Mistakes.Add);
@@ -40,5 +44,7 @@ sealed class TableCompiler : ICompiler
                     piece.Write($"{TableSet.Folder}{file}.bytes", writer.WriteTexts(part.Rows, language));
             else
                 piece.Write($"{TableSet.Folder}{part.File}.bytes", writer.Write(part));
+        if (piece.Mistakes.Count == 0) // it relies on all of them
+            ChancesPage.Write(piece, tables);
     }
 }

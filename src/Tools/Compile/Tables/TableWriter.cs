@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Reflection;
 using System.Text;
 using Rules.Tables;
 
@@ -34,33 +35,32 @@ sealed class TableWriter(Action<ContentException> mistake)
         stream.SetLength(0);
         using var writer = new BinaryWriter(stream, Encoding.UTF8, leaveOpen: true);
         foreach (var row in rows)
-        {
-            writer.Write((uint)Whole(row["m_uID"], 0, uint.MaxValue));
-            CheckPlaces(row, language);
-            writer.Write(KoreanParticles.Choose(row[language])); // of names that the sources filled in
-            writer.Write("");
-        }
+            try
+            {
+                writer.Write((uint)Whole(row["m_uID"], 0, uint.MaxValue));
+                CheckPlaces(row, language);
+                writer.Write(KoreanParticles.Choose(row[language])); // of names that the sources filled in
+                writer.Write("");
+            }
+            catch (FormatException e)
+            {
+                mistake(row.Place.Error($"text {row["m_uID"]}: {e.Message}"));
+            }
         return stream.ToArray();
     }
 
     // What stands in {0}, {1} … has to come in each language, or a player misses it.
-    void CheckPlaces(SourceRow row, string language)
+    static void CheckPlaces(SourceRow row, string language)
     {
-        try
-        {
-            var places = CompositeFormat.Parse(row[language]).MinimumArgumentCount;
-            var other = TableSet.Languages.Keys.FirstOrDefault(l => CompositeFormat.Parse(row[l]).MinimumArgumentCount > places);
-            if (other != null)
-                mistake(row.Place.Error($"text {row["m_uID"]}: {language} leaves out what {other} says in {{{places}}}"));
-        }
-        catch (FormatException e)
-        {
-            mistake(row.Place.Error($"text {row["m_uID"]}: {e.Message}"));
-        }
+        var places = CompositeFormat.Parse(row[language]).MinimumArgumentCount;
+        if (TableSet.Languages.Keys.FirstOrDefault(l => CompositeFormat.Parse(row[l]).MinimumArgumentCount > places) is { } other)
+            throw new FormatException($"{language} leaves out what {other} says in {{{places}}}");
     }
 
     static void WriteValue(Column column, string text, BinaryWriter writer)
     {
+        if (column.Stored != typeof(string) && text.StartsWith('-') && !column.Field.IsDefined(typeof(SignedAttribute)))
+            throw new FormatException($"{text} is below zero");
         if (column.Stored == typeof(string))
             writer.Write(text);
         else if (column.Stored == typeof(float))

@@ -11,7 +11,7 @@ public sealed class FenceAnimation : Component
     public string m_szOpenName = "fence_01_Close", m_szCloseName = "fence_01_Open";
 
     /// <summary>Heard when it opens and shuts.</summary>
-    public string OpenSound = "", CloseSound = "";
+    [Heard] public string OpenSound = "", CloseSound = "";
 
     public bool IsShut { get; private set; }
 

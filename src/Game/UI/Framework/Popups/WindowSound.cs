@@ -6,7 +6,7 @@ namespace Game.UI.Framework;
 /// <summary>What a popup sounds like that has this in it, as it comes and goes; "" for nothing.</summary>
 public sealed class WindowSound : Component
 {
-    public string Opens = "popup_open", Closes = "popup_close";
+    [Heard] public string Opens = "popup_open", Closes = "popup_close";
 
     internal static void Play(IPopupUI popup, bool opens)
     {

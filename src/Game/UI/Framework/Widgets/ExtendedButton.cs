@@ -16,7 +16,7 @@ public class ExtendedButton : Selectable, IPointerClick
     [Content] Text? m_label;
     [Content] Image? m_priceIcon;
     [Content] Text? m_priceText;
-    [Content] string? m_clickSoundId;
+    [Content, Heard] string? m_clickSoundId;
     [Content] float m_clickSoundDelayTime;
     [Content] float m_clickSoundVolume = 1;
     [Content] bool m_bUseGrayScale = true;

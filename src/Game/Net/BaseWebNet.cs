@@ -42,6 +42,20 @@ public abstract class BaseWebNet : ClientNet
     /// <summary>A request is under way, or waits for its turn.</summary>
     public bool IsExchanging => exchange != null || (m_RequestList.Count > 0 && trouble == 0);
 
+    /// <summary>The player has asked for something, and can do nothing until the answer is there.</summary>
+    public bool KeepsPlayerWaiting
+    {
+        get
+        {
+            if (underWay is { IsForChatting: false })
+                return true;
+            foreach (var request in m_RequestList)
+                if (!request.IsForChatting)
+                    return true;
+            return false;
+        }
+    }
+
     /// <summary>The request under way waits for the player, who has been asked about it.</summary>
     public bool IsHeld => trouble != 0;
 

@@ -139,7 +139,7 @@ public sealed class VezStageManager : MonoSingleton<VezStageManager>
     public void SetEndStage(bool bSuccess, float fDelayTime)
     {
         // After a defeat, a boss may still fall to what burns on him, or a ward to the monsters.
-        if (EndStage || VezSceneManager.CurrentScene is BattleScene { IsLive: false, IsOver: true })
+        if (EndStage || VezSceneManager.CurrentScene is BattleScene { IsOver: true })
             return;
         EndStage = true;
         VezUIManager.Instance.HideAllPopupUI();

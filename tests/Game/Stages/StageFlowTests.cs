@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using System.Numerics;
 using Engine.Core;
 using Engine.Space;
@@ -6,6 +8,7 @@ using Game.Battle;
 using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;
+using Game.UI.InGame;
 using Rules.Fight;
 using Rules.Model;
 using Rules.Tables;
@@ -50,6 +53,34 @@ public sealed class StageFlowTests(StageFixture stage) : IClassFixture<StageFixt
         {
             mob.Attr.MinusHP(mob.Attr.HP);
             mob.GoToState(eMobFsm.Dead);
+        }
+    }
+
+    [Fact]
+    public void A_fight_that_is_to_begin_anew_stands_still_until_the_server_has_answered()
+    {
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        stage.Open(5);
+        QRVUtility.QRVSetting.QAWebHost = silent.LocalEndpoint.ToString()!;
+        EngineObject.DestroyNow(VezNetworkManger.Instance.GameObject);
+        _ = VezNetworkManger.Instance;
+        try
+        {
+            VezControllerManager.Instance.PauseBattle();
+            stage.Play(1);
+            var (before, pause) = (Time.Now, (PausePopupUI)VezUIManager.Instance.GetLastActivePopup()!);
+            pause.OnUIClickPauseRestart();
+            stage.Play(2);
+            Assert.Equal((PopupUIType.None, before), (VezUIManager.Instance.GetActivePopup(), Time.Now));
+
+            VezNetworkManger.Web!.WebLogOut(false); // there is no answer
+            stage.Play(1);
+            Assert.Equal(before + 1, Time.Now, 0.1);
+        }
+        finally
+        {
+            EngineObject.DestroyNow(VezNetworkManger.Web);
         }
     }
 

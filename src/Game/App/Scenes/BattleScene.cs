@@ -28,8 +28,11 @@ public abstract class BattleScene : BaseScene
 
     protected static GameData Data => VezDataManager.GameData;
 
-    /// <summary>It has been won or lost, and only the result is still to come. Or the player has left it, and whoever still falls meanwhile decides nothing.</summary>
-    public bool IsOver => m_hasResult || VezStageManager.Instance.EndStage || !IsLive && VezSceneManager.Instance.IsLoading;
+    /// <summary>It has been won or lost, and only the result is still to come. Or the player has left it.</summary>
+    public bool IsOver => m_hasResult || VezStageManager.Instance.EndStage || IsLeft;
+
+    /// <summary>The next scene is on its way, be it the same battle from its beginning: whoever still falls in this one decides nothing.</summary>
+    bool IsLeft => !IsLive && VezSceneManager.Instance.IsLoading;
 
     /// <summary>What is played between the last blow and the result. Of most wins the server hears only then.</summary>
     public Routine? Ending { get; protected set; }
@@ -130,10 +133,11 @@ public abstract class BattleScene : BaseScene
     public virtual bool CanRestart => false;
 
     /// <summary>
-    /// Something has to be read or answered, so the fight and its clock stand still. It is asked in every frame: nobody has to
-    /// let them go on.
+    /// Something has to be read or answered, by the player or by the server, so the fight and its clock stand still. It is asked in
+    /// every frame: nobody has to let them go on.
     /// </summary>
-    public bool IsHeld => !IsLive && !IsOver && (VezTutorialManager.Instance.IsTutorialFocusing() && IsHeroFree || IsAsked);
+    public bool IsHeld => !IsLive && !IsOver
+        && (VezTutorialManager.Instance.IsTutorialFocusing() && IsHeroFree || IsAsked || VezNetworkManger.Web is { KeepsPlayerWaiting: true });
 
     /// <summary>Whoever is thrown or in the midst of a skill when a lesson comes could never press what it shows, so his time goes on until he can.</summary>
     static bool IsHeroFree => VezPlayerManager.Instance.GetMainPlayerScript<PlayerFsmLifeObject>() is not { } hero || hero.CanUseAnything;
@@ -159,7 +163,7 @@ public abstract class BattleScene : BaseScene
     /// <summary>Several may say that it is over, even in one frame. The first is right.</summary>
     public sealed override void OnGameClear(bool bClear)
     {
-        if (m_hasResult)
+        if (m_hasResult || IsLeft)
             return;
         m_hasResult = true;
         OnResult(bClear);

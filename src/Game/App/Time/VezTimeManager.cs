@@ -39,7 +39,7 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>, IMod
 
     protected override void OnFrame()
     {
-        isHeld = VezSceneManager.CurrentScene is BattleScene { IsHeld: true };
+        isHeld = IsBattleHeld;
         if (m_isPlayingGameScene && !m_pauseGame && !isHeld && !(VezControllerManager.IsInstance() && VezControllerManager.Instance.IsWarping()))
         {
             RealPlayTime += Time.UnscaledDelta;
@@ -52,6 +52,8 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>, IMod
         UpdateWorldBossEventTime();
         EaseTimeScale();
     }
+
+    static bool IsBattleHeld => VezSceneManager.CurrentScene is BattleScene { IsHeld: true };
 
     /// <summary>A new session begins: nothing that was counted goes on.</summary>
     public void CleanUp()
@@ -160,7 +162,7 @@ public sealed partial class VezTimeManager : MonoSingleton<VezTimeManager>, IMod
     {
         VezLogManager.Debug("ResumeGame()");
         m_pauseGame = false;
-        Time.Scale = m_currentScale * ConsoleScale;
+        Time.Scale = IsBattleHeld ? 0 : m_currentScale * ConsoleScale;
     }
 
     void EaseTimeScale()

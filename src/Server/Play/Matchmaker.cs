@@ -23,6 +23,9 @@ sealed class Matchmaker(GameServer server, int udpPort)
 
     public Parties Parties => field ??= new(server, SetOut);
 
+    /// <summary>Nobody waits, and nothing goes on that needs a clock.</summary>
+    public bool IsIdle => waiting.Count == 0 && rooms.Count == 0 && Parties.AreNone;
+
     public void Take(Guest guest, Packet packet)
     {
         switch (packet.Id)

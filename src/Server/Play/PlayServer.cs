@@ -24,6 +24,8 @@ sealed class PlayServer : IDisposable
     readonly Listener listener;
     readonly SideChannel side;
     readonly Matchmaker matchmaker;
+    readonly PeriodicTimer timer = new(Timeout.InfiniteTimeSpan);
+    bool isResting = true;
 
     public PlayServer(GameServer server, int port, CancellationToken stop)
     {
@@ -41,7 +43,10 @@ sealed class PlayServer : IDisposable
     public void Dispose()
     {
         lock (gate)
+        {
             side.Dispose();
+            timer.Dispose();
+        }
         listener.Dispose();
     }
 
@@ -59,25 +64,27 @@ sealed class PlayServer : IDisposable
 
     async Task KeepTime()
     {
-        using var timer = new PeriodicTimer(step);
         for (var last = Stopwatch.GetTimestamp(); await timer.WaitForNextTickAsync(stop); last = Stopwatch.GetTimestamp())
             Alone(() => matchmaker.Tick((float)Math.Min(Stopwatch.GetElapsedTime(last).TotalSeconds, 5 * Room.Step)));
     }
 
-    /// <summary>What goes wrong for one doesn't stop the others.</summary>
+    /// <summary>What goes wrong for one doesn't stop the others. Time passes only while somebody waits for a match or is in one.</summary>
     void Alone(Action work)
     {
         lock (gate)
         {
+            if (stop.IsCancellationRequested)
+                return;
             try
             {
-                if (!stop.IsCancellationRequested)
-                    work();
+                work();
             }
             catch (Exception e) when (e is not Google.Protobuf.InvalidProtocolBufferException)
             {
                 Log.Exception(e, "The play server");
             }
+            if (isResting != matchmaker.IsIdle)
+                timer.Period = (isResting = matchmaker.IsIdle) ? Timeout.InfiniteTimeSpan : step;
         }
     }
 

@@ -24,6 +24,8 @@ sealed class Parties(GameServer server, Func<Party, Room> setOut)
     readonly Dictionary<long, Allowance> allowances = [];
     ulong lastId;
 
+    public bool AreNone => parties.Count == 0;
+
     public Party? Of(long heroIdx) => parties.Find(party => party.Room is not { IsClosed: true } && party.MemberOf(heroIdx) != null);
 
     /// <summary>False if it is not about parties. What is refused is answered, and changes nothing.</summary>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Core;
 using Engine.Device;
+using Engine.UI;
 using Raylib_cs;
 
 namespace Engine.Graphics;
@@ -17,6 +18,7 @@ public sealed class Drawing : WorldService
     internal readonly List<Camera> Cameras = [];
     internal readonly List<Fog> Fogs = [];
     internal readonly List<Renderer> Renderers = [];
+    internal readonly List<Cover> Covers = [];
 
     /// <summary>For questions about what a camera would see.</summary>
     internal readonly View Probe = new();
@@ -39,6 +41,7 @@ public sealed class Drawing : WorldService
     readonly Mesh triangle = new([default, default, default], [0, 1, 2]);
     RenderTexture? world, worldBefore, shadows;
     ShaderWarmUp? warmUp;
+    bool isHidden;
     int turns;
 
     public override Phase Phase => Phase.Draw;
@@ -92,6 +95,8 @@ public sealed class Drawing : WorldService
         rows.Clear();
         (world, worldBefore) = (worldBefore, world); // shaders may read the last one while the next is drawn
         Sort();
+        // Behind a screen that covers the window is the best time for shaders to warm up.
+        isHidden = warmUp == null && Covers.Exists(static cover => cover.HidesAll);
         var last = FindMain();
         for (var i = 0; i < Cameras.Count; i++)
             Cameras[i].Drawing.Raise();
@@ -113,13 +118,15 @@ public sealed class Drawing : WorldService
                 (Cameras[j - 1], Cameras[j]) = (Cameras[j], Cameras[j - 1]);
     }
 
-    /// <summary>Nobody would see what this camera draws, since a later one covers the whole window.</summary>
+    /// <summary>Nobody would see what this camera draws, since a later one or a screen of the UI covers the whole window.</summary>
     bool IsCovered(int index)
     {
-        for (var later = index + 1; later < Cameras.Count && !Cameras[index].Target; later++)
+        if (Cameras[index].Target)
+            return false;
+        for (var later = index + 1; later < Cameras.Count; later++)
             if (!Cameras[later].Target && Cameras[later].Clear is ClearMode.Sky or ClearMode.Color)
                 return true;
-        return false;
+        return isHidden;
     }
 
     Shot ShotOf(int index)

@@ -124,6 +124,48 @@ public sealed class CanvasPictureTests : IDisposable
     }
 
     [Fact]
+    public void What_covers_the_window_lets_all_behind_it_rest_until_it_goes()
+    {
+        var camera = new GameObject("Camera").Add<Camera>();
+        (camera.Clear, camera.Background) = (ClearMode.Color, green);
+        var behind = Screen(blue);
+        behind.Rect.SizeDelta = new(100);
+        var (lower, upper) = (Screen(red), Screen(black));
+        photographer.Shoot();
+        photographer.Shoot(); // from now on they are known to be there wholly
+        Assert.Equal((0, 1), DrawCalls());
+        Assert.Equal(0, Garbage.Of(() => photographer.Window.Step(0.1f)));
+        See(black, 50, 50);
+
+        upper.GameObject.SetActive(false);
+        photographer.Shoot();
+        See(red, 50, 50);
+        Assert.Equal((0, 1), DrawCalls());
+
+        lower.Alpha = 0.5f;
+        photographer.Shoot();
+        See(new(0.5f, 0, 0.5f), 50, 50);
+        lower.Alpha = 1;
+        lower.Rect.AnchoredPosition = new(200, 0);
+        photographer.Shoot();
+        See(green, 150, 150);
+        lower.GameObject.SetActive(false);
+        photographer.Shoot();
+        See(green, 250, 150);
+        See(blue, 50, 50);
+
+        Image Screen(Color color)
+        {
+            var image = Put(0, 0, 1280, color);
+            image.GameObject.Add<Canvas>().OverrideSorting = true;
+            image.GameObject.Add<Cover>();
+            return image;
+        }
+
+        (int World, int UI) DrawCalls() => (photographer.World.Service<Drawing>().DrawCalls, photographer.World.Service<Canvases>().DrawCalls);
+    }
+
+    [Fact]
     public void What_comes_from_a_hidden_canvas_still_shows_its_changes()
     {
         var hidden = RectTransform.Create("Hidden");

@@ -131,13 +131,25 @@ public sealed class Canvases : WorldService
         card.Painter.KeepsPicturesApart = Window.DrawsByProcessor && World.Current.Service<Drawing>().Quality.Preset == 0;
         Glyphs.Tidy();
         Sort();
-        for (var i = 0; i < entryCount; i++)
+        for (var i = FindFirstSeen(); i < entryCount; i++)
             if (Canvas.Above(entries[i].Transform) is { } ground)
                 Draw(entries[i], ground.Root);
         card.End();
     }
 
     protected override void OnEnd() => card?.Free();
+
+    /// <summary>What the foremost cover stands on; those before it lie behind.</summary>
+    int FindFirstSeen()
+    {
+        var covers = World.Current.Service<Drawing>().Covers;
+        for (var i = covers.Count > 0 ? entryCount - 1 : 0; i > 0; i--)
+            if (entries[i].Canvas is { } canvas)
+                foreach (var cover in covers)
+                    if (Ground(cover.Transform) == canvas && cover.HidesAll)
+                        return i;
+        return 0;
+    }
 
     void FadeAll()
     {
@@ -151,7 +163,7 @@ public sealed class Canvases : WorldService
     }
 
     /// <summary>Those around it count, too.</summary>
-    static float PresenceOf(Canvas canvas)
+    internal static float PresenceOf(Canvas canvas)
     {
         var presence = 1f;
         for (var at = canvas; at is not null; at = Canvas.Above(at.Transform.Parent))
@@ -218,12 +230,19 @@ public sealed class Canvases : WorldService
     void Next(Renderer guest)
     {
         var (layer, order) = (SortingLayers.Find(guest.SortingLayer), guest.Order);
-        var ground = guest.SortingLayer == "" ? Canvas.Above(guest.Transform) : null;
-        while (ground && !ground.OverrideSorting && !ground.IsRoot)
-            ground = Canvas.Above(ground.Transform.Parent);
+        var ground = guest.SortingLayer == "" ? Ground(guest.Transform) : null;
         if (ground)
             (layer, order) = (SortingLayers.Find(ground.SortingLayer), ground.SortingOrder + order);
         Next(null, guest, layer, order);
+    }
+
+    /// <summary>The canvas with which something is drawn, be it that of one around its own.</summary>
+    static Canvas? Ground(Transform at)
+    {
+        var ground = Canvas.Above(at);
+        while (ground && !ground.OverrideSorting && !ground.IsRoot)
+            ground = Canvas.Above(ground.Transform.Parent);
+        return ground;
     }
 
     void Next(Canvas? canvas, Renderer? guest, int layer, int order)

@@ -179,7 +179,7 @@ public sealed partial class LobbyScene : BaseScene
     {
         if (VezDataManager.Hero.IsJoinGuild())
             VezNetworkManger.Web?.ReqGetMyGuildInfo(false);
-        VezNetworkManger.Web?.ReqFriendList(FriendCategoryType.My_Friend, 1, needWarpoint: false, isAside: true);
+        VezNetworkManger.Web?.CheckFriends();
     }
 
     /// <summary>Mail, guild and friends are each hero's own.</summary>

@@ -15,6 +15,13 @@ partial class WebNet
         new FriendListRequest { FriendListType = (E_FRIEND_LIST_TYPE)listType, RecommandPageCount = recommandPageCount, NeedWarPoint = needWarpoint },
         bLock: false, isLoadingIconView: !isAside, isForChatting: isAside);
 
+    /// <summary>For the dots: who has sent a gift, and who would like to be a friend.</summary>
+    public void CheckFriends()
+    {
+        ReqFriendList(FriendCategoryType.My_Friend, 1, needWarpoint: false, isAside: true);
+        ReqFriendList(FriendCategoryType.Accept, 1, needWarpoint: false, isAside: true);
+    }
+
     void ResFriendList(FriendListResponse reply)
     {
         VezDataManager.Hero.SetDicFriendList(reply.FriendListMap, reply.FriendListType);

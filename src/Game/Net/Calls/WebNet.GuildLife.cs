@@ -55,11 +55,17 @@ partial class WebNet
         EndManagingMember();
     }
 
-    /// <summary>The guild is read again: the reply says nothing of the old master, nor of the list of who gives most.</summary>
+    /// <summary>The reply says nothing of the old master, nor of the list of who gives most.</summary>
     void EndManagingMember()
     {
-        VezProxyManager.GetGameProxy()?.OnRefreshGuild();
         VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyGuildSettingPopupUI);
+        ReadGuildAgain();
+    }
+
+    /// <summary>Somebody has changed something in the guild, of which its window doesn't know.</summary>
+    public void ReadGuildAgain()
+    {
+        VezProxyManager.GetGameProxy()?.OnRefreshGuild(); // the list of members asks for itself
         ReqGetMyGuildInfo(false);
     }
 

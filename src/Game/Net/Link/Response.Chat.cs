@@ -14,7 +14,7 @@ namespace Game.Net.Link;
 /// <summary>Takes up what comes through the links. <see cref="ReplyHandlers{T}"/> tells how a message finds its operation.</summary>
 static partial class Response
 {
-    const uint PlaysElsewhere = 201010003, SomebodyFound = 110000;
+    const uint PlaysElsewhere = 201010003, SomebodyFound = 110000, HasGone = 206040002;
 
     static readonly string[] gradeColors = ["", "grey", "green", "blue", "purple", "orange", "yellow"];
 
@@ -71,7 +71,10 @@ static partial class Response
     {
         var line = Wire.Parse<PrivateChattingResponse>(response.Data);
         if (response.ErrorCode == ErrorCode.TcpErrorPrivateChatNotExist)
+        {
             VezProxyManager.GetGameProxy()?.OnChattingOnDelNickName(line.TargetName);
+            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(HasGone, Text.Escape(line.TargetName)), 2);
+        }
         else if (response.ErrorCode != ErrorCode.Ok)
             return false;
         else

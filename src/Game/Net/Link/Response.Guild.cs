@@ -70,5 +70,7 @@ partial class Response
     {
         Data.AddChattingLog_Guild(member, TemplateExtension.GetTextFormat(text, Text.Escape(member.NickName), place));
         Reflash();
+        if (VezDataManager.Hero.HeroJoinGuildData != null && IsShown(VezDataManager.Hero))
+            VezNetworkManger.Web?.ReadGuildAgain();
     }
 }

@@ -19,7 +19,7 @@ public sealed class LobbyMainUI : BaseMainUI
     protected override void OnStart()
     {
         VezNetworkManger.Web?.ReqGetMailCount();
-        VezNetworkManger.Web?.ReqFriendList(FriendCategoryType.My_Friend, 1, false, isAside: true);
+        VezNetworkManger.Web?.CheckFriends();
         VezNetworkManger.Web?.CheckSubscriptions();
         VezNetworkManger.Web?.CheckSpirits();
         VezDataManager.Hero.RefreshStatusInfo();

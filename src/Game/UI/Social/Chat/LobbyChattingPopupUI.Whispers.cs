@@ -63,18 +63,21 @@ partial class LobbyChattingPopupUI
         OnChattingSetting(eChattingType.Private, nickName);
     }
 
-    /// <summary>The player has ended the talk or ignores the other one, or that one is gone.</summary>
+    /// <summary>The player has ended the talk or ignores the other one, or that one is gone. Who talks to others meanwhile goes on with that.</summary>
     public override void OnChattingOnDelNickName(string nickName)
     {
         foreach (var line in Log.Where(line => line.chatType == eChattingType.Private && line.IsWith(nickName)))
             line.bDelete = true;
         if (nickName == m_strCurToTarget)
+        {
             m_liToTarget.Remove(nickName);
-        m_Group.AllOff();
-        m_toggle_Public.IsOn = true;
+            m_Group.AllOff();
+            m_toggle_Public.IsOn = true;
+        }
+        ShowTargets();
         Events?.OnChatting_Reflash();
     }
 
     public override void OnResResultFriend(List<FriendInfo> succesList, List<FriendFailList> failList, E_FRIEND_REQUEST_TYPE reqType) =>
-        FriendTexts.TellOutcome(succesList, failList, E_FRIEND_REQUEST_TYPE.FriendRequest, isInList: false);
+        FriendTexts.TellOutcome(succesList, failList, E_FRIEND_REQUEST_TYPE.FriendRequest);
 }

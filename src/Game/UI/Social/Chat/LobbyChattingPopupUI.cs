@@ -103,7 +103,8 @@ public sealed partial class LobbyChattingPopupUI : UIPopup
     {
         m_cScrollModule.m_eChatType = m_eChattingType = type;
         m_cScrollModule.m_privateNickName = m_strCurToTarget = nickName;
-        m_inputField.Value = ""; // it was meant for other ears
+        m_inputField.Value = ""; // it was meant for other ears, and so is the rest of it
+        m_inputField.Finish();
         m_miniMenu.OnUIClickClose();
         m_cScrollModule.OnRefresh();
         ShowTargets();

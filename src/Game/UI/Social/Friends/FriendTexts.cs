@@ -18,25 +18,24 @@ static class FriendTexts
 
     const uint Days = 217000013, AsFriends = 217000014;
 
-    /// <summary>The screen of the friends has words of its own for some failures.</summary>
-    static readonly Dictionary<ErrorCode, (uint InList, uint Elsewhere)> failures = new()
+    static readonly Dictionary<ErrorCode, uint> failures = new()
     {
-        [FriendPointMaxExceed] = (217001038, 217001037),
-        [CashPointExceed] = (TooMuchOf, TooMuchOf),
-        [FriendRequestWaitExceed] = (217001030, 217001030),
-        [FriendAcceptWaitExceed] = (TooManyWait, TooManyWait),
-        [FriendRequestError] = (217001039, 217001038),
-        [FriendCancelError] = (217001040, 217001039),
-        [MyFriendMaxError] = (ListIsFull, 217001030),
-        [OtherFriendMaxError] = (AskedEnough, AskedEnough),
-        [FriendAcceptError] = (217001041, 217001040),
-        [FriendDeleteLimit] = (PartedEnough, PartedEnough),
-        [FriendDeleteError] = (217001042, 217001041),
-        [FriendSendGoldError] = (217001043, 217001042),
-        [FriendReceiveGoldError] = (217001044, 217001043),
-        [FriendRequestDailyLimitExceed] = (AskedEnough, AskedEnough),
-        [MyFriendAutoMaxError] = (ListIsFull, ListIsFull),
-        [OtherFriendAutoMaxError] = (217001018, 217001018),
+        [FriendPointMaxExceed] = TooMuchOf,
+        [CashPointExceed] = TooMuchOf,
+        [FriendRequestWaitExceed] = 217001030,
+        [FriendAcceptWaitExceed] = TooManyWait,
+        [FriendRequestError] = 217001039,
+        [FriendCancelError] = 217001040,
+        [MyFriendMaxError] = ListIsFull,
+        [OtherFriendMaxError] = AskedEnough,
+        [FriendAcceptError] = 217001041,
+        [FriendDeleteLimit] = PartedEnough,
+        [FriendDeleteError] = 217001042,
+        [FriendSendGoldError] = 217001043,
+        [FriendReceiveGoldError] = 217001044,
+        [FriendRequestDailyLimitExceed] = AskedEnough,
+        [MyFriendAutoMaxError] = ListIsFull,
+        [OtherFriendAutoMaxError] = 217001018,
     };
 
     static readonly Dictionary<E_FRIEND_REQUEST_TYPE, (uint Nobody, uint One, uint Several)> outcomes = new()
@@ -51,30 +50,36 @@ static class FriendTexts
     public static string DaysKept(int days) => $"<color=#FFB200FF> {Words(Days, days)} </color> {Words(AsFriends)}";
 
     /// <summary>Of failures only the first is told, and only if nothing has succeeded.</summary>
-    public static void TellOutcome(List<FriendInfo> done, List<FriendFailList> failed, E_FRIEND_REQUEST_TYPE type, bool isInList)
+    public static void TellOutcome(List<FriendInfo> done, List<FriendFailList> failed, E_FRIEND_REQUEST_TYPE type)
     {
         if (done is [var one] && type == FriendRequest && Hero.friendList.ContainsKey(one.HeroIdx))
             type = FriendAccept; // the other one had asked, too
         var texts = outcomes.GetValueOrDefault(type);
         if (done.Count == 0 && failed.Count > 0)
-            TellFailure(failed[0], isInList);
+            TellFailure(failed[0]);
         else if (done.Count switch { 0 => texts.Nobody, 1 => texts.One, _ => texts.Several } is not 0 and var text)
             Tell(text, done.Count == 1 ? done[0].Nickname : done.Count);
     }
 
-    public static void TellFailure(FriendFailList failure, bool isInList)
+    public static void TellFailure(FriendFailList failure)
     {
-        Enum.TryParse<ErrorCode>(failure.errorCode, out var code);
+        var code = CodeOf(failure);
         if (code == SearchFailed)
             MessagePopupExtension.ConfirmDlg(NoSuchHero);
-        else if (failures.TryGetValue(code, out var texts))
-            Tell(isInList ? texts.InList : texts.Elsewhere, code switch
+        else if (failures.TryGetValue(code, out var text))
+            Tell(text, code switch
             {
                 FriendPointMaxExceed => VezTemplateManager.Money.GetMoneyName(MoneyType.FRIEND_POINT),
                 CashPointExceed => VezTemplateManager.Money.GetMoneyName(MoneyType.CASH),
                 _ => failure.nickName,
             });
     }
+
+    /// <summary>Somebody has done something meanwhile, of which the screen doesn't know: it asks the server again.</summary>
+    public static bool AreOutOfDate(List<FriendFailList> failed) => failed.Exists(failure => CodeOf(failure) is SearchFailed
+        or FriendRequestError or FriendCancelError or FriendAcceptError or FriendDeleteError or FriendSendGoldError or FriendReceiveGoldError);
+
+    static ErrorCode CodeOf(FriendFailList failure) => Enum.TryParse<ErrorCode>(failure.errorCode, out var code) ? code : default;
 
     /// <summary>Whether the hero may ask somebody now. If not, the player is told why.</summary>
     public static bool MayAsk()

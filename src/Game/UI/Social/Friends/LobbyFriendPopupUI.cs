@@ -85,12 +85,12 @@ public sealed class LobbyFriendPopupUI : UIPopup
 
     // ---- The list
 
-    void SetCategoryType(FriendCategoryType category)
+    void SetCategoryType(FriendCategoryType category, bool keepsPlace = false)
     {
         m_friendCategory = category;
         foreach (var (index, page) in Pages.Index())
             page.SetAtivePage(index + 1 == (int)category);
-        Draw(category, keepsPlace: false);
+        Draw(category, keepsPlace);
         m_txtZeroFriendList.Show(false); // not known before the reply
         Web?.ReqFriendList(category, 1, false);
     }
@@ -106,7 +106,7 @@ public sealed class LobbyFriendPopupUI : UIPopup
         m_refreshGaurd.StartCoolTime();
     }
 
-    public override void OnFriendRefresh() => Draw(m_friendCategory, keepsPlace: false);
+    public override void OnFriendRefresh() => Draw(m_friendCategory, keepsPlace: m_friendCategory != FriendCategoryType.Recommend);
 
     /// <summary>Shows what a search has found, with the buttons of the list that it is in.</summary>
     public override void OnFriendRefresh(int categoryNum) => Draw((FriendCategoryType)categoryNum, keepsPlace: false);
@@ -136,6 +136,8 @@ public sealed class LobbyFriendPopupUI : UIPopup
 
     public override void OnResFriendSearch(FriendSearchRequest req, FriendSearchResponse res)
     {
+        if (!IsOnTop(this))
+            return; // a hero's card has asked
         if (res.ReturnCode == ErrorCode.SearchFailed || res.FriendInfo == null)
         {
             Tell(FriendTexts.NoSuchHero);
@@ -175,17 +177,18 @@ public sealed class LobbyFriendPopupUI : UIPopup
     public override void OnResResultFriend(List<FriendInfo> succesList, List<FriendFailList> failList, E_FRIEND_REQUEST_TYPE reqType)
     {
         if (IsOnTop(this))
-            FriendTexts.TellOutcome(succesList, failList, reqType, isInList: true);
+            FriendTexts.TellOutcome(succesList, failList, reqType);
         var isAllDone = m_friendCategory == FriendCategoryType.Recommend && succesList.Count > 0 && (ShowsFound || Hero.friendRecommendList.Count == 0);
-        if (isAllDone || failList.Exists(IsOutOfDate))
-            SetCategoryType(m_friendCategory);
-        else
-            Draw(ShowsFound ? m_scrollModule.m_scrollType : m_friendCategory, keepsPlace: true);
+        ShowWhatCameOfIt(isAllDone || FriendTexts.AreOutOfDate(failList));
     }
 
-    /// <summary>The other one has done something meanwhile, of which the list doesn't know.</summary>
-    static bool IsOutOfDate(FriendFailList failure) => failure.errorCode is nameof(ErrorCode.FriendRequestError) or nameof(ErrorCode.FriendCancelError)
-        or nameof(ErrorCode.FriendAcceptError) or nameof(ErrorCode.FriendDeleteError);
+    void ShowWhatCameOfIt(bool isOutOfDate)
+    {
+        if (isOutOfDate)
+            SetCategoryType(m_friendCategory, keepsPlace: true);
+        else
+            Draw(m_scrollModule.m_scrollType, keepsPlace: true);
+    }
 
     public override void OnFriendSend(List<CommonOtherHeroInfoBase> succesList, List<FriendFailList> failList, int friendPoint)
     {
@@ -193,13 +196,13 @@ public sealed class LobbyFriendPopupUI : UIPopup
             Tell(FriendTexts.NotSent);
         else
             TellGift(succesList, failList, SentToOne, SentToSeveral, friendPoint);
-        Draw(m_scrollModule.m_scrollType, keepsPlace: true);
+        ShowWhatCameOfIt(FriendTexts.AreOutOfDate(failList));
     }
 
     public override void OnFriendTake(List<CommonOtherHeroInfoBase> succesList, List<FriendFailList> failList, int reqListCount, int receiveGold)
     {
         TellGift(succesList, failList, TookFromOne, TookFromSeveral, receiveGold);
-        Draw(m_scrollModule.m_scrollType, keepsPlace: true);
+        ShowWhatCameOfIt(FriendTexts.AreOutOfDate(failList));
     }
 
     static void TellGift(List<CommonOtherHeroInfoBase> done, List<FriendFailList> failed, uint one, uint several, int amount)
@@ -207,7 +210,7 @@ public sealed class LobbyFriendPopupUI : UIPopup
         if (done.Count > 0)
             Tell(done.Count == 1 ? one : several, done.Count == 1 ? done[0].Nickname : done.Count, amount.ToString("N0"));
         else if (failed.Count > 0)
-            FriendTexts.TellFailure(failed[0], isInList: true);
+            FriendTexts.TellFailure(failed[0]);
     }
 
     public override void OnFriendPoint(int value)

@@ -71,8 +71,7 @@ public sealed class GuildMemberScrollItem : BaseScrollItem
         else if (IsSelf)
             OnClickSecession();
         else
-            Events?.ShowHighPopupUI(PopupUIType.LobbyGuildSettingPopupUI,
-                new GuildMasterPopupInfo(Member.HeroIdx, Member.HeroNickName, Member.GuildPositionType == GuildPosition.SECOND_MASTER));
+            Events?.ShowHighPopupUI(PopupUIType.LobbyGuildSettingPopupUI, GuildMasterPopupInfo.Of(Member));
     }
 
     static void OnClickSecession()

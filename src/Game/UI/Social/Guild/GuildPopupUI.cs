@@ -88,11 +88,13 @@ public sealed class GuildPopupUI : UIPopup
             open?.RefreshGuild();
     }
 
-    /// <summary>The hero has been sent away while it looked at its guild.</summary>
+    /// <summary>What it offers is no longer so: the hero has another place in its guild by now, was sent away, or somebody else was quicker.</summary>
     public override void OnRequestFailed(MsgID id, ErrorCode code)
     {
         if (code == ErrorCode.DonotHaveGuild && id != MsgID.MsgGetMyGuildInfo)
             Web?.ReqGetMyGuildInfo(true);
+        else if (showsOwnGuild && id is not (MsgID.MsgGetMyGuildInfo or MsgID.MsgGetGuildMemberInfo))
+            Web?.ReadGuildAgain();
     }
 
     public override void OnSerachGuild(GuildData data) => open?.SearchGuild(data);
@@ -123,6 +125,7 @@ public sealed class GuildPopupUI : UIPopup
                 break;
             default:
                 Tell(Declined);
+                Web?.ReqRecommendGuild();
                 break;
         }
     }

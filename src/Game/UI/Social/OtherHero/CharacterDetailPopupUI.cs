@@ -123,12 +123,14 @@ public sealed class CharacterDetailPopupUI : UIPopup
 
     public override void OnResResultFriend(List<FriendInfo> succesList, List<FriendFailList> failList, E_FRIEND_REQUEST_TYPE reqType)
     {
-        FriendTexts.TellOutcome(succesList, failList, reqType, isInList: false);
+        FriendTexts.TellOutcome(succesList, failList, reqType);
         SetFriendButton(succesList is not [var done, ..] ? m_friendType : reqType switch
         {
             E_FRIEND_REQUEST_TYPE.FriendRequest => Hero.friendList.ContainsKey(done.HeroIdx) ? FriendList : FriendListRequestWait,
             E_FRIEND_REQUEST_TYPE.FriendAccept => FriendList,
             _ => FriendListRecommand,
         });
+        if (m_otherHero is { } other && FriendTexts.AreOutOfDate(failList))
+            Web?.ReqFriendSearch(other.Nickname);
     }
 }

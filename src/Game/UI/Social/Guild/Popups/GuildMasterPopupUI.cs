@@ -8,7 +8,11 @@ using static Game.UI.Social.SocialScreens;
 namespace Game.UI.Social;
 
 /// <summary>The member that the master is about to manage.</summary>
-public sealed record GuildMasterPopupInfo(long uGuildMemberIdx, string strGuildMemberNickName, bool bIsSubGuildMaster);
+public sealed record GuildMasterPopupInfo(long uGuildMemberIdx, string strGuildMemberNickName, bool bIsSubGuildMaster)
+{
+    public static GuildMasterPopupInfo Of(GuildMemberData member) =>
+        new(member.HeroIdx, member.HeroNickName, member.GuildPositionType == GuildPosition.SECOND_MASTER);
+}
 
 /// <summary>What the master can do to a member: send away, appoint or dismiss, hand the guild over.</summary>
 public sealed class GuildMasterPopupUI : UIPopup
@@ -23,9 +27,21 @@ public sealed class GuildMasterPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyGuildSettingPopupUI;
 
-    protected override void OnShowPopup(object? obj)
+    protected override void OnShowPopup(object? obj) => Show((GuildMasterPopupInfo)obj!);
+
+    /// <summary>Somebody may have changed the member's place meanwhile, or the hero's own.</summary>
+    public override void OnReceiveGuildMember()
     {
-        m_GuildMasterPopupInfo = (GuildMasterPopupInfo)obj!;
+        if (OwnGuild.Position == GuildPosition.MASTER
+            && Hero.GuildMemberList.Find(member => member.HeroIdx == m_GuildMasterPopupInfo.uGuildMemberIdx) is { } member)
+            Show(GuildMasterPopupInfo.Of(member));
+        else
+            OnClickHidePopupUI();
+    }
+
+    void Show(GuildMasterPopupInfo info)
+    {
+        m_GuildMasterPopupInfo = info;
         m_NickNameText.Value = m_GuildMasterPopupInfo.strGuildMemberNickName;
         m_AppointmentButton.SetText(m_GuildMasterPopupInfo.bIsSubGuildMaster ? Dismiss : Appoint);
         m_MandateButton.SetActive(OwnGuild.Position == GuildPosition.MASTER);

@@ -23,6 +23,14 @@ public sealed class UseAgreementPopupUI : UIPopup
 
     static DateTime Today => DateTime.Today;
 
+    [ContentRule]
+    static void TheTermsEndWithAllElseThatIsAgreedTo(ContentReport report)
+    {
+        foreach (var language in (string[])["", ".Korean"])
+            if (Content.Load<string>($"Pages/Terms{language}")?.EndsWith(Content.Load<string>($"Pages/Privacy{language}")!, StringComparison.Ordinal) != true)
+                report.Add(new($"Pages/Terms{language}.txt", 1), $"it has to end with Pages/Privacy{language}.txt: players agree to both there");
+    }
+
     /// <param name="obj">Whether it has to be agreed to. If not, the popup only shows the terms.</param>
     protected override void OnShowPopup(object? obj)
     {

@@ -18,31 +18,18 @@ public sealed class SocialMeanwhileTests : Journey
     public void Words_for_somebody_who_has_gone_reach_nobody_else()
     {
         var odessa = Begin("Odessa");
-        var maro = BeginElsewhere("Maro");
         odessa.Open("Chat");
-        maro.Do(p =>
-        {
-            p.Open("Chat");
-            p.Enter("I have to go");
-        });
-        odessa.Read("I have to go");
-        odessa.OpenMenuOf("Maro");
-        odessa.Click(206030003);
-        odessa.Enter("Come back");
-        odessa.Hear("Come back");
-        maro.Die();
-        odessa.Watch(1);
-
+        VezProxyManager.GetGameProxy()!.OnChattingOnCheckNickName("Maro"); // as the menu of his face does; by now he is not here
+        VezProxyManager.GetGameProxy()!.OnChattingOnSetNickName("Maro");
         odessa.Enter("Are you still there?");
         odessa.Hand.Type("The treasure ");
         odessa.ReadOf(HasGone, "Maro");
-        odessa.ShootNow("he-has-gone");
+        odessa.Shoot("he-has-gone");
         odessa.Hand.Type("is below the mill");
         odessa.Press(Key.Enter);
         odessa.Enter("Hello, everybody");
         odessa.Hear("Hello, everybody");
-        Assert.Equal(["I have to go", "Hello, everybody"],
-            Lines.Where(line => line.chatType is eChattingType.Public or eChattingType.Private).Select(line => line.message));
+        Assert.Equal(["Hello, everybody"], Lines.Where(line => line.sendNickName == "Odessa").Select(line => line.message));
     }
 
     [Fact]

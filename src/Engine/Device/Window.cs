@@ -114,6 +114,7 @@ public sealed unsafe class Window : IDisposable
             }
         }
         KeepSize();
+        Raylib.SetWindowState(ConfigFlags.HiddenWindow); // what is left to do, nobody has to watch
     }
 
     /// <summary>The system ends the game, or the terminal that it runs in: it still leaves in good order.</summary>

@@ -55,17 +55,17 @@ public sealed class Client : IDisposable
 
     public void Dispose()
     {
-        CountLastWin();
+        TellLastResult();
         Window?.Dispose();
         World.Dispose();
         Preferences.Save();
     }
 
-    /// <summary>Who closes the window in the midst of a winner's pose has won all the same. The rest of the scene passes at once, unseen.</summary>
-    void CountLastWin()
+    /// <summary>Who closes the window after the last blow has won, or lost, all the same. The rest of the scene passes at once, unseen.</summary>
+    void TellLastResult()
     {
         const float frame = 0.1f;
-        for (var start = Stopwatch.GetTimestamp(); IsUntold() && Stopwatch.GetElapsedTime(start) < LongestFarewell;)
+        for (var start = Stopwatch.GetTimestamp(); VezSceneManager.CurrentScene is BattleScene { IsUntold: true } && Stopwatch.GetElapsedTime(start) < LongestFarewell;)
         {
             VezDataManager.GameData.isStoryTalkPause = false; // nobody reads on
             if (Window != null)
@@ -73,8 +73,5 @@ public sealed class Client : IDisposable
             else
                 World.Step(frame);
         }
-
-        static bool IsUntold() => VezSceneManager.IsInstance() && VezSceneManager.CurrentScene is BattleScene { Ending: { } ending }
-            && (!ending.IsDone || VezNetworkManger.Web?.IsExchanging == true);
     }
 }

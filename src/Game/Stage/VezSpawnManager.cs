@@ -2,6 +2,7 @@ using System.Collections;
 using Engine.Core;
 using Game.App;
 using Game.Battle;
+using Rules.Fight;
 using Rules.Tables;
 
 namespace Game.Stage;
@@ -35,6 +36,18 @@ public sealed class VezSpawnManager : MonoSingleton<VezSpawnManager>
 
     public int KillMonsterCount { get; private set; }
     public int RemainMonsterCount => m_iMonsterCount - KillMonsterCount;
+
+    /// <summary>All who are left have been struck down, and count as soon as they lie.</summary>
+    public bool IsLastFalling
+    {
+        get
+        {
+            var falling = 0;
+            foreach (var mob in VezPlayerManager.Instance.Monsters)
+                falling += mob is MonsterFsmLifeObject { CurFsm: not eMobFsm.Dead } && mob.IsDying() ? 1 : 0;
+            return RemainMonsterCount > 0 && falling >= RemainMonsterCount;
+        }
+    }
 
     public uint GetNextSerialID()
     {

@@ -136,15 +136,17 @@ public sealed class VezStageManager : MonoSingleton<VezStageManager>
 
     /// <summary>Ends the stage. Whether it is won, the first who calls decides.</summary>
     /// <param name="fDelayTime">Seconds until the result is told.</param>
-    public void SetEndStage(bool bSuccess, float fDelayTime)
+    /// <param name="keepsScreen">Until then, what is shown stays.</param>
+    public void SetEndStage(bool bSuccess, float fDelayTime, bool keepsScreen = false)
     {
         // After a defeat, a boss may still fall to what burns on him, or a ward to the monsters.
         if (EndStage || VezSceneManager.CurrentScene is BattleScene { IsOver: true })
             return;
         EndStage = true;
-        VezUIManager.Instance.HideAllPopupUI();
+        if (!keepsScreen)
+            VezUIManager.Instance.HideAllPopupUI();
         VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_None;
-        if (bSuccess)
+        if (bSuccess && !keepsScreen)
             HideStageUI();
         StartRoutine(StageClear(bSuccess, fDelayTime));
     }

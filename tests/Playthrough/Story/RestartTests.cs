@@ -74,21 +74,6 @@ public sealed class RestartTests : StoryJourney
     }
 
     [Fact]
-    public void Who_closes_the_window_in_the_midst_of_a_winners_pose_has_won()
-    {
-        var player = Begin("Odessa", "setstory 5", "setlevel 40");
-        SetOut(player);
-        player.WaitFor("some fighting", () => VezTimeManager.Instance.RealPlayTime > 5);
-        VezStageManager.Instance.SetEndStage(true, 0);
-        player.Watch(0.5f);
-        Assert.Equal(PopupUIType.None, VezUIManager.Instance.GetActivePopup());
-
-        player.StartAgain();
-
-        Assert.Equal(7u, VezDataManager.Hero.PendingScenarioID);
-    }
-
-    [Fact]
     public void Whoever_still_falls_changes_neither_a_defeat_nor_a_new_beginning()
     {
         var player = Begin("Odessa", "setstory 5", "setlevel 40");

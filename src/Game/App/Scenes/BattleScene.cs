@@ -35,7 +35,12 @@ public abstract class BattleScene : BaseScene
     bool IsLeft => !IsLive && VezSceneManager.Instance.IsLoading;
 
     /// <summary>What is played between the last blow and the result. Of most wins the server hears only then.</summary>
-    public Routine? Ending { get; protected set; }
+    protected Routine? Ending { get; set; }
+
+    /// <summary>The blow that decides it has been struck, and the server has still to hear of it.</summary>
+    public bool IsUntold => !IsLive && (m_hasResult
+        ? Ending is { IsDone: false } || VezNetworkManger.Web?.IsExchanging == true
+        : !IsLeft && (VezStageManager.Instance.EndStage || VezSpawnManager.Instance.IsLastFalling));
 
     /// <summary>Asks players who do nothing whether they are still there, but not those who let the hero play by itself.</summary>
     public override void InitSessionCheck()

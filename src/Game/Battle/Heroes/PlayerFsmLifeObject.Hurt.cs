@@ -162,7 +162,11 @@ partial class PlayerFsmLifeObject
         base.OnEnterDeadState();
         if (!GameObject.ActiveInHierarchy)
             return;
-        result = StartRoutine(DelayGameResultUI(CurClip?.Length ?? 0));
+        var length = CurClip?.Length ?? 0;
+        if (!VezSceneManager.Instance.IsCurrentSceneType(SceneType.PVPScene))
+            result = StartRoutine(DelayGameResultUI(length));
+        else if (IsBotAll() || Actors.IsMainPlayer(GameObject))
+            VezStageManager.Instance.SetEndStage(IsBotAll(), length, keepsScreen: true); // who falls first has lost
         StartRoutine(FallOnOpenGround());
     }
 

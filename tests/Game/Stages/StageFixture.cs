@@ -80,6 +80,13 @@ public sealed class StageFixture : IDisposable
     /// <summary>A battle of any other content, until the fade is over.</summary>
     public void Open(ContentType content, SceneType scene, uint id, uint level, int power, CharacterConstant kind, eAutoMode mode, float share = 1)
     {
+        Begin(content, scene, id, level, power, kind, mode, share);
+        Assert.True(PlayUntil(() => VezSceneManager.Instance.IsCurrentSceneType(scene) && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade));
+    }
+
+    /// <inheritdoc cref="Begin(uint, CharacterConstant, eAutoMode, float, string?)"/>
+    public void Begin(ContentType content, SceneType scene, uint id, uint level, int power, CharacterConstant kind, eAutoMode mode, float share = 1)
+    {
         PlayUntil(() => !VezSceneManager.Instance.IsLoading && !AutoFade.isFade);
         Results.Clear();
         Errors.Clear();
@@ -88,7 +95,6 @@ public sealed class StageFixture : IDisposable
         VezDataManager.GameData.eContinueAuto = mode;
         VezDataManager.GameData.SetGamePlayInfo(content, id);
         VezSceneManager.Instance.LoadScene(scene, id);
-        Assert.True(PlayUntil(() => VezSceneManager.Instance.IsCurrentSceneType(scene) && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade));
     }
 
     /// <summary>A stage of Zarn, until its banner is gone.</summary>

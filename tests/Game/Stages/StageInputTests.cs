@@ -132,6 +132,27 @@ public sealed class StageInputTests : IClassFixture<StageFixture>, IDisposable
         Assert.NotEqual(0, blows); // it is still held
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // in the fade
+    public void Whoever_looks_away_while_a_battle_begins_goes_on_with_Enter(bool stillLoads)
+    {
+        stage.Begin(ContentType.RAID, SceneType.RaidScene, 101, level: 10, power: 50000, CharacterConstant.SINA, eAutoMode.Mode_None);
+        Assert.True(stage.PlayUntil(() => VezSceneManager.CurrentScene is LoadingScene));
+        Assert.True(stillLoads || stage.PlayUntil(() => VezSceneManager.CurrentScene is RaidScene && !VezSceneManager.Instance.IsLoading));
+        Assert.True(AutoFade.isFade);
+
+        stage.Game.World.Pause(true);
+        stage.Play(20);
+        stage.Game.World.Pause(false);
+        Assert.Equal((PopupUIType.InGamePauseUI, 0), (VezUIManager.Instance.GetActivePopup(), Time.Scale));
+        stage.Play(1);
+        hand.Press(Key.Enter);
+        stage.Play(0.3f);
+
+        Assert.Equal(1, Time.Scale);
+    }
+
     [Fact]
     public void A_gamepad_agrees_and_goes_back_but_not_while_it_strikes_and_dodges()
     {

@@ -63,8 +63,8 @@ partial class VezGameSystem
             VezControllerManager.Instance.PauseBattle();
     }
 
-    /// <summary>The hero can fight, and nothing that is told or taught would be covered.</summary>
-    static bool CanPause => VezAssetBundleManager.IsInstance() && VezAssetBundleManager.Instance.IsPreloadComplete
+    /// <summary>The hero can fight, and nothing that is told or taught would be covered. A fade still brings something that would lie over the pause.</summary>
+    static bool CanPause => !AutoFade.isFade && VezAssetBundleManager.IsInstance() && VezAssetBundleManager.Instance.IsPreloadComplete
         && !(VezTutorialManager.IsInstance() && VezTutorialManager.Instance.IsTutorialFocusing())
         && VezPlayerManager.IsInstance() && VezPlayerManager.Instance.IsMainPlayerAlive && !VezEventSceneManager.Instance.IsAnyScenePlaying();
 
@@ -73,7 +73,7 @@ partial class VezGameSystem
     {
         if (!Screen.IsMinimized)
             fStartPauseTime += Time.RealDelta;
-        if (Time.Scale > 0 && CanPause && !AutoFade.isFade && VezSceneManager.CurrentScene is BattleScene { IsLive: false })
+        if (Time.Scale > 0 && CanPause && VezSceneManager.CurrentScene is BattleScene { IsLive: false })
             VezControllerManager.Instance.PauseBattle();
     }
 

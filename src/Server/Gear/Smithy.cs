@@ -33,7 +33,7 @@ static class Smithy
         var item = Free(call, request.TargetItemIdx);
         var row = item.Row();
         Call.Require(item.Level >= Forge.TopLevel, Refusal.Silently); // the first of two has begun it anew
-        Call.Require(Forge.CanBePromoted(row) && Forge.Promoted(row) != null, ErrorCode.ItemCanNotBeProcess);
+        Call.Require(Forge.CanBePromoted(row), ErrorCode.ItemCanNotBeProcess);
         Call.Require(request.UseMaterialItemCount == row.m_iPromotionNeedValue, ErrorCode.NotEnoughPromoteMaterial);
         Bag.Use(call, row.m_uPromotionItemMaterialTIDRef, row.m_iPromotionNeedValue, ErrorCode.NotEnoughPromoteMaterial);
         Wallet.Pay(call, MoneyType.GOLD, row.m_iPromotionGold);

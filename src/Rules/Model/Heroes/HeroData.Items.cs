@@ -152,6 +152,9 @@ partial class HeroData
         return best;
     }
 
+    /// <summary>By its main option, better than what is worn in its slot.</summary>
+    public bool BeatsWorn(ItemData item) => GetEquipItemData(item.context.m_eEquipSlot) is not { } worn || item.MainValue > worn.MainValue;
+
     IEnumerable<ItemData> Held(IEnumerable<long> targets) => targets.Select(GetItem).OfType<ItemData>();
 
     /// <summary>What enhancement adds to the main option.</summary>

@@ -48,7 +48,8 @@ public static class Forge
     /// <summary>A promoted piece keeps half its levels, so that it is better at once.</summary>
     public static int LevelPromoted(int level) => level / 2;
 
-    public static bool CanBePromoted(ItemEquipInfo item) => item is { m_iisPromotionBool: not 1, m_eImpossibleMsgType: ImpossibleMsgType.NONE };
+    public static bool CanBePromoted(ItemEquipInfo item) =>
+        item is { m_iisPromotionBool: not 1, m_eImpossibleMsgType: ImpossibleMsgType.NONE } && Promoted(item) != null;
 
     public static bool CanBeCombined(ItemEquipInfo item) => item is { m_iisCombineBool: not 1, m_eImpossibleMsgType: ImpossibleMsgType.NONE };
 
@@ -71,7 +72,7 @@ public static class Forge
     /// <summary>For each free place of a page the best rune of its colour that is not set anywhere.</summary>
     public static List<(int Slot, RuneData Rune)> BestRunes(EquipRunePage page, IEnumerable<RuneData> runes)
     {
-        var best = runes.Where(rune => !rune.equipped).OrderByDescending(rune => rune.grade).ThenByDescending(rune => rune.value).ToList();
+        var best = runes.Where(rune => !rune.equipped).OrderByDescending(rune => rune.grade).ThenByDescending(rune => rune.Quality).ToList();
         var fitting = new List<(int, RuneData)>();
         foreach (var (slot, colour) in FreeSlots(page))
             if (best.Find(rune => rune.context.m_eEquipSlot == colour) is { } rune && best.Remove(rune))

@@ -15,15 +15,17 @@ public sealed class HeroInventoryFilter : BaseFilter
 
     protected override string BagName => "Equip";
 
-    bool m_isSelected_Grade => AnyChosen(item => item.grade >= (int)GradeType.GRADE_HERO);
-    bool m_isSelected_Attribute => AnyChosen(item => item.context.m_eAttribute >= ItemAttribute.SET);
+    bool m_isSelected_Grade => Chosen.Any(item => item.grade >= (int)GradeType.GRADE_HERO);
+    bool m_isSelected_Attribute => Chosen.Any(item => item.context.m_eAttribute >= ItemAttribute.SET);
 
     protected override uint Warning =>
         m_isSelected_Grade ? IsSale ? SellHighGrades : BreakHighGrades
         : m_isSelected_Attribute ? IsSale ? SellRareKinds : BreakRareKinds
         : 0;
 
-    protected override string Note => TellCount(BetterThanWorn, Hero.GetPrimeItems(m_selectedItemList).Count);
+    protected override string Note => TellCount(BetterThanWorn, Chosen.Count(Hero.BeatsWorn));
+
+    IEnumerable<ItemData> Chosen => m_selectedItemList.Select(Hero.GetItem).OfType<ItemData>();
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroInventoryFilter;
 
@@ -42,6 +44,4 @@ public sealed class HeroInventoryFilter : BaseFilter
         else
             VezNetworkManger.Web?.ReqDecompositionItem(chosen);
     }
-
-    bool AnyChosen(Func<ItemData, bool> test) => m_selectedItemList.Select(Hero.GetItem).OfType<ItemData>().Any(test);
 }

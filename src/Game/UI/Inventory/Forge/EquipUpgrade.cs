@@ -155,7 +155,7 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
         VezProxyManager.GetGameProxy()?.OnLobbyInfoRefresh();
         if (m_cItemData is not { level: >= Forge.TopLevel } piece)
             yield break;
-        MessagePopupExtension.ConfirmDlg(Forge.CanBePromoted(piece.context) && Forge.Promoted(piece.context) != null ? ReadyToRise : AtTheTop, OnButtonOk);
+        MessagePopupExtension.ConfirmDlg(Forge.CanBePromoted(piece.context) ? ReadyToRise : AtTheTop, OnButtonOk);
         if (ItemCombineModule.IsPossibleWith(piece))
             VezTutorialManager.Instance.CheckStartTutorial(15070, TutoTermsType.BUTTON_CLICK, "Button_Enchant");
     }

@@ -49,10 +49,8 @@ public sealed class LobbyRuneInventoryScroll : BagList<RuneData, RuneEquipSlot, 
         _ => null,
     };
 
-    /// <summary>What a work could take of this tab, the weakest of their kinds first: an attack of 1% is no less than a defense of 2%.</summary>
-    public IEnumerable<long> GetFitting() => GetScrollList().OrderBy(ShareOfBest).Select(rune => rune.rune_idx);
-
-    static float ShareOfBest(RuneData rune) => rune.value / VezTemplateManager.ItemOption.FindContext(rune.context.m_uItemOptionTIDRef, true)!.m_fOption1stMax;
+    /// <summary>What a work could take of this tab, the weakest first.</summary>
+    public IEnumerable<long> GetFitting() => GetScrollList().OrderBy(rune => rune.Quality).Select(rune => rune.rune_idx);
 
     bool IsListed(RuneData rune) => IsWork
         ? !rune.equipped && !rune.isLock && (Like == null || Forge.AreAlike(rune.context, Like))

@@ -51,7 +51,7 @@ public sealed class StorageBoxMultiSelectModule : MultiSelect<IStorable>
     {
         List<long> chosen = [.. m_dicSelected.Keys];
         if (!Refuse.Briefly(chosen.Count == 0, Refuse.NothingChosen))
-            Deal.AskToSell(chosen.Count, m_curPrice, () => VezNetworkManger.Web?.ReqSellStorageItemList(chosen));
+            Deal.AskToSell(m_dicSelected.Values.Sum(stack => stack.Count), m_curPrice, () => VezNetworkManger.Web?.ReqSellStorageItemList(chosen));
     }
 
     protected override void SelectAdd(IStorable selectData) => m_scrollModule.ToggleMultiSelect(selectData.ServerIdx);

@@ -41,6 +41,7 @@ public sealed class WorkshopRulesTests : BagRules
             (Refusal.Silently, new AwakeShiftCostumeRequest { MainCostumeIdx = hat, MaterialCostumeIdx = hat }),
             (NotEnoughMaterial, new AwakeShiftCostumeRequest { MainCostumeIdx = coat, MaterialCostumeIdx = hat }),
             (CustomizeCostumeForSameEquipSlot, new CustomizeCostumeRequest { TargetCostumeIdx = hat, MaterialCostumeIdx = coat }),
+            (CustomizeCostumeForSameEquipSlot, new CustomizeCostumeRequest { TargetCostumeIdx = hat, MaterialCostumeIdx = Costume(Hat) }), // it looks like that
             (DoNotHaveCodexData, new CostumeColorRequest { CostumeIdx = hat, Color = 2 }),
             (DoNotHaveCodexData, new CostumeColorRequest { CostumeIdx = hat, Color = 0 }));
 

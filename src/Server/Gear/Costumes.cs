@@ -100,7 +100,7 @@ static class Costumes
         var (row, model) = (costume.Row(), call.Hero.CostumeList.Spend([request.MaterialCostumeIdx], 1, costume.CostumeIdx)[0]);
         Call.Require(row.m_eGrade == GradeType.GRADE_ANCIENT, ErrorCode.CustomizeCostumeOnlyForAcient);
         Call.Require(row.m_iisCustomizeBool != 1, ErrorCode.CustomizeCostumeFailedNotForCustomize);
-        Call.Require(Tailor.CanLendLook(model.Row(), row), ErrorCode.CustomizeCostumeForSameEquipSlot);
+        Call.Require(Tailor.CanLendLook(Rules.Model.Costume.Create(model), Rules.Model.Costume.Create(costume)), ErrorCode.CustomizeCostumeForSameEquipSlot);
         Bag.Use(call, Tailor.LookTicket, 1);
         Wallet.Pay(call, MoneyType.GOLD, row.m_iCustomizeGold);
         (costume.CustomizeId, costume.CostumeColor) = (model.CustomizeId != 0 ? model.CustomizeId : model.CostumeId, 0);

@@ -23,14 +23,17 @@ public static class Tailor
     /// <summary>Whether one costume can go into the other's promotion or awakening, or take its awakening over.</summary>
     public static bool AreAlike(ItemCostumeInfo a, ItemCostumeInfo b) => a.m_eMainClass == b.m_eMainClass && a.m_eGrade == b.m_eGrade;
 
-    public static bool CanLendLook(ItemCostumeInfo model, ItemCostumeInfo target) =>
-        model.m_eGrade >= GradeType.GRADE_HERO && model.m_eEquipSlot == target.m_eEquipSlot;
+    /// <summary>Another look of the same costume is free: that is a colour.</summary>
+    public static bool CanLendLook(Costume model, Costume target) => model.context is { m_eGrade: >= GradeType.GRADE_HERO } row
+        && row.m_eEquipSlot == target.context.m_eEquipSlot && !IsColourOf(model.Look, target.Look);
 
     /// <summary>The rows of the same name, from the third grade on. The first is colour 1.</summary>
     public static List<ItemCostumeInfo> Colours(ItemCostumeInfo costume) =>
     [
         .. VezTemplateManager.ItemCostume.Collection.Values
-            .Where(row => row.m_eGrade >= GradeType.GRADE_RARE && row.m_uNameStringTIDRef == costume.m_uNameStringTIDRef && row.m_eCharacter == costume.m_eCharacter)
+            .Where(row => row.m_eGrade >= GradeType.GRADE_RARE && IsColourOf(row, costume))
             .OrderBy(row => row.m_eGrade),
     ];
+
+    static bool IsColourOf(ItemCostumeInfo a, ItemCostumeInfo b) => a.m_uNameStringTIDRef == b.m_uNameStringTIDRef && a.m_eCharacter == b.m_eCharacter;
 }

@@ -43,7 +43,7 @@ public sealed class CostumeScrollModule : BagList<Costume, InventoryType, Costum
         return Hero.GetCostume(GetMultiTarget()) is { } target && costume != target && !costume.IsLock && Mode switch
         {
             CostumeSelectMode.CostumeAwakeShift => Tailor.AreAlike(costume.context, target.context) && costume.Awake < target.Awake,
-            CostumeSelectMode.CostumeCustomize => !costume.Equipped && Tailor.CanLendLook(costume.context, target.context),
+            CostumeSelectMode.CostumeCustomize => !costume.Equipped && Tailor.CanLendLook(costume, target),
             _ => !costume.Equipped && Tailor.AreAlike(costume.context, target.context),
         };
     }

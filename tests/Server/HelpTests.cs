@@ -26,6 +26,36 @@ public sealed class HelpTests : IDisposable
         Assert.Empty(Ask());
     }
 
+    [Fact]
+    public void What_a_lesson_gives_to_use_comes_once_to_each_hero_of_an_account()
+    {
+        var steps = VezTemplateManager.Tutorial.Collection;
+        var (first, last) = (steps[19000], steps[19060]);
+        var player = server.Enter("Sina");
+        int Gifts() => player.Ask<MailBoxResponse>(MsgID.MsgGetMailList, new MailBoxRequest()).MailList
+            .Count(mail => mail.ItemString == $"{(int)RewardType.MATERIAL}:{first.m_uTutorialMaterial}:{first.m_iTutorialMaterialValue}");
+        void Skip() => player.Ask<TutorialClearResponse>(MsgID.MsgTutorialClear, new TutorialClearRequest { TutorialId = (int)last.m_uID, TutorialGroup = last.m_iGroupID });
+        void Clear(int stages) => server.Act(player, call =>
+        {
+            foreach (var stage in VezTemplateManager.Zarn.Collection.Keys.Take(stages))
+                call.Hero.ZarnStageInfoMap[(int)stage] = new() { ZarnId = (int)stage };
+            Tutorial.Tutorials.SendMaterials(call);
+        });
+
+        Clear(stages: 3);
+        Assert.Equal(0, Gifts()); // the lesson is about to give it
+        Skip();
+        Skip();
+        Clear(stages: 4);
+        Assert.Equal(1, Gifts());
+
+        player.Ask<CreateHeroResponse>(MsgID.MsgCreateHero, new CreateHeroRequest { HeroID = (int)CharacterConstant.RAI, Nickname = "Second" });
+        Clear(stages: 2);
+        Assert.Equal(0, Gifts());
+        Clear(stages: 3);
+        Assert.Equal(1, Gifts());
+    }
+
     [Theory]
     [InlineData(true, "AddGold", 500, 500)]
     [InlineData(true, "addgold", -500, 0)]

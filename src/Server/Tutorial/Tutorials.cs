@@ -34,6 +34,7 @@ static class Tutorials
         if (request.SkipOn || request.TutorialId == RepairStep)
             foreach (var passed in steps.Values.Where(s => s.m_iGroupID <= request.TutorialGroup))
                 TutorialGroups.Complete(call.User, passed.m_iGroupID);
+        SendMaterials(call);
         return new() { ClearTutorialGroup = request.TutorialGroup, TutorialId = request.TutorialId, Userupdateinfos = call.UserChanges };
     }
 
@@ -47,12 +48,15 @@ static class Tutorials
         return new() { MaterialList = { Bag.Add(call, row.m_uID, missing > 0 && call.State<LessonMaterials>().Given.Add(step.m_uID) ? missing : 0) } };
     }
 
-    /// <summary>Lessons come once to an account. What they give to use is sent to each hero who has come as far in Zarn.</summary>
+    /// <summary>
+    /// Lessons come once to an account, and can be skipped. What they give to use comes to each hero all the same: by mail, once he has
+    /// come as far in Zarn.
+    /// </summary>
     internal static void SendMaterials(Call call)
     {
-        var cleared = VezTemplateManager.Zarn.Collection.Values.Count(stage => !stage.IsHell() && call.Hero.ZarnStageInfoMap.ContainsKey((int)stage.m_uID));
+        var cleared = call.Hero.ZarnStageInfoMap.Keys.Count(id => !VezTemplateManager.Zarn.IsHellMode((uint)id));
         foreach (var step in VezTemplateManager.Tutorial.Collection.Values)
-            if (step is { m_uTutorialMaterial: not 0, m_eStartCheck: TutoTermsType.LOBBY_ENTER } && int.Parse(step.m_szTutoStartParam) <= cleared
+            if (step is { m_uTutorialMaterial: not 0, m_eStartCheck: TutoTermsType.LOBBY_ENTER } && cleared >= int.Parse(step.m_szTutoStartParam)
                 && call.User.ClearTutorialGroupList.Contains(step.m_iGroupID) && call.State<LessonMaterials>().Given.Add(step.m_uID))
                 Post.Send(call, Greetings, Reward.Material(step.m_uTutorialMaterial, step.m_iTutorialMaterialValue));
     }

@@ -146,15 +146,11 @@ public sealed partial class VezTutorialManager : MonoSingleton<VezTutorialManage
         DropStep();
     }
 
-    /// <summary>Completes the group of a step, and none of those before it. What the lesson would have given to use is the player's all the same.</summary>
+    /// <summary>Completes the group of a step, and none of those before it.</summary>
     public void PassLesson(uint uiID)
     {
-        var steps = VezTemplateManager.Tutorial.Collection;
-        if (steps.GetValueOrDefault(uiID) is not { } step || !m_completeGroups.Add(step.m_iGroupID))
-            return;
-        foreach (var gift in steps.Values.Where(one => one.m_iGroupID == step.m_iGroupID && one.m_uTutorialMaterial != 0))
-            VezNetworkManger.Web?.ReqTutorialCheckMaterial(gift.m_uID);
-        VezNetworkManger.Web?.ReqTutorialClear(uiID, step.m_iGroupID, false);
+        if (VezTemplateManager.Tutorial.Collection.GetValueOrDefault(uiID) is { } step && m_completeGroups.Add(step.m_iGroupID))
+            VezNetworkManger.Web?.ReqTutorialClear(uiID, step.m_iGroupID, false);
     }
 
     /// <summary>Groups that were left unfinished, as by a defeat, begin anew.</summary>

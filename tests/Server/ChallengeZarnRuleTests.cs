@@ -68,6 +68,19 @@ public sealed class ChallengeZarnRuleTests : IDisposable
     }
 
     [Fact]
+    public void A_clear_tells_the_stamina_that_has_come_back_meanwhile()
+    {
+        server.Act(player, call => (call.Hero.Level, call.Hero.Stamina) = (30, 20));
+        var start = Start();
+        Calendar.Now += TimeSpan.FromMinutes(11);
+
+        var changes = player.Ask<ClearZarnResponse>(MsgID.MsgClearZarn, EndOf(start)).Heroupdateinfos;
+
+        Assert.Equal((true, start.Stamina + 2), (changes.HasStamina, changes.Stamina));
+        Assert.InRange(changes.RemainSec, 1, 240);
+    }
+
+    [Fact]
     public void Special_monsters_pay_for_kills_that_were_possible()
     {
         var start = Enumerable.Range(0, 150).Select(_ => Start()).First(one => one.SpecialMonsterGroup is [{ RewardList.Count: > 1 }]);

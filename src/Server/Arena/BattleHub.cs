@@ -107,7 +107,8 @@ static class BattleHub
     {
         var type = League(request.BattleType);
         var (row, own) = (MatchRules.RowOf(type), Leagues.Of(call, type));
-        if (MatchRules.NeedsTickets(Leagues.Tickets(call, type).Count)) // else one has come back since his game last heard: it is told, and he pays nothing
+        // One may have come back since the player's game last heard. Then the reply tells it, and nothing is sold.
+        if (MatchRules.NeedsTickets(Leagues.Tickets(call, type).Count))
         {
             Call.Require(own.TicketSalesToday++ < MatchRules.TicketSalesADay(type), ErrorCode.TicketBuyCountMax);
             Wallet.Pay(call, MoneyType.CASH, row.m_iChargeCash);

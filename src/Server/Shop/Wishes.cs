@@ -14,7 +14,7 @@ namespace Server.Shop;
 [Family]
 static class Wishes
 {
-    /// <summary>Beyond what the client offers: its request may be slow.</summary>
+    /// <summary>Beyond what the client offers: its request may be slow, or its clock ahead.</summary>
     const int SecondsOfGrace = 10;
     const double BlessChance = 0.3;
     const GradeType WorthTelling = GradeType.GRADE_LEGENDARY;
@@ -76,7 +76,7 @@ static class Wishes
                 break;
             case GachaTicketType.FREE:
                 var (id, now) = ((int)offer.m_uID, Calendar.UnixSeconds);
-                Call.Require(offer.m_bIsFree && (call.Hero.GachaFree.GetValueOrDefault(id)?.Resettime ?? 0) <= now, Refusal.Silently);
+                Call.Require(offer.m_bIsFree && (call.Hero.GachaFree.GetValueOrDefault(id)?.Resettime ?? 0) <= now + SecondsOfGrace, Refusal.Silently);
                 reply.IsFreeOpen = true;
                 reply.Gachafree = call.Hero.GachaFree[id] = new() { GachaID = id, Resettime = now + offer.m_iFreeResetTime, RequireTime = offer.m_iFreeResetTime };
                 break;

@@ -156,7 +156,10 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
                     ? new NotImplementedException("no public operation of a [Family] takes its request") : new Refusal(Refusal.Silently);
             var call = new Call(server, account, envelope.SessionId != "") { Message = envelope.MsgId };
             if (account != null)
+            {
+                Refills.Run(account); // before the deed, so that its reply tells what has come back
                 DailyCounts.Run(call);
+            }
             if (operation.Answer(call, request!) is { } message)
                 reply.Data = message.ToByteString();
             if (account == null)

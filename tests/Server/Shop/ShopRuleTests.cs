@@ -110,7 +110,7 @@ public sealed class ShopRuleTests : IDisposable
         Assert.Equal((ErrorCode.GachaTypeUnknown, ErrorCode.GachaTypeUnknown), (Wish(ElevenOfGear, GachaTicketType.NONE), Wish(99)));
         Assert.Equal(Refusal.Silently, Result(MsgID.MsgGachaBonusGet, new GachaBonusGetRequest { GachaBonusTemplateID = 1 }));
         Assert.Equal((ErrorCode.Ok, Refusal.Silently), (Wish(FreeGear, GachaTicketType.FREE), Wish(FreeGear, GachaTicketType.FREE)));
-        Calendar.Now += TimeSpan.FromDays(1);
+        Calendar.Now += TimeSpan.FromDays(1) - TimeSpan.FromSeconds(5); // the game's clock may be ahead
         Assert.Equal(ErrorCode.Ok, Wish(FreeGear, GachaTicketType.FREE));
 
         Cash = 1000;

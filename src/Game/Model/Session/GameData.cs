@@ -96,8 +96,9 @@ public sealed partial class GameData : GameSession
     public bool IsNormalShopOpenByBanner;
     public bool IsSpecialShopOpenBySubsCheck;
 
-    /// <summary>The mailbox.</summary>
+    /// <summary>The mailbox, and when it was listed.</summary>
     public readonly List<MailBox> m_PostList = [];
+    public double PostListedAt;
 
     /// <summary>A login or another hero: nothing is played, picked or new.</summary>
     public override void Clear()

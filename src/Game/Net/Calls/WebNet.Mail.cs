@@ -29,6 +29,7 @@ partial class WebNet
     {
         VezDataManager.GameData.m_PostList.Clear();
         VezDataManager.GameData.m_PostList.AddRange(mails);
+        VezDataManager.GameData.PostListedAt = Time.RealNow;
         VezDataManager.GameData.IsNewPost = mails.Count > 0;
     }
 

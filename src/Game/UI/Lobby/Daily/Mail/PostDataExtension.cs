@@ -1,3 +1,4 @@
+using Game.App;
 using OvrinCommon;
 using Rules.Failures;
 using Rules.Model;
@@ -17,6 +18,9 @@ public static class PostDataExtension
 
     /// <summary>It was paid with real money, and can be sent back as long as it is not taken.</summary>
     public static bool IsPurchase(this MailBox mail) => mail.PurchasePriceType == (int)PurchasePriceType.INAPP;
+
+    /// <summary>Until it is thrown away.</summary>
+    public static double SecondsLeft(this MailBox mail) => Math.Max(0, mail.ExpireTime - (Time.RealNow - VezDataManager.GameData.PostListedAt));
 
     public static string GetPostBoxDataName(this MailBox mail) => mail.Title switch
     {

@@ -20,6 +20,7 @@ public sealed class PostPopupUI : ClaimPopup
     [Content] GameObject m_btnTakeAll;
 
     long asked;
+    bool isOutdated;
 
     static List<MailBox> Mails => VezDataManager.GameData.m_PostList;
 
@@ -37,7 +38,14 @@ public sealed class PostPopupUI : ClaimPopup
 
     protected override void OnHidePopup() => m_refreshGaurd.ResetCoolTime();
 
-    protected override void OnFrame() => m_scrollPost.OnUpdate();
+    protected override void OnFrame()
+    {
+        m_scrollPost.OnUpdate();
+        if (isOutdated || !Mails.Exists(static mail => mail.ExpireTime > 0 && mail.SecondsLeft() <= 0))
+            return;
+        isOutdated = true; // one has expired, and the server has thrown it away
+        VezNetworkManger.Web?.ReqGetMailList();
+    }
 
     protected override void Draw()
     {
@@ -67,7 +75,11 @@ public sealed class PostPopupUI : ClaimPopup
 
     void Take(long mailIdx) => VezNetworkManger.Web?.ReqReceiveMail(asked = mailIdx);
 
-    public override void OnResGetMailList() => Redraw();
+    public override void OnResGetMailList()
+    {
+        isOutdated = false;
+        Redraw();
+    }
 
     public override void OnReceivePost(List<RewardInfo> postList)
     {

@@ -19,18 +19,26 @@ public sealed class PostScrollItem : BaseScrollItem
 
     MailBox? m_postData;
     IScrollReceiver? m_receiver;
+    int shownMinutes;
 
     public override void SetInfo<T>(T data, IScrollReceiver? receiver)
     {
         if (data is not MailBox mail)
             return;
-        (m_postData, m_receiver, itemIDX) = (mail, receiver, mail.MailIdx);
-        var left = TimeSpan.FromSeconds(mail.ExpireTime is > 0 and var seconds ? (int)Math.Min(seconds, int.MaxValue) : 0);
+        (m_postData, m_receiver, itemIDX, shownMinutes) = (mail, receiver, mail.MailIdx, -1);
         CommonUtil.SetIcon(mail.GetPostBoxDataIcon(), m_imgPostItem);
         (m_txtPostTitle.Value, m_txtPostInfo.Value) = (mail.GetPostBoxDataName(), mail.GetPostBoxDataMessage());
         m_txtPostInfo.Show(m_txtPostInfo.Value != "");
-        m_txtRemainTime.SetTextFormat(TimeLeft, left.Days, left.Hours, left.Minutes);
         RewardItem.Fill(m_rewardList, mail.GetPostBoxReward());
+        OnFrame();
+    }
+
+    protected override void OnFrame()
+    {
+        var minutes = (int)((m_postData?.SecondsLeft() ?? 0) / 60);
+        if (minutes != shownMinutes)
+            m_txtRemainTime.SetTextFormat(TimeLeft, minutes / 1440, minutes / 60 % 24, minutes % 60);
+        shownMinutes = minutes;
     }
 
     public void OnClickPostTake()

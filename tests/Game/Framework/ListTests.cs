@@ -3,6 +3,8 @@ using System.Reflection;
 using Engine.Core;
 using Engine.UI;
 using Game.UI.Framework;
+using Game.UI.Inventory;
+using Game.UI.Lobby;
 
 namespace Game.Tests;
 
@@ -104,6 +106,28 @@ public sealed class ListTests : IDisposable
         data.RemoveRange(4, 3);
         list.OnScrollEnter(data);
         Assert.Equal([1, 2, 3, 4], Shown);
+    }
+
+    [Theory]
+    [InlineData(2, 27, 2)]
+    [InlineData(6, 27, 5)] // its last line has gone
+    [InlineData(6, 9, 0)] // now it fits the window
+    public void A_list_stays_where_it_is_when_something_leaves_it(int line, int left, int expected)
+    {
+        var (list, data) = (new ClaimList<long>(), Enumerable.Range(1, 30).Select(i => (long)i).ToList());
+        foreach (var (name, part) in new (string, object)[] { ("scrollRect", scroll), ("resource", template) })
+            typeof(BaseInventoryModule<long>).GetField(name, BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(list, part);
+        list.OnEnter(() => data);
+        list.OnRefresh();
+        scroll.Content.AnchoredPosition = new(0, line * Height);
+        list.OnUpdate();
+
+        data.RemoveRange(left, 30 - left);
+        list.OnRefresh();
+        list.OnUpdate();
+
+        Assert.Equal(expected * Height, scroll.Content.AnchoredPosition.Y);
+        Assert.Equal(Enumerable.Range(expected * 3 + 1, left - expected * 3).Take(15).Select(i => (long)i), Shown);
     }
 
     [Fact]

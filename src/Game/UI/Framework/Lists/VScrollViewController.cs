@@ -86,11 +86,14 @@ public sealed class VScrollViewController<T> : RecycledList<T>
     }
 
     /// <summary>Goes to the end.</summary>
-    public void SetLastPostion()
+    public void SetLastPostion() => MoveTo(float.MaxValue);
+
+    /// <summary>Goes so far down, but not beyond the end.</summary>
+    public void MoveTo(float place)
     {
         if (scrollDataList == null || FitsWindow)
             return;
-        scrollRect.Content.AnchoredPosition = new(0, Math.Abs(pattern.ViewSize - scrollRect.Content.Size.Y));
+        scrollRect.Content.AnchoredPosition = new(0, Math.Min(place, Math.Abs(pattern.ViewSize - scrollRect.Content.Size.Y)));
         scrollRect.StopMovement();
         Follow();
     }

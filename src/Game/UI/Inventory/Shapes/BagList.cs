@@ -20,6 +20,9 @@ public abstract class BagList<T, TTab, TMode> : BaseInventoryModule<T>, IBagList
 
     protected SortType m_sortType = SortType.BASE;
 
+    /// <summary>Where the player was before a work with the list began.</summary>
+    float browsedTo;
+
     protected static HeroData Hero => VezDataManager.Hero;
 
     protected abstract (TMode Lock, TMode Unlock) LockModes { get; }
@@ -40,21 +43,29 @@ public abstract class BagList<T, TTab, TMode> : BaseInventoryModule<T>, IBagList
     public void SetTab(TTab tab)
     {
         if (!tab.Equals(Tab))
-            Rewind();
+            BeginAnew();
         Tab = tab;
     }
 
     public void SetSortType(SortType eSortType)
     {
         m_sortType = eSortType;
+        BeginAnew();
+    }
+
+    void BeginAnew()
+    {
+        browsedTo = 0;
         Rewind();
     }
 
-    /// <summary>Nothing is chosen yet.</summary>
+    /// <summary>Nothing is chosen yet. Who goes back to browsing is where they were.</summary>
     public void SetSelectMode(TMode eMode)
     {
+        if (IsBrowsing)
+            browsedTo = Place;
         if (!eMode.Equals(Mode))
-            Rewind();
+            Rewind(eMode.Equals(default(TMode)) ? browsedTo : 0);
         Mode = eMode;
         HideAllMultiSelect();
     }

@@ -21,7 +21,9 @@ public abstract class BaseInventoryModule<T> : HScrollViewListener<T>
     [Content] EmptyPlaces? m_emptyPlaces;
 
     readonly List<T> entries = [];
-    bool isRewound = true;
+
+    /// <summary>Where the next refresh begins; none for where the window is.</summary>
+    float? start = 0;
     float shownHeight;
 
     /// <summary>What it shows, in that order.</summary>
@@ -29,6 +31,9 @@ public abstract class BaseInventoryModule<T> : HScrollViewListener<T>
 
     /// <summary>Why there is nothing to show; 0 leaves the words of the template.</summary>
     protected virtual uint EmptyText => 0;
+
+    /// <summary>How far down the window is, or will be.</summary>
+    protected float Place => start ?? scrollRect.Content.AnchoredPosition.Y;
 
     Vector2 WindowSize => ((RectTransform)scrollRect.Transform).Size;
     Vector2 m_cItemSizeVec2 => ((RectTransform)resource.Transform).Size;
@@ -43,15 +48,15 @@ public abstract class BaseInventoryModule<T> : HScrollViewListener<T>
         shownHeight = WindowSize.Y;
         entries.Clear();
         entries.AddRange(GetScrollList());
-        var end = (entries.Count + m_iLineItemCount - 1) / m_iLineItemCount * m_cItemSizeVec2.Y - WindowSize.Y;
-        var isBeyond = scrollRect.Content.AnchoredPosition.Y > Math.Max(0, end) + 1;
-        if (isRewound || isBeyond && end <= 0)
-            OnScrollEnter(entries);
-        else
+        var (place, end) = (Place, (entries.Count + m_iLineItemCount - 1) / m_iLineItemCount * m_cItemSizeVec2.Y - WindowSize.Y);
+        if (start == null && place <= Math.Max(0, end) + 1)
             OnScrollRefresh();
-        if (isBeyond && !isRewound)
-            Controller!.SetLastPostion(); // its last line has gone
-        isRewound = false;
+        else
+        {
+            OnScrollEnter(entries);
+            Controller!.MoveTo(place);
+        }
+        start = null;
         RefreshMultiSelect();
         if (m_emptyPlaces && resource.Get<ThingTile>())
             m_emptyPlaces.Follow(m_cItemSizeVec2, m_iLineItemCount, entries.Count);
@@ -62,7 +67,7 @@ public abstract class BaseInventoryModule<T> : HScrollViewListener<T>
 
     public override void OnUpdate()
     {
-        if (!isRewound && shownHeight != WindowSize.Y) // the game's window has another shape
+        if (start == null && shownHeight != WindowSize.Y) // the game's window has another shape
             OnRefresh();
         base.OnUpdate();
     }
@@ -75,8 +80,8 @@ public abstract class BaseInventoryModule<T> : HScrollViewListener<T>
         Rewind();
     }
 
-    /// <summary>The next refresh begins at the top: it is about other things.</summary>
-    public void Rewind() => isRewound = true;
+    /// <summary>The next refresh begins at the top, or so far down: it is about other things.</summary>
+    public void Rewind(float place = 0) => start = place;
 
     public void ToggleMultiSelect(long idx)
     {
@@ -106,6 +111,6 @@ public abstract class BaseInventoryModule<T> : HScrollViewListener<T>
         while (scrollRect.Content.ChildCount > 0)
             EngineObject.DestroyNow(scrollRect.Content.GetChild(0).GameObject);
         OnScrollInit(scrollRect, resource, m_iLineItemCount, m_iViewLineCount);
-        Rewind();
+        start ??= 0;
     }
 }

@@ -2,6 +2,7 @@ using Game.App;
 using Google.Protobuf;
 using Rules.Model;
 using Rules.Packets;
+using Rules.Tables;
 using Wire = OvrinCommon;
 
 namespace Game.Net;
@@ -25,6 +26,8 @@ public static class ReplyChanges
         if (!shape.HasTotalsFirst)
             TakeTotals();
         Records.Each(All<Wire.AddCodexInfo>(), hero.AddCollectionInfo);
+        if (!shape.FieldsOf<Wire.AddCodexInfo>().Any() && lines.Exists(line => line.SavedType is RewardType.ITEMEQUIP or RewardType.ITEMCOSTUME))
+            hero.IsSetCollectionInfo = hero.IsSetCollectionRewardInfo = false; // it can't say what is new in the collection, which is asked anew
         hero.BeginDueQuests();
         hero.UpdatePlayEventInfo(All<Wire.ContentPlayEvent>());
         hero.UpdateProgress(All<Wire.Quest>(), shape.FieldsOf<Wire.Achieve>().Any() ? All<Wire.Achieve>() : null,

@@ -63,9 +63,10 @@ public sealed class ItemCollectionPopupUI : UIPopup
         GameObject.SetActive(true);
         m_cScroll.OnEnter();
         TurnTo(CodexType.NORMAL);
-        // Asked each time: not every reply that brings a piece can tell of it here, those of the story's stages can't.
-        Hero.IsSetCollectionInfo = Hero.IsSetCollectionRewardInfo = false;
-        VezNetworkManger.Web?.ReqGetCodexRewardInfo();
+        if (Hero.IsSetCollectionRewardInfo)
+            OnResGetCodexRewardInfo();
+        else
+            VezNetworkManger.Web?.ReqGetCodexRewardInfo();
     }
 
     protected override void OnHidePopup() => m_cScroll.OnDispose();

@@ -89,6 +89,15 @@ public sealed class CampaignLessonTests : BagJourney
         Assert.Equal((0, true), (player.FollowLesson().Count, Tutorials.IsCompleteTutorialGroup(Spirit)));
 
         Return(player, "setzarn 10");
+        player.WaitFor("a talk", () =>
+        {
+            if (Pupil.Top >= PopupUIType.MsgConfirm)
+                VezUIManager.Instance.HidePopupUI(Pupil.Top);
+            return Pupil.Top == PopupUIType.TalkScriptPopupUI;
+        });
+        VezUIManager.Instance.HideAllPopupUI(); // a season has ended
+        player.WaitFor("a free lobby", () => Person.CanClick("Menu"));
+        Return(player);
         player.FollowLesson(until: "Towers");
         VezUIManager.Instance.HideAllPopupUI();
         player.WaitFor("a free lobby", () => Person.CanClick("WorldMap"));

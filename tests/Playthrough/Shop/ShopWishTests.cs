@@ -164,6 +164,26 @@ public sealed class ShopWishTests : Journey
     }
 
     [Fact]
+    public void A_wish_that_is_closed_by_the_end_of_a_season_leaves_the_lobby_free_and_its_cards_wait()
+    {
+        var player = Begin("Notice", "addcash 1000");
+        player.Open("Gacha");
+        Choose(player, 1);
+        player.Click(Yes);
+        SkipTheStage(player);
+        var drawn = Hero.GachaGradelist.ConvertAll(card => card.GachaGradeType);
+
+        VezUIManager.Instance.HideAllPopupUI();
+        player.WaitFor("the lobby", () => Person.CanClick("WorldMap") && Person.CanClick("Menu"));
+        player.Shoot("lobby");
+        player.Open("Gacha");
+        SkipTheStage(player);
+        Assert.Equal(drawn, Cards.ConvertAll(card => card.Reward!.Grade));
+        OpenAllAndLeave(player);
+        player.CompareWithFreshSignIn();
+    }
+
+    [Fact]
     public void Wishes_are_free_or_take_a_ticket_and_one_that_is_refused_leads_back()
     {
         var player = Begin("Free", $"addmaterial {AnyWishTicket}", "addgold 1000000");

@@ -7,9 +7,7 @@ public sealed class LoginPopupUI : UIPopup
 {
     public override PopupUIType GetPopupUIType() => PopupUIType.LoginUI;
 
-    protected override void OnShowPopup(object? obj) => VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
-
-    protected override void OnHidePopup() => VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Static);
+    protected override CanvasGroupType Hides => CanvasGroupType.Static;
 
     public void OnClickLoginConfirm() => OnClickHidePopupUI();
 }

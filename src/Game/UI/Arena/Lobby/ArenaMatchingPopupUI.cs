@@ -31,10 +31,11 @@ public sealed class ArenaMatchingPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.ArenaMatchingUI;
 
+    protected override CanvasGroupType Hides => CanvasGroupType.Dynamic;
+
     protected override void OnShowPopup(object? obj)
     {
         (m_NoMatchingTime, m_IsStartCount, Match.PVP_TimeState) = (0, false, ArenaTimeState.MatchingTime);
-        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Dynamic);
         TitleBar?.SetActiveTopRight(false, false);
         TitleBar?.AddBackButtonEvent(OnMatchingCancelEvent);
         m_MatchingInfoText.SetText(Looking);
@@ -48,7 +49,6 @@ public sealed class ArenaMatchingPopupUI : UIPopup
 
     protected override void OnHidePopup()
     {
-        VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Dynamic);
         TitleBar?.SetActiveTopRight(true, false);
         TitleBar?.ReSetBackButton();
     }

@@ -31,9 +31,10 @@ public sealed class BattlePopupUI : UIPopup
 
     public static bool IsOpen(BattleType type) => VezDataManager.Hero.ZarnStageInfoMap.ContainsKey((int)MatchRules.RowOf(type).m_uOpenZarnTIDRef);
 
+    protected override CanvasGroupType Hides => CanvasGroupType.Static;
+
     protected override void OnShowPopup(object? obj)
     {
-        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
         m_strPopupName = TemplateExtension.GetText(Title);
         var today = VezDataManager.NetData.ServerTime.Date;
         m_txtTeamHours.SetTextFormat(TeamHours, When.Clock(today + MatchRules.Opening), When.Clock(today + MatchRules.Closing));
@@ -47,11 +48,7 @@ public sealed class BattlePopupUI : UIPopup
         }
     }
 
-    protected override void OnHidePopup()
-    {
-        VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Static);
-        m_BattleContentsList.ForEach(entry => entry.HotTimeIconModule?.OnDispose());
-    }
+    protected override void OnHidePopup() => m_BattleContentsList.ForEach(entry => entry.HotTimeIconModule?.OnDispose());
 
     public void OnUIClickPVP()
     {

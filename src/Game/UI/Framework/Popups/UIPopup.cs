@@ -17,6 +17,9 @@ public abstract class UIPopup : UIEventMessageHandler, IPopupUI
 
     bool IBaseUI.Enabled => m_bEnabled;
 
+    /// <summary>The panels that can't be seen while it is open. They come back with its end, whoever brings that about.</summary>
+    protected virtual CanvasGroupType Hides => CanvasGroupType.None;
+
     /// <summary>The type that has its template where this class stands; see <see cref="UtilPopupUI"/>.</summary>
     public abstract PopupUIType GetPopupUIType();
 
@@ -31,6 +34,7 @@ public abstract class UIPopup : UIEventMessageHandler, IPopupUI
     public void Show(object? argument)
     {
         m_bEnabled = true;
+        VezUIManager.Instance.HideCanvasGroup(Hides);
         VezUIManager.Instance.ResetTopToggleUI();
         OnShowPopup(argument);
         ConnectEventListener();
@@ -43,6 +47,8 @@ public abstract class UIPopup : UIEventMessageHandler, IPopupUI
 
     public void OnHide()
     {
+        if (m_bEnabled)
+            VezUIManager.Instance.ShowCanvasGroup(Hides);
         m_bEnabled = false;
         VezUIManager.Instance.ResetTopToggleUI();
         OnHidePopup();

@@ -7,7 +7,5 @@ public sealed class BossEventUI : UIPopup
 {
     public override PopupUIType GetPopupUIType() => PopupUIType.InGameBossEventUI;
 
-    protected override void OnShowPopup(object? obj) => VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Hud);
-
-    protected override void OnHidePopup() => VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Hud);
+    protected override CanvasGroupType Hides => CanvasGroupType.Hud;
 }

@@ -18,17 +18,16 @@ public sealed class PausePopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.InGamePauseUI;
 
+    protected override CanvasGroupType Hides => CanvasGroupType.Tutorial;
+
     protected override void OnShowPopup(object? obj)
     {
-        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Tutorial);
         VezUIManager.Instance.HidePopupUI(PopupUIType.ChattingPopupUI);
         m_txtTitle.SetText(VezSceneManager.CurrentScene is BattleScene { IsLive: true } ? Menu : Pause); // nobody can stop the others' time
         var isBeginner = VezTutorialManager.Instance.IsBeginner;
         m_goRestart.SetActive(!isBeginner && VezSceneManager.CurrentScene is BattleScene { CanRestart: true });
         m_goGiveUp.SetActive(!isBeginner);
     }
-
-    protected override void OnHidePopup() => VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Tutorial);
 
     protected override void OnConnect() => VezProxyManager.GetGameProxy()?.GamePause();
 

@@ -64,6 +64,17 @@ partial class TalkScriptPopupUI
             VezControllerManager.Instance.EAutoMode = m_eAutoModeReady;
     }
 
+    void BreakOff()
+    {
+        if (IsInLobby)
+        {
+            LetGo(VezUIManager.Instance.LoadCanvasStatus());
+            VezTutorialManager.Instance.DropStep(); // the lesson comes again
+        }
+        else if (IsStory && VezSceneManager.CurrentScene is BattleScene { IsOver: false })
+            LetGo(OverStory);
+    }
+
     /// <summary>The stage's card has its moment first. After the talk at the end of a stage, its result has the screen.</summary>
     IEnumerator ThawStory()
     {

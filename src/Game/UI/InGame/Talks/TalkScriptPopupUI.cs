@@ -78,8 +78,8 @@ public sealed partial class TalkScriptPopupUI : UIPopup, IPointerClick
     {
         ClearActors();
         voice.Stop();
-        if (isFrozen && IsStory && VezSceneManager.CurrentScene is BattleScene { IsOver: false })
-            LetGo(OverStory); // somebody has closed it in the midst of a word
+        if (isFrozen) // somebody has closed it in the midst of a word
+            BreakOff();
     }
 
     public void OnPointerClick(PointerEvent e) => OnClickTalkEvent();

@@ -37,9 +37,10 @@ public sealed partial class HeroSelectPopupUI : UIPopup
 
     static PopupTitleInfoUI? TitleBar => VezUIManager.Instance.GetPopupTitleInfoUI();
 
+    protected override CanvasGroupType Hides => CanvasGroupType.Static;
+
     protected override void OnShowPopup(object? obj)
     {
-        VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
         TitleBar?.SetActiveTopRight(false, false);
         ShowTitle(Title);
         SetCharacterButtonInfo();
@@ -147,7 +148,6 @@ public sealed partial class HeroSelectPopupUI : UIPopup
         if (m_bBeforeHeroID)
             RestorePreviousCharacter();
         VezProxyManager.GetGameProxy()?.FsmInputLobbyPlayer(eLobbyPlayerFsm.Walk, 0);
-        VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Static);
         TitleBar?.SetActiveTopRight(true, false);
         VezPlayerManager.Instance.SetVisibleSpirit(GameData.IsGetSpiritInLobby());
         VezDataManager.worldBossData.RefreshWorldBossData();

@@ -1,5 +1,6 @@
 using Engine.Core;
 using Game.UI.Framework;
+using Game.UI.Lobby;
 using OvrinProtocol;
 using Rules.Tables;
 using static Game.UI.Shop.ShopScreens;
@@ -18,6 +19,8 @@ public sealed class GachaResultPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.GachaResultPopupUI;
 
+    protected override CanvasGroupType Hides => CanvasGroupType.Top;
+
     protected override void OnShowPopup(object? obj)
     {
         if (!Hero.IsGachaConfirmed) // however often it is shown, a wish is paid once
@@ -33,6 +36,14 @@ public sealed class GachaResultPopupUI : UIPopup
             Web?.ReqGachaRewardGet();
     }
 
+    /// <summary>Whoever closes it, the lobby is back. Cards that have not been fetched wait for the next visit.</summary>
+    protected override void OnHidePopup()
+    {
+        Hero.HaveGachaToTake |= Hero.IsGradeGacha;
+        Screens.GetPopupTitleInfoUI()?.SetActiveTopRight(true, false);
+        Events?.ChangeLobbySector(ELobbySectorType.LoopBG);
+    }
+
     void SetBonusPoint()
     {
         m_bonusBar.Show(Hero.GachaStroe != null);
@@ -42,7 +53,6 @@ public sealed class GachaResultPopupUI : UIPopup
 
     void SetGachaModule()
     {
-        Screens.HideCanvasGroup(CanvasGroupType.Top);
         var isMany = Hero.GachaStroe is { } offer ? offer.m_eGachaType == GachaType.MULTIPLE : Hero.GachaReward?.Count > 1;
         m_board = isMany ? m_GachaMultiModule : m_GachaSingleModule;
         m_board.SetInfo(this);

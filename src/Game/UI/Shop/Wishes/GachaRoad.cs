@@ -67,10 +67,8 @@ static class GachaRoad
 
     public static void GotoGachaShop()
     {
-        Hero.HaveGachaToTake = false;
         Screens.HidePopupUI(PopupUIType.GachaResultPopupUI);
-        Screens.ShowCanvasGroup(CanvasGroupType.Top);
-        Events?.ChangeLobbySector(ELobbySectorType.LoopBG, null);
+        Hero.HaveGachaToTake = false;
         Events?.ShowPopupUI(PopupUIType.LobbyGachaUI);
     }
 }

@@ -29,6 +29,7 @@ public sealed class BackKeyTests : IDisposable
             [
                 LobbyZarnOvrinBoxPopupUI, LobbyCostumePromotion, LobbyCostumeAwake, LobbyCostumeAwakeShift, LobbyCostumeCustomize, LobbyCostumeColor,
                 LobbyEquipInfoPreview, AccountLoadData, LobbyRuneCompose, LobbyRunePromotion, ChattingPopupUI, WorldBossLobby,
+                MovieTalkUI,
             ], Told),
         ([Scene.LobbyScene],
             [LobbyCostumeCustomizeResult, LobbyPromotionResultPopupUI, LobbyCombineResultPopupUI, GachaSkipPopupUI, TalkScriptPopupUI], Nothing),

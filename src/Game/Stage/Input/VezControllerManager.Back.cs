@@ -74,7 +74,7 @@ partial class VezControllerManager
         {
             case LobbyZarnOvrinBoxPopupUI or LobbyCostumePromotion or LobbyCostumeAwake or LobbyCostumeAwakeShift or LobbyCostumeCustomize
                 or LobbyCostumeColor or LobbyEquipInfoPreview or AccountLoadData or LobbyRuneCompose or LobbyRunePromotion
-                or PopupUIType.ChattingPopupUI or WorldBossLobby:
+                or PopupUIType.ChattingPopupUI or WorldBossLobby or MovieTalkUI:
                 Events?.OnInputEscape();
                 break;
             case LobbyCostumeCustomizeResult or LobbyPromotionResultPopupUI or LobbyCombineResultPopupUI or GachaSkipPopupUI or TalkScriptPopupUI:

@@ -5,14 +5,14 @@ using Game.UI.Framework;
 
 namespace Game.UI.Account;
 
-/// <summary>Shows how it all began once more, over the lobby.</summary>
-public sealed class OpeningReplay : Component
+/// <summary>Shows how it all began once more, over the lobby. However it ends, the lobby gets its music back.</summary>
+public sealed class OpeningReplay : EventMessageHandler
 {
     public const uint Subtitles = 320000000;
 
     [Content] MoviePlayer m_cMediaPlayer;
 
-    protected override void OnCreate() => m_cMediaPlayer.Ended.Add(OnEnd);
+    protected override void OnCreate() => m_cMediaPlayer.Ended.Add(() => GameObject.SetActive(false));
 
     public void Play()
     {
@@ -25,16 +25,10 @@ public sealed class OpeningReplay : Component
 
     public void OnSkipButton() => m_cMediaPlayer.Skip();
 
-    /// <summary>The back key closes the subtitles, and means the movie.</summary>
-    protected override void OnFrame()
-    {
-        if (!VezUIManager.Instance.FindActivePopupUI(PopupUIType.MovieTalkUI))
-            m_cMediaPlayer.Skip();
-    }
+    public override void OnInputEscape() => m_cMediaPlayer.Skip();
 
-    void OnEnd()
+    protected override void OnDisconnect()
     {
-        GameObject.SetActive(false);
         VezUIManager.Instance.HidePopupUI(PopupUIType.MovieTalkUI);
         VezSoundManager.Instance.PlayBGM("Lobby");
     }

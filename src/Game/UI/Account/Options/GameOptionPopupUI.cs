@@ -33,7 +33,6 @@ public sealed class GameOptionPopupUI : UIPopup
 
     protected override void OnHidePopup()
     {
-        m_cOpening.OnSkipButton(); // or its music would stay away, and its button here
         m_tabToggleGroup.AllOff();
         Preferences.Save(); // the volumes
     }

@@ -22,6 +22,7 @@ public sealed class FailedResultPopupUI : UIPopup
     protected override void OnShowPopup(object? obj)
     {
         m_cAdviceModule.OnEnter();
+        m_cAdviceModule.GameObject.SetActive(!VezTutorialManager.Instance.IsBeginner); // who is still led by the hand gets nowhere by it
         if (obj is LobbyModeType mode)
             m_retryMode = mode;
         m_txtReason.Show(GameMainUI.Current is { IsTimeOver: true });

@@ -51,8 +51,8 @@ public sealed class InfiniteTowerPopupUI : ChallengeScreen
         ShowTitle(InfinityEntrancePopupUI.Title);
         m_txtTower.SetText(isSilrum ? Silrum : Inferno);
         var isDone = record.iLastClearTowerID == floor.m_uID; // there is no further one
-        var isNormal = floor.m_eInfiniteTowerSubType == InfiniteTowerSubType.NORMAL;
-        m_txtTitle.SetTextFormat(isDone ? isNormal ? Cleared : SpecialCleared : isNormal ? Floor : SpecialFloor, floor.m_iFloorString);
+        var isSpecial = floor.m_eInfiniteTowerSubType == InfiniteTowerSubType.SPECIAL;
+        m_txtTitle.SetTextFormat(isSpecial ? isDone ? SpecialCleared : SpecialFloor : isDone ? Cleared : Floor, floor.m_iFloorString);
         m_txtTask.SetText(StageTask.Of(floor.m_szIngamePrefab, floor.m_eModeType, floor.m_iTimeLimit)?.Words ?? "");
         m_objKey.SetActive(isSilrum);
         m_txtKeyCount.Value = InfiniteTowerKeyPopupUI.KeyText(ChallengeRules.KeysFor(INFINITE_TOWER_INFERNO));
@@ -61,7 +61,7 @@ public sealed class InfiniteTowerPopupUI : ChallengeScreen
         m_btnPlay.interactable = !isDone;
         RewardItem.Fill(m_listRewardItem, [.. Rewards(floor)]);
         m_listRetryBuff.ForEach(buff => buff.SetInfo(floor, record.iFailedCount, onlyLatestShines: false));
-        SetFloors(floor, record, isSilrum);
+        SetFloors(floor, record, isSilrum, isDone);
         EndLesson(Lesson);
         if (!isSilrum && !record.bTowerOpen)
             Bus?.ShowHighPopupUI(PopupUIType.LobbyInfiniteKeyOpenPopupUI, floor);
@@ -75,7 +75,7 @@ public sealed class InfiniteTowerPopupUI : ChallengeScreen
             yield return new(floor.m_eClear2Reward, floor.m_uClear2RewardID, floor.m_iClear2RewardCount);
     }
 
-    void SetFloors(InfiniteTowerInfo next, InfiniteTowerInfoData record, bool isSilrum)
+    void SetFloors(InfiniteTowerInfo next, InfiniteTowerInfoData record, bool isSilrum, bool isDone)
     {
         var look = isSilrum ? 0 : 1;
         (m_imgBackground.Sprite, m_objTopEffect.Sprite, m_objBottomEffect.Sprite) = (m_listBackgroundImage[look], m_listTopImage[look], m_listBottomImage[look]);
@@ -83,14 +83,14 @@ public sealed class InfiniteTowerPopupUI : ChallengeScreen
         {
             var row = VezTemplateManager.InfiniteTower.Collection.GetValueOrDefault((uint)(next.m_uID + (isSilrum ? 1 - k : k - 1)));
             var state = k == (isSilrum ? 0 : m_listInfiniteTower.Count - 1) ? InfiniteTowerFloorState.Lock
-                : row?.m_eInfiniteTowerSubType == InfiniteTowerSubType.SPECIAL && (row != next || next.m_uID != record.iLastClearTowerID)
-                    ? InfiniteTowerFloorState.TimeAttack : InfiniteTowerFloorState.None;
+                : row?.m_eInfiniteTowerSubType == InfiniteTowerSubType.SPECIAL && !(isDone && row == next) ? InfiniteTowerFloorState.TimeAttack
+                : InfiniteTowerFloorState.None;
             view.SetInfo(row, state, m_listFloorImage[look], isCleared: row?.m_uID == record.iLastClearTowerID);
         }
         var (isFirst, isLast) = (record.iLastClearTowerID == 0, next.IsLast());
         m_objTopEffect.Show(isSilrum ? isLast : isFirst);
         m_objBottomEffect.Show(isSilrum ? isFirst : isLast);
-        m_objIngEffect.SetActive(record.iLastClearTowerID != next.m_uID);
+        m_objIngEffect.SetActive(!isDone);
     }
 
     public override void OnRefreshInfiniteTower(object? _obj)

@@ -1,4 +1,5 @@
 using Engine.Input;
+using Engine.UI;
 using Game.UI.Framework;
 using Game.UI.Inventory;
 using Rules.Model;
@@ -98,6 +99,27 @@ public sealed class EquipmentTests : BagJourney
             player.Watch(2);
         }
         player.CompareWithFreshSignIn();
+    }
+
+    [Fact]
+    public void Who_only_looks_at_a_work_is_where_he_was_in_the_list()
+    {
+        var player = Begin("Looker", ["setlevel 30", .. Times(40, $"additem {Piece(4)}")]);
+        Open(player, PopupUIType.LobbyHeroInventory);
+        static bool IsListed(ThingTile tile) => tile.Transform.Parent!.Name == "Content";
+        var list = (RectTransform)Person.Seen<ThingTile>().First(IsListed).Transform.Parent!;
+        list.AnchoredPosition = new(0, 250);
+        player.Watch(0.3f);
+
+        player.Click<ThingTile>("a piece", IsListed);
+        player.Click("Button_Enchant");
+        player.WaitForPopup(PopupUIType.LobbyHeroInventoryUpgrade);
+        Assert.Equal(0, list.AnchoredPosition.Y);
+        player.Press(Key.Escape);
+        player.WaitForPopup(PopupUIType.LobbyHeroInventory);
+        player.Watch(0.3f);
+
+        Assert.Equal(250, list.AnchoredPosition.Y);
     }
 
     static void Strengthen(Person player, long idx, int pieces)

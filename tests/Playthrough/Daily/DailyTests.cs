@@ -204,6 +204,21 @@ public sealed class DailyTests : Journey
     }
 
     [Fact]
+    public void Mail_that_expires_leaves_the_open_mailbox()
+    {
+        var player = Begin("Odessa", "addmail 3");
+        server.Skip(TimeSpan.FromDays(30) - TimeSpan.FromMinutes(3));
+        player.Cheat("addmail 1");
+        player.Click("Mail");
+        player.Read(TemplateExtension.GetTextFormat(205010012, 0, 0, 2));
+        player.Watch(60);
+        player.Read(TemplateExtension.GetTextFormat(205010012, 0, 0, 1));
+        server.Skip(TimeSpan.FromMinutes(3));
+        player.Watch(120);
+        player.WaitFor("the one that is left", () => Seen<PostScrollItem>().Count() == 1);
+    }
+
+    [Fact]
     public void A_list_that_still_glides_gives_what_is_pressed_in_it()
     {
         var player = Begin("Odessa", "addmail 40");

@@ -18,8 +18,6 @@ static class Friends
     public static FriendListResponse List(Call call, FriendListRequest request)
     {
         var own = Friendships.Of(call);
-        if (request.FriendListType == FriendListAcceptWait)
-            Welcome(call);
         var reply = new FriendListResponse { FriendListType = request.FriendListType };
         foreach (var other in request.FriendListType switch
         {
@@ -50,7 +48,7 @@ static class Friends
         IEnumerable<Call> Unknown(IEnumerable<Call> heroes) => heroes.Where(other => RelationOf(call, other) == FriendListNone);
     }
 
-    /// <summary>Whoever looks for requests finds some, the first time.</summary>
+    /// <summary>Whoever opens the screen of friends finds requests there, the first time. The lobby, which only asks for dots, brings none about.</summary>
     static void Welcome(Call call)
     {
         if (Friendships.Of(call) is not { IsWelcomed: false } own)

@@ -12,6 +12,9 @@ namespace Game.UI.Inventory;
 /// </summary>
 public abstract class BaseInventoryModule<T> : HScrollViewListener<T>
 {
+    // Whoever sees only whole rows thinks that there are no more. So where the next one doesn't show, the last one fades. In rows.
+    const float LeastOfNext = 0.15f, FadeOfWhole = 0.4f;
+
     [Content] ScrollView scrollRect;
 
     /// <summary>The row that all others are copies of. It stands outside the window, switched off.</summary>
@@ -25,6 +28,7 @@ public abstract class BaseInventoryModule<T> : HScrollViewListener<T>
     /// <summary>Where the next refresh begins; none for where the window is.</summary>
     float? start = 0;
     float shownHeight;
+    float? fade;
 
     /// <summary>What it shows, in that order.</summary>
     public IReadOnlyList<T> Entries => entries;
@@ -108,6 +112,8 @@ public abstract class BaseInventoryModule<T> : HScrollViewListener<T>
 
     void MakeRows()
     {
+        fade ??= scrollRect.Fade;
+        scrollRect.Fade = WindowSize.Y / m_cItemSizeVec2.Y % 1 < LeastOfNext ? m_cItemSizeVec2.Y * FadeOfWhole : fade.Value;
         while (scrollRect.Content.ChildCount > 0)
             EngineObject.DestroyNow(scrollRect.Content.GetChild(0).GameObject);
         OnScrollInit(scrollRect, resource, m_iLineItemCount, m_iViewLineCount);

@@ -21,9 +21,10 @@ public sealed class LobbyStorageBox : UIPopup
     [ContentRule]
     static void EverythingHasATab(LobbyStorageBox box, ContentReport report)
     {
-        foreach (var category in VezTemplateManager.Storage.Collection.Values.GroupBy(row => row.m_eStorageCategory))
-            if (box.m_tabs.GameObject.GetAllBelow<TabToggle>(inactive: true).TrueForAll(tab => tab.Name != category.Key.ToString()))
-                report.Add(category.First(), $"no tab of the storage box shows {category.Key}, so nobody sees what he has of it");
+        var tabs = box.m_tabs.GameObject.GetAllBelow<TabToggle>(inactive: true);
+        foreach (var row in VezTemplateManager.Storage.Collection.Values.DistinctBy(row => row.m_eStorageCategory))
+            if (!tabs.Exists(tab => tab.Name == row.m_eStorageCategory.ToString()))
+                report.Add($"no tab shows {row.m_eStorageCategory}, so nobody sees that he has a {row.m_szName}");
     }
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyStorageBox;

@@ -1,5 +1,7 @@
 using OvrinProtocol;
 using Rules.Tables;
+using Server.Deeds;
+using Server.MadeUp;
 using Server.Social;
 
 namespace Server.Tests;
@@ -45,6 +47,24 @@ public sealed class SmallTalkTests : IDisposable
 
         Assert.Equal("Sina", speaker.Hear<PublicChatting>(MsgID.MsgPublicChatting).SenderNickname);
         Assert.NotNull(talk.Find(speaker.Hear<PublicChatting>(MsgID.MsgPublicChatting).SenderNickname));
+    }
+
+    [Fact]
+    public void Made_up_players_were_last_here_when_they_left_or_spoke_whatever_the_hour()
+    {
+        List<(bool IsHere, DateTime Last)> Look() => server.Now.Act(call => MadeUpPlayers.All(call).Select(one => (Presence.IsHere(one), Presence.LastVisitUtc(one))).ToList());
+
+        var before = Look();
+        for (var hour = 0; hour < 48; hour++, before = Look())
+        {
+            Calendar.Now += TimeSpan.FromHours(1);
+            Assert.All(Look().Zip(before), now => Assert.True(now.First.Last >= now.Second.Last.AddSeconds(-1), $"{now}"));
+            Assert.InRange(before.Count(one => one.IsHere), before.Count / 6, before.Count / 2);
+        }
+        server.Now.Act(call => MadeUpPlayers.All(call).ForEach(Presence.Speak));
+        Assert.All(Look(), one => Assert.True(one.IsHere));
+        Calendar.Now += TimeSpan.FromHours(1);
+        Assert.All(Look(), one => Assert.True(one.Last >= Presence.Utc(Calendar.Now).AddHours(-1.1)));
     }
 
     [Fact]

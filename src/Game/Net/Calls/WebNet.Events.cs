@@ -30,8 +30,8 @@ partial class WebNet
                     TellOfDay(calendar);
                 break;
             case ErrorCode.AlreadyAttended when ParseFrom<AttendanceResponse>(cResponse).RefreshAttendance is { } record:
-                if (calendars.ContainsKey(record.AttendanceIdx))
-                    VezDataManager.NetData.UpdateProcessAttendance(record);
+                if (calendars.TryGetValue(record.AttendanceIdx, out var held))
+                    held.AttendanceResetTimeSec = record.AttendanceResetTimeSec;
                 VezProxyManager.GetGameProxy()?.OnResAttendanceFaild();
                 break;
         }

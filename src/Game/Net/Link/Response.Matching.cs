@@ -88,9 +88,10 @@ partial class Response
             MatchDialogs.OfferTickets(type);
     }
 
+    /// <summary>A match goes on until the player has confirmed: he and the others still see each other.</summary>
     static void ResPvPBattleCondition(BattleConditionResponse reply)
     {
-        GiveUpMatching();
+        Unlock();
         var isInArena = VezSceneManager.Instance.IsCurrentSceneType(SceneType.ArenaScene);
         if (reply.BattleTag == BATTLE_RESET_TAG.BrtReset)
         {

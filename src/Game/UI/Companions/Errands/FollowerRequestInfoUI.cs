@@ -116,7 +116,7 @@ public sealed class FollowerRequestInfoUI : ModulePopup
     public void OnClickComplateCash()
     {
         var idx = place.FollowerRequestIdx;
-        Deal.AskToPay(BackAtOnce, FastCoach, MoneyType.CASH, m_iEndCash, () => VezNetworkManger.Web?.ReqClearRequestForFollower(idx, true));
+        Deal.AskToPay(BackAtOnce, FastCoach, MoneyType.CASH, m_iEndCash, () => VezNetworkManger.Web?.ReqClearRequestForFollower(idx, m_iEndCash > 0));
     }
 
     public void OnClickComplateFree() => VezNetworkManger.Web?.ReqClearRequestForFollower(place.FollowerRequestIdx, false);

@@ -2,7 +2,6 @@ using Google.Protobuf;
 using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
-using Rules.Matches;
 using Rules.Model;
 using Rules.Tables;
 using Server.Arena;
@@ -151,8 +150,9 @@ public sealed class TrickTests : BagRules
     (ErrorCode Reward, int Resigned) GiveUp()
     {
         server.Act(player, Grow);
+        player.IsHasty = true;
         var duel = Ask<StartDuelResponse>(MsgID.MsgStartDuel, new StartDuelRequest()).DuelPvpIdx;
-        Ask<EndDuelResponse>(MsgID.MsgEndDuel, new EndDuelRequest { DuelPvpIdx = duel, BattleTime = MatchRules.GivenUp });
+        Ask<EndDuelResponse>(MsgID.MsgEndDuel, new EndDuelRequest { DuelPvpIdx = duel, BattleTime = 3 });
         return (Send(new RequireDailyRewardRequest { BattleType = (int)BattleType.DUEL }), server.Act(player, call => Leagues.DayOf(call, BattleType.DUEL).DailyResignCount));
     }
 

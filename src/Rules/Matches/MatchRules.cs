@@ -14,9 +14,6 @@ public static class MatchRules
     /// <summary>States and clips wait so long, for the body to be where they happened.</summary>
     public const float ReportDelay = ReportInterval - 0.01f;
 
-    /// <summary>What a duel reports in place of its seconds when its player has given it up.</summary>
-    public const int GivenUp = -1;
-
     /// <summary>Team matches are for the server's evening.</summary>
     public static readonly TimeSpan Opening = TimeSpan.FromHours(19), Closing = TimeSpan.FromHours(23);
 

@@ -25,8 +25,8 @@ static class Duels
     const BattleType Type = BattleType.DUEL;
     const int Candidates = 4;
 
-    /// <summary>Whoever ends a duel sooner, by this clock, has not fought it.</summary>
-    const int LeastSeconds = 5;
+    /// <summary>Whoever wins sooner, by this clock, has not fought; whoever loses sooner has given up.</summary>
+    const int LeastSecondsToWin = 5, LeastSecondsToLose = 10;
 
     /// <summary>Who is asked by somebody so many points above him fights twice as well as usual.</summary>
     const double PointsOfADouble = 4000;
@@ -71,7 +71,8 @@ static class Duels
     public static EndDuelResponse End(Call call, EndDuelRequest request)
     {
         Call.Require(request.DuelPvpIdx != 0 && request.DuelPvpIdx == call.State<RunningDuel>().Idx, ErrorCode.NotProceedingDuelMatch);
-        var isFought = request.BattleTime != MatchRules.GivenUp && Runs.HasLasted(call, call.State<RunningDuel>().Begun, LeastSeconds);
+        var begun = call.State<RunningDuel>().Begun;
+        var isFought = request.IsWin ? Runs.HasLasted(call, begun, LeastSecondsToWin) : (Calendar.Now - begun).TotalSeconds is < 0 or >= LeastSecondsToLose;
         var reply = new EndDuelResponse
         {
             Result = Finish(call, !isFought ? PVP_RESULT_STATUS.Disconnect : request.IsWin ? PVP_RESULT_STATUS.Win : PVP_RESULT_STATUS.Lose),

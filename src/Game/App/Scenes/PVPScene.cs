@@ -3,7 +3,6 @@ using Game.Render;
 using Game.Stage;
 using Game.UI.Framework;
 using OvrinProtocol;
-using Rules.Matches;
 using Rules.Model;
 using Rules.Tables;
 
@@ -98,8 +97,7 @@ public sealed class PVPScene : VersusScene
     void SendResult(bool isWon)
     {
         if (!m_bSendResult)
-            VezNetworkManger.Web?.ReqEndDuel(VezDataManager.Hero.IsPvPResign ? MatchRules.GivenUp : (int)VezGameSystem.Instance.PVPBattleTime,
-                isWon, VezDataManager.Hero.lDuelPvPIdx);
+            VezNetworkManger.Web?.ReqEndDuel((int)VezGameSystem.Instance.PVPBattleTime, isWon, VezDataManager.Hero.lDuelPvPIdx);
         m_bSendResult = true;
     }
 

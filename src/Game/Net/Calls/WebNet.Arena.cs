@@ -155,6 +155,7 @@ partial class WebNet
         Hero.honorPoint += result.HonorPoint;
         Hero.RefreshStatusInfo();
         Hero.PvPInfo.Update(result);
+        Hero.PvPInfo.Rankid = (uint)result.RankTemplateIdCurrent;
         Hero.PvPInfo.DailyPlayCount++;
         Bus?.OnRefreshMoney();
         if (Hero.IsPvPResign)

@@ -81,10 +81,10 @@ public sealed class PvPData : BaseNetData
 
     public void BeginDay() => (DailyPlayCount, DailyResignCount, DailyReceiveRewardCount) = (0, 0, 0);
 
-    /// <summary>What a match has made of it.</summary>
+    /// <summary>What a match has made of it. Of the row of the rank, only a duel tells.</summary>
     public void Update(OvrinCommon.PvPResult result)
     {
-        (Rankid, LeagueRankGrade, LeagueRankTier) = ((uint)result.RankTemplateIdCurrent, result.RankGradeCurrent, result.RankTierCurrent);
+        (LeagueRankGrade, LeagueRankTier) = (result.RankGradeCurrent, result.RankTierCurrent);
         (LeagueRankPoint, IsPlacementMatch) = (result.RankPointCurrent, result.IsPlacementMatch);
         RemainingDaliyResignTimeSec = result.RemainingResignTimeSec;
     }

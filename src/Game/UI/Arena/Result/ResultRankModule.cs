@@ -19,7 +19,7 @@ public sealed class ResultRankModule : Component
     [Content] RankBadge m_Rank, m_NewRank;
     [Content] Image m_RankGaugeImage;
     [Content] Text m_RankName, m_MoreMasterTierText, m_RankPointText, m_RenkUpMsgText;
-    [Content] GameObject m_RankUpModule;
+    [Content] GameObject m_RankUpModule, m_gauge;
 
     PvPResult result = new();
     BattleType type;
@@ -59,7 +59,7 @@ public sealed class ResultRankModule : Component
         var way = before == after ? Math.Sign(result.RankTierBefore - result.RankTierCurrent) : Math.Sign(after - before);
         if (before != 0 && way != 0 && Math.Min(before, after) < (int)RankGrade.MASTER)
         {
-            if (IsChangingGrade = before != after) // another tier is shown at once
+            if (IsChangingGrade = before != after && before < (int)RankGrade.MASTER) // another tier, or a fall from the masters, is shown at once
             {
                 yield return UpdateGauge(way > 0 ? 1 : 0);
                 if (after > before)
@@ -70,7 +70,8 @@ public sealed class ResultRankModule : Component
         }
         IsChangingGrade = false;
         ShowRank(after, result.RankTierCurrent);
-        yield return UpdateGauge(SetRankGaugeRate(after, result.RankTierCurrent, result.RankPointCurrent + result.EarnWinningStreakPoint));
+        if (after < (int)RankGrade.MASTER)
+            yield return UpdateGauge(SetRankGaugeRate(after, result.RankTierCurrent, result.RankPointCurrent + result.EarnWinningStreakPoint));
     }
 
     IEnumerator UpdateGauge(float to)
@@ -101,6 +102,7 @@ public sealed class ResultRankModule : Component
     {
         m_Rank.Set((RankGrade)grade, tier, result.Ranking);
         m_RankName.SetText(NameOf(grade, tier));
+        m_gauge.SetActive(grade < (int)RankGrade.MASTER); // among masters, only the place counts
         m_MoreMasterTierText.SetText(grade >= (int)RankGrade.MASTER && result.Ranking is > 0 and <= RankBadge.Legends ? $"#{result.Ranking}" : "");
     }
 

@@ -60,7 +60,7 @@ public sealed class PopupTests : IDisposable
 
     [Theory]
     [InlineData("Button", true, "button")]
-    [InlineData("Button", false, "button_locked")]
+    [InlineData("Button", false, "")]
     [InlineData("Close", true, "button_back")]
     [InlineData("Tab", true, "button_tab")]
     [InlineData("Tab", false, "button_locked")]

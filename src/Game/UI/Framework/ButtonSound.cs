@@ -7,6 +7,9 @@ namespace Game.UI.Framework;
 /// <summary>Sounds of a control beside its own, or of something that code lets sound like one.</summary>
 public sealed class ButtonSound : Component, IPointerDown, IPointerClick
 {
+    /// <summary>What can't be used now sounds so, where it answers at all.</summary>
+    public const string Refused = "button_locked";
+
     [Record]
     public sealed class UISoundProperty
     {

@@ -10,9 +10,6 @@ namespace Game.UI.Framework;
 /// <summary>The button of every screen: with a caption, perhaps a price, a sound, and no colours while it is out of use.</summary>
 public class ExtendedButton : Selectable, IPointerClick
 {
-    /// <summary>What a button sounds like that is out of use.</summary>
-    public const string Refused = "button_locked";
-
     [Content] Text? m_label;
     [Content] Image? m_priceIcon;
     [Content] Text? m_priceText;
@@ -25,11 +22,7 @@ public class ExtendedButton : Selectable, IPointerClick
 
     public readonly Signal onClick = new();
 
-    /// <summary>Of words that are dark on a bright button: its ground is dark while it is out of use.</summary>
-    static readonly Color faint = new(0.55f, 0.6f, 0.74f);
-
     Graphic? m_greyed;
-    Color? labelColor, priceColor;
 
     public bool interactable
     {
@@ -50,18 +43,6 @@ public class ExtendedButton : Selectable, IPointerClick
         LooksDisabled = isGray;
         if (m_bUseGrayScale && (m_greyed ??= FindGreyed()) is { } graphic)
             graphic.Gray = isGray ? 1 : 0;
-        if (!m_bUseGrayScale || !m_greyed)
-            return;
-        Dim(m_label, ref labelColor, isGray);
-        Dim(m_priceText, ref priceColor, isGray);
-    }
-
-    static void Dim(Text? words, ref Color? own, bool isGray)
-    {
-        if (!words || isGray == own.HasValue)
-            return;
-        (var before, words.Color) = (words.Color, own ?? faint);
-        own = isGray ? before : null;
     }
 
     public void SetText(string label)
@@ -116,15 +97,11 @@ public class ExtendedButton : Selectable, IPointerClick
 
     public virtual void OnPointerClick(PointerEvent e)
     {
-        var isUsable = IsUsable;
-        if (isUsable)
-            onClick.Raise();
-        if (string.IsNullOrEmpty(m_clickSoundId) || !VezSoundManager.IsInstance())
+        if (!IsUsable)
             return;
-        if (isUsable)
+        onClick.Raise();
+        if (!string.IsNullOrEmpty(m_clickSoundId) && VezSoundManager.IsInstance())
             VezSoundManager.Instance.PlayUISound(m_clickSoundId, m_clickSoundDelayTime, m_clickSoundVolume);
-        else
-            VezSoundManager.Instance.PlayUISound(Refused);
     }
 
     protected override void OnCreate()

@@ -45,7 +45,7 @@ public sealed class CoolTimeUI : EventMessageHandler
     public override void OnShowUnserviceabillitySkillMsg(string szMsg)
     {
         if (!m_goUnserviceabilltySkillMsg.ActiveSelf) // somebody who keeps pressing has heard it
-            VezSoundManager.Instance.PlayUISound(ExtendedButton.Refused);
+            VezSoundManager.Instance.PlayUISound(ButtonSound.Refused);
         cTextUnserviceabilltySkillMsg.Value = szMsg;
         m_goUnserviceabilltySkillMsg.SetActive(true);
         hiding?.Stop();

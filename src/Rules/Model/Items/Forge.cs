@@ -65,21 +65,6 @@ public static class Forge
     public static RuneEquipSlot ColorOfSlot(uint pageId, int slot) => VezTemplateManager.ItemRuneSlot.Collection.Values
         .FirstOrDefault(row => row.m_uGroupID == pageId && row.m_iSlotSequence == slot)?.m_eSlotType ?? RuneEquipSlot.NONE;
 
-    /// <summary>Places of a page in which no rune is set yet.</summary>
-    static IEnumerable<(int Number, RuneEquipSlot Colour)> FreeSlots(EquipRunePage page) => Enumerable.Range(1, page.MaxSlotCount)
-        .Select(slot => (slot, ColorOfSlot(page.PageID, slot))).Where(slot => slot.Item2 != RuneEquipSlot.NONE && !page.IsAttachRune(slot.slot));
-
-    /// <summary>For each free place of a page the best rune of its colour that is not set anywhere.</summary>
-    public static List<(int Slot, RuneData Rune)> BestRunes(EquipRunePage page, IEnumerable<RuneData> runes)
-    {
-        var best = runes.Where(rune => !rune.equipped).OrderByDescending(rune => rune.grade).ThenByDescending(rune => rune.Quality).ToList();
-        var fitting = new List<(int, RuneData)>();
-        foreach (var (slot, colour) in FreeSlots(page))
-            if (best.Find(rune => rune.context.m_eEquipSlot == colour) is { } rune && best.Remove(rune))
-                fitting.Add((slot, rune));
-        return fitting;
-    }
-
     /// <summary>Runes that can be composed with each other, or lent to each other's promotion.</summary>
     public static bool AreAlike(ItemRuneInfo a, ItemRuneInfo b) => a.m_eSubClass == b.m_eSubClass && a.m_eGrade == b.m_eGrade;
 }

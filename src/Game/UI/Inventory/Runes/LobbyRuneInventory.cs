@@ -13,7 +13,7 @@ namespace Game.UI.Inventory;
 public sealed class LobbyRuneInventory : BagPopup
 {
     const uint SetHere = 207030001, LoseTheOther = 207030002, Wear = 207020005, Exchange = 200020098, Cancel = 5003, FromMail = 205020003;
-    const uint OtherIsLocked = 207090021, NothingFits = 207090059;
+    const uint OtherIsLocked = 207090021;
 
     [Content] LobbyRuneInventoryScroll m_cCurrentScroll = new();
     [Content] InventoryRunePage m_runeEquipPages;
@@ -103,17 +103,6 @@ public sealed class LobbyRuneInventory : BagPopup
         Close<ModulePopup>();
         m_cDetailScrollModule.OnDispose();
         m_runeEquipPages.Equip(lRuneIdx);
-    }
-
-    /// <summary>Fills the free places of the page with the best that fit.</summary>
-    public void OnClickWearBest()
-    {
-        if (Hero.GetRunePage(m_runeEquipPages.CurrentPageId) is not { } page)
-            return;
-        var fitting = Forge.BestRunes(page, Hero.rune_inventory.Values);
-        if (!Refuse.Briefly(fitting.Count == 0, NothingFits))
-            foreach (var (slot, rune) in fitting)
-                VezNetworkManger.Web?.ReqEquipRuneStone(page.PageIDX, slot, rune.rune_idx, true);
     }
 
     public override void OnSelectRuneSlot(int slotIndex)

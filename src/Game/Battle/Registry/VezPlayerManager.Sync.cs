@@ -64,9 +64,7 @@ partial class VezPlayerManager
             target.UnderAttackChangeStatus(attacker.GameObject, (eInputType)iHitFsmStatus, Boxed.Of(iParam));
         var partner = Named(target.TagSerialID);
         partner?.UnderAttackTagPlayerSync(damage);
-        // A boss who flashed at the blows of all four would never be seen.
-        var isUnseen = target.IsNetMonster() && !(attacker && IsOwnPlayer(attacker.GameObject));
-        target.UnderAttackPlayerSync(damage, isUnseen || (HitType)uiHitType is HitType.NormalMissile or HitType.SkillMissile, bCritical);
+        target.UnderAttackPlayerSync(damage, (HitType)uiHitType is HitType.NormalMissile or HitType.SkillMissile, bCritical);
         if (attacker is PlayerLifeObject hero && IsNetMonster(lTargetSerialID) && VezSceneManager.Instance.IsCurrentSceneType(SceneType.WorldBossScene))
         {
             VezDataManager.worldBossData.UpdateWorldBossDamageData(hero.HeroSerialID, damage);

@@ -57,7 +57,11 @@ public sealed class NetMonsterFsmLifeObject : BaseMonsterFsmLifeObject, IReplica
     {
         yield return Wait.Seconds(Glide.Delay);
         if (CurFsm == eMobFsm.Dead)
+        {
+            if (clip == GetAniName(eAniName.eDIE) && CurAniName != clip)
+                ChangeMotion(clip, Fade); // of its death, only the state was told
             yield break;
+        }
         if (clip != "" && HasAnimationClip(clip))
         {
             // The warning on the ground has the shape of the skill.

@@ -61,6 +61,7 @@ public sealed class WorldBossPartyModuel : Component
             return;
         m_userInfoModule.SetInfo((CharacterConstant)hero.HeroId, hero.HeroNickname, hero.HeroLevel, hero.MasterLevel, 0, true);
         m_userInfoModule.SetIcon(GameData.FaceOf(hero));
+        hero.HeroHp = Math.Max(1, hero.HeroHp); // who is not there yet has none
         OnChangePlayerHP(hero.HeroHp, hero.HeroHp);
         UpdateDamageRanking();
     }

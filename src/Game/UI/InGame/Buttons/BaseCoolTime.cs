@@ -88,7 +88,6 @@ public abstract class BaseCoolTime : UIEventMessageHandler
             OnHide();
             return;
         }
-        view.m_imgSweep.FillAmount = Counting.Part(left, m_fCoolTime);
         view.m_txtCoolTime.Value = Counting.Number((int)MathF.Ceiling(left));
     }
 

@@ -53,7 +53,6 @@ public sealed class BlitzAttackUI : UIEventMessageHandler
         if (!IsOffered || VezTutorialManager.Instance.IsTutorialOngoing(LessonTold) || VezTutorialManager.Instance.IsTutorialOngoing(LessonTried))
             return;
         m_fAccumBlitzActiveTime += Time.Delta;
-        m_cStackGaugeImage.FillAmount = 1 - m_fAccumBlitzActiveTime / m_fBlitzActiveTime;
         if (m_fAccumBlitzActiveTime < m_fBlitzActiveTime)
             return;
         Clear();

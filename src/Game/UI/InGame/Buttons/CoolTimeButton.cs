@@ -14,7 +14,6 @@ public sealed class CoolTimeButton : Component
     public GameObject m_goIcon;
     /// <summary>Covers it while it cools; the sweep and the seconds are on it.</summary>
     public GameObject m_imgCoolTime;
-    public Image m_imgSweep;
     public Text m_txtCoolTime;
     public GameObject m_imgLock;
     public Text m_txtOpenLevel;

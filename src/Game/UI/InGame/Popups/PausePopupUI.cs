@@ -24,9 +24,8 @@ public sealed class PausePopupUI : UIPopup
     {
         VezUIManager.Instance.HidePopupUI(PopupUIType.ChattingPopupUI);
         m_txtTitle.SetText(VezSceneManager.CurrentScene is BattleScene { IsLive: true } ? Menu : Pause); // nobody can stop the others' time
-        var isBeginner = VezTutorialManager.Instance.IsBeginner;
-        m_goRestart.SetActive(!isBeginner && VezSceneManager.CurrentScene is BattleScene { CanRestart: true });
-        m_goGiveUp.SetActive(!isBeginner);
+        m_goRestart.SetActive(VezSceneManager.CurrentScene is BattleScene { CanRestart: true });
+        m_goGiveUp.SetActive(!VezTutorialManager.Instance.IsBeginner);
     }
 
     protected override void OnConnect() => VezProxyManager.GetGameProxy()?.GamePause();

@@ -29,6 +29,7 @@ partial class WebNet
             reply.RewardData.Clear();
             reply.SoulList.Clear();
         }
+        reply.HotTimeEvents = null; // those of the lobby hold
         TakeCards(reply, reply.RewardData);
         VezProxyManager.GetGameProxy()?.OnResGachaStore();
     }

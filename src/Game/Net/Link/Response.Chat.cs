@@ -41,7 +41,8 @@ static partial class Response
         {
             case ErrorCode.Ok:
                 VezDataManager.GameData.SetChannel(reply.ChangeChannel); // the window may be shut by now
-                VezDataManager.GameData.iChangeChannel = 0;
+                if (VezDataManager.GameData.iChangeChannel != 0) // the next login asks for it again
+                    VezDataManager.GameData.iChangeChannel = reply.ChangeChannel;
                 VezProxyManager.GetGameProxy()?.OnChattingOnChangeChannel(reply.ChangeChannel);
                 return true;
             case ErrorCode.TcpErrorServerChange:

@@ -16,7 +16,7 @@ public sealed class LobbyTouchBoardUI : Component, IPointerDown, IPointerUp, IPo
     /// <summary>It covers their bodies, so it passes on what a touch of those would do.</summary>
     public void OnPointerClick(PointerEvent e)
     {
-        if (FindTouched(e) is { } one && one.GetCurrentStateType() != eLobbyPlayerFsm.Walk)
+        if (FindTouched(e) is { } one)
             one.OnUIClick();
         else
             VezProxyManager.GetGameProxy()?.OnClickNothing();

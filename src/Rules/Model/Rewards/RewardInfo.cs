@@ -26,13 +26,6 @@ public sealed class RewardInfo : BaseNetData
     {
     }
 
-    /// <summary>What comes as an amount stands there once; things are each their own.</summary>
-    public static IEnumerable<RewardInfo> Together(IEnumerable<RewardInfo> rewards) => rewards.GroupBy(KindOf)
-        .Select(static alike => alike.Skip(1).Any() ? alike.First().WithValue(alike.Sum(static reward => reward.Value)) : alike.First());
-
-    static object KindOf(RewardInfo reward) => reward is { SavedType: RewardType.MONEY or RewardType.MATERIAL or RewardType.SOULSTONE, TemplateID: not 0, HotTimeEvenContext: null }
-        ? (reward.SavedType, reward.TemplateID) : reward;
-
     /// <summary>The same thing in another amount.</summary>
     public RewardInfo WithValue(int value)
     {

@@ -154,8 +154,11 @@ public sealed class IntroPopupUI : UIPopup
         m_cCharacterInfo.ShowSelectCharacter(who);
         m_eCamAnimationCharacter = who == m_eSelectCharacter ? who + HeroToPartner : m_eSelectCharacter;
         m_txtTurn.Value = TemplateExtension.GetTextFormat(Meet, TemplateExtension.GetCharacterName(m_eCamAnimationCharacter));
-        m_cMediaPlayer.File = "Skill_" + VezTemplateManager.PC.GetPCInfo((uint)who)?.m_szModelFile;
-        m_cMediaPlayer.Play();
+        if (who == m_eSelectCharacter) // partners have no film of their own
+        {
+            m_cMediaPlayer.File = "Skill_" + VezTemplateManager.PC.GetPCInfo((uint)who)?.m_szModelFile;
+            m_cMediaPlayer.Play();
+        }
         VezSoundManager.Instance.PlayUISound("changeselect");
         VezSoundManager.Instance.PlayUISound(who.ToString().ToLowerInvariant() + "select");
     }

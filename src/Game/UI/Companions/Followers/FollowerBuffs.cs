@@ -10,6 +10,8 @@ public sealed class FollowerBuffs : Component
     [Content] Image m_cBaseBuffIcon, m_cAddBuffIcon;
     [Content] Text? m_cBaseBuffText, m_cAddBuffText;
 
+    public bool IsMain(GameObject? icon) => icon == m_cBaseBuffIcon.GameObject;
+
     /// <param name="row">None hides both.</param>
     public void SetInfo(FollowerBuffInfo? row)
     {

@@ -26,7 +26,7 @@ public sealed class RewardMessagePopupUI : UIMessagePopup<RewardMessage>
     {
         base.OnShowMessage();
         m_rewardQue.Clear();
-        foreach (var reward in RewardInfo.Together(m_cMessage.Rewards))
+        foreach (var reward in m_cMessage.Rewards)
             m_rewardQue.Enqueue(reward);
         FitWindow();
         ShowRewardItem();

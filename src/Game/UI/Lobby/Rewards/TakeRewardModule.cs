@@ -42,7 +42,7 @@ public sealed class TakeRewardModule : BaseUIModule
         OnEnter();
         if (!m_prefabItemLarge)
             yield break;
-        var items = RewardInfo.Together(rewardItems).Select(Create).ToList();
+        var items = rewardItems.Select(Create).ToList();
         var best = items.MaxBy(static item => (item.Reward!.Grade, IsWorn(item.Reward)));
         MakeRoom(((RectTransform)m_prefabItemLarge.Transform).Size.X);
         yield return Pause(false);

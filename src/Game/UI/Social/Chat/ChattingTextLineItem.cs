@@ -32,9 +32,9 @@ public sealed class ChattingTextLineItem : Component
 
     public static Color ColorOf(eChattingType type) => type switch
     {
-        eChattingType.Guild => new(0.6f, 0.9f, 0.7f),
-        eChattingType.Party => new(0.58f, 0.84f, 1),
-        eChattingType.Private => new(0.94f, 0.7f, 0.94f),
+        eChattingType.Guild => new(0, 1, 0),
+        eChattingType.Party => new(0, 223 / 255f, 1),
+        eChattingType.Private => new(1, 0, 1),
         _ => Color.White,
     };
 

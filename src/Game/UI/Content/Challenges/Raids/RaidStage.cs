@@ -42,7 +42,7 @@ public sealed class RaidStage : Component, IPointerClick
         CommonUtil.SetIcon(info.m_szCardResource, m_cStageIcon);
         m_goEffectPos.Choose(info.m_szCardEffect).Keep(info.m_szCardEffect is not ("" or "0"));
         m_goBadge.SetAddress(BadgeAddress.OfRaid(info.m_uGroupID));
-        var reason = WhyLocked(info);
+        var reason = WhyRoomIsShut(info);
         m_txtLock.Value = reason ?? "";
         m_goLock.SetActive(reason != null);
         m_btnEnter.Show(reason == null);

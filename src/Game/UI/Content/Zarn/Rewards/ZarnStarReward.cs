@@ -36,7 +36,7 @@ public sealed class ZarnStarReward
             m_rewardIcons[i].SetSelect(i < taken[place]);
             m_rewardLabels[i].Value = $"{step.Stars}";
             m_rewardIconFx[i].SetActive(i == Acceptable);
-            m_rewardIconDisable[i].SetActive(stars[place] < step.Stars);
+            m_rewardIconDisable[i].SetActive(Acceptable < 0 || i < Acceptable);
         }
     }
 

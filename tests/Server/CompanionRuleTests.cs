@@ -26,18 +26,41 @@ public sealed class CompanionRuleTests : BagRules
         }
     }
 
+    List<long> GiveFollowers(int count) => server.Act(player, call => Enumerable.Range(1, count).Select(id =>
+    {
+        var follower = new OvrinCommon.Follower { FollowerIdx = call.NextIndex(), FollowerId = id, Grade = 1 };
+        call.Hero.FollowerList.Add(follower.FollowerIdx, follower);
+        return follower.FollowerIdx;
+    }).ToList());
+
+    [Fact]
+    public void Who_is_out_from_a_place_that_the_board_no_longer_has_comes_home_and_its_price_comes_back()
+    {
+        var party = GiveFollowers(3);
+        server.Act(player, call =>
+        {
+            party.ForEach(index => call.Hero.FollowerList[index].Requesting = true);
+            var place = new OvrinCommon.RequestForFollower { FollowerRequestIdx = call.NextIndex(), SlotId = 4, Opened = true, Requesting = true, RequestId = 1 };
+            place.FollowerIdxList.Add(party);
+            call.Hero.RequestForFollowerMap.Add(place.FollowerRequestIdx, place);
+        });
+
+        var again = new Player(server.Port, player.PlatformId);
+
+        var hero = again.Login.UserInfo.HeroList.Single();
+        Assert.Equal((3, 0), (hero.RequestForFollowerMap.Count, hero.FollowerList.Values.Count(follower => follower.Requesting)));
+        var (material, count) = Errands.GetReward(Tables.FollowerRequest.Collection[1], grade: 1);
+        Assert.Equal($"{(int)RewardType.MONEY}:{(int)MoneyType.CASH}:200|{(int)RewardType.MATERIAL}:{material}:{count}",
+            again.Ask<MailBoxResponse>(MsgID.MsgGetMailList, new MailBoxRequest()).MailList.Single().ItemString);
+    }
+
     [Theory]
     [InlineData(3, false)]
     [InlineData(4, true)]
     [InlineData(5, false)]
     public void Four_run_an_errand_no_more_and_no_less(int count, bool isSent)
     {
-        var party = server.Act(player, call => Enumerable.Range(1, count).Select(id =>
-        {
-            var follower = new OvrinCommon.Follower { FollowerIdx = call.NextIndex(), FollowerId = id, Grade = 1 };
-            call.Hero.FollowerList.Add(follower.FollowerIdx, follower);
-            return follower.FollowerIdx;
-        }).ToList());
+        var party = GiveFollowers(count);
         var place = Hero.RequestForFollowerMap.Values.Single(place => place.Opened).FollowerRequestIdx;
 
         var (_, reply) = player.Send(MsgID.MsgStartRequestForFollower, new StartRequestForFollowerRequest { RequestForFollowerIdx = place, FollowerIdxList = { party } });

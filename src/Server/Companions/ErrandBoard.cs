@@ -20,12 +20,15 @@ static class ErrandBoard
     // A client counts down by a clock of its own.
     const int Grace = 3;
 
+    /// <summary>What opened the places that the board had in earlier versions, by their numbers.</summary>
+    static readonly Dictionary<int, int> formerPlaces = new() { [4] = 200, [5] = 300 };
+
     [At(Moment.Login)]
     static void Fill(Call call)
     {
         var board = call.Hero.RequestForFollowerMap;
-        foreach (var place in board.Values.Where(place => !place.Requesting && !VezTemplateManager.FollowerRequestList.Contains((uint)place.SlotId)).ToList())
-            board.Remove(place.FollowerRequestIdx); // one that there is no longer
+        foreach (var place in board.Values.Where(place => !VezTemplateManager.FollowerRequestList.Contains((uint)place.SlotId)).ToList())
+            Close(call, place);
         foreach (var terms in VezTemplateManager.FollowerRequestList.Collection.Values.Where(row => board.Values.All(place => place.SlotId != row.m_uID)))
         {
             var place = new RequestForFollower { FollowerRequestIdx = call.NextIndex(), SlotId = (int)terms.m_uID };
@@ -40,6 +43,23 @@ static class ErrandBoard
         foreach (var place in board.Values)
             place.RequestEndTime = SecondsLeft(call, place);
         call.Hero.FollowerRequestRenewalCountResetTimeSec = Calendar.SecondsOfDay;
+    }
+
+    /// <summary>The board no longer has this place. What it cost comes back by mail, with what those who are out from there bring home.</summary>
+    static void Close(Call call, RequestForFollower place)
+    {
+        var owed = new List<Reward>();
+        if (place.Opened && formerPlaces.GetValueOrDefault(place.SlotId) is > 0 and var price)
+            owed.Add(Reward.Money(MoneyType.CASH, price));
+        if (place.Requesting)
+        {
+            if (VezTemplateManager.FollowerRequest.FindContext((uint)place.RequestId) is { } errand && Draw(call, place, errand) is (not 0 and var material, var count))
+                owed.Add(Reward.Material(material, count));
+            Release(call, place);
+        }
+        if (owed.Count > 0)
+            Rewards.Promise(call, owed);
+        call.Hero.RequestForFollowerMap.Remove(place.FollowerRequestIdx);
     }
 
     [At(Moment.ClockSetBack)]
@@ -92,7 +112,7 @@ static class ErrandBoard
         Call.Require(request.UseCashOpen || left <= Grace, ErrorCode.ItIsFollowerWhoIsRequesting);
         if (request.UseCashOpen)
             Wallet.Pay(call, MoneyType.CASH, Errands.GetFinishPrice(row, left - Grace));
-        if (Errands.Draw(row, [.. place.FollowerIdxList.Select(index => call.Hero.FollowerList[index].Grade)], call.Random) is (not 0 and var material, var count))
+        if (Draw(call, place, row) is (not 0 and var material, var count))
             Rewards.Grant(call, RewardType.MATERIAL, material, count);
         return call.Tell(new ClearRequestForFollowerResponse { ClearFollowerIDXList = { Release(call, place) }, ReqForFollower = Offer(call, place) });
     }
@@ -104,6 +124,9 @@ static class ErrandBoard
             throw new Refusal(ErrorCode.CanNotBeCanceldFollowerRequest, new CancelRequestForFollowerResponse { ReqForFollower = place });
         return new() { CancelFollowerIDXList = { Release(call, place) }, ReqForFollower = place };
     }
+
+    static (uint Material, int Count) Draw(Call call, RequestForFollower place, FollowerRequestInfo row) =>
+        Errands.Draw(row, [.. place.FollowerIdxList.Select(index => call.Hero.FollowerList[index].Grade)], call.Random);
 
     static RequestForFollower Find(Call call, long index, bool isRunning) =>
         call.Hero.RequestForFollowerMap.GetValueOrDefault(index) is { Opened: true } place && place.Requesting == isRunning

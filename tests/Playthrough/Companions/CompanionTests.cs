@@ -178,6 +178,35 @@ public sealed class CompanionTests : Journey
         WelcomeThemBack();
     }
 
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void The_fourth_follower_leaves_the_heros_side_for_an_errand(SystemLanguage language)
+    {
+        BeginRich("Four", language);
+        foreach (var id in party)
+        {
+            VezNetworkManger.Web!.ReqSummonFollower((int)id);
+            player.WaitForServer();
+        }
+        VezNetworkManger.Web!.ReqEquipFollower(Hero.GetFollower(party[0])!.IDX, true);
+        PassDialogs();
+        OpenFromHero(1015);
+        player.Click("Button_Errands");
+        player.Click("the first place", FirstPlace);
+        player.Click("Button_Choose");
+        player.Shoot("three");
+        player.Click("Button_Company");
+        player.WaitFor("the fourth", () => Person.Seen<FollowerScrollItemModule>().Count(row => row.Alive) == Errands.Party);
+        foreach (var id in party)
+            Pick<FollowerScrollItemModule>(id);
+        player.Shoot("four");
+        player.Click("Button_Ok");
+        player.Click("Button_Start");
+        player.Click(Confirm);
+        player.WaitForServer();
+        Assert.Equal(Errands.Party, Hero.FollowerDataList.Values.Count(follower => follower.Requesting));
+    }
+
     void RaiseToTheTop()
     {
         player.Click("Button_Preview");

@@ -70,8 +70,9 @@ public sealed class FollowerRequestInfoUI : ModulePopup
                 view.SetInfo(followers[i]);
         }
         var grades = followers.ConvertAll(follower => (int)follower.Grade);
+        var size = place.Requesting ? Math.Max(1, grades.Count) : Errands.Party;
         foreach (var (i, view) in m_listRewardModule.Index())
-            view.SetInfo(Errands.GetReward(row, i + 1), (GradeType)(i + 1), Errands.GetPercent(grades, i + 1));
+            view.SetInfo(Errands.GetReward(row, i + 1), (GradeType)(i + 1), Errands.GetPercent(grades, i + 1, size));
         m_btnStart.SetGrayedOut(grades.Count < Errands.Party); // it still says what is missing
     }
 

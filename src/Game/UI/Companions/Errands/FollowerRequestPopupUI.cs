@@ -111,6 +111,12 @@ public sealed class FollowerRequestPopupUI : UIPopup
         Refresh();
     }
 
+    public override void OnEquipUpdate(List<long> itemList)
+    {
+        if (VezUIManager.Instance.FindPopupUI<FollowerRequestSelectFollowerScroll>(PopupUIType.LobbyFollowerRequestSelectFollowerScroll) is { IsModuleActive: true } picker)
+            picker.OnCompanyChanged();
+    }
+
     public override void OnClearRequestFollower() => OnRequestFollowerRefreshUpdate();
 
     /// <summary>The errands have changed, or the panel has closed.</summary>

@@ -10,13 +10,15 @@ namespace Game.UI.Companions;
 /// <summary>Picks the followers for an errand. It is opened with what hears of the choice.</summary>
 public sealed class FollowerRequestSelectFollowerScroll : ModulePopup, IScrollReceiver
 {
-    const uint StaysWithHero = 214000021, TooFew = 214000022;
+    const uint StaysWithHero = 214000021, TooFew = 214000022, IsMissed = 214000023, SendAlong = 214000024;
 
     [Content] FollowerScrollModule m_cScroll = new();
-    [Content] ExtendedButton m_OkButton;
+    [Content] ExtendedButton m_OkButton, m_btnCompany;
     [Content] Text m_txtCount, m_txtStays;
 
     Action<List<long>>? chosen;
+
+    static HeroData Hero => VezDataManager.Hero;
 
     List<long> Marked => m_cScroll.GetListMultiSelect();
 
@@ -27,10 +29,31 @@ public sealed class FollowerRequestSelectFollowerScroll : ModulePopup, IScrollRe
         chosen = argument as Action<List<long>>;
         m_cScroll.OnEnter();
         m_cScroll.OnRefreshFollowerRequest(this);
-        m_txtStays.Value = m_cScroll.Entries.Count is > 0 and < Errands.Party and var free ? TemplateExtension.GetTextFormat(TooFew, free)
-            : VezDataManager.Hero.GetEquipFollower() is { } company
-                ? TemplateExtension.GetTextFormat(StaysWithHero, TemplateExtension.GetText(company.FollowerInfo.m_uNameStringTIDRef)) : "";
+        TellWhoStays();
         OnRefresh();
+    }
+
+    /// <summary>If only the one at the hero's side is missing for an errand, he can go, too.</summary>
+    void TellWhoStays()
+    {
+        var (free, company) = (m_cScroll.Entries.Count, Hero.GetEquipFollower());
+        var isMissed = company != null && free == Errands.Party - 1;
+        var name = company == null ? "" : TemplateExtension.GetText(company.FollowerInfo.m_uNameStringTIDRef);
+        m_OkButton.SetActive(!isMissed);
+        m_btnCompany.SetActive(isMissed);
+        m_btnCompany.SetText(TemplateExtension.GetTextFormat(SendAlong, name));
+        m_txtStays.Value = isMissed ? TemplateExtension.GetTextFormat(IsMissed, name)
+            : free is > 0 and < Errands.Party ? TemplateExtension.GetTextFormat(TooFew, free)
+            : company != null ? TemplateExtension.GetTextFormat(StaysWithHero, name) : "";
+    }
+
+    public void OnClickCompany() => VezNetworkManger.Web?.ReqEquipFollower(Hero.EquipFollowerIdx, false);
+
+    /// <summary>He has left the hero's side.</summary>
+    public void OnCompanyChanged()
+    {
+        m_cScroll.OnRefresh();
+        TellWhoStays();
     }
 
     public override void OnRefresh()

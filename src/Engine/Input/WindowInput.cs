@@ -12,7 +12,9 @@ namespace Engine.Input;
 /// </summary>
 sealed class WindowInput(InputState state)
 {
+    /// <summary>A worn stick never comes back to its middle.</summary>
     const float StickRest = 0.35f;
+
     const int MostGamepads = 4;
 
     // A click that brings the window back does nothing else: it may lie on any button. In slow frames it is heard some looks later.

@@ -31,7 +31,10 @@ public static partial class BattleKeys
     const string Run = "Run";
 
     /// <summary>What else has a key, wherever it is.</summary>
-    static readonly Dictionary<string, (string Key, string PadLabel)> others = new() { ["Agree"] = ("Enter", "A"), ["Back"] = ("Esc", "B") };
+    static readonly Dictionary<string, (string Key, string PadLabel)> others = new()
+    {
+        ["Agree"] = ("Enter", "A"), ["Back"] = ("Esc", "B"), ["Pause"] = ("Esc", "Start"),
+    };
 
     const uint LeftStick = 296100031;
 

@@ -262,6 +262,35 @@ public sealed class WorkshopTests : BagJourney
     }
 
     [Fact]
+    public void The_collection_knows_the_gear_that_the_story_gives()
+    {
+        var player = Begin("Reader");
+        Look();
+        var pieces = Hero.item_inventory.Keys.ToList();
+        while (Hero.item_inventory.Count == pieces.Count)
+        {
+            VezDataManager.GameData.SetGamePlayInfo(ContentType.SCENARIO, Hero.PendingScenarioID);
+            VezNetworkManger.Web!.ReqStartScenario(Hero.PendingScenarioID);
+            player.WaitForServer();
+            VezNetworkManger.Web.ReqClearScenario(60);
+            player.WaitForServer();
+        }
+        Look();
+
+        var row = Hero.item_inventory.Values.Single(item => !pieces.Contains(item.item_idx)).context;
+        var entries = Hero.GetCollectionDataList(row.m_eCodexType, row.m_eGrade).SelectMany(line => line.DataList).Where(entry => entry.IsGet).ToList();
+        Assert.Contains(entries, entry => entry.ItemID == row.m_uID);
+        Assert.Equal(entries.Count, Hero.GetCollectionRewardDataSet(row.m_eCodexType, row.m_eGrade).CollectCount);
+
+        void Look()
+        {
+            VezUIManager.Instance.HideAllPopupUI();
+            VezProxyManager.GetGameProxy()!.ShowPopupUI(PopupUIType.LobbyItemCollection);
+            player.WaitFor("the collection", () => Hero.IsSetCollectionInfo && Hero.IsSetCollectionRewardInfo);
+        }
+    }
+
+    [Fact]
     public void The_workshop_in_Korean_empty_and_full()
     {
         var player = Begin("Gongbang", CharacterConstant.RAI, SystemLanguage.Korean, "setlevel 40", "setstory 15", "setzarn 10");

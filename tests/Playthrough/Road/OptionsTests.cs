@@ -1,3 +1,5 @@
+using Engine.Audio;
+using Engine.Core;
 using Engine.Device;
 using Engine.Input;
 using Game.App;
@@ -13,6 +15,8 @@ public sealed class OptionsTests : Journey
     const uint Ok = 5000;
     const uint Options = 203030003, Play = 203050002, Account = 203050003, Support = 203050004, Light = 203050007, Delete = 203060003;
     const uint News = 203070007, Crew = 203070009, Opening = 203070010, HowToPlay = 203070015;
+
+    static bool IsMusicHeard() => World.Current.Service<SoundService>().Voices.Any(voice => voice is { Id: "Lobby", IsDone: false, IsEnding: false });
 
     [Fact]
     public void Options_count_at_once_and_after_a_restart_and_a_deleted_account_is_gone()
@@ -42,7 +46,9 @@ public sealed class OptionsTests : Journey
         player.Click(Opening);
         player.Watch(1.5f);
         player.Shoot("opening");
+        Assert.False(IsMusicHeard());
         player.Press(Key.Escape);
+        player.WaitFor("the lobby's music", IsMusicHeard);
         player.Write("welcometraveller");
         player.Shoot("coupon");
         player.Click("UseCoupon");

@@ -24,7 +24,7 @@ public static class PlayerLookups
 
     public static bool CheckStamina(this ZarnInfo stage) => stage.m_eModeType == ModeType.ZARN && stage.HasStamina();
 
-    /// <summary>What comes back is only told in the lobby; elsewhere, one has come when its clock has run out.</summary>
+    /// <summary>With the one that has come back when its clock has run out: outside the lobby, nobody asks for it.</summary>
     public static bool HasStamina(this ZarnInfo stage) => Hero.stamina + (Hero.stamina_remaining_time_sec <= 0 ? 1 : 0) >= stage.m_iConsumeStamina;
 
     public static bool CheckHellPoint(this ZarnInfo stage) =>

@@ -47,7 +47,7 @@ partial class HeroData
     }
 
     /// <summary>As far as it counts towards its limit.</summary>
-    public int GetBuyCount(ShopProductInfo product) => ShopLimitData.GetValueOrDefault(product.m_uID) ?.BuyCount ?? 0;
+    public int GetBuyCount(ShopProductInfo product) => ShopLimitData.GetValueOrDefault(product.m_uID)?.BuyCount ?? 0;
 
     public bool IsSoldOut(ShopProductInfo product) => product.m_eBuyLimitType != BuyLimitType.NONE && GetBuyCount(product) >= product.m_iBuyLimitCount;
 

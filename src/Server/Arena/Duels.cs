@@ -71,8 +71,7 @@ static class Duels
     public static EndDuelResponse End(Call call, EndDuelRequest request)
     {
         Call.Require(request.DuelPvpIdx != 0 && request.DuelPvpIdx == call.State<RunningDuel>().Idx, ErrorCode.NotProceedingDuelMatch);
-        var begun = call.State<RunningDuel>().Begun;
-        var isFought = request.IsWin ? Runs.HasLasted(call, begun, LeastSecondsToWin) : (Calendar.Now - begun).TotalSeconds is < 0 or >= LeastSecondsToLose;
+        var isFought = Runs.HasLasted(call, call.State<RunningDuel>().Begun, request.IsWin ? LeastSecondsToWin : LeastSecondsToLose);
         var reply = new EndDuelResponse
         {
             Result = Finish(call, !isFought ? PVP_RESULT_STATUS.Disconnect : request.IsWin ? PVP_RESULT_STATUS.Win : PVP_RESULT_STATUS.Lose),

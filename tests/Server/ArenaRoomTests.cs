@@ -106,6 +106,22 @@ public sealed class ArenaRoomTests : IDisposable
         Say(who, MsgID.MsgUdppvproomMove, new PVPRoomMove { CharacterIdx = who.Guest.HeroIdx, Pos = place.ToWire(), Lookat = place.ToWire() });
 
     [Fact]
+    public void Nobody_stays_above_all_blows()
+    {
+        var (one, other) = (Come("One"), Come("Other"));
+        var room = Play(BattleType.SYNC_DUEL, one, other);
+        var (place, end) = (one.Fighter.Place.ToWire(), room.Now + 10);
+        for (uint i = 1; room.Now < end; i++)
+        {
+            Say(one, MsgID.MsgUdppvproomMove, new PVPRoomMove { CharacterIdx = one.Guest.HeroIdx, Pos = place, Lookat = place, LogicalPos = new() { Y = 9 }, Sequence = i });
+            rooms.Tick(Room.Step);
+        }
+
+        var heights = other.All<PVPRoomMove>().Select(move => move.LogicalPos.Y).ToList();
+        Assert.Equal((9, 0), (heights[0], heights[^1]));
+    }
+
+    [Fact]
     public void No_hit_is_believed_that_is_out_of_reach_too_soon_unlearned_or_from_the_dead_or_an_outsider()
     {
         var (one, other, outsider) = (Come("One"), Come("Other"), Come("Outsider"));

@@ -19,7 +19,7 @@ public sealed class NetPlayerFsmLifeObject : BasePlayerFsmLifeObject, IReplica
 
     uint m_uSyncResMoveSequence;
 
-    /// <summary>The last that was told of it. A line that has stood still tells of several changes at once, and all of them happen a little later.</summary>
+    /// <summary>As it was told last. A line that has stood still tells of several changes at once, and all of them happen a little later.</summary>
     bool isAway;
 
     Glide Glide => field ??= new(this);
@@ -69,7 +69,7 @@ public sealed class NetPlayerFsmLifeObject : BasePlayerFsmLifeObject, IReplica
     public void SyncStatus(int iStatus, string szMotionName, bool bExitStatus)
     {
         var state = (ePlayerFsm)iStatus;
-        isAway = state is TagOut or INSTagOut ? isAway || bExitStatus : isAway && state is not (TagIn or INSTagIn);
+        isAway = state is TagOut or INSTagOut && bExitStatus || isAway && state is not (TagIn or INSTagIn);
         if (!GameObject.ActiveSelf && state is TagIn or INSTagIn && !bExitStatus)
             TakeTheField();
         if (!GameObject.ActiveSelf)

@@ -89,6 +89,12 @@ sealed class Fighter : IConditions
     /// <summary>The last report of each body's place.</summary>
     public Dictionary<long, uint> Sequences { get; } = [];
 
+    /// <summary>When it last told its place, by the room's clock, and for how long its body was away from that.</summary>
+    public double HeardOf { get; set; }
+
+    /// <inheritdoc cref="HeardOf"/>
+    public double SecondsUp { get; set; }
+
     /// <summary>When its state began, by the room's clock.</summary>
     public double StateSince { get; set; }
 

@@ -29,6 +29,9 @@ partial class Room
     /// <summary>Of reports in a row. Whoever counts further ahead would never be seen to move again.</summary>
     const uint MostLost = 1000;
 
+    /// <summary>For so many seconds in a row a body can be up from where its hero stands, by leaps, throws and flights out of the picture.</summary>
+    const double LongestFlight = 5;
+
     /// <summary>The nearest place on which somebody can stand.</summary>
     public Vector3 OnGround(Vector3 place) => ring.Hold(place);
 
@@ -59,17 +62,28 @@ partial class Room
     {
         if (who.BodyOf(move.CharacterIdx) is not { } body || move.Pos.ToVector() is not { } place || move.Lookat.ToVector() == null
             || who.Sequences.GetValueOrDefault(body.Serial) is var last && (move.Sequence < last || move.Sequence > last + MostLost)
-            || Vector3.Distance(place, OnGround(place)) > Slack || (move.LogicalPos.ToVector() ?? default).Length() > MissileReach)
+            || Vector3.Distance(place, OnGround(place)) > Slack)
             return;
         who.Sequences[body.Serial] = move.Sequence;
         if (body == who.Body)
             who.Place = OnGround(place);
+        if (!CanBeUp(who, move.LogicalPos.ToVector() ?? default))
+            move.LogicalPos = Vector3.Zero.ToWire();
         (move.Entity, move.UserIdx, move.TargetCharacterIdx) = (who.Card.Entity, 0, 0);
         if (isSure)
             Tell(MsgID.MsgTcppvproomMoveSub, move, but: who);
         else
             foreach (var other in Fighters.Where(other => other != who))
                 other.Guest?.SendQuickly(MsgID.MsgUdppvproomMove, move);
+    }
+
+    /// <summary>Blows pass below a body that is up. So it has to be down for as long as it was up too long.</summary>
+    bool CanBeUp(Fighter who, Vector3 offset)
+    {
+        var seconds = who.HeardOf == 0 ? 0 : Now - who.HeardOf;
+        who.HeardOf = Now;
+        who.SecondsUp = Math.Clamp(who.SecondsUp + (offset.Length() > 1 ? seconds : -seconds), 0, 2 * LongestFlight);
+        return who.SecondsUp <= LongestFlight;
     }
 
     /// <summary>Nobody is dead because it says so.</summary>

@@ -214,12 +214,27 @@ public sealed class FightingConditionTests : IDisposable
         Assert.InRange(frames, 90, 91);
     }
 
+    [Fact]
+    public void The_bar_at_the_top_tells_what_ails_the_boss_and_before_he_comes_who_is_guarded()
+    {
+        const uint beacon = 1801, greatBoulder = 1083;
+        var (icons, ward) = (Yard.Listen<Icons>(), yard.Monster(beacon, new(5, 0, 5)));
+
+        ward.OnUIStartBuff(Row(DEBUFF_WEAKNESS, 5, 0.1f));
+        var boss = yard.Monster(greatBoulder, new(-5, 0, 5));
+        ward.OnUIStartBuff(Row(DEBUFF_STUN, 5, 0));
+        boss.OnUIStartBuff(Row(DEBUFF_SLOW, 5, 0.1f));
+
+        Assert.Equal(["boss +DEBUFF_WEAKNESS", "boss +DEBUFF_SLOW"], icons.Told);
+    }
+
     sealed class Icons : EventMessageHandler
     {
         public readonly List<string> Told = [];
 
         public override void OnStartPlayerBuff(ConditionInfo info) => Told.Add("+" + info.m_eCondition);
         public override void OnEndPlayerBuff(ConditionType buffType) => Told.Add("-" + buffType);
+        public override void OnStartBossBuff(ConditionInfo info) => Told.Add("boss +" + info.m_eCondition);
     }
 
     bool Lay(Dummy on, ConditionType type, float seconds, float value = 0) =>

@@ -257,6 +257,26 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(CanvasGroupType.Hud | CanvasGroupType.High | CanvasGroupType.Tutorial | CanvasGroupType.Top, UI.LoadCanvasStatus());
     }
 
+    [Fact]
+    public void Requests_that_hold_the_screen_quietly_show_it_after_a_second_also_in_a_row()
+    {
+        var (bus, canvas) = (VezProxyManager.GetGameProxy()!, UI.GetMainUI<BaseMainUI>()!);
+        List<bool> signs = [];
+        for (var request = 0; request < 3; request++)
+        {
+            bus.LockUI(false, true, true, false);
+            bus.LockUI(true, false, false, false);
+            game.World.Play(0.6f);
+            signs.Add(canvas.m_goLoadingIcon.ActiveInHierarchy && canvas.m_cPreventImage.Color.A > 0);
+        }
+        bus.LockUI(false, true, true, false);
+        game.World.Play(0.6f);
+        bus.LockUI(true, false, false, true); // a fade
+        game.World.Play(2);
+        signs.Add(canvas.m_goLoadingIcon.ActiveInHierarchy);
+        Assert.Equal([false, true, true, false], signs);
+    }
+
     [Theory]
     [InlineData(0.02f, 0.5f)]
     [InlineData(0.98f, 0.5f)]

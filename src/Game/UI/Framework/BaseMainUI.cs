@@ -36,8 +36,12 @@ public abstract class BaseMainUI : EventMessageHandler
     public NoticeCommonUI? m_cPickUpNotice;
     public ChangeWarPointUI? m_changeWarPointUI;
 
+    const float SecondsWithoutSign = 1, SecondsToDarken = 0.2f;
+
     [Content] List<GameObject> m_liEffectObject = [];
     Color m_cViewColor, m_cNoViewColor;
+    float waited;
+    bool isQuiet;
 
     /// <summary>What has to go while the static panel is hidden, since it can't fade.</summary>
     public List<GameObject> ListEffectObject => m_liEffectObject;
@@ -86,9 +90,22 @@ public abstract class BaseMainUI : EventMessageHandler
 
     public override void OnShowPreventPanel(bool isActive, bool isView, bool isLoadingIconView, bool isAlpha)
     {
+        // Who looks at the picture between two scenes is waiting already.
+        var isBehindPicture = VezUIManager.IsInstance() && VezUIManager.Instance.PreviousUI;
         m_goPreventPanel.SetActive(isActive);
-        m_cPreventImage.Color = isAlpha ? default : isView ? m_cViewColor : m_cNoViewColor;
-        m_goLoadingIcon.SetActive(isLoadingIconView);
+        m_cPreventImage.Color = isAlpha || isBehindPicture ? default : isView ? m_cViewColor : m_cNoViewColor;
+        m_goLoadingIcon.SetActive(isLoadingIconView && !isBehindPicture);
+        isQuiet = isActive && !isView && !isLoadingIconView && !isAlpha && !isBehindPicture;
+    }
+
+    /// <summary>Some requests hold the screen without a sign, since they are answered at once. On a bad line they get one after all.</summary>
+    protected override void OnLateFrame()
+    {
+        waited = isQuiet ? waited + Time.UnscaledDelta : 0;
+        if (waited < SecondsWithoutSign)
+            return;
+        m_cPreventImage.Color = Color.Lerp(m_cNoViewColor, m_cViewColor, Math.Min((waited - SecondsWithoutSign) / SecondsToDarken, 1));
+        m_goLoadingIcon.SetActive(true);
     }
 
     public override void OnShowSystemNotice(string text)

@@ -6,4 +6,7 @@ namespace Game.UI.Account;
 public sealed class LoadingMainUI : BaseMainUI
 {
     protected override void OnStart() => GameObject.MakePersistent();
+
+    /// <summary>Who looks at it is waiting already, and has nothing to press.</summary>
+    public override void OnShowPreventPanel(bool isActive, bool isView, bool isLoadingIconView, bool isAlpha) { }
 }

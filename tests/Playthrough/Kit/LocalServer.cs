@@ -49,6 +49,9 @@ sealed class LocalServer(string? home = null) : IDisposable
         StartsAt += time;
     }
 
+    /// <summary>It stays there and answers nothing more, until it dies.</summary>
+    public void Freeze() => Process.Start("kill", ["-STOP", $"{process!.Id}"]).WaitForExit();
+
     public void Die()
     {
         process?.Kill();

@@ -101,6 +101,31 @@ public sealed class SocialAloneTests : Journey
         Assert.All(Hero.friendList.Values, friend => Assert.Equal(last, friend.FriendGrade));
     }
 
+    [Fact]
+    public void What_is_said_on_a_dead_line_comes_back_and_stays_until_it_can_go()
+    {
+        var player = Begin("Talker");
+        player.Open("Chat");
+        player.Enter("Before");
+        player.Hear("Before");
+
+        server.Freeze();
+        player.Enter("Meanwhile");
+        Assert.Equal("", Person.Seen<InputField>().Single().Value);
+        server.Die();
+        player.ReadOf(206050011);
+        player.Press(Key.Enter);
+        player.Shoot("waiting");
+        Assert.Equal("Meanwhile", Person.Seen<InputField>().Single().Value);
+
+        server.ComeBack();
+        player.WaitFor("the chat", () => Lines.Count(line => line.message == TemplateExtension.GetText(206050010)) == 2, 0);
+        player.Press(Key.Enter);
+        player.Hear("Meanwhile");
+        player.Hear("Before");
+        player.Shoot("heard");
+    }
+
     static void SeeTheNewestLineInEveryWindow(Person player)
     {
         for (var i = 1; i <= 20; i++)

@@ -27,11 +27,23 @@ static partial class Response
     {
         Session.Chatting.StartBackgroundPing(reply.Entity);
         var session = VezDataManager.GameData;
-        session.SetChannel(reply.Channel);
+        EnterChannel(reply.Channel);
         if (session.iChangeChannel != 0 && session.iChangeChannel != reply.Channel)
             VezNetworkManger.TCPChatting?.ReqTcpchattingChange(session.iChangeChannel);
         else
             VezProxyManager.GetGameProxy()?.OnChattingOnChangeChannel(reply.Channel);
+    }
+
+    /// <summary>What was said in another channel stays there. A link that is back leads to the same one as a rule.</summary>
+    static void EnterChannel(int channel)
+    {
+        var session = VezDataManager.GameData;
+        var before = (session.iLanguageChannelID, session.iPublicChannel);
+        session.SetChannel(channel);
+        if (before == (session.iLanguageChannelID, session.iPublicChannel))
+            return;
+        foreach (var line in Data.GetChattingLog())
+            line.bDelete |= line.chatType == eChattingType.Public;
     }
 
     static bool ChattingChannelChange(OvrinPVPResponse response)
@@ -40,7 +52,7 @@ static partial class Response
         switch (response.ErrorCode)
         {
             case ErrorCode.Ok:
-                VezDataManager.GameData.SetChannel(reply.ChangeChannel); // the window may be shut by now
+                EnterChannel(reply.ChangeChannel); // the window may be shut by now
                 if (VezDataManager.GameData.iChangeChannel != 0) // the next login asks for it again
                     VezDataManager.GameData.iChangeChannel = reply.ChangeChannel;
                 VezProxyManager.GetGameProxy()?.OnChattingOnChangeChannel(reply.ChangeChannel);

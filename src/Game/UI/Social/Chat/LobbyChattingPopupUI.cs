@@ -2,6 +2,7 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Model;
+using Game.Net.Link;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using Rules.Model;
@@ -15,7 +16,7 @@ namespace Game.UI.Social;
 /// </summary>
 public sealed partial class LobbyChattingPopupUI : UIPopup
 {
-    const uint Channel = 206010017, TakeABreath = 206010012, NoGuild = 206040001, NoParty = 257020023;
+    const uint Channel = 206010017, TakeABreath = 206010012, NoGuild = 206040001, NoParty = 257020023, Connecting = 206050012;
 
     [Content] BannedWordFillter m_cFillter;
     [Content] ChattingScrollModule m_cScrollModule = new();
@@ -27,7 +28,15 @@ public sealed partial class LobbyChattingPopupUI : UIPopup
 
     eChattingType m_eChattingType = eChattingType.Public;
 
+    /// <summary>What was said last, until it comes back. If the link breaks before that, nobody has heard it.</summary>
+    string unheard = "";
+    ChattingBase? heardBefore;
+
     static GameData Session => VezDataManager.GameData;
+
+    bool IsConnected => (m_eChattingType == eChattingType.Party ? Net.Link.Session.PVPGame : Net.Link.Session.Chatting).TCPConnected;
+
+    static ChattingBase? LastHeard => Log.LastOrDefault(static line => line.sendNickName == Hero.Nickname);
 
     static IEnumerable<ChattingBase> Log => VezDataManager.NetData.GetChattingLog();
 
@@ -103,7 +112,7 @@ public sealed partial class LobbyChattingPopupUI : UIPopup
     {
         m_cScrollModule.m_eChatType = m_eChattingType = type;
         m_cScrollModule.m_privateNickName = m_strCurToTarget = nickName;
-        m_inputField.Value = ""; // it was meant for other ears, and so is the rest of it
+        m_inputField.Value = unheard = ""; // it was meant for other ears, and so is the rest of it
         m_inputField.Finish();
         m_miniMenu.OnUIClickClose();
         m_cScrollModule.OnRefresh();
@@ -111,15 +120,19 @@ public sealed partial class LobbyChattingPopupUI : UIPopup
     }
 
     /// <summary>An open menu stays: it knows whom it is about, and a lively channel would never let anybody use it.</summary>
-    public override void OnChatting_Reflash() => m_cScrollModule.OnRefresh();
+    public override void OnChatting_Reflash()
+    {
+        m_cScrollModule.OnRefresh();
+        if (unheard != "" && LastHeard != heardBefore)
+            unheard = "";
+        if (unheard != "" && !IsConnected && m_inputField.Value == "")
+            (m_inputField.Value, unheard) = (unheard, "");
+    }
 
     public override void OnChattingOnChangeChannel(int channel)
     {
-        Session.SetChannel(channel);
-        foreach (var line in Log.Where(line => line.chatType == eChattingType.Public))
-            line.bDelete = true;
         ShowChannel();
-        Events?.OnChatting_Reflash();
+        OnChatting_Reflash();
     }
 
     void ShowChannel() => m_txtChannel.Value = Words(Channel, VezTemplateManager.Channel.GetChannelName(Session.iLanguageChannelID), Session.iPublicChannel);
@@ -136,14 +149,23 @@ public sealed partial class LobbyChattingPopupUI : UIPopup
 
     public void CheckInput()
     {
-        if (m_inputField.Value == "")
+        var said = m_inputField.Value;
+        if (said == "")
             return;
-        m_cFillter.BannedWordFilter(BannedWordDbType.Normal, m_inputField.Value, out var text);
+        if (!IsConnected)
+        {
+            Tell(Connecting); // it stays until it can go
+            return;
+        }
+        m_cFillter.BannedWordFilter(BannedWordDbType.Normal, said, out var text);
         m_inputField.Value = "";
         if (Session.CheckRepeatChat(text) is > 0 and var minutes)
+        {
             Tell(TakeABreath, minutes);
-        else
-            SendChatting(text);
+            return;
+        }
+        (unheard, heardBefore) = (said, LastHeard);
+        SendChatting(text);
     }
 
     void SendChatting(string text)

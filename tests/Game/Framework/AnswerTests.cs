@@ -82,6 +82,28 @@ public sealed class AnswerTests : IDisposable
     }
 
     [Fact]
+    public void Enter_pays_neither_at_a_button_that_has_just_come_nor_at_a_grey_one()
+    {
+        var button = EngineObject.Instantiate(Content.Load<GameObject>("Cells/PriceButton")!, UI.GetDynamicPanel()).Get<ExtendedButton>()!;
+        button.AddListener(() => answers.Add("paid"));
+        Press(after: 0.3f);
+        button.SetInteractable(false, _useButton: true);
+        Press(after: 1);
+        Assert.Empty(answers);
+
+        button.SetInteractable(true, _useButton: true);
+        Press(after: 0);
+        Assert.Equal(["paid"], answers);
+
+        void Press(float after)
+        {
+            game.World.Play(after);
+            hand.Press(Key.Enter);
+            game.World.Play(0.1f);
+        }
+    }
+
+    [Fact]
     public void What_only_tells_something_goes_at_once_and_before_what_has_come_beneath_it()
     {
         MessagePopupExtension.ConfirmDlg("Strengthened!", () => answers.Add("seen"));

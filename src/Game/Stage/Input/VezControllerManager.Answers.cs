@@ -11,6 +11,9 @@ partial class VezControllerManager
 {
     const float SecondsToSee = 0.6f;
 
+    /// <summary>Of a frame, no more counts: what a gamepad does between two pictures, nobody hears of.</summary>
+    const float LongestLook = 0.05f;
+
     static readonly Key[] answers = [Key.Enter, Key.PadSouth, Key.Escape, Key.PadStart, Key.PadEast];
 
     double lastUse, lastRest, popupsChanged;
@@ -44,7 +47,7 @@ partial class VezControllerManager
 
     void WatchAnswers()
     {
-        SecondsSeen += Math.Min(Time.UnscaledDelta, Time.LongestFrame);
+        SecondsSeen += Math.Min(Time.UnscaledDelta, LongestLook);
         if (knownChanges != Screens.ActiveChanges)
             (knownChanges, popupsChanged) = (Screens.ActiveChanges, SecondsSeen);
         if (SecondsSeen - lastUse >= SecondsToSee)

@@ -61,7 +61,7 @@ public sealed class SmallTalkTests : IDisposable
             Assert.All(Look().Zip(before), now => Assert.True(now.First.Last >= now.Second.Last.AddSeconds(-1), $"{now}"));
             Assert.InRange(before.Count(one => one.IsHere), before.Count / 6, before.Count / 2);
         }
-        server.Now.Act(call => MadeUpPlayers.All(call).ForEach(Presence.Speak));
+        server.Now.Act(call => MadeUpPlayers.All(call).ForEach(Presence.Show));
         Assert.All(Look(), one => Assert.True(one.IsHere));
         Calendar.Now += TimeSpan.FromHours(1);
         Assert.All(Look(), one => Assert.True(one.Last >= Presence.Utc(Calendar.Now).AddHours(-1.1)));

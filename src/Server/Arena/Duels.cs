@@ -58,7 +58,7 @@ static class Duels
         return stats;
     }
 
-    /// <summary>One of the few who are nearest in points and level, but not the last one again.</summary>
+    /// <summary>One of the few who are nearest in points and power, but not the last one again.</summary>
     static Call FindRival(Call call, long last)
     {
         var (points, power) = (Leagues.Of(call, Type).Points, Stats.Of(call).IWarPoint);

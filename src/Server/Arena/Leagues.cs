@@ -94,7 +94,8 @@ static class Leagues
     public static List<Call> FindRivals(Call call, BattleType type, List<Call> people, int count)
     {
         const int spare = 4;
-        var (points, power) = (people.Select(one => Of(one, type).Points).DefaultIfEmpty(LeastPoints).Average(), people.Select(one => Stats.Of(one).IWarPoint).DefaultIfEmpty(1).Average());
+        var points = people.Select(one => Of(one, type).Points).DefaultIfEmpty(LeastPoints).Average();
+        var power = people.Select(one => Stats.Of(one).IWarPoint).DefaultIfEmpty(1).Average();
         return [.. MadeUpPlayers.All(call).OrderBy(one => Distance(one, type, points, power)).Take(count + spare).OrderBy(_ => call.Random.Next()).Take(count)];
     }
 
@@ -213,8 +214,9 @@ static class Leagues
             var rank = RankOf(call, type);
             if (own.Played > 0)
             {
+                // Only one can wait here: the last one, if nobody took it, goes on by mail.
                 if (DayOf(call, type).IsLeagueGetItReward && VezTemplateManager.Rank.Collection.GetValueOrDefault(own.RewardRank) is { } last)
-                    Rewards.Promise(call, [.. BattleHub.RewardsOf(last.m_iGold, last.m_iCashBonus, last.m_iHonorPoint)]); // only one can wait there
+                    Rewards.Promise(call, [.. BattleHub.RewardsOf(last.m_iGold, last.m_iCashBonus, last.m_iHonorPoint)]);
                 (own.RewardRank, DayOf(call, type).IsLeagueGetItReward) = (rank.m_uID, true);
             }
             if (own.Played < rank.m_iWeeklyPlayCount && VezTemplateManager.Rank.Collection.GetValueOrDefault(rank.m_uWeeklyPenaltyRankTIDRef) is { } lower)

@@ -9,8 +9,8 @@ sealed class Presence
 {
     const int LongestStay = 10;
 
-    /// <summary>So long a made-up player is still here who has said something.</summary>
-    static readonly TimeSpan afterSpeaking = TimeSpan.FromMinutes(10);
+    /// <summary>So long a made-up player is still here who has said something or fought.</summary>
+    static readonly TimeSpan afterDeeds = TimeSpan.FromMinutes(10);
 
     /// <summary>In the server's time.</summary>
     public DateTime LastLogin;
@@ -28,15 +28,15 @@ sealed class Presence
         var (now, luck) = (Calendar.Now, call.Hero.Nickname.Sum(letter => letter));
         var stay = TimeSpan.FromHours(1 + luck % LongestStay);
         var sinceArrival = TimeSpan.FromTicks((now.Ticks + luck * TimeSpan.TicksPerMinute * 47) % (3 * stay.Ticks));
-        var spoke = call.States.Find<Presence>(call.Hero.HeroIdx)?.LastLogin ?? default;
-        if (sinceArrival < stay || (now - spoke).Duration() < afterSpeaking)
+        var seen = call.States.Find<Presence>(call.Hero.HeroIdx)?.LastLogin ?? default;
+        if (sinceArrival < stay || (now - seen).Duration() < afterDeeds)
             return null;
         var left = now - sinceArrival + stay;
-        return spoke > left && spoke < now ? spoke : left;
+        return seen > left && seen < now ? seen : left;
     }
 
-    /// <summary>Whoever says something is here.</summary>
-    public static void Speak(Call madeUp) => madeUp.State<Presence>().LastLogin = Calendar.Now;
+    /// <summary>Whoever says something, or fights with or against a player, is here.</summary>
+    public static void Show(Call madeUp) => madeUp.State<Presence>().LastLogin = Calendar.Now;
 
     [At(Moment.Login), At(Moment.Chosen)]
     static void Arrive(Call call)

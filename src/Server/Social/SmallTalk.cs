@@ -52,7 +52,7 @@ sealed class SmallTalk : IDisposable
     void BeSeen(Speaker talker) => server.Act(call =>
     {
         if (call.For(talker.HeroIdx) is { } madeUp)
-            Presence.Speak(madeUp);
+            Presence.Show(madeUp);
     });
 
     static string Words(SmallTalkLines.Line line, bool inKorean) => inKorean ? line.Korean : line.English;

@@ -32,6 +32,8 @@ sealed class Fighter : IConditions
             Card.RenderItemIdMap[(int)piece.m_eEquipSlot] = (int)piece.m_uID;
         foreach (var piece in new Rules.Model.OtherHeroInfo(OtherHeroes.Describe(call)).EquipCostumeList.Select(costume => costume.Look))
             Card.RenderItemIdMap[(int)piece.m_eEquipSlot] = (int)piece.m_uID;
+        if (IsMadeUp)
+            Presence.Show(call);
     }
 
     /// <summary>The world boss, where he waits for his party.</summary>

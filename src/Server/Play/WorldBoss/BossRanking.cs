@@ -30,10 +30,10 @@ sealed class BossEntry
 /// <summary>The week's ranking by the sum of damage to the world boss, and what it pays to heroes and their guilds.</summary>
 static class BossRanking
 {
-    const int PageSize = MatchRules.RankersOfAPage, FightsOfAMadeUpMember = 2, FirstLevel = 20;
+    const int PageSize = MatchRules.RankersOfAPage, FirstLevel = 20;
 
-    /// <summary>What a hero does to the boss in an ordinary week, for each point of its power: some three fights.</summary>
-    const double DamageOfPower = 6;
+    /// <summary>How often a made-up player fights the boss in a week, and what he does to it each time for each point of his power.</summary>
+    const int FightsOfAMadeUp = 3, DamageOfPower = 2;
 
     static BattleNotifyInfo Due(Call call) => Leagues.DayOf(call, BattleType.WORLDBOSS);
 
@@ -52,13 +52,16 @@ static class BossRanking
     static List<(long Hero, long Damage)> Table(Call call, int week)
     {
         var sums = new Dictionary<long, long>(Of(call, week).DamageOfHeroes);
-        foreach (var (hero, _) in call.States.All<MadeUpPlayer>().Where(one => one.State.Level >= FirstLevel))
-            sums[hero] = sums.GetValueOrDefault(hero) + (long)(DamageOfPower * Stats.Of(call.For(hero)!).IWarPoint * (0.5 + new Random(week * 100 + (int)hero).NextDouble()));
+        foreach (var player in MadeUpPlayers.All(call).Where(one => MadeUpPlayers.Of(one)!.Level >= FirstLevel))
+        {
+            var (hero, luck) = (player.Hero.HeroIdx, 0.5 + new Random(week * 100 + (int)player.Hero.HeroIdx).NextDouble());
+            sums[hero] = sums.GetValueOrDefault(hero) + (long)(luck * FightsOfAMadeUp * DamageOfPower * Stats.Of(player).IWarPoint);
+        }
         return [.. sums.Where(one => call.Server.Accounts.FindByHero(one.Key) != null).OrderBy(one => (-one.Value, one.Key)).Select(one => (one.Key, one.Value))];
     }
 
     static int FightsOfGuild(Call call, int week) => StoredGuild.Find(call, call.Hero.GuildIdx) is not { } guild ? 0
-        : Of(call, week).FightsOfGuilds.GetValueOrDefault(guild.Index) + guild.Members.Count(member => member.IsMadeUp) * FightsOfAMadeUpMember;
+        : Of(call, week).FightsOfGuilds.GetValueOrDefault(guild.Index) + guild.Members.Count(member => member.IsMadeUp) * FightsOfAMadeUp;
 
     public static RequireBattleInfoListResponse List(Call call, int page)
     {
@@ -99,7 +102,7 @@ static class BossRanking
     {
         if (call.Account.IsMadeUp || call.States.Find<BossEntry>(call.Hero.HeroIdx) is not { Week: > 0 and var week } own || week >= Calendar.Week)
             return;
-        // What was not taken would be lost with what is new
+        // Only one of each can wait here: the last one, if nobody took it, goes on by mail.
         if (Due(call).IsLeagueGetItReward && RewardOf(own.Place) is { } last)
             Rewards.Promise(call, [new(last.m_eRewardType, last.m_uRewardTIDRef, last.m_iRewardValue)]);
         if (Due(call).IsLeagueGetItGuildReward)

@@ -6,6 +6,7 @@ using Rules.Tables;
 using Server.Arena;
 using Server.Companions;
 using Server.Deeds;
+using Server.MadeUp;
 using Server.Play;
 using Server.Stages;
 using Tools.Fights;
@@ -186,7 +187,10 @@ partial class HonestPlayer
         {
             Wallet.Pay(call, HeroData.TicketOf(type), 1);
             var rival = Leagues.FindRivals(call, type, [call], 1)[0];
-            return Leagues.Settle(call, type, Stats.Of(call).IWarPoint >= Stats.Of(rival).IWarPoint ? PVP_RESULT_STATUS.Win : PVP_RESULT_STATUS.Lose, Leagues.Of(rival, type).Points);
+            var isWon = Stats.Of(call).IWarPoint >= Stats.Of(rival).IWarPoint;
+            if (isWon)
+                MadeUpPlayers.Train(rival, call);
+            return Leagues.Settle(call, type, isWon ? PVP_RESULT_STATUS.Win : PVP_RESULT_STATUS.Lose, Leagues.Of(rival, type).Points);
         }) != null;
     }
 

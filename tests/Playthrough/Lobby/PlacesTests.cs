@@ -47,7 +47,7 @@ public sealed class PlacesTests : Journey
         var way = Hero.Transform.LocalYaw;
         player.Drag(OverHero, 150);
         player.WaitFor("the hero to face the way again", () => Math.Abs(Hero.Transform.LocalYaw - way) < 1);
-        player.Click(OverHero);
+        player.Touch(right: 0.8f); // who walks answers no touch of his own
         player.WaitFor("the hero to stop", () => Hero.GetCurrentStateType() == eLobbyPlayerFsm.NIdle);
         player.Click(OverHero);
         player.WaitFor("the hero to answer", () => Hero.GetCurrentStateType() is eLobbyPlayerFsm.Lobby1 or eLobbyPlayerFsm.Lobby2);

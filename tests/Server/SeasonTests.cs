@@ -1,5 +1,4 @@
 using OvrinCommon;
-using OvrinProtocol;
 using Rules.Model;
 using Rules.Tables;
 using Server.Arena;

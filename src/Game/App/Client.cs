@@ -5,7 +5,6 @@ using Engine.Device;
 using Engine.UI;
 using Game.Model;
 using Game.Stage;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.App;

@@ -1,10 +1,7 @@
 using Game.App;
-using Game.UI.Account;
 using Google.Protobuf;
 using OvrinProtocol;
 using Protocol;
-using Rules.Model;
-using Rules.Tables;
 
 namespace Game.Net;
 

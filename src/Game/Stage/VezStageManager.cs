@@ -1,11 +1,9 @@
 using System.Collections;
 using Engine.Core;
 using Game.App;
-using Game.Battle;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.InGame;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.Stage;

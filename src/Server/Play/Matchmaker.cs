@@ -3,7 +3,6 @@ using OvrinCommon;
 using OvrinProtocol;
 using Protocol;
 using Rules.Matches;
-using Rules.Model;
 using Rules.Packets;
 using Rules.Tables;
 using Server.Arena;

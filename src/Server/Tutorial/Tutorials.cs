@@ -1,6 +1,5 @@
 using Ovrin2Protocol;
 using OvrinProtocol;
-using Rules.Model;
 using Rules.Tables;
 using Server.Deeds;
 using Server.Mail;

@@ -3,7 +3,6 @@ using System.Text.RegularExpressions;
 using Engine.Core;
 using Engine.Graphics;
 using Rules.Tables;
-using Tools.Compile;
 using Tools.Compile.Tables;
 
 namespace Tools.Check;

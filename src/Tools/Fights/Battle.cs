@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Stage;
 using Rules.Model;
 using Rules.Tables;
 using Tables = Rules.Tables.VezTemplateManager;

@@ -2,7 +2,6 @@ using Engine.Core;
 using Game.App;
 using Google.Protobuf;
 using OvrinCommon;
-using Rules.Model;
 using Rules.Tables;
 using Tools.Economy;
 

@@ -2,13 +2,11 @@ using System.Numerics;
 using Engine.Core;
 using Engine.Graphics.Particles;
 using Engine.Input;
-using Engine.Space;
 using Game.Battle;
 using Game.Model;
 using Game.Render;
 using Game.Stage;
 using Rules.Fight;
-using Rules.Model;
 
 namespace Tools.Fights;
 

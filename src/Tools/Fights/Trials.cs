@@ -4,8 +4,6 @@ using Game.Battle;
 using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;
-using OvrinCommon;
-using Rules.Model;
 using Tools.Bench.Battle;
 
 namespace Tools.Fights;

@@ -3,7 +3,6 @@ using Game.Battle;
 using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;
-using Rules.Model;
 using Rules.Tables;
 using Synth;
 using Tools.Bench.Battle;

@@ -4,7 +4,6 @@ using Engine.Device;
 using Engine.Graphics;
 using Game.Model;
 using Game.Render;
-using Rules.Model;
 using SkiaSharp;
 
 namespace Tools.View;

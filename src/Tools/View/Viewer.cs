@@ -11,7 +11,6 @@ using Game.Model;
 using Game.Render;
 using Game.Stage;
 using Rules.Failures;
-using Rules.Model;
 using Rules.Tables;
 using Tools.Compile;
 

@@ -8,7 +8,6 @@ using Game.Tests.Net;
 using Game.UI.Account;
 using Game.UI.Framework;
 using OvrinProtocol;
-using Rules.Model;
 using Rules.Packets;
 using Rules.Tables;
 

@@ -2,7 +2,6 @@ using System.Text;
 using System.Text.RegularExpressions;
 using Game.App;
 using Game.Model;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.Tests;

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Game.App;
-using Game.Battle;
 using Game.Stage;
 using Rules.Tables;
 using static Rules.Tables.ModeType;

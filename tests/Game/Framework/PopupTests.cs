@@ -9,7 +9,6 @@ using Game.Model;
 using Game.Stage;
 using Game.UI.Account;
 using Game.UI.Framework;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.Tests;

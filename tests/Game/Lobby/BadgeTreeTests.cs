@@ -1,7 +1,6 @@
 using Game.App;
 using Game.Model;
 using Game.UI.Lobby;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.Tests;

@@ -1,8 +1,6 @@
 using Engine.UI;
-using Game.App;
 using Game.UI.Framework;
 using Game.UI.Inventory;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.Tests;

@@ -6,7 +6,6 @@ using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using Game.UI.Social;
-using Rules.Model;
 using Rules.Tables;
 using static OvrinCommon.HOT_TIME_EVENT_CONTENT;
 using Buff = OvrinCommon.HOT_TIME_EVENT_BUFF;

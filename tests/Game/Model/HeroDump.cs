@@ -2,7 +2,6 @@ using System.Collections;
 using System.Globalization;
 using System.Reflection;
 using System.Text;
-using Game.Model;
 using Rules.Model;
 using Rules.Tables;
 

@@ -5,8 +5,6 @@ using OvrinCommon;
 using Rules.Matches;
 using Rules.Model;
 using Rules.Tables;
-using HotTimeEvent = Rules.Model.HotTimeEvent;
-using Quest = Rules.Model.Quest;
 
 namespace Game.Tests;
 

@@ -5,7 +5,6 @@ using Engine.Graphics.Particles;
 using Game.App;
 using Game.Model;
 using Game.Render;
-using Rules.Model;
 
 namespace Game.Tests.Render;
 

@@ -1,11 +1,9 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Game.Battle;
 using Game.Model;
 using Game.Stage;
 using Game.UI.InGame;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.Tests;

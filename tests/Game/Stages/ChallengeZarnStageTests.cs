@@ -4,12 +4,10 @@ using Game.App;
 using Game.Battle;
 using Game.Model;
 using Game.Stage;
-using Game.UI.Framework;
 using Game.UI.InGame;
 using Rules.Fight;
 using Rules.Model;
 using Rules.Tables;
-using Tools.Bench.Battle;
 
 namespace Game.Tests;
 

@@ -3,7 +3,6 @@ using Engine.Core;
 using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;
-using Rules.Model;
 using Tools.Bench.Battle;
 
 namespace Game.Tests;

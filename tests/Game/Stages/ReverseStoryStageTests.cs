@@ -1,6 +1,5 @@
 using Game.App;
 using Game.Model;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.Tests;

@@ -6,7 +6,6 @@ using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;
 using Game.UI.InGame;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.Tests;

@@ -10,7 +10,6 @@ using Game.Stage;
 using Game.UI.Framework;
 using Game.UI.InGame;
 using Rules.Fight;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.Tests;

@@ -1,7 +1,6 @@
 using Game.App;
 using Game.Battle;
 using Game.Model;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.Tests;

@@ -2,7 +2,6 @@ using Engine.Input;
 using Game.App;
 using Game.Battle;
 using Game.UI.Arena;
-using Game.UI.Framework;
 using OvrinCommon;
 
 namespace Playthrough.Tests;

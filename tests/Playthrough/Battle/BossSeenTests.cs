@@ -1,11 +1,9 @@
 using System.Numerics;
 using Engine.Core;
-using Game.App;
 using Game.Battle;
 using Game.Model;
 using Game.Stage;
 using Rules.Fight;
-using Rules.Model;
 using Rules.Tables;
 using Tools.Bench.Battle;
 

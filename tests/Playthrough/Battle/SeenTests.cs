@@ -10,7 +10,6 @@ using Game.Render;
 using Game.Stage;
 using Game.UI.Framework;
 using Rules.Fight;
-using Rules.Model;
 using Rules.Tables;
 using Tools.Bench.Battle;
 

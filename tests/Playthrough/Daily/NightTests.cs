@@ -3,7 +3,6 @@ using Game.App;
 using Game.UI.Framework;
 using Game.UI.Shop;
 using Rules.Model;
-using Rules.Tables;
 using static Playthrough.Tests.SocialSteps;
 using GUILD_ATTENDANCE_TYPE = OvrinCommon.GUILD_ATTENDANCE_TYPE;
 

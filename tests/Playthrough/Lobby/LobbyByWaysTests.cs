@@ -6,7 +6,6 @@ using Game.Model;
 using Game.UI.Contents;
 using Game.UI.Framework;
 using Game.UI.Lobby;
-using Game.UI.Social;
 using Rules.Model;
 using Rules.Tables;
 

@@ -2,7 +2,6 @@ using Game.App;
 using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;
-using Rules.Model;
 
 namespace Playthrough.Tests;
 

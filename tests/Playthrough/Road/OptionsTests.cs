@@ -4,7 +4,6 @@ using Engine.Device;
 using Engine.Input;
 using Game.App;
 using Game.Model;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Playthrough.Tests;

@@ -3,8 +3,6 @@ using Game.App;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using Game.UI.Social;
-using Rules.Model;
-using Rules.Tables;
 using static Playthrough.Tests.SocialSteps;
 
 namespace Playthrough.Tests;

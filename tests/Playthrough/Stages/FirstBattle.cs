@@ -3,7 +3,6 @@ using Engine.Core;
 using Engine.Input;
 using Game.App;
 using Game.Battle;
-using Game.Render;
 using Game.Stage;
 using Game.UI.Framework;
 

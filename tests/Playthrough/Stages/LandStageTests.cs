@@ -3,7 +3,6 @@ using Engine.Core;
 using Game.Battle;
 using Game.Model;
 using Game.Stage;
-using Rules.Model;
 using Rules.Tables;
 using Tools.Bench.Battle;
 

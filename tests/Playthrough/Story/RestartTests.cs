@@ -1,10 +1,8 @@
 using Engine.Input;
 using Game.App;
-using Game.Battle;
 using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Playthrough.Tests;

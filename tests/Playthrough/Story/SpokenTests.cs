@@ -1,6 +1,4 @@
 using Engine.UI;
-using Game.App;
-using Game.Battle;
 using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;

@@ -4,7 +4,6 @@ using Game.Battle;
 using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Playthrough.Tests;

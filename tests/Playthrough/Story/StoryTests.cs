@@ -1,6 +1,5 @@
 using Engine.Input;
 using Game.App;
-using Game.Battle;
 using Game.Stage;
 using Game.UI.Framework;
 using Game.UI.Lobby;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine.Core;
 using Engine.Graphics;
 using Game.App;
 using Game.Battle;

@@ -1,6 +1,5 @@
 using Game.Model;
 using Game.UI.Account;
-using Rules.Model;
 
 namespace Game.App;
 

@@ -3,7 +3,6 @@ using Engine.Core;
 using Engine.Graphics;
 using Game.Model;
 using Game.Render;
-using Rules.Model;
 
 namespace Game.App;
 

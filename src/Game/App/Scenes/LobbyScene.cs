@@ -8,7 +8,6 @@ using Game.Stage;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using OvrinProtocol;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.App;

@@ -1,5 +1,4 @@
 using System.Collections;
-using Game.Battle;
 using Game.Render;
 using Game.Stage;
 using Game.UI.Framework;

@@ -6,7 +6,6 @@ using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;
 using Rules.Fight;
-using Rules.Model;
 using Rules.Tables;
 using static Rules.Fight.ePlayerFsm;
 

@@ -3,7 +3,6 @@ using Game.App;
 using Game.Model;
 using Game.Stage;
 using Rules.Fight;
-using Rules.Model;
 using Rules.Tables;
 using static Rules.Fight.eInputType;
 

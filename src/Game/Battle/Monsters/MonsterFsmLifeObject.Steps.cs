@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Core;
-using Engine.Space;
 using Rules.Fight;
 using Rules.Tables;
 using static Rules.Fight.eMobFsm;

@@ -4,7 +4,6 @@ using Engine.Core;
 using Game.Model;
 using Game.Stage;
 using Rules.Fight;
-using Rules.Model;
 using Rules.Tables;
 using static Rules.Fight.eInputType;
 

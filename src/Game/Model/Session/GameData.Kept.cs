@@ -1,7 +1,5 @@
 using System.Runtime.CompilerServices;
-using Rules.Model;
 using Rules.Packets;
-using Rules.Tables;
 
 namespace Game.Model;
 

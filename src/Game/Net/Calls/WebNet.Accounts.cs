@@ -5,7 +5,6 @@ using Game.UI.Account;
 using Game.UI.Framework;
 using Ovrin2Protocol;
 using OvrinProtocol;
-using Rules.Model;
 using Rules.Packets;
 
 namespace Game.Net;

@@ -3,7 +3,6 @@ using Engine.Device;
 using Engine.Graphics;
 using Game.App;
 using Game.Model;
-using Rules.Model;
 
 namespace Game.Render;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Core;
 using Game.App;
-using Game.Battle;
 
 namespace Game.Stage;
 

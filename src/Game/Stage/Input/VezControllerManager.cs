@@ -7,7 +7,6 @@ using Game.Model;
 using Game.UI.Framework;
 using Game.UI.InGame;
 using Rules.Fight;
-using Rules.Model;
 
 namespace Game.Stage;
 

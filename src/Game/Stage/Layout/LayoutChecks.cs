@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine.Core;
 using Engine.Space;
-using Game.Battle;
 using Rules.Tables;
 
 namespace Game.Stage;

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.Space;
-using Game.Battle;
 using Rules.Failures;
 
 namespace Game.Stage;

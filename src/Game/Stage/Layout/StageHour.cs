@@ -3,7 +3,6 @@ using Engine.Graphics;
 using Game.App;
 using Game.Model;
 using Game.Render;
-using Rules.Model;
 
 namespace Game.Stage;
 

@@ -1,9 +1,7 @@
 using Game.App;
-using Game.Battle;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.InGame;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.Stage;

@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Battle;
 using Game.Net.Link;
 using Game.UI.InGame;
 using Rules.Tables;

@@ -1,7 +1,6 @@
 using Engine.Core;
 using Engine.UI;
 using Game.Model;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.UI.Arena;

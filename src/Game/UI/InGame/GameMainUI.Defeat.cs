@@ -2,7 +2,6 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Battle;
-using Game.Stage;
 using Game.UI.Account;
 using Game.UI.Framework;
 using OvrinProtocol;

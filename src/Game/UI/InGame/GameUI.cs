@@ -6,7 +6,6 @@ using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;
 using Game.UI.Social;
-using Rules.Model;
 
 namespace Game.UI.InGame;
 

@@ -4,7 +4,6 @@ using Game.Model;
 using Game.UI.Contents;
 using Game.UI.Framework;
 using Game.UI.Social;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.UI.Lobby;

@@ -3,7 +3,6 @@ using Engine.Core;
 using Game.App;
 using Game.Model;
 using Game.UI.Account;
-using Rules.Model;
 
 namespace Game.UI.Lobby;
 

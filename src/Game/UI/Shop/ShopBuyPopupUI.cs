@@ -5,7 +5,6 @@ using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
-using Rules.Model;
 using Rules.Tables;
 using static Game.UI.Shop.ShopScreens;
 

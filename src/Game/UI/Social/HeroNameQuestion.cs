@@ -1,6 +1,5 @@
 using Game.Model;
 using Game.UI.Framework;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.UI.Social;

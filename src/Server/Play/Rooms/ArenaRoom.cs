@@ -2,7 +2,6 @@ using System.Numerics;
 using OvrinCommon;
 using OvrinProtocol;
 using Protocol;
-using Rules.Fight;
 using Rules.Model;
 using Rules.Packets;
 using Rules.Tables;

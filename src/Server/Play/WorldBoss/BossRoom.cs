@@ -3,7 +3,6 @@ using Ovrin2Protocol;
 using OvrinCommon;
 using OvrinProtocol;
 using Protocol;
-using Rules.Fight;
 using Rules.Packets;
 using Rules.Tables;
 

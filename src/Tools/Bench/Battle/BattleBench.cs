@@ -9,7 +9,6 @@ using Game.Battle;
 using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;
-using Rules.Model;
 using Rules.Tables;
 using Tools.View;
 

@@ -3,7 +3,6 @@ using Engine.Core;
 using Game.Battle;
 using Game.Model;
 using Game.Stage;
-using Rules.Model;
 
 namespace Tools.Bench.Battle;
 

@@ -1,5 +1,4 @@
 using Game.Battle;
-using Rules.Fight;
 using static Rules.Fight.ePlayerFsm;
 
 namespace Game.Tests.Heroes;

@@ -9,7 +9,6 @@ using OvrinProtocol;
 using Protocol;
 using Rules.Fight;
 using Rules.Packets;
-using Rules.Tables;
 
 namespace Game.Tests.Heroes;
 

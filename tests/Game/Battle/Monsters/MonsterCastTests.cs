@@ -8,7 +8,6 @@ using Game.Model;
 using Game.Render;
 using Game.Stage;
 using Rules.Fight;
-using Rules.Model;
 using Rules.Tables;
 using Tools.Fights;
 using static Rules.Tables.MonsterType;

@@ -2,7 +2,6 @@ using Game.App;
 using Game.Battle;
 using Game.Model;
 using Game.UI.Framework;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.Stage;

@@ -6,7 +6,6 @@ using Game.Model;
 using Game.UI.Framework;
 using Game.UI.InGame;
 using Rules.Fight;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.Stage;

@@ -1,5 +1,3 @@
-using Game.Battle;
-
 namespace Game.Stage;
 
 /// <summary>The end of a stage that is about getting there, for a hero who is led by hand as for one who goes by himself.</summary>

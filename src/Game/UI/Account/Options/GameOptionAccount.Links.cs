@@ -3,7 +3,6 @@ using Engine.Device;
 using Game.App;
 using Game.Model;
 using Game.UI.Framework;
-using Rules.Model;
 using Rules.Packets;
 using Rules.Tables;
 

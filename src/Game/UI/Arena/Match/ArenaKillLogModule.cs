@@ -5,7 +5,6 @@ using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using OvrinCommon;
-using Rules.Model;
 
 namespace Game.UI.Arena;
 

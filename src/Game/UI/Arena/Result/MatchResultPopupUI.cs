@@ -6,7 +6,6 @@ using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using OvrinCommon;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.UI.Arena;

@@ -2,7 +2,6 @@ using Engine.Core;
 using Engine.UI;
 using Game.Model;
 using OvrinCommon;
-using Rules.Model;
 
 namespace Game.UI.Arena;
 

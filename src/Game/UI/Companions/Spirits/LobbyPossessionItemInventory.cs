@@ -4,7 +4,6 @@ using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Inventory;
 using OvrinCommon;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.UI.Companions;

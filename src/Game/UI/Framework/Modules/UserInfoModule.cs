@@ -3,7 +3,6 @@ using Engine.Graphics;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.UI.Framework;

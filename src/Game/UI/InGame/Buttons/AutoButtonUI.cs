@@ -1,7 +1,6 @@
 using Engine.Core;
 using Game.App;
 using Game.Model;
-using Rules.Model;
 
 namespace Game.UI.InGame;
 

@@ -5,9 +5,7 @@ using Game.App;
 using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;
-using Rules.Model;
 using Rules.Tables;
-using static Rules.Tables.TemplateExtension;
 
 namespace Game.UI.InGame;
 

@@ -1,5 +1,4 @@
 using Game.Model;
-using Rules.Model;
 using Rules.Tables;
 using static Rules.Tables.TemplateExtension;
 

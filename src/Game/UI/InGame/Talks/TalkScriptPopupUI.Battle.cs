@@ -5,7 +5,6 @@ using Game.Battle;
 using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.UI.InGame;

@@ -3,7 +3,6 @@ using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using OvrinCommon;
-using Rules.Model;
 
 namespace Game.UI.Inventory;
 

@@ -3,7 +3,6 @@ using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.UI.Inventory;

@@ -2,7 +2,6 @@ using Engine.Core;
 using Game.App;
 using Game.Model;
 using Game.UI.Framework;
-using Rules.Model;
 using Rules.Tables;
 
 namespace Game.UI.Lobby;

@@ -1,5 +1,4 @@
 using Engine.Core;
-using Game.UI.Lobby;
 using OvrinProtocol;
 using Rules.Model;
 using Rules.Tables;

@@ -30,15 +30,8 @@ public sealed class CampaignStartTests : StoryJourney
 
         foreach (var wayOut in (string[])["Next", "ToLobby", "Next"])
         {
-            if (Hero.scenario_state.Count == 2)
-            {
-                SetOutAlone(player);
-            }
-            else
-            {
-                Listen(player);
-                FollowIntoStage(player);
-            }
+            Listen(player);
+            FollowIntoStage(player);
             FightUntil(player, "the result", () => Person.CanClick(wayOut));
             player.Watch(0.5f);
             player.Click(wayOut);
@@ -82,17 +75,6 @@ public sealed class CampaignStartTests : StoryJourney
         using var player = new Person("let-off", server, home, SystemLanguage.English);
         ComeFromFirstBattle(player, "setstory 3");
         Assert.Equal((false, false), (Tutorials.IsBeginner, Tutorials.IsTutorialOngoing()));
-    }
-
-    /// <summary>Who has asked for the lobby after the second stage is left alone there.</summary>
-    static void SetOutAlone(Person player)
-    {
-        player.WaitFor("a free lobby or news", () => !AutoFade.isFade && (Top == PopupUIType.MsgOpenGet || Person.CanClick("WorldMap")));
-        for (player.Watch(1); Top == PopupUIType.MsgOpenGet; player.Watch(0.5f))
-            player.Click(Confirm);
-        player.Shoot("free");
-        Assert.False(Tutorials.IsTutorialOngoing());
-        SetOut(player);
     }
 
     /// <summary>That battle has a playthrough of its own. Here it is skipped, which spares nobody what follows.</summary>

@@ -12,8 +12,8 @@ partial class MenuTests
 {
     void SeeWhatGoesOn(SystemLanguage language, string heroName)
     {
-        // A new player has something in the codex and wishes free, which is also a notice.
-        Assert.Equal(["Collection", "Gacha", "More", "News"], DottedButtons().Except(["Gifts"])); // that comes with the minutes
+        // A new player has a stage to play, something in the codex and wishes free, which is also a notice.
+        Assert.Equal(["Collection", "Gacha", "More", "News", "WorldMap"], DottedButtons().Except(["Gifts"])); // that comes with the minutes
         VezDataManager.GameData.IsNewPost = true;
         Assert.Contains("Mail", DottedButtons());
 

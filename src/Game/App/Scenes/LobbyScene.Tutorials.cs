@@ -41,9 +41,7 @@ partial class LobbyScene
     {
         foreach (var step in firstVictories.Take(VezDataManager.Hero.scenario_state.Count))
             PassGroupOf(step);
-        // By the third, a player has seen how it goes: he is led on only where he goes on with the story.
-        var goesOn = VezGameSystem.Instance.LobbyMode is not LobbyModeType.NONE and not LobbyModeType.MODE_LOBBY;
-        if (!Starts(12000, "0") && !Starts(13000, "0") && !(goesOn && Starts(14000, "0")))
+        if (!Starts(12000, "0") && !Starts(13000, "0") && !Starts(14000, "0"))
             return VezDataManager.Hero.scenario_state.Count < firstVictories.Length;
         VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyWorldUI);
         VezProxyManager.GetGameProxy()?.OnTutoForceShowStoryMode();

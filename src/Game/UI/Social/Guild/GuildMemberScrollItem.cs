@@ -18,7 +18,7 @@ public sealed class GuildMemberScrollItem : BaseScrollItem
         NoRoom = 209000095, WouldLikeToJoin = 209000118, Accept = 209000068, Reject = 209000069, ReallyReject = 209000096;
 
     /// <summary>By <see cref="GuildPosition"/>.</summary>
-    static readonly string[] medals = ["UI/UI_Guild/Icon_Master_gold", "UI/UI_Guild/Icon_Master_silver", "UI/UI_Guild/Icon_Master_copper"];
+    static readonly string[] signs = ["UI/UI_Guild/Icon_Master_gold", "UI/UI_Guild/Icon_Master_silver", "UI/UI_Guild/Icon_Master_copper"];
 
     [Content] Image m_HeroIcon, m_GuildGradeIcon;
     [Content] Text m_LevelText, m_NickNameText, m_ContributionValueText;
@@ -48,10 +48,10 @@ public sealed class GuildMemberScrollItem : BaseScrollItem
 
     void SetGuildPositionIcon()
     {
-        var medal = m_IsWaiting ? null : medals.ElementAtOrDefault((int)Member.GuildPositionType);
-        m_GuildGradeIcon.Show(medal != null);
-        if (medal != null)
-            m_GuildGradeIcon.Sprite = Content.Load<Sprite>(medal);
+        var sign = m_IsWaiting ? null : signs.ElementAtOrDefault((int)Member.GuildPositionType);
+        m_GuildGradeIcon.Show(sign != null);
+        if (sign != null)
+            m_GuildGradeIcon.Sprite = Content.Load<Sprite>(sign);
     }
 
     void SetJoinButton()

@@ -16,7 +16,7 @@ sealed class Font
 
     public Font(SKTypeface face, FontStyle style)
     {
-        Face = face;
+        (Face, Style) = (face, style);
         // What the system lacks is made of what it has.
         IsThickened = style.HasFlag(FontStyle.Bold) && face.FontWeight < (int)SKFontStyleWeight.SemiBold;
         IsSlanted = style.HasFlag(FontStyle.Italic) && face.FontSlant == SKFontStyleSlant.Upright;
@@ -27,6 +27,7 @@ sealed class Font
 
     public int Id { get; } = last++;
     public SKTypeface Face { get; }
+    public FontStyle Style { get; }
     public HarfBuzzSharp.Font Shaper { get; }
     public bool IsThickened { get; }
     public bool IsSlanted { get; }

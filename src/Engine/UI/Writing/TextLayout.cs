@@ -239,7 +239,7 @@ sealed class TextLayout
             return;
         lines.RemoveRange(most, lines.Count - most);
         ref var model = ref letters[last.First];
-        var dots = model with { OffsetX = 0, OffsetY = 0, Kind = LetterKind.Closing };
+        var dots = model with { Font = Fonts.Find(new('…'), model.Font.Style), OffsetX = 0, OffsetY = 0, Kind = LetterKind.Closing };
         if (!dots.Font.Shaper.TryGetNominalGlyph('…', out var glyph))
             return;
         dots.Glyph = (ushort)glyph;

@@ -99,13 +99,15 @@ public abstract class BagPopup : UIPopup, IHoldsBackKey
     protected override void OnFrame()
     {
         m_cCharacterViewer?.OnUpdate();
-        m_cCharacterViewer?.StepAside(panels.Exists(static panel => panel is { IsModuleActive: true } and not BasePreviewModule { IsForWorn: true }) ? -1
-            : panels.Exists(static panel => panel.IsModuleActive) ? 1 : 0);
+        m_cCharacterViewer?.StepAside(panels.Exists(static panel => IsBesideHero(panel) && panel is not BasePreviewModule { IsForWorn: true }) ? -1
+            : panels.Exists(IsBesideHero) ? 1 : 0);
         List.OnUpdate();
         // The mark on a row goes with its preview.
         if (List.GetMultiTarget() != 0 && VezUIManager.Instance.GetActivePopup() == GetPopupUIType())
             List.HideAllMultiSelect();
     }
+
+    static bool IsBesideHero(ModulePopup panel) => panel.IsModuleActive && panel is not MultiLockPanel;
 
     protected override void OnLateFrame()
     {

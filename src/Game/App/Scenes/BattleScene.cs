@@ -57,6 +57,7 @@ public abstract class BattleScene : BaseScene
         VezPlayerManager.Instance.PreloadPCResources((uint)VezDataManager.Hero.hero_id, isLobby: false),
         VezPlayerManager.Instance.PreloadPCResources(VezDataManager.Hero.CreatureId, isLobby: false),
         Preloading.Of<GameObject>(VezSoundManager.GetAdditionalPrefabNname(SceneType.GameScene)),
+        Preloading.Of<Sprite>(VezTemplateManager.Money.GetMoneyIconPath(MoneyType.CASH)), // the price of rising again
     ]);
 
     // ---- Steps of the beginning, in their order
@@ -100,7 +101,7 @@ public abstract class BattleScene : BaseScene
         VezHUDManager.Instance.PrepareHudsPool(huds);
         World.Current.Service<Drawing>().WarmUp(CRTRendererSetting.BurnShader is { } burn ? [burn] : []);
         foreach (var panel in (ReadOnlySpan<PopupUIType>)
-            [PopupUIType.InGameStartUI, PopupUIType.InGameBossEventUI, PopupUIType.InGameBossNameUI, PopupUIType.TalkScriptPopupUI])
+            [PopupUIType.InGameStartUI, PopupUIType.InGameBossEventUI, PopupUIType.InGameBossNameUI, PopupUIType.TalkScriptPopupUI, PopupUIType.MsgPrice])
             ready.Add(VezAssetBundleManager.ResourcesLoad<GameObject>(UtilPopupUI.GetResourcesName(panel)));
     }
 

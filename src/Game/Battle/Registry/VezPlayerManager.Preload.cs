@@ -1,7 +1,9 @@
 using System.Collections;
 using Engine.Animation;
 using Engine.Core;
+using Engine.Graphics;
 using Game.App;
+using Game.Model;
 using Game.Stage;
 using Rules.Tables;
 
@@ -40,6 +42,7 @@ partial class VezPlayerManager
         [
             Preloading.AtOnce<GameObject>([GetModelPath(row, isLobby), .. VezTemplateManager.MotionEffect.GetPreloadList(name, clips)], kept),
             Preloading.AtOnce<Clip>(clips.Select(clip => $"Player/{name}/Ani/{clip}"), kept),
+            Preloading.AtOnce<Sprite>(isLobby ? [] : [Pictures.EntranceOf(name)]),
         ]);
     }
 
@@ -56,6 +59,8 @@ partial class VezPlayerManager
             VezMissileManager.PreloadForSkill(skill);
         if (row.m_eMonsterType == MonsterType.BOSS_MONSTER)
             VezEventSceneManager.PreloadEventScene(MonsterFsmLifeObject.BossKillScene);
+        if (row.m_eMonsterType is MonsterType.BOSS_MONSTER or MonsterType.RAID1_BOSS_MONSTER or MonsterType.RAID2_BOSS_MONSTER)
+            VezAssetBundleManager.ResourcesLoadAsync<Sprite>(row.m_szIconIMG); // his face comes with his great skill
         if (VezAssetBundleManager.ResourcesLoad<GameObject>(GetMonsterPath(uiUnitCode, isLobby: false)!) is not { } model)
             return; // the stage is played without it; the log tells when it is wanted
         waitingBodies.Add(model);

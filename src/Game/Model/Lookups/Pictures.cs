@@ -11,6 +11,9 @@ public static class Pictures
 {
     const string CharacterFolder = "UI/Character/Icon_", DressedFolder = "UI/Character/Dressed/", FlagFolder = "UI/UI_NationalFlag/";
 
+    /// <summary>The path of what slides through the screen when a hero or a partner comes into the fight.</summary>
+    public static string EntranceOf(string model) => $"ScreenDirection/{model}_Cut02";
+
     extension(GameData)
     {
         public static Sprite? GoldIconSprite => VezTemplateManager.Money.GetMoneyIcon(MoneyType.GOLD);

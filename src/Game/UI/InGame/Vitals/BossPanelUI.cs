@@ -1,5 +1,4 @@
 using Engine.Core;
-using Engine.Graphics;
 using Engine.UI;
 using Game.App;
 using Game.Battle;
@@ -61,7 +60,5 @@ public sealed class BossPanelUI : UIEventMessageHandler
         m_goWard.SetActive(boss == null);
         if ((boss ?? FirstOf(MonsterType.NPC_MONSTER)?.MonsterResInfo) is { } who)
             m_txtName.Value = TemplateExtension.GetText(who.m_uiStringTIDNameRef);
-        if (boss != null)
-            VezAssetBundleManager.ResourcesLoadAsync<Sprite>(boss.m_szIconIMG); // the cut-in of its great skill would hold the fight up for that
     }
 }

@@ -44,7 +44,7 @@ public sealed class CharacterPanelUI : UIEventMessageHandler
         ShowWho();
         if (m_bIsTween && VezPlayerManager.Instance.GetMainPlayerScript() is { } actor)
         {
-            m_cPCCutImage.Sprite = VezAssetBundleManager.ResourcesLoad<Sprite>($"ScreenDirection/{actor.AniNamePrefix}_Cut02");
+            m_cPCCutImage.Sprite = VezAssetBundleManager.ResourcesLoad<Sprite>(Pictures.EntranceOf(actor.AniNamePrefix));
             m_cPCCutImage.GameObject.Replay();
         }
         m_bIsTween = true;

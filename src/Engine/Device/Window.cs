@@ -127,8 +127,13 @@ public sealed unsafe class Window : IDisposable
     static void FlipFullScreen()
     {
         KeepSize();
+        if (Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode))
+            XServer.SayWhetherFull(false);
         Raylib.ToggleBorderlessWindowed();
+        Raylib.ClearWindowState(ConfigFlags.TopmostWindow); // or whatever else the player turns to would stay below
         Screen.IsFull = Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
+        if (Screen.IsFull)
+            XServer.SayWhetherFull(true);
         Preferences.Set(FullScreen, Screen.IsFull);
         Preferences.Save();
     }

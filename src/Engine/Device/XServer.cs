@@ -12,6 +12,24 @@ static unsafe partial class XServer
     // Any screen saver waits for longer.
     const double SecondsBetweenSigns = 30;
 
+    const int LongsOfEvent = 24, ClientMessage = 33;
+    const nint ToDesktop = 1 << 19 | 1 << 20;
+    const nuint Number = 6; // the type of a property
+
+    [StructLayout(LayoutKind.Sequential)]
+    struct Message
+    {
+        public int Type;
+        public nuint Serial;
+        public int IsSent;
+        public nint Display;
+        public nuint Window, Subject;
+        public int Format;
+        public nint IsOn;
+        public nuint State, OtherState;
+        public nint Source;
+    }
+
     static readonly Lazy<nint> own = new(() => Connect());
     static long lastSign;
     static Action? onLost;
@@ -33,6 +51,54 @@ static unsafe partial class XServer
         lastSign = Stopwatch.GetTimestamp();
         _ = XResetScreenSaver(own.Value);
         _ = XFlush(own.Value);
+    }
+
+    /// <summary>
+    /// Tells the desktop whether this program's window fills the screen. If it does, the desktop's bars stay below it while it
+    /// is played in, and a window that somebody turns to comes above it.
+    /// </summary>
+    /// <param name="screen">Like ":1"; if null, the one that $DISPLAY names.</param>
+    public static void SayWhetherFull(bool isFull, string? screen = null)
+    {
+        if (Connect(screen) is not (not 0 and var display))
+            return;
+        var root = XDefaultRootWindow(display);
+        _ = XGrabServer(display); // who asks about a window that has just been closed is ended
+        var window = FindOwn(display, root);
+        _ = XUngrabServer(display);
+        var room = stackalloc nint[LongsOfEvent];
+        new Span<nint>(room, LongsOfEvent).Clear();
+        *(Message*)room = new()
+        {
+            Type = ClientMessage, Window = window, Subject = XInternAtom(display, "_NET_WM_STATE", 0), Format = 32,
+            IsOn = isFull ? 1 : 0, State = XInternAtom(display, "_NET_WM_STATE_FULLSCREEN", 0), Source = 1,
+        };
+        _ = XSendEvent(display, root, 0, ToDesktop, room);
+        _ = XSync(display, 0); // it is there before the window goes on to change its size
+        _ = XCloseDisplay(display);
+    }
+
+    /// <summary>Desktops put windows into frames of their own, so it may lie anywhere below.</summary>
+    static nuint FindOwn(nint display, nuint window)
+    {
+        nuint* value = null;
+        if (XGetWindowProperty(display, window, XInternAtom(display, "_NET_WM_PID", 0), 0, 1, 0, Number, out _, out _, out var count, out _, &value) == 0
+            && value != null)
+        {
+            var isOwn = count == 1 && *value == (nuint)Environment.ProcessId;
+            _ = XFree(value);
+            if (isOwn)
+                return window;
+        }
+        nuint found = 0;
+        nuint* below = null;
+        if (XQueryTree(display, window, out _, out _, &below, out var windows) != 0 && below != null)
+        {
+            for (var i = 0; i < windows && found == 0; i++)
+                found = FindOwn(display, below[i]);
+            _ = XFree(below);
+        }
+        return found;
     }
 
     /// <summary>
@@ -65,6 +131,37 @@ static unsafe partial class XServer
 
     [LibraryImport(Library)]
     private static partial int XFlush(nint display);
+
+    [LibraryImport(Library)]
+    private static partial int XCloseDisplay(nint display);
+
+    [LibraryImport(Library)]
+    private static partial int XSync(nint display, int discards);
+
+    [LibraryImport(Library)]
+    private static partial int XGrabServer(nint display);
+
+    [LibraryImport(Library)]
+    private static partial int XUngrabServer(nint display);
+
+    [LibraryImport(Library)]
+    private static partial nuint XDefaultRootWindow(nint display);
+
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nuint XInternAtom(nint display, string name, int onlyIfKnown);
+
+    [LibraryImport(Library)]
+    private static partial int XGetWindowProperty(nint display, nuint window, nuint name, nint from, nint most, int deletes, nuint wanted,
+        out nuint type, out int format, out nuint count, out nuint left, nuint** value);
+
+    [LibraryImport(Library)]
+    private static partial int XQueryTree(nint display, nuint window, out nuint root, out nuint parent, nuint** below, out uint count);
+
+    [LibraryImport(Library)]
+    private static partial int XFree(void* what);
+
+    [LibraryImport(Library)]
+    private static partial int XSendEvent(nint display, nuint to, int spreads, nint mask, nint* what);
 
     [LibraryImport(Library)]
     private static partial nint XSetIOErrorHandler(delegate* unmanaged[Cdecl]<nint, int> handler);

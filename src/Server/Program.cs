@@ -23,9 +23,6 @@ static class Program
     static ReadOnlySpan<byte> Agreed => "HTTP/1.1 200"u8;
     static readonly TimeSpan wait = TimeSpan.FromSeconds(0.1);
 
-    // What Linux, macOS and Windows say of a file that somebody else holds.
-    static readonly int[] held = [11, 35, unchecked((int)0x80070020)];
-
     static int Main(string[] arguments)
     {
         var (folder, content, follows) = (UserFolder.Path("server"), CompiledContent.Find(), false);
@@ -65,7 +62,8 @@ static class Program
         Directory.CreateDirectory(folder);
         while (true)
         {
-            using (var hold = Claim(folder))
+            // Two servers over the same accounts would undo each other's work.
+            using (var hold = LockFile.TryHold(Path.Combine(folder, "lock")))
                 if (hold != null)
                     return Serve(folder, content, follows, seed);
             using (var connection = Join(folder))
@@ -116,19 +114,6 @@ static class Program
     {
         ReadOptions(folder);
         return LocalizeSetting.CurrentLanguage == SystemLanguage.Korean;
-    }
-
-    /// <summary>Two servers over the same accounts would undo each other's work. Null if there is one already.</summary>
-    static FileStream? Claim(string folder)
-    {
-        try
-        {
-            return new(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        }
-        catch (IOException e) when (held.Contains(e.HResult))
-        {
-            return null;
-        }
     }
 
     /// <summary>A connection that keeps the other server running; null if that is not there yet, or no more.</summary>

@@ -47,7 +47,7 @@ static class Program
                 ?? throw new UsageException($"there is no ./tool {arguments[0]}{Nearest.Hint(arguments[0], commands.Select(c => c.Name))}");
             return wanted.Run(arguments[1..]);
         }
-        catch (Exception e) when (e is UsageException or ContentException or IOException)
+        catch (Exception e) when (e is UsageException or ContentException or IOException or UnauthorizedAccessException)
         {
             Console.Error.WriteLine(e.Message);
             return 1;

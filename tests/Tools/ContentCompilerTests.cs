@@ -30,6 +30,13 @@ public class ContentCompilerTests
     }
 
     [Fact]
+    public async Task Two_who_begin_at_once_share_the_work()
+    {
+        using (project)
+            Assert.Equal([(0, ""), (5, "")], (await Task.WhenAll(Task.Run(project.Compile), Task.Run(project.Compile))).Order());
+    }
+
+    [Fact]
     public void A_mistake_leaves_what_the_game_had_until_it_is_mended()
     {
         using (project)

@@ -31,6 +31,7 @@ sealed class ContentCompiler(Project project)
     /// <summary>Compiles, and answers how many pieces it had to.</summary>
     public int Run(ContentReport report)
     {
+        using var turn = TakeTurn();
         Recall();
         var plan = Plan(report);
         Forget(plan);
@@ -45,6 +46,8 @@ sealed class ContentCompiler(Project project)
                 seen++;
                 if (IsFresh(piece, code))
                     continue;
+                if (turn == null)
+                    throw new UsageException($"The content has to be compiled, and {project.Output} can't be written to.");
                 if (told.Elapsed > longestSilence)
                 {
                     Console.Error.WriteLine($"Compiling content, {seen} of {plan.Count}: {piece.Name}");
@@ -57,10 +60,33 @@ sealed class ContentCompiler(Project project)
                 count++;
             }
         }
+        if (turn == null)
+            return count;
         AtomicFile.Write(memory, JsonSerializer.SerializeToUtf8Bytes(done));
         if (project == Project.Here)
             BuildRecords.Write(project);
         return count;
+    }
+
+    /// <summary>Waits for whoever else compiles here. Null where nothing can be written: what is there already has to do.</summary>
+    FileStream? TakeTurn()
+    {
+        try
+        {
+            Directory.CreateDirectory(project.Output);
+            for (var isTold = false; ; isTold = true)
+            {
+                if (LockFile.TryHold(project.Output + ".lock") is { } turn)
+                    return turn;
+                if (!isTold)
+                    Console.Error.WriteLine("Waiting for another program that compiles the content");
+                Thread.Sleep(200);
+            }
+        }
+        catch (Exception e) when (e is UnauthorizedAccessException or IOException)
+        {
+            return null;
+        }
     }
 
     List<(ICompiler Compiler, Piece Piece)> Plan(ContentReport report)
@@ -132,7 +158,6 @@ sealed class ContentCompiler(Project project)
         foreach (var name in done.Keys.Except(plan.Select(p => p.Piece.Name)).ToArray())
             done.Remove(name);
         var kept = done.Values.SelectMany(d => d.Outputs).Concat(BuildRecords.Files).ToHashSet();
-        Directory.CreateDirectory(project.Output);
         foreach (var file in Directory.GetFiles(project.Output, "*", SearchOption.AllDirectories))
             if (!kept.Contains(Path.GetRelativePath(project.Output, file)))
                 File.Delete(file);

@@ -24,7 +24,7 @@ sealed partial class SourceFile(
     string[]? header;
     bool isOpen; // settings have been written for rows that are still to come
     bool isUnknown; // there is no such table, and its rows are passed over
-    int line, turns;
+    int line;
 
     Place Here => new(path, line);
 
@@ -133,7 +133,6 @@ sealed partial class SourceFile(
         if (cells.Length > (header?.Length ?? 0))
             throw new FormatException($"a row of {cells.Length} values under a header of {header?.Length ?? 0}");
         var row = new Names(section);
-        turns = 0;
         ofRow.Clear();
         for (var i = 0; i < cells.Length; i++)
             if (cells[i].Trim() is not "" and var cell)
@@ -141,29 +140,29 @@ sealed partial class SourceFile(
                 row.Set(header![i], cell == "-" ? Nothing(header[i]) : cell);
                 ofRow.Add(header[i]);
             }
-        AddTurns(row, 0);
+        var turns = TurnsOf(row, 0).Take(MostTurns + 1).ToList();
+        var areTooMany = turns.Count > MostTurns;
+        foreach (var turn in areTooMany ? turns[..1] : turns) // one shows what else is wrong
+            add(table!, new(Here, Work(turn)));
+        if (areTooMany)
+            throw new FormatException($"that makes more than {MostTurns:n0} rows of a line");
     }
 
     /// <summary>What - stands for. Only the table's own columns can be empty: in a name for formulas, a minus was meant, and a text would lose it.</summary>
     string Nothing(string column) => table == null || known.Contains(column) ? ""
         : throw new FormatException($"- means nothing, and {column} is only a name for formulas: a minus is {{'-'}}, and no word {{''}}");
 
-    void AddTurns(Names row, int depth)
+    IEnumerable<Names> TurnsOf(Names row, int depth)
     {
         if (depth == each.Count)
-        {
-            if (++turns > MostTurns)
-                throw new FormatException($"that makes more than {MostTurns:n0} rows of a line");
-            add(table!, new(Here, Work(row)));
-            return;
-        }
+            return [row];
         var (name, values) = each.GetAt(depth);
-        foreach (var value in Turns(Formula.Text(row.Fill(values))))
+        return Turns(Formula.Text(row.Fill(values))).SelectMany(value =>
         {
             var turn = new Names(row);
             turn.Set(name, value);
-            AddTurns(turn, depth + 1);
-        }
+            return TurnsOf(turn, depth + 1);
+        });
     }
 
     static IEnumerable<object> Turns(string values) => Range().Match(values) is { Success: true } range

@@ -9,5 +9,5 @@ if [[ " $* " == *" --shot "* || " bench looks sheet " == *" ${1-} "* && -z ${DIS
   need virtual_screen
   unseen "${run[@]}"
 else
-  exec "${run[@]}"
+  tidily "${run[@]}"
 fi

@@ -61,7 +61,7 @@ static class FightsCommand
         Parallel.For(0, hands, new() { MaxDegreeOfParallelism = hands }, at =>
         {
             string[] part = [typeof(FightsCommand).Assembly.Location, "fights", "hand", $"{at}", $"{hands}", share.ToString(CultureInfo.InvariantCulture), folder, .. names];
-            using var hand = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, part) { RedirectStandardOutput = true })!;
+            using var hand = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, part) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
             while (hand.StandardOutput.ReadLine() is { } line)
                 if (line.StartsWith('{'))
                     outcomes.Add(JsonSerializer.Deserialize<Outcome>(line)!);
@@ -83,6 +83,11 @@ static class FightsCommand
     /// <summary>Plays one of so many parts of the fights, and prints a line for each. Ends with 1 if the game had a fault.</summary>
     static int Lend(int at, int hands, double share, string folder, string[] names)
     {
+        Task.Run(() =>
+        {
+            Console.In.ReadToEnd();
+            Environment.Exit(1); // nobody waits for the outcome any more
+        });
         var hasFault = false;
         Log.Written += (level, _, _) => hasFault |= level == Severity.Error;
         using var trials = new Trials();

@@ -243,6 +243,20 @@ public sealed class PromiseTests : IDisposable
         return by.DamagePipe.CalculateNormalAttack(on.Attr, out _, 1) / by.Attr.Status.ATK * 100;
     }
 
+    /// <summary>Against an ordinary monster of each level. It would be worth nothing against somebody without defence.</summary>
+    [Fact]
+    public void Penetration_hurts_monsters_of_every_level()
+    {
+        AssertTrue(VezTemplateManager.MonsterStat.Collection.Values.Select(level =>
+        {
+            BeginAnew();
+            monster.Set((DEF, level.m_iDefence));
+            var plain = Attack(hero, monster);
+            var more = Attack(hero.Set((DefensePierce, 0.5f)), monster) / plain - 1;
+            return more > 0.08f ? "" : $"half of the defence of level {level.m_uID} ignored is {more:0.0%} more damage";
+        }));
+    }
+
     [Fact]
     public void Rage_skills_hit_as_hard_as_they_say()
     {

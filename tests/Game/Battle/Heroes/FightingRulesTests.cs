@@ -102,6 +102,28 @@ public sealed class FightingRulesTests
         }
     }
 
+    /// <summary>However many hits they are, from as far as their owners like to stand.</summary>
+    [Theory]
+    [InlineData(CharacterConstant.RESIAK)]
+    [InlineData(CharacterConstant.SINA)]
+    [InlineData(CharacterConstant.RAI)]
+    public void The_third_skill_and_its_link_deal_fourteen_times_the_attack(CharacterConstant kind)
+    {
+        using var yard = new HeroYard(kind);
+        var dummy = yard.Dummy(0, 7);
+        Hero.Attr.Status.SetValue(StatusType.Critical, -1);
+
+        foreach (var link in (int[])[1, 2])
+        {
+            Hero.SetForcePosition(default);
+            Hero.GoToState(INS, Hero.Skills.GetSkillID(SKILL_3RD, link));
+            yard.PlayUntil(BIdle);
+            yard.Play(2);
+        }
+
+        Assert.Equal(14, Lost(dummy) / Hero.Attr.Status.ATK, 2.5);
+    }
+
     [Fact]
     public void A_chain_goes_on_while_its_button_is_pressed_and_waits_as_long_as_all_its_links_together()
     {

@@ -4,6 +4,7 @@ using Engine.Core;
 using Engine.Device;
 using Engine.Graphics;
 using Engine.Graphics.Particles;
+using Engine.Space;
 using Engine.UI;
 
 namespace Tools.View;
@@ -21,7 +22,8 @@ sealed class EffectView(GameObject template)
     // Most happens at the beginning.
     static readonly float[] moments = [0.05f, 0.15f, 0.3f, 0.48f, 0.68f, 0.9f];
 
-    public static bool Fits(GameObject template) => template.GetBelow<ParticleSystem>(inactive: true);
+    /// <summary>What can be walked on is a stage, whatever glows on it.</summary>
+    public static bool Fits(GameObject template) => template.GetBelow<ParticleSystem>(inactive: true) && !template.GetBelow<Ground>(inactive: true);
 
     RectTransform? screen;
 

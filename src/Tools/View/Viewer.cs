@@ -144,7 +144,7 @@ static class Viewer
         {
             Turntable.Build(EngineObject.Instantiate(template));
         }
-        if (!NavMesh.Current.IsEmpty && !options.ContainsKey("land"))
+        if (!isScene && !NavMesh.Current.IsEmpty && !options.ContainsKey("land"))
             StageView.Build();
 
         if (shot == null)

@@ -100,6 +100,7 @@ public sealed class VezSceneManager : MonoSingleton<VezSceneManager>
         "Scene_Lobby" => SceneType.LobbyScene,
         "Scene_ArenaLoading" => SceneType.ArenaLoadingScene,
         "Scene_WorldBossLoading" => SceneType.WorldBossLoadingScene,
+        _ when name.StartsWith("Gallery_") => SceneType.None,
         _ when name.StartsWith("Scene_Raid_") => SceneType.RaidScene,
         _ when name.StartsWith("Scene_Day_") => SceneType.DailyInvasionScene,
         _ when name.StartsWith("Scene_PvP_") => SceneType.PVPScene,

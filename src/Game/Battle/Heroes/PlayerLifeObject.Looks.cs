@@ -61,8 +61,10 @@ partial class PlayerLifeObject
     IEnumerator DelayRendererSettingCoroutine()
     {
         yield return Wait.EndOfFrame;
-        m_cRendererSetting!.Refresh();
-        m_cRendererSetting.SetShadowReceive(!VezEventSceneManager.Instance.IsAnyScenePlaying());
+        if (RendererSetting is not { } looks)
+            yield break; // he only stands in a gallery
+        looks.Refresh();
+        looks.SetShadowReceive(!VezEventSceneManager.Instance.IsAnyScenePlaying());
     }
 
     public override void SetVisible(bool bState, string? szParts = null)

@@ -205,7 +205,7 @@ partial class HonestPlayer
         return Settle("boss", call =>
         {
             BossRules.RequireFit(call, row);
-            BossRules.Settle(call, row, new(IsWon: true, Phase: 3, Damage: Stats.Of(call).IWarPoint * 3L, Share: 0.25f, IsFirst: false));
+            BossRules.Settle(call, row, new(IsWon: true, Phase: 3, Damage: Stats.Of(call).IWarPoint * 2L, Share: 0.25f, IsFirst: false));
             return row;
         }) != null;
     }

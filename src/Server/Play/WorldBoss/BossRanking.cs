@@ -32,8 +32,8 @@ static class BossRanking
 {
     const int PageSize = MatchRules.RankersOfAPage, FirstLevel = 20;
 
-    /// <summary>How often a made-up player fights the boss in a week, and what he does to it each time for each point of his power.</summary>
-    const int FightsOfAMadeUp = 3, DamageOfPower = 2;
+    /// <summary>How many fights of a made-up member his guild counts in a week.</summary>
+    const int FightsOfAMember = 3;
 
     static BattleNotifyInfo Due(Call call) => Leagues.DayOf(call, BattleType.WORLDBOSS);
 
@@ -48,20 +48,25 @@ static class BossRanking
             week.FightsOfGuilds[hero.GuildIdx] = week.FightsOfGuilds.GetValueOrDefault(hero.GuildIdx) + 1;
     }
 
-    /// <summary>The best first. Made-up players who are strong enough have had some fights of their own each week.</summary>
+    /// <summary>The best first. Made-up players who are strong enough have had fights of their own.</summary>
     static List<(long Hero, long Damage)> Table(Call call, int week)
     {
         var sums = new Dictionary<long, long>(Of(call, week).DamageOfHeroes);
         foreach (var player in MadeUpPlayers.All(call).Where(one => MadeUpPlayers.Of(one)!.Level >= FirstLevel))
-        {
-            var (hero, luck) = (player.Hero.HeroIdx, 0.5 + new Random(week * 100 + (int)player.Hero.HeroIdx).NextDouble());
-            sums[hero] = sums.GetValueOrDefault(hero) + (long)(luck * FightsOfAMadeUp * DamageOfPower * Stats.Of(player).IWarPoint);
-        }
+            sums[player.Hero.HeroIdx] = sums.GetValueOrDefault(player.Hero.HeroIdx) + DamageOfMadeUp(player, week);
         return [.. sums.Where(one => call.Server.Accounts.FindByHero(one.Key) != null).OrderBy(one => (-one.Value, one.Key)).Select(one => (one.Key, one.Value))];
     }
 
+    /// <summary>Whoever fights him does some two points of damage for each of his power. Who has come far fights him often.</summary>
+    static long DamageOfMadeUp(Call player, int week)
+    {
+        const double damageOfPower = 2, levelOfAFight = 20;
+        var (fights, luck) = (Math.Pow(MadeUpPlayers.Of(player)!.Level / levelOfAFight, 2), 0.5 + new Random(week * 100 + (int)player.Hero.HeroIdx).NextDouble());
+        return (long)(luck * fights * damageOfPower * Stats.Of(player).IWarPoint);
+    }
+
     static int FightsOfGuild(Call call, int week) => StoredGuild.Find(call, call.Hero.GuildIdx) is not { } guild ? 0
-        : Of(call, week).FightsOfGuilds.GetValueOrDefault(guild.Index) + guild.Members.Count(member => member.IsMadeUp) * FightsOfAMadeUp;
+        : Of(call, week).FightsOfGuilds.GetValueOrDefault(guild.Index) + guild.Members.Count(member => member.IsMadeUp) * FightsOfAMember;
 
     public static RequireBattleInfoListResponse List(Call call, int page)
     {

@@ -68,17 +68,16 @@ public sealed class SeasonTests : BagRules
     }
 
     [Fact]
-    public void Only_who_was_beaten_by_somebody_of_his_power_or_above_learns_from_it() => server.Act(player, call =>
+    public void Who_was_beaten_makes_up_for_half_of_what_he_lacked_and_ranks_higher() => server.Act(player, call =>
     {
         var rivals = MadeUpPlayers.All(call).OrderBy(rival => Stats.Of(rival).IWarPoint).ToList();
-        Assert.Equal((1, 0), (Learned(rivals[0]), Learned(rivals[^1])));
-
-        int Learned(Web.Call rival)
-        {
-            var before = MadeUpPlayers.Of(rival)!.Level;
-            MadeUpPlayers.Train(rival, call);
-            return MadeUpPlayers.Of(rival)!.Level - before;
-        }
+        var (weak, strong) = (rivals[10], rivals[^1]);
+        var (least, most, points) = (Stats.Of(weak).IWarPoint, Stats.Of(strong).IWarPoint, Leagues.Of(weak, BattleType.DUEL).Points);
+        MadeUpPlayers.Train(weak, power: most / 2);
+        MadeUpPlayers.Train(strong, power: most / 2);
+        Assert.InRange(Stats.Of(weak).IWarPoint, (least + most / 2) / 2, most / 2);
+        Assert.Equal(most, Stats.Of(strong).IWarPoint);
+        Assert.True(Leagues.Of(weak, BattleType.DUEL).Points > points);
     });
 
     [Fact]
@@ -89,7 +88,7 @@ public sealed class SeasonTests : BagRules
         Assert.InRange(rivals.Count, 4, 8);
 
         var away = MadeUpPlayers.All(call).Find(rival => !Presence.IsHere(rival))!;
-        ArenaRoom.Seat(away, guest: null, BattleType.SYNC_DUEL, index: 1);
+        ArenaRoom.Seat(away, guest: null, BattleType.SYNC_DUEL, index: 1, points: 0);
         Assert.True(Presence.IsHere(away));
     });
 }

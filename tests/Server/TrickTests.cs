@@ -309,7 +309,7 @@ public sealed class TrickTests : BagRules
         {
             var below = MadeUpPlayers.All(call).FindAll(rival => MadeUpPlayers.Of(rival)!.Level <= call.Hero.Level);
             for (var i = 0; i < times * below.Count; i++)
-                MadeUpPlayers.Train(below[i % below.Count], call);
+                MadeUpPlayers.Train(below[i % below.Count], Stats.Of(call).IWarPoint);
             return below.Max(rival => MadeUpPlayers.Of(rival)!.Level);
         });
     }

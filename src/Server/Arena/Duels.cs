@@ -28,9 +28,6 @@ static class Duels
     /// <summary>Whoever wins sooner, by this clock, has not fought; whoever loses sooner has given up.</summary>
     const int LeastSecondsToWin = 5, LeastSecondsToLose = 10;
 
-    /// <summary>Who is asked by somebody so many points above him fights twice as well as usual.</summary>
-    const double PointsOfADouble = 4000;
-
     public static StartDuelResponse Start(Call call, StartDuelRequest request)
     {
         var duel = call.State<RunningDuel>();
@@ -46,16 +43,8 @@ static class Duels
         return new()
         {
             DuelPvpIdx = duel.Idx, RemainDuelPvpTicket = tickets.Count, RemainingBattleTicketTimeSec = tickets.Seconds,
-            OpponentInfo = sheet, HeroStatus = Leagues.StatsFor(call, Type), OpponentStatus = Spurred(Leagues.StatsFor(rival, Type), Leagues.Of(call, Type).Points - duel.Against),
+            OpponentInfo = sheet, HeroStatus = Leagues.StatsFor(call, Type), OpponentStatus = Leagues.StatsAgainst(Leagues.Of(call, Type).Points, rival, Type),
         };
-    }
-
-    /// <summary>So there is no top from which every duel is won.</summary>
-    static StatusInfo Spurred(StatusInfo stats, int pointsAbove)
-    {
-        var more = 1 + (float)(Math.Max(0, pointsAbove) / PointsOfADouble);
-        (stats.FATK, stats.FDEF, stats.FHP, stats.IWarPoint) = (stats.FATK * more, stats.FDEF * more, MathF.Floor(stats.FHP * more), (int)(stats.IWarPoint * more));
-        return stats;
     }
 
     /// <summary>One of the few who are nearest in points and power, but not the last one again.</summary>
@@ -86,7 +75,7 @@ static class Duels
         var duel = call.State<RunningDuel>();
         duel.Idx = 0;
         if (outcome == PVP_RESULT_STATUS.Win && call.For(duel.Rival) is { } rival)
-            MadeUpPlayers.Train(rival, call);
+            MadeUpPlayers.Train(rival, Stats.Of(call).IWarPoint);
         return Leagues.Settle(call, Type, outcome, duel.Against);
     }
 

@@ -86,6 +86,15 @@ static class Leagues
         return stats;
     }
 
+    /// <summary>The same for a rival who doesn't play himself. The more points are above his, the better he fights, so that nobody wins every match from the top.</summary>
+    public static OvrinCommon.StatusInfo StatsAgainst(double points, Call rival, BattleType type)
+    {
+        const double pointsOfADouble = 4000;
+        var (stats, more) = (StatsFor(rival, type), 1 + (float)(Math.Max(0, points - Of(rival, type).Points) / pointsOfADouble));
+        (stats.FATK, stats.FDEF, stats.FHP, stats.IWarPoint) = (stats.FATK * more, stats.FDEF * more, MathF.Floor(stats.FHP * more), (int)(stats.IWarPoint * more));
+        return stats;
+    }
+
     /// <summary>Made-up players of about that power, in no order.</summary>
     public static List<Call> FindRivals(Call call, int power, int count) =>
         [.. MadeUpPlayers.All(call).OrderBy(one => Math.Abs(Math.Log((double)Stats.Of(one).IWarPoint / power)) + call.Random.NextDouble() * 0.25).Take(count)];
@@ -94,15 +103,18 @@ static class Leagues
     public static List<Call> FindRivals(Call call, BattleType type, List<Call> people, int count)
     {
         const int spare = 4;
-        var points = people.Select(one => Of(one, type).Points).DefaultIfEmpty(LeastPoints).Average();
+        var points = PointsOf(people, type);
         var power = people.Select(one => Stats.Of(one).IWarPoint).DefaultIfEmpty(1).Average();
         return [.. MadeUpPlayers.All(call).OrderBy(one => Distance(one, type, points, power)).Take(count + spare).OrderBy(_ => call.Random.Next()).Take(count)];
     }
 
+    /// <summary>On average.</summary>
+    public static double PointsOf(List<Call> people, BattleType type) => people.Select(one => Of(one, type).Points).DefaultIfEmpty(LeastPoints).Average();
+
     /// <summary>How unfair a match with somebody would be, in points. Who plays seldom has a rank below his power, so that counts as well.</summary>
     public static double Distance(Call other, BattleType type, double points, double power)
     {
-        const int pointsOfTwicePower = 150;
+        const int pointsOfTwicePower = 400;
         return Math.Abs(Of(other, type).Points - points) + Math.Abs(Math.Log2(Stats.Of(other).IWarPoint / power)) * pointsOfTwicePower;
     }
 
@@ -167,19 +179,15 @@ static class Leagues
     // ---- Days and seasons
 
     [At(Moment.Start)]
-    static void RankTheMadeUp(Call call)
-    {
-        foreach (var hero in MadeUpPlayers.All(call).Where(hero => call.States.Find<Standings>(hero.Hero.HeroIdx) == null))
-            RankOneMadeUp(hero);
-    }
+    static void RankTheMadeUp(Call call) => MadeUpPlayers.All(call).ForEach(RankOneMadeUp);
 
-    /// <summary>Made-up players hold ranks that fit their levels, a little differently in each league.</summary>
+    /// <summary>Made-up players hold the ranks that people reach with their power, a little differently in each league.</summary>
     public static void RankOneMadeUp(Call call)
     {
-        var player = MadeUpPlayers.Of(call)!;
-        var luck = new Random(player.Name.Sum(letter => letter));
+        const int powerOfAPoint = 9000;
+        var luck = new Random(MadeUpPlayers.Of(call)!.Name.Sum(letter => letter));
         foreach (var type in All)
-            (Of(call, type).Points, Of(call, type).Total) = (LeastPoints + player.Level * player.Level / 8 + luck.Next(60), 20);
+            (Of(call, type).Points, Of(call, type).Total) = (LeastPoints + Stats.Of(call).IWarPoint / powerOfAPoint + luck.Next(60), 20);
     }
 
     [At(Moment.NewDay)]

@@ -22,9 +22,14 @@ static class Runes
         var (money, price) = Forge.PriceOfPage(row);
         Call.Require(request.IsForceOpen == (money == MoneyType.CASH), ErrorCode.WrongValue);
         Wallet.Pay(call, money, price);
-        var opened = new RunePage { RunePageIdx = call.NextIndex(), RunePageId = request.RunePageId, RunePageSlotSeq = row.m_iSlotSequence };
-        pages.Add(opened.RunePageIdx, opened);
-        return call.Tell(new OpenRunePageResponse { RunePage = opened, RemainMoney = new() { MoneyType = (int)money, Value = Wallet.Balance(call, money) } });
+        return call.Tell(new OpenRunePageResponse { RunePage = Open(call, row), RemainMoney = new() { MoneyType = (int)money, Value = Wallet.Balance(call, money) } });
+    }
+
+    internal static RunePage Open(Call call, ItemRunePageInfo row)
+    {
+        var page = new RunePage { RunePageIdx = call.NextIndex(), RunePageId = (int)row.m_uID, RunePageSlotSeq = row.m_iSlotSequence };
+        call.Hero.RunepageList.Add(page.RunePageIdx, page);
+        return page;
     }
 
     /// <summary>A rune that is in the slot already is lost. Taking one out in one piece costs gold.</summary>

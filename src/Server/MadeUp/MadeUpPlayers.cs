@@ -70,17 +70,18 @@ static class MadeUpPlayers
         };
 
     /// <summary>
-    /// Makes a made-up player a level stronger who was beaten by somebody of his power or above. So there is always somebody at a
-    /// player's own height, and crowds of beginners raise nobody beyond theirs.
+    /// A made-up player who was beaten by somebody stronger trains until he has made up for half of what he lacked. So there is
+    /// always somebody at a player's own height, and crowds of beginners raise nobody beyond theirs.
     /// </summary>
-    public static void Train(Call call, Call winner)
+    /// <param name="power">The winner's.</param>
+    public static void Train(Call call, int power)
     {
-        if (Of(call) is not { } player || player.Level >= Levels.Last + Levels.LastMaster || Stats.Of(call).IWarPoint > Stats.Of(winner).IWarPoint)
+        if (Of(call) is not { Level: var level } player)
             return;
-        call.States.Put(call.Hero.HeroIdx, player with { Level = player.Level + 1 });
-        call.Hero.RunestoneList.Clear();
-        call.Hero.CoreInventory.Clear();
-        Equip(call, player.Level + 1);
+        var goal = (Stats.Of(call).IWarPoint + power) / 2;
+        while (Stats.Of(call).IWarPoint < goal && level < Levels.Last + Levels.LastMaster)
+            Equip(call, ++level);
+        call.States.Put(call.Hero.HeroIdx, player with { Level = level });
         Leagues.RankOneMadeUp(call);
     }
 
@@ -106,16 +107,18 @@ static class MadeUpPlayers
         var grade = GradeOf(level);
         Levels.RiseTo(call, level, level - Levels.Last);
         call.Hero.ItemInventory.Clear();
+        call.Hero.RunestoneList.Clear();
+        call.Hero.CoreInventory.Clear();
         Outfitter.Dress(call, grade, (int)ITEM_PRESET.One, enchantLevel: level - ((int)grade - 1) * LevelsOfAGrade + level / 8);
         Outfitter.LearnSkills(call);
         Outfitter.RaiseSkills(call);
         if (level >= passivesFrom)
             Companions.Skills.RaiseAllPassive(call);
         if (level >= runesFrom)
-            Outfitter.SetRunes(call, grade);
+            Outfitter.SetRunes(call, GradeOf(level - LevelsOfAGrade));
         if (level >= coresFrom)
             Outfitter.SetCores(call, (level - coresFrom) / 2);
     }
 
-    static GradeType GradeOf(int level) => (GradeType)Math.Min(1 + level / LevelsOfAGrade, (int)GradeType.GRADE_ANCIENT);
+    static GradeType GradeOf(int level) => (GradeType)Math.Clamp(1 + level / LevelsOfAGrade, 1, (int)GradeType.GRADE_ANCIENT);
 }

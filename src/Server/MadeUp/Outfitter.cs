@@ -1,6 +1,7 @@
 using OvrinCommon;
 using Rules.Tables;
 using Server.Deeds;
+using Server.Gear;
 using Server.Web;
 using GuardianStat = Rules.Model.GuardianStat;
 using Tables = Rules.Tables.VezTemplateManager;
@@ -51,9 +52,11 @@ static class Outfitter
         call.Hero.WeaponCoreLevelMax = call.Hero.ArmorCoreLevelMax = call.Hero.AccessoryCoreLevelMax = level;
     }
 
-    /// <summary>Fills the pages of a hero that has set no runes.</summary>
+    /// <summary>Opens the pages of the hero's level and fills them, if it has set no runes.</summary>
     public static void SetRunes(Call call, GradeType grade)
     {
+        foreach (var row in Tables.ItemRunePage.Collection.Values.Where(row => row.m_iOpenLevel <= call.Hero.Level && row.m_uID > call.Hero.RunepageList.Count))
+            Runes.Open(call, row);
         foreach (var page in call.Hero.RunepageList.Values)
         {
             var group = Tables.ItemRunePage.Collection[(uint)page.RunePageId].m_uItemRuneSlotTIDRef;

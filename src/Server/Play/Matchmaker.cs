@@ -143,8 +143,9 @@ sealed class Matchmaker(GameServer server, int udpPort)
         var (fighters, seed) = server.Act(call =>
         {
             List<(Call Hero, Guest? Guest)> all = [.. from guest in people let hero = call.For(guest.HeroIdx) where hero != null select (hero, guest)];
-            all.AddRange(Leagues.FindRivals(call, type, all.ConvertAll(one => one.Hero), size - all.Count).Select(rival => (rival, (Guest?)null)));
-            return (all.Select((one, i) => ArenaRoom.Seat(one.Hero, one.Guest, type, i)).ToList(), call.Random.Next());
+            var heroes = all.ConvertAll(one => one.Hero);
+            all.AddRange(Leagues.FindRivals(call, type, heroes, size - all.Count).Select(rival => (rival, (Guest?)null)));
+            return (all.Select((one, i) => ArenaRoom.Seat(one.Hero, one.Guest, type, i, Leagues.PointsOf(heroes, type))).ToList(), call.Random.Next());
         });
         rooms.Add(new ArenaRoom(server, ++lastRoom, type, fighters, udpPort, new(seed)));
     }

@@ -29,7 +29,7 @@ static class EconomyCommand
             Console.WriteLine($"{today.Line(day)}; new: {string.Join(", ", today.Reached.Except(reached).Order())}");
             reached.UnionWith(today.Reached);
         }
-        var broken = Pace.Judge(player.Diary, minutes);
+        var broken = Pace.Judge(player.Diary, minutes).Concat(player.Season.Judge()).ToList();
         player.Diary.PrintLedger();
         Console.WriteLine(broken.Count == 0 ? "\nAll laws hold" : $"\nBroken:\n- {string.Join("\n- ", broken)}");
         return broken;

@@ -9,6 +9,7 @@ using Server.Deeds;
 using Server.MadeUp;
 using Server.Play;
 using Server.Stages;
+using Server.Web;
 using Tools.Fights;
 using Calendar = Server.Deeds.Calendar;
 using Tables = Rules.Tables.VezTemplateManager;
@@ -173,8 +174,8 @@ partial class HonestPlayer
     {
         if (!Leagues.IsUnlocked(Look, BattleType.DUEL) || Leagues.Tickets(Look, BattleType.DUEL).Count < 1 || Ask<StartDuelResponse>(new StartDuelRequest()) is not { } start)
             return false;
-        var isWon = start.HeroStatus.IWarPoint >= start.OpponentStatus.IWarPoint;
-        Diary.Count(isWon ? "duels won" : "duels lost");
+        var isWon = Beats(start.HeroStatus.IWarPoint, start.OpponentStatus.IWarPoint);
+        Season.Note(BattleType.DUEL, isWon);
         return Fought(1.5) && Did(new EndDuelRequest { DuelPvpIdx = start.DuelPvpIdx, IsWin = isWon, BattleTime = 60 });
     }
 
@@ -186,13 +187,20 @@ partial class HonestPlayer
         return Settle($"{type}", call =>
         {
             Wallet.Pay(call, HeroData.TicketOf(type), 1);
-            var rival = Leagues.FindRivals(call, type, [call], 1)[0];
-            var isWon = Stats.Of(call).IWarPoint >= Stats.Of(rival).IWarPoint;
+            var others = Leagues.FindRivals(call, type, [call], MatchRules.RowOf(type).m_iMaxPlayer - 1);
+            var rivals = others.Where((_, place) => place % 2 == 0).ToList(); // the sides take turns
+            var isWon = Beats(Stats.Of(call).IWarPoint + PowerOf(others.Except(rivals)), PowerOf(rivals));
+            Season.Note(type, isWon);
             if (isWon)
-                MadeUpPlayers.Train(rival, call);
-            return Leagues.Settle(call, type, isWon ? PVP_RESULT_STATUS.Win : PVP_RESULT_STATUS.Lose, Leagues.Of(rival, type).Points);
+                rivals.ForEach(rival => MadeUpPlayers.Train(rival, Stats.Of(call).IWarPoint));
+            return Leagues.Settle(call, type, isWon ? PVP_RESULT_STATUS.Win : PVP_RESULT_STATUS.Lose, Leagues.PointsOf(rivals, type));
+
+            int PowerOf(IEnumerable<Call> some) => some.Sum(other => Leagues.StatsAgainst(Leagues.Of(call, type).Points, other, type).IWarPoint);
         }) != null;
     }
+
+    /// <summary>As people fare with made-up players: against the same power he wins seven of ten, and a tenth more or less decides it.</summary>
+    bool Beats(double power, double rival) => Look.Random.NextDouble() < 0.7 + 4 * (1 - rival / power);
 
     /// <summary>There are four at a boss, so each needs to bring only a part of what it takes.</summary>
     bool WorldBoss()

@@ -9,6 +9,7 @@ using Server;
 using Server.Accounts;
 using Server.Deeds;
 using Server.Login;
+using Server.Play;
 using Server.Web;
 using Calendar = Server.Deeds.Calendar;
 
@@ -48,6 +49,7 @@ sealed partial class HonestPlayer : IDisposable
     }
 
     public Diary Diary { get; } = new();
+    public Season Season { get; } = new();
 
     Hero H => account.Hero!;
     Call Look => new(server, account, hasSession: true);
@@ -71,6 +73,8 @@ sealed partial class HonestPlayer : IDisposable
             Visit(until: minutes + minutesADay * share, minutesADay * share);
         }
         Diary.Days.Add(Day());
+        if (Diary.Days.Count % 7 == 0)
+            Season.EndWeek((int)server.Store.Run(() => BossRanking.List(Look, page: 0).WorldbossMyRankinfo.GradeRanking));
     }
 
     void Visit(double until, double minutesToday)

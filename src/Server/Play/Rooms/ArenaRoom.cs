@@ -42,10 +42,11 @@ sealed class ArenaRoom : Room
 
     /// <summary>The sides take turns, so that people who have come together meet each other.</summary>
     /// <param name="index">From 0 on.</param>
-    public static Fighter Seat(Call hero, Guest? guest, BattleType type, int index)
+    /// <param name="points">Of the people in the match, for who is made up.</param>
+    public static Fighter Seat(Call hero, Guest? guest, BattleType type, int index, double points)
     {
         var (standing, team) = (Leagues.Of(hero, type), index % 2 == 0 ? PVP_TEAM.Blue : PVP_TEAM.Red);
-        var fighter = new Fighter(hero, guest, Leagues.StatsFor(hero, type), team, index + 1);
+        var fighter = new Fighter(hero, guest, guest == null ? Leagues.StatsAgainst(points, hero, type) : Leagues.StatsFor(hero, type), team, index + 1);
         (fighter.Card.RankPoint, fighter.Card.RankTemplateId) = (standing.Points, (int)Leagues.RankOf(hero, type).m_uID);
         return fighter;
     }
@@ -113,6 +114,8 @@ sealed class ArenaRoom : Room
         var blueLeads = Strength(PVP_TEAM.Blue).CompareTo(Strength(PVP_TEAM.Red));
         var results = People.ToDictionary(person => person, person => Settle(person,
             blueLeads == 0 ? PVP_RESULT_STATUS.Draw : blueLeads > 0 == (person.Card.Team == PVP_TEAM.Blue) ? PVP_RESULT_STATUS.Win : PVP_RESULT_STATUS.Lose));
+        if (results.Keys.Where(person => results[person].ResultStatus == PVP_RESULT_STATUS.Win).MaxBy(person => person.Card.WarPoint) is { } winner)
+            TrainWhoLostTo(winner);
         foreach (var (person, own) in results)
         {
             var others = results.Values.Where(other => other != own).Select(other => new PvPResult { HeroIdx = other.HeroIdx, Team = other.Team, ResultStatus = other.ResultStatus });
@@ -120,6 +123,12 @@ sealed class ArenaRoom : Room
                 new TCPPVPMatchResultResponse { RoomNumber = Number, Pvptype = (int)Rules.m_eBattleType, Results = { own, others } });
         }
     }
+
+    void TrainWhoLostTo(Fighter winner) => server.Act(call =>
+    {
+        foreach (var loser in Fighters.Where(one => one.IsMadeUp && one.Card.Team != winner.Card.Team))
+            MadeUpPlayers.Train(call.For(loser.Card.HeroIdx)!, winner.Card.WarPoint);
+    });
 
     protected override void OnLeft(Fighter leaver) => Settle(leaver, PVP_RESULT_STATUS.Disconnect);
 
@@ -132,9 +141,6 @@ sealed class ArenaRoom : Room
         Wallet.Pay(hero, ticket, Math.Min(Wallet.Balance(hero, ticket), Rules.m_iConsumeTicket));
         var against = Fighters.Where(one => one.Card.Team != person.Card.Team).Average(one => (int?)one.Card.RankPoint) ?? 0;
         var result = Leagues.Settle(hero, Rules.m_eBattleType, outcome, against);
-        if (outcome == PVP_RESULT_STATUS.Win)
-            foreach (var rival in Fighters.Where(one => one.IsMadeUp && one.Card.Team != person.Card.Team))
-                MadeUpPlayers.Train(call.For(rival.Card.HeroIdx)!, hero);
         (result.Team, result.IsPerfect) = ((int)person.Card.Team, outcome == PVP_RESULT_STATUS.Win && person.Attr.GetHPRate() == 1);
         return person.HasLeft ? result : hero.Tell(result);
     });

@@ -46,6 +46,19 @@ public sealed class StageExtrasTests(StageFixture stage) : IClassFixture<StageFi
     }
 
     [Fact]
+    public void What_heroes_and_elites_will_throw_is_read_before_the_fight()
+    {
+        stage.Open(8);
+        var read = Content.Count;
+        foreach (var skill in Hero.Skills.Skills)
+            VezMissileManager.PreloadForSkill(skill.SkillID);
+        var elite = VezTemplateManager.Monster.Collection.Values.First(row => row.m_iEliteMonsterSkillNum > 0);
+        VezMissileManager.PreloadForSkill(elite.m_uiEliteSkillIDMin);
+        VezMissileManager.PreloadForSkill(elite.m_uiEliteSkillIDMax);
+        Assert.Equal(read, Content.Count);
+    }
+
+    [Fact]
     public void An_arrow_to_a_foe_is_seen_once_it_points_somewhere()
     {
         stage.Open(2);

@@ -24,7 +24,7 @@ public sealed class CharacterSkillSet : SkillSet
             return;
         AddSkill(uiSkillID, eSkillSlot, uiNextSkillID1, uiNextSkillID2, ePcSkillSet);
         SetChargeSkillData(eSkillSlot, changeStack);
-        foreach (var skill in (ReadOnlySpan<uint>)[uiSkillID, uiNextSkillID1, uiNextSkillID2])
+        foreach (var skill in m_listSkill[^1].arrSkillID) // an account names them by their levels
             VezMissileManager.PreloadForSkill(skill);
     }
 

@@ -57,6 +57,9 @@ partial class VezPlayerManager
         VezMissileManager.Preload(row.m_uiNormalAttackMissileTIDRef);
         foreach (var skill in row.m_arrSkillTIDRef)
             VezMissileManager.PreloadForSkill(skill);
+        if (row.m_iEliteMonsterSkillNum > 0) // it will draw some of these
+            for (var skill = row.m_uiEliteSkillIDMin; skill <= row.m_uiEliteSkillIDMax; skill++)
+                VezMissileManager.PreloadForSkill(skill);
         if (row.m_eMonsterType == MonsterType.BOSS_MONSTER)
             VezEventSceneManager.PreloadEventScene(MonsterFsmLifeObject.BossKillScene);
         if (row.m_eMonsterType is MonsterType.BOSS_MONSTER or MonsterType.RAID1_BOSS_MONSTER or MonsterType.RAID2_BOSS_MONSTER)

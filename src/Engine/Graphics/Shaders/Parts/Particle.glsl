@@ -75,9 +75,9 @@ void main()
         place += vec3(0, off.y, 0) + normalize(cross(toEye, vec3(0, 1, 0))) * off.x;
     gl_Position = vec4(place, 1) * toPicture;
     // What lies on the ground is seen over it, and what faces the eye is not cut off where it reaches into the ground or
-    // a body: it counts as a little nearer; what is large, such as a glow, much.
+    // a body: it counts as a little nearer; what is large, such as a glow, much. No corner may come behind the eye by that.
     float closer = kind == 2 ? 0.05 : look.y * mix(0.5, 1.5, smoothstep(3.0, 6.0, look.y));
-    vec4 nearer = vec4(place + toEye * min(closer, distance(eye, place) * 0.9), 1) * toPicture;
+    vec4 nearer = vec4(place + toEye * min(closer, dot(eye - place, toEye) * 0.9), 1) * toPicture;
     gl_Position.z = nearer.z / nearer.w * gl_Position.w;
 }
 

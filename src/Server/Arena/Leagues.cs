@@ -185,9 +185,9 @@ static class Leagues
     public static void RankOneMadeUp(Call call)
     {
         const int powerOfAPoint = 9000;
-        var luck = new Random(MadeUpPlayers.Of(call)!.Name.Sum(letter => letter));
+        var (points, luck) = (LeastPoints + Stats.Of(call).IWarPoint / powerOfAPoint, new Random(MadeUpPlayers.Of(call)!.Name.Sum(letter => letter)));
         foreach (var type in All)
-            (Of(call, type).Points, Of(call, type).Total) = (LeastPoints + Stats.Of(call).IWarPoint / powerOfAPoint + luck.Next(60), 20);
+            (Of(call, type).Points, Of(call, type).Total) = (points + luck.Next(60), 20);
     }
 
     [At(Moment.NewDay)]

@@ -5,6 +5,7 @@ using Rules.Model;
 using Rules.Tables;
 using Server.Arena;
 using Server.Deeds;
+using Server.Social;
 using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Tools.Economy;
@@ -20,8 +21,8 @@ partial class HonestPlayer
         (102, 1500), (403, 900), (103, 2000),
     ];
 
-    /// <summary>What the guild's shelf has, the rarest first.</summary>
-    static readonly int[] guildShelf = [8, 7, 5, 6, 3, 4, 2, 1];
+    /// <summary>What the guild's shelf has, the rarest first. He saves for it.</summary>
+    static readonly uint[] guildShelf = [8, 7, 9, 5, 6, 3, 4, 2, 1];
 
     void TakeWhatIsDue()
     {
@@ -189,8 +190,14 @@ partial class HonestPlayer
             Did(new GetGuildAttendanceRewardRequest());
             for (var n = 0; n < 2 && H.Gold > 500_000; n++)
                 Did(new GuildDonationRequest());
-            foreach (var item in guildShelf)
-                while (H.GuildCoin >= Tables.GuildStore.Collection[(uint)item].m_iGuildCoinValue && Did(new BuyGuildShopItemRequest { ItemId = item })) ;
+            var (level, bought) = (StoredGuild.Own(Look).Guild.Level, Look.State<GuildDays>().Purchases);
+            foreach (var product in guildShelf.Select(id => Tables.GuildStore.Collection[id]))
+                if (product.m_iOpenLevel <= level && bought.GetValueOrDefault((int)product.m_uID) < product.m_iLimitCount)
+                {
+                    while (Did(new BuyGuildShopItemRequest { ItemId = (int)product.m_uID })) ;
+                    if (H.GuildCoin < product.m_iGuildCoinValue)
+                        break;
+                }
         }
         Diary.Mode = "";
 

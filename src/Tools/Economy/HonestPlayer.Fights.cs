@@ -213,7 +213,7 @@ partial class HonestPlayer
         return Settle("boss", call =>
         {
             BossRules.RequireFit(call, row);
-            BossRules.Settle(call, row, new(IsWon: true, Phase: 3, Damage: Stats.Of(call).IWarPoint * 2L, Share: 0.25f, IsFirst: false));
+            BossRules.Settle(call, row, new(IsWon: true, Phase: 3, Damage: (long)Stats.Of(call).IWarPoint * BossRanking.DamageOfPower, Share: 0.25f, IsFirst: false));
             return row;
         }) != null;
     }

@@ -32,6 +32,9 @@ static class BossRanking
 {
     const int PageSize = MatchRules.RankersOfAPage, FirstLevel = 20;
 
+    /// <summary>What a hero does to the boss in a fight, for each point of his power: weak or strong, it is about that.</summary>
+    public const int DamageOfPower = 2;
+
     /// <summary>How many fights of a made-up member his guild counts in a week.</summary>
     const int FightsOfAMember = 3;
 
@@ -57,12 +60,11 @@ static class BossRanking
         return [.. sums.Where(one => call.Server.Accounts.FindByHero(one.Key) != null).OrderBy(one => (-one.Value, one.Key)).Select(one => (one.Key, one.Value))];
     }
 
-    /// <summary>Whoever fights him does some two points of damage for each of his power. Who has come far fights him often.</summary>
+    /// <summary>Who has come far fights him often: once a week at level 20, and nine times at level 60.</summary>
     static long DamageOfMadeUp(Call player, int week)
     {
-        const double damageOfPower = 2, levelOfAFight = 20;
-        var (fights, luck) = (Math.Pow(MadeUpPlayers.Of(player)!.Level / levelOfAFight, 2), 0.5 + new Random(week * 100 + (int)player.Hero.HeroIdx).NextDouble());
-        return (long)(luck * fights * damageOfPower * Stats.Of(player).IWarPoint);
+        var (fights, luck) = (Math.Pow(MadeUpPlayers.Of(player)!.Level / (double)FirstLevel, 2), 0.5 + new Random(week * 100 + (int)player.Hero.HeroIdx).NextDouble());
+        return (long)(luck * fights * DamageOfPower * Stats.Of(player).IWarPoint);
     }
 
     static int FightsOfGuild(Call call, int week) => StoredGuild.Find(call, call.Hero.GuildIdx) is not { } guild ? 0

@@ -56,6 +56,10 @@ public class InputTests
         Assert.Equal(["가", "🙂"], Keys.Strokes.ToArray().Select(stroke => char.ConvertFromUtf32(stroke.Letter)));
         world.Step(0.03f);
         Assert.Equal(0, Keys.Strokes.Length);
+        hand.Press(Key.Alt);
+        world.Step(0.03f);
+        Assert.True(Keys.WentDown(Key.Alt) && !Keys.AnyWentDown);
+        world.Step(0.03f);
         Assert.True(hand.IsDone);
     }
 

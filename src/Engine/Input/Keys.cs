@@ -43,13 +43,14 @@ public static class Keys
     /// <summary>What was typed in this frame, in its order and without keys such as Enter.</summary>
     public static ReadOnlySpan<Stroke> Strokes => State.Strokes;
 
-    /// <summary>Whether any key went down, or a finger.</summary>
+    /// <summary>Whether any key went down, or a finger. Those that only change the meaning of others don't count, as in Alt+Tab.</summary>
     public static bool AnyWentDown
     {
         get
         {
-            foreach (var key in State.Keys)
-                if (key.WentDown)
+            var keys = State.Keys;
+            for (var i = 0; i < keys.Length; i++)
+                if (keys[i].WentDown && (Key)i is < Key.Shift or > Key.Command)
                     return true;
             foreach (var finger in Fingers.All)
                 if (finger.WentDown)

@@ -178,7 +178,7 @@ sealed class WindowInput(InputState state)
         return null;
     }
 
-    /// <summary>The world never hears of that Enter.</summary>
+    /// <summary>The world never hears of F11, nor of that Enter.</summary>
     void ReadFillKey()
     {
         var isWithAlt = now[(int)Key.Alt] && (now[(int)Key.Enter] || wasTapped[(int)Key.Enter]);
@@ -188,6 +188,7 @@ sealed class WindowInput(InputState state)
         if (isDown && !isFillKeyDown)
             FillPressed?.Invoke();
         isFillKeyDown = isDown;
+        now[(int)Key.F11] = wasTapped[(int)Key.F11] = false;
     }
 
     /// <summary>All of them count: a wheel, or a keyboard that calls itself a joystick, may come before the one in the player's hands.</summary>

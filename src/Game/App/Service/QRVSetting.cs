@@ -1,4 +1,3 @@
-
 namespace Game.App;
 
 /// <summary>Where the service information is, as the game's content says, and what it answered last.</summary>

@@ -27,9 +27,16 @@ static class Subscriptions
         public Dictionary<uint, Running> ByProduct = [];
     }
 
-    internal static void Begin(Call call, ShopProductInfo product) => Call.Require(
-        call.State<Subscribed>().ByProduct.TryAdd(product.m_uID, new() { HasGift = RowsOf(product, atOnce: true).Any(), Second = Calendar.UnixSeconds }),
-        ErrorCode.BuyCountLimit);
+    /// <summary>The reply tells of it as of a reward.</summary>
+    internal static void Begin(Call call, ShopProductInfo product)
+    {
+        var running = new Running { HasGift = RowsOf(product, atOnce: true).Any(), Second = Calendar.UnixSeconds };
+        Call.Require(call.State<Subscribed>().ByProduct.TryAdd(product.m_uID, running), ErrorCode.BuyCountLimit);
+        call.Given.Add(Rewards.Wrap(RewardType.SPECIAL_SHOP, new SpecialShop
+        {
+            ShopProductTemplateId = product.m_uID, SpecialProductTemplateGId = product.m_uProductID, SubscriptionProductData = Describe(product, running),
+        }));
+    }
 
     internal static Dictionary<uint, SubscriptionProduct> Describe(Call call) => call.State<Subscribed>().ByProduct
         .Where(owned => Tables.ShopProduct.Collection.ContainsKey(owned.Key))

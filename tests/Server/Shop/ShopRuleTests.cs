@@ -1,4 +1,5 @@
 using Google.Protobuf;
+using OvrinCommon;
 using OvrinProtocol;
 using Rules.Model;
 using Rules.Tables;
@@ -63,7 +64,10 @@ public sealed class ShopRuleTests : IDisposable
     {
         Assert.Equal(Refusal.Silently, Claim(801));
         Cash = 300;
-        Assert.Equal((ErrorCode.Ok, ErrorCode.BuyCountLimit), (Buy(801), Buy(801)));
+        var told = Assert.Single(player.Ask<PurchaseShopResponse>(MsgID.MsgPurchaseShop, new PurchaseShopRequest { ShopProductTemplateId = 801 }).RewardList);
+        var state = SpecialShop.Parser.ParseFrom(told.Data).SubscriptionProductData;
+        Assert.Equal(((int)RewardType.SPECIAL_SHOP, 801u, true), (told.RewardType, state.ShopProductTemplateId, state.ProductsImmediately));
+        Assert.Equal(ErrorCode.BuyCountLimit, Buy(801));
         Assert.Equal((ErrorCode.Ok, Refusal.Silently), (Claim(801, atOnce: true), Claim(801, atOnce: true)));
         for (var day = 0; day < 30; day++)
         {

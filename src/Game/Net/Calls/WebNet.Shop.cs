@@ -84,13 +84,13 @@ partial class WebNet
         proxy?.OnRefreshMoney();
         if (VezTemplateManager.ShopProduct.FindContext(reply.ShopProductTemplateId) is { } product)
         {
-            if (!game.IsSpecialShopOpenBySubsCheck) // what everybody gets comes without a word
+            if (game.IsSpecialShopOpenBySubsCheck) // what everybody gets comes without a word
+                game.IsSpecialShopOpenBySubsCheck = MissingFreeSubscriptions().Count > 0;
+            else
                 MessagePopupExtension.OpenGetDlg(TemplateExtension.GetTextFormat(IsYours, TemplateExtension.GetText(product.m_uNameStringTIDRef)), product.m_szIcon);
             proxy?.OnResPurchaseShop(product.m_eShopType);
-            if (product.m_eShopType == ShopType.GENERAL_SHOP)
-                proxy?.OnChangeShopToggle(hero.SelectNormalShopTab);
-            else if (product.m_eShopType == ShopType.SPECIAL_SHOP && !(game.IsSpecialShopOpenBySubsCheck && MissingFreeSubscriptions().Count > 0))
-                ReqEnterPurchaseSpecialShop(); // only that tells of the new subscription
+            if (product.m_eShopType is ShopType.GENERAL_SHOP or ShopType.SPECIAL_SHOP)
+                proxy?.OnChangeShopToggle(product.m_eShopType == ShopType.GENERAL_SHOP ? hero.SelectNormalShopTab : hero.SelectSpecialShopTab);
         }
         game.IsNewPost |= reply.RecvMail;
         VezUIManager.Instance.HidePopupUI(PopupUIType.ShopBuyPopupUI);

@@ -56,7 +56,7 @@ public static class CommonUtil
     public static void SetCount(int value, Text? txt)
     {
         txt.Show(value > 0);
-        txt.SetText(value.ToString());
+        txt.SetText(Amount(value));
     }
 
     /// <summary>Such as "Lv. 7".</summary>

@@ -91,7 +91,7 @@ public sealed class RewardItem : ToolTipArea
         if (!m_txtCount)
             return;
         m_txtCount.Show(value > 0);
-        m_txtCount.Value = value.ToString();
+        m_txtCount.Value = CommonUtil.Amount(value);
     }
 
     /// <param name="value">The sum so far.</param>

@@ -153,10 +153,11 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
 
     void Play(Player player, string what)
     {
+        var frame = 0;
         stage.PlayUntil(() =>
         {
             if (player == Player.Hand)
-                Steer();
+                Steer(frame++);
             return stage.Results.Count > 0 || StageFixture.Hero.IsDying();
         }, 330);
         stage.PlayUntil(() => stage.Results.Count > 0, 3); // its last word doesn't reach the next stage
@@ -174,7 +175,8 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
     }
 
     /// <summary>Runs for the nearest foe, or on along the way, and strikes; twice a second he tries a skill.</summary>
-    void Steer()
+    /// <param name="frame">Of this battle: loading takes now more of them, now fewer, and each fight would be another.</param>
+    void Steer(int frame)
     {
         var (hero, camera) = (StageFixture.Hero, VezCameraManager.Instance.Camera!.Transform);
         var foe = VezPlayerManager.Instance.GetNearTarget(hero.GameObject, 25);
@@ -188,7 +190,7 @@ public sealed class StageTaskTests(StageFixture stage) : IClassFixture<StageFixt
             hand.Hold(Key.J);
         else
             hand.Release(Key.J);
-        if (foe && way.Length() < 5 && Time.Frame % 15 == 0)
-            hand.Press((Time.Frame / 15 % 3) switch { 0 => Key.K, 1 => Key.L, _ => Key.Semicolon });
+        if (foe && way.Length() < 5 && frame % 15 == 0)
+            hand.Press((frame / 15 % 3) switch { 0 => Key.K, 1 => Key.L, _ => Key.Semicolon });
     }
 }

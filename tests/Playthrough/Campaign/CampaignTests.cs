@@ -5,7 +5,7 @@ namespace Playthrough.Tests;
 
 /// <summary>
 /// From the title through the story, without a cheat. The output has a line for each fight; the curves of
-/// Template/Common.tsv are tuned by it. $CAMPAIGN plays another one, as in "Rai 15 lazy 1": hero, stages, manner, seed.
+/// Template/Common.tsv are tuned by it. $CAMPAIGN plays another one, as in "Resiak 15 lazy 1": hero, stages, manner, seed.
 /// </summary>
 public sealed class CampaignTests : Journey
 {

@@ -86,13 +86,7 @@ public sealed class RewardItem : ToolTipArea
     }
 
     /// <summary>Seen above 0.</summary>
-    public void SetCount(int value)
-    {
-        if (!m_txtCount)
-            return;
-        m_txtCount.Show(value > 0);
-        m_txtCount.Value = CommonUtil.Amount(value);
-    }
+    public void SetCount(int value) => CommonUtil.SetCount(value, m_txtCount);
 
     /// <param name="value">The sum so far.</param>
     public void AddCount(int value) => SetCount(value);

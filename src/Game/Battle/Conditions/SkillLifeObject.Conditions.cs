@@ -1,6 +1,7 @@
 using Engine.Core;
 using Engine.Graphics;
 using Game.App;
+using Game.Render;
 using Rules.Fight;
 using Rules.Tables;
 using static Rules.Tables.ConditionType;
@@ -121,6 +122,7 @@ partial class SkillLifeObject : IConditions
             case DEBUFF_FREEZING:
                 SetFsmInputMsg(eInputType.eSDamageFreeze);
                 Halt();
+                VezEffectManager.Instance.HoldMarks(GameObject, true);
                 StopMoving();
                 SetNavWalkAbleLayer(AnchorMask);
                 break;
@@ -165,6 +167,7 @@ partial class SkillLifeObject : IConditions
     void Thaw()
     {
         GoOn();
+        VezEffectManager.Instance.HoldMarks(GameObject, false);
         SetSpeedStateMotion(1);
         SetSpeedAttackAni(m_fNatkSpeedRate + 1);
         SetSlowAniSpeed(m_fSlowRate);

@@ -54,16 +54,27 @@ public sealed class EffectInstance
     /// <summary>When it begins to close, and how long it is given for that.</summary>
     internal (double At, float Seconds)? closing;
 
+    /// <summary>Its time stands still.</summary>
+    internal bool isHeld;
+
     /// <summary>Begins another use: all but its object is as if it were new.</summary>
     internal void Reset(string path, GameObject template)
     {
-        (resName, effResource, usePool, closing) = (path, template, true, null);
+        (resName, effResource, usePool, closing, isHeld) = (path, template, true, null, false);
         (refObject, effDummy, hasOwner, aniName, sound, commonEffectType) = (null, null, false, "", null, eCommonEffect.None);
         (playTime, delayTime, loop, followObject) = (0, 0, false, eEffectFollow.None);
         (addPos, addRot, scale, oneSize) = (default, Quaternion.Identity, Vector3.One, false);
     }
 
     internal bool Is(GameObject? owner, string name) => refObject == owner && aniName == name;
+
+    /// <summary>It ends so much later.</summary>
+    internal void PutOff(float seconds)
+    {
+        playTime += seconds;
+        if (closing is var (at, last))
+            closing = (at + seconds, last);
+    }
 
     /// <summary>How long it lasts; 0 for until it is stopped.</summary>
     public void SetPlayTime(float seconds)

@@ -9,7 +9,26 @@ public sealed class StrikeMark : Component
     /// <summary>The share of its life after which a particle has filled its outline. At the end of that life it would be gone.</summary>
     const float Full = 0.95f;
 
+    /// <summary>Seconds until it is full; endless for one that nobody has told when to be.</summary>
     float left;
+
+    bool isHeld;
+
+    /// <summary>Whoever will strike can't go on, and neither does the mark.</summary>
+    public bool IsHeld
+    {
+        get => isHeld;
+        set
+        {
+            isHeld = value;
+            if (isHeld)
+                Get<ParticleSystem>()!.Pause();
+            else if (left > 0)
+                Get<ParticleSystem>()!.Play();
+        }
+    }
+
+    protected override void OnEnable() => (left, isHeld) = (float.PositiveInfinity, false);
 
     /// <summary>Fills it in so many seconds. From then on it stays full, as long as it is shown.</summary>
     public void FillIn(float seconds)
@@ -20,7 +39,7 @@ public sealed class StrikeMark : Component
 
     protected override void OnFrame()
     {
-        if (left > 0 && (left -= Time.Delta) <= 0)
+        if (!isHeld && left > 0 && (left -= Time.Delta) <= 0)
             Get<ParticleSystem>()!.Pause();
     }
 }

@@ -183,6 +183,8 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
         for (var i = 0; i < m_ListEffect.Count; i++)
         {
             var effect = m_ListEffect[i];
+            if (effect.isHeld && effect.refObject)
+                effect.PutOff(Time.Delta);
             if (effect.closing is var (at, seconds) && at <= Time.Now)
                 Close(effect, seconds);
             if (effect.resObject && (effect.loop || (effect.playTime -= Time.Delta) >= 0))
@@ -212,6 +214,15 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
         {
             transform.Position = effect.refObject.Transform.Position + effect.addPos;
         }
+    }
+
+    /// <summary>The marks that tell where somebody will strike wait while he can't, and go on with him.</summary>
+    public void HoldMarks(GameObject owner, bool isHeld)
+    {
+        foreach (var effect in m_ListEffect)
+            if (effect.resObject && effect.refObject == owner)
+                foreach (var mark in effect.resObject.GetAllBelow<StrikeMark>())
+                    effect.isHeld = mark.IsHeld = isHeld;
     }
 
     /// <summary>Turns what flies to a hero to the one who has taken over.</summary>

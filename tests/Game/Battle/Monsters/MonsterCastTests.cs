@@ -135,6 +135,32 @@ public sealed class MonsterCastTests : IDisposable
         static string Places(IEnumerable<Dummy> all) => string.Join(", ", all.Select(one => one.Transform.Position));
     }
 
+    /// <summary>Whoever freezes while he winds up strikes when he thaws.</summary>
+    [Fact]
+    public void Red_ground_waits_in_the_ice_with_a_boss()
+    {
+        const float windUp = 0.45f, rush = 1.2f; // a charge or a projectile leaves its mark behind
+        var ice = new ConditionInfo
+        {
+            m_uID = 99000002, m_eUse = UseType.DEBUFF, m_eCondition = ConditionType.DEBUFF_FREEZING, m_eTarget = TargetType.ALL, m_fTime = 2.5f, m_iRate = 100000,
+        };
+        foreach (var row in Foes.Where(row => row.m_eMonsterType is BOSS_MONSTER or RAID1_BOSS_MONSTER).DistinctBy(row => row.m_szModelFile))
+            foreach (var id in row.m_arrSkillTIDRef.Where(id => id != 0))
+            {
+                var skill = VezTemplateManager.Skill.Collection[id];
+                var (ground, isFrozen, warned) = (new RedGround(), false, 0.0);
+                var isHurt = Cast(row, skill.m_fSkillUseRange * 0.7f, eMobFsm.INS, id, (mob, target) =>
+                {
+                    ground.Look(target.Transform.Position);
+                    if (ground.Covers(target.Transform.Position))
+                        (warned, isFrozen) = (Time.Now, isFrozen || Time.Now - began > windUp && mob.PlayCondition(ice, target.GameObject));
+                    return target.Damage > 0;
+                }) != null;
+                Expect(!isFrozen || isHurt && Time.Now - warned < rush, row,
+                    $"thaws and strikes with skill {id}, {skill.m_szMotionName}, {Time.Now - warned:0.0} seconds after its red ground has gone out");
+            }
+    }
+
     [Fact]
     public void Each_hurts_the_automatic_hero_is_killed_by_him_and_leaves_nothing_behind()
     {

@@ -133,7 +133,7 @@ public sealed class FollowerRequestRewardModule : Component
     public void SetInfo((uint Material, int Count) reward, GradeType grade, int percent)
     {
         GameObject.SetActive(reward.Material != 0);
-        m_material.SetInfo(reward.Material, CommonUtil.Amount(reward.Count));
+        m_material.SetInfo(reward.Material, reward.Count.ToString());
         CommonUtil.SetGrade(grade, targetTxt: m_txtGrade);
         m_txtPercent.Value = $"{percent}%";
         m_goDisable.SetActive(percent == 0);

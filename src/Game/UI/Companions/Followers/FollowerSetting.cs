@@ -29,7 +29,7 @@ public static class FollowerSetting
         var (held, grade) = isPromotion ? (GetSoulStones(follower) - GetNeed(follower), follower.Grade + 1) : (GetSoulStones(follower), follower.Grade);
         label.Value = grade < GradeType.GRADE_ANCIENT && follower.FollowerInfo.GetPromotionInfo(grade) is { } next
             ? CommonUtil.GetNeedText(held, next.m_iPromotionSoulStone)
-            : $"{held:n0} / Max";
+            : $"{held} / Max";
     }
 
     public static void SetMainBuff(FollowerBuffInfo row, Image icon, Text? label)

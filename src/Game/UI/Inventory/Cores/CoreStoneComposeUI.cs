@@ -56,7 +56,7 @@ public sealed class CoreStoneComposeUI : ModulePopup
     public void OnUpdateCountSlider(int count)
     {
         m_txtNeedCount.Value = CommonUtil.GetNeedText(Held, Math.Max(1, count) * row.m_iCombineValue);
-        m_txtMadeCount.Value = $"+{count:n0}";
+        m_txtMadeCount.Value = $"+{count}";
         m_btnCompose.interactable = count > 0;
         m_btnCompose.SetPrice(MoneyType.GOLD, Price);
     }

@@ -52,11 +52,11 @@ public static class CommonUtil
     /// <summary>Money and whatever else is counted: 12,500.</summary>
     public static string Amount(double value) => value.ToString("n0");
 
-    /// <summary>Seen from 1 on.</summary>
+    /// <summary>How many there are, on a tile: 12500. Seen from 1 on.</summary>
     public static void SetCount(int value, Text? txt)
     {
         txt.Show(value > 0);
-        txt.SetText(Amount(value));
+        txt.SetText(value.ToString());
     }
 
     /// <summary>Such as "Lv. 7".</summary>
@@ -72,7 +72,7 @@ public static class CommonUtil
     }
 
     /// <summary>What there is of what is needed; red while it is too little.</summary>
-    public static string GetNeedText(int have, int need) => $"<color={(have < need ? "red" : "white")}>{have:n0}</color> / {need:n0}";
+    public static string GetNeedText(int have, int need) => $"<color={(have < need ? "red" : "white")}>{have}</color> / {need}";
 
     /// <summary>Seconds as a clock: 01:02:05.</summary>
     public static string GetTime(double timeSecond)

@@ -21,7 +21,7 @@ public sealed class StorageItem : Component
     {
         CommonUtil.SetIcon(data.IconPath, m_imgIcon);
         CommonUtil.SetGrade(data.Grade, m_imgGrade);
-        m_txtCount.Value = CommonUtil.Amount(data.Count);
+        m_txtCount.Value = data.Count.ToString();
         SetNewActive(VezBadgeManager.Instance.GetIsNewStorage(data.ServerIdx));
         RewardItem.SetRarity(m_imgRarity, data.TemplateId);
     }
@@ -35,7 +35,7 @@ public sealed class StorageItem : Component
             return;
         CommonUtil.SetIcon(row.m_szIcon, m_imgIcon);
         CommonUtil.SetGrade(row.m_eGrade, m_imgGrade);
-        m_txtCount.Value = CommonUtil.Amount(count);
+        m_txtCount.Value = count.ToString();
         m_txtCount.Show(count != 0);
         SetSelectActive(isSelect);
     }

@@ -1,7 +1,6 @@
 using Engine.Core;
 using Engine.UI;
 using Game.UI.Framework;
-using Game.UI.Inventory;
 using Rules.Model;
 using Rules.Tables;
 
@@ -20,13 +19,13 @@ public sealed class GachaBonusBar : Component
     {
         var (points, bonus) = (ShopScreens.Hero.gachaPointData[(GachaPoint)category], VezTemplateManager.GachaBonus.FindContext((uint)category, true)!);
         m_BonusSlide.Value = (float)points / GachaRules.MostPoints;
-        m_txtCurrentPoint.Value = CommonUtil.Amount(points);
+        m_txtCurrentPoint.Value = points.ToString();
         foreach (var (tier, box, label) in bonus.Tiers().Zip(m_boxes, m_txtBoxes))
         {
             box.GrayedOut = tier != bonus.TierFor(points);
             var place = (RectTransform)box.Transform;
             place.AnchorMin = place.AnchorMax = new((float)tier.Points / GachaRules.MostPoints, place.AnchorMin.Y);
-            label.Value = CommonUtil.Amount(tier.Points);
+            label.Value = tier.Points.ToString();
         }
     }
 }

@@ -2,7 +2,6 @@ using Engine.Core;
 using Engine.UI;
 using Game.Model;
 using Game.UI.Framework;
-using Game.UI.Inventory;
 using Game.UI.Lobby;
 using Rules.Model;
 using Rules.Tables;
@@ -59,7 +58,7 @@ public sealed class GachaBonusInfoModule : Component
     public void SetBonusInfo(GachaBonusTier tier, bool isReached)
     {
         Title.SetText(tier.Name);
-        m_txtPoints.Value = CommonUtil.Amount(tier.Points);
+        m_txtPoints.Value = tier.Points.ToString();
         SelectObject.SetActive(isReached);
         RewardItem.Fill(m_boxes, [.. tier.Gifts.Select(id => new RewardInfo(RewardType.MATERIAL, id, 0))]);
     }

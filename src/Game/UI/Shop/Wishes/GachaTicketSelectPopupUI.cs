@@ -39,7 +39,7 @@ public sealed class GachaTicketSelectPopupUI : UIPopup
             m_goSelect[slot].SetActive(false);
             m_goTicket[slot].SetActive(ticket != null);
             if (ticket != null)
-                (m_imgList[slot].Sprite, m_txtCounts[slot].Value) = (Content.Load<Sprite>(ticket.IconPath), CommonUtil.Amount(ticket.Count));
+                (m_imgList[slot].Sprite, m_txtCounts[slot].Value) = (Content.Load<Sprite>(ticket.IconPath), ticket.Count.ToString());
         }
     }
 

@@ -1,3 +1,5 @@
+using Engine.Graphics;
+using Engine.Graphics.Particles;
 using Engine.UI;
 using Game.App;
 using Game.Battle;
@@ -152,6 +154,7 @@ public sealed class CompanionTests : Journey
             Pick<FollowerScrollItemModule>(id);
             player.Watch(1);
             player.Shoot("picked");
+            Assert.Equal(new(1, 1, 1, 0.39f), ColorOfCircle);
             player.Click("Button_Summon");
             Result(id == Company ? "called" : null);
             if (id == Company)
@@ -159,6 +162,7 @@ public sealed class CompanionTests : Journey
             player.Click("Close");
         }
         player.Shoot("all");
+        Assert.Equal(new(1, 0.89f, 0, 0.39f), ColorOfCircle);
         player.Click("Button_Errands");
         player.Shoot("board");
         player.Click("Button_Open");
@@ -206,6 +210,9 @@ public sealed class CompanionTests : Journey
         player.WaitForServer();
         Assert.Equal(Errands.Party, Hero.FollowerDataList.Values.Count(follower => follower.Requesting));
     }
+
+    /// <summary>Behind the follower, by his grade.</summary>
+    static Color ColorOfCircle => Person.Seen<ParticleSystem>().Single(one => one.Name == "Rune_Magic_Main").Colors[0];
 
     void RaiseToTheTop()
     {

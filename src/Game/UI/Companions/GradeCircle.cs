@@ -18,6 +18,8 @@ static class GradeCircle
         [GradeType.GRADE_ANCIENT] = (new(1, 0.89f, 0, 0.39f), new(0.89f, 0.79f, 0, 0.58f), new(0.67f, 0.6f, 0, 0.47f)),
     };
 
+    static readonly (Color Main, Color Sharp, Color Glow) plain = (new(1, 1, 1, 0.39f), new(1, 1, 1, 0.58f), new(1, 1, 1, 0.47f));
+
     /// <param name="grade">NONE hides it.</param>
     public static void ShowCircleEffect(GameObject? circle, GradeType grade)
     {
@@ -28,14 +30,14 @@ static class GradeCircle
 
     public static void SetEffectGradeColor(GameObject circle, GradeType grade)
     {
-        if (colors.TryGetValue(grade, out var own))
-            foreach (var particles in circle.GetAllBelow<ParticleSystem>(inactive: true))
-                particles.Colors = particles.GameObject.Name switch
-                {
-                    "Rune_Magic_Main" or "Rune_Magic_Sub" => [own.Main],
-                    "Rune_Magic_Sharp" => [own.Sharp],
-                    "Rune_Magic_Glow" => [own.Glow],
-                    _ => particles.Colors,
-                };
+        var own = colors.GetValueOrDefault(grade, plain);
+        foreach (var particles in circle.GetAllBelow<ParticleSystem>(inactive: true))
+            particles.Colors = particles.GameObject.Name switch
+            {
+                "Rune_Magic_Main" or "Rune_Magic_Sub" => [own.Main],
+                "Rune_Magic_Sharp" => [own.Sharp],
+                "Rune_Magic_Glow" => [own.Glow],
+                _ => particles.Colors,
+            };
     }
 }

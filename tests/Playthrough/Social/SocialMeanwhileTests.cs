@@ -10,7 +10,7 @@ namespace Playthrough.Tests;
 /// <summary>What one does while the other looks at it.</summary>
 public sealed class SocialMeanwhileTests : Journey
 {
-    const uint HasGone = 206040002, NoLongerFriends = 217001042, MakeDeputy = 209000065, Dismiss = 209000066, MakeMaster = 209000064, Members = 209000005;
+    const uint HasGone = 206040002, NotAnyMore = 217001041, MakeDeputy = 209000065, Dismiss = 209000066, MakeMaster = 209000064, Members = 209000005;
 
     [Fact]
     public void Words_for_somebody_who_has_gone_reach_nobody_else()
@@ -57,7 +57,7 @@ public sealed class SocialMeanwhileTests : Journey
         });
         odessa.DoFor("Maro", "Look");
         odessa.Do(217000033);
-        odessa.ReadOf(NoLongerFriends);
+        odessa.ReadOf(NotAnyMore);
         odessa.Read(217000031);
         odessa.Do("Back");
         odessa.WaitFor("the list without him", () => !Person.Seen<FriendScrollItem>().Any(row => row.m_scrollData.NickName == "Maro"));

@@ -78,5 +78,5 @@ partial class LobbyChattingPopupUI
     }
 
     public override void OnResResultFriend(List<FriendInfo> succesList, List<FriendFailList> failList, E_FRIEND_REQUEST_TYPE reqType) =>
-        FriendTexts.TellOutcome(succesList, failList, E_FRIEND_REQUEST_TYPE.FriendRequest);
+        FriendTexts.TellOutcome(succesList, failList, E_FRIEND_REQUEST_TYPE.FriendRequest, isInList: false);
 }

@@ -14,28 +14,29 @@ static class FriendTexts
 {
     public const uint ListIsFull = 217001017, TooManyWait = 217001028, AskedEnough = 217001036, PartedEnough = 217001003,
         NoSuchHero = 217001024, NotSent = 217001009, NobodyToRefuse = 217001013, NobodyToAccept = 217001019, NothingToTakeBack = 217001023,
-        TooMuchOf = 217001037;
+        TooMuchOf = 217001037, NoRoomFor = 217001030;
 
     const uint Days = 217000013, AsFriends = 217000014;
 
-    static readonly Dictionary<ErrorCode, uint> failures = new()
+    /// <summary>The friends' own screen numbers some of them otherwise than a hero's card and the chat do, so that a text serves two failures.</summary>
+    static readonly Dictionary<ErrorCode, (uint InList, uint Elsewhere)> failures = new()
     {
-        [FriendPointMaxExceed] = TooMuchOf,
-        [CashPointExceed] = TooMuchOf,
-        [FriendRequestWaitExceed] = 217001030,
-        [FriendAcceptWaitExceed] = TooManyWait,
-        [FriendRequestError] = 217001039,
-        [FriendCancelError] = 217001040,
-        [MyFriendMaxError] = ListIsFull,
-        [OtherFriendMaxError] = AskedEnough,
-        [FriendAcceptError] = 217001041,
-        [FriendDeleteLimit] = PartedEnough,
-        [FriendDeleteError] = 217001042,
-        [FriendSendGoldError] = 217001043,
-        [FriendReceiveGoldError] = 217001044,
-        [FriendRequestDailyLimitExceed] = AskedEnough,
-        [MyFriendAutoMaxError] = ListIsFull,
-        [OtherFriendAutoMaxError] = 217001018,
+        [FriendPointMaxExceed] = (217001038, TooMuchOf),
+        [CashPointExceed] = (TooMuchOf, TooMuchOf),
+        [FriendRequestWaitExceed] = (NoRoomFor, NoRoomFor),
+        [FriendAcceptWaitExceed] = (TooManyWait, TooManyWait),
+        [FriendRequestError] = (217001039, 217001038),
+        [FriendCancelError] = (217001040, 217001039),
+        [MyFriendMaxError] = (ListIsFull, NoRoomFor),
+        [OtherFriendMaxError] = (AskedEnough, AskedEnough),
+        [FriendAcceptError] = (217001041, 217001040),
+        [FriendDeleteLimit] = (PartedEnough, PartedEnough),
+        [FriendDeleteError] = (217001042, 217001041),
+        [FriendSendGoldError] = (217001043, 217001042),
+        [FriendReceiveGoldError] = (217001044, 217001043),
+        [FriendRequestDailyLimitExceed] = (AskedEnough, AskedEnough),
+        [MyFriendAutoMaxError] = (ListIsFull, ListIsFull),
+        [OtherFriendAutoMaxError] = (217001018, 217001018),
     };
 
     static readonly Dictionary<E_FRIEND_REQUEST_TYPE, (uint Nobody, uint One, uint Several)> outcomes = new()
@@ -50,24 +51,24 @@ static class FriendTexts
     public static string DaysKept(int days) => $"<color=#FFB200FF> {Words(Days, days)} </color> {Words(AsFriends)}";
 
     /// <summary>Of failures only the first is told, and only if nothing has succeeded.</summary>
-    public static void TellOutcome(List<FriendInfo> done, List<FriendFailList> failed, E_FRIEND_REQUEST_TYPE type)
+    public static void TellOutcome(List<FriendInfo> done, List<FriendFailList> failed, E_FRIEND_REQUEST_TYPE type, bool isInList)
     {
         if (done is [var one] && type == FriendRequest && Hero.friendList.ContainsKey(one.HeroIdx))
             type = FriendAccept; // the other one had asked, too
         var texts = outcomes.GetValueOrDefault(type);
         if (done.Count == 0 && failed.Count > 0)
-            TellFailure(failed[0]);
+            TellFailure(failed[0], isInList);
         else if (done.Count switch { 0 => texts.Nobody, 1 => texts.One, _ => texts.Several } is not 0 and var text)
             Tell(text, done.Count == 1 ? done[0].Nickname : done.Count);
     }
 
-    public static void TellFailure(FriendFailList failure)
+    public static void TellFailure(FriendFailList failure, bool isInList)
     {
         var code = CodeOf(failure);
         if (code == SearchFailed)
             MessagePopupExtension.ConfirmDlg(NoSuchHero);
-        else if (failures.TryGetValue(code, out var text))
-            Tell(text, code switch
+        else if (failures.TryGetValue(code, out var texts))
+            Tell(isInList ? texts.InList : texts.Elsewhere, code switch
             {
                 FriendPointMaxExceed => VezTemplateManager.Money.GetMoneyName(MoneyType.FRIEND_POINT),
                 CashPointExceed => VezTemplateManager.Money.GetMoneyName(MoneyType.CASH),

@@ -177,7 +177,7 @@ public sealed class LobbyFriendPopupUI : UIPopup
     public override void OnResResultFriend(List<FriendInfo> succesList, List<FriendFailList> failList, E_FRIEND_REQUEST_TYPE reqType)
     {
         if (IsOnTop(this))
-            FriendTexts.TellOutcome(succesList, failList, reqType);
+            FriendTexts.TellOutcome(succesList, failList, reqType, isInList: true);
         var isAllDone = m_friendCategory == FriendCategoryType.Recommend && succesList.Count > 0 && (ShowsFound || Hero.friendRecommendList.Count == 0);
         ShowWhatCameOfIt(isAllDone || FriendTexts.AreOutOfDate(failList));
     }
@@ -210,7 +210,7 @@ public sealed class LobbyFriendPopupUI : UIPopup
         if (done.Count > 0)
             Tell(done.Count == 1 ? one : several, done.Count == 1 ? done[0].Nickname : done.Count, amount.ToString("N0"));
         else if (failed.Count > 0)
-            FriendTexts.TellFailure(failed[0]);
+            FriendTexts.TellFailure(failed[0], isInList: true);
     }
 
     public override void OnFriendPoint(int value)

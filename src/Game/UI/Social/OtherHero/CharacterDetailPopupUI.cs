@@ -123,7 +123,7 @@ public sealed class CharacterDetailPopupUI : UIPopup
 
     public override void OnResResultFriend(List<FriendInfo> succesList, List<FriendFailList> failList, E_FRIEND_REQUEST_TYPE reqType)
     {
-        FriendTexts.TellOutcome(succesList, failList, reqType);
+        FriendTexts.TellOutcome(succesList, failList, reqType, isInList: false);
         SetFriendButton(succesList is not [var done, ..] ? m_friendType : reqType switch
         {
             E_FRIEND_REQUEST_TYPE.FriendRequest => Hero.friendList.ContainsKey(done.HeroIdx) ? FriendList : FriendListRequestWait,

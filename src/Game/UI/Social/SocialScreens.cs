@@ -32,15 +32,6 @@ static class SocialScreens
     public static void Ask(Action onYes, uint text, params object[] values) =>
         question.Show(new() { message = Words(text, values), showCancelButton = true, confirmAction = onYes });
 
-    /// <summary>Asks before something is done to all of a list, or tells that it is empty.</summary>
-    public static void AskForAll(int count, uint nobody, uint question, Action onYes)
-    {
-        if (count == 0)
-            Tell(nobody);
-        else
-            Ask(onYes, question);
-    }
-
     /// <summary>What it was about has changed meanwhile.</summary>
     public static void WithdrawQuestion() => question.Withdraw();
 

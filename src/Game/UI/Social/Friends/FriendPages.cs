@@ -23,6 +23,15 @@ public abstract class BaseFriendPage : Component
         if (m_txtFriendCount)
             m_txtFriendCount.Value = Words(m_countText, currentCount, FriendRules.MostInList);
     }
+
+    /// <summary>Asks before something is done to all of a list, or tells that it is empty.</summary>
+    private protected static void AskForAll(int count, uint nobody, uint question, Action onYes)
+    {
+        if (count == 0)
+            Tell(nobody);
+        else
+            Ask(onYes, question);
+    }
 }
 
 /// <summary>Those who have asked the hero.</summary>

@@ -65,13 +65,13 @@ public sealed class GuildSearch : GuildListTab
 public sealed class GuildStatus : GuildListTab
 {
     const long ALL_JOIN_CANCEL = 0;
-    const uint TakeAllBack = 209000129, WaitsForNone = 209000202;
+    const uint TakeAllBack = 209000129;
 
     protected override List<GuildData> Guilds => Hero.JoinWaitingGuildList;
 
     protected override void Search(string name) => m_GuildScrollModule.ShowGuilds(Guilds.Where(guild => guild.GuildName == name));
 
-    public void OnAllCancelRequest() => AskForAll(Guilds.Count, WaitsForNone, TakeAllBack, static () => Web?.ReqCancelJoinGuild(ALL_JOIN_CANCEL));
+    public void OnAllCancelRequest() => Ask(static () => Web?.ReqCancelJoinGuild(ALL_JOIN_CANCEL), TakeAllBack);
 }
 
 /// <summary>The guilds by rank. The window doesn't offer it: no server ranks them.</summary>

@@ -20,9 +20,6 @@ public sealed class GuildMember : GuildContentsModule
     [Content] List<TabToggle> m_GuildMemberToggles = [];
     [Content] List<GuildSubContents> m_GuildContentsPanelList = [];
 
-    /// <summary>The row of tabs, for those who have a choice.</summary>
-    [Content] GameObject m_goTabs;
-
     GuildMemberSubCategory m_eGuildMemberSubCategory;
 
     public override void OnEnter()
@@ -38,7 +35,7 @@ public sealed class GuildMember : GuildContentsModule
     public override void InitSubToggle()
     {
         var (requests, mayAnswer) = (m_GuildMemberToggles[(int)GuildMemberSubCategory.Standby], OwnGuild.Position != GuildPosition.MEMBER);
-        m_goTabs.SetActive(mayAnswer);
+        requests.Show(mayAnswer);
         requests.SetBadgeActive(Hero.GuildWaitingUserList.Count > 0);
         m_GuildMemberToggles.Number(0, id =>
         {

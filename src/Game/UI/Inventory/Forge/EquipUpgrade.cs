@@ -15,7 +15,7 @@ namespace Game.UI.Inventory;
 public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
 {
     const uint NothingInTheFire = 207020009, ReachesTheTop = 207020072, TenAtATime = 207020075, WasStrengthened = 207020071, IsSpecial = 207020070;
-    const uint SoManyOf = 207020069, Level = 129001051, ReadyToRise = 213000203, AtTheTop = 207020051;
+    const uint SoManyOf = 207020069, Level = 129001051, ReadyToRise = 213000203;
 
     [Content] InvenScrollItem m_cPromotionItem;
     [Content] Text m_txtItemName, m_txtOptionType, m_txtBeforeOptionValue, m_txtAfterOptionValue, m_txtMaterialCount;
@@ -155,7 +155,7 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
         VezProxyManager.GetGameProxy()?.OnLobbyInfoRefresh();
         if (m_cItemData is not { level: >= Forge.TopLevel } piece)
             yield break;
-        MessagePopupExtension.ConfirmDlg(Forge.CanBePromoted(piece.context) ? ReadyToRise : AtTheTop, OnButtonOk);
+        MessagePopupExtension.ConfirmDlg(ReadyToRise, OnButtonOk);
         if (ItemCombineModule.IsPossibleWith(piece))
             VezTutorialManager.Instance.CheckStartTutorial(15070, TutoTermsType.BUTTON_CLICK, "Button_Enchant");
     }

@@ -16,8 +16,7 @@ namespace Game.UI.Contents;
 /// <summary>One tower, round the floor that is next. Silrum is climbed upwards, Inferno downwards.</summary>
 public sealed class InfiniteTowerPopupUI : ChallengeScreen
 {
-    const uint Floor = 258030001, SpecialFloor = 258030013, Cleared = 258020005, SpecialCleared = 258020006;
-    const uint Silrum = 258010004, Inferno = 258010005, NoTickets = 258020001, Lesson = 23020;
+    const uint Floor = 258030001, SpecialFloor = 258030013, Silrum = 258010004, Inferno = 258010005, NoTickets = 258020001, Lesson = 23020;
 
     [Content] RecommendModule m_cRecommend = new();
     [Content] List<RewardItem> m_listRewardItem = [];
@@ -51,8 +50,7 @@ public sealed class InfiniteTowerPopupUI : ChallengeScreen
         ShowTitle(InfinityEntrancePopupUI.Title);
         m_txtTower.SetText(isSilrum ? Silrum : Inferno);
         var isDone = record.iLastClearTowerID == floor.m_uID; // there is no further one
-        var isSpecial = floor.m_eInfiniteTowerSubType == InfiniteTowerSubType.SPECIAL;
-        m_txtTitle.SetTextFormat(isSpecial ? isDone ? SpecialCleared : SpecialFloor : isDone ? Cleared : Floor, floor.m_iFloorString);
+        m_txtTitle.SetTextFormat(floor.m_eInfiniteTowerSubType == InfiniteTowerSubType.NORMAL ? Floor : SpecialFloor, floor.m_iFloorString);
         m_txtTask.SetText(StageTask.Of(floor.m_szIngamePrefab, floor.m_eModeType, floor.m_iTimeLimit)?.Words ?? "");
         m_objKey.SetActive(isSilrum);
         m_txtKeyCount.Value = InfiniteTowerKeyPopupUI.KeyText(ChallengeRules.KeysFor(INFINITE_TOWER_INFERNO));

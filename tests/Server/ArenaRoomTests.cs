@@ -206,6 +206,25 @@ public sealed class ArenaRoomTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_is_here_has_time_to_press_too_but_nobody_waits_for_those_in_a_match()
+    {
+        var (one, friend, third) = (Come("One"), Come("Friend"), Come("Third"));
+        using Chatter first = new(one.Player), second = new(friend.Player);
+        Ask(one, BattleType.SYNC_DUEL);
+        rooms.Tick(10);
+        Assert.Null(one.Guest.Room);
+        Ask(friend, BattleType.SYNC_DUEL);
+        rooms.Tick(Room.Step);
+        Assert.NotNull(one.Guest.Room);
+        Assert.Same(one.Guest.Room, friend.Guest.Room);
+
+        using Chatter last = new(third.Player);
+        Ask(third, BattleType.SYNC_DUEL);
+        rooms.Tick(6);
+        Assert.NotNull(third.Guest.Room);
+    }
+
+    [Fact]
     public void Who_leaves_loses_and_has_to_wait_after_the_second_time_and_who_never_loads_is_left_behind()
     {
         var (leaver, stayer) = (Come("Leaver"), Come("Stayer"));

@@ -11,7 +11,10 @@ partial class ChatServer
     /// <summary>Made-up players keep silent without it.</summary>
     public SmallTalk? SmallTalk { get; set; }
 
-    public bool IsHere(long heroIdx) => persons.Values.Any(person => person.Speaker.HeroIdx == heroIdx);
+    public bool IsHere(long heroIdx) => HeroesHere.Contains(heroIdx);
+
+    /// <summary>Of each player who is here, the hero that he plays.</summary>
+    public IEnumerable<long> HeroesHere => persons.Values.Select(person => person.Speaker.HeroIdx);
 
     public void Say(Speaker speaker, int channel, string message) => SendAll(p => p.Channel == channel, MsgID.MsgPublicChatting, new PublicChatting
     {

@@ -113,9 +113,13 @@ sealed class Matchmaker(GameServer server, int udpPort)
     {
         var (match, waited) = (MatchRules.RowOf(first.Type), now - first.Since);
         var range = MatchRules.RangeOf(match, waited);
-        var near = waiting.FindAll(one => one.Type == first.Type && one.Since >= first.Since && Math.Abs(one.Points - first.Points) <= range);
-        return near.Count >= match.m_iMaxPlayer || waited >= match.m_iWaitSec ? [.. near.Take(match.m_iMaxPlayer).Select(one => one.Guest)] : null;
+        var near = waiting.FindAll(one => one.Type == first.Type && one.Since >= first.Since && Math.Abs(one.Points - first.Points) <= range).ConvertAll(one => one.Guest);
+        return near.Count >= match.m_iMaxPlayer || waited >= match.m_iWaitSec * (MayMoreCome(near) ? 3 : 1) ? [.. near.Take(match.m_iMaxPlayer)] : null;
     }
+
+    /// <summary>Friends never press at the same moment, so whoever is here is waited for three times as long, unless he is in a match.</summary>
+    bool MayMoreCome(List<Guest> found) => server.Chat.HeroesHere
+        .Except(found.Concat(rooms.SelectMany(room => room.Fighters).Select(one => one.Guest).OfType<Guest>()).Select(guest => guest.HeroIdx)).Any();
 
     /// <summary>What goes wrong in a room ends that one, and stops no other.</summary>
     static void Tick(Room room, float seconds)

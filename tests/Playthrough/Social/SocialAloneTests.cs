@@ -114,14 +114,15 @@ public sealed class SocialAloneTests : Journey
         Assert.Equal("", Person.Seen<InputField>().Single().Value);
         server.Die();
         player.ReadOf(206050011);
+        player.Hand.Type(" or now");
         player.Press(Key.Enter);
         player.Shoot("waiting");
-        Assert.Equal("Meanwhile", Person.Seen<InputField>().Single().Value);
+        Assert.Equal("Meanwhile or now", Person.Seen<InputField>().Single().Value);
 
         server.ComeBack();
         player.WaitFor("the chat", () => Lines.Count(line => line.message == TemplateExtension.GetText(206050010)) == 2, 0);
         player.Press(Key.Enter);
-        player.Hear("Meanwhile");
+        player.Hear("Meanwhile or now");
         player.Hear("Before");
         player.Shoot("heard");
     }

@@ -24,13 +24,15 @@ sealed class TextEdit
     int First => Math.Min(Caret, Anchor);
     int Last => Math.Max(Caret, Anchor);
 
-    /// <summary>Takes another text, from whoever it comes.</summary>
+    /// <summary>Takes another text, from whoever it comes. Whoever writes at the end goes on there.</summary>
     public void Replace(string text)
     {
         if (Text == text)
             return;
+        (Caret, Anchor) = (Keep(Caret), Keep(Anchor));
         (Text, open) = (text, "");
-        (Caret, Anchor) = (Math.Min(Caret, text.Length), Math.Min(Anchor, text.Length));
+
+        int Keep(int place) => place == Text.Length ? text.Length : Math.Min(place, text.Length);
     }
 
     public void MoveTo(int place, bool selects = false)

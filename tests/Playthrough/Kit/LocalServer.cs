@@ -50,7 +50,7 @@ sealed class LocalServer(string? home = null) : IDisposable
     }
 
     /// <summary>It stays there and answers nothing more, until it dies.</summary>
-    public void Freeze() => Process.Start("kill", ["-STOP", $"{process!.Id}"]).WaitForExit();
+    public void Freeze() => Process.Start("bash", ["-c", $"kill -STOP {process!.Id}"]).WaitForExit(); // a bare system has no other kill
 
     public void Die()
     {

@@ -51,6 +51,7 @@ sealed class ContentCompiler(Project project)
                 if (told.Elapsed > longestSilence)
                 {
                     Console.Error.WriteLine($"Compiling content, {seen} of {plan.Count}: {piece.Name}");
+                    Remember(); // whoever is interrupted goes on from here
                     told.Restart();
                 }
                 Compile(compiler, piece, code);
@@ -62,7 +63,7 @@ sealed class ContentCompiler(Project project)
         }
         if (turn == null)
             return count;
-        AtomicFile.Write(memory, JsonSerializer.SerializeToUtf8Bytes(done));
+        Remember();
         if (project == Project.Here)
             BuildRecords.Write(project);
         return count;
@@ -139,6 +140,8 @@ sealed class ContentCompiler(Project project)
             File.Delete(Path.Combine(project.Output, path));
         done[piece.Name] = new(code, piece.Inputs.ToDictionary(i => i, Stamp), [.. piece.Outputs.Keys]);
     }
+
+    void Remember() => AtomicFile.Write(memory, JsonSerializer.SerializeToUtf8Bytes(done));
 
     void Recall()
     {

@@ -235,10 +235,18 @@ public sealed class LobbyMenuTests : IDisposable
     public void Mail_friends_and_guild_are_what_the_server_says()
     {
         var hero = VezDataManager.Hero;
-        server.Reply(MsgID.MsgGetMailCount, ErrorCode.Ok, new GetMailCountResponse { MailCount = 3 });
+        foreach (var count in (ReadOnlySpan<int>)[3, 0])
+            server.Reply(MsgID.MsgGetMailCount, ErrorCode.Ok, new GetMailCountResponse { MailCount = count });
         server.Reply(MsgID.MsgFriendList, ErrorCode.Ok, new FriendListResponse { FriendListType = E_FRIEND_LIST_TYPE.FriendList, FriendListMap = { [9] = new() { Nickname = "Maro" } } });
         Assert.Equal("3 letters", After(web => web.ReqGetMailCount()));
         Assert.Equal((true, "Maro"), (VezDataManager.GameData.IsNewPost, hero.friendList[9].NickName));
+
+        // He has looked into the box, and plays another hero now.
+        VezBadgeManager.Instance.InitNoticeDatas();
+        VezDataManager.GameData.m_PostList.Add(new());
+        Assert.True(VezBadgeManager.Instance.GetValue("Mail"));
+        Assert.Equal("0 letters", After(web => web.ReqGetMailCount()));
+        Assert.False(VezBadgeManager.Instance.GetValue("Mail"));
 
         server.Reply(MsgID.MsgRecommendGuild, ErrorCode.Ok,
             new RecommendGuildResponse { RecommendedGuild = { new OvrinCommon.Guild { GuildIdx = 4 }, new OvrinCommon.Guild { GuildIdx = 5 } }, JoinWaitingGuild = { new OvrinCommon.Guild { GuildIdx = 5 } } });

@@ -38,6 +38,8 @@ partial class WebNet
     void ResGetMailCount(GetMailCountResponse reply)
     {
         VezDataManager.GameData.IsNewPost = reply.MailCount > 0;
+        if (reply.MailCount == 0)
+            VezDataManager.GameData.m_PostList.Clear(); // they were another hero's
         VezProxyManager.GetGameProxy()?.OnResGetMailCount(reply.MailCount);
     }
 }

@@ -2,6 +2,7 @@ using Engine.Core;
 using Engine.Input;
 using Game.App;
 using Game.UI.Framework;
+using Game.UI.Inventory;
 
 namespace Game.Tests;
 
@@ -68,6 +69,38 @@ public sealed class AnswerTests : IDisposable
         hand.Press(key);
         game.World.Play(0.2f);
         Assert.Equal([answer], answers);
+    }
+
+    /// <summary>The window that sells many things at once asks no further question.</summary>
+    [Theory]
+    [InlineData(new[] { 0.1f, 0.4f, 0.7f, 1 }, true)]
+    [InlineData(new[] { 0.8f }, false)]
+    public void Nothing_is_sold_by_a_key_that_was_in_use(float[] presses, bool isOpen)
+    {
+        VezDataManager.NetData.SetStandaloneUserData();
+        UI.ShowSubPopupUI<RuneInventoryFilter>(PopupUIType.LobbyRuneInventoryFilter, FilterType.SELL);
+        GameObject.Find("Button_Confirm")!.Get<ExtendedButton>()!.interactable = true; // as if there were any
+        var now = 0f;
+        foreach (var moment in presses)
+        {
+            game.World.Play(moment - now);
+            now = moment;
+            hand.Press(Key.Enter);
+        }
+        game.World.Play(0.2f);
+        Assert.Equal(isOpen, UI.FindActivePopupUI(PopupUIType.LobbyRuneInventoryFilter));
+    }
+
+    [Fact]
+    public void Where_pictures_come_slowly_a_question_is_seen_as_soon()
+    {
+        Ask();
+        for (var pictures = 0; pictures < 9; pictures++)
+            game.World.Step(1 / 12f);
+        hand.Press(Key.Enter);
+        game.World.Step(1 / 12f);
+        game.World.Step(1 / 12f);
+        Assert.Equal(["yes"], answers);
     }
 
     [Fact]

@@ -14,7 +14,7 @@ namespace Playthrough.Tests;
 /// <summary>Real games in the server's real rooms, at the pace of the clock.</summary>
 public sealed class ArenaMatchTests : Journey
 {
-    const uint CannotGoOn = 255080018;
+    const uint CannotGoOn = 255080018, SeasonEndsSoon = 255060009;
 
     static ArenaPvPGameData Match => VezDataManager.ArenaPVPData;
 
@@ -156,6 +156,25 @@ public sealed class ArenaMatchTests : Journey
         player.Click(Confirm);
         player.WaitForPopup(PopupUIType.ArenaPopupUI);
         Assert.Equal((1, 1), (VezDataManager.Hero.SyncDuelInfo.DailyResignCount, VezDataManager.Hero.SyncDuelInfo.LeagueLoseCount));
+    }
+
+    [Fact]
+    public void Whom_the_server_turns_away_as_a_season_ends_finds_a_match_in_the_next_one()
+    {
+        server.StartsAt = new(2030, 1, 13, 23, 50, 0); // a Sunday
+        var player = Begin("Odessa", ArenaSteps.Veteran);
+        player.OpenLeague("LiveDuel");
+        server.Skip(TimeSpan.FromMinutes(8)); // the game's clock is late
+        for (var tries = 1; tries <= 2; tries++)
+        {
+            player.Click("Btn_1");
+            player.Read(SeasonEndsSoon);
+            player.Shoot("turned-away");
+            player.Click(Confirm);
+        }
+        server.Skip(TimeSpan.FromMinutes(5));
+        player.Click("Btn_1");
+        player.WaitForPopup(PopupUIType.ArenaMatchingUI);
     }
 
     [Fact]

@@ -92,11 +92,13 @@ partial class Response
     static void ResPvPBattleCondition(BattleConditionResponse reply)
     {
         Unlock();
-        var isInArena = VezSceneManager.Instance.IsCurrentSceneType(SceneType.ArenaScene);
+        var (isInArena, popups) = (VezSceneManager.Instance.IsCurrentSceneType(SceneType.ArenaScene), VezUIManager.Instance);
+        if (popups.FindActivePopupUI(PopupUIType.ArenaPopupUI) && !popups.FindActivePopupUI(PopupUIType.ArenaMatchingUI))
+            VezDataManager.GameData.EndMatch(); // it answers the button there, and the next press has to ask again
         if (reply.BattleTag == BATTLE_RESET_TAG.BrtReset)
         {
             Match.IsResultStateMatch &= !isInArena;
-            MessagePopupExtension.ConfirmDlg(SeasonIsOver, isInArena ? Leave : VezUIManager.Instance.HideAllPopupUI);
+            MessagePopupExtension.ConfirmDlg(SeasonIsOver, isInArena ? Leave : popups.HideAllPopupUI);
         }
         else if (reply.BattleTag == BATTLE_RESET_TAG.BrtFive)
         {

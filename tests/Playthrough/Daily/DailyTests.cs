@@ -162,9 +162,10 @@ public sealed class DailyTests : Journey
         Assert.False(IsLit("Event"));
     }
 
-    /// <summary>From the first tab on, which gives its own as soon as the screen opens.</summary>
+    /// <summary>From the first tab on, which gives its own as soon as the screen opens. Each gift lights the dot of the mail.</summary>
     static void TakeGiftsOfEvents(Person player)
     {
+        VezDataManager.GameData.IsNewPost = false; // as if he had emptied the box
         player.Click("Events");
         var tabs = VezTemplateManager.EventContent.GetEventList().OrderBy(tab => tab.m_iTapOrder).Select(tab => tab.m_uEventTIDRef).ToList();
         foreach (var calendar in VezDataManager.User.GetAttendance_Event().Where(calendar => calendar.IsDue).OrderBy(calendar => tabs.IndexOf(calendar.TemplateInfo.m_uID)))
@@ -172,6 +173,8 @@ public sealed class DailyTests : Journey
             var gift = VezTemplateManager.AttendanceReward.GetAttendanceReward(calendar.TemplateInfo.m_uAttendanceRewardTIDRef)[calendar.Day];
             player.Click(calendar.TemplateInfo.m_uNameStringTIDRef);
             player.WaitForServer();
+            Assert.True(IsLit("Mail"));
+            VezDataManager.GameData.IsNewPost = false;
             if (gift.m_eRewardType != RewardType.SOULSTONE) // those are only stamped
                 Dismiss(player);
         }

@@ -38,7 +38,7 @@ partial class WebNet
         VezDataManager.NetData.ChangeAttendanceBadges();
     }
 
-    static void TellOfDay(Attendance calendar)
+    void TellOfDay(Attendance calendar)
     {
         if (calendar.RewardInfo is { m_eRewardType: RewardType.MONEY or RewardType.MATERIAL } day)
         {
@@ -46,6 +46,8 @@ partial class WebNet
             VezDataManager.GameData.Announce(TemplateExtension.GetTextFormat(GiftOfTheDay, gift.Name, gift.Value), gift.IconPath);
             VezDataManager.GameData.IsNewPost = true;
         }
+        else
+            ReqGetMailCount(); // the gift may lie there
         if (calendar.AttendanceType == AttendanceType.MAIN)
             VezGameServicesManager.Instance.LocalPushRegister(LocalPushType.ATTENDANCE, 0);
         VezProxyManager.GetGameProxy()?.OnResAttendance(calendar.AttendanceIdx);

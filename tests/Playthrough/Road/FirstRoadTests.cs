@@ -6,6 +6,7 @@ using Game.UI.Account;
 using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
+using Server.Tests;
 
 namespace Playthrough.Tests;
 
@@ -13,7 +14,7 @@ namespace Playthrough.Tests;
 public sealed class FirstRoadTests : Journey
 {
     const uint NameTaken = 202020005, WrongLength = 202020008, WrongLetters = 202020007,
-        GuestUnknown = 201040011, BeginAnew = 201040012, IsKept = 201040015, GoOn = 201040016, BannedWord = 200020127;
+        GuestUnknown = 201040011, BeginAnew = 201040012, IsKept = 201040015, GoOn = 201040016, BannedWord = 200020127, PlaysElsewhere = 201010003;
 
     [Theory]
     [InlineData(SystemLanguage.English, "Odessa")]
@@ -141,6 +142,18 @@ public sealed class FirstRoadTests : Journey
         back.Touch();
         back.WaitForScene(SceneType.LobbyScene);
         Assert.Equal("Sina", VezDataManager.Hero.Nickname);
+    }
+
+    [Fact]
+    public void A_guest_whose_other_game_has_signed_him_out_comes_back_with_a_touch()
+    {
+        var player = Begin("Odessa");
+        _ = new Player(server.Port, VezDataManager.GameData.GuestPlatformID);
+        player.Read(PlaysElsewhere);
+        player.Shoot("signed-out");
+        player.Click(Confirm);
+        player.SignIn();
+        Assert.Equal("Odessa", VezDataManager.Hero.Nickname);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Engine.UI;
 using Game.App;
+using Game.Model;
 using Game.UI.Account;
 using Game.UI.Framework;
 using Game.UI.Lobby;
@@ -157,7 +158,8 @@ static partial class Response
     /// <summary>The player has come in elsewhere. A battle stands still behind the dialog.</summary>
     static void TcppvpduplicatedLogin(DuplicatedLogin _)
     {
-        VezLoginManager.ForgetPlatforms();
+        if (VezLoginManager.Instance.LoginType != LoginType.Tavolen) // a guest has only one way in, and takes it with his next touch
+            VezLoginManager.ForgetPlatforms();
         if (VezSceneManager.Instance.IsLoading)
         {
             VezGameSystem.Instance.IsReserveRestartGame = true;

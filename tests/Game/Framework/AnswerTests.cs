@@ -1,5 +1,6 @@
 using Engine.Core;
 using Engine.Input;
+using Engine.UI;
 using Game.App;
 using Game.UI.Framework;
 using Game.UI.Inventory;
@@ -134,6 +135,54 @@ public sealed class AnswerTests : IDisposable
             hand.Press(Key.Enter);
             game.World.Play(0.1f);
         }
+    }
+
+    /// <param name="letters">Written before the player looks up, one each fifth of a second.</param>
+    [Theory]
+    [InlineData("", 0.8f, "yes")]
+    [InlineData("soup?", 0.2f, "")]
+    [InlineData("soup?", 0.8f, "yes")]
+    public void A_question_takes_the_keys_from_a_line_that_is_being_written(string letters, float rest, string answer)
+    {
+        var field = EngineObject.Instantiate(Content.Load<GameObject>("Cells/Input")!, UI.GetDynamicPanel()).GetBelow<InputField>()!;
+        field.Focus();
+        hand.Type("Who has ");
+        game.World.Play(0.1f);
+        Ask();
+        foreach (var letter in letters)
+        {
+            hand.Type($"{letter}");
+            game.World.Play(0.2f);
+        }
+        game.World.Play(rest);
+        hand.Press(Key.Enter);
+        game.World.Play(0.2f);
+        Assert.Equal(("Who has ", answer), (field.Value, string.Join(' ', answers)));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void No_tooltip_lies_over_a_question(bool isHeld)
+    {
+        var button = EngineObject.Instantiate(Content.Load<GameObject>("Cells/Button")!, UI.GetDynamicPanel());
+        button.Add<Tip>();
+        game.World.Step(0.1f);
+        var rect = (RectTransform)button.Transform;
+        var (min, max) = rect.WorldCorners;
+        hand.Move(UI.GetCanvas()!.WorldToScreen((min + max) / 2));
+        if (isHeld)
+            hand.Down(UI.GetCanvas()!.WorldToScreen((min + max) / 2));
+        game.World.Play(1);
+        Assert.True(UI.FindPopupUI(PopupUIType.MsgToolTip) is { Enabled: true });
+        Ask();
+        game.World.Play(0.2f);
+        Assert.False(UI.FindPopupUI(PopupUIType.MsgToolTip) is { Enabled: true });
+    }
+
+    sealed class Tip : ToolTipArea
+    {
+        protected override void Tell(PointerEvent e) => MessagePopupExtension.ToolTip("Sharp", e);
     }
 
     [Fact]

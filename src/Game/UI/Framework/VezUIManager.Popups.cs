@@ -102,12 +102,21 @@ partial class VezUIManager
         var isNew = !popup.Enabled;
         SetPopupDepth(popup);
         AddActivePopup(popup);
+        if (popup is IAsks and not SystemMessagePopupUI && popup == GetLastActivePopup())
+            LeaveWhatIsBelow();
         popup.Show(argument);
         if (isNew && popup.Enabled)
             WindowSound.Play(popup, opens: true);
         SetSortingLayer(popup);
         VezProxyManager.GetGameProxy()?.OnActiveHelpButton(type);
         return true;
+    }
+
+    /// <summary>The keys are for the dialog that has come up now, and no tooltip lies over it.</summary>
+    void LeaveWhatIsBelow()
+    {
+        InputField.Focused?.Finish();
+        HidePopupUI(PopupUIType.MsgToolTip);
     }
 
     /// <summary>Shows a popup, made if need be, and answers another component of it; none if it has no template.</summary>

@@ -1,4 +1,3 @@
-using Engine.Input;
 using Engine.UI;
 using Game.App;
 using Game.Net;
@@ -40,7 +39,7 @@ static class SocialScreens
         && (screens.GetActivePopup() >= PopupUIType.UIType_Message ? screens.GetPrevActivePopup() : screens.GetLastActivePopup()) == (object)popup;
 
     /// <summary>For whoever hears that writing has ended: there is something, and Enter has ended it.</summary>
-    public static bool IsEntered(InputField field) => field.Value != "" && Keys.WentDown(Key.Enter);
+    public static bool IsEntered(InputField field) => field is { Value: not "", WasEntered: true };
 
     public static string Ago(TimeSpan since) => since.Days >= 1 ? Words(DaysAgo, since.Days) : since.Hours >= 1 ? Words(HoursAgo, since.Hours) : Words(MomentAgo);
 }

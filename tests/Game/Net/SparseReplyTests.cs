@@ -43,6 +43,26 @@ public sealed class SparseReplyTests : IDisposable
                      select $"{message.Id}, {records}: {fault}");
     }
 
+    [Fact]
+    public void A_promotion_without_its_item_is_told_as_a_failure()
+    {
+        game.PlayToTitle();
+        Trial.SignIn(CharacterConstant.SINA, level: 30, power: 100_000);
+        var screen = new GameObject("Screen").Add<Workbench>();
+
+        Assert.Equal("", Hand(new GameObject("Net").Add<WebNet>(), Messages.Web[MsgID.MsgItemPromotion], Records.Missing));
+        Assert.Equal(["MsgItemPromotion failed"], screen.Heard);
+    }
+
+    sealed class Workbench : EventMessageHandler
+    {
+        public readonly List<string> Heard = [];
+
+        public override void OnUpdatePromotion() => Heard.Add("promoted");
+
+        public override void OnRequestFailed(MsgID id, ErrorCode code) => Heard.Add($"{id} failed");
+    }
+
     /// <returns>What went wrong.</returns>
     static string Hand(WebNet net, Message message, Records records)
     {

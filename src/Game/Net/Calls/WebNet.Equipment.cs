@@ -137,13 +137,16 @@ partial class WebNet
     void ResItemPromotion(ItemPromotionResponse reply, ItemPromotionRequest? request)
     {
         var power = WarPointNotice.Begin();
-        Records.One(reply.ResultItemInfo, item =>
+        var hasRisen = Records.One(reply.ResultItemInfo, item =>
         {
             Hero.RemoveItem(request?.TargetItemIdx ?? 0);
             Hero.AddItem(item, false);
         });
         TakeUpPaid(reply, reply.Gold);
-        Bus?.OnUpdatePromotion();
+        if (hasRisen)
+            Bus?.OnUpdatePromotion();
+        else
+            TellFailed(MsgID.MsgItemPromotion, ErrorCode.Unknown);
         power.Remember();
     }
 

@@ -14,8 +14,8 @@ namespace Game.UI.Framework;
 /// </summary>
 public sealed class CharacterPreviewModule : BaseUIModule
 {
-    /// <summary>How far somebody steps aside, and how fast.</summary>
-    const float Step = 0.65f, StepsPerSecond = 5;
+    /// <summary>How far somebody steps aside, into the middle of what a card on the other side leaves free, and how fast.</summary>
+    const float ToLeft = 0.82f, ToRight = 0.3f, PerSecond = 3.25f;
 
     static readonly string[] turned = ["playerObject", "monsterObjects"];
 
@@ -60,10 +60,10 @@ public sealed class CharacterPreviewModule : BaseUIModule
     /// <param name="where">-1 to the left, 1 to the right, 0 for the usual place.</param>
     public void StepAside(int where)
     {
-        var way = -where * Step - aside;
+        var way = (where < 0 ? ToLeft : where > 0 ? -ToRight : 0) - aside;
         if (way == 0 || !UIHDRCamera)
             return;
-        way = Math.Clamp(way, -Step * StepsPerSecond * Time.UnscaledDelta, Step * StepsPerSecond * Time.UnscaledDelta);
+        way = Math.Clamp(way, -PerSecond * Time.UnscaledDelta, PerSecond * Time.UnscaledDelta);
         UIHDRCamera.Transform.Position += UIHDRCamera.Transform.Right * way;
         aside += way;
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Graphics;
 using Game.Battle;
 using Game.Stage;
 using Game.UI.Framework;
@@ -8,6 +9,9 @@ namespace Game.UI.Lobby;
 /// <summary>The studio for one alone: a hero, a partner, a follower or a spirit.</summary>
 public sealed class FsmLobbyCharacterView(LobbySectorFSM parent) : FsmLobbyStudio(parent, ELobbySectorType.CharacterView, "Lobby/CharacterView")
 {
+    /// <summary>How far above the pedestal somebody hovers at most.</summary>
+    const float Highest = 0.4f;
+
     LobbyPlayerLifeObject? m_viewCharacter;
 
     protected override void SetCharacterPosition(LobbySectorInfo sector, CharacterViewContext context)
@@ -20,12 +24,20 @@ public sealed class FsmLobbyCharacterView(LobbySectorFSM parent) : FsmLobbyStudi
             return;
         m_viewCharacter.GameObject.SetActive(true);
         m_viewCharacter.SetLobbySector(sector);
+        ComeDown(m_viewCharacter);
         // The camera gives way instead of the model, whose feet stay on the floor.
         if (VezCameraManager.Instance.UiHDROutput is { } output)
             output.Transform.Position -= new Vector3(m_viewCharacter.ViewOffset, 0);
         // A wish only: who has just been called finishes its entrance.
         m_viewCharacter.SetFsmInputMsg(VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyFollowerPopupUI) ? eLobbyPlayerFsm.Event1
             : VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyPossessionPopupUI) ? eLobbyPlayerFsm.BIdle : eLobbyPlayerFsm.NIdle, null);
+    }
+
+    /// <summary>Who flies beside a hero's head comes down to the pedestal.</summary>
+    static void ComeDown(LobbyPlayerLifeObject model)
+    {
+        var lowest = model.GameObject.GetAllBelow<SkinnedMeshRenderer>().Min(part => part.Mesh ? part.Mesh.Bounds.Moved(part.Transform.ToWorld).Lowest.Y : (float?)null);
+        model.Transform.Position -= Vector3.UnitY * Math.Max(0, (lowest ?? 0) - model.Transform.Position.Y - Highest);
     }
 
     static LobbyPlayerLifeObject? GetCharacter(long idx, bool player) =>

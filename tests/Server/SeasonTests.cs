@@ -88,7 +88,29 @@ public sealed class SeasonTests : BagRules
         Assert.InRange(rivals.Count, 4, 8);
 
         var away = MadeUpPlayers.All(call).Find(rival => !Presence.IsHere(rival))!;
-        ArenaRoom.Seat(away, guest: null, BattleType.SYNC_DUEL, index: 1, points: 0);
+        ArenaRoom.Seat(away, guest: null, BattleType.SYNC_DUEL, index: 1, people: []);
         Assert.True(Presence.IsHere(away));
+    });
+
+    [Fact]
+    public void Who_keeps_losing_meets_rivals_who_go_easier_on_him_until_he_wins_again_but_not_who_runs_away() => server.Act(player, call =>
+    {
+        var rival = MadeUpPlayers.All(call)[0];
+        Leagues.Of(rival, BattleType.SYNC_DUEL).Points = 5000; // always more than his
+        var usual = Power();
+        Play(PVP_RESULT_STATUS.Disconnect);
+        Assert.Equal(usual, Power());
+        Play(PVP_RESULT_STATUS.Lose);
+        Assert.InRange(Power(), usual * 0.6, usual * 0.8);
+        Play(PVP_RESULT_STATUS.Win);
+        Assert.Equal(usual, Power());
+
+        int Power() => Leagues.StatsAgainst([call], rival, BattleType.SYNC_DUEL).IWarPoint;
+
+        void Play(PVP_RESULT_STATUS outcome)
+        {
+            for (var match = 0; match < 10; match++)
+                Leagues.Settle(call, BattleType.SYNC_DUEL, outcome, against: Leagues.LeastPoints);
+        }
     });
 }

@@ -43,7 +43,7 @@ static class Duels
         return new()
         {
             DuelPvpIdx = duel.Idx, RemainDuelPvpTicket = tickets.Count, RemainingBattleTicketTimeSec = tickets.Seconds,
-            OpponentInfo = sheet, HeroStatus = Leagues.StatsFor(call, Type), OpponentStatus = Leagues.StatsAgainst(Leagues.Of(call, Type).Points, rival, Type),
+            OpponentInfo = sheet, HeroStatus = Leagues.StatsFor(call, Type), OpponentStatus = Leagues.StatsAgainst([call], rival, Type),
         };
     }
 

@@ -14,6 +14,9 @@ sealed class Standing
 {
     public int Points = Leagues.LeastPoints, Streak;
 
+    /// <summary>Defeats of late for which no victory has made up. Made-up players go easier on him then.</summary>
+    public int Slump;
+
     /// <summary>Matches ever, and those of this week.</summary>
     public int Total, Played, Won, Lost;
 
@@ -35,6 +38,9 @@ sealed class Standings
 static class Leagues
 {
     public const int LeastPoints = 1000;
+
+    /// <summary>Further defeats bring no easier rivals.</summary>
+    const int LongestSlump = 8;
 
     /// <summary>With so many points more, somebody is expected to win ten matches to one.</summary>
     const double Tenfold = 400;
@@ -86,11 +92,15 @@ static class Leagues
         return stats;
     }
 
-    /// <summary>The same for a rival who doesn't play himself. The more points are above his, the better he fights, so that nobody wins every match from the top.</summary>
-    public static OvrinCommon.StatusInfo StatsAgainst(double points, Call rival, BattleType type)
+    /// <summary>
+    /// The same for somebody who doesn't play himself, in a match of those people. The more their points are above his, the better he
+    /// fights, so that nobody wins every match from the top; and the worse, the more they have been losing, so that nobody loses for good.
+    /// </summary>
+    public static OvrinCommon.StatusInfo StatsAgainst(List<Call> people, Call rival, BattleType type)
     {
-        const double pointsOfADouble = 4000;
-        var (stats, more) = (StatsFor(rival, type), 1 + (float)(Math.Max(0, points - Of(rival, type).Points) / pointsOfADouble));
+        const double pointsOfADouble = 4000, easeOfADefeat = 0.04;
+        var (stats, slump) = (StatsFor(rival, type), people.Select(one => Of(one, type).Slump).DefaultIfEmpty().Average());
+        var more = (float)((1 + Math.Max(0, PointsOf(people, type) - Of(rival, type).Points) / pointsOfADouble) * (1 - slump * easeOfADefeat));
         (stats.FATK, stats.FDEF, stats.FHP, stats.IWarPoint) = (stats.FATK * more, stats.FDEF * more, MathF.Floor(stats.FHP * more), (int)(stats.IWarPoint * more));
         return stats;
     }
@@ -132,6 +142,7 @@ static class Leagues
         var weight = row.m_iRankPointFormulaFactor * (own.Total < row.m_iPlacementMatch ? row.m_fPlacementRankPointValue : 1);
         var change = isDrawn ? 0 : isWon ? Math.Max(row.m_iWinMin, (int)(weight * (1 - expected))) : -Math.Max(row.m_iLoseMin, (int)(weight * expected));
         own.Streak = isWon ? own.Streak + 1 : 0;
+        own.Slump = Math.Clamp(own.Slump + (isWon ? -1 : isDrawn || hasLeft ? 0 : 1), 0, LongestSlump); // nobody runs away to easier rivals
         var bonus = Math.Clamp(own.Streak - 1, 0, row.m_iMaxWinningStreak) * row.m_iWinningStreak;
         var points = Math.Max(LeastPoints, own.Points + change);
         (own.Points, own.Total, own.Played) = (points + bonus, own.Total + 1, own.Played + 1);

@@ -149,7 +149,7 @@ sealed class Matchmaker(GameServer server, int udpPort)
             List<(Call Hero, Guest? Guest)> all = [.. from guest in people let hero = call.For(guest.HeroIdx) where hero != null select (hero, guest)];
             var heroes = all.ConvertAll(one => one.Hero);
             all.AddRange(Leagues.FindRivals(call, type, heroes, size - all.Count).Select(rival => (rival, (Guest?)null)));
-            return (all.Select((one, i) => ArenaRoom.Seat(one.Hero, one.Guest, type, i, Leagues.PointsOf(heroes, type))).ToList(), call.Random.Next());
+            return (all.Select((one, i) => ArenaRoom.Seat(one.Hero, one.Guest, type, i, heroes)).ToList(), call.Random.Next());
         });
         rooms.Add(new ArenaRoom(server, ++lastRoom, type, fighters, udpPort, new(seed)));
     }

@@ -195,7 +195,7 @@ partial class HonestPlayer
                 rivals.ForEach(rival => MadeUpPlayers.Train(rival, Stats.Of(call).IWarPoint));
             return Leagues.Settle(call, type, isWon ? PVP_RESULT_STATUS.Win : PVP_RESULT_STATUS.Lose, Leagues.PointsOf(rivals, type));
 
-            int PowerOf(IEnumerable<Call> some) => some.Sum(other => Leagues.StatsAgainst(Leagues.Of(call, type).Points, other, type).IWarPoint);
+            int PowerOf(IEnumerable<Call> some) => some.Sum(other => Leagues.StatsAgainst([call], other, type).IWarPoint);
         }) != null;
     }
 

@@ -42,11 +42,11 @@ sealed class ArenaRoom : Room
 
     /// <summary>The sides take turns, so that people who have come together meet each other.</summary>
     /// <param name="index">From 0 on.</param>
-    /// <param name="points">Of the people in the match, for who is made up.</param>
-    public static Fighter Seat(Call hero, Guest? guest, BattleType type, int index, double points)
+    /// <param name="people">In the match: how well a made-up player fights depends on them.</param>
+    public static Fighter Seat(Call hero, Guest? guest, BattleType type, int index, List<Call> people)
     {
         var (standing, team) = (Leagues.Of(hero, type), index % 2 == 0 ? PVP_TEAM.Blue : PVP_TEAM.Red);
-        var fighter = new Fighter(hero, guest, guest == null ? Leagues.StatsAgainst(points, hero, type) : Leagues.StatsFor(hero, type), team, index + 1);
+        var fighter = new Fighter(hero, guest, guest == null ? Leagues.StatsAgainst(people, hero, type) : Leagues.StatsFor(hero, type), team, index + 1);
         (fighter.Card.RankPoint, fighter.Card.RankTemplateId) = (standing.Points, (int)Leagues.RankOf(hero, type).m_uID);
         return fighter;
     }

@@ -185,10 +185,10 @@ sealed class BodyCompiler : ICompiler
                 writer.AddSkinned(meshes, "Body", body.Finish(), skeleton);
             foreach (var (part, sculpture) in parts)
                 writer.AddSkinned(meshes, part, sculpture.Finish(), skeleton);
-            foreach (var (point, on, place, carried) in skeleton.Points)
+            foreach (var (point, on, place, turn, carried) in skeleton.Points)
             {
-                var node = on == null ? writer.Add(pose, point, place)
-                    : writer.Add(writer.NodeOf(on), point, Vector3.Transform(place - on.Place, Quaternion.Conjugate(on.Turn)));
+                var node = on == null ? writer.Add(pose, point, place, turn)
+                    : writer.Add(writer.NodeOf(on), point, Vector3.Transform(place - on.Place, Quaternion.Conjugate(on.Turn)), turn);
                 foreach (var part in carried)
                     AddComponent(node, part);
             }

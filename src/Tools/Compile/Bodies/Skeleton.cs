@@ -19,8 +19,8 @@ sealed class Skeleton
 
     public List<Limb> Limbs { get; } = [];
 
-    /// <summary>Named points: the bone that each hangs on (none for those of the whole body), where, and what it carries.</summary>
-    public List<(string Name, Bone? On, Vector3 Place, List<Node> Parts)> Points { get; } = [];
+    /// <summary>Named points: the bone that each hangs on (none for those of the whole body), where, how it leans, and what it carries.</summary>
+    public List<(string Name, Bone? On, Vector3 Place, Quaternion Turn, List<Node> Parts)> Points { get; } = [];
 
     public Skeleton(Node plan, Sheet body)
     {
@@ -103,12 +103,12 @@ sealed class Skeleton
 
     public void AddPoint(Sheet sheet)
     {
-        var (name, on, at) = (sheet.Needed("name"), sheet.Text("on"), sheet.Vector("at"));
+        var (name, on, at, turn) = (sheet.Needed("name"), sheet.Text("on"), sheet.Vector("at"), Angles.Rotation(sheet.Vector("turn")));
         var above = sheet.Flag("above") ? Height : 0;
         sheet.End();
         Points.RemoveAll(p => p.Name == name);
         var bone = on == null ? null : Find(sheet.Node, on);
-        Points.Add((name, bone, bone == null ? at with { Y = at.Y + above } : Vector3.Transform(at, bone.Frame), sheet.Node.Children));
+        Points.Add((name, bone, bone == null ? at with { Y = at.Y + above } : Vector3.Transform(at, bone.Frame), turn, sheet.Node.Children));
     }
 
     /// <summary>From the ground to the end of the highest bone.</summary>

@@ -63,6 +63,7 @@ public sealed class ShopWishTests : Journey
         player.Press(Key.Escape);
         Film(player, "stage", 0.9f, 0.6f, 0.7f, 1.1f, 0.5f);
         player.WaitFor("the cards", () => Cards.Count == 11);
+        player.Press(Key.Enter); // in a hurry: it must not cost him the blessing
         player.Shoot("grades");
         var drawn = Hero.GachaGradelist.ConvertAll(card => card.GachaGradeType);
         Assert.Equal((1300, before), (Cash, Hero.item_inventory.Count));

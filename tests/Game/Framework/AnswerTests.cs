@@ -139,10 +139,10 @@ public sealed class AnswerTests : IDisposable
 
     /// <param name="letters">Written before the player looks up, one each fifth of a second.</param>
     [Theory]
-    [InlineData("", 0.8f, "yes")]
-    [InlineData("soup?", 0.2f, "")]
-    [InlineData("soup?", 0.8f, "yes")]
-    public void A_question_takes_the_keys_from_a_line_that_is_being_written(string letters, float rest, string answer)
+    [InlineData("", 0.8f, "yes: Who has bread")]
+    [InlineData("soup?", 0.2f, ": Who has ")]
+    [InlineData("soup?", 0.8f, "yes: Who has bread")]
+    public void A_question_has_the_keys_until_it_is_answered_and_then_the_line_goes_on(string letters, float rest, string outcome)
     {
         var field = EngineObject.Instantiate(Content.Load<GameObject>("Cells/Input")!, UI.GetDynamicPanel()).GetBelow<InputField>()!;
         field.Focus();
@@ -157,7 +157,9 @@ public sealed class AnswerTests : IDisposable
         game.World.Play(rest);
         hand.Press(Key.Enter);
         game.World.Play(0.2f);
-        Assert.Equal(("Who has ", answer), (field.Value, string.Join(' ', answers)));
+        hand.Type("bread");
+        game.World.Play(0.1f);
+        Assert.Equal(outcome, $"{string.Join(' ', answers)}: {field.Value}");
     }
 
     [Theory]

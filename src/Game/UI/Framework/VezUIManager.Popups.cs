@@ -11,6 +11,9 @@ partial class VezUIManager
     readonly Dictionary<PopupUIType, IPopupUI> m_cPopupUIs = [];
     readonly List<IPopupUI> m_ActivePopupStack = [];
 
+    /// <summary>Somebody was writing there when a dialog came.</summary>
+    InputField? interrupted;
+
     // ---- Making them
 
     /// <summary>A piece of the UI that fills its parent; none if that or its template is missing.</summary>
@@ -115,8 +118,22 @@ partial class VezUIManager
     /// <summary>The keys are for the dialog that has come up now, and no tooltip lies over it.</summary>
     void LeaveWhatIsBelow()
     {
-        InputField.Focused?.Finish();
+        if (InputField.Focused is { } field)
+        {
+            interrupted = field;
+            field.Finish();
+        }
         HidePopupUI(PopupUIType.MsgToolTip);
+    }
+
+    /// <summary>Once no dialog is left, the player writes on where he was, unless an answer has led him elsewhere.</summary>
+    void WriteOn()
+    {
+        if (!interrupted || GetLastActivePopup() is IAsks)
+            return;
+        if (interrupted.GetAbove<IPopupUI>() == GetLastActivePopup())
+            interrupted.Focus();
+        interrupted = null;
     }
 
     /// <summary>Shows a popup, made if need be, and answers another component of it; none if it has no template.</summary>

@@ -27,7 +27,11 @@ public sealed partial class VezUIManager : MonoSingleton<VezUIManager>
 
     protected override void Init() => m_cMessageBoxController = new(this);
 
-    protected override void OnFrame() => m_cMessageBoxController.OnUpdate();
+    protected override void OnFrame()
+    {
+        m_cMessageBoxController.OnUpdate();
+        WriteOn();
+    }
 
     // ---- Main canvas
 

@@ -28,6 +28,19 @@ public sealed class AnswerTests : IDisposable
 
     void Ask() => MessagePopupExtension.ConfirmDlg("Get up again for 100 Garnet?", () => answers.Add("yes"), () => answers.Add("no"));
 
+    /// <param name="moments">In seconds from now.</param>
+    void Press(Key key, float[] moments)
+    {
+        var now = 0f;
+        foreach (var moment in moments)
+        {
+            game.World.Play(moment - now);
+            now = moment;
+            hand.Press(key);
+        }
+        game.World.Play(0.2f);
+    }
+
     /// <param name="presses">Seconds after the question; one press comes just before it.</param>
     [Theory]
     [InlineData(Key.Enter, new[] { 0.1f, 0.4f, 0.7f, 1, 1.3f }, "")]
@@ -43,14 +56,7 @@ public sealed class AnswerTests : IDisposable
         hand.Press(key);
         game.World.Play(0.1f);
         Ask();
-        var now = 0f;
-        foreach (var moment in presses)
-        {
-            game.World.Play(moment - now);
-            now = moment;
-            hand.Press(key);
-        }
-        game.World.Play(0.2f);
+        Press(key, presses);
         Assert.Equal(answer, string.Join(' ', answers));
     }
 
@@ -81,14 +87,7 @@ public sealed class AnswerTests : IDisposable
         VezDataManager.NetData.SetStandaloneUserData();
         UI.ShowSubPopupUI<RuneInventoryFilter>(PopupUIType.LobbyRuneInventoryFilter, FilterType.SELL);
         GameObject.Find("Button_Confirm")!.Get<ExtendedButton>()!.interactable = true; // as if there were any
-        var now = 0f;
-        foreach (var moment in presses)
-        {
-            game.World.Play(moment - now);
-            now = moment;
-            hand.Press(Key.Enter);
-        }
-        game.World.Play(0.2f);
+        Press(Key.Enter, presses);
         Assert.Equal(isOpen, UI.FindActivePopupUI(PopupUIType.LobbyRuneInventoryFilter));
     }
 

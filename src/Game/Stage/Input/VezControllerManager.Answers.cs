@@ -52,7 +52,7 @@ partial class VezControllerManager
             (knownChanges, popupsChanged) = (Screens.ActiveChanges, SecondsSeen);
         if (SecondsSeen - lastUse >= SecondsToSee)
             lastRest = SecondsSeen;
-        if (Array.Exists(answers, Keys.IsDown) || Keys.Strokes.Length > 0) // who still writes has seen nothing yet
+        if (Array.Exists(answers, Keys.IsDown) || Screens.HasInterruptedWriting && Keys.Strokes.Length > 0) // who still writes has seen nothing yet
             lastUse = SecondsSeen;
     }
 }

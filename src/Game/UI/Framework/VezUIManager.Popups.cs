@@ -11,8 +11,11 @@ partial class VezUIManager
     readonly Dictionary<PopupUIType, IPopupUI> m_cPopupUIs = [];
     readonly List<IPopupUI> m_ActivePopupStack = [];
 
-    /// <summary>Somebody was writing there when a dialog came.</summary>
+    /// <summary>Where the player was writing when a dialog came.</summary>
     InputField? interrupted;
+
+    /// <summary>A dialog has come while the player was writing, and is still there.</summary>
+    public bool HasInterruptedWriting => interrupted;
 
     // ---- Making them
 

@@ -15,6 +15,9 @@ sealed record Contender(int Power, User User, HeroPossessionMonsters_Info Spirit
     /// <summary>He is taken down whenever he has grown by so much.</summary>
     const double Step = 1.04;
 
+    /// <summary>Stages of the story that teach him his first skills. Until then his power says nothing, since all of it comes from gifts.</summary>
+    const int Lessons = 3;
+
     /// <summary>Plays for sixty days, and leaves a file for each time that he was taken down.</summary>
     public static void Raise(CharacterConstant hero, int seed, string folder)
     {
@@ -22,11 +25,11 @@ sealed record Contender(int Power, User User, HeroPossessionMonsters_Info Spirit
         var last = 0.0;
         player.GoesToFight = () =>
         {
-            if (player.Power < last * Step)
-                return;
-            last = player.Power;
-            using var file = File.Create(Path.Combine(folder, $"{player.Power:00000000}"));
             var hero = player.Contender;
+            if (hero.Power < last * Step || hero.User.HeroList[0].ScenarioState.Count < Lessons)
+                return;
+            last = hero.Power;
+            using var file = File.Create(Path.Combine(folder, $"{hero.Power:00000000}"));
             hero.User.WriteDelimitedTo(file);
             hero.Spirits.WriteDelimitedTo(file);
         };

@@ -36,6 +36,7 @@ public sealed unsafe class Window : IDisposable
 
     readonly World world;
     readonly WindowInput input;
+    PosixSignalRegistration[] signals = [];
     volatile bool isClosing;
 
     /// <param name="hidden">Draws as usual, but nobody sees it. It needs a screen all the same, if only a virtual one.</param>
@@ -86,9 +87,8 @@ public sealed unsafe class Window : IDisposable
         input.FillPressed += static () => Screen.IsFull = !Screen.IsFull;
         input.Listen();
         Screen.IsFull = Preferences.GetBool(FullScreen, false);
-        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
-        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
-        using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
+        // Until the window is gone: a second Ctrl+C leaves the world the time for what it still has to do.
+        signals = [.. new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP }.Select(s => PosixSignalRegistration.Create(s, Close))];
         XServer.BeforeItIsLost(world.Dispose);
         var isAway = false;
         var last = ThisDevice.Uptime;
@@ -223,6 +223,7 @@ public sealed unsafe class Window : IDisposable
         world.Dispose();
         Content.Open([.. Content.Folders]); // what was read holds pictures that go with the window
         Raylib.CloseWindow();
+        Array.ForEach(signals, s => s.Dispose());
         IsOpen = false;
         Screen.Size = Screen.FirstSize;
     }

@@ -1,5 +1,4 @@
 using Engine.Core;
-using Engine.UI;
 using Game.App;
 using Game.Model;
 using Game.UI.Framework;
@@ -13,12 +12,8 @@ public sealed class ProductionPopupUI : UIPopup
 {
     const uint Title = 1019, ShowAll = 207090029, ShowPossible = 207090030;
 
-    /// <summary>Between the tabs and the list.</summary>
-    const float Gap = 8;
-
     [Content] TabRow m_cMainCraftToggleParent, m_cSubCraftToggleParent;
     [Content] ProductionScrollModule m_cScroll = new();
-    [Content] RectTransform m_recipes;
     [Content] ProductionLevelUI m_cLevelInfo;
     [Content] ExtendedButton m_btnSort;
 
@@ -69,16 +64,8 @@ public sealed class ProductionPopupUI : UIPopup
         m_cMainCraftToggleParent.Show(MainOf(tab));
         m_cSubCraftToggleParent.Offer<CraftSubType>(other => MainOf(other) == MainOf(tab));
         m_cSubCraftToggleParent.Show(tab);
-        PlaceList();
         m_cScroll.m_eCraftType = tab;
         ShowList();
-    }
-
-    /// <summary>Below the second row of tabs, or in its place where there are none.</summary>
-    void PlaceList()
-    {
-        var row = (RectTransform)m_cSubCraftToggleParent.Transform;
-        m_recipes.OffsetMax = m_recipes.OffsetMax with { Y = row.GetBelow<TabToggle>() ? row.OffsetMin.Y - Gap : row.OffsetMax.Y };
     }
 
     /// <summary>All recipes, or only those that can be made.</summary>

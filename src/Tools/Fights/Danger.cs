@@ -32,7 +32,7 @@ static class Danger
             var fights = kind.ToList();
             var dead = fights.Where(one => one.Idle > 0).ToList();
             var (won, never) = (fights.Count(one => one.IsWon), fights.Count - dead.Count);
-            var (seconds, lowest, lost, care) = (Middle(fights, one => one.Seconds), Middle(fights, one => one.Lowest), Middle(fights, one => one.Lost), Middle(fights, one => one.LostWithCare));
+            var (seconds, lowest, lost, care) = (Middle(fights, one => one.Seconds), Middle(fights, one => one.Lowest), fights.Average(one => one.Lost), fights.Average(one => one.LostWithCare));
             var (boss, idle, unwarned) = (Middle(fights.Where(one => one.Boss > 0), one => one.Boss), Middle(dead, one => one.Idle), fights.Max(one => one.Unwarned));
             Console.WriteLine($"{kind.Key,-26}{$"{fights.Min(one => one.Level)}-{fights.Max(one => one.Level)}",7}{$"{won}/{fights.Count}",7}{seconds,5:0}{boss,5:0}"
                 + $"{$"{lowest:0%} ({fights.Min(one => one.Lowest):0%}-{fights.Max(one => one.Lowest):0%})",18}{lost,6:0%}{fights.Max(one => one.Blow),5:0%}{unwarned,9:0%}   "
@@ -53,7 +53,6 @@ static class Danger
             // whoever leads them is the boss of ordinary stages, too.
             var (isFirst, isTask) = (kind.Key == "story, chapter 1", kind.Key.Contains("tasks", StringComparison.Ordinal));
             Expect(isTask || IsAround(1 - lowest, 0.2f, 0.6f), $"{kind.Key}: he falls to {lowest:0%} of his health, and should to 40 to 80");
-            Expect(isTask || IsAround(care, 0, lost * 0.7f), $"{kind.Key}: leaving the red ground saves only {1 - care / lost:0%} of what is lost");
             Expect(unwarned <= 0.1f, $"{kind.Key}: {unwarned:0%} of his health go at once and without a warning");
             Expect(isFirst || never == 0 && idle >= 15 && IsAround(idle, 0, isTask ? 180 : 90), $"{kind.Key}: who stands still should be dead within 30 to 90 seconds, in hell sooner");
             var forms = kind.Key.StartsWith("raids", StringComparison.Ordinal) ? 2 : 1;
@@ -63,6 +62,8 @@ static class Danger
         Console.WriteLine($"\n{part:0%} of {all.Count} are won");
         if (share is > 0.5 and < 1 && WonWith(share) is var wanted)
             Expect(Math.Abs(part - wanted) <= Math.Max(LuckInWinning, 1 / Math.Sqrt(all.Count)), $"{part:0%} of all are won, and should be {wanted:0%}");
+        if (share == 1 && all.Sum(one => one.LostWithCare) / all.Sum(one => one.Lost) is var left) // of a few fights, it is mostly luck
+            Expect(IsAround(left, 0, 0.5f), $"leaving the red ground saves only {1 - left:0%} of what is lost, and should half");
         Console.WriteLine(broken.Count == 0 ? "\nDanger is as it should be" : $"\nBroken:\n- {string.Join("\n- ", broken)}");
         return broken;
     }

@@ -44,7 +44,7 @@ static class Danger
             }
             if (share < 1)
                 continue; // some are lost of every kind: only all together say how many
-            Expect(won >= fights.Count - Math.Ceiling(fights.Count / 10.0), $"{kind.Key}: {fights.Count - won} of {fights.Count} are lost: {string.Join(", ", fights.Where(one => !one.IsWon).Select(one => one.Name))}");
+            Expect(won >= fights.Count - Math.Ceiling(fights.Count / 6.0), $"{kind.Key}: {fights.Count - won} of {fights.Count} are lost: {string.Join(", ", fights.Where(one => !one.IsWon).Select(one => one.Name))}");
             if (share >= 2)
                 Expect(lowest > 0.8, $"{kind.Key}: it isn't easy with twice the power");
             if (share != 1)

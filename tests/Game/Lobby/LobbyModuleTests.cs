@@ -3,6 +3,7 @@ using Engine.Graphics.Particles;
 using Engine.UI;
 using Game.App;
 using Game.Model;
+using Game.Tests.Net;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using Game.UI.Social;
@@ -17,6 +18,7 @@ namespace Game.Tests;
 public sealed class LobbyModuleTests : IDisposable
 {
     readonly GameFixture game = new();
+    readonly PretendedServer server = new(); // without one, a dialog would come and close the tooltip
     readonly Listener heard;
 
     public LobbyModuleTests()
@@ -34,6 +36,7 @@ public sealed class LobbyModuleTests : IDisposable
         Session.m_dicBannerInfo.Clear();
         Session.IsNewPost = Session.IsEventOpenByBanner = false;
         Session.Clear();
+        server.Dispose();
         game.Dispose();
     }
 

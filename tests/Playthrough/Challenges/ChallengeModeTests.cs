@@ -61,16 +61,11 @@ public sealed class ChallengeModeTests : StoryJourney
         player.Click("Enter");
         player.WaitForPopup(PopupUIType.RaidLobby);
         Start(player, SceneType.RaidScene);
-        Hero.raidTicket = 0; // some have come back since then, of which only the server knows
-        VezProxyManager.GetGameProxy()!.OnReRaid();
-        player.WaitFor("the raid to begin anew", () => Hero.raidTicket == HeroData.RaidTickets - 2);
-        player.WaitForScene(SceneType.RaidScene);
-        player.Watch(3);
         LoseAndReturn(player, PopupUIType.RaidLobby);
         Start(player, SceneType.RaidScene);
         FightUntil(player, "the buttons", () => Person.CanClick("Again"));
         player.Shoot("result");
-        Assert.Equal((HeroData.RaidTickets - 3, 1), (Hero.raidTicket, Hero.GetRaidClearCount(101)));
+        Assert.Equal((HeroData.RaidTickets - 2, 1), (Hero.raidTicket, Hero.GetRaidClearCount(101)));
         Assert.Contains(Hero.GetNewOpenRaidInfoByClearStage(), raid => raid.m_uID == 101);
 
         Leave(player, "Again", PopupUIType.RaidLobby);

@@ -145,14 +145,17 @@ public sealed class FirstRoadTests : Journey
     }
 
     [Fact]
-    public void A_guest_whose_other_game_has_signed_him_out_comes_back_with_a_touch()
+    public void A_guest_whose_other_game_has_signed_him_out_comes_back_when_he_says_so()
     {
         var player = Begin("Odessa");
         _ = new Player(server.Port, VezDataManager.GameData.GuestPlatformID);
         player.Read(PlaysElsewhere);
         player.Shoot("signed-out");
         player.Click(Confirm);
-        player.SignIn();
+        player.Read(TouchToStart);
+        player.Touch();
+        player.Click(Guest);
+        player.WaitForScene(SceneType.LobbyScene);
         Assert.Equal("Odessa", VezDataManager.Hero.Nickname);
     }
 

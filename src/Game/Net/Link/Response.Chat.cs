@@ -1,6 +1,5 @@
 using Engine.UI;
 using Game.App;
-using Game.Model;
 using Game.UI.Account;
 using Game.UI.Framework;
 using Game.UI.Lobby;
@@ -158,8 +157,7 @@ static partial class Response
     /// <summary>The player has come in elsewhere. A battle stands still behind the dialog.</summary>
     static void TcppvpduplicatedLogin(DuplicatedLogin _)
     {
-        if (VezLoginManager.Instance.LoginType != LoginType.Tavolen) // a guest has only one way in, and takes it with his next touch
-            VezLoginManager.ForgetPlatforms();
+        VezLoginManager.ForgetPlatforms(); // or a stray touch on the title would end what he plays there
         if (VezSceneManager.Instance.IsLoading)
         {
             VezGameSystem.Instance.IsReserveRestartGame = true;

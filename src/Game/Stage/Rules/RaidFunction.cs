@@ -9,7 +9,7 @@ namespace Game.Stage;
 /// <summary>A raid is won with the fall of its boss's last form.</summary>
 public sealed class RaidFunction : ChallengeFunction
 {
-    const uint ToTheRaids = 252030006;
+    const uint ToTheRaids = 252030006, NoTickets = 252030008;
 
     RaidInfo m_raidInfo = null!;
 
@@ -32,10 +32,9 @@ public sealed class RaidFunction : ChallengeFunction
     public override bool OnCheckProcess(uint templateID) =>
         VezTemplateManager.RaidTemplate.FindContext(templateID) is { } raid && VezDataManager.Hero.raidTicket >= raid.m_iConsumeRaidTicket;
 
-    /// <summary>The server counts the tickets: some may have come back while the raid went on.</summary>
     public override void OnRestart()
     {
-        if (!Refuse.Room(RewardType.NONE, ChallengeRules.RoomForRaid))
+        if (!Refuse.Room(RewardType.NONE, ChallengeRules.RoomForRaid) && !Refuse.If(!OnCheckProcess(Data.SelectedRaidID), NoTickets))
             VezNetworkManger.Web?.ReqStartRaid(Data.SelectedRaidID);
     }
 

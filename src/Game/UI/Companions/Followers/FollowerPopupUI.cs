@@ -71,8 +71,7 @@ public sealed class FollowerPopupUI : UIPopup
             ShowFollowerPreview(follower);
         GradeCircle.ShowCircleEffect(m_objFollowerEquipEffect, follower?.Grade ?? GradeType.NONE);
         m_goHint.SetActive(follower == null);
-        // Of the picked one, the card tells it all.
-        m_cEquipFollowerName.Value = follower == null || picked != null ? "" : TemplateExtension.GetText(follower.FollowerInfo.m_uNameStringTIDRef);
+        m_cEquipFollowerName.Value = follower == null ? "" : TemplateExtension.GetText(follower.FollowerInfo.m_uNameStringTIDRef);
         m_cEquipInfo.SetInfo(picked == null ? follower?.BuffInfo : null);
         scrollModeul.OnRefresh();
     }

@@ -62,7 +62,7 @@ public sealed class PossessionPopupUI : UIPopup
         var spirit = Hero.GetPossession((uint)Hero.ClickPossessionTID);
         View(spirit);
         m_goHint.SetActive(spirit == null);
-        m_slots.SetInfo(spirit, PossessionItemPreviewModule.Open, isNamed: !VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyPossessionInfo));
+        m_slots.SetInfo(spirit, PossessionItemPreviewModule.Open);
         m_cCharacterInfoViewer.OnRefresh();
         m_cScrollModeul.OnRefresh();
     }

@@ -17,14 +17,11 @@ public sealed class SpiritSlots : Component
 
     /// <param name="spirit">None hides all of it.</param>
     /// <param name="clicked">Hears of a click on a piece, by its index.</param>
-    /// <param name="isNamed">False while a card beside it says who it is.</param>
-    public void SetInfo(PossessionData? spirit, Action<long> clicked, bool isNamed = true)
+    public void SetInfo(PossessionData? spirit, Action<long> clicked)
     {
         GameObject.SetActive(spirit != null);
         if (spirit == null)
             return;
-        m_cCharacterName.Show(isNamed);
-        m_cCharacterGrade.Show(isNamed);
         SetNameGrade(spirit);
         RefreshEquipSlotItems(spirit, clicked);
     }

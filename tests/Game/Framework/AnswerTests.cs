@@ -161,6 +161,28 @@ public sealed class AnswerTests : IDisposable
         Assert.Equal(outcome, $"{string.Join(' ', answers)}: {field.Value}");
     }
 
+    [Fact]
+    public void The_end_of_a_line_closes_no_notice_and_words_that_go_by_themselves_keep_nobody_from_writing_on()
+    {
+        var field = EngineObject.Instantiate(Content.Load<GameObject>("Cells/Input")!, UI.GetDynamicPanel()).GetBelow<InputField>()!;
+        field.Focus();
+        hand.Type("Who has ");
+        game.World.Play(0.1f);
+        MessagePopupExtension.ConfirmDlg("The season is over", () => MessagePopupExtension.SystemDlg("A new one begins"));
+        hand.Type("soup?");
+        game.World.Play(0.1f);
+        hand.Press(Key.Enter);
+        game.World.Play(0.8f);
+        Assert.Equal(PopupUIType.MsgConfirm, UI.GetActivePopup());
+
+        hand.Press(Key.Enter);
+        game.World.Play(0.2f);
+        Assert.Equal(PopupUIType.MsgSystem, UI.GetActivePopup());
+        hand.Type("bread");
+        game.World.Play(0.1f);
+        Assert.Equal("Who has bread", field.Value);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

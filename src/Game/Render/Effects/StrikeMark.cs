@@ -9,6 +9,9 @@ public sealed class StrikeMark : Component
     /// <summary>The share of its life after which a particle has filled its outline. At the end of that life it would be gone.</summary>
     const float Full = 0.95f;
 
+    /// <summary>It comes before the blow, and not with it.</summary>
+    public bool Warns = true;
+
     /// <summary>Seconds until it is full; endless for one that nobody has told when to be.</summary>
     float left;
 

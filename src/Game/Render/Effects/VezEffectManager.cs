@@ -222,7 +222,8 @@ public sealed partial class VezEffectManager : MonoSingleton<VezEffectManager>
         foreach (var effect in m_ListEffect)
             if (effect.resObject && effect.refObject == owner)
                 foreach (var mark in effect.resObject.GetAllBelow<StrikeMark>())
-                    effect.isHeld = mark.IsHeld = isHeld;
+                    if (mark.Warns)
+                        effect.isHeld = mark.IsHeld = isHeld;
     }
 
     /// <summary>Turns what flies to a hero to the one who has taken over.</summary>

@@ -132,9 +132,12 @@ partial class VezUIManager
     /// <summary>Once no dialog is left, the player writes on where he was, unless an answer has led him elsewhere.</summary>
     void WriteOn()
     {
-        if (!interrupted || GetLastActivePopup() is IAsks)
+        if (!interrupted)
             return;
-        if (interrupted.GetAbove<IPopupUI>() == GetLastActivePopup())
+        var top = m_ActivePopupStack.FindLast(static popup => popup is not SystemMessagePopupUI);
+        if (top is IAsks)
+            return;
+        if (interrupted.GetAbove<IPopupUI>() == top)
             interrupted.Focus();
         interrupted = null;
     }

@@ -102,6 +102,20 @@ public sealed class HeroGearTests
     }
 
     [Fact]
+    public void The_last_stage_of_Zarn_tells_of_the_next_dungeon_and_not_of_its_own_hell()
+    {
+        VezTemplateManager.Zarn.AddToCollection(new() { m_uID = 101, m_iLevel = 1, m_uOpenZarnTIDRef = 10, m_eModeType = ModeType.ZARN_HELL, m_szClearPopUpIcon = "hell" });
+        VezTemplateManager.Zarn.AddToCollection(new() { m_uID = 201, m_iLevel = 1, m_uOpenZarnTIDRef = 10, m_eModeType = ModeType.ZARN, m_szClearPopUpIcon = "next" });
+        var (hero, told) = (account.Login(), new List<string>());
+        hero.Session.News.Announced = (_, icon) => told.Add(icon);
+
+        foreach (var stage in new[] { 9, 10, 10 })
+            hero.UpdateZarnStageState(new() { ZarnId = stage });
+
+        Assert.Equal(["next"], told);
+    }
+
+    [Fact]
     public void A_hidden_line_of_the_codex_keeps_its_place()
     {
         foreach (var (id, line) in new[] { (901u, 1), (902u, 2) })

@@ -50,8 +50,9 @@ partial class HeroData
         ZarnStageInfoMap[serverInfo.ZarnId] = new(serverInfo);
     }
 
+    /// <summary>Hell has the name of the dungeon above it, which is done, and a message of its own.</summary>
     ZarnInfo? FindOpened(uint cleared) => VezTemplateManager.Zarn.Collection.Values.FirstOrDefault(row =>
-        row.m_iLevel == 1 && row.m_uOpenZarnTIDRef == cleared && row.m_uOpenScenarioTIDRef < PendingScenarioID
+        row.m_eModeType != ModeType.ZARN_HELL && row.m_iLevel == 1 && row.m_uOpenZarnTIDRef == cleared && row.m_uOpenScenarioTIDRef < PendingScenarioID
         && !ZarnStageInfoMap.ContainsKey((int)row.m_uID));
 
     public ZarnStage_Info? GetZarnStageState(uint uID) => ZarnStageInfoMap.GetValueOrDefault((int)uID);

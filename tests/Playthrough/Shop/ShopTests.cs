@@ -88,6 +88,34 @@ public sealed class ShopTests : Journey
         player.CompareWithFreshSignIn();
     }
 
+    [Fact]
+    public void Whoever_lacks_something_finds_the_shop_uncovered_and_then_what_he_has_bought()
+    {
+        const uint whetstones = 501;
+        var player = Begin("Poor", "addgold 5000");
+        player.Click("HeroInfo");
+        player.Click(nameof(PopupUIType.LobbyHeroInventory));
+        player.Click("Expand");
+        player.Click("More");
+        player.Watch(1);
+        player.Press(Key.Enter);
+        player.WaitFor("the shop", () => VezUIManager.Instance.GetActivePopup() == PopupUIType.LobbyShopNormalPopupUI);
+        Assert.False(VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyInventoryExpand));
+
+        VezUIManager.Instance.HideAllPopupUI();
+        player.Click("HeroInfo");
+        player.Click(nameof(PopupUIType.LobbyStorageBox));
+        player.Click("Shops");
+        player.Watch(0.5f);
+        player.Do("Shop_Nomal");
+        Tab(player, ShopTapType.GENERAL_TAP);
+        Choose(player, whetstones);
+        player.Do("Purchase");
+        Dismiss(player);
+        player.Press(Key.Escape);
+        player.Read("Dull Whetstone");
+    }
+
     [Theory, MemberData(nameof(Languages))]
     public void A_subscription_is_claimed_waited_for_and_claimed_again(SystemLanguage language)
     {

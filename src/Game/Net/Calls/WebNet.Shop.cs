@@ -92,6 +92,7 @@ partial class WebNet
             if (product.m_eShopType is ShopType.GENERAL_SHOP or ShopType.SPECIAL_SHOP)
                 proxy?.OnChangeShopToggle(product.m_eShopType == ShopType.GENERAL_SHOP ? hero.SelectNormalShopTab : hero.SelectSpecialShopTab);
         }
+        proxy?.OnLobbyInfoRefresh(); // for the screen below the shop, which may have lacked it
         game.IsNewPost |= reply.RecvMail;
         VezUIManager.Instance.HidePopupUI(PopupUIType.ShopBuyPopupUI);
     }
@@ -122,6 +123,7 @@ partial class WebNet
         }
         proxy?.OnChangeShopToggle(hero.SelectSpecialShopTab);
         proxy?.OnResRequireSubscriptionProduct(id);
+        proxy?.OnLobbyInfoRefresh();
         proxy?.OnRefreshBadge();
     }
 

@@ -34,8 +34,8 @@ public abstract class ShopTabsPopupUI : UIPopup
     protected override void OnShowPopup(object? obj)
     {
         Screens.HideCanvasGroup(CanvasGroupType.Static);
-        Screens.ShowCanvasGroup(CanvasGroupType.Top);
         Screens.HidePopupUI(Type == ShopType.GENERAL_SHOP ? PopupUIType.LobbyShopSpecialPopupUI : PopupUIType.LobbyShopNormalPopupUI);
+        Screens.ShowCanvasGroup(CanvasGroupType.Top);
         ShowGoods();
         ShowTitle(Title);
         InitToggle();
@@ -50,6 +50,8 @@ public abstract class ShopTabsPopupUI : UIPopup
     {
         Events?.OnSetInactiveMoneyType();
         WantedTab = ShopTapType.NONE;
+        if (Screens.FindActivePopupUI(PopupUIType.GachaResultPopupUI))
+            Screens.HideCanvasGroup(CanvasGroupType.Top); // no bar stands over cards
     }
 
     /// <summary>Tells the title bar what can be spent here.</summary>

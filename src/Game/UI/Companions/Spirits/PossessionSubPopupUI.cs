@@ -45,6 +45,9 @@ public sealed class PossessionSubPopupUI : UIPopup
 
     public override void OnLobbyInfoRefresh()
     {
+        foreach (var work in (ReadOnlySpan<SpiritWork>)[m_cSubSummonModule, m_cSubPromotionModule, m_cSubAwakeModule])
+            if (work.GameObject.ActiveSelf)
+                work.ShowMaterials();
         if (m_cSubInventoryModule.GameObject.ActiveSelf)
             m_cSubInventoryModule.OnRefresh();
         PossessionItemPreviewModule.RefreshBoth();

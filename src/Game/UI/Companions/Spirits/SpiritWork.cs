@@ -35,13 +35,18 @@ public abstract class SpiritWork : Component
         cost = found;
         m_cPossession[0].SetInfo(spirit);
         m_btnConfirm.SetPrice(MoneyType.GOLD, cost.Gold);
+        ShowMaterials();
+        GameObject.SetActive(true);
+        return true;
+    }
+
+    public void ShowMaterials()
+    {
         foreach (var (place, cell) in m_listStorageItem.Index())
         {
             var (material, count) = cost.Materials.ElementAtOrDefault(place);
             cell.SetInfo(material, VezDataManager.Hero.GetMaterialCount(material), count);
         }
-        GameObject.SetActive(true);
-        return true;
     }
 
     public void OnClickConfirm()

@@ -132,6 +132,8 @@ public sealed class ProductionPopupUI : UIPopup
         m_cScroll.OnRefresh();
     }
 
+    public override void OnLobbyInfoRefresh() => OnUpdateManufacture();
+
     public override void OnUpdateManufacture()
     {
         if (m_cMakeInfo && m_cMakeInfo.IsModuleActive)

@@ -59,6 +59,13 @@ public sealed class LobbyHeroInventorySub : UIPopup
         bus.OnLobbyInfoRefresh();
     }
 
+    public override void OnLobbyInfoRefresh()
+    {
+        foreach (var module in (ReadOnlySpan<MonoUIModule>)[m_changeOptionModule, m_enchantModule, m_promotionModule])
+            if (module.IsModuleActive)
+                module.OnRefresh();
+    }
+
     public override void OnUpdateOptionChange() => m_changeOptionModule.ReflashInfo();
 
     public override void OnRequestFailed(MsgID id, ErrorCode code) => m_promotionModule.SetActiveBlind(false);

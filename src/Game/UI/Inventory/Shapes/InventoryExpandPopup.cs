@@ -56,6 +56,9 @@ public sealed class InventoryExpandPopup : UIPopup
         MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(SoManyMore, m_inventoryCount - before));
     }
 
+    /// <summary>It would stand over the shop.</summary>
+    public override void OnResEnterPurchaseShop(ShopType shopType) => OnClickHidePopupUI();
+
     public override void OnRequestFailed(MsgID id, ErrorCode code)
     {
         if (code == ErrorCode.ExpandInventoryNoMore)

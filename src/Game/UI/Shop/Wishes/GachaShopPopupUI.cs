@@ -60,6 +60,13 @@ public sealed class GachaShopPopupUI : UIPopup
         SetTabBadges();
     }
 
+    /// <summary>There may be a ticket now.</summary>
+    public override void OnLobbyInfoRefresh()
+    {
+        SetCategory(m_GachaCategory);
+        SetTabBadges();
+    }
+
     public override void OnHotTimeStart(HotTimeEvent ev) => m_GachaModule.SetActiveHotTimeObject();
 
     public override void OnHotTimeEnd(HotTimeEvent ev) => OnHotTimeStart(ev);

@@ -42,11 +42,7 @@ public sealed class NoticeCommonUI : Component, IPointerClick
             VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyCostumeInfoPreview, id);
     }
 
-    protected override void OnEnable()
-    {
-        m_goNoticeBG.SetActive(false);
-        m_txtNotice.ReadsMarks = false; // players' names are in it
-    }
+    protected override void OnEnable() => m_goNoticeBG.SetActive(false);
 
     protected override void OnLateFrame()
     {

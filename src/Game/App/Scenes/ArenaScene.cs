@@ -62,6 +62,7 @@ public sealed class ArenaScene : VersusScene
     {
         VezNetworkManger.Web?.ReqQuestRemainSec();
         VezUIManager.Instance.ResultHidePopup();
+        VezUIManager.Instance.HidePopupUI(PopupUIType.InGameArenaUI); // it would peep out from behind the result
         if (!IsTeamMatch)
             ShowOutcome(bClear);
     }

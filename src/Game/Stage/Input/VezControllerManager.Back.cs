@@ -187,8 +187,8 @@ partial class VezControllerManager
                 VezSceneManager.CurrentScene?.contentFuntion?.OnClickEventToContents();
                 Screens.HidePopupUI(result);
                 break;
-            case InGamePauseUI:
-                Screens.LastHidePopupUI();
+            case InGamePauseUI or GameOptionUI or MsgConfirm:
+                CloseTopPopup();
                 break;
             case AccountLoadData:
                 Events?.OnInputEscape();

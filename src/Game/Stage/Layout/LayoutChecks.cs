@@ -23,6 +23,9 @@ public static partial class LayoutChecks
     }
 
     [ContentRule]
+    static void OfReverseStory(ReverseStoryTemplate table, ContentReport report) => Check(table.Collection.Values, row => row.m_szIngamePrefab, endsWithBoss: false, report);
+
+    [ContentRule]
     static void OfRaids(RaidTemplate table, ContentReport report) => Check(table.Collection.Values, row => row.m_szIngamePrefab, endsWithBoss: true, report);
 
     [ContentRule]
@@ -96,6 +99,8 @@ public static partial class LayoutChecks
         var last = bosses.FindAll(one => one.Type is MonsterType.BOSS_MONSTER or MonsterType.RAID2_BOSS_MONSTER);
         if (endsWithBoss && (last.Count != 1 || last[0].Phase != phases.Count - 1))
             yield return "it has to end with one boss, in the last phase of the last fight";
+        else if (last.Count > 1)
+            yield return "the first of several bosses to fall would end it";
         if (bosses.Exists(one => one.Type == MonsterType.RAID1_BOSS_MONSTER && !last.Exists(next => next.Phase == one.Phase + 1)))
             yield return "the first form of a raid's boss needs its last form in the next phase";
     }

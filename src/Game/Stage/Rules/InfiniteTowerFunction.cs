@@ -40,16 +40,16 @@ public sealed class InfiniteTowerFunction : ChallengeFunction
         if (m_cInfo.m_uConditionTIDRef == 0)
             return;
         VezProxyManager.GetGameProxy()?.OnDebuffPanelUI(m_cInfo);
-        VezStageManager.Instance.StartRoutine(BurdenWhoeverFights());
+        VezStageManager.Instance.StartRoutine(BurdenWhoeverFights(VezTemplateManager.Condition.FindContext(m_cInfo.m_uConditionTIDRef, true)!));
     }
 
-    /// <summary>Changing places with the partner is no way out of the floor's condition.</summary>
-    IEnumerator BurdenWhoeverFights()
+    /// <summary>The floor's condition outlasts a change of places with the partner, and others of its kind, which take its place for a while.</summary>
+    IEnumerator BurdenWhoeverFights(ConditionInfo burden)
     {
-        for (PlayerLifeObject? burdened = null; !isOver;)
+        while (!isOver && !VezStageManager.Instance.EndStage)
         {
-            if (VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>() is { } fighter && fighter != burdened)
-                (burdened = fighter).PlayCondition(m_cInfo.m_uConditionTIDRef, fighter.GameObject);
+            if (VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>() is { } fighter && !fighter.Has(burden.m_eCondition))
+                fighter.PlayCondition(burden, fighter.GameObject);
             yield return Wait.Frame;
         }
     }

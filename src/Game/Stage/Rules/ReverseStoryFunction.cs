@@ -19,6 +19,7 @@ public sealed class ReverseStoryFunction : BaseContentFunction
         (VezDataManager.GameData.BestCombo, VezDataManager.GameData.RaidUnderAttackCount) = (0, 0);
         ScenarioFunction.SetAutoMode();
         GameMainUI.Current?.ShowTask(StageTask.Of(m_cInfo!.m_szIngamePrefab, ModeType.NONE, 0));
+        GameMainUI.Current?.InitTimaPanel(0);
         StoryFunction.ShowStart(m_cInfo!.m_uStartScriptTIDRef, ContentType.REVERSE_STORY);
         VezTimeManager.Instance.OnStartGameScene();
     }

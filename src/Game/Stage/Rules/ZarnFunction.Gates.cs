@@ -46,9 +46,11 @@ partial class ZarnFunction
         (m_goCurrentTrigger, m_iPhaseOfTrigger, m_iRemainPhaseOfTrigger) = (gate, 0, m_listPhasePerTrigger[m_iTriggerdCount]);
         m_setRemainOfPhase.Clear();
         ProcessNextPhase();
-        if (m_setRemainOfPhase.Count > 0 && gate.Get<ControlFenceList>() is { } fences && VezStageManager.Instance.CurStageType != eStageType.eTrace)
+        var isLast = ++m_iTriggerdCount == m_listPhasePerTrigger.Count;
+        // A chase shuts nobody in before its last hall.
+        if (m_setRemainOfPhase.Count > 0 && gate.Get<ControlFenceList>() is { } fences && (isLast || VezStageManager.Instance.CurStageType != eStageType.eTrace))
             VezFenceManager.Instance.StartBattle(fences.ToArray(), false);
-        if (++m_iTriggerdCount == m_listPhasePerTrigger.Count)
+        if (isLast)
             SpawnZarnBoss();
     }
 

@@ -28,7 +28,14 @@ public static class Log
     public static void Print(Severity level, string text)
     {
         if (level >= Shown)
-            Console.Error.WriteLine($"{level}: {text}");
+            try
+            {
+                Console.Error.WriteLine($"{level}: {text}");
+            }
+            catch (IOException)
+            {
+                // The terminal has been closed. The game goes on.
+            }
         Printed?.Invoke(level, text);
     }
 

@@ -29,4 +29,14 @@ public class SignalTests
         GC.Collect();
         Assert.False(gone.IsAlive);
     }
+
+    [Fact]
+    public void A_value_that_a_listener_takes_back_reaches_nobody_behind_it()
+    {
+        var (signal, heard) = (new Signal<string>(), "");
+        signal.Add(text => { if (text == "wrong") signal.Raise("right"); });
+        signal.Add(text => heard += text);
+        signal.Raise("wrong");
+        Assert.Equal("right", heard);
+    }
 }

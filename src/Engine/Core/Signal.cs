@@ -90,10 +90,14 @@ public sealed class Signal : SignalBase<Action>
 /// <summary>An event with a value.</summary>
 public sealed class Signal<T> : SignalBase<Action<T>>
 {
+    int raised;
+
     public override Type ValueType => typeof(T);
 
+    /// <summary>Where a listener changes the value again, those behind it hear of the later one alone.</summary>
     public void Raise(T value)
     {
+        var own = ++raised;
         foreach (var listener in Listeners)
         {
             if (IsGone(listener))
@@ -106,6 +110,8 @@ public sealed class Signal<T> : SignalBase<Action<T>>
             {
                 Report(e, listener.Target);
             }
+            if (raised != own)
+                return;
         }
         if (Bindings.Length > 0)
             CallBindings(value);

@@ -33,9 +33,10 @@ public sealed class SessionEndTests : IDisposable
         Assert.Equal("", GameFixture.Dialog);
 
         Assert.True(game.PlayUntil(() => GameFixture.Dialog != ""));
+        (VezGameSystem.Instance.LobbyMode, VezDataManager.GameData.isStoryTalkPause) = (LobbyModeType.MODE_PVP, true); // in the midst of things
         GameFixture.Press("Confirm");
-        Assert.True(game.PlayUntil(() => Scenes.IsCurrentSceneType(SceneType.SplashScene)));
-        Assert.Equal(1, told);
+        Assert.True(game.PlayUntil(() => Scenes.IsCurrentSceneType(SceneType.SplashScene) && !Scenes.IsLoading));
+        Assert.Equal((1, LobbyModeType.NONE, false), (told, VezGameSystem.Instance.LobbyMode, VezDataManager.GameData.isStoryTalkPause));
     }
 
     [Fact]

@@ -59,6 +59,7 @@ public sealed partial class VezDataManager : MonoSingleton<VezDataManager>
             NetData.ClearUserData();
         }
         GameData.eContinueAuto = eAutoMode.Mode_None;
+        GameData.isStoryTalkStart = GameData.isStoryTalkPause = false; // a restart may have broken off a talk
     }
 
     // ---- What outlives the program

@@ -43,7 +43,7 @@ public sealed class SplashScene : BaseScene
         var system = VezGameSystem.Instance;
         if (system.IsReserveRestartGame)
             VezGameSystem.LogOut();
-        (system.IsReserveRestartGame, system.RestartMessageId) = (false, 0);
+        (system.IsReserveRestartGame, system.RestartMessageId, system.LobbyMode) = (false, 0, LobbyModeType.NONE);
         VezNetworkManger.Web?.WebLogOut(true); // the last scene may have asked something on its way out, and who waits for that can't sign in
         if (VezLoginManager.IsInstance())
             VezLoginManager.Instance.LogOut();

@@ -21,6 +21,7 @@ partial class WebNet
         {
             VezDataManager.User.ApplyUserUpdate(reply.Userupdateinfos);
             VezTutorialManager.SetRewardReserveMessage((uint)reply.TutorialId);
+            Bus?.OnRefreshMoney();
         }
         if (reply.ClearTutorialGroup == LastGroup)
             VezGameServicesManager.Instance.SetAdjustEvent(AdjustEventType.TUTORIAL_END);

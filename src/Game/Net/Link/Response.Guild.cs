@@ -43,7 +43,7 @@ partial class Response
             if (IsShown(hero))
                 VezNetworkManger.Web?.ReqRecommendGuild();
         }
-        Tell(member, IsSelf(member) ? YouAreExpelled : Expelled);
+        Tell(member, member.HeroIdx == VezDataManager.Hero.hero_idx ? YouAreExpelled : Expelled); // the account may have another hero in it
     }
 
     static void GuildMasterAppointment(TCP_CH_GUILD_INTERACTION member) => TellOwnGuild(member, LeadsNow);

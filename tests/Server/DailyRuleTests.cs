@@ -97,7 +97,11 @@ public sealed class DailyRuleTests : IDisposable
             Assert.Equal([ErrorCode.Ok, ErrorCode.AlreadyAttended], [Ask(player, MsgID.MsgAttendance, month), Ask(player, MsgID.MsgAttendance, month)]);
 
         Assert.Equal([101, 128], Mail().Take(2).Select(mail => mail.ItemId));
-        Assert.Equal([1, 2, 4, 3], new Player(server.Port, player.PlatformId).Login.UserInfo.Notify.Attendance.Select(calendar => calendar.AttendanceTemplateId));
+        Assert.Equal([1, 2, 4], Calendars());
+        Calendar.Now += TimeSpan.FromDays(14);
+        Assert.Equal([1, 2, 4, 3], Calendars());
+
+        IEnumerable<int> Calendars() => new Player(server.Port, player.PlatformId).Login.UserInfo.Notify.Attendance.Select(calendar => calendar.AttendanceTemplateId);
     }
 
     [Fact]

@@ -45,7 +45,7 @@ static class Rifts
 
     public static BuyDailyInvasionCountResponse Buy(Call call, BuyDailyInvasionCountRequest request)
     {
-        Call.Require(!Wallet.Has(call, MoneyType.DAILY_TICKET, 1), ErrorCode.YouDontNeedDailyInvasionReset);
+        Call.Require(!Wallet.Has(call, MoneyType.DAILY_TICKET, 1), Refusal.Silently); // those of a new day have come while the player thought about it
         Call.Require(call.Hero.DailyInvasionBuyCount > 0, ErrorCode.UseAllBuyCountForToday);
         Wallet.Pay(call, MoneyType.CASH, ChallengeRules.DailyTicketPrice(call.Hero.DailyInvasionBuyCount--));
         Wallet.Earn(call, MoneyType.DAILY_TICKET, 1);

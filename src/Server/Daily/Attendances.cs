@@ -41,7 +41,10 @@ static class Attendances
         var day = days[(days.FindIndex(taken => taken.m_uID == calendar.AttendanceRewardTemplateId) + 1) % days.Count];
         calendar.AttendanceRewardTemplateId = (int)day.m_uID;
         calendar.EndAttendance = day == days[^1] && row.m_eAttendanceType != AttendanceType.MAIN;
-        call.AccountState<Visits>().NextDay[calendar.AttendanceTemplateId] = Calendar.Day + Math.Max(1, row.m_iInterval) + day.m_iAddInterval;
+        var visits = call.AccountState<Visits>();
+        visits.NextDay[calendar.AttendanceTemplateId] = Calendar.Day + Math.Max(1, row.m_iInterval) + day.m_iAddInterval;
+        if (Calendar.Day - visits.LastLogin < LongAbsence) // a game may stay open for weeks
+            visits.LastLogin = Math.Max(visits.LastLogin, Calendar.Day);
         Post.Send(call, MailType.ATTENDANCE_REWARD, day.m_uID, [new(day.m_eRewardType, day.m_uRewardTIDRef, day.m_iRewardValue)], PostRecvType.ACCOUNT);
         return new() { Rewarddata = { Rewards.Wrap(RewardType.ATTENDANCE_REWARD, Timed(call, calendar)) } };
     }

@@ -38,15 +38,21 @@ static class Subscriptions
         }));
     }
 
-    internal static Dictionary<uint, SubscriptionProduct> Describe(Call call) => call.State<Subscribed>().ByProduct
-        .Where(owned => Tables.ShopProduct.Collection.ContainsKey(owned.Key))
-        .ToDictionary(owned => owned.Key, owned => Describe(Tables.ShopProduct.Collection[owned.Key], owned.Value));
+    /// <summary>What is sold once to an account runs with the hero who has bought it, and is there for all.</summary>
+    static Dictionary<uint, Running> With(Call call, ShopProductInfo product) =>
+        (product.m_eBuyLimitApply == BuyLimitApply.ACCOUNT ? call.OwnHeroes : []).Append(call).Select(hero => hero.State<Subscribed>().ByProduct)
+            .FirstOrDefault(owned => owned.ContainsKey(product.m_uID)) ?? call.State<Subscribed>().ByProduct;
+
+    internal static Dictionary<uint, SubscriptionProduct> Describe(Call call) => Tables.ShopProduct.Collection.Values
+        .Select(product => (Product: product, Running: With(call, product).GetValueOrDefault(product.m_uID))).Where(owned => owned.Running != null)
+        .ToDictionary(owned => owned.Product.m_uID, owned => Describe(owned.Product, owned.Running!));
 
     public static RequireSubscriptionProductResponse Claim(Call call, RequireSubscriptionProductReuqest request)
     {
-        var (id, owned) = (request.ShopProductTemplateId, call.State<Subscribed>().ByProduct);
-        var (product, running) = (Tables.ShopProduct.Collection.GetValueOrDefault(id), owned.GetValueOrDefault(id));
-        Call.Require(product != null && running != null, Refusal.Silently);
+        var id = request.ShopProductTemplateId;
+        var product = Tables.ShopProduct.Collection.GetValueOrDefault(id) ?? throw new Refusal(Refusal.Silently);
+        var owned = With(call, product);
+        var running = owned.GetValueOrDefault(id) ?? throw new Refusal(Refusal.Silently);
         if (request.RecvImmediately)
         {
             Call.Require(running.HasGift, Refusal.Silently);

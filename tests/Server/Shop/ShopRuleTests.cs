@@ -88,6 +88,19 @@ public sealed class ShopRuleTests : IDisposable
     }
 
     [Fact]
+    public void What_an_account_can_buy_once_is_there_for_all_its_heroes()
+    {
+        Cash = 500;
+        Assert.Equal(ErrorCode.Ok, Buy(1101));
+        server.Act(player, call =>
+        {
+            Login.Heroes.Add(call, CharacterConstant.RESIAK, "Other");
+            call.User.MasterLevel = 5;
+        });
+        Assert.Equal((ErrorCode.BuyCountLimit, ErrorCode.Ok, Refusal.Silently), (Buy(1101), Claim(1101), Claim(1101)));
+    }
+
+    [Fact]
     public void A_wish_that_was_paid_is_neither_lost_nor_given_twice()
     {
         var before = Gear;

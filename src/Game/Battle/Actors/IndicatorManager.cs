@@ -29,8 +29,8 @@ public sealed class IndicatorManager : EventMessageHandler
         if (!VezPlayerManager.Instance.IsMainPlayer(GameObject))
             return;
         VezPlayerManager.Instance.GetTargetsWithTag(GameObject, targets);
-        foreach (var target in targets)
-            if (target.Actor<MonsterLifeObject>() is { } monster && monster.IsTargetingAbleObject())
+        foreach (var target in targets) // also to those who come or hide just now
+            if (target.Actor<MonsterLifeObject>() is { } monster && (CheckMobType(monster.MobType) || monster.IsTargetingAbleObject()))
                 PointTo(monster);
     }
 
@@ -52,17 +52,18 @@ public sealed class IndicatorManager : EventMessageHandler
     public override void OnCreateMonster(long lSerialID)
     {
         if (m_bShowAll && VezPlayerManager.Instance.GetMonster(lSerialID).Actor() is { } monster && CheckMobType(monster.Attr.MobType))
-            PointTo(monster)?.SetTargetMobType(monster.Attr.MobType);
+            PointTo(monster);
     }
 
     public static bool CheckMobType(MonsterType type) => type is MonsterType.NORMAL_MONSTER or MonsterType.ELITE_MONSTER or MonsterType.CHAMPION_MONSTER;
 
     protected override void OnDisconnect() => HideAll();
 
-    IndicatorHUD? PointTo(BaseLifeObject monster)
+    void PointTo(BaseLifeObject monster)
     {
-        var arrow = VezHUDManager.Instance.Find(EHUDType.MobIndicator) as IndicatorHUD;
-        arrow?.Show(m_trIndicatorDummy, monster.Transform);
-        return arrow;
+        if (VezHUDManager.Instance.Find(EHUDType.MobIndicator) is not IndicatorHUD arrow)
+            return;
+        arrow.Show(m_trIndicatorDummy, monster.Transform);
+        arrow.SetTargetMobType(monster.Attr.MobType); // it may have pointed to another kind before
     }
 }

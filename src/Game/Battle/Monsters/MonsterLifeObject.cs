@@ -59,6 +59,8 @@ public partial class MonsterLifeObject : SkillLifeObject
     {
         base.OnStart();
         SetAttributeUI();
+        if (m_cMonsterInfo.m_uiConditionTIDRef is not 0 and var own) // who can't be seen yet takes none
+            PlayCondition(own, GameObject);
         if (SpiritAbleMob)
             Wear(eCommonEffect.Mob_Tag_Icon, overGround);
     }
@@ -94,8 +96,6 @@ public partial class MonsterLifeObject : SkillLifeObject
         m_cEffectInfo.KeepEffectsReady(GameObject);
         m_eSpawnAni = HasAnimationClip(GetSpawnAniName(eSpawnAni)) ? eSpawnAni : eSpawnType.None;
         SetSkill();
-        if (row.m_uiConditionTIDRef != 0)
-            PlayCondition(row.m_uiConditionTIDRef, GameObject);
         SetComponets();
         SetTexture(row.m_szTextureName);
         LoadExtraClips();

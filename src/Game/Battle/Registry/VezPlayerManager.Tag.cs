@@ -41,6 +41,7 @@ partial class VezPlayerManager
         if (TagCommon(goCurPlayer, bSpiritMobTagIn).Actor<PlayerLifeObject>() is not { } next)
             return null;
         GetMainPlayerScript()?.ComboCalculator?.OnComboEnd();
+        next.ComboCalculator?.Reset(); // its missiles have gone on hitting without it
         (m_goChangePlayer, m_goMainPlayer) = (m_goMainPlayer, next.GameObject);
         VezCameraManager.Instance.ResetMainPlayer(next.GameObject);
         StartRoutine(next.TransEnd());

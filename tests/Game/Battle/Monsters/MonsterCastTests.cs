@@ -205,6 +205,17 @@ public sealed class MonsterCastTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Each_comes_with_the_condition_of_its_row()
+    {
+        foreach (var row in Foes.Where(row => row.m_uiConditionTIDRef != 0))
+        {
+            var mob = yard.Monster(row.m_uiID, default);
+            yard.Play();
+            Expect(mob.Has(VezTemplateManager.Condition.Collection[row.m_uiConditionTIDRef].m_eCondition), row, "lacks its condition");
+        }
+    }
+
     /// <summary>Missiles, and whatever is seen in the world beside actors.</summary>
     static string Leftovers() => string.Join(", ", Yard.Loose
         .SelectMany(root => root.GetAllBelow<Engine.Graphics.Renderer>())

@@ -28,7 +28,8 @@ static class Journeys
 
     internal static void Count(Call call, AchieveType deed, int times)
     {
-        if (!call.CanTell(Journey.Descriptor)) // mail, for one
+        // Mail, for one, pays nothing towards it. What was spent counts, and the next reply that can tells of it.
+        if (deed is not (AchieveType.STAMINA_USE or AchieveType.GOLD_USE) && !call.CanTell(Journey.Descriptor))
             return;
         var step = Open(call).FirstOrDefault()?.m_iJourneyStep;
         foreach (var row in Open(call))

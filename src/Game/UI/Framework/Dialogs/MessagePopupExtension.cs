@@ -114,7 +114,8 @@ public static class MessagePopupExtension
         OpenGetDlg(GotText(TemplateExtension.GetText(material.m_uNameStringTIDRef), iMatValue), material.m_szIcon);
     }
 
-    public static void OpenGetDlg(RewardInfo reward) => OpenGetDlg(GotText(reward.Name, reward.Value), reward.IconPath);
+    /// <summary>What comes one by one has no amount, and is one.</summary>
+    public static void OpenGetDlg(RewardInfo reward) => OpenGetDlg(GotText(reward.Name, Math.Max(1, reward.Value)), reward.IconPath);
 
     public static void OpenGetDlg(string message, string iconPath) => Show(new OpenGetMessage { message = message, iconPath = iconPath });
 

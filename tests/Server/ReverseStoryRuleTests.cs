@@ -22,6 +22,8 @@ public sealed class ReverseStoryRuleTests : IDisposable
 
     int Stamina => server.Act(player, call => Wallet.Balance(call, MoneyType.STAMINA));
 
+    int HealthLeft(float share) => (int)(server.Act(player, call => Stats.Of(call).FHP) * share);
+
     ErrorCode Begin(uint stage, out StartReverseStoryResponse run)
     {
         var reply = player.Send(MsgID.MsgStartReverseStory, new StartReverseStoryRequest { StageId = (int)stage }).Item2!;
@@ -29,18 +31,18 @@ public sealed class ReverseStoryRuleTests : IDisposable
         return reply.ErrorCode;
     }
 
-    ErrorCode End(uint stage, long key, out ClearReverseStoryResponse won, int combo = 0)
+    ErrorCode End(uint stage, long key, out ClearReverseStoryResponse won, int health = 0)
     {
-        var reply = player.Send(MsgID.MsgClearReverseStory, new ClearReverseStoryRequest { StageId = (int)stage, StartKey = key, HitCombo = combo }).Item2!;
+        var reply = player.Send(MsgID.MsgClearReverseStory, new ClearReverseStoryRequest { StageId = (int)stage, StartKey = key, Hp = health }).Item2!;
         won = reply.ErrorCode == ErrorCode.Ok ? ClearReverseStoryResponse.Parser.ParseFrom(reply.Data) : new();
         return reply.ErrorCode;
     }
 
-    ClearReverseStoryResponse Win(uint stage, int combo = 0)
+    ClearReverseStoryResponse Win(uint stage, int health = 0)
     {
         server.Act(player, call => Wallet.Earn(call, MoneyType.STAMINA, 10));
         Assert.Equal(ErrorCode.Ok, Begin(stage, out var run));
-        Assert.Equal(ErrorCode.Ok, End(stage, run.StartKey, out var won, combo));
+        Assert.Equal(ErrorCode.Ok, End(stage, run.StartKey, out var won, health));
         return won;
     }
 
@@ -91,9 +93,9 @@ public sealed class ReverseStoryRuleTests : IDisposable
     {
         Win(101);
         Win(102);
-        Assert.DoesNotContain(106, Open(Win(103, combo: 99).InfoMap));
+        Assert.DoesNotContain(106, Open(Win(103, HealthLeft(0.74f)).InfoMap));
         Assert.Equal(ErrorCode.NotClearScenario, Begin(106, out _));
-        Assert.Contains(106, Open(Win(103, combo: 100).InfoMap));
+        Assert.Contains(106, Open(Win(103, HealthLeft(0.76f)).InfoMap));
         Assert.Contains(106, Open(Win(106).InfoMap));
     }
 

@@ -69,6 +69,11 @@ public sealed class ReverseStoryTests : StoryJourney
             player.Read(stage.m_uClearPopUpStringTIDRef);
             player.Click(Confirm);
         }
+        if (stage.m_uHiddenMissionStageID != 0) // so strong a hero finds it at once
+        {
+            player.WaitForPopup(PopupUIType.MsgOpenGet);
+            player.Click(Confirm);
+        }
         player.WaitForPopup(PopupUIType.LobbyReverseStoryUI);
     }
 
@@ -87,7 +92,7 @@ public sealed class ReverseStoryTests : StoryJourney
         Win(player, 101, withPictures: true);
         player.Shoot("second-stage");
         foreach (var id in (uint[])[102, 103, 104, 105])
-            Win(player, id, withPictures: id is 102 or 105);
+            Win(player, id, withPictures: id is 103 or 105);
         player.Click("Missions");
         player.Read("3 / 3");
         player.Shoot("missions");

@@ -105,15 +105,25 @@ public sealed class ShopTests : Journey
         VezUIManager.Instance.HideAllPopupUI();
         player.Click("HeroInfo");
         player.Click(nameof(PopupUIType.LobbyStorageBox));
-        player.Click("Shops");
-        player.Watch(0.5f);
-        player.Do("Shop_Nomal");
-        Tab(player, ShopTapType.GENERAL_TAP);
-        Choose(player, whetstones);
-        player.Do("Purchase");
-        Dismiss(player);
-        player.Press(Key.Escape);
+        BuyWhetstones();
         player.Read("Dull Whetstone");
+
+        player.Cheat("addgold 5000");
+        player.Open("Missions");
+        BuyWhetstones();
+        player.Read("10000/10000"); // Gold to be spent
+
+        void BuyWhetstones()
+        {
+            player.Click("Shops");
+            player.Watch(0.5f);
+            player.Do("Shop_Nomal");
+            Tab(player, ShopTapType.GENERAL_TAP);
+            Choose(player, whetstones);
+            player.Do("Purchase");
+            Dismiss(player);
+            player.Press(Key.Escape);
+        }
     }
 
     [Theory, MemberData(nameof(Languages))]

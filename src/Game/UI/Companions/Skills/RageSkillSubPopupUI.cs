@@ -40,6 +40,12 @@ public sealed class RageSkillSubPopupUI : UIPopup
     }
 
     public override void OnUpgradePatternSkill(RageSkill _skillData) => m_cRageUpgradeModule.SetInfo(_skillData);
+
+    public override void OnLobbyInfoRefresh()
+    {
+        if (m_cRageUpgradeModule.GameObject.ActiveSelf)
+            m_cRageUpgradeModule.SetInfo(RageSkillModule.Chosen);
+    }
 }
 
 /// <summary>How rage works, page by page.</summary>

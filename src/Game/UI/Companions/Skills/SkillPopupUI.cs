@@ -152,6 +152,8 @@ public sealed class SkillPopupUI : UIPopup, VezBadgeManager.INoticeObserver
 
     // ---- What happens
 
+    public override void OnLobbyInfoRefresh() => open?.Refresh();
+
     public override void OnResSkillUpgrade(int chrType, int passiveSubType, ISkillEntity skillData) => RefreshModules(skillData);
 
     public override void OnResSkillOpen(int chrType, int passiveSubType, ISkillEntity skillData) => RefreshModules(skillData);

@@ -146,7 +146,7 @@ sealed class BadgeManagerEventHandler : EventMessageHandler
         _ => [],
     });
 
-    public override void OnResPurchaseShop(ShopType shopType) => Update(OfShop(shopType), "Gacha");
+    public override void OnResPurchaseShop(ShopType shopType) => Update(OfShop(shopType), "Hero", "Gacha");
     public override void OnResEnterPurchaseShop(ShopType shopType) => Update(OfShop(shopType));
     public override void OnTimesUpSubscriptionProductAcquisition(uint shopProductId) => Update("Shop_Special");
     public override void OnResRequireSubscriptionProduct(uint shopProductTid) => Update("Shop_Special");

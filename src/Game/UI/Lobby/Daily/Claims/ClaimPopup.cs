@@ -52,6 +52,9 @@ public abstract class ClaimPopup : UIPopup
 
     public override void OnRequestFailed(MsgID id, ErrorCode code) => Redraw();
 
+    /// <summary>Something has come nearer, in a shop that lay over this screen perhaps.</summary>
+    public override void OnRefreshLobbyDailyMission() => Redraw();
+
     /// <summary>A day may have turned.</summary>
     public override void OnResQuestRemainSec() => Redraw();
 }

@@ -26,12 +26,12 @@ partial class ChatServer
         Message = message, Sendername = speaker.Name, GuildIdx = guild, HeroIdx = speaker.HeroIdx, HeroId = speaker.HeroId, DbIdx = OtherHeroes.Database,
     });
 
-    /// <summary>Tells a guild and the one it is about, who hears the guild's lines from now on, or no longer.</summary>
+    /// <summary>Tells a guild and the one it is about, who hears the guild's lines from now on, or no longer; also while he plays another hero.</summary>
     public void TellGuild(MsgID notice, TCP_CH_GUILD_INTERACTION news)
     {
         if (persons.TryGetValue(news.AccountIdx, out var member) && member.Speaker.HeroIdx == news.HeroIdx)
             member.Speaker = member.Speaker with { Guild = accounts.HeroOf(news.AccountIdx)?.GuildIdx ?? 0 };
-        SendAll(p => p.Speaker.Guild == news.GuildIdx || p.Speaker.HeroIdx == news.HeroIdx, notice, news);
+        SendAll(p => p.Speaker.Guild == news.GuildIdx || p.Account == news.AccountIdx, notice, news);
     }
 
     /// <summary>Tells everybody that somebody has drawn something rare.</summary>

@@ -201,7 +201,13 @@ public sealed class SocialRuleTests : IDisposable
 
         Join(sina, lanterns.GuildIdx);
         Calendar.Now += TimeSpan.FromMinutes(1.1);
+        sina.Ask<CreateHeroResponse>(MsgID.MsgCreateHero, new CreateHeroRequest { HeroID = (int)CharacterConstant.RAI, Nickname = "Meanwhile" });
+        hers.Say(MsgID.MsgChattingChangeCharacter, new ChattingChangeCharacter());
+        hers.Say(MsgID.MsgPublicChatting, new PublicChatting { Message = "Here" });
+        Assert.Equal("Meanwhile", hers.Hear<PublicChatting>(MsgID.MsgPublicChatting).SenderNickname);
         MadeUpGuilds.Act(server.Now);
+        Assert.Equal(lanterns.GuildIdx, hers.Hear<TCP_CH_GUILD_INTERACTION>(MsgID.MsgGuildJoin).GuildIdx);
+        sina.Ask<ChangeActiveHeroResponse>(MsgID.MsgChangeActiveHero, new ChangeActiveHeroRequest { HeroId = (int)CharacterConstant.RESIAK });
         Assert.Equal("Lanterns", Own(sina).GuildInfo.GuildName);
     }
 

@@ -34,6 +34,16 @@ public sealed class FightingConditionTests : IDisposable
     }
 
     [Fact]
+    public void What_helps_the_next_skill_leaves_what_helps_all_of_them()
+    {
+        Lay(hero, BUFF_SKILL_DMG_UP_PER, 10, 0.1f);
+        Lay(hero, BUFF_NEXT_SKILL_DMG_UP, 10, 0.2f);
+        hero.Buff.RemoveBuff(BUFF_NEXT_SKILL_DMG_UP);
+
+        Assert.Equal(0.1f, hero.Attr.StatusBuff.SkillAddDmgPer);
+    }
+
+    [Fact]
     public void Ice_holds_clip_and_feet_and_a_stun_that_came_meanwhile_follows_it()
     {
         monster.Perform(2, false, "MoveToTarget 0 60 3 0", "Attack 15 0");

@@ -37,4 +37,7 @@ public struct BasicMissileInfo()
     public float fSkillScope = 7;
 
     public int iSkillSequence, iNatkSequence;
+
+    /// <summary>What conditions add to its owner's skills as it is fired.</summary>
+    public float fSkillAddDmgPer;
 }

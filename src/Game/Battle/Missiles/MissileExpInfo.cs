@@ -23,4 +23,7 @@ public struct MissileExpInfo
 
     /// <summary>The owner's counts when it was fired.</summary>
     public int iSkillSequence, iNatkSequence;
+
+    /// <inheritdoc cref="BasicMissileInfo.fSkillAddDmgPer"/>
+    public float fSkillAddDmgPer;
 }

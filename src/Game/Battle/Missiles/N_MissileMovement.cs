@@ -47,6 +47,7 @@ public class N_MissileMovement : LauncherMovement
             eInputEventType = shot.eInputEventType,
             iSkillSequence = shot.iSkillSequence,
             iNatkSequence = shot.iNatkSequence,
+            fSkillAddDmgPer = shot.fSkillAddDmgPer,
         };
         if (m_v3Movedir == default)
             return;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Core;
 using Rules.Fight;
+using Rules.Tables;
 using static Rules.Fight.eInputType;
 
 namespace Game.Battle;
@@ -120,7 +121,10 @@ partial class SkillLifeObject
 
     void Hurt(BaseLifeObject target, in MissileExpInfo info, eInputType how)
     {
+        var (conditions, now) = (Attr.StatusBuff, Attr.StatusBuff.SkillAddDmgPer);
+        conditions.SetValue(StatusType.SkillAddDmgPer, info.fSkillAddDmgPer); // what helps one skill is over before this arrives
         target.UnderAttackINS(this, info.uiSkillCode, bMissile: true);
+        conditions.SetValue(StatusType.SkillAddDmgPer, now);
         VezPlayerManager.Instance.ReportHit(this, target, HitType.SkillMissile, info.uiSkillCode, how, 0, info.iSkillSequence);
     }
 

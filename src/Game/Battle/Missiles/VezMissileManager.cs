@@ -64,6 +64,7 @@ public sealed class VezMissileManager : MonoSingleton<VezMissileManager>
             fDecalScale = row.m_fDecalResScale, fDecalTime = row.m_fDecalResTime,
             eInputEventType = eInputEventType, uiSkillCode = uiCurSkillCode,
             iSkillSequence = own?.CurSkillSequence ?? 0, iNatkSequence = own?.CurNatkSequence ?? 0,
+            fSkillAddDmgPer = goOwner.Actor()?.Attr.StatusBuff.SkillAddDmgPer ?? 0,
         };
         if (VezTemplateManager.Skill.Collection.TryGetValue(uiCurSkillCode, out var skill))
             shot.fSkillScope = skill.m_fHitRange;

@@ -83,7 +83,7 @@ partial class HeroData
     {
         foreach (var set in opened.Select(record => (PCSkillSet)record.SkillsetType))
         {
-            if (GetActiveSkillData(owner, set) is { } skill)
+            if (GetActiveSkillData(owner, set) is { TabType: not SkillData.TabType.None } skill) // the blitz has been there all along
                 Session.Announce(TemplateExtension.GetTextFormat(NewSkillText, skill.Name), skill.IconPath);
             if (owner == CharacterType.HERO && StepOf(set) is { } step)
                 CountStep(step);

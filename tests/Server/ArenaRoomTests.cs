@@ -173,6 +173,26 @@ public sealed class ArenaRoomTests : IDisposable
     }
 
     [Fact]
+    public void Unique_gear_and_followers_help_now_and_then_here_too()
+    {
+        var (one, other) = (Come("One"), Come("Other"));
+        Play(BattleType.SYNC_DUEL, one, other);
+        var target = other.Fighter;
+        MoveTo(one, target.Place + Vector3.UnitX);
+        target.Help.Clear();
+        target.Help.Add((new(1, target), VezTemplateManager.Condition.Collection[108])); // Morrow, for who has little health left
+        target.Attr.MinusHP((int)(target.Attr.HP * 0.8));
+
+        Assert.True(Hit(one, target));
+        var left = target.Attr.HP;
+        rooms.Tick(Room.Step);
+
+        Assert.True(target.Attr.HP > left && target.Attr.StatusBuff.SkillAddDmgPer > 0);
+        Assert.Equal(108u, other.All<TCPPVPCondition>().Single().ConditionId);
+        Assert.Equal(0, one.Fighter.Attr.StatusBuff.SkillAddDmgPer);
+    }
+
+    [Fact]
     public void Made_up_players_fill_a_room_run_strike_use_skills_take_gifts_and_can_win()
     {
         var idle = Come("Idle");

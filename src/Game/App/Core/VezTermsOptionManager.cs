@@ -1,5 +1,5 @@
 using Engine.Core;
-using Game.Battle;
+using Rules.Fight;
 using Rules.Tables;
 
 namespace Game.App;
@@ -19,7 +19,7 @@ public sealed class VezTermsOptionManager : MonoSingleton<VezTermsOptionManager>
     public void SetTermsValue(TermsType eTermsType, float fValue, GameObject? goOwner = null)
     {
         for (var i = 0; i < m_listTermsOption.Count; i++)
-            if (!goOwner || m_listTermsOption[i].Owner == goOwner)
+            if (!goOwner || ReferenceEquals(m_listTermsOption[i].Owner, goOwner))
                 m_listTermsOption[i].SetTermsValue(eTermsType, fValue);
     }
 }

@@ -52,14 +52,11 @@ partial class PlayerLifeObject
         Skills.ReSetSkillCoolTime();
     }
 
-    /// <summary>What gear and follower do for it now and then.</summary>
     void SetItemTermsOption(CalculateHeroState calculator)
     {
         m_cItemTermsOptionChecker?.Clear();
-        foreach (var option in calculator.GetSetUniqueItemOptionList())
-            m_cItemTermsOptionChecker?.AddItemTermsOption(option.m_uTermsOptionTIDRef, option.m_uConditionTIDRef);
-        if (calculator.Company is { } follower)
-            m_cItemTermsOptionChecker?.AddItemTermsOption(follower.m_uTermsOptionTIDRef, follower.m_uConditionTIDRef);
+        foreach (var (terms, condition) in calculator.GetHelp())
+            m_cItemTermsOptionChecker?.AddItemTermsOption(terms, condition);
     }
 
     // ---- Changing places: all of these are said to the one who comes

@@ -1,5 +1,6 @@
 using Engine.Core;
 using Game.App;
+using Rules.Fight;
 using Rules.Tables;
 
 namespace Game.Battle;

@@ -151,6 +151,15 @@ public sealed class CalculateHeroState
     /// <summary>What the follower at its side does for it.</summary>
     public FollowerBuffInfo? Company => input.Follower is { IsEquipped: true } follower ? follower.BuffInfo : null;
 
+    /// <summary>What gear and follower do for it now and then: the terms, and the condition that they bring.</summary>
+    public List<(uint Terms, uint Condition)> GetHelp()
+    {
+        var help = GetSetUniqueItemOptionList().ConvertAll(option => (option.m_uTermsOptionTIDRef, option.m_uConditionTIDRef));
+        if (Company is { } follower)
+            help.Add((follower.m_uTermsOptionTIDRef, follower.m_uConditionTIDRef));
+        return help;
+    }
+
     // ---- The eight sources of options
 
     void AddOptions()

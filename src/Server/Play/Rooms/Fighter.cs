@@ -1,6 +1,7 @@
 using System.Numerics;
 using OvrinCommon;
 using Rules.Fight;
+using Rules.Model;
 using Rules.Tables;
 using Server.Deeds;
 using Server.Social;
@@ -21,6 +22,8 @@ sealed class Fighter : IConditions
         Attr = new(hero.hero_id);
         Attr.SetAttribute(new(stats));
         Pipe = new(Attr);
+        Help = [.. from help in new CalculateHeroState(hero).GetHelp() where help.Terms != 0
+            select (new TermsOption(help.Terms, this), VezTemplateManager.Condition.Collection[help.Condition])];
         Card = new()
         {
             Entity = guest == null ? 0 : (uint)hero.hero_idx, AccountIdx = call.Account.Index, HeroIdx = hero.hero_idx, HeroId = (int)hero.hero_id, HeroNickname = hero.Nickname,
@@ -113,6 +116,15 @@ sealed class Fighter : IConditions
     public Dictionary<Fighter, double> StrikesUntil { get; } = [];
 
     public List<Affliction> Conditions { get; } = [];
+
+    /// <summary>What gear and follower do for it now and then.</summary>
+    public List<(TermsOption When, ConditionInfo What)> Help { get; } = [];
+
+    /// <summary>Its hits without a pause, and the last of them by the room's clock.</summary>
+    public (int Count, double Last) Combo { get; set; }
+
+    /// <summary>Something has happened that its help may be waiting for.</summary>
+    public void Report(TermsType type, float value = 1) => Help.ForEach(help => help.When.SetTermsValue(type, value));
 
     public Body? BodyOf(long serial) => Array.Find(Bodies, body => body.Serial == serial);
 

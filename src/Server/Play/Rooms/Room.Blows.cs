@@ -8,6 +8,9 @@ namespace Server.Play;
 // What the room decides itself: damage by the game's own formulas, gauges, conditions and death.
 partial class Room
 {
+    /// <summary>After so many without a hit, a combo begins anew.</summary>
+    const float SecondsOfACombo = 3;
+
     /// <param name="skill">None for a normal attack.</param>
     void Strike(Fighter attacker, Fighter target, TCPPVPHitRequest hit, float share, Art? skill)
     {
@@ -29,6 +32,31 @@ partial class Room
             RagePoint = (uint)attacker.Attr.RagePoint, RagePointMax = (uint)attacker.Attr.MaxRagePoint,
         });
         Shake(attacker, target, how, skill?.Row);
+        Profit(attacker, target, isSkill: skill != null, damage);
+    }
+
+    /// <summary>What gear and follower make of a hit of their hero.</summary>
+    void Profit(Fighter attacker, Fighter target, bool isSkill, int damage)
+    {
+        if (attacker.Attr.LifeOfHit(hasKilled: target.Attr.IsDead()) + (int)(attacker.RateOf(BUFF_DRAIN_HEALTH) * damage) is > 0 and var life)
+            Heal(attacker, life);
+        attacker.Combo = (Now < attacker.Combo.Last + SecondsOfACombo ? attacker.Combo.Count + 1 : 1, Now);
+        attacker.Report(TermsType.COMBO_OVER_COUNT, attacker.Combo.Count);
+        attacker.Report(TermsType.COMBO_INTERVAL_COUNT, attacker.Combo.Count);
+        attacker.Report(isSkill ? TermsType.S_ATK_COUNT : TermsType.N_ATK_COUNT);
+        attacker.Report(TermsType.A_ATK_COUNT);
+        foreach (var (when, what) in attacker.Help)
+            if (when.FirstApply && when.GetFirstApplyTermsType() is var on && Luck.Next(Odds.Certain) < what.m_iRate
+                && (on == TermsType.A_ATK_ENEMY_SUCCESS || on == (isSkill ? TermsType.S_ATK_ENEMY_SUCCESS : TermsType.N_ATK_ENEMY_SUCCESS)))
+                Lay(what, attacker, target);
+    }
+
+    /// <summary>What they do for it, now that it is time.</summary>
+    void BringHelp(Fighter who)
+    {
+        foreach (var (when, what) in who.Help)
+            if (!when.FirstApply && when.CheckTerms())
+                Lay(what, who, who);
     }
 
     /// <summary>A monster's blow, which is never critical and fills no gauge.</summary>
@@ -58,6 +86,11 @@ partial class Room
             return;
         target.Attr.MinusHP(damage);
         OnWound(by, target, damage);
+        target.Report(TermsType.HP_UNDER, target.Attr.GetHPRate());
+        target.Report(TermsType.HP_UNDER_ONCE, target.Attr.GetHPRate());
+        target.Report(TermsType.ONCE_DAMAGED_VALUE, damage);
+        target.Report(TermsType.STACK_DAMAGED_VALUE, damage);
+        target.Report(TermsType.DAMAGED_COUNT);
         told ??= new() { HitType = (uint)PVP_HIT_TYPE.HitTypeDot, MyCharacter = by.Body.Serial };
         (told.MyEntity, told.EnemyCharacter, told.EnemyEntity) = (by.Card.Entity, target.Body.Serial, target.Card.Entity);
         (told.Damage, told.CurrentEvemyHp) = ((uint)damage, (uint)target.Attr.HP);
@@ -75,12 +108,14 @@ partial class Room
     }
 
     /// <summary>The games show it, and play what it does to a hero's moves; what it does to health and stats happens here.</summary>
-    protected void Lay(ConditionInfo row, Fighter source, Fighter target)
+    /// <param name="isLinked">The games know of it by the one before.</param>
+    protected void Lay(ConditionInfo row, Fighter source, Fighter target, bool isLinked = false)
     {
         var seconds = row.m_eUse == UseType.DEBUFF ? ConditionRules.Shorten(target.Attr.Status, row.m_eCondition, row.m_fTime) : row.m_fTime;
         if (!target.IsStanding || row.m_eUse == UseType.DEBUFF && (target.IsImmuneTo(row.m_eCondition) || seconds <= 0) || target.RateOf(row.m_eCondition) > row.m_fValue)
             return;
-        Tell(MsgID.MsgTcppvpcondition, new TCPPVPCondition { MyCharacter = source.Body.Serial, EnemyCharacter = target.Body.Serial, ConditionId = row.m_uID });
+        if (!isLinked)
+            Tell(MsgID.MsgTcppvpcondition, new TCPPVPCondition { MyCharacter = source.Body.Serial, EnemyCharacter = target.Body.Serial, ConditionId = row.m_uID });
         if (row.m_eCondition is BUFF_HEAL_PER or BUFF_HEAL_FIX)
         {
             Heal(target, row.m_eCondition == BUFF_HEAL_FIX ? (int)row.m_fValue : source.Pipe.CalculateHeal(source.Attr, row.m_fValue));
@@ -96,6 +131,8 @@ partial class Room
             target.Conditions.Add(new(row, source, Now + seconds));
             target.SetStat(target.Attr.StatusBuff, row.m_eCondition, row.m_fValue);
         }
+        if (row.m_uLinkID != 0 && VezTemplateManager.Condition.FindContext(row.m_uLinkID) is { } linked)
+            Lay(linked, source, target, isLinked: true);
     }
 
     static int ShareOfAttack(Fighter source, Fighter target, float share) =>
@@ -116,6 +153,8 @@ partial class Room
     {
         foreach (var (row, source, _) in who.Conditions.FindAll(one => one.Row.m_eUse == UseType.DOT_DEBUFF))
             Wound(source, who, ShareOfAttack(source, who, row.m_fValue));
+        if (who.RateOf(DOT_HEALTH_RECOVERY) is > 0 and var share)
+            Heal(who, who.Pipe.CalculateHeal(who.Attr, share));
         if (Now < who.RageUntil || who.Attr.GetRagePointRate() == 1)
             return;
         who.Attr.AddRagePoint(who.Body.Row.m_iGetRagePerSec);

@@ -135,6 +135,9 @@ partial class Room
                 return false;
             who.Blitz = 0;
         }
+        // What helps the next skill has helped the last one.
+        End(who, one => one.Row.m_eCondition == ConditionType.BUFF_NEXT_SKILL_DMG_UP
+            && who.Uses.Any(use => use.Key.Damage > 0 && use.Value.Begun >= one.Until - one.Row.m_fTime));
         who.Uses[skill] = (Now, []);
         return true;
     }

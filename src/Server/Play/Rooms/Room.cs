@@ -172,6 +172,7 @@ abstract partial class Room
             Fighters.FindAll(one => one.IsStanding).ForEach(LiveASecond);
         }
         Fighters.ForEach(EndConditions);
+        Fighters.ForEach(BringHelp);
         rivals.ForEach(rival => rival.Tick(seconds));
     }
 

@@ -1,8 +1,7 @@
-using Engine.Core;
 using Rules.Tables;
 using static Rules.Tables.TermsType;
 
-namespace Game.Battle;
+namespace Rules.Fight;
 
 /// <summary>When an option of an item or a skill holds: up to three things that must have happened, and a chance.</summary>
 public class TermsOption
@@ -11,7 +10,7 @@ public class TermsOption
     readonly TermsType first;
     readonly float m_fTermsRate = 100;
 
-    public TermsOption(uint uiID, GameObject? goOwner)
+    public TermsOption(uint uiID, object? goOwner)
     {
         Owner = goOwner;
         if (!VezTemplateManager.TermsOption.Collection.TryGetValue(uiID, out var row))
@@ -29,7 +28,7 @@ public class TermsOption
     }
 
     /// <summary>Whose option it is.</summary>
-    public GameObject? Owner { get; }
+    public object? Owner { get; }
 
     /// <summary>It gives its condition to the owner's attacks, once, and not to the owner.</summary>
     public bool FirstApply { get; }

@@ -1,6 +1,6 @@
 using Rules.Tables;
 
-namespace Game.Battle;
+namespace Rules.Fight;
 
 /// <summary>One of the things that an option waits for.</summary>
 public abstract class BaseTerms(TermsType type)

@@ -87,6 +87,20 @@ public sealed class SocialRuleTests : IDisposable
             sina.Ask<FriendRequestResponse>(MsgID.MsgFriendRequest, new FriendRequestRequest { RequestType = type, RequestList = { heroes } }).FailErrorList;
     }
 
+    [Fact]
+    public void Others_see_a_costume_in_the_colour_that_it_was_given()
+    {
+        const uint snowCoat = 221033002;
+        var sheet = server.Act(server.Enter("Sina"), call =>
+        {
+            var coat = Bag.Put(call, Things.Costume(call, snowCoat));
+            coat.CostumeColor = 3;
+            call.Hero.EquippedCostumeList.Add(coat.CostumeIdx);
+            return OtherHeroes.Describe(call);
+        });
+        Assert.Equal("Frost_3", new Rules.Model.OtherHeroInfo(sheet).GetOutfits()[OutfitSlot.Armor].TexturePath);
+    }
+
     // ---- Guilds
 
     /// <summary>For whom guilds are open.</summary>

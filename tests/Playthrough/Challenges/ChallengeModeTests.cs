@@ -1,7 +1,7 @@
 using Engine.Input;
 using Game.App;
-using Game.UI.Contents;
 using Game.UI.Framework;
+using Game.UI.Modes;
 using Rules.Model;
 using Rules.Tables;
 using static Game.UI.Framework.PopupUIType;

@@ -3,8 +3,8 @@ using Engine.Input;
 using Game.App;
 using Game.Battle;
 using Game.Model;
-using Game.UI.Contents;
 using Game.UI.Framework;
+using Game.UI.Modes;
 using Rules.Model;
 using Rules.Tables;
 

@@ -3,9 +3,9 @@ using Engine.Input;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Game.UI.Contents;
 using Game.UI.Framework;
 using Game.UI.Lobby;
+using Game.UI.Modes;
 using Rules.Model;
 using Rules.Tables;
 

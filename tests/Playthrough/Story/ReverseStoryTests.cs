@@ -1,8 +1,8 @@
 using Game.App;
 using Game.Model;
 using Game.Stage;
-using Game.UI.Contents;
 using Game.UI.Framework;
+using Game.UI.Modes;
 using Rules.Model;
 using Rules.Tables;
 

@@ -1,6 +1,6 @@
 using Game.App;
-using Game.UI.Contents;
 using Game.UI.Framework;
+using Game.UI.Modes;
 using OvrinCommon;
 using Rules.Model;
 using Rules.Tables;

@@ -7,8 +7,8 @@ using Game.Model;
 using Game.Stage;
 using Game.UI.Account;
 using Game.UI.Arena;
-using Game.UI.Contents;
 using Game.UI.Framework;
+using Game.UI.Modes;
 using Rules.Model;
 using Rules.Tables;
 

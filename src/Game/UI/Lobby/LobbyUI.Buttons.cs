@@ -1,8 +1,8 @@
 using Game.App;
 using Game.Battle;
 using Game.Model;
-using Game.UI.Contents;
 using Game.UI.Framework;
+using Game.UI.Modes;
 using Game.UI.Social;
 using Rules.Tables;
 
@@ -127,7 +127,7 @@ partial class LobbyUI
     }
 
     /// <summary>Says which stage of Zarn has to be won first.</summary>
-    internal static void TellZarnStage(uint id) => MessagePopupExtension.ConfirmDlg(Contents.WorldPopupUI.LockText(id));
+    internal static void TellZarnStage(uint id) => MessagePopupExtension.ConfirmDlg(Modes.WorldPopupUI.LockText(id));
 
     public void OnUIClickGuild()
     {

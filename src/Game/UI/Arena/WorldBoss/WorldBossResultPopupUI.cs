@@ -3,10 +3,10 @@ using Engine.UI;
 using Game.App;
 using Game.Model;
 using Game.Stage;
-using Game.UI.Contents;
 using Game.UI.Framework;
 using Game.UI.InGame;
 using Game.UI.Lobby;
+using Game.UI.Modes;
 using Rules.Model;
 using Rules.Tables;
 

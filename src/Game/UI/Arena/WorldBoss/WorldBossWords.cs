@@ -1,5 +1,5 @@
 using Game.App;
-using Game.UI.Contents;
+using Game.UI.Modes;
 using Rules.Tables;
 using static Rules.Tables.TemplateExtension;
 

@@ -1,9 +1,0 @@
-using Game.UI.Framework;
-
-namespace Game.UI.Contents;
-
-/// <summary>Says that the keys have opened the door.</summary>
-public sealed class InfiniteTowerOpenPopupUI : UIPopup
-{
-    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyInfiniteTowerOpenPopupUI;
-}

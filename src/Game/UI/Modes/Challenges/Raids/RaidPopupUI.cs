@@ -1,0 +1,58 @@
+using Engine.Core;
+using Game.App;
+using Game.UI.Framework;
+using Rules.Tables;
+
+namespace Game.UI.Modes;
+
+/// <summary>A card for each raid. It leads to the room before that raid, and is out of sight meanwhile.</summary>
+public sealed class RaidPopupUI : ChallengeScreen
+{
+    const uint Title = 252010001, CardLesson = 27030, RoomLesson = 27031;
+    const float FadeSeconds = 1;
+
+    [Content] RaidListUI m_cListUI;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.RaidUI;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        ShowTitle(Title);
+        OnShowRaidList();
+    }
+
+    public override void OnShowRaidList() => m_cListUI.SetInfo([.. Hero.dicRaidGroupData.Values.Select(levels => levels[0])]);
+
+    public override void OnClickRaidStage(uint uGroupID)
+    {
+        if (!Hero.dicRaidGroupData.TryGetValue(uGroupID, out var levels))
+        {
+            VezLogManager.Debug("존재하지 않는 레이드 그룹 아이디 입니다. groupID : {0}", uGroupID);
+            return;
+        }
+        EndLesson(CardLesson);
+        AutoFade.Instance.Fade(FadeSeconds, () => ShowRaidLobby(levels), FadeSeconds);
+    }
+
+    /// <summary>Back to the raid that was played last, at its level.</summary>
+    public override void OnRetryRaidStage()
+    {
+        if (VezTemplateManager.RaidTemplate.FindContext(Data.SelectedRaidID) is not { } raid)
+        {
+            VezLogManager.Debug("존재하지 않는 레이드 그룹 아이디 입니다.");
+            return;
+        }
+        ShowRaidLobby(Hero.dicRaidGroupData[raid.m_uGroupID]);
+        VezUIManager.Instance.FindPopupUI<RaidLobby>(PopupUIType.RaidLobby)?.SetRaidLevel(raid.m_eRaidLevel);
+    }
+
+    void ShowRaidLobby(List<RaidInfo> levels)
+    {
+        if (!m_bEnabled)
+            return; // closed during the fade
+        m_cListUI.Show(false);
+        Bus?.ShowPopupUI(PopupUIType.RaidLobby, levels);
+        VezTutorialManager.Instance.CheckStartTutorial(RoomLesson, TutoTermsType.BUTTON_CLICK, "100");
+        EndLesson(RoomLesson);
+    }
+}

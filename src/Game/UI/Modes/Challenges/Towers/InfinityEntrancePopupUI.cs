@@ -1,0 +1,64 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.Model;
+using Game.UI.Framework;
+using Rules.Tables;
+
+namespace Game.UI.Modes;
+
+/// <summary>The doors of the two towers, and how long it is until they turn.</summary>
+public sealed class InfinityEntrancePopupUI : ChallengeScreen
+{
+    public const uint Title = 258010001;
+    const uint TurnIn = 258030014, Lesson = 23010;
+    const float FadeSeconds = 0.5f;
+
+    [Content] Text m_txtRemainTime;
+
+    int shownMinutes;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyInfinityEntrancePopupUI;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        shownMinutes = -1;
+        ShowTitle(Title);
+        Bus?.OnSetActiveMoneyType(MoneyType.INFINITE_TOWER_TICKET);
+        VezTimeManager.Instance.AddTicketRemainTimer(Hero.UpdateInfiniteTicket);
+        VezTimeManager.Instance.AddCalculateInfiniteResetRemainTime(Hero.UpdateInfiniteTowerResetRemainTime);
+        EndLesson(Lesson);
+    }
+
+    protected override void OnHidePopup()
+    {
+        VezTimeManager.Instance.DeleteTicketRemainTimer(Hero.UpdateInfiniteTicket);
+        VezTimeManager.Instance.DeleteCalculateInfiniteResetRemainTime(Hero.UpdateInfiniteTowerResetRemainTime);
+        Bus?.OnSetInactiveMoneyType();
+    }
+
+    protected override void OnFrame()
+    {
+        var minutes = (int)Math.Max(0, Data.InfiniteTower_resetDate_remain_time / 60);
+        if (minutes != shownMinutes)
+            m_txtRemainTime.SetTextFormat(TurnIn, minutes / 1440, minutes / 60 % 24, minutes % 60);
+        shownMinutes = minutes;
+    }
+
+    /// <summary>A new month: the towers have turned. Who stands on a floor is told when he wants to go in.</summary>
+    public override void OnResQuestRemainSec()
+    {
+        if (Data.InfiniteTower_resetDate_remain_time <= 0 && VezUIManager.Instance.GetActivePopup() == GetPopupUIType())
+            VezNetworkManger.Web?.ReqInfiniteTowerInfo();
+    }
+
+    public void OnClickSilum() => Enter(InfiniteTowerMainType.INFINITE_TOWER_SILRUM);
+
+    public void OnClickInferno() => Enter(InfiniteTowerMainType.INFINITE_TOWER_INFERNO);
+
+    void Enter(InfiniteTowerMainType tower) => AutoFade.Instance.Fade(FadeSeconds, () =>
+    {
+        if (m_bEnabled)
+            Bus?.ShowPopupUI(PopupUIType.LobbyInfiniteTowerPopupUI, tower);
+    }, FadeSeconds);
+}

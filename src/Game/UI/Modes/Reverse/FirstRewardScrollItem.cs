@@ -1,0 +1,32 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.UI.Framework;
+using Game.UI.Lobby;
+using Rules.Model;
+using Rules.Tables;
+
+namespace Game.UI.Modes;
+
+/// <summary>A mission of the reverse story with its reward.</summary>
+public sealed class FirstRewardScrollItem : BaseScrollItem
+{
+    const uint Progress = 213000501;
+
+    [Content] RewardItem m_cRewardItem;
+    [Content] Text m_txtName, m_txtValue;
+
+    /// <summary>It was paid with the win that completed it.</summary>
+    [Content] GameObject m_imgComplete;
+
+    public override void SetInfo<T>(T data, IScrollReceiver? receiver)
+    {
+        if (data is not ReverseStoryMissionInfo mission)
+            return;
+        m_cRewardItem.SetInfo(new RewardInfo(mission.m_eRewardType, mission.m_uRewardTIDRef, mission.m_iRewardValue), true);
+        m_txtName.Value = TemplateExtension.GetText(mission.m_uDescStringTIDRef);
+        var count = Math.Min(mission.m_iMissionValue, ReverseStoryRules.Progress(mission.m_uGroupID, VezDataManager.Hero.ClearedReverseStages));
+        m_txtValue.Value = TemplateExtension.GetTextFormat(Progress, count, mission.m_iMissionValue);
+        m_imgComplete.SetActive(count == mission.m_iMissionValue);
+    }
+}

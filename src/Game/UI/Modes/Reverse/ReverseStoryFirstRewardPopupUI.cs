@@ -1,0 +1,26 @@
+using Engine.Core;
+using Game.UI.Framework;
+using Rules.Tables;
+
+namespace Game.UI.Modes;
+
+/// <summary>The missions of a chapter of the reverse story: the first on top, and those of its stages in a list.</summary>
+public sealed class ReverseStoryFirstRewardPopupUI : UIPopup
+{
+    [Content] FirstRewardScrollModule m_ScrollModule = new();
+    [Content] FirstRewardScrollItem m_cTopReward;
+
+    public override PopupUIType GetPopupUIType() => PopupUIType.LobbyReverseStoryFirstRewardPopupUI;
+
+    protected override void OnShowPopup(object? obj)
+    {
+        m_ScrollModule.m_uMissionGroup = (obj as ReverseStoryInfo)?.m_uReverseStoryMissionGIDRef ?? 0;
+        m_cTopReward.SetInfo(VezTemplateManager.ReverseStoryMission.GetReverseMissionList(m_ScrollModule.m_uMissionGroup).FirstOrDefault(), null);
+        m_ScrollModule.OnEnter();
+        m_ScrollModule.OnRefresh();
+    }
+
+    protected override void OnHidePopup() => m_ScrollModule.OnDispose();
+
+    protected override void OnFrame() => m_ScrollModule.OnUpdate();
+}

@@ -1,0 +1,29 @@
+using Engine.Core;
+using Engine.UI;
+using Game.App;
+using Game.UI.Framework;
+using Game.UI.Inventory;
+using Rules.Tables;
+
+namespace Game.UI.Modes;
+
+/// <summary>The door to a chapter of the reverse story.</summary>
+public sealed class ReverseStoryMapItem : Component
+{
+    [Content] Text m_txtChapter, m_txtTitle;
+    [Content] Image m_imgLand;
+    ReverseStoryInfo? m_ReverseInfo;
+
+    /// <param name="first">The chapter's first stage; none hides it.</param>
+    public void SetInfo(ReverseStoryInfo? first)
+    {
+        GameObject.SetActive((m_ReverseInfo = first) != null);
+        if (first == null)
+            return;
+        m_txtChapter.Value = TemplateExtension.GetText(first.m_uChapterStringTIDRef);
+        m_txtTitle.Value = TemplateExtension.GetText(first.m_uChapterTitleStringTIDRef);
+        CommonUtil.SetIcon(first.m_szStageIcon, m_imgLand);
+    }
+
+    public void OnClickChapter() => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyReverseStoryUI, m_ReverseInfo);
+}

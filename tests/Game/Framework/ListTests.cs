@@ -3,7 +3,6 @@ using System.Reflection;
 using Engine.Core;
 using Engine.UI;
 using Game.UI.Framework;
-using Game.UI.Inventory;
 using Game.UI.Lobby;
 
 namespace Game.Tests;

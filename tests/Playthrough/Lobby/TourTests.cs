@@ -2,7 +2,6 @@ using Engine.Input;
 using Engine.UI;
 using Game.App;
 using Game.UI.Framework;
-using Game.UI.Inventory;
 using Rules.Model;
 using Rules.Tables;
 

@@ -6,7 +6,6 @@ using Game.Model;
 using Game.Render;
 using Game.UI.Framework;
 using Game.UI.InGame;
-using Game.UI.Inventory;
 using Rules.Model;
 using Rules.Tables;
 

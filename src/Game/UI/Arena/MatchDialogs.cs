@@ -1,6 +1,5 @@
 using Game.App;
 using Game.UI.Framework;
-using Game.UI.Inventory;
 using Rules.Matches;
 using Rules.Model;
 using Rules.Tables;

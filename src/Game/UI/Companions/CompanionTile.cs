@@ -1,7 +1,7 @@
 using Engine.Core;
 using Engine.UI;
 using Game.Model;
-using Game.UI.Inventory;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
 

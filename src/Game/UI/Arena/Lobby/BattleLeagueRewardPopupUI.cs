@@ -1,6 +1,5 @@
 using Engine.Core;
 using Game.UI.Framework;
-using Game.UI.Inventory;
 using Rules.Tables;
 
 namespace Game.UI.Arena;

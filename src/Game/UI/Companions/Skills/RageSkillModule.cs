@@ -3,7 +3,6 @@ using Engine.UI;
 using Game.App;
 using Game.Model;
 using Game.UI.Framework;
-using Game.UI.Inventory;
 using Rules.Model;
 using Rules.Tables;
 using static Rules.Model.SkillData;

@@ -2,7 +2,7 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Game.UI.Inventory;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
 

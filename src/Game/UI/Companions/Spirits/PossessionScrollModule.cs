@@ -1,7 +1,6 @@
 using Engine.Core;
 using Game.App;
 using Game.UI.Framework;
-using Game.UI.Inventory;
 using Rules.Model;
 using Rules.Tables;
 

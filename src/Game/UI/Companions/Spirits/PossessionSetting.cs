@@ -1,4 +1,4 @@
-using Game.UI.Inventory;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
 

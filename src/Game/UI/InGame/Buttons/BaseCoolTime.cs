@@ -2,7 +2,6 @@ using Engine.Graphics;
 using Game.App;
 using Game.Stage;
 using Game.UI.Framework;
-using Game.UI.Inventory;
 using Rules.Fight;
 using Rules.Tables;
 

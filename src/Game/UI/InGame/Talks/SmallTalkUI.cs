@@ -5,7 +5,6 @@ using Engine.UI;
 using Game.App;
 using Game.Stage;
 using Game.UI.Framework;
-using Game.UI.Inventory;
 using Rules.Tables;
 
 namespace Game.UI.InGame;

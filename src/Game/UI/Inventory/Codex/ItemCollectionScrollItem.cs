@@ -1,3 +1,4 @@
+using Game.UI.Framework;
 using Rules.Model;
 
 namespace Game.UI.Inventory;

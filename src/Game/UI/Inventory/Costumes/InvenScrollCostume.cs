@@ -1,4 +1,5 @@
 using Engine.Core;
+using Game.UI.Framework;
 using Game.UI.Lobby;
 using Rules.Model;
 using Rules.Tables;

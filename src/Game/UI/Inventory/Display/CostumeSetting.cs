@@ -1,5 +1,6 @@
 using Engine.UI;
 using Game.Model;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
 

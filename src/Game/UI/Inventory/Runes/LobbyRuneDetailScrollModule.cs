@@ -1,4 +1,5 @@
 using Game.App;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
 

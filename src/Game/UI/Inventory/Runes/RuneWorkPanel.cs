@@ -1,5 +1,6 @@
 using Engine.Core;
 using Game.App;
+using Game.UI.Framework;
 using Rules.Tables;
 
 namespace Game.UI.Inventory;

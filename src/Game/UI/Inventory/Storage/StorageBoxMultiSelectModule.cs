@@ -2,6 +2,7 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Model;
+using Game.UI.Framework;
 using Rules.Model;
 
 namespace Game.UI.Inventory;

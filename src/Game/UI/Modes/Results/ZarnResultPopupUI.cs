@@ -6,7 +6,6 @@ using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;
 using Game.UI.InGame;
-using Game.UI.Inventory;
 using Game.UI.Lobby;
 using OvrinProtocol;
 using Rules.Model;

@@ -1,4 +1,4 @@
-using Game.UI.Inventory;
+using Game.UI.Framework;
 using Rules.Tables;
 
 namespace Game.UI.Modes;

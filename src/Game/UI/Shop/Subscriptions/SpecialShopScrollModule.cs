@@ -1,5 +1,5 @@
 using Engine.Core;
-using Game.UI.Inventory;
+using Game.UI.Framework;
 using Rules.Tables;
 using static Game.UI.Shop.ShopScreens;
 

@@ -1,7 +1,6 @@
 using System.Collections;
 using Game.App;
 using Game.UI.Framework;
-using Game.UI.Inventory;
 using Game.UI.Lobby;
 using Rules.Model;
 using Rules.Tables;

@@ -3,7 +3,6 @@ using Engine.Graphics;
 using Engine.UI;
 using Game.Model;
 using Game.UI.Framework;
-using Game.UI.Inventory;
 using Rules.Model;
 using Rules.Tables;
 using static Game.UI.Shop.ShopScreens;

@@ -1,5 +1,5 @@
 using Game.App;
-using Game.UI.Inventory;
+using Game.UI.Framework;
 using Rules.Model;
 
 namespace Game.UI.Social;

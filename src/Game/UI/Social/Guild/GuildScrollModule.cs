@@ -1,5 +1,5 @@
 using Game.Model;
-using Game.UI.Inventory;
+using Game.UI.Framework;
 using Rules.Model;
 
 namespace Game.UI.Social;

@@ -1,5 +1,4 @@
 using Game.UI.Framework;
-using Game.UI.Inventory;
 
 namespace Game.UI.Lobby;
 

@@ -1,6 +1,6 @@
 using Engine.Core;
 using Engine.UI;
-using Game.UI.Inventory;
+using Game.UI.Framework;
 using Rules.Tables;
 
 namespace Game.UI.Lobby;

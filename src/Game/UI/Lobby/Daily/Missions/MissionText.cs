@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 using Game.Model;
-using Game.UI.Inventory;
+using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
 

@@ -4,7 +4,6 @@ using Game.App;
 using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;
-using Game.UI.Inventory;
 using Game.UI.Lobby;
 using OvrinProtocol;
 using Rules.Model;

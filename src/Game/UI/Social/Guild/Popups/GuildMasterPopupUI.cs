@@ -1,7 +1,6 @@
 using Engine.Core;
 using Engine.UI;
 using Game.UI.Framework;
-using Game.UI.Inventory;
 using Rules.Model;
 using static Game.UI.Social.SocialScreens;
 

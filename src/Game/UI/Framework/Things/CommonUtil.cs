@@ -2,11 +2,10 @@ using Engine.Graphics;
 using Engine.UI;
 using Game.App;
 using Game.Model;
-using Game.UI.Framework;
 using Rules.Failures;
 using Rules.Tables;
 
-namespace Game.UI.Inventory;
+namespace Game.UI.Framework;
 
 /// <summary>How things are shown everywhere: icons, grades, amounts and times. Widgets that a screen lacks are left out.</summary>
 public static class CommonUtil

@@ -1,8 +1,7 @@
 using Game.App;
-using Game.UI.Framework;
 using Rules.Tables;
 
-namespace Game.UI.Inventory;
+namespace Game.UI.Framework;
 
 /// <summary>Questions about money that many screens ask.</summary>
 public static class Deal

@@ -1,8 +1,7 @@
 using Engine.Core;
-using Game.UI.Framework;
 using Rules.Tables;
 
-namespace Game.UI.Inventory;
+namespace Game.UI.Framework;
 
 public static class AttributeUtil
 {

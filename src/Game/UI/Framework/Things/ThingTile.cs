@@ -2,10 +2,9 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.Render;
-using Game.UI.Framework;
 using Rules.Tables;
 
-namespace Game.UI.Inventory;
+namespace Game.UI.Framework;
 
 /// <summary>
 /// Something that the hero owns, in its slot: as a row of a list, or alone as its picture. Marks that its template lacks are

@@ -2,9 +2,8 @@ using System.Numerics;
 using Engine.Core;
 using Engine.UI;
 using Game.Model;
-using Game.UI.Framework;
 
-namespace Game.UI.Inventory;
+namespace Game.UI.Framework;
 
 /// <summary>
 /// A recycled list that asks for its entries, has as many columns as fit its window, and says so when it is empty. Its owner

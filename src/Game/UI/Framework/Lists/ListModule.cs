@@ -1,4 +1,4 @@
-namespace Game.UI.Inventory;
+namespace Game.UI.Framework;
 
 /// <summary>A list that is handed its entries. Rows that should be as wide as it stand in its cell with top="HEIGHT".</summary>
 public class ListModule<T> : BaseInventoryModule<T>

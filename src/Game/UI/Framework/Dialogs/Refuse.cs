@@ -1,9 +1,8 @@
 using Game.App;
-using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
 
-namespace Game.UI.Inventory;
+namespace Game.UI.Framework;
 
 /// <summary>
 /// Reasons not to ask the server. Each answers true if it holds, and then has told the player why, so that a screen lists them

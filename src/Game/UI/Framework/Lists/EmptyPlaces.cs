@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine.Graphics;
 using Engine.UI;
 
-namespace Game.UI.Inventory;
+namespace Game.UI.Framework;
 
 /// <summary>The sockets that a few tiles leave free in their window, so that a bag which is nearly empty still looks like one.</summary>
 public sealed class EmptyPlaces : Graphic

@@ -31,19 +31,11 @@ static class OtherHeroes
             EquipItemList = { worn.Select(item => hero.ItemInventory[item.item_idx]) },
             EquipRuneList = { hero.RunestoneList.Values.Where(rune => rune.Equipped) },
             EquipCoreList = { hero.CoreInventory.Values.Where(core => core.Equipped) },
-            EquipCostumeList = { hero.CostumeList.Where(costume => hero.EquippedCostumeList.Contains(costume.Key)).Select(costume => AsSeen(costume.Value)) },
+            EquipCostumeList = { hero.CostumeList.Where(costume => hero.EquippedCostumeList.Contains(costume.Key)).Select(costume => costume.Value) },
             PassiveSkillList = { hero.PassiveSkillList }, MasterPassiveSkillList = { hero.Master1PassiveSkillList },
             HeroActiveSkillList = { hero.ActiveSkillList }, CreatureActiveSkillList = { hero.CreatureSkillList }, PatternSkillList = { hero.PatternSkillList },
             EquippedPossessionIdx = hero.EquippedPossessionIdx, EquippedPossessionMonster = hero.EquippedPossessionMonster,
         }.WithRank(call);
-    }
-
-    /// <summary>Games show another hero's costume by the row whose look it takes, and without its dye. So that is the row of its colour.</summary>
-    static Costume AsSeen(Costume worn)
-    {
-        if (worn.CostumeColor > 0)
-            (worn.CustomizeId, worn.CostumeColor) = ((int)Rules.Model.Costume.Create(worn).Dyed.m_uID, 0);
-        return worn;
     }
 
     internal static CommonOtherHeroInfoBase Name(Call call) =>

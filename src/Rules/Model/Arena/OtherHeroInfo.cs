@@ -105,7 +105,7 @@ public sealed class OtherHeroInfo : BaseNetData
                 outfits[slot] = new(item.context);
         foreach (var costume in EquipCostumeList)
             if (OutfitData.GetOutfitSlotType(costume.context.m_eEquipSlot) is var slot and not OutfitSlot.None)
-                outfits[slot] = new(costume.Look);
+                outfits[slot] = HeroData.GetOutfitData(costume);
         return outfits;
     }
 }

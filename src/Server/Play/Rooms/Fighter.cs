@@ -33,7 +33,7 @@ sealed class Fighter : IConditions
         };
         foreach (var piece in hero.GetEquipItemData().Select(item => item.context))
             Card.RenderItemIdMap[(int)piece.m_eEquipSlot] = (int)piece.m_uID;
-        foreach (var piece in new Rules.Model.OtherHeroInfo(OtherHeroes.Describe(call)).EquipCostumeList.Select(costume => costume.Dyed))
+        foreach (var piece in hero.GetEquipCostumes().Select(costume => costume.Dyed))
             Card.RenderItemIdMap[(int)piece.m_eEquipSlot] = (int)piece.m_uID;
         if (IsMadeUp)
             Presence.Show(call);

@@ -80,6 +80,22 @@ public sealed class ChallengeModeRuleTests : IDisposable
     }
 
     [Fact]
+    public void A_ticket_for_rifts_is_not_sold_when_those_of_a_new_day_have_come()
+    {
+        server.Act(player, call => (call.Hero.DailyInvasionCount, call.User.CashPoint) = (0, 1000));
+        Assert.Equal((1, true), Buy());
+        server.Act(player, call => call.Hero.DailyInvasionCount = 0);
+        Calendar.Now = Calendar.Now.Date.AddDays(1);
+        Assert.Equal((HeroData.DailyTickets, false), Buy());
+
+        (int Tickets, bool HasPaid) Buy()
+        {
+            var told = player.Ask<BuyDailyInvasionCountResponse>(MsgID.MsgBuyDailyInvasionCount, new BuyDailyInvasionCountRequest());
+            return (told.Heroupdateinfos.DailyInvasionCount, told.Userupdateinfos is { HasCashPoint: true });
+        }
+    }
+
+    [Fact]
     public void The_keys_of_Silrum_open_Inferno_until_the_towers_turn()
     {
         var (open, inferno) = (new OpenInfiniteTowerRequest { TargetTowerMainType = 2 }, new StartInfiniteTowerRequest { StageId = 2001 });

@@ -45,10 +45,13 @@ static class Rifts
 
     public static BuyDailyInvasionCountResponse Buy(Call call, BuyDailyInvasionCountRequest request)
     {
-        Call.Require(!Wallet.Has(call, MoneyType.DAILY_TICKET, 1), Refusal.Silently); // those of a new day have come while the player thought about it
-        Call.Require(call.Hero.DailyInvasionBuyCount > 0, ErrorCode.UseAllBuyCountForToday);
-        Wallet.Pay(call, MoneyType.CASH, ChallengeRules.DailyTicketPrice(call.Hero.DailyInvasionBuyCount--));
-        Wallet.Earn(call, MoneyType.DAILY_TICKET, 1);
+        // Those of a new day may have come since the player's game last heard. Then the reply tells it, and nothing is sold.
+        if (!Wallet.Has(call, MoneyType.DAILY_TICKET, 1))
+        {
+            Call.Require(call.Hero.DailyInvasionBuyCount > 0, ErrorCode.UseAllBuyCountForToday);
+            Wallet.Pay(call, MoneyType.CASH, ChallengeRules.DailyTicketPrice(call.Hero.DailyInvasionBuyCount--));
+            Wallet.Earn(call, MoneyType.DAILY_TICKET, 1);
+        }
         return call.Tell(new BuyDailyInvasionCountResponse());
     }
 

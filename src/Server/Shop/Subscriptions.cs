@@ -31,28 +31,33 @@ static class Subscriptions
     internal static void Begin(Call call, ShopProductInfo product)
     {
         var running = new Running { HasGift = RowsOf(product, atOnce: true).Any(), Second = Calendar.UnixSeconds };
-        Call.Require(call.State<Subscribed>().ByProduct.TryAdd(product.m_uID, running), ErrorCode.BuyCountLimit);
+        Call.Require(With(call, product).TryAdd(product.m_uID, running), ErrorCode.BuyCountLimit);
         call.Given.Add(Rewards.Wrap(RewardType.SPECIAL_SHOP, new SpecialShop
         {
             ShopProductTemplateId = product.m_uID, SpecialProductTemplateGId = product.m_uProductID, SubscriptionProductData = Describe(product, running),
         }));
     }
 
-    /// <summary>What is sold once to an account runs with the hero who has bought it, and is there for all.</summary>
-    static Dictionary<uint, Running> With(Call call, ShopProductInfo product) =>
-        (product.m_eBuyLimitApply == BuyLimitApply.ACCOUNT ? call.OwnHeroes : []).Append(call).Select(hero => hero.State<Subscribed>().ByProduct)
-            .FirstOrDefault(owned => owned.ContainsKey(product.m_uID)) ?? call.State<Subscribed>().ByProduct;
+    /// <summary>Where a product runs. One for the whole account is kept with the hero who bought it, and gives to whichever is played.</summary>
+    static Dictionary<uint, Running> With(Call call, ShopProductInfo product)
+    {
+        var buyer = product.m_eSubscriptionType != SubscriptionType.ACCOUNT ? null
+            : call.OwnHeroes.FirstOrDefault(hero => hero.State<Subscribed>().ByProduct.ContainsKey(product.m_uID));
+        return (buyer ?? call).State<Subscribed>().ByProduct;
+    }
 
-    internal static Dictionary<uint, SubscriptionProduct> Describe(Call call) => Tables.ShopProduct.Collection.Values
-        .Select(product => (Product: product, Running: With(call, product).GetValueOrDefault(product.m_uID))).Where(owned => owned.Running != null)
-        .ToDictionary(owned => owned.Product.m_uID, owned => Describe(owned.Product, owned.Running!));
+    internal static Dictionary<uint, SubscriptionProduct> Describe(Call call) => new(
+        from product in Tables.ShopProduct.Collection.Values
+        let running = With(call, product).GetValueOrDefault(product.m_uID)
+        where running != null
+        select KeyValuePair.Create(product.m_uID, Describe(product, running)));
 
     public static RequireSubscriptionProductResponse Claim(Call call, RequireSubscriptionProductReuqest request)
     {
         var id = request.ShopProductTemplateId;
         var product = Tables.ShopProduct.Collection.GetValueOrDefault(id) ?? throw new Refusal(Refusal.Silently);
         var owned = With(call, product);
-        var running = owned.GetValueOrDefault(id) ?? throw new Refusal(Refusal.Silently);
+        Call.Require(owned.TryGetValue(id, out var running), Refusal.Silently);
         if (request.RecvImmediately)
         {
             Call.Require(running.HasGift, Refusal.Silently);

@@ -68,8 +68,6 @@ partial class HonestPlayer
                 Did(new CompleteQuestRequest { QuestId = quest });
         while (H.AchieveList.Values.FirstOrDefault(one => !one.IsComplete && one.ProcessValue >= Tables.Achieve.Collection[(uint)one.AchieveId].m_iClearValue) is { } achieve
             && Did(new CompleteAchieveRequest { AchieveIdx = achieve.AchieveIdx })) ;
-        while (H.ChangeMainQuest is { IsComplete: false } main && main.CurrentValue >= Tables.MainQuest.Collection[(uint)main.QuestId].m_iClearValue
-            && Did(new CompleteMainQuestRequest { Id = main.QuestId })) ;
         while (H.JourneyEventList.FirstOrDefault(task => task.Complete > 0 && !task.Rewarded) is { } task
             && Did(new CompleteJourneyEventRequest { JourneyEventId = task.JourneyId, GroupId = task.GroupId })) ;
         foreach (var play in H.ContentPlayEventList.Where(count => !count.Rewarded && count.CurrentValue >= Tables.ContentPlayEvent.Collection[(uint)count.TemplateID].m_iClearValue)

@@ -68,7 +68,7 @@ partial class HonestPlayer
             yield return $"partner's form {form}";
         foreach (var type in Leagues.All)
             if (Leagues.Of(Look, type).Played > 0)
-                yield return $"league {type} {Leagues.RankByPoints(Leagues.Of(Look, type), type).m_eRankGrade}";
+                yield return $"league {type} {Leagues.RankOf(Look, type).m_eRankGrade}";
     }
 
     /// <summary>The strength that the next of each kind asks for.</summary>

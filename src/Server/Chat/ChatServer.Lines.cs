@@ -26,7 +26,10 @@ partial class ChatServer
         Message = message, Sendername = speaker.Name, GuildIdx = guild, HeroIdx = speaker.HeroIdx, HeroId = speaker.HeroId, DbIdx = OtherHeroes.Database,
     });
 
-    /// <summary>Tells a guild and the one it is about, who hears the guild's lines from now on, or no longer; also while he plays another hero.</summary>
+    /// <summary>
+    /// Tells a guild, and the player of the hero that it is about, whichever he plays just now. Who has come in hears the guild's lines
+    /// from now on, and who has gone no longer.
+    /// </summary>
     public void TellGuild(MsgID notice, TCP_CH_GUILD_INTERACTION news)
     {
         if (persons.TryGetValue(news.AccountIdx, out var member) && member.Speaker.HeroIdx == news.HeroIdx)

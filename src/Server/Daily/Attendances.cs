@@ -23,6 +23,8 @@ static class Attendances
     {
         /// <summary>By a calendar's row: the first day on which it has another gift.</summary>
         public Dictionary<int, int> NextDay = [];
+
+        /// <summary>Or the last gift since then: a game may stay open for weeks.</summary>
         public int LastLogin;
     }
 
@@ -43,8 +45,8 @@ static class Attendances
         calendar.EndAttendance = day == days[^1] && row.m_eAttendanceType != AttendanceType.MAIN;
         var visits = call.AccountState<Visits>();
         visits.NextDay[calendar.AttendanceTemplateId] = Calendar.Day + Math.Max(1, row.m_iInterval) + day.m_iAddInterval;
-        if (Calendar.Day - visits.LastLogin < LongAbsence) // a game may stay open for weeks
-            visits.LastLogin = Math.Max(visits.LastLogin, Calendar.Day);
+        if (Calendar.Day - visits.LastLogin < LongAbsence) // or else the next login still has to welcome him back
+            visits.LastLogin = Calendar.Day;
         Post.Send(call, MailType.ATTENDANCE_REWARD, day.m_uID, [new(day.m_eRewardType, day.m_uRewardTIDRef, day.m_iRewardValue)], PostRecvType.ACCOUNT);
         return new() { Rewarddata = { Rewards.Wrap(RewardType.ATTENDANCE_REWARD, Timed(call, calendar)) } };
     }

@@ -56,7 +56,7 @@ sealed class Supply
         new("FollowerRequest", 1, "Errands | 의뢰", string.Join(", ", Enumerable.Range(1, 6).Select(n => $"m_uRewardRandomBoxMaterialTIDRef{n} m_iRewardValue{n}"))),
         new("Quest", 1, "Missions | 임무", "m_uRewardTIDRef m_iRewardValue")
             { Share = row => row["m_eDivision"] switch { "WEEKLY" => 1 / 7.0, "MONTHLY" => 1 / 30.0, _ => 1 } },
-        new("MainQuest", 0, "Main missions | 주 임무", "m_uRewardTIDRef1 m_iRewardValue1, m_uRewardTIDRef2 m_iRewardValue2"), // they are not offered
+        new("MainQuest", 0, "Main missions | 주 임무", "m_uRewardTIDRef1 m_iRewardValue1, m_uRewardTIDRef2 m_iRewardValue2"), // no button leads there
         new("Achieve", 0.03, "Achievements | 업적", "m_uRewardTIDRef m_iRewardValue"),
         new("JourneyEvent", 0.03, "Events | 이벤트", "m_uRewardTIDRef m_iRewardValue"),
         new("ContentPlayEvent", 0.1, "Events | 이벤트", "m_uRewardTIDRef m_iRewardValue"),

@@ -161,8 +161,10 @@ public sealed class AnswerTests : IDisposable
         Assert.Equal(outcome, $"{string.Join(' ', answers)}: {field.Value}");
     }
 
-    [Fact]
-    public void The_end_of_a_line_closes_no_notice_and_words_that_go_by_themselves_keep_nobody_from_writing_on()
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.Escape)]
+    public void The_end_of_a_line_closes_no_notice_and_words_that_go_by_themselves_keep_nobody_from_writing_on(Key end)
     {
         var field = EngineObject.Instantiate(Content.Load<GameObject>("Cells/Input")!, UI.GetDynamicPanel()).GetBelow<InputField>()!;
         field.Focus();
@@ -171,11 +173,11 @@ public sealed class AnswerTests : IDisposable
         MessagePopupExtension.ConfirmDlg("The season is over", () => MessagePopupExtension.SystemDlg("A new one begins"));
         hand.Type("soup?");
         game.World.Play(0.1f);
-        hand.Press(Key.Enter);
+        hand.Press(end);
         game.World.Play(0.8f);
         Assert.Equal(PopupUIType.MsgConfirm, UI.GetActivePopup());
 
-        hand.Press(Key.Enter);
+        hand.Press(end);
         game.World.Play(0.2f);
         Assert.Equal(PopupUIType.MsgSystem, UI.GetActivePopup());
         hand.Type("bread");

@@ -6,7 +6,8 @@ namespace Game.Stage;
 
 // Which presses answer what has come up: Enter and a gamepad's A agree, Escape, Start and B go back. But nobody foresees when a
 // question comes, and the hand may be in the midst of something else. So what costs something or can't be taken back wants a press
-// of its own: the keys have to rest until the question has been seen. From then on, they count for as long as it stays.
+// of its own, and so does whatever comes in the midst of a line: the keys have to rest until it has been seen. From then on, they
+// count for as long as it stays.
 partial class VezControllerManager
 {
     const float SecondsToSee = 0.6f;
@@ -26,7 +27,7 @@ partial class VezControllerManager
     public static bool Agrees => Keys.WentDown(Key.Enter) || Instance.IsForPopup(Key.PadSouth);
 
     bool GoesBack => (Keys.WentUp(Key.Escape) || Keys.WentUp(Key.PadStart) || IsForPopup(Key.PadEast))
-        && (Screens.GetLastActivePopup() is not IAsks { NoCommits: true } || IsOwnPress(popupsChanged));
+        && (!Screens.HasInterruptedWriting && Screens.GetLastActivePopup() is not IAsks { NoCommits: true } || IsOwnPress(popupsChanged));
 
     /// <summary>Nobody who asks later hears of it.</summary>
     public static void TakeAgreement()
@@ -35,7 +36,10 @@ partial class VezControllerManager
         Keys.Take(Key.PadSouth);
     }
 
-    /// <summary>What is pressed now is meant for a question on the popup on top. Only what commits the player has to ask for it.</summary>
+    /// <summary>
+    /// What is pressed now is meant for a question on the popup on top. Only what commits the player, or has come while he wrote,
+    /// has to ask for it.
+    /// </summary>
     /// <param name="asked">When it came, in <see cref="SecondsSeen"/>.</param>
     public bool IsOwnPress(double asked) =>
         knownChanges == Screens.ActiveChanges && lastRest - SecondsToSee >= Math.Max(asked, popupsChanged);

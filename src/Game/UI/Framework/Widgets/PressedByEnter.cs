@@ -43,7 +43,7 @@ public sealed class PressedByEnter : Component
         var hands = VezControllerManager.Instance;
         asked ??= hands.SecondsSeen;
         if (!VezControllerManager.Agrees || !IsNext || InputField.Focused
-            || (Commits || VezUIManager.Instance.HasInterruptedWriting) && !hands.IsOwnPress(asked.Value) // or it was meant for the line
+            || (Commits || VezUIManager.Instance.HasInterruptedWriting) && !hands.IsOwnPress(asked.Value)
             || Get<Selectable>() is not { IsUsable: true, LooksDisabled: false } button
             || !ReferenceEquals(VezUIManager.Instance.GetLastActivePopup(), GetAbove<IPopupUI>() ?? VezTutorialManager.Instance.LiftedFrom)
             || World.Current.Service<Pointers>().FindOver((RectTransform)Transform)?.GetAbove<Selectable>() != button)

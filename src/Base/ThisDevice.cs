@@ -64,6 +64,8 @@ public static partial class ThisDevice
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https"))
             return false;
+        if (OperatingSystem.IsLinux())
+            _ = SetDescriptor(HoldOnServer, SetFlags, ClosesInOthers);
         try
         {
             using var browser = Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true });
@@ -96,6 +98,14 @@ public static partial class ThisDevice
 
     [LibraryImport("libc", EntryPoint = "clock_gettime")]
     private static partial int ReadClock(int clock, out Moment time);
+
+    // ./play has the game hold this open, and its server runs for as long as anybody does. A browser may stay when the game has gone.
+    const int HoldOnServer = 3;
+
+    const int SetFlags = 2, ClosesInOthers = 1; // as Linux numbers them
+
+    [LibraryImport("libc", EntryPoint = "fcntl")]
+    private static partial int SetDescriptor(int descriptor, int command, int flags);
 
     // "ko_KR.UTF-8"; "C" and the like name no language.
     [GeneratedRegex("^([a-z]{2})(?:_([A-Z]{2}))?(?![A-Za-z])")]

@@ -28,15 +28,20 @@ public static class Log
     public static void Print(Severity level, string text)
     {
         if (level >= Shown)
-            try
-            {
-                Console.Error.WriteLine($"{level}: {text}");
-            }
-            catch (IOException)
-            {
-                // The terminal has been closed. The game goes on.
-            }
+            Tell(Console.Error, $"{level}: {text}");
         Printed?.Invoke(level, text);
+    }
+
+    /// <summary>A line as it stands. Where the terminal has been closed nobody reads it, and the program goes on.</summary>
+    public static void Tell(TextWriter terminal, string line)
+    {
+        try
+        {
+            terminal.WriteLine(line);
+        }
+        catch (IOException)
+        {
+        }
     }
 
     static void Write(Severity level, string text, Exception? exception)

@@ -24,7 +24,7 @@ sealed class FrameWatch : Component
         last = (now, work);
         if ((now - began).TotalSeconds < Seconds)
             return;
-        Console.WriteLine($"{now.TotalSeconds,4:0} s {VezSceneManager.CurrentScene?.GetSceneType()}: {frames} frames, " +
+        Log.Tell(Console.Out, $"{now.TotalSeconds,4:0} s {VezSceneManager.CurrentScene?.GetSceneType()}: {frames} frames, " +
             $"the slowest {slowest.Clock.TotalMilliseconds:0} ms by the clock, {slowest.Work.TotalMilliseconds:0} ms of all processors");
         (began, frames, slowest) = (now, 0, default);
 

@@ -94,7 +94,10 @@ public sealed class Signal<T> : SignalBase<Action<T>>
 
     public override Type ValueType => typeof(T);
 
-    /// <summary>Where a listener changes the value again, those behind it hear of the later one alone.</summary>
+    /// <summary>
+    /// Where a listener changes the value that it is told, those behind it hear of the later one alone. Two that write back what
+    /// they hear would go on for ever.
+    /// </summary>
     public void Raise(T value)
     {
         var own = ++raised;

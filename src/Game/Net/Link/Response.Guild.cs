@@ -43,7 +43,7 @@ partial class Response
             if (IsShown(hero))
                 VezNetworkManger.Web?.ReqRecommendGuild();
         }
-        Tell(member, member.HeroIdx == VezDataManager.Hero.hero_idx ? YouAreExpelled : Expelled); // the account may have another hero in it
+        Tell(member, HeroOf(member) == VezDataManager.Hero ? YouAreExpelled : Expelled); // another hero of the account is named
     }
 
     static void GuildMasterAppointment(TCP_CH_GUILD_INTERACTION member) => TellOwnGuild(member, LeadsNow);

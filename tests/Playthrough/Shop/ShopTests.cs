@@ -91,7 +91,7 @@ public sealed class ShopTests : Journey
     [Fact]
     public void Whoever_lacks_something_finds_the_shop_uncovered_and_then_what_he_has_bought()
     {
-        const uint whetstones = 501;
+        const uint whetstones = 501, unsealing = 503;
         var player = Begin("Poor", "addgold 5000");
         player.Click("HeroInfo");
         player.Click(nameof(PopupUIType.LobbyHeroInventory));
@@ -105,24 +105,32 @@ public sealed class ShopTests : Journey
         VezUIManager.Instance.HideAllPopupUI();
         player.Click("HeroInfo");
         player.Click(nameof(PopupUIType.LobbyStorageBox));
-        BuyWhetstones();
+        Buy(whetstones);
         player.Read("Dull Whetstone");
 
         player.Cheat("addgold 5000");
         player.Open("Missions");
-        BuyWhetstones();
+        Buy(whetstones);
         player.Read("10000/10000"); // Gold to be spent
 
-        void BuyWhetstones()
+        player.Cheat("addgold 3000");
+        player.Cheat("addmaterials 122");
+        VezProxyManager.GetGameProxy()!.ShowPopupUI(PopupUIType.LobbyZarnOvrinBoxPopupUI);
+        player.Read("122");
+        Buy(unsealing);
+        player.Read("123");
+
+        void Buy(uint product)
         {
             player.Click("Shops");
             player.Watch(0.5f);
             player.Do("Shop_Nomal");
             Tab(player, ShopTapType.GENERAL_TAP);
-            Choose(player, whetstones);
+            Choose(player, product);
             player.Do("Purchase");
             Dismiss(player);
             player.Press(Key.Escape);
+            player.Shoot($"after {product}");
         }
     }
 

@@ -22,6 +22,8 @@ public sealed class LobbyHeroInventorySub : UIPopup
     [Content] ItemEnchantModule m_enchantModule;
     [Content] ItemPromotionModule m_promotionModule;
 
+    EnhanceBaseModule[] Works => [m_changeOptionModule, m_enchantModule, m_promotionModule];
+
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyHeroInventorySub;
 
     public EquipModuleType GetModuleType() =>
@@ -32,8 +34,8 @@ public sealed class LobbyHeroInventorySub : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        foreach (var module in (ReadOnlySpan<MonoUIModule>)[m_changeOptionModule, m_enchantModule, m_promotionModule])
-            module.OnDispose();
+        foreach (var work in Works)
+            work.OnDispose();
     }
 
     public override void OnSelectStrengthenItem(SelectItemData selectData) => m_enchantModule.SetInfo(selectData.IDX);
@@ -61,9 +63,9 @@ public sealed class LobbyHeroInventorySub : UIPopup
 
     public override void OnLobbyInfoRefresh()
     {
-        foreach (var module in (ReadOnlySpan<MonoUIModule>)[m_changeOptionModule, m_enchantModule, m_promotionModule])
-            if (module.IsModuleActive)
-                module.OnRefresh();
+        foreach (var work in Works)
+            if (work.IsModuleActive)
+                work.OnRefresh();
     }
 
     public override void OnUpdateOptionChange() => m_changeOptionModule.ReflashInfo();

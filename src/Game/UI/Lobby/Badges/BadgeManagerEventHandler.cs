@@ -149,7 +149,7 @@ sealed class BadgeManagerEventHandler : EventMessageHandler
     public override void OnResPurchaseShop(ShopType shopType) => Update(OfShop(shopType), "Hero", "Gacha");
     public override void OnResEnterPurchaseShop(ShopType shopType) => Update(OfShop(shopType));
     public override void OnTimesUpSubscriptionProductAcquisition(uint shopProductId) => Update("Shop_Special");
-    public override void OnResRequireSubscriptionProduct(uint shopProductTid) => Update("Shop_Special");
+    public override void OnResRequireSubscriptionProduct(uint shopProductTid) => Update("Shop_Special", "Hero");
 
     static string? OfShop(ShopType type) => type switch { ShopType.SPECIAL_SHOP => "Shop_Special", ShopType.EVENT_SHOP => "Event_PointShop", _ => null };
 

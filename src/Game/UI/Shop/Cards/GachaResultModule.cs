@@ -149,15 +149,20 @@ public sealed class GachaResultModule : Component
     {
         m_OpenButton.SetText(GoBack);
         m_InventoryButton.SetActive(m_GachaCardItemList.Exists(card => card.Reward?.SavedType == RewardType.ITEMEQUIP));
-        if (Hero.GachaStroe is { } offer)
-        {
-            m_BuyButton.SetActive(true);
-            if (GachaRoad.TicketFor(offer) is { } ticket)
-                m_BuyButton.SetPrice(Content.Load<Sprite>(ticket.IconPath), 1);
-            else
-                m_BuyButton.SetPrice(offer.m_eMoney, offer.m_iMoneyValue);
-        }
+        m_BuyButton.SetActive(Hero.GachaStroe != null);
+        ShowPriceOfNext();
         StartRoutine(ChangeReBuyButton());
+    }
+
+    /// <summary>A ticket goes before the price.</summary>
+    public void ShowPriceOfNext()
+    {
+        if (Hero.GachaStroe is not { } offer)
+            return;
+        if (GachaRoad.TicketFor(offer) is { } ticket)
+            m_BuyButton.SetPrice(Content.Load<Sprite>(ticket.IconPath), 1);
+        else
+            m_BuyButton.SetPrice(offer.m_eMoney, offer.m_iMoneyValue);
     }
 
     IEnumerator ChangeReBuyButton()

@@ -102,5 +102,7 @@ public sealed class GachaResultPopupUI : UIPopup
         }
     }
 
+    public override void OnLobbyInfoRefresh() => m_board?.ShowPriceOfNext();
+
     public override void OnCloseGachResult() => m_board?.GotoGachaShop();
 }

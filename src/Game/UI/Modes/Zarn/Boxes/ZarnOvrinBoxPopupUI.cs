@@ -38,6 +38,13 @@ public sealed class ZarnOvrinBoxPopupUI : UIPopup
 
     public override void OnResOpenOvrinBox(OvrinBox ovrinBox) => SetOvrinBoxList(m_eCurrentGrade);
 
+    public override void OnLobbyInfoRefresh()
+    {
+        SetOvrinBoxList(m_eCurrentGrade);
+        if (m_openModule.IsModuleActive)
+            m_openModule.OnRefresh();
+    }
+
     public override void OnInputEscape()
     {
         if (VezUIManager.Instance.GetActivePopup() != GetPopupUIType())

@@ -13,7 +13,7 @@ namespace Game.UI.Inventory;
 /// <summary>The hero's equipment: what is worn in each preset, and all the rest.</summary>
 public sealed class LobbyHeroInventory : BagPopup
 {
-    const uint FromMail = 205020003, WearingLesson = 15022, StrengtheningLesson = 15025;
+    const uint Rewards = 205020003, WearingLesson = 15022, StrengtheningLesson = 15025;
 
     [Content] InventoryScrollModule m_cCurrentScroll = new();
     [Content] List<EquipSlotItem> m_slots = [];
@@ -134,5 +134,5 @@ public sealed class LobbyHeroInventory : BagPopup
         VezProxyManager.GetGameProxy()?.OnCombineResult(idx, count);
     }
 
-    public override void OnShowAddRewardItems(IEnumerable<RewardInfo> rewards) => MessagePopupExtension.RewardDlg(FromMail, rewards);
+    public override void OnShowAddRewardItems(IEnumerable<RewardInfo> rewards) => MessagePopupExtension.RewardDlg(Rewards, rewards);
 }

@@ -97,7 +97,7 @@ public sealed class RecommendFriendPage : BaseFriendPage
             MessagePopupExtension.ConfirmDlg(FriendTexts.NoSuchHero);
         else if (VezDataManager.User.heroData_list.Exists(hero => string.Equals(name, hero.Nickname, StringComparison.OrdinalIgnoreCase)))
             Tell(ThatIsYou);
-        else if (m_bannedFillter.AcceptsName(name))
+        else if (m_bannedFillter.Accepts(name))
             Web?.ReqFriendSearch(name);
     }
 

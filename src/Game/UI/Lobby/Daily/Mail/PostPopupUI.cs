@@ -12,7 +12,7 @@ namespace Game.UI.Lobby;
 public sealed class PostPopupUI : ClaimPopup
 {
     public const uint Mail = 1010;
-    const uint NoMail = 205010006, OneByOne = 205010015, FromYourMail = 205020003, YouReceived = 200020013, NoRoom = 205020104;
+    const uint NoMail = 205010006, OneByOne = 205010015, Rewards = 205020003, YouReceived = 200020013, NoRoom = 205020104;
     const long All = 0;
 
     [Content] ClaimList<MailBox> m_scrollPost = new();
@@ -87,7 +87,7 @@ public sealed class PostPopupUI : ClaimPopup
         if (postList is [var only])
             MessagePopupExtension.OpenGetDlg(TemplateExtension.GetTextFormat(YouReceived, only.Name, Math.Max(1, only.Value)), only.IconPath);
         else if (postList.Count > 1)
-            MessagePopupExtension.RewardDlg(FromYourMail, postList);
+            MessagePopupExtension.RewardDlg(Rewards, postList);
         if (!Mails.Exists(mail => asked == All ? !mail.IsPurchase() : mail.MailIdx == asked))
             return;
         if (asked == All && postList.Count > 0)

@@ -28,7 +28,7 @@ public sealed class GuildNoticePopupUI : UIPopup
     {
         if (m_GuildNoticeInputField.Value is not "" and var text)
         {
-            if (!m_WordFillter.AcceptsName(text))
+            if (!m_WordFillter.Accepts(text))
                 return;
             if (m_NotiInfo.NoticeType == GuildNoticeType.Notice)
                 OwnGuild.Modify(notice: text);

@@ -82,7 +82,7 @@ public sealed class GuildCreate : GuildContentsModule
         if (Refuse.If(Hero.IsGuildPenalty(), OwnGuild.NotYetAgain))
             return false;
         if (GameData.GuildNameCheck(GuildName))
-            return m_WordFillter.AcceptsName(GuildName) && !Refuse.If(Hero.gold < GuildRules.Price, NoGold);
+            return m_WordFillter.Accepts(GuildName) && !Refuse.If(Hero.gold < GuildRules.Price, NoGold);
         m_GuildNameField.Value = "";
         return false;
     }

@@ -60,6 +60,7 @@ public sealed class ReverseStoryRuleTests : IDisposable
         Assert.Equal(ErrorCode.ScenarioNotStarted, End(First, run.StartKey + 1, out _));
         Assert.Equal(ErrorCode.Ok, End(First, run.StartKey, out var won));
         Assert.Equal(ErrorCode.ScenarioNotStarted, End(First, run.StartKey, out _));
+        Assert.Equal(row.m_iConsumeStamina, won.ChangeJourneyEvent.Single(task => task.AchieveType == (int)AchieveType.STAMINA_USE).CurrentValue);
         var rewards = won.RewardData.ToLookup(reward => (RewardType)reward.RewardType, reward => reward.Data);
         Assert.Equal(row.m_iGold, MoneyData.Parser.ParseFrom(rewards[RewardType.MONEY].Single()).Value);
         var materials = rewards[RewardType.MATERIAL].Select(MaterialReward.Parser.ParseFrom).Take(2).Select(one => ((uint)one.MaterialId, one.Count));

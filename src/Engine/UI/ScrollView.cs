@@ -34,10 +34,11 @@ public sealed class ScrollView : Component, IPointerDown, IPointerDrag, IPointer
     /// <summary>Over how much the mask fades where there is more to see.</summary>
     public float Fade;
 
-    /// <summary>Raised when the content has moved.</summary>
+    /// <summary>Raised once in a frame in which other content is seen: it has moved, or it or the window has another size.</summary>
     public readonly Signal Moved = new();
 
     Vector2 velocity, contentStart, pointerStart, lastPlace;
+    (Vector2 Place, Vector2 Size, Vector2 Window) seen;
     ScrollView? outer;
     RectMask? mask;
     bool isDragged;
@@ -138,7 +139,7 @@ public sealed class ScrollView : Component, IPointerDown, IPointerDrag, IPointer
         var within = Vector2.Clamp(wanted, low, high);
         // The farther it is drawn beyond its end, the harder it goes.
         var beyond = wanted - within;
-        MoveTo(IsElastic ? within + new Vector2(Resist(beyond.X, Window.Size.X), Resist(beyond.Y, Window.Size.Y)) : within);
+        Place = IsElastic ? within + new Vector2(Resist(beyond.X, Window.Size.X), Resist(beyond.Y, Window.Size.Y)) : within;
     }
 
     public void OnDragEnd(PointerEvent e)
@@ -154,7 +155,7 @@ public sealed class ScrollView : Component, IPointerDown, IPointerDrag, IPointer
         var (low, high) = Room;
         var way = Vertical ? new Vector2(e.Wheel.X, -e.Wheel.Y) : new(e.Wheel.Y + e.Wheel.X, 0);
         velocity = default;
-        MoveTo(Vector2.Clamp(Place + Free(way) * WheelStep, low, high));
+        Place = Vector2.Clamp(Place + Free(way) * WheelStep, low, high);
     }
 
     protected override void OnDisable()
@@ -166,6 +167,7 @@ public sealed class ScrollView : Component, IPointerDown, IPointerDrag, IPointer
     protected override void OnLateFrame()
     {
         Glide();
+        TellMoved();
         if (Fade > 0 && (mask ??= Window.Get<RectMask>()) is { } own)
         {
             var before = Vector2.Clamp(-Place, default, new(Fade));
@@ -211,14 +213,17 @@ public sealed class ScrollView : Component, IPointerDown, IPointerDrag, IPointer
             var (low, high) = Room;
             next = Vector2.Clamp(next, low, high);
         }
-        MoveTo(next);
+        Place = next;
     }
 
-    void MoveTo(Vector2 place)
+    void TellMoved()
     {
-        if (place == Place)
+        if (Content == null)
             return;
-        Place = place;
+        var now = (Content.AnchoredPosition, Content.Size, Window.Size);
+        if (now == seen)
+            return;
+        seen = now;
         Moved.Raise();
     }
 

@@ -66,7 +66,7 @@ public sealed class ListTests : IDisposable
         foreach (var line in (int[])[1, 2, 30, 166, 165, 3, 0])
         {
             scroll.Content.AnchoredPosition = new(0, line * Height + 1);
-            list.OnUpdate();
+            world.Step(0);
 
             Assert.Equal(Enumerable.Range(line * 3 + 1, 15).Select(i => (long)i), Shown);
             AssertInPlace();
@@ -99,7 +99,7 @@ public sealed class ListTests : IDisposable
         Assert.Equal(7, Rows.Count);
 
         scroll.Content.AnchoredPosition = new(0, 250); // it fits: there is nothing to see below
-        list.OnUpdate();
+        world.Step(0);
         Assert.Equal(default, scroll.Content.AnchoredPosition);
 
         data.RemoveRange(4, 3);
@@ -113,20 +113,56 @@ public sealed class ListTests : IDisposable
     [InlineData(6, 9, 0)] // now it fits the window
     public void A_list_stays_where_it_is_when_something_leaves_it(int line, int left, int expected)
     {
-        var (list, data) = (new ClaimList<long>(), Enumerable.Range(1, 30).Select(i => (long)i).ToList());
+        var data = Enumerable.Range(1, 30).Select(i => (long)i).ToList();
+        var list = Open(data);
+        scroll.Content.AnchoredPosition = new(0, line * Height);
+        world.Step(0);
+
+        data.RemoveRange(left, 30 - left);
+        list.OnRefresh();
+        world.Step(0);
+
+        Assert.Equal(expected * Height, scroll.Content.AnchoredPosition.Y);
+        Assert.Equal(Enumerable.Range(expected * 3 + 1, left - expected * 3).Take(15).Select(i => (long)i), Shown);
+    }
+
+    ClaimList<long> Open(List<long> data)
+    {
+        var list = new ClaimList<long>();
         foreach (var (name, part) in new (string, object)[] { ("scrollRect", scroll), ("resource", template) })
             typeof(BaseInventoryModule<long>).GetField(name, BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(list, part);
         list.OnEnter(() => data);
         list.OnRefresh();
-        scroll.Content.AnchoredPosition = new(0, line * Height);
-        list.OnUpdate();
+        return list;
+    }
 
-        data.RemoveRange(left, 30 - left);
-        list.OnRefresh();
-        list.OnUpdate();
+    [Fact]
+    public void A_list_fills_its_window_whatever_happens_to_that()
+    {
+        var list = Open([.. Enumerable.Range(1, 90).Select(i => (long)i)]);
+        var window = (RectTransform)scroll.Transform;
+        scroll.GameObject.SetActive(false);
+        scroll.Content.AnchoredPosition = new(0, 10 * Height);
+        world.Step(0);
+        scroll.GameObject.SetActive(true);
+        AssertFilled(first: 31, rows: 15);
 
-        Assert.Equal(expected * Height, scroll.Content.AnchoredPosition.Y);
-        Assert.Equal(Enumerable.Range(expected * 3 + 1, left - expected * 3).Take(15).Select(i => (long)i), Shown);
+        window.Size = new(300, 7 * Height);
+        AssertFilled(first: 1, rows: 24);
+
+        window.Size = new(500, 7 * Height);
+        AssertFilled(first: 1, rows: 40);
+
+        list.OnDispose();
+        scroll.Content.AnchoredPosition = new(0, 5 * Height);
+        world.Step(0);
+        Assert.DoesNotContain(Rows, row => row.Alive);
+
+        void AssertFilled(int first, int rows)
+        {
+            world.Step(0);
+            Assert.Equal(Enumerable.Range(first, rows).Select(i => (long)i), Shown);
+        }
     }
 
     [Fact]
@@ -171,7 +207,7 @@ public sealed class ListTests : IDisposable
         var objects = scroll.Content.ChildCount;
 
         list.OnMovePosition(150);
-        list.OnUpdate();
+        world.Step(0);
 
         Assert.Equal((100 * Height, objects), (scroll.Content.Size.Y, scroll.Content.ChildCount));
         Assert.Equal(Enumerable.Range(46 * 3 + 1, objects).Select(i => (long)i), Shown);

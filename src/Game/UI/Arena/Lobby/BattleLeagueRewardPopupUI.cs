@@ -18,6 +18,4 @@ public sealed class BattleLeagueRewardPopupUI : UIPopup
     }
 
     protected override void OnHidePopup() => m_scrollModule.OnDispose();
-
-    protected override void OnFrame() => m_scrollModule.OnUpdate();
 }

@@ -78,7 +78,6 @@ public sealed class BattleRankModule : Component
 
     protected override void OnFrame()
     {
-        m_ScrollModule.OnUpdate();
         if (!m_IsRequestDrag || !IsNearEnd(m_RankScrollRect))
             return;
         m_RankingDragPage++;

@@ -39,8 +39,6 @@ public sealed class WorldBossInvitePopupUI : UIPopup
 
     protected override void OnHidePopup() => m_scrollModule.OnDispose();
 
-    protected override void OnFrame() => m_scrollModule.OnUpdate();
-
     void Turn(Circle to)
     {
         if (to == Circle.Guild && !Hero.IsJoinGuild())

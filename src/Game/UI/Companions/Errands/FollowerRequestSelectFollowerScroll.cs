@@ -68,8 +68,6 @@ public sealed class FollowerRequestSelectFollowerScroll : ModulePopup, IScrollRe
         m_cScroll.OnDispose();
     }
 
-    protected override void OnFrame() => m_cScroll.OnUpdate();
-
     public void OnSelectEvent(BaseScrollItem value)
     {
         if (Marked.Count < Errands.Party || Marked.Contains(value.ITEM_IDX))

@@ -55,11 +55,7 @@ public sealed class FollowerPopupUI : UIPopup
             VezPlayerManager.Instance.GetFollower(Hero.GetEquipFollower()?.TID ?? 0).Show(false);
     }
 
-    protected override void OnFrame()
-    {
-        m_cCharacterViewer.OnUpdate();
-        scrollModeul.OnUpdate();
-    }
+    protected override void OnFrame() => m_cCharacterViewer.OnUpdate();
 
     protected override void OnLateFrame()
     {

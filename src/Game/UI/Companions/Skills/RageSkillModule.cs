@@ -32,8 +32,6 @@ public sealed class RageSkillModule : BaseSkillModule
         base.OnModuleEnable(panelType);
     }
 
-    protected override void OnFrame() => m_cSkillScroll.OnUpdate();
-
     public override void Refresh()
     {
         m_cSkillScroll.OnRefresh();

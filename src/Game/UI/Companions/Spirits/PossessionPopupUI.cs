@@ -48,11 +48,7 @@ public sealed class PossessionPopupUI : UIPopup
         VezBadgeManager.Instance.SetIsNewPossessionCheck();
     }
 
-    protected override void OnFrame()
-    {
-        m_cCharacterViewer.OnUpdate();
-        m_cScrollModeul.OnUpdate();
-    }
+    protected override void OnFrame() => m_cCharacterViewer.OnUpdate();
 
     protected override void OnLateFrame()
     {

@@ -7,7 +7,7 @@ namespace Game.UI.Framework;
 
 /// <summary>
 /// A recycled list that asks for its entries, has as many columns as fit its window, and says so when it is empty. Its owner
-/// enters it, refreshes it, and updates it in each frame.
+/// enters it and refreshes it.
 /// </summary>
 public abstract class BaseInventoryModule<T> : HScrollViewListener<T>
 {
@@ -26,7 +26,7 @@ public abstract class BaseInventoryModule<T> : HScrollViewListener<T>
 
     /// <summary>Where the next refresh begins; none for where the window is.</summary>
     float? start = 0;
-    float shownHeight;
+    Vector2 shownSize;
     float? fade;
 
     /// <summary>What it shows, in that order.</summary>
@@ -48,7 +48,7 @@ public abstract class BaseInventoryModule<T> : HScrollViewListener<T>
     {
         if (Controller?.LineItemCount != m_iLineItemCount || Controller.ViewLineCount != m_iViewLineCount)
             MakeRows();
-        shownHeight = WindowSize.Y;
+        shownSize = WindowSize;
         entries.Clear();
         entries.AddRange(GetScrollList());
         var (place, end) = (Place, (entries.Count + m_iLineItemCount - 1) / m_iLineItemCount * m_cItemSizeVec2.Y - WindowSize.Y);
@@ -70,7 +70,7 @@ public abstract class BaseInventoryModule<T> : HScrollViewListener<T>
 
     public override void OnUpdate()
     {
-        if (start == null && shownHeight != WindowSize.Y) // the game's window has another shape
+        if (start == null && shownSize != WindowSize) // the game's window has another shape
             OnRefresh();
         base.OnUpdate();
     }

@@ -23,6 +23,7 @@ public class HScrollViewListener<T> : GenericUIModule, IScrollReceiver
     {
         Controller = new();
         Controller.OnInit(rect, template, iLineItemCount, iViewLineCount);
+        rect.Moved.Add(OnUpdate);
     }
 
     public void OnScrollEnter(List<T> list)
@@ -33,7 +34,7 @@ public class HScrollViewListener<T> : GenericUIModule, IScrollReceiver
 
     public void OnScrollRefresh() => Controller!.OnRefresh();
 
-    /// <summary>In each frame of the owner.</summary>
+    /// <summary>Brings the rows to where the window is. The list does so itself whenever it has moved.</summary>
     public virtual void OnUpdate() => Controller?.OnUpdate(m_multiSelectList, m_multiSelectTarget);
 
     public BaseScrollItem? GetFindScrollItem(long idx) => Controller!.GetFindScrollItem(idx);

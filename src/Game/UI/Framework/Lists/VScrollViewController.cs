@@ -36,7 +36,7 @@ public sealed class VScrollViewController<T> : RecycledList<T>
             Place(line);
     }
 
-    /// <summary>In each frame. The marks of what is chosen follow the data.</summary>
+    /// <summary>When the window has moved. The marks of what is chosen follow the data.</summary>
     public void OnUpdate(List<long>? multiSelect, long targetSelect)
     {
         if (scrollDataList == null)
@@ -44,12 +44,11 @@ public sealed class VScrollViewController<T> : RecycledList<T>
         var content = scrollRect.Content;
         if (content.AnchoredPosition.Y < 0 || FitsWindow)
             content.AnchoredPosition = default;
-        if (!FitsWindow && Follow())
-        {
-            RefreshSelectIcon(multiSelect);
-            if (targetSelect != 0)
-                RefreshTargetIcon(targetSelect);
-        }
+        if (!Follow())
+            return;
+        RefreshSelectIcon(multiSelect);
+        if (targetSelect != 0)
+            RefreshTargetIcon(targetSelect);
     }
 
     /// <summary>Brings the rows to where the window is. False if they were there.</summary>

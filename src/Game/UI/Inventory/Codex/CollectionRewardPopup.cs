@@ -31,6 +31,4 @@ public sealed class CollectionRewardPopup : ModulePopup
         m_cScroll.OnDispose();
         base.OnDispose();
     }
-
-    protected override void OnFrame() => m_cScroll.OnUpdate();
 }

@@ -71,8 +71,6 @@ public sealed class ItemCollectionPopupUI : UIPopup
 
     protected override void OnHidePopup() => m_cScroll.OnDispose();
 
-    protected override void OnFrame() => m_cScroll.OnUpdate();
-
     public override void OnResGetCodexRewardInfo()
     {
         if (!Hero.IsSetCollectionMyRecommend)

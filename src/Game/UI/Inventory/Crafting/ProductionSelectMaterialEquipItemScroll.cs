@@ -21,6 +21,4 @@ public sealed class ProductionSelectMaterialEquipItemScroll : ModulePopup
         m_cScroll.OnDispose();
         base.OnDispose();
     }
-
-    protected override void OnFrame() => m_cScroll.OnUpdate();
 }

@@ -42,12 +42,6 @@ public sealed class LobbyRuneInventory : BagPopup
 
     protected override void OnClose() => VezBadgeManager.Instance.SetIsNewRuneAll_Off();
 
-    protected override void OnFrame()
-    {
-        base.OnFrame();
-        m_cDetailScrollModule.OnUpdate();
-    }
-
     protected override void Draw()
     {
         if (!List.IsBrowsing)

@@ -101,7 +101,6 @@ public abstract class BagPopup : UIPopup, IHoldsBackKey
         m_cCharacterViewer?.OnUpdate();
         m_cCharacterViewer?.StepAside(panels.Exists(static panel => IsBesideHero(panel) && panel is not BasePreviewModule { IsForWorn: true }) ? -1
             : panels.Exists(IsBesideHero) ? 1 : 0);
-        List.OnUpdate();
         // The mark on a row goes with its preview.
         if (List.GetMultiTarget() != 0 && VezUIManager.Instance.GetActivePopup() == GetPopupUIType())
             List.HideAllMultiSelect();

@@ -24,8 +24,6 @@ public interface IBagList : IModuleUI
     /// <summary>What is being chosen can only be found on this tab.</summary>
     bool IsTabFixed { get; }
 
-    void OnUpdate();
-
     /// <summary>Ends whatever was being chosen.</summary>
     void Browse();
 

@@ -46,8 +46,6 @@ public sealed class LobbyStorageBox : UIPopup
         VezBadgeManager.Instance.SetIsNewStorageAll_Off();
     }
 
-    protected override void OnFrame() => m_scrollModule.OnUpdate();
-
     void OnUITogglesTab(StorageCategory category)
     {
         OnCancelSelectSell();

@@ -21,6 +21,4 @@ public sealed class ReverseStoryFirstRewardPopupUI : UIPopup
     }
 
     protected override void OnHidePopup() => m_ScrollModule.OnDispose();
-
-    protected override void OnFrame() => m_ScrollModule.OnUpdate();
 }

@@ -21,8 +21,6 @@ public sealed class ChattingBlockPopupUI : UIPopup
 
     protected override void OnHidePopup() => m_scrollModule.OnDispose();
 
-    protected override void OnFrame() => m_scrollModule.OnUpdate();
-
     public override void OnChattingBlockListRefresh() =>
         m_scrollModule.Show(VezDataManager.GameData.chattingBlockList.FindAll(target => target.nickName != ""), keepsPlace: true);
 }

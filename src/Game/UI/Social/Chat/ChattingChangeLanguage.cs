@@ -21,8 +21,6 @@ public sealed class ChattingChangeLanguage : UIPopup
 
     /// <summary>A choice holds however this is shut, so the popup below has to show it.</summary>
     protected override void OnHidePopup() => SocialScreens.Events?.OnRefreshChannelLanguege();
-
-    protected override void OnFrame() => m_scrollModule.OnUpdate();
 }
 
 public sealed class ChattingLanguageScrollModule : ListModule<ChannelInfo>

@@ -68,12 +68,6 @@ public sealed partial class LobbyChattingPopupUI : UIPopup
         m_cScrollModule_ToTarget.OnDispose();
     }
 
-    protected override void OnFrame()
-    {
-        m_cScrollModule.OnUpdate();
-        m_cScrollModule_ToTarget.OnUpdate();
-    }
-
     public override void OnInputEscape()
     {
         if (VezUIManager.Instance.GetActivePopup() != GetPopupUIType())

@@ -15,6 +15,7 @@ public class MultiScrollViewListener<T> : GenericUIModule, IScrollReceiver
     {
         Controller = new();
         Controller.OnInit(rect, template);
+        rect.Moved.Add(OnUpdate);
     }
 
     public void OnScrollEnter(List<T> list)
@@ -28,7 +29,7 @@ public class MultiScrollViewListener<T> : GenericUIModule, IScrollReceiver
 
     public void OnMovePosition(int index) => Controller.OnMovePosition(index);
 
-    /// <summary>In each frame of the owner.</summary>
+    /// <summary>Brings the rows to where the window is. The list does so itself whenever it has moved.</summary>
     public virtual void OnUpdate() => Controller.OnUpdate();
 
     public virtual void OnSetInfoEvent(BaseScrollItem value) { }

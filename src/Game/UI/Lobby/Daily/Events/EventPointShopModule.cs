@@ -23,6 +23,4 @@ public sealed class EventPointShopModule : BaseEventContentPage
         CommonUtil.SetIcon(VezTemplateManager.Storage.FindContext(money, true)!.m_szIcon, m_imgaeIcon);
         m_txtPoint.Value = CommonUtil.Amount(Hero.GetEventMoneyValue(money));
     }
-
-    protected override void OnFrame() => m_ProductList.OnUpdate();
 }

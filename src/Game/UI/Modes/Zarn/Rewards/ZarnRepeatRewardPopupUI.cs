@@ -26,8 +26,6 @@ public sealed class ZarnRepeatRewardPopupUI : UIPopup
         m_scrollModule.OnEnter();
     }
 
-    protected override void OnFrame() => m_scrollModule.OnUpdate();
-
     protected override void OnHidePopup()
     {
         m_scrollModule.OnDispose();

@@ -41,8 +41,6 @@ public sealed class GuildPatternPopupUI : UIPopup
         m_patternToggles.Choose((int)GuildPattern.Low);
     }
 
-    protected override void OnFrame() => m_GuildScrollModule.OnUpdate();
-
     public void SettingOKButton()
     {
         OnClickHidePopupUI();

@@ -30,8 +30,6 @@ public sealed class GuildInfo : GuildContentsModule
         base.OnDispose();
     }
 
-    protected override void OnFrame() => m_GuildScrollModule.OnUpdate();
-
     public override void RefreshGuild()
     {
         m_GuildScrollModule.ShowMembers(Hero.GuildContributionRankerList.OrderByDescending(member => member.WeeklyContribution));

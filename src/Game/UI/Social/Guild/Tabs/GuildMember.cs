@@ -62,8 +62,6 @@ public abstract class GuildSubContents : MonoUIModule
         if (!isOpen)
             m_GuildScrollModule.OnEnter();
     }
-
-    protected override void OnFrame() => m_GuildScrollModule.OnUpdate();
 }
 
 public sealed class SubGuildJoin : GuildSubContents

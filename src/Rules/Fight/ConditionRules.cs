@@ -55,7 +55,10 @@ public static class ConditionRules
         return own is { } share ? seconds * Math.Max(0, 1 - stats.BadConditionTimeShorten) * Math.Max(0, 1 - share) : seconds;
     }
 
-    /// <summary>After one has begun with that rate, or ended, which is 0. Attack and defence have a buff and a debuff each, set against each other.</summary>
+    /// <summary>
+    /// After one has begun with that rate, or ended, which is 0. Attack and defence have a buff and a debuff each, set against each other.
+    /// Of the two that help skills, the later one counts; when it ends, the other does again.
+    /// </summary>
     public static void SetStat(this IConditions who, StatusInfo buff, ConditionType type, float rate)
     {
         (StatusType Stat, float Value)? change = type switch
@@ -69,7 +72,7 @@ public static class ConditionRules
             BUFF_CRI_DMG_UP_PER => (StatusType.CriticalDmgPer, rate),
             BUFF_ATK_DMG_UP_PER => (StatusType.AttackAddDmgPer, rate),
             BUFF_SKILL_DMG_UP_PER or BUFF_NEXT_SKILL_DMG_UP =>
-                (StatusType.SkillAddDmgPer, who.RateOf(BUFF_SKILL_DMG_UP_PER) + who.RateOf(BUFF_NEXT_SKILL_DMG_UP)),
+                (StatusType.SkillAddDmgPer, rate != 0 ? rate : who.RateOf(BUFF_SKILL_DMG_UP_PER) + who.RateOf(BUFF_NEXT_SKILL_DMG_UP)),
             BUFF_NORMAL_DMG_UP_PER => (StatusType.NormalMonDmgAdd, rate),
             BUFF_ELITE_DMG_UP_PER => (StatusType.EliteMonDmgAdd, rate),
             BUFF_CHAMPION_DMG_UP_PER => (StatusType.ChampionMonDmgAdd, rate),

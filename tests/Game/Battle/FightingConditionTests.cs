@@ -34,12 +34,13 @@ public sealed class FightingConditionTests : IDisposable
     }
 
     [Fact]
-    public void What_helps_the_next_skill_leaves_what_helps_all_of_them()
+    public void What_helps_the_next_skill_stands_in_for_what_helps_all_of_them_and_leaves_it()
     {
         Lay(hero, BUFF_SKILL_DMG_UP_PER, 10, 0.1f);
         Lay(hero, BUFF_NEXT_SKILL_DMG_UP, 10, 0.2f);
-        hero.Buff.RemoveBuff(BUFF_NEXT_SKILL_DMG_UP);
+        Assert.Equal(0.2f, hero.Attr.StatusBuff.SkillAddDmgPer);
 
+        hero.Buff.RemoveBuff(BUFF_NEXT_SKILL_DMG_UP);
         Assert.Equal(0.1f, hero.Attr.StatusBuff.SkillAddDmgPer);
     }
 

@@ -59,6 +59,23 @@ public sealed class MonsterMissileTests : IDisposable
 
     string Hits => string.Join(' ', new[] { near, far, aside }.Select(one => one.Hits.Count(hit => hit != eEventSkillGrab)));
 
+    [Fact]
+    public void What_helped_a_skill_helps_the_last_of_its_missiles_though_it_is_over()
+    {
+        var usual = DamageOfAVolley();
+        owner.Attr.StatusBuff.SetValue(StatusType.SkillAddDmgPer, 1);
+        Assert.Equal(2, DamageOfAVolley() / usual, 0.05f);
+
+        float DamageOfAVolley()
+        {
+            near.Set();
+            Fire("TraceSoulMissile", near, static row => row.m_iMissileCnt = 3);
+            owner.Attr.StatusBuff.SetValue(StatusType.SkillAddDmgPer, 0);
+            PlayOut();
+            return near.Damage;
+        }
+    }
+
     /// <param name="hits">On the near one, the far one, and the one aside.</param>
     /// <param name="farthest">How far ahead it comes, give or take 1.</param>
     [Theory]

@@ -33,6 +33,19 @@ public static class ConditionRules
         _ => null,
     };
 
+    /// <summary>What options of gear may wait for, besides <see cref="TermsType.GET_DEBUFF"/>, when it begins.</summary>
+    public static TermsType TermsOf(ConditionType type) => type switch
+    {
+        DEBUFF_STUN => TermsType.GET_STUN,
+        DEBUFF_FREEZING => TermsType.GET_FREEZING,
+        DEBUFF_SLOW => TermsType.GET_SLOW,
+        DEBUFF_ELECTRIC => TermsType.GET_ELECTRIC,
+        DEBUFF_WEAKNESS => TermsType.GET_WEAKNESS,
+        DEBUFF_SILENCE => TermsType.GET_SILENCE,
+        DEBUFF_SLEEP => TermsType.GET_SLEEP,
+        _ => TermsType.NONE,
+    };
+
     /// <summary>The share of its speed that somebody keeps.</summary>
     public static float Speed(this IConditions who) => who.Has(DEBUFF_SLOW) ? who.RateOf(DEBUFF_SLOW) : 1;
 

@@ -6,6 +6,9 @@ namespace Rules.Fight;
 /// <summary>When an option of an item or a skill holds: up to three things that must have happened, and a chance.</summary>
 public class TermsOption
 {
+    /// <summary>After so many without a hit, a combo begins anew.</summary>
+    public const float SecondsOfACombo = 3;
+
     readonly BaseTerms[] pieces = [];
     readonly TermsType first;
     readonly float m_fTermsRate = 100;

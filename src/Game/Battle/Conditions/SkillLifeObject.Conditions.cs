@@ -131,7 +131,7 @@ partial class SkillLifeObject : IConditions
                 PlayConditionEffect(SlowSign);
                 break;
         }
-        if (TermsOf(eType) is not TermsType.NONE and var terms)
+        if (ConditionRules.TermsOf(eType) is not TermsType.NONE and var terms)
             ReportTerms(terms);
         if (eType is >= DEBUFF_STUN and <= DEBUFF_SLEEP)
             ApplyCounter();
@@ -190,18 +190,6 @@ partial class SkillLifeObject : IConditions
             if (IsDebuffStatus(type))
                 Attr.StatusBuff.SetValue(StatusType.DEF, Math.Min(Attr.StatusBuff.DEF, -DeBuff.GetDebuffRate(DEBUFF_CONDITION_COUNTER)));
     }
-
-    static TermsType TermsOf(ConditionType type) => type switch
-    {
-        DEBUFF_STUN => TermsType.GET_STUN,
-        DEBUFF_FREEZING => TermsType.GET_FREEZING,
-        DEBUFF_SLOW => TermsType.GET_SLOW,
-        DEBUFF_ELECTRIC => TermsType.GET_ELECTRIC,
-        DEBUFF_WEAKNESS => TermsType.GET_WEAKNESS,
-        DEBUFF_SILENCE => TermsType.GET_SILENCE,
-        DEBUFF_SLEEP => TermsType.GET_SLEEP,
-        _ => TermsType.NONE,
-    };
 
     // ---- Ticks
 

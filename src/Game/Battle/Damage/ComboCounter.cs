@@ -1,5 +1,6 @@
 using Engine.Core;
 using Game.App;
+using Rules.Fight;
 using Rules.Tables;
 
 namespace Game.Battle;
@@ -7,7 +8,7 @@ namespace Game.Battle;
 /// <summary>Counts the hits that a hero lands without a pause. The screen hears of those of the hero whom the player leads.</summary>
 public sealed class ComboCounter(GameObject goOwner)
 {
-    const float m_fComboLimitTime = 3;
+    const float m_fComboLimitTime = TermsOption.SecondsOfACombo;
 
     float m_fCurTime;
 

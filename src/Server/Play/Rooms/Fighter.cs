@@ -22,8 +22,10 @@ sealed class Fighter : IConditions
         Attr = new(hero.hero_id);
         Attr.SetAttribute(new(stats));
         Pipe = new(Attr);
-        Help = [.. from help in new CalculateHeroState(hero).GetHelp() where help.Terms != 0
-            select (new TermsOption(help.Terms, this), VezTemplateManager.Condition.Collection[help.Condition])];
+        Help = [.. from help in new CalculateHeroState(hero).GetHelp()
+                   let what = VezTemplateManager.Condition.Collection.GetValueOrDefault(help.Condition)
+                   where help.Terms != 0 && what != null
+                   select (new TermsOption(help.Terms, this), what)];
         Card = new()
         {
             Entity = guest == null ? 0 : (uint)hero.hero_idx, AccountIdx = call.Account.Index, HeroIdx = hero.hero_idx, HeroId = (int)hero.hero_id, HeroNickname = hero.Nickname,

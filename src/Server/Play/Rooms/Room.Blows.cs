@@ -8,9 +8,6 @@ namespace Server.Play;
 // What the room decides itself: damage by the game's own formulas, gauges, conditions and death.
 partial class Room
 {
-    /// <summary>After so many without a hit, a combo begins anew.</summary>
-    const float SecondsOfACombo = 3;
-
     /// <param name="skill">None for a normal attack.</param>
     void Strike(Fighter attacker, Fighter target, TCPPVPHitRequest hit, float share, Art? skill)
     {
@@ -40,7 +37,7 @@ partial class Room
     {
         if (attacker.Attr.LifeOfHit(hasKilled: target.Attr.IsDead()) + (int)(attacker.RateOf(BUFF_DRAIN_HEALTH) * damage) is > 0 and var life)
             Heal(attacker, life);
-        attacker.Combo = (Now < attacker.Combo.Last + SecondsOfACombo ? attacker.Combo.Count + 1 : 1, Now);
+        attacker.Combo = (Now < attacker.Combo.Last + TermsOption.SecondsOfACombo ? attacker.Combo.Count + 1 : 1, Now);
         attacker.Report(TermsType.COMBO_OVER_COUNT, attacker.Combo.Count);
         attacker.Report(TermsType.COMBO_INTERVAL_COUNT, attacker.Combo.Count);
         attacker.Report(isSkill ? TermsType.S_ATK_COUNT : TermsType.N_ATK_COUNT);
@@ -130,6 +127,9 @@ partial class Room
             End(target, one => one.Row.m_eCondition == ConditionRules.EndedBy(row.m_eCondition));
             target.Conditions.Add(new(row, source, Now + seconds));
             target.SetStat(target.Attr.StatusBuff, row.m_eCondition, row.m_fValue);
+            target.Report(ConditionRules.TermsOf(row.m_eCondition));
+            if (row.m_eUse == UseType.DEBUFF)
+                target.Report(TermsType.GET_DEBUFF);
         }
         if (row.m_uLinkID != 0 && VezTemplateManager.Condition.FindContext(row.m_uLinkID) is { } linked)
             Lay(linked, source, target, isLinked: true);

@@ -173,6 +173,23 @@ public sealed class ArenaRoomTests : IDisposable
     }
 
     [Fact]
+    public void A_partner_who_comes_by_a_skill_is_the_stronger_for_those_before()
+    {
+        var one = Come("One");
+        Play(BattleType.SYNC_DUEL, one, Come("Other"));
+        var hero = one.Fighter;
+        Act(0, ePlayerFsm.INS, hero.Body.Arts[0].Row.m_uID);
+        Act(1, ePlayerFsm.INSTagIn);
+        Assert.True(hero.Attr.StatusBuff.ATK > 0);
+
+        Act(0, ePlayerFsm.INSTagIn);
+        Assert.Equal(0, hero.Attr.StatusBuff.ATK);
+
+        void Act(int body, ePlayerFsm state, uint skill = 0) =>
+            Say(one, MsgID.MsgTcppvpstatus, new TCPPVPStatus { MyCharacter = hero.Bodies[body].Serial, EFsmStatus = (int)state, SkillId = skill });
+    }
+
+    [Fact]
     public void Unique_gear_and_followers_help_now_and_then_here_too()
     {
         var (one, other) = (Come("One"), Come("Other"));

@@ -125,6 +125,9 @@ sealed class Fighter : IConditions
     /// <summary>Its hits without a pause, and the last of them by the room's clock.</summary>
     public (int Count, double Last) Combo { get; set; }
 
+    /// <summary>Skills since hero and partner changed places by one.</summary>
+    public int ComboStack { get; set; }
+
     /// <summary>Something has happened that its help may be waiting for.</summary>
     public void Report(TermsType type, float value = 1) => Help.ForEach(help => help.When.SetTermsValue(type, value));
 

@@ -95,7 +95,7 @@ partial class Room
             return;
         Tell(MsgID.MsgTcppvpstatus, status, but: who);
         if (state is TagIn or INSTagIn && !status.ExitStatus && who.Body != body)
-            Change(who, body);
+            ComeIn(who, body, bySkill: state == INSTagIn);
         if (body != who.Body)
             return;
         who.Place = status.Pos.ToVector() is { } place ? OnGround(place) : who.Place;
@@ -113,11 +113,19 @@ partial class Room
             BeginRage(who);
     }
 
-    /// <summary>The partner comes fresh: what the other one has gathered and suffered stays behind.</summary>
-    static void Change(Fighter who, Body body)
+    /// <summary>
+    /// The partner comes fresh: what the other one has gathered and suffered stays behind. Who comes by a skill is the stronger, the
+    /// more of them there were before.
+    /// </summary>
+    void ComeIn(Fighter who, Body body, bool bySkill)
     {
-        (who.Body, who.Blitz) = (body, 0);
+        (who.Body, who.Blitz, who.Combo) = (body, 0, default);
         End(who, static _ => true);
+        if (!bySkill)
+            return;
+        if (VezTemplateManager.Condition.Collection.GetValueOrDefault(body.Row.GetComboStackCondition(who.ComboStack)) is { m_eUse: UseType.BUFF } help)
+            Lay(help, who, who);
+        who.ComboStack = 0;
     }
 
     bool IsSafe(Fighter who) => who.IsProtected && Now - who.StateSince is var second
@@ -135,9 +143,11 @@ partial class Room
                 return false;
             who.Blitz = 0;
         }
-        // What helps the next skill has helped the last one.
+        // What helps the next skill goes on until another one begins, for the sake of its missiles.
         End(who, one => one.Row.m_eCondition == ConditionType.BUFF_NEXT_SKILL_DMG_UP
             && who.Uses.Any(use => use.Key.Damage > 0 && use.Value.Begun >= one.Until - one.Row.m_fTime));
+        if (skill.Place <= PCSkillSet.UNIQUE_LINK)
+            who.ComboStack++;
         who.Uses[skill] = (Now, []);
         return true;
     }

@@ -99,6 +99,7 @@ public sealed class SeasonTests : BagRules
         Leagues.Of(rival, BattleType.SYNC_DUEL).Points = 5000; // always more than his
         var usual = Power();
         Play(PVP_RESULT_STATUS.Disconnect);
+        Play(PVP_RESULT_STATUS.Lose, matches: 2);
         Assert.Equal(usual, Power());
         Play(PVP_RESULT_STATUS.Lose);
         Assert.InRange(Power(), usual * 0.6, usual * 0.8);
@@ -107,9 +108,9 @@ public sealed class SeasonTests : BagRules
 
         int Power() => Leagues.StatsAgainst([call], rival, BattleType.SYNC_DUEL).IWarPoint;
 
-        void Play(PVP_RESULT_STATUS outcome)
+        void Play(PVP_RESULT_STATUS outcome, int matches = 10)
         {
-            for (var match = 0; match < 10; match++)
+            for (var match = 0; match < matches; match++)
                 Leagues.Settle(call, BattleType.SYNC_DUEL, outcome, against: Leagues.LeastPoints);
         }
     });

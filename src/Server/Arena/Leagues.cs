@@ -14,7 +14,7 @@ sealed class Standing
 {
     public int Points = Leagues.LeastPoints, Streak;
 
-    /// <summary>Defeats of late for which no victory has made up. Made-up players go easier on him then.</summary>
+    /// <summary>Defeats of late for which no victory has made up. After some of them, made-up players go easier on him.</summary>
     public int Slump;
 
     /// <summary>Matches ever, and those of this week.</summary>
@@ -39,8 +39,8 @@ static class Leagues
 {
     public const int LeastPoints = 1000;
 
-    /// <summary>Further defeats bring no easier rivals.</summary>
-    const int LongestSlump = 8;
+    /// <summary>So many defeats are anybody's bad luck, and bring no easier rivals yet; those beyond the longest slump bring none any more.</summary>
+    const int BadLuck = 2, LongestSlump = 10;
 
     /// <summary>With so many points more, somebody is expected to win ten matches to one.</summary>
     const double Tenfold = 400;
@@ -99,7 +99,7 @@ static class Leagues
     public static OvrinCommon.StatusInfo StatsAgainst(List<Call> people, Call rival, BattleType type)
     {
         const double pointsOfADouble = 4000, easeOfADefeat = 0.04;
-        var (stats, slump) = (StatsFor(rival, type), people.Select(one => Of(one, type).Slump).DefaultIfEmpty().Average());
+        var (stats, slump) = (StatsFor(rival, type), people.Select(one => Math.Max(0, Of(one, type).Slump - BadLuck)).DefaultIfEmpty().Average());
         var more = (float)((1 + Math.Max(0, PointsOf(people, type) - Of(rival, type).Points) / pointsOfADouble) * (1 - slump * easeOfADefeat));
         (stats.FATK, stats.FDEF, stats.FHP, stats.IWarPoint) = (stats.FATK * more, stats.FDEF * more, MathF.Floor(stats.FHP * more), (int)(stats.IWarPoint * more));
         return stats;

@@ -3,6 +3,7 @@ using Game.Battle;
 using Game.Render;
 using Game.Stage;
 using Game.UI.Framework;
+using Game.UI.Modes;
 using Rules.Tables;
 
 namespace Game.App;
@@ -47,9 +48,14 @@ public abstract class ChallengeScene : BattleScene
         HideBattleScreen();
         VezSoundManager.Instance.PlayUISound(bClear ? "common_ui_StageClear_01" : "common_ui_GameOver_01");
         if (bClear)
+        {
             yield return Celebrate();
+            VezProxyManager.GetGameProxy()?.ShowPopupUI(m_cContentFunction!.FindResultPopupType(), true);
+        }
         else
+        {
             Data.StopConsecutivePlay();
-        VezProxyManager.GetGameProxy()?.ShowPopupUI(bClear ? m_cContentFunction!.FindResultPopupType() : PopupUIType.InGameFailedUI, bClear ? true : retry);
+            FailedResultPopupUI.Open(retry);
+        }
     }
 }

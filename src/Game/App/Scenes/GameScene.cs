@@ -4,6 +4,7 @@ using Game.Battle;
 using Game.Stage;
 using Game.UI.Framework;
 using Game.UI.InGame;
+using Game.UI.Modes;
 using Rules.Model;
 using Rules.Tables;
 
@@ -96,7 +97,7 @@ public sealed class GameScene : BattleScene
         Data.StopConsecutivePlay();
         VezSoundManager.Instance.PlayUISound("common_ui_GameOver_01");
         if (result != PopupUIType.None)
-            VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGameFailedUI,
+            FailedResultPopupUI.Open(
                 result == PopupUIType.InGameZarnResultUI ? LobbyModeType.MODE_ZARN_READY : LobbyModeType.MODE_STORY_READY);
     }
 

@@ -3,6 +3,7 @@ using Game.Battle;
 using Game.Render;
 using Game.Stage;
 using Game.UI.Framework;
+using Game.UI.Modes;
 using OvrinProtocol;
 using Rules.Tables;
 
@@ -56,7 +57,7 @@ public sealed class InfiniteTowerScene : ChallengeScene
     public override void OnRequestFailed(MsgID id, ErrorCode code)
     {
         if (id is MsgID.MsgClearInfiniteTower or MsgID.MsgClearFailInfiniteTower && !Data.IsInfiniteTowerGiveup)
-            ShowAnswer(() => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGameInfiniteTowerResultPopupUI, code));
+            ShowAnswer(() => InfiniteTowerResultPopupUI.Open(code));
     }
 
     public override void ClearScene()

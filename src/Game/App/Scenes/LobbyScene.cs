@@ -120,7 +120,7 @@ public sealed partial class LobbyScene : BaseScene
         if (VezDataManager.Option.FirstLobby)
         {
             if (VezDataManager.User.GetAttendance_Month() is { EndAttendance: false, AttendanceResetTimeSec: <= 0 } month)
-                VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyAttendanceDayPopupUI, month.AttendanceIdx);
+                AttendanceDayPopupUI.Open(month.AttendanceIdx);
         }
         else if (VezTutorialManager.Instance.IsCompleteTutorialGroup((int)eGroupDefine.Force) && VezDataManager.GameData.SetFirstOpenBannerData())
         {

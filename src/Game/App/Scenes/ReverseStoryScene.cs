@@ -2,6 +2,7 @@ using System.Collections;
 using Game.Render;
 using Game.Stage;
 using Game.UI.Framework;
+using Game.UI.Modes;
 using Rules.Failures;
 using Rules.Tables;
 
@@ -44,8 +45,9 @@ public sealed class ReverseStoryScene : BattleScene
             yield return Celebrate();
         if (Data.ReverseStoryStartKey == 0)
             OnEndStage(LobbyModeType.MODE_WORLD);
+        else if (bClear)
+            VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGameStoryResultUI, true);
         else
-            VezProxyManager.GetGameProxy()?.ShowPopupUI(
-                bClear ? PopupUIType.InGameStoryResultUI : PopupUIType.InGameFailedUI, bClear ? true : LobbyModeType.MODE_WORLD);
+            FailedResultPopupUI.Open(LobbyModeType.MODE_WORLD);
     }
 }

@@ -14,7 +14,7 @@ public static class Community
     /// <summary>The language in which they are read.</summary>
     public static string ChannelCode => LocalizeSetting.CurrentLanguage == SystemLanguage.Korean ? "ko" : "en";
 
-    public static void OpenArticle(int number) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.GameOptionWebView, PageOf(number));
+    public static void OpenArticle(int number) => OperationPolicyPopupUI.Open(PageOf(number));
 
     /// <summary>In place of one that nobody has written, the front page.</summary>
     public static string PageOf(int number) =>

@@ -161,7 +161,7 @@ partial class WebNet
         if (Hero.IsPvPResign)
             Hero.PvPInfo.DailyResignCount++;
         else
-            Bus?.ShowPopupUI(PopupUIType.InGamePVPResultUI, result);
+            PvPResultPoupUI.Open(result);
         Hero.IsPvPResign = false;
         Bus?.OnResEndDuel();
     }

@@ -64,7 +64,7 @@ partial class WebNet
         Hero.RemoveCostume(material);
         var after = Records.BuildOne(record, Replace);
         TakeUpPaid(reply, gold);
-        Bus?.ShowHighPopupUI(PopupUIType.LobbyCostumePromotionResult, new CostumeResultData(before, after, work));
+        CostumePromotionResult.Open(new(before, after, work));
         power.Remember();
     }
 
@@ -79,7 +79,7 @@ partial class WebNet
         var taker = Records.Build(reply.ChangeCostumeList, Replace).FindLast(costume => costume.CostumeIdx == request?.MainCostumeIdx);
         ReplyChanges.TakeUp(reply);
         Bus?.OnUpdateAwakeShift();
-        Bus?.ShowHighPopupUI(PopupUIType.LobbyCostumePromotionResult, new CostumeResultData(null, taker, CostumeSelectMode.CostumeAwakeShift));
+        CostumePromotionResult.Open(new(null, taker, CostumeSelectMode.CostumeAwakeShift));
         power.Remember();
     }
 
@@ -94,7 +94,7 @@ partial class WebNet
         ReplyChanges.TakeUp(reply);
         Bus?.OnRefreshMoney();
         Bus?.OnUpdateCustomize();
-        Bus?.ShowHighPopupUI(PopupUIType.LobbyCostumeCustomizeResult, new CostumeResultData(before, model, CostumeSelectMode.CostumeCustomize));
+        CostumeCustomizeResult.Open(new(before, model, CostumeSelectMode.CostumeCustomize));
     }
 
     public void ReqCostumeColor(long costumeIdx, CostumeColor color) =>

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.UI.Framework;
+using Game.UI.Social;
 using OvrinProtocol;
 using Rules.Model;
 using Rules.Tables;
@@ -108,7 +109,6 @@ partial class WebNet
     void ResCommonOtherHeroInfo(CommonOtherHeroInfoResponse reply, CommonOtherHeroInfoRequest? request)
     {
         if (reply.Otherhero is { } record)
-            VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.CharacterInfoPopupUI,
-                new OtherHeroInfo(record) { HeroDbIdx = request?.OtherHeroInfo?.HeroDbIdx ?? 0 });
+            CharacterDetailPopupUI.Open(new(record) { HeroDbIdx = request?.OtherHeroInfo?.HeroDbIdx ?? 0 });
     }
 }

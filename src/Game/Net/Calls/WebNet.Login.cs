@@ -4,6 +4,7 @@ using Game.Model;
 using Game.Net.Link;
 using Game.UI.Account;
 using Game.UI.Framework;
+using Game.UI.InGame;
 using Game.UI.Lobby;
 using OvrinProtocol;
 using Rules.Model;
@@ -121,7 +122,7 @@ partial class WebNet
         if (VezProxyManager.GetGameProxy() is not { } proxy)
             return;
         proxy.OnPlayMovie("Intro");
-        proxy.ShowPopupUI(PopupUIType.MovieTalkUI, OpeningReplay.Subtitles);
+        MovieTalkPopupUI.Open(OpeningReplay.Subtitles);
     }
 
     // ---- Into the game

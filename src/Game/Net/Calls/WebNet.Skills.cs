@@ -1,4 +1,5 @@
 using Game.App;
+using Game.UI.Companions;
 using Game.UI.Framework;
 using OvrinCommon;
 using OvrinProtocol;
@@ -102,7 +103,7 @@ partial class WebNet
         if (TakeUpRage(reply.EnchantedPatternSkill) is not { } skill)
             return;
         Bus?.OnUpgradePatternSkill(skill);
-        Bus?.ShowHighPopupUI(PopupUIType.LobbyPatternSkillUpgradeResultPopupUI, skill);
+        RageSkillUpgradeResult.Open(skill);
         VezSoundManager.Instance.PlayUISound("button_enhance 1");
     }
 

@@ -1,4 +1,5 @@
 using Game.UI.Framework;
+using Game.UI.Inventory;
 using OvrinProtocol;
 using Rules.Model;
 
@@ -32,7 +33,7 @@ partial class WebNet
         ReplyChanges.TakeUp(reply);
         var boxes = new Queue<RewardBoxInfo>(reply.RewardData.Select(box => new RewardBoxInfo(Hero.ProcessRewardsData(box.Datas))));
         Hero.UpdateMaterial(reply.UseMaterial);
-        Bus?.ShowHighPopupUI(PopupUIType.ResultRewardList, boxes);
+        ResultRewardListPopupUI.Open(boxes);
         Bus?.OnLobbyInfoRefresh();
         Bus?.OnRefreshMoney();
         Bus?.OnResUseStorageItem();

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.UI.Framework;
+using Game.UI.Modes;
 using OvrinProtocol;
 using Rules.Model;
 using Rules.Tables;
@@ -65,7 +66,7 @@ partial class WebNet
             TellOfFloor(floor);
         InfiniteTowerScene.ShowAnswer(() =>
         {
-            Bus?.ShowPopupUI(PopupUIType.InGameInfiniteTowerResultPopupUI, true);
+            InfiniteTowerResultPopupUI.Open(isCleared: true);
             Bus?.OnRefreshInfiniteTower(rewards);
             TellOfTurning(reply.IsResetRec, reply.IsNoEntryTime);
         });
@@ -90,7 +91,7 @@ partial class WebNet
     {
         TakeUpTowers(reply.InfiniteTowerInfoMap.Values);
         if (!VezDataManager.GameData.IsInfiniteTowerGiveup)
-            Bus?.ShowPopupUI(PopupUIType.InGameInfiniteTowerResultPopupUI, false);
+            InfiniteTowerResultPopupUI.Open(isCleared: false);
         TellOfTurning(reply.IsResetRec, reply.IsNoEntryTime);
     }
 

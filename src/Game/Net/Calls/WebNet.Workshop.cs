@@ -1,4 +1,5 @@
 using Game.UI.Framework;
+using Game.UI.Inventory;
 using OvrinCommon;
 using OvrinProtocol;
 using Rules.Model;
@@ -36,7 +37,7 @@ partial class WebNet
         var made = TakeMade(reply.ResultItem, request?.Count ?? 0);
         TakeUpPaid(reply, reply.Gold);
         Bus?.OnUpdateManufacture();
-        Bus?.ShowHighPopupUI(PopupUIType.ProductionResult, made);
+        ProductionResultPopupUI.Open(made);
     }
 
     static RewardInfo? TakeMade(CraftResult? made, int count)

@@ -1,6 +1,7 @@
 using Game.App;
 using Game.UI.Account;
 using Game.UI.Framework;
+using Game.UI.Inventory;
 using Game.UI.Lobby;
 using Ovrin2Protocol;
 using OvrinProtocol;
@@ -119,7 +120,7 @@ partial class WebNet
         ReplyChanges.TakeUp(reply);
         if (Hero.MapOvrinBoxInventory.GetValueOrDefault(request?.OvrinBoxID ?? 0) is { } left)
             Bus?.OnResOpenOvrinBox(left);
-        Bus?.ShowHighPopupUI(PopupUIType.ResultRewardList, opened);
+        ResultRewardListPopupUI.Open(opened);
         Bus?.OnRefreshMoney();
     }
 }

@@ -1,6 +1,7 @@
 using Game.App;
 using Game.Battle;
 using Game.Stage;
+using Game.UI.Arena;
 using Game.UI.Framework;
 using OvrinCommon;
 using OvrinProtocol;
@@ -86,7 +87,7 @@ partial class Response
         Screens?.OnRefreshMoney();
         Screens?.OnActiveDeadPanel(false);
         VezStageManager.Instance.SetEndStage(result?.ResultStatus == PVP_RESULT_STATUS.Win, 0);
-        Screens?.ShowPopupUI(PopupUIType.InGameArenaResultUI, result ?? new() { ResultStatus = PVP_RESULT_STATUS.Lose });
+        ArenaResultPoupUI.Open(result ?? new() { ResultStatus = PVP_RESULT_STATUS.Lose });
         Screens?.OnResPvPMatchResult();
     }
 

@@ -2,6 +2,7 @@ using Engine.UI;
 using Game.App;
 using Game.Battle;
 using Game.Stage;
+using Game.UI.Arena;
 using Game.UI.Framework;
 using Google.Protobuf;
 using Ovrin2Protocol;
@@ -33,7 +34,7 @@ partial class Response
         Boss.invitedWorldBossID = (uint)from.WorldbossTemplateId;
         inviter.SetData(0, from.HeroId, 0, from.InviterNickname, from.HeroLevel, from.MasterLevel, from.WarPoint, Boss.invitedWorldBossID, from.CountryCode);
         VezUIManager.Instance.HidePopupUI(PopupUIType.WorldBossReceiveInvite); // the newer one counts
-        Screens?.ShowHighPopupUI(PopupUIType.WorldBossReceiveInvite, inviter);
+        WorldBossReceiveInvitePopupUI.Open(inviter);
     }
 
     /// <summary>Frees the screen, whatever the answer. A refusal is the end of an invitation.</summary>

@@ -2,7 +2,9 @@ using Engine.Core;
 using Engine.Input;
 using Game.App;
 using Game.Net;
+using Game.UI.Account;
 using Game.UI.Framework;
+using Game.UI.Lobby;
 using Rules.Tables;
 using static Game.UI.Framework.PopupUIType;
 
@@ -113,7 +115,7 @@ partial class VezControllerManager
         if (!VezDataManager.GameData.IsInLobby || VezDataManager.Option.FirstLobby || !VezTutorialManager.Instance.IsCompleteTutorialGroup((int)eGroupDefine.Force))
             return;
         if (VezDataManager.GameData.GetfirstOpenProductBannerData() is { } offer)
-            Events?.ShowHighPopupUI(LobbyShopPromotionPopupUI, offer);
+            LobbyPromotionPopupUI.Open(offer);
         else
             VezDataManager.Option.FirstLobby = true;
     }
@@ -127,7 +129,8 @@ partial class VezControllerManager
                 break;
             case UseAgreement:
                 Screens.HidePopupUI(UseAgreement);
-                MessagePopupExtension.ConfirmDlg(ReallyQuit, World.Current.Quit, VezDataManager.GameData.AgreementL ? null : static () => Events?.ShowPopupUI(UseAgreement, true));
+                MessagePopupExtension.ConfirmDlg(ReallyQuit, World.Current.Quit,
+                    VezDataManager.GameData.AgreementL ? null : static () => UseAgreementPopupUI.Open(hasToAgree: true));
                 break;
             default:
                 OnClickEscape();

@@ -29,8 +29,8 @@ public static class MatchDialogs
         return false;
     }
 
-    public static void ShowPenalty(double seconds) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.TimerPopupUI,
-        new TimerPopupContext { titleStringID = Penalty, messageStringID = PenaltyLasts, timeValue = seconds });
+    public static void ShowPenalty(double seconds) =>
+        TimerPopupUI.Open(new() { titleStringID = Penalty, messageStringID = PenaltyLasts, timeValue = seconds });
 
     public static void OfferTickets(BattleType type)
     {

@@ -2,6 +2,7 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.UI.Framework;
+using Game.UI.Modes;
 using Rules.Model;
 using Rules.Tables;
 using static Rules.Tables.LobbyModeType;
@@ -52,7 +53,7 @@ public sealed class LobbyMainUI : BaseMainUI
         if (VezTemplateManager.ReverseStory.FindContext(VezDataManager.Hero.LatestReverseStage) is not { } last)
             return;
         VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyReverseStoryMapUI);
-        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyReverseStoryUI, VezTemplateManager.ReverseStory.GetReverseChapterList(last.m_eChapter)[0]);
+        ReverseStoryPopupUI.Open(VezTemplateManager.ReverseStory.GetReverseChapterList(last.m_eChapter)[0]);
     }
 
     static Action[] GetLobbyShortcutAction(LobbyUI lobby, LobbyModeType mode) => mode switch

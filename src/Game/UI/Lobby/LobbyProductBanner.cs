@@ -139,13 +139,13 @@ public sealed class LobbyProductBanner : MonoUIModule
             }[number - 1]);
     }
 
-    public void OpenEventPopUp() => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyEventContentUI, m_selectedEventBanner ?? m_currentBanner);
+    public void OpenEventPopUp() => EventContentPopupUI.Open(m_selectedEventBanner ?? m_currentBanner);
 
     /// <summary>The offers of a first visit go before the one that was pressed.</summary>
     public void OpenNormalProductBanner()
     {
         Session.IsNormalShopOpenByBanner = false;
-        if (VezProxyManager.GetGameProxy() is { } bus && (Session.GetfirstOpenProductBannerData() ?? m_selectedProductBanner) is { } banner)
-            bus.ShowHighPopupUI(PopupUIType.LobbyShopPromotionPopupUI, banner);
+        if ((Session.GetfirstOpenProductBannerData() ?? m_selectedProductBanner) is { } banner)
+            LobbyPromotionPopupUI.Open(banner);
     }
 }

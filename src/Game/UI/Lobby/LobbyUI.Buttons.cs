@@ -14,9 +14,9 @@ partial class LobbyUI
     const uint NoEvent = 218000005, BossAfterStage = 257010003, BossIsAway = 257020008;
     const uint FirstCraft = 11010;
 
-    static void Open(PopupUIType type, object? argument = null) => VezProxyManager.GetGameProxy()?.ShowPopupUI(type, argument);
+    static void Open(PopupUIType type) => VezProxyManager.GetGameProxy()?.ShowPopupUI(type);
 
-    static void OpenHigh(PopupUIType type, object? argument = null) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(type, argument);
+    static void OpenHigh(PopupUIType type) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(type);
 
     static void EndTutorial(uint step) => VezTutorialManager.Instance.CheckEndTutorial(step, TutoTermsType.BUTTON_CLICK, true);
 
@@ -72,7 +72,7 @@ partial class LobbyUI
     public void OnUIClickAttendance()
     {
         if (VezDataManager.User.GetAttendance_Month() is { } month)
-            OpenHigh(PopupUIType.LobbyAttendanceDayPopupUI, month.AttendanceIdx);
+            AttendanceDayPopupUI.Open(month.AttendanceIdx);
         else
             MessagePopupExtension.SystemDlg(NoEvent);
     }
@@ -189,7 +189,7 @@ partial class LobbyUI
         Open(PopupUIType.LobbyChallengeUI);
         Open(PopupUIType.LobbyInfinityEntrancePopupUI);
         if (VezTemplateManager.InfiniteTower.FindContext(VezDataManager.GameData.CurrentStageID, false) is { } floor)
-            Open(PopupUIType.LobbyInfiniteTowerPopupUI, floor.m_eInfiniteTowerMainType);
+            InfiniteTowerPopupUI.Open(floor.m_eInfiniteTowerMainType);
     }
 
     public void OnUIClickWorldBoss()
@@ -229,8 +229,8 @@ partial class LobbyUI
         if (row == null)
             return;
         OnUIClickZarnEnterance();
-        Open(PopupUIType.LobbyZarnLevelPopupUI, row);
+        ZarnLevelPopupUI.Open(row);
         if (withStage)
-            Open(PopupUIType.LobbyZarnStagePopupUI, row);
+            ZarnStagePopupUI.Open(row);
     }
 }

@@ -30,6 +30,8 @@ public sealed class ShopBuyPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.ShopBuyPopupUI;
 
+    public static void Open(uint product) => Events?.ShowHighPopupUI(PopupUIType.ShopBuyPopupUI, product);
+
     protected override void OnShowPopup(object? obj)
     {
         m_ShopProductInfo = VezTemplateManager.ShopProduct.FindContext(Convert.ToUInt32(obj));

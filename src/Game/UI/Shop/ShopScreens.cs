@@ -24,7 +24,7 @@ public static class ShopScreens
     public static void Offer(ShopProductInfo product)
     {
         if (!RefuseRealMoney(product))
-            Events?.ShowHighPopupUI(PopupUIType.ShopBuyPopupUI, product.m_uID);
+            ShopBuyPopupUI.Open(product.m_uID);
     }
 
     internal static List<RewardInfo> RewardsOf(ShopProductInfo product) =>

@@ -2,6 +2,7 @@ using Game.App;
 using Game.Battle;
 using Game.Model;
 using Game.UI.Framework;
+using Game.UI.InGame;
 using Rules.Tables;
 
 namespace Game.Stage;
@@ -43,6 +44,6 @@ public sealed class EventPauseGame : EventComponentBase
     public void OnCallBackTutorialTalkPopupUI(int iTalkGroupID)
     {
         if (iTalkGroupID != 0)
-            VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.TalkScriptPopupUI, VezTemplateManager.Script.GetScriptGroupID((uint)iTalkGroupID, ContentType.TUTORIAL));
+            TalkScriptPopupUI.Open(VezTemplateManager.Script.GetScriptGroupID((uint)iTalkGroupID, ContentType.TUTORIAL));
     }
 }

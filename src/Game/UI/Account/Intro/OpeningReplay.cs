@@ -2,6 +2,7 @@ using Engine.Core;
 using Engine.Movies;
 using Game.App;
 using Game.UI.Framework;
+using Game.UI.InGame;
 
 namespace Game.UI.Account;
 
@@ -20,7 +21,7 @@ public sealed class OpeningReplay : EventMessageHandler
         VezSoundManager.Instance.StopBGM(0.5f);
         m_cMediaPlayer.File = "Intro";
         m_cMediaPlayer.Play();
-        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.MovieTalkUI, Subtitles);
+        MovieTalkPopupUI.OpenHigh(Subtitles);
     }
 
     public void OnSkipButton() => m_cMediaPlayer.Skip();

@@ -4,6 +4,7 @@ using Game.App;
 using Game.Model;
 using Game.Stage;
 using Game.UI.Framework;
+using Game.UI.InGame;
 using Rules.Model;
 using Rules.Tables;
 
@@ -48,7 +49,7 @@ public sealed class TalkEventLauncher : Component
         foreach (var step in stepsThatWait)
             tutorials.CheckEndTutorial(step, TutoTermsType.DELAY_TIME, true);
         if (m_uiTalkGroupID != 0)
-            VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.TalkScriptPopupUI, VezTemplateManager.Script.GetScriptGroupID(m_uiTalkGroupID, ContentType.TUTORIAL));
+            TalkScriptPopupUI.Open(VezTemplateManager.Script.GetScriptGroupID(m_uiTalkGroupID, ContentType.TUTORIAL));
         if (m_bPause)
         {
             VezTimeManager.Instance.PauseGame();

@@ -3,6 +3,7 @@ using Game.App;
 using Game.Battle;
 using Game.Stage;
 using Game.UI.Framework;
+using Game.UI.InGame;
 using Rules.Tables;
 
 namespace Game.UI.Account;
@@ -45,7 +46,7 @@ public sealed class TutorialUI : UIEventMessageHandler
         VezRendererManager.GetEnvironment()?.ChangeOutputColorIntensity(1, 0); // the farewell has darkened all that is drawn, and the movie is
         m_cMediaPlayer.File = "Tutorial_End";
         m_cMediaPlayer.Play();
-        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.MovieTalkUI, Subtitles);
+        MovieTalkPopupUI.Open(Subtitles);
         VezProxyManager.GetGameProxy()?.OnChangePlayerHP(1, 1);
         VezUIManager.Instance.ShowCanvasGroup(CanvasGroupType.Tutorial);
         m_goSkipButton.SetActive(true);

@@ -69,7 +69,7 @@ partial class GameOptionAccount
     {
         Logins.LinkData = m_linkData = data;
         if (data.level >= 1)
-            VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.AccountLoadData, data);
+            AccountLoadDataPopupUI.Open(data);
         else if (IsGuest)
             MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(LinkWith, GetPlatformText(LinkType)), GuestConvertToNewPlatform, CancleChangeAccount);
         else

@@ -25,11 +25,11 @@ public sealed class GameOptionSurpport : GenericUIModule
 
     (ExtendedButton Button, Action Click)[] Buttons =>
     [
-        (m_btnTermsOfService, static () => ShowPage(Pages.GetTermOfServiceUrl())),
-        (m_btnOperationalPolicy, static () => ShowPage(Pages.GetOperationalPolicyUrl())),
-        (m_btnPersonalInfo, static () => ShowPage(Pages.GetPersonalInfoUrl())),
+        (m_btnTermsOfService, static () => OperationPolicyPopupUI.Open(Pages.GetTermOfServiceUrl())),
+        (m_btnOperationalPolicy, static () => OperationPolicyPopupUI.Open(Pages.GetOperationalPolicyUrl())),
+        (m_btnPersonalInfo, static () => OperationPolicyPopupUI.Open(Pages.GetPersonalInfoUrl())),
         (m_btnHelp, static () => Community.OpenArticle(Community.FrontPage)),
-        (m_btnCrew, static () => ShowPage(Pages.GetCrewUrl())),
+        (m_btnCrew, static () => OperationPolicyPopupUI.Open(Pages.GetCrewUrl())),
         (m_btnCafe, OnClickCommunity),
         (m_btnNotice, OnClickNotice),
         (m_btnLeaderBoard, OnClickShowLeaderBoard),
@@ -72,12 +72,10 @@ public sealed class GameOptionSurpport : GenericUIModule
         m_inputCouponSerial.ValueChanged_RemoveListeners(ChangeToUpper);
     }
 
-    static void ShowPage(string address) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.GameOptionWebView, address);
-
     static void OnClickCommunity()
     {
         VezGameSystem.CountFirstTime(AdjustEventType.PLUG_MENU);
-        ShowPage(Pages.GetFaceBookHomeUrl());
+        OperationPolicyPopupUI.Open(Pages.GetFaceBookHomeUrl());
     }
 
     static void OnClickNotice() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.GameNoticeUI);

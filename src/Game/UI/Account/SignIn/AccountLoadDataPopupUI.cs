@@ -18,6 +18,8 @@ public sealed class AccountLoadDataPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.AccountLoadData;
 
+    public static void Open(LinkAccountData other) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.AccountLoadData, other);
+
     protected override void OnShowPopup(object? obj)
     {
         var other = (LinkAccountData)obj!;

@@ -21,6 +21,8 @@ public sealed class UseAgreementPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.UseAgreement;
 
+    public static void Open(bool hasToAgree) => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.UseAgreement, hasToAgree);
+
     static DateTime Today => DateTime.Today;
 
     [ContentRule]

@@ -144,7 +144,7 @@ public sealed class SplashUI : UIEventMessageHandler
         if (data.GetPrevLoginType() is not LoginType.None and var last)
             OnUIClickLogin(last.ToString());
         else if (!data.AgreementL && LocalizeSetting.CurrentLanguage == SystemLanguage.Korean)
-            VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.UseAgreement, true);
+            UseAgreementPopupUI.Open(hasToAgree: true);
         else
         {
             data.AgreementL = true;

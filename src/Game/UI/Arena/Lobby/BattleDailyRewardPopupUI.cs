@@ -25,6 +25,9 @@ public sealed class BattleDailyRewardPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.BattleDailyRewardPopupUI;
 
+    public static void Open(BattleType type) =>
+        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.BattleDailyRewardPopupUI, (int)type);
+
     protected override void OnShowPopup(object? obj)
     {
         var type = (BattleType)(int)obj!;

@@ -1,4 +1,5 @@
 using Engine.Core;
+using Game.App;
 using Game.UI.Framework;
 using Rules.Tables;
 
@@ -10,6 +11,9 @@ public sealed class BattleLeagueRewardPopupUI : UIPopup
     [Content] ListModule<RankInfo> m_scrollModule = new();
 
     public override PopupUIType GetPopupUIType() => PopupUIType.BattleLeagueRewardPopupUI;
+
+    public static void Open(BattleType type) =>
+        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.BattleLeagueRewardPopupUI, (int)type);
 
     protected override void OnShowPopup(object? obj)
     {

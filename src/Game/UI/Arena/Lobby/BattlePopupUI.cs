@@ -69,9 +69,8 @@ public sealed class BattlePopupUI : UIPopup
 
     public override void OnBattleEnter(BattleType type)
     {
-        var league = type == BattleType.DUEL ? PopupUIType.PvPPopupUI : PopupUIType.ArenaPopupUI;
-        if (HeroData.TicketOf(type) != MoneyType.NONE && !VezUIManager.Instance.FindActivePopupUI(league))
-            VezProxyManager.GetGameProxy()?.ShowPopupUI(league, (int)type);
+        if (HeroData.TicketOf(type) != MoneyType.NONE)
+            LeaguePopupUI.Open(type);
     }
 
     public override void OnHotTimeStart(HotTimeEvent ev) => m_BattleContentsList.ForEach(entry => entry.HotTimeIconModule?.OnHotTimeStart(ev));

@@ -1,5 +1,6 @@
 using Engine.Core;
 using Engine.UI;
+using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Tables;
@@ -22,6 +23,9 @@ public sealed class BattleRankGradeInfoPopupUI : UIPopup
     [Content] List<Row> m_Rows = [];
 
     public override PopupUIType GetPopupUIType() => PopupUIType.BattleRankGradeInfoPopupUI;
+
+    public static void Open(BattleType type) =>
+        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.BattleRankGradeInfoPopupUI, (int)type);
 
     protected override void OnShowPopup(object? obj)
     {

@@ -56,19 +56,19 @@ public sealed class GetRewardModule : Component
     }
 
     public void OnClickDailyReward() =>
-        Take(Standing.CheckDailyReward(m_eBattleType), () => VezNetworkManger.Web?.ReqRequireDailyReward(m_eBattleType), PopupUIType.BattleDailyRewardPopupUI);
+        Take(Standing.CheckDailyReward(m_eBattleType), () => VezNetworkManger.Web?.ReqRequireDailyReward(m_eBattleType), BattleDailyRewardPopupUI.Open);
 
     public void OnClickLeagueReward() =>
-        Take(Standing.IsLeagueGetItReward, () => VezNetworkManger.Web?.ReqRequireLeagueReward(m_eBattleType, false), PopupUIType.BattleLeagueRewardPopupUI);
+        Take(Standing.IsLeagueGetItReward, () => VezNetworkManger.Web?.ReqRequireLeagueReward(m_eBattleType, false), BattleLeagueRewardPopupUI.Open);
 
-    void Take(bool isDue, Action ask, PopupUIType table)
+    void Take(bool isDue, Action ask, Action<BattleType> showTable)
     {
         if (VezTutorialManager.Instance.IsTutorialFocusing())
             return;
         if (isDue)
             ask();
         else
-            VezProxyManager.GetGameProxy()?.ShowHighPopupUI(table, (int)m_eBattleType);
+            showTable(m_eBattleType);
     }
 
     /// <summary>The next step has just been taken, and is not counted yet.</summary>

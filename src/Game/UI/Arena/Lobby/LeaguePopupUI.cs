@@ -26,6 +26,14 @@ public abstract class LeaguePopupUI : UIPopup
 
     PvPData Standing => VezDataManager.Hero.StandingIn(battleType);
 
+    /// <summary>Leaves it as it is if it is open.</summary>
+    public static void Open(BattleType type)
+    {
+        var league = type == BattleType.DUEL ? PopupUIType.PvPPopupUI : PopupUIType.ArenaPopupUI;
+        if (!VezUIManager.Instance.FindActivePopupUI(league))
+            VezProxyManager.GetGameProxy()?.ShowPopupUI(league, (int)type);
+    }
+
     protected override void OnShowPopup(object? obj)
     {
         VezUIManager.Instance.HideCanvasGroup(CanvasGroupType.Static);
@@ -65,7 +73,7 @@ public abstract class LeaguePopupUI : UIPopup
 
     protected abstract void StartMatch();
 
-    public void OnClickRankGradeInfo() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.BattleRankGradeInfoPopupUI, (int)battleType);
+    public void OnClickRankGradeInfo() => BattleRankGradeInfoPopupUI.Open(battleType);
 
     public override void OnShowDailyRewardMessage() => m_RewardModule.ShowDailyReward();
 

@@ -17,6 +17,8 @@ public sealed class ArenaResultPoupUI : MatchResultPopupUI
 
     public override PopupUIType GetPopupUIType() => PopupUIType.InGameArenaResultUI;
 
+    public static void Open(PvPResult result) => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGameArenaResultUI, result);
+
     public override void GotoLobby()
     {
         TCPPVPRequest.Leave();

@@ -18,6 +18,8 @@ public sealed class PvPResultPoupUI : MatchResultPopupUI
 
     public override PopupUIType GetPopupUIType() => PopupUIType.InGamePVPResultUI;
 
+    public static void Open(PvPResult result) => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGamePVPResultUI, result);
+
     public override void GotoLeague() => MatchDialogs.GoToLobby(LobbyModeType.MODE_PVP);
 
     protected override void MatchAgain() => VezNetworkManger.Web?.ReqStartDuel();

@@ -1,5 +1,6 @@
 using Engine.Core;
 using Engine.UI;
+using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
@@ -18,6 +19,8 @@ public sealed class WorldBossClearRewardUI : UIPopup
     [Content] List<RewardItem> m_listClearIconModule = [], m_listBonusIconModule = [];
 
     public override PopupUIType GetPopupUIType() => PopupUIType.WorldBossCrearReward;
+
+    public static void Open(WorldBossInfo boss) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.WorldBossCrearReward, boss);
 
     protected override void OnShowPopup(object? obj)
     {

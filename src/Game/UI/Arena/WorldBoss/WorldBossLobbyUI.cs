@@ -161,7 +161,11 @@ public sealed partial class WorldBossLobbyUI : UIPopup
 
     public void OnUiclickRank() => Bus?.ShowHighPopupUI(PopupUIType.WorldBossRanking);
 
-    public void OnUiclickReward() => Bus?.ShowHighPopupUI(PopupUIType.WorldBossCrearReward, Chosen);
+    public void OnUiclickReward()
+    {
+        if (Chosen is { } row)
+            WorldBossClearRewardUI.Open(row);
+    }
 
     public void OnUiclickChat() => Bus?.ShowHighPopupUI(PopupUIType.ChattingPopupUI);
 }

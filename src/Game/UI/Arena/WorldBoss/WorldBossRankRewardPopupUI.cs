@@ -21,6 +21,8 @@ public sealed class WorldBossRankRewardPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.WorldBossReward;
 
+    public static void Open(bool isOfGuild) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.WorldBossReward, isOfGuild);
+
     protected override void OnShowPopup(object? obj)
     {
         if (!isListening)

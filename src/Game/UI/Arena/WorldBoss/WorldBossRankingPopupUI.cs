@@ -89,7 +89,7 @@ public sealed class WorldBossRankingPopupUI : UIPopup
         if (isDue)
             VezNetworkManger.Web?.ReqRequireLeagueReward(BattleType.WORLDBOSS, isOfGuild);
         else
-            VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.WorldBossReward, isOfGuild);
+            WorldBossRankRewardPopupUI.Open(isOfGuild);
     }
 
     public override void OnShowWorldBossRewardMessage(List<RewardInfo> rewardList) =>

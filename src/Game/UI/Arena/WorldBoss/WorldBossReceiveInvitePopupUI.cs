@@ -24,6 +24,9 @@ public sealed class WorldBossReceiveInvitePopupUI : UIPopup, IAsks
 
     public override PopupUIType GetPopupUIType() => PopupUIType.WorldBossReceiveInvite;
 
+    public static void Open(WorldBossInviteListData inviter) =>
+        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.WorldBossReceiveInvite, inviter);
+
     public bool NoCommits => true;
 
     protected override void OnShowPopup(object? obj)

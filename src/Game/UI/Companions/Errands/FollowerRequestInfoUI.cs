@@ -30,6 +30,9 @@ public sealed class FollowerRequestInfoUI : ModulePopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyFollowerRequestInfo;
 
+    public static void Open(RequestForFollower? errand) =>
+        VezUIManager.Instance.ShowSubPopupUI<FollowerRequestInfoUI>(PopupUIType.LobbyFollowerRequestInfo, errand);
+
     public override string GetPopupName() => TemplateExtension.GetText(Title);
 
     protected override void OnShow(object? argument)
@@ -89,7 +92,7 @@ public sealed class FollowerRequestInfoUI : ModulePopup
     public void OnClickChoose()
     {
         if (!place.Requesting)
-            VezUIManager.Instance.ShowSubPopupUI<ModulePopup>(PopupUIType.LobbyFollowerRequestSelectFollowerScroll, (Action<List<long>>)ShowParty);
+            FollowerRequestSelectFollowerScroll.Open(ShowParty);
     }
 
     public void OnClickStart()

@@ -99,7 +99,7 @@ public sealed class FollowerRequestPopupUI : UIPopup
     public override void OnSelectFollowerRequest(SelectItemData selectData)
     {
         m_lSelectRequestIDX = selectData.IDX;
-        VezUIManager.Instance.ShowSubPopupUI<FollowerRequestInfoUI>(PopupUIType.LobbyFollowerRequestInfo, Hero.GetFollowerRequest(selectData.IDX));
+        FollowerRequestInfoUI.Open(Hero.GetFollowerRequest(selectData.IDX));
         Refresh();
     }
 

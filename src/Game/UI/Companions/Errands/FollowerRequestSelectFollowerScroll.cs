@@ -24,6 +24,9 @@ public sealed class FollowerRequestSelectFollowerScroll : ModulePopup, IScrollRe
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyFollowerRequestSelectFollowerScroll;
 
+    public static void Open(Action<List<long>> chosen) =>
+        VezUIManager.Instance.ShowSubPopupUI<FollowerRequestSelectFollowerScroll>(PopupUIType.LobbyFollowerRequestSelectFollowerScroll, chosen);
+
     protected override void OnShow(object? argument)
     {
         chosen = argument as Action<List<long>>;

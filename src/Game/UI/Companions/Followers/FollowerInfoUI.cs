@@ -28,6 +28,9 @@ public sealed class FollowerInfoUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyFollowerInfo;
 
+    public static void Open(FollowerData? follower) =>
+        VezUIManager.Instance.ShowSubPopupUI<FollowerInfoUI>(PopupUIType.LobbyFollowerInfo, follower);
+
     protected override void OnShowPopup(object? obj)
     {
         if (obj is not FollowerData follower)
@@ -120,6 +123,5 @@ public sealed class FollowerInfoUI : UIPopup
 
     public void OnClickPreviewPopupUI() => OpenPanel()?.OnFollowerPreview(m_cFollowerData);
 
-    public void OnClickRootInfo() =>
-        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyRootInfoPreview, new RootInfoData(RewardType.SOULSTONE, Row.m_uSoulStoneTIDRef));
+    public void OnClickRootInfo() => RootInfoPreview.Open(RewardType.SOULSTONE, Row.m_uSoulStoneTIDRef);
 }

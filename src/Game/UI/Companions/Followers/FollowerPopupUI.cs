@@ -109,7 +109,7 @@ public sealed class FollowerPopupUI : UIPopup
     public override void OnSelectItemPreview(SelectItemData selectData)
     {
         (picked, isChanged) = (Hero.GetFollower(selectData.ID), true);
-        VezUIManager.Instance.ShowSubPopupUI<FollowerInfoUI>(PopupUIType.LobbyFollowerInfo, picked);
+        FollowerInfoUI.Open(picked);
     }
 
     public override void OnHideFollowerInfo() => (picked, isChanged) = (null, true);

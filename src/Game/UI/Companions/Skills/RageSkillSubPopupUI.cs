@@ -122,6 +122,9 @@ public sealed class RageSkillUpgradeResult : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyPatternSkillUpgradeResultPopupUI;
 
+    public static void Open(RageSkill skill) =>
+        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyPatternSkillUpgradeResultPopupUI, skill);
+
     protected override void OnShowPopup(object? obj)
     {
         if ((m_cRageSkill = obj as RageSkill) is not { } skill)

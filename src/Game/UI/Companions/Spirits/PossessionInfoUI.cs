@@ -25,6 +25,9 @@ public sealed class PossessionInfoUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyPossessionInfo;
 
+    public static void Open(PossessionData spirit) =>
+        VezUIManager.Instance.ShowSubPopupUI<PossessionInfoUI>(PopupUIType.LobbyPossessionInfo, spirit);
+
     protected override void OnShowPopup(object? obj)
     {
         if (obj is not PossessionData spirit)

@@ -104,7 +104,7 @@ public sealed class PossessionPopupUI : UIPopup
     {
         if (VezUIManager.Instance.GetActivePopup() != GetPopupUIType() || Hero.Spirits.FirstOrDefault(one => one.TID == selectData.ID) is not { } spirit)
             return;
-        VezUIManager.Instance.ShowSubPopupUI<PossessionInfoUI>(PopupUIType.LobbyPossessionInfo, spirit);
+        PossessionInfoUI.Open(spirit);
         isChanged = true;
         Tutorials.CheckEndTutorial(19020, TutoTermsType.BUTTON_CLICK, true);
         Tutorials.CheckStartTutorial(19030, TutoTermsType.BUTTON_CLICK, "0");

@@ -1,5 +1,6 @@
 using Engine.Core;
 using Engine.UI;
+using Game.App;
 using Rules.Tables;
 
 namespace Game.UI.Framework;
@@ -14,6 +15,9 @@ public sealed class TimerPopupUI : UIPopup
     TimerPopupContext? m_TimerContext;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.TimerPopupUI;
+
+    public static void Open(TimerPopupContext context) =>
+        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.TimerPopupUI, context);
 
     protected override void OnShowPopup(object? obj)
     {

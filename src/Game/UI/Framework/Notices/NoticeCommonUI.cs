@@ -2,6 +2,7 @@ using System.Collections;
 using Engine.Core;
 using Engine.UI;
 using Game.App;
+using Game.UI.Inventory;
 using Rules.Model;
 using Rules.Tables;
 
@@ -37,9 +38,9 @@ public sealed class NoticeCommonUI : Component, IPointerClick
         if (m_curChatData is not { rewardID: not 0 and var id, rewardType: var kind })
             return;
         if (kind == RewardType.ITEMEQUIP)
-            VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyEquipInfoPreview, id);
+            EquipInfoPreview.Open(id);
         else if (kind == RewardType.ITEMCOSTUME)
-            VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyCostumeInfoPreview, id);
+            CostumeInfoPreview.Open(id);
     }
 
     protected override void OnEnable() => m_goNoticeBG.SetActive(false);

@@ -1,5 +1,6 @@
 using Engine.Core;
 using Engine.UI;
+using Game.App;
 using Game.UI.Account;
 
 namespace Game.UI.Framework;
@@ -14,6 +15,8 @@ public sealed class OperationPolicyPopupUI : UIPopup
     [Content] Text? m_TitleText;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.GameOptionWebView;
+
+    public static void Open(string address) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.GameOptionWebView, address);
 
     protected override void OnShowPopup(object? obj)
     {

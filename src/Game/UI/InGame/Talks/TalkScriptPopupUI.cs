@@ -59,6 +59,8 @@ public sealed partial class TalkScriptPopupUI : UIPopup, IPointerClick
 
     public override PopupUIType GetPopupUIType() => PopupUIType.TalkScriptPopupUI;
 
+    public static void Open(uint group) => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.TalkScriptPopupUI, group);
+
     /// <param name="obj">The group of its lines.</param>
     protected override void OnShowPopup(object? obj)
     {

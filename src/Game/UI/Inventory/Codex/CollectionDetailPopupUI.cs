@@ -1,4 +1,5 @@
 using Engine.Core;
+using Game.App;
 using Game.Battle;
 using Game.UI.Framework;
 using Rules.Model;
@@ -22,6 +23,9 @@ public sealed class CollectionDetailPopupUI : UIPopup
     bool IsOriginView;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.CollectionInfoPopupUI;
+
+    public static void Open(bool isCostume, uint id) =>
+        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.CollectionInfoPopupUI, new CollectionInfo(isCostume, id));
 
     protected override void OnShowPopup(object? obj)
     {

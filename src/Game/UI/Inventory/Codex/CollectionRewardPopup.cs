@@ -19,6 +19,9 @@ public sealed class CollectionRewardPopup : ModulePopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCollectionRewardPopup;
 
+    public static void Open(CollectionRewardDataSet track) =>
+        VezUIManager.Instance.ShowSubPopupUI<CollectionRewardPopup>(PopupUIType.LobbyCollectionRewardPopup, track);
+
     protected override void OnShow(object? argument)
     {
         m_cScroll.Track = (CollectionRewardDataSet)argument!;

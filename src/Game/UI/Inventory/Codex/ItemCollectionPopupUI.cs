@@ -110,9 +110,9 @@ public sealed class ItemCollectionPopupUI : UIPopup
         if (Track.GetComplateRewardData() is { } next)
             VezNetworkManger.Web?.ReqGetCodexReward(next);
         else
-            VezUIManager.Instance.ShowSubPopupUI<CollectionRewardPopup>(PopupUIType.LobbyCollectionRewardPopup, Track);
+            CollectionRewardPopup.Open(Track);
     }
 
     public override void OnSelectItemPreview(SelectItemData selectData) =>
-        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.CollectionInfoPopupUI, new CollectionInfo(m_eCodexType == CodexType.COSTUME, selectData.ID));
+        CollectionDetailPopupUI.Open(m_eCodexType == CodexType.COSTUME, selectData.ID);
 }

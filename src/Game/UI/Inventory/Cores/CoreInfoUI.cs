@@ -19,6 +19,9 @@ public sealed class CoreInfoUI : BasePreviewModule
 
     public override PopupUIType GetPopupUIType() => m_isEquiped ? PopupUIType.LobbyCoreEquipPreview : PopupUIType.LobbyCoreSelectPreview;
 
+    public static CoreInfoUI? Open(Core core) => VezUIManager.Instance.ShowSubPopupUI<CoreInfoUI>(
+        core.Equipped ? PopupUIType.LobbyCoreEquipPreview : PopupUIType.LobbyCoreSelectPreview, core.CoreIdx);
+
     protected override void OnShow(object? argument) => SetPreview((long)argument!);
 
     public override void OnRefresh() => SetPreview(m_cCurrentCore.CoreIdx);

@@ -18,6 +18,9 @@ public sealed class CoreStoneInfoUI : BasePreviewModule
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbySelectCoreStone;
 
+    public static CoreStoneInfoUI? Open(uint id) =>
+        VezUIManager.Instance.ShowSubPopupUI<CoreStoneInfoUI>(PopupUIType.LobbySelectCoreStone, id);
+
     protected override void OnShow(object? argument)
     {
         id = (uint)argument!;

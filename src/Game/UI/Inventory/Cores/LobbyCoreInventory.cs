@@ -57,7 +57,8 @@ public sealed class LobbyCoreInventory : BagPopup
 
     // ---- What the list, the slots and the previews ask for
 
-    public override void OnSelectComposeStone() => Open<CoreStoneComposeUI>(PopupUIType.LobbyCoreStoneCompose, null);
+    public override void OnSelectComposeStone() =>
+        Keep(VezUIManager.Instance.ShowSubPopupUI<CoreStoneComposeUI>(PopupUIType.LobbyCoreStoneCompose, null));
 
     public override void OnSelectItemPreview(SelectItemData selectData)
     {
@@ -66,12 +67,12 @@ public sealed class LobbyCoreInventory : BagPopup
         if (selectData.Type is CoreScrollItemType.Material)
         {
             Close<CoreInfoUI>();
-            Open<CoreStoneInfoUI>(PopupUIType.LobbySelectCoreStone, selectData.ID);
+            Keep(CoreStoneInfoUI.Open(selectData.ID));
         }
         else if (Hero.GetCore(selectData.IDX) is { } core)
         {
             Close<CoreStoneInfoUI>();
-            Open<CoreInfoUI>(core.Equipped ? PopupUIType.LobbyCoreEquipPreview : PopupUIType.LobbyCoreSelectPreview, core.CoreIdx);
+            Keep(CoreInfoUI.Open(core));
         }
     }
 

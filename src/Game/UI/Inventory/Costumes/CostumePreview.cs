@@ -29,6 +29,9 @@ public sealed class CostumePreview : BasePreviewModule
 
     public override PopupUIType GetPopupUIType() => m_isEquiped ? PopupUIType.LobbyCostumePreviewEquip : PopupUIType.LobbyCostumePreview;
 
+    public static CostumePreview? Open(Costume costume) => VezUIManager.Instance.ShowSubPopupUI<CostumePreview>(
+        costume.Equipped ? PopupUIType.LobbyCostumePreviewEquip : PopupUIType.LobbyCostumePreview, costume.CostumeIdx);
+
     protected override void OnShow(object? argument)
     {
         SetPreview((long)argument!);

@@ -47,7 +47,7 @@ public sealed class LobbyCostumeInventory : BagPopup
         if (costume == null || !List.IsBrowsing)
             return;
         Close<CostumeColorModule>();
-        Open<CostumePreview>(costume.Equipped ? PopupUIType.LobbyCostumePreviewEquip : PopupUIType.LobbyCostumePreview, costume.CostumeIdx);
+        Keep(CostumePreview.Open(costume));
     }
 
     // ---- What the list and the previews ask for
@@ -65,7 +65,7 @@ public sealed class LobbyCostumeInventory : BagPopup
     public override void OnSelectChangeColor(SelectItemData selectData)
     {
         Close<ModulePopup>();
-        Open<CostumeColorModule>(PopupUIType.LobbyCostumeColor, selectData.IDX);
+        Keep(CostumeColorModule.Open(selectData.IDX));
     }
 
     // ---- What the server has done

@@ -34,6 +34,9 @@ public sealed class ProductionMakeInfo : ModulePopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyProductionMakeInfo;
 
+    public static ProductionMakeInfo? Open(ProductionData data) =>
+        VezUIManager.Instance.ShowSubPopupUI<ProductionMakeInfo>(PopupUIType.LobbyProductionMakeInfo, data);
+
     protected override void OnShow(object? argument)
     {
         m_cData = (ProductionData)argument!;

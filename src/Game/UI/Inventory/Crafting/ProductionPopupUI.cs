@@ -95,7 +95,7 @@ public sealed class ProductionPopupUI : UIPopup
     public override void OnSelectManufactureItem(ProductionData data)
     {
         m_cLevelInfo.Show(false);
-        m_cMakeInfo = VezUIManager.Instance.ShowSubPopupUI<ProductionMakeInfo>(PopupUIType.LobbyProductionMakeInfo, data);
+        m_cMakeInfo = ProductionMakeInfo.Open(data);
     }
 
     public override void OnCloseItemMakeInfo()
@@ -107,13 +107,15 @@ public sealed class ProductionPopupUI : UIPopup
 
     public override void OnSelectManufactureEquipItemPreview(SelectItemData selectData)
     {
-        if (!VezTutorialManager.Instance.IsTutorialFocusing())
-            VezProxyManager.GetGameProxy()?.ShowHighPopupUI(
-                selectData.Type is CraftOutputTableType.ITEMEQUIP ? PopupUIType.LobbyEquipInfoPreview : PopupUIType.LobbyMaterialInfoPreview, selectData.ID);
+        if (VezTutorialManager.Instance.IsTutorialFocusing())
+            return;
+        if (selectData.Type is CraftOutputTableType.ITEMEQUIP)
+            EquipInfoPreview.Open(selectData.ID);
+        else
+            MaterialInfoPreview.Open(selectData.ID);
     }
 
-    public override void OnShowManufacturEquipItemScroll(uint itemID) =>
-        VezUIManager.Instance.ShowSubPopupUI<ProductionSelectMaterialEquipItemScroll>(PopupUIType.LobbyProductionMaterialEquipItemScroll, itemID);
+    public override void OnShowManufacturEquipItemScroll(uint itemID) => ProductionSelectMaterialEquipItemScroll.Open(itemID);
 
     public override void OnSelectItemPreview(SelectItemData selectData)
     {

@@ -18,6 +18,8 @@ public sealed class ProductionResultPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.ProductionResult;
 
+    public static void Open(RewardInfo? made) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.ProductionResult, made);
+
     protected override void OnShowPopup(object? obj)
     {
         var hero = VezDataManager.Hero;

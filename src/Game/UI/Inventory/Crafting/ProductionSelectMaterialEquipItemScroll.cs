@@ -10,6 +10,9 @@ public sealed class ProductionSelectMaterialEquipItemScroll : ModulePopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyProductionMaterialEquipItemScroll;
 
+    public static void Open(uint id) =>
+        VezUIManager.Instance.ShowSubPopupUI<ProductionSelectMaterialEquipItemScroll>(PopupUIType.LobbyProductionMaterialEquipItemScroll, id);
+
     protected override void OnShow(object? argument)
     {
         m_cScroll.OnEnter();

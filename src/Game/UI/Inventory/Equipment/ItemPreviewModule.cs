@@ -40,6 +40,14 @@ public class ItemPreviewModule : BasePreviewModule
 
     public override PopupUIType GetPopupUIType() => m_isEquiped ? PopupUIType.LobbyHeroInvenPreview_Equip : PopupUIType.LobbyHeroInvenPreview;
 
+    public static ItemPreviewModule? Open(ItemData item) => VezUIManager.Instance.ShowSubPopupUI<ItemPreviewModule>(
+        item.isEquip ? PopupUIType.LobbyHeroInvenPreview_Equip : PopupUIType.LobbyHeroInvenPreview, item.item_idx);
+
+    /// <summary>Any piece, only to look at.</summary>
+    /// <param name="card">Which of the two shows it.</param>
+    public static ItemPreviewModule? OpenToLook(PopupUIType card, ItemData item) =>
+        VezUIManager.Instance.ShowSubPopupUI<ItemPreviewModule>(card, item);
+
     public override string GetPopupName() => isOwn ? TemplateExtension.GetText(Gear) : "";
 
     protected override void OnShow(object? argument)

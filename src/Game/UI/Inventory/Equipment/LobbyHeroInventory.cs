@@ -53,11 +53,11 @@ public sealed class LobbyHeroInventory : BagPopup
         if (!item.isEquip && VezUIManager.Instance.FindActivePopupUI(PopupUIType.LobbyHeroInvenPreview_Equip))
         {
             if (Hero.GetEquipItemData(item.context.m_eEquipSlot) is { } worn)
-                Open<ItemPreviewModule>(PopupUIType.LobbyHeroInvenPreview_Equip, worn.item_idx);
+                Keep(ItemPreviewModule.Open(worn));
             else
                 VezUIManager.Instance.HidePopupUI(PopupUIType.LobbyHeroInvenPreview_Equip);
         }
-        Open<ItemPreviewModule>(item.isEquip ? PopupUIType.LobbyHeroInvenPreview_Equip : PopupUIType.LobbyHeroInvenPreview, item.item_idx);
+        Keep(ItemPreviewModule.Open(item));
     }
 
     // ---- Buttons
@@ -66,7 +66,7 @@ public sealed class LobbyHeroInventory : BagPopup
 
     public void ShowMultiSelectDisassemble()
     {
-        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyHeroInventoryFilter, FilterType.DICOMPOSITION);
+        BaseFilter.Open(PopupUIType.LobbyHeroInventoryFilter, FilterType.DICOMPOSITION);
         StartRoutine(VezTutorialManager.Instance.CheckDelayStartTutorial(0.1f, 280, TutoTermsType.BUTTON_CLICK, "Button_Disassemble"));
     }
 

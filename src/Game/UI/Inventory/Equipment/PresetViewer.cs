@@ -48,7 +48,7 @@ public sealed class PresetViewer : UIPopup
     public static void SelectEquipItem(InventoryType invenType, ItemEquipSlotType slotType)
     {
         if (VezDataManager.Hero.GetEquipItemData(slotType) is { } item)
-            VezUIManager.Instance.ShowSubPopupUI<ItemPreviewModule>(PopupUIType.LobbyHeroInvenPreview, item);
+            ItemPreviewModule.OpenToLook(PopupUIType.LobbyHeroInvenPreview, item);
     }
 
     public void OnClickShowDetailStatViewer() => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyDetailStatViewUI);

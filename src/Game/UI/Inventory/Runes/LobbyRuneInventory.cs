@@ -77,7 +77,7 @@ public sealed class LobbyRuneInventory : BagPopup
     {
         if (Hero.GetRune(selectData.IDX) is not { } rune || !List.IsBrowsing)
             return;
-        Open<RunePreviewModule>(rune.equipped ? PopupUIType.LobbyRuneInvenPreview_Equip : PopupUIType.LobbyRuneInvenPreview, rune.rune_idx);
+        Keep(RunePreviewModule.Open(rune));
         m_runeEquipPages.Equip(0);
     }
 

@@ -23,6 +23,9 @@ public sealed class RunePreviewModule : BasePreviewModule
 
     public override PopupUIType GetPopupUIType() => m_isEquiped ? PopupUIType.LobbyRuneInvenPreview_Equip : PopupUIType.LobbyRuneInvenPreview;
 
+    public static RunePreviewModule? Open(RuneData rune) => VezUIManager.Instance.ShowSubPopupUI<RunePreviewModule>(
+        rune.equipped ? PopupUIType.LobbyRuneInvenPreview_Equip : PopupUIType.LobbyRuneInvenPreview, rune.rune_idx);
+
     protected override void OnShow(object? argument) => SetPreview((long)argument!);
 
     public override void OnRefresh() => SetPreview(m_runeData.rune_idx);

@@ -162,20 +162,18 @@ public abstract class BagPopup : UIPopup, IHoldsBackKey
     // ---- Panels
 
     /// <summary>It is refreshed with this screen, and closes with it.</summary>
-    protected T Open<T>(PopupUIType type, object? argument) where T : ModulePopup
+    protected void Keep(ModulePopup? panel)
     {
-        var panel = VezUIManager.Instance.ShowSubPopupUI<T>(type, argument)!;
-        if (!panels.Contains(panel))
+        if (panel && !panels.Contains(panel))
             panels.Add(panel);
-        return panel;
     }
 
     /// <summary>Opens a panel that works with the list, in place of all others.</summary>
-    protected T Begin<T>(PopupUIType type, long targetIdx) where T : WorkPanel
+    protected void Begin<T>(PopupUIType type, long targetIdx) where T : WorkPanel
     {
         Close<ModulePopup>();
         Redraw();
-        return Open<T>(type, new WorkPanel.Job(List, targetIdx));
+        Keep(VezUIManager.Instance.ShowSubPopupUI<T>(type, new WorkPanel.Job(List, targetIdx)));
     }
 
     /// <summary>The same; but if it is open already, the thing is offered to it as a material.</summary>
@@ -206,7 +204,7 @@ public abstract class BagPopup : UIPopup, IHoldsBackKey
         m_goLockSelectGroup.Close();
         Close<ModulePopup>();
         List.ChooseToLock(isLock);
-        Open<MultiLockPanel>(BagKind.MultiLock, new MultiLockPanel.Job(List, isLock));
+        Keep(MultiLockPanel.Open(BagKind.MultiLock, List, isLock));
         Redraw();
     }
 
@@ -216,11 +214,12 @@ public abstract class BagPopup : UIPopup, IHoldsBackKey
         Redraw();
     }
 
-    public void OnClickShowDetailStatViewer() => Open<ModulePopup>(PopupUIType.LobbyDetailStatViewUI, null);
+    public void OnClickShowDetailStatViewer() =>
+        Keep(VezUIManager.Instance.ShowSubPopupUI<ModulePopup>(PopupUIType.LobbyDetailStatViewUI, null));
 
-    public void OnClickExpandInventory() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyInventoryExpand, BagKind.Bag);
+    public void OnClickExpandInventory() => InventoryExpandPopup.Open(BagKind.Bag);
 
-    public void OnClickShowMultiSelect() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(BagKind.Filter, FilterType.SELL);
+    public void OnClickShowMultiSelect() => BaseFilter.Open(BagKind.Filter, FilterType.SELL);
 
     // ---- What happens
 

@@ -43,6 +43,9 @@ public abstract class BaseFilter : ModulePopup
     /// <summary>What the names of its boxes begin with on the device.</summary>
     protected abstract string BagName { get; }
 
+    /// <param name="type">That of the bag.</param>
+    public static void Open(PopupUIType type, FilterType filter) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(type, filter);
+
     IEnumerable<Toggle> Boxes => m_arrEquipType.Concat(m_arrGrade).Concat(m_arrAttribute);
 
     public void OnClickCheck()

@@ -25,6 +25,9 @@ public sealed class InventoryExpandPopup : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyInventoryExpand;
 
+    public static void Open(EXPAND_INVENTORY_TYPE bag) =>
+        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyInventoryExpand, bag);
+
     protected override void OnShowPopup(object? obj)
     {
         m_expandType = (EXPAND_INVENTORY_TYPE)obj!;

@@ -13,6 +13,10 @@ public abstract class MultiLockPanel : ModulePopup
 
     Job job = null!;
 
+    /// <param name="type">That of the bag.</param>
+    public static MultiLockPanel? Open(PopupUIType type, IBagList list, bool isLock) =>
+        VezUIManager.Instance.ShowSubPopupUI<MultiLockPanel>(type, new Job(list, isLock));
+
     public void OnClickMultilockLock()
     {
         var chosen = job.List.GetListMultiSelect();

@@ -1,4 +1,5 @@
 using Engine.Core;
+using Game.App;
 using Game.UI.Framework;
 
 namespace Game.UI.Inventory;
@@ -9,6 +10,8 @@ public sealed class CostumeInfoPreview : UIPopup
     [Content] ThingInfoCard m_card;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCostumeInfoPreview;
+
+    public static void Open(uint id) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyCostumeInfoPreview, id);
 
     protected override void OnShowPopup(object? obj) => m_card.SetCostume((uint)obj!);
 }

@@ -1,4 +1,5 @@
 using Engine.Core;
+using Game.App;
 using Game.UI.Framework;
 
 namespace Game.UI.Inventory;
@@ -9,6 +10,8 @@ public sealed class EquipInfoPreview : UIPopup
     [Content] ThingInfoCard m_card;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyEquipInfoPreview;
+
+    public static void Open(uint id) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyEquipInfoPreview, id);
 
     protected override void OnShowPopup(object? obj) => m_card.SetEquipment((uint)obj!);
 

@@ -1,5 +1,6 @@
 using Engine.Core;
 using Engine.UI;
+using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
@@ -18,6 +19,8 @@ public sealed class MaterialInfoPreview : UIPopup
     StorageInfo m_storageInfo = null!;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyMaterialInfoPreview;
+
+    public static void Open(uint id) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyMaterialInfoPreview, id);
 
     protected override void OnShowPopup(object? obj)
     {

@@ -21,7 +21,8 @@ public sealed class RootInfoPreview : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyRootInfoPreview;
 
-    public static void Open(RewardType type, uint id) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyRootInfoPreview, new RootInfoData(type, id));
+    public static void Open(RewardType type, uint id) =>
+        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyRootInfoPreview, new RootInfoData(type, id));
 
     protected override void OnShowPopup(object? obj)
     {

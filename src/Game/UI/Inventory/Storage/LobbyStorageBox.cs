@@ -73,7 +73,7 @@ public sealed class LobbyStorageBox : UIPopup
     }
 
     public override void OnSelectItemPreview(SelectItemData selectData) =>
-        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.StoragePreview, selectData.IDX);
+        StoragePreviewPopupUI.Open(selectData.IDX);
 
     public override void OnMultiSelect(BaseScrollItem selectItem) => m_multiSelectModule.SetItem(selectItem.ITEM_IDX);
 

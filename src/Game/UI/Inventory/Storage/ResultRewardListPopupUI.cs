@@ -22,6 +22,9 @@ public sealed class ResultRewardListPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.ResultRewardList;
 
+    public static void Open(Queue<RewardBoxInfo> boxes) =>
+        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.ResultRewardList, boxes);
+
     protected override void OnShowPopup(object? obj)
     {
         m_rewardBox = (Queue<RewardBoxInfo>)obj!;

@@ -27,5 +27,5 @@ public sealed class StorageBoxPriviewModule : StoragePage
     public void OnClickSell() => VezProxyManager.GetGameProxy()?.OnShowSellCount(m_storable.ServerIdx);
 
     public void OnClickRootInfo() =>
-        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyRootInfoPreview, new RootInfoData(RewardType.MATERIAL, m_storable.TemplateId));
+        RootInfoPreview.Open(RewardType.MATERIAL, m_storable.TemplateId);
 }

@@ -18,6 +18,8 @@ public sealed class StoragePreviewPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.StoragePreview;
 
+    public static void Open(long idx) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.StoragePreview, idx);
+
     protected override void OnShowPopup(object? obj) => Turn(m_previewModule, (long)obj!);
 
     public override void OnShowUseCount(long idx) => Turn(m_useInfoModule, idx);

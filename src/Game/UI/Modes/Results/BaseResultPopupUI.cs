@@ -102,9 +102,9 @@ public abstract class BaseResultPopupUI : UIPopup, IPointerClick
 
     IEnumerator LevelUpDirect()
     {
-        foreach (var level in NewLevels(m_resultData!))
+        foreach (var level in NewLevels(m_resultData!).OfType<PCLevelInfo>())
         {
-            VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LevelupEffectUI, level);
+            LevelupEffectUI.Open(level);
             for (var end = Time.RealNow + LevelUpSeconds; Time.RealNow < end && VezUIManager.Instance.FindActivePopupUI(PopupUIType.LevelupEffectUI);)
                 yield return Wait.Frame;
         }

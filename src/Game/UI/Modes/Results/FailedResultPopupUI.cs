@@ -18,6 +18,8 @@ public sealed class FailedResultPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.InGameFailedUI;
 
+    public static void Open(LobbyModeType retry) => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGameFailedUI, retry);
+
     /// <param name="obj">Where in the lobby the stage can be begun again.</param>
     protected override void OnShowPopup(object? obj)
     {

@@ -22,6 +22,11 @@ public sealed class InfiniteTowerResultPopupUI : BaseResultPopupUI
 
     public override PopupUIType GetPopupUIType() => PopupUIType.InGameInfiniteTowerResultPopupUI;
 
+    public static void Open(bool isCleared) =>
+        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGameInfiniteTowerResultPopupUI, isCleared);
+
+    public static void Open(ErrorCode code) => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.InGameInfiniteTowerResultPopupUI, code);
+
     protected override void OnShowPopup(object? obj)
     {
         base.OnShowPopup(obj);

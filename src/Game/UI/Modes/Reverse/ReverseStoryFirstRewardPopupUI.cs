@@ -1,4 +1,5 @@
 using Engine.Core;
+using Game.App;
 using Game.UI.Framework;
 using Rules.Tables;
 
@@ -11,6 +12,9 @@ public sealed class ReverseStoryFirstRewardPopupUI : UIPopup
     [Content] FirstRewardScrollItem m_cTopReward;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyReverseStoryFirstRewardPopupUI;
+
+    public static void Open(ReverseStoryInfo firstStage) =>
+        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyReverseStoryFirstRewardPopupUI, firstStage);
 
     protected override void OnShowPopup(object? obj)
     {

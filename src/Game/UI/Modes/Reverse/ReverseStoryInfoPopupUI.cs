@@ -29,6 +29,9 @@ public sealed class ReverseStoryInfoPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyReverseStoryInfoUI;
 
+    public static void Open(ReverseStoryInfo stage) =>
+        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyReverseStoryInfoUI, stage);
+
     protected override void OnShowPopup(object? obj)
     {
         if ((m_cReverseInfo = obj as ReverseStoryInfo) is not { } stage)

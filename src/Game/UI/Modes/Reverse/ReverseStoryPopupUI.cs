@@ -21,6 +21,9 @@ public sealed class ReverseStoryPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyReverseStoryUI;
 
+    public static void Open(ReverseStoryInfo firstStage) =>
+        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyReverseStoryUI, firstStage);
+
     /// <param name="obj">The chapter's first stage.</param>
     protected override void OnShowPopup(object? obj)
     {
@@ -52,5 +55,9 @@ public sealed class ReverseStoryPopupUI : UIPopup
 
     public void OnClickHeroInventory() => VezUIManager.Instance.GetMainUI<LobbyMainUI>()?.OnGotoLobbyUI(LobbyModeType.MODE_LOBBYHEROINFO);
 
-    public void OnClickFirstReward() => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyReverseStoryFirstRewardPopupUI, m_cReverseInfo);
+    public void OnClickFirstReward()
+    {
+        if (m_cReverseInfo is { } first)
+            ReverseStoryFirstRewardPopupUI.Open(first);
+    }
 }

@@ -18,7 +18,7 @@ public sealed class ReverseStoryStageItem : Component
     [Content] GameObject? m_objProgress;
     [Content] GameObject m_objCount;
     [Content] Text m_txtStage, m_txtCount;
-    ReverseStoryInfo? m_ReverseInfo;
+    ReverseStoryInfo m_ReverseInfo = null!;
 
     /// <summary>None where no server pays them.</summary>
     public static List<RewardInfo> FixedRewards(ReverseStoryInfo stage) => VezDataManager.Hero.IsReverseStoryKept
@@ -41,5 +41,5 @@ public sealed class ReverseStoryStageItem : Component
 
     public void SetProgressStage(bool isShown) => m_objProgress.Show(isShown);
 
-    public void OnClickStage() => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyReverseStoryInfoUI, m_ReverseInfo);
+    public void OnClickStage() => ReverseStoryInfoPopupUI.Open(m_ReverseInfo);
 }

@@ -26,7 +26,7 @@ public sealed class ZarnEntrancePopupUI : UIPopup
 
     static void OnUIClickChapterButton(ZarnCategory category)
     {
-        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyZarnLevelPopupUI, category);
+        ZarnLevelPopupUI.Open(category);
         if (category == ZarnCategory.FIRST)
             VezTutorialManager.Instance.CheckEndTutorial(FirstDoorLesson, TutoTermsType.BUTTON_CLICK, true);
     }

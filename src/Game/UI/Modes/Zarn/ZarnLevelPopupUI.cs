@@ -40,6 +40,10 @@ public sealed class ZarnLevelPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyZarnLevelPopupUI;
 
+    public static void Open(ZarnCategory dungeon) => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyZarnLevelPopupUI, dungeon);
+
+    public static void Open(ZarnInfo stage) => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyZarnLevelPopupUI, stage);
+
     /// <param name="obj">A dungeon, or a stage whose place it shows; of a stage that was played, only the dungeon counts.</param>
     protected override void OnShowPopup(object? obj)
     {
@@ -140,7 +144,7 @@ public sealed class ZarnLevelPopupUI : UIPopup
     {
         if (!CheckStageAvailability(info))
             return;
-        VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyZarnStagePopupUI, info);
+        ZarnStagePopupUI.Open(info);
         if (info is { m_iLevel: 1, m_eZarnLevel: ZarnLevel.NORMAL }
             && VezTutorialManager.Instance.CheckEndTutorial(FirstStageLesson, TutoTermsType.BUTTON_CLICK, true) != 0)
             VezGameServicesManager.Instance.SetAdjustEvent(AdjustEventType.TUTORIAL_ZARN_END);

@@ -42,6 +42,8 @@ public sealed class ZarnStagePopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyZarnStagePopupUI;
 
+    public static void Open(ZarnInfo stage) => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyZarnStagePopupUI, stage);
+
     protected override void OnShowPopup(object? obj)
     {
         var stage = m_zarnInfo = (ZarnInfo)obj!;

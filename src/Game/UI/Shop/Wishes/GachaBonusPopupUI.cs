@@ -25,6 +25,8 @@ public sealed class GachaBonusPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.GachaBonusPopupUI;
 
+    public static void Open(GachaCategory category) => Events?.ShowHighPopupUI(PopupUIType.GachaBonusPopupUI, category);
+
     protected override void OnShowPopup(object? obj)
     {
         m_bonusinfo = VezTemplateManager.GachaBonus.FindContext(Convert.ToUInt32(obj), true)!;

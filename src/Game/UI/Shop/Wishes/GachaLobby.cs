@@ -29,7 +29,7 @@ public sealed class GachaLobby : Component
             return;
         m_CamAnimation.Play(m_CamAnimation.DefaultClip!.Name);
         m_GachaBoxItem.Play();
-        Events?.ShowHighPopupUI(PopupUIType.GachaSkipPopupUI, (Action)SkipGachaAnimation);
+        GachaSkipPopupUI.Open(SkipGachaAnimation);
     }
 
     protected override void OnLateFrame()

@@ -34,7 +34,7 @@ static class GachaRoad
     public static void AskToPay(GachaStoreInfo offer)
     {
         if (TicketFor(offer) != null)
-            Events?.ShowHighPopupUI(PopupUIType.GachaTicketSelectPopupUI, offer);
+            GachaTicketSelectPopupUI.Open(offer);
         else if (!(offer.m_eMoney == MoneyType.CASH ? Refuse.Cash(offer.m_iMoneyValue) : Refuse.Gold(offer.m_iMoneyValue)))
             MessagePopupExtension.BuyDlg(TemplateExtension.GetTextFormat(BuyTitle, NameOf(offer)), TemplateExtension.GetTextFormat(ReallyBuy, NameOf(offer)),
                 offer.m_eMoney, offer.m_iMoneyValue, () => Confirm(offer, GachaTicketType.MONEY), null);

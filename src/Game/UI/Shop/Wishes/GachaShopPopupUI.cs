@@ -71,7 +71,7 @@ public sealed class GachaShopPopupUI : UIPopup
 
     public override void OnHotTimeEnd(HotTimeEvent ev) => OnHotTimeStart(ev);
 
-    public void OnClickBonusButton() => Events?.ShowHighPopupUI(PopupUIType.GachaBonusPopupUI, m_GachaCategory);
+    public void OnClickBonusButton() => GachaBonusPopupUI.Open(m_GachaCategory);
 
     public void OnclickGachaInfo()
     {

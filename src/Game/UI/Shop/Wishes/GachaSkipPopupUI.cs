@@ -1,4 +1,5 @@
 using Engine.Core;
+using Game.App;
 using Game.UI.Framework;
 
 namespace Game.UI.Shop;
@@ -11,6 +12,8 @@ public sealed class GachaSkipPopupUI : UIPopup
     Action? GachaSkipAction;
 
     public override PopupUIType GetPopupUIType() => PopupUIType.GachaSkipPopupUI;
+
+    public static void Open(Action skip) => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.GachaSkipPopupUI, skip);
 
     protected override void OnShowPopup(object? obj) => (GachaSkipAction, m_SkipButton.Interactable) = (obj as Action, false);
 

@@ -26,6 +26,8 @@ public sealed class GachaTicketSelectPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.GachaTicketSelectPopupUI;
 
+    public static void Open(GachaStoreInfo offer) => Events?.ShowHighPopupUI(PopupUIType.GachaTicketSelectPopupUI, offer);
+
     CommonMaterial? Held(GachaTicketType kind) => Hero.GetGachaTicket(kind, info.m_eCategory, info.m_eGachaType);
 
     protected override void OnShowPopup(object? obj)

@@ -4,6 +4,7 @@ using Engine.UI;
 using Game.App;
 using Game.UI.Arena;
 using Game.UI.Framework;
+using Game.UI.Inventory;
 using Rules.Model;
 using Rules.Tables;
 using static Game.UI.Social.SocialScreens;
@@ -48,8 +49,10 @@ public sealed class ChattingItem : BaseScrollItem, IPointerClick
         if (!e.Hit || e.Hit.Name != ContentName)
             return;
         var (line, boss) = (m_cChatData, VezDataManager.worldBossData);
-        if (line is { rewardID: not 0, rewardType: RewardType.ITEMEQUIP or RewardType.ITEMCOSTUME })
-            Events?.ShowHighPopupUI(line.rewardType == RewardType.ITEMEQUIP ? PopupUIType.LobbyEquipInfoPreview : PopupUIType.LobbyCostumeInfoPreview, line.rewardID);
+        if (line is { rewardID: not 0, rewardType: RewardType.ITEMEQUIP })
+            EquipInfoPreview.Open(line.rewardID);
+        else if (line is { rewardID: not 0, rewardType: RewardType.ITEMCOSTUME })
+            CostumeInfoPreview.Open(line.rewardID);
         else if (line.partyId != 0 && !(VezDataManager.GameData.IsWorldBossLogin && boss.Members.Count > 0)
             && VezSceneManager.Instance.IsCurrentSceneType(SceneType.LobbyScene)
             && boss.SetInviteInfo(line.partyId, line.invitedServerKey, line.invitedServerDns, line.invitedServerPort))

@@ -70,7 +70,7 @@ public sealed class GuildMemberScrollItem : BaseScrollItem
         else if (IsSelf)
             OnClickSecession();
         else
-            Events?.ShowHighPopupUI(PopupUIType.LobbyGuildSettingPopupUI, GuildMasterPopupInfo.Of(Member));
+            GuildMasterPopupUI.Open(Member);
     }
 
     static void OnClickSecession()

@@ -36,6 +36,8 @@ public sealed class CharacterDetailPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.CharacterInfoPopupUI;
 
+    public static void Open(OtherHeroInfo other) => Events?.ShowPopupUI(PopupUIType.CharacterInfoPopupUI, other);
+
     protected override void OnShowPopup(object? obj)
     {
         OnHidePopup(); // it may be showing somebody else
@@ -94,7 +96,7 @@ public sealed class CharacterDetailPopupUI : UIPopup
     static void OnClickEquipSlotItem(EquipSlotItem slot)
     {
         if (slot.m_itemData is { } item)
-            VezUIManager.Instance.ShowSubPopupUI<ItemPreviewModule>(PopupUIType.LobbyHeroInvenPreview_Equip, item)?.SetItemSetOrUnique(true);
+            ItemPreviewModule.OpenToLook(PopupUIType.LobbyHeroInvenPreview_Equip, item)?.SetItemSetOrUnique(true);
     }
 
     // ---- Friendship

@@ -27,6 +27,9 @@ public sealed class CostumeColorModule : ModulePopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCostumeColor;
 
+    public static CostumeColorModule? Open(long idx) =>
+        VezUIManager.Instance.ShowSubPopupUI<CostumeColorModule>(PopupUIType.LobbyCostumeColor, idx);
+
     protected override void OnShow(object? argument)
     {
         m_lCostumeIDX = (long)argument!;

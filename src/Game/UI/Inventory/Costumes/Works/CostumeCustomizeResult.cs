@@ -17,6 +17,9 @@ public sealed class CostumeCustomizeResult : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCostumeCustomizeResult;
 
+    public static void Open(CostumeResultData result) =>
+        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyCostumeCustomizeResult, result);
+
     protected override void OnShowPopup(object? obj)
     {
         if (obj is not CostumeResultData { costume1: { } before } || VezDataManager.Hero.GetCostume(before.CostumeIdx) is not { } after)

@@ -16,6 +16,9 @@ public sealed class CostumePromotionResult : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyCostumePromotionResult;
 
+    public static void Open(CostumeResultData result) =>
+        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyCostumePromotionResult, result);
+
     protected override void OnShowPopup(object? obj)
     {
         if (obj is not CostumeResultData(var before, { } after, var work))

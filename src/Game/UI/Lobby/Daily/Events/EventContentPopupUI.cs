@@ -31,6 +31,8 @@ public sealed class EventContentPopupUI : ClaimPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyEventContentUI;
 
+    public static void Open(BannerData? banner) => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyEventContentUI, banner);
+
     protected override void OnCreate()
     {
         foreach (var (i, tab) in m_tabs.Index())

@@ -22,6 +22,9 @@ public sealed class AttendanceDayPopupUI : ClaimPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyAttendanceDayPopupUI;
 
+    public static void Open(long attendanceIdx) =>
+        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyAttendanceDayPopupUI, attendanceIdx);
+
     protected override void OnOpen(object? argument)
     {
         (attendanceIdx, m_recivedReward) = (argument as long? ?? 0, false);

@@ -25,6 +25,9 @@ public sealed class LobbyPromotionPopupUI : ClaimPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyShopPromotionPopupUI;
 
+    public static void Open(BannerData banner) =>
+        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyShopPromotionPopupUI, banner);
+
     protected override void OnOpen(object? argument)
     {
         if ((m_data = argument as BannerData) != null)
@@ -69,7 +72,7 @@ public sealed class LobbyPromotionPopupUI : ClaimPopup
         if (VezDataManager.Option.FirstLobby)
             return;
         if (VezDataManager.GameData.GetfirstOpenProductBannerData() is { } next)
-            VezProxyManager.GetGameProxy()?.ShowHighPopupUI(GetPopupUIType(), next);
+            Open(next);
         else
             VezDataManager.Option.FirstLobby = true;
     }

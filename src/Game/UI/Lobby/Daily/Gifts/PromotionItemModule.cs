@@ -3,6 +3,7 @@ using Engine.UI;
 using Game.App;
 using Game.Model;
 using Game.UI.Framework;
+using Game.UI.Shop;
 using Rules.Tables;
 
 namespace Game.UI.Lobby;
@@ -47,5 +48,5 @@ public sealed class PromotionItemModule : Component
         m_BuyButton.interactable = !isSoldOut;
     }
 
-    public void OnClickBuy() => VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.ShopBuyPopupUI, productId);
+    public void OnClickBuy() => ShopBuyPopupUI.Open(productId);
 }

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.UI.Framework;
+using Game.UI.Modes;
 using Rules.Model;
 using Rules.Tables;
 using static Rules.Tables.LobbyModeType;
@@ -53,7 +54,7 @@ public sealed class MissionScrollItem : ClaimItem
         void OpenZarn(ZarnCategory category)
         {
             bus.GotoLobbyUI(MODE_ZARN_ENTERANCE);
-            bus.ShowPopupUI(PopupUIType.LobbyZarnLevelPopupUI, category);
+            ZarnLevelPopupUI.Open(category);
         }
     }
 }

@@ -16,6 +16,8 @@ public sealed class RaidFirstQuestUI : ChallengeScreen
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyRaidFirstQuest;
 
+    public static void Open(RaidInfo raid) => VezUIManager.Instance.ShowSubPopupUI<RaidFirstQuestUI>(PopupUIType.LobbyRaidFirstQuest, raid);
+
     protected override void OnShowPopup(object? obj)
     {
         raid = (RaidInfo)obj!;

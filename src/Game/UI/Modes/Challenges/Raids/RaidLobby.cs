@@ -29,6 +29,8 @@ public sealed class RaidLobby : ChallengeScreen
 
     public override PopupUIType GetPopupUIType() => PopupUIType.RaidLobby;
 
+    public static void Open(List<RaidInfo> levels) => Bus?.ShowPopupUI(PopupUIType.RaidLobby, levels);
+
     static bool IsOpenCheck(RaidInfo raid) => RaidStage.WhyLocked(raid) == null;
 
     protected override void OnShowPopup(object? obj)
@@ -85,7 +87,7 @@ public sealed class RaidLobby : ChallengeScreen
 
     public void OnClickRaidMissionReward()
     {
-        VezUIManager.Instance.ShowSubPopupUI<RaidFirstQuestUI>(PopupUIType.LobbyRaidFirstQuest, CurrentRaidData);
+        RaidFirstQuestUI.Open(CurrentRaidData);
         EndLesson(MissionLesson);
     }
 

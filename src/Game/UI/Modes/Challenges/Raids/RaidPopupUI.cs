@@ -51,7 +51,7 @@ public sealed class RaidPopupUI : ChallengeScreen
         if (!m_bEnabled)
             return; // closed during the fade
         m_cListUI.Show(false);
-        Bus?.ShowPopupUI(PopupUIType.RaidLobby, levels);
+        RaidLobby.Open(levels);
         VezTutorialManager.Instance.CheckStartTutorial(RoomLesson, TutoTermsType.BUTTON_CLICK, "100");
         EndLesson(RoomLesson);
     }

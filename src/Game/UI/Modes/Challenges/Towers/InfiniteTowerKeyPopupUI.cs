@@ -22,6 +22,9 @@ public sealed class InfiniteTowerKeyPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyInfiniteKeyOpenPopupUI;
 
+    public static void Open(InfiniteTowerInfo floor) =>
+        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyInfiniteKeyOpenPopupUI, floor);
+
     protected override void OnShowPopup(object? obj)
     {
         m_cInfiniteInfo = (InfiniteTowerInfo)obj!;

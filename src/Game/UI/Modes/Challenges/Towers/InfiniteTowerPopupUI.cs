@@ -37,6 +37,8 @@ public sealed class InfiniteTowerPopupUI : ChallengeScreen
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyInfiniteTowerPopupUI;
 
+    public static void Open(InfiniteTowerMainType tower) => Bus?.ShowPopupUI(PopupUIType.LobbyInfiniteTowerPopupUI, tower);
+
     /// <summary>A hero that the server has told nothing of stands at the door.</summary>
     public static InfiniteTowerInfoData RecordOf(InfiniteTowerMainType tower) =>
         Hero.InfiniteTowerDic.GetValueOrDefault(tower) ?? new(new() { TowerType = (int)tower });
@@ -61,7 +63,7 @@ public sealed class InfiniteTowerPopupUI : ChallengeScreen
         SetFloors(floor, record, isSilrum, isDone);
         EndLesson(Lesson);
         if (!isSilrum && !record.bTowerOpen)
-            Bus?.ShowHighPopupUI(PopupUIType.LobbyInfiniteKeyOpenPopupUI, floor);
+            InfiniteTowerKeyPopupUI.Open(floor);
     }
 
     static IEnumerable<RewardInfo> Rewards(InfiniteTowerInfo floor)

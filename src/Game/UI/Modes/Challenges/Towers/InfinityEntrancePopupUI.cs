@@ -59,6 +59,6 @@ public sealed class InfinityEntrancePopupUI : ChallengeScreen
     void Enter(InfiniteTowerMainType tower) => AutoFade.Instance.Fade(FadeSeconds, () =>
     {
         if (m_bEnabled)
-            Bus?.ShowPopupUI(PopupUIType.LobbyInfiniteTowerPopupUI, tower);
+            InfiniteTowerPopupUI.Open(tower);
     }, FadeSeconds);
 }

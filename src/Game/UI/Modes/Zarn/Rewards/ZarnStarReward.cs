@@ -46,6 +46,6 @@ public sealed class ZarnStarReward
         if (index == Acceptable)
             VezNetworkManger.Web?.ReqStarZarn(m_starRewardInfo.m_eZarnCategory, m_starRewardInfo.m_eZarnLevel, m_starRewardInfo.m_eModeType);
         else
-            VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyZarnStarRewardPopupUI, m_starRewardInfo);
+            ZarnStarRewardPopupUI.Open(m_starRewardInfo);
     }
 }

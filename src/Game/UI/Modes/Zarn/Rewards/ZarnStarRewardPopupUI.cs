@@ -1,5 +1,6 @@
 using Engine.Core;
 using Engine.UI;
+using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
@@ -17,6 +18,9 @@ public sealed class ZarnStarRewardPopupUI : UIPopup
     [Content] List<RewardItem> m_listIcons = [];
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyZarnStarRewardPopupUI;
+
+    public static void Open(ZarnStarRewardInfo reward) =>
+        VezProxyManager.GetGameProxy()?.ShowHighPopupUI(PopupUIType.LobbyZarnStarRewardPopupUI, reward);
 
     protected override void OnShowPopup(object? obj)
     {

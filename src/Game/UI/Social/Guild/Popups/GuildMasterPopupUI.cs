@@ -26,6 +26,9 @@ public sealed class GuildMasterPopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyGuildSettingPopupUI;
 
+    public static void Open(GuildMemberData member) =>
+        Events?.ShowHighPopupUI(PopupUIType.LobbyGuildSettingPopupUI, GuildMasterPopupInfo.Of(member));
+
     protected override void OnShowPopup(object? obj) => Show((GuildMasterPopupInfo)obj!);
 
     /// <summary>Somebody may have changed the member's place meanwhile, or the hero's own.</summary>

@@ -16,6 +16,8 @@ public sealed class GuildNoticePopupUI : UIPopup
 
     public override PopupUIType GetPopupUIType() => PopupUIType.LobbyGuildNoicePopupUI;
 
+    public static void Open(GuildNoticeInfo page) => Events?.ShowHighPopupUI(PopupUIType.LobbyGuildNoicePopupUI, page);
+
     protected override void OnShowPopup(object? obj)
     {
         m_NotiInfo = obj as GuildNoticeInfo ?? GuildNoticeInfo.Notice;

@@ -67,7 +67,7 @@ public sealed class GuildInfo : GuildContentsModule
 
     public void OnClickGuildDonation() => Events?.ShowHighPopupUI(PopupUIType.LobbyGuildDonationPopupUI);
 
-    public void OnClickSetNotice() => Events?.ShowHighPopupUI(PopupUIType.LobbyGuildNoicePopupUI, m_GuildNotice.Page);
+    public void OnClickSetNotice() => GuildNoticePopupUI.Open(m_GuildNotice.Page);
 
     public void OnClickGuildSetting() => Events?.ShowHighPopupUI(PopupUIType.LobbyGuildJoinSettingPopupUI);
 }

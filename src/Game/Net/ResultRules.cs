@@ -1,4 +1,5 @@
 using OvrinProtocol;
+using Rules.Tables;
 using static Game.Net.Afterwards;
 using static OvrinProtocol.ErrorCode;
 
@@ -40,35 +41,35 @@ public static class ResultRules
         [InvalidData] = Dialog(254010902), // the server keeps it damaged; whose it is may be another's
         [InvalidNickName] = Dialog(202020009), // the server knows more banned words than this game does
         [ThereIsNoReward] = Dialog(200020102, GotoLobby),
-        [NotPlayableDayOfWeek] = Dialog(108300001, RestartGame),
+        [NotPlayableDayOfWeek] = Dialog(Texts.RiftHasClosed, RestartGame),
         [TicketBuyCountMax] = Dialog(254010012),
 
         // What a screen believed is out of date, like the stamina that was due in the next second. It stays, and so does a fight.
-        [InventoryFull] = Dialog(200020039),
-        [StaminaShortage] = Dialog(250050013),
-        [ShortageHellPoint] = Dialog(200020028),
-        [RaidTicketShortage] = Dialog(252030008),
+        [InventoryFull] = Dialog(Texts.BagsAreFull),
+        [StaminaShortage] = Dialog(Texts.NoStamina),
+        [ShortageHellPoint] = Dialog(Texts.NoHellPoints),
+        [RaidTicketShortage] = Dialog(Texts.NoRaidTickets),
         [DailyInvasionTicketShortage] = Dialog(253010035),
-        [InfiniteTowerTicketShortage] = Dialog(258020001),
+        [InfiniteTowerTicketShortage] = Dialog(Texts.NoTowerTickets),
         [BattleTicketShortage] = Dialog(254010016),
 
         [(ErrorCode)1016] = Dialog(1200012), // a product that the store did not hand over
         [JoinWaitingListFull] = Dialog(209000116),
-        [NotGuildMember] = Dialog(209000100),
-        [GuildReJoinTimeNotPassed] = Dialog(209000100),
-        [GuildJoinPenaltyRemain] = Dialog(209000100),
+        [NotGuildMember] = Dialog(Texts.NoGuildRightNow),
+        [GuildReJoinTimeNotPassed] = Dialog(Texts.NoGuildRightNow),
+        [GuildJoinPenaltyRemain] = Dialog(Texts.NoGuildRightNow),
         [AlreadyJoinGuildOrDontFindHero] = Dialog(209000031, AskForGuildMembers),
-        [NotGuildMasterOrSecondMaster] = new(Reaction.Notice, 209000079),
+        [NotGuildMasterOrSecondMaster] = new(Reaction.Notice, Texts.GuildHasChanged),
         [NotGuildMaster] = new(Reaction.Notice, 209000084),
-        [GuildMemberFull] = Dialog(209000095, AskForGuildMembers), // these four: somebody else was quicker
-        [SubMasterCountMax] = Dialog(209000093, AskForGuildMembers),
-        [CanNotBreakRemainMember] = Dialog(209000072, AskForGuildMembers),
-        [DoNotLeaveGuildMaster] = Dialog(209000089, AskForGuildMembers),
-        [AlreadyReceivedReward] = new(Reaction.Notice, 209000128),
+        [GuildMemberFull] = Dialog(Texts.GuildIsFull, AskForGuildMembers), // these four: somebody else was quicker
+        [SubMasterCountMax] = Dialog(Texts.EnoughDeputyMasters, AskForGuildMembers),
+        [CanNotBreakRemainMember] = Dialog(Texts.OthersAreLeftInGuild, AskForGuildMembers),
+        [DoNotLeaveGuildMaster] = Dialog(Texts.MasterCannotLeave, AskForGuildMembers),
+        [AlreadyReceivedReward] = new(Reaction.Notice, Texts.ReceivedAlready),
         [YouCanNotGiveBlessings] = Dialog(208000103), // asked for in the last second, over a slow line
-        [EmptyMail] = Dialog(205010006),
-        [InfiniteTowerResetRecords] = Dialog(258020014, LeaveTower),
-        [InfiniteTowerNoEntryTime] = Dialog(258020011, LeaveTower),
+        [EmptyMail] = Dialog(Texts.NoLetters),
+        [InfiniteTowerResetRecords] = Dialog(Texts.TowersHaveTurned, LeaveTower),
+        [InfiniteTowerNoEntryTime] = Dialog(Texts.TowersAreClosed, LeaveTower),
         [InvalidCoupon] = Dialog(203090003),
         [ExpiredCoupon] = Dialog(203090004),
         [UsedCoupon] = Dialog(203090005),
@@ -86,7 +87,7 @@ public static class ResultRules
         [TcpErrorPartyErrorOpenScenarioLow] = ignore,
         [TcpErrorWebRequest] = Dialog(299000101, RestartGame),
         [TcpErrorPartyErrorInvalidPartyId] = new(Reaction.Notice, 257020025),
-        [BattleTicketShortage] = new(Reaction.Notice, 257020001), // the arena has a message of its own for that
+        [BattleTicketShortage] = new(Reaction.Notice, Texts.NoBossTickets), // the arena has a message of its own for that
         [TcpErrorPartyErrorPartyFull] = new(Reaction.Notice, 257020013),
         [TcpErrorPartyErrorPartyInGame] = new(Reaction.Notice, 257020014),
     };

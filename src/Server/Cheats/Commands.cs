@@ -19,7 +19,6 @@ namespace Server.Cheats;
 [Family]
 static class Commands
 {
-    const uint Greetings = 205020103;
     const int StackOfMaterial = 100, MostMails = 1000;
 
     internal static readonly Dictionary<string, Action<Call, int>> All = new(StringComparer.OrdinalIgnoreCase)
@@ -117,7 +116,7 @@ static class Commands
     static void AddMail(Call call, int count)
     {
         for (var i = 0; i < Math.Min(count, MostMails); i++)
-            Post.Send(call, Greetings, (i % 4) switch
+            Post.Send(call, Texts.GreetingsFromLetty, (i % 4) switch
             {
                 0 => Reward.Money(MoneyType.GOLD, 1000),
                 1 => Reward.Material(call.Random.Pick(Tables.Storage.Collection.Values, _ => 1)!.m_uID, 2),

@@ -20,8 +20,6 @@ static class Tutorials
     /// <summary>By this step the lobby mends what an earlier one has missed.</summary>
     const int RepairStep = 13020;
 
-    const uint Greetings = 205020103;
-
     public static TutorialClearListResponse ListCleared(Call call, TutorialClearListRequest request) =>
         new() { ClearGroupList = { call.Known?.User.ClearTutorialGroupList ?? [] } };
 
@@ -57,6 +55,6 @@ static class Tutorials
         foreach (var step in VezTemplateManager.Tutorial.Collection.Values)
             if (step is { m_uTutorialMaterial: not 0, m_eStartCheck: TutoTermsType.LOBBY_ENTER } && cleared >= int.Parse(step.m_szTutoStartParam)
                 && call.User.ClearTutorialGroupList.Contains(step.m_iGroupID) && call.State<LessonMaterials>().Given.Add(step.m_uID))
-                Post.Send(call, Greetings, Reward.Material(step.m_uTutorialMaterial, step.m_iTutorialMaterialValue));
+                Post.Send(call, Texts.GreetingsFromLetty, Reward.Material(step.m_uTutorialMaterial, step.m_iTutorialMaterialValue));
     }
 }

@@ -14,8 +14,6 @@ namespace Game.Tests;
 /// <summary>The small pieces that screens can be made of, each by itself.</summary>
 public sealed class WidgetTests : IDisposable
 {
-    const uint Confirm = 200010001;
-
     readonly GameFixture game = new();
     readonly RectTransform canvas = RectTransform.Create("Canvas");
 
@@ -116,14 +114,14 @@ public sealed class WidgetTests : IDisposable
         var (known, unknown, dropped) = (Make<Text>(), Make<Text>(), Make<Text>());
         known.Value = unknown.Value = dropped.Value = "own";
         var labels = Make<LocalizeUI>();
-        labels.Add(known, (int)Confirm);
+        labels.Add(known, (int)Texts.Ok);
         labels.Add(unknown, 0);
-        labels.Add(dropped, (int)Confirm);
+        labels.Add(dropped, (int)Texts.Ok);
         labels.Remove(dropped);
 
         game.World.Step(0);
 
-        Assert.Equal([TemplateExtension.GetText(Confirm), "own", "own"], [known.Value, unknown.Value, dropped.Value]);
+        Assert.Equal([TemplateExtension.GetText(Texts.Ok), "own", "own"], [known.Value, unknown.Value, dropped.Value]);
         Assert.Null(labels.GetElement(labels.GetElementCount()));
     }
 

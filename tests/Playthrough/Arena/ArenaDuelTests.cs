@@ -49,7 +49,7 @@ public sealed class ArenaDuelTests : Journey
         {
             player.Click(table);
             player.Shoot(table);
-            player.Click(table == "Daily" ? 200010001u : 5000);
+            player.Click(table == "Daily" ? Confirm : Texts.OkToClose);
         }
 
         player.Click("Btn_1");
@@ -100,7 +100,7 @@ public sealed class ArenaDuelTests : Journey
         player.Click("Arena");
         player.Click("Duel");
         player.Read(255060008);
-        player.Click(200010001);
+        player.Click(Confirm);
         gold = Hero.gold;
         player.Click("League");
         player.WaitFor("the week's reward", () => Hero.gold > gold && !Hero.PvPInfo.IsLeagueGetItReward);
@@ -139,7 +139,7 @@ public sealed class ArenaDuelTests : Journey
         player.WaitForPopup(PopupUIType.InGamePauseUI);
         player.Click("GiveUp");
         player.Shoot("asked");
-        player.Click(200010001);
+        player.Click(Confirm);
         player.WaitForScene(SceneType.LobbyScene);
         player.WaitForServer();
         Assert.Equal((1, null), (Hero.PvPInfo.DailyResignCount, ArenaSteps.Result));

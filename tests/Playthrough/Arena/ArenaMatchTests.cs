@@ -14,8 +14,6 @@ namespace Playthrough.Tests;
 /// <summary>Real games in the server's real rooms, at the pace of the clock.</summary>
 public sealed class ArenaMatchTests : Journey
 {
-    const uint CannotGoOn = 255080018, SeasonEndsSoon = 255060009;
-
     static ArenaPvPGameData Match => VezDataManager.ArenaPVPData;
 
     /// <summary>Cuts the counts short, for all in the room.</summary>
@@ -168,7 +166,7 @@ public sealed class ArenaMatchTests : Journey
         for (var tries = 1; tries <= 2; tries++)
         {
             player.Click("Btn_1");
-            player.Read(SeasonEndsSoon);
+            player.Read(Texts.SeasonEndsSoon);
             player.Shoot("turned-away");
             player.Click(Confirm);
         }
@@ -194,7 +192,7 @@ public sealed class ArenaMatchTests : Journey
         WaitForTheMatch(player);
 
         line.IsDead = true;
-        player.WaitFor("word of it", () => Person.Sees(TemplateExtension.GetText(CannotGoOn)), seconds: 45);
+        player.WaitFor("word of it", () => Person.Sees(TemplateExtension.GetText(Texts.LostTouch)), seconds: 45);
         player.Shoot("dead-line");
         Assert.False(Session.PVPGame.TCPConnected);
         player.KeepsRealTime = false;

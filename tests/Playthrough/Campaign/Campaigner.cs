@@ -203,7 +203,7 @@ sealed class Campaigner(Person player, LocalServer server, bool isEager)
         if (IsInLobby || VezSceneManager.Instance.IsLoading || AutoFade.isFade)
             return;
         if (Pupil.Top == PopupUIType.MsgPrice)
-            player.Click(200010004);
+            player.Click(Texts.Cancel);
         else if (Pupil.Top >= PopupUIType.MsgConfirm)
             player.CloseDialog();
         else if (Array.Find(["Skip", "ToLobby", "ToLeague"], Person.CanClick) is { } button)

@@ -11,7 +11,7 @@ namespace Playthrough.Tests;
 /// <summary>A raid, a rift and a tower: each is lost and won, from the lobby back to the lobby.</summary>
 public sealed class ChallengeModeTests : StoryJourney
 {
-    const uint Cancel = 200010004, Consolation = 200020104;
+    const uint Consolation = 200020104;
 
     static HeroData Hero => VezDataManager.Hero;
 
@@ -41,7 +41,7 @@ public sealed class ChallengeModeTests : StoryJourney
     static void Lose(Person player)
     {
         Fall(player);
-        player.Click(Cancel);
+        player.Click(Texts.Cancel);
         player.Read(Consolation);
         player.Click(Confirm);
         player.Click(Confirm);
@@ -150,7 +150,7 @@ public sealed class ChallengeModeTests : StoryJourney
         player.Shoot("result");
         player.Press(Key.Escape);
         player.WaitForScene(SceneType.LobbyScene);
-        player.Read(TemplateExtension.GetTextFormat(258030001, 2));
+        player.Read(TemplateExtension.GetTextFormat(Texts.Floor, 2));
         player.CompareWithFreshSignIn();
     }
 }

@@ -13,7 +13,7 @@ namespace Playthrough.Tests;
 /// <summary>Into Zarn and back: once, again and again, and to hell.</summary>
 public sealed class ChallengeZarnTests : StoryJourney
 {
-    const uint First = 11001, NeedsAllStars = 200020019, NoHellPoints = 200020028, Consolation = 200020104;
+    const uint First = 11001, NeedsAllStars = 200020019, Consolation = 200020104;
 
     static HeroData Hero => VezDataManager.Hero;
 
@@ -58,7 +58,7 @@ public sealed class ChallengeZarnTests : StoryJourney
         Fight(player, "Start");
         Assert.Equal(stamina - 10, Hero.stamina);
         Fall(player);
-        player.Click(200010004); // it stays where it lies
+        player.Click(Texts.Cancel); // it stays where it lies
         player.Read(Consolation);
         player.Click(Confirm);
         player.Click(Confirm);
@@ -164,7 +164,7 @@ public sealed class ChallengeZarnTests : StoryJourney
         player.Watch(2);
         player.ShootNow("fight");
         Assert.Contains(Person.Seen<ParticleSystem>(), embers => embers.Pace == 3 && embers.Count > 0);
-        player.WaitFor("the end of the points", () => Person.Sees(TemplateExtension.GetText(NoHellPoints)), seconds: 600);
+        player.WaitFor("the end of the points", () => Person.Sees(TemplateExtension.GetText(Texts.NoHellPoints)), seconds: 600);
         Assert.Equal((11102u, 10, false), (Data.CurrentStageID, Hero.ZarnCategoryInfo[0].HellPoint, Data.IsConsecutivePlaying));
         player.CompareWithFreshSignIn();
     }
@@ -172,7 +172,6 @@ public sealed class ChallengeZarnTests : StoryJourney
     [Fact]
     public void The_main_quest_leads_in_coming_back_is_rewarded_and_a_tired_hero_is_sent_to_the_shop()
     {
-        const uint NoStamina = 200020021;
         var player = Begin("Odessa", "setstory 3", "setzarn 1", "addzarnclears 10");
         var stage = VezTemplateManager.Zarn.FindContext(First)!;
         Hero.currentMainQuestData = Hero.MainQuestDic[1][103];
@@ -189,7 +188,7 @@ public sealed class ChallengeZarnTests : StoryJourney
 
         Hero.stamina = 0;
         player.Click("Start");
-        player.Read(NoStamina);
+        player.Read(Texts.NoStaminaSeeShop);
         player.Click(Confirm);
         player.WaitForPopup(PopupUIType.LobbyShopNormalPopupUI);
     }

@@ -36,7 +36,7 @@ public sealed class CompanionTests : Journey
         BeginRich("Spirit", language);
         var sword = Hero.GetEquipItemData(ItemEquipSlotType.WEAPON)!.item_id;
         player.Cheat($"additem {sword}");
-        OpenFromHero(222000001);
+        OpenFromHero(Texts.Spirits);
         player.Shoot("none");
         Call(Moat);
         player.Click("Close");
@@ -64,7 +64,7 @@ public sealed class CompanionTests : Journey
         player.Shoot("whole-screen");
         var step = Hero.GetPossession(Cinder)!.AwakeStep;
         player.CompareWithFreshSignIn();
-        OpenFromHero(222000001);
+        OpenFromHero(Texts.Spirits);
         Assert.Equal((5, step), (Hero.GetPossession(Cinder)!.Grade, Hero.GetPossession(Cinder)!.AwakeStep));
         player.Shoot("again");
     }
@@ -321,7 +321,7 @@ public sealed class CompanionTests : Journey
         player.Read(250030003); // no follower walks with the hero
         Assert.Contains(Person.Seen<PossessionEquipInfoUI>().Single().GameObject.GetAllBelow<Portrait>(), portrait => portrait.GameObject.ActiveSelf);
         player.Shoot("badges");
-        player.Click(222000001);
+        player.Click(Texts.Spirits);
         player.WaitForServer();
         Pick<PossessionScrollItemModule>(Hero.GetPossession(Cinder)!.TID);
     }

@@ -12,7 +12,7 @@ namespace Playthrough.Tests;
 /// <summary>What brings a player back the next day.</summary>
 public sealed class DailyTests : Journey
 {
-    const uint StoryQuest = 102, NoMail = 205010006, NoRoom = 205020104;
+    const uint StoryQuest = 102, NoRoom = 205020104;
 
     static HeroData Hero => VezDataManager.Hero;
 
@@ -268,7 +268,7 @@ public sealed class DailyTests : Journey
         player.Click("Mail");
         player.Click("TakeAll");
         Dismiss(player);
-        player.Read(NoMail);
+        player.Read(Texts.NoLetters);
         Assert.Equal((100, false), (Hero.item_inventory.Count, IsLit("Mail")));
         player.CompareWithFreshSignIn();
     }

@@ -13,7 +13,7 @@ namespace Playthrough.Tests;
 /// <summary>What every playthrough begins with: a server and a device that have never seen a player, and the way into the lobby.</summary>
 public abstract class Journey : IDisposable
 {
-    protected internal const uint TouchToStart = 201010001, Guest = 201040003, Confirm = 200010001, ConnectionFailure = 254010101;
+    protected internal const uint TouchToStart = 201010001, Guest = 201040003, Confirm = Texts.Ok, ConnectionFailure = 254010101;
 
     private protected readonly LocalServer server;
     private protected readonly string home = Directory.CreateTempSubdirectory("home-").FullName;

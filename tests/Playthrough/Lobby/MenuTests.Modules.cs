@@ -3,6 +3,7 @@ using Engine.UI;
 using Game.App;
 using Game.UI.Lobby;
 using Rules.Model;
+using Rules.Tables;
 using static Game.UI.Framework.PopupUIType;
 
 namespace Playthrough.Tests;
@@ -42,7 +43,7 @@ partial class MenuTests
         player.Read(Content.Load<string>($"Pages/Articles/{Community.ChannelCode}/1")!);
         player.Watch(1);
         player.Shoot("article");
-        player.Click(Close);
+        player.Click(Texts.OkToClose);
         player.Watch(0.5f);
 
         // The server's week has no hour without one.

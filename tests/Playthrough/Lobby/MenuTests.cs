@@ -13,7 +13,7 @@ namespace Playthrough.Tests;
 /// <summary>Every button of the lobby's menu and of the bar above it.</summary>
 public sealed partial class MenuTests : Journey
 {
-    const uint Close = 5000, OpensAfterZarn = 200020132, OpensAfterStage = 209000078, OpensFromLevel = 209000077, BossAfterStage = 257010003, BossIsAway = 257020008;
+    const uint OpensAfterStage = 209000078;
 
     Person player = null!;
     Listener heard = null!;
@@ -85,9 +85,9 @@ public sealed partial class MenuTests : Journey
             ("Gacha", LobbyGachaUI), ("Missions", LobbyMissionPopupUI), ("Errands", LobbyFollowerRequestPopupUI), ("Collection", LobbyItemCollection),
             ("Friends", LobbyFriendUI), ("Arena", LobbyBattleUI), ("Challenges", LobbyChallengeUI), ("WorldMap", LobbyWorldUI)])
             Opens(button, screen);
-        Refuses("Workshop", OpensAfterZarn);
+        Refuses("Workshop", Texts.OpensAfterZarnStage);
         Refuses("Guild", OpensAfterStage);
-        Refuses("WorldBoss", BossAfterStage);
+        Refuses("WorldBoss", Texts.FirstClearStoryStage);
 
         Unfold("HideBottom");
         Assert.False(Person.CanClick("WorldMap"));
@@ -131,7 +131,7 @@ public sealed partial class MenuTests : Journey
         player.WaitFor("the article about heroes", () => Sees(Base.Content.Load<string>($"Pages/Articles/{Community.ChannelCode}/120")!));
         player.Watch(0.4f);
         player.Shoot("help");
-        player.Click(Close);
+        player.Click(Texts.OkToClose);
         player.Click("Back");
         player.Watch(0.5f);
         Assert.False(Person.CanClick("Help"));
@@ -146,7 +146,7 @@ public sealed partial class MenuTests : Journey
         foreach (var screen in (ReadOnlySpan<PopupUIType>)[
             LobbyHeroInventory, LobbyHeroCostume, LobbySkillUI, LobbyRuneInventory, LobbyCoreInventory, LobbyFollowerPopupUI, LobbyStorageBox])
             Opens(screen.ToString(), screen);
-        Refuses(nameof(LobbyPossessionPopupUI), OpensAfterZarn);
+        Refuses(nameof(LobbyPossessionPopupUI), Texts.OpensAfterZarnStage);
         player.Click("Back");
         Assert.Equal(None, Screens.GetActivePopup());
     }
@@ -156,7 +156,7 @@ public sealed partial class MenuTests : Journey
     {
         var (hero, events) = (VezDataManager.Hero, VezProxyManager.GetGameProxy()!);
         hero.scenario_state.AddRange(Enumerable.Repeat(3, 15));
-        Refuses("Guild", OpensFromLevel);
+        Refuses("Guild", Texts.FromLevel);
         hero.level = 10;
         Opens("Guild", LobbyGuildPopupUI);
         hero.GuildIdx = 7; // the server knows better
@@ -168,7 +168,7 @@ public sealed partial class MenuTests : Journey
         var (boss, evening) = (VezDataManager.worldBossData, VezDataManager.NetData.ServerTime.Date.AddHours(24 + night));
         VezDataManager.NetData.ServerTime = evening.AddHours(-1.5);
         player.WaitFor("the clock to run", () => Labels.Any(text => text.Value.StartsWith("01:29:5", StringComparison.Ordinal)));
-        Refuses("WorldBoss", BossIsAway);
+        Refuses("WorldBoss", Texts.ErenosIsAway);
         VezDataManager.NetData.ServerTime = evening.AddSeconds(-2);
         player.WaitFor("the boss to come", () => boss.bossType != WorldBossType.NONE);
         Assert.DoesNotContain(Labels, text => text.Value.AsSpan().Count(':') == 2);

@@ -118,7 +118,7 @@ public sealed class RefusalTests : StoryJourney
     [InlineData(ZarnHttpRequest.MaxTryCount)]
     public void A_wish_whose_reply_is_lost_is_paid_once_and_brings_its_cards(int times)
     {
-        const uint GoBack = 200010005, StillToOpen = 208000028;
+        const uint StillToOpen = 208000028;
         var player = Begin("Wisher", "addcash 2500");
         var before = VezDataManager.Hero.item_inventory.Count;
         Fickle.Unanswered = (MsgID.MsgGachaStore, times);
@@ -135,9 +135,9 @@ public sealed class RefusalTests : StoryJourney
         }
         player.WaitFor("the cards", () => Person.Seen<GachaCardItem>().Count() == 11);
         player.Do("Open");
-        player.Read(GoBack);
+        player.Read(Texts.Back);
         player.Watch(1);
-        player.Click(GoBack);
+        player.Click(Texts.Back);
         Assert.Equal((1, 1500, before + 11), (Fickle.Mishaps, VezDataManager.User.cash_point, VezDataManager.Hero.item_inventory.Count));
         player.CompareWithFreshSignIn();
     }

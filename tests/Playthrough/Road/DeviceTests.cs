@@ -5,14 +5,13 @@ using Engine.UI;
 using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
+using Rules.Tables;
 
 namespace Playthrough.Tests;
 
 /// <summary>What the device does to the game: a notch in its screen, a window that is put away.</summary>
 public sealed class DeviceTests : StoryJourney
 {
-    const uint AwayTooLong = 255080018;
-
     readonly string model = ThisDevice.Model;
 
     public override void Dispose()
@@ -69,7 +68,7 @@ public sealed class DeviceTests : StoryJourney
         player.Press(Key.Escape);
         player.WaitForPopup(PopupUIType.InGamePvPUI);
         StayAway(31);
-        player.Read(AwayTooLong);
+        player.Read(Texts.LostTouch);
         player.Shoot("away");
         player.KeepsRealTime = false;
         player.Click(Confirm);

@@ -13,8 +13,8 @@ namespace Playthrough.Tests;
 /// <summary>From the start of the game to the lobby.</summary>
 public sealed class FirstRoadTests : Journey
 {
-    const uint NameTaken = 202020005, WrongLength = 202020008, WrongLetters = 202020007,
-        GuestUnknown = 201040011, BeginAnew = 201040012, IsKept = 201040015, GoOn = 201040016, BannedWord = 200020127, PlaysElsewhere = 201010003;
+    const uint WrongLength = 202020008, WrongLetters = 202020007, GuestUnknown = 201040011, IsKept = 201040015, GoOn = 201040016,
+        BannedWord = 200020127, PlaysElsewhere = 201010003;
 
     [Theory]
     [InlineData(SystemLanguage.English, "Odessa")]
@@ -94,11 +94,11 @@ public sealed class FirstRoadTests : Journey
         player.Read(TouchToStart);
         player.Touch();
         player.Click(Guest);
-        player.Click(BeginAnew); // and leave the first one to himself
+        player.Click(Texts.NewJourney); // and leave the first one to himself
         player.Click("SkipMovie");
         player.WaitForScene(SceneType.IntroScene);
         player.Click("Start");
-        foreach (var (name, answer) in new[] { ("A", WrongLength), ("Ab <size=90>", WrongLetters), ("ThirteenLetters", WrongLength), ("sina", NameTaken) })
+        foreach (var (name, answer) in new[] { ("A", WrongLength), ("Ab <size=90>", WrongLetters), ("ThirteenLetters", WrongLength), ("sina", Texts.NameIsTaken) })
         {
             Rewrite(player, name);
             player.Click(Confirm);
@@ -133,7 +133,7 @@ public sealed class FirstRoadTests : Journey
             player.Touch();
             player.Read(GuestUnknown);
             player.Shoot("question");
-            player.Click(BeginAnew);
+            player.Click(Texts.NewJourney);
             NameHero(player, "Odessa");
         }
 

@@ -11,7 +11,6 @@ namespace Playthrough.Tests;
 /// <summary>The options, and what of them is left after a restart.</summary>
 public sealed class OptionsTests : Journey
 {
-    const uint Ok = 5000;
     const uint Options = 203030003, Play = 203050002, Account = 203050003, Support = 203050004, Light = 203050007, Delete = 203060003;
     const uint News = 203070007, Crew = 203070009, Opening = 203070010, HowToPlay = 203070015;
 
@@ -60,7 +59,7 @@ public sealed class OptionsTests : Journey
         VezProxyManager.GetGameProxy()!.OnResLinkAccount(new() { level = 34, nickname = "Sparrow", gold = 128400, cash = 350 });
         player.Watch(0.5f);
         player.Shoot("two-journeys");
-        player.Click(Ok);
+        player.Click(Texts.OkToClose);
 
         player.Click(Play);
         player.Click("Current");

@@ -10,7 +10,7 @@ namespace Playthrough.Tests;
 
 public sealed class ShopWishTests : Journey
 {
-    const uint Skip = 200010007, GoBack = 200010005, OpenAll = 200010006, SeeBlessing = 208000037, Free = 208000010;
+    const uint Skip = 200010007, OpenAll = 200010006, SeeBlessing = 208000037, Free = 208000010;
     const int AnyWishTicket = 10000401;
 
     static int Cash => VezDataManager.User.cash_point;
@@ -35,9 +35,9 @@ public sealed class ShopWishTests : Journey
     {
         player.Watch(0.5f);
         player.Do("Open");
-        player.Read(GoBack);
+        player.Read(Texts.Back);
         player.Watch(1);
-        player.Click(GoBack);
+        player.Click(Texts.Back);
         Assert.Equal(PopupUIType.LobbyGachaUI, Top);
     }
 
@@ -118,7 +118,7 @@ public sealed class ShopWishTests : Journey
         player.Read(208000103);
         player.Click(Yes);
         player.Do("Open");
-        player.Read(GoBack);
+        player.Read(Texts.Back);
         Assert.Equal(drawn, Cards.ConvertAll(card => card.Reward!.Grade));
         Assert.Equal(200, Cash);
 

@@ -207,7 +207,7 @@ public sealed class SocialAloneTests : Journey
         player.Do("Settings");
         player.Shoot("settings");
         player.Do(209000045, Yes);
-        player.Read(209000072);
+        player.Read(Texts.OthersAreLeftInGuild);
         player.Do(Yes, 209000024, 209000011, Yes);
         player.CompareWithFreshSignIn();
         Assert.True(Hero.HeroJoinGuildData!.GuildData is { IsFreeJoin: true, MemberCount: 2, Noice: "Hoot!" });
@@ -220,7 +220,7 @@ public sealed class SocialAloneTests : Journey
         player.Do(Yes);
         player.Open("Guild");
         player.DoFor("TeaBreak", "Join");
-        player.Read(209000100);
+        player.Read(Texts.NoGuildRightNow);
 
         player.StartAgain(() => server.Skip(TimeSpan.FromHours(25)));
         player.Watch(1);

@@ -11,7 +11,7 @@ namespace Playthrough.Tests;
 /// <summary>What a person does on the screens of friends, guilds and chat.</summary>
 static class SocialSteps
 {
-    public const uint Yes = 200010001;
+    public const uint Yes = Texts.Ok;
 
     public static readonly string[] ReadyForGuilds = ["setlevel 20", "setstory 15", "addgold 200000", "addcash 500"];
 

@@ -3,6 +3,7 @@ using Game.UI.Framework;
 using Game.UI.Lobby;
 using Game.UI.Social;
 using Rules.Model;
+using Rules.Tables;
 using static Playthrough.Tests.SocialSteps;
 
 namespace Playthrough.Tests;
@@ -10,7 +11,7 @@ namespace Playthrough.Tests;
 /// <summary>Two people, each with a game of their own.</summary>
 public sealed class SocialTogetherTests : Journey
 {
-    const uint ReallyTakeBack = 209000020, SentAway = 209000109;
+    const uint ReallyTakeBack = 209000020;
 
     [Fact]
     public void Two_people_become_friends_whisper_and_share_a_guild()
@@ -131,7 +132,7 @@ public sealed class SocialTogetherTests : Journey
         odessa.WaitForServer();
         maro.Do(p =>
         {
-            p.Read(SentAway);
+            p.Read(Texts.NoLongerInGuild);
             p.Shoot("sent-away");
             p.Click(Yes);
             p.WaitFor("other guilds", () => VezUIManager.Instance.GetActivePopup() == PopupUIType.LobbyGuildPopupUI && !Hero.IsJoinGuild());

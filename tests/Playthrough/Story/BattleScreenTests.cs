@@ -14,8 +14,6 @@ namespace Playthrough.Tests;
 /// <summary>The screen of a battle, on the first stage of the story.</summary>
 public sealed class BattleScreenTests : StoryJourney
 {
-    const uint NotNow = 250040001;
-
     static GameProxy Bus => VezProxyManager.GetGameProxy()!;
 
     static CoolTimeButton ButtonOf(ActiveSlotType slot) => Person.Seen<CoolTimeUI>().Single().Find(slot)!;
@@ -45,7 +43,7 @@ public sealed class BattleScreenTests : StoryJourney
                 press();
                 player.WaitFor("the cool-down", () => skill.IsCooling);
                 player.Press(Key.K);
-                player.Read(NotNow);
+                player.Read(Texts.NotRightNow);
                 player.WaitFor("its end", () => !skill.IsCooling);
                 Assert.Equal(1, uses);
                 player.Watch(0.1f);
@@ -143,7 +141,7 @@ public sealed class BattleScreenTests : StoryJourney
         Bus.Cooldown((int)ActiveSlotType.SKILL_2ND, 5, true);
         Assert.False(ButtonOf(ActiveSlotType.SKILL_2ND).m_cCoolTime.IsCooling);
         player.Press(Key.L);
-        player.Read(NotNow);
+        player.Read(Texts.NotRightNow);
 
         bool RetryTag()
         {

@@ -47,7 +47,6 @@ public sealed class RestartTests : StoryJourney
     [Fact]
     public void A_fight_goes_on_when_its_restart_is_not_paid_for()
     {
-        const uint noHellPoints = 200020028;
         var player = Begin("Odessa", "setstory 4", "setzarn 10", "setlevel 50", "addhellpoint 150");
         VezProxyManager.GetGameProxy()!.ShowPopupUI(PopupUIType.LobbyZarnStagePopupUI, VezTemplateManager.Zarn.FindContext(11101));
         player.Click("StartHell");
@@ -64,7 +63,7 @@ public sealed class RestartTests : StoryJourney
         {
             player.Press(Key.Escape);
             player.Click("Restart");
-            player.Read(noHellPoints);
+            player.Read(Texts.NoHellPoints);
             player.Shoot("refused");
             player.Click(Confirm);
             player.WaitForPopup(PopupUIType.None);
@@ -77,7 +76,7 @@ public sealed class RestartTests : StoryJourney
         var player = Begin("Odessa", "setstory 5", "setlevel 40");
         SetOut(player);
         Fall(player);
-        player.Click(200010004); // he stays down, and is consoled
+        player.Click(Texts.Cancel); // he stays down, and is consoled
         player.Click(Confirm);
         player.Click(Confirm);
         VezStageManager.Instance.SetEndStage(true, 0); // the boss has burnt on

@@ -16,8 +16,6 @@ namespace Playthrough.Tests;
 /// <summary>Real games in the server's room, at the pace of the clock.</summary>
 public sealed class WorldBossFightTests : Journey
 {
-    const uint CannotGoOn = 255080018;
-
     public override void Dispose()
     {
         Environment.SetEnvironmentVariable("ZARN_CHEATS", null);
@@ -220,7 +218,7 @@ public sealed class WorldBossFightTests : Journey
         SetOut(player);
 
         line.IsDead = true;
-        player.WaitFor("word of it", () => Person.Sees(TemplateExtension.GetText(CannotGoOn)), seconds: 45);
+        player.WaitFor("word of it", () => Person.Sees(TemplateExtension.GetText(Texts.LostTouch)), seconds: 45);
         player.Shoot("dead-line");
         player.KeepsRealTime = false;
         player.Click(Confirm);

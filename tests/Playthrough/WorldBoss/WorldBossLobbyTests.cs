@@ -11,7 +11,7 @@ namespace Playthrough.Tests;
 
 public sealed class WorldBossLobbyTests : Journey
 {
-    const uint IsAway = 257020008, ReallyLeave = 257020018, NoParty = 257020022, HasBrokenUp = 257020025, ByNight = 257030002;
+    const uint ReallyLeave = 257020018, NoParty = 257020022, HasBrokenUp = 257020025, ByNight = 257030002;
 
     static void Back(Person player, eWorldBossLobbyState? to)
     {
@@ -84,7 +84,7 @@ public sealed class WorldBossLobbyTests : Journey
         player.Read(ByNight);
         player.Shoot("night");
         VezDataManager.NetData.ServerTime = midnight.AddHours(1);
-        player.Read(IsAway);
+        player.Read(Texts.ErenosIsAway);
         player.Click(Confirm);
         player.WaitForState(null);
     }

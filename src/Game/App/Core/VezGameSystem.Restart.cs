@@ -3,12 +3,12 @@ using Game.Battle;
 using Game.Stage;
 using Game.UI.Account;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.App;
 
 partial class VezGameSystem
 {
-    const uint AwayTooLong = 255080018;
     const float SecondsToMissAMatch = 30;
 
     bool m_isAway;
@@ -85,7 +85,7 @@ partial class VezGameSystem
         AutoFade.Instance.ResumeGame();
         if (!VezSceneManager.Instance.IsSyncScene() || Time.RealNow - fStartPauseTime < SecondsToMissAMatch)
             return;
-        MessagePopupExtension.ConfirmDlg(AwayTooLong, RestartGame);
+        MessagePopupExtension.ConfirmDlg(Texts.LostTouch, RestartGame);
         VezProxyManager.GetGameProxy()?.LockUI(false, true, true, false);
     }
 }

@@ -13,8 +13,6 @@ namespace Game.App;
 /// <summary>The steps with which every scene begins that is shared with other players' games.</summary>
 static class LiveMatch
 {
-    const uint CannotGoOn = 255080018;
-
     /// <summary>Seconds beyond those that the server gives the slowest for loading.</summary>
     const float Patience = 30;
 
@@ -56,7 +54,7 @@ static class LiveMatch
         while (!scenes.bIsPVPSceneChange && waited.Elapsed.TotalSeconds < longest)
             yield return Wait.Frame;
         if (!scenes.bIsPVPSceneChange)
-            MessagePopupExtension.ConfirmDlg(CannotGoOn, static () => VezGameSystem.Instance.RestartGame());
+            MessagePopupExtension.ConfirmDlg(Texts.LostTouch, static () => VezGameSystem.Instance.RestartGame());
         scenes.bIsPVPSceneChange = false;
         then();
     }

@@ -15,7 +15,7 @@ namespace Game.App;
 /// <summary>The lobby, to which every content returns. It opens what that content, the tutorial or the day has in store.</summary>
 public sealed partial class LobbyScene : BaseScene
 {
-    const uint DrawnRewards = 208000028, Confirm = 200010001;
+    const uint DrawnRewards = 208000028;
 
     // One of each folder brings the pages that all of it share.
     static readonly string[] icons = ["UI/ItemIcon/All_Deco_Set1", "UI/SkillIcon/Passive_Attack"];
@@ -101,7 +101,7 @@ public sealed partial class LobbyScene : BaseScene
             VezUIManager.Instance.ReserveMessage(new ConfirmMessageDialog
             {
                 message = TemplateExtension.GetText(DrawnRewards),
-                confirmText = TemplateExtension.GetText(Confirm),
+                confirmText = TemplateExtension.GetText(Texts.Ok),
                 confirmAction = () => VezProxyManager.GetGameProxy()?.ShowPopupUI(PopupUIType.LobbyGachaUI),
             });
         VezDataManager.GameData.isRemainStart_Stamina = VezDataManager.GameData.isRemainStart_DailyTicket = true;

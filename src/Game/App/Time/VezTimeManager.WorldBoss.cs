@@ -6,7 +6,7 @@ namespace Game.App;
 // World bosses come and go by the servers' clock.
 partial class VezTimeManager
 {
-    const uint Erenos = 257010001, HasCome = 257020026;
+    const uint HasCome = 257020026;
 
     long m_worldBossSecond;
 
@@ -49,7 +49,7 @@ partial class VezTimeManager
         }
         else
         {
-            var news = TemplateExtension.GetTextFormat(HasCome, TemplateExtension.GetText(Erenos));
+            var news = TemplateExtension.GetTextFormat(HasCome, TemplateExtension.GetText(Texts.Erenos));
             VezDataManager.NetData.AddChattingLog_SystemLog(news);
             bus.OnShowSystemNotice(news);
         }

@@ -16,7 +16,7 @@ public enum eLockOnDir { eLockOnDirFront = 1, eLockOnDirBack, eLockOnDirLeft, eL
 // Stick and buttons. Each becomes an input for the current state, which takes it or drops it.
 partial class PlayerLifeObject
 {
-    const uint NoSkillNow = 250040001, NoSpiritInRage = 200020133, SpiritIsSpent = 250040109;
+    const uint NoSpiritInRage = 200020133;
     const uint LessonOfAttack = 10020, LessonOfPartner = 10050, LessonOfSpirit = 13012;
 
     static readonly uint[] lessonsOfSkills = [10030, 10040, 10060, 10070];
@@ -87,7 +87,7 @@ partial class PlayerLifeObject
         if (IsINSPSState() || !(bForce || Skills.IsReady(eSkillSlot)) || !m_bInputEnable)
             return false;
         if (IsKeptFromSkills)
-            return Refuse(NoSkillNow);
+            return Refuse(Texts.NotRightNow);
         foreach (var lesson in lessonsOfSkills)
             EndLesson(lesson);
         if (IsRageMode() && IsINSState() && eSkillSlot is ActiveSlotType.SKILL_1ST or ActiveSlotType.SKILL_2ND)
@@ -133,7 +133,7 @@ partial class PlayerLifeObject
         if (bSpiritMobTag && IsRageMode())
             return Refuse(NoSpiritInRage);
         if (bSpiritMobTag && Actors.FindSpirit() is { AliveTime: > 0, AliveAccumTime: 0 })
-            return Refuse(SpiritIsSpent);
+            return Refuse(Texts.SpiritIsTired);
         EndLesson(bSpiritMobTag ? LessonOfSpirit : LessonOfPartner);
         return SetFsmInputMsg(ePadTagClick, Boxed.Of(bSpiritMobTag));
     }

@@ -13,7 +13,7 @@ namespace Game.Net;
 /// <summary>The leagues: entering one, its rankings, rewards and tickets, and the duel.</summary>
 partial class WebNet
 {
-    const uint ArenaEndsSoon = 255060009, ArenaIsOver = 255060010, DuelsEndSoon = 254010014, DuelsAreOver = 254010015;
+    const uint DuelsEndSoon = 254010014, DuelsAreOver = 254010015;
 
     static bool HasLeague(BattleType type) => HeroData.TicketOf(type) != MoneyType.NONE;
 
@@ -120,9 +120,9 @@ partial class WebNet
         var isTeam = (BattleType)reply.BattleType == BattleType.TEAM;
         Action? leave = VezSceneManager.Instance.IsCurrentSceneType(SceneType.PVPScene) ? static () => MatchDialogs.GoToLobby(LobbyModeType.MODE_LOBBY) : null;
         if (reply.BattleTag == BATTLE_RESET_TAG.BrtReset)
-            MessagePopupExtension.ConfirmDlg(isTeam ? ArenaIsOver : DuelsAreOver, leave ?? VezUIManager.Instance.HideAllPopupUI);
+            MessagePopupExtension.ConfirmDlg(isTeam ? Texts.SeasonIsOver : DuelsAreOver, leave ?? VezUIManager.Instance.HideAllPopupUI);
         else if (reply.BattleTag == BATTLE_RESET_TAG.BrtFive)
-            MessagePopupExtension.ConfirmDlg(isTeam ? ArenaEndsSoon : DuelsEndSoon, leave);
+            MessagePopupExtension.ConfirmDlg(isTeam ? Texts.SeasonEndsSoon : DuelsEndSoon, leave);
     }
 
     // ---- The duel

@@ -10,7 +10,7 @@ namespace Game.Net;
 /// <summary>The hero's guild, and those that it could join.</summary>
 partial class WebNet
 {
-    const uint GuildNameIsTaken = 209000018, PlaceInGuildHasChanged = 209000079;
+    const uint GuildNameIsTaken = 209000018;
 
     public void ReqRecommendGuild() => SendRequest(MsgID.MsgRecommendGuild, new RecommendGuildRequest());
 
@@ -133,7 +133,7 @@ partial class WebNet
     bool IsGuildDone([NotNullWhen(true)] OvrinWebResponse? response)
     {
         if (response?.ErrorCode == ErrorCode.AlreadyJoinedGuild)
-            MessagePopupExtension.ConfirmDlg(PlaceInGuildHasChanged, () => ReqGetMyGuildInfo(true));
+            MessagePopupExtension.ConfirmDlg(Texts.GuildHasChanged, () => ReqGetMyGuildInfo(true));
         return response?.ErrorCode == ErrorCode.Ok;
     }
 

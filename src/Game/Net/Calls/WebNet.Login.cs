@@ -16,9 +16,9 @@ namespace Game.Net;
 /// <summary>From a sign-in to an account, and from there into the game.</summary>
 partial class WebNet
 {
-    const uint Suspended = 200020130, Banned = 200020131, NameTaken = 202020005;
-    const uint AboutToBeDeleted = 203060011, KeepAccount = 203060010, Cancel = 200010004;
-    const uint TurnedAway = 201040009, GuestUnknown = 201040011, BeginAnew = 201040012;
+    const uint Suspended = 200020130, Banned = 200020131;
+    const uint AboutToBeDeleted = 203060011, KeepAccount = 203060010;
+    const uint TurnedAway = 201040009, GuestUnknown = 201040011;
     const int Region = 1;
 
     static VezLoginManager Logins => VezLoginManager.Instance;
@@ -57,7 +57,7 @@ partial class WebNet
                 break;
             case ErrorCode.AccountLeavingStatus:
                 MessagePopupExtension.ConfirmDlg(TemplateExtension.GetText(AboutToBeDeleted), TemplateExtension.GetText(KeepAccount),
-                    TemplateExtension.GetText(Cancel), true,
+                    TemplateExtension.GetText(Texts.Cancel), true,
                     () => ReqCancelLeaveGame(NewProof(asked, asked.PlatformAuthcode), asked.MarketCode, asked.OsCode, asked.PlatformCode), GoToTitle);
                 break;
             case ErrorCode.AccountTermSanctions or ErrorCode.AccountPermanentSanctions:
@@ -98,7 +98,7 @@ partial class WebNet
     void ResCreateAccount(OvrinWebResponse? cResponse)
     {
         if (cResponse!.ErrorCode == ErrorCode.DuplicatedNickname)
-            MessagePopupExtension.SystemDlg(NameTaken, 3);
+            MessagePopupExtension.SystemDlg(Texts.NameIsTaken, 3);
         else if (cResponse.ErrorCode != ErrorCode.Ok)
             OfferOtherWays(cResponse.ErrorCode);
         if (cResponse.ErrorCode != ErrorCode.Ok)
@@ -190,7 +190,8 @@ partial class WebNet
             Logins.Login();
             return;
         }
-        MessagePopupExtension.ConfirmDlg(TemplateExtension.GetText(GuestUnknown), TemplateExtension.GetText(BeginAnew), TemplateExtension.GetText(Cancel), true,
+        MessagePopupExtension.ConfirmDlg(TemplateExtension.GetText(GuestUnknown),
+            TemplateExtension.GetText(Texts.NewJourney), TemplateExtension.GetText(Texts.Cancel), true,
             static () =>
             {
                 VezDataManager.GameData.PlayGuest("");

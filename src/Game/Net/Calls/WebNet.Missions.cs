@@ -2,14 +2,13 @@ using Game.App;
 using Game.UI.Framework;
 using Ovrin2Protocol;
 using OvrinProtocol;
+using Rules.Tables;
 
 namespace Game.Net;
 
 /// <summary>The rewards of quests, achievements and the main quest.</summary>
 partial class WebNet
 {
-    const uint MainQuestRewards = 205020003;
-
     public void ReqCompleteQuest(uint uID) => SendRequest(MsgID.MsgCompleteQuest, new CompleteQuestRequest { QuestId = (int)uID });
 
     void ResCompleteQuest(CompleteQuestResponse reply)
@@ -33,7 +32,7 @@ partial class WebNet
 
     void ResCompleteMainQuest(CompleteMainQuestResponse reply)
     {
-        MessagePopupExtension.RewardDlg(MainQuestRewards, ReplyChanges.TakeUp(reply));
+        MessagePopupExtension.RewardDlg(Texts.Rewards, ReplyChanges.TakeUp(reply));
         VezProxyManager.GetGameProxy()?.OnResCompleteMainQuest();
         VezProxyManager.GetGameProxy()?.OnRefreshMoney();
     }

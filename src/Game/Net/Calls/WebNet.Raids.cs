@@ -76,12 +76,11 @@ partial class WebNet
 
     void ResRaidRepeatCountReward(RaidRepeatCountRewardResponse reply)
     {
-        const uint received = 200020029;
         foreach (var clears in reply.ClearRaidList)
             Hero.ChaingeRaidClearCount((uint)clears.ClearRaidId, clears.ClearCount);
         ReplyChanges.TakeUp(reply);
         if (Records.One(reply.MaterialRewardList.FirstOrDefault(), gift => MessagePopupExtension.SystemDlg(
-            TemplateExtension.GetTextFormat(received, RewardInfo.Describe(RewardType.MATERIAL, (uint)gift.MaterialId).Name, gift.Count))))
+            TemplateExtension.GetTextFormat(Texts.YouReceived, RewardInfo.Describe(RewardType.MATERIAL, (uint)gift.MaterialId).Name, gift.Count))))
             VezSoundManager.Instance.PlayUISound("alert");
         Bus?.OnRefrashRaid();
         Bus?.OnResRaidRepeatCountReward((uint)reply.RaidId);

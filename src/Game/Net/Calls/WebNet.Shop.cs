@@ -10,7 +10,7 @@ namespace Game.Net;
 /// <summary>The shops. One opens when the server has said what has been bought there so far.</summary>
 partial class WebNet
 {
-    const uint IsYours = 204010008, Received = 204010011, InYourMail = 204010017;
+    const uint IsYours = 204010008, Received = 204010011;
 
     public void ReqEnterPurchaseNormalShop() => EnterShop(ShopType.GENERAL_SHOP);
 
@@ -137,7 +137,7 @@ partial class WebNet
         if (rewards.Count > 0)
             MessagePopupExtension.RewardDlg(product.m_uNameStringTIDRef, rewards);
         else
-            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(InYourMail, TemplateExtension.GetText(product.m_uNameStringTIDRef)));
+            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(Texts.InYourMail, TemplateExtension.GetText(product.m_uNameStringTIDRef)));
         VezSoundManager.Instance.PlayUISound("alert");
     }
 }

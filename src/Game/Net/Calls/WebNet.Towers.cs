@@ -10,8 +10,6 @@ namespace Game.Net;
 /// <summary>The two towers. Here the replies open the screens, the result among them.</summary>
 partial class WebNet
 {
-    const uint TowersHaveTurned = 258020014, TowersAreClosed = 258020011;
-
     public void ReqInfiniteTowerInfo() => SendRequest(MsgID.MsgInfiniteTowerInfo, new InfiniteTowerInfoRequest());
 
     void ResInfiniteTowerInfo(InfiniteTowerInfoResponse reply)
@@ -29,9 +27,9 @@ partial class WebNet
                 Bus?.OnRefreshInfiniteTower(floor.m_eInfiniteTowerMainType);
         }
         if (reply.IsResetRec)
-            MessagePopupExtension.SystemDlg(TowersHaveTurned);
+            MessagePopupExtension.SystemDlg(Texts.TowersHaveTurned);
         if (reply.IsNoEntryTime)
-            MessagePopupExtension.SystemDlg(TowersAreClosed);
+            MessagePopupExtension.SystemDlg(Texts.TowersAreClosed);
     }
 
     public void ReqStartInfiniteTower(uint _uStageID) => SendRequest(MsgID.MsgStartInfiniteTower, new StartInfiniteTowerRequest { StageId = (int)_uStageID });
@@ -75,12 +73,12 @@ partial class WebNet
     /// <summary>The lobby will say that a key was found, or the end reached.</summary>
     static void TellOfFloor(InfiniteTowerInfo floor)
     {
-        const uint floorName = 258030001, foundKey = 258020009, endOfSilrum = 258020012, endOfInferno = 258020013;
+        const uint foundKey = 258020009, endOfSilrum = 258020012, endOfInferno = 258020013;
         var isSilrum = floor.m_eInfiniteTowerMainType == InfiniteTowerMainType.INFINITE_TOWER_SILRUM;
         if (isSilrum && floor.m_eInfiniteTowerSubType == InfiniteTowerSubType.SPECIAL)
             VezUIManager.Instance.ReserveMessage(new OpenGetMessage
             {
-                message = TemplateExtension.GetTextFormat(foundKey, TemplateExtension.GetTextFormat(floorName, floor.m_iFloorString)),
+                message = TemplateExtension.GetTextFormat(foundKey, TemplateExtension.GetTextFormat(Texts.Floor, floor.m_iFloorString)),
                 iconPath = "UI/UI_InfiniteTower/Icon_Key",
             });
         if (floor.IsLast())
@@ -112,8 +110,8 @@ partial class WebNet
     static void TellOfTurning(bool haveTurned, bool areClosed)
     {
         if (haveTurned)
-            MessagePopupExtension.SystemDlg(TowersHaveTurned);
+            MessagePopupExtension.SystemDlg(Texts.TowersHaveTurned);
         else if (areClosed)
-            MessagePopupExtension.ConfirmDlg(TowersAreClosed, static () => Bus?.EndStage(LobbyModeType.MODE_LOBBY));
+            MessagePopupExtension.ConfirmDlg(Texts.TowersAreClosed, static () => Bus?.EndStage(LobbyModeType.MODE_LOBBY));
     }
 }

@@ -90,7 +90,7 @@ partial class WebNet
         if (rewards.Count == 0 && Hero.GetCollectionRewardDataSet(kind, grade).Rewards.GetValueOrDefault(reply.Order) is { RewardInfo: var row })
         {
             var (type, id, _) = CollectionRewardDataSet.RewardOf(row, Hero.Type); // the bag has no room for it
-            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(InYourMail, new Rules.Model.RewardInfo(type, id, 0).Name));
+            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(Texts.InYourMail, new Rules.Model.RewardInfo(type, id, 0).Name));
             ReqGetMailCount();
         }
         Bus?.OnRefreshLobbyHeroInfo();

@@ -7,7 +7,6 @@ namespace Game.Net.Link;
 /// <summary>Connects the game with its links, and again when they break.</summary>
 public abstract class BaseTCPNet : ClientNet
 {
-    const uint Connecting = 206050012;
     const float SecondsWithoutAddress = 2;
 
     // ---- Chat
@@ -23,7 +22,7 @@ public abstract class BaseTCPNet : ClientNet
         (ChattingServerTCPPort, ChattingServerURI) = (ConnectChattingPort, ConnectChattingDNS);
         eChatState = eChatServerState.eTryConnecting;
         if (Session.Chatting.SessionErrorConectStringShow)
-            Tell(Connecting);
+            Tell(Texts.LookingForOthers);
         Session.Chatting.TCPConnect(ChattingServerURI, ChattingServerTCPPort);
     }
 

@@ -6,13 +6,14 @@ using Ovrin2Protocol;
 using OvrinProtocol;
 using Protocol;
 using Rules.Model;
+using Rules.Tables;
 
 namespace Game.Net.Link;
 
 /// <summary>Deals with what the links report: logs in, connects again, and hands messages to their operations.</summary>
 static class ChunkDispatch
 {
-    const uint Connected = 206050010, HungUp = 206050011, Refused = 206050013, Connecting = 206050012, CannotGoOn = 255080018;
+    const uint Connected = 206050010, HungUp = 206050011, Refused = 206050013;
     const float SecondsToChat = 3, SecondsToPlay = 1;
     const int MostReconnects = 5;
 
@@ -95,7 +96,7 @@ static class ChunkDispatch
         {
             session.SessionErrorConectStringShow = false;
             BaseTCPNet.Tell(why);
-            BaseTCPNet.Tell(Connecting);
+            BaseTCPNet.Tell(Texts.LookingForOthers);
         }
         BaseTCPNet.GetChatServerInfo(0, SecondsToChat);
     }
@@ -132,9 +133,9 @@ static class ChunkDispatch
         if (VezSceneManager.Instance.IsLoading)
         {
             VezGameSystem.Instance.RestartGame();
-            VezGameSystem.Instance.RestartMessageId = CannotGoOn;
+            VezGameSystem.Instance.RestartMessageId = Texts.LostTouch;
             return;
         }
-        MessagePopupExtension.ConfirmDlg(CannotGoOn, static () => VezGameSystem.Instance.RestartGame());
+        MessagePopupExtension.ConfirmDlg(Texts.LostTouch, static () => VezGameSystem.Instance.RestartGame());
     }
 }

@@ -10,7 +10,7 @@ namespace Game.Net.Link;
 /// <summary>What happens in the guild, told as lines of its chat.</summary>
 partial class Response
 {
-    const uint Joined = 209000113, Left = 209000112, Expelled = 209000111, YouAreExpelled = 209000109;
+    const uint Joined = 209000113, Left = 209000112, Expelled = 209000111;
     const uint LeadsNow = 209000108, HasAnotherPlace = 209000110, SubMaster = 209000036, Member = 209000037;
 
     static void GuildConnect(TCP_CH_GUILD_INTERACTION member) => GuildJoin(member);
@@ -43,7 +43,7 @@ partial class Response
             if (IsShown(hero))
                 VezNetworkManger.Web?.ReqRecommendGuild();
         }
-        Tell(member, HeroOf(member) == VezDataManager.Hero ? YouAreExpelled : Expelled); // another hero of the account is named
+        Tell(member, HeroOf(member) == VezDataManager.Hero ? Texts.NoLongerInGuild : Expelled); // another hero of the account is named
     }
 
     static void GuildMasterAppointment(TCP_CH_GUILD_INTERACTION member) => TellOwnGuild(member, LeadsNow);

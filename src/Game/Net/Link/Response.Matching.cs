@@ -14,7 +14,7 @@ namespace Game.Net.Link;
 /// <summary>From the login on the play link until a room is full. Whatever refuses a match frees the screen for the next try.</summary>
 partial class Response
 {
-    const uint NotReady = 255070006, SeasonEndsSoon = 255060009, SeasonIsOver = 255060010;
+    const uint NotReady = 255070006;
 
     static ArenaPvPGameData Match => VezDataManager.ArenaPVPData;
     static GameProxy? Screens => VezProxyManager.GetGameProxy();
@@ -98,11 +98,11 @@ partial class Response
         if (reply.BattleTag == BATTLE_RESET_TAG.BrtReset)
         {
             Match.IsResultStateMatch &= !isInArena;
-            MessagePopupExtension.ConfirmDlg(SeasonIsOver, isInArena ? Leave : popups.HideAllPopupUI);
+            MessagePopupExtension.ConfirmDlg(Texts.SeasonIsOver, isInArena ? Leave : popups.HideAllPopupUI);
         }
         else if (reply.BattleTag == BATTLE_RESET_TAG.BrtFive)
         {
-            MessagePopupExtension.ConfirmDlg(SeasonEndsSoon, isInArena ? Leave : null);
+            MessagePopupExtension.ConfirmDlg(Texts.SeasonEndsSoon, isInArena ? Leave : null);
         }
 
         static void Leave()

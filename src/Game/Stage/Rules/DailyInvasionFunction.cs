@@ -7,7 +7,7 @@ namespace Game.Stage;
 /// <summary>The dungeon of a weekday. Its row says what wins it.</summary>
 public sealed class DailyInvasionFunction : ChallengeFunction
 {
-    const uint ToTheRifts = 253010023, HasMovedOn = 108300001;
+    const uint ToTheRifts = 253010023;
 
     DailyInvasionInfo m_dailyInfo = null!;
 
@@ -32,7 +32,7 @@ public sealed class DailyInvasionFunction : ChallengeFunction
 
     public override void OnRestart()
     {
-        if (!Refuse.If(m_dailyInfo.m_eDayType != VezDataManager.NetData.GetToday(), HasMovedOn))
+        if (!Refuse.If(m_dailyInfo.m_eDayType != VezDataManager.NetData.GetToday(), Texts.RiftHasClosed))
             VezNetworkManger.Web?.ReqStartDailyInvasion(Data.SelectedDailyID);
     }
 

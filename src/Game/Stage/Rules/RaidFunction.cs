@@ -8,7 +8,7 @@ namespace Game.Stage;
 /// <summary>A raid is won with the fall of its boss's last form.</summary>
 public sealed class RaidFunction : ChallengeFunction
 {
-    const uint ToTheRaids = 252030006, NoTickets = 252030008;
+    const uint ToTheRaids = 252030006;
 
     RaidInfo m_raidInfo = null!;
 
@@ -33,7 +33,7 @@ public sealed class RaidFunction : ChallengeFunction
 
     public override void OnRestart()
     {
-        if (!Refuse.Room(RewardType.NONE, ChallengeRules.RoomForRaid) && !Refuse.If(!OnCheckProcess(Data.SelectedRaidID), NoTickets))
+        if (!Refuse.Room(RewardType.NONE, ChallengeRules.RoomForRaid) && !Refuse.If(!OnCheckProcess(Data.SelectedRaidID), Texts.NoRaidTickets))
             VezNetworkManger.Web?.ReqStartRaid(Data.SelectedRaidID);
     }
 

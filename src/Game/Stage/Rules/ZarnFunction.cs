@@ -14,7 +14,7 @@ namespace Game.Stage;
 /// <summary>A stage of Zarn. The server has said where it is played and what drops; the tables say who comes behind each gate.</summary>
 public sealed partial class ZarnFunction : BaseContentFunction
 {
-    const uint ToZarn = 251010037, NoStamina = 250050013, NoHellPoints = 200020028;
+    const uint ToZarn = 251010037;
 
     ZarnStageContext m_msc = null!;
     ZarnInfo m_zarnInfo = null!;
@@ -133,7 +133,7 @@ public sealed partial class ZarnFunction : BaseContentFunction
 
     static void Begin(ZarnInfo stage)
     {
-        if (!Refuse.If(stage.IsHell() && !stage.CheckHellPoint(), NoHellPoints) && !Refuse.If(!stage.HasStamina(), NoStamina)
+        if (!Refuse.If(stage.IsHell() && !stage.CheckHellPoint(), Texts.NoHellPoints) && !Refuse.If(!stage.HasStamina(), Texts.NoStamina)
             && !Refuse.Room(RewardType.ITEMEQUIP, ZarnRules.RoomNeeded) && !Refuse.Room(RewardType.ITEMRUNE, ZarnRules.RoomNeeded))
             VezNetworkManger.Web?.ReqStartZarn(stage.m_uID);
     }

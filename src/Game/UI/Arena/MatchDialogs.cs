@@ -9,7 +9,7 @@ namespace Game.UI.Arena;
 /// <summary>What a player is told who wants to fight another one and can't.</summary>
 public static class MatchDialogs
 {
-    const uint Penalty = 255060001, PenaltyLasts = 255060002, SeasonEndsSoon = 255060009, TooLittleCash = 200020108;
+    const uint Penalty = 255060001, PenaltyLasts = 255060002, TooLittleCash = 200020108;
 
     /// <summary>If not, the player has been told why, or is offered tickets.</summary>
     /// <param name="isInLobby">Where the shop is at hand. After a match, the server says whether the season still takes another.</param>
@@ -17,7 +17,7 @@ public static class MatchDialogs
     {
         var (hero, price) = (VezDataManager.Hero, MatchRules.RowOf(type).m_iChargeCash);
         if (isInLobby && MatchRules.IsSeasonEnding(type, VezDataManager.NetData.ServerTime))
-            MessagePopupExtension.ConfirmDlg(SeasonEndsSoon);
+            MessagePopupExtension.ConfirmDlg(Texts.SeasonEndsSoon);
         else if (hero.StandingIn(type).RemainingDaliyResignTimeSec is > 0 and var seconds)
             ShowPenalty(seconds);
         else if (!MatchRules.NeedsTickets(hero.TicketsFor(type)))

@@ -18,7 +18,7 @@ namespace Game.UI.InGame;
 public sealed partial class GameMainUI : BaseMainUI
 {
     const int OpeningGroup = 100;
-    const uint OpeningEnd = 10080, ReallySkip = 200020129, OpensAfterStage = 200020075;
+    const uint OpeningEnd = 10080, ReallySkip = 200020129;
     const float Notch = 66, HomeBar = 10;
 
     [Content] GameMainUIObject m_cUIObject;
@@ -81,7 +81,7 @@ public sealed partial class GameMainUI : BaseMainUI
         // Stages that follow each other by themselves are played so from the beginning, and the player can take over.
         m_cUIObject.GetAutoPanelUI.Get<AutoButtonUI>()?.OnSetLock(
             VezDataManager.GameData.eContinueAuto == eAutoMode.Mode_None && VezDataManager.Hero.scenario_state.Count < StoryRules.StagesBeforeAuto
-                ? TemplateExtension.GetTextFormat(OpensAfterStage, StoryPopupUI.NumberOf(StoryRules.StagesBeforeAuto))
+                ? TemplateExtension.GetTextFormat(Texts.OpensAfterStage, StoryPopupUI.NumberOf(StoryRules.StagesBeforeAuto))
                 : "");
     }
 

@@ -11,7 +11,7 @@ namespace Game.UI.Lobby;
 // What the buttons open, and what has to be done before.
 partial class LobbyUI
 {
-    const uint NoEvent = 218000005, BossAfterStage = 257010003, BossIsAway = 257020008;
+    const uint NoEvent = 218000005;
     const uint FirstCraft = 11010;
 
     static void Open(PopupUIType type) => VezProxyManager.GetGameProxy()?.ShowPopupUI(type);
@@ -195,9 +195,9 @@ partial class LobbyUI
     public void OnUIClickWorldBoss()
     {
         if (IsWorldBossLocked)
-            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(BossAfterStage, StoryPopupUI.NumberOf(WorldBossOpens)), 2);
+            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(Texts.FirstClearStoryStage, StoryPopupUI.NumberOf(WorldBossOpens)), 2);
         else if (!VezDataManager.worldBossData.IsCanEnterTimeState())
-            MessagePopupExtension.SystemDlg(BossIsAway, 2);
+            MessagePopupExtension.SystemDlg(Texts.ErenosIsAway, 2);
         else
             AutoFade.Instance.FadeWithAsyncAction(1, ShowWorldBossLobby, 1);
     }

@@ -13,8 +13,6 @@ namespace Game.UI.Lobby;
 /// </summary>
 public sealed partial class PopupTitleInfoUI : UIEventMessageHandler
 {
-    const uint Team = 255010001, Duel = 1026;
-
     [Content] GameObject m_goUserInfo, m_goPopupTitlePanel, m_goRightTopUI, m_goButtonMenu, m_goButtonAlram;
     [Content] ExtendedButton m_goBackButton;
     [Content] Text m_cTextPopupName;
@@ -98,7 +96,7 @@ public sealed partial class PopupTitleInfoUI : UIEventMessageHandler
     {
         m_goPopupTitlePanel.SetActive(true);
         if (VezDataManager.Hero.currentBattleType is BattleType.TEAM or BattleType.SYNC_DUEL)
-            m_cTextPopupName.Value = TemplateExtension.GetText(VezDataManager.Hero.currentBattleType == BattleType.TEAM ? Team : Duel);
+            m_cTextPopupName.Value = TemplateExtension.GetText(VezDataManager.Hero.currentBattleType == BattleType.TEAM ? Texts.TeamArena : Texts.LiveDuel);
     }
 
     public void SetActiveTopRight(bool isActive, bool IsFromShop)

@@ -7,14 +7,14 @@ namespace Game.UI.Social;
 /// <summary>Asks for the name of a new hero. One that won't do stays in its field, with the reason below it.</summary>
 public sealed class HeroNameQuestion(string question, uint confirm, uint cancel, BannedWordFillter filter, Action<string> make)
 {
-    const uint LettersOfName = 202020002, NameTaken = 202020005;
+    const uint LettersOfName = 202020002;
 
     string name = "";
 
     public void Ask() => Ask("");
 
     /// <summary>Another player was quicker.</summary>
-    public void AskForAnother() => Ask(TemplateExtension.GetText(NameTaken));
+    public void AskForAnother() => Ask(TemplateExtension.GetText(Texts.NameIsTaken));
 
     void Ask(string reason) => MessagePopupExtension.InputDlg(new InputMessage
     {

@@ -216,10 +216,10 @@ partial class HeroData
         const uint fullText = 200020087;
         (RewardType Type, int Room, int Held, uint Name)[] inventories =
         [
-            (RewardType.ITEMEQUIP, InvenEquipCount, item_inventory.Count, 1003),
-            (RewardType.ITEMRUNE, InvenRuneCount, rune_inventory.Count, 1009),
-            (RewardType.ITEMCOSTUME, InvenCostumeCount, costume_inventory.Count, 1008),
-            (RewardType.ITEMCORE, InvenCoreCount, CoreInventory.Count, 1012),
+            (RewardType.ITEMEQUIP, InvenEquipCount, item_inventory.Count, Texts.Gear),
+            (RewardType.ITEMRUNE, InvenRuneCount, rune_inventory.Count, Texts.Runes),
+            (RewardType.ITEMCOSTUME, InvenCostumeCount, costume_inventory.Count, Texts.Costumes),
+            (RewardType.ITEMCORE, InvenCoreCount, CoreInventory.Count, Texts.Cores),
         ];
         var full = inventories.LastOrDefault(i => (invenType == RewardType.NONE || invenType == i.Type) && i.Room < i.Held + checkCount);
         if (full.Name == 0)

@@ -9,7 +9,7 @@ namespace Game.UI.Account;
 /// <summary>Tells about the hero that is looked at, and makes the chosen one.</summary>
 public sealed class IntroCharacterInfo : Component
 {
-    const uint AskForName = 202020001, Confirm = 103001, GoBack = 200010005;
+    const uint Confirm = 103001;
 
     [Content] BannedWordFillter m_bannedFillter;
     [Content] Text m_cCharacterName, m_cSubTitle, m_cMainInfo;
@@ -51,8 +51,8 @@ public sealed class IntroCharacterInfo : Component
     {
         var hero = m_uiHeroID;
         var (own, partner) = (TemplateExtension.GetCharacterName((CharacterConstant)hero), TemplateExtension.GetCharacterName((CharacterConstant)hero + 1000));
-        question = new(TemplateExtension.GetTextFormat(AskForName, own, partner),
-            Confirm, GoBack, m_bannedFillter, name => VezNetworkManger.Web?.ReqCreateHero(hero, name, "", 0));
+        question = new(TemplateExtension.GetTextFormat(Texts.AskForName, own, partner),
+            Confirm, Texts.Back, m_bannedFillter, name => VezNetworkManger.Web?.ReqCreateHero(hero, name, "", 0));
         question.Ask();
     }
 

@@ -24,8 +24,8 @@ partial class GameOptionAccount
     void SetButton()
     {
         m_btnLogout.SetActive(!IsGuest);
-        SetButton(m_btnGoogle, LoginType.Google, PlatformCode.GOOGLEPLUS, 201040001);
-        SetButton(m_btnFaceBook, LoginType.FaceBook, PlatformCode.FACEBOOK, 201040002);
+        SetButton(m_btnGoogle, LoginType.Google, PlatformCode.GOOGLEPLUS, Texts.SignInWithGoogle);
+        SetButton(m_btnFaceBook, LoginType.FaceBook, PlatformCode.FACEBOOK, Texts.SignInWithFacebook);
     }
 
     void SetButton(ExtendedButton button, LoginType type, PlatformCode platform, uint offer)

@@ -12,7 +12,7 @@ namespace Game.UI.Account;
 /// <summary>Who is playing, and the ways to another account or out of this one.</summary>
 public sealed partial class GameOptionAccount : GenericUIModule
 {
-    const uint ReallySignOut = 203060014, Cancel = 200010004;
+    const uint ReallySignOut = 203060014;
     const uint DeleteGuest = 203060008, DeleteLinked = 203060005, Delete = 203060003, ReallyDelete = 203060009, ReallyDeleteGuest = 203060023;
     const uint WhyToLink = 203060001, CantLinkHere = 203060022, Guest = 203060024, SoManyOf = 203060029;
     const int MostHeroes = 3;
@@ -99,7 +99,7 @@ public sealed partial class GameOptionAccount : GenericUIModule
             LoginType.None => "",
             var type => TemplateExtension.GetTextFormat(DeleteLinked, GetPlatformText(type)),
         };
-        MessagePopupExtension.ConfirmDlg(warning, TemplateExtension.GetText(Delete), TemplateExtension.GetText(Cancel), true,
+        MessagePopupExtension.ConfirmDlg(warning, TemplateExtension.GetText(Delete), TemplateExtension.GetText(Texts.Cancel), true,
             static () => VezUIManager.Instance.StartRoutine(AskOnceMore()), null);
     }
 

@@ -8,7 +8,7 @@ namespace Game.UI.Account;
 /// <summary>A way back for a player whose options have forgotten his only hero.</summary>
 static class LostGuests
 {
-    const uint IsKept = 201040015, GoOn = 201040016, BeginAnew = 201040012;
+    const uint IsKept = 201040015, GoOn = 201040016;
 
     /// <summary>Asks before somebody begins anew. Only the server on this machine has such heroes.</summary>
     public static void Offer(Action otherwise)
@@ -21,7 +21,7 @@ static class LostGuests
         }
         VezLoginManager.LockUI(false);
         MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(IsKept, lost.Nickname, lost.Level), TemplateExtension.GetText(GoOn),
-            TemplateExtension.GetText(BeginAnew), true, () =>
+            TemplateExtension.GetText(Texts.NewJourney), true, () =>
             {
                 LostGuest.ForgetIn(folder);
                 VezLoginManager.Instance.SetPlatformID(lost.PlatformId);

@@ -18,7 +18,7 @@ namespace Game.UI.Account;
 /// <summary>The title screen: how far the start is, the ways to sign in, and for a new player how it all began.</summary>
 public sealed class SplashUI : UIEventMessageHandler
 {
-    const uint TouchToStart = 201010001, HowToComeIn = 201010002, Skip = 200010007, Cancel = 200010004;
+    const uint TouchToStart = 201010001, HowToComeIn = 201010002, Skip = 200010007;
     const uint GuestAsks = 201040005, OnlyGuests = 201040013, GuestYes = 201040004;
     const float SecondsToFade = 0.4f, SecondsToGo = 0.5f, SecondsToJingle = 0.5f;
 
@@ -116,8 +116,8 @@ public sealed class SplashUI : UIEventMessageHandler
     {
         m_textContinue.Value = m_textTouched.Value = TemplateExtension.GetText(TouchToStart);
         m_textLoginMessage.Value = TemplateExtension.GetText(IPlatformServices.Current.AreThere ? HowToComeIn : OnlyGuests);
-        m_GoogleLoginButton.SetText(201040001);
-        m_FaceBookLoginButton.SetText(201040002);
+        m_GoogleLoginButton.SetText(Texts.SignInWithGoogle);
+        m_FaceBookLoginButton.SetText(Texts.SignInWithFacebook);
         m_GuestLoginButton.SetText(201040003);
         m_goSkipButton.SetText(Skip);
     }
@@ -188,7 +188,8 @@ public sealed class SplashUI : UIEventMessageHandler
     public void OnUIClickGuestLogin()
     {
         if (IPlatformServices.Current.AreThere)
-            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetText(GuestAsks), TemplateExtension.GetText(GuestYes), TemplateExtension.GetText(Cancel), true, ComeIn, null);
+            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetText(GuestAsks), TemplateExtension.GetText(GuestYes),
+                TemplateExtension.GetText(Texts.Cancel), true, ComeIn, null);
         else
             ComeIn();
 

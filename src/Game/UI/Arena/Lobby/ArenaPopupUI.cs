@@ -24,7 +24,7 @@ public sealed class ArenaPopupUI : LeaguePopupUI
     int secondsShown;
 
     protected override BattleType battleType => type;
-    protected override uint Title => type == BattleType.TEAM ? 255010001u : 1026;
+    protected override uint Title => type == BattleType.TEAM ? Texts.TeamArena : Texts.LiveDuel;
 
     static ArenaPvPGameData Match => VezDataManager.ArenaPVPData;
 

@@ -9,7 +9,7 @@ namespace Game.UI.Arena;
 /// <summary>A rank, what it takes, and what it brings.</summary>
 public sealed class BattleLeagueRewardItem : BaseScrollItem
 {
-    const uint Places = 255050002, Place = 255030003, FromPoints = 255050003;
+    const uint Places = 255050002, FromPoints = 255050003;
 
     [Content] RankBadge m_Rank;
     [Content] Text m_RankGradeText;
@@ -24,6 +24,6 @@ public sealed class BattleLeagueRewardItem : BaseScrollItem
         if (rank.m_eRankGrade < RankGrade.MASTER || rank is { m_iRankMin: 0, m_iRankMax: 0 })
             m_RankGradeText.SetTextFormat(FromPoints, rank.m_iRankPointMin);
         else
-            m_RankGradeText.SetTextFormat(rank.m_iRankMin == rank.m_iRankMax ? Place : Places, rank.m_iRankMax, rank.m_iRankMin);
+            m_RankGradeText.SetTextFormat(rank.m_iRankMin == rank.m_iRankMax ? Texts.Place : Places, rank.m_iRankMax, rank.m_iRankMin);
     }
 }

@@ -9,7 +9,7 @@ namespace Game.UI.Arena;
 /// <summary>How the hero stands in a league.</summary>
 public sealed class BattlePlayerInfoModule : Component
 {
-    const uint Place = 255020007, InARow = 255020009, Record = 255020011, NoPlace = 255020019, NoStreak = 255020020, NoMatches = 255020021;
+    const uint Place = 255020007, Record = 255020011, NoPlace = 255020019, NoStreak = 255020020, NoMatches = 255020021;
 
     [Content] RankBadge m_Rank;
     [Content] Text m_RankName, m_RankScore, m_TotalRankValueText, m_LeagueRankValueText, m_WinningStreakeValueText, m_MatchCountValueText;
@@ -26,7 +26,7 @@ public sealed class BattlePlayerInfoModule : Component
         m_goPlacement.SetActive(own.IsPlacementMatch);
         m_TotalRankValueText.SetTextFormat(hasPlace ? Place : NoPlace, own.LeagueRanking, $"{own.LeagueRankingPercent:F1}");
         m_LeagueRankValueText.SetTextFormat(hasPlace ? Place : NoPlace, own.GradeRanking, $"{own.GradeRankingPercent:F1}");
-        m_WinningStreakeValueText.SetTextFormat(isRanked ? InARow : NoStreak, own.WinningStreak);
+        m_WinningStreakeValueText.SetTextFormat(isRanked ? Texts.InARow : NoStreak, own.WinningStreak);
         m_MatchCountValueText.SetTextFormat(isRanked ? Record : NoMatches, own.LeaguePlayCount, own.LeagueWinCount, own.LeagueLoseCount, own.LeagueWinningPercent);
     }
 

@@ -13,7 +13,7 @@ namespace Game.UI.Arena;
 /// <summary>The ways of fighting other players. Each opens with a stage of the dungeon, but for one that stays shut.</summary>
 public sealed class BattlePopupUI : UIPopup
 {
-    const uint Title = 200020011, OpensAfter = 200020132, TeamHours = 254010203, LessonOfDuels = 21010;
+    const uint Title = 200020011, TeamHours = 254010203, LessonOfDuels = 21010;
 
     [Record]
     public sealed class BattleContents
@@ -43,7 +43,7 @@ public sealed class BattlePopupUI : UIPopup
             entry.HotTimeIconModule?.OnEnter();
             entry.LockUIObject.SetActive(!IsOpen(entry.Type));
             if (VezTemplateManager.Zarn.FindContext(MatchRules.RowOf(entry.Type).m_uOpenZarnTIDRef) is { } stage)
-                entry.LockUIText.SetTextFormat(OpensAfter, TemplateExtension.GetText(stage.m_uTitleStringTIDRef),
+                entry.LockUIText.SetTextFormat(Texts.OpensAfterZarnStage, TemplateExtension.GetText(stage.m_uTitleStringTIDRef),
                     GameData.GetZarnLevelText(stage.m_eZarnLevel), stage.m_iLevel);
         }
     }

@@ -10,7 +10,7 @@ namespace Game.UI.Arena;
 /// <summary>The grades of a league from the lowest up, and after them the first place.</summary>
 public sealed class BattleRankGradeInfoPopupUI : UIPopup
 {
-    const uint FromPoints = 255030002, Place = 255030003, UpToPlace = 255030004;
+    const uint FromPoints = 255030002, UpToPlace = 255030004;
     const int MIN_TIER = 5, MasterTier = 9;
 
     [Record]
@@ -35,9 +35,9 @@ public sealed class BattleRankGradeInfoPopupUI : UIPopup
             var grade = (RankGrade)Math.Min(i + 1, (int)RankGrade.LEGEND);
             var isTop = i >= (int)RankGrade.LEGEND;
             row.Rank.Set(grade, 0, isTop ? 1 : 0);
-            row.Title.SetText(isTop ? TemplateExtension.GetTextFormat(Place, 1) : ranks.GetRankGradeName(grade, type));
+            row.Title.SetText(isTop ? TemplateExtension.GetTextFormat(Texts.Place, 1) : ranks.GetRankGradeName(grade, type));
             if (grade == RankGrade.LEGEND)
-                row.Condition.SetTextFormat(isTop ? Place : UpToPlace, isTop ? 1 : ranks.GetArenaViewRankMin(grade, MIN_TIER, type));
+                row.Condition.SetTextFormat(isTop ? Texts.Place : UpToPlace, isTop ? 1 : ranks.GetArenaViewRankMin(grade, MIN_TIER, type));
             else
                 row.Condition.SetTextFormat(FromPoints, ranks.GetArenaViewRankPointMin(grade, grade == RankGrade.MASTER ? MasterTier : MIN_TIER, type));
         }

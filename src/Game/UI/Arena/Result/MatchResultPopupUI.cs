@@ -13,8 +13,6 @@ namespace Game.UI.Arena;
 /// <summary>How a match has ended, what it has made of the hero's rank, and the ways on.</summary>
 public abstract class MatchResultPopupUI : UIPopup
 {
-    const uint InARow = 255020009;
-
     [Content] GameObject m_WinObject, m_LoseObject, m_DrawObject, m_PerfectObject, m_HonorBuffIcon;
     [Content] Text m_WinningStreakCount, m_RankPointValueText, m_RankPointPlusValueText, m_EarnWinningStreakBonusValueText, m_HonorValueText;
     [Content] Image m_HonorImage;
@@ -48,7 +46,7 @@ public abstract class MatchResultPopupUI : UIPopup
         m_DrawObject.SetActive(Result.ResultStatus == PVP_RESULT_STATUS.Draw);
         m_LoseObject.SetActive(IsLost);
         m_PerfectObject.SetActive(isWon && IsPerfect);
-        m_WinningStreakCount.SetText(isWon ? TemplateExtension.GetTextFormat(InARow, Result.WinningStreakCount) : "–");
+        m_WinningStreakCount.SetText(isWon ? TemplateExtension.GetTextFormat(Texts.InARow, Result.WinningStreakCount) : "–");
     }
 
     void SetRankInfo()

@@ -3,6 +3,7 @@ using Engine.UI;
 using Game.App;
 using Game.Model;
 using Game.UI.Framework;
+using Rules.Tables;
 
 namespace Game.UI.Arena;
 
@@ -24,7 +25,7 @@ public sealed class WorldBossLoadingUI : MatchLoadingUI
             card.SetInfo(party.GetOtherHeroLoadingInfo(party.Members.FirstOrDefault(member => member.PosIndex == i + 1)?.HeroIdx ?? 0));
             card.Show(card.Player != null);
         }
-        m_txtBoss.SetText(party.currentSelectedBossInfo?.m_uTitleStringTIDRef ?? WorldBossWords.Name);
+        m_txtBoss.SetText(party.currentSelectedBossInfo?.m_uTitleStringTIDRef ?? Texts.Erenos);
     }
 
     protected override void StartLoadingScene() => (VezSceneManager.CurrentScene as WorldBossLoadingScene)?.StartLoadingScene();

@@ -14,7 +14,7 @@ namespace Game.UI.Arena;
 // The party. It is the server's list of members that leads into one, so a refusal leaves all as it was.
 partial class WorldBossLobbyUI
 {
-    const uint NoTicket = 257020001, ReallyLeave = 257020018, NoParty = 257020022;
+    const uint ReallyLeave = 257020018, NoParty = 257020022;
     const uint StartOne = 257030004, JoinOne = 257030005, Leave = 257030018, Invite = 257030020, QuickStart = 257030021, SetOut = 257030039;
     const float SecondsToSeeNewcomers = 2;
 
@@ -121,7 +121,7 @@ partial class WorldBossLobbyUI
     static bool HasTicket()
     {
         if (VezDataManager.Hero.worldBossTicket < 1)
-            MessagePopupExtension.SystemDlg(NoTicket);
+            MessagePopupExtension.SystemDlg(Texts.NoBossTickets);
         return VezDataManager.Hero.worldBossTicket >= 1;
     }
 

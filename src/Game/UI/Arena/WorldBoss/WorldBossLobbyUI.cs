@@ -145,7 +145,7 @@ public sealed partial class WorldBossLobbyUI : UIPopup
         if (LobbyState == eWorldBossLobbyState.StartGame)
             return;
         GoToEnterState();
-        MessagePopupExtension.ConfirmDlg(WorldBossWords.IsAway, VezUIManager.Instance.HideAllPopupUI);
+        MessagePopupExtension.ConfirmDlg(Texts.ErenosIsAway, VezUIManager.Instance.HideAllPopupUI);
     }
 
     // ---- What there is beside the party

@@ -60,7 +60,7 @@ public sealed class WorldBossReceiveInvitePopupUI : UIPopup, IAsks
         else if (!Boss.IsCanEnterTimeState())
         {
             OnClickHidePopupUI();
-            MessagePopupExtension.SystemDlg(WorldBossWords.IsAway);
+            MessagePopupExtension.SystemDlg(Texts.ErenosIsAway);
         }
         else
         {

@@ -8,9 +8,9 @@ namespace Game.UI.Arena;
 /// <summary>What several screens say about the world boss.</summary>
 static class WorldBossWords
 {
-    public const uint Name = 257010001, IsAway = 257020008, Power = 257030047;
+    public const uint Power = 257030047;
 
-    const uint StoryFirst = 257010003, TooWeak = 257020002, EasierFirst = 257020003, ReallyJoin = 257020011;
+    const uint TooWeak = 257020002, EasierFirst = 257020003, ReallyJoin = 257020011;
 
     public static string GetDifficultyString(WorldBossLevel level) =>
         GetText(level switch { WorldBossLevel.NORMAL => 200020092u, WorldBossLevel.EXPERT => 200020093u, _ => 200020094u });
@@ -26,6 +26,6 @@ static class WorldBossWords
             return GetTextFormat(EasierFirst, boss, GetDifficultyString(level - 1), boss, GetDifficultyString(level));
         if (!isStrong)
             return GetTextFormat(TooWeak, boss, GetDifficultyString(level), row.m_iBattlePowerLimit.ToString("N0"));
-        return isBegun ? null : GetTextFormat(StoryFirst, StoryPopupUI.NumberOf(row.m_uOpenScenarioTIDRef));
+        return isBegun ? null : GetTextFormat(Texts.FirstClearStoryStage, StoryPopupUI.NumberOf(row.m_uOpenScenarioTIDRef));
     }
 }

@@ -11,7 +11,7 @@ namespace Game.UI.Companions;
 /// <summary>One errand: who goes, what they may bring, and what can be done about it now.</summary>
 public sealed class FollowerRequestInfoUI : ModulePopup
 {
-    const uint Title = 1020, TakesFour = 214001005, SendThem = 214001006, CallBack = 214001008, BackAtOnce = 214001009, FastCoach = 214001010,
+    const uint TakesFour = 214001005, SendThem = 214001006, CallBack = 214001008, BackAtOnce = 214001009, FastCoach = 214001010,
         CantLeave = 214001017;
 
     [Content] Text m_txtRequestName, m_txtRequestTime;
@@ -33,7 +33,7 @@ public sealed class FollowerRequestInfoUI : ModulePopup
     public static void Open(RequestForFollower? errand) =>
         VezUIManager.Instance.ShowSubPopupUI<FollowerRequestInfoUI>(PopupUIType.LobbyFollowerRequestInfo, errand);
 
-    public override string GetPopupName() => TemplateExtension.GetText(Title);
+    public override string GetPopupName() => TemplateExtension.GetText(Texts.Errands);
 
     protected override void OnShow(object? argument)
     {

@@ -11,7 +11,7 @@ namespace Game.UI.Companions;
 /// <summary>A place on the board: shut, waiting for followers, running, or done.</summary>
 public sealed class FollowerRequestModule : Component
 {
-    const uint Takes = 214000004, BackIn = 214000016, Go = 200010010, Done = 200010020, Away = 214002001, FromLevel = 214000006,
+    const uint Takes = 214000004, BackIn = 214000016, Done = 200010020, Away = 214002001, FromLevel = 214000006,
         OpensAtLevel = 214001001, OneMore = 214001002, TakeOneMore = 214001003;
 
     [Content] GameObject m_goOpen, m_goExtend, m_goSelect;
@@ -49,7 +49,7 @@ public sealed class FollowerRequestModule : Component
         {
             CommonUtil.SetIcon(row.m_szIcon, m_cIcon);
             m_txtRequestName.SetText(row.m_uNameStringTIDRef);
-            ShowTime(Takes, row.m_iRequestTime, Go);
+            ShowTime(Takes, row.m_iRequestTime, Texts.ToDo);
             UpdateRequestTime();
         }
     }

@@ -11,7 +11,7 @@ namespace Game.UI.Companions;
 /// <summary>The board of errands: its places at the left, and the one that was picked beside them.</summary>
 public sealed class FollowerRequestPopupUI : UIPopup
 {
-    const uint Title = 1020, FreeCount = 214000008, OtherErrands = 214001012, AskAround = 214001013, AllAreOut = 214001016;
+    const uint FreeCount = 214000008, OtherErrands = 214001012, AskAround = 214001013, AllAreOut = 214001016;
 
     /// <summary>In the order of the places.</summary>
     [Content] List<FollowerRequestModule> m_listRequestModule = [];
@@ -34,7 +34,7 @@ public sealed class FollowerRequestPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        ShowTitle(Title);
+        ShowTitle(Texts.Errands);
         Refresh();
     }
 

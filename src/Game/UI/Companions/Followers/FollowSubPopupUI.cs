@@ -11,8 +11,6 @@ namespace Game.UI.Companions;
 /// <summary>Holds the panels that work on a follower. It is opened empty; the event that follows says which one is meant.</summary>
 public sealed class FollowSubPopupUI : UIPopup
 {
-    const uint Title = 1015;
-
     [Content] FollowPromotionModule m_cSubPromotionModule;
     [Content] FollowStoneSellModule m_cSubStoneSellModule;
     [Content] GameObject m_cSubPreviewModule;
@@ -22,7 +20,7 @@ public sealed class FollowSubPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        m_strPopupName = TemplateExtension.GetText(Title);
+        m_strPopupName = TemplateExtension.GetText(Texts.Followers);
         m_cSubPromotionModule.Show(false);
         m_cSubStoneSellModule.Show(false);
         m_cSubPreviewModule.SetActive(false);

@@ -12,8 +12,8 @@ namespace Game.UI.Companions;
 /// <summary>All about one follower, and what can be done with it. It lies over the list.</summary>
 public sealed class FollowerInfoUI : UIPopup
 {
-    const uint TooFewToCall = 200020066, TooFewToPromote = 207040009, NotTheHighest = 207040010, NoStones = 207040011,
-        AwayCantRise = 214002003, AwayCantWalk = 214002004;
+    const uint TooFewToPromote = 207040009, NotTheHighest = 207040010, NoStones = 207040011, AwayCantRise = 214002003,
+        AwayCantWalk = 214002004;
 
     [Content] Portrait m_portrait;
     [Content] FollowerBuffs m_buffs;
@@ -97,7 +97,7 @@ public sealed class FollowerInfoUI : UIPopup
 
     public void OnClickFollowerSummon()
     {
-        if (!RefuseStones(TooFewToCall) && !Refuse.Gold(Row.m_iSummonGold))
+        if (!RefuseStones(Texts.NotEnoughOf) && !Refuse.Gold(Row.m_iSummonGold))
             VezNetworkManger.Web?.ReqSummonFollower((int)Row.m_uID);
     }
 

@@ -13,8 +13,6 @@ namespace Game.UI.Companions;
 /// <summary>The followers: the one that was picked, or else the equipped one, stands beside the list of all.</summary>
 public sealed class FollowerPopupUI : UIPopup
 {
-    const uint Title = 1015;
-
     [Content] CharacterPreviewModule m_cCharacterViewer = new();
     [Content] FollowerScrollModule scrollModeul = new();
     [Content] Text m_cEquipFollowerName;
@@ -33,7 +31,7 @@ public sealed class FollowerPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        ShowTitle(Title);
+        ShowTitle(Texts.Followers);
         scrollModeul.OnEnter();
         OnHideFollowerInfo();
     }

@@ -13,8 +13,8 @@ namespace Game.UI.Companions;
 public sealed class ActiveSkillModule : SkillTreeModule<ActiveSkill>
 {
     const int SlotsInRow = 3;
-    const uint Learn = 207070012, ReallyLearn = 207070018, DoLearn = 207070019, NotYet = 207070023, InUse = 207070020, Use = 207070021,
-        TooFewBooks = 304015, Transcend = 207079001, AtTheTop = 300005, FromHeroLevel = 120000002, BeginsAnew = 207079006;
+    const uint Learn = 207070012, ReallyLearn = 207070018, DoLearn = 207070019, NotYet = 207070023, InUse = 207070020,
+        Use = 207070021, TooFewBooks = 304015, Transcend = 207079001, BeginsAnew = 207079006;
 
     [Content] OptionDescModule m_optionModule1, m_optionModule2;
     [Content] ExtendedButton m_buttonAcquire, m_buttonTranscendence, m_buttonEquip;
@@ -71,11 +71,11 @@ public sealed class ActiveSkillModule : SkillTreeModule<ActiveSkill>
             button.SetGrayedOut(!isUsable || Hero.GetAvailableSkillPoint() < skill.ConsumeSkillPoint); // it still says what is missing
         m_buttonEnhance.SetPrice(MoneyType.SKILL_POINT, skill.ConsumeSkillPoint);
         m_buttonTranscendence.SetPrice(MoneyType.SKILL_POINT, skill.ConsumeSkillPoint);
-        m_buttonTranscendence.SetText(skill.NextTier == null ? AtTheTop : Transcend);
+        m_buttonTranscendence.SetText(skill.NextTier == null ? Texts.TopLevelReached : Transcend);
         m_buttonEquip.SetText(skill.IsEquipped ? InUse : Use);
         var awaited = state switch { GrowthState.Unusable => skill.Context, GrowthState.Upgraded => skill.NextTier, _ => null };
         m_txtNextLevel.Value = state == GrowthState.Transcendible ? TemplateExtension.GetTextFormat(BeginsAnew, LevelUpDiagramModule.DamageAfter(skill, skill.NextTier!))
-            : awaited == null ? "" : TemplateExtension.GetTextFormat(FromHeroLevel, awaited.m_iLearnLv);
+            : awaited == null ? "" : TemplateExtension.GetTextFormat(Texts.FromHeroLevel, awaited.m_iLearnLv);
     }
 
     public void OnUIClickAcquire()

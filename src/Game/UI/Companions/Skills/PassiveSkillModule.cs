@@ -10,7 +10,7 @@ namespace Game.UI.Companions;
 /// <summary>What always helps in attack or in defence: a row for each tier, a column for each slot.</summary>
 public sealed class PassiveSkillModule : SkillTreeModule<PassiveSkill>
 {
-    const uint AtTheTop = 213000212, FromHeroLevel = 120000002, FromMasterLevel = 120000003, AfterTheOneAbove = 207079002;
+    const uint AtTheTop = 213000212, FromMasterLevel = 120000003, AfterTheOneAbove = 207079002;
 
     [Content] Text m_txtNextLevel;
 
@@ -34,7 +34,7 @@ public sealed class PassiveSkillModule : SkillTreeModule<PassiveSkill>
     /// <summary>Why it can't be raised.</summary>
     static string GetLevelLimitText(PassiveSkill skill) =>
         skill.Level >= skill.LevelMax ? TemplateExtension.GetText(AtTheTop)
-        : skill.PassiveSubType == PassiveSubType.BASE ? TemplateExtension.GetTextFormat(FromHeroLevel, skill.Level + 1)
+        : skill.PassiveSubType == PassiveSubType.BASE ? TemplateExtension.GetTextFormat(Texts.FromHeroLevel, skill.Level + 1)
         : skill.IsOpened ? TemplateExtension.GetTextFormat(FromMasterLevel, VezTemplateManager.PassiveSkill.FindNextLevelInfo(skill.TemplateId)!.m_iMasterLevel)
         : Hero.HeroMasterLevel < skill.LearnMasterLv ? TemplateExtension.GetTextFormat(FromMasterLevel, skill.LearnMasterLv)
         : TemplateExtension.GetText(AfterTheOneAbove);

@@ -91,8 +91,6 @@ public sealed class RageSkillScrollModule : BaseInventoryModule<RageSkill>
 /// <summary>A rage skill: in the list, in one of the two places, or on a panel.</summary>
 public sealed class RageSkillItem : BaseScrollItem
 {
-    const uint FromLevel = 200020016;
-
     [Content] Image m_imgIcon;
     [Content] Text m_txtLevel, m_txtSkillName, m_txtLock;
     [Content] GameObject m_objUse, m_objLock, m_objBuyCheck, m_objBadge, m_objChosen, m_objCheckmark;
@@ -130,7 +128,7 @@ public sealed class RageSkillItem : BaseScrollItem
         if (row == null)
             return;
         DescModule.SetIcon(m_imgIcon, row.m_szIcon, skill!.IsOpened);
-        m_txtLock.SetTextFormat(FromLevel, row.m_iOpenLv);
+        m_txtLock.SetTextFormat(Texts.Level, row.m_iOpenLv);
     }
 
     /// <param name="isEquipReady">A touch puts the chosen skill here.</param>
@@ -154,7 +152,7 @@ public sealed class RageSkillItem : BaseScrollItem
 /// <summary>The chosen rage skill, and what can be done with it.</summary>
 public sealed class RageSkillDesc : Component
 {
-    const uint OfGrade = 223000020, AtLevel = 223000008, Use = 223000011, InUse = 223000022, UsedAlready = 223000023, Buy = 223000015,
+    const uint OfGrade = 223000020, Use = 223000011, InUse = 223000022, UsedAlready = 223000023, Buy = 223000015,
         NotYet = 223000016, BuyTitle = 223000017, ReallyBuy = 223000018, TooLittleCash = 207070014;
 
     [Content] Image m_imgIcon;
@@ -175,7 +173,7 @@ public sealed class RageSkillDesc : Component
         m_txtSkillName.SetText(row.m_uNameStringTIDRef);
         CommonUtil.SetGrade(row.m_eGrade, targetTxt: m_txtGrade);
         m_txtGrade.SetTextFormat(OfGrade, m_txtGrade.Value);
-        m_txtSkillLevel.SetTextFormat(AtLevel, $"<color=#ffff00>{skill.Level}</color>");
+        m_txtSkillLevel.SetTextFormat(Texts.SkillLevel, $"<color=#ffff00>{skill.Level}</color>");
         (m_txtSkillDesc.Value, m_txtSkillDescValue.Value) = (skill.Desc, GetDamageText(row));
         SetButton(skill, isReached: VezDataManager.Hero.level >= row.m_iOpenLv);
     }

@@ -72,7 +72,7 @@ public sealed class RageSkillGuideModule : Component
 /// <summary>A rage skill before and after its next level, and what that takes.</summary>
 public sealed class RageSkillUpgradeModule : Component
 {
-    const uint AtLevel = 223000008, AtTheTop = 300005, TooLittleMaterial = 223000014;
+    const uint TooLittleMaterial = 223000014;
 
     [Content] RageSkillItem m_cRageSkillItem;
     [Content] StorageItemToolTipUI m_cMaterial;
@@ -93,11 +93,11 @@ public sealed class RageSkillUpgradeModule : Component
             return;
         m_cRageSkillItem.SetInfo(m_cRageSkillData = skill);
         m_cMaterial.SetInfo(m_cPatternSkillInfo.m_uEnchantStorageTIDRef, m_iMaterialCount, m_cPatternSkillInfo.m_iEnchantMaterialValue);
-        m_txtBeforeLevel.SetTextFormat(AtLevel, skill.Level);
+        m_txtBeforeLevel.SetTextFormat(Texts.SkillLevel, skill.Level);
         m_txtBeforeSkillDesc.Value = RageSkillDesc.GetDamageText(m_cPatternSkillInfo);
         (m_txtAfterLevel.Value, m_txtAfterSkillDesc.Value) = skill.NextLevel is { } next
-            ? (TemplateExtension.GetTextFormat(AtLevel, next.m_iEnchantLevel), RageSkillDesc.GetDamageText(next))
-            : ("MAX", TemplateExtension.GetText(AtTheTop));
+            ? (TemplateExtension.GetTextFormat(Texts.SkillLevel, next.m_iEnchantLevel), RageSkillDesc.GetDamageText(next))
+            : ("MAX", TemplateExtension.GetText(Texts.TopLevelReached));
         m_btnConfirm.SetPrice(MoneyType.GOLD, m_cPatternSkillInfo.m_iEnchantGold);
         m_btnConfirm.SetInteractable(skill.NextLevel != null, false);
     }
@@ -112,7 +112,7 @@ public sealed class RageSkillUpgradeModule : Component
 /// <summary>A rage skill has risen.</summary>
 public sealed class RageSkillUpgradeResult : UIPopup
 {
-    const uint AtLevel = 223000008, NoAngrier = 223000024;
+    const uint NoAngrier = 223000024;
 
     [Content] RageSkillItem m_cRageSkillItem;
     [Content] Text m_txtBeforeLevel, m_txtAfterLevel, m_txtSkillDesc;
@@ -133,8 +133,8 @@ public sealed class RageSkillUpgradeResult : UIPopup
             return;
         }
         m_cRageSkillItem.SetInfo(skill);
-        m_txtBeforeLevel.SetTextFormat(AtLevel, skill.Level - 1);
-        m_txtAfterLevel.SetTextFormat(AtLevel, skill.Level);
+        m_txtBeforeLevel.SetTextFormat(Texts.SkillLevel, skill.Level - 1);
+        m_txtAfterLevel.SetTextFormat(Texts.SkillLevel, skill.Level);
         m_txtSkillDesc.Value = RageSkillDesc.GetDamageText(skill.PatternSkillContext);
         m_objSuccessEffect.Play();
     }

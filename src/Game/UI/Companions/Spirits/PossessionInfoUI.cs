@@ -10,7 +10,7 @@ namespace Game.UI.Companions;
 /// <summary>All about one spirit, and what can be done with it. It lies over the list.</summary>
 public sealed class PossessionInfoUI : UIPopup
 {
-    const uint Title = 222000001, Awakening = 222000006, WithYouAlready = 222000027, TooLowToWake = 214090012;
+    const uint WithYouAlready = 222000027, TooLowToWake = 214090012;
 
     [Content] Portrait m_portrait;
     [Content] Text m_cPossessionAttackNum, m_cPossessionDefenceNum, m_cPossessionHealthNum, m_cPossessionSecond;
@@ -35,7 +35,7 @@ public sealed class PossessionInfoUI : UIPopup
             OnClickHidePopupUI();
             return;
         }
-        m_strPopupName = TemplateExtension.GetText(Title);
+        m_strPopupName = TemplateExtension.GetText(Texts.Spirits);
         (m_cPossessionData, VezDataManager.Hero.ClickPossessionTID) = (spirit, spirit.PcId);
         OnLobbyInfoRefresh();
     }
@@ -51,7 +51,7 @@ public sealed class PossessionInfoUI : UIPopup
         m_cPossessionHealthNum.Value = CommonUtil.Amount(row.m_iHealth);
         m_cPossessionSecond.Value = PossessionSetting.GetHoldingTime(row, spirit.AwakeInfo);
         m_cPossessionAwakeOption.Value = spirit.AwakeInfo is { } awake
-            ? $"[{TemplateExtension.GetText(Awakening)}] {TemplateExtension.GetText(awake.m_uOptionTypeStringTID)}" : "";
+            ? $"[{TemplateExtension.GetText(Texts.Awakening)}] {TemplateExtension.GetText(awake.m_uOptionTypeStringTID)}" : "";
         m_cPossessionAwakeOptionNum.Value = spirit.AwakeInfo == null ? "" : PossessionSetting.GetAwakeOptionValue(spirit.AwakeInfo);
         PossessionSetting.SetSkills(spirit, m_listSkill);
 

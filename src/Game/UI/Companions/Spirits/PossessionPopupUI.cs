@@ -12,8 +12,6 @@ namespace Game.UI.Companions;
 /// <summary>The hero's spirits: the one that was picked, or else the equipped one, stands beside the list of all.</summary>
 public sealed class PossessionPopupUI : UIPopup
 {
-    const uint Title = 222000001;
-
     [Content] CharacterPreviewModule m_cCharacterViewer = new();
     [Content] CharacterInfoModule m_cCharacterInfoViewer = new();
     [Content] PossessionScrollModule m_cScrollModeul = new();
@@ -33,7 +31,7 @@ public sealed class PossessionPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        ShowTitle(Title);
+        ShowTitle(Texts.Spirits);
         m_cScrollModeul.OnEnter();
         OnHidePossessionInfo();
         VezNetworkManger.Web?.ReqPossessionInfo(Hero.hero_idx);

@@ -7,8 +7,8 @@ namespace Game.UI.Companions;
 /// <summary>How the values of spirits are written.</summary>
 public static class PossessionSetting
 {
-    const uint Grade = 207020017, Awakening = 222000006, Asleep = 222000024, Step = 222000025;
-    const uint Attack = 255090007, Defense = 255090021, Health = 255090020, Lasts = 214090011, Seconds = 222000023;
+    const uint Grade = 207020017, Asleep = 222000024, Step = 222000025;
+    const uint Lasts = 214090011, Seconds = 222000023;
 
     /// <summary>Its three skills, each with the grade that opens it.</summary>
     static (uint Skill, GradeType Grade)[] GetSkills(PossessionInfo row)
@@ -55,14 +55,14 @@ public static class PossessionSetting
 
     /// <param name="before">None for a spirit that has just come.</param>
     public static void ShowPromotion(List<ChangeLine> lines, PossessionInfo? before, PossessionInfo after) => ChangeLine.Fill(lines,
-        (Attack, $"{before?.m_iAttack:n0}", $"{after.m_iAttack:n0}"),
-        (Defense, $"{before?.m_iDefence:n0}", $"{after.m_iDefence:n0}"),
-        (Health, $"{before?.m_iHealth:n0}", $"{after.m_iHealth:n0}"),
+        (Texts.Attack, $"{before?.m_iAttack:n0}", $"{after.m_iAttack:n0}"),
+        (Texts.Defense, $"{before?.m_iDefence:n0}", $"{after.m_iDefence:n0}"),
+        (Texts.Health, $"{before?.m_iHealth:n0}", $"{after.m_iHealth:n0}"),
         (Grade, before == null ? "" : CommonUtil.GetGradeText(before.m_eGradeType), CommonUtil.GetGradeText(after.m_eGradeType)));
 
     /// <param name="before">None before the first step.</param>
     public static void ShowAwakening(List<ChangeLine> lines, PossessionInfo row, PossessionAwakeInfo? before, PossessionAwakeInfo after) => ChangeLine.Fill(lines,
-        (Awakening, TemplateExtension.GetTextFormat(before == null ? Asleep : Step, after.m_iStep - 1), TemplateExtension.GetTextFormat(Step, after.m_iStep)),
+        (Texts.Awakening, TemplateExtension.GetTextFormat(before == null ? Asleep : Step, after.m_iStep - 1), TemplateExtension.GetTextFormat(Step, after.m_iStep)),
         (Lasts, GetHoldingTime(row, before), GetHoldingTime(row, after)),
         (after.m_uOptionTypeStringTID, GetAwakeOptionValue(before), GetAwakeOptionValue(after)));
 }

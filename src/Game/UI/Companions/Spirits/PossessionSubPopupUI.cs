@@ -9,8 +9,6 @@ namespace Game.UI.Companions;
 /// <summary>Holds the panels that work on a spirit. It is opened empty; the event that follows says which one is meant.</summary>
 public sealed class PossessionSubPopupUI : UIPopup
 {
-    const uint Title = 222000001;
-
     [Content] SpiritWork m_cSubSummonModule, m_cSubPromotionModule, m_cSubAwakeModule;
     [Content] PossessionInventoryModule m_cSubInventoryModule;
 
@@ -18,7 +16,7 @@ public sealed class PossessionSubPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        m_strPopupName = TemplateExtension.GetText(Title);
+        m_strPopupName = TemplateExtension.GetText(Texts.Spirits);
         foreach (var panel in (ReadOnlySpan<Component>)[m_cSubSummonModule, m_cSubPromotionModule, m_cSubAwakeModule, m_cSubInventoryModule])
             panel.Show(false);
     }

@@ -7,8 +7,6 @@ namespace Game.UI.Framework;
 /// <summary>A few words of the player; it can't be confirmed without any.</summary>
 public sealed class InputMessagePopupUI : UIMessagePopup<InputMessage>
 {
-    const uint GoBack = 200010005;
-
     [Content] ExtendedInputField m_cInputMessage;
     [Content] Text? m_txtGoBack, m_txtReason;
 
@@ -27,7 +25,7 @@ public sealed class InputMessagePopupUI : UIMessagePopup<InputMessage>
     {
         base.OnReplaceText();
         if (m_txtGoBack)
-            m_txtGoBack.Value = TemplateExtension.GetText(GoBack);
+            m_txtGoBack.Value = TemplateExtension.GetText(Texts.Back);
     }
 
     protected override void ConnectButtonListener()

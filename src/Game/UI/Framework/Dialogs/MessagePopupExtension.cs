@@ -7,8 +7,6 @@ namespace Game.UI.Framework;
 /// <summary>The one entry for dialogs. They wait for each other; before there is a UI, they only go to the log.</summary>
 public static class MessagePopupExtension
 {
-    const uint Confirm = 200010001, Cancel = 200010004, Got = 200020029;
-
     // ---- A question or a notice
 
     public static void ConfirmDlg(uint uMessageID, Action? confirmAction = null) => ConfirmDlg(TemplateExtension.GetText(uMessageID), confirmAction);
@@ -46,8 +44,8 @@ public static class MessagePopupExtension
 
     public static void ConfirmDlg(ConfirmMessageDialog? _dialog)
     {
-        _dialog?.confirmText = Caption(_dialog.confirmText, Confirm, ConstString.COMMON_BUTTON_CONFIRM);
-        _dialog?.cancelText = Caption(_dialog.cancelText, Cancel, ConstString.COMMON_BUTTON_CANCEL);
+        _dialog?.confirmText = Caption(_dialog.confirmText, Texts.Ok, ConstString.COMMON_BUTTON_CONFIRM);
+        _dialog?.cancelText = Caption(_dialog.cancelText, Texts.Cancel, ConstString.COMMON_BUTTON_CANCEL);
         Show(_dialog);
     }
 
@@ -71,7 +69,7 @@ public static class MessagePopupExtension
         BuyDlg(TemplateExtension.GetText(uTitleID), TemplateExtension.GetText(uMessageID), infos, confirmAction, cancelAction);
 
     public static void BuyDlg(string title, string message, RewardInfo[] infos, Action? confirmAction, Action? cancelAction) =>
-        BuyDlg(title, message, infos, Confirm, false, confirmAction, cancelAction);
+        BuyDlg(title, message, infos, Texts.Ok, false, confirmAction, cancelAction);
 
     /// <param name="bEnoughMoney">True if the player can NOT pay.</param>
     public static void BuyDlg(uint uTitleID, uint uMessageID, MoneyType eMoneyType, int iMoneyValue, uint uConfirmButtonId, bool bEnoughMoney, Action? confirmAction, Action? cancelAction) =>
@@ -85,7 +83,7 @@ public static class MessagePopupExtension
             message = message,
             infos = infos,
             confirmText = TemplateExtension.GetText(confirm),
-            cancelText = TemplateExtension.GetText(Cancel),
+            cancelText = TemplateExtension.GetText(Texts.Cancel),
             bNotEnoughMoney = isShort,
             confirmAction = confirmAction,
             cancelAction = cancelAction,
@@ -119,7 +117,7 @@ public static class MessagePopupExtension
 
     public static void OpenGetDlg(string message, string iconPath) => Show(new OpenGetMessage { message = message, iconPath = iconPath });
 
-    static string GotText(string name, int value) => TemplateExtension.GetTextFormat(Got, name, value);
+    static string GotText(string name, int value) => TemplateExtension.GetTextFormat(Texts.YouReceived, name, value);
 
     public static void RewardDlg(uint uTitleId, IEnumerable<RewardInfo> rewards) => RewardDlg(TemplateExtension.GetText(uTitleId), rewards);
 
@@ -128,7 +126,7 @@ public static class MessagePopupExtension
     // ---- A few words of the player
 
     public static void InputDlg(string message, string placeHolder, Action<string>? confirmAction, Action? cancelAction) =>
-        InputDlg(message, placeHolder, TemplateExtension.GetText(Confirm), confirmAction, TemplateExtension.GetText(Cancel), cancelAction);
+        InputDlg(message, placeHolder, TemplateExtension.GetText(Texts.Ok), confirmAction, TemplateExtension.GetText(Texts.Cancel), cancelAction);
 
     public static void InputDlg(string message, string placeHolder, string confirmText, Action<string>? confirmAction, string cancelText, Action? cancelAction) =>
         InputDlg(new InputMessage

@@ -11,7 +11,7 @@ namespace Game.UI.Framework;
 public static class Refuse
 {
     public const uint LockedForSale = 200020063, WornForSale = 200020061, NotForSale = 200020123, NothingChosen = 200020078;
-    const uint NoGold = 200020035, NoCash = 208000009, TooLittleOf = 200020066, PurseFull = 200020065, ShopTitle = 1006;
+    const uint NoGold = 200020035, NoCash = 208000009, PurseFull = 200020065;
 
     static HeroData Hero => VezDataManager.Hero;
 
@@ -40,7 +40,7 @@ public static class Refuse
     {
         var isShort = Hero.GetMaterialCount(id) < count;
         if (isShort && VezTemplateManager.Storage.FindContext(id) is { } row)
-            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(TooLittleOf, TemplateExtension.GetText(row.m_uNameStringTIDRef)));
+            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(Texts.NotEnoughOf, TemplateExtension.GetText(row.m_uNameStringTIDRef)));
         return isShort;
     }
 
@@ -57,7 +57,7 @@ public static class Refuse
     static bool OfferShop(bool isShort, uint text, ShopTapType tab)
     {
         if (isShort)
-            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetText(text), TemplateExtension.GetText(ShopTitle), "", true, () => Deal.OpenShop(tab), null);
+            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetText(text), TemplateExtension.GetText(Texts.Shop), "", true, () => Deal.OpenShop(tab), null);
         return isShort;
     }
 }

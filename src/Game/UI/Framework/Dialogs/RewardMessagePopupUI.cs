@@ -3,13 +3,14 @@ using Engine.UI;
 using Game.App;
 using Game.UI.Lobby;
 using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Framework;
 
 /// <summary>Rewards page by page; the last one has the button that closes it.</summary>
 public sealed class RewardMessagePopupUI : UIMessagePopup<RewardMessage>
 {
-    const uint Close = 5000, Next = 200010031;
+    const uint Next = 200010031;
 
     readonly Queue<RewardInfo> m_rewardQue = [];
     [Content] ExtendedButton m_buttonNext;
@@ -62,7 +63,7 @@ public sealed class RewardMessagePopupUI : UIMessagePopup<RewardMessage>
         if (m_cMessageText)
             m_cMessageText.GameObject.SetActive(false);
         if (m_buttonConfirm)
-            m_buttonConfirm.SetText(Close);
+            m_buttonConfirm.SetText(Texts.OkToClose);
         m_buttonNext.SetText(Next);
     }
 

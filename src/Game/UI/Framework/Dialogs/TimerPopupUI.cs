@@ -8,8 +8,6 @@ namespace Game.UI.Framework;
 /// <summary>Counts down on the player's watch. It stays at 0 until it is closed.</summary>
 public sealed class TimerPopupUI : UIPopup
 {
-    const uint Confirm = 200010001;
-
     [Content] Text m_TitleText, m_MessageText, m_TimeText;
     [Content] ExtendedButton m_ConfirmButton;
     TimerPopupContext? m_TimerContext;
@@ -38,7 +36,7 @@ public sealed class TimerPopupUI : UIPopup
         if (TemplateExtension.GetText(context.messageStringID) is not "" and var message)
             m_MessageText.Value = message;
         m_TimeText.Value = ClockText.Of(context.timeValue);
-        m_ConfirmButton.SetText(context.confirmButtonText == "" ? TemplateExtension.GetText(Confirm) : context.confirmButtonText);
+        m_ConfirmButton.SetText(context.confirmButtonText == "" ? TemplateExtension.GetText(Texts.Ok) : context.confirmButtonText);
     }
 
     protected override void OnFrame()

@@ -10,7 +10,7 @@ namespace Game.UI.Framework;
 /// <summary>The card of a player: face, name, level, and what else a screen has room for.</summary>
 public sealed class UserInfoModule : BaseUIModule
 {
-    const uint LevelText = 200020048, LevelAlone = 203020018, MasterAlone = 255090002;
+    const uint LevelAlone = 203020018;
 
     [Content] Text? m_cNickName, m_cUserLevel, m_cUserExp;
     [Content] Image? m_cUserIcon, m_cUserCloseIcon, m_cMasterLevelBadge;
@@ -52,7 +52,9 @@ public sealed class UserInfoModule : BaseUIModule
     public void SetLevel(int level, int masterLevel)
     {
         if (m_cUserLevel)
-            m_cUserLevel.Value = m_bCloseUp && masterLevel > 0 ? TemplateExtension.GetTextFormat(MasterAlone, level, masterLevel) : LevelInWords(level, masterLevel);
+            m_cUserLevel.Value = m_bCloseUp && masterLevel > 0
+                ? TemplateExtension.GetTextFormat(Texts.MasterLevel, level, masterLevel)
+                : LevelInWords(level, masterLevel);
     }
 
     public void SetIcon(CharacterConstant chrType, bool isBigIcon) => SetIcon(isBigIcon ? GameData.FaceSmallImg(chrType) : GameData.FaceBigImg(chrType));
@@ -99,5 +101,7 @@ public sealed class UserInfoModule : BaseUIModule
 
     /// <summary>The master level is named once there is one.</summary>
     public static string LevelInWords(int level, int masterLevel) =>
-        masterLevel > 0 ? TemplateExtension.GetTextFormat(LevelText, level, masterLevel) : TemplateExtension.GetTextFormat(LevelAlone, level);
+        masterLevel > 0
+            ? TemplateExtension.GetTextFormat(Texts.LevelAndMasterLevel, level, masterLevel)
+            : TemplateExtension.GetTextFormat(LevelAlone, level);
 }

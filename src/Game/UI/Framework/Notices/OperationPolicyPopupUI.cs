@@ -2,14 +2,13 @@ using Engine.Core;
 using Engine.UI;
 using Game.App;
 using Game.UI.Account;
+using Rules.Tables;
 
 namespace Game.UI.Framework;
 
 /// <summary>Terms of service and the like.</summary>
 public sealed class OperationPolicyPopupUI : UIPopup
 {
-    const uint Close = 5000;
-
     [Content] WebViewModule m_cPolicyWebViewModule;
     [Content] ExtendedButton m_HideButton;
     [Content] Text? m_TitleText;
@@ -22,7 +21,7 @@ public sealed class OperationPolicyPopupUI : UIPopup
     {
         if (m_TitleText)
             m_TitleText.GameObject.SetActive(false);
-        m_HideButton.SetText(Close);
+        m_HideButton.SetText(Texts.OkToClose);
         m_cPolicyWebViewModule.ShowWebView(obj?.ToString() ?? "");
     }
 

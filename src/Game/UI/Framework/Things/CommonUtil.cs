@@ -59,7 +59,7 @@ public static class CommonUtil
     }
 
     /// <summary>Such as "Lv. 7".</summary>
-    public static string LevelText(int level) => TemplateExtension.GetTextFormat(200020016, level);
+    public static string LevelText(int level) => TemplateExtension.GetTextFormat(Texts.Level, level);
 
     public static void SetLevel(long lv, Text? txtObj, string Format = "") => txtObj.SetTextFormat(Format == "" ? "{0}" : Format, lv);
 

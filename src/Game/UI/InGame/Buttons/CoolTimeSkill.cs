@@ -10,7 +10,6 @@ namespace Game.UI.InGame;
 /// <summary>The ordinary button of an action: used once as it goes down, and not again until it has cooled.</summary>
 public sealed class CoolTimeSkill : BaseCoolTime, IPointerDown
 {
-    const uint NotNow = 250040001, SpiritIsSpent = 250040109, FromLevel = 209000077;
     const float TagSeconds = 10, SpiritTagSeconds = 3;
 
     /// <summary>It has asked for a change of heroes that has not come yet.</summary>
@@ -28,7 +27,8 @@ public sealed class CoolTimeSkill : BaseCoolTime, IPointerDown
         {
             var isSpent = IsLocked && Slot == ActiveSlotType.TAG_MONSTER && VezPlayerManager.Instance.FindSpirit();
             VezProxyManager.GetGameProxy()?.OnShowUnserviceabillitySkillMsg(IsLocked && OpensAtLevel > 0
-                ? TemplateExtension.GetTextFormat(FromLevel, OpensAtLevel) : TemplateExtension.GetText(isSpent ? SpiritIsSpent : NotNow));
+                ? TemplateExtension.GetTextFormat(Texts.FromLevel, OpensAtLevel)
+                : TemplateExtension.GetText(isSpent ? Texts.SpiritIsTired : Texts.NotRightNow));
             return;
         }
         if (!view.m_cButton.IsUsable)

@@ -7,8 +7,7 @@ namespace Game.UI.InGame;
 /// <summary>How a stage of any kind is called.</summary>
 static class StageTitle
 {
-    const uint ZarnStage = 251010019, HellStage = 251010020, DailyLevels = 200020091;
-    const uint Tower = 258010001, SpecialFloor = 258030013, Floor = 258030001, Reversed = 145220101;
+    const uint DailyLevels = 200020091, Reversed = 145220101;
 
     /// <summary>"" for what is no stage.</summary>
     public static string Of(ContentType content, uint id) => content switch
@@ -27,8 +26,8 @@ static class StageTitle
         table.Contains(id) ? title(table.FindContext(id)!) : "";
 
     static string ZarnTitle(ZarnInfo stage) => $"[{GetText(stage.m_uTitleStringTIDRef)}]\n" +
-        GetTextFormat(stage.m_eModeType == ModeType.ZARN_HELL ? HellStage : ZarnStage, GameData.GetZarnLevelText(stage.m_eZarnLevel), stage.m_iLevel);
+        GetTextFormat(stage.m_eModeType == ModeType.ZARN_HELL ? Texts.HellStage : Texts.ZarnStage, GameData.GetZarnLevelText(stage.m_eZarnLevel), stage.m_iLevel);
 
-    static string TowerTitle(InfiniteTowerInfo floor) => $"{GetText(Tower)} " +
-        GetTextFormat(floor.m_eInfiniteTowerSubType == InfiniteTowerSubType.SPECIAL ? SpecialFloor : Floor, floor.m_iFloorString);
+    static string TowerTitle(InfiniteTowerInfo floor) => $"{GetText(Texts.EndlessTowers)} " +
+        GetTextFormat(floor.m_eInfiniteTowerSubType == InfiniteTowerSubType.SPECIAL ? Texts.SpecialFloor : Texts.Floor, floor.m_iFloorString);
 }

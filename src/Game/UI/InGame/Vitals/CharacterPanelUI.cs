@@ -13,7 +13,7 @@ namespace Game.UI.InGame;
 public sealed class CharacterPanelUI : UIEventMessageHandler
 {
     const float Danger = 0.3f, BarSeconds = 0.2f;
-    const uint Level = 255090002, PlainLevel = 250040101;
+    const uint PlainLevel = 250040101;
 
     static readonly Color fallen = new(0.4f, 0.4f, 0.4f);
 
@@ -58,7 +58,7 @@ public sealed class CharacterPanelUI : UIEventMessageHandler
         m_cNickName.Value = hero.Nickname;
         var level = VezTemplateManager.PCLevel.GetPCLevelInfo(hero.level, VezDataManager.User.MasterLevel);
         var master = level is { m_eLevelType: LevelType.MASTER } ? level : null;
-        m_cLevelText.Value = TemplateExtension.GetTextFormat(master != null ? Level : PlainLevel, hero.level, master?.m_iLevel ?? 0);
+        m_cLevelText.Value = TemplateExtension.GetTextFormat(master != null ? Texts.MasterLevel : PlainLevel, hero.level, master?.m_iLevel ?? 0);
         m_cMasterLevelImage.Show(master != null);
         if (master != null)
             m_cMasterLevelImage.Sprite = VezAssetBundleManager.ResourcesLoad<Sprite>(master.m_szBadgeResource);

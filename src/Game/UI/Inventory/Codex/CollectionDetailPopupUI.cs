@@ -13,7 +13,7 @@ public sealed record CollectionInfo(bool isCostume, uint id);
 /// <summary>An entry of the codex on the hero, and its card. It is opened with a <see cref="CollectionInfo"/>.</summary>
 public sealed class CollectionDetailPopupUI : UIPopup
 {
-    const uint Title = 1022, TryItOn = 200010036, OwnClothes = 200010037;
+    const uint TryItOn = 200010036, OwnClothes = 200010037;
 
     [Content] CharacterPreviewModule m_cCharacterViewer = new();
     [Content] ThingInfoCard m_card;
@@ -31,7 +31,7 @@ public sealed class CollectionDetailPopupUI : UIPopup
     {
         if (obj is not CollectionInfo(var isCostume, var id))
             return;
-        ShowTitle(Title);
+        ShowTitle(Texts.Collection);
         if (isCostume)
             m_card.SetCostume(id);
         else

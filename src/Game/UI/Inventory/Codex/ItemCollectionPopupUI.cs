@@ -13,7 +13,7 @@ public sealed class ItemCollectionPopupUI : UIPopup
 {
     enum Side { Gear, Costumes }
 
-    const uint Title = 1022, PageOfPlainGear = 216000008;
+    const uint PageOfPlainGear = 216000008;
 
     [Content] TabRow m_cMainCategoryToggleParent, m_cCodexCategoryToggleParent, m_cGradeCategoryToggleParent;
     [Content] ItemCollectionScrollModule m_cScroll = new();
@@ -59,7 +59,7 @@ public sealed class ItemCollectionPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        ShowTitle(Title);
+        ShowTitle(Texts.Collection);
         GameObject.SetActive(true);
         m_cScroll.OnEnter();
         TurnTo(CodexType.NORMAL);

@@ -11,8 +11,8 @@ namespace Game.UI.Inventory;
 /// <summary>An attempt at a core's next level, with one stone. The stone stays chosen for the next attempt, while there is one.</summary>
 public sealed class CoreStrengthenUI : WorkPanel
 {
-    const uint SpareIsAhead = 207050019, WornIsAhead = 207050020, IsLocked = 207050007, NoStone = 207050008, LevelOfCap = 207050026, NoUseHere = 207090024,
-        MayFail = 207090063, MayLoseLevel = 207090064, IsAtTop = 300005;
+    const uint SpareIsAhead = 207050019, WornIsAhead = 207050020, IsLocked = 207050007, NoStone = 207050008,
+        LevelOfCap = 207050026, NoUseHere = 207090024, MayFail = 207090063, MayLoseLevel = 207090064;
 
     [Content] InvenScrollCore m_cItemModule, m_cEnchantStoneIcon;
     [Content] Text m_txtName, m_cEnchantPercent, m_txtUpgradeValue, m_txtNote;
@@ -26,7 +26,7 @@ public sealed class CoreStrengthenUI : WorkPanel
 
     /// <summary>As those of <see cref="Refuse"/>.</summary>
     public static bool Refuses(Core core) =>
-        Refuse.Briefly(core.Level >= GuardianStat.LastLevel, IsAtTop)
+        Refuse.Briefly(core.Level >= GuardianStat.LastLevel, Texts.TopLevelReached)
         || Refuse.Briefly(CoreSetting.IsCoreEnchantLock(core), core.Equipped ? WornIsAhead : SpareIsAhead) || Refuse.If(core.LockFlag, IsLocked);
 
     protected override void Begin(long idx)

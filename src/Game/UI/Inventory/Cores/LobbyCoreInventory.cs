@@ -3,6 +3,7 @@ using Game.Model;
 using Game.UI.Framework;
 using Game.UI.Lobby;
 using OvrinCommon;
+using Rules.Tables;
 
 namespace Game.UI.Inventory;
 
@@ -15,7 +16,7 @@ public sealed class LobbyCoreInventory : BagPopup
     [Content] GameObject m_btnInventoryFilter, m_objComposeBadge;
 
     protected override Kind BagKind { get; } =
-        new(1012, EXPAND_INVENTORY_TYPE.ExpandCore, PopupUIType.LobbyCoreInventoryFilter, PopupUIType.LobbyCoreMultiSelect);
+        new(Texts.Cores, EXPAND_INVENTORY_TYPE.ExpandCore, PopupUIType.LobbyCoreInventoryFilter, PopupUIType.LobbyCoreMultiSelect);
 
     protected override IBagList List => m_scrollModuleCurrent;
 

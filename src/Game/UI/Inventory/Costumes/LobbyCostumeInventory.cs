@@ -17,7 +17,7 @@ public sealed class LobbyCostumeInventory : BagPopup
     [Content] List<EquipSlotCostume> m_slots = [];
 
     protected override Kind BagKind { get; } =
-        new(1008, EXPAND_INVENTORY_TYPE.ExpandCostume, PopupUIType.LobbyCostumeInventoryFilter, PopupUIType.LobbyCostumeMultiSelect);
+        new(Texts.Costumes, EXPAND_INVENTORY_TYPE.ExpandCostume, PopupUIType.LobbyCostumeInventoryFilter, PopupUIType.LobbyCostumeMultiSelect);
 
     protected override IBagList List => m_cCurrentScroll;
 

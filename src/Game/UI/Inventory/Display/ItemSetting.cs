@@ -11,8 +11,6 @@ namespace Game.UI.Inventory;
 /// <summary>How a piece of equipment is shown, and how it compares with what is worn. Widgets that a screen lacks are left out.</summary>
 public static class ItemSetting
 {
-    const uint Attack = 255090007, Health = 255090020, Defense = 255090021;
-
     static HeroData Hero => VezDataManager.Hero;
 
     /// <param name="frontPlus">As "+7", and hidden at level 0.</param>
@@ -36,11 +34,10 @@ public static class ItemSetting
     /// <summary>The bar is full at the top level.</summary>
     public static void SetExpProgress(ItemEquipInfo row, Forge.Progress progress, Slider? slider, Text? targetText)
     {
-        const uint topLevel = 300005;
         var need = progress.Level >= Forge.TopLevel ? 0 : Forge.ExpToLeave(row, progress.Level);
         if (slider)
             slider.Value = need > 0 ? (float)progress.Exp / need : 1;
-        targetText.SetText(need > 0 ? $"{progress.Exp:n0}/{need:n0}" : TemplateExtension.GetText(topLevel));
+        targetText.SetText(need > 0 ? $"{progress.Exp:n0}/{need:n0}" : TemplateExtension.GetText(Texts.TopLevelReached));
     }
 
     /// <summary>The same bar with its share in words: "35%".</summary>
@@ -57,9 +54,9 @@ public static class ItemSetting
 
     public static string GetMainOptionName(ItemType kind) => TemplateExtension.GetText(kind switch
     {
-        ItemType.ITEM_WEAPON => Attack,
-        >= ItemType.ITEM_HELMET and <= ItemType.ITEM_SHOES => Defense,
-        _ => Health,
+        ItemType.ITEM_WEAPON => Texts.Attack,
+        >= ItemType.ITEM_HELMET and <= ItemType.ITEM_SHOES => Texts.Defense,
+        _ => Texts.Health,
     });
 
     public static void SetMainOption(ItemData item, Text? targetName, Text? targetValue, Image? targetRank = null)

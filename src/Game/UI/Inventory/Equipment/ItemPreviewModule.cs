@@ -15,8 +15,8 @@ namespace Game.UI.Inventory;
 /// </summary>
 public class ItemPreviewModule : BasePreviewModule
 {
-    const uint Gear = 1003, Level = 129001051, SpiritWearsIt = 222000029, CraftedKeepsGrade = 200020125;
-    const uint LockedForParts = 200020064, InPreset = 200020062, NotForParts = 200020124, ReallyTakeApart = 207010022, NotForStrengthening = 200020120;
+    const uint SpiritWearsIt = 222000029, CraftedKeepsGrade = 200020125;
+    const uint LockedForParts = 200020064, InPreset = 200020062, NotForParts = 200020124, ReallyTakeApart = 207010022;
 
     [Content] InvenScrollItem m_cSelectedItem;
     [Content] List<RandomOptionItem> m_liCurrentOptions = [];
@@ -48,7 +48,7 @@ public class ItemPreviewModule : BasePreviewModule
     public static ItemPreviewModule? OpenToLook(PopupUIType card, ItemData item) =>
         VezUIManager.Instance.ShowSubPopupUI<ItemPreviewModule>(card, item);
 
-    public override string GetPopupName() => isOwn ? TemplateExtension.GetText(Gear) : "";
+    public override string GetPopupName() => isOwn ? TemplateExtension.GetText(Texts.Gear) : "";
 
     protected override void OnShow(object? argument)
     {
@@ -87,7 +87,7 @@ public class ItemPreviewModule : BasePreviewModule
         m_itemData = item;
         m_cSelectedItem.SetInfo(item);
         ShowHead(item.context.m_uNameStringTIDRef, (GradeType)item.grade, CommonUtil.GetEquipTypeName(item.context.m_eSubClass), item.isLock);
-        m_txtItemLevel.SetTextFormat(Level, item.level);
+        m_txtItemLevel.SetTextFormat(Texts.GearLevel, item.level);
         ShowMainOption(item);
         ItemSetting.SetRandomOption(item, m_liCurrentOptions);
         ItemSetting.SetExpProgress(item, m_sldExpBar, m_txtExpBarValue);
@@ -158,7 +158,7 @@ public class ItemPreviewModule : BasePreviewModule
 
     public void OnUIClickEventEnchant()
     {
-        if (!RefuseForSpirit() && !Refuse.Briefly(m_itemData.context.m_iisEnchantBool == 1, NotForStrengthening))
+        if (!RefuseForSpirit() && !Refuse.Briefly(m_itemData.context.m_iisEnchantBool == 1, Texts.CannotBeStrengthened))
             Bus?.OnSelectUpgradeEquipMaterial(Selection);
         VezTutorialManager.Instance.CheckEndTutorial(15040, TutoTermsType.BUTTON_CLICK, true);
     }

@@ -13,7 +13,7 @@ namespace Game.UI.Inventory;
 /// <summary>The hero's equipment: what is worn in each preset, and all the rest.</summary>
 public sealed class LobbyHeroInventory : BagPopup
 {
-    const uint Rewards = 205020003, WearingLesson = 15022, StrengtheningLesson = 15025;
+    const uint WearingLesson = 15022, StrengtheningLesson = 15025;
 
     [Content] InventoryScrollModule m_cCurrentScroll = new();
     [Content] List<EquipSlotItem> m_slots = [];
@@ -21,7 +21,7 @@ public sealed class LobbyHeroInventory : BagPopup
     public InventoryScrollModule INVENTORY_SCROLL => m_cCurrentScroll;
 
     protected override Kind BagKind { get; } =
-        new(1003, EXPAND_INVENTORY_TYPE.ExpandEquip, PopupUIType.LobbyHeroInventoryFilter, PopupUIType.LobbyHeroInventoryMultiLock);
+        new(Texts.Gear, EXPAND_INVENTORY_TYPE.ExpandEquip, PopupUIType.LobbyHeroInventoryFilter, PopupUIType.LobbyHeroInventoryMultiLock);
 
     protected override IBagList List => m_cCurrentScroll;
 
@@ -134,5 +134,5 @@ public sealed class LobbyHeroInventory : BagPopup
         VezProxyManager.GetGameProxy()?.OnCombineResult(idx, count);
     }
 
-    public override void OnShowAddRewardItems(IEnumerable<RewardInfo> rewards) => MessagePopupExtension.RewardDlg(Rewards, rewards);
+    public override void OnShowAddRewardItems(IEnumerable<RewardInfo> rewards) => MessagePopupExtension.RewardDlg(Texts.Rewards, rewards);
 }

@@ -14,8 +14,8 @@ namespace Game.UI.Inventory;
 /// <summary>Raises the level of a piece by melting up to ten others into it.</summary>
 public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
 {
-    const uint NothingInTheFire = 207020009, ReachesTheTop = 207020072, TenAtATime = 207020075, WasStrengthened = 207020071, IsSpecial = 207020070;
-    const uint SoManyOf = 207020069, Level = 129001051, ReadyToRise = 213000203;
+    const uint ReachesTheTop = 207020072, TenAtATime = 207020075, WasStrengthened = 207020071, IsSpecial = 207020070;
+    const uint SoManyOf = 207020069, ReadyToRise = 213000203;
 
     [Content] InvenScrollItem m_cPromotionItem;
     [Content] Text m_txtItemName, m_txtOptionType, m_txtBeforeOptionValue, m_txtAfterOptionValue, m_txtMaterialCount;
@@ -63,8 +63,8 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
         m_txtItemName.SetText(item.context.m_uNameStringTIDRef);
         ItemSetting.SetMainOption(item, m_txtOptionType, m_txtBeforeOptionValue, m_imgOptionGrade);
         m_txtAfterOptionValue.Value = CommonUtil.Amount(value) + (value > item.MainValue ? $" (+{CommonUtil.Amount(value - item.MainValue)})" : "");
-        m_txtLevelBefore.SetTextFormat(Level, item.level);
-        m_txtItemLevel.SetTextFormat(Level, after.Level);
+        m_txtLevelBefore.SetTextFormat(Texts.GearLevel, item.level);
+        m_txtItemLevel.SetTextFormat(Texts.GearLevel, after.Level);
         ItemSetting.SetExpProgress(item.context, after, m_cExpSlider, m_txtExp);
         m_listMaterialItem.ShowSelectItem(Materials, this);
         m_txtMaterialCount.SetTextFormat(SoManyOf, Chosen.Count, Forge.MostMaterials);
@@ -125,7 +125,7 @@ public sealed class EquipUpgrade : WorkPanel, IScrollReceiver
 
     public void OnItemPromotion()
     {
-        if (!Refuse.If(Chosen.Count == 0, NothingInTheFire) && !Refuse.Gold(m_iEnchantGold))
+        if (!Refuse.If(Chosen.Count == 0, Texts.MeltUpToTen) && !Refuse.Gold(m_iEnchantGold))
             VezNetworkManger.Web?.ReqEnchantItem(TargetIdx, Chosen);
     }
 

@@ -15,7 +15,7 @@ namespace Game.UI.Inventory;
 /// </summary>
 public sealed class ItemEnchantModule : EnhanceBaseModule
 {
-    const uint NothingInTheFire = 207020009, NotForStrengthening = 200020120, AtTheTop = 207020051, Strengthen = 207020041, ForTheSmith = 207020042;
+    const uint AtTheTop = 207020051, Strengthen = 207020041, ForTheSmith = 207020042;
 
     const float LevelsPerSecond = 2;
 
@@ -107,8 +107,8 @@ public sealed class ItemEnchantModule : EnhanceBaseModule
 
     public void OnClickAskEnchant()
     {
-        if (Target is not { } item || Refuse.Briefly(m_selectedMaterial == null, NothingInTheFire)
-            || Refuse.Briefly(item.context.m_iisEnchantBool == 1, NotForStrengthening) || Refuse.Briefly(m_count.Count == 0, NothingInTheFire)
+        if (Target is not { } item || Refuse.Briefly(m_selectedMaterial == null, Texts.MeltUpToTen)
+            || Refuse.Briefly(item.context.m_iisEnchantBool == 1, Texts.CannotBeStrengthened) || Refuse.Briefly(m_count.Count == 0, Texts.MeltUpToTen)
             || Refuse.Gold(m_iUseGold) || Refuse.Briefly(item.level >= Forge.TopLevel, AtTheTop))
             return;
         Deal.AskToPay(Strengthen, ForTheSmith, MoneyType.GOLD, m_iUseGold,

@@ -11,7 +11,7 @@ namespace Game.UI.Inventory;
 /// <summary>A piece at the top level rises to the next grade, for a material and gold.</summary>
 public sealed class ItemPromotionModule : EnhanceBaseModule
 {
-    const uint NothingAbove = 207020052, NotForPromotion = 200020121, TooLittleMaterial = 207020053, NotAtTheTop = 207020054;
+    const uint NotForPromotion = 200020121, TooLittleMaterial = 207020053, NotAtTheTop = 207020054;
     const uint Promote = 207020044, KeepsHalf = 207020045;
 
     [Content] EnhanceMaterialItem m_materialItem;
@@ -46,7 +46,7 @@ public sealed class ItemPromotionModule : EnhanceBaseModule
     public void OnUpgrade()
     {
         if (Target is not { context: var row } item
-            || Refuse.Briefly(item.grade >= (int)GradeType.GRADE_ANCIENT, NothingAbove)
+            || Refuse.Briefly(item.grade >= (int)GradeType.GRADE_ANCIENT, Texts.NothingAboveAncient)
             || Refuse.Briefly(!Forge.CanBePromoted(row), NotForPromotion)
             || Refuse.Briefly(Hero.GetMaterialCount(row.m_uPromotionItemMaterialTIDRef) < row.m_iPromotionNeedValue, TooLittleMaterial)
             || Refuse.Gold(row.m_iPromotionGold)

@@ -11,7 +11,7 @@ namespace Game.UI.Inventory;
 /// <summary>What two pieces have become. It comes as a card, which the player turns over.</summary>
 public sealed class ResultCombinePopupUI : UIPopup
 {
-    const uint TurnItOver = 207090017, GoBack = 200010005;
+    const uint TurnItOver = 207090017;
 
     [Content] GameObject m_resultPage, m_backImage;
     [Content] RewardItem m_rewardItem;
@@ -61,7 +61,7 @@ public sealed class ResultCombinePopupUI : UIPopup
     {
         m_backImage.SetActive(false);
         m_rewardItem.SetActive(true);
-        m_btnConfirm.SetText(GoBack);
+        m_btnConfirm.SetText(Texts.Back);
         m_combineEffect.SetActiveEffectLighting(false);
         VezSoundManager.Instance.PlayUISound("button_gotchacard");
         Lesson.CheckEndTutorial(15140, TutoTermsType.BUTTON_CLICK, true);

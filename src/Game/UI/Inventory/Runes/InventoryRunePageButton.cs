@@ -11,7 +11,7 @@ namespace Game.UI.Inventory;
 /// <summary>Leads to a page of runes, or offers to open it.</summary>
 public sealed class InventoryRunePageButton : Component
 {
-    const uint FromLevel = 200020016, OneAfterAnother = 207030012, LevelTooLow = 207030009, NewPage = 207030008, ReallyOpen = 207030010;
+    const uint OneAfterAnother = 207030012, LevelTooLow = 207030009, NewPage = 207030008, ReallyOpen = 207030010;
 
     [Content] Image m_cPageIcon;
     [Content] GameObject m_goLock, m_goSelect;
@@ -31,7 +31,7 @@ public sealed class InventoryRunePageButton : Component
         CommonUtil.SetIcon(row.m_szIcon, m_cPageIcon);
         m_goSelect.SetActive(isShown);
         m_goLock.SetActive(!hero.IsRunePage(tID));
-        m_txtOpenLevel.SetTextFormat(hero.IsRunePage(tID) || hero.level >= row.m_iOpenLevel ? row.m_uNameStringTIDRef : FromLevel, row.m_iOpenLevel);
+        m_txtOpenLevel.SetTextFormat(hero.IsRunePage(tID) || hero.level >= row.m_iOpenLevel ? row.m_uNameStringTIDRef : Texts.Level, row.m_iOpenLevel);
         m_useEffect.Keep(hero.GetRunePageEquiped(tID) > 0);
     }
 

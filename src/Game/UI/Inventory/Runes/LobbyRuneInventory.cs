@@ -12,7 +12,7 @@ namespace Game.UI.Inventory;
 /// <summary>The hero's runes, and the pages that they are set into.</summary>
 public sealed class LobbyRuneInventory : BagPopup
 {
-    const uint SetHere = 207030001, LoseTheOther = 207030002, Wear = 207020005, Exchange = 200020098, Cancel = 5003, Rewards = 205020003;
+    const uint SetHere = 207030001, LoseTheOther = 207030002, Wear = 207020005, Exchange = 200020098, Cancel = 5003;
     const uint OtherIsLocked = 207090021;
 
     [Content] LobbyRuneInventoryScroll m_cCurrentScroll = new();
@@ -20,7 +20,7 @@ public sealed class LobbyRuneInventory : BagPopup
     [Content] LobbyRuneDetailScrollModule m_cDetailScrollModule = new();
 
     protected override Kind BagKind { get; } =
-        new(1009, EXPAND_INVENTORY_TYPE.ExpandRune, PopupUIType.LobbyRuneInventoryFilter, PopupUIType.LobbyRuneInvenMultiSelect);
+        new(Texts.Runes, EXPAND_INVENTORY_TYPE.ExpandRune, PopupUIType.LobbyRuneInventoryFilter, PopupUIType.LobbyRuneInvenMultiSelect);
 
     protected override IBagList List => m_cCurrentScroll;
 
@@ -126,5 +126,5 @@ public sealed class LobbyRuneInventory : BagPopup
 
     public override void OnResultRune_promotion(long lRuneIdx) => Opened<RunePromotionModule>()?.SetResultRune();
 
-    public override void OnShowAddRewardItems(IEnumerable<RewardInfo> rewards) => MessagePopupExtension.RewardDlg(Rewards, rewards);
+    public override void OnShowAddRewardItems(IEnumerable<RewardInfo> rewards) => MessagePopupExtension.RewardDlg(Texts.Rewards, rewards);
 }

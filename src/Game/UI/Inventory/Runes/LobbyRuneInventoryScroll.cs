@@ -18,8 +18,6 @@ public enum RuneSelectMode
 /// <summary>The list of the hero's runes, a tab for each colour.</summary>
 public sealed class LobbyRuneInventoryScroll : BagList<RuneData, RuneEquipSlot, RuneSelectMode>
 {
-    const uint NoOtherLikeIt = 207090060;
-
     /// <summary>What the materials of a work have to be like; none while anything would do.</summary>
     public ItemRuneInfo? Like { get; private set; }
 
@@ -27,7 +25,7 @@ public sealed class LobbyRuneInventoryScroll : BagList<RuneData, RuneEquipSlot, 
 
     protected override (RuneSelectMode Lock, RuneSelectMode Unlock) LockModes => (RuneSelectMode.RuneLock, RuneSelectMode.RuneUnLock);
     protected override uint NoneYetText => 207090003;
-    protected override uint EmptyText => IsWork ? NoOtherLikeIt : base.EmptyText;
+    protected override uint EmptyText => IsWork ? Texts.NoOtherRuneLikeIt : base.EmptyText;
 
     bool IsWork => Mode is RuneSelectMode.RuneCompose or RuneSelectMode.RunePromotion;
 

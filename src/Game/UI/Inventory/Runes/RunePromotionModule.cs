@@ -10,7 +10,7 @@ namespace Game.UI.Inventory;
 /// <summary>A rune rises to the next grade, with others of its colour and grade. Without a target, the next one that is added becomes it.</summary>
 public sealed class RunePromotionModule : RuneWorkPanel
 {
-    const uint NothingAbove = 207020052, ChooseFirst = 207030014, TakesSuch = 207030031;
+    const uint TakesSuch = 207030031;
 
     [Content] InvenScrollRune m_cTargetItem;
     [Content] Text m_txtNotSlotItems;
@@ -28,7 +28,7 @@ public sealed class RunePromotionModule : RuneWorkPanel
         m_cTargetItem.Show(Target != null);
         m_cTargetItem.SetInfo(Target);
         m_txtNotSlotItems.Show(Target == null || Chosen.Count < Needed);
-        m_txtNotSlotItems.Value = Target == null ? TemplateExtension.GetText(ChooseFirst)
+        m_txtNotSlotItems.Value = Target == null ? TemplateExtension.GetText(Texts.ChooseRunes)
             : TemplateExtension.GetTextFormat(TakesSuch, Needed - Chosen.Count, CommonUtil.GetGradeText(Target.context.m_eGrade));
     }
 
@@ -44,7 +44,7 @@ public sealed class RunePromotionModule : RuneWorkPanel
     {
         if (Target != null)
             base.AddItem(idx);
-        else if (!Refuse.Briefly(Hero.GetRune(idx)?.grade >= (int)GradeType.GRADE_ANCIENT, NothingAbove))
+        else if (!Refuse.Briefly(Hero.GetRune(idx)?.grade >= (int)GradeType.GRADE_ANCIENT, Texts.NothingAboveAncient))
             InitSelectItem(idx);
     }
 

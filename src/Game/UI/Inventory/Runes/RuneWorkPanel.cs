@@ -8,7 +8,7 @@ namespace Game.UI.Inventory;
 /// <summary>A work that uses up a number of runes which are alike.</summary>
 public abstract class RuneWorkPanel : PickingPanel
 {
-    const uint NoMoreRoom = 200020107, ChooseFirst = 207030014, NoOtherLikeIt = 207090060;
+    const uint NoMoreRoom = 200020107;
 
     [Content] BaseMultiSelect m_liItems;
 
@@ -39,7 +39,7 @@ public abstract class RuneWorkPanel : PickingPanel
     public void OnClickFreePlace()
     {
         var fitting = Runes.GetFitting().Where(idx => idx != TargetIdx && !Chosen.Contains(idx)).Take(Needed - Chosen.Count).ToList();
-        if (Refuse.Briefly(Runes.Like == null, ChooseFirst) || Refuse.Briefly(fitting.Count == 0, NoOtherLikeIt))
+        if (Refuse.Briefly(Runes.Like == null, Texts.ChooseRunes) || Refuse.Briefly(fitting.Count == 0, Texts.NoOtherRuneLikeIt))
             return;
         fitting.ForEach(AddItem);
         ShowChoice();

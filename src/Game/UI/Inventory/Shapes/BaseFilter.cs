@@ -24,7 +24,7 @@ public abstract class BaseFilter : ModulePopup
     protected readonly record struct Candidate(long Idx, int Worth);
 
     const string m_pathGold = "UI/UI_Icon/Icon_Gold", m_pathMaterial = "UI/UI_Icon/Icon_Material_01";
-    const uint SellMany = 207020015, TakeManyApart = 207020014, SoManyChosen = 207020055, Precious = 207090067;
+    const uint SellMany = 207020015, TakeManyApart = 207020014, Precious = 207090067;
 
     /// <summary>The boxes of each group, in the order of their enumeration.</summary>
     [Content] protected List<Toggle> m_arrEquipType = [], m_arrGrade = [], m_arrAttribute = [];
@@ -126,7 +126,7 @@ public abstract class BaseFilter : ModulePopup
             m_selectedItemList.Add(idx);
             m_count += worth;
         }
-        m_txtItemCount.SetTextFormat(SoManyChosen, m_selectedItemList.Count);
+        m_txtItemCount.SetTextFormat(Texts.SoManyChosen, m_selectedItemList.Count);
         m_txtResultCount.Value = CommonUtil.Amount(m_count);
         m_txtNote.Value = Note;
         m_cConfirmButton.interactable = m_selectedItemList.Count > 0;

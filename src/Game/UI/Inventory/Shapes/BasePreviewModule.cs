@@ -56,8 +56,7 @@ public abstract class BasePreviewModule : ModulePopup
 
     protected void ShowHead(Costume costume)
     {
-        const uint costumeText = 211010009;
-        ShowHead(costume.nameStringID, (GradeType)costume.Grade, TemplateExtension.GetText(costumeText), costume.IsLock);
+        ShowHead(costume.nameStringID, (GradeType)costume.Grade, TemplateExtension.GetText(Texts.Costume), costume.IsLock);
         CostumeSetting.SetMainOption(costume, m_txtMainOptionName, m_txtMainOptionValue);
         m_imgMainOptionGrade.Show(false);
         ShowMainOptionRange(CostumeSetting.GetMainOption(costume) is { } row

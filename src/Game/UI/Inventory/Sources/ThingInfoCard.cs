@@ -12,7 +12,7 @@ namespace Game.UI.Inventory;
 /// <summary>What a kind of gear or a costume is, whether the hero has it or not.</summary>
 public sealed class ThingInfoCard : Component
 {
-    const uint FromTo = 213000301, RandomOptions = 213000302, Costume = 211010009, AnyOption = 216001002;
+    const uint FromTo = 213000301, RandomOptions = 213000302, AnyOption = 216001002;
 
     [Content] RewardItem m_rewardItem;
     [Content] Text m_txtName, m_txtGrade, m_cEquipType, m_cMainOptionName, m_cMainOptionValue, m_cSubOptionInfo;
@@ -47,7 +47,7 @@ public sealed class ThingInfoCard : Component
     {
         if (VezTemplateManager.ItemCostume.FindContext(id) is not { } row)
             return;
-        ShowHead(RewardType.ITEMCOSTUME, id, TemplateExtension.GetText(Costume));
+        ShowHead(RewardType.ITEMCOSTUME, id, TemplateExtension.GetText(Texts.Costume));
         var options = VezTemplateManager.ItemCostumeOption.Collection.Values.Where(option => option.m_uGroupID == row.m_uMainItemCostumeOptionTIDRef).ToList();
         m_cMainOptionName.SetText(options is [var only] ? only.m_uNameStringTIDRef : AnyOption);
         m_cMainOptionValue.Value = options is [var one] ? OptionUtil.GetOptionStringAndValue(one.m_eOptionType, one.m_fOptionGrade1stValue) : "?";

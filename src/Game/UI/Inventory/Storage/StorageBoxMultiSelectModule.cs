@@ -4,13 +4,14 @@ using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Inventory;
 
 /// <summary>The bar with which several stacks are sold whole.</summary>
 public sealed class StorageBoxMultiSelectModule : MultiSelect<IStorable>
 {
-    const uint SoManyChosen = 207020055, TwentyAtATime = 207090015;
+    const uint TwentyAtATime = 207090015;
 
     [Content] Text m_cSelectCount, m_cSellPrice;
 
@@ -27,7 +28,7 @@ public sealed class StorageBoxMultiSelectModule : MultiSelect<IStorable>
 
     public override void OnRefresh()
     {
-        m_cSelectCount.SetTextFormat(SoManyChosen, m_dicSelected.Count);
+        m_cSelectCount.SetTextFormat(Texts.SoManyChosen, m_dicSelected.Count);
         m_cSellPrice.Value = CommonUtil.Amount(m_curPrice);
     }
 

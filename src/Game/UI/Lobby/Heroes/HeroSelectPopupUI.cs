@@ -17,7 +17,7 @@ namespace Game.UI.Lobby;
 /// </summary>
 public sealed partial class HeroSelectPopupUI : UIPopup
 {
-    const uint Title = 203040001, AskForName = 202020001, Confirm = 200010002, Cancel = 200010003;
+    const uint Title = 203040001, Confirm = 200010002, Cancel = 200010003;
 
     [Content] BannedWordFillter m_bannedFillter;
     [Content] List<CharacterButtonViewer> m_liCharacterButtons = [];
@@ -110,7 +110,7 @@ public sealed partial class HeroSelectPopupUI : UIPopup
         else
         {
             var row = VezTemplateManager.PC.GetPCInfo((uint)m_eCharacterConstant)!;
-            question = new(TemplateExtension.GetTextFormat(AskForName, NameOf(m_eCharacterConstant), NameOf((CharacterConstant)row.m_uChangeTargetID)),
+            question = new(TemplateExtension.GetTextFormat(Texts.AskForName, NameOf(m_eCharacterConstant), NameOf((CharacterConstant)row.m_uChangeTargetID)),
                 Confirm, Cancel, m_bannedFillter, CreateHero);
             question.Ask();
         }

@@ -12,8 +12,6 @@ public sealed class OnClickContents : Component
     /// <summary>The stage of Zarn after which spirits can be summoned.</summary>
     public const uint PossessionStage = 11003;
 
-    const uint CoreLocked = 200020075;
-
     [Content] ExtendedButton m_contentButton;
     [Content] public PopupUIType ContentsType;
 
@@ -30,7 +28,7 @@ public sealed class OnClickContents : Component
         if (ContentsType == PopupUIType.LobbyPossessionPopupUI && VezDataManager.Hero.GetZarnStageState(PossessionStage) == null)
             LobbyUI.TellZarnStage(PossessionStage);
         else if (ContentsType == PopupUIType.LobbyCoreInventory && !GameData.IsGetSpiritInLobby())
-            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(CoreLocked, 5));
+            MessagePopupExtension.ConfirmDlg(TemplateExtension.GetTextFormat(Texts.OpensAfterStage, 5));
         else
             VezProxyManager.GetGameProxy()?.ShowPopupUI(ContentsType);
     }

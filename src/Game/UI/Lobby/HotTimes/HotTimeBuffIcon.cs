@@ -15,8 +15,8 @@ public sealed class HotTimeBuffIcon : ToolTipArea
     /// <summary>What gives more. Of wishes and the smith, the bonus tells by itself.</summary>
     static readonly Dictionary<Play, uint> plays = new()
     {
-        [HotTimeEventStage] = 250010001, [HotTimeEventZarn] = 251000001, [HotTimeEventRaid] = 252010001, [HotTimeEventDaily] = 253010001,
-        [HotTimeEventPvpDuel] = 254010001, [HotTimeEventPvpArena] = 255010001,
+        [HotTimeEventStage] = 250010001, [HotTimeEventZarn] = Texts.Zarn, [HotTimeEventRaid] = Texts.Raids, [HotTimeEventDaily] = Texts.Rifts,
+        [HotTimeEventPvpDuel] = 254010001, [HotTimeEventPvpArena] = Texts.TeamArena,
     };
 
     [Content] Image m_buffIcon;

@@ -16,7 +16,7 @@ namespace Game.UI.Modes;
 /// <summary>A cleared stage of Zarn. While stages follow each other, it counts down to the next, and offers better gear meanwhile.</summary>
 public sealed class ZarnResultPopupUI : BaseResultPopupUI
 {
-    const uint NoFurtherStage = 200020025, NoHellPoints = 200020028, NoStamina = 200020021, NoBox = 251030001;
+    const uint NoFurtherStage = 200020025, NoBox = 251030001;
     const float CounterSeconds = 0.5f, BoxSeconds = 1, OfferSeconds = 5;
 
     static readonly uint[] lessons = [16000, 18000, 20000, 22000, 24000, 26000];
@@ -175,11 +175,11 @@ public sealed class ZarnResultPopupUI : BaseResultPopupUI
     bool CheckContinuePlay()
     {
         var next = ZarnFunction.GetContinueStageInfo(Stage);
-        if (Refuse.If(next == null, NoFurtherStage) || Refuse.If(next!.IsHell() && !next!.CheckHellPoint(), NoHellPoints))
+        if (Refuse.If(next == null, NoFurtherStage) || Refuse.If(next!.IsHell() && !next!.CheckHellPoint(), Texts.NoHellPoints))
             return false;
         if (next!.IsHell() || next!.CheckStamina())
             return !Refuse.Room(RewardType.NONE, ZarnRules.RoomNeeded);
-        MessagePopupExtension.ConfirmDlg(NoStamina, OnClickEventToShop, null);
+        MessagePopupExtension.ConfirmDlg(Texts.NoStaminaSeeShop, OnClickEventToShop, null);
         return false;
     }
 

@@ -11,8 +11,6 @@ namespace Game.UI.Modes;
 /// <summary>A mission of the reverse story with its reward.</summary>
 public sealed class FirstRewardScrollItem : BaseScrollItem
 {
-    const uint Progress = 213000501;
-
     [Content] RewardItem m_cRewardItem;
     [Content] Text m_txtName, m_txtValue;
 
@@ -26,7 +24,7 @@ public sealed class FirstRewardScrollItem : BaseScrollItem
         m_cRewardItem.SetInfo(new RewardInfo(mission.m_eRewardType, mission.m_uRewardTIDRef, mission.m_iRewardValue), true);
         m_txtName.Value = TemplateExtension.GetText(mission.m_uDescStringTIDRef);
         var count = Math.Min(mission.m_iMissionValue, ReverseStoryRules.Progress(mission.m_uGroupID, VezDataManager.Hero.ClearedReverseStages));
-        m_txtValue.Value = TemplateExtension.GetTextFormat(Progress, count, mission.m_iMissionValue);
+        m_txtValue.Value = TemplateExtension.GetTextFormat(Texts.OutOf, count, mission.m_iMissionValue);
         m_imgComplete.SetActive(count == mission.m_iMissionValue);
     }
 }

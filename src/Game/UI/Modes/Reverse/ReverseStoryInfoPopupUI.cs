@@ -11,7 +11,7 @@ namespace Game.UI.Modes;
 /// <summary>A stage of the reverse story, and its start. Only where a server keeps that story, it has a price and rewards.</summary>
 public sealed class ReverseStoryInfoPopupUI : UIPopup
 {
-    const uint TooTired = 250050013, EnoughForToday = 145000008, NotOpen = 145000009;
+    const uint EnoughForToday = 145000008, NotOpen = 145000009;
 
     [Content] RecommendModule m_cRecommandModule = new();
     [Content] List<RewardItem> m_listFixReward = [], m_listRandomReward = [];
@@ -73,11 +73,11 @@ public sealed class ReverseStoryInfoPopupUI : UIPopup
             return;
         if (!Hero.IsReverseStoryKept)
         {
-            if (!Refuse.Briefly(Hero.stamina < stage.m_iConsumeStamina, TooTired))
+            if (!Refuse.Briefly(Hero.stamina < stage.m_iConsumeStamina, Texts.NoStamina))
                 Begin(stage.m_uID, key: 0);
         }
         else if (!Refuse.Briefly(!Hero.IsReverseStageOpen(stage), NotOpen) && !Refuse.Briefly(Hero.GetReversePlaysLeft(stage) < 1, EnoughForToday)
-            && !Refuse.Briefly(Hero.stamina < stage.m_iConsumeStamina, TooTired))
+            && !Refuse.Briefly(Hero.stamina < stage.m_iConsumeStamina, Texts.NoStamina))
         {
             VezNetworkManger.Web?.ReqStartReverseStory(stage.m_uID);
         }

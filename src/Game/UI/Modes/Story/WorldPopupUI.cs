@@ -12,7 +12,7 @@ namespace Game.UI.Modes;
 /// <summary>The doors to the story, to Zarn and to the reverse story. Their dots look after themselves.</summary>
 public sealed class WorldPopupUI : UIPopup
 {
-    const uint Title = 250010002, OpensAfter = 200020132, NextStage = 250050010, AllDone = 250050011;
+    const uint Title = 250010002, NextStage = 250050010, AllDone = 250050011;
     const uint OpensReverseStory = ReverseStoryRules.OpensWith, ZarnLesson = 15320;
 
     [Content] GameObject m_objReverseStoryModeLock;
@@ -29,7 +29,7 @@ public sealed class WorldPopupUI : UIPopup
 
     /// <summary>Says that something waits for a stage of Zarn.</summary>
     public static string LockText(uint zarnStage) => VezTemplateManager.Zarn.FindContext(zarnStage) is not { } row ? ""
-        : TemplateExtension.GetTextFormat(OpensAfter,
+        : TemplateExtension.GetTextFormat(Texts.OpensAfterZarnStage,
             TemplateExtension.GetText(row.m_uTitleStringTIDRef), GameData.GetZarnLevelText(row.m_eZarnLevel), row.m_iLevel);
 
     /// <summary>The part of the lobby that a shortcut leads to: "STORY" for all that lead to the story.</summary>

@@ -9,7 +9,6 @@ namespace Game.UI.Modes;
 /// <summary>A door to each of the three dungeons. Their dots look after themselves.</summary>
 public sealed class ZarnEntrancePopupUI : UIPopup
 {
-    internal const uint Title = 251000001;
     const uint FirstDoorLesson = 15330;
 
     [Content] List<ZarnEntranceSlotItem> m_listEntrances = [];
@@ -18,7 +17,7 @@ public sealed class ZarnEntrancePopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        ShowTitle(Title);
+        ShowTitle(Texts.Zarn);
         var dungeons = VezTemplateManager.Zarn.GetZarnCategoryInfo();
         foreach (var (i, door) in m_listEntrances.Index())
             door.SetInfo(dungeons.ElementAtOrDefault(i), OnUIClickChapterButton);

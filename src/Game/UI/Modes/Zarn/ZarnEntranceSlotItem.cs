@@ -11,8 +11,6 @@ namespace Game.UI.Modes;
 /// <summary>The door to one dungeon, shut until the story has come far enough.</summary>
 public sealed class ZarnEntranceSlotItem : Component
 {
-    const uint OpensAfter = 200020075;
-
     [Content] Text m_textTitle, m_textLock, m_textStars;
     [Content] ExtendedButton m_buttonEntrance;
     [Content] GameObject m_goLock, m_goBadge;
@@ -38,7 +36,7 @@ public sealed class ZarnEntranceSlotItem : Component
         m_goLock.SetActive(IsLocked);
         m_goBadge.SetActive(!IsLocked);
         if (IsLocked && VezTemplateManager.Scenario.FindContext(first.m_uOpenScenarioTIDRef) is { } story)
-            m_textLock.SetTextFormat(OpensAfter, TemplateExtension.GetText(story.m_uStageNumStringTIDRef));
+            m_textLock.SetTextFormat(Texts.OpensAfterStage, TemplateExtension.GetText(story.m_uStageNumStringTIDRef));
     }
 
     public void OnClickEntrance() => m_onClick?.Invoke(m_eCategory);

@@ -49,7 +49,7 @@ public sealed class ZarnLevelPopupUI : UIPopup
     {
         Current = this;
         m_toggleGroup.Listen<ZarnLevel>(OnUIToggleTab);
-        ShowTitle(ZarnEntrancePopupUI.Title);
+        ShowTitle(Texts.Zarn);
         (m_eZarnCategory, m_eZarnLevel, m_eZarnModeType) = obj switch
         {
             ZarnInfo stage => (stage.m_eZarnCategory, stage.m_eZarnLevel, stage.m_eModeType),

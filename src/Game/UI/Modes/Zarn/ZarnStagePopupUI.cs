@@ -16,8 +16,8 @@ namespace Game.UI.Modes;
 /// <summary>A stage of Zarn before it is played: once, again and again, or with those that follow it.</summary>
 public sealed class ZarnStagePopupUI : UIPopup
 {
-    const uint StageTitle = 251010019, HellTitle = 251010020, ForWinning = 251010024, ForTime = 251010025;
-    const uint NoHellPoints = 251010011, NoStamina = 200020021, NeedsAllStars = 200020019;
+    const uint ForWinning = 251010024, ForTime = 251010025;
+    const uint NoHellPoints = 251010011, NeedsAllStars = 200020019;
 
     [Content] Text m_labelTitle, m_labelName, m_txtTask, m_textGoldRewardValue, m_textExpRewardValue, m_textNeedStamina, m_textNeedHellPoint;
     [Content] Image m_imgDungeon;
@@ -47,8 +47,8 @@ public sealed class ZarnStagePopupUI : UIPopup
     protected override void OnShowPopup(object? obj)
     {
         var stage = m_zarnInfo = (ZarnInfo)obj!;
-        ShowTitle(ZarnEntrancePopupUI.Title);
-        m_labelTitle.SetTextFormat(stage.IsHell() ? HellTitle : StageTitle, GameData.GetZarnLevelText(stage.m_eZarnLevel), stage.m_iLevel);
+        ShowTitle(Texts.Zarn);
+        m_labelTitle.SetTextFormat(stage.IsHell() ? Texts.HellStage : Texts.ZarnStage, GameData.GetZarnLevelText(stage.m_eZarnLevel), stage.m_iLevel);
         m_labelName.SetText(stage.m_uNameStringTIDRef);
         CommonUtil.SetIcon($"UI/Zarn/Dungeon_{(int)stage.m_eZarnCategory + 1}", m_imgDungeon);
         m_goHell.SetActive(stage.IsHell());
@@ -141,7 +141,7 @@ public sealed class ZarnStagePopupUI : UIPopup
         if (m_zarnInfo.IsHell())
             return !Refuse.Briefly(!m_zarnInfo.CheckHellPoint(), NoHellPoints);
         if (!m_zarnInfo.CheckStamina())
-            MessagePopupExtension.ConfirmDlg(NoStamina, static () => Deal.OpenShop(ShopTapType.STAMINA_TAP), null);
+            MessagePopupExtension.ConfirmDlg(Texts.NoStaminaSeeShop, static () => Deal.OpenShop(ShopTapType.STAMINA_TAP), null);
         return m_zarnInfo.CheckStamina();
     }
 

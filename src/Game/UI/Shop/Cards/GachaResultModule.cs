@@ -15,7 +15,7 @@ namespace Game.UI.Shop;
 /// <summary>A board of drawn cards. They may be blessed for a while, they are turned, and only then it can be left.</summary>
 public sealed class GachaResultModule : Component
 {
-    const uint Ok = 200010001, GoBack = 200010005, OpenAll = 200010006, SeeBlessing = 208000037, MinutesAndSeconds = 208000029;
+    const uint OpenAll = 200010006, SeeBlessing = 208000037, MinutesAndSeconds = 208000029;
     const float SecondsBeforeAll = 0.4f, SecondsToLook = 0.9f;
 
     /// <summary>The first is turned last.</summary>
@@ -61,7 +61,7 @@ public sealed class GachaResultModule : Component
             NameTheNextStep();
     }
 
-    void NameTheNextStep() => m_OpenButton.SetText(IsRemainBlessCard ? SeeBlessing : IsSingle ? Ok : OpenAll);
+    void NameTheNextStep() => m_OpenButton.SetText(IsRemainBlessCard ? SeeBlessing : IsSingle ? Texts.Ok : OpenAll);
 
     // ---- The blessing
 
@@ -147,7 +147,7 @@ public sealed class GachaResultModule : Component
 
     void ChangeButtonText()
     {
-        m_OpenButton.SetText(GoBack);
+        m_OpenButton.SetText(Texts.Back);
         m_InventoryButton.SetActive(m_GachaCardItemList.Exists(card => card.Reward?.SavedType == RewardType.ITEMEQUIP));
         m_BuyButton.SetActive(Hero.GachaStroe != null);
         ShowPriceOfNext();

@@ -13,7 +13,7 @@ public sealed class LobbyShopNormalPopupUI : ShopTabsPopupUI
 
     protected override ShopType Type => ShopType.GENERAL_SHOP;
 
-    protected override uint Title => 1006;
+    protected override uint Title => Texts.Shop;
 
     protected override ref ShopTapType WantedTab => ref VezDataManager.GameData.MoveNormalShopTabType;
 

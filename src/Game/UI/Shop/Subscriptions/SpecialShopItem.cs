@@ -11,7 +11,7 @@ namespace Game.UI.Shop;
 /// <summary>A reward of a subscription: when it falls due, what it is, and the button that takes it.</summary>
 public sealed class SpecialShopItem : BaseScrollItem
 {
-    const uint AtOnce = 204020001, ForDay = 204020002, ForLevel = 204020003, Receive = 200020058, Received = 200020059;
+    const uint Receive = 200020058, Received = 200020059;
 
     [Content] Text m_SpecialTermsTypeText;
     [Content] ExtendedButton m_RewardButton;
@@ -24,8 +24,8 @@ public sealed class SpecialShopItem : BaseScrollItem
         if (data is not SpecialShopScrollDataBase { ProductInfo: var reward } row)
             return;
         (m_data, ITEM_ID) = (row, reward.m_uID);
-        m_SpecialTermsTypeText.SetTextFormat(row.IsAtOnce ? AtOnce
-            : reward.m_eTermsGetType is TermsGetType.DAILY or TermsGetType.SECOND ? ForDay : ForLevel, reward.m_iValue);
+        m_SpecialTermsTypeText.SetTextFormat(row.IsAtOnce ? Texts.AtOnce
+            : reward.m_eTermsGetType is TermsGetType.DAILY or TermsGetType.SECOND ? Texts.OnDay : Texts.AtLevel, reward.m_iValue);
         RewardItem.Fill(m_RewardItemList, [.. reward.GetContents().Select(part => new RewardInfo(part.Type, part.Id, part.Amount))]);
         foreach (var item in m_RewardItemList)
             item.SetSelect(row.IsReceived);

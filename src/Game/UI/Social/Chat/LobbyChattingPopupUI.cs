@@ -15,7 +15,7 @@ namespace Game.UI.Social;
 /// </summary>
 public sealed partial class LobbyChattingPopupUI : UIPopup
 {
-    const uint Channel = 206010017, TakeABreath = 206010012, NoGuild = 206040001, NoParty = 257020023, Connecting = 206050012;
+    const uint Channel = 206010017, TakeABreath = 206010012, NoGuild = 206040001, NoParty = 257020023;
 
     [Content] BannedWordFillter m_cFillter;
     [Content] ChattingScrollModule m_cScrollModule = new();
@@ -147,7 +147,7 @@ public sealed partial class LobbyChattingPopupUI : UIPopup
             return;
         if (!IsConnected)
         {
-            Tell(Connecting); // it stays until it can go
+            Tell(Texts.LookingForOthers); // it stays until it can go
             return;
         }
         m_cFillter.BannedWordFilter(BannedWordDbType.Normal, said, out var text);

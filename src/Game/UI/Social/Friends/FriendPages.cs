@@ -3,6 +3,7 @@ using Engine.UI;
 using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
+using Rules.Tables;
 using static Game.UI.Social.SocialScreens;
 
 namespace Game.UI.Social;
@@ -61,7 +62,7 @@ public sealed class RequestFriendPage : BaseFriendPage
 /// <summary>New faces, and the search for a name.</summary>
 public sealed class RecommendFriendPage : BaseFriendPage
 {
-    const uint Advice = 217000029, ThatIsYou = 217001035, NobodyNew = 217001029, AskAll = 217001026;
+    const uint Advice = 217000029, ThatIsYou = 217001035, AskAll = 217001026;
 
     [Content] BannedWordFillter m_bannedFillter;
     [Content] Text m_txtAdvice;
@@ -104,7 +105,7 @@ public sealed class RecommendFriendPage : BaseFriendPage
     public void OnClickRequestAll()
     {
         if (Hero.friendRecommendList.Count == 0)
-            Tell(NobodyNew);
+            Tell(Texts.NobodyNewAround);
         else if (FriendTexts.MayAsk())
             Ask(static () => Events?.OnFriendRequestAll(), AskAll);
     }

@@ -20,7 +20,7 @@ public sealed class LobbyFriendPopupUI : UIPopup
     const float waitTime = 600;
 
     /// <summary>Why the list of each page is empty.</summary>
-    static readonly uint[] emptyTexts = [217000006, 217000019, 217000025, 217001029];
+    static readonly uint[] emptyTexts = [217000006, 217000019, 217000025, Texts.NobodyNewAround];
 
     /// <summary>In the order of <see cref="FriendCategoryType"/>.</summary>
     [Content] List<TabToggle> m_categoryToggles = [];

@@ -2,6 +2,7 @@ using Engine.Core;
 using Engine.UI;
 using Game.UI.Framework;
 using Rules.Model;
+using Rules.Tables;
 using static Game.UI.Social.SocialScreens;
 
 namespace Game.UI.Social;
@@ -22,7 +23,7 @@ public sealed class GuildInfoScrollItem : BaseScrollItem
         if (data is not GuildInfoScrollDataBase(var guild))
             return;
         (Guild, itemIDX) = (guild, guild.ServerIdx);
-        m_LevelText.Value = Words(OwnGuild.LevelText, guild.Level);
+        m_LevelText.Value = Words(Texts.Level, guild.Level);
         (m_NameText.Value, m_GuildInfoText.Value) = (guild.GuildName, guild.Introduce.ReplaceLineEndings(" "));
         m_GuildMarkImage.Sprite = OwnGuild.MarkOf(guild.Arms);
         m_MemberCountText.Value = $"{guild.MemberCount}/{guild.MemberLimit}";
@@ -34,7 +35,7 @@ public sealed class GuildInfoScrollItem : BaseScrollItem
     public void OnRequestGuildJoin()
     {
         var guild = Guild;
-        if (Refuse.If(Hero.IsGuildPenalty(), OwnGuild.NotYetAgain)
+        if (Refuse.If(Hero.IsGuildPenalty(), Texts.NoGuildRightNow)
             || Refuse.Briefly(guild.MemberCount < 1 || guild.Vacant < 1, IsFull)
             || Refuse.Briefly(Hero.JoinWaitingGuildList.Count >= (int)GuildLimitType.GUILD_APPLY_LIMIT, AskedEnough))
             return;

@@ -25,7 +25,7 @@ public sealed class GuildMainPopupUI : UIPopup
         Max = 2,
     }
 
-    const uint Title = 206010003, OpensAfterStage = 209000078, OpensFromLevel = 209000077, NeedsGuild = 256020001;
+    const uint OpensAfterStage = 209000078, NeedsGuild = 256020001;
     const int Stage = (int)GuildLimitType.GUILD_BUTTON_OPEN_STAGE, Level = (int)GuildLimitType.GUILD_BUTTON_OPEN_LEVEL;
 
     [Content] List<GuildButtonContents> m_GuildContentsList = [];
@@ -42,7 +42,7 @@ public sealed class GuildMainPopupUI : UIPopup
         GuildLimitType.NONE => "",
         GuildLimitType.GUILD_BUTTON_OPEN_STAGE when VezTemplateManager.Scenario.FindContext(Stage, true) is { } stage =>
             Words(OpensAfterStage, Words(stage.m_uStageNumStringTIDRef), Words(stage.m_uStageNumStringTIDRef)),
-        _ => Words(OpensFromLevel, Level),
+        _ => Words(Texts.FromLevel, Level),
     };
 
     /// <summary>Asks for the hero's own guild or for others; the reply opens the window.</summary>
@@ -63,7 +63,7 @@ public sealed class GuildMainPopupUI : UIPopup
 
     protected override void OnShowPopup(object? obj)
     {
-        ShowTitle(Title);
+        ShowTitle(Texts.Guild);
         CheckLockContents();
     }
 

@@ -13,8 +13,8 @@ namespace Game.UI.Social;
 /// <summary>A member, or somebody who asks to be one. Its one button leaves the guild, manages a member, or answers a request.</summary>
 public sealed class GuildMemberScrollItem : BaseScrollItem
 {
-    const uint Levels = 200020048, Manage = 209000062, Leave = 209000067, ReallyLeave = 209000088, MasterStays = 209000089,
-        NoRoom = 209000095, WouldLikeToJoin = 209000118, Accept = 209000068, Reject = 209000069, ReallyReject = 209000096;
+    const uint Manage = 209000062, Leave = 209000067, ReallyLeave = 209000088, WouldLikeToJoin = 209000118, Accept = 209000068,
+        Reject = 209000069, ReallyReject = 209000096;
 
     /// <summary>By <see cref="GuildPosition"/>.</summary>
     static readonly string[] signs = ["UI/UI_Guild/Icon_Master_gold", "UI/UI_Guild/Icon_Master_silver", "UI/UI_Guild/Icon_Master_copper"];
@@ -36,7 +36,7 @@ public sealed class GuildMemberScrollItem : BaseScrollItem
             return;
         (Member, m_IsWaiting, itemIDX) = (member, isWaiting, member.HeroIdx);
         m_HeroIcon.Sprite = GameData.FaceSmallImg((CharacterConstant)member.HeroId);
-        m_LevelText.Value = member.MasterLevel > 0 ? Words(Levels, member.Level, member.MasterLevel) : Words(OwnGuild.LevelText, member.Level);
+        m_LevelText.Value = member.MasterLevel > 0 ? Words(Texts.LevelAndMasterLevel, member.Level, member.MasterLevel) : Words(Texts.Level, member.Level);
         m_NickNameText.Value = member.HeroNickName;
         m_ContributionValueText.Value = member.WeeklyContribution.ToString("N0");
         if (m_LastLoginDataValueText)
@@ -75,13 +75,13 @@ public sealed class GuildMemberScrollItem : BaseScrollItem
 
     static void OnClickSecession()
     {
-        if (!Refuse.If(OwnGuild.Position == GuildPosition.MASTER, MasterStays))
+        if (!Refuse.If(OwnGuild.Position == GuildPosition.MASTER, Texts.MasterCannotLeave))
             Ask(static () => Web?.ReqLeaveGuild(), ReallyLeave);
     }
 
     static void AnswerRequest(GuildMemberData applicant)
     {
-        if (Refuse.If(Hero.GuildMemberList.Count >= OwnGuild.Guild.MemberLimit, NoRoom))
+        if (Refuse.If(Hero.GuildMemberList.Count >= OwnGuild.Guild.MemberLimit, Texts.GuildIsFull))
             return;
         MessagePopupExtension.ConfirmDlg(Words(WouldLikeToJoin, applicant.HeroNickName), Words(Accept), Words(Reject), true,
             () => Web?.ReqManagementJoinWaitingUser(applicant.HeroIdx, true),

@@ -12,7 +12,6 @@ namespace Game.UI.Social;
 public sealed class GuildPopupUI : UIPopup
 {
     const int Guild_Contents_Category_Count = 3;
-    const uint Title = 206010003, Declined = 209000079, SentAway = 209000109;
 
     static readonly PopupUIType[] dialogs =
     [
@@ -34,7 +33,7 @@ public sealed class GuildPopupUI : UIPopup
     protected override void OnShowPopup(object? obj)
     {
         GameObject.SetActive(true);
-        ShowTitle(Title);
+        ShowTitle(Texts.Guild);
         InitToggle(KnowsOwnGuild);
         Events?.OnSetActiveMoneyType(MoneyType.GUILD_COIN);
     }
@@ -67,7 +66,7 @@ public sealed class GuildPopupUI : UIPopup
         if (showsOwnGuild != KnowsOwnGuild)
             CloseDialogs();
         if (showsOwnGuild && !KnowsOwnGuild)
-            MessagePopupExtension.ConfirmDlg(SentAway);
+            MessagePopupExtension.ConfirmDlg(Texts.NoLongerInGuild);
         InitToggle(KnowsOwnGuild);
     }
 
@@ -124,7 +123,7 @@ public sealed class GuildPopupUI : UIPopup
                 open?.RefreshSearchGuild(lGuildIdx);
                 break;
             default:
-                Tell(Declined);
+                Tell(Texts.GuildHasChanged);
                 Web?.ReqRecommendGuild();
                 break;
         }

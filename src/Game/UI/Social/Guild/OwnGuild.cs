@@ -8,8 +8,6 @@ namespace Game.UI.Social;
 /// <summary>The hero's guild as its screens need it. A screen may stay open after the hero was sent away: all is empty then.</summary>
 static class OwnGuild
 {
-    public const uint NotYetAgain = 209000100, LevelText = 200020016;
-
     static readonly JoinGuildData none = new(new() { GuildPosition = (int)GuildPosition.MEMBER, GuildInfo = new() { Level = 1 } });
 
     public static JoinGuildData Standing => Hero.HeroJoinGuildData ?? none;

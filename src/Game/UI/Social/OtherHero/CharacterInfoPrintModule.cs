@@ -20,9 +20,9 @@ public sealed class CharacterInfoPrintModule : BaseUIModule
     /// <summary>The names of a section's rows are texts that follow each other.</summary>
     static readonly (uint FirstName, StatusType[] Stats)[] sections =
     [
-        (255090007, [ATK, Critical, CriticalDmgPer, DefensePierce, AttackSpeed, AttackAddDmgPer, SkillAddDmgPer, NormalMonDmgAdd,
+        (Texts.Attack, [ATK, Critical, CriticalDmgPer, DefensePierce, AttackSpeed, AttackAddDmgPer, SkillAddDmgPer, NormalMonDmgAdd,
             EliteMonDmgAdd, ChampionMonDmgAdd, BossMonDmgAdd, AllDmgAdd]),
-        (255090020, [HP, DEF, ResistCritical, ResistCriticalDmgPer, NormalAttackMinusDmg, SkillAttackMinusDmg, TotalMinusDmg, ResistPenetratePer]),
+        (Texts.Health, [HP, DEF, ResistCritical, ResistCriticalDmgPer, NormalAttackMinusDmg, SkillAttackMinusDmg, TotalMinusDmg, ResistPenetratePer]),
         (255090029, [BadConditionTimeShorten, StunTimeShorten, FreezingTimeShorten, BlindTimeShorten, SilenceTimeShorten, SlowTimeShorten,
             ElectricShockTimeShorten, WeakenTimeShorten]),
         (255090038, [SkilLCooltimeMinus, GetGoldAdd, GetExpAdd, WhenHitAddHP, WhenKillAddHP]),

@@ -3,6 +3,7 @@ using Engine.UI;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Lobby;
 
@@ -12,8 +13,6 @@ namespace Game.UI.Lobby;
 /// </summary>
 public abstract class ClaimItem : BaseScrollItem
 {
-    const uint NotBegun = 200010010, UnderWay = 252020013;
-
     [Content] Image? m_imageIcon;
     [Content] Text m_textTitle, m_textDescription;
     [Content] protected Slider m_slider;
@@ -47,7 +46,7 @@ public abstract class ClaimItem : BaseScrollItem
         SetProgressBar(count, claim.Goal);
         m_rewardItem.SetInfo(claim.Reward, true);
         m_rewardItem.SetSelect(claim.IsTaken);
-        m_txtInProgress.SetText(count < 1 ? NotBegun : UnderWay);
+        m_txtInProgress.SetText(count < 1 ? Texts.ToDo : Texts.UnderWay);
         m_goInProgress.SetActive(claim.State == MissionData.State.InProgress);
         m_btReceive.SetActive(claim.State == MissionData.State.RewardAcceptable);
         m_goReady.Show(claim.State == MissionData.State.RewardAcceptable);

@@ -10,7 +10,7 @@ namespace Game.UI.Lobby;
 /// <summary>The events that run, a tab for each. Opened with a banner, it begins at that one's event.</summary>
 public sealed class EventContentPopupUI : ClaimPopup
 {
-    const uint IsInYourMail = 204010017, EventReward = 141000006;
+    const uint EventReward = 141000006;
 
     [Content] EventAttendanceModule m_eventAttendance;
     [Content] EventPointShopModule m_eventPointShop;
@@ -129,7 +129,7 @@ public sealed class EventContentPopupUI : ClaimPopup
     void TellOfMail()
     {
         Redraw();
-        MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(IsInYourMail, TemplateExtension.GetText(EventReward)));
+        MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(Texts.InYourMail, TemplateExtension.GetText(EventReward)));
         VezSoundManager.Instance.PlayUISound("alert");
     }
 }

@@ -11,7 +11,7 @@ namespace Game.UI.Lobby;
 /// <summary>A product of an event's shop.</summary>
 public sealed class EventPointShopItem : BaseScrollItem
 {
-    const uint NotEnough = 200020066, Buy = 204010001, ReallyBuy = 209000105;
+    const uint Buy = 204010001;
     const float SecondsToRead = 3;
 
     [Content] Text m_ProductNameText, m_txtAmount, m_BuyLimitText;
@@ -43,9 +43,9 @@ public sealed class EventPointShopItem : BaseScrollItem
     {
         var product = m_productInfo!;
         if (VezDataManager.Hero.GetEventMoneyValue(Money.m_uID) < product.m_iPurchasePrice)
-            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(NotEnough, TemplateExtension.GetText(Money.m_uNameStringTIDRef)), SecondsToRead);
+            MessagePopupExtension.SystemDlg(TemplateExtension.GetTextFormat(Texts.NotEnoughOf, TemplateExtension.GetText(Money.m_uNameStringTIDRef)), SecondsToRead);
         else
-            MessagePopupExtension.BuyDlg(TemplateExtension.GetText(Buy), TemplateExtension.GetTextFormat(ReallyBuy, m_ProductNameText.Value),
+            MessagePopupExtension.BuyDlg(TemplateExtension.GetText(Buy), TemplateExtension.GetTextFormat(Texts.ReallyBuy, m_ProductNameText.Value),
                 Money.m_uID, product.m_iPurchasePrice, () => VezNetworkManger.Web?.ReqPurchaseShop(product.m_uID), null);
     }
 }

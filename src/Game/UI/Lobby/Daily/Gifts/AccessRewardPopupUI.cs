@@ -3,13 +3,14 @@ using Engine.UI;
 using Game.App;
 using Game.UI.Framework;
 using Rules.Model;
+using Rules.Tables;
 
 namespace Game.UI.Lobby;
 
 /// <summary>How long the hero has been played today, and the gifts for it. One click takes all that are due.</summary>
 public sealed class AccessRewardPopupUI : ClaimPopup
 {
-    const uint AllTaken = 251020003, Later = 251020007, Receive = 251020008;
+    const uint Later = 251020007, Receive = 251020008;
 
     [Content] Text m_txtAccessTime;
     [Content] ExtendedButton m_btnReward;
@@ -37,7 +38,7 @@ public sealed class AccessRewardPopupUI : ClaimPopup
         foreach (var (i, slot) in m_arrRewardModule.Index())
             slot.Setinfo(gifts.ElementAtOrDefault(i), gifts.ElementAtOrDefault(i - 1)?.accessTimeContext.m_iTime ?? 0, minutes);
         m_btnReward.interactable = Hero.IsGetAccessReward();
-        m_btnReward.SetText(Hero.IsGetAccessReward() ? Receive : Hero.IsExistReward() ? Later : AllTaken);
+        m_btnReward.SetText(Hero.IsGetAccessReward() ? Receive : Hero.IsExistReward() ? Later : Texts.Received);
     }
 
     public void OnClickReward() => VezNetworkManger.Web?.ReqAccessTimeGetReward(Minutes);

@@ -12,9 +12,9 @@ namespace Game.UI.Lobby;
 public static class PostDataExtension
 {
     const string MailIcon = "UI/UI_Icon/Icon_Mail";
-    const uint ForComingBy = 205020001, HasArrived = 205020002, ThanksForBuying = 205020004, IsInside = 205020005, ForEventDay = 205020006,
-        FromEventShop = 205020007, Subscription = 205020008, ForPlaying = 205020009, FromJourney = 205020010, Received = 1000000,
-        AtOnce = 204020001, ForDay = 204020002, ForLevel = 204020003;
+    const uint ForComingBy = 205020001, HasArrived = 205020002, ThanksForBuying = 205020004, IsInside = 205020005,
+        ForEventDay = 205020006, FromEventShop = 205020007, Subscription = 205020008, ForPlaying = 205020009,
+        FromJourney = 205020010, Received = 1000000;
 
     /// <summary>It was paid with real money, and can be sent back as long as it is not taken.</summary>
     public static bool IsPurchase(this MailBox mail) => mail.PurchasePriceType == (int)PurchasePriceType.INAPP;
@@ -109,10 +109,10 @@ public static class PostDataExtension
         _ => "",
     };
 
-    static string ConditionOf(SpecialProductInfo row) => row.m_eTermsGetDivisionType == TermsGetDivisionType.IMMEDIATELY ? GetText(AtOnce) : row.m_eTermsGetType switch
+    static string ConditionOf(SpecialProductInfo row) => row.m_eTermsGetDivisionType == TermsGetDivisionType.IMMEDIATELY ? GetText(Texts.AtOnce) : row.m_eTermsGetType switch
     {
-        TermsGetType.DAILY => GetTextFormat(ForDay, row.m_iValue),
-        TermsGetType.CHARACTER_LEVEL or TermsGetType.MASTER_LEVEL => GetTextFormat(ForLevel, row.m_iValue),
+        TermsGetType.DAILY => GetTextFormat(Texts.OnDay, row.m_iValue),
+        TermsGetType.CHARACTER_LEVEL or TermsGetType.MASTER_LEVEL => GetTextFormat(Texts.AtLevel, row.m_iValue),
         _ => "",
     };
 

@@ -12,7 +12,7 @@ namespace Game.UI.Lobby;
 public sealed class PostPopupUI : ClaimPopup
 {
     public const uint Mail = 1010;
-    const uint NoMail = 205010006, OneByOne = 205010015, Rewards = 205020003, YouReceived = 200020013, NoRoom = 205020104;
+    const uint OneByOne = 205010015, YouReceived = 200020013, NoRoom = 205020104;
     const long All = 0;
 
     [Content] ClaimList<MailBox> m_scrollPost = new();
@@ -66,7 +66,7 @@ public sealed class PostPopupUI : ClaimPopup
     public void OnClickTakeAll()
     {
         if (Mails.Count == 0)
-            MessagePopupExtension.SystemDlg(NoMail);
+            MessagePopupExtension.SystemDlg(Texts.NoLetters);
         else if (Mails.TrueForAll(mail => mail.IsPurchase()))
             MessagePopupExtension.ConfirmDlg(OneByOne);
         else
@@ -87,7 +87,7 @@ public sealed class PostPopupUI : ClaimPopup
         if (postList is [var only])
             MessagePopupExtension.OpenGetDlg(TemplateExtension.GetTextFormat(YouReceived, only.Name, Math.Max(1, only.Value)), only.IconPath);
         else if (postList.Count > 1)
-            MessagePopupExtension.RewardDlg(Rewards, postList);
+            MessagePopupExtension.RewardDlg(Texts.Rewards, postList);
         if (!Mails.Exists(mail => asked == All ? !mail.IsPurchase() : mail.MailIdx == asked))
             return;
         if (asked == All && postList.Count > 0)

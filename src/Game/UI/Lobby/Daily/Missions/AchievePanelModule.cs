@@ -9,15 +9,13 @@ namespace Game.UI.Lobby;
 /// <summary>The tier that the hero is at of each chain of achievements, and how many tiers lie behind it.</summary>
 public sealed class AchievePanelModule : MissionPanelBase
 {
-    const uint OutOf = 213000501;
-
     [Content] Text m_textCount;
 
     public override void Refresh()
     {
         base.Refresh();
         var tiers = VezTemplateManager.Achieve.Collection.Values.Where(row => row.m_bIsProgress).ToList();
-        m_textCount.SetTextFormat(OutOf, tiers.Count(IsTaken), tiers.Count);
+        m_textCount.SetTextFormat(Texts.OutOf, tiers.Count(IsTaken), tiers.Count);
 
         static bool IsTaken(AchieveInfo tier) => Hero.AchieveList.TryGetValue(tier.m_uGroupID, out var chain) && (chain.IsComplete || tier.m_uID < chain.TemplateId);
     }

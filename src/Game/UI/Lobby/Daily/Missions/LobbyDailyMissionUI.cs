@@ -11,8 +11,6 @@ namespace Game.UI.Lobby;
 /// <summary>What is left to do today, in the lobby. Its button folds the list away, and leads to the last reward when all is done.</summary>
 public sealed class LobbyDailyMissionUI : UIEventMessageHandler
 {
-    const uint OutOf = 213000501;
-
     [Content] Text m_txtCount;
     [Content] GameObject m_objClearMark, m_goList;
     [Content] List<LobbyDailyMissionScrollItem> m_items = [];
@@ -31,7 +29,7 @@ public sealed class LobbyDailyMissionUI : UIEventMessageHandler
             return;
         isChanged = false;
         var (open, all) = (Open, Quests.Count(quest => quest.QuestType != QuestType.QUEST_COMPLETE));
-        m_txtCount.SetTextFormat(OutOf, all - open.Count, all);
+        m_txtCount.SetTextFormat(Texts.OutOf, all - open.Count, all);
         m_objClearMark.SetActive(open.Count == 0);
         m_goList.SetActive(!isFolded && open.Count > 0);
         foreach (var (i, item) in m_items.Index())

@@ -12,7 +12,7 @@ namespace Game.UI.Modes;
 /// <summary>The line of one mission of a raid.</summary>
 public sealed class RaidFirstQuestModule : Component
 {
-    const uint UnderWay = 252020013, Receive = 200010019, Done = 252020014;
+    const uint Receive = 200010019, Done = 252020014;
 
     [Content] RewardItem m_rewardItem;
     [Content] Text m_txtTitle;
@@ -34,7 +34,7 @@ public sealed class RaidFirstQuestModule : Component
             m_cClearProgress.Show(mission.IsCleared ? 1 : 0, 1);
         m_goComplateBoard.SetActive(mission.IsRewardDone);
         m_btnCurrentState.interactable = mission is { IsCleared: true, IsRewardDone: false };
-        m_btnCurrentState.SetText(mission.IsRewardDone ? Done : mission.IsCleared ? Receive : UnderWay);
+        m_btnCurrentState.SetText(mission.IsRewardDone ? Done : mission.IsCleared ? Receive : Texts.UnderWay);
     }
 
     public void OnClickMissionReward() => VezNetworkManger.Web?.ReqRaidMissionReward(m_iMissionID, m_iRaidID);

@@ -12,7 +12,7 @@ namespace Game.UI.Modes;
 /// <summary>The room before a raid: its levels, what they give, and the start.</summary>
 public sealed class RaidLobby : ChallengeScreen
 {
-    const uint Title = 252020001, NoTickets = 252030008, MissionLesson = 27050;
+    const uint Title = 252020001, MissionLesson = 27050;
 
     [Content] TabRow m_cLevelParent;
     [Content] List<GameObject> m_listLevelLock = [];
@@ -95,7 +95,7 @@ public sealed class RaidLobby : ChallengeScreen
 
     public void OnClickRaidStart()
     {
-        if (Refuse.If(Hero.raidTicket < CurrentRaidData.m_iConsumeRaidTicket, NoTickets)
+        if (Refuse.If(Hero.raidTicket < CurrentRaidData.m_iConsumeRaidTicket, Texts.NoRaidTickets)
             || Refuse.Room(RewardType.ITEMEQUIP, ChallengeRules.RoomForRaid) || Refuse.Room(RewardType.ITEMCORE, ChallengeRules.RoomForRaid))
             return;
         VezNetworkManger.Web?.ReqStartRaid(CurrentRaidData.m_uID);

@@ -8,7 +8,7 @@ namespace Game.UI.Modes;
 /// <summary>A card for each raid. It leads to the room before that raid, and is out of sight meanwhile.</summary>
 public sealed class RaidPopupUI : ChallengeScreen
 {
-    const uint Title = 252010001, CardLesson = 27030, RoomLesson = 27031;
+    const uint CardLesson = 27030, RoomLesson = 27031;
     const float FadeSeconds = 1;
 
     [Content] RaidListUI m_cListUI;
@@ -17,7 +17,7 @@ public sealed class RaidPopupUI : ChallengeScreen
 
     protected override void OnShowPopup(object? obj)
     {
-        ShowTitle(Title);
+        ShowTitle(Texts.Raids);
         OnShowRaidList();
     }
 

@@ -17,7 +17,8 @@ public sealed class DailyDungeonPopupUI : ChallengeScreen
     /// <summary>The tabs, in the order of a weekday's rows.</summary>
     enum Difficulty { Normal, Expert, Master, Nightmare, Hell }
 
-    const uint Title = 253010001, BuyTitle = 253010024, BuyQuestion = 253010021, WinTheOneBefore = 253010030, OpensOn = 253010031, OpenToday = 253010032;
+    const uint BuyTitle = 253010024, BuyQuestion = 253010021, WinTheOneBefore = 253010030, OpensOn = 253010031,
+        OpenToday = 253010032;
 
     [Content] RecommendModule m_dailyRecommend = new();
     [Content] TabRow m_groupWeekDay, m_groupDifficulty;
@@ -42,7 +43,7 @@ public sealed class DailyDungeonPopupUI : ChallengeScreen
 
     protected override void OnShowPopup(object? obj)
     {
-        ShowTitle(Title);
+        ShowTitle(Texts.Rifts);
         m_groupWeekDay.Listen<DayOfWeek>(OnToggleTab_WeekDay);
         m_groupDifficulty.Listen<Difficulty>(OnToggleTab_Difficult);
         OnToggleTab_WeekDay(VezDataManager.NetData.ServerTime.DayOfWeek);

@@ -15,7 +15,7 @@ namespace Game.UI.Modes;
 /// <summary>One tower, round the floor that is next. Silrum is climbed upwards, Inferno downwards.</summary>
 public sealed class InfiniteTowerPopupUI : ChallengeScreen
 {
-    const uint Floor = 258030001, SpecialFloor = 258030013, Silrum = 258010004, Inferno = 258010005, NoTickets = 258020001, Lesson = 23020;
+    const uint Silrum = 258010004, Inferno = 258010005, Lesson = 23020;
 
     [Content] RecommendModule m_cRecommend = new();
     [Content] List<RewardItem> m_listRewardItem = [];
@@ -48,10 +48,10 @@ public sealed class InfiniteTowerPopupUI : ChallengeScreen
         var (tower, floors) = ((InfiniteTowerMainType)obj!, VezTemplateManager.InfiniteTower);
         var (record, isSilrum) = (RecordOf(tower), tower == INFINITE_TOWER_SILRUM);
         var floor = Data.InfiniteInfo = m_cInfiniteTowerInfo = floors.GetInfiniteTowerInfo(tower, (uint)record.iLastClearTowerID) ?? floors.GetInfiniteInfoList(tower)[^1];
-        ShowTitle(InfinityEntrancePopupUI.Title);
+        ShowTitle(Texts.EndlessTowers);
         m_txtTower.SetText(isSilrum ? Silrum : Inferno);
         var isDone = record.iLastClearTowerID == floor.m_uID; // there is no further one
-        m_txtTitle.SetTextFormat(floor.m_eInfiniteTowerSubType == InfiniteTowerSubType.NORMAL ? Floor : SpecialFloor, floor.m_iFloorString);
+        m_txtTitle.SetTextFormat(floor.m_eInfiniteTowerSubType == InfiniteTowerSubType.NORMAL ? Texts.Floor : Texts.SpecialFloor, floor.m_iFloorString);
         m_txtTask.SetText(StageTask.Of(floor.m_szIngamePrefab, floor.m_eModeType, floor.m_iTimeLimit)?.Words ?? "");
         m_objKey.SetActive(isSilrum);
         m_txtKeyCount.Value = InfiniteTowerKeyPopupUI.KeyText(ChallengeRules.KeysFor(INFINITE_TOWER_INFERNO));
@@ -102,7 +102,7 @@ public sealed class InfiniteTowerPopupUI : ChallengeScreen
 
     public void OnClickStartInfiniteTower()
     {
-        if (!Refuse.Briefly(Hero.infiniteTowerTicket < 1, NoTickets) && !Refuse.Room(RewardType.NONE, ChallengeRules.RoomForFloor))
+        if (!Refuse.Briefly(Hero.infiniteTowerTicket < 1, Texts.NoTowerTickets) && !Refuse.Room(RewardType.NONE, ChallengeRules.RoomForFloor))
             VezNetworkManger.Web?.ReqStartInfiniteTower(m_cInfiniteTowerInfo.m_uID);
     }
 

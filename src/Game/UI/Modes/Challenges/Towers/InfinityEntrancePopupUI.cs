@@ -10,7 +10,6 @@ namespace Game.UI.Modes;
 /// <summary>The doors of the two towers, and how long it is until they turn.</summary>
 public sealed class InfinityEntrancePopupUI : ChallengeScreen
 {
-    public const uint Title = 258010001;
     const uint TurnIn = 258030014, Lesson = 23010;
     const float FadeSeconds = 0.5f;
 
@@ -23,7 +22,7 @@ public sealed class InfinityEntrancePopupUI : ChallengeScreen
     protected override void OnShowPopup(object? obj)
     {
         shownMinutes = -1;
-        ShowTitle(Title);
+        ShowTitle(Texts.EndlessTowers);
         Bus?.OnSetActiveMoneyType(MoneyType.INFINITE_TOWER_TICKET);
         VezTimeManager.Instance.AddTicketRemainTimer(Hero.UpdateInfiniteTicket);
         VezTimeManager.Instance.AddCalculateInfiniteResetRemainTime(Hero.UpdateInfiniteTowerResetRemainTime);

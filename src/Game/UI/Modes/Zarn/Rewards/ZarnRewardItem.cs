@@ -12,7 +12,7 @@ namespace Game.UI.Modes;
 /// <summary>The reward for the first clear of one stage, with the way to it.</summary>
 public sealed class ZarnRewardItem : Component
 {
-    const uint StageNumber = 251020009, NotYet = 251020004, Taken = 251020003, Nothing = 251020011;
+    const uint StageNumber = 251020009, NotYet = 251020004, Nothing = 251020011;
 
     [Content] Text m_txtStage;
     /// <summary>In the place of the buttons, while there is nothing to do.</summary>
@@ -37,7 +37,7 @@ public sealed class ZarnRewardItem : Component
         m_btnReceive.SetActive(isToDo && _data.isRepeatComplate);
         m_btnProceeding.SetActive(isToDo && !_data.isRepeatComplate);
         m_txtComplate.Show(!isToDo);
-        m_txtComplate.SetText(!hasReward ? Nothing : _data.isFirstComplate ? Taken : NotYet);
+        m_txtComplate.SetText(!hasReward ? Nothing : _data.isFirstComplate ? Texts.Received : NotYet);
     }
 
     public void OnClickReceive() => VezNetworkManger.Web?.ReqZarnGetFirstAndRepeadReward(m_ZarnInfo, ZarnFirstAndRepeatReward.First);

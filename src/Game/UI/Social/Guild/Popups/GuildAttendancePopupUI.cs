@@ -10,7 +10,7 @@ namespace Game.UI.Social;
 /// <summary>How many members came yesterday and today, and what that is worth to each.</summary>
 public sealed class GuildAttendancePopupUI : UIPopup
 {
-    const uint Yesterday = 209000055, Today = 209000054, NobodyCame = 209000126, Received = 209000128;
+    const uint Yesterday = 209000055, Today = 209000054, NobodyCame = 209000126;
 
     [Content] Text m_YesterdayText, m_TodayText;
     [Content] ExtendedButton m_RewardButton;
@@ -45,7 +45,7 @@ public sealed class GuildAttendancePopupUI : UIPopup
 
     public void OnClickGetReward()
     {
-        if (!Refuse.Briefly(OwnGuild.Guild.AttendanceCount < 1, NobodyCame) && !Refuse.Briefly(!OwnGuild.Standing.AttendanceRewardAvailable, Received))
+        if (!Refuse.Briefly(OwnGuild.Guild.AttendanceCount < 1, NobodyCame) && !Refuse.Briefly(!OwnGuild.Standing.AttendanceRewardAvailable, Texts.ReceivedAlready))
             Web?.ReqGetGuildAttendanceReward();
     }
 }

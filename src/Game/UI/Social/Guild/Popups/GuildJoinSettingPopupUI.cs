@@ -8,7 +8,7 @@ namespace Game.UI.Social;
 /// <summary>The master's settings: the emblem, who may join, and the end of the guild.</summary>
 public sealed class GuildJoinSettingPopupUI : UIPopup
 {
-    const uint ReallyDissolve = 209000046, OthersAreLeft = 209000072;
+    const uint ReallyDissolve = 209000046;
 
     [Content] GameObject m_JoinModePopupObject;
     [Content] List<TabToggle> m_JoinModeToggles = [];
@@ -46,7 +46,7 @@ public sealed class GuildJoinSettingPopupUI : UIPopup
 
     static void BreakGuild()
     {
-        if (!Refuse.If(OwnGuild.Guild.MemberCount != 1, OthersAreLeft))
+        if (!Refuse.If(OwnGuild.Guild.MemberCount != 1, Texts.OthersAreLeftInGuild))
             Web?.ReqBreakGuild();
     }
 }

@@ -2,6 +2,7 @@ using Engine.Core;
 using Engine.UI;
 using Game.UI.Framework;
 using Rules.Model;
+using Rules.Tables;
 using static Game.UI.Social.SocialScreens;
 
 namespace Game.UI.Social;
@@ -16,8 +17,8 @@ public sealed record GuildMasterPopupInfo(long uGuildMemberIdx, string strGuildM
 /// <summary>What the master can do to a member: send away, appoint or dismiss, hand the guild over.</summary>
 public sealed class GuildMasterPopupUI : UIPopup
 {
-    const uint Appoint = 209000065, Dismiss = 209000066, ReallyExile = 209000090, ReallyAppoint = 209000091, ReallyDismiss = 209000092,
-        EnoughSeconds = 209000093, ReallyHandOver = 209000094;
+    const uint Appoint = 209000065, Dismiss = 209000066, ReallyExile = 209000090, ReallyAppoint = 209000091,
+        ReallyDismiss = 209000092, ReallyHandOver = 209000094;
 
     [Content] Text m_NickNameText;
     [Content] ExtendedButton m_MandateButton, m_AppointmentButton;
@@ -60,7 +61,7 @@ public sealed class GuildMasterPopupUI : UIPopup
         var seconds = Hero.GuildMemberList.Count(member => member.GuildPositionType == GuildPosition.SECOND_MASTER);
         if (m_GuildMasterPopupInfo.bIsSubGuildMaster)
             Assign(GuildPosition.MEMBER, ReallyDismiss);
-        else if (!Refuse.If(seconds >= (int)GuildLimitType.GUILD_SUBMASTER_HEADCOUNT, EnoughSeconds))
+        else if (!Refuse.If(seconds >= (int)GuildLimitType.GUILD_SUBMASTER_HEADCOUNT, Texts.EnoughDeputyMasters))
             Assign(GuildPosition.SECOND_MASTER, ReallyAppoint);
     }
 

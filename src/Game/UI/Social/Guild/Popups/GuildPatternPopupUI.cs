@@ -88,7 +88,7 @@ public sealed class GuildPatternScrollItem : BaseScrollItem
         (itemIDX, m_receiver) = (mark.m_uID, receiver);
         m_MarkIcon.Sprite = OwnGuild.MarkOf((int)mark.m_uID);
         m_LockObject.SetActive(!GuildRules.MayBear(mark, OwnGuild.Guild.Level));
-        m_LockText.Value = Words(OwnGuild.LevelText, mark.m_iOpenGuildLevelTIDRef);
+        m_LockText.Value = Words(Texts.Level, mark.m_iOpenGuildLevelTIDRef);
     }
 
     public void OnClick() => m_receiver?.OnSelectEvent(this);

@@ -79,7 +79,7 @@ public sealed class GuildCreate : GuildContentsModule
 
     bool IsVaildCreateGuild()
     {
-        if (Refuse.If(Hero.IsGuildPenalty(), OwnGuild.NotYetAgain))
+        if (Refuse.If(Hero.IsGuildPenalty(), Texts.NoGuildRightNow))
             return false;
         if (GameData.GuildNameCheck(GuildName))
             return m_WordFillter.Accepts(GuildName) && !Refuse.If(Hero.gold < GuildRules.Price, NoGold);

@@ -2,6 +2,7 @@ using Engine.Core;
 using Engine.UI;
 using Game.UI.Framework;
 using Rules.Model;
+using Rules.Tables;
 using static Game.UI.Social.SocialScreens;
 using static OvrinCommon.GUILD_ATTENDANCE_TYPE;
 
@@ -87,7 +88,7 @@ public sealed class MyGuildInfoUI
         var guild = standing.GuildData;
         var (isTop, next) = (guild.Level >= (int)GuildLimitType.GUILD_MAX_LEVEL, Math.Max(1, GuildRules.NextExp(guild.Level)));
         m_GuildImage.Sprite = OwnGuild.MarkOf(guild.Arms);
-        m_LevelText.Value = Words(OwnGuild.LevelText, guild.Level);
+        m_LevelText.Value = Words(Texts.Level, guild.Level);
         (m_GuildNameText.Value, m_GuildMasterValueText.Value) = (guild.GuildName, guild.MasterName);
         (m_GuildExp.Value, m_GuildExpText.Value) = isTop ? (1, Words(TopLevel)) : (guild.Exp / (float)next, $"{guild.Exp}/{next}");
         m_GuildMemberCountValueText.Value = $"{guild.MemberCount}/{guild.MemberLimit}";

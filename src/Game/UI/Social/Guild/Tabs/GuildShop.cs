@@ -39,8 +39,8 @@ public sealed class GuildShop : GuildContentsModule
 
 public sealed class GuildShopProductScrollItem : Component
 {
-    const uint Times = 200020045, Free = 200020046, OutOf = 209000103, FromLevel = 209000076, NoRoom = 200020039, NoCoins = 209000107,
-        Title = 209000104, ReallyBuy = 209000105;
+    const uint Times = 200020045, Free = 200020046, OutOf = 209000103, FromLevel = 209000076, NoCoins = 209000107,
+        Title = 209000104;
 
     [Content] Text m_ProductNameText, m_ProductBuyCountText, m_ProductLimitText;
     [Content] Image m_ProductImage, m_RaritytImage;
@@ -77,10 +77,10 @@ public sealed class GuildShopProductScrollItem : Component
     public void OnClickPurchase()
     {
         var product = m_ProductInfo;
-        if (Refuse.Briefly(!Hero.InventorySlotCheck(product.m_eRewardType, product.m_iProductValue), NoRoom)
+        if (Refuse.Briefly(!Hero.InventorySlotCheck(product.m_eRewardType, product.m_iProductValue), Texts.BagsAreFull)
             || Refuse.If(Hero.guild_coin < product.m_iGuildCoinValue, NoCoins))
             return;
-        MessagePopupExtension.BuyDlg(Words(Title), Words(ReallyBuy, Words(product.m_uNameStringTIDRef)), MoneyType.GUILD_COIN,
+        MessagePopupExtension.BuyDlg(Words(Title), Words(Texts.ReallyBuy, Words(product.m_uNameStringTIDRef)), MoneyType.GUILD_COIN,
             product.m_iGuildCoinValue, () => Web?.ReqBuyGuildShopItem((int)product.m_uID), null);
     }
 }

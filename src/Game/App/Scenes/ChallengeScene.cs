@@ -2,7 +2,6 @@ using System.Collections;
 using Game.Battle;
 using Game.Render;
 using Game.Stage;
-using Game.UI.Framework;
 using Game.UI.Modes;
 using Rules.Tables;
 

@@ -1,5 +1,4 @@
 using Game.App;
-using Game.UI.Framework;
 using Game.UI.Social;
 using OvrinProtocol;
 using Rules.Model;

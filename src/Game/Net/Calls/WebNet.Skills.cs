@@ -1,6 +1,5 @@
 using Game.App;
 using Game.UI.Companions;
-using Game.UI.Framework;
 using OvrinCommon;
 using OvrinProtocol;
 using Rules.Model;

@@ -1,4 +1,3 @@
-using Game.UI.Framework;
 using Game.UI.Inventory;
 using OvrinProtocol;
 using Rules.Model;

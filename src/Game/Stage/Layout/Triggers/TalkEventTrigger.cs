@@ -1,10 +1,8 @@
 using System.Collections;
 using Engine.Core;
 using Engine.Space;
-using Game.App;
 using Game.Battle;
 using Game.Model;
-using Game.UI.Framework;
 using Game.UI.InGame;
 using Rules.Tables;
 

@@ -3,7 +3,6 @@ using Engine.Core;
 using Game.App;
 using Game.Model;
 using Game.Stage;
-using Game.UI.Framework;
 using Game.UI.InGame;
 using Rules.Model;
 using Rules.Tables;

@@ -1,6 +1,5 @@
 using Engine.Core;
 using Engine.Device;
-using Game.App;
 using Game.Model;
 using Game.UI.Framework;
 using Rules.Packets;

@@ -1,7 +1,6 @@
 using System.Collections;
 using Engine.Core;
 using Engine.UI;
-using Game.App;
 using Game.UI.Inventory;
 using Rules.Model;
 using Rules.Tables;

@@ -1,7 +1,6 @@
 using Engine.Core;
 using Engine.UI;
 using Game.App;
-using Game.UI.Framework;
 using Rules.Model;
 using Rules.Tables;
 

@@ -51,7 +51,12 @@ public static class Time
 
     internal static void Reset()
     {
-        (Delta, UnscaledDelta, RealDelta, Frame, scale, TargetFrameRate) = (0, 0, 0, 0, 1, 30);
+        Delta = 0;
+        UnscaledDelta = 0;
+        RealDelta = 0;
+        Frame = 0;
+        scale = 1;
+        TargetFrameRate = 30;
         Now = RealNow = loadedAt = loadedAtGameTime = 0;
     }
 
@@ -69,5 +74,9 @@ public static class Time
 
     internal static void EndSteps(float frameDelta) => Delta = frameDelta;
 
-    internal static void SceneOpened() => (loadedAt, loadedAtGameTime) = (RealNow, Now);
+    internal static void SceneOpened()
+    {
+        loadedAt = RealNow;
+        loadedAtGameTime = Now;
+    }
 }

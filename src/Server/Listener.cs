@@ -17,7 +17,8 @@ sealed class Listener : IDisposable
     /// <param name="port">The system chooses another one if it is taken, or 0.</param>
     public Listener(int port, Func<Socket, Task> serve, CancellationToken stop)
     {
-        (this.serve, this.stop) = (serve, stop);
+        this.serve = serve;
+        this.stop = stop;
         listener = Open(port);
         _ = Accept();
     }

@@ -25,7 +25,9 @@ static class Program
 
     static int Main(string[] arguments)
     {
-        var (folder, content, follows) = (UserFolder.Path("server"), CompiledContent.Find(), false);
+        var folder = UserFolder.Path("server");
+        var content = CompiledContent.Find();
+        var follows = false;
         int? seed = null;
         for (var i = 0; i < arguments.Length; i++)
             switch (arguments[i..])
@@ -34,7 +36,8 @@ static class Program
                 case ["--content", var value, ..]: (content, i) = (value, i + 1); break;
                 case ["--follow", ..]: follows = true; break;
                 case ["--now", var value, ..] when DateTime.TryParse(value, CultureInfo.InvariantCulture, out var now):
-                    (Calendar.Now, i) = (now, i + 1);
+                    Calendar.Now = now;
+                    i = i + 1;
                     break;
                 case ["--seed", var value, ..] when int.TryParse(value, out var number): (seed, i) = (number, i + 1); break;
                 default: return Fail(Usage);

@@ -14,7 +14,8 @@ public sealed class Ear
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public double Hear(float left, float right)
     {
-        var (l, r) = (leftDeep.Pass(leftHead.Pass(left)), rightDeep.Pass(rightHead.Pass(right)));
+        var l = leftDeep.Pass(leftHead.Pass(left));
+        var r = rightDeep.Pass(rightHead.Pass(right));
         return l * l + r * r;
     }
 
@@ -32,7 +33,8 @@ public sealed class Ear
         {
             const double pitch = 1681.974450955533, gain = 3.999843853973347, q = 0.7071752369554196;
             var k = Math.Tan(Math.PI * pitch / Piece.Rate);
-            var (high, band) = (Math.Pow(10, gain / 20), Math.Pow(10, gain / 20 * 0.4996667741545416));
+            var high = Math.Pow(10, gain / 20);
+            var band = Math.Pow(10, gain / 20 * 0.4996667741545416);
             var a0 = 1 + k / q + k * k;
             return new()
             {

@@ -21,7 +21,8 @@ struct Filter
         var high = (value - (damping + g) * first - second) * share;
         var band = g * high + first;
         var low = g * band + second;
-        (first, second) = (g * high + band, g * band + low);
+        first = g * high + band;
+        second = g * band + low;
         return low;
     }
 }

@@ -16,7 +16,8 @@ public static class Loudness
     /// <summary>The same for a part of an orchestra, whose bass has to carry the others: all above a pitch counts alike.</summary>
     public static void Balance(Piece piece, float decibels, float longest, float deep)
     {
-        var (left, right) = (new Filter(), new Filter());
+        var left = new Filter();
+        var right = new Filter();
         left.Tune(deep, 0);
         right.Tune(deep, 0);
         Scale(piece, decibels, 10 * MathF.Log10((float)Most(piece, longest, (l, r) =>
@@ -55,7 +56,8 @@ public static class Loudness
         var steps = new double[piece.Length / step + 1];
         for (var i = 0; i < piece.Length; i++)
             steps[i / step] += hear(piece.Left[i], piece.Right[i]);
-        var (most, sum) = (0.0, 0.0);
+        var most = 0.0;
+        var sum = 0.0;
         for (var i = 0; i < steps.Length; i++)
         {
             sum += steps[i] - (i >= window ? steps[i - window] : 0);

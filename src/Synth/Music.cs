@@ -30,7 +30,8 @@ public sealed class Music
         Play((part, note, at, length, loudness) => notes.Add((part, note, at, length, loudness)));
         var pieces = notes.GroupBy(n => n.Part).AsParallel().AsOrdered().Select((played, number) =>
         {
-            var (piece, chance) = (new Piece((int)(Seconds() * Piece.Rate)), new Random(number));
+            var piece = new Piece((int)(Seconds() * Piece.Rate));
+            var chance = new Random(number);
             foreach (var (part, note, at, length, loudness) in played)
                 // Nobody plays like a machine.
                 Voice.Play(piece, part, note, at + chance.NextSingle() * 0.012f, length, loudness * (0.9f + chance.NextSingle() * 0.15f), chance);
@@ -50,7 +51,8 @@ public sealed class Music
     /// <summary>Goes through all notes: their part, pitch, beginning and length in seconds, and loudness.</summary>
     void Play(Action<Part, float, float, float, float> note)
     {
-        var (beat, start) = (60 / Tempo, 0f);
+        var beat = 60 / Tempo;
+        var start = 0f;
         foreach (var section in Sequence())
         {
             var chords = section.Chords.Split(' ').Select(Chord.Read).ToArray();

@@ -15,7 +15,8 @@ sealed class Oscillator
 
     public Oscillator(Tone tone, float pitch, Random chance)
     {
-        (this.tone, this.chance) = (tone, chance);
+        this.tone = tone;
+        this.chance = chance;
         (phase, shakePhase) = tone.Players > 1 ? (chance.NextSingle(), chance.NextSingle()) : (0, 0);
         if (tone.Wave == Waveform.Pluck)
             pluck = Excite((int)MathF.Round(Rate / pitch));
@@ -73,7 +74,8 @@ sealed class Oscillator
     float[] Excite(int length)
     {
         var made = new float[Math.Max(length, 2)];
-        var (last, mean) = (0f, 0f);
+        var last = 0f;
+        var mean = 0f;
         for (var i = 0; i < made.Length; i++)
             mean += made[i] = last = float.Lerp(chance.NextSingle() * 2 - 1, last, 0.6f); // a soft finger
         for (var i = 0; i < made.Length; i++)

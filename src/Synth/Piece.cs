@@ -39,14 +39,20 @@ public sealed class Piece(int expected = Piece.Rate)
     public void Scale(float by)
     {
         for (var i = 0; i < Length; i++)
-            (Left[i], Right[i]) = (Left[i] * by, Right[i] * by);
+        {
+            Left[i] = Left[i] * by;
+            Right[i] = Right[i] * by;
+        }
     }
 
     /// <summary>Ends here. What comes later is added to the beginning, so that the piece can go round.</summary>
     public void Fold(int length)
     {
         for (var i = length; i < Length; i++)
-            (Left[i % length], Right[i % length]) = (Left[i % length] + Left[i], Right[i % length] + Right[i]);
+        {
+            Left[i % length] = Left[i % length] + Left[i];
+            Right[i % length] = Right[i % length] + Right[i];
+        }
         Length = length;
     }
 
@@ -58,7 +64,10 @@ public sealed class Piece(int expected = Piece.Rate)
         while (Length > fade && Math.Abs(Left[Length - 1]) < silence && Math.Abs(Right[Length - 1]) < silence)
             Length--;
         for (var i = 0; i < Math.Min(fade, Length); i++)
-            (Left[Length - 1 - i], Right[Length - 1 - i]) = (Left[Length - 1 - i] * i / fade, Right[Length - 1 - i] * i / fade);
+        {
+            Left[Length - 1 - i] = Left[Length - 1 - i] * i / fade;
+            Right[Length - 1 - i] = Right[Length - 1 - i] * i / fade;
+        }
     }
 
     void Grow(int length)

@@ -26,7 +26,8 @@ static class Room
         back.Clear();
         var dry = piece.Length;
         piece.Reach(dry + (int)(seconds * Piece.Rate));
-        var (left, right) = (piece.Left, piece.Right);
+        var left = piece.Left;
+        var right = piece.Right;
         for (var i = 0; i < piece.Length; i++)
         {
             var sum = 0f;

@@ -34,12 +34,17 @@ static class Voice
         var sounding = tone.Hold > 0 ? length + tone.Release : Math.Min(tone.Fade, length + tone.Release);
         var frames = (int)((sounding + tone.Rise) * Rate);
         into.Reach(start + frames);
-        var (leftEar, rightEar) = (into.Left, into.Right);
+        var leftEar = into.Left;
+        var rightEar = into.Right;
         var wave = new Oscillator(tone, isNote ? note : tone.Pitch.From, chance);
-        var (low, high) = (new Filter(), new Filter());
-        var (hasLow, hasHigh) = (tone.Low.From < 18000 || tone.Low.To < 18000, tone.High.From > 20 || tone.High.To > 20);
+        var low = new Filter();
+        var high = new Filter();
+        var hasLow = tone.Low.From < 18000 || tone.Low.To < 18000;
+        var hasHigh = tone.High.From > 20 || tone.High.To > 20;
         var phase = chance.NextSingle();
-        var (level, levelStep, nextLevel) = (0f, 0f, 0f); // it begins in silence
+        var level = 0f;
+        var levelStep = 0f;
+        var nextLevel = 0f; // it begins in silence
         for (var i = 0; i < frames; i++)
         {
             if (i % Stride == 0)

@@ -32,10 +32,13 @@ public sealed class CameraTests : IDisposable
     public void What_is_drawn_is_where_the_camera_says()
     {
         var rig = new GameObject("Rig").Transform;
-        (rig.Position, rig.LocalAngles, rig.LocalScale) = (new(3, -2, 7), new(20, 130, 5), new(2));
+        rig.Position = new(3, -2, 7);
+        rig.LocalAngles = new(20, 130, 5);
+        rig.LocalScale = new(2);
         camera.Transform.SetParent(rig, keepWorld: false);
         camera.Transform.LocalPosition = new(0, 1, -4);
-        (camera.Near, camera.Far) = (0.5f, 80);
+        camera.Near = 0.5f;
+        camera.Far = 80;
 
         foreach (var depth in (float[])[camera.Near, 9, camera.Far])
         {

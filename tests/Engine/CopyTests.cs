@@ -47,9 +47,14 @@ public class CopyTests
         root.Transform.Position = new(1, 2, 3);
         var child = new GameObject("child", root.Transform);
         child.SetActive(false);
-        var (first, second) = (root.Add<Card>(), child.Add<Card>());
+        var first = root.Add<Card>();
+        var second = child.Add<Card>();
         first.Enabled = false;
-        (first.Price, first.Title, first.Next, first.Shown, first.Outside) = (5, "sword", second, second, outside);
+        first.Price = 5;
+        first.Title = "sword";
+        first.Next = second;
+        first.Shown = second;
+        first.Outside = outside;
         first.Icons = [child, outside, null];
         first.File = [1, 2];
         first.Slots.Add(new() { Owner = second, Count = 2 });

@@ -48,7 +48,8 @@ public sealed class MaterialTests : IDisposable
     public void A_change_to_a_renderers_own_material_reaches_nobody_else()
     {
         var shared = new Material("Plain") { Color = new(1, 0, 0) };
-        var (one, two) = (Make(), Make());
+        var one = Make();
+        var two = Make();
 
         one.Material!.Color = new(0, 1, 0);
         var copy = EngineObject.Instantiate(one);

@@ -15,7 +15,10 @@ public class NavigationTests
         var made = new GameObject("Ground");
         made.Transform.Position = new(middle.X, 0, middle.Y);
         var ground = made.Add<Ground>();
-        (ground.Size, ground.Area, ground.IsHole, ground.Corners) = (size, area, isHole, corners);
+        ground.Size = size;
+        ground.Area = area;
+        ground.IsHole = isHole;
+        ground.Corners = corners;
         return ground;
     }
 
@@ -177,10 +180,12 @@ public class NavigationTests
         }
         var mesh = NavMesh.Current;
         var path = new List<Vector3>();
-        var (walked, shortest) = (0f, 0f);
+        var walked = 0f;
+        var shortest = 0f;
         for (var i = 0; i < 60; i++)
         {
-            var (from, to) = (Free(), Free());
+            var from = Free();
+            var to = Free();
             Assert.Equal(PathState.Complete, mesh.FindPath(from, to, -1, path));
             path.Insert(0, from);
             var length = 0f;
@@ -190,7 +195,8 @@ public class NavigationTests
                 Assert.True(IsFree(path[leg - 1], path[leg]), $"{path[leg - 1]} to {path[leg]} leads through a pillar");
             }
             Assert.True(length <= Shortest(from, to) * 1.01f, $"{from} to {to}: {length} instead of {Shortest(from, to)}");
-            (walked, shortest) = (walked + length, shortest + Shortest(from, to));
+            walked = walked + length;
+            shortest = shortest + Shortest(from, to);
         }
 
         Assert.True(walked < shortest * 1.005f, $"{walked} instead of {shortest}");
@@ -243,12 +249,15 @@ public class NavigationTests
     {
         Lay(default, new(20));
         Lay(default, new(1, 20), Fence);
-        var (pushed, other) = (Put(new(-3, 0), ~(1 << Fence)), Put(new(-8, 5)));
+        var pushed = Put(new(-3, 0), ~(1 << Fence));
+        var other = Put(new(-8, 5));
         pushed.Warp(new(-0.45f, 0, 0)); // from inside it may leave on either side
-        (pushed.Speed, pushed.Destination) = (0, new(5, 0, 0));
+        pushed.Speed = 0;
+        pushed.Destination = new(5, 0, 0);
         world.Play(0.5f);
         pushed.Transform.Position = new(-0.51f, 0, 0);
-        (pushed.Speed, other.Destination) = (3, new(-3, 0, 5));
+        pushed.Speed = 3;
+        other.Destination = new(-3, 0, 5);
         var before = other.Transform.Position;
         world.Step(1 / 30f);
         Assert.NotEqual(before, other.Transform.Position);
@@ -261,8 +270,10 @@ public class NavigationTests
         Lay(default, new(20));
         for (var degrees = 0; degrees < 360; degrees++)
         {
-            var (agent, goal) = (Put(default), Vector3.Transform(new(0, 0, 6.25f), Angles.Yaw(degrees)));
-            (agent.Speed, agent.Destination) = (12.5f, goal);
+            var agent = Put(default);
+            var goal = Vector3.Transform(new(0, 0, 6.25f), Angles.Yaw(degrees));
+            agent.Speed = 12.5f;
+            agent.Destination = goal;
             world.Play(1, frame: 0.1f);
             At(goal.X, goal.Z, agent.Transform.Position);
             EngineObject.DestroyNow(agent.GameObject);
@@ -273,8 +284,10 @@ public class NavigationTests
     public void Two_that_meet_pass_each_other_without_touching()
     {
         Lay(default, new(20));
-        var (one, other) = (Put(new(-8, 0)), Put(new(8, 0.05f)));
-        (one.Destination, other.Destination) = (new(8, 0, 0), new(-8, 0, 0));
+        var one = Put(new(-8, 0));
+        var other = Put(new(8, 0.05f));
+        one.Destination = new(8, 0, 0);
+        other.Destination = new(-8, 0, 0);
         var nearest = float.MaxValue;
         for (var i = 0; i < 180; i++)
         {

@@ -38,7 +38,8 @@ public sealed class PictureTests : IDisposable
         var shape = new GameObject("Shape").Add<Shape>();
         shape.Transform.Position = place;
         shape.Transform.LocalScale = new(size);
-        (shape.Color, shape.Glow) = (color, 1);
+        shape.Color = color;
+        shape.Glow = 1;
         return shape;
     }
 
@@ -140,7 +141,8 @@ public sealed class PictureTests : IDisposable
 
         Draw();
 
-        var (inShadow, inLight) = (At(new(1, 0, 0)), At(new(-2, 0, 0)));
+        var inShadow = At(new(1, 0, 0));
+        var inLight = At(new(-2, 0, 0));
         Assert.Equal(allowed != ShadowKind.None, inShadow.G < inLight.G - 0.2f);
     }
 
@@ -170,7 +172,8 @@ public sealed class PictureTests : IDisposable
     {
         camera.Background = Color.Black;
         var board = Put(default, Color.White).Transform;
-        (board.LocalScale, board.LocalAngles) = (new(6, 2, 0.001f), new(0, 0, degrees));
+        board.LocalScale = new(6, 2, 0.001f);
+        board.LocalAngles = new(0, 0, degrees);
         var pixelsAUnit = camera.WorldToScreen(Vector3.UnitX).X - Screen.Size.X / 2;
 
         Assert.InRange(Error(smooths: true) / Error(smooths: false), 0, errorLeft);
@@ -218,8 +221,12 @@ public sealed class PictureTests : IDisposable
             ((ReadOnlySpan<byte>)[(byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), 255]).CopyTo(pixels.AsSpan(i * 4));
         }
         var system = new GameObject("Book").Add<ParticleSystem>();
-        (system.Picture, system.Tiles, system.Shine) = (Sprite.Whole(new(size, size, pixels)), new(2, 2), 0);
-        (system.Bursts, system.Life, system.Size) = ([new(1, 0)], 4, 2);
+        system.Picture = Sprite.Whole(new(size, size, pixels));
+        system.Tiles = new(2, 2);
+        system.Shine = 0;
+        system.Bursts = [new(1, 0)];
+        system.Life = 4;
+        system.Size = 2;
         system.Restart();
 
         foreach (var tile in tiles)
@@ -266,7 +273,9 @@ public sealed class PictureTests : IDisposable
     {
         Put(default, red);
         var fog = new GameObject("Fog").Add<Fog>();
-        (fog.Color, fog.Near, fog.Far) = (green, 1, 2);
+        fog.Color = green;
+        fog.Near = 1;
+        fog.Far = 2;
         Draw();
         Assert.InRange(At(default).R, 0, 0.1f);
         EngineObject.DestroyNow(fog.GameObject);
@@ -298,7 +307,10 @@ public sealed class PictureTests : IDisposable
         var moving = new GameObject("Moving").Add<Sway>();
         moving.Way = new(3, 0, 0);
         var sparks = moving.GameObject.Add<ParticleSystem>();
-        (sparks.Loop, sparks.StartsFull, sparks.Rate, sparks.Life) = (true, true, 200, 0.3f);
+        sparks.Loop = true;
+        sparks.StartsFull = true;
+        sparks.Rate = 200;
+        sparks.Life = 0.3f;
         moving.GameObject.Add<TrailRenderer>();
         var body = new GameObject("Body").Add<SkinnedMeshRenderer>();
         body.Mesh = new([new(default, Vector3.UnitZ), new(Vector3.UnitY, Vector3.UnitZ), new(Vector3.UnitX, Vector3.UnitZ)], [0, 1, 2]) { BindPoses = [Matrix4x4.Identity] };

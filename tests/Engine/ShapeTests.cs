@@ -17,7 +17,9 @@ public class ShapeTests
         var edges = new Dictionary<(Vector3, Vector3), int>();
         for (var i = 0; i < corners.Length; i += 3)
         {
-            var (a, b, c) = (corners[i].Position, corners[i + 1].Position, corners[i + 2].Position);
+            var a = corners[i].Position;
+            var b = corners[i + 1].Position;
+            var c = corners[i + 2].Position;
             // With left-handed axes, corners that go round against the clock have their cross product behind them.
             Assert.True(Vector3.Dot(Vector3.Cross(b - a, c - a), a + b + c) < 0, $"triangle {i / 3} looks inwards");
             foreach (var (from, to) in ((Vector3, Vector3)[])[(a, b), (b, c), (c, a)])

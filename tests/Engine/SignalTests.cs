@@ -33,7 +33,8 @@ public class SignalTests
     [Fact]
     public void A_value_that_a_listener_takes_back_reaches_nobody_behind_it()
     {
-        var (signal, heard) = (new Signal<string>(), "");
+        var signal = new Signal<string>();
+        var heard = "";
         signal.Add(text => { if (text == "wrong") signal.Raise("right"); });
         signal.Add(text => heard += text);
         signal.Raise("wrong");

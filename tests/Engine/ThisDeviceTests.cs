@@ -16,7 +16,8 @@ public class ThisDeviceTests
     [Fact]
     public void Its_clock_runs_like_any_other()
     {
-        var (start, watch) = (ThisDevice.Uptime, Stopwatch.StartNew());
+        var start = ThisDevice.Uptime;
+        var watch = Stopwatch.StartNew();
         Thread.Sleep(100);
         Assert.Equal(watch.Elapsed.TotalSeconds, ThisDevice.Uptime - start, 0.05);
     }

@@ -28,7 +28,8 @@ public class TransformTests
     [Fact]
     public void Moving_to_another_parent_keeps_the_place_that_the_caller_names()
     {
-        var (parent, child) = (new GameObject("parent").Transform, new GameObject("child").Transform);
+        var parent = new GameObject("parent").Transform;
+        var child = new GameObject("child").Transform;
         parent.Position = new(10, 0, 0);
         parent.LocalYaw = 90;
         parent.LocalScale = new(2);

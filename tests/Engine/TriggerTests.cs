@@ -66,7 +66,9 @@ public class TriggerTests
     [Fact]
     public void Who_disappears_inside_leaves()
     {
-        var (a, b, c) = (Put<CapsuleCollider>("a", default), Put<SphereCollider>("b", default), Put<BoxCollider>("c", default));
+        var a = Put<CapsuleCollider>("a", default);
+        var b = Put<SphereCollider>("b", default);
+        var c = Put<BoxCollider>("c", default);
         Assert.Equal("+a +b +c", Step());
         EngineObject.DestroyNow(a.GameObject);
         b.GameObject.SetActive(false);
@@ -84,7 +86,8 @@ public class TriggerTests
     {
         gate.Transform.LocalYaw = 45; // its long side now leads from (1.4, 1.4) to (-1.4, -1.4)
         gate.Transform.LocalScale = new(1, 1, 2);
-        var (on, beside) = (Put<SphereCollider>("on", new(2.2f, 0, 2.2f)), Put<SphereCollider>("beside", new(2, 0, -2)));
+        var on = Put<SphereCollider>("on", new(2.2f, 0, 2.2f));
+        var beside = Put<SphereCollider>("beside", new(2, 0, -2));
         Put<BoxCollider>("above", new(0, 1.6f, 0));
         Assert.Equal("+on", Step());
         beside.Transform.LocalScale = new(6);

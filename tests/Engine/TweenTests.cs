@@ -12,7 +12,11 @@ public sealed class TweenTests
     {
         title.SetActive(false);
         var tween = title.Add<TweenScale>();
-        (tween.From, tween.To, tween.Duration, tween.Ease, tween.Repeat) = (new(1), new(3), 1, Ease.Linear, repeat);
+        tween.From = new(1);
+        tween.To = new(3);
+        tween.Duration = 1;
+        tween.Ease = Ease.Linear;
+        tween.Repeat = repeat;
         title.SetActive(true);
         return tween;
     }

@@ -40,7 +40,8 @@ public sealed class ChallengeModeRuleTests : IDisposable
     public void A_raid_pays_once_for_a_run_once_for_a_mission_and_for_every_five_wins()
     {
         Refused(ErrorCode.MustClearPreviousRaid, MsgID.MsgStartRaid, new StartRaidRequest { RaidId = 102 });
-        var (claim, repeat) = (new RaidMissionRewardRequest { RaidId = 101, MissionId = 1012 }, new RaidRepeatCountRewardRequest { RaidId = 101 });
+        var claim = new RaidMissionRewardRequest { RaidId = 101, MissionId = 1012 };
+        var repeat = new RaidRepeatCountRewardRequest { RaidId = 101 };
         var first = StartRaid();
         Assert.Equal([1], NewMissions(first));
         Refused(ErrorCode.RaidNotStarted, MsgID.MsgClearRaid, first);
@@ -98,7 +99,8 @@ public sealed class ChallengeModeRuleTests : IDisposable
     [Fact]
     public void The_keys_of_Silrum_open_Inferno_until_the_towers_turn()
     {
-        var (open, inferno) = (new OpenInfiniteTowerRequest { TargetTowerMainType = 2 }, new StartInfiniteTowerRequest { StageId = 2001 });
+        var open = new OpenInfiniteTowerRequest { TargetTowerMainType = 2 };
+        var inferno = new StartInfiniteTowerRequest { StageId = 2001 };
         Refused(ErrorCode.InfiniteTowerNotNextFloor, MsgID.MsgStartInfiniteTower, new StartInfiniteTowerRequest { StageId = 1002 });
         Refused(ErrorCode.InfiniteTowerNotOpen, MsgID.MsgStartInfiniteTower, inferno);
         for (var floor = 1001; floor <= 1010; floor++)

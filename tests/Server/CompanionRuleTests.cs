@@ -16,7 +16,8 @@ public sealed class CompanionRuleTests : BagRules
     [Fact]
     public void Followers_bring_from_an_errand_what_its_panel_foretells()
     {
-        var (errand, dice) = (VezTemplateManager.FollowerRequest.Collection.Values.First(), new Random(7));
+        var errand = VezTemplateManager.FollowerRequest.Collection.Values.First();
+        var dice = new Random(7);
         foreach (var party in (int[][])[[3, 3, 3, 3], [1, 4, 4, 4], [1, 2, 3, 4]])
         {
             const int Times = 4000;
@@ -125,7 +126,8 @@ public sealed class CompanionRuleTests : BagRules
     public void What_a_new_hero_cannot_have_is_refused_and_costs_nothing()
     {
         var hero = Hero;
-        var (known, unknown) = (Name(PCSkillSet.SKILL1_BASIC), Name(PCSkillSet.UNIQUE_LINK));
+        var known = Name(PCSkillSet.SKILL1_BASIC);
+        var unknown = Name(PCSkillSet.UNIQUE_LINK);
         var master = new ReqUpgradeSkill { SkillType = (int)SkillType.PASSIVE_SKILL, SkillIdx = hero.Master1PassiveSkillList[0].SkillIdx, PassiveSubType = 2 };
         var rage = hero.PatternSkillList[1].SkillIdx;
         foreach (var (code, id, request) in (ReadOnlySpan<(ErrorCode, MsgID, IMessage)>)

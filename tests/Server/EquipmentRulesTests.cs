@@ -16,8 +16,12 @@ public sealed class EquipmentRulesTests : BagRules
     [Fact]
     public void What_is_not_the_heros_to_give_stays()
     {
-        var (spare, other, locked) = (Piece(Daggers), Piece(Daggers), Piece(Daggers, piece => piece.Lockflag = true));
-        var (inOtherPreset, ofSpirit, title) = (Piece(Daggers, piece => piece.PreSetBit = 4), Piece(Daggers, piece => piece.PossessionIdx = 9), Piece(Title));
+        var spare = Piece(Daggers);
+        var other = Piece(Daggers);
+        var locked = Piece(Daggers, piece => piece.Lockflag = true);
+        var inOtherPreset = Piece(Daggers, piece => piece.PreSetBit = 4);
+        var ofSpirit = Piece(Daggers, piece => piece.PossessionIdx = 9);
+        var title = Piece(Title);
         var foreign = server.Act(server.Enter("Other"), call => Bag.Put(call, Things.Item(call, Greatsword)).ItemIdx);
         (ErrorCode Reason, long[] Pieces)[] lists =
         [
@@ -43,7 +47,11 @@ public sealed class EquipmentRulesTests : BagRules
     public void Nothing_rises_without_its_price()
     {
         void Top(Item piece) => piece.Level = Forge.TopLevel;
-        var (top, twin, helmet, low, ore) = (Piece(Daggers, Top), Piece(Daggers, Top), Piece(Helmet, Top), Piece(Daggers), Stack(Ore, 4));
+        var top = Piece(Daggers, Top);
+        var twin = Piece(Daggers, Top);
+        var helmet = Piece(Helmet, Top);
+        var low = Piece(Daggers);
+        var ore = Stack(Ore, 4);
         var changed = Piece(Daggers + 2000, piece => (piece.OptionChangeCount, piece.ChangeOption) = (1, 1));
         AreRefused(
             (NotEnoughPromoteMaterial, new ItemPromotionRequest { TargetItemIdx = top, UseMaterialItemCount = 4 }),
@@ -67,7 +75,8 @@ public sealed class EquipmentRulesTests : BagRules
         foreach (var place in new uint[] { 11, 21, 22, 23, 24, 31, 32, 33 })
         {
             var id = 121005001 + place * 10000;
-            var (first, second) = (Piece(id, piece => piece.Level = Forge.TopLevel), Piece(id, piece => piece.Level = Forge.TopLevel));
+            var first = Piece(id, piece => piece.Level = Forge.TopLevel);
+            var second = Piece(id, piece => piece.Level = Forge.TopLevel);
             Assert.Equal(Ok, Send(new ComposeItemRequest { MainItemIdx = first, SubItemIdx = second }));
             Assert.Equal(id / 1000 + 1, (uint)Hero.ItemInventory[first].ItemId / 1000);
         }
@@ -95,8 +104,15 @@ public sealed class EquipmentRulesTests : BagRules
     [Fact]
     public void Runes_and_stacks_are_not_made_out_of_nothing()
     {
-        var (a, b, c, blue, finer, locked) = (Rune(Fist), Rune(Fist), Rune(Fist), Rune(Wall), Rune(Fist + 1), Rune(Fist, rune => rune.Lockflag = true));
-        var (page, ore, chests) = (Hero.RunepageList.Keys.Single(), Stack(Ore, 3), Stack(Chest, 2));
+        var a = Rune(Fist);
+        var b = Rune(Fist);
+        var c = Rune(Fist);
+        var blue = Rune(Wall);
+        var finer = Rune(Fist + 1);
+        var locked = Rune(Fist, rune => rune.Lockflag = true);
+        var page = Hero.RunepageList.Keys.Single();
+        var ore = Stack(Ore, 3);
+        var chests = Stack(Chest, 2);
         var red = Enumerable.Range(1, 6).First(slot => Forge.ColorOfSlot(1, slot) == RuneEquipSlot.RED);
         Assert.Equal(Ok, Send(new EquipRuneStoneRequest { RuneStoneIdx = locked, RunePageIdx = page, RuneSlot = red, IsEquip = true }));
         AreRefused(

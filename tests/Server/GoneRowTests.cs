@@ -15,7 +15,8 @@ public sealed class GoneRowTests : BagRules
     [Fact]
     public void A_row_that_has_gone_keeps_its_owner_from_nothing()
     {
-        var (worn, spare) = (Piece(Daggers, item => (item.ItemId, item.Equipped, item.PreSetBit) = (Gone, true, 1)), Piece(Daggers));
+        var worn = Piece(Daggers, item => (item.ItemId, item.Equipped, item.PreSetBit) = (Gone, true, 1));
+        var spare = Piece(Daggers);
         server.Act(player, call =>
         {
             Post.Send(call, 1, new Reward(RewardType.ITEMEQUIP, Gone, 1));

@@ -30,7 +30,8 @@ public sealed class HelpTests : IDisposable
     public void What_a_lesson_gives_to_use_comes_once_to_each_hero_of_an_account()
     {
         var steps = VezTemplateManager.Tutorial.Collection;
-        var (first, last) = (steps[19000], steps[19060]);
+        var first = steps[19000];
+        var last = steps[19060];
         var player = server.Enter("Sina");
         int Gifts() => player.Ask<MailBoxResponse>(MsgID.MsgGetMailList, new MailBoxRequest()).MailList
             .Count(mail => mail.ItemString == $"{(int)RewardType.MATERIAL}:{first.m_uTutorialMaterial}:{first.m_iTutorialMaterialValue}");

@@ -77,7 +77,8 @@ public sealed class LinkTrickTests : IDisposable
     /// <summary>Two who are about to face the world boss together.</summary>
     (Fellow Rogue, Fellow Victim, TCPPvpJoinPartyRequest Party) Gather()
     {
-        var (rogue, victim) = (new Fellow(server, server.Enter("Rogue")), new Fellow(server, server.Enter("Victim")));
+        var rogue = new Fellow(server, server.Enter("Rogue"));
+        var victim = new Fellow(server, server.Enter("Victim"));
         var party = new TCPPvpJoinPartyRequest
         {
             WorldbossTemplateId = Boss,
@@ -163,7 +164,8 @@ public sealed class LinkTrickTests : IDisposable
     [Fact]
     public void One_chat_link_is_one_person()
     {
-        var (first, second) = (server.Enter("First"), server.Enter("Second"));
+        var first = server.Enter("First");
+        var second = server.Enter("Second");
         using (var rogue = new Chatter(first))
         {
             foreach (var player in (Player[])[second, first, second])

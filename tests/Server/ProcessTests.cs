@@ -35,7 +35,8 @@ public sealed class ProcessTests : IDisposable
     public void What_was_answered_is_kept_once_and_whole_however_suddenly_the_server_dies()
     {
         const int clients = 16, cash = 1_000_000_000, price = 20, gold = 20_000, mileage = 2;
-        var (random, kills) = (new Random(1), int.Parse(Environment.GetEnvironmentVariable("KILLS") ?? "3"));
+        var random = new Random(1);
+        var kills = int.Parse(Environment.GetEnvironmentVariable("KILLS") ?? "3");
         var (process, port) = Start();
         var players = Enumerable.Range(0, clients).Select(Enter).ToArray();
         var bought = new int[clients];

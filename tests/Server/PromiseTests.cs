@@ -43,7 +43,8 @@ public sealed class PromiseTests : IDisposable
             Gear.Costumes.Wear(call, new() { CostumeList = { outfit.Select(piece => piece.CostumeIdx) }, Equipped = true });
             foreach (var piece in outfit)
             {
-                var (power, grade) = (Stats.Of(call).IWarPoint, piece.Grade);
+                var power = Stats.Of(call).IWarPoint;
+                var grade = piece.Grade;
                 while (piece.Grade == grade)
                     Gear.Costumes.Promote(call, new() { MainCostumeIdx = piece.CostumeIdx, MaterialCostumeIdx = Bag.Put(call, Things.Costume(call, (uint)piece.CostumeId)).CostumeIdx });
                 Assert.True(Stats.Of(call).IWarPoint > power);

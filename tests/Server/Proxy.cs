@@ -12,7 +12,8 @@ sealed class Proxy : IDisposable
 
     public Proxy(Func<int> target, Func<(int ToServer, int ToClient)> limits)
     {
-        (this.target, this.limits) = (target, limits);
+        this.target = target;
+        this.limits = limits;
         listener.Start();
         _ = Accept();
     }

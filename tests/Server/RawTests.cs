@@ -39,7 +39,8 @@ public sealed class RawTests
         var reply = Exchange(server.Port,
             $"POST /Game/Receive HTTP/1.1\nContent-Length: {body.Length}\nExpect: 100-continue\nConnection: keep-alive\nHost: 127.0.0.1\n\n", body);
 
-        var (head, text) = (reply[..reply.IndexOf("\r\n\r\n")], reply[(reply.IndexOf("\r\n\r\n") + 4)..]);
+        var head = reply[..reply.IndexOf("\r\n\r\n")];
+        var text = reply[(reply.IndexOf("\r\n\r\n") + 4)..];
         Assert.StartsWith("HTTP/1.1 200 OK\r\n", head);
         Assert.Contains($"\r\nContent-Length: {text.Length}\r\n", head);
         var answer = OvrinWebResponse.Parser.ParseFrom(Convert.FromBase64String(text));

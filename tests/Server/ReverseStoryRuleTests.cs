@@ -52,7 +52,8 @@ public sealed class ReverseStoryRuleTests : IDisposable
     [Fact]
     public void A_stage_takes_its_price_and_pays_once_what_its_card_promises()
     {
-        var (row, before) = (VezTemplateManager.ReverseStory.Collection[First], Stamina);
+        var row = VezTemplateManager.ReverseStory.Collection[First];
+        var before = Stamina;
         Assert.Equal(ErrorCode.ScenarioNotStarted, End(First, 0, out _));
         Assert.Equal(ErrorCode.Ok, Begin(First, out var run));
         Assert.Equal((before - row.m_iConsumeStamina, row.m_iLimitCount - 1), (run.Stamina, run.RemainDailyPlayCount));

@@ -34,7 +34,8 @@ public sealed class SessionTests
     public void Nobody_acts_for_another_account()
     {
         using var server = new TestServer();
-        var (player, victim) = (server.Enter("Sina"), server.Enter("Rai"));
+        var player = server.Enter("Sina");
+        var victim = server.Enter("Rai");
         player.Login.UserInfo.UserIdx = victim.Login.UserInfo.UserIdx;
 
         Assert.Equal(ErrorCode.IncorrectSessionInfo, Ask(player));

@@ -69,7 +69,8 @@ public sealed class StoreTests : IDisposable
         var user = new User { UserIdx = index, HeroList = { NewHero.Create(CharacterConstant.RAI, "Elder", () => ++index) }, ActiveHeroIdx = index = 900_001 };
         var elder = user.HeroList[0];
         var whole = Belongings(elder);
-        (elder.ManufactureLevel, elder.Notify.RaidMissionListNotify[0].MissionId) = (0, 11);
+        elder.ManufactureLevel = 0;
+        elder.Notify.RaidMissionListNotify[0].MissionId = 11;
         elder.RunepageList.Clear();
         File.WriteAllBytes(Path.Combine(folder, "900000.account"), new StoredAccount { User = user, PlatformIds = { [1] = "old" }, LastIndex = 901_000 }.ToByteArray());
         File.WriteAllBytes(Path.Combine(folder, "950000.account"), new StoredAccount { User = new() { UserIdx = 950_000 } }.ToByteArray()); // cut short

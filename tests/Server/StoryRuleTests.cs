@@ -38,7 +38,8 @@ public sealed class StoryRuleTests : IDisposable
     [Fact]
     public void A_first_clear_brings_a_level_materials_and_gear_and_a_later_one_less_gold_and_experience()
     {
-        var (first, again) = (Play(1), Play(1));
+        var first = Play(1);
+        var again = Play(1);
 
         Assert.Equal((true, false, 1), (first.IsFirstClear, again.IsFirstClear, Wealth.Stages));
         Assert.True(first.Heroupdateinfos.HasLevel);

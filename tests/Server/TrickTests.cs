@@ -131,7 +131,8 @@ public sealed class TrickTests : BagRules
 
     (int Given, int Taken) MeetAndPart(int times)
     {
-        var (given, taken) = (0, 0);
+        var given = 0;
+        var taken = 0;
         foreach (var friend in server.Act(player, MadeUpPlayers.Indexes).Take(times))
         {
             server.Act(player, call =>
@@ -207,7 +208,8 @@ public sealed class TrickTests : BagRules
     (int PaidWithSome, int Bought, ErrorCode Then) BuyTickets()
     {
         server.Act(player, Grow);
-        var (buy, bought) = (new PurchaseBattleTicketRequest { BattleType = (int)BattleType.DUEL }, 0);
+        var buy = new PurchaseBattleTicketRequest { BattleType = (int)BattleType.DUEL };
+        var bought = 0;
         var garnet = Garnet();
         Send(buy);
         var paid = garnet - Garnet();

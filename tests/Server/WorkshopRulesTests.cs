@@ -14,7 +14,9 @@ public sealed class WorkshopRulesTests : BagRules
     [Fact]
     public void Cores_wait_for_each_other_and_stones_add_up()
     {
-        var (ahead, locked, worn) = (Core(Fang, core => core.Level = 10), Core(Fang, core => core.Lockflag = true), Core(Fang, core => core.Equipped = true));
+        var ahead = Core(Fang, core => core.Level = 10);
+        var locked = Core(Fang, core => core.Lockflag = true);
+        var worn = Core(Fang, core => core.Equipped = true);
         var stones = Stack(Splinter, 3);
         AreRefused(
             (AlreadyMaxEnchant, new EnchantCoreRequest { CoreIdx = ahead, EnchantStoneId = (int)Splinter }),
@@ -31,7 +33,9 @@ public sealed class WorkshopRulesTests : BagRules
     [Fact]
     public void A_costume_takes_only_what_fits_it()
     {
-        var (hat, coat, plain) = (Costume(Hat, costume => costume.Awake = 2), Costume(Coat), Costume(Hat - 3000));
+        var hat = Costume(Hat, costume => costume.Awake = 2);
+        var coat = Costume(Coat);
+        var plain = Costume(Hat - 3000);
         var locked = Costume(Hat, costume => costume.Lockflag = true);
         AreRefused(
             (WrongMaterial, new PromoteCostumeRequest { MainCostumeIdx = plain, MaterialCostumeIdx = plain }),

@@ -83,7 +83,9 @@ public sealed class WorldBossRoomTests : IDisposable
     [Fact]
     public void A_party_refuses_whom_it_must_and_goes_on_without_its_captain()
     {
-        var (captain, mate, late) = (Come("Odessa"), Come("Maro"), Come("Ines"));
+        var captain = Come("Odessa");
+        var mate = Come("Maro");
+        var late = Come("Ines");
         Assert.Equal([TcpErrorPartyErrorOpenTimeException, TcpErrorPartyErrorOpenWorldBossBefore, TcpErrorPartyErrorOpenScenarioLow],
             [Create(captain, ByNight), Create(captain, HarderByDay), Create(Come("Green", stages: 9))]);
         Assert.Equal([TcpErrorPartyErrorInvalidPartyId, Ok, TcpErrorPartyErrorInvalidPartyId], [Join(mate), Create(captain), Join(mate)]);

@@ -131,7 +131,8 @@ public sealed class BodyCompilerTests
         const float frame = 1 / 60f;
         world.Step(0);
 
-        var (steps, last) = (0, foot.Position);
+        var steps = 0;
+        var last = foot.Position;
         for (var i = 0; i < 60; i++)
         {
             imp.Transform.Position += new Vector3(0, 0, speed * frame);

@@ -93,7 +93,8 @@ public class PictureCompilerTests
     {
         var values = project.Compiled(sprite + ".sprite")!.Split('|');
         Assert.Equal(["40", "40", "20", "20"], values[3..7]);
-        (left, top) = (int.Parse(values[1]), int.Parse(values[2]));
+        left = int.Parse(values[1]);
+        top = int.Parse(values[2]);
         return SKBitmap.Decode(project.CompiledBytes(values[0] + ".png"));
     }
 }

@@ -24,7 +24,8 @@ public class SoundCompilerTests
         Assert.Equal((2, ""), project.Compile());
         Assert.Equal((0, ""), project.Compile());
 
-        var (bell, song) = (Content.Load<Sound>("UI/bell")!, Content.Load<Sound>("UI/song")!);
+        var bell = Content.Load<Sound>("UI/bell")!;
+        var song = Content.Load<Sound>("UI/song")!;
         Assert.InRange(bell.Length, 0.4f, 1.2f);
         Assert.InRange(bell.Samples.Max(s => Math.Abs((int)s)), 6000, 31000);
         Assert.InRange(Math.Abs((int)bell.Samples[0]) + Math.Abs((int)bell.Samples[^1]), 0, 200);

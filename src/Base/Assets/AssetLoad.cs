@@ -109,7 +109,10 @@ sealed class AssetLoad(Type kind, string path)
     public void Rest()
     {
         if (Asset != null)
-            (resting, Asset) = (new(Asset), null);
+        {
+            resting = new(Asset);
+            Asset = null;
+        }
     }
 
     /// <summary>The asset if it is still there, without taking hold of it.</summary>
@@ -119,7 +122,10 @@ sealed class AssetLoad(Type kind, string path)
     public bool WakeUp()
     {
         if (resting != null)
-            (Asset, resting) = (resting.Target, null);
+        {
+            Asset = resting.Target;
+            resting = null;
+        }
         return !IsDone || Error != null || Asset is not (null or IAsset { IsGone: true });
     }
 }

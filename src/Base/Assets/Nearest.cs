@@ -12,7 +12,10 @@ public static class Nearest
         {
             var distance = Distance(written, name);
             if (distance < least)
-                (best, least) = (name, distance);
+            {
+                best = name;
+                least = distance;
+            }
         }
         return best == null ? "" : $" (did you mean {best}?)";
     }

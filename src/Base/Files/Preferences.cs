@@ -31,14 +31,20 @@ public static class Preferences
     public static void Open(string path, params string[] lasting)
     {
         var found = Read(path, orSpare: true) ?? Read(path + Spare, orSpare: false)?.Where(value => lasting.Contains(value.Key)).ToDictionary();
-        (file, values, kept, isFailing) = (path, found ?? [], new(found ?? []), false);
+        file = path;
+        values = found ?? [];
+        kept = new(found ?? []);
+        isFailing = false;
     }
 
     /// <summary>Hears of what other games of the same player have saved since. What has been changed here stays.</summary>
     public static void Refresh()
     {
         if (file != null && Read(file, orSpare: true) is { } there)
-            (values, kept) = (Join(there), there);
+        {
+            values = Join(there);
+            kept = there;
+        }
     }
 
     /// <summary>Puts what has been changed here into what lies on the disk by now, where other games may have saved, too.</summary>

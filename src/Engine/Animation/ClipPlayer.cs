@@ -53,11 +53,15 @@ public sealed class ClipPlayer : Animated
             return false;
         pose ??= new(Transform, Clips);
         if (Current is { } last)
-            (last.IsPlaying, last.Weight) = (false, 0);
+        {
+            last.IsPlaying = false;
+            last.Weight = 0;
+        }
         else
             seconds = 0; // there is no pose yet
         Current = state;
-        (state.Time, state.IsPlaying) = (0, true);
+        state.Time = 0;
+        state.IsPlaying = true;
         state.Weight = seconds > 0 ? 0 : 1;
         fade = seconds;
         pose.Begin(state.Clip);

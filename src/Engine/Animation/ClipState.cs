@@ -3,7 +3,11 @@ namespace Engine.Animation;
 /// <summary>How a player plays one of its clips. What is set here stays, whether the clip is playing or not.</summary>
 public sealed class ClipState
 {
-    internal ClipState(Clip clip) => (Clip, Wrap) = (clip, clip.Loops ? Wrap.Loop : Wrap.Once);
+    internal ClipState(Clip clip)
+    {
+        Clip = clip;
+        Wrap = clip.Loops ? Wrap.Loop : Wrap.Once;
+    }
 
     public Clip Clip { get; }
 

@@ -29,7 +29,8 @@ static class ClipText
     {
         if (root.Tag != "Clip")
             throw root.Error($"the file of a clip holds a Clip, not a {root.Tag}");
-        var (length, loops) = (0f, false);
+        var length = 0f;
+        var loops = false;
         foreach (var setting in root.Settings)
             Try(setting, () =>
             {

@@ -64,7 +64,9 @@ sealed class Pose(Transform root, IEnumerable<Clip?> clips)
     /// <summary>Shows a part of the clip, from 0 to 1; below a weight of 1, some of the earlier pose is left.</summary>
     public void Show(float part, float weight)
     {
-        var (tracks, places, turning) = (clip.Tracks, this.places, this.turning);
+        var tracks = clip.Tracks;
+        var places = this.places;
+        var turning = this.turning;
         for (var i = 0; i < tracks.Length; i++)
         {
             var place = places[i];
@@ -126,7 +128,8 @@ sealed class Pose(Transform root, IEnumerable<Clip?> clips)
             if (at < 0)
             {
                 at = keyCount++;
-                (keys[at], keyPlaces[at]) = (tracks[i].Key, -1);
+                keys[at] = tracks[i].Key;
+                keyPlaces[at] = -1;
             }
             if (keyPlaces[at] < 0) // it may have come meanwhile
                 keyPlaces[at] = PlaceOf(tracks[i]);

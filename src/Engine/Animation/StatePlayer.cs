@@ -79,7 +79,8 @@ public sealed class StatePlayer : Animated
 
     void Enter(PlayerState state, float from = 0)
     {
-        (current, time) = (state, from * (state.Clip?.Length ?? 0));
+        current = state;
+        time = from * (state.Clip?.Length ?? 0);
         if (state.Clip is not { } clip)
             return;
         pose ??= new(Transform, States.Select(each => each.Clip));

@@ -36,14 +36,17 @@ public abstract class Tween : Animated
     /// <summary>Plays from the beginning, delay included.</summary>
     public void Restart()
     {
-        (way, waited, time) = (1, 0, 0);
+        way = 1;
+        waited = 0;
+        time = 0;
         Apply(Ease.At(0));
     }
 
     /// <summary>Puts the value where it is after so much of the time (0 to 1), and stays there.</summary>
     public void Stop(float progress)
     {
-        (way, time) = (0, progress * Duration);
+        way = 0;
+        time = progress * Duration;
         Apply(Ease.At(progress));
     }
 

@@ -41,7 +41,8 @@ sealed class Mixer
                 }
                 else if (!voice.IsHeld && spare != null)
                 {
-                    (voice.Sound, voice.Source) = (null!, null); // or they would outlive their scene
+                    voice.Sound = null!;
+                    voice.Source = null; // or they would outlive their scene
                     spare.Push(voice);
                 }
             voices.Clear();
@@ -132,7 +133,8 @@ sealed class Mixer
     {
         for (var i = 0; i < piece.Length; i += 2)
         {
-            var (left, right) = (piece[i] * Volume, piece[i + 1] * Volume);
+            var left = piece[i] * Volume;
+            var right = piece[i + 1] * Volume;
             peak = Math.Max(peak * Recovery, Math.Max(Math.Abs(left), Math.Abs(right)));
             var gain = peak > Loudest ? Loudest / peak : 1;
             (piece[i], piece[i + 1]) = (left * gain, right * gain);

@@ -12,7 +12,11 @@ public sealed unsafe class Sound : Asset
     /// <summary>Frames in a second; one for each ear.</summary>
     public readonly int Rate;
 
-    internal Sound(short[] samples, int rate) => (Samples, Rate) = (samples, rate);
+    internal Sound(short[] samples, int rate)
+    {
+        Samples = samples;
+        Rate = rate;
+    }
 
     public int Frames => Samples.Length / 2;
 

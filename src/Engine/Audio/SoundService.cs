@@ -99,7 +99,10 @@ sealed class SoundService : WorldService
             return null;
         }
         var next = (spare.TryPop(out var ended) ? ended : new()).Renew(sound, item.Category, item.Id);
-        (next.Volume, next.Source, next.Delay, next.IsHeld) = (volume, source, (long)(delay * Mixer.Rate), false);
+        next.Volume = volume;
+        next.Source = source;
+        next.Delay = (long)(delay * Mixer.Rate);
+        next.IsHeld = false;
         if (item.HasTakes)
             next.Pace = 1 + (chance.NextSingle() * 2 - 1) * Variety;
         return Start(next);
@@ -129,7 +132,8 @@ sealed class SoundService : WorldService
     public void StopMusic(float fade)
     {
         music?.Stop(fade > 0 ? fade : LastEcho);
-        (music, nextMusic) = (null, null);
+        music = null;
+        nextMusic = null;
     }
 
     public Voice Start(Voice voice)

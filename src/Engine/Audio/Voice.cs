@@ -26,13 +26,26 @@ public sealed class Voice
 
     internal Voice() { }
 
-    internal Voice(Sound sound, SoundCategory category, string id) => (Sound, Category, Id) = (sound, category, id);
+    internal Voice(Sound sound, SoundCategory category, string id)
+    {
+        Sound = sound;
+        Category = category;
+        Id = id;
+    }
 
     /// <summary>Begins another sound with a voice that the mixer is done with.</summary>
     internal Voice Renew(Sound sound, SoundCategory category, string id)
     {
-        (Sound, Category, Id, Place, Position, Pace) = (sound, category, id, Vector2.One, 0, 1);
-        (Fade, FadeStep, IsNew, IsDone) = (1, 0, true, false);
+        Sound = sound;
+        Category = category;
+        Id = id;
+        Place = Vector2.One;
+        Position = 0;
+        Pace = 1;
+        Fade = 1;
+        FadeStep = 0;
+        IsNew = true;
+        IsDone = false;
         return this;
     }
 

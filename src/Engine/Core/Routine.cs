@@ -17,7 +17,11 @@ public sealed class Routine
     int frame;
     bool isRunning;
 
-    internal Routine(Component owner, IEnumerator steps) => (Owner, this.steps) = (owner, steps);
+    internal Routine(Component owner, IEnumerator steps)
+    {
+        Owner = owner;
+        this.steps = steps;
+    }
 
     /// <summary>Ended by itself, by an exception, by <see cref="Stop"/> or with its object.</summary>
     public bool IsDone { get; private set; }

@@ -251,7 +251,9 @@ public class Transform : Component
         }
         // Faster than the product of any two matrices, since places have no fourth coordinate.
         ref readonly var above = ref parent.ToWorld;
-        var (x, y, z) = (above.X, above.Y, above.Z);
+        var x = above.X;
+        var y = above.Y;
+        var z = above.Z;
         world.X = x * own.M11 + y * own.M12 + z * own.M13;
         world.Y = x * own.M21 + y * own.M22 + z * own.M23;
         world.Z = x * own.M31 + y * own.M32 + z * own.M33;
@@ -318,7 +320,11 @@ public class Transform : Component
     private protected virtual void OnParentChanged() { }
 
     /// <summary>Writes the part of the local position that <see cref="Settle"/> works out.</summary>
-    private protected void Place(Vector2 position) => (localPosition.X, localPosition.Y) = (position.X, position.Y);
+    private protected void Place(Vector2 position)
+    {
+        localPosition.X = position.X;
+        localPosition.Y = position.Y;
+    }
 
     /// <summary>A new transform of the same class with the same local values.</summary>
     internal virtual Transform CopyAlone() => CopyLocals(new Transform());

@@ -12,7 +12,12 @@ public sealed class Wait
     internal readonly float Length;
     internal readonly Func<bool>? Test;
 
-    Wait(Kind kind, float length = 0, Func<bool>? test = null) => (For, Length, Test) = (kind, length, test);
+    Wait(Kind kind, float length = 0, Func<bool>? test = null)
+    {
+        For = kind;
+        Length = length;
+        Test = test;
+    }
 
     public static readonly Wait Frame = new(Kind.Frame);
 

@@ -106,7 +106,8 @@ static unsafe partial class XServer
     /// </summary>
     public static void BeforeItIsLost(Action leave)
     {
-        (onLost, thread) = (leave, Environment.CurrentManagedThreadId);
+        onLost = leave;
+        thread = Environment.CurrentManagedThreadId;
         if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad(Library, out _))
             XSetIOErrorHandler(&Lose);
     }

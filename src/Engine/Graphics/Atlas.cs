@@ -29,10 +29,14 @@ public sealed unsafe class Atlas
         foreach (var i in Enumerable.Range(0, sizes.Length).OrderByDescending(i => sizes[i].Height))
         {
             if (x + sizes[i].Width > most)
-                (x, y) = (0, height);
+            {
+                x = 0;
+                y = height;
+            }
             places[i] = (x, y, sizes[i].Width, sizes[i].Height);
             x += sizes[i].Width;
-            (width, height) = (Math.Max(width, x), Math.Max(height, y + sizes[i].Height));
+            width = Math.Max(width, x);
+            height = Math.Max(height, y + sizes[i].Height);
         }
         return width <= most && height <= most;
     }

@@ -88,7 +88,8 @@ public sealed class Camera : Component
             var made = IsFlat
                 ? new Matrix4x4 { M33 = 2 / (Far - Near), M43 = -(Far + Near) / (Far - Near), M44 = 1, M41 = Shift.X, M42 = Shift.Y }
                 : new Matrix4x4 { M33 = (Far + Near) / (Far - Near), M43 = -2 * Far * Near / (Far - Near), M34 = 1, M31 = Shift.X, M32 = Shift.Y };
-            (made.M11, made.M22) = (1 / slope.X, 1 / slope.Y);
+            made.M11 = 1 / slope.X;
+            made.M22 = 1 / slope.Y;
             return made;
         }
     }

@@ -56,7 +56,8 @@ sealed class DrawList(Rows rows)
             return;
         if (renderer.CastsShadow && bounds.Size is { Y: > 0.01f } size)
         {
-            var (distance, radius) = (Vector3.Distance(bounds.Center, view.Eye), size.Length() / 2);
+            var distance = Vector3.Distance(bounds.Center, view.Eye);
+            var radius = size.Length() / 2;
             Depth = (Math.Min(Depth.Nearest, distance - radius), Math.Max(Depth.Farthest, distance + radius));
         }
         renderer.Prepare(rows);
@@ -114,7 +115,8 @@ sealed class DrawList(Rows rows)
     /// <summary>Draws what hides others (<paramref name="blended"/> false) or what does not, and answers with how many calls.</summary>
     public int Draw(View view, bool blended)
     {
-        var (calls, veiled) = (0, false);
+        var calls = 0;
+        var veiled = false;
         for (var i = 0; i < runCount; i++)
         {
             ref readonly var run = ref runs[i];

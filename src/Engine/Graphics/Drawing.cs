@@ -160,7 +160,9 @@ public sealed class Drawing : WorldService
         }
         else
         {
-            (view.LightColor, view.AmbientAbove, view.AmbientBelow) = (default, Vector4.One, Vector4.One);
+            view.LightColor = default;
+            view.AmbientAbove = Vector4.One;
+            view.AmbientBelow = Vector4.One;
         }
         view.Look(camera.Transform.Position, camera.View * camera.Projection, camera.LayerMask, camera.LayerDistances);
         shot.List.Fill(Renderers, view);
@@ -205,7 +207,8 @@ public sealed class Drawing : WorldService
         {
             var next = Borrow(done.Width, done.Height);
             Paint(done, next, smooth);
-            (done, smooths) = (Replace(done, next, picture), false);
+            done = Replace(done, next, picture);
+            smooths = false;
         }
         if (isLast || done != picture)
             Paint(done, isLast ? null : picture, smooths ? smooth : copy);

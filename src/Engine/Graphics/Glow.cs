@@ -32,7 +32,8 @@ public sealed class Glow
     /// <summary>Borrowed: whoever asked gives it back.</summary>
     public RenderTexture Paint(Drawing drawing, RenderTexture picture)
     {
-        var (from, to) = (drawing.Borrow(picture.Width / 4, picture.Height / 4), drawing.Borrow(picture.Width / 4, picture.Height / 4));
+        var from = drawing.Borrow(picture.Width / 4, picture.Height / 4);
+        var to = drawing.Borrow(picture.Width / 4, picture.Height / 4);
         drawing.Paint(picture, from, bright);
         blur.Color = Tint;
         for (var i = 0; i < Steps; i++)

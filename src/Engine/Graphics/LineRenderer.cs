@@ -25,7 +25,8 @@ public sealed class LineRenderer : RibbonRenderer
     {
         get
         {
-            var (bounds, room) = (Bounds.None, new Vector3(Math.Max(Width, EndWidth) / 2));
+            var bounds = Bounds.None;
+            var room = new Vector3(Math.Max(Width, EndWidth) / 2);
             foreach (var point in Points)
                 bounds = bounds.With(point - room).With(point + room);
             return Follows ? bounds.Moved(Transform.ToWorld) : bounds;
@@ -47,7 +48,8 @@ public sealed class LineRenderer : RibbonRenderer
         var last = IsClosed ? Points.Length : Points.Length - 1;
         for (var i = 0; i <= last; i++)
         {
-            var (comes, goes) = (At(i) - At(i - 1), At(i + 1) - At(i));
+            var comes = At(i) - At(i - 1);
+            var goes = At(i + 1) - At(i);
             var isCorner = Vector3.Dot(comes, goes) < Sharp * comes.Length() * goes.Length();
             if (isCorner) // each side keeps its width up to it
                 Put(i, comes);

@@ -27,12 +27,25 @@ sealed unsafe class MaterialProgram
         if (!program.Works)
             Log.Error($"the shader {shader.Name} does not work; what it draws is missing");
         places = [.. shader.Properties.Select(p => program[p.Id.Name])];
-        (rows, first, toPicture, toWorld) = (program["rows"], program["first"], program["toPicture"], program["toWorld"]);
-        (eye, clock, lightWay, lightColor) = (program["eye"], program["clock"], program["lightWay"], program["lightColor"]);
-        (ambientAbove, ambientBelow) = (program["ambientAbove"], program["ambientBelow"]);
-        (shadowMap, toShadow, shadowInfo, nearShadow) = (program["shadowMap"], program["toShadow"], program["shadowInfo"], program["nearShadow"]);
-        (skyColor, skySun) = (program["skyColor"], program["skySun"]);
-        (eyeRight, eyeUp, foot) = (program["eyeRight"], program["eyeUp"], program["foot"]);
+        rows = program["rows"];
+        first = program["first"];
+        toPicture = program["toPicture"];
+        toWorld = program["toWorld"];
+        eye = program["eye"];
+        clock = program["clock"];
+        lightWay = program["lightWay"];
+        lightColor = program["lightColor"];
+        ambientAbove = program["ambientAbove"];
+        ambientBelow = program["ambientBelow"];
+        shadowMap = program["shadowMap"];
+        toShadow = program["toShadow"];
+        shadowInfo = program["shadowInfo"];
+        nearShadow = program["nearShadow"];
+        skyColor = program["skyColor"];
+        skySun = program["skySun"];
+        eyeRight = program["eyeRight"];
+        eyeUp = program["eyeUp"];
+        foot = program["foot"];
     }
 
     ~MaterialProgram() => program.Leave(context);
@@ -48,7 +61,9 @@ sealed unsafe class MaterialProgram
         if (viewStamp != view.Stamp)
             Set(view);
         var isSame = last == material && version == material.Version && sharedVersion == Material.Shared.Version;
-        (last, version, sharedVersion) = (material, material.Version, Material.Shared.Version);
+        last = material;
+        version = material.Version;
+        sharedVersion = Material.Shared.Version;
         if (!isSame)
             Set(foot, new(material.Texture is RenderTexture ? 0 : 1), 1);
         var slot = FirstSlot;

@@ -17,7 +17,11 @@ public sealed class RoundShadows : Renderer
 
     readonly List<(Transform Body, Vector3 Middle, Bounds Room)> bodies = [];
 
-    public RoundShadows() => (CastsShadow, Order) = (false, -1);
+    public RoundShadows()
+    {
+        CastsShadow = false;
+        Order = -1;
+    }
 
     /// <summary>It belongs to its camera, which always sees it.</summary>
     public override Bounds Bounds => new(Transform.Position - new Vector3(Everywhere), Transform.Position + new Vector3(Everywhere));

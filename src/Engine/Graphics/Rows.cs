@@ -52,7 +52,9 @@ sealed unsafe class Rows
         {
             if (context == Window.Context && texture != 0)
                 Rlgl.UnloadTexture(texture);
-            (context, height, uploaded) = (Window.Context, rows.Length / Width, 0);
+            context = Window.Context;
+            height = rows.Length / Width;
+            uploaded = 0;
             texture = Rlgl.LoadTexture(null, Width, height, PixelFormat.UncompressedR32G32B32A32, 1);
         }
         var from = uploaded / Width;

@@ -28,7 +28,8 @@ sealed class ShadowMap(Rows rows)
     {
         var size = quality.ShadowSize;
         // The less it covers, the finer it is; in steps, so that it does not change all the time.
-        var (from, to) = (quality.ShadowDistance, quality.ShadowDistance);
+        var from = quality.ShadowDistance;
+        var to = quality.ShadowDistance;
         while (to * Step > depth.Farthest && to > camera.Near * 4)
             to *= Step;
         while (from > depth.Nearest * Step && from > camera.Near)
@@ -36,9 +37,11 @@ sealed class ShadowMap(Rows rows)
         from = Math.Min(from, to * Step);
 
         var turn = source.Transform.Rotation;
-        var (wide, fine) = (SquareUpTo(to), SquareUpTo(float.Lerp(from, to, NearShare)));
+        var wide = SquareUpTo(to);
+        var fine = SquareUpTo(float.Lerp(from, to, NearShare));
         // Both measure from the same height, so that a place has one depth.
-        var (start, reach) = (wide.At.Z - wide.Radius - Reach, wide.Radius * 2 + Reach);
+        var start = wide.At.Z - wide.Radius - Reach;
+        var reach = wide.Radius * 2 + Reach;
         Aim(whole, wide);
         var hasNear = from < to * NearShare;
         if (hasNear)
@@ -73,7 +76,8 @@ sealed class ShadowMap(Rows rows)
     /// <summary>The ball around what the camera sees between two distances.</summary>
     static (Vector3 Center, float Radius) BallAround(Camera camera, float from, float to)
     {
-        var (nearSide, farSide) = (SideAt(from), SideAt(to));
+        var nearSide = SideAt(from);
+        var farSide = SideAt(to);
         // Its middle is as far from the near corners as from the far ones, or in the middle of the far end.
         var middle = Math.Min((to * to + farSide * farSide - from * from - nearSide * nearSide) / (2 * (to - from)), to);
         return (camera.ViewportToWorld(new(0.5f, 0.5f, middle)), MathF.Sqrt((to - middle) * (to - middle) + farSide * farSide));

@@ -74,9 +74,11 @@ public sealed class SkinnedMeshRenderer : Renderer
     {
         if (poseFrame == Time.Frame)
             return;
-        (poseFrame, poseAt) = (Time.Frame, rows.Count);
+        poseFrame = Time.Frame;
+        poseAt = rows.Count;
         var to = rows.Take(Bones.Length * 3);
-        var (bones, binds) = (Bones, Mesh!.BindColumns);
+        var bones = Bones;
+        var binds = Mesh!.BindColumns;
         for (var i = 0; i < bones.Length; i++)
         {
             if (bones[i] is not { IsDestroyed: false } bone)
@@ -85,7 +87,9 @@ public sealed class SkinnedMeshRenderer : Renderer
                 continue;
             }
             ref readonly var way = ref bone.ToWorld;
-            var (x, y, z) = (binds[i * 3], binds[i * 3 + 1], binds[i * 3 + 2]);
+            var x = binds[i * 3];
+            var y = binds[i * 3 + 1];
+            var z = binds[i * 3 + 2];
             to[i * 3] = x * way.M11 + y * way.M21 + z * way.M31 + new Vector4(0, 0, 0, way.M41);
             to[i * 3 + 1] = x * way.M12 + y * way.M22 + z * way.M32 + new Vector4(0, 0, 0, way.M42);
             to[i * 3 + 2] = x * way.M13 + y * way.M23 + z * way.M33 + new Vector4(0, 0, 0, way.M43);

@@ -30,7 +30,11 @@ public unsafe class Texture : Asset
         CardId = made.Id;
     }
 
-    private protected Texture(int width, int height) => (Width, Height) = (width, height);
+    private protected Texture(int width, int height)
+    {
+        Width = width;
+        Height = height;
+    }
 
     ~Texture() => Drop();
 

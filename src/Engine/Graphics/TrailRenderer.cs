@@ -85,7 +85,10 @@ public sealed class TrailRenderer : RibbonRenderer
     /// <summary>A place between a point and the one before it, on a smooth curve through all of them.</summary>
     void Add(Rows rows, int i, float part)
     {
-        var (a, b, c, d) = (points[Math.Min(i + 1, count - 1)], points[i], points[i - 1], points[Math.Max(i - 2, 0)]);
+        var a = points[Math.Min(i + 1, count - 1)];
+        var b = points[i];
+        var c = points[i - 1];
+        var d = points[Math.Max(i - 2, 0)];
         var share = Math.Clamp((float)(Time.Now - double.Lerp(b.Time, c.Time, part)) / Seconds, 0, 1);
         var place = Curve(a.Place, b.Place, c.Place, d.Place, part);
         if (Blade <= 0)

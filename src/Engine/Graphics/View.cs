@@ -55,7 +55,8 @@ sealed class View
     {
         if ((Layers >> layer & 1) == 0)
             return false;
-        var (center, half) = (bounds.Center, bounds.Size / 2);
+        var center = bounds.Center;
+        var half = bounds.Size / 2;
         foreach (ref readonly var plane in planes.AsSpan())
         {
             var way = plane.AsVector3();

@@ -43,13 +43,17 @@ public sealed class WaterSurface : Renderer
     protected override void OnStart()
     {
         cell = Math.Max(1 / Fineness, Math.Max(Size.X, Size.Y) / MostSide);
-        (columns, lines) = ((int)MathF.Round(Size.X / cell) + 1, (int)MathF.Round(Size.Y / cell) + 1);
-        (corners, heights, speeds) = (new Vertex[columns * lines], new float[columns * lines], new float[columns * lines]);
+        columns = (int)MathF.Round(Size.X / cell) + 1;
+        lines = (int)MathF.Round(Size.Y / cell) + 1;
+        corners = new Vertex[columns * lines];
+        heights = new float[columns * lines];
+        speeds = new float[columns * lines];
         foam = new float[corners.Length];
         var triangles = new List<ushort>();
         for (var i = 0; i < corners.Length; i++)
         {
-            var (x, z) = (i % columns, i / columns);
+            var x = i % columns;
+            var z = i / columns;
             corners[i] = new(new(x * cell - Size.X / 2, 0, z * cell - Size.Y / 2), Vector3.UnitY, new Vector2(x, z) * cell / Size);
             if (x + 1 < columns && z + 1 < lines)
                 triangles.AddRange((ushort)i, (ushort)(i + 1), (ushort)(i + columns), (ushort)(i + 1), (ushort)(i + columns + 1), (ushort)(i + columns));
@@ -64,9 +68,12 @@ public sealed class WaterSurface : Renderer
     {
         if (corners.Length == 0)
             return;
-        var (start, end) = (CellAt(from), CellAt(to));
-        var (way, reach) = (end - start, Math.Max(radius / cell, 1) + 1);
-        var (low, high) = (Vector2.Min(start, end) - new Vector2(reach), Vector2.Max(start, end) + new Vector2(reach));
+        var start = CellAt(from);
+        var end = CellAt(to);
+        var way = end - start;
+        var reach = Math.Max(radius / cell, 1) + 1;
+        var low = Vector2.Min(start, end) - new Vector2(reach);
+        var high = Vector2.Max(start, end) + new Vector2(reach);
         for (var z = Math.Max((int)low.Y, 1); z <= Math.Min(high.Y, lines - 2); z++)
             for (var x = Math.Max((int)low.X, 1); x <= Math.Min(high.X, columns - 2); x++)
             {
@@ -95,7 +102,9 @@ public sealed class WaterSurface : Renderer
     {
         if (IsCalm)
             return;
-        var (step, left, most) = (Time.Delta, MathF.Exp(-Drag * Time.Delta), 0f);
+        var step = Time.Delta;
+        var left = MathF.Exp(-Drag * Time.Delta);
+        var most = 0f;
         // A wave that passed more than half a cell in a step would grow without end.
         var pull = Math.Min(WaveSpeed * step / cell, 0.5f);
         pull *= pull / step;
@@ -108,7 +117,8 @@ public sealed class WaterSurface : Renderer
             foam[i] *= left;
             most = Math.Max(Math.Max(most, foam[i]), Math.Max(Math.Abs(heights[i]), Math.Abs(speeds[i])));
         }
-        (isStale, IsCalm) = (true, most < Calm);
+        isStale = true;
+        IsCalm = most < Calm;
     }
 
     internal override Mesh? DrawnMesh => corners.Length > 0 ? mesh : null;

@@ -49,8 +49,13 @@ sealed class InputState : WorldService
         foreach (ref var key in Keys.AsSpan())
             key = new() { IsDown = key.IsDown, IsTaken = key.IsTaken };
         foreach (var finger in Present)
-            (finger.Movement, finger.WentDown, finger.WentUp) = (default, false, false);
-        (Wheel, strokeCount) = (default, 0);
+        {
+            finger.Movement = default;
+            finger.WentDown = false;
+            finger.WentUp = false;
+        }
+        Wheel = default;
+        strokeCount = 0;
         while (waiting.TryPeek(out var next) && Take(next))
             waiting.Dequeue();
         ListPresent();
@@ -107,7 +112,8 @@ sealed class InputState : WorldService
         if (finger.Index == 0 || finger.IsDown)
             finger.Movement += e.Place - finger.Position;
         finger.Position = e.Place;
-        (finger.WentDown, finger.WentUp) = (isDown && !finger.IsDown, !isDown && finger.IsDown);
+        finger.WentDown = isDown && !finger.IsDown;
+        finger.WentUp = !isDown && finger.IsDown;
         finger.IsDown = isDown;
         return true;
     }
@@ -118,7 +124,10 @@ sealed class InputState : WorldService
             return true;
         if (key.WentDown || key.WentUp)
             return false;
-        (key.IsDown, key.WentDown, key.WentUp, key.IsTaken) = (isDown, isDown, !isDown && !key.IsTaken, false);
+        key.IsDown = isDown;
+        key.WentDown = isDown;
+        key.WentUp = !isDown && !key.IsTaken;
+        key.IsTaken = false;
         return true;
     }
 

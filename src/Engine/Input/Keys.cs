@@ -34,7 +34,8 @@ public static class Keys
     public static void Take(Key key)
     {
         ref var state = ref State.Keys[(int)key];
-        (state.WentDown, state.IsTaken) = (false, state.IsDown);
+        state.WentDown = false;
+        state.IsTaken = state.IsDown;
     }
 
     /// <summary>It is still down from such a press.</summary>

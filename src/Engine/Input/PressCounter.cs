@@ -80,7 +80,8 @@ sealed unsafe partial class PressCounter
         if (!NativeLibrary.TryLoad(XInput, out _) || XServer.Connect(screen) is not (not 0 and var display))
             return null;
         // From this version on, it also tells of what goes to others.
-        var (major, minor) = (2, 2);
+        var major = 2;
+        var minor = 2;
         if (XIQueryVersion(display, ref major, ref minor) != 0)
         {
             _ = XCloseDisplay(display);

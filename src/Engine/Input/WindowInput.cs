@@ -103,7 +103,10 @@ sealed class WindowInput(InputState state)
     void NoticeArrival()
     {
         if (!IsWindowFocused())
-            (lastElsewhere, looksToArrive) = (Stopwatch.GetTimestamp(), LooksToArrive);
+        {
+            lastElsewhere = Stopwatch.GetTimestamp();
+            looksToArrive = LooksToArrive;
+        }
         else if (looksToArrive > 0)
             looksToArrive--;
         isArriving = looksToArrive > 0 || Stopwatch.GetElapsedTime(lastElsewhere).TotalSeconds < SecondsToArrive
@@ -194,7 +197,8 @@ sealed class WindowInput(InputState state)
     /// <summary>All of them count: a wheel, or a keyboard that calls itself a joystick, may come before the one in the player's hands.</summary>
     void ReadGamepad()
     {
-        var (left, right) = (Vector2.Zero, Vector2.Zero);
+        var left = Vector2.Zero;
+        var right = Vector2.Zero;
         for (var pad = 0; pad < MostGamepads && IsWindowFocused(); pad++)
         {
             if (!IsGamepadAvailable(pad))

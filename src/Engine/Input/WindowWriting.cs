@@ -29,7 +29,9 @@ sealed class WindowWriting(InputState state)
     /// <param name="taps">What went down since the last time.</param>
     public void Begin(List<KeyboardKey> taps, PressCounter? presses)
     {
-        (this.taps, this.presses, isCommanding) = (taps, presses, command.Now);
+        this.taps = taps;
+        this.presses = presses;
+        isCommanding = command.Now;
         (shift, level, command) = (Look(shifts, shift), Look(levels, level), Look(commands, command));
         for (var letter = GetCharPressed(); letter != 0; letter = GetCharPressed())
             letters.Enqueue(letter);
@@ -40,9 +42,13 @@ sealed class WindowWriting(InputState state)
 
     Use Look(KeyboardKey[] keys, Use before)
     {
-        var (isHeld, isTapped) = (false, false);
+        var isHeld = false;
+        var isTapped = false;
         foreach (var key in keys)
-            (isHeld, isTapped) = (isHeld || IsKeyDown(key), isTapped || taps.Contains(key));
+        {
+            isHeld = isHeld || IsKeyDown(key);
+            isTapped = isTapped || taps.Contains(key);
+        }
         return new(isHeld, isHeld || isTapped || before.Now, isHeld && before.Now && !isTapped);
     }
 
@@ -50,7 +56,8 @@ sealed class WindowWriting(InputState state)
     public void Take(int tap)
     {
         ChangeScript(before: taps.Count - tap);
-        var (key, before) = (taps[tap], last);
+        var key = taps[tap];
+        var before = last;
         last = key;
         isCommanding |= commands.Contains(key);
         if (!Writes(key) || isCommanding && silent-- > 0)

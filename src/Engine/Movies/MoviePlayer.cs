@@ -65,7 +65,9 @@ public sealed class MoviePlayer : Component
         isWaiting = false;
         DestroyNow(shown);
         DestroyNow(Picture);
-        (shown, Picture, left) = (null, null, 0);
+        shown = null;
+        Picture = null;
+        left = 0;
         if (Surface)
             Surface.GameObject.SetActive(false);
     }
@@ -97,7 +99,8 @@ public sealed class MoviePlayer : Component
         left = shown.Get<Movie>()?.Length ?? 0;
         if (shown.GetBelow<Camera>() is not { } camera)
             return;
-        (camera.Order, camera.HasPlainSky) = (AboveAll, true);
+        camera.Order = AboveAll;
+        camera.HasPlainSky = true;
         if ((HasPicture || Surface) && !Picture) // surfaces keep it while the movie goes round
         {
             var size = Vector2.Max(Surface ? PixelsOf(Surface.Rect) : Screen.Size, Vector2.One);

@@ -18,9 +18,11 @@ public sealed class BoxCollider : Collider
     /// <summary>Whether one of its own sides has all of the other box before it.</summary>
     bool IsApart(BoxCollider other, Vector3 shift)
     {
-        var (turn, half) = (Quaternion.Conjugate(Transform.Rotation), Half);
+        var turn = Quaternion.Conjugate(Transform.Rotation);
+        var half = Half;
         var way = Vector3.Transform(other.Place + shift - Place, turn);
-        var (theirTurn, theirs) = (turn * other.Transform.Rotation, other.Half);
+        var theirTurn = turn * other.Transform.Rotation;
+        var theirs = other.Half;
         var reach = Vector3.Abs(Vector3.Transform(Vector3.UnitX, theirTurn)) * theirs.X +
             Vector3.Abs(Vector3.Transform(Vector3.UnitY, theirTurn)) * theirs.Y +
             Vector3.Abs(Vector3.Transform(Vector3.UnitZ, theirTurn)) * theirs.Z;
@@ -31,14 +33,18 @@ public sealed class BoxCollider : Collider
     /// <summary>Whether any of a line is so near.</summary>
     internal bool IsWithin(float reach, Vector3 low, Vector3 high)
     {
-        var (place, turn, half) = (Place, Quaternion.Conjugate(Transform.Rotation), Half);
-        (low, high) = (Vector3.Transform(low - place, turn), Vector3.Transform(high - place, turn));
+        var place = Place;
+        var turn = Quaternion.Conjugate(Transform.Rotation);
+        var half = Half;
+        low = Vector3.Transform(low - place, turn);
+        high = Vector3.Transform(high - place, turn);
         // The distance from a box first falls and then rises along a line.
         for (var i = 0; Distance((low + high) / 2) > reach; i++)
         {
             if (i == 12 || low == high)
                 return false;
-            var (third, twoThirds) = (Vector3.Lerp(low, high, 1 / 3f), Vector3.Lerp(low, high, 2 / 3f));
+            var third = Vector3.Lerp(low, high, 1 / 3f);
+            var twoThirds = Vector3.Lerp(low, high, 2 / 3f);
             if (Distance(third) <= Distance(twoThirds))
                 high = twoThirds;
             else
@@ -52,9 +58,11 @@ public sealed class BoxCollider : Collider
     internal override float Hit(Vector3 from, Vector3 way)
     {
         var turn = Quaternion.Conjugate(Transform.Rotation);
-        (from, way) = (Vector3.Transform(from - Place, turn), Vector3.Transform(way, turn));
+        from = Vector3.Transform(from - Place, turn);
+        way = Vector3.Transform(way, turn);
         var half = Half;
-        var (enter, leave) = (0f, float.MaxValue);
+        var enter = 0f;
+        var leave = float.MaxValue;
         for (var axis = 0; axis < 3; axis++)
         {
             if (way[axis] == 0)
@@ -63,7 +71,8 @@ public sealed class BoxCollider : Collider
                     return -1;
                 continue;
             }
-            var (near, far) = ((-half[axis] - from[axis]) / way[axis], (half[axis] - from[axis]) / way[axis]);
+            var near = (-half[axis] - from[axis]) / way[axis];
+            var far = (half[axis] - from[axis]) / way[axis];
             enter = Math.Max(enter, Math.Min(near, far));
             leave = Math.Min(leave, Math.Max(near, far));
         }

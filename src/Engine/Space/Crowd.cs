@@ -32,7 +32,8 @@ static class Crowd
         if (count == 0)
             return wanted;
 
-        var (best, least) = (wanted, float.MaxValue);
+        var best = wanted;
+        var least = float.MaxValue;
         foreach (var turn in turns)
         {
             var (sin, cos) = MathF.SinCos(turn);
@@ -42,7 +43,11 @@ static class Crowd
             foreach (var i in near[..count])
                 cost += Math.Max(0, 1 - TimeToTouch(agent, way, all[i]) / Foresight);
             if (cost < least)
-                (best, least, agent.NextSide) = (way, cost, Math.Sign(turn));
+            {
+                best = way;
+                least = cost;
+                agent.NextSide = Math.Sign(turn);
+            }
         }
         agent.Side = agent.NextSide;
         return best;
@@ -54,7 +59,8 @@ static class Crowd
         var way = other.Place - agent.Place;
         var closing = velocity - other.Velocity;
         var girth = agent.Girth + other.Girth;
-        var (b, c) = (Vector2.Dot(way, closing), way.LengthSquared() - girth * girth);
+        var b = Vector2.Dot(way, closing);
+        var c = way.LengthSquared() - girth * girth;
         if (b <= 0)
             return float.MaxValue;
         if (c <= 0)

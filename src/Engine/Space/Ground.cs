@@ -52,7 +52,8 @@ public sealed class Ground : Component
     /// <summary>The height at (x, z) is X x + Y z + Z.</summary>
     internal Vector3 Slope()
     {
-        var (up, at) = (Transform.Up, Transform.Position);
+        var up = Transform.Up;
+        var at = Transform.Position;
         return new(-up.X / up.Y, -up.Z / up.Y, at.Y + (up.X * at.X + up.Z * at.Z) / up.Y);
     }
 

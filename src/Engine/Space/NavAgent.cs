@@ -149,7 +149,10 @@ public sealed class NavAgent : Component, IPlaceKeeper
         if (Vector2.DistanceSquared(place, Place) > LongestStep * LongestStep)
         {
             if (mesh!.Nearest(wanted, float.MaxValue, AreaMask, out var found, out var at))
-                (Place, polygon) = (NavMesh.Flat(found), at);
+            {
+                Place = NavMesh.Flat(found);
+                polygon = at;
+            }
         }
         else
         {
@@ -178,7 +181,10 @@ public sealed class NavAgent : Component, IPlaceKeeper
         mesh = NavMesh.Current;
         polygon = -1;
         if (mesh.Nearest(point, float.MaxValue, mask, out var found, out var at) || mesh.Nearest(point, float.MaxValue, ~0, out found, out at))
-            (point, polygon) = (found, at);
+        {
+            point = found;
+            polygon = at;
+        }
         Place = NavMesh.Flat(point);
         Put(point);
     }
@@ -269,7 +275,9 @@ public sealed class NavAgent : Component, IPlaceKeeper
 
     void FindPath()
     {
-        (next, pathAge, isPathOld) = (0, 0, false);
+        next = 0;
+        pathAge = 0;
+        isPathOld = false;
         PathState = IsOnMesh() ? mesh!.FindPath(polygon, Transform.Position, destination, AreaMask, corners) : PathState.None;
         if (corners.Count == 0)
             PathState = PathState.None;

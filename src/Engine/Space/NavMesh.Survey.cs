@@ -9,9 +9,13 @@ partial class NavMesh
     {
         get
         {
-            var (lowest, highest) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+            var lowest = new Vector2(float.MaxValue);
+            var highest = new Vector2(float.MinValue);
             foreach (ref readonly var polygon in Polygons.AsSpan())
-                (lowest, highest) = (Vector2.Min(lowest, polygon.Min), Vector2.Max(highest, polygon.Max));
+            {
+                lowest = Vector2.Min(lowest, polygon.Min);
+                highest = Vector2.Max(highest, polygon.Max);
+            }
             return IsEmpty ? default : (lowest, highest);
         }
     }
@@ -27,7 +31,8 @@ partial class NavMesh
         {
             ref readonly var polygon = ref Polygons[i];
             var ring = CornersOf(i);
-            var (first, last) = ((polygon.Min - from - new Vector2(beyond)) / spot - Vector2.One, (polygon.Max - from + new Vector2(beyond)) / spot);
+            var first = (polygon.Min - from - new Vector2(beyond)) / spot - Vector2.One;
+            var last = (polygon.Max - from + new Vector2(beyond)) / spot;
             for (var y = Math.Max((int)first.Y, 0); y <= last.Y && y < height; y++)
                 for (var x = Math.Max((int)first.X, 0); x <= last.X && x < width; x++)
                 {
@@ -42,10 +47,12 @@ partial class NavMesh
     /// <summary>How far a place lies outside of a polygon; 0 within.</summary>
     static float Outside(ReadOnlySpan<Vector2> ring, Vector2 place)
     {
-        var (least, sides) = (float.MaxValue, 0);
+        var least = float.MaxValue;
+        var sides = 0;
         for (var i = 0; i < ring.Length; i++)
         {
-            var (a, b) = (ring[i], ring[(i + 1) % ring.Length]);
+            var a = ring[i];
+            var b = ring[(i + 1) % ring.Length];
             least = Math.Min(least, Vector2.DistanceSquared(Space.Polygons.NearestOnLine(a, b, place), place));
             sides += Math.Sign((b.X - a.X) * (place.Y - a.Y) - (b.Y - a.Y) * (place.X - a.X));
         }

@@ -46,8 +46,12 @@ public sealed partial class NavMesh
 
     internal NavMesh(Polygon[] polygons, Vector2[] corners, Link[] links, int turnCount)
     {
-        (Polygons, this.corners, Links, TurnCount) = (polygons, corners, links, turnCount);
-        (seen, waiting) = (new int[polygons.Length], new int[polygons.Length]);
+        Polygons = polygons;
+        this.corners = corners;
+        Links = links;
+        TurnCount = turnCount;
+        seen = new int[polygons.Length];
+        waiting = new int[polygons.Length];
         foreach (var polygon in polygons)
             Areas |= 1 << polygon.Area;
         paths = new(this);
@@ -90,7 +94,8 @@ public sealed partial class NavMesh
     {
         var least = within * within;
         var place = Flat(point);
-        (found, polygon) = (default, -1);
+        found = default;
+        polygon = -1;
         for (var i = 0; i < Polygons.Length; i++)
         {
             ref var candidate = ref Polygons[i];
@@ -100,7 +105,11 @@ public sealed partial class NavMesh
             var at = Lift(i, Clamp(i, place));
             var distance = Vector3.DistanceSquared(at, point);
             if (distance <= least)
-                (least, found, polygon) = (distance, at, i);
+            {
+                least = distance;
+                found = at;
+                polygon = i;
+            }
         }
         return polygon >= 0;
     }
@@ -121,7 +130,10 @@ public sealed partial class NavMesh
                 var at = Space.Polygons.NearestOnLine(ring[j], ring[(j + 1) % ring.Length], place);
                 var distance = Vector2.DistanceSquared(at, place);
                 if (distance < least && !IsOpen(i, at, mask))
-                    (least, found) = (distance, Lift(i, at));
+                {
+                    least = distance;
+                    found = Lift(i, at);
+                }
             }
         }
         return least < float.MaxValue;
@@ -190,13 +202,17 @@ public sealed partial class NavMesh
         if (Contains(polygon, place))
             return place;
         var ring = CornersOf(polygon);
-        var (best, least) = (place, float.MaxValue);
+        var best = place;
+        var least = float.MaxValue;
         for (var i = 0; i < ring.Length; i++)
         {
             var at = Space.Polygons.NearestOnLine(ring[i], ring[i + 1 == ring.Length ? 0 : i + 1], place);
             var distance = Vector2.DistanceSquared(at, place);
             if (distance < least)
-                (best, least) = (at, distance);
+            {
+                best = at;
+                least = distance;
+            }
         }
         return best;
     }
@@ -214,7 +230,9 @@ public sealed partial class NavMesh
         // Only what lies between the two places is looked at: the ground behind a wall is no way there.
         var middle = (from + to) / 2;
         var reach = Vector2.DistanceSquared(from, to) / 4 + 1e-4f;
-        var (best, bestAt, least) = (Clamp(polygon, to), polygon, float.MaxValue);
+        var best = Clamp(polygon, to);
+        var bestAt = polygon;
+        var least = float.MaxValue;
         least = Vector2.DistanceSquared(best, to);
         search++;
         seen[polygon] = search;
@@ -231,7 +249,11 @@ public sealed partial class NavMesh
                 var at = Clamp(link.To, to);
                 var distance = Vector2.DistanceSquared(at, to);
                 if (distance < least)
-                    (best, bestAt, least) = (at, link.To, distance);
+                {
+                    best = at;
+                    bestAt = link.To;
+                    least = distance;
+                }
                 if (distance == 0)
                 {
                     polygon = link.To;
@@ -248,7 +270,9 @@ public sealed partial class NavMesh
     internal Vector2 RoundEnd(int polygon, Vector2 from, Vector2 to, int mask)
     {
         const float held = 0.3f, widest = 2.4f, beyond = 1;
-        var (step, way, at) = (Vector2.Distance(from, to), Vector2.Normalize(to - from), polygon);
+        var step = Vector2.Distance(from, to);
+        var way = Vector2.Normalize(to - from);
+        var at = polygon;
         var slid = (Slide(ref at, from, to, mask) - from) / step;
         if (Vector2.Dot(slid, way) > held)
             return to;
@@ -272,17 +296,22 @@ public sealed partial class NavMesh
         var way = Vector2.Normalize(to - from);
         for (var steps = 0; steps < Polygons.Length; steps++)
         {
-            var (next, farthest) = (-1, float.MinValue);
+            var next = -1;
+            var farthest = float.MinValue;
             foreach (var link in LinksOf(polygon))
             {
                 // It has to pass between the two ends; touching one of them is enough.
-                var (left, right) = (Space.Polygons.Cross(way, link.Left - from), Space.Polygons.Cross(way, link.Right - from));
+                var left = Space.Polygons.Cross(way, link.Left - from);
+                var right = Space.Polygons.Cross(way, link.Right - from);
                 if (left < -touch || right > touch || left <= right || !Allows(link.To, mask))
                     continue;
                 var at = Vector2.Lerp(link.Left, link.Right, Math.Clamp(left / (left - right), 0, 1));
                 var ahead = Vector2.Dot(at - from, way);
                 if (ahead > farthest)
-                    (next, farthest) = (link.To, ahead);
+                {
+                    next = link.To;
+                    farthest = ahead;
+                }
             }
             if (next < 0)
                 return Vector2.DistanceSquared(Clamp(polygon, to), to) < touch * touch;

@@ -98,7 +98,8 @@ static class NavMeshBuilder
 
     static List<List<Vector2>> Cut(List<List<Vector2>> pieces, List<Vector2> hole)
     {
-        var (min, max) = (hole.Aggregate(Vector2.Min), hole.Aggregate(Vector2.Max));
+        var min = hole.Aggregate(Vector2.Min);
+        var max = hole.Aggregate(Vector2.Max);
         var rest = new List<List<Vector2>>();
         foreach (var piece in pieces)
             if (piece.TrueForAll(c => c.X <= min.X) || piece.TrueForAll(c => c.X >= max.X) ||

@@ -80,11 +80,16 @@ sealed class PathFinder(NavMesh mesh)
 
     int Nearest(Vector3 to, out Vector3 found)
     {
-        var (best, least) = (-1, float.MaxValue);
+        var best = -1;
+        var least = float.MaxValue;
         found = default;
         for (var i = 0; i < isReached.Length; i++)
             if (isReached[i] && mesh.Lift(i, mesh.Clamp(i, NavMesh.Flat(to))) is var at && Vector3.DistanceSquared(at, to) is var distance && distance < least)
-                (best, found, least) = (i, at, distance);
+            {
+                best = i;
+                found = at;
+                least = distance;
+            }
         return best;
     }
 
@@ -114,7 +119,8 @@ sealed class PathFinder(NavMesh mesh)
     /// <summary>Goes on through a further opening: what is seen of it, and what lies round either end of the last one.</summary>
     void Pass(in View view, int at, in NavMesh.Link link)
     {
-        var (toLeft, toRight) = (view.Left - view.Corner, view.Right - view.Corner);
+        var toLeft = view.Left - view.Corner;
+        var toRight = view.Right - view.Corner;
         if (Near(Polygons.NearestOnLine(view.Left, view.Right, view.Corner), view.Corner))
         {
             // Who stands in an opening sees all that is behind it.
@@ -132,7 +138,8 @@ sealed class PathFinder(NavMesh mesh)
             return;
         }
         // From 0 at the link's right end to 1 at its left end: where the two edges of the view cross it.
-        var (right, left) = (Part(view.Corner, toRight, link), Part(view.Corner, toLeft, link));
+        var right = Part(view.Corner, toRight, link);
+        var left = Part(view.Corner, toLeft, link);
         if (left > right + Sliver)
             Add(Through(link, right, left, view.Corner, view.Length, at));
         if (right > Sliver)
@@ -155,7 +162,8 @@ sealed class PathFinder(NavMesh mesh)
     /// <summary>The share of a link that lies to the right of a ray.</summary>
     static float Part(Vector2 from, Vector2 way, in NavMesh.Link link)
     {
-        var (left, right) = (Polygons.Cross(way, link.Left - from), Polygons.Cross(way, link.Right - from));
+        var left = Polygons.Cross(way, link.Left - from);
+        var right = Polygons.Cross(way, link.Right - from);
         return left <= 0 ? right <= 0 ? 1 : 0 : right >= 0 ? 0 : right / (right - left);
     }
 
@@ -184,7 +192,9 @@ sealed class PathFinder(NavMesh mesh)
     /// <summary>From here, the goal is seen or lies round one end of the opening.</summary>
     void End(in View view, int at)
     {
-        var (toLeft, toRight, way) = (view.Left - view.Corner, view.Right - view.Corner, goal - view.Corner);
+        var toLeft = view.Left - view.Corner;
+        var toRight = view.Right - view.Corner;
+        var way = goal - view.Corner;
         var corner = Polygons.Cross(toLeft, way) > 1e-4f ? view.Left : Polygons.Cross(toRight, way) < -1e-4f ? view.Right : view.Corner;
         Add(new() { Before = at, Polygon = Goal, Corner = corner, Left = goal, Right = goal, Length = view.Length + Vector2.Distance(view.Corner, corner) });
     }
@@ -199,7 +209,8 @@ sealed class PathFinder(NavMesh mesh)
     float AtLeast(in View view)
     {
         // Who has to come back through the opening goes as far as to the goal's mirror image behind it.
-        var (opening, end) = (view.Left - view.Right, goal);
+        var opening = view.Left - view.Right;
+        var end = goal;
         var depth = Polygons.Cross(opening, goal - view.Right);
         if (depth * Polygons.Cross(opening, view.Corner - view.Right) > 0)
             end -= new Vector2(-opening.Y, opening.X) * (2 * depth / opening.LengthSquared());

@@ -49,8 +49,10 @@ public static class Polygons
         var part = new List<Vector2>(corners.Count + 1);
         for (var i = 0; i < corners.Count; i++)
         {
-            var (here, next) = (corners[i], corners[(i + 1) % corners.Count]);
-            var (inside, nextInside) = (Cross(way, here - a), Cross(way, next - a));
+            var here = corners[i];
+            var next = corners[(i + 1) % corners.Count];
+            var inside = Cross(way, here - a);
+            var nextInside = Cross(way, next - a);
             if (inside >= -Same)
                 part.Add(here);
             if (inside < -Same && nextInside > Same || inside > Same && nextInside < -Same)
@@ -65,7 +67,8 @@ public static class Polygons
         List<Vector2>? rest = from;
         for (var i = 0; i < hole.Count && rest != null; i++)
         {
-            var (a, b) = (hole[i], hole[(i + 1) % hole.Count]);
+            var a = hole[i];
+            var b = hole[(i + 1) % hole.Count];
             if (Cut(rest, a, b, left: false) is { } outside)
                 into.Add(outside);
             rest = Cut(rest, a, b, left: true);

@@ -15,7 +15,10 @@ public static class Rays
         Collider? first = null;
         foreach (var collider in World.Current.Service<TriggerService>().All)
             if ((layers >> collider.GameObject.Layer & 1) != 0 && collider.Hit(from, way) is >= 0 and var distance && distance <= length)
-                (first, length) = (collider, distance);
+            {
+                first = collider;
+                length = distance;
+            }
         point = from + way * length;
         return first;
     }

@@ -18,7 +18,8 @@ public abstract class RoundCollider : Collider
     {
         get
         {
-            var (place, half) = (Place, HalfLine + new Vector3(Reach));
+            var place = Place;
+            var half = HalfLine + new Vector3(Reach);
             return new(place - half, place + half);
         }
     }
@@ -31,7 +32,8 @@ public abstract class RoundCollider : Collider
             way.Y = Math.Max(0, Math.Abs(way.Y) - HalfLine.Y - round.HalfLine.Y);
             return way.Length() <= Reach + round.Reach;
         }
-        var (middle, half) = (Place - shift, HalfLine);
+        var middle = Place - shift;
+        var half = HalfLine;
         return ((BoxCollider)other).IsWithin(Reach, middle - half, middle + half);
     }
 
@@ -44,14 +46,17 @@ public abstract class RoundCollider : Collider
         var side = First(from * flat, way * flat);
         if (side >= 0 && Math.Abs(from.Y + way.Y * side) <= half)
             return side;
-        var (top, bottom) = (First(from - HalfLine, way), First(from + HalfLine, way));
+        var top = First(from - HalfLine, way);
+        var bottom = First(from + HalfLine, way);
         return top < 0 ? bottom : bottom < 0 ? top : Math.Min(top, bottom);
     }
 
     /// <summary>Where a way enters the ball around the origin, or 0 from its inside.</summary>
     float First(Vector3 from, Vector3 way)
     {
-        var (a, b, c) = (way.LengthSquared(), Vector3.Dot(from, way), from.LengthSquared() - Reach * Reach);
+        var a = way.LengthSquared();
+        var b = Vector3.Dot(from, way);
+        var c = from.LengthSquared() - Reach * Reach;
         if (c <= 0)
             return 0;
         var root = b * b - a * c;

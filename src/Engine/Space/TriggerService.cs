@@ -41,7 +41,8 @@ sealed class TriggerService : WorldService
         {
             var place = collider.Place;
             var way = collider.Way = collider.IsNew ? default : place - collider.LastPlace;
-            (collider.IsNew, collider.LastPlace) = (false, place);
+            collider.IsNew = false;
+            collider.LastPlace = place;
             (collider.IsTrigger ? triggers : bodies).Add(new(collider, collider.Bounds, way));
         }
         foreach (ref readonly var trigger in CollectionsMarshal.AsSpan(triggers))

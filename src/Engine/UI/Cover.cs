@@ -21,7 +21,8 @@ public sealed class Cover : Component
         {
             if (Get<Graphic>() is not { IsActive: true, Shade.W: >= 1 } picture || Canvas.Above(Transform) is not { } canvas || Canvases.PresenceOf(canvas) < 1)
                 return false;
-            var (own, window) = (picture.Rect.WorldCorners, ((RectTransform)canvas.Root.Transform).WorldCorners);
+            var own = picture.Rect.WorldCorners;
+            var window = ((RectTransform)canvas.Root.Transform).WorldCorners;
             return own.Min.X <= window.Min.X + Slack && own.Min.Y <= window.Min.Y + Slack
                 && own.Max.X >= window.Max.X - Slack && own.Max.Y >= window.Max.Y - Slack;
         }

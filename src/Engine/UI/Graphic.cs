@@ -103,7 +103,8 @@ public abstract class Graphic : Component, IColored
     {
         if (Transform is not RectTransform rect)
             throw new InvalidOperationException($"a {GetType().Name} needs an object with a rectangle; RectTransform.Create makes one");
-        (NextOnRect, rect.Graphic) = (rect.Graphic, this);
+        NextOnRect = rect.Graphic;
+        rect.Graphic = this;
     }
 
     protected override void OnEnable() => Canvas.Above(Transform)?.MarkStale();

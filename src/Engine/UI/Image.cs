@@ -39,7 +39,8 @@ public sealed class Image : Graphic, IPictured
 
     protected override void Paint(Painter painter)
     {
-        var (min, size) = (Rect.Corner - new Vector2(overhang), Rect.Size + new Vector2(2 * overhang));
+        var min = Rect.Corner - new Vector2(overhang);
+        var size = Rect.Size + new Vector2(2 * overhang);
         if (!sprite)
         {
             painter.Use(null);
@@ -54,7 +55,8 @@ public sealed class Image : Graphic, IPictured
         if (keepsShape)
         {
             var shown = sprite.Size * Math.Min(size.X / sprite.Size.X, size.Y / sprite.Size.Y);
-            (min, size) = (min + (size - shown) / 2, shown);
+            min = min + (size - shown) / 2;
+            size = shown;
         }
         if (sprite.Border == default || fill is Fill.Clockwise or Fill.Counterclockwise)
             PaintPart(painter, min, min + size, low, high);
@@ -76,7 +78,8 @@ public sealed class Image : Graphic, IPictured
     /// <summary>Leaves of a rectangle what the fill shows. From and to are the parts of its width and height that remain.</summary>
     bool Cut(ref Vector2 min, ref Vector2 max, out Vector2 from, out Vector2 to)
     {
-        (from, to) = (Vector2.Zero, Vector2.One);
+        from = Vector2.Zero;
+        to = Vector2.One;
         switch (fill)
         {
             case Fill.FromLeft: to.X = fillAmount; break;
@@ -100,7 +103,8 @@ public sealed class Image : Graphic, IPictured
         Span<float> ys = [0, border.Y * fit.Y, size.Y - border.W * fit.Y, size.Y];
         Span<float> us = [0, border.X / natural.X, 1 - border.Z / natural.X, 1];
         Span<float> vs = [0, border.Y / natural.Y, 1 - border.W / natural.Y, 1];
-        var (shownMin, shownMax) = (min, min + size);
+        var shownMin = min;
+        var shownMax = min + size;
         if (!Cut(ref shownMin, ref shownMax, out _, out _))
             return;
         for (var row = 0; row < 3; row++)

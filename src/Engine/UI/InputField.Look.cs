@@ -25,7 +25,8 @@ public partial class InputField : IPointerWheel
     Image Make(string name, Color color)
     {
         var made = new GameObject(name, Label.Transform).Add<Image>();
-        (made.Color, made.CatchesPointer) = (color, false);
+        made.Color = color;
+        made.CatchesPointer = false;
         (made.Rect.AnchorMin, made.Rect.AnchorMax, made.Rect.Pivot) = (new(0.5f), new(0.5f), default);
         return made;
     }
@@ -76,7 +77,8 @@ public partial class InputField : IPointerWheel
         foreach (var part in selection)
             part.Alpha = 1;
         var isOneLine = first.Foot.Y == last.Foot.Y;
-        var (left, right) = (Label.Rect.Corner.X, Label.Rect.Corner.X + Label.Rect.Size.X);
+        var left = Label.Rect.Corner.X;
+        var right = Label.Rect.Corner.X + Label.Rect.Size.X;
         var top = last.Foot.Y + last.Height;
         Cover(selection[0], first.Foot, new(isOneLine ? last.Foot.X : right, first.Foot.Y + first.Height));
         Cover(selection[1], new(left, top), new(right, isOneLine ? top : first.Foot.Y));
@@ -93,7 +95,8 @@ public partial class InputField : IPointerWheel
     /// <summary>Moves a text that is larger than the field so that the caret can be seen.</summary>
     void KeepInSight(Vector2 foot, float height)
     {
-        var (low, high) = (Label.Rect.Corner, Label.Rect.Corner + Label.Rect.Size);
+        var low = Label.Rect.Corner;
+        var high = Label.Rect.Corner + Label.Rect.Size;
         var shift = Label.Rect.AnchoredPosition - labelStart;
         if (HasLines)
             shift.Y = Math.Max(Math.Min(shift.Y, high.Y - foot.Y - height), low.Y - foot.Y);
@@ -106,7 +109,8 @@ public partial class InputField : IPointerWheel
     void MoveLabel(Vector2 shift)
     {
         var end = Label.PlaceOf(value.Length).Foot;
-        var (low, high) = (Label.Rect.Corner, Label.Rect.Corner + Label.Rect.Size);
+        var low = Label.Rect.Corner;
+        var high = Label.Rect.Corner + Label.Rect.Size;
         Label.Rect.AnchoredPosition = labelStart + (HasLines
             ? new(0, Math.Clamp(shift.Y, 0, Math.Max(low.Y - end.Y, 0)))
             : new(Math.Clamp(shift.X, Math.Min(high.X - end.X, 0), 0), 0));

@@ -88,7 +88,8 @@ public partial class InputField : Selectable, IPointerClick, IPointerDrag
     {
         if (!IsFocused)
             return;
-        (Focused, WasEntered) = (null, isEntered);
+        Focused = null;
+        WasEntered = isEntered;
         Show();
         Ended.Raise(value);
     }
@@ -187,7 +188,8 @@ public partial class InputField : Selectable, IPointerClick, IPointerDrag
 
     void React()
     {
-        var (shift, control) = (Keys.IsDown(Key.Shift), Keys.IsDown(Key.Control) || Keys.IsDown(Key.Command));
+        var shift = Keys.IsDown(Key.Shift);
+        var control = Keys.IsDown(Key.Control) || Keys.IsDown(Key.Command);
         if (control)
             Command();
         if (WayOf(Key.Left, Key.Right) is not 0 and var step)

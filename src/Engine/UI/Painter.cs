@@ -44,10 +44,14 @@ public sealed class Painter
     internal void Begin(Graphic graphic)
     {
         ref readonly var place = ref graphic.Transform.ToWorld;
-        (origin, right, up) = (place.Translation, new(place.M11, place.M12, place.M13), new(place.M21, place.M22, place.M23));
+        origin = place.Translation;
+        right = new(place.M11, place.M12, place.M13);
+        up = new(place.M21, place.M22, place.M23);
         shade = graphic.Shade;
         gray = (uint)(Math.Clamp(graphic.Gray, 0, 1) * 255) << 16;
-        (Count, IsFull, kind) = (0, false, gray);
+        Count = 0;
+        IsFull = false;
+        kind = gray;
     }
 
     /// <summary>What the next quads show; null for their colour alone.</summary>
@@ -86,7 +90,8 @@ public sealed class Painter
     /// <summary>An upright rectangle given by its place in the world, with a colour for each of its lower and upper edge.</summary>
     internal void WorldQuad(Vector3 min, Vector3 across, Vector3 high, Vector2 spotMin, Vector2 spotMax, Vector4 below, Vector4 above)
     {
-        var (low, top) = (Mix(below), Mix(above));
+        var low = Mix(below);
+        var top = Mix(above);
         Add(new(min, spotMin, low, kind), new(min + across, new(spotMax.X, spotMin.Y), low, kind),
             new(min + across + high, spotMax, top, kind), new(min + high, new(spotMin.X, spotMax.Y), top, kind));
     }

@@ -18,7 +18,8 @@ public sealed class RectMask : Component
         {
             var canvas = Canvas.Above(Transform)!.Root;
             var corners = ((RectTransform)Transform).WorldCorners;
-            var (a, b) = (canvas.WorldToScreen(corners.Min), canvas.WorldToScreen(corners.Max));
+            var a = canvas.WorldToScreen(corners.Min);
+            var b = canvas.WorldToScreen(corners.Max);
             var (min, max) = Above(Transform.Parent) is { } outer ? outer.Pixels : (default, Screen.Size);
             return (Vector2.Clamp(Vector2.Min(a, b), min, max), Vector2.Clamp(Vector2.Max(a, b), min, max));
         }

@@ -120,7 +120,8 @@ public sealed class RectTransform : Transform
     /// <summary>Fills the parent but for a margin on each side.</summary>
     public void Fill(float left = 0, float bottom = 0, float right = 0, float top = 0)
     {
-        (anchorMin, anchorMax) = (Vector2.Zero, Vector2.One);
+        anchorMin = Vector2.Zero;
+        anchorMax = Vector2.One;
         SetOffsets(new(left, bottom), new(-right, -top));
     }
 
@@ -196,8 +197,11 @@ public sealed class RectTransform : Transform
     {
         var copy = new RectTransform();
         CopyLocals(copy);
-        (copy.anchorMin, copy.anchorMax, copy.pivot) = (anchorMin, anchorMax, pivot);
-        (copy.anchoredPosition, copy.sizeDelta) = (anchoredPosition, sizeDelta);
+        copy.anchorMin = anchorMin;
+        copy.anchorMax = anchorMax;
+        copy.pivot = pivot;
+        copy.anchoredPosition = anchoredPosition;
+        copy.sizeDelta = sizeDelta;
         return copy;
     }
 }

@@ -140,7 +140,8 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerHover
 
         IEnumerator Run()
         {
-            var (zoomBefore, tintBefore) = (rect.Zoom, target ? target.Tint : tint);
+            var zoomBefore = rect.Zoom;
+            var tintBefore = target ? target.Tint : tint;
             for (var t = Time.UnscaledDelta / seconds; t < 1; t += Time.UnscaledDelta / seconds)
             {
                 var eased = t * (2 - t);

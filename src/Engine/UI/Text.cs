@@ -188,7 +188,10 @@ public sealed class Text : Graphic, IArranged
             var (foot, height) = PlaceOf(at);
             var away = Math.Abs(place.X - foot.X) + 100 * Math.Max(0, Math.Abs(place.Y - foot.Y - height / 2) - height / 2);
             if (away < least)
-                (best, least) = (at, away);
+            {
+                best = at;
+                least = away;
+            }
         }
         return best;
     }
@@ -254,7 +257,9 @@ public sealed class Text : Graphic, IArranged
         var room = Rect.Size;
         if (isBroken && brokenFor == room)
             return;
-        (isBroken, brokenFor, shrunk) = (true, room, 1);
+        isBroken = true;
+        brokenFor = room;
+        shrunk = 1;
         Break(room);
         if (overflow == Overflow.Shrink)
             while ((IsTooLarge(room) || layout.SplitsWord) && shrunk > LeastSize)

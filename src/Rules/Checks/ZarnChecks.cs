@@ -18,7 +18,8 @@ static class ZarnChecks
     {
         foreach (var spawn in table.Collection.Values)
         {
-            var (phases, groups) = (spawn.PhasesPerGate().Sum(), spawn.PhaseGroups());
+            var phases = spawn.PhasesPerGate().Sum();
+            var groups = spawn.PhaseGroups();
             if (phases != groups.Count)
                 report.Add(spawn, $"{phases} phases need as many groups of monsters, not {groups.Count}");
             foreach (var group in groups)

@@ -25,8 +25,11 @@ partial class NetworkData
         };
         if (line.ChatType == PUBLIC_CHATTING_TYPE.Ad)
         {
-            (said.partyId, said.WorldbossTemplateId) = (line.PartyId, line.WorldbossTemplateId);
-            (said.invitedServerKey, said.invitedServerDns, said.invitedServerPort) = (line.InviterServerKey, line.ServerDns, line.ServerPort);
+            said.partyId = line.PartyId;
+            said.WorldbossTemplateId = line.WorldbossTemplateId;
+            said.invitedServerKey = line.InviterServerKey;
+            said.invitedServerDns = line.ServerDns;
+            said.invitedServerPort = line.ServerPort;
         }
         AddUnlessBlocked(said);
     }

@@ -30,9 +30,13 @@ public sealed class UserData(NetworkData net) : BaseNetData
 
     internal void Take(User cUser)
     {
-        (session_id, user_idx, active_hero_idx) = (cUser.SessionId, cUser.UserIdx, cUser.ActiveHeroIdx);
-        (cash_point, mileage_point) = (cUser.CashPoint, cUser.Mileage);
-        (MasterLevel, MasterExp) = (cUser.MasterLevel, cUser.MasterExp);
+        session_id = cUser.SessionId;
+        user_idx = cUser.UserIdx;
+        active_hero_idx = cUser.ActiveHeroIdx;
+        cash_point = cUser.CashPoint;
+        mileage_point = cUser.Mileage;
+        MasterLevel = cUser.MasterLevel;
+        MasterExp = cUser.MasterExp;
         ClearTutorialGroupList.AddRange(cUser.ClearTutorialGroupList);
         foreach (var hero in cUser.HeroList)
             AddHero(hero);
@@ -75,7 +79,10 @@ public sealed class UserData(NetworkData net) : BaseNetData
     public void UpdateData(User cUser)
     {
         if (cUser.UserIdx == user_idx)
-            (active_hero_idx, cash_point) = (cUser.ActiveHeroIdx, cUser.CashPoint);
+        {
+            active_hero_idx = cUser.ActiveHeroIdx;
+            cash_point = cUser.CashPoint;
+        }
     }
 
     /// <summary>Nothing that was chosen or new for the last hero holds for this one. Throws when the account doesn't have it.</summary>

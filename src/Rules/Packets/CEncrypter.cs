@@ -51,7 +51,8 @@ public static class CEncrypter
 
     static ByteString EncryptAlone(ReadOnlySpan<byte> data)
     {
-        var (key, iv) = (RandomNumberGenerator.GetBytes(KeySize), RandomNumberGenerator.GetBytes(KeySize));
+        var key = RandomNumberGenerator.GetBytes(KeySize);
+        var iv = RandomNumberGenerator.GetBytes(KeySize);
         using var aes = Cipher(key);
         return UnsafeByteOperations.UnsafeWrap((byte[])[.. Mask(key), .. Mask(iv), .. aes.EncryptCbc(data, iv)]);
     }

@@ -33,7 +33,8 @@ public readonly record struct Packet(MsgID Id, ByteString Body, uint Entity = 0,
     /// <exception cref="InvalidDataException">No packet is that long.</exception>
     public static bool TryRead(ReadOnlySpan<byte> received, out Packet packet, out int size)
     {
-        (packet, size) = (default, 0);
+        packet = default;
+        size = 0;
         if (received.Length < HeadSize)
             return false;
         var length = At(received, 2);

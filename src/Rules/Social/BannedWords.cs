@@ -13,7 +13,8 @@ public static class BannedWords
     /// <summary>Masks from left to right; a word that begins inside a masked one is not seen.</summary>
     public static string FilterMethodType4(HashSet<string> words, string contents)
     {
-        var (lower, masked) = (contents.ToLowerInvariant(), contents.ToCharArray());
+        var lower = contents.ToLowerInvariant();
+        var masked = contents.ToCharArray();
         for (var at = 0; at < masked.Length;)
         {
             var length = LongestAtStart(words, lower.AsSpan(at));

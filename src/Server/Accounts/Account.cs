@@ -45,5 +45,9 @@ sealed class Account(StoredAccount record, byte[] bytes)
 
     public Hero? HeroOf(long heroIdx) => User.HeroList.FirstOrDefault(hero => hero.HeroIdx == heroIdx);
 
-    internal void Restore() => (Record, IsGone) = (Wire.Parse<StoredAccount>(Bytes), false);
+    internal void Restore()
+    {
+        Record = Wire.Parse<StoredAccount>(Bytes);
+        IsGone = false;
+    }
 }

@@ -24,7 +24,8 @@ static class AccountFiles
                 if (store.Accounts.Find(record.User.UserIdx) != null)
                     continue; // an earlier start got as far as this
                 store.Accounts.Add(record).Replies.InSession = record.LastReply;
-                (record.LastIndex, record.LastReply) = (0, null);
+                record.LastIndex = 0;
+                record.LastReply = null;
             }
         });
         foreach (var (file, record) in files)

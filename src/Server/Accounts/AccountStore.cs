@@ -26,7 +26,8 @@ sealed class AccountStore : IChanges
 
     public AccountStore(Store store, Database database)
     {
-        (this.store, this.database) = (store, database);
+        this.store = store;
+        this.database = database;
         database.Run("""
             CREATE TABLE IF NOT EXISTS accounts (idx INTEGER PRIMARY KEY, checksum INTEGER NOT NULL, record BLOB NOT NULL, replies BLOB NOT NULL);
             CREATE TABLE IF NOT EXISTS heroes (idx INTEGER PRIMARY KEY, account INTEGER NOT NULL, name TEXT NOT NULL);
@@ -168,7 +169,8 @@ sealed class AccountStore : IChanges
     /// <exception cref="DamagedException"/>
     static List<Account> Read(Database database, string sql, params ReadOnlySpan<object> values) => database.Rows(sql, row =>
     {
-        var (index, bytes) = (row.GetInt64(0), row.GetFieldValue<byte[]>(2));
+        var index = row.GetInt64(0);
+        var bytes = row.GetFieldValue<byte[]>(2);
         if (row.GetInt64(1) != Checksum(bytes))
             throw new DamagedException($"Account {index} is damaged, and left as it is in {Store.FileName}. The next start goes back to a copy, if that is sound.");
         var account = new Account(Wire.Parse<StoredAccount>(bytes), bytes) { Replies = Wire.Parse<StoredReplies>(row.GetFieldValue<byte[]>(3)) };

@@ -36,7 +36,8 @@ static class EarlierHeroes
         foreach (var item in hero.ItemInventory.Values.Where(item => item.Equipped && !VezTemplateManager.ItemEquip.Contains((uint)item.ItemId)))
         {
             Log.Warning($"{hero.Nickname} wore item {item.ItemId}, which no table knows. It is kept in the bag.");
-            (item.Equipped, item.PreSetBit) = (false, 0);
+            item.Equipped = false;
+            item.PreSetBit = 0;
         }
         foreach (var costume in hero.CostumeList.Values.Where(costume => costume.Equipped && !VezTemplateManager.ItemCostume.Contains((uint)costume.CostumeId)))
         {
@@ -52,6 +53,9 @@ static class EarlierHeroes
     {
         foreach (var skill in call.Hero.ActiveSkillList.Concat(call.Hero.CreatureSkillList))
             if (skill.ActiveOption1Tid == 0 && VezTemplateManager.SkillGrowth.Collection.GetValueOrDefault((uint)skill.SkillId) is { } level)
-                (skill.ActiveOption1Tid, skill.ActiveOption2Tid) = ((int)level.m_uActiveOptionTIDRef1, (int)level.m_uActiveOptionTIDRef2);
+            {
+                skill.ActiveOption1Tid = (int)level.m_uActiveOptionTIDRef1;
+                skill.ActiveOption2Tid = (int)level.m_uActiveOptionTIDRef2;
+            }
     }
 }

@@ -28,10 +28,15 @@ static class BattleHub
     public static EnterBattleResponse Enter(Call call, EnterBattleRequest request)
     {
         var type = League(request.BattleType);
-        var (own, day, tickets, table) = (Leagues.Of(call, type), Leagues.DayOf(call, type), Leagues.Tickets(call, type), Leagues.Table(call, type));
-        var (rank, grade) = (Leagues.RankOf(call, type), PageOf(own, type));
+        var own = Leagues.Of(call, type);
+        var day = Leagues.DayOf(call, type);
+        var tickets = Leagues.Tickets(call, type);
+        var table = Leagues.Table(call, type);
+        var rank = Leagues.RankOf(call, type);
+        var grade = PageOf(own, type);
         var peers = table.FindAll(line => PageOf(line.Standing, type) == grade);
-        var (place, placeInGrade) = (table.FindIndex(line => line.Standing == own) + 1, peers.FindIndex(line => line.Standing == own) + 1);
+        var place = table.FindIndex(line => line.Standing == own) + 1;
+        var placeInGrade = peers.FindIndex(line => line.Standing == own) + 1;
         var info = new OvrinCommon.BattleInfo
         {
             BattleType = (int)type, ViewRankTId = (int)rank.m_uID, RankTId = (int)rank.m_uID,
@@ -51,7 +56,8 @@ static class BattleHub
 
     public static RequireBattleInfoListResponse List(Call call, RequireBattleInfoListRequest request)
     {
-        var (type, page) = ((BattleType)request.BattleType, Math.Clamp(request.Page, 0, short.MaxValue));
+        var type = (BattleType)request.BattleType;
+        var page = Math.Clamp(request.Page, 0, short.MaxValue);
         return type == BattleType.WORLDBOSS ? BossRanking.List(call, page)
             : new() { BattleType = request.BattleType, IsDrag = page > 0, BattleRankerList = { Page(call, type, request.RankGrade, page) } };
     }
@@ -62,8 +68,11 @@ static class BattleHub
         foreach (var (place, (heroIdx, standing)) in lines.Skip(page * PageSize).Take(PageSize))
         {
             var ranker = call.For(heroIdx)!;
-            var (line, rank) = (Describe(ranker, type, place + 1, standing.Points), Leagues.RankOf(ranker, type));
-            (line.LeagueRankGrade, line.LeagueRankTier, line.LeagueRankTemplateId) = ((int)rank.m_eViewRankGrade, rank.m_iTier, (int)rank.m_uID);
+            var line = Describe(ranker, type, place + 1, standing.Points);
+            var rank = Leagues.RankOf(ranker, type);
+            line.LeagueRankGrade = (int)rank.m_eViewRankGrade;
+            line.LeagueRankTier = rank.m_iTier;
+            line.LeagueRankTemplateId = (int)rank.m_uID;
             yield return line;
         }
     }
@@ -91,7 +100,8 @@ static class BattleHub
         if ((BattleType)request.BattleType == BattleType.WORLDBOSS)
             return BossRanking.TakeWeekly(call, request.RequestGuildReward);
         var type = League(request.BattleType);
-        var (day, rank) = (Leagues.DayOf(call, type), VezTemplateManager.Rank.Collection.GetValueOrDefault(Leagues.Of(call, type).RewardRank));
+        var day = Leagues.DayOf(call, type);
+        var rank = VezTemplateManager.Rank.Collection.GetValueOrDefault(Leagues.Of(call, type).RewardRank);
         Call.Require(day.IsLeagueGetItReward && rank != null, ErrorCode.ThereIsNoReward);
         day.IsLeagueGetItReward = false;
         Pay(call, rank.m_iGold, rank.m_iCashBonus, rank.m_iHonorPoint);
@@ -106,7 +116,8 @@ static class BattleHub
     public static PurchaseBattleTicketResponse BuyTickets(Call call, PurchaseBattleTicketRequest request)
     {
         var type = League(request.BattleType);
-        var (row, own) = (MatchRules.RowOf(type), Leagues.Of(call, type));
+        var row = MatchRules.RowOf(type);
+        var own = Leagues.Of(call, type);
         // One may have come back since the player's game last heard. Then the reply tells it, and nothing is sold.
         if (MatchRules.NeedsTickets(Leagues.Tickets(call, type).Count))
         {

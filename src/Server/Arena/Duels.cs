@@ -39,7 +39,8 @@ static class Duels
             Finish(call, PVP_RESULT_STATUS.Disconnect);
         var rival = FindRival(call, duel.Rival);
         (duel.Idx, duel.Rival, duel.Against, duel.Begun) = (call.NextIndex(), rival.Hero.HeroIdx, Leagues.Of(rival, Type).Points, Calendar.Now);
-        var (sheet, tickets) = (OtherHeroes.Describe(rival), Leagues.Tickets(call, Type));
+        var sheet = OtherHeroes.Describe(rival);
+        var tickets = Leagues.Tickets(call, Type);
         return new()
         {
             DuelPvpIdx = duel.Idx, RemainDuelPvpTicket = tickets.Count, RemainingBattleTicketTimeSec = tickets.Seconds,
@@ -50,7 +51,8 @@ static class Duels
     /// <summary>One of the few who are nearest in points and power, but not the last one again.</summary>
     static Call FindRival(Call call, long last)
     {
-        var (points, power) = (Leagues.Of(call, Type).Points, Stats.Of(call).IWarPoint);
+        var points = Leagues.Of(call, Type).Points;
+        var power = Stats.Of(call).IWarPoint;
         var near = Leagues.Table(call, Type).Where(line => line.Hero != last).Select(line => call.For(line.Hero)!)
             .Where(other => other.Account.Index != call.Account.Index).OrderBy(other => Leagues.Distance(other, Type, points, power)).Take(Candidates).ToList();
         Call.Require(near.Count > 0, ErrorCode.NotExistBattleInfo);

@@ -20,7 +20,9 @@ static class RaidMissions
 {
     public static RaidMissionListResponse List(Call call, RaidMissionListRequest request)
     {
-        var (normal, expert, master) = (GroupOf(RaidLevel.NORMAL), GroupOf(RaidLevel.EXPERT), GroupOf(RaidLevel.MASTER));
+        var normal = GroupOf(RaidLevel.NORMAL);
+        var expert = GroupOf(RaidLevel.EXPERT);
+        var master = GroupOf(RaidLevel.MASTER);
         Call.Require(normal != 0, ErrorCode.NotExistsRaidId);
         return new()
         {

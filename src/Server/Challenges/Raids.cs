@@ -49,7 +49,8 @@ static class Raids
 
     public static RaidRepeatCountRewardResponse PayForRepeating(Call call, RaidRepeatCountRewardRequest request)
     {
-        var (raid, clears) = (Find(request.RaidId), ClearsOf(call, request.RaidId));
+        var raid = Find(request.RaidId);
+        var clears = ClearsOf(call, request.RaidId);
         Call.Require(clears is { ClearCount: >= ChallengeRules.ClearsForReward }, ErrorCode.NotEnoughRaidClearCount);
         clears.ClearCount -= ChallengeRules.ClearsForReward;
         var gift = Rewards.Draw(call, raid.m_uRepeatGachaTGIDRef, reward => reward.Type == RewardType.MATERIAL ? 1 : 0);

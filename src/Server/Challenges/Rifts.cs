@@ -15,7 +15,8 @@ static class Rifts
 {
     public static StartDailyInvasionResponse Start(Call call, StartDailyInvasionRequest request)
     {
-        var (rift, hero) = (Find(request.DailyInvasionId), call.Hero);
+        var rift = Find(request.DailyInvasionId);
+        var hero = call.Hero;
         Call.Require(rift.m_eDayType == GameSession.GetToday(Calendar.Now.DayOfWeek), ErrorCode.NotPlayableDayOfWeek);
         Call.Require(hero.ZarnStageInfoMap.ContainsKey((int)rift.m_uOpenZarnTIDRef), ErrorCode.MustClearZarnStage);
         Call.Require(rift.m_uOpenDailyDungeonTIDRef == 0 || hero.ClearDailyInvasionList.Contains((int)rift.m_uOpenDailyDungeonTIDRef),

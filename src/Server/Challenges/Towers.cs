@@ -55,7 +55,9 @@ static class Towers
             Def = stats.FDEF * floor.RetryBonus(InfiniteTowerRetryBuff.Def, tower.FailCount),
             Hp = stats.FHP * floor.RetryBonus(InfiniteTowerRetryBuff.Hp, tower.FailCount),
         };
-        (stats.FATK, stats.FDEF, stats.FHP) = (stats.FATK + buff.Atk, stats.FDEF + buff.Def, stats.FHP + buff.Hp);
+        stats.FATK = stats.FATK + buff.Atk;
+        stats.FDEF = stats.FDEF + buff.Def;
+        stats.FHP = stats.FHP + buff.Hp;
         var (tickets, seconds) = Tickets(call);
         return new()
         {
@@ -72,7 +74,9 @@ static class Towers
         var haveTurned = TellOfTurn(call) | IsOfOldTower(run);
         if (!haveTurned)
         {
-            (tower.LastClearStageId, tower.FailStageId, tower.FailCount) = (request.StageId, 0, 0);
+            tower.LastClearStageId = request.StageId;
+            tower.FailStageId = 0;
+            tower.FailCount = 0;
             tower.KeyCount += (int)floor.m_uAquireKeyCount;
         }
         Rewards.Grant(call, Spoils.Of(call, floor.m_eClear1Reward, floor.m_uClear1RewardID, floor.m_iClear1RewardCount));
@@ -88,9 +92,13 @@ static class Towers
     /// <summary>A fall that is told twice counts once.</summary>
     public static ClearFailInfiniteTowerResponse Fail(Call call, ClearFailInfiniteTowerRequest request)
     {
-        var (tower, haveTurned) = (Find(call, request.StageId).Tower, TellOfTurn(call));
+        var tower = Find(call, request.StageId).Tower;
+        var haveTurned = TellOfTurn(call);
         if (Runs.TryEnd(call, ContentType.INFINITE_TOWER, request.StageId, request.StartKey) is { } run && !(haveTurned |= IsOfOldTower(run)))
-            (tower.FailStageId, tower.FailCount) = (request.StageId, tower.FailCount + 1);
+        {
+            tower.FailStageId = request.StageId;
+            tower.FailCount = tower.FailCount + 1;
+        }
         var (tickets, seconds) = Tickets(call);
         return new()
         {
@@ -102,12 +110,15 @@ static class Towers
     public static OpenInfiniteTowerResponse Open(Call call, OpenInfiniteTowerRequest request)
     {
         RequireEntry(call);
-        var (records, price) = (Records(call), ChallengeRules.KeysFor((InfiniteTowerMainType)request.TargetTowerMainType));
-        var (tower, silrum) = (records.GetValueOrDefault(request.TargetTowerMainType), records[(int)INFINITE_TOWER_SILRUM]);
+        var records = Records(call);
+        var price = ChallengeRules.KeysFor((InfiniteTowerMainType)request.TargetTowerMainType);
+        var tower = records.GetValueOrDefault(request.TargetTowerMainType);
+        var silrum = records[(int)INFINITE_TOWER_SILRUM];
         Call.Require(tower != null, ErrorCode.InfiniteTowerNotExistData);
         Call.Require(!tower.IsOpen, ErrorCode.InfiniteTowerAlreadyOpen);
         Call.Require(silrum.KeyCount >= price, ErrorCode.InfiniteTowerKeyShortage);
-        (silrum.KeyCount, tower.IsOpen) = (silrum.KeyCount - price, true);
+        silrum.KeyCount = silrum.KeyCount - price;
+        tower.IsOpen = true;
         var (tickets, seconds) = Tickets(call);
         return new() { InfiniteTowerTicket = tickets, InfiniteTowerTicketRemainingTimeSec = seconds, InfiniteTowerInfoMap = { records } };
     }

@@ -27,7 +27,8 @@ sealed partial class ChatServer : IDisposable
 
     public ChatServer(AccountStore accounts, int port, CancellationToken stop)
     {
-        (this.accounts, this.stop) = (accounts, stop);
+        this.accounts = accounts;
+        this.stop = stop;
         listener = new(port, Serve, stop);
     }
 

@@ -108,7 +108,8 @@ static class ErrandBoard
     public static ClearRequestForFollowerResponse Finish(Call call, ClearRequestForFollowerRequest request)
     {
         var place = Find(call, request.RequestForFollowerIdx, isRunning: true);
-        var (row, left) = (RowOf(place), SecondsLeft(call, place));
+        var row = RowOf(place);
+        var left = SecondsLeft(call, place);
         Call.Require(request.UseCashOpen || left <= Grace, ErrorCode.ItIsFollowerWhoIsRequesting);
         if (request.UseCashOpen)
             Wallet.Pay(call, MoneyType.CASH, Errands.GetFinishPrice(row, left - Grace));
@@ -152,7 +153,8 @@ static class ErrandBoard
         var party = place.FollowerIdxList.ToList();
         party.ForEach(index => call.Hero.FollowerList[index].Requesting = false);
         place.FollowerIdxList.Clear();
-        (place.Requesting, place.RequestEndTime) = (false, 0);
+        place.Requesting = false;
+        place.RequestEndTime = 0;
         call.State<ErrandEnds>().Of.Remove(place.FollowerRequestIdx);
         return party;
     }

@@ -89,8 +89,13 @@ static class Skills
         Become(skill, level);
     }
 
-    static void Become(ActiveSkill skill, SkillGrowthInfo level) => (skill.SkillId, skill.SkillLevel, skill.ActiveOption1Tid, skill.ActiveOption2Tid) =
-        ((int)level.m_uID, level.m_iSkillLv, (int)level.m_uActiveOptionTIDRef1, (int)level.m_uActiveOptionTIDRef2);
+    static void Become(ActiveSkill skill, SkillGrowthInfo level)
+    {
+        skill.SkillId = (int)level.m_uID;
+        skill.SkillLevel = level.m_iSkillLv;
+        skill.ActiveOption1Tid = (int)level.m_uActiveOptionTIDRef1;
+        skill.ActiveOption2Tid = (int)level.m_uActiveOptionTIDRef2;
+    }
 
     static IEnumerable<ActiveSkill> AllActive(Call call) => call.Hero.ActiveSkillList.Concat(call.Hero.CreatureSkillList);
 
@@ -122,7 +127,10 @@ static class Skills
     static void Raise(PassiveSkill skill, Model.PassiveSkill known)
     {
         var next = Tables.PassiveSkill.FindNextLevelInfo(known.TemplateId)!;
-        (skill.SkillId, skill.SkillLevel, skill.OptionType, skill.OptionValue) = ((int)next.m_uID, next.m_iSkillLv, (int)next.m_eOption, next.m_fOptionValue);
+        skill.SkillId = (int)next.m_uID;
+        skill.SkillLevel = next.m_iSkillLv;
+        skill.OptionType = (int)next.m_eOption;
+        skill.OptionValue = next.m_fOptionValue;
     }
 
     /// <summary>As far as the hero's levels allow, for nothing.</summary>
@@ -163,10 +171,12 @@ static class Skills
     {
         var (skill, known) = FindRage(call, request.PatternSkillIdx);
         Call.Require(skill.Activated, ErrorCode.DoSkillOpenFirst);
-        var (row, next) = (known.PatternSkillContext, known.NextLevel ?? throw new Refusal(ErrorCode.MaxLevel));
+        var row = known.PatternSkillContext;
+        var next = known.NextLevel ?? throw new Refusal(ErrorCode.MaxLevel);
         Wallet.Pay(call, MoneyType.GOLD, row.m_iEnchantGold);
         var rest = Bag.Use(call, row.m_uEnchantStorageTIDRef, row.m_iEnchantMaterialValue, ErrorCode.MaterialShortage);
-        (skill.SkillId, skill.SkillLevel) = ((int)next.m_uID, next.m_iEnchantLevel);
+        skill.SkillId = (int)next.m_uID;
+        skill.SkillLevel = next.m_iEnchantLevel;
         Progress.Count(call, AchieveType.SKILL_LEVEL_UP);
         return call.Tell(new PatternSkillEnchantResponse { EnchantedPatternSkill = skill, UseMaterial = rest });
     }

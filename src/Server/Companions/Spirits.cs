@@ -43,7 +43,8 @@ static class Spirits
 
     public static PossessionHeroEquipMonsterResponse Equip(Call call, PossessionHeroEquipMonsterRequest request)
     {
-        var (before, next) = (Own(call).Find(spirit => spirit.IsEquipped), request.EquipMonsterPcid == 0 ? null : Find(call, request.EquipMonsterPcid));
+        var before = Own(call).Find(spirit => spirit.IsEquipped);
+        var next = request.EquipMonsterPcid == 0 ? null : Find(call, request.EquipMonsterPcid);
         Call.Require(next is not { IsEquipped: true }, ErrorCode.PossessionAlreadyEquippedMonster);
         before?.IsEquipped = false;
         next?.IsEquipped = true;
@@ -57,11 +58,13 @@ static class Spirits
     public static PossessionMonsterPromotionResponse Promote(Call call, PossessionMonsterPromotionRequest request)
     {
         var spirit = Find(call, request.PromotionMonsterPcid);
-        var (row, next) = (RowOf(spirit.MonsterPcid, spirit.Grade), RowOf(spirit.MonsterPcid, spirit.Grade + 1));
+        var row = RowOf(spirit.MonsterPcid, spirit.Grade);
+        var next = RowOf(spirit.MonsterPcid, spirit.Grade + 1);
         Call.Require(row != null && next != null, ErrorCode.PossessionUnableToUpgradeMonster);
         Wallet.Pay(call, MoneyType.GOLD, row.m_iPromotionGold);
         Bag.Use(call, row.m_uPromotionStorageTIDRef, row.m_iPromotionValue);
-        (spirit.Grade, spirit.PossessionTid) = (spirit.Grade + 1, (int)next.m_uID);
+        spirit.Grade = spirit.Grade + 1;
+        spirit.PossessionTid = (int)next.m_uID;
         Settle(call);
         return call.Tell(new PossessionMonsterPromotionResponse
         {
@@ -80,7 +83,10 @@ static class Spirits
         Bag.Use(call, step.m_uAwakeStorageTIDRef, step.m_iAwakeValue);
         var wakes = call.Random.NextDouble() < step.m_fChance;
         if (wakes)
-            (spirit.AwakeStep, spirit.AwakeTid) = (step.m_iStep, (int)step.m_uID);
+        {
+            spirit.AwakeStep = step.m_iStep;
+            spirit.AwakeTid = (int)step.m_uID;
+        }
         Settle(call);
         return call.Tell(new PossessionMonsterAwakeResponse
         {
@@ -116,7 +122,8 @@ static class Spirits
     /// <summary>Brings the hero's record and its pieces into line with the spirits, and answers the pieces that have changed.</summary>
     static List<Item> Settle(Call call)
     {
-        var (hero, changed) = (call.Hero, new List<Item>());
+        var hero = call.Hero;
+        var changed = new List<Item>();
         hero.EquippedPossessionMonster = Own(call).Find(spirit => spirit.IsEquipped)?.Clone();
         hero.EquippedPossessionIdx = hero.EquippedPossessionMonster?.PossessionIdx ?? 0;
         foreach (var item in hero.ItemInventory.Values)
@@ -125,7 +132,8 @@ static class Spirits
             var presets = item.PreSetBit & ~(int)ITEM_PRESET.Possession | (wearer is { IsEquipped: true } ? (int)ITEM_PRESET.Possession : 0);
             if ((item.PossessionIdx, item.PreSetBit) == (wearer?.PossessionIdx ?? 0, presets))
                 continue;
-            (item.PossessionIdx, item.PreSetBit) = (wearer?.PossessionIdx ?? 0, presets);
+            item.PossessionIdx = wearer?.PossessionIdx ?? 0;
+            item.PreSetBit = presets;
             changed.Add(item);
         }
         return changed;

@@ -27,7 +27,8 @@ static class AccessTimes
 
     public static AccessTimeGetRewardResponse Take(Call call, AccessTimeGetRewardRequest request)
     {
-        var (minutes, taken) = (Count(call, request.CurrentAccessTimeMins), call.Hero.AccessTimeRewardList);
+        var minutes = Count(call, request.CurrentAccessTimeMins);
+        var taken = call.Hero.AccessTimeRewardList;
         var due = Tables.AccessTime.Collection.Values.Where(row => row.m_iTime <= minutes && !taken.Contains((int)row.m_uID)).ToList();
         Call.Require(due.Count > 0, Refusal.Silently);
         foreach (var row in due)
@@ -55,6 +56,9 @@ static class AccessTimes
         call.Hero.AccessTimeAccumulatedMin = 0;
         call.Hero.AccessTimeRewardList.Clear();
         if (call.States.Find<Sitting>(call.Hero.HeroIdx) is { } sitting)
-            (sitting.Since, sitting.MinutesThen) = (Calendar.Now.Date, 0);
+        {
+            sitting.Since = Calendar.Now.Date;
+            sitting.MinutesThen = 0;
+        }
     }
 }

@@ -38,7 +38,8 @@ static class Achievements
                 AchieveIdx = call.NextIndex(), AchieveId = (int)row.m_uID, GroupId = (int)row.m_uGroupID,
                 Division = (int)row.m_eDivision, AchieveType = (int)deed,
             };
-            (held[achieve.AchieveIdx], achieve.ProcessValue) = (achieve, done);
+            held[achieve.AchieveIdx] = achieve;
+            achieve.ProcessValue = done;
             call.State<News>().Achieves.Add(achieve.AchieveIdx);
         }
     }

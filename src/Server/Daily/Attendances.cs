@@ -71,7 +71,8 @@ static class Attendances
     [At(Moment.Login)]
     static void HandOut(Call call)
     {
-        var (held, visits) = (Held(call), call.AccountState<Visits>());
+        var held = Held(call);
+        var visits = call.AccountState<Visits>();
         foreach (var old in held.ToList())
             if (RowOf(old) is not { } row || !IsRunning(row) || old.EndAttendance && Timed(call, old).AttendanceResetTimeSec < 0)
                 held.Remove(old);

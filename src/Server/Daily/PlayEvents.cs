@@ -67,7 +67,8 @@ static class PlayEvents
     {
         foreach (var count in call.Hero.ContentPlayEventList.Where(count => count.CurrentValue > 0))
         {
-            (count.CurrentValue, count.Rewarded) = (0, false);
+            count.CurrentValue = 0;
+            count.Rewarded = false;
             call.State<News>().PlayEvents.Add(count.TemplateID);
         }
     }

@@ -79,7 +79,8 @@ static class Quests
         foreach (var quest in call.Hero.QuestList.Values)
             if (quest.ProcessValue > 0 && divisions.Contains((QuestDivision)quest.Division))
             {
-                (quest.ProcessValue, quest.IsComplete) = (0, false);
+                quest.ProcessValue = 0;
+                quest.IsComplete = false;
                 call.State<News>().Quests.Add(quest.QuestIdx);
             }
     }

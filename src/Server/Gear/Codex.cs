@@ -21,7 +21,9 @@ static class Codex
     /// <summary>The lines are laid out as the client does it: it pairs them by their places.</summary>
     public static GetCodexListResponse List(Call call, GetCodexListRequest request)
     {
-        var (hero, had, reply) = (Stats.Model(call), call.State<CodexBook>().Had, new GetCodexListResponse());
+        var hero = Stats.Model(call);
+        var had = call.State<CodexBook>().Had;
+        var reply = new GetCodexListResponse();
         foreach (var (kind, grade) in Pages)
         {
             var track = hero.GetCollectionRewardDataSet(kind, grade);

@@ -48,7 +48,8 @@ static class Cores
 
     public static ComposeCoreEnchantStoneResponse ComposeStones(Call call, ComposeCoreEnchantStoneRequest request)
     {
-        var (stack, count) = (call.Hero.Material.One(request.MaterialCoreEnchantStoneIdx), request.ComposeCount);
+        var stack = call.Hero.Material.One(request.MaterialCoreEnchantStoneIdx);
+        var count = request.ComposeCount;
         Call.Require(Tables.ItemCoreEnchantMaterial.Collection.TryGetValue((uint)request.TargetCoreEnchantStoneId, out var row)
             && row.m_bisCombine && row.m_uCombineID == stack.MaterialId, ErrorCode.WrongMaterial);
         Call.Require(count >= 1 && (long)count * row.m_iCombineValue <= stack.MaterialEa, ErrorCode.NotEnoughMaterial);
@@ -77,7 +78,8 @@ static class Cores
     /// <summary>The highest level that was ever worn in each slot opens the guardian's stages.</summary>
     static void NoteLevel(Call call, Core core)
     {
-        var (hero, level) = (call.Hero, core.Equipped ? core.Level : 0);
+        var hero = call.Hero;
+        var level = core.Equipped ? core.Level : 0;
         switch ((CoreSlotType)core.CoreSlotType)
         {
             case CoreSlotType.WEAPON:

@@ -16,7 +16,8 @@ static class Costumes
     /// <summary>The one that has to make room comes first: clients dress the hero in this order.</summary>
     public static EquipCostumeResponse Wear(Call call, EquipCostumeRequest request)
     {
-        var (hero, reply) = (call.Hero, new EquipCostumeResponse());
+        var hero = call.Hero;
+        var reply = new EquipCostumeResponse();
         foreach (var costume in hero.CostumeList.Several(request.CostumeList))
         {
             Call.Require(costume.Row().m_eCharacter.Suits(call), ErrorCode.CharacterTypeWrong);
@@ -60,7 +61,8 @@ static class Costumes
         var isSuccess = call.Random.Next(Odds.Certain) < row.m_iPromotionChance;
         if (isSuccess && Tailor.Promoted(row) is { } next)
         {
-            (costume.CostumeId, costume.Grade) = ((int)next.m_uID, (int)next.m_eGrade);
+            costume.CostumeId = (int)next.m_uID;
+            costume.Grade = (int)next.m_eGrade;
             foreach (var option in costume.Option)
                 option.OptionId = (int)Tailor.Promoted(Tables.ItemCostumeOption.Collection[(uint)option.OptionId], next).m_uID;
             SetAwake(costume, costume.Awake);
@@ -84,7 +86,8 @@ static class Costumes
     /// <summary>The "material" gives its awakening, and stays.</summary>
     public static AwakeShiftCostumeResponse Shift(Call call, AwakeShiftCostumeRequest request)
     {
-        var (taker, giver) = (call.Hero.CostumeList.One(request.MainCostumeIdx), call.Hero.CostumeList.One(request.MaterialCostumeIdx));
+        var taker = call.Hero.CostumeList.One(request.MainCostumeIdx);
+        var giver = call.Hero.CostumeList.One(request.MaterialCostumeIdx);
         Call.Require(taker.Awake < giver.Awake, Refusal.Silently);
         Call.Require(Tailor.AreAlike(taker.Row(), giver.Row()) && giver.Row().m_iisAwakeTransferBool != 1, ErrorCode.NotMatchGrade);
         Call.Require(!taker.Lockflag, ErrorCode.LockedCostume);
@@ -97,13 +100,15 @@ static class Costumes
     public static CustomizeCostumeResponse Customize(Call call, CustomizeCostumeRequest request)
     {
         var costume = call.Hero.CostumeList.One(request.TargetCostumeIdx);
-        var (row, model) = (costume.Row(), call.Hero.CostumeList.Spend([request.MaterialCostumeIdx], 1, costume.CostumeIdx)[0]);
+        var row = costume.Row();
+        var model = call.Hero.CostumeList.Spend([request.MaterialCostumeIdx], 1, costume.CostumeIdx)[0];
         Call.Require(row.m_eGrade == GradeType.GRADE_ANCIENT, ErrorCode.CustomizeCostumeOnlyForAcient);
         Call.Require(row.m_iisCustomizeBool != 1, ErrorCode.CustomizeCostumeFailedNotForCustomize);
         Call.Require(Tailor.CanLendLook(Rules.Model.Costume.Create(model), Rules.Model.Costume.Create(costume)), ErrorCode.CustomizeCostumeForSameEquipSlot);
         Bag.Use(call, Tailor.LookTicket, 1);
         Wallet.Pay(call, MoneyType.GOLD, row.m_iCustomizeGold);
-        (costume.CustomizeId, costume.CostumeColor) = (model.CustomizeId != 0 ? model.CustomizeId : model.CostumeId, 0);
+        costume.CustomizeId = model.CustomizeId != 0 ? model.CustomizeId : model.CostumeId;
+        costume.CostumeColor = 0;
         return call.Tell(new CustomizeCostumeResponse { CustomizedCostumeInfo = costume, DeletedCostumeIdx = model.CostumeIdx });
     }
 

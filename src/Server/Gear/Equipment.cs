@@ -14,7 +14,8 @@ static class Equipment
     /// <summary>The reply begins with the pieces that were asked for; those that had to make room follow.</summary>
     public static EquipItemResponse Wear(Call call, EquipItemRequest request)
     {
-        var (bag, preset) = (call.Hero.ItemInventory, Preset(request.PreSetID));
+        var bag = call.Hero.ItemInventory;
+        var preset = Preset(request.PreSetID);
         var pieces = bag.Several(request.ItemList);
         var places = pieces.Select(piece => piece.Row().m_eEquipSlot).ToHashSet();
         Call.Require(places.Count == pieces.Count, ErrorCode.AlreadyItemSlot);

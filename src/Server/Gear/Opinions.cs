@@ -23,7 +23,9 @@ static class Opinions
 
     public static ItemEstimationResponse Vote(Call call, ItemEstimationRequest request)
     {
-        var (id, vote, given) = (request.ItemId, request.EstimationType, call.State<OwnVotes>().Given);
+        var id = request.ItemId;
+        var vote = request.EstimationType;
+        var given = call.State<OwnVotes>().Given;
         Call.Require(Tables.ItemEquip.Contains((uint)id) && vote is >= ITEM_ESTIMATION_TYPE.Zarn and <= ITEM_ESTIMATION_TYPE.Pvp, ErrorCode.WrongValue);
         var all = call.States.Of<VoteCounts>().OfPiece;
         all.TryAdd(id, []);

@@ -36,7 +36,8 @@ static class Runes
     public static EquipRuneStoneResponse Set(Call call, EquipRuneStoneRequest request)
     {
         var runes = call.Hero.RunestoneList;
-        var (rune, page) = (runes.One(request.RuneStoneIdx), call.Hero.RunepageList.One(request.RunePageIdx));
+        var rune = runes.One(request.RuneStoneIdx);
+        var page = call.Hero.RunepageList.One(request.RunePageIdx);
         var there = runes.Values.FirstOrDefault(set => set.Equipped && set.EquippedPageIdx == page.RunePageIdx && set.EquippedSlot == request.RuneSlot);
         if (request.IsEquip)
         {
@@ -44,13 +45,17 @@ static class Runes
             Call.Require(Forge.ColorOfSlot((uint)page.RunePageId, request.RuneSlot) == rune.Row().m_eEquipSlot, ErrorCode.NotMatchedEquipType);
             Call.Require(there is not { Lockflag: true }, ErrorCode.LockedItem);
             runes.Remove(there?.RuneIdx ?? 0);
-            (rune.Equipped, rune.EquippedPageIdx, rune.EquippedSlot) = (true, page.RunePageIdx, request.RuneSlot);
+            rune.Equipped = true;
+            rune.EquippedPageIdx = page.RunePageIdx;
+            rune.EquippedSlot = request.RuneSlot;
         }
         else
         {
             Call.Require(there?.RuneIdx == rune.RuneIdx, ErrorCode.NotEquippedRune);
             Wallet.Pay(call, MoneyType.GOLD, rune.Row().m_iRemoveGold);
-            (rune.Equipped, rune.EquippedPageIdx, rune.EquippedSlot) = (false, 0, 0);
+            rune.Equipped = false;
+            rune.EquippedPageIdx = 0;
+            rune.EquippedSlot = 0;
         }
         return call.Tell(new EquipRuneStoneResponse { RuneStone = rune, Gold = call.Hero.Gold });
     }
@@ -93,7 +98,9 @@ static class Runes
         Call.Require(used.All(other => Forge.AreAlike(other, row) && other.m_eEquipSlot == row.m_eEquipSlot), ErrorCode.NotMatchedRunePromotionCondition);
         Wallet.Pay(call, MoneyType.GOLD, row.m_iPromotionGold);
         var risen = Draw(call, row.m_uPromotionItemRuneProcessTIDRef, other => MainOption(Tables.ItemRune.Collection[other.Id]) == MainOption(row) ? 1 : 0);
-        (rune.RuneId, rune.Grade, rune.Value) = (risen.RuneId, risen.Grade, risen.Value);
+        rune.RuneId = risen.RuneId;
+        rune.Grade = risen.Grade;
+        rune.Value = risen.Value;
         var next = rune.Row();
         rune.Options.AddRange(Things.Options(call, next.m_uRandomItemOptionTIDRef, next.m_iRandomOptionNum - rune.Options.Count, rune.Options));
         Progress.Count(call, AchieveType.RUNE_PROMOTION);

@@ -72,7 +72,9 @@ static class Smithy
     /// <summary>Once an option has been changed, it is the only one that can be.</summary>
     public static ChangeOptionResponse ChangeOption(Call call, ChangeOptionRequest request)
     {
-        var (item, place, reply) = (call.Hero.ItemInventory.One(request.TargetItemIdx), request.OptionIndex, new ChangeOptionResponse());
+        var item = call.Hero.ItemInventory.One(request.TargetItemIdx);
+        var place = request.OptionIndex;
+        var reply = new ChangeOptionResponse();
         Call.Require(place >= 0 && place < item.Options.Count, ErrorCode.WrongValue);
         Call.Require(item.OptionChangeCount == 0 || place == item.ChangeOption, ErrorCode.NotMatchedFixedOptionIndex);
         if (request.UseTicket)
@@ -80,7 +82,8 @@ static class Smithy
         else
             Wallet.Pay(call, MoneyType.GOLD, Forge.OptionChangePrice(item.Row(), item.OptionChangeCount));
         item.Options[place] = Things.Options(call, item.Row().m_uRandomItemOptionTIDRef, 1, item.Options.Where((_, i) => i != place)).Single();
-        (item.ChangeOption, item.OptionChangeCount) = (place, item.OptionChangeCount + 1);
+        item.ChangeOption = place;
+        item.OptionChangeCount = item.OptionChangeCount + 1;
         Progress.Count(call, AchieveType.EQUIP_OPTIONCHANGE);
         (reply.ItemInfo, reply.Gold) = (item, call.Hero.Gold);
         return call.Tell(reply);
@@ -97,7 +100,8 @@ static class Smithy
     /// <returns>The piece as it was.</returns>
     static Item Recast(Call call, Item item)
     {
-        var (before, row) = (item.Clone(), item.Row());
+        var before = item.Clone();
+        var row = item.Row();
         Call.Require(row.m_eGrade < GradeType.GRADE_ANCIENT, ErrorCode.ComposeFailGradeAncient);
         Call.Require(item.Level >= Forge.TopLevel, ErrorCode.ComposeFailEnchantMaxError);
         var drawn = Rewards.Draw(call, row.m_uComposeRandomRewardTIDRef, other => Tables.ItemEquip.Collection[other.Id].m_eEquipSlot == row.m_eEquipSlot ? 1 : 0);
@@ -107,14 +111,18 @@ static class Smithy
         Become(call, item, next, level: 0);
         item.Options.Clear();
         item.Options.AddRange(Things.Options(call, next.m_uRandomItemOptionTIDRef, next.m_iRadOptionNum));
-        (item.ChangeOption, item.OptionChangeCount) = (0, 0);
+        item.ChangeOption = 0;
+        item.OptionChangeCount = 0;
         Progress.Count(call, AchieveType.EQUIP_COMPOSE);
         return before;
     }
 
     static void Become(Call call, Item item, ItemEquipInfo row, int level)
     {
-        (item.ItemId, item.Grade, item.Level, item.Exp) = ((int)row.m_uID, (int)row.m_eGrade, level, 0);
+        item.ItemId = (int)row.m_uID;
+        item.Grade = (int)row.m_eGrade;
+        item.Level = level;
+        item.Exp = 0;
         item.Value = Things.Value(call, row.m_uMainItemOptionTIDRef);
         CodexBook.Enter(call, item);
     }

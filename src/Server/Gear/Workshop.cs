@@ -14,7 +14,8 @@ static class Workshop
 {
     public static ManufactureLevelUpResponse Improve(Call call, ManufactureLevelUpRequest request)
     {
-        var (hero, levels) = (call.Hero, Tables.ManufactureLevel.Collection);
+        var hero = call.Hero;
+        var levels = Tables.ManufactureLevel.Collection;
         Call.Require(levels.ContainsKey((uint)hero.ManufactureLevel + 1), ErrorCode.ManufactureMaxLevel);
         var row = levels[(uint)hero.ManufactureLevel++];
         Wallet.Pay(call, row.m_eMoneyType, row.m_iCraftCharge);
@@ -23,7 +24,9 @@ static class Workshop
 
     public static ManufactureItemResponse Make(Call call, ManufactureItemRequest request)
     {
-        var (hero, count, reply) = (call.Hero, request.Count, new ManufactureItemResponse());
+        var hero = call.Hero;
+        var count = request.Count;
+        var reply = new ManufactureItemResponse();
         Call.Require(Tables.Manufacture.Collection.TryGetValue((uint)request.ManufactureId, out var row)
             && row.m_iisDisplayBool != 0 && row.m_eCharacterConstant.Suits(call), ErrorCode.NotExistTemplate);
         var recipe = new ProductionData(row);

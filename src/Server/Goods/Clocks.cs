@@ -11,7 +11,8 @@ static class Clocks
 {
     public static RefreshGoodsResponse Refresh(Call call, RefreshGoodsRequest request)
     {
-        var (type, hero) = ((MoneyType)request.MoneyType, call.Hero);
+        var type = (MoneyType)request.MoneyType;
+        var hero = call.Hero;
         if (type == MoneyType.DAILY_TICKET)
             return new() { MoneyType = request.MoneyType, GoodsCount = hero.DailyInvasionCount, GoodsRemainSec = Calendar.SecondsOfDay, GoodsBuyCount = hero.DailyInvasionBuyCount };
         var (count, seconds) = Refills.Ask(call.Account, hero, type);
@@ -25,7 +26,8 @@ static class Clocks
     [At(Moment.Login)]
     static void Set(Call call)
     {
-        var (account, hero) = (call.Account, call.Hero);
+        var account = call.Account;
+        var hero = call.Hero;
         hero.StaminaRemainingTimeSec = Refills.Ask(account, hero, MoneyType.STAMINA).Seconds;
         hero.RaidTicketRemainingTimeSec = (int)Refills.Ask(account, hero, MoneyType.RAID_TICKET).Seconds;
         hero.InfiniteTowerTicketRemainingTimeSec = (int)Refills.Ask(account, hero, MoneyType.INFINITE_TOWER_TICKET).Seconds;

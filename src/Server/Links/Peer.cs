@@ -36,7 +36,8 @@ sealed class Peer(Socket socket)
     public async Task Listen(Action<Packet> take, CancellationToken stop)
     {
         using var over = CancellationTokenSource.CreateLinkedTokenSource(stop);
-        var (reading, writing) = (Read(take, over.Token), Write(over.Token));
+        var reading = Read(take, over.Token);
+        var writing = Write(over.Token);
         try
         {
             await await Task.WhenAny(reading, writing);

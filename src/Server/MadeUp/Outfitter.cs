@@ -17,14 +17,18 @@ static class Outfitter
         var hero = call.Hero;
         hero.SelectPresetId = preset;
         foreach (var old in hero.ItemInventory.Values)
-            (old.PreSetBit, old.Equipped) = (old.PreSetBit & ~preset, false);
+        {
+            old.PreSetBit = old.PreSetBit & ~preset;
+            old.Equipped = false;
+        }
         var slots = Tables.ItemEquip.Collection.Values
             .Where(row => IsFor(call, row.m_eCharacter) && row.m_eGrade == grade && row.m_eCodexLineType != CodexLineType.NONE)
             .GroupBy(row => row.m_eEquipSlot);
         foreach (var row in slots.Select(slot => Any(call, slot)))
         {
             var item = Bag.Put(call, Things.Item(call, row.m_uID));
-            (item.PreSetBit, item.Equipped) = (preset, true);
+            item.PreSetBit = preset;
+            item.Equipped = true;
             item.Level = Math.Min(enchantLevel, Tables.itemEnchant.FindLevel(row.m_uItemEnchantTIDRef, 0)?.m_iMaxLevel ?? 0);
         }
     }
@@ -48,7 +52,10 @@ static class Outfitter
         level = Math.Min(level, GuardianStat.LastLevel);
         var slots = Tables.ItemCore.Collection.Values.Where(row => IsFor(call, row.m_eCharacter)).GroupBy(row => row.m_eCoreSlotType);
         foreach (var core in slots.Select(slot => Bag.Put(call, Things.Core(call, Any(call, slot).m_uID))))
-            (core.Equipped, core.Level) = (true, level);
+        {
+            core.Equipped = true;
+            core.Level = level;
+        }
         call.Hero.WeaponCoreLevelMax = call.Hero.ArmorCoreLevelMax = call.Hero.AccessoryCoreLevelMax = level;
     }
 
@@ -64,7 +71,11 @@ static class Outfitter
             {
                 var fitting = Tables.ItemRune.Collection.Values.Where(row => row.m_eGrade == grade && row.m_eEquipSlot == slot.m_eSlotType);
                 if (call.Random.Pick(fitting, _ => 1) is { } row && Bag.Put(call, Things.Rune(call, row.m_uID)) is var rune)
-                    (rune.Equipped, rune.EquippedPageIdx, rune.EquippedSlot) = (true, page.RunePageIdx, slot.m_iSlotSequence);
+                {
+                    rune.Equipped = true;
+                    rune.EquippedPageIdx = page.RunePageIdx;
+                    rune.EquippedSlot = slot.m_iSlotSequence;
+                }
             }
         }
     }
@@ -117,7 +128,8 @@ static class Outfitter
         var order = Tables.Zarn.Collection.Values.OrderBy(row => (row.m_eModeType, row.m_eZarnLevel, row.m_eZarnCategory, row.m_iLevel));
         foreach (var row in order.Take(stages))
         {
-            var (id, region) = ((int)row.m_uID, hero.ZarnCategoryInfo[(int)row.m_eZarnCategory]);
+            var id = (int)row.m_uID;
+            var region = hero.ZarnCategoryInfo[(int)row.m_eZarnCategory];
             var counts = row.m_eModeType == ModeType.ZARN_HELL ? region.HellStarList : region.NormalStarList;
             counts[(int)row.m_eZarnLevel - 1] += stars - (hero.ZarnStageInfoMap.GetValueOrDefault(id)?.Star ?? 0);
             hero.ZarnStageInfoMap[id] = new() { ZarnId = id, Star = stars };

@@ -36,7 +36,8 @@ static class Shops
     {
         var product = Tables.ShopProduct.Collection.GetValueOrDefault(request.ShopProductTemplateId);
         Call.Require(product is { m_iisSellProgressBool: 1 }, ErrorCode.NotSoldAnymore);
-        var (goods, limit) = (GoodsOf(product), CountPurchase(call, product));
+        var goods = GoodsOf(product);
+        var limit = CountPurchase(call, product);
         Call.Require(goods.TrueForAll(part => FitsPurse(call, part)), Refusal.Silently);
         Pay(call, product);
         if (product.IsSubscription())

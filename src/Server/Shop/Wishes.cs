@@ -54,7 +54,8 @@ static class Wishes
 
     internal static Reward DrawCard(Call call, GachaStoreInfo offer)
     {
-        var (gear, costumes) = (Favour(EquipLegendary), Favour(CostumeHero));
+        var gear = Favour(EquipLegendary);
+        var costumes = Favour(CostumeHero);
         return Rewards.Draw(call, offer.m_uRandomRewardTGIDRef, card => (card.Type, Rewards.GradeOf(card)) switch
         {
             (RewardType.ITEMEQUIP, GradeType.GRADE_LEGENDARY) => gear,
@@ -75,7 +76,8 @@ static class Wishes
                 AddPoints(call, offer.m_eGachaPoint, offer.m_iGachaPointValue);
                 break;
             case GachaTicketType.FREE:
-                var (id, now) = ((int)offer.m_uID, Calendar.UnixSeconds);
+                var id = (int)offer.m_uID;
+                var now = Calendar.UnixSeconds;
                 Call.Require(offer.m_bIsFree && (call.Hero.GachaFree.GetValueOrDefault(id)?.Resettime ?? 0) <= now + SecondsOfGrace, Refusal.Silently);
                 reply.IsFreeOpen = true;
                 reply.Gachafree = call.Hero.GachaFree[id] = new() { GachaID = id, Resettime = now + offer.m_iFreeResetTime, RequireTime = offer.m_iFreeResetTime };

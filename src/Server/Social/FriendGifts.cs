@@ -12,7 +12,8 @@ static class FriendGifts
 {
     public static FriendSendGoldResponse Send(Call call, FriendSendGoldRequest request)
     {
-        var (reply, before) = (new FriendSendGoldResponse(), call.Hero.FriendPoint);
+        var reply = new FriendSendGoldResponse();
+        var before = call.Hero.FriendPoint;
         Friends.ForAll(call, request.RequestList, reply.FailList, reply.FailErrorList, other =>
         {
             if (Give(call, other) is not { } grade)
@@ -28,7 +29,8 @@ static class FriendGifts
     /// <summary>One that wasn't taken gives way to the new one. Null if the two aren't friends, or it was given today, or enough were.</summary>
     static FriendGradeInfo? Give(Call giver, Call taker)
     {
-        var (own, gifts) = (Friendships.Of(giver), Friendships.Of(taker).Friends.GetValueOrDefault(giver.Hero.HeroIdx));
+        var own = Friendships.Of(giver);
+        var gifts = Friendships.Of(taker).Friends.GetValueOrDefault(giver.Hero.HeroIdx);
         if ((gifts ?? own.Friends.GetValueOrDefault(taker.Hero.HeroIdx)) is not { } friendship || !own.MayGiveTo(taker.Hero.HeroIdx))
             return null;
         own.GivenToday.Add(taker.Hero.HeroIdx);
@@ -47,7 +49,9 @@ static class FriendGifts
 
     public static FriendReceiveGoldResponse Receive(Call call, FriendReceiveGoldRequest request)
     {
-        var (reply, before, own) = (new FriendReceiveGoldResponse(), call.Hero.Gold, Friendships.Of(call));
+        var reply = new FriendReceiveGoldResponse();
+        var before = call.Hero.Gold;
+        var own = Friendships.Of(call);
         Friends.ForAll(call, request.RequestList, reply.FailList, reply.FailErrorList, other =>
         {
             if (own.Friends.GetValueOrDefault(other.Hero.HeroIdx) is not { } friendship || !own.MayTake(friendship))

@@ -77,7 +77,8 @@ static class Friends
     public static FriendRequestResponse Request(Call call, FriendRequestRequest request)
     {
         Call.Require(request.RequestType is >= E_FRIEND_REQUEST_TYPE.FriendRequest and <= E_FRIEND_REQUEST_TYPE.FriendDelete, ErrorCode.FriendRequestError);
-        var (own, reply) = (Friendships.Of(call), new FriendRequestResponse { RequestType = request.RequestType });
+        var own = Friendships.Of(call);
+        var reply = new FriendRequestResponse { RequestType = request.RequestType };
         ForAll(call, request.RequestList, reply.FailList, reply.FailErrorList, other =>
         {
             var result = Change(call, other, request.RequestType);
@@ -142,7 +143,8 @@ static class Friends
     /// <summary>Made-up players say yes at once.</summary>
     static ErrorCode Ask(Call call, Call other)
     {
-        var (own, theirs) = (Friendships.Of(call), Friendships.Of(other));
+        var own = Friendships.Of(call);
+        var theirs = Friendships.Of(other);
         var result = own.Friends.Count >= FriendRules.MostInList ? ErrorCode.MyFriendMaxError
             : own.RequestsToday >= FriendRules.RequestsADay ? ErrorCode.FriendRequestDailyLimitExceed
             : own.Asked.Count >= FriendRules.MostInList ? ErrorCode.FriendRequestWaitExceed
@@ -169,7 +171,8 @@ static class Friends
 
     static E_FRIEND_LIST_TYPE RelationOf(Call call, Call other)
     {
-        var (own, index) = (Friendships.Of(call), other.Hero.HeroIdx);
+        var own = Friendships.Of(call);
+        var index = other.Hero.HeroIdx;
         return own.Friends.ContainsKey(index) ? FriendList : own.AskedBy.Contains(index) ? FriendListAcceptWait
             : own.Asked.Contains(index) ? FriendListRequestWait : FriendListNone;
     }
@@ -179,7 +182,8 @@ static class Friends
 
     static FriendInfo Describe(Call call, Call other, bool withWarPoint = false)
     {
-        var (own, hero) = (Friendships.Of(call), other.Hero);
+        var own = Friendships.Of(call);
+        var hero = other.Hero;
         var info = new FriendInfo
         {
             AccountIdx = other.Account.Index, HeroIdx = hero.HeroIdx, HeroDbIdx = OtherHeroes.Database, HeroId = hero.HeroId, Nickname = hero.Nickname,

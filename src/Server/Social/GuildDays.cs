@@ -38,7 +38,9 @@ sealed class GuildDays
     static void BeginDay(Call call)
     {
         var days = call.State<GuildDays>();
-        (days.HasAttended, days.IsRewarded, days.DonationStep) = (false, false, 0);
+        days.HasAttended = false;
+        days.IsRewarded = false;
+        days.DonationStep = 0;
     }
 
     [At(Moment.ClockSetBack)]

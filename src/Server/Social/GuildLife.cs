@@ -13,7 +13,8 @@ static class GuildLife
 {
     public static GuildAttendanceResponse Attend(Call call, GuildAttendanceReqeust request)
     {
-        var (guild, days) = (StoredGuild.Own(call).Guild, call.State<GuildDays>());
+        var guild = StoredGuild.Own(call).Guild;
+        var days = call.State<GuildDays>();
         Call.Require(!days.HasAttended, ErrorCode.AlreadyAttended);
         days.HasAttended = true;
         guild.PresentToday++;
@@ -63,7 +64,8 @@ static class GuildLife
 
     public static BuyGuildShopItemResponse Buy(Call call, BuyGuildShopItemRequest request)
     {
-        var (guild, purchases) = (StoredGuild.Own(call).Guild, call.State<GuildDays>().Purchases);
+        var guild = StoredGuild.Own(call).Guild;
+        var purchases = call.State<GuildDays>().Purchases;
         var product = VezTemplateManager.GuildStore.FindContext((uint)request.ItemId) ?? throw new Refusal(ErrorCode.CannotUseGuildContents);
         Call.Require(guild.Level >= product.m_iOpenLevel, ErrorCode.NotEnoughGuildLevel);
         Call.Require((purchases[request.ItemId] = purchases.GetValueOrDefault(request.ItemId) + 1) <= product.m_iLimitCount, ErrorCode.NotEnoughBuyCount);

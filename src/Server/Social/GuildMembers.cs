@@ -42,7 +42,8 @@ static class GuildMembers
     public static GuildPositionAssignmentResponse Assign(Call call, GuildPositionAssignmentRequest request)
     {
         var (guild, self) = StoredGuild.Own(call, GuildPosition.MASTER);
-        var (member, position) = (Another(guild, self, request.TargetHeroIdx), (GuildPosition)request.Position);
+        var member = Another(guild, self, request.TargetHeroIdx);
+        var position = (GuildPosition)request.Position;
         Call.Require(Enum.IsDefined(position), ErrorCode.CannotUseGuildContents);
         if (position != member.Position)
         {

@@ -83,7 +83,8 @@ sealed class MadeUpGuilds
     /// <summary>A made-up master says yes to everybody, after a while; once to who asks, takes it back and asks again.</summary>
     public static void Consider(Call applicant, StoredGuild guild)
     {
-        var (intents, hero) = (applicant.States.Of<MadeUpGuilds>().Intents, applicant.Hero.HeroIdx);
+        var intents = applicant.States.Of<MadeUpGuilds>().Intents;
+        var hero = applicant.Hero.HeroIdx;
         if (!intents.Exists(intent => (intent.Guild, intent.Applicant) == (guild.Index, hero)))
             intents.Add(new(Calendar.UnixSeconds + SecondsToAnswer, guild.Index, hero));
     }
@@ -114,7 +115,8 @@ sealed class MadeUpGuilds
 
     static Intent? TakeDue(Call call)
     {
-        var (intents, now) = (call.States.Of<MadeUpGuilds>().Intents, Calendar.UnixSeconds);
+        var intents = call.States.Of<MadeUpGuilds>().Intents;
+        var now = Calendar.UnixSeconds;
         var due = intents.Find(intent => intent.Due <= now || intent.Due > now + SecondsToAnswer); // the clock may have been set back
         if (due != null)
             intents.Remove(due);

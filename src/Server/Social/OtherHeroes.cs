@@ -21,7 +21,9 @@ static class OtherHeroes
     /// <summary>With what it wears, and nothing of its bags.</summary>
     internal static OtherHeroInfo Describe(Call call)
     {
-        var (hero, worn, guild) = (call.Hero.Clone(), Stats.Model(call).GetEquipItemData(), StoredGuild.Find(call, call.Hero.GuildIdx));
+        var hero = call.Hero.Clone();
+        var worn = Stats.Model(call).GetEquipItemData();
+        var guild = StoredGuild.Find(call, call.Hero.GuildIdx);
         return new OtherHeroInfo
         {
             AccountIdx = call.Account.Index, HeroIdx = hero.HeroIdx, Nickname = hero.Nickname, HeroId = hero.HeroId, HeroLevel = hero.Level,

@@ -25,7 +25,8 @@ sealed class Presence
     /// <summary>When a made-up player was last here; null while he is.</summary>
     static DateTime? LeftAt(Call call)
     {
-        var (now, luck) = (Calendar.Now, call.Hero.Nickname.Sum(letter => letter));
+        var now = Calendar.Now;
+        var luck = call.Hero.Nickname.Sum(letter => letter);
         var stay = TimeSpan.FromHours(1 + luck % LongestStay);
         var sinceArrival = TimeSpan.FromTicks((now.Ticks + luck * TimeSpan.TicksPerMinute * 47) % (3 * stay.Ticks));
         var seen = call.States.Find<Presence>(call.Hero.HeroIdx)?.LastLogin ?? default;

@@ -21,7 +21,8 @@ sealed class SmallTalk : IDisposable
     /// <param name="readsKorean">Answers <see cref="ReadsKorean"/>.</param>
     public SmallTalk(GameServer server, Func<bool> readsKorean)
     {
-        (this.server, this.readsKorean) = (server, readsKorean);
+        this.server = server;
+        this.readsKorean = readsKorean;
         talkers = server.Act(call => MadeUpPlayers.All(call).Select(player => Speaker.Of(player.Hero)).ToList());
         server.Chat.SmallTalk = this;
         _ = Live();

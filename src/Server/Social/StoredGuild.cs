@@ -60,7 +60,8 @@ sealed class StoredGuild
         var next = GuildRules.NextExp(Level);
         if (Level >= (int)GuildLimitType.GUILD_MAX_LEVEL || (Exp += exp) < next)
             return false;
-        (Level, Exp) = (Level + 1, Exp - next);
+        Level = Level + 1;
+        Exp = Exp - next;
         return true;
     }
 

@@ -39,7 +39,8 @@ static class ReverseStory
 
     public static StartReverseStoryResponse Start(Call call, StartReverseStoryRequest request)
     {
-        var (stage, progress) = (Find(request.StageId), call.State<ReverseProgress>());
+        var stage = Find(request.StageId);
+        var progress = call.State<ReverseProgress>();
         Call.Require(call.Hero.ZarnStageInfoMap.ContainsKey((int)ReverseStoryRules.OpensWith), ErrorCode.MustClearZarnStage);
         Call.Require(IsOpen(stage, progress), ErrorCode.NotClearScenario);
         Call.Require(progress.Of(stage).PlaysToday < stage.m_iLimitCount, ErrorCode.UseAllBuyCountForToday);
@@ -60,7 +61,8 @@ static class ReverseStory
     {
         Runs.End(call, ContentType.REVERSE_STORY, request.StageId, ErrorCode.ScenarioNotStarted, request.StartKey);
         Call.Require(request is { ClearSec: >= 0, HitCount: >= 0, HitCombo: >= 0 }, ErrorCode.WrongClear);
-        var (stage, progress) = (Find(request.StageId), call.State<ReverseProgress>());
+        var stage = Find(request.StageId);
+        var progress = call.State<ReverseProgress>();
         var page = progress.Of(stage);
         var isFirst = page.Clears == 0;
         page.Clears = Progress.Sum(page.Clears, 1);

@@ -56,7 +56,8 @@ static class Story
     /// <summary>Piece by piece, the story dresses a hero who has not been to Zarn yet.</summary>
     static ItemEquipInfo? GearFor(Hero hero, ScenarioInfo stage)
     {
-        var (kind, grade) = (gifts[(stage.m_uID - 1) % gifts.Length], stage.m_uID <= LastMagicStage ? GradeType.GRADE_MAGIC : GradeType.GRADE_RARE);
+        var kind = gifts[(stage.m_uID - 1) % gifts.Length];
+        var grade = stage.m_uID <= LastMagicStage ? GradeType.GRADE_MAGIC : GradeType.GRADE_RARE;
         return VezTemplateManager.ItemEquip.Collection.Values.FirstOrDefault(item =>
             (item.m_eCharacter, item.m_eSubClass, item.m_eGrade, item.m_eAttribute) == ((CharacterConstant)hero.HeroId, kind, grade, ItemAttribute.NORMAL));
     }

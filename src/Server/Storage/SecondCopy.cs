@@ -25,7 +25,8 @@ sealed class SecondCopy : IDisposable
     /// <summary>From now on there is one. The last is made when this ends, so that a store that only lies there loses nothing.</summary>
     public SecondCopy(Store store, string folder)
     {
-        (this.store, copy) = (store, Path.Combine(folder, Store.FileName + Ending));
+        this.store = store;
+        copy = Path.Combine(folder, Store.FileName + Ending);
         timer = new(_ => Renew(), null, File.Exists(copy) ? often : TimeSpan.Zero, often);
     }
 
@@ -42,7 +43,8 @@ sealed class SecondCopy : IDisposable
             if (store.Run(() => store.Database.Changes) is var changes && changes == copied)
                 return;
             Make();
-            (copied, isFailing) = (changes, false);
+            copied = changes;
+            isFailing = false;
         }
         catch (Exception e) when (Mishaps.Explain(e) is { } words)
         {

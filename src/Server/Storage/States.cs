@@ -31,7 +31,8 @@ sealed class States : IChanges
 
     public States(Store store, Database database)
     {
-        (this.store, this.database) = (store, database);
+        this.store = store;
+        this.database = database;
         database.Run("""
             CREATE TABLE IF NOT EXISTS states (kind TEXT, owner INTEGER, state TEXT NOT NULL, PRIMARY KEY (kind, owner));
             CREATE INDEX IF NOT EXISTS states_of_owner ON states (owner)

@@ -56,7 +56,8 @@ sealed class Store : IDisposable
             {
                 result = work();
                 Commit();
-                (isKept, due) = (true, [.. afterwards]);
+                isKept = true;
+                due = [.. afterwards];
             }
             finally
             {

@@ -72,7 +72,8 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
                 // The client has forgotten the session's key, but not yet the session.
             }
         }
-        (envelope.Data, request) = (CEncrypter.Decrypt(data, null, null), null);
+        envelope.Data = CEncrypter.Decrypt(data, null, null);
+        request = null;
         return default;
     }
 

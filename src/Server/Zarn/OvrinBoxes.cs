@@ -14,7 +14,8 @@ static class OvrinBoxes
 {
     public static OpenOvrinBoxResponse Open(Call call, OpenOvrinBoxRequest request)
     {
-        var (row, count) = (Tables.OvrinBox.Collection.GetValueOrDefault((uint)request.OvrinBoxID), request.OpenCount);
+        var row = Tables.OvrinBox.Collection.GetValueOrDefault((uint)request.OvrinBoxID);
+        var count = request.OpenCount;
         Call.Require(row != null && count is > 0 and <= ZarnRules.MostBoxesAtOnce, ErrorCode.WrongValue);
         Call.Require(call.Hero.MapOvrinBoxInventory.GetValueOrDefault(request.OvrinBoxID)?.OvrinBoxCount >= count, ErrorCode.ShortageOvrinBox);
         var scrolls = Bag.Use(call, row.m_uCommonMateriallTIDRef, count * row.m_iNeedValue);

@@ -18,7 +18,9 @@ static class ZarnClaims
     {
         var row = Tables.ZarnStarReward.GetZarnStarRewardInfo((ZarnCategory)request.ZarnCategory, (ZarnLevel)request.ZarnLevel, (ModeType)request.ModeType)
             ?? throw new Refusal(ErrorCode.NotExistZarnTemplate);
-        var (region, place, steps) = (ZarnStages.RegionOf(call, row.m_eZarnCategory), request.ZarnLevel - 1, row.Steps());
+        var region = ZarnStages.RegionOf(call, row.m_eZarnCategory);
+        var place = request.ZarnLevel - 1;
+        var steps = row.Steps();
         var (stars, taken) = row.m_eModeType == ModeType.ZARN_HELL
             ? (region.HellStarList, region.HellStarReceiveCountList) : (region.NormalStarList, region.NormalStarReceiveCountList);
         Call.Require(taken[place] < steps.Length, ErrorCode.AlreadyReceivedReward);
@@ -33,7 +35,8 @@ static class ZarnClaims
 
     public static ZarnGetFirstAndRepeadRewardResponse ForClears(Call call, ZarnGetFirstAndRepeadRewardRequest request)
     {
-        var (stage, kind) = (ZarnStages.Find(request.ZarnId), (ZarnFirstAndRepeatReward)request.RewardType);
+        var stage = ZarnStages.Find(request.ZarnId);
+        var kind = (ZarnFirstAndRepeatReward)request.RewardType;
         Call.Require(Enum.IsDefined(kind)
             && (request.ZarnCategory, request.ZarnLevel, request.ModeType) == ((int)stage.m_eZarnCategory, stage.ClaimLevel(), (int)stage.ClaimMode()), ErrorCode.WrongValue);
         var clears = ClearsOf(call, stage);
@@ -69,6 +72,9 @@ static class ZarnClaims
     internal static void AddClears(Call call, int count)
     {
         foreach (var clears in call.Hero.ZarnStageInfoMap.Keys.Select(id => ClearsOf(call, ZarnStages.Find(id))))
-            (clears.IsClear, clears.ClearCount) = (true, clears.ClearCount + Math.Max(0, count));
+        {
+            clears.IsClear = true;
+            clears.ClearCount = clears.ClearCount + Math.Max(0, count);
+        }
     }
 }

@@ -41,7 +41,8 @@ static class ZarnStages
     public static ClearZarnResponse Clear(Call call, ClearZarnRequest request)
     {
         var kind = Runs.End(call, ContentType.ZARN, request.ZarnID, ErrorCode.ZarnNotStarted).Kind;
-        var (stage, run) = (Find(request.ZarnID), call.State<ZarnRun>());
+        var stage = Find(request.ZarnID);
+        var run = call.State<ZarnRun>();
         Call.Require((request.ZarnMapID, request.ZarnSpawnID) == (run.Map, run.Spawn) && request.ClearSec > 0, ErrorCode.WrongClear);
         var carried = run.CarriedBy(request.SpecialMonsterKillInfos);
         call.States.Remove<ZarnRun>(call.Hero.HeroIdx);
@@ -70,7 +71,8 @@ static class ZarnStages
     /// <summary>Enters the stars and points of a clear, and writes into it how the dungeon stands now. A stage keeps its best.</summary>
     static void Record(Call call, ZarnInfo stage, ZarnReward reward)
     {
-        var (id, region) = ((int)stage.m_uID, RegionOf(call, stage.m_eZarnCategory));
+        var id = (int)stage.m_uID;
+        var region = RegionOf(call, stage.m_eZarnCategory);
         var before = call.Hero.ZarnStageInfoMap.GetValueOrDefault(id)?.Star ?? 0;
         var best = reward.ZarnStageInfo = call.Hero.ZarnStageInfoMap[id] = new() { ZarnId = id, Star = Math.Max(before, reward.GainStar) };
         (stage.IsHell() ? region.HellStarList : region.NormalStarList)[(int)stage.m_eZarnLevel - 1] += best.Star - before;

@@ -12,12 +12,16 @@ static class Compiled
     public static void Run(Action work)
     {
         var start = Stopwatch.GetTimestamp();
-        var (compiled, quietSince) = (0L, start);
+        var compiled = 0L;
+        var quietSince = start;
         while (Stopwatch.GetElapsedTime(quietSince) < quiet && Stopwatch.GetElapsedTime(start) < longest)
         {
             work();
             if (JitInfo.GetCompiledMethodCount() is var count && count != compiled)
-                (compiled, quietSince) = (count, Stopwatch.GetTimestamp());
+            {
+                compiled = count;
+                quietSince = Stopwatch.GetTimestamp();
+            }
         }
     }
 }

@@ -23,14 +23,17 @@ sealed record Ratio(string Name, double AtMost, Action Work, string Against, Act
 
     public override (double Value, string Shown) Measure()
     {
-        var (workTimes, baseTimes) = (CountFor(Work), CountFor(Baseline));
-        var (work, baseline) = (new double[Samples], new double[Samples]);
+        var workTimes = CountFor(Work);
+        var baseTimes = CountFor(Baseline);
+        var work = new double[Samples];
+        var baseline = new double[Samples];
         for (var i = 0; i < Samples; i++)
         {
             work[i] = Time(Work, workTimes);
             baseline[i] = Time(Baseline, baseTimes);
         }
-        var (figure, against) = (Median(work), Median(baseline));
+        var figure = Median(work);
+        var against = Median(baseline);
         var rate = IsRate ? $" ({1e6 / figure:N0} a second)" : "";
         return (figure / against, $"{figure,8:0.0} µs{rate}, {figure / against:0.00} x {Against} ({against:0.0} µs)");
     }

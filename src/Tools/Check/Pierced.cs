@@ -77,7 +77,9 @@ sealed class Pierced(ContentReport report)
         var limbs = new List<(string, Transform, List<Vector3>, float)>();
         foreach (var (side, prop, name) in new[] { ("R", "Prop1", "right"), ("L", "Prop2", "left") })
         {
-            var (forearm, hand, held) = (Find(body, side + " Forearm")!, Find(body, side + " Hand")!, Find(body, prop)!);
+            var forearm = Find(body, side + " Forearm")!;
+            var hand = Find(body, side + " Hand")!;
+            var held = Find(body, prop)!;
             limbs.Add(($"the {name} arm", forearm, [hand.LocalPosition / 2, hand.LocalPosition * 0.75f, hand.LocalPosition], MostOfArm));
             limbs.Add(($"the {name} hand", hand, [held.LocalPosition], MostOfArm));
             limbs.Add(($"what the {name} hand holds", held, Scatter(CornersOn(body, prop)), MostHeld));
@@ -124,7 +126,9 @@ sealed class Pierced(ContentReport report)
         var places = new Dictionary<Vector3, Vector3>();
         for (var i = 0; i < corners.Count; i += 3)
         {
-            var (a, u, v) = (corners[i], corners[i + 1] - corners[i], corners[i + 2] - corners[i]);
+            var a = corners[i];
+            var u = corners[i + 1] - corners[i];
+            var v = corners[i + 2] - corners[i];
             var count = (int)(Math.Max(u.Length(), v.Length()) / apart) + 1;
             for (var s = 0; s <= count; s++)
                 for (var t = 0; t <= count - s; t++)

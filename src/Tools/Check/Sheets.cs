@@ -26,12 +26,15 @@ sealed class Sheets
     /// <summary>Whether one comes out again soon behind the middle of a triangle.</summary>
     static bool HasOtherSide(List<Vector3> corners, int triangle)
     {
-        var (a, b, c) = (corners[triangle], corners[triangle + 1], corners[triangle + 2]);
+        var a = corners[triangle];
+        var b = corners[triangle + 1];
+        var c = corners[triangle + 2];
         var way = -Vector3.Normalize(Vector3.Cross(b - a, c - a));
         var from = (a + b + c) / 3;
         for (var i = 0; i < corners.Count; i += 3)
         {
-            var (u, v) = (corners[i + 1] - corners[i], corners[i + 2] - corners[i]);
+            var u = corners[i + 1] - corners[i];
+            var v = corners[i + 2] - corners[i];
             var normal = Vector3.Cross(u, v);
             var steep = Vector3.Dot(normal, way);
             if (i == triangle || steep <= 0.5f * normal.Length()) // it leaves there
@@ -40,7 +43,8 @@ sealed class Sheets
             if (away is <= 0 or > Thickest)
                 continue;
             var at = from + way * away - corners[i];
-            var (s, t) = (Vector3.Dot(Vector3.Cross(at, v), normal) / normal.LengthSquared(), Vector3.Dot(Vector3.Cross(u, at), normal) / normal.LengthSquared());
+            var s = Vector3.Dot(Vector3.Cross(at, v), normal) / normal.LengthSquared();
+            var t = Vector3.Dot(Vector3.Cross(u, at), normal) / normal.LengthSquared();
             if (s >= 0 && t >= 0 && s + t <= 1)
                 return true;
         }

@@ -38,15 +38,21 @@ sealed class Solid
         var turns = new int[depths.Length];
         for (var i = 0; i < corners.Count; i += 3)
         {
-            var (a, b, c) = ((corners[i] - lowest) / cell, (corners[i + 1] - lowest) / cell, (corners[i + 2] - lowest) / cell);
-            var (u, v) = (b - a, c - a);
+            var a = (corners[i] - lowest) / cell;
+            var b = (corners[i + 1] - lowest) / cell;
+            var c = (corners[i + 2] - lowest) / cell;
+            var u = b - a;
+            var v = c - a;
             var area = u.X * v.Y - u.Y * v.X;
-            var (low, high) = (Vector3.Min(a, Vector3.Min(b, c)), Vector3.Max(a, Vector3.Max(b, c)));
+            var low = Vector3.Min(a, Vector3.Min(b, c));
+            var high = Vector3.Max(a, Vector3.Max(b, c));
             for (var x = (int)(low.X + 0.5f); x + 0.5f < high.X; x++)
                 for (var y = (int)(low.Y + 0.5f); y + 0.5f < high.Y; y++)
                 {
-                    var (px, py) = (x + 0.5f - a.X, y + 0.5f - a.Y);
-                    var (s, t) = ((px * v.Y - py * v.X) / area, (u.X * py - u.Y * px) / area);
+                    var px = x + 0.5f - a.X;
+                    var py = y + 0.5f - a.Y;
+                    var s = (px * v.Y - py * v.X) / area;
+                    var t = (u.X * py - u.Y * px) / area;
                     if (s >= 0 && t >= 0 && s + t < 1)
                         turns[(x * Cells + y) * Cells + (int)(a.Z + s * u.Z + t * v.Z + 0.5f)] += Math.Sign(area);
                 }

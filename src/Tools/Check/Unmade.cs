@@ -16,7 +16,8 @@ sealed class Unmade
 
     public Unmade(Project project, TableSet tables)
     {
-        (this.project, this.tables) = (project, tables);
+        this.project = project;
+        this.tables = tables;
         new ClipRows(new(project, "", []), tables).Read();
     }
 

@@ -36,7 +36,9 @@ sealed class ContentCompiler(Project project)
         var plan = Plan(report);
         Forget(plan);
         var codes = compilers.ToDictionary(c => c, c => c.GetType().Name + string.Concat(c.Code.Select(StampOfCode)));
-        var (count, seen, told) = (0, 0, Stopwatch.StartNew());
+        var count = 0;
+        var seen = 0;
+        var told = Stopwatch.StartNew();
         foreach (var group in plan.GroupBy(p => p.Compiler.Order))
         {
             project.Open(); // anew, with what the group before has made

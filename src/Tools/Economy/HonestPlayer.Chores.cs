@@ -80,7 +80,8 @@ partial class HonestPlayer
     {
         foreach (var row in Tables.ZarnStarReward.Collection.Values)
         {
-            var (region, place) = (H.ZarnCategoryInfo[(int)row.m_eZarnCategory], (int)row.m_eZarnLevel - 1);
+            var region = H.ZarnCategoryInfo[(int)row.m_eZarnCategory];
+            var place = (int)row.m_eZarnLevel - 1;
             var (stars, taken) = row.m_eModeType == ModeType.ZARN_HELL
                 ? (region.HellStarList, region.HellStarReceiveCountList) : (region.NormalStarList, region.NormalStarReceiveCountList);
             for (var n = taken[place]; n < row.Steps().Length && stars[place] >= row.Steps()[n].Stars; n++)
@@ -188,7 +189,8 @@ partial class HonestPlayer
             Did(new GetGuildAttendanceRewardRequest());
             for (var n = 0; n < 2 && H.Gold > 500_000; n++)
                 Did(new GuildDonationRequest());
-            var (level, bought) = (StoredGuild.Own(Look).Guild.Level, Look.State<GuildDays>().Purchases);
+            var level = StoredGuild.Own(Look).Guild.Level;
+            var bought = Look.State<GuildDays>().Purchases;
             foreach (var product in guildShelf.Select(id => Tables.GuildStore.Collection[id]))
                 if (product.m_iOpenLevel <= level && bought.GetValueOrDefault((int)product.m_uID) < product.m_iLimitCount)
                 {

@@ -244,8 +244,9 @@ partial class HonestPlayer
         for (var n = 0; n < 60 && H.CoreInventory.Values.Where(core => core.Equipped).MinBy(core => core.Level) is { } weakest; n++)
         {
             var hero = Stats.Model(Look);
-            var (price, stone) = (hero.GetCore(weakest.CoreIdx)!.EnchantPrice, Tables.ItemCoreEnchantMaterial.Collection.Keys
-                .Where(id => Bag.Count(Look, id) > 0).DefaultIfEmpty().Max());
+            var price = hero.GetCore(weakest.CoreIdx)!.EnchantPrice;
+            var stone = Tables.ItemCoreEnchantMaterial.Collection.Keys
+                .Where(id => Bag.Count(Look, id) > 0).DefaultIfEmpty().Max();
             if (stone == 0 || price <= 0 || weakest.Level >= hero.GuardianCoreStat.LevelCap || H.Gold < price * 2
                 || !Did(new EnchantCoreRequest { CoreIdx = weakest.CoreIdx, EnchantStoneId = (int)stone }))
                 break;

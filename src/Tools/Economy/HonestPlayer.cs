@@ -66,7 +66,8 @@ sealed partial class HonestPlayer : IDisposable
     /// <summary>The next day, from morning to evening.</summary>
     public void PlayDay()
     {
-        var (day, minutes) = (firstDay.AddDays(Diary.Days.Count), Diary.Minutes);
+        var day = firstDay.AddDays(Diary.Days.Count);
+        var minutes = Diary.Minutes;
         foreach (var (hour, share) in ((int, double)[])[(10, 0.5), (20, 1)])
         {
             Calendar.Now = day.AddHours(hour);

@@ -37,7 +37,8 @@ static class Pace
         {
             var aim = minutes <= ShortDay ? ofShort : minutes >= LongDay ? ofLong : double.Lerp(ofShort, ofLong, (double)(minutes - ShortDay) / (LongDay - ShortDay));
             var day = diary.Days.FindIndex(day => isSo(day)) + 1;
-            var (least, most) = (Math.Floor(aim * (1 - Leeway)), Math.Max(Math.Ceiling(aim * (1 + Leeway)), aim + 1));
+            var least = Math.Floor(aim * (1 - Leeway));
+            var most = Math.Max(Math.Ceiling(aim * (1 + Leeway)), aim + 1);
             Console.WriteLine($"{what,-28} day {(day == 0 ? "-" : day),3}   ({least:0} to {most:0})");
             if (day == 0 ? diary.Days.Count >= most : day < least || day > most)
                 broken.Add($"pace: {what} {(day == 0 ? "not yet" : $"on day {day}")}, and should be between {least:0} and {most:0}");
@@ -45,7 +46,9 @@ static class Pace
         var resting = diary.Days.Count(day => day.Gold > 4 * diary.Daily((uint)MoneyType.GOLD, isIncome: true));
         if (diary.Days.Count > 5 && resting > diary.Days.Count / 5)
             broken.Add($"money is short enough: on {resting} days there was more gold at rest than four days bring");
-        var (reached, last, waits) = (new HashSet<string>(), 0, new List<string>());
+        var reached = new HashSet<string>();
+        var last = 0;
+        var waits = new List<string>();
         foreach (var (number, day) in diary.Days.Index())
         {
             if (day.Reached.Except(reached).Any())

@@ -31,9 +31,15 @@ static class Danger
         {
             var fights = kind.ToList();
             var dead = fights.Where(one => one.Idle > 0).ToList();
-            var (won, never) = (fights.Count(one => one.IsWon), fights.Count - dead.Count);
-            var (seconds, lowest, lost, care) = (Middle(fights, one => one.Seconds), Middle(fights, one => one.Lowest), fights.Average(one => one.Lost), fights.Average(one => one.LostWithCare));
-            var (boss, idle, unwarned) = (Middle(fights.Where(one => one.Boss > 0), one => one.Boss), Middle(dead, one => one.Idle), fights.Max(one => one.Unwarned));
+            var won = fights.Count(one => one.IsWon);
+            var never = fights.Count - dead.Count;
+            var seconds = Middle(fights, one => one.Seconds);
+            var lowest = Middle(fights, one => one.Lowest);
+            var lost = fights.Average(one => one.Lost);
+            var care = fights.Average(one => one.LostWithCare);
+            var boss = Middle(fights.Where(one => one.Boss > 0), one => one.Boss);
+            var idle = Middle(dead, one => one.Idle);
+            var unwarned = fights.Max(one => one.Unwarned);
             Console.WriteLine($"{kind.Key,-26}{$"{fights.Min(one => one.Level)}-{fights.Max(one => one.Level)}",7}{$"{won}/{fights.Count}",7}{seconds,5:0}{boss,5:0}"
                 + $"{$"{lowest:0%} ({fights.Min(one => one.Lowest):0%}-{fights.Max(one => one.Lowest):0%})",18}{lost,6:0%}{fights.Max(one => one.Blow),5:0%}{unwarned,9:0%}   "
                 + (share == 1 ? $"{$"{care:0%}, {fights.Count(one => one.IsWonWithCare)}/{fights.Count}",-12}{idle:0} s{(never > 0 ? $", never {never} of {fights.Count}" : "")}" : ""));
@@ -51,7 +57,8 @@ static class Danger
                 continue;
             // In the first stages they wait for somebody who still looks for his keys. In tasks they are after somebody else, and
             // whoever leads them is the boss of ordinary stages, too.
-            var (isFirst, isTask) = (kind.Key == "story, chapter 1", kind.Key.Contains("tasks", StringComparison.Ordinal));
+            var isFirst = kind.Key == "story, chapter 1";
+            var isTask = kind.Key.Contains("tasks", StringComparison.Ordinal);
             Expect(isTask || IsAround(1 - lowest, 0.2f, 0.6f), $"{kind.Key}: he falls to {lowest:0%} of his health, and should to 40 to 80");
             Expect(unwarned <= 0.1f, $"{kind.Key}: {unwarned:0%} of his health go at once and without a warning");
             Expect(isFirst || never == 0 && idle >= 15 && IsAround(idle, 0, isTask ? 180 : 90), $"{kind.Key}: who stands still should be dead within 30 to 90 seconds, in hell sooner");

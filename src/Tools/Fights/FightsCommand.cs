@@ -27,7 +27,10 @@ static class FightsCommand
         if (arguments is ["hand", var at, var hands, var share, var folder, .. var wanted])
             return Lend(int.Parse(at), int.Parse(hands), double.Parse(share, CultureInfo.InvariantCulture), folder, wanted);
 
-        var (hero, part, seed, kept) = (CharacterConstant.SINA, 1.0, FirstSeed, (string?)null);
+        var hero = CharacterConstant.SINA;
+        var part = 1.0;
+        var seed = FirstSeed;
+        var kept = (string?)null;
         var names = new List<string>();
         for (var i = 0; i < arguments.Length; i++)
             if (arguments[i] == "--keep" && i + 1 < arguments.Length)

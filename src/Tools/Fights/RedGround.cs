@@ -138,7 +138,8 @@ sealed class RedGround
         foreach (var (into, angle) in areas)
         {
             var at = Vector3.Transform(place, into);
-            var (wide, far) = (body * Vector3.TransformNormal(Vector3.UnitX, into).Length(), body * Vector3.TransformNormal(Vector3.UnitZ, into).Length());
+            var wide = body * Vector3.TransformNormal(Vector3.UnitX, into).Length();
+            var far = body * Vector3.TransformNormal(Vector3.UnitZ, into).Length();
             if (angle == Strip ? Math.Abs(at.X) < 0.5f + wide && at.Z > -far && at.Z < 1 + far
                 : new Vector2(at.X, at.Z).Length() < 1 + far && Math.Abs(float.RadiansToDegrees(MathF.Atan2(at.X, at.Z))) <= angle / 2)
                 return true;

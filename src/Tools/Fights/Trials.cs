@@ -92,14 +92,20 @@ sealed class Trials : IDisposable
     {
         Open(battle, who);
         var ground = new RedGround();
-        var (before, lowest, boss, lost, blow, unwarned) = (-1, 1f, 0f, 0f, 0f, 0f);
+        var before = -1;
+        var lowest = 1f;
+        var boss = 0f;
+        var lost = 0f;
+        var blow = 0f;
+        var unwarned = 0f;
         PlayUntil(() =>
         {
             if (Hero is { } hero)
             {
                 if (before > hero.Attr.HP && (before - hero.Attr.HP) / (float)hero.Attr.MaxHP is var share)
                 {
-                    (lost, blow) = (lost + share, Math.Max(blow, share));
+                    lost = lost + share;
+                    blow = Math.Max(blow, share);
                     if (!ground.HasWarned)
                         unwarned = Math.Max(unwarned, share);
                 }

@@ -36,9 +36,15 @@ sealed class Fingerprint
     /// <summary>1 for the same, 0 for nothing in common.</summary>
     public float Likeness(Fingerprint other)
     {
-        var (same, own, its) = (0f, 0f, 0f);
+        var same = 0f;
+        var own = 0f;
+        var its = 0f;
         for (var i = 0; i < levels.Length; i++)
-            (same, own, its) = (same + levels[i] * other.levels[i], own + levels[i] * levels[i], its + other.levels[i] * other.levels[i]);
+        {
+            same = same + levels[i] * other.levels[i];
+            own = own + levels[i] * levels[i];
+            its = its + other.levels[i] * other.levels[i];
+        }
         return same / MathF.Sqrt(own * its + 1e-9f);
     }
 }

@@ -51,7 +51,8 @@ static class MixCommand
 
     static (string File, CharacterConstant Hero, uint Stage) Read(string[] arguments)
     {
-        var (hero, stage) = (CharacterConstant.RESIAK, 7u);
+        var hero = CharacterConstant.RESIAK;
+        var stage = 7u;
         if (arguments.Length % 2 == 0)
             throw new UsageException(Usage);
         for (var i = 1; i < arguments.Length; i += 2)
@@ -78,7 +79,8 @@ static class MixCommand
             moments.Sort();
             Console.WriteLine($"{name,-44}{track.Whole(0, end),8:0.0}{moments[moments.Count / 2],8:0.0}{moments[moments.Count * 95 / 100],8:0.0}{moments[^1],9:0.0}");
         }
-        var (music, effects) = (heard.Music.Moments(0, end), heard.Effects.Moments(0, end));
+        var music = heard.Music.Moments(0, end);
+        var effects = heard.Effects.Moments(0, end);
         Console.WriteLine($"effects louder than the music: {100.0 * music.Zip(effects).Count(m => m.Second > m.First) / music.Count:0} % of the time");
         Console.WriteLine($"effects by pitch: {100 * heard.Share(0, 250):0} % below 250 Hz, {100 * heard.Share(250, 1000):0} % up to 1 kHz, " +
             $"{100 * heard.Share(1000, 2000):0} % up to 2 kHz, {100 * heard.Share(2000, 5000):0} % up to 5 kHz; left and right {heard.Width:0.0} dB apart");

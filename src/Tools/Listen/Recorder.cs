@@ -61,7 +61,10 @@ sealed class Recorder
             track.Starts += isNew ? 1 : 0;
             var power = track.Hear(Frames, one);
             if (voice.Source)
-                (placed, apart) = (placed + power, apart + power * Math.Abs(20 * Math.Log10(voice.Place.X / voice.Place.Y)));
+            {
+                placed = placed + power;
+                apart = apart + power * Math.Abs(20 * Math.Log10(voice.Place.X / voice.Place.Y));
+            }
         }
         Music.Hear(Frames, music);
         Effects.Hear(Frames, effects);

@@ -28,7 +28,8 @@ sealed class Spectrum
 
     public double Share(float from, float to)
     {
-        var (part, all) = (0.0, 1e-12);
+        var part = 0.0;
+        var all = 1e-12;
         for (var k = 0; k < powers.Length; k++)
         {
             var pitch = (float)k * Engine.Audio.Mixer.Rate / Window;
@@ -44,9 +45,13 @@ sealed class Spectrum
         if (wave.Length == 1)
             return;
         var half = wave.Length / 2;
-        var (even, odd) = (new Complex[half], new Complex[half]);
+        var even = new Complex[half];
+        var odd = new Complex[half];
         for (var i = 0; i < half; i++)
-            (even[i], odd[i]) = (wave[2 * i], wave[2 * i + 1]);
+        {
+            even[i] = wave[2 * i];
+            odd[i] = wave[2 * i + 1];
+        }
         Transform(even);
         Transform(odd);
         for (var i = 0; i < half; i++)

@@ -29,7 +29,8 @@ sealed class Track
     public List<float> Moments(int from, int to)
     {
         const int stretch = 12;
-        var (moments, sum) = (new List<float>(), 0.0);
+        var moments = new List<float>();
+        var sum = 0.0;
         for (var i = from; i < to; i++)
         {
             sum += At(i) - (i - from >= stretch ? At(i - stretch) : 0);

@@ -44,7 +44,10 @@ static class Backdrop
         camera.Background = new(0.35f, 0.55f, 0.85f);
         var sky = new GameObject("Sky");
         var fog = sky.Add<Fog>();
-        (fog.Color, fog.Near, fog.Far, fog.Sun) = (new(0.95f, 0.8f, 0.72f), 50, 100, 1);
+        fog.Color = new(0.95f, 0.8f, 0.72f);
+        fog.Near = 50;
+        fog.Far = 100;
+        fog.Sun = 1;
         sky.Add<Light>().Transform.Rotation = Angles.Towards(new Vector3(-0.5f, -0.35f, -1));
 
         Samples.Fill(subject);

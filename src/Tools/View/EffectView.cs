@@ -70,9 +70,12 @@ sealed class EffectView(GameObject template)
         camera.Transform.LookAt(center);
         var light = new GameObject("Light").Add<Light>();
         light.Transform.LocalAngles = new(48, 40, 0);
-        (light.Strength, light.Ambient) = (0.8f, new(0.5f, 0.54f, 0.68f));
+        light.Strength = 0.8f;
+        light.Ambient = new(0.5f, 0.54f, 0.68f);
         var fog = light.GameObject.Add<Fog>();
-        (fog.Color, fog.Near, fog.Far) = (backdrop, distance + 6, distance + 40);
+        fog.Color = backdrop;
+        fog.Near = distance + 6;
+        fog.Far = distance + 40;
         Put(ShapeKind.Plane, new(0.36f, 0.45f, 0.42f), default, new(80));
 
         var stone = new Color(0.55f, 0.57f, 0.66f);
@@ -129,7 +132,8 @@ sealed class EffectView(GameObject template)
     static void Put(ShapeKind kind, Color color, Vector3 place, Vector3 size)
     {
         var shape = new GameObject(kind.ToString()).Add<Shape>();
-        (shape.Kind, shape.Color) = (kind, color);
+        shape.Kind = kind;
+        shape.Color = color;
         (shape.Transform.Position, shape.Transform.LocalScale) = (place, size);
     }
 

@@ -15,8 +15,15 @@ static class MaterialView
         if (belongs == "air")
         {
             var mark = new GameObject("Mark", holder.Transform).Add<ParticleSystem>();
-            (mark.Loop, mark.Seconds, mark.Life, mark.Bursts, mark.Size) = (true, 2, 2, [new(1, 0)], 1.8f);
-            (mark.Facing, mark.SharedMaterial, mark.Color, mark.Shine) = (ParticleFacing.Ground, material, new(1, 0.3f, 0.25f), 0.15f);
+            mark.Loop = true;
+            mark.Seconds = 2;
+            mark.Life = 2;
+            mark.Bursts = [new(1, 0)];
+            mark.Size = 1.8f;
+            mark.Facing = ParticleFacing.Ground;
+            mark.SharedMaterial = material;
+            mark.Color = new(1, 0.3f, 0.25f);
+            mark.Shine = 0.15f;
             mark.Transform.LocalPosition = new(0, 0.01f, 0);
             mark.Restart();
             Put(ShapeKind.Cone, new(0, 0.5f, 0), null);

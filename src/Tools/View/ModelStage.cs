@@ -40,19 +40,26 @@ static class ModelStage
         var turn = Angles.Rotation(new(Pitch, 180, 0));
         camera.Transform.Position = new Vector3(figures.Count == 1 ? room.Center.X : 0, room.Lowest.Y + size.Y * 0.49f, 0) - Vector3.Transform(Vector3.UnitZ, turn) * distance;
         camera.Transform.Rotation = turn;
-        (camera.Near, camera.Far, camera.Background) = (distance / 20, distance * 12, backdrop);
+        camera.Near = distance / 20;
+        camera.Far = distance * 12;
+        camera.Background = backdrop;
 
         var light = new GameObject("Light").Add<Light>();
         light.Transform.Rotation = Angles.Rotation(new(42, 205, 0));
-        (light.Color, light.Strength) = (new(1, 0.96f, 0.88f), 0.85f);
-        (light.Ambient, light.Ground) = (new(0.50f, 0.54f, 0.68f), new Color(0.36f, 0.33f, 0.42f));
+        light.Color = new(1, 0.96f, 0.88f);
+        light.Strength = 0.85f;
+        light.Ambient = new(0.50f, 0.54f, 0.68f);
+        light.Ground = new Color(0.36f, 0.33f, 0.42f);
         var fog = light.GameObject.Add<Fog>();
-        (fog.Color, fog.Near, fog.Far) = (backdrop, distance * 1.3f, distance * 3);
+        fog.Color = backdrop;
+        fog.Near = distance * 1.3f;
+        fog.Far = distance * 3;
 
         if (rows == 1 && room.Lowest.Y > -0.1f * Math.Max(room.Size.Y, room.Size.Z))
         {
             var floor = new GameObject("Floor").Add<Shape>();
-            (floor.Kind, floor.Color) = (ShapeKind.Plane, ground);
+            floor.Kind = ShapeKind.Plane;
+            floor.Color = ground;
             floor.Transform.LocalScale = new(distance * 12);
         }
         return camera;
@@ -87,7 +94,8 @@ static class ModelStage
         }
         player.CrossFade(clip, Fade);
         var state = player[clip]!;
-        (state.Speed, state.Time) = (0, time);
+        state.Speed = 0;
+        state.Time = time;
         state.Weight = after == null ? 1 : Math.Min(time / Fade, 1);
         player.Sample();
         player.Enabled = false; // it stays so

@@ -32,7 +32,8 @@ sealed class ModelView(string path, GameObject template)
         var camera = ModelStage.Build([figure], ModelStage.BoundsOf(figure), 0);
         figure.Add<BaseLifeObject>(); // effects look for its points
         var controls = figure.Add<ModelControls>();
-        (controls.Camera, controls.Sheet) = (camera, Path.GetFileName(path));
+        controls.Camera = camera;
+        controls.Sheet = Path.GetFileName(path);
         if (figure.GetBelow<ClipPlayer>() is not { } player)
             return;
         foreach (var clip in ClipsOf(player))
@@ -84,7 +85,8 @@ sealed class ModelView(string path, GameObject template)
         {
             figures[i].Add<BaseLifeObject>(); // effects look for its points
             var rehearsal = figures[i].Add<MotionRehearsal>();
-            (rehearsal.Sheet, rehearsal.Every) = (Path.GetFileName(path), float.MaxValue);
+            rehearsal.Sheet = Path.GetFileName(path);
+            rehearsal.Every = float.MaxValue;
             var player = figures[i].GetBelow<ClipPlayer>()!;
             (player.Enabled, player.Current!.Speed) = (true, 1);
             figures[i].SetActive(false);

@@ -12,7 +12,8 @@ static class MovieView
     public static void Show(World world, Window window, string path, string? shot, float[]? moments)
     {
         var player = new GameObject("Player").Add<MoviePlayer>();
-        (player.File, player.Loops) = (path, true);
+        player.File = path;
+        player.Loops = true;
         player.Play();
         if (shot == null)
         {

@@ -51,7 +51,9 @@ static partial class Samples
         for (var i = 0; i < MostRows; i++)
         {
             var row = (RectTransform)EngineObject.Instantiate(template.GameObject, list.Content).Transform;
-            (row.AnchorMin, row.AnchorMax, row.Pivot) = (new(0, 1), new(0, 1), new(0, 1));
+            row.AnchorMin = new(0, 1);
+            row.AnchorMax = new(0, 1);
+            row.Pivot = new(0, 1);
             row.AnchoredPosition = new(0, -i * height);
             Fill(row.GameObject);
         }

@@ -29,7 +29,8 @@ static class SheetCommand
         var shot = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName() + ".png");
         for (var i = 0; i < paths.Count; i++)
         {
-            var (x, y) = (Gap + i % columns * (Width + Gap), Gap + i / columns * (Height + Caption + Gap));
+            var x = Gap + i % columns * (Width + Gap);
+            var y = Gap + i / columns * (Height + Caption + Gap);
             if (Viewer.Show(paths[i], new Dictionary<string, string>(), shot))
             {
                 using var picture = SKImage.FromEncodedData(shot);

@@ -38,7 +38,9 @@ static class SoundSheet
     /// <summary>Length, highest peak, how loud the ear finds its loudest 0.4 seconds, and what of it lies above 1 kHz.</summary>
     public static string Describe(Sound sound)
     {
-        var (track, pitches, piece) = (new Track(), new Spectrum(), new float[Mixer.Rate / 30 * 2]);
+        var track = new Track();
+        var pitches = new Spectrum();
+        var piece = new float[Mixer.Rate / 30 * 2];
         var frames = 0;
         for (; frames < 12 || frames * piece.Length < sound.Samples.Length; frames++)
         {
@@ -63,10 +65,15 @@ static class SoundSheet
         var frames = sound.Frames;
         for (var x = 0; x < width; x++)
         {
-            var (from, to) = ((int)((long)frames * x / width), (int)((long)frames * (x + 1) / width));
-            var (low, high) = (0, 0);
+            var from = (int)((long)frames * x / width);
+            var to = (int)((long)frames * (x + 1) / width);
+            var low = 0;
+            var high = 0;
             for (var i = from; i < Math.Max(to, from + 1) && i < frames; i++)
-                (low, high) = (Math.Min(low, sound.Samples[2 * i]), Math.Max(high, sound.Samples[2 * i]));
+            {
+                low = Math.Min(low, sound.Samples[2 * i]);
+                high = Math.Max(high, sound.Samples[2 * i]);
+            }
             canvas.DrawRect(x, WaveHeight / 2f - high * WaveHeight / 65536f, 1, Math.Max((high - low) * WaveHeight / 65536f, 1), line);
         }
         canvas.Translate(0, WaveHeight);

@@ -27,7 +27,8 @@ static class StageView
             bounds = Show(mesh, i, bounds);
 
         var camera = new GameObject("Above").Add<Camera>();
-        (camera.IsFlat, camera.Background) = (true, new(0.1f, 0.12f, 0.2f));
+        camera.IsFlat = true;
+        camera.Background = new(0.1f, 0.12f, 0.2f);
         camera.Transform.Position = bounds.Center with { Y = bounds.Highest.Y + 50 };
         camera.Transform.LocalAngles = new(90, 0, 0);
         camera.FlatSize = Math.Max(bounds.Size.Z, bounds.Size.X * 9 / 16) / 2 + 1.5f;
@@ -60,7 +61,11 @@ static class StageView
         (ground.Mesh, ground.SharedMaterial, ground.CastsShadow) = (new(vertices, triangles.ToArray()), new("Glass"), false);
         ground.Color = ColorOf(area);
         var edge = shown.Add<LineRenderer>();
-        (edge.Width, edge.EndWidth, edge.Shine, edge.IsClosed, edge.Color) = (0.05f, 0.05f, 0, true, new(1, 1, 1, 0.6f));
+        edge.Width = 0.05f;
+        edge.EndWidth = 0.05f;
+        edge.Shine = 0;
+        edge.IsClosed = true;
+        edge.Color = new(1, 1, 1, 0.6f);
         edge.SetPoints(points);
         return bounds;
     }

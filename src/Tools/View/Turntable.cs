@@ -26,7 +26,8 @@ static class Turntable
         var camera = new GameObject("Camera", arm).Add<Camera>();
         var distance = radius / MathF.Sin(camera.FieldOfView * MathF.PI / 360);
         camera.Transform.LocalPosition = new(0, 0, -distance);
-        (camera.Near, camera.Far) = (distance / 50, distance * 20);
+        camera.Near = distance / 50;
+        camera.Far = distance * 20;
         camera.Background = Color.White;
 
         // The light goes round, too, so that no side is ever dark.
@@ -35,22 +36,28 @@ static class Turntable
         light.Strength = 0.7f;
 
         var fog = light.GameObject.Add<Fog>();
-        (fog.Color, fog.Near, fog.Far) = (backdrop, distance * 1.5f, distance * 4);
+        fog.Color = backdrop;
+        fog.Near = distance * 1.5f;
+        fog.Far = distance * 4;
 
         var floor = new GameObject("Floor").Add<Shape>();
-        (floor.Kind, floor.Color, floor.Glow) = (ShapeKind.Plane, backdrop, 1);
+        floor.Kind = ShapeKind.Plane;
+        floor.Color = backdrop;
+        floor.Glow = 1;
         floor.Transform.Position = middle with { Y = lowest.Y - radius / 1000 };
         floor.Transform.LocalScale = new(distance * 10);
     }
 
     static (Vector3 Lowest, Vector3 Highest) BoundsOf(GameObject subject)
     {
-        var (lowest, highest) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        var lowest = new Vector3(float.MaxValue);
+        var highest = new Vector3(float.MinValue);
         foreach (var shape in subject.GetAllBelow<Shape>())
             for (var corner = 0; corner < 8 && shape.Soft == 0; corner++)
             {
                 var place = shape.Transform.TransformPoint(new((corner & 1) - 0.5f, (corner >> 1 & 1) - 0.5f, (corner >> 2) - 0.5f));
-                (lowest, highest) = (Vector3.Min(lowest, place), Vector3.Max(highest, place));
+                lowest = Vector3.Min(lowest, place);
+                highest = Vector3.Max(highest, place);
             }
         return lowest.X <= highest.X ? (lowest, highest) : (subject.Transform.Position, subject.Transform.Position);
     }

@@ -54,7 +54,8 @@ static class Viewer
         if (report.Breaches.Count > 0)
             Project.Print(report, "");
         Project.Here.Open();
-        (Text.FindWords, Text.NameKeys) = (TemplateExtension.GetText, BattleKeys.Name);
+        Text.FindWords = TemplateExtension.GetText;
+        Text.NameKeys = BattleKeys.Name;
         try
         {
             VezTemplateManager.ReadAll(); // clips have effects there, and screens words
@@ -196,7 +197,8 @@ static class Viewer
     /// <summary>The path, and the values of what begins with --.</summary>
     static (string Path, Dictionary<string, string> Options) Read(string[] arguments)
     {
-        var (path, options) = ("", new Dictionary<string, string>());
+        var path = "";
+        var options = new Dictionary<string, string>();
         for (var i = 0; i < arguments.Length; i++)
             if (!arguments[i].StartsWith("--", StringComparison.Ordinal) && path == "")
                 path = arguments[i];

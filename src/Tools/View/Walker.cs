@@ -32,7 +32,9 @@ sealed class Walker : Component
     void Put(ShapeKind kind, Color color, Vector3 place, Vector3 size)
     {
         var shape = new GameObject(kind.ToString(), Transform).Add<Shape>();
-        (shape.Kind, shape.Color, shape.Glow) = (kind, color, 0.3f);
+        shape.Kind = kind;
+        shape.Color = color;
+        shape.Glow = 0.3f;
         (shape.Transform.LocalPosition, shape.Transform.LocalScale) = (place, size);
     }
 

@@ -75,7 +75,8 @@ public sealed class CanvasPictureTests : IDisposable
         See(new(0.5f, 0.5f, 0), 180, 150);
 
         mask.Enabled = false;
-        (group.Alpha, back.Gray) = (1, 1);
+        group.Alpha = 1;
+        back.Gray = 1;
         photographer.Shoot();
         See(black, 430, 150);
         Assert.Equal(photographer.At(new(50, 50)).R, photographer.At(new(50, 50)).G, 0.1f);
@@ -95,9 +96,14 @@ public sealed class CanvasPictureTests : IDisposable
         var second = Put(0, 0, 200, green).GameObject.Add<Canvas>();
         var first = Put(0, 0, 300, blue).GameObject.Add<Canvas>();
         Put(0, 0, 400, black); // later in the tree, but on the ground of them all
-        (high.OverrideSorting, high.SortingLayer) = (true, "High");
-        (second.OverrideSorting, second.SortingLayer, second.SortingOrder) = (true, "Dynamic", 200);
-        (first.OverrideSorting, first.SortingLayer, first.SortingOrder) = (true, "Dynamic", 100);
+        high.OverrideSorting = true;
+        high.SortingLayer = "High";
+        second.OverrideSorting = true;
+        second.SortingLayer = "Dynamic";
+        second.SortingOrder = 200;
+        first.OverrideSorting = true;
+        first.SortingLayer = "Dynamic";
+        first.SortingOrder = 100;
         photographer.Shoot();
         See(red, 50, 50);
         See(green, 150, 150);
@@ -115,7 +121,8 @@ public sealed class CanvasPictureTests : IDisposable
     {
         canvas.Get<Canvas>()!.FadeSeconds = 0.1f;
         var inner = Put(0, 0, 100, red).GameObject.Add<Canvas>();
-        (inner.OverrideSorting, inner.SortingLayer) = (true, "High");
+        inner.OverrideSorting = true;
+        inner.SortingLayer = "High";
         photographer.Shoot();
         See(red, 50, 50);
         inner.GameObject.SetActive(false);
@@ -127,10 +134,12 @@ public sealed class CanvasPictureTests : IDisposable
     public void What_covers_the_window_lets_all_behind_it_rest_until_it_goes()
     {
         var camera = new GameObject("Camera").Add<Camera>();
-        (camera.Clear, camera.Background) = (ClearMode.Color, green);
+        camera.Clear = ClearMode.Color;
+        camera.Background = green;
         var behind = Screen(blue);
         behind.Rect.SizeDelta = new(100);
-        var (lower, upper) = (Screen(red), Screen(black));
+        var lower = Screen(red);
+        var upper = Screen(black);
         photographer.Shoot();
         photographer.Shoot(); // from now on they are known to be there wholly
         Assert.Equal((0, 1), DrawCalls());
@@ -228,7 +237,9 @@ public sealed class CanvasPictureTests : IDisposable
         var view = Put(100, 0, 600, new(0.1f, 0.1f, 0.2f)).GameObject.Add<ScrollView>();
         view.GameObject.Add<RectMask>();
         view.Content = (RectTransform)new GameObject("Content", view.Transform).Transform;
-        (view.Content.AnchorMin, view.Content.AnchorMax, view.Content.Pivot) = (new(0, 1), new(1, 1), new(0, 1));
+        view.Content.AnchorMin = new(0, 1);
+        view.Content.AnchorMax = new(1, 1);
+        view.Content.Pivot = new(0, 1);
         view.Content.SizeDelta = new(0, LongList.Count * LongList.Height);
         var list = view.GameObject.Add<LongList>();
         list.View = view;

@@ -113,11 +113,13 @@ public class ControlTests
             var row = i;
             page.Put<Button>(0, i * 100, 100, 100, view.Content).Click.Add(() => clicked = row);
         }
-        (view.Content.AnchoredPosition, view.Velocity) = (new(0, at), new(0, speed));
+        view.Content.AnchoredPosition = new(0, at);
+        view.Velocity = new(0, speed);
         page.Play();
         page.Hand.Down(new(50, 50));
         page.Play();
-        var (start, row50) = (view.Content.AnchoredPosition.Y, (int)((1000 - 300 - view.Content.AnchoredPosition.Y + 50) / 100));
+        var start = view.Content.AnchoredPosition.Y;
+        var row50 = (int)((1000 - 300 - view.Content.AnchoredPosition.Y + 50) / 100);
         page.World.Play(seconds: 0.3f);
         Assert.Equal(start, view.Content.AnchoredPosition.Y);
         page.Hand.Up();
@@ -161,7 +163,9 @@ public class ControlTests
     {
         var view = page.Put<ScrollView>(0, 0, 100, 300);
         view.Content = (RectTransform)new GameObject("Content", view.Transform).Transform;
-        (view.Content.AnchorMin, view.Content.AnchorMax, view.Content.Pivot) = (new(0, 1), new(1, 1), new(0, 1));
+        view.Content.AnchorMin = new(0, 1);
+        view.Content.AnchorMax = new(1, 1);
+        view.Content.Pivot = new(0, 1);
         view.Content.SizeDelta = new(0, height);
         return (view, page.Put<Button>(0, height - 100, 100, 100, view.Content));
     }

@@ -11,11 +11,15 @@ public class LayoutTests
     {
         using var page = new Page();
         var column = page.Put<Column>(0, 0, 200, 10);
-        (column.Gap, column.Padding, column.Fit, column.Stretches) = (10, new(5, 6, 7, 8), Fit.Height, true);
+        column.Gap = 10;
+        column.Padding = new(5, 6, 7, 8);
+        column.Fit = Fit.Height;
+        column.Stretches = true;
         var first = page.Put<Image>(0, 0, 30, 40, column.Transform);
         var second = page.Put<Image>(0, 0, 30, 50, column.Transform);
         var row = page.Put<Row>(0, 0, 30, 60, column.Transform);
-        (row.Gap, row.Shares) = (8, true);
+        row.Gap = 8;
+        row.Shares = true;
         var left = page.Put<Image>(0, 0, 1, 20, row.Transform);
         var right = page.Put<Image>(0, 0, 1, 20, row.Transform);
 
@@ -43,9 +47,12 @@ public class LayoutTests
     {
         using var page = new Page();
         var box = page.Put<Column>(0, 0, 200, 10);
-        (box.Fit, box.Stretches) = (Fit.Height, true);
+        box.Fit = Fit.Height;
+        box.Stretches = true;
         var text = page.Put<Text>(0, 0, 10, 10, box.Transform);
-        (text.Size, text.Fit, text.Value) = (20, Fit.Height, "one line");
+        text.Size = 20;
+        text.Fit = Fit.Height;
+        text.Value = "one line";
         page.Play();
         Assert.Equal(25, ((RectTransform)box.Transform).Size.Y);
         text.Value = "words and words and words and more words than there is room for";

@@ -71,7 +71,8 @@ public class PointerTests
         var later = page.Put<Listener>(0, 0, 100, 100);
 
         page.Click(50, 50);
-        (canvas.OverrideSorting, canvas.SortingOrder) = (true, 100);
+        canvas.OverrideSorting = true;
+        canvas.SortingOrder = 100;
         page.Click(50, 50);
         (later.GameObject.Add<Canvas>().OverrideSorting, later.Get<Canvas>()!.SortingLayer) = (true, "High");
         page.Click(50, 50);

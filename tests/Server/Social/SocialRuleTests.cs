@@ -32,7 +32,8 @@ public sealed class SocialRuleTests : IDisposable
     [Fact]
     public void Only_who_was_asked_accepts_and_requests_that_cross_make_friends()
     {
-        var (sina, rai) = (server.Enter("Sina"), server.Enter("Rai"));
+        var sina = server.Enter("Sina");
+        var rai = server.Enter("Rai");
         Assert.Equal(ErrorCode.FriendRequestError, Befriend(sina, FriendRequest, sina));
         Assert.Equal(ErrorCode.Ok, Befriend(sina, FriendRequest, rai));
         Assert.Equal(ErrorCode.FriendAcceptError, Befriend(sina, FriendAccept, rai));
@@ -47,7 +48,8 @@ public sealed class SocialRuleTests : IDisposable
     [Fact]
     public void A_gift_goes_once_a_day_whatever_the_two_try_and_grows_with_the_friendship()
     {
-        var (sina, rai) = (server.Enter("Sina"), server.Enter("Rai"));
+        var sina = server.Enter("Sina");
+        var rai = server.Enter("Rai");
         Assert.Equal(0, Give());
         MakeUp();
         Assert.Equal((1, 200, 0), (Give(), Take(), Take()));
@@ -138,12 +140,16 @@ public sealed class SocialRuleTests : IDisposable
     [Fact]
     public void Each_rank_has_its_rights()
     {
-        var (master, second, member, stranger) = (Rich("Master"), Rich("Second"), Rich("Member"), Rich("Stranger"));
+        var master = Rich("Master");
+        var second = Rich("Second");
+        var member = Rich("Member");
+        var stranger = Rich("Stranger");
         var guild = Found(master);
         Join(second, guild);
         Join(member, guild);
         Assert.Equal(ErrorCode.Ok, Assign(master, second, GuildPosition.SECOND_MASTER));
-        var (kick, refuseAll) = (new KickGuildMemberRequest { TargetHeroIdx = IndexOf(member) }, new ManagementJoinWaitingUserRequest());
+        var kick = new KickGuildMemberRequest { TargetHeroIdx = IndexOf(member) };
+        var refuseAll = new ManagementJoinWaitingUserRequest();
         var settings = new ModifyGuildSettingRequest { Notice = "Hoot, idiot", Arms = 2 };
         foreach (var (player, id, request, result) in (ReadOnlySpan<(Player, MsgID, IMessage, ErrorCode)>)
         [
@@ -194,7 +200,8 @@ public sealed class SocialRuleTests : IDisposable
     [Fact]
     public void Who_is_let_in_waits_nowhere_else_and_hears_the_guild_until_sent_away()
     {
-        var (master, sina) = (Rich("Master"), Rich("Sina"));
+        var master = Rich("Master");
+        var sina = Rich("Sina");
         var guild = Found(master, isFreeJoin: false);
         var lanterns = sina.Ask<SearchGuildResponse>(MsgID.MsgSearchGuild, new SearchGuildRequest { GuildName = "lanterns" }).ResultGuild;
         Assert.Equal((GUILD_JOIN_STATUS.Waiting, GUILD_JOIN_STATUS.Waiting, ""), (Join(sina, guild), Join(sina, lanterns.GuildIdx), lanterns.Notice));
@@ -278,7 +285,8 @@ public sealed class SocialRuleTests : IDisposable
     [Fact]
     public void A_master_who_leaves_the_game_leaves_a_guild_that_works_and_no_ghost_among_friends()
     {
-        var (master, sina) = (Rich("Master"), Rich("Sina"));
+        var master = Rich("Master");
+        var sina = Rich("Sina");
         Join(sina, Found(master));
         Befriend(master, FriendRequest, sina);
         Befriend(sina, FriendAccept, master);

@@ -83,12 +83,14 @@ sealed class ModelBuilder(ModelRoot model, Dictionary<MeshPrimitive, Surface> su
                 mesh.BindPoses = binds;
                 if (skin.Skeleton != null)
                     skinned.RootBone = made[skin.Skeleton].Transform;
-                (skinned.Mesh, renderer) = (mesh, skinned);
+                skinned.Mesh = mesh;
+                renderer = skinned;
             }
             else
             {
                 var still = host.Add<MeshRenderer>();
-                (still.Mesh, renderer) = (mesh, still);
+                still.Mesh = mesh;
+                renderer = still;
             }
             renderer.SharedMaterial = MaterialOf(primitive);
         }

@@ -10,9 +10,19 @@ sealed class Member
 
     readonly PropertyInfo? property;
 
-    Member(FieldInfo field) => (Field, Name, Type) = (field, field.Name, field.FieldType);
+    Member(FieldInfo field)
+    {
+        Field = field;
+        Name = field.Name;
+        Type = field.FieldType;
+    }
 
-    Member(PropertyInfo property) => (this.property, Name, Type) = (property, property.Name, property.PropertyType);
+    Member(PropertyInfo property)
+    {
+        this.property = property;
+        Name = property.Name;
+        Type = property.PropertyType;
+    }
 
     public string Name { get; }
     public Type Type { get; }

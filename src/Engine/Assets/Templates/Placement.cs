@@ -84,8 +84,11 @@ static class Placement
     static void Strip(RectTransform rect, string text, Vector2 min, Vector2 max)
     {
         var n = Values.Numbers(text, 1, 2, 3);
-        var (depth, side, gap) = (n[0], n.Length > 1 ? n[1] : 0, n.Length > 2 ? n[2] : 0);
-        (rect.AnchorMin, rect.AnchorMax) = (min, max);
+        var depth = n[0];
+        var side = n.Length > 1 ? n[1] : 0;
+        var gap = n.Length > 2 ? n[2] : 0;
+        rect.AnchorMin = min;
+        rect.AnchorMax = max;
         rect.Pivot = (min + max) / 2;
         var across = max - min; // 1 along the edge, 0 away from it
         var inwards = Vector2.One - 2 * rect.Pivot;

@@ -34,7 +34,9 @@ static class ParticleRows
 
         for (var i = 0; i < places.Length; i++)
         {
-            var (place, way, look) = (places[i], ways[i], looks[i]);
+            var place = places[i];
+            var way = ways[i];
+            var look = looks[i];
             var age = Math.Clamp(place.W, 0, 0.999f);
             var step = (int)(age * Swarm.Steps);
             if (system.Follows)
@@ -78,7 +80,8 @@ static class ParticleRows
         var unit = system.Unit;
         for (var i = 0; i < swarm.Count; i++)
         {
-            var (place, look) = (swarm.Places[i], swarm.Looks[i]);
+            var place = swarm.Places[i];
+            var look = swarm.Looks[i];
             var step = (int)(Math.Clamp(place.W, 0, 0.999f) * Swarm.Steps);
             // Each tumbles about an axis of its own.
             var axis = Vector3.Normalize(new(look.W - 0.5f, 0.4f, look.W * 7 % 1 - 0.5f));

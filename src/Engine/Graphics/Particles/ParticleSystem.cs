@@ -199,7 +199,10 @@ public sealed class ParticleSystem : Renderer, IColored
     public void Restart()
     {
         start ??= new(this);
-        (time, owed, isPaused, isStopped) = (-Delay, 0, false, false);
+        time = -Delay;
+        owed = 0;
+        isPaused = false;
+        isStopped = false;
         swarm.Count = 0;
         lastPlace = Transform.Position;
         if (Loop && StartsFull)
@@ -211,7 +214,11 @@ public sealed class ParticleSystem : Renderer, IColored
 
     public void Pause() => isPaused = true;
 
-    public void Play() => (isPaused, isStopped) = (false, false);
+    public void Play()
+    {
+        isPaused = false;
+        isStopped = false;
+    }
 
     /// <summary>Jumps ahead.</summary>
     public void Simulate(float seconds)

@@ -46,7 +46,8 @@ sealed class Swarm
     /// <param name="keep">The share of each way that is left; 1 at the end.</param>
     public void Move(float seconds, Vector4 push, Vector4 keep)
     {
-        var (lowest, highest) = (new Vector4(float.MaxValue), new Vector4(float.MinValue));
+        var lowest = new Vector4(float.MaxValue);
+        var highest = new Vector4(float.MinValue);
         var kept = 0;
         var places = Places.AsSpan(0, Count);
         var ways = Ways.AsSpan(0, places.Length);
@@ -59,7 +60,9 @@ sealed class Swarm
                 continue;
             var look = looks[i];
             look.Y += look.Z * seconds;
-            (places[kept], ways[kept], looks[kept]) = (place, way, look);
+            places[kept] = place;
+            ways[kept] = way;
+            looks[kept] = look;
             kept++;
             lowest = Vector4.MinNative(lowest, place);
             highest = Vector4.MaxNative(highest, place);

@@ -30,7 +30,8 @@ sealed class CanvasMesh(Canvas canvas)
         if (lastNew > firstNew)
         {
             buffer.Write(vertices.AsSpan(0, quadCount * 4), firstNew * 4, lastNew * 4);
-            (firstNew, lastNew) = (int.MaxValue, 0);
+            firstNew = int.MaxValue;
+            lastNew = 0;
         }
         for (var i = 0; i < batchCount; i++)
             if (batches[i] is { Inner: { } inner })
@@ -96,7 +97,8 @@ sealed class CanvasMesh(Canvas canvas)
     void PaintAll(Painter painter)
     {
         isStale = false;
-        (scale, glyphs) = (painter.PixelsPerUnit, Glyphs.Generation);
+        scale = painter.PixelsPerUnit;
+        glyphs = Glyphs.Generation;
         version++;
         foreach (var graphic in Changed)
             graphic.IsChanged = false;
@@ -105,7 +107,8 @@ sealed class CanvasMesh(Canvas canvas)
         PaintTree(canvas.Transform, GroupAlphaAbove(canvas.Transform.Parent), RectMask.Above(canvas.Transform.Parent), painter);
         for (var i = batchCount; i < batches.Count; i++)
             batches[i].Clear(); // or it would hold what is gone
-        (firstNew, lastNew) = (0, quadCount);
+        firstNew = 0;
+        lastNew = quadCount;
     }
 
     static float GroupAlphaAbove(Transform? at)
@@ -167,7 +170,9 @@ sealed class CanvasMesh(Canvas canvas)
             batch.Base = quadCount;
         }
 
-        (graphic.Mesh, graphic.MeshVersion, graphic.Batch) = (this, version, batchCount - 1);
+        graphic.Mesh = this;
+        graphic.MeshVersion = version;
+        graphic.Batch = batchCount - 1;
         graphic.IsChanged = false; // it may come from a canvas that is hidden, and never got to it
         (graphic.FirstQuad, graphic.QuadCount) = (quadCount, graphic.RoomFor(painter.Count));
         var end = (quadCount + graphic.QuadCount) * 4;
@@ -194,7 +199,8 @@ sealed class CanvasMesh(Canvas canvas)
             batches.Add(new());
         var batch = batches[batchCount];
         batch.Clear();
-        (batch.Mask, batch.First) = (mask, quadCount);
+        batch.Mask = mask;
+        batch.First = quadCount;
         batch.Base = batchCount > 0 ? batches[batchCount - 1].Base : 0;
         batchCount++;
         return batch;

@@ -229,10 +229,14 @@ public sealed class Canvases : WorldService
     /// <summary>A guest without a layer of its own counts from the canvas that it stands on.</summary>
     void Next(Renderer guest)
     {
-        var (layer, order) = (SortingLayers.Find(guest.SortingLayer), guest.Order);
+        var layer = SortingLayers.Find(guest.SortingLayer);
+        var order = guest.Order;
         var ground = guest.SortingLayer == "" ? Ground(guest.Transform) : null;
         if (ground)
-            (layer, order) = (SortingLayers.Find(ground.SortingLayer), ground.SortingOrder + order);
+        {
+            layer = SortingLayers.Find(ground.SortingLayer);
+            order = ground.SortingOrder + order;
+        }
         Next(null, guest, layer, order);
     }
 
@@ -250,6 +254,9 @@ public sealed class Canvases : WorldService
         if (entryCount == entries.Count)
             entries.Add(new());
         var entry = entries[entryCount++];
-        (entry.Canvas, entry.Guest, entry.Layer, entry.Order) = (canvas, guest, layer, order);
+        entry.Canvas = canvas;
+        entry.Guest = guest;
+        entry.Layer = layer;
+        entry.Order = order;
     }
 }

@@ -41,10 +41,13 @@ sealed class GuestPainter
     {
         var camera = root.Camera;
         var flat = camera.Projection;
-        (flat.M33, flat.M43) = (1 / Depth, 0);
+        flat.M33 = 1 / Depth;
+        flat.M43 = 0;
         view.Look(root.Transform.Position - new Vector3(0, 0, Depth), camera.View * flat, 1u << Layers.UI);
-        (view.LightWay, view.LightColor) = (Vector3.Normalize(new(0.4f, -0.7f, 0.6f)), Vector4.One);
-        (view.AmbientAbove, view.AmbientBelow) = (new(0.5f), new(0.35f));
+        view.LightWay = Vector3.Normalize(new(0.4f, -0.7f, 0.6f));
+        view.LightColor = Vector4.One;
+        view.AmbientAbove = new(0.5f);
+        view.AmbientBelow = new(0.35f);
         view.Fog = 0;
     }
 }

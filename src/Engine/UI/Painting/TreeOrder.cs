@@ -9,8 +9,10 @@ static class TreeOrder
     {
         if (ReferenceEquals(a, b))
             return 0;
-        var (depthA, depthB) = (DepthOf(a), DepthOf(b));
-        var (left, right) = (a, b);
+        var depthA = DepthOf(a);
+        var depthB = DepthOf(b);
+        var left = a;
+        var right = b;
         for (var depth = depthA; depth > depthB; depth--)
             left = left.Parent!;
         for (var depth = depthB; depth > depthA; depth--)
@@ -18,7 +20,10 @@ static class TreeOrder
         if (ReferenceEquals(left, right))
             return depthA - depthB;
         while (!ReferenceEquals(left.Parent, right.Parent))
-            (left, right) = (left.Parent!, right.Parent!);
+        {
+            left = left.Parent!;
+            right = right.Parent!;
+        }
         return left.SiblingIndex - right.SiblingIndex;
     }
 

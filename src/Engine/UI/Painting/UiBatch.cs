@@ -25,6 +25,8 @@ sealed class UiBatch
     public void Clear()
     {
         Pictures.Clear();
-        (Inner, Mask, Count) = (null, null, 0);
+        Inner = null;
+        Mask = null;
+        Count = 0;
     }
 }

@@ -19,7 +19,10 @@ sealed unsafe class UiCard
         public Program(int pictures)
         {
             Shader = ShaderProgram.Own("Ui", $"PICTURES {pictures}");
-            (ToPicture, Window, Soft, Presence) = (Shader["toPicture"], Shader["window"], Shader["soft"], Shader["presence"]);
+            ToPicture = Shader["toPicture"];
+            Window = Shader["window"];
+            Soft = Shader["soft"];
+            Presence = Shader["presence"];
             Shader.Begin();
             var places = stackalloc int[pictures];
             for (var i = 0; i < pictures; i++)
@@ -67,7 +70,9 @@ sealed unsafe class UiCard
             Rlgl.SetBlendFactors(One, OneMinusSourceAlpha, Add);
             Rlgl.SetBlendMode(BlendMode.Custom);
         }
-        (toPicture, this.presence, current) = (view, presence, null);
+        toPicture = view;
+        this.presence = presence;
+        current = null;
     }
 
     void Use(Program program)
@@ -132,7 +137,8 @@ sealed unsafe class UiCard
             if (mask is null)
                 Rlgl.EnableScissorTest();
             var (min, max) = some.Pixels;
-            var (left, bottom) = ((int)MathF.Round(min.X), (int)MathF.Round(min.Y));
+            var left = (int)MathF.Round(min.X);
+            var bottom = (int)MathF.Round(min.Y);
             Rlgl.Scissor(left, bottom, (int)MathF.Round(max.X) - left, (int)MathF.Round(max.Y) - bottom);
         }
         else if (mask is not null)
@@ -140,6 +146,9 @@ sealed unsafe class UiCard
             Rlgl.DisableScissorTest();
         }
         if (!ReferenceEquals(mask, next))
-            (mask, current) = (next, null);
+        {
+            mask = next;
+            current = null;
+        }
     }
 }

@@ -19,7 +19,8 @@ sealed class Pointer
     public void Follow(Finger finger)
     {
         e.Finger = finger.Index;
-        (e.Position, e.Movement) = (finger.Position, finger.Movement);
+        e.Position = finger.Position;
+        e.Movement = finger.Movement;
         e.Hit = World.Current.Service<Canvases>().Find(e.Position, isNew: clicked == null);
         var isHitUI = e.Hit != null;
         e.Camera = isHitUI ? Canvas.Above(e.Hit!.Transform)!.Camera : Camera.Main;
@@ -49,7 +50,9 @@ sealed class Pointer
 
     void Down()
     {
-        (e.Start, e.IsDrag, e.Pressed) = (e.Position, false, e.Hit);
+        e.Start = e.Position;
+        e.IsDrag = false;
+        e.Pressed = e.Hit;
         // What only wants to know of the end is pressed, too.
         pressed = Nearest<IPointerDown>(e.Hit) ?? Nearest<IPointerUp>(e.Hit);
         clicked = Nearest<IPointerClick>(e.Hit);
@@ -85,7 +88,10 @@ sealed class Pointer
             Tell<IPointerDrag>(dragged, e, static (h, e) => h.OnDragEnd(e), always: true);
         else if (clicked != null && Nearest<IPointerClick>(e.Hit) == clicked)
             Tell<IPointerClick>(clicked, e, static (h, e) => h.OnPointerClick(e));
-        (clicked, dragged, e.Pressed, e.IsDrag) = (null, null, null, false);
+        clicked = null;
+        dragged = null;
+        e.Pressed = null;
+        e.IsDrag = false;
     }
 
     void Release()

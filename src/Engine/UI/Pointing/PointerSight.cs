@@ -27,10 +27,14 @@ static class PointerSight
     {
         var from = camera.ScreenToWorld(new(pixel, camera.Near));
         var way = Vector3.Normalize(camera.ScreenToWorld(new(pixel, camera.Far)) - from);
-        var (nearest, length) = ((GameObject?)null, camera.Far);
+        var nearest = (GameObject?)null;
+        var length = camera.Far;
         foreach (var collider in World.Current.Service<TriggerService>().All)
             if ((camera.LayerMask >> collider.GameObject.Layer & 1) != 0 && Cares(collider.Transform) && collider.Hit(from, way) is >= 0 and var distance && distance < length)
-                (nearest, length) = (collider.GameObject, distance);
+            {
+                nearest = collider.GameObject;
+                length = distance;
+            }
         return nearest;
     }
 
@@ -87,7 +91,8 @@ static class PointerSight
     static bool Covers(RectTransform rect, Vector3 point)
     {
         ref readonly var place = ref rect.ToWorld;
-        var (x, y) = (point.X - place.M41, point.Y - place.M42);
+        var x = point.X - place.M41;
+        var y = point.Y - place.M42;
         var area = place.M11 * place.M22 - place.M12 * place.M21;
         if (Math.Abs(area) < 1e-9f)
             return false;

@@ -16,7 +16,8 @@ sealed class Font
 
     public Font(SKTypeface face, FontStyle style)
     {
-        (Face, Style) = (face, style);
+        Face = face;
+        Style = style;
         // What the system lacks is made of what it has.
         IsThickened = style.HasFlag(FontStyle.Bold) && face.FontWeight < (int)SKFontStyleWeight.SemiBold;
         IsSlanted = style.HasFlag(FontStyle.Italic) && face.FontSlant == SKFontStyleSlant.Upright;

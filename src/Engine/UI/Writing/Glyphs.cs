@@ -89,14 +89,21 @@ static class Glyphs
     /// <summary>Finds room on the last page, row by row.</summary>
     static (Texture Page, Vector2 At) Keep(SKBitmap bitmap)
     {
-        var (width, height) = (bitmap.Width + Gap, bitmap.Height + Gap);
+        var width = bitmap.Width + Gap;
+        var height = bitmap.Height + Gap;
         if (x + width > Side)
-            (x, y, shelf) = (0, y + shelf, 0);
+        {
+            x = 0;
+            y = y + shelf;
+            shelf = 0;
+        }
         if (pages.Count == 0 || y + height > Side || width > Side)
         {
             var side = Math.Max(Side, Math.Max(width, height));
             pages.Add(Texture.Blank(side, side));
-            (x, y, shelf) = (0, 0, 0);
+            x = 0;
+            y = 0;
+            shelf = 0;
         }
         var at = new Vector2(x, y);
         pages[^1].Write(x, y, bitmap.Width, bitmap.Height, bitmap.GetPixelSpan(), bitmap.RowBytes);

@@ -34,7 +34,9 @@ static class Hangul
     public static char? Join(string letters)
     {
         var at = 0;
-        var (opening, vowel, closing) = (Take(Opening, pairs: false), Take(Vowels), Take(Closing));
+        var opening = Take(Opening, pairs: false);
+        var vowel = Take(Vowels);
+        var closing = Take(Closing);
         return at < letters.Length || at == 0 ? null
             : opening >= 0 && vowel >= 0 ? (char)(First + (opening * Vowels.Length + vowel) * Closing.Length + Math.Max(closing, 0))
             : closing >= 0 ? null

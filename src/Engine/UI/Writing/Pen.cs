@@ -27,7 +27,8 @@ readonly struct Pen
     {
         var (origin, right, up) = painter.Axes;
         var at = origin + right * place.X + up * place.Y;
-        var (pixel, shift) = (Vector2.Zero, 0f);
+        var pixel = Vector2.Zero;
+        var shift = 0f;
         if (isUpright)
         {
             pixel = (new Vector2(at.X, at.Y) - painter.FirstPixel) * painter.PixelsPerUnit;
@@ -41,7 +42,8 @@ readonly struct Pen
         if (glyph.Page == null)
             return;
         painter.Use(glyph.Page, Painter.Shape);
-        var (low, high) = (below, above);
+        var low = below;
+        var high = above;
         if (below != above)
         {
             // From the foot of the capitals to their head.

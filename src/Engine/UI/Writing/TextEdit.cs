@@ -30,7 +30,8 @@ sealed class TextEdit
         if (Text == text)
             return;
         (Caret, Anchor) = (Keep(Caret), Keep(Anchor));
-        (Text, open) = (text, "");
+        Text = text;
+        open = "";
 
         int Keep(int place) => place == Text.Length ? text.Length : Math.Min(place, text.Length);
     }

@@ -95,7 +95,8 @@ sealed class TextLayout
                 if (next != font)
                 {
                     ShapeWith(font, all, first, at, size, color, tracking);
-                    (font, first) = (next, at);
+                    font = next;
+                    first = at;
                 }
             }
             at += length;
@@ -162,7 +163,8 @@ sealed class TextLayout
     public void Break(float width, float spacing)
     {
         lines.Clear();
-        (Size, SplitsWord) = (default, false);
+        Size = default;
+        SplitsWord = false;
         var first = 0;
         while (first < count)
         {
@@ -179,7 +181,8 @@ sealed class TextLayout
     {
         const float slack = 0.01f;
         var x = 0f;
-        var (good, goodUsed) = (-1, 0f); // the last place at which the line may end
+        var good = -1;
+        var goodUsed = 0f; // the last place at which the line may end
         used = 0;
         for (var i = first; i < count; i++)
         {
@@ -187,7 +190,10 @@ sealed class TextLayout
             if (letter.Kind == LetterKind.End)
                 return i + 1;
             if (i > first && MayBreakBefore(i))
-                (good, goodUsed) = (i, used);
+            {
+                good = i;
+                goodUsed = used;
+            }
             letter.X = x;
             x += letter.Advance;
             if (letter.Kind == LetterKind.Blank)
@@ -209,7 +215,8 @@ sealed class TextLayout
 
     bool MayBreakBefore(int i)
     {
-        var (before, next) = (letters[i - 1].Kind, letters[i].Kind);
+        var before = letters[i - 1].Kind;
+        var next = letters[i].Kind;
         if (next is LetterKind.Blank or LetterKind.Joined or LetterKind.Closing || before == LetterKind.Opening)
             return false;
         return before == LetterKind.Blank || next == LetterKind.Free || before == LetterKind.Free;

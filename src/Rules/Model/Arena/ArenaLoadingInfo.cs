@@ -35,5 +35,9 @@ public sealed class ArenaLoadingInfo
     }
 
     /// <summary>What is complete stays so.</summary>
-    public void Advance(int percent, bool isComplete) => (strLoadingPercent, IsLoadingComlete) = (percent.ToString(), IsLoadingComlete || isComplete);
+    public void Advance(int percent, bool isComplete)
+    {
+        strLoadingPercent = percent.ToString();
+        IsLoadingComlete = IsLoadingComlete || isComplete;
+    }
 }

@@ -53,14 +53,21 @@ public sealed class PvPData : BaseNetData
     public void Update(OvrinCommon.BattleInfo info)
     {
         battleType = (BattleType)info.BattleType;
-        (LeagueRanking, LeagueRankingPercent) = (info.LeagueRanking, info.LeagueRankingPercent);
-        (GradeRanking, GradeRankingPercent) = (info.GradeRanking, info.GradeRankingPercent);
+        LeagueRanking = info.LeagueRanking;
+        LeagueRankingPercent = info.LeagueRankingPercent;
+        GradeRanking = info.GradeRanking;
+        GradeRankingPercent = info.GradeRankingPercent;
         WinningStreak = info.WinningStreak;
-        (LeaguePlayCount, LeagueWinCount, LeagueLoseCount) = (info.LeaguePlayCount, info.LeagueWinCount, info.LeagueLoseCount);
-        (LeagueRankPoint, LeagueRankGrade, LeagueRankTier) = (info.LeagueRankPoint, info.LeagueRankGrade, info.LeagueRankTier);
+        LeaguePlayCount = info.LeaguePlayCount;
+        LeagueWinCount = info.LeagueWinCount;
+        LeagueLoseCount = info.LeagueLoseCount;
+        LeagueRankPoint = info.LeagueRankPoint;
+        LeagueRankGrade = info.LeagueRankGrade;
+        LeagueRankTier = info.LeagueRankTier;
         IsPlacementMatch = info.IsPlacementMatch;
         LeagueResetTimeSec = info.LeagueResetTimeSec;
-        (Rankid, IsRankPopup) = ((uint)info.ViewRankTId, info.POPUP);
+        Rankid = (uint)info.ViewRankTId;
+        IsRankPopup = info.POPUP;
         RemainingDaliyResignTimeSec = info.RemainingDailyResignTimeSec;
         LeagueRewardGradeSyncTemplateID = info.LeagueRewardTId;
         SetDay(info.RemainingBattleTicketTimeSec, info.DailyPlayCount, info.DailyResignCount, info.DailyReceiveRewardCount,
@@ -75,17 +82,27 @@ public sealed class PvPData : BaseNetData
     void SetDay(double ticketTime, int played, int resigned, int rewarded, int grade, bool hasLeagueReward)
     {
         RemainingBattleTicketTimeSec = ticketTime;
-        (DailyPlayCount, DailyResignCount, DailyReceiveRewardCount) = (played, resigned, rewarded);
-        (DailyRewardGrade, IsLeagueGetItReward) = ((RankGrade)grade, hasLeagueReward);
+        DailyPlayCount = played;
+        DailyResignCount = resigned;
+        DailyReceiveRewardCount = rewarded;
+        DailyRewardGrade = (RankGrade)grade;
+        IsLeagueGetItReward = hasLeagueReward;
     }
 
-    public void BeginDay() => (DailyPlayCount, DailyResignCount, DailyReceiveRewardCount) = (0, 0, 0);
+    public void BeginDay()
+    {
+        DailyPlayCount = 0;
+        DailyResignCount = 0;
+        DailyReceiveRewardCount = 0;
+    }
 
     /// <summary>What a match has made of it. Of the row of the rank, only a duel tells.</summary>
     public void Update(OvrinCommon.PvPResult result)
     {
-        (LeagueRankGrade, LeagueRankTier) = (result.RankGradeCurrent, result.RankTierCurrent);
-        (LeagueRankPoint, IsPlacementMatch) = (result.RankPointCurrent, result.IsPlacementMatch);
+        LeagueRankGrade = result.RankGradeCurrent;
+        LeagueRankTier = result.RankTierCurrent;
+        LeagueRankPoint = result.RankPointCurrent;
+        IsPlacementMatch = result.IsPlacementMatch;
         RemainingDaliyResignTimeSec = result.RemainingResignTimeSec;
     }
 

@@ -16,7 +16,10 @@ partial class WorldBossData
     {
         if (Uri.CheckHostName(serverDns) == UriHostNameType.Unknown || serverPort is < 1 or > ushort.MaxValue)
             return false;
-        (partyId, invitedServerKey, invitedServerDns, invitedServerPort) = (party, serverKey, serverDns, serverPort);
+        partyId = party;
+        invitedServerKey = serverKey;
+        invitedServerDns = serverDns;
+        invitedServerPort = serverPort;
         return true;
     }
 }

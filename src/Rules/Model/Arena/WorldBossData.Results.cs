@@ -16,8 +16,12 @@ partial class WorldBossData
     /// <summary>0 without a place.</summary>
     public long myRanking => Math.Max(0, myRankInfo.GradeRanking);
 
-    public void SetWordlBossRankInfo(BattleInfo own, long guildFights, int rankers) =>
-        (myRankInfo, myGuildparticipationCount, totalWorldBossRankerCount) = (own, guildFights, rankers);
+    public void SetWordlBossRankInfo(BattleInfo own, long guildFights, int rankers)
+    {
+        myRankInfo = own;
+        myGuildparticipationCount = guildFights;
+        totalWorldBossRankerCount = rankers;
+    }
 
     /// <summary>Without one of its own, the hero has lost.</summary>
     public void SetResults(IReadOnlyList<PvPResult> results)

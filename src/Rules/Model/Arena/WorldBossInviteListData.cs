@@ -12,7 +12,16 @@ public sealed class WorldBossInviteListData
 
     public string CountryCode = "";
 
-    public void SetData(long heroidx, long id, long useridx, string nickname, int level, int masterlevel, int warpoint, uint templateId, string countryCode) =>
-        (HeroIdx, HeroId, UserIdx, NickName, HeroLevel, HeroMasterLevel, warPoint, TemplateId, CountryCode) =
-        (heroidx, id, useridx, nickname, level, masterlevel, warpoint, templateId, countryCode);
+    public void SetData(long heroidx, long id, long useridx, string nickname, int level, int masterlevel, int warpoint, uint templateId, string countryCode)
+    {
+        HeroIdx = heroidx;
+        HeroId = id;
+        UserIdx = useridx;
+        NickName = nickname;
+        HeroLevel = level;
+        HeroMasterLevel = masterlevel;
+        warPoint = warpoint;
+        TemplateId = templateId;
+        CountryCode = countryCode;
+    }
 }

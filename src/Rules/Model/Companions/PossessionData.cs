@@ -13,7 +13,11 @@ public sealed class PossessionData : BaseEntity
     Possession? m_possession;
 
     /// <summary>One that nobody has summoned yet.</summary>
-    public PossessionData(PossessionInfo row, HeroData hero) => (PossessionInfo, this.hero) = (row, hero);
+    public PossessionData(PossessionInfo row, HeroData hero)
+    {
+        PossessionInfo = row;
+        this.hero = hero;
+    }
 
     /// <summary>One that is summoned; null when no table knows it.</summary>
     public static PossessionData? Of(Possession possession, HeroData hero) =>

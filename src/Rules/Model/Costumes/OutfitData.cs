@@ -18,14 +18,24 @@ public sealed class OutfitData
 
     public OutfitData(ItemEquipInfo row)
     {
-        (Id, ItemType, EquipSlot, Character) = (row.m_uID, row.m_eSubClass, row.m_eEquipSlot, row.m_eCharacter);
-        (ModelPath, AddModelFile, TexturePath) = (row.m_szModelFile, row.m_iAddModelFile, row.m_szTextureName);
+        Id = row.m_uID;
+        ItemType = row.m_eSubClass;
+        EquipSlot = row.m_eEquipSlot;
+        Character = row.m_eCharacter;
+        ModelPath = row.m_szModelFile;
+        AddModelFile = row.m_iAddModelFile;
+        TexturePath = row.m_szTextureName;
     }
 
     public OutfitData(ItemCostumeInfo row)
     {
-        (Id, ItemType, EquipSlot, Character) = (row.m_uID, row.m_eSubClass, row.m_eEquipSlot, row.m_eCharacter);
-        (ModelPath, AddModelFile, TexturePath) = (row.m_szModelFile, row.m_iAddModelFile, row.m_szTextureName);
+        Id = row.m_uID;
+        ItemType = row.m_eSubClass;
+        EquipSlot = row.m_eEquipSlot;
+        Character = row.m_eCharacter;
+        ModelPath = row.m_szModelFile;
+        AddModelFile = row.m_iAddModelFile;
+        TexturePath = row.m_szTextureName;
     }
 
     /// <summary>The look of a row; none if that slot shows nothing, or has no such row.</summary>

@@ -16,7 +16,9 @@ public sealed class HotTimeEvent : BaseNetData, IEquatable<HotTimeEvent>
 
     internal HotTimeEvent(OvrinCommon.HotTimeEvent record)
     {
-        (ContentType, BuffType, Rate) = (record.EventType, record.BuffType, record.Rate);
+        ContentType = record.EventType;
+        BuffType = record.BuffType;
+        Rate = record.Rate;
         (startsAt, endsAt) = (Time.RealNow + record.StartRemainSec, Time.RealNow + record.EventRemainSec);
     }
 

@@ -32,8 +32,10 @@ partial class HeroData
         Each(reply.SoulStoneList, soul => ChangeSoulStoneCount(Soul.Create(soul), false));
         scenario_state.Clear();
         scenario_state.AddRange(reply.ScenarioState);
-        (InvenEquipCount, InvenRuneCount, InvenCostumeCount, InvenCoreCount) =
-            (reply.EquipInventoryCount, reply.RuneInventoryCount, reply.CostumeInventoryCount, reply.CoreInventoryCount);
+        InvenEquipCount = reply.EquipInventoryCount;
+        InvenRuneCount = reply.RuneInventoryCount;
+        InvenCostumeCount = reply.CostumeInventoryCount;
+        InvenCoreCount = reply.CoreInventoryCount;
     }
 
     /// <summary>What was worn and is still there stays on.</summary>

@@ -28,16 +28,28 @@ partial class HeroData
 
     void TakeValues(Hero from)
     {
-        (hero_idx, hero_id, Nickname) = (from.HeroIdx, (uint)from.HeroId, from.Nickname);
-        (level, exp, cumulativeExp, gold) = (from.Level, from.Exp, from.CumulativeExp, from.Gold);
-        (bought_skill_point, have_skill_point, invested_skill_point) = (from.BoughtSkillPoint, from.HaveSkillPoint, from.InvestedSkillPoint);
-        (guild_coin, FriendPoint, honorPoint) = (from.GuildCoin, from.FriendPoint, from.HonorPoint);
-        (coreLevelMax_Weapon, coreLevelMax_Armor, coreLevelMax_Accessory) =
-            (from.WeaponCoreLevelMax, from.ArmorCoreLevelMax, from.AccessoryCoreLevelMax);
+        hero_idx = from.HeroIdx;
+        hero_id = (uint)from.HeroId;
+        Nickname = from.Nickname;
+        level = from.Level;
+        exp = from.Exp;
+        cumulativeExp = from.CumulativeExp;
+        gold = from.Gold;
+        bought_skill_point = from.BoughtSkillPoint;
+        have_skill_point = from.HaveSkillPoint;
+        invested_skill_point = from.InvestedSkillPoint;
+        guild_coin = from.GuildCoin;
+        FriendPoint = from.FriendPoint;
+        honorPoint = from.HonorPoint;
+        coreLevelMax_Weapon = from.WeaponCoreLevelMax;
+        coreLevelMax_Armor = from.ArmorCoreLevelMax;
+        coreLevelMax_Accessory = from.AccessoryCoreLevelMax;
         RaiseCoreLevelMax();
         SelectPresetId = from.SelectPresetId;
-        (InvenEquipCount, InvenCostumeCount) = (from.EquipInventoryCount, from.CostumeInventoryCount);
-        (InvenRuneCount, InvenCoreCount) = (from.RuneInventoryCount, from.CoreInventoryCount);
+        InvenEquipCount = from.EquipInventoryCount;
+        InvenCostumeCount = from.CostumeInventoryCount;
+        InvenRuneCount = from.RuneInventoryCount;
+        InvenCoreCount = from.CoreInventoryCount;
         IsGetFirstFailReward = from.GetFirstFailReward;
         IsWorldBossInvite = from.WorldBossInviteOn;
         WorldBossParticipateCount = from.WorldBossParticipateCount;
@@ -48,13 +60,18 @@ partial class HeroData
 
     void TakeClocks(Hero from)
     {
-        (stamina, stamina_remaining_time_sec) = (from.Stamina, from.StaminaRemainingTimeSec);
-        (raidTicket, raid_remaining_time_sec) = (from.RaidTicket, from.RaidTicketRemainingTimeSec);
-        (infiniteTowerTicket, infiniteTower_remaining_time_sec) = (from.InfiniteTowerTicket, from.InfiniteTowerTicketRemainingTimeSec);
-        (dailyTicket, dailyBuyCount) = (from.DailyInvasionCount, from.DailyInvasionBuyCount);
+        stamina = from.Stamina;
+        stamina_remaining_time_sec = from.StaminaRemainingTimeSec;
+        raidTicket = from.RaidTicket;
+        raid_remaining_time_sec = from.RaidTicketRemainingTimeSec;
+        infiniteTowerTicket = from.InfiniteTowerTicket;
+        infiniteTower_remaining_time_sec = from.InfiniteTowerTicketRemainingTimeSec;
+        dailyTicket = from.DailyInvasionCount;
+        dailyBuyCount = from.DailyInvasionBuyCount;
         dailyRemainTimeSec = (NetworkData.ReadDate(from.DailyInvationUpdateDateUtc) - Account.Net.ServerTime).TotalSeconds;
-        (DailyQuestRemainSec, WeeklyQuestRemainSec, MonthlyQuestRemainSec) =
-            (from.DailyQuestRemainSec, from.WeeklyQuestRemainSec, from.MonthlyQuestRemainSec);
+        DailyQuestRemainSec = from.DailyQuestRemainSec;
+        WeeklyQuestRemainSec = from.WeeklyQuestRemainSec;
+        MonthlyQuestRemainSec = from.MonthlyQuestRemainSec;
 
         AccessTimeAccumulatedSec = TimeSpan.FromMinutes(from.AccessTimeAccumulatedMin).TotalSeconds;
         ResetAccessTimeReward();

@@ -35,7 +35,11 @@ partial class HeroData
     public void UpdatePlayEventInfo(IEnumerable<OvrinCommon.ContentPlayEvent>? events) => Each(events, record =>
     {
         if (GetPlayEventInfo((uint)record.TemplateID) is { } held)
-            (held.currentValue, held.resetDateSec, held.rewarded) = (record.CurrentValue, record.ResetDateSec, record.Rewarded);
+        {
+            held.currentValue = record.CurrentValue;
+            held.resetDateSec = record.ResetDateSec;
+            held.rewarded = record.Rewarded;
+        }
     });
 
     public ContentPlayEventData? GetPlayEventInfo(uint eventid) => playEventDic.GetValueOrDefault(eventid);
@@ -55,8 +59,12 @@ partial class HeroData
     public void UpdateJourneyEventInfo(IEnumerable<OvrinCommon.Journey>? journeys) => Each(journeys, record =>
     {
         if (GetJourneyEventInfo(record.JourneyStep, (uint)record.JourneyId) is { } held)
-            (held.journeyIdx, held.currentValue, held.complete, held.rewarded) =
-                (record.JourneyIdx, record.CurrentValue, record.Complete, record.Rewarded);
+        {
+            held.journeyIdx = record.JourneyIdx;
+            held.currentValue = record.CurrentValue;
+            held.complete = record.Complete;
+            held.rewarded = record.Rewarded;
+        }
     });
 
     public JourneyEventData? GetJourneyEventInfo(int stepid, uint eventid) =>

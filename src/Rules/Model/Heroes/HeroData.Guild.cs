@@ -87,7 +87,8 @@ partial class HeroData
     /// <summary>The hero has left, or was sent away.</summary>
     public void ForgetGuild()
     {
-        (GuildIdx, HeroJoinGuildData) = (0, null);
+        GuildIdx = 0;
+        HeroJoinGuildData = null;
         GuildMemberList.Clear();
         RecommendGuildList.Clear();
         JoinWaitingGuildList.Clear();

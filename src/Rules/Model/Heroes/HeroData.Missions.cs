@@ -77,8 +77,9 @@ partial class HeroData
             foreach (var division in timedDivisions)
                 hero.BeginAnewIfDue(division);
             hero.begunAnew.Clear();
-            (hero.DailyQuestRemainSec, hero.WeeklyQuestRemainSec, hero.MonthlyQuestRemainSec) =
-                (res.DailyQuestRemainSec, res.WeeklyQuestRemainSec, res.MonthlyQuestRemainSec);
+            hero.DailyQuestRemainSec = res.DailyQuestRemainSec;
+            hero.WeeklyQuestRemainSec = res.WeeklyQuestRemainSec;
+            hero.MonthlyQuestRemainSec = res.MonthlyQuestRemainSec;
         }
         Account.Net.UpdateQuestRemainSecAcquireTime();
     }
@@ -196,7 +197,8 @@ partial class HeroData
             VezLogManager.Error("There is no main quest {0} in step {1}", mainQuest.QuestId, mainQuest.QuestStep);
             return;
         }
-        (current.currentValue, current.isComplete) = (mainQuest.CurrentValue, mainQuest.IsComplete);
+        current.currentValue = mainQuest.CurrentValue;
+        current.isComplete = mainQuest.IsComplete;
         currentMainQuestData = current;
         foreach (var quest in MainQuestDic.Values.SelectMany(quests => quests.Values))
             if (quest.questStep < current.questStep || (quest.questStep == current.questStep && quest.questId < current.questId))

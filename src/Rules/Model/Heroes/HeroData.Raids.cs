@@ -98,6 +98,10 @@ partial class HeroData
         var held = m_dicRaidMission[groupID];
         foreach (var mission in missionList)
             if (mission.IsUpdate && held.Find(old => old.MissionId == mission.MissionId) is { } old)
-                (old.IsCleared, old.IsRewardDone, old.IsUpdate) = (mission.IsCleared, mission.IsRewardDone, false);
+            {
+                old.IsCleared = mission.IsCleared;
+                old.IsRewardDone = mission.IsRewardDone;
+                old.IsUpdate = false;
+            }
     }
 }

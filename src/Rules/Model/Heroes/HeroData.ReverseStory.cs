@@ -26,7 +26,8 @@ partial class HeroData
 
     public void UpdateReverseStory(ReverseStory_Info record)
     {
-        (IsReverseStoryKept, LatestReverseStage) = (true, (uint)record.LatestPlayStageId);
+        IsReverseStoryKept = true;
+        LatestReverseStage = (uint)record.LatestPlayStageId;
         ReverseStoryDataDic.Clear();
         foreach (var (chapter, held) in record.ChapterStagesMap.OrderBy(pair => pair.Key))
         {
@@ -37,7 +38,11 @@ partial class HeroData
         }
     }
 
-    public void BeginReverseStage(uint stage, int playsLeft) => (LatestReverseStage, reversePlaysLeft[stage]) = (stage, playsLeft);
+    public void BeginReverseStage(uint stage, int playsLeft)
+    {
+        LatestReverseStage = stage;
+        reversePlaysLeft[stage] = playsLeft;
+    }
 
     /// <summary>Adds a record of no stage to the first chapter, which opens the stages that follow none.</summary>
     public void InitReverseData()

@@ -57,12 +57,20 @@ partial class HeroData
             Free(rune);
             return;
         }
-        (rune.equipped, rune.pageIndex, rune.slotIndex, rune.IsNewEquip) = (true, pageIdx, slot, true);
+        rune.equipped = true;
+        rune.pageIndex = pageIdx;
+        rune.slotIndex = slot;
+        rune.IsNewEquip = true;
         page.AttachRune(rune);
     }
 
-    static void Free(RuneData rune) =>
-        (rune.equipped, rune.pageIndex, rune.slotIndex, rune.IsNewEquip) = (false, 0, 0, false);
+    static void Free(RuneData rune)
+    {
+        rune.equipped = false;
+        rune.pageIndex = 0;
+        rune.slotIndex = 0;
+        rune.IsNewEquip = false;
+    }
 
     /// <summary>Takes it out of its page too.</summary>
     public void RemoveRune(long lIdx)

@@ -66,7 +66,8 @@ partial class HeroData
         var stage = VezTemplateManager.Zarn.FindContext((uint)(reward.ZarnStageInfo?.ZarnId ?? 0), true)!;
         if (ZarnCategoryInfo.GetValueOrDefault((int)stage.m_eZarnCategory) is not { } region)
             return;
-        (region.LatestZarnID, region.HellPoint) = ((int)stage.m_uID, reward.CurHellpoint);
+        region.LatestZarnID = (int)stage.m_uID;
+        region.HellPoint = reward.CurHellpoint;
         ZarnCategory_Info.Replace(region.NormalStarList, reward.NormalStarList);
         ZarnCategory_Info.Replace(region.HellStarList, reward.HellStarList);
     }
@@ -129,8 +130,11 @@ partial class HeroData
     {
         foreach (var quest in ZarnRewardQuestDic.Values.SelectMany(levels => levels.Values).SelectMany(quests => quests))
             if (quest.zarnTemplateID == record.ZarnId)
-                (quest.currentValue, quest.isFirstComplate, quest.isRepeatComplate) =
-                    (record.ClearCount, record.ReceiveFirstReward, record.IsClear);
+            {
+                quest.currentValue = record.ClearCount;
+                quest.isFirstComplate = record.ReceiveFirstReward;
+                quest.isRepeatComplate = record.IsClear;
+            }
     }
 
     public ZarnRewardQuest GetZarnRewardQuest(ZarnInfo stage) =>

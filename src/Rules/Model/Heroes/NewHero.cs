@@ -18,7 +18,8 @@ public sealed class NewHero
 
     NewHero(PCInfo row, string nickname, Func<long> nextIndex, int level)
     {
-        (this.row, this.nextIndex) = (row, nextIndex);
+        this.row = row;
+        this.nextIndex = nextIndex;
         hero = new()
         {
             HeroIdx = nextIndex(), HeroId = (int)row.m_uID, Nickname = nickname, Level = level,
@@ -59,7 +60,8 @@ public sealed class NewHero
             if (VezTemplateManager.ItemEquip.Collection.Values.FirstOrDefault(item => item.m_eEquipSlot == slot && IsPlain(item)) is { } piece)
             {
                 var worn = PlainItem(piece, nextIndex());
-                (worn.Equipped, worn.PreSetBit) = (true, (int)ITEM_PRESET.One);
+                worn.Equipped = true;
+                worn.PreSetBit = (int)ITEM_PRESET.One;
                 hero.ItemInventory.Add(worn.ItemIdx, worn);
             }
 

@@ -28,7 +28,8 @@ public static class Forge
     public static Progress Grow(ItemEquipInfo item, Progress from, float gain)
     {
         var curve = VezTemplateManager.itemEnchant.FindGroupContext(item.m_uItemEnchantTIDRef);
-        var (level, exp) = (from.Level, from.Exp + (long)gain);
+        var level = from.Level;
+        var exp = from.Exp + (long)gain;
         while (level < curve.Count - 1 && exp >= curve[level].m_iEXP)
             exp -= curve[level++].m_iEXP;
         return new(level, level < curve.Count - 1 ? (int)exp : 0);

@@ -15,7 +15,9 @@ public sealed class Achieve : BaseMission, INetData<OvrinCommon.Achieve>
     public Achieve(AchieveInfo first)
     {
         ServerIdx = -1;
-        (GroupId, Division, AchieveType) = (first.m_uGroupID, first.m_eDivision, first.m_eAchieveType);
+        GroupId = first.m_uGroupID;
+        Division = first.m_eDivision;
+        AchieveType = first.m_eAchieveType;
         Take(first);
     }
 
@@ -52,8 +54,11 @@ public sealed class Achieve : BaseMission, INetData<OvrinCommon.Achieve>
         if ((uint)data.GroupId != GroupId)
             return;
         Take(VezTemplateManager.Achieve.FindContext((uint)data.AchieveId, true)!);
-        (ServerIdx, Division, AchieveType) = (data.AchieveIdx, (AchieveDivision)data.Division, (AchieveType)data.AchieveType);
-        (CurrentValue, IsComplete) = (data.ProcessValue, data.IsComplete);
+        ServerIdx = data.AchieveIdx;
+        Division = (AchieveDivision)data.Division;
+        AchieveType = (AchieveType)data.AchieveType;
+        CurrentValue = data.ProcessValue;
+        IsComplete = data.IsComplete;
     }
 
     void Take(AchieveInfo row)

@@ -28,5 +28,9 @@ public sealed class MainQuestData(MainQuestInfo row) : BaseNetData
         return rewards;
     }
 
-    internal void Complete() => (currentValue, isComplete) = (ClearValue, true);
+    internal void Complete()
+    {
+        currentValue = ClearValue;
+        isComplete = true;
+    }
 }

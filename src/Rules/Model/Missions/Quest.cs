@@ -39,11 +39,18 @@ public sealed class Quest : BaseMission, INetData<OvrinCommon.Quest>
             return;
         var row = VezTemplateManager.Quest.FindContext((uint)data.QuestId, true)!;
         RewardInfo = new(row.m_eRewardType, row.m_uRewardTIDRef, row.m_iRewardValue);
-        (QuestInfo, Division, CurrentValue, IsComplete) = (row, (QuestDivision)data.Division, data.ProcessValue, data.IsComplete);
+        QuestInfo = row;
+        Division = (QuestDivision)data.Division;
+        CurrentValue = data.ProcessValue;
+        IsComplete = data.IsComplete;
     }
 
     public void SetAsComplete() => IsComplete = true;
 
     /// <summary>Its time begins anew.</summary>
-    public void Reset() => (CurrentValue, IsComplete) = (0, false);
+    public void Reset()
+    {
+        CurrentValue = 0;
+        IsComplete = false;
+    }
 }

@@ -10,7 +10,9 @@ public sealed class RewardInfo : BaseNetData
     /// <summary>Index: that of the item or rune that was given; -1 for others.</summary>
     public RewardInfo(RewardType eType, uint uRefID, int iValue, long idx = None)
     {
-        (SavedType, Value, ServerIdx) = (eType, iValue, idx);
+        SavedType = eType;
+        Value = iValue;
+        ServerIdx = idx;
         SetFromContext(eType, uRefID);
     }
 
@@ -115,6 +117,12 @@ public sealed class RewardInfo : BaseNetData
     static bool IsShown(MaterialSubType kind) =>
         kind is not (MaterialSubType.NONE or MaterialSubType.FOR_EVENT) && Enum.IsDefined(kind);
 
-    void Set(string icon, uint name, uint tip, GradeType grade, uint id = 0) =>
-        (IconPath, NameStringRefID, ToolTipStringId, Grade, TemplateID) = (icon, name, tip, grade, id);
+    void Set(string icon, uint name, uint tip, GradeType grade, uint id = 0)
+    {
+        IconPath = icon;
+        NameStringRefID = name;
+        ToolTipStringId = tip;
+        Grade = grade;
+        TemplateID = id;
+    }
 }

@@ -79,9 +79,15 @@ partial class GameSession
     public void SetChannel(int serverChannel)
     {
         if (VezTemplateManager.Channel.GetChannelInfo(serverChannel) is { } row)
-            (iPublicChannel, iLanguageChannelID) = (serverChannel + row.m_iChannelValue - row.m_iChannelSum, row.m_uID);
+        {
+            iPublicChannel = serverChannel + row.m_iChannelValue - row.m_iChannelSum;
+            iLanguageChannelID = row.m_uID;
+        }
         else
-            (iPublicChannel, iLanguageChannelID) = (serverChannel, 0);
+        {
+            iPublicChannel = serverChannel;
+            iLanguageChannelID = 0;
+        }
     }
 
     /// <summary>The other way round: the server's number of a channel, in the language whose range holds that number.</summary>

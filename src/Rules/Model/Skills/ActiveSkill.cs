@@ -80,7 +80,10 @@ public sealed class ActiveSkill : BaseDrawable, ISkillEntity, INetData<OvrinComm
         var set = (PCSkillSet)netData.SkillsetType;
         var growth = Grows(set) ? VezTemplateManager.SkillGrowth.Collection.GetValueOrDefault((uint)netData.SkillId) : null;
         Context = VezTemplateManager.Skill.FindContext(growth?.m_uSkillTIDRef ?? (uint)netData.SkillId, true)!;
-        (GrowthInfo, SkillSetType, Level, IsEquipped) = (growth, set, netData.SkillLevel, netData.EquipFlag);
+        GrowthInfo = growth;
+        SkillSetType = set;
+        Level = netData.SkillLevel;
+        IsEquipped = netData.EquipFlag;
         // 0 means that the option is as it was.
         if (netData.ActiveOption1Tid != 0)
             Option1Info = VezTemplateManager.ActiveOption.FindContext((uint)netData.ActiveOption1Tid);

@@ -62,8 +62,10 @@ public sealed class PassiveSkill : BaseDrawable, ISkillEntity, INetData<OvrinCom
         if (netData.SkillIdx != ServerIdx)
             return;
         Context = VezTemplateManager.PassiveSkill.FindContext((uint)netData.SkillId, true)!;
-        (Level, SlotIndex) = (netData.SkillLevel, netData.PassiveSkillSlot);
-        (OptionType, OptionValue) = ((OptionType)netData.OptionType, netData.OptionValue);
+        Level = netData.SkillLevel;
+        SlotIndex = netData.PassiveSkillSlot;
+        OptionType = (OptionType)netData.OptionType;
+        OptionValue = netData.OptionValue;
     }
 
     /// <summary>Acquirable or not.</summary>

@@ -61,7 +61,9 @@ public sealed class RageSkill : BaseDrawable, ISkillEntity
             return;
         PatternSkillContext = VezTemplateManager.PatternSkill.GetPatternSkillInfo((uint)netData.SkillId, netData.SkillLevel)
             ?? throw new KeyNotFoundException($"There is no rage skill {netData.SkillId} of level {netData.SkillLevel}");
-        (Level, SkillSetType, IsOpened) = (netData.SkillLevel, (PCSkillSet)netData.EquipSkillsetType, netData.Activated);
+        Level = netData.SkillLevel;
+        SkillSetType = (PCSkillSet)netData.EquipSkillsetType;
+        IsOpened = netData.Activated;
     }
 
     /// <summary>One that needn't be bought opens with its level. No reply tells of that.</summary>

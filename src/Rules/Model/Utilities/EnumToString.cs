@@ -19,7 +19,8 @@ public sealed class EnumToString(Type type)
         var number = Convert.ToInt32(value);
         if (number == m_iNumber && Validate())
             return; // another name of the same number
-        (m_szName, m_iNumber) = (value.ToString(), number);
+        m_szName = value.ToString();
+        m_iNumber = number;
     }
 
     /// <summary>The value; the first one, with a line in the log, if the name is missing or unknown.</summary>

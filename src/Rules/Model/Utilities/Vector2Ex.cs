@@ -14,7 +14,8 @@ public static class Vector2Ex
     /// <summary>Whether the upright boxes round two lines touch.</summary>
     public static bool IsCrossBoundBox(Vector2 p1, Vector2 p2, Vector2 p3, Vector2 p4)
     {
-        var (first, second) = ((Low: Vector2.Min(p1, p2), High: Vector2.Max(p1, p2)), (Low: Vector2.Min(p3, p4), High: Vector2.Max(p3, p4)));
+        var first = (Low: Vector2.Min(p1, p2), High: Vector2.Max(p1, p2));
+        var second = (Low: Vector2.Min(p3, p4), High: Vector2.Max(p3, p4));
         return first.High.X >= second.Low.X && second.High.X >= first.Low.X && first.High.Y >= second.Low.Y && second.High.Y >= first.Low.Y;
     }
 

@@ -16,7 +16,10 @@ public sealed class Column
 
     Column(FieldInfo field, Type type, string name, Func<Expression, Expression, Expression> put)
     {
-        (Name, Field, Type, this.put) = (name, field, type, put);
+        Name = name;
+        Field = field;
+        Type = type;
+        this.put = put;
         Stored = field.IsDefined(typeof(WholeAttribute)) ? typeof(int) : type == typeof(Vector4) ? typeof(string) : type;
     }
 

@@ -17,9 +17,16 @@ public sealed class PcNatkContext
 
     public void Copy(PcNatkContext cContext)
     {
-        (szAniName, uiNatkMissile, eGridType) = (cContext.szAniName, cContext.uiNatkMissile, cContext.eGridType);
-        (fHitWidth, fHitRange, fHitHeight, fHitAngle) = (cContext.fHitWidth, cContext.fHitRange, cContext.fHitHeight, cContext.fHitAngle);
-        (fDamageRate, fPushDist, fAtkSpeed) = (cContext.fDamageRate, cContext.fPushDist, cContext.fAtkSpeed);
+        szAniName = cContext.szAniName;
+        uiNatkMissile = cContext.uiNatkMissile;
+        eGridType = cContext.eGridType;
+        fHitWidth = cContext.fHitWidth;
+        fHitRange = cContext.fHitRange;
+        fHitHeight = cContext.fHitHeight;
+        fHitAngle = cContext.fHitAngle;
+        fDamageRate = cContext.fDamageRate;
+        fPushDist = cContext.fPushDist;
+        fAtkSpeed = cContext.fAtkSpeed;
     }
 
     public void Clear() => Copy(new() { fPushDist = 10, fAtkSpeed = 1 });

@@ -21,7 +21,16 @@ public sealed class EffectContext
     /// <summary>Lets go of all lists; others who share them keep theirs.</summary>
     public void Clear()
     {
-        (arrAniName, arrDummy, arrEffRes, arrDummyPath, arrEffResPath) = ([], [], [], [], []);
-        (arrPlayTime, arrDelayTime, arrFollowObject, arrPreLoad, arrPlayedTime, arrPlayed) = ([], [], [], [], [], []);
+        arrAniName = [];
+        arrDummy = [];
+        arrEffRes = [];
+        arrDummyPath = [];
+        arrEffResPath = [];
+        arrPlayTime = [];
+        arrDelayTime = [];
+        arrFollowObject = [];
+        arrPreLoad = [];
+        arrPlayedTime = [];
+        arrPlayed = [];
     }
 }

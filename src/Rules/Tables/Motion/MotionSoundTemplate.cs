@@ -46,12 +46,14 @@ public sealed class MotionSoundTemplate : BaseTemplate
     {
         if (!IsEmpty())
             return;
-        var (sheet, motion) = ("", "");
+        var sheet = "";
+        var motion = "";
         foreach (var line in ReadRows<Line>(BinLoader.GetTemplateBytes(FileName)))
         {
             if (line.szSheetName != sheet)
             {
-                (sheet, motion) = (line.szSheetName, "");
+                sheet = line.szSheetName;
+                motion = "";
                 if (!m_dicCollection.TryAdd(sheet, []))
                     Report("SheetName", line);
             }

@@ -49,7 +49,8 @@ public sealed class CommandTemplate : BaseTemplate
     {
         if (row.convertibleArgs == "")
             return;
-        var (types, prompts) = (Split(row.convertibleArgs), Split(row.promptArgs));
+        var types = Split(row.convertibleArgs);
+        var prompts = Split(row.promptArgs);
         if (types.Length != prompts.Length)
         {
             VezLogManager.Error("ConvertibleArgs와 PromptArgs 매칭에 실패하였습니다. Excel 파일을 확인해주세요.");

@@ -62,8 +62,11 @@ static class Refills
 
     static void Run(Account account, Hero hero, MoneyType type)
     {
-        var (goods, clocks) = (all[type], Clocks(account, hero));
-        var (count, enough, clock) = (Wallet.Balance(account.User, hero, type), goods.Enough(account, hero), goods.Clock());
+        var goods = all[type];
+        var clocks = Clocks(account, hero);
+        var count = Wallet.Balance(account.User, hero, type);
+        var enough = goods.Enough(account, hero);
+        var clock = goods.Clock();
         var every = (long)clock.Every.TotalSeconds;
         if (count >= enough)
         {

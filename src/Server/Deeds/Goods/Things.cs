@@ -58,7 +58,8 @@ static class Things
     public static List<ItemOption> Options(Call call, uint group, int count, IEnumerable<ItemOption>? others = null)
     {
         var given = others?.Select(option => Tables.ItemOption.Collection[(uint)option.OptionId].m_eOption).ToHashSet() ?? [];
-        var (options, open) = (new List<ItemOption>(), count > 0 ? Tables.ItemOption.FindGroup(group).FindAll(row => !given.Contains(row.m_eOption)) : []);
+        var options = new List<ItemOption>();
+        var open = count > 0 ? Tables.ItemOption.FindGroup(group).FindAll(row => !given.Contains(row.m_eOption)) : [];
         while (options.Count < count && call.Random.Pick(open, row => row.m_iOptionChance) is { } picked)
         {
             open.Remove(picked);

@@ -14,7 +14,8 @@ static class Levels
 
     public static void Gain(Call call, long exp)
     {
-        var (hero, user) = (call.Hero, call.User);
+        var hero = call.Hero;
+        var user = call.User;
         if (hero.Level >= Last)
         {
             user.CumulativeExp += exp;

@@ -9,7 +9,8 @@ static class Stats
     /// <summary>A copy: what is changed of it changes nothing.</summary>
     public static HeroData Model(Call call)
     {
-        var (user, data) = (call.User, new NetworkData());
+        var user = call.User;
+        var data = new NetworkData();
         data.SetUserData(new()
         {
             UserIdx = user.UserIdx, ActiveHeroIdx = call.Hero.HeroIdx, HeroList = { call.Hero },

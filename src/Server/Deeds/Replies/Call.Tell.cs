@@ -29,7 +29,9 @@ partial class Call
     /// <param name="reply">Or a record within it that has such fields.</param>
     public T Tell<T>(T reply) where T : IMessage
     {
-        var (shape, news, hero) = (ReplyShape.Of(reply.Descriptor), State<News>(), Hero);
+        var shape = ReplyShape.Of(reply.Descriptor);
+        var news = State<News>();
+        var hero = Hero;
         One(() => new HeroUpdateInfos(Totals(shape, (before, now) => HeroChangesSince(HeroIn(before), HeroIn(now))))
         {
             HasHeroIdx = true, HeroIdx = hero.HeroIdx,
@@ -92,7 +94,8 @@ partial class Call
     /// <summary>The client adds the money of rewards by itself, before or after it takes the totals: they have to fit that.</summary>
     TRecord Totals<TRecord>(ReplyShape shape, Func<User, User, TRecord?> between) where TRecord : class, IMessage<TRecord>, new()
     {
-        var (before, unrewarded) = (Account.Saved.User ?? new(), User);
+        var before = Account.Saved.User ?? new();
+        var unrewarded = User;
         if (Given.Where(reward => reward.RewardType == (int)RewardType.MONEY).ToList() is { Count: > 0 } rewards)
         {
             unrewarded = User.Clone();

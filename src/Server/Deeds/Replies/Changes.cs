@@ -18,7 +18,12 @@ static class Changes
     {
         var changes = Between<HeroUpdateInfos>(before, now) ?? new();
         if (now.CumulativeExp > before.CumulativeExp)
-            (changes.HasAddExp, changes.AddExp, changes.HasExp, changes.Exp) = (true, now.CumulativeExp - before.CumulativeExp, true, now.Exp);
+        {
+            changes.HasAddExp = true;
+            changes.AddExp = now.CumulativeExp - before.CumulativeExp;
+            changes.HasExp = true;
+            changes.Exp = now.Exp;
+        }
         changes.HasActivatedHeroActiveSkillList = Opened(before.ActiveSkillList, now.ActiveSkillList, changes.ActivatedHeroActiveSkillList);
         changes.HasActivatedCreatureActiveSkillList = Opened(before.CreatureSkillList, now.CreatureSkillList, changes.ActivatedCreatureActiveSkillList);
         return changes.CalculateSize() > 0 ? changes : null;
@@ -29,12 +34,19 @@ static class Changes
     {
         var changes = Between<UserUpdateInfos>(before, now) ?? new();
         if (now.CumulativeExp > before.CumulativeExp)
-            (changes.HasAddMasterExp, changes.AddMasterExp, changes.HasMasterExp, changes.MasterExp) =
-                (true, (int)Math.Min(int.MaxValue, now.CumulativeExp - before.CumulativeExp), true, now.MasterExp);
+        {
+            changes.HasAddMasterExp = true;
+            changes.AddMasterExp = (int)Math.Min(int.MaxValue, now.CumulativeExp - before.CumulativeExp);
+            changes.HasMasterExp = true;
+            changes.MasterExp = now.MasterExp;
+        }
         if (before.MasterLevel > 0 && now.MasterLevel > before.MasterLevel)
             changes.HasIsMasterLevelUp = changes.IsMasterLevelUp = true;
         if (now.Mileage > before.Mileage)
-            (changes.HasAddMileage, changes.AddMileage) = (true, now.Mileage - before.Mileage);
+        {
+            changes.HasAddMileage = true;
+            changes.AddMileage = now.Mileage - before.Mileage;
+        }
         return changes.CalculateSize() > 0 ? changes : null;
     }
 

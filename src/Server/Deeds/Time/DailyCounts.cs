@@ -9,7 +9,8 @@ static class DailyCounts
     /// <summary>Tells all families of the days, weeks and months that have begun for an account. A clock that was set back begins none, and stops none to come.</summary>
     public static void Run(Call call)
     {
-        var (last, today) = (call.Account.Record.Day, Calendar.Day);
+        var last = call.Account.Record.Day;
+        var today = Calendar.Day;
         if (today == last)
             return;
         call.Account.Record.Day = today;

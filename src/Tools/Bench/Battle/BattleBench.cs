@@ -171,7 +171,8 @@ sealed class BattleBench : IBench
     /// <summary>Only some frames are drawn, or it would take many minutes. Each of those answers for the slowest one before it too.</summary>
     (double BytesInFrame, double Slowest) PlayWhole()
     {
-        var (times, bytes) = (new List<double>(20000), GC.GetAllocatedBytesForCurrentThread());
+        var times = new List<double>(20000);
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
         while (!VezStageManager.Instance.EndStage && !VezPlayerManager.Instance.IsDyingMainPlayer())
         {
             var slowest = 0d;

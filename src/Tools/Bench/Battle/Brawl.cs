@@ -46,8 +46,10 @@ sealed class Brawl
         // From the edge of the hall across it: from where the monsters stand, each would land at once.
         for (var i = VezMissileManager.Instance.Count; i < InTheAir; i++)
         {
-            var (archer, side) = (monsters[i % monsters.Count].GameObject, Dice.Range(0f, 360f));
-            var (from, to) = (Edge(side), Edge(side + Dice.Range(130f, 230f)));
+            var archer = monsters[i % monsters.Count].GameObject;
+            var side = Dice.Range(0f, 360f);
+            var from = Edge(side);
+            var to = Edge(side + Dice.Range(130f, 230f));
             VezMissileManager.Instance.CreateMissile(archer, Arrow)!.GetBelow<LauncherMovement>()!
                 .LaunchMissile(Arrow, new() { uiUnitCode = Arrow, goOwner = archer, v3StartPos = from, v3DestPos = to, fExpResScale = 1 });
         }
@@ -59,11 +61,14 @@ sealed class Brawl
     public List<long> QuietBytes(int frames, Action frame)
     {
         VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_None;
-        var (quiet, isCollecting) = (new List<long>(frames), false);
+        var quiet = new List<long>(frames);
+        var isCollecting = false;
         for (var i = 0; i < frames; i++)
         {
             Shoot();
-            var (before, collections, paused) = (Tally(), GC.CollectionCount(GC.MaxGeneration), GC.GetTotalPauseDuration());
+            var before = Tally();
+            var collections = GC.CollectionCount(GC.MaxGeneration);
+            var paused = GC.GetTotalPauseDuration();
             var bytes = GC.GetAllocatedBytesForCurrentThread();
             frame();
             bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;

@@ -14,7 +14,8 @@ sealed class NetBench : IBench
     {
         get
         {
-            var (key, iv) = (ByteString.CopyFrom(RandomNumberGenerator.GetBytes(16)), ByteString.CopyFrom(RandomNumberGenerator.GetBytes(16)));
+            var key = ByteString.CopyFrom(RandomNumberGenerator.GetBytes(16));
+            var iv = ByteString.CopyFrom(RandomNumberGenerator.GetBytes(16));
             var request = new OvrinWebRequest
             {
                 MsgId = MsgID.MsgSellItem,
@@ -25,7 +26,8 @@ sealed class NetBench : IBench
             };
             var aes = Aes.Create();
             aes.Key = key.ToByteArray();
-            var (data, vector) = (request.Data.ToByteArray(), iv.ToByteArray());
+            var data = request.Data.ToByteArray();
+            var vector = iv.ToByteArray();
             Action envelope = () => CEncrypter.Serialize(request.Clone(), key, iv), cipher = () => aes.EncryptCbc(data, vector);
             yield return new Ratio("the envelope of a request of 1 KB", 3, envelope, "the bare cipher", cipher) { IsRate = true };
         }

@@ -25,10 +25,18 @@ sealed class ParticleBench : IBench
     static ParticleSystem Make()
     {
         var system = new GameObject("Sparks").Add<ParticleSystem>();
-        (system.Bursts, system.Most, system.Life) = ([new(Count, 0)], Count, new(1e6f, 2e6f));
-        (system.Source, system.Speed, system.Size, system.Spin) = (ParticleSource.Ball, new(1, 5), new(0.1f, 0.3f), new(-90, 90));
-        (system.Gravity, system.Follows) = (1, false);
-        (system.Grow, system.Colors, system.Fade) = ([new(0, 0), new(1, 0.2f), new(0, 1)], [Color.White, new(1, 0.5f, 0)], [new(1, 0), new(0, 1)]);
+        system.Bursts = [new(Count, 0)];
+        system.Most = Count;
+        system.Life = new(1e6f, 2e6f);
+        system.Source = ParticleSource.Ball;
+        system.Speed = new(1, 5);
+        system.Size = new(0.1f, 0.3f);
+        system.Spin = new(-90, 90);
+        system.Gravity = 1;
+        system.Follows = false;
+        system.Grow = [new(0, 0), new(1, 0.2f), new(0, 1)];
+        system.Colors = [Color.White, new(1, 0.5f, 0)];
+        system.Fade = [new(1, 0), new(0, 1)];
         system.Restart();
         system.Advance(Frame);
         return system;
@@ -52,7 +60,8 @@ sealed class ParticleBench : IBench
             system.Write(rows, view);
         }, "a bare loop over the same arrays", () =>
         {
-            var (push, keep) = (new Vector4(0, -Frame, 0, 0), Vector4.One);
+            var push = new Vector4(0, -Frame, 0, 0);
+            var keep = Vector4.One;
             for (var i = 0; i < places.Length; i++)
             {
                 ways[i] = ways[i] * keep + push;
@@ -72,7 +81,9 @@ sealed class ParticleBench : IBench
     {
         var world = new World();
         var system = new GameObject("Smoke").Add<ParticleSystem>();
-        (system.Loop, system.Rate, system.Life) = (true, 300, new(0.5f, 1));
+        system.Loop = true;
+        system.Rate = 300;
+        system.Life = new(0.5f, 1);
         return new("a frame of a system that emits all the time", 0, () => world.Step(Frame));
     }
 }

@@ -79,7 +79,11 @@ sealed class SceneBench : IBench
         for (var i = 0; i < 10; i++)
         {
             var sparks = new GameObject("Sparks").Add<ParticleSystem>();
-            (sparks.Loop, sparks.Rate, sparks.Speed, sparks.Angle, sparks.Size) = (true, 60, 4, 40, 0.4f);
+            sparks.Loop = true;
+            sparks.Rate = 60;
+            sparks.Speed = 4;
+            sparks.Angle = 40;
+            sparks.Size = 0.4f;
             sparks.Transform.Position = new(i * 3 - 15, 0, 0);
         }
     }
@@ -87,7 +91,8 @@ sealed class SceneBench : IBench
     static void Put(ShapeKind kind, Vector3 place, float size)
     {
         var shape = new GameObject("Thing").Add<Shape>();
-        (shape.Kind, shape.Color) = (kind, new(0.4f, 0.5f, 0.45f));
+        shape.Kind = kind;
+        shape.Color = new(0.4f, 0.5f, 0.45f);
         (shape.Transform.Position, shape.Transform.LocalScale) = (place, new(size));
     }
 }

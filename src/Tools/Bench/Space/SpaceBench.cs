@@ -36,7 +36,8 @@ sealed class SpaceBench : IBench
         var made = new GameObject("Ground");
         made.Transform.Position = new(place.X, 0, place.Y);
         var ground = made.Add<Ground>();
-        (ground.Size, ground.Corners) = (size, corners);
+        ground.Size = size;
+        ground.Corners = corners;
         return ground;
     }
 

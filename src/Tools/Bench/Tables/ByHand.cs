@@ -56,7 +56,8 @@ static class ByHand
 
     static void Read<T>(byte[] file, Func<TableReader, T> read) where T : BaseStandardContext
     {
-        var (rows, reader) = (new Dictionary<uint, T>(), new TableReader(file));
+        var rows = new Dictionary<uint, T>();
+        var reader = new TableReader(file);
         while (!reader.IsAtEnd)
         {
             var row = read(reader);

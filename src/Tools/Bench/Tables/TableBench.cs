@@ -31,7 +31,9 @@ sealed class TableBench : IBench
             Array.ForEach(tables, table => table.Load());
             Directory.Delete(folder, recursive: true);
 
-            var (skills, plain, sum) = ((SkillGrowthTemplate)tables[2], new Dictionary<uint, SkillGrowthInfo>(), 0);
+            var skills = (SkillGrowthTemplate)tables[2];
+            var plain = new Dictionary<uint, SkillGrowthInfo>();
+            var sum = 0;
             foreach (var (id, skill) in skills.Collection)
                 plain.Add(id, skill);
             yield return new Ratio("a row by its id, a thousand times", 1.5, () => Find(id => skills.FindContext(id)!), "a dictionary", () => Find(id => plain[id]));

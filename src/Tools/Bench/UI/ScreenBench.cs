@@ -40,7 +40,8 @@ sealed class ScreenBench : IBench
                 StepUntil<LobbyScene>();
                 VezDataManager.Hero.ProductionLevel = 1;
                 FillOtherBags(VezDataManager.Hero);
-                var (few, many) = (TimeOpening(Few), TimeOpening(Many));
+                var few = TimeOpening(Few);
+                var many = TimeOpening(Many);
                 yield return new Figure($"opening the gear with {Many} pieces, {many:0.00} ms", 3, $"x the same with {Few}, {few:0.00} ms", () => many / few);
                 foreach (var screen in screens)
                 {

@@ -72,11 +72,13 @@ sealed class UiBench : IBench
             row.GameObject.Add<Button>();
             var label = new GameObject("Label", row.Transform).Add<Text>();
             label.Rect.Fill(4, 4, 30, 4);
-            (label.Size, label.Value) = (18, "Entry");
+            label.Size = 18;
+            label.Value = "Entry";
             var area = new GameObject("Area", row.Transform);
             var mark = new GameObject("Mark", area.Transform).Add<Image>();
             (mark.Rect.AnchorMin, mark.Rect.AnchorMax) = (new(1, 0.5f), new(1, 0.5f));
-            (mark.Rect.SizeDelta, mark.Color) = (new(20), new(0.9f, 0.7f, 0.3f));
+            mark.Rect.SizeDelta = new(20);
+            mark.Color = new(0.9f, 0.7f, 0.3f);
         }
         return canvas.GameObject;
     }

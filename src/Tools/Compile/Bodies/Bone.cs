@@ -51,7 +51,9 @@ sealed class Bone(string name, Bone? parent, Vector3 place)
             z = Vector3.Normalize(z - y * Vector3.Dot(y, z));
             var x = Vector3.Cross(y, z);
             x = x.X < 0 ? -x : x;
-            (x, y, z) = (x * Size, y * Size, z * Size);
+            x = x * Size;
+            y = y * Size;
+            z = z * Size;
             return new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, Place.X, Place.Y, Place.Z, 1);
         }
     }

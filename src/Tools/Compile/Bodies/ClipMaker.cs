@@ -33,7 +33,8 @@ sealed class ClipMaker(Skeleton skeleton, Rig rig, Moves moves, Sheet body)
         var frames = Math.Max(1, (int)MathF.Round(sheet.Number("length") * scale));
         if (sheet.Number("length") <= 0)
             throw node.Error($"clip {node["name"]} needs a length in frames");
-        var (loops, wind) = (sheet.Flag("loop"), new Vector3(0, 0, -sheet.Number("wind")));
+        var loops = sheet.Flag("loop");
+        var wind = new Vector3(0, 0, -sheet.Number("wind"));
 
         var curves = new Dictionary<string, Curve>();
         AddPoses(node, sheet, curves, scale, frames, loops);

@@ -23,7 +23,8 @@ sealed class Curve(bool isDirection)
         var next = keys.FindIndex(k => k.Time > time);
         if (next <= 0)
             return next == 0 || keys.Count == 1 ? keys[0].Value : keys[^1].Value;
-        var (a, b) = (keys[next - 1], keys[next]);
+        var a = keys[next - 1];
+        var b = keys[next];
         var t = (time - a.Time) / (b.Time - a.Time);
         if (b.Ease is { } ease)
             return Lengthen(Vector3.Lerp(a.Value, b.Value, ease.At(t)), a.Value, b.Value, ease.At(t));
@@ -33,8 +34,10 @@ sealed class Curve(bool isDirection)
         for (var i = 0; i < 3; i++)
         {
             var span = b.Time - a.Time;
-            var (from, to) = (Slope(before, a, b, i) * span, Slope(a, b, after, i) * span);
-            var (tt, ttt) = (t * t, t * t * t);
+            var from = Slope(before, a, b, i) * span;
+            var to = Slope(a, b, after, i) * span;
+            var tt = t * t;
+            var ttt = t * t * t;
             value[i] = (2 * ttt - 3 * tt + 1) * a.Value[i] + (ttt - 2 * tt + t) * from + (3 * tt - 2 * ttt) * b.Value[i] + (ttt - tt) * to;
         }
         return Lengthen(value, a.Value, b.Value, t);

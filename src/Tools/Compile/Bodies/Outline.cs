@@ -11,7 +11,10 @@ static class Outline
         var made = new List<Vector2>();
         for (var i = 0; i < corners.Count; i++)
         {
-            var (a, b, c, d) = (At(i - 1), At(i), At(i + 1), At(i + 2));
+            var a = At(i - 1);
+            var b = At(i);
+            var c = At(i + 1);
+            var d = At(i + 2);
             for (var k = 0; k < between; k++)
             {
                 var t = k / (float)between;
@@ -43,7 +46,8 @@ static class Outline
         var area = 0f;
         for (var i = 0; i < corners.Count; i++)
         {
-            var (a, b) = (corners[i], corners[(i + 1) % corners.Count]);
+            var a = corners[i];
+            var b = corners[(i + 1) % corners.Count];
             area += (a.X * b.Y - a.Y * b.X) / 2;
         }
         return area;
@@ -68,7 +72,9 @@ static class Outline
 
         bool IsEar(int at)
         {
-            var (a, b, c) = (corners[left[(at + left.Count - 1) % left.Count]], corners[left[at]], corners[left[(at + 1) % left.Count]]);
+            var a = corners[left[(at + left.Count - 1) % left.Count]];
+            var b = corners[left[at]];
+            var c = corners[left[(at + 1) % left.Count]];
             return Side(a, b, c) > 1e-9f && !left.Exists(i => corners[i] is var p && p != a && p != b && p != c &&
                 Side(a, b, p) >= 0 && Side(b, c, p) >= 0 && Side(c, a, p) >= 0);
         }

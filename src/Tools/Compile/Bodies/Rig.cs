@@ -34,7 +34,8 @@ sealed class Rig
         spine = [.. skeleton.Bones.Where(b => Skeleton.Short(b.Name) is "Spine" or "Spine1")];
         unit = skeleton.Limbs.Find(l => l.IsLeg)?.Length ?? root.Place.Y;
         behind = [.. skeleton.Bones.Where(b => b.Soft == null && HangsOnLimb(b.Parent))];
-        (Turns, Places) = (new Quaternion[skeleton.Bones.Count], new Vector3[skeleton.Bones.Count]);
+        Turns = new Quaternion[skeleton.Bones.Count];
+        Places = new Vector3[skeleton.Bones.Count];
         Names =
         [
             "body", "turn", "spin", "chest", "head", "loose", "hold",
@@ -147,7 +148,8 @@ sealed class Rig
         if (right == null || left == null)
             return;
         var grip = Math.Min(value("hold").X / Closing, 1);
-        var (free, own) = (Places[left.Tip.Index], Turns[left.Tip.Index]);
+        var free = Places[left.Tip.Index];
+        var own = Turns[left.Tip.Index];
         var blade = Vector3.Transform(Vector3.UnitZ, Turns[right.Tip.Index]);
         var fist = Places[right.Tip.Index] + Vector3.Transform(right.Tip.Way / 2, Turns[right.Tip.Index]);
         var to = fist - blade * value("hold").X;
@@ -176,7 +178,8 @@ sealed class Rig
     /// <summary>Turns two bones so that the second one ends at a place, and the joint between them points where it should.</summary>
     void Bend(Limb limb, Vector3 from, Vector3 to, Vector3 joint)
     {
-        var (a, b) = (limb.Upper.Way.Length(), limb.Lower.Way.Length());
+        var a = limb.Upper.Way.Length();
+        var b = limb.Lower.Way.Length();
         var way = to - from;
         var distance = Math.Clamp(way.Length(), MathF.Abs(a - b) + 0.15f * Math.Min(a, b), (a + b) * MostStretch);
         way = way.LengthSquared() < 1e-8f ? -Vector3.UnitY : Vector3.Normalize(way);

@@ -100,7 +100,8 @@ sealed partial class Sculptor
         // Round ends reach out by a part of their width, flat ones not at all.
         var round = sheet.Number("round", 0.35f);
         var scale = sheet.Text("along") == null ? 1 : 0;
-        var (first, last) = (sections[0], sections[^1]);
+        var first = sections[0];
+        var last = sections[^1];
         return (sections, (first.At - Out(first), last.At + Out(last)));
 
         float Out(Section end) => scale * round * Math.Min(end.Width, end.Depth);
@@ -108,15 +109,22 @@ sealed partial class Sculptor
 
     static Section Between(List<Section> keys, int i, float t)
     {
-        var (a, b, c, d) = (keys[Math.Max(i - 1, 0)], keys[i], keys[i + 1], keys[Math.Min(i + 2, keys.Count - 1)]);
+        var a = keys[Math.Max(i - 1, 0)];
+        var b = keys[i];
+        var c = keys[i + 1];
+        var d = keys[Math.Min(i + 2, keys.Count - 1)];
         return new(float.Lerp(b.At, c.At, t), Curve(s => s.Width), Curve(s => s.Depth), Curve(s => s.Forward), Curve(s => s.Square));
 
         float Curve(Func<Section, float> of)
         {
-            var (p, q, r, s) = (of(a), of(b), of(c), of(d));
+            var p = of(a);
+            var q = of(b);
+            var r = of(c);
+            var s = of(d);
             var value = 0.5f * (2 * q + (r - p) * t + (2 * p - 5 * q + 4 * r - s) * t * t + (3 * q - 3 * r + s - p) * t * t * t);
             // Never beyond the two that it lies between by much: a waist stays a waist.
-            var (low, high) = (Math.Min(q, r), Math.Max(q, r));
+            var low = Math.Min(q, r);
+            var high = Math.Max(q, r);
             var room = (high - low) * 0.15f;
             return Math.Clamp(value, low - room, high + room);
         }
@@ -127,7 +135,8 @@ sealed partial class Sculptor
         if (lean == null)
             sides = Sides(sides, sections.Max(s => Math.Max(s.Width, s.Depth)));
         var rings = new List<Point[]>();
-        var (low, high) = (sections[0].At, sections[^1].At);
+        var low = sections[0].At;
+        var high = sections[^1].At;
         foreach (var s in sections)
         {
             var frame = frameAt == null ? place : frameAt(s.At);

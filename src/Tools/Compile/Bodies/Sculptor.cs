@@ -92,18 +92,21 @@ sealed partial class Sculptor(Skeleton skeleton, IReadOnlyDictionary<string, Col
     void AddSolid(Sheet sheet, in Matrix4x4 place, Look look)
     {
         var half = sheet.Vector("size", new(0.2f)) / 2;
-        var (square, sides) = (sheet.Number("square"), (int)sheet.Number("sides", 12));
+        var square = sheet.Number("square");
+        var sides = (int)sheet.Number("sides", 12);
         // A box needs one corner at each of its four edges, or two.
         if (simpleAt != null)
             sides = Sides(sides, Math.Max(half.X, half.Z)) is var few && square <= 0.5f ? few : few > 5 ? 8 : 4;
-        var (top, lean) = (sheet.Number("top", 1), sheet.Number("lean"));
+        var top = sheet.Number("top", 1);
+        var lean = sheet.Number("lean");
         var power = 1 - 0.82f * square;
         var sections = new List<Section>();
         var rings = simpleAt == null ? 8 : Math.Max(3, Sides(16, half.Y) * 2 / 3);
         for (var i = 1; i < rings; i++)
         {
             var (sin, cos) = MathF.SinCos((i / (float)rings - 0.5f) * MathF.PI);
-            var (height, wide) = (Power(sin, power), Power(cos, power));
+            var height = Power(sin, power);
+            var wide = Power(cos, power);
             var part = (height + 1) / 2;
             var taper = float.Lerp(1, top, part);
             sections.Add(new(height * half.Y, half.X * wide * taper, half.Z * wide * taper, lean * (part - 0.5f), square));
@@ -120,8 +123,11 @@ sealed partial class Sculptor(Skeleton skeleton, IReadOnlyDictionary<string, Col
     /// <summary>A horn, a tuft of hair, a claw, an ear: thick at its root or belly, and running out in a point.</summary>
     void AddSpike(Sheet sheet, in Matrix4x4 place, Look look)
     {
-        var (way, bend) = (sheet.Vector("way", new(0, 0.2f, 0)), sheet.Vector("bend"));
-        var (radius, flat, belly) = (sheet.Number("r", 0.05f), sheet.Number("flat", 1), sheet.Number("belly", 0.25f));
+        var way = sheet.Vector("way", new(0, 0.2f, 0));
+        var bend = sheet.Vector("bend");
+        var radius = sheet.Number("r", 0.05f);
+        var flat = sheet.Number("flat", 1);
+        var belly = sheet.Number("belly", 0.25f);
         var sides = Sides((int)sheet.Number("sides", 6), radius);
         var rings = simpleAt == null ? 7 : bend == default ? 2 : 4;
         var made = new List<Point[]>();
@@ -160,8 +166,11 @@ sealed partial class Sculptor(Skeleton skeleton, IReadOnlyDictionary<string, Col
             corners.AddRange(corners.AsEnumerable().Reverse().Where(p => p.X != 0).Select(p => new Vector2(-p.X, p.Y)).ToList());
         if ((int)sheet.Number("smooth") is > 1 and var between && simpleAt == null)
             corners = Outline.Smooth(corners, between);
-        var (thick, edge, bow) = (sheet.Number("thick", 0.04f) / 2, sheet.Number("edge", 0.02f), sheet.Number("bow"));
-        var (low, high) = (corners.Min(c => c.Y), corners.Max(c => c.Y));
+        var thick = sheet.Number("thick", 0.04f) / 2;
+        var edge = sheet.Number("edge", 0.02f);
+        var bow = sheet.Number("bow");
+        var low = corners.Min(c => c.Y);
+        var high = corners.Max(c => c.Y);
         var widest = corners.Max(c => MathF.Abs(c.X));
         var inner = Outline.Shrink(corners, edge);
         var surface = new List<Point>();
@@ -188,8 +197,10 @@ sealed partial class Sculptor(Skeleton skeleton, IReadOnlyDictionary<string, Col
     void AddRing(Sheet sheet, in Matrix4x4 place, Look look)
     {
         var size = sheet.Vector("size", new(0.4f, 0, 0.4f)) / 2;
-        var (width, thick) = (sheet.Number("wide", 0.06f) / 2, sheet.Number("thick", 0.04f) / 2);
-        var (square, around) = (sheet.Number("square", 0.5f), Sides((int)sheet.Number("around", 16), size.X * 2));
+        var width = sheet.Number("wide", 0.06f) / 2;
+        var thick = sheet.Number("thick", 0.04f) / 2;
+        var square = sheet.Number("square", 0.5f);
+        var around = Sides((int)sheet.Number("around", 16), size.X * 2);
         var rings = new List<Point[]>();
         for (var i = 0; i < around; i++)
         {

@@ -49,7 +49,8 @@ sealed class Sculpture(bool isSimple = false)
         for (var r = 0; r + 1 < rings.Count; r++)
             for (var i = 0; i < around; i++)
             {
-                var (a, b) = (r * around + i, r * around + (i + 1) % around);
+                var a = r * around + i;
+                var b = r * around + (i + 1) % around;
                 triangles.Add((a, b, b + around));
                 triangles.Add((a, b + around, a + around));
             }
@@ -71,8 +72,10 @@ sealed class Sculpture(bool isSimple = false)
         for (var r = 0; r < rings.Count; r++)
             for (var i = 0; i < around; i++)
             {
-                var (a, b) = (r * around + i, r * around + (i + 1) % around);
-                var (c, d) = ((r + 1) % rings.Count * around + i, (r + 1) % rings.Count * around + (i + 1) % around);
+                var a = r * around + i;
+                var b = r * around + (i + 1) % around;
+                var c = (r + 1) % rings.Count * around + i;
+                var d = (r + 1) % rings.Count * around + (i + 1) % around;
                 triangles.Add((a, b, d));
                 triangles.Add((a, d, c));
             }

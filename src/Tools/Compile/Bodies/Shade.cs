@@ -34,7 +34,9 @@ sealed class Shade
         lowest -= new Vector3(cell);
         foreach (var (a, b, c) in faces)
         {
-            var (p, u, v) = (places[a], places[b] - places[a], places[c] - places[a]);
+            var p = places[a];
+            var u = places[b] - places[a];
+            var v = places[c] - places[a];
             var count = (int)MathF.Ceiling(Math.Max(Math.Max(u.Length(), v.Length()), (u - v).Length()) / cell * 1.5f) + 1;
             for (var i = 0; i <= count; i++)
                 for (var j = 0; j <= count - i; j++)
@@ -70,7 +72,9 @@ sealed class Shade
     int IndexOf(Vector3 place)
     {
         var at = (place - lowest) / cell;
-        var (x, y, z) = ((int)at.X, (int)at.Y, (int)at.Z);
+        var x = (int)at.X;
+        var y = (int)at.Y;
+        var z = (int)at.Z;
         return x is >= 0 and < Cells && y is >= 0 and < Cells && z is >= 0 and < Cells ? (x * Cells + y) * Cells + z : -1;
     }
 }

@@ -66,9 +66,13 @@ sealed class Skeleton
     {
         var name = sheet.Needed("name");
         var parent = Find(sheet.Node, sheet.Needed("on"));
-        var (at, way) = (sheet.Vector("at"), sheet.Vector("way", new(0, -0.3f, 0)));
-        var (count, curl) = ((int)sheet.Number("count", 3), sheet.Vector("curl"));
-        var (soft, behind, both) = (sheet.Number("soft", 0.3f), sheet.Flag("behind"), sheet.Flag("both"));
+        var at = sheet.Vector("at");
+        var way = sheet.Vector("way", new(0, -0.3f, 0));
+        var count = (int)sheet.Number("count", 3);
+        var curl = sheet.Vector("curl");
+        var soft = sheet.Number("soft", 0.3f);
+        var behind = sheet.Flag("behind");
+        var both = sheet.Flag("both");
         sheet.End();
         var place = Vector3.Transform(at, parent.Frame);
         Add(both ? "R " : "", Vector3.One);
@@ -77,7 +81,9 @@ sealed class Skeleton
 
         void Add(string side, Vector3 flip)
         {
-            var (on, from, to) = (parent, place, way);
+            var on = parent;
+            var from = place;
+            var to = way;
             for (var i = 1; i <= count; i++)
             {
                 on = new($"{Root} {side}{name}{i}", on, from * flip) { Soft = soft, StaysBehind = behind, End = (from + to) * flip };
@@ -103,7 +109,10 @@ sealed class Skeleton
 
     public void AddPoint(Sheet sheet)
     {
-        var (name, on, at, turn) = (sheet.Needed("name"), sheet.Text("on"), sheet.Vector("at"), Angles.Rotation(sheet.Vector("turn")));
+        var name = sheet.Needed("name");
+        var on = sheet.Text("on");
+        var at = sheet.Vector("at");
+        var turn = Angles.Rotation(sheet.Vector("turn"));
         var above = sheet.Flag("above") ? Height : 0;
         sheet.End();
         Points.RemoveAll(p => p.Name == name);
@@ -121,7 +130,8 @@ sealed class Skeleton
         var names = sheet.Names("names");
         var name = names.Length > 0 ? "" : sheet.Needed("name");
         var at = sheet.Vector("at") * (sheet.Text("part") is { } part ? sizes[part] : 1);
-        var (both, isGrip) = (sheet.Flag("both"), sheet.Flag("grip"));
+        var both = sheet.Flag("both");
+        var isGrip = sheet.Flag("grip");
         var size = sheet.Flag("grows") && node["part"] is { } whole ? sizes[whole] : 1;
         var tail = sheet.Vector("end") * (node["part"] is { } own ? sizes[own] : 1);
         sheet.End();
@@ -171,7 +181,9 @@ sealed class Skeleton
     {
         var name = sheet.Needed("name");
         var names = sheet.Names("bones");
-        var (isLeg, bend, phase) = (sheet.Flag("leg"), sheet.Vector("bend", new(0, 0, -1)), sheet.Number("phase"));
+        var isLeg = sheet.Flag("leg");
+        var bend = sheet.Vector("bend", new(0, 0, -1));
+        var phase = sheet.Number("phase");
         sheet.End();
         foreach (var (side, flip, later) in new[] { ("R ", 1, 0f), ("L ", -1, 0.5f) })
         {

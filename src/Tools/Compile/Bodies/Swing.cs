@@ -24,11 +24,15 @@ sealed class Swing(Skeleton skeleton, Rig rig)
         foreach (var bone in soft)
         {
             var parent = bone.Parent!;
-            var (turn, length) = (rig.Turns[parent.Index], bone.Way.Length());
+            var turn = rig.Turns[parent.Index];
+            var length = bone.Way.Length();
             var start = rig.Places[parent.Index] + Vector3.Transform(bone.Place - parent.Place, turn);
             var goal = Vector3.Transform(bone.Way, turn);
             if (!isRunning)
-                (ends[bone.Index], starts[bone.Index]) = (start + goal, start);
+            {
+                ends[bone.Index] = start + goal;
+                starts[bone.Index] = start;
+            }
             Move(bone, starts[bone.Index], start, goal, length, wind);
             starts[bone.Index] = start;
             rig.Places[bone.Index] = start;

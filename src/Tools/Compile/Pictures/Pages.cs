@@ -20,7 +20,8 @@ static class Pages
         var pages = new List<Shelves>();
         foreach (var picture in pictures.OrderByDescending(p => p.Bitmap.Height).ThenBy(p => p.Path, StringComparer.Ordinal))
         {
-            var (width, height) = (picture.Bitmap.Width + Gap, picture.Bitmap.Height + Gap);
+            var width = picture.Bitmap.Width + Gap;
+            var height = picture.Bitmap.Height + Gap;
             var page = height > Large ? null : pages.Find(p => p.Pictures[0].Picture.Bitmap.Height + Gap <= Large && p.Fits(width, height));
             if (page == null)
                 pages.Add(page = new(Math.Max(Side, width + Gap)));
@@ -122,11 +123,16 @@ static class Pages
         public (int X, int Y) Add(int w, int h)
         {
             if (x + w > width)
-                (x, y, shelf) = (Gap, y + shelf, 0);
+            {
+                x = Gap;
+                y = y + shelf;
+                shelf = 0;
+            }
             var at = (x, y);
             x += w;
             shelf = Math.Max(shelf, h);
-            (UsedWidth, UsedHeight) = (Math.Max(UsedWidth, x), Math.Max(UsedHeight, y + shelf));
+            UsedWidth = Math.Max(UsedWidth, x);
+            UsedHeight = Math.Max(UsedHeight, y + shelf);
             return at;
         }
     }

@@ -30,9 +30,14 @@ static class Portrait
     /// </summary>
     public static void Paint(SKBitmap onto, Model model, Vector3 at, float turn, float lean, float height, bool isFramed)
     {
-        var (w, h) = (onto.Width * Fine, onto.Height * Fine);
+        var w = onto.Width * Fine;
+        var h = onto.Height * Fine;
         if (depth.Length < w * h)
-            (depth, colors, normals) = (new float[w * h], new Vector3[w * h], new Vector3[w * h]);
+        {
+            depth = new float[w * h];
+            colors = new Vector3[w * h];
+            normals = new Vector3[w * h];
+        }
         Array.Fill(depth, float.MaxValue, 0, w * h);
 
         var way = Matrix4x4.CreateTranslation(-at) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180) * Matrix4x4.CreateRotationZ(lean * MathF.PI / 180);
@@ -62,7 +67,9 @@ static class Portrait
 
     static void Fill(ReadOnlySpan<(Vector3 Seen, Vector3 Normal, Vector3 Color)> corners, int w, int from, int to)
     {
-        var (a, b, c) = (corners[0].Seen, corners[1].Seen, corners[2].Seen);
+        var a = corners[0].Seen;
+        var b = corners[1].Seen;
+        var c = corners[2].Seen;
         var area = (b.X - a.X) * (c.Y - a.Y) - (c.X - a.X) * (b.Y - a.Y);
         if (area == 0 || a.Z <= 0 || b.Z <= 0 || c.Z <= 0)
             return;
@@ -73,7 +80,8 @@ static class Portrait
         for (var y = top; y <= bottom; y++)
             for (var x = left; x <= right; x++)
             {
-                var (px, py) = (x + 0.5f, y + 0.5f);
+                var px = x + 0.5f;
+                var py = y + 0.5f;
                 var v = ((px - a.X) * (c.Y - a.Y) - (c.X - a.X) * (py - a.Y)) / area;
                 var u = ((b.X - a.X) * (py - a.Y) - (px - a.X) * (b.Y - a.Y)) / area;
                 var t = 1 - u - v;
@@ -131,7 +139,8 @@ static class Portrait
         for (var y = 0; y < h / Fine; y++)
             for (var x = 0; x < w / Fine; x++)
             {
-                var (sum, alpha) = (Vector3.Zero, 0f);
+                var sum = Vector3.Zero;
+                var alpha = 0f;
                 for (var j = 0; j < Fine * Fine; j++)
                 {
                     var i = (y * Fine + j / Fine) * w + x * Fine + j % Fine;

@@ -33,7 +33,12 @@ sealed class ClipRows(Piece piece, TableSet tables)
     void Add(string body, Place place, string[] cells)
     {
         var kind = heroes.Contains(body) ? "PC" : "Mob";
-        var (clip, what, first, second, start, end) = (cells[0], cells[1], cells[2], cells[3], cells[4], cells[5]);
+        var clip = cells[0];
+        var what = cells[1];
+        var first = cells[2];
+        var second = cells[3];
+        var start = cells[4];
+        var end = cells[5];
         switch (what)
         {
             case "Sound":

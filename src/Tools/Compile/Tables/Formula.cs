@@ -13,7 +13,11 @@ sealed class Formula
     int at;
     bool isSkipping; // the half of a choice that was not taken
 
-    Formula(string text, Names names) => (this.text, this.names) = (text, names);
+    Formula(string text, Names names)
+    {
+        this.text = text;
+        this.names = names;
+    }
 
     /// <summary>Works a formula out. Mistakes are thrown as <see cref="FormatException"/>.</summary>
     public static object Evaluate(string text, Names names)

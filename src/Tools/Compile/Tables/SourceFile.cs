@@ -87,7 +87,11 @@ sealed partial class SourceFile(
         isUnknown = columns(name) == null;
         known = columns(name) ?? throw new FormatException($"there is no table {name}{Nearest.Hint(name, tables)}");
         table = name;
-        (section, named, each, header, isOpen) = (new(file), [], [], null, true);
+        section = new(file);
+        named = [];
+        each = [];
+        header = null;
+        isOpen = true;
         faulty.Clear();
     }
 
@@ -105,7 +109,9 @@ sealed partial class SourceFile(
 
     void Set(Match setting)
     {
-        var (name, value, given) = (setting.Groups["name"].Value, setting.Groups["value"].Value, setting.Groups["given"]);
+        var name = setting.Groups["name"].Value;
+        var value = setting.Groups["value"].Value;
+        var given = setting.Groups["given"];
         if (table != null)
             named.TryAdd(name, line);
         if (setting.Groups["each"].Success)

@@ -232,7 +232,8 @@ sealed class Supply
         var read = new List<(Thing, double)>();
         foreach (var pair in pairs.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
-            var (column, amount) = (pair.Split(' ')[0], pair.Split(' ')[1]);
+            var column = pair.Split(' ')[0];
+            var amount = pair.Split(' ')[1];
             var count = amount.StartsWith("m_", StringComparison.Ordinal) ? Number(row[amount]) : Number(amount);
             if (column == "title")
                 read.AddRange(TitlesOf(row));
@@ -298,7 +299,8 @@ sealed class Supply
                 "shop" => rows.GetValueOrDefault(("Shop", row["m_uGroupID"]))?["m_uNameStringTIDRef"] ?? "Event | 이벤트",
                 _ => row[place],
             });
-            (english, korean) = (english.Replace($"{{{place}}}", words.English), korean.Replace($"{{{place}}}", words.Korean));
+            english = english.Replace($"{{{place}}}", words.English);
+            korean = korean.Replace($"{{{place}}}", words.Korean);
         }
         return $"{english} | {korean}";
     }

@@ -103,7 +103,8 @@ sealed class TableSet
             foreach (var column in columns)
                 if (row[column.Name] is var words && words.IndexOf('|') is > 0 and var middle)
                 {
-                    var (english, korean) = (words[..middle].Trim(), words[(middle + 1)..].Trim());
+                    var english = words[..middle].Trim();
+                    var korean = words[(middle + 1)..].Trim();
                     if (!ownTexts.TryGetValue((english, korean), out var id))
                     {
                         ownTexts[(english, korean)] = id = (FirstOwnText + ownTexts.Count).ToString();

@@ -11,12 +11,14 @@ namespace Tests;
 
 sealed class ByName : ITestCollectionOrderer, ITestMethodOrderer, ITestCaseOrderer
 {
-    IReadOnlyCollection<T> ITestCollectionOrderer.OrderTestCollections<T>(IReadOnlyCollection<T> all) => Sort(all, one => one.TestCollectionDisplayName);
+    IReadOnlyCollection<T> ITestCollectionOrderer.OrderTestCollections<T>(IReadOnlyCollection<T> all) =>
+        Sort(all, one => one.TestCollectionDisplayName);
 
     IReadOnlyCollection<T?> ITestMethodOrderer.OrderTestMethods<T>(IReadOnlyCollection<T?> all) where T : default =>
         Sort(all, one => one!.MethodName);
 
-    IReadOnlyCollection<T> ITestCaseOrderer.OrderTestCases<T>(IReadOnlyCollection<T> all) => Sort(all, one => one.TestCaseDisplayName);
+    IReadOnlyCollection<T> ITestCaseOrderer.OrderTestCases<T>(IReadOnlyCollection<T> all) =>
+        Sort(all, one => one.TestCaseDisplayName);
 
     static T[] Sort<T>(IEnumerable<T> all, Func<T, string> name) => [.. all.OrderBy(name, StringComparer.Ordinal)];
 }

@@ -4,7 +4,8 @@ namespace Base;
 public static class Names<T> where T : struct, Enum
 {
     static readonly Dictionary<string, T> values = Enum.GetNames<T>().ToDictionary(name => name, Enum.Parse<T>);
-    static readonly Dictionary<T, string> names = values.Values.Distinct().ToDictionary(value => value, value => value.ToString());
+    static readonly Dictionary<T, string> names = values.Values.Distinct()
+        .ToDictionary(value => value, value => value.ToString());
 
     public static string Of(T value) => names.TryGetValue(value, out var name) ? name : value.ToString();
 

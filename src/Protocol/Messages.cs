@@ -315,7 +315,8 @@ public static class Messages
 
     static Message Told<TRequest>(MsgID id) => new(id, typeof(TRequest), null, null);
 
-    static Message Pushed<TReply>(MsgID id, string? handler = null) => new(id, null, typeof(TReply), handler ?? WebHandler(id));
+    static Message Pushed<TReply>(MsgID id, string? handler = null) =>
+        new(id, null, typeof(TReply), handler ?? WebHandler(id));
 
     static string WebHandler(MsgID id) => $"Res{id.ToString()["Msg".Length..]}";
 

@@ -36,7 +36,9 @@ sealed class GameServer : IDisposable
         var ports = Ports.Read(folder);
         Chat = new(Accounts, ports.Chat, stop.Token);
         Chat.Play = Play = new(this, ports.Play, stop.Token);
-        var families = typeof(GameServer).Assembly.GetTypes().Where(t => t.IsDefined(typeof(FamilyAttribute), inherit: false));
+        var families = typeof(GameServer).Assembly
+            .GetTypes()
+            .Where(t => t.IsDefined(typeof(FamilyAttribute), inherit: false));
         var endpoint = new WebEndpoint(new(this, families.Concat(more)), this);
         web = new(ports.Web, socket => endpoint.Serve(socket, stop.Token), stop.Token);
         new Ports(Address.Port, Chat.Address.Port, Play.Address.Port).Write(folder);

@@ -14,7 +14,9 @@ sealed record Ports(int Web, int Chat, int Play)
         try
         {
             var ports = JsonSerializer.Deserialize<Ports>(File.ReadAllBytes(Path.Combine(folder, FileName)));
-            return ports is { Web: >= 0 and <= Last, Chat: >= 0 and <= Last, Play: >= 0 and <= Last } ? ports : new(0, 0, 0);
+            return ports is { Web: >= 0 and <= Last, Chat: >= 0 and <= Last, Play: >= 0 and <= Last }
+                ? ports
+                : new(0, 0, 0);
         }
         catch (Exception e) when (e is IOException or JsonException)
         {

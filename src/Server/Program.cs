@@ -129,7 +129,8 @@ static class Program
             var stream = connection.GetStream();
             stream.Write(Encoding.ASCII.GetBytes($"GET {WebEndpoint.StayPath} HTTP/1.1\r\n\r\n"));
             var answer = new byte[Agreed.Length];
-            if (stream.ReadAtLeast(answer, answer.Length, throwOnEndOfStream: false) == answer.Length && answer.AsSpan().SequenceEqual(Agreed))
+            if (stream.ReadAtLeast(answer, answer.Length, throwOnEndOfStream: false) == answer.Length
+                && answer.AsSpan().SequenceEqual(Agreed))
                 return connection;
         }
         catch (Exception e) when (e is IOException or SocketException)

@@ -19,7 +19,8 @@ public sealed class Music
     internal Dictionary<string, Section> Sections { get; } = [];
 
     IEnumerable<Section> Sequence() => Order == "" ? Sections.Values
-        : Order.Split(' ').Select(name => Sections.GetValueOrDefault(name) ?? throw new FormatException($"there is no section {name}"));
+        : Order.Split(' ')
+            .Select(name => Sections.GetValueOrDefault(name) ?? throw new FormatException($"there is no section {name}"));
 
     internal void Check() => Play((_, _, _, _, _) => { });
 
@@ -59,7 +60,8 @@ public sealed class Music
             var beats = chords.Length * Beats;
             foreach (var part in section.Parts)
             {
-                var signs = part.Notes.Split(' ', StringSplitOptions.RemoveEmptyEntries).Where(sign => sign != "|").ToArray();
+                var signs = part.Notes.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                    .Where(sign => sign != "|").ToArray();
                 if (signs.Length == 0)
                     throw new FormatException("a part without notes");
                 var count = (int)MathF.Round(beats / part.Step);

@@ -13,5 +13,6 @@ public sealed class Play : Tone
     public float Every = 0.08f;
 
     internal List<int[]> Chords() =>
-        [.. Notes.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(chord => chord.Split('+').Select(Synth.Notes.Read).ToArray())];
+        [.. Notes.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(chord => chord.Split('+').Select(Synth.Notes.Read).ToArray())];
 }

@@ -27,5 +27,6 @@ public static class WaveFile
         return file.ToArray();
     }
 
-    static short Sample(float value) => (short)Math.Clamp(MathF.Round(value * short.MaxValue), short.MinValue, short.MaxValue);
+    static short Sample(float value) =>
+        (short)Math.Clamp(MathF.Round(value * short.MaxValue), short.MinValue, short.MaxValue);
 }

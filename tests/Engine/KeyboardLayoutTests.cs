@@ -11,7 +11,9 @@ public sealed unsafe partial class KeyboardLayoutTests
     [Fact]
     public void Keys_are_called_what_stands_on_them_also_when_that_changes()
     {
-        var screen = OperatingSystem.IsLinux() && NativeLibrary.TryLoad(X, out _) ? PressCounterTests.OpenScreen() : null;
+        var screen = OperatingSystem.IsLinux() && NativeLibrary.TryLoad(X, out _)
+            ? PressCounterTests.OpenScreen()
+            : null;
         Assert.SkipWhen(screen == null, "there is no keyboard here");
         var player = PressCounterTests.XOpenDisplay(screen);
         var layout = KeyboardLayout.Watch(screen)!;

@@ -145,7 +145,8 @@ public class NavigationTests
         Run(agent, new(1, 0), 3);
         world.Play(1);
         At(-5, 0, agent.Transform.Position);
-        Assert.True(Vector3.Distance(bully.Transform.Position, agent.Transform.Position) > 0.99f); // it made way instead
+        // It made way instead.
+        Assert.True(Vector3.Distance(bully.Transform.Position, agent.Transform.Position) > 0.99f);
         agent.Warp(new(-3, 0, 0));
         At(-3, 0, agent.Transform.Position);
     }
@@ -238,7 +239,10 @@ public class NavigationTests
                     return length[1];
                 done[at] = true;
                 for (var k = 0; k < points.Count; k++)
-                    if (!done[k] && length[at] + Vector3.Distance(points[at], points[k]) is var sum && sum < length[k] && IsFree(points[at], points[k]))
+                    if (!done[k]
+                        && length[at] + Vector3.Distance(points[at], points[k]) is var sum
+                        && sum < length[k]
+                        && IsFree(points[at], points[k]))
                         length[k] = sum;
             }
         }

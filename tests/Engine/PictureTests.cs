@@ -72,7 +72,8 @@ public sealed class PictureTests : IDisposable
         Same(red, At(new(-2, 0, -0.5f)));
         Same(new(0.5f, 0, 0.5f), At(new(0, -1.6f, -2.5f)));
         Same(night, At(default));
-        Assert.Equal(3 + 1, World.Service<Drawing>().DrawCalls); // what looks alike is drawn at once; the last one shows the picture
+        // What looks alike is drawn at once; the last one shows the picture.
+        Assert.Equal(3 + 1, World.Service<Drawing>().DrawCalls);
     }
 
     [Fact]

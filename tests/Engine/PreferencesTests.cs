@@ -53,7 +53,8 @@ public class PreferencesTests
         Preferences.Save();
         Assert.Equal("""{"mine":"3","theirs":"2","guest":"2"}""", OnDisk());
         Assert.Equal(OnDisk(), OnDisk(".spare"));
-        Assert.Equal(("1", false), (Preferences.GetText("theirs"), Preferences.Has("guest"))); // this one goes on as it was
+        // This one goes on as it was.
+        Assert.Equal(("1", false), (Preferences.GetText("theirs"), Preferences.Has("guest")));
 
         Preferences.Set("mine", 4);
         Preferences.Refresh();

@@ -32,5 +32,6 @@ public class ShapeTests
         Assert.All(corners, c => Assert.Equal(c.Position, Vector3.Clamp(c.Position, new(-0.501f), new(0.501f))));
     }
 
-    static Vector3 Rounded(Vector3 v) => new(MathF.Round(v.X, 3) + 0f, MathF.Round(v.Y, 3) + 0f, MathF.Round(v.Z, 3) + 0f);
+    static Vector3 Rounded(Vector3 v) =>
+        new(MathF.Round(v.X, 3) + 0f, MathF.Round(v.Y, 3) + 0f, MathF.Round(v.Z, 3) + 0f);
 }

@@ -86,7 +86,8 @@ public sealed class SoundTests : IDisposable
     public void Music_goes_round_and_makes_way_softly()
     {
         world.Step(0);
-        Assert.Equal(0.1f, Assert.Single(Content.Loaded<Sound>()).Length, 0.001f); // the click; no music that nobody plays
+        // The click; no music that nobody plays.
+        Assert.Equal(0.1f, Assert.Single(Content.Loaded<Sound>()).Length, 0.001f);
         Sounds.PlayMusic("song", start: 0.5f);
         world.Step(0);
         var song = Assert.Single(world.Service<SoundService>().Voices);

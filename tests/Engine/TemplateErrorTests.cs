@@ -11,7 +11,9 @@ sealed class Dial : Component
     public float Value
     {
         get => value;
-        set => this.value = value is >= 0 and <= 10 ? value : throw new ArgumentOutOfRangeException(nameof(value), value, "a dial goes from 0 to 10");
+        set => this.value = value is >= 0 and <= 10
+            ? value
+            : throw new ArgumentOutOfRangeException(nameof(value), value, "a dial goes from 0 to 10");
     }
 
     public int Lost { get => lost; set => lost = value; }

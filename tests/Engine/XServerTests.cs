@@ -11,7 +11,9 @@ public sealed unsafe partial class XServerTests
     [Fact]
     public void The_desktop_hears_which_window_fills_the_screen_though_it_has_framed_it()
     {
-        var screen = OperatingSystem.IsLinux() && NativeLibrary.TryLoad(X, out _) ? PressCounterTests.OpenScreen() : null;
+        var screen = OperatingSystem.IsLinux() && NativeLibrary.TryLoad(X, out _)
+            ? PressCounterTests.OpenScreen()
+            : null;
         Assert.SkipWhen(screen == null, "there is no screen here");
         var desktop = PressCounterTests.XOpenDisplay(screen);
         var root = XDefaultRootWindow(desktop);

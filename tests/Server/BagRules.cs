@@ -27,15 +27,20 @@ public abstract class BagRules : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    private protected long Piece(uint id, Action<Item>? change = null) => Give(call => Bag.Put(call, Things.Item(call, id)), change).ItemIdx;
+    private protected long Piece(uint id, Action<Item>? change = null) =>
+        Give(call => Bag.Put(call, Things.Item(call, id)), change).ItemIdx;
 
-    private protected long Rune(uint id, Action<RuneStone>? change = null) => Give(call => Bag.Put(call, Things.Rune(call, id)), change).RuneIdx;
+    private protected long Rune(uint id, Action<RuneStone>? change = null) =>
+        Give(call => Bag.Put(call, Things.Rune(call, id)), change).RuneIdx;
 
-    private protected long Core(uint id, Action<Core>? change = null) => Give(call => Bag.Put(call, Things.Core(call, id)), change).CoreIdx;
+    private protected long Core(uint id, Action<Core>? change = null) =>
+        Give(call => Bag.Put(call, Things.Core(call, id)), change).CoreIdx;
 
-    private protected long Costume(uint id, Action<Costume>? change = null) => Give(call => Bag.Put(call, Things.Costume(call, id)), change).CostumeIdx;
+    private protected long Costume(uint id, Action<Costume>? change = null) =>
+        Give(call => Bag.Put(call, Things.Costume(call, id)), change).CostumeIdx;
 
-    private protected long Stack(uint id, int count) => server.Act(player, call => Bag.Add(call, id, count).MaterialIdx);
+    private protected long Stack(uint id, int count) =>
+        server.Act(player, call => Bag.Add(call, id, count).MaterialIdx);
 
     private protected ErrorCode Send(IMessage request) =>
         player.Send(Protocol.Messages.Web.Values.Single(message => message.Request == request.GetType()).Id, request).Item2!.ErrorCode;

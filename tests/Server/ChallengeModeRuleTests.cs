@@ -25,7 +25,8 @@ public sealed class ChallengeModeRuleTests : IDisposable
 
     public void Dispose() => server.Dispose();
 
-    void Refused(ErrorCode code, MsgID id, IMessage request) => Assert.Equal(code, player.Send(id, request).Item2!.ErrorCode);
+    void Refused(ErrorCode code, MsgID id, IMessage request) =>
+        Assert.Equal(code, player.Send(id, request).Item2!.ErrorCode);
 
     ClearRaidRequest StartRaid(int seconds = 200, int hits = 99, int hp = 1) => new()
     {
@@ -34,7 +35,9 @@ public sealed class ChallengeModeRuleTests : IDisposable
     };
 
     int[] NewMissions(ClearRaidRequest fight) =>
-        [.. player.Ask<ClearRaidResponse>(MsgID.MsgClearRaid, fight).RaidMissionList.Where(one => one.IsUpdate).Select(one => one.MissionId % 10)];
+        [.. player.Ask<ClearRaidResponse>(MsgID.MsgClearRaid, fight).RaidMissionList
+            .Where(one => one.IsUpdate)
+            .Select(one => one.MissionId % 10)];
 
     [Fact]
     public void A_raid_pays_once_for_a_run_once_for_a_mission_and_for_every_five_wins()

@@ -32,7 +32,8 @@ public sealed class ChallengeZarnRuleTests : IDisposable
     (int Gold, int Stamina, int Points, int Items, int Materials) Wealth => server.Act(player, call => (call.Hero.Gold, call.Hero.Stamina,
         call.Hero.ZarnCategoryInfo[0].HellPoint, call.Hero.ItemInventory.Count, call.Hero.Material.Values.Sum(stack => stack.MaterialEa)));
 
-    StartZarnResponse Start(int stage = First) => player.Ask<StartZarnResponse>(MsgID.MsgStartZarn, new StartZarnRequest { ZarnId = stage });
+    StartZarnResponse Start(int stage = First) =>
+        player.Ask<StartZarnResponse>(MsgID.MsgStartZarn, new StartZarnRequest { ZarnId = stage });
 
     static ClearZarnRequest EndOf(StartZarnResponse start, int stage = First, int seconds = Slow, params int[][] kills) => new()
     {
@@ -51,14 +52,17 @@ public sealed class ChallengeZarnRuleTests : IDisposable
         Assert.Equal(before, Wealth);
     }
 
-    void StartIsRefused(ErrorCode code, int stage) => Refused(code, MsgID.MsgStartZarn, new StartZarnRequest { ZarnId = stage });
+    void StartIsRefused(ErrorCode code, int stage) =>
+        Refused(code, MsgID.MsgStartZarn, new StartZarnRequest { ZarnId = stage });
 
     [Fact]
     public void A_clear_pays_the_gear_that_its_start_announced_and_only_once()
     {
         var stamina = Wealth.Stamina;
         var start = Start();
-        var given = Clear(EndOf(start)).BaseRewardData.Where(one => one.RewardType == (int)RewardType.ITEMEQUIP).Select(one => Item.Parser.ParseFrom(one.Data).ItemId);
+        var given = Clear(EndOf(start)).BaseRewardData
+            .Where(one => one.RewardType == (int)RewardType.ITEMEQUIP)
+            .Select(one => Item.Parser.ParseFrom(one.Data).ItemId);
 
         Assert.Equal(stamina - VezTemplateManager.Zarn.Collection[First].m_iConsumeStamina, start.Stamina);
         Assert.NotEmpty(given);
@@ -83,7 +87,9 @@ public sealed class ChallengeZarnRuleTests : IDisposable
     [Fact]
     public void Special_monsters_pay_for_kills_that_were_possible()
     {
-        var start = Enumerable.Range(0, 150).Select(_ => Start()).First(one => one.SpecialMonsterGroup is [{ RewardList.Count: > 1 }]);
+        var start = Enumerable.Range(0, 150)
+            .Select(_ => Start())
+            .First(one => one.SpecialMonsterGroup is [{ RewardList.Count: > 1 }]);
         int[][][] impossible = [[[0, 0]], [[9]], [[-1]], [[0], [0]]];
         foreach (var kills in impossible)
             Refused(ErrorCode.WrongClear, MsgID.MsgClearZarn, EndOf(start, kills: kills));
@@ -125,7 +131,8 @@ public sealed class ChallengeZarnRuleTests : IDisposable
     public void Star_rewards_come_in_their_order_as_far_as_the_stars_reach()
     {
         var claim = new StarZarnRequest { ZarnLevel = (int)ZarnLevel.NORMAL, ModeType = (int)ModeType.ZARN };
-        RewardType Take() => (RewardType)player.Ask<StarZarnResponse>(MsgID.MsgStarZarn, claim).RewardDataList.Single().RewardType;
+        RewardType Take() =>
+            (RewardType)player.Ask<StarZarnResponse>(MsgID.MsgStarZarn, claim).RewardDataList.Single().RewardType;
 
         server.Act(player, call => Outfitter.SetZarn(call, 6));
         Assert.Equal(RewardType.MONEY, Take());
@@ -139,7 +146,8 @@ public sealed class ChallengeZarnRuleTests : IDisposable
     public void The_first_reward_comes_once_and_the_other_for_every_ten_clears()
     {
         const MsgID id = MsgID.MsgZarnGetFirstAndRepeadReward;
-        static ZarnGetFirstAndRepeadRewardRequest Claim(int kind, int level = 2) => new() { ZarnId = First, ZarnLevel = level, ModeType = 1, RewardType = kind };
+        static ZarnGetFirstAndRepeadRewardRequest Claim(int kind, int level = 2) =>
+            new() { ZarnId = First, ZarnLevel = level, ModeType = 1, RewardType = kind };
 
         Refused(ErrorCode.ZarnFirstAndRepeatZarnStageNotPlayYet, id, Claim(1));
         for (var i = 0; i < 11; i++)

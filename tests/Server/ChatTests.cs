@@ -113,7 +113,8 @@ public sealed class ChatTests
     {
         using var line = new Line();
         var connection = new Peer(line.Server) { LongestSilence = TimeSpan.FromSeconds(0.2) }.Listen(_ => { }, default);
-        line.Client.GetStream().Write(new Packet(pings ? MsgID.MsgTcpping : MsgID.MsgPublicChatting, ByteString.Empty).ToBytes());
+        line.Client.GetStream()
+            .Write(new Packet(pings ? MsgID.MsgTcpping : MsgID.MsgPublicChatting, ByteString.Empty).ToBytes());
 
         await Task.WhenAny(connection, Task.Delay(TimeSpan.FromSeconds(pings ? 10 : 1)));
         Assert.Equal(pings, connection.IsCompleted);

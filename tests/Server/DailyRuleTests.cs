@@ -62,7 +62,8 @@ public sealed class DailyRuleTests : IDisposable
     public void A_hero_has_the_missions_that_it_can_do_and_gets_another_when_its_place_has_opened()
     {
         const int Duels = 106;
-        List<int> Missions() => server.Act(player, call => call.Hero.QuestList.Values.Select(quest => quest.QuestId).ToList());
+        List<int> Missions() =>
+            server.Act(player, call => call.Hero.QuestList.Values.Select(quest => quest.QuestId).ToList());
         Assert.All(Missions(), id => Assert.Equal(0u, QuestRules.OpensWith(VezTemplateManager.Quest.Collection[(uint)id].m_eQuestType)));
 
         server.Act(player, call => call.Hero.ZarnStageInfoMap.Add((int)QuestRules.OpensWith(QuestType.PVP_COMPLETE), new()));

@@ -73,7 +73,8 @@ public sealed class HelpTests : IDisposable
     }
 
     [Fact]
-    public void Help_knows_every_command() => Assert.Empty(Cheats.Commands.All.Keys.Except(VezTemplateManager.Command.dicCommand.Keys));
+    public void Help_knows_every_command() =>
+        Assert.Empty(Cheats.Commands.All.Keys.Except(VezTemplateManager.Command.dicCommand.Keys));
 
     [Fact]
     public void An_item_comes_with_the_whole_bag_and_a_reset_takes_it_away()

@@ -57,7 +57,9 @@ public sealed class PromiseTests : IDisposable
     {
         var monday = new DateTime(2030, 1, 7, 0, 0, 30);
         Calendar.Now = monday;
-        var week = HotTimes.At(monday).Values.SelectMany(play => play.Events).DistinctBy(hotTime => (hotTime.EventType, hotTime.BuffType)).ToList();
+        var week = HotTimes.At(monday).Values
+            .SelectMany(play => play.Events)
+            .DistinctBy(hotTime => (hotTime.EventType, hotTime.BuffType)).ToList();
         Assert.NotEmpty(week);
         var player = server.Enter("Odessa");
         foreach (var hotTime in week)
@@ -67,7 +69,9 @@ public sealed class PromiseTests : IDisposable
             Calendar.Now = monday;
             while (HotTimes.Rate(hotTime.EventType, hotTime.BuffType) != null)
                 Calendar.Now += TimeSpan.FromHours(1);
-            var said = hotTime.BuffType == HOT_TIME_EVENT_BUFF.ReduceEquipEnchantCost ? 100 - hotTime.Rate : hotTime.Rate;
+            var said = hotTime.BuffType == HOT_TIME_EVENT_BUFF.ReduceEquipEnchantCost
+                ? 100 - hotTime.Rate
+                : hotTime.Rate;
             var so = 100 * then / server.Act(player, call => Measure(call, hotTime));
             Assert.True(Math.Abs(so - said) <= (hotTime.BuffType == HOT_TIME_EVENT_BUFF.EquipLegendary ? 20 : 0.5), $"{hotTime.EventType} {hotTime.BuffType} says {said}% and is {so}%");
         }

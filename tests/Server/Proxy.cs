@@ -42,7 +42,9 @@ sealed class Proxy : IDisposable
     static async Task Copy(TcpClient from, TcpClient to, int limit)
     {
         var buffer = new byte[1000];
-        while (limit > 0 && await from.GetStream().ReadAsync(buffer.AsMemory(0, Math.Min(limit, buffer.Length))) is > 0 and var count)
+        while (limit > 0
+            && await from.GetStream()
+                .ReadAsync(buffer.AsMemory(0, Math.Min(limit, buffer.Length))) is > 0 and var count)
         {
             await to.GetStream().WriteAsync(buffer.AsMemory(0, count));
             limit -= count;

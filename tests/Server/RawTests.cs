@@ -33,7 +33,8 @@ public sealed class RawTests
         aes.Key = new byte[16]; // masked, it is the mask itself; and so is an IV of zeros
         byte[] platformIsGuest = [8 * 4, (int)PlatformCode.GUEST];
         byte[] data = [.. mask, .. mask, .. aes.EncryptCbc(platformIsGuest, new byte[16])];
-        byte[] envelope = [8 * 1, 0xfc, 0x55, 8 * 4, 1, 8 * 5 + 2, (byte)data.Length, .. data]; // message 11004, sequence 1
+        // Message 11004, sequence 1.
+        byte[] envelope = [8 * 1, 0xfc, 0x55, 8 * 4, 1, 8 * 5 + 2, (byte)data.Length, .. data];
         var body = Convert.ToBase64String(envelope);
 
         var reply = Exchange(server.Port,

@@ -64,7 +64,10 @@ public sealed class ReverseStoryRuleTests : IDisposable
         Assert.Equal(row.m_iConsumeStamina, won.ChangeJourneyEvent.Single(task => task.AchieveType == (int)AchieveType.STAMINA_USE).CurrentValue);
         var rewards = won.RewardData.ToLookup(reward => (RewardType)reward.RewardType, reward => reward.Data);
         Assert.Equal(row.m_iGold, MoneyData.Parser.ParseFrom(rewards[RewardType.MONEY].Single()).Value);
-        var materials = rewards[RewardType.MATERIAL].Select(MaterialReward.Parser.ParseFrom).Take(2).Select(one => ((uint)one.MaterialId, one.Count));
+        var materials = rewards[RewardType.MATERIAL]
+            .Select(MaterialReward.Parser.ParseFrom)
+            .Take(2)
+            .Select(one => ((uint)one.MaterialId, one.Count));
         Assert.Equal([(row.m_uFixRewardID1, row.m_iFixRewardValue1), (row.m_uFixRewardID2, row.m_iFixRewardValue2)], materials);
         Assert.Equal(server.Act(player, call => Spoils.Exp(call, row.m_iExp, HOT_TIME_EVENT_CONTENT.HotTimeEventStage)), won.Heroupdateinfos.AddExp);
     }

@@ -15,9 +15,11 @@ public sealed class RewardTests : IDisposable
     {
         public static Action<Call> Does = _ => { };
 
-        public static ClearScenarioResponse Clear(Call call, ClearScenarioRequest request) => Do(call, new ClearScenarioResponse());
+        public static ClearScenarioResponse Clear(Call call, ClearScenarioRequest request) =>
+            Do(call, new ClearScenarioResponse());
 
-        public static GachaBlessResponse Bless(Call call, GachaBlessRequest request) => Do(call, new GachaBlessResponse());
+        public static GachaBlessResponse Bless(Call call, GachaBlessRequest request) =>
+            Do(call, new GachaBlessResponse());
 
         public static SellCoreResponse Sell(Call call, SellCoreRequest request) => Do(call, new SellCoreResponse());
 

@@ -66,7 +66,8 @@ public sealed class RuleTests
         var player = server.Enter("Sina");
         Calendar.Now += TimeSpan.FromMinutes(90);
         player.Ask<AccessTimeUpdateResponse>(MsgID.MsgAccessTimeUpdate, new AccessTimeUpdateRequest { AccessTimeMins = 90 });
-        int Minutes() => new Player(server.Port, player.PlatformId).Login.UserInfo.HeroList.Single().AccessTimeAccumulatedMin;
+        int Minutes() =>
+            new Player(server.Port, player.PlatformId).Login.UserInfo.HeroList.Single().AccessTimeAccumulatedMin;
         Assert.Equal(90, Minutes());
 
         Calendar.Now += TimeSpan.FromDays(1);

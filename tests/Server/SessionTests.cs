@@ -8,7 +8,8 @@ namespace Server.Tests;
 
 public sealed class SessionTests
 {
-    static ErrorCode? Ask(Player player) => player.Send(MsgID.MsgGetPvpServerDns, new GetPvpServerDnsRequest()).Item2?.ErrorCode;
+    static ErrorCode? Ask(Player player) =>
+        player.Send(MsgID.MsgGetPvpServerDns, new GetPvpServerDnsRequest()).Item2?.ErrorCode;
 
     [Fact]
     public void A_session_outlives_the_server()
@@ -70,7 +71,8 @@ public sealed class SessionTests
         using var server = new TestServer();
         var player = server.Enter("Sina");
         Assert.Equal([ErrorCode.Ok, ErrorCode.Ok], [Ask(player), Ask(player)]);
-        Player.Unknown(server.Port).Ask<TutorialClearListResponse>(MsgID.MsgTutorialClearList, new TutorialClearListRequest { Platformid = player.PlatformId });
+        Player.Unknown(server.Port)
+            .Ask<TutorialClearListResponse>(MsgID.MsgTutorialClearList, new TutorialClearListRequest { Platformid = player.PlatformId });
         player.TakeBackNumbers(2);
 
         Assert.Equal(ErrorCode.IncorrectSessionInfo, Ask(player));
@@ -90,7 +92,9 @@ public sealed class SessionTests
     public void Only_accounts_with_a_hero_get_in(bool exists, ErrorCode refusal)
     {
         using var server = new TestServer();
-        var id = exists ? server.Now.Accounts.Create((int)PlatformCode.GUEST).Record.PlatformIds.Values.Single() : "nobody";
+        var id = exists
+            ? server.Now.Accounts.Create((int)PlatformCode.GUEST).Record.PlatformIds.Values.Single()
+            : "nobody";
 
         Assert.Equal(refusal, Player.Unknown(server.Port).Send(MsgID.MsgLogin, new LoginRequest { PlatformId = id }).Item2!.ErrorCode);
     }

@@ -19,7 +19,8 @@ public sealed class SmallTalkTests : IDisposable
     public void Nobody_says_what_was_said_just_before_and_each_language_stays_by_itself()
     {
         var said = new List<SmallTalkLines.Line>();
-        foreach (var heard in Enumerable.Repeat<string?[]>([null, null, "Hello!", "안녕하세요", "Why?", "Mhm"], 50).SelectMany(static turn => turn))
+        foreach (var heard in Enumerable.Repeat<string?[]>([null, null, "Hello!", "안녕하세요", "Why?", "Mhm"], 50)
+            .SelectMany(static turn => turn))
             said.Add(heard == null ? lines.Remark(wednesday) : lines.Answer(heard, wednesday));
 
         Assert.All(said.Zip(said.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));

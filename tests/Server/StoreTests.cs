@@ -46,7 +46,8 @@ public sealed class StoreTests : IDisposable
 
     string StoreFile => Path.Combine(server.Folder, Store.FileName);
 
-    static ErrorCode Give(Player player, int gold) => player.Send(MsgID.MsgExpandInventory, new ExpandInventoryRequest { ExpandCount = gold }).Item2!.ErrorCode;
+    static ErrorCode Give(Player player, int gold) =>
+        player.Send(MsgID.MsgExpandInventory, new ExpandInventoryRequest { ExpandCount = gold }).Item2!.ErrorCode;
 
     [Fact]
     public void A_request_changes_all_accounts_and_states_that_it_touches_or_none()
@@ -204,7 +205,8 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void A_report_is_logged_as_one_harmless_line()
     {
-        Player.Unknown(server.Port).Send(MsgID.MsgClientErrorTxt, new ClientErrorTxtRequest { Msg = "oops\n[Error] forged\u001b[2J\u202e" });
+        Player.Unknown(server.Port)
+            .Send(MsgID.MsgClientErrorTxt, new ClientErrorTxtRequest { Msg = "oops\n[Error] forged\u001b[2J\u202e" });
 
         Assert.Equal("A game reports: oops [Error] forged [2J ", Assert.Single(logged));
     }

@@ -18,7 +18,8 @@ public sealed class StoryRuleTests : IDisposable
     (int Gold, int Cash, int Stages) Wealth => server.Act(player, call =>
         (Wallet.Balance(call, MoneyType.GOLD), Wallet.Balance(call, MoneyType.CASH), call.Hero.ScenarioState.Count));
 
-    void Start(int stage) => player.Ask<StartScenarioResponse>(MsgID.MsgStartScenario, new StartScenarioRequest { ScenarioId = stage });
+    void Start(int stage) =>
+        player.Ask<StartScenarioResponse>(MsgID.MsgStartScenario, new StartScenarioRequest { ScenarioId = stage });
 
     ClearScenarioResponse Play(int stage)
     {
@@ -33,7 +34,8 @@ public sealed class StoryRuleTests : IDisposable
         Assert.Equal(before, Wealth);
     }
 
-    void ClearIsRefused(int stage) => Refused(ErrorCode.ScenarioNotStarted, MsgID.MsgClearScenario, new ClearScenarioRequest { ScenarioID = stage });
+    void ClearIsRefused(int stage) =>
+        Refused(ErrorCode.ScenarioNotStarted, MsgID.MsgClearScenario, new ClearScenarioRequest { ScenarioID = stage });
 
     [Fact]
     public void A_first_clear_brings_a_level_materials_and_gear_and_a_later_one_less_gold_and_experience()

@@ -57,7 +57,8 @@ sealed class TestServer : IDisposable
     }));
 
     /// <summary>Looks at a player's hero, or changes it by any of the server's rules.</summary>
-    public T Act<T>(Player player, Func<Call, T> work) => Now.Store.Run(() => work(new(Now, Now.Accounts.Find(player.Login.UserInfo.UserIdx), hasSession: true)));
+    public T Act<T>(Player player, Func<Call, T> work) =>
+        Now.Store.Run(() => work(new(Now, Now.Accounts.Find(player.Login.UserInfo.UserIdx), hasSession: true)));
 
     /// <inheritdoc cref="Act{T}"/>
     public void Act(Player player, Action<Call> work) => Act(player, call =>

@@ -111,7 +111,8 @@ public sealed class TrickTests : BagRules
             SendAnew(MsgID.MsgPurchaseShop, new PurchaseShopRequest { ShopProductTemplateId = DailyProduct }),
             server.Act(player, call => StoredGuild.Find(call, call.Hero.GuildIdx)!.Day == Calendar.Day ? 1 : 0));
 
-        ErrorCode SendAnew(MsgID id, IMessage request) => new Player(server.Port, player.PlatformId).Send(id, request).Item2!.ErrorCode;
+        ErrorCode SendAnew(MsgID id, IMessage request) =>
+            new Player(server.Port, player.PlatformId).Send(id, request).Item2!.ErrorCode;
     }
 
     int TakeForLesson()
@@ -247,11 +248,13 @@ public sealed class TrickTests : BagRules
 
     int SignInWith(int letters)
     {
-        Player.Unknown(server.Port).Ask<LoginResponse>(MsgID.MsgLogin, new LoginRequest { PlatformId = player.PlatformId, DeviceModel = new('a', letters) });
+        Player.Unknown(server.Port)
+            .Ask<LoginResponse>(MsgID.MsgLogin, new LoginRequest { PlatformId = player.PlatformId, DeviceModel = new('a', letters) });
         return server.Act(player, call => call.Account.Replies.BeforeLogin.Request.Length);
     }
 
-    ErrorCode Write(int letters) => Send(new CustomerCenterEmailRequest { SenderEmailAddress = "sina@example.com", Body = new('a', letters) });
+    ErrorCode Write(int letters) =>
+        Send(new CustomerCenterEmailRequest { SenderEmailAddress = "sina@example.com", Body = new('a', letters) });
 
     int WriteAllDay()
     {

@@ -68,7 +68,8 @@ public sealed class WorkshopRulesTests : BagRules
             (NotExistTemplate, Make(othersWeapon, 1)), (Refusal.Silently, Make(fineDaggers, 1)), (WrongMaterial, Make(fineDaggers, 1, Piece(Daggers + 1))),
             (LockedItem, Make(fineDaggers, 1, Piece(Daggers, piece => piece.Lockflag = true))), (ManufactureMaxLevel, new ManufactureLevelUpRequest()));
 
-        static ManufactureItemRequest Make(int recipe, int count, long piece = 0) => new() { ManufactureId = recipe, Count = count, ItemIdx = piece };
+        static ManufactureItemRequest Make(int recipe, int count, long piece = 0) =>
+            new() { ManufactureId = recipe, Count = count, ItemIdx = piece };
     }
 
     [Fact]

@@ -63,9 +63,11 @@ public sealed class WorldBossRoomTests : IDisposable
         return who.Heard.ElementAtOrDefault(before).Code;
     }
 
-    ErrorCode Create(Visitor who, int boss = ByDay) => Say(who, MsgID.MsgTcppvpCreateParty, new TCPPvpCreatePartyRequest { WorldbossTemplateId = boss });
+    ErrorCode Create(Visitor who, int boss = ByDay) =>
+        Say(who, MsgID.MsgTcppvpCreateParty, new TCPPvpCreatePartyRequest { WorldbossTemplateId = boss });
 
-    ErrorCode Join(Visitor who) => Say(who, MsgID.MsgTcppvpJoinParty, new TCPPvpJoinPartyRequest { WorldbossTemplateId = ByDay, PartyId = 1 });
+    ErrorCode Join(Visitor who) =>
+        Say(who, MsgID.MsgTcppvpJoinParty, new TCPPvpJoinPartyRequest { WorldbossTemplateId = ByDay, PartyId = 1 });
 
     ErrorCode Open(Visitor who) => Say(who, MsgID.MsgTcppvpAllowParticipateParty, new TCPPvpAllowParticipatePartyRequest { AllowParticipate = true });
 
@@ -136,7 +138,8 @@ public sealed class WorldBossRoomTests : IDisposable
         Assert.Single(Claim().RewardDataList);
         Assert.Equal(ThereIsNoReward, Assert.Throws<Web.Refusal>(Claim).Code);
 
-        RequireLeagueRewardResponse Claim() => server.Now.Act(call => BossRanking.TakeWeekly(call.For(captain.Guest.HeroIdx)!, isOfGuild: false));
+        RequireLeagueRewardResponse Claim() =>
+            server.Now.Act(call => BossRanking.TakeWeekly(call.For(captain.Guest.HeroIdx)!, isOfGuild: false));
     }
 
     [Fact]

@@ -34,7 +34,8 @@ public class SoundCompilerTests
 
         // Two bars at 240 beats a minute; the saw still sounds at the end, so the beginning has to go on with it.
         Assert.Equal(2, song.Length, 0.001f);
-        var largest = Enumerable.Range(1, song.Frames - 1).Max(i => Math.Abs(song.Samples[2 * i] - song.Samples[2 * i - 2]));
+        var largest = Enumerable.Range(1, song.Frames - 1)
+            .Max(i => Math.Abs(song.Samples[2 * i] - song.Samples[2 * i - 2]));
         Assert.InRange(Math.Abs(song.Samples[0] - song.Samples[^2]), 0, largest);
 
         project.Write("Tones.sound", Tones.Replace("3", "2"));
@@ -45,7 +46,8 @@ public class SoundCompilerTests
     static float PitchOf(Sound sound, float at)
     {
         var start = (int)(at * sound.Rate);
-        double Likeness(int shift) => Enumerable.Range(start, 1500).Sum(i => (double)sound.Samples[2 * i] * sound.Samples[2 * (i + shift)]);
+        double Likeness(int shift) =>
+            Enumerable.Range(start, 1500).Sum(i => (double)sound.Samples[2 * i] * sound.Samples[2 * (i + shift)]);
         return (float)sound.Rate / Enumerable.Range(60, 80).MaxBy(Likeness);
     }
 

@@ -73,7 +73,8 @@ public static class Content
     }
 
     /// <summary>The names, with their endings, that the file of an asset may have.</summary>
-    public static IEnumerable<string> FileNames<T>(string path) where T : class => kinds[typeof(T)].Select(way => path + way.Ending);
+    public static IEnumerable<string> FileNames<T>(string path) where T : class =>
+        kinds[typeof(T)].Select(way => path + way.Ending);
 
     /// <summary>
     /// Teaches a kind of asset. <paramref name="read"/> runs on any thread and does the slow part; what it answers runs on

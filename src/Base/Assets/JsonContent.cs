@@ -14,7 +14,8 @@ public static class JsonContent
 
     /// <param name="file">Its path, without the ending. If there is none, the list is empty.</param>
     /// <exception cref="ContentException">Something in it can't be read.</exception>
-    public static T Read<T>(string file) where T : new() => Content.Load<string>(file) is { } text ? Parse<T>(file, text) : new();
+    public static T Read<T>(string file) where T : new() =>
+        Content.Load<string>(file) is { } text ? Parse<T>(file, text) : new();
 
     /// <inheritdoc cref="Read{T}"/>
     public static T Parse<T>(string file, string text)

@@ -103,7 +103,8 @@ public static class Preferences
     }
 
     /// <summary>Whether any value has this in it.</summary>
-    public static bool Mention(string text) => values.Values.Any(value => value.Contains(text, StringComparison.Ordinal));
+    public static bool Mention(string text) =>
+        values.Values.Any(value => value.Contains(text, StringComparison.Ordinal));
 
     public static bool Has(string key) => values.ContainsKey(key);
 

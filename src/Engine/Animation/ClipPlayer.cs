@@ -12,7 +12,8 @@ public sealed class ClipPlayer : Animated
     public List<Clip> Clips = [];
 
     [ContentRule]
-    static void MovesWhatIsThere(ClipPlayer player, ContentReport report) => player.Clips.ForEach(clip => Pose.FindLost(player.Transform, clip, report));
+    static void MovesWhatIsThere(ClipPlayer player, ContentReport report) =>
+        player.Clips.ForEach(clip => Pose.FindLost(player.Transform, clip, report));
 
     readonly Dictionary<string, ClipState> states = [];
     Pose? pose;

@@ -17,7 +17,8 @@ static class ClipText
 {
     const float SamplesPerSecond = 60;
 
-    static readonly Dictionary<string, TrackKind> kinds = Enum.GetValues<TrackKind>().ToDictionary(k => k.ToString().ToLowerInvariant());
+    static readonly Dictionary<string, TrackKind> kinds = Enum.GetValues<TrackKind>()
+        .ToDictionary(k => k.ToString().ToLowerInvariant());
 
     public static Func<Clip> Read(AssetFile file)
     {
@@ -86,7 +87,9 @@ static class ClipText
         if (keys.Length == 0)
             throw new FormatException("there is no key");
 
-        var samples = new Vector4[keys.Length == 1 ? 1 : Math.Max(2, (int)MathF.Ceiling(length * SamplesPerSecond) + 1)];
+        var samples = new Vector4[keys.Length == 1
+            ? 1
+            : Math.Max(2, (int)MathF.Ceiling(length * SamplesPerSecond) + 1)];
         for (var i = 0; i < samples.Length; i++)
         {
             var time = i * length / Math.Max(1, samples.Length - 1);

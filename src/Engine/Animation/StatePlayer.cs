@@ -9,7 +9,8 @@ public sealed class StatePlayer : Animated
     public bool RealTime;
 
     [ContentRule]
-    static void MovesWhatIsThere(StatePlayer player, ContentReport report) => player.States.ForEach(state => Pose.FindLost(player.Transform, state.Clip, report));
+    static void MovesWhatIsThere(StatePlayer player, ContentReport report) =>
+        player.States.ForEach(state => Pose.FindLost(player.Transform, state.Clip, report));
 
     readonly Dictionary<string, int> parameters = [];
     Pose? pose;

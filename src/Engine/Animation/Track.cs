@@ -14,7 +14,8 @@ public sealed record Track(string Target, TrackKind Kind, Vector4[] Samples)
     static int lastKey;
 
     /// <summary>The same for all tracks that move the same value, of whichever clip.</summary>
-    internal int Key => field != 0 ? field : field = keys.GetOrAdd((Target, Kind), static _ => Interlocked.Increment(ref lastKey));
+    internal int Key =>
+        field != 0 ? field : field = keys.GetOrAdd((Target, Kind), static _ => Interlocked.Increment(ref lastKey));
 
     /// <summary>Whether it jumps from one value to the next.</summary>
     public bool IsStepped => Kind is TrackKind.Active or TrackKind.Sprite;

@@ -37,5 +37,6 @@ public sealed class SoundItem
     }
 
     // Who can't wait for it has it read at once.
-    Sound? Take(int index) => takes[index].Reading is { IsDone: true } there ? there.Asset : Content.Load<Sound>(takes[index].Path);
+    Sound? Take(int index) =>
+        takes[index].Reading is { IsDone: true } there ? there.Asset : Content.Load<Sound>(takes[index].Path);
 }

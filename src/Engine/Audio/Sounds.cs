@@ -52,7 +52,8 @@ public static class Sounds
     /// <summary>A category is a folder of sounds, such as "BGM" or "UI".</summary>
     public static float GetVolume(string category) => Service.Category(category).Volume;
 
-    public static void SetVolume(string category, float volume) => Service.Category(category).Volume = Math.Clamp(volume, 0, 1);
+    public static void SetVolume(string category, float volume) =>
+        Service.Category(category).Volume = Math.Clamp(volume, 0, 1);
 
     /// <summary>Holds everything in a category, or lets it go on.</summary>
     public static void Pause(string category, bool paused) => Service.Category(category).IsPaused = paused;

@@ -63,7 +63,9 @@ static class CopyPlan
             return value;
         if (typeof(Delegate).IsAssignableFrom(type) || type == typeof(Routine))
             return null;
-        if (typeof(EngineObject).IsAssignableFrom(type) || type.IsInterface && !typeof(IEnumerable).IsAssignableFrom(type) || type == typeof(object))
+        if (typeof(EngineObject).IsAssignableFrom(type)
+            || type.IsInterface && !typeof(IEnumerable).IsAssignableFrom(type)
+            || type == typeof(object))
             return Expression.Convert(Expression.Call(moveOver, value), type);
         if (ElementOf(type) is { } element)
             return Expression.Call(typeof(CopyPlan), type.IsArray ? nameof(CopyArray) : nameof(CopyList), [element], value);

@@ -46,7 +46,9 @@ public sealed class GameObject : EngineObject
         {
             if (value == Layers.UI && layer != value && ActiveInHierarchy)
                 World.Current.Service<Canvases>().MarkOrder(); // what it shows is drawn among them from now on
-            layer = value is >= 0 and < 32 ? value : throw new ArgumentOutOfRangeException(nameof(value), value, "a layer is 0 to 31");
+            layer = value is >= 0 and < 32
+                ? value
+                : throw new ArgumentOutOfRangeException(nameof(value), value, "a layer is 0 to 31");
         }
     }
 

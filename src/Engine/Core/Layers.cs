@@ -20,7 +20,9 @@ public static class Layers
     {
         var mask = 0u;
         foreach (var name in layers)
-            mask |= Find(name) is >= 0 and var layer ? 1u << layer : throw new ArgumentException($"no layer \"{name}\"");
+            mask |= Find(name) is >= 0 and var layer
+                ? 1u << layer
+                : throw new ArgumentException($"no layer \"{name}\"");
         return mask;
     }
 

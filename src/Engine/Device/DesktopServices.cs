@@ -17,7 +17,8 @@ sealed class DesktopServices : IPlatformServices
 
     public void SignOut(string service) { }
 
-    public void Notify(int id, string title, string text, TimeSpan after) => Say("messages while the game is not running");
+    public void Notify(int id, string title, string text, TimeSpan after) =>
+        Say("messages while the game is not running");
 
     public void CancelNotification(int id) { }
 

@@ -153,7 +153,9 @@ public sealed unsafe class Window : IDisposable
 
     static void KeepSize()
     {
-        if (Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode) || Raylib.IsWindowMaximized() || Raylib.IsWindowMinimized())
+        if (Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode)
+            || Raylib.IsWindowMaximized()
+            || Raylib.IsWindowMinimized())
             return;
         Preferences.Set(Width, Raylib.GetScreenWidth());
         Preferences.Set(Height, Raylib.GetScreenHeight());

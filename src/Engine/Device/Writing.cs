@@ -18,7 +18,9 @@ static partial class Writing
         _ = SetVariable("XMODIFIERS", "@im=none", 1);
         // The locale tells how accents and letters are put together. Some aren't installed, some know only English, and to the
         // window some are strangers, such as that of Luxembourg.
-        if (SetLocale(Letters, "") == 0 || Marshal.PtrToStringUTF8(Ask(NameOfCode)) != "UTF-8" || !XServer.KnowsLocale())
+        if (SetLocale(Letters, "") == 0
+            || Marshal.PtrToStringUTF8(Ask(NameOfCode)) != "UTF-8"
+            || !XServer.KnowsLocale())
             _ = SetLocale(Letters, "C.UTF-8");
     }
 

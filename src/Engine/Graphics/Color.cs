@@ -16,7 +16,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color Along(ReadOnlySpan<Color> colors, float share)
     {
         var at = share * (colors.Length - 1);
-        return colors.IsEmpty ? White : Lerp(colors[(int)at], colors[Math.Min((int)at + 1, colors.Length - 1)], at - (int)at);
+        return colors.IsEmpty
+            ? White
+            : Lerp(colors[(int)at], colors[Math.Min((int)at + 1, colors.Length - 1)], at - (int)at);
     }
 
     public Color(Vector4 v) : this(v.X, v.Y, v.Z, v.W) { }

@@ -52,7 +52,8 @@ sealed class DrawList(Rows rows)
 
     void Add(Renderer renderer, View view, Material? instead)
     {
-        if (renderer.DrawnMesh is not { } mesh || renderer.Bounds is var bounds && !view.Sees(bounds, renderer.GameObject.Layer))
+        if (renderer.DrawnMesh is not { } mesh
+            || renderer.Bounds is var bounds && !view.Sees(bounds, renderer.GameObject.Layer))
             return;
         if (renderer.CastsShadow && bounds.Size is { Y: > 0.01f } size)
         {

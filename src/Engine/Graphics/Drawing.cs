@@ -156,7 +156,9 @@ public sealed class Drawing : WorldService
             view.LightColor = Squared(light.Color) * light.Strength;
             view.AmbientAbove = Squared(light.Ambient);
             view.AmbientBelow = Squared(light.Ground ?? light.Ambient);
-            shot.HasShadows = light.Shadows != ShadowKind.None && Quality.Shadows != ShadowKind.None && light.ShadowStrength > 0;
+            shot.HasShadows = light.Shadows != ShadowKind.None
+                && Quality.Shadows != ShadowKind.None
+                && light.ShadowStrength > 0;
         }
         else
         {

@@ -63,5 +63,6 @@ public sealed class LineRenderer : RibbonRenderer
         }
     }
 
-    Vector3 At(int index) => IsClosed ? Points[(index + Points.Length) % Points.Length] : Points[Math.Clamp(index, 0, Points.Length - 1)];
+    Vector3 At(int index) =>
+        IsClosed ? Points[(index + Points.Length) % Points.Length] : Points[Math.Clamp(index, 0, Points.Length - 1)];
 }

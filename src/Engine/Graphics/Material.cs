@@ -84,7 +84,8 @@ public sealed class Material : Asset
     public Vector4 GetVector(PropertyId property) => Find(property) is >= 0 and var at ? values[at].Numbers
         : Shader?.PlaceOf(property) is >= 0 and var place ? Shader.Properties[place].Default : default;
 
-    public Matrix4x4 GetMatrix(PropertyId property) => Find(property) is >= 0 and var at ? values[at].Matrix : Matrix4x4.Identity;
+    public Matrix4x4 GetMatrix(PropertyId property) =>
+        Find(property) is >= 0 and var at ? values[at].Matrix : Matrix4x4.Identity;
 
     public Texture? GetTexture(PropertyId property) => Find(property) is >= 0 and var at ? values[at].Texture : null;
 
@@ -99,13 +100,16 @@ public sealed class Material : Asset
     public void Set(PropertyId property, Texture? value) => Place(property).Texture = value;
 
     /// <summary>Which part of a texture is laid on: 1 1 is all of it, from its lower left corner.</summary>
-    public Vector2 GetScale(PropertyId texture) => Find(texture.Place) >= 0 ? GetVector(texture.Place) is var v ? new(v.X, v.Y) : default : Vector2.One;
+    public Vector2 GetScale(PropertyId texture) =>
+        Find(texture.Place) >= 0 ? GetVector(texture.Place) is var v ? new(v.X, v.Y) : default : Vector2.One;
 
     public Vector2 GetOffset(PropertyId texture) => GetVector(texture.Place) is var v ? new(v.Z, v.W) : default;
 
-    public void SetScale(PropertyId texture, Vector2 scale) => Set(texture.Place, new Vector4(scale, GetOffset(texture).X, GetOffset(texture).Y));
+    public void SetScale(PropertyId texture, Vector2 scale) =>
+        Set(texture.Place, new Vector4(scale, GetOffset(texture).X, GetOffset(texture).Y));
 
-    public void SetOffset(PropertyId texture, Vector2 offset) => Set(texture.Place, new Vector4(GetScale(texture), offset.X, offset.Y));
+    public void SetOffset(PropertyId texture, Vector2 offset) =>
+        Set(texture.Place, new Vector4(GetScale(texture), offset.X, offset.Y));
 
     /// <summary>Takes over the shader, the queue and all values.</summary>
     public void CopyFrom(Material other)
@@ -150,9 +154,11 @@ public sealed class Material : Asset
     internal Vector4 FindNumbers(ShaderProperty property) => Find(property.Id) is >= 0 and var at ? values[at].Numbers
         : Shared.Find(property.Id) is >= 0 and var shared ? Shared.values[shared].Numbers : property.Default;
 
-    internal Matrix4x4 FindMatrix(ShaderProperty property) => Find(property.Id) is >= 0 and var at ? values[at].Matrix : Shared.GetMatrix(property.Id);
+    internal Matrix4x4 FindMatrix(ShaderProperty property) =>
+        Find(property.Id) is >= 0 and var at ? values[at].Matrix : Shared.GetMatrix(property.Id);
 
-    internal Texture? FindTexture(ShaderProperty property) => GetTexture(property.Id) is { } own && own ? own : Shared.GetTexture(property.Id);
+    internal Texture? FindTexture(ShaderProperty property) =>
+        GetTexture(property.Id) is { } own && own ? own : Shared.GetTexture(property.Id);
 
     int Find(PropertyId property)
     {

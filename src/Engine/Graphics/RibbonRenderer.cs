@@ -59,7 +59,8 @@ public abstract class RibbonRenderer : Renderer, IColored
     }
 
     /// <summary>A place with its two edges.</summary>
-    private protected void AddEdges(Rows rows, Vector3 edge, Vector3 other, float share) => Put(rows, (edge + other) / 2, (other - edge) / 2, Edged, share);
+    private protected void AddEdges(Rows rows, Vector3 edge, Vector3 other, float share) =>
+        Put(rows, (edge + other) / 2, (other - edge) / 2, Edged, share);
 
     void Put(Rows rows, Vector3 middle, Vector3 way, int kind, float share)
     {

@@ -24,7 +24,8 @@ public sealed class RoundShadows : Renderer
     }
 
     /// <summary>It belongs to its camera, which always sees it.</summary>
-    public override Bounds Bounds => new(Transform.Position - new Vector3(Everywhere), Transform.Position + new Vector3(Everywhere));
+    public override Bounds Bounds =>
+        new(Transform.Position - new Vector3(Everywhere), Transform.Position + new Vector3(Everywhere));
 
     internal override Mesh? DrawnMesh => Shape.MeshOf(ShapeKind.Plane);
 
@@ -33,7 +34,10 @@ public sealed class RoundShadows : Renderer
     internal override int Write(Rows rows, View view)
     {
         foreach (var renderer in World.Current.Service<Drawing>().Renderers)
-            if (renderer is SkinnedMeshRenderer { CastsShadow: true, Bones: [var root, ..] } && root && renderer.Bounds is var room && view.Sees(room, renderer.GameObject.Layer))
+            if (renderer is SkinnedMeshRenderer { CastsShadow: true, Bones: [var root, ..] }
+                && root
+                && renderer.Bounds is var room
+                && view.Sees(room, renderer.GameObject.Layer))
                 Add(renderer.Transform.Parent ? renderer.Transform.Parent : renderer.Transform, root.Position, room);
         foreach (var (body, middle, room) in bodies)
         {

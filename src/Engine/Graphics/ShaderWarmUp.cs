@@ -39,7 +39,8 @@ sealed class ShaderWarmUp(Shader[] passingLooks)
     void Draw(Shader? shader, Material material, Renderer renderer, View view)
     {
         for (; shader != null; shader = shader.Also)
-            if (done.Add(shader.ProgramFor(view.Shadows, material)) && DrawList.Begin(shader, material, view) is { } program)
+            if (done.Add(shader.ProgramFor(view.Shadows, material))
+                && DrawList.Begin(shader, material, view) is { } program)
             {
                 program.SetFirst(0);
                 (renderer.DrawnMesh ?? ParticleRows.Quad).Draw(1);

@@ -50,7 +50,9 @@ sealed class ShadowMap(Rows rows)
             near.Casters.Fill(nothing, near.Light);
 
         view.ToShadow = whole.Light.ToPicture * (Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f));
-        view.NearShadow = !hasNear ? new(-1, -1, 1, 0) : new((fine.At - wide.At).AsVector2() / (wide.Radius * 2) + new Vector2(0.5f), wide.Radius / fine.Radius, 0);
+        view.NearShadow = !hasNear
+            ? new(-1, -1, 1, 0)
+            : new((fine.At - wide.At).AsVector2() / (wide.Radius * 2) + new Vector2(0.5f), wide.Radius / fine.Radius, 0);
         view.Shadows = (ShadowKind)Math.Min((int)source.Shadows, (int)quality.Shadows);
         view.ShadowInfo = new(1f / size, wide.Radius * 2 / size * source.ShadowBias, source.ShadowStrength, wide.Radius * 2 / reach);
 

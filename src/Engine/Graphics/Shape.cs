@@ -37,14 +37,17 @@ public sealed class Shape : Renderer
     internal override ReadOnlySpan<Material> DrawnMaterials =>
         base.DrawnMaterials is { Length: > 0 } own ? own : Soft > 0 ? soft : Texture ? Pictured(Texture) : IsGlassy ? glassy : solid;
 
-    internal override int Write(Rows rows, View view) => WriteBody(rows, Transform.ToWorld, Color, new(Glow, Soft, 0, 0));
+    internal override int Write(Rows rows, View view) =>
+        WriteBody(rows, Transform.ToWorld, Color, new(Glow, Soft, 0, 0));
 
     /// <summary>The body itself, for others to use.</summary>
     public static Mesh MeshOf(ShapeKind kind) => meshes[(int)kind] ??= ShapeBuilder.Make(kind);
 
     Material[] Pictured(Texture picture)
     {
-        if (pictured == null || pictured[0].Texture != picture || pictured[0].Shader != (IsGlassy ? glassy : solid)[0].Shader)
+        if (pictured == null
+            || pictured[0].Texture != picture
+            || pictured[0].Shader != (IsGlassy ? glassy : solid)[0].Shader)
             pictured = [new((IsGlassy ? glassy : solid)[0]) { Texture = picture }];
         return pictured;
     }

@@ -96,7 +96,8 @@ public sealed class SkinnedMeshRenderer : Renderer
         }
     }
 
-    internal override int Write(Rows rows, View view) => WriteBody(rows, Transform.ToWorld, Color.White, new(0, 0, BonesEach, poseAt + 1));
+    internal override int Write(Rows rows, View view) =>
+        WriteBody(rows, Transform.ToWorld, Color.White, new(0, 0, BonesEach, poseAt + 1));
 
     /// <summary>The way from the mesh as it was made to where a bone has taken it in the world.</summary>
     Matrix4x4 PoseOf(int bone) => Bones[bone] ? Mesh!.BindPoses[bone] * Bones[bone].ToWorld : Transform.ToWorld;

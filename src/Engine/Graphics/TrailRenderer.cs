@@ -65,7 +65,9 @@ public sealed class TrailRenderer : RibbonRenderer
         var place = Transform.Position;
         var now = new Point(place, Blade > 0 ? place + Transform.Up * Blade : place, Time.Now);
         // The newest piece moves with the object until it is long enough to stay.
-        if (count > 1 && Vector3.Distance(points[count - 2].Place, place) < Least && Vector3.Distance(points[count - 2].Tip, now.Tip) < Least)
+        if (count > 1
+            && Vector3.Distance(points[count - 2].Place, place) < Least
+            && Vector3.Distance(points[count - 2].Tip, now.Tip) < Least)
             count--;
         if (count == points.Length)
             Spare<Point>.Grow(ref points);

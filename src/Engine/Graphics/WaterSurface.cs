@@ -89,7 +89,9 @@ public sealed class WaterSurface : Renderer
 
     /// <summary>How far above its rest it is at a place of the world; 0 beside it.</summary>
     public float HeightAt(Vector3 place) =>
-        Vector2.Round(CellAt(place)) is var at && at.X >= 0 && at.X < columns && at.Y >= 0 && at.Y < lines ? heights[(int)at.Y * columns + (int)at.X] : 0;
+        Vector2.Round(CellAt(place)) is var at && at.X >= 0 && at.X < columns && at.Y >= 0 && at.Y < lines
+            ? heights[(int)at.Y * columns + (int)at.X]
+            : 0;
 
     Vector2 CellAt(Vector3 place)
     {

@@ -48,7 +48,8 @@ public sealed class Hand
     }
 
     /// <summary>Takes a keyboard on which a key is called otherwise.</summary>
-    public void Rename(Key key, string name) => state.KeyNames = new Dictionary<Key, string>(state.KeyNames) { [key] = name };
+    public void Rename(Key key, string name) =>
+        state.KeyNames = new Dictionary<Key, string>(state.KeyNames) { [key] = name };
 
     /// <summary>Enters a text, whichever keys that takes.</summary>
     public void Type(string text)

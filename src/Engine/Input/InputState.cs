@@ -96,7 +96,8 @@ sealed class InputState : WorldService
     /// <summary>Who writes looks at the strokes of a frame first, then at the keys that move, delete, paste or send.</summary>
     bool HasEdited()
     {
-        var commands = Keys[(int)Key.Control] is { IsDown: true } or { WentUp: true } || Keys[(int)Key.Command] is { IsDown: true } or { WentUp: true };
+        var commands = Keys[(int)Key.Control] is { IsDown: true } or { WentUp: true }
+            || Keys[(int)Key.Command] is { IsDown: true } or { WentUp: true };
         for (var key = commands ? Key.A : Key.Left; key <= Key.Tab; key++)
             if (key != Key.Space && Keys[(int)key] is { WentDown: true } or { Repeats: true })
                 return true;

@@ -97,7 +97,8 @@ sealed class WindowWriting(InputState state)
 
     char KoreanOn(KeyboardKey key, int letter)
     {
-        if (key is < KeyboardKey.A or > KeyboardKey.Z || letter != 0 && !char.IsAsciiLetter((char)letter) && IsOnThirdLevel())
+        if (key is < KeyboardKey.A or > KeyboardKey.Z
+            || letter != 0 && !char.IsAsciiLetter((char)letter) && IsOnThirdLevel())
             return '\0';
         // If Shift went up or down meanwhile, the letter tells whether it counts.
         var isShifted = shift.Always || shift.Ever && (!char.IsAsciiLetter((char)letter)
@@ -106,7 +107,8 @@ sealed class WindowWriting(InputState state)
     }
 
     /// <summary>One of the keys in the list was pressed with AltGr.</summary>
-    bool IsOnThirdLevel() => presses is { } heard && (heard.WasOnThirdLevel(taps.Count) || level.Ever && heard.HasThirdLevel);
+    bool IsOnThirdLevel() =>
+        presses is { } heard && (heard.WasOnThirdLevel(taps.Count) || level.Ever && heard.HasThirdLevel);
 
     void Report(Stroke stroke)
     {

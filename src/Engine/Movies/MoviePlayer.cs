@@ -93,7 +93,9 @@ public sealed class MoviePlayer : Component
     void Show()
     {
         var name = Path.GetFileNameWithoutExtension(File);
-        if (name == "" || !Content.Exists<GameObject>(Folder + name) || Content.Load<GameObject>(Folder + name) is not { } template)
+        if (name == ""
+            || !Content.Exists<GameObject>(Folder + name)
+            || Content.Load<GameObject>(Folder + name) is not { } template)
             return;
         shown = Instantiate(template, place, Quaternion.Identity);
         left = shown.Get<Movie>()?.Length ?? 0;
@@ -116,6 +118,8 @@ public sealed class MoviePlayer : Component
     static Vector2 PixelsOf(RectTransform rect)
     {
         var (min, max) = rect.WorldCorners;
-        return rect.GameObject.GetAbove<Canvas>()?.Root is { } canvas ? canvas.WorldToScreen(max) - canvas.WorldToScreen(min) : rect.Size;
+        return rect.GameObject.GetAbove<Canvas>()?.Root is { } canvas
+            ? canvas.WorldToScreen(max) - canvas.WorldToScreen(min)
+            : rect.Size;
     }
 }

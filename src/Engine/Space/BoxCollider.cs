@@ -13,7 +13,9 @@ public sealed class BoxCollider : Collider
     Vector3 Half => Vector3.Abs(Size * Transform.Scale) / 2;
 
     internal override bool Touches(Collider other, Vector3 shift) =>
-        other is BoxCollider box ? !IsApart(box, shift) && !box.IsApart(this, -shift) : ((RoundCollider)other).Touches(this, -shift);
+        other is BoxCollider box
+            ? !IsApart(box, shift) && !box.IsApart(this, -shift)
+            : ((RoundCollider)other).Touches(this, -shift);
 
     /// <summary>Whether one of its own sides has all of the other box before it.</summary>
     bool IsApart(BoxCollider other, Vector3 shift)

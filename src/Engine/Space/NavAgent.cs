@@ -53,7 +53,9 @@ public sealed class NavAgent : Component, IPlaceKeeper
             areaMask = value;
             isPathOld = true; // other ways may be open now
             // At the edge of what is closed, it stands on the open side.
-            if (polygon >= 0 && !mesh!.Allows(polygon, value) && mesh.Nearest(mesh.Lift(polygon, Place), NavMeshBuilder.Gap, value, out _, out var open))
+            if (polygon >= 0
+                && !mesh!.Allows(polygon, value)
+                && mesh.Nearest(mesh.Lift(polygon, Place), NavMeshBuilder.Gap, value, out _, out var open))
                 polygon = open;
         }
     }
@@ -121,7 +123,9 @@ public sealed class NavAgent : Component, IPlaceKeeper
     /// <summary>Where a step leads that somebody steers: to the point itself, or round the end of a wall, such as a gate's post, that would hold him.</summary>
     public Vector3 Steer(Vector3 point)
     {
-        if (!IsOnMesh() || Pinned() || NavMesh.Flat(point) is var place && (place == Place || Vector2.Distance(place, Place) > LongestStep))
+        if (!IsOnMesh()
+            || Pinned()
+            || NavMesh.Flat(point) is var place && (place == Place || Vector2.Distance(place, Place) > LongestStep))
             return point;
         place = mesh!.RoundEnd(polygon, Place, place, AreaMask);
         return new(place.X, point.Y, place.Y);
@@ -180,7 +184,8 @@ public sealed class NavAgent : Component, IPlaceKeeper
     {
         mesh = NavMesh.Current;
         polygon = -1;
-        if (mesh.Nearest(point, float.MaxValue, mask, out var found, out var at) || mesh.Nearest(point, float.MaxValue, ~0, out found, out at))
+        if (mesh.Nearest(point, float.MaxValue, mask, out var found, out var at)
+            || mesh.Nearest(point, float.MaxValue, ~0, out found, out at))
         {
             point = found;
             polygon = at;
@@ -278,7 +283,9 @@ public sealed class NavAgent : Component, IPlaceKeeper
         next = 0;
         pathAge = 0;
         isPathOld = false;
-        PathState = IsOnMesh() ? mesh!.FindPath(polygon, Transform.Position, destination, AreaMask, corners) : PathState.None;
+        PathState = IsOnMesh()
+            ? mesh!.FindPath(polygon, Transform.Position, destination, AreaMask, corners)
+            : PathState.None;
         if (corners.Count == 0)
             PathState = PathState.None;
         else if (Vector2.Distance(Place, NavMesh.Flat(corners[^1])) < Arrived)

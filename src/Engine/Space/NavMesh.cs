@@ -88,7 +88,8 @@ public sealed partial class NavMesh
     // ---- Questions
 
     /// <summary>The point of the ground that is nearest to another one, if there is any so near.</summary>
-    public bool Nearest(Vector3 point, float within, int mask, out Vector3 found) => Nearest(point, within, mask, out found, out _);
+    public bool Nearest(Vector3 point, float within, int mask, out Vector3 found) =>
+        Nearest(point, within, mask, out found, out _);
 
     internal bool Nearest(Vector3 point, float within, int mask, out Vector3 found, out int polygon)
     {
@@ -122,7 +123,8 @@ public sealed partial class NavMesh
         found = default;
         for (var i = 0; i < Polygons.Length; i++)
         {
-            if (!Allows(i, mask) || Vector2.DistanceSquared(Vector2.Clamp(place, Polygons[i].Min, Polygons[i].Max), place) > least)
+            if (!Allows(i, mask)
+                || Vector2.DistanceSquared(Vector2.Clamp(place, Polygons[i].Min, Polygons[i].Max), place) > least)
                 continue;
             var ring = CornersOf(i);
             for (var j = 0; j < ring.Length; j++)
@@ -143,7 +145,8 @@ public sealed partial class NavMesh
     bool IsOpen(int polygon, Vector2 edge, int mask)
     {
         foreach (var link in LinksOf(polygon))
-            if (Allows(link.To, mask) && Vector2.DistanceSquared(Space.Polygons.NearestOnLine(link.Left, link.Right, edge), edge) < NavMeshBuilder.Gap * NavMeshBuilder.Gap)
+            if (Allows(link.To, mask)
+                && Vector2.DistanceSquared(Space.Polygons.NearestOnLine(link.Left, link.Right, edge), edge) < NavMeshBuilder.Gap * NavMeshBuilder.Gap)
                 return true;
         return false;
     }

@@ -76,7 +76,8 @@ static class NavMeshBuilder
         var sum = 0f;
         foreach (ref var polygon in polygons.AsSpan())
         {
-            if (polygon.Area != area || Vector2.DistanceSquared(Vector2.Clamp(point, polygon.Min, polygon.Max), point) > Gap * Gap)
+            if (polygon.Area != area
+                || Vector2.DistanceSquared(Vector2.Clamp(point, polygon.Min, polygon.Max), point) > Gap * Gap)
                 continue;
             for (var i = 0; i < polygon.CornerCount; i++)
             {
@@ -87,7 +88,8 @@ static class NavMeshBuilder
                     var c = corners[polygon.FirstCorner + (i + 2) % polygon.CornerCount];
                     sum += MathF.Acos(Math.Clamp(Vector2.Dot(Vector2.Normalize(a - b), Vector2.Normalize(c - b)), -1, 1));
                 }
-                else if (Vector2.Distance(a, point) >= Gap && Vector2.Distance(Polygons.NearestOnLine(a, b, point), point) < Gap)
+                else if (Vector2.Distance(a, point) >= Gap
+                    && Vector2.Distance(Polygons.NearestOnLine(a, b, point), point) < Gap)
                 {
                     sum += MathF.PI;
                 }
@@ -115,7 +117,10 @@ static class NavMeshBuilder
     {
         ref var one = ref polygons[from];
         ref var other = ref polygons[to];
-        if (one.Min.X > other.Max.X + Gap || one.Max.X < other.Min.X - Gap || one.Min.Y > other.Max.Y + Gap || one.Max.Y < other.Min.Y - Gap)
+        if (one.Min.X > other.Max.X + Gap
+            || one.Max.X < other.Min.X - Gap
+            || one.Min.Y > other.Max.Y + Gap
+            || one.Max.Y < other.Min.Y - Gap)
             return;
         for (var i = 0; i < one.CornerCount; i++)
         {
@@ -126,7 +131,9 @@ static class NavMeshBuilder
             {
                 var c = corners[other.FirstCorner + j];
                 var d = corners[other.FirstCorner + (j + 1) % other.CornerCount];
-                if (Vector2.Dot(way, d - c) >= 0 || Math.Abs(Polygons.Cross(way, c - a)) > Gap || Math.Abs(Polygons.Cross(way, d - a)) > Gap)
+                if (Vector2.Dot(way, d - c) >= 0
+                    || Math.Abs(Polygons.Cross(way, c - a)) > Gap
+                    || Math.Abs(Polygons.Cross(way, d - a)) > Gap)
                     continue;
                 var begin = Math.Max(0, Vector2.Dot(way, d - a));
                 var end = Math.Min(Vector2.Distance(a, b), Vector2.Dot(way, c - a));

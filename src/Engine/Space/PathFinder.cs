@@ -56,7 +56,9 @@ sealed class PathFinder(NavMesh mesh)
             return isComplete ? PathState.Complete : PathState.Partial;
         }
         for (var at = last; at >= 0; at = views[at].Before)
-            if (views[at].Corner is var corner && corner != from && (corners.Count == 0 || corner != NavMesh.Flat(corners[^1])))
+            if (views[at].Corner is var corner
+                && corner != from
+                && (corners.Count == 0 || corner != NavMesh.Flat(corners[^1])))
                 corners.Add(mesh.Lift(views[at].Polygon == Goal ? end : views[at].Polygon, corner));
         corners.Reverse();
         corners.Add(found);
@@ -84,7 +86,10 @@ sealed class PathFinder(NavMesh mesh)
         var least = float.MaxValue;
         found = default;
         for (var i = 0; i < isReached.Length; i++)
-            if (isReached[i] && mesh.Lift(i, mesh.Clamp(i, NavMesh.Flat(to))) is var at && Vector3.DistanceSquared(at, to) is var distance && distance < least)
+            if (isReached[i]
+                && mesh.Lift(i, mesh.Clamp(i, NavMesh.Flat(to))) is var at
+                && Vector3.DistanceSquared(at, to) is var distance
+                && distance < least)
             {
                 best = i;
                 found = at;

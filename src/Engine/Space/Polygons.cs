@@ -106,7 +106,12 @@ public static class Polygons
         if (Corner(corners, at) is not [var a, var b, var c] || Side(a, b, c) < 0)
             return false;
         foreach (var other in corners)
-            if (other != a && other != b && other != c && Side(a, b, other) >= 0 && Side(b, c, other) >= 0 && Side(c, a, other) >= 0)
+            if (other != a
+                && other != b
+                && other != c
+                && Side(a, b, other) >= 0
+                && Side(b, c, other) >= 0
+                && Side(c, a, other) >= 0)
                 return false;
         return true;
     }

@@ -14,7 +14,9 @@ public static class Rays
         var way = (to - from) / length;
         Collider? first = null;
         foreach (var collider in World.Current.Service<TriggerService>().All)
-            if ((layers >> collider.GameObject.Layer & 1) != 0 && collider.Hit(from, way) is >= 0 and var distance && distance <= length)
+            if ((layers >> collider.GameObject.Layer & 1) != 0
+                && collider.Hit(from, way) is >= 0 and var distance
+                && distance <= length)
             {
                 first = collider;
                 length = distance;

@@ -74,7 +74,8 @@ public sealed class Canvas : Component
     }
 
     /// <summary>The pixel at which a point of the UI is seen.</summary>
-    public Vector2 WorldToScreen(Vector3 point) => Camera.WorldToScreen(point) is var place ? new(place.X, place.Y) : default;
+    public Vector2 WorldToScreen(Vector3 point) =>
+        Camera.WorldToScreen(point) is var place ? new(place.X, place.Y) : default;
 
     /// <summary>The point of the UI that is seen at a pixel.</summary>
     public Vector3 ScreenToWorld(Vector2 pixel) => Camera.ScreenToWorld(new(pixel, 0));

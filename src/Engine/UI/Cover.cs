@@ -19,7 +19,9 @@ public sealed class Cover : Component
     {
         get
         {
-            if (Get<Graphic>() is not { IsActive: true, Shade.W: >= 1 } picture || Canvas.Above(Transform) is not { } canvas || Canvases.PresenceOf(canvas) < 1)
+            if (Get<Graphic>() is not { IsActive: true, Shade.W: >= 1 } picture
+                || Canvas.Above(Transform) is not { } canvas
+                || Canvases.PresenceOf(canvas) < 1)
                 return false;
             var own = picture.Rect.WorldCorners;
             var window = ((RectTransform)canvas.Root.Transform).WorldCorners;

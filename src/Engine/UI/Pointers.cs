@@ -21,7 +21,8 @@ public sealed class Pointers : WorldService
     public GameObject? FindOver(RectTransform element)
     {
         var (min, max) = element.WorldCorners;
-        return Canvas.Above(element)?.Root.WorldToScreen((min + max) / 2) is { } pixel && pixel == Vector2.Clamp(pixel, default, Screen.Size)
+        return Canvas.Above(element)?.Root.WorldToScreen((min + max) / 2) is { } pixel
+            && pixel == Vector2.Clamp(pixel, default, Screen.Size)
             ? FindInUI(pixel) : null;
     }
 

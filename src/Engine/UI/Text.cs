@@ -277,7 +277,8 @@ public sealed class Text : Graphic, IArranged
     void Break(Vector2 room) => layout.Break(wraps ? room.X / shrunk : float.MaxValue, lineSpacing);
 
     // A line that is a little higher than the rectangle is no harm: letters don't fill it.
-    bool IsTooLarge(Vector2 room) => layout.Size.X * shrunk > room.X + 0.5f || layout.Lines.Count > 1 && layout.Size.Y * shrunk > room.Y + 1;
+    bool IsTooLarge(Vector2 room) =>
+        layout.Size.X * shrunk > room.X + 0.5f || layout.Lines.Count > 1 && layout.Size.Y * shrunk > room.Y + 1;
 
     float TopOf()
     {

@@ -30,25 +30,32 @@ static class CountingChecks
     static void Battles(BattleTemplate table, ContentReport report) => HasNoGaps(table, report);
 
     [ContentRule]
-    static void LevelsOfSkills(SkillGrowthTemplate table, ContentReport report) => CountsUp(table, report, row => row.m_iSkillLv, 1);
+    static void LevelsOfSkills(SkillGrowthTemplate table, ContentReport report) =>
+        CountsUp(table, report, row => row.m_iSkillLv, 1);
 
     [ContentRule]
-    static void LevelsOfPassiveSkills(PassiveSkillTemplate table, ContentReport report) => CountsUp(table, report, row => row.m_iSkillLv, 0);
+    static void LevelsOfPassiveSkills(PassiveSkillTemplate table, ContentReport report) =>
+        CountsUp(table, report, row => row.m_iSkillLv, 0);
 
     [ContentRule]
-    static void LevelsOfCores(ItemCoreEnchantTemplate table, ContentReport report) => CountsUp(table, report, row => row.m_iLevel, 0);
+    static void LevelsOfCores(ItemCoreEnchantTemplate table, ContentReport report) =>
+        CountsUp(table, report, row => row.m_iLevel, 0);
 
     [ContentRule]
-    static void GradesOfFollowers(FollowerPromotionTemplate table, ContentReport report) => CountsUp(table, report, row => (int)row.m_eGrade, 1);
+    static void GradesOfFollowers(FollowerPromotionTemplate table, ContentReport report) =>
+        CountsUp(table, report, row => (int)row.m_eGrade, 1);
 
     [ContentRule]
-    static void GradesOfTheirHelp(FollowerBuffTemplate table, ContentReport report) => CountsUp(table, report, row => (int)row.m_eGrade, 1);
+    static void GradesOfTheirHelp(FollowerBuffTemplate table, ContentReport report) =>
+        CountsUp(table, report, row => (int)row.m_eGrade, 1);
 
     [ContentRule]
-    static void StepsOfSpirits(PossessionAwakeTemplate table, ContentReport report) => CountsUp(table, report, row => row.m_iStep, 1);
+    static void StepsOfSpirits(PossessionAwakeTemplate table, ContentReport report) =>
+        CountsUp(table, report, row => row.m_iStep, 1);
 
     [ContentRule]
-    static void FloorsOfTowers(InfiniteTowerTemplate table, ContentReport report) => CountsUp(table, report, row => row.m_iFloor, 1);
+    static void FloorsOfTowers(InfiniteTowerTemplate table, ContentReport report) =>
+        CountsUp(table, report, row => row.m_iFloor, 1);
 
     static void HasNoGaps<T>(BaseStandardTemplate<T> table, ContentReport report) where T : BaseStandardContext, new()
     {
@@ -60,7 +67,8 @@ static class CountingChecks
     static void CountsUp<T>(BaseStandardTemplate<T> table, ContentReport report, Func<T, int> number, int first) where T : BaseStandardContext, new()
     {
         foreach (var row in table.Collection.Values)
-            if (number(row) > first && !(table.Collection.TryGetValue(row.m_uID - 1, out var before) && number(before) == number(row) - 1))
+            if (number(row) > first
+                && !(table.Collection.TryGetValue(row.m_uID - 1, out var before) && number(before) == number(row) - 1))
                 report.Add(row, $"{row.m_uID} is number {number(row)}, so {row.m_uID - 1} has to be number {number(row) - 1}");
     }
 }

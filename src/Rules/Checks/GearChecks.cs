@@ -31,7 +31,9 @@ static class GearChecks
     static void GearHasANextGrade(ItemEquipTemplate table, ContentReport report)
     {
         foreach (var item in table.Collection.Values)
-            if (item.m_eGrade < GradeType.GRADE_ANCIENT && item.m_eImpossibleMsgType == ImpossibleMsgType.NONE && item.m_iisPromotionBool == 0
+            if (item.m_eGrade < GradeType.GRADE_ANCIENT
+                && item.m_eImpossibleMsgType == ImpossibleMsgType.NONE
+                && item.m_iisPromotionBool == 0
                 && !table.Contains(item.m_uID + ToNextGrade))
                 report.Add(item, $"{item.m_uID} can be promoted, but there is no {item.m_uID + ToNextGrade}");
     }
@@ -80,7 +82,8 @@ static class GearChecks
     static void MoneyIsFoundByItsType(MoneyTemplate table, ContentReport report)
     {
         foreach (var type in Enum.GetValues<MoneyType>())
-            if (type != MoneyType.NONE && (!table.Collection.TryGetValue((uint)type, out var money) || money.m_eMoneyType != type))
+            if (type != MoneyType.NONE
+                && (!table.Collection.TryGetValue((uint)type, out var money) || money.m_eMoneyType != type))
                 report.Add($"{type} has to be row {(int)type}");
     }
 

@@ -46,7 +46,8 @@ static class HeroChecks
     [ContentRule]
     static void PatternSkillsCanBeTold(PatternSkillTemplate table, ContentReport report)
     {
-        foreach (var (id, levels) in table.Collection.Values.GroupBy(skill => skill.m_uGroupID).Select(group => (group.Key, group.ToList())))
+        foreach (var (id, levels) in table.Collection.Values.GroupBy(skill => skill.m_uGroupID)
+            .Select(group => (group.Key, group.ToList())))
             for (var level = 1; level < levels.Count; level++)
                 if (levels[level].m_iEnchantLevel != levels[level - 1].m_iEnchantLevel + 1)
                     report.Add(levels[level], $"the levels of rage {id} have to rise one by one");
@@ -56,7 +57,8 @@ static class HeroChecks
     static void SpiritsBeginAtTheBottom(PossessionTemplate table, ContentReport report)
     {
         foreach (var spirit in table.Collection.Values.GroupBy(row => row.m_uPCTIDRef))
-            if (spirit.First().m_eGradeType != GradeType.GRADE_NORMAL || spirit.Zip(spirit.Skip(1)).Any(pair => pair.Second.m_eGradeType != pair.First.m_eGradeType + 1))
+            if (spirit.First().m_eGradeType != GradeType.GRADE_NORMAL
+                || spirit.Zip(spirit.Skip(1)).Any(pair => pair.Second.m_eGradeType != pair.First.m_eGradeType + 1))
                 report.Add(spirit.First(), "the grades of a spirit stand one after another, from GRADE_NORMAL on");
     }
 
@@ -64,7 +66,9 @@ static class HeroChecks
     static void GuardiansChangeLater(GuardianTemplate table, ContentReport report)
     {
         foreach (var guardian in table.Collection.Values)
-            if (guardian.m_i2ndChangeEnchant <= 0 || guardian.m_i3rdChangeEnchant <= guardian.m_i2ndChangeEnchant || guardian.m_i4thChangeEnchant <= guardian.m_i3rdChangeEnchant)
+            if (guardian.m_i2ndChangeEnchant <= 0
+                || guardian.m_i3rdChangeEnchant <= guardian.m_i2ndChangeEnchant
+                || guardian.m_i4thChangeEnchant <= guardian.m_i3rdChangeEnchant)
                 report.Add(guardian, "the levels at which a guardian changes have to rise, above 0");
     }
 }

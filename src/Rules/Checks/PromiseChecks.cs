@@ -26,7 +26,9 @@ static class PromiseChecks
                 report.Add(row, $"{row.m_eCondition} counts 1200 for one percent: {row.m_fValue} is nothing");
             else if (row.m_eCondition == ConditionType.DEBUFF_SLOW && row.m_fValue is <= 0 or > 1)
                 report.Add(row, "the slowed keep m_fValue of their speed");
-            else if (row.m_iRate < Odds.Certain && row.m_eCondition != ConditionType.BUFF_DRAIN_HEALTH && !rolled.Contains(row.m_uID))
+            else if (row.m_iRate < Odds.Certain
+                && row.m_eCondition != ConditionType.BUFF_DRAIN_HEALTH
+                && !rolled.Contains(row.m_uID))
                 report.Add(row, $"its chance is never thrown: m_iRate has to be {Odds.Certain}, but for what gear lets hits bring");
     }
 
@@ -40,24 +42,28 @@ static class PromiseChecks
     }
 
     [ContentRule]
-    static void GearHasOptionsThatCount(ItemOptionTemplate table, ContentReport report) => Check(table.Collection.Values, row => [row.m_eOption], report);
+    static void GearHasOptionsThatCount(ItemOptionTemplate table, ContentReport report) =>
+        Check(table.Collection.Values, row => [row.m_eOption], report);
 
     [ContentRule]
     static void SetsHaveOptionsThatCount(ItemAttributeTemplate table, ContentReport report) =>
         Check(table.Collection.Values, row => row.m_Options.Select(option => option.m_eOption), report);
 
     [ContentRule]
-    static void CostumesHaveOptionsThatCount(ItemCostumeOptionTemplate table, ContentReport report) => Check(table.Collection.Values, row => [row.m_eOptionType], report);
+    static void CostumesHaveOptionsThatCount(ItemCostumeOptionTemplate table, ContentReport report) =>
+        Check(table.Collection.Values, row => [row.m_eOptionType], report);
 
     [ContentRule]
     static void OutfitsHaveOptionsThatCount(ItemCostumeAttributeTemplate table, ContentReport report) =>
         Check(table.Collection.Values, row => [row.m_eOptionType1, row.m_eOptionType2, row.m_eOptionType3, row.m_eOptionType4], report);
 
     [ContentRule]
-    static void FollowersHaveOptionsThatCount(FollowerBuffTemplate table, ContentReport report) => Check(table.Collection.Values, row => [row.m_eOption], report);
+    static void FollowersHaveOptionsThatCount(FollowerBuffTemplate table, ContentReport report) =>
+        Check(table.Collection.Values, row => [row.m_eOption], report);
 
     [ContentRule]
-    static void PassiveSkillsHaveOptionsThatCount(PassiveSkillTemplate table, ContentReport report) => Check(table.Collection.Values, row => [row.m_eOption], report);
+    static void PassiveSkillsHaveOptionsThatCount(PassiveSkillTemplate table, ContentReport report) =>
+        Check(table.Collection.Values, row => [row.m_eOption], report);
 
     /// <summary>Cores are the partner's.</summary>
     [ContentRule]
@@ -79,7 +85,8 @@ static class PromiseChecks
         foreach (var row in table.Collection.Values)
             if (Tailor.Promoted(row) is { } next && (next.m_uItemCostumeAttributeTIDRef != row.m_uItemCostumeAttributeTIDRef
                 || VezTemplateManager.ItemCostumeOption.Collection.Values.Any(option =>
-                    option.m_uGroupID == row.m_uMainItemCostumeOptionTIDRef && Tailor.Promoted(option, next) == option)))
+                    option.m_uGroupID == row.m_uMainItemCostumeOptionTIDRef
+                        && Tailor.Promoted(option, next) == option)))
                 report.Add(row, $"a promotion to {next.m_uID} takes it out of its set, or leaves its option as it was");
     }
 

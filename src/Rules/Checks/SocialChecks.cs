@@ -17,7 +17,8 @@ static class SocialChecks
     [ContentRule]
     static void MissionsCanBeDone(QuestTemplate table, ContentReport report)
     {
-        foreach (var division in table.Collection.Values.Where(row => row.m_bIsProgress).GroupBy(row => row.m_eDivision))
+        foreach (var division in table.Collection.Values.Where(row => row.m_bIsProgress)
+            .GroupBy(row => row.m_eDivision))
         {
             var others = division.Count(row => row.m_eQuestType != QuestType.QUEST_COMPLETE && QuestRules.OpensWith(row.m_eQuestType) == 0);
             foreach (var row in division)
@@ -29,10 +30,12 @@ static class SocialChecks
     }
 
     [ContentRule]
-    static void AchievementsAreCounted(AchieveTemplate table, ContentReport report) => AreCounted(table.Collection.Values, row => row.m_eAchieveType, report);
+    static void AchievementsAreCounted(AchieveTemplate table, ContentReport report) =>
+        AreCounted(table.Collection.Values, row => row.m_eAchieveType, report);
 
     [ContentRule]
-    static void MainMissionsAreCounted(MainQuestTemplate table, ContentReport report) => AreCounted(table.Collection.Values, row => row.m_eAchieveType, report);
+    static void MainMissionsAreCounted(MainQuestTemplate table, ContentReport report) =>
+        AreCounted(table.Collection.Values, row => row.m_eAchieveType, report);
 
     [ContentRule]
     static void TasksOfTheJourneyAreCounted(JourneyEventTemplate table, ContentReport report) =>
@@ -88,8 +91,10 @@ static class SocialChecks
     [ContentRule]
     static void EveryRankHasDailyRewards(BattleDailyRewardTemplate table, ContentReport report)
     {
-        foreach (var rewards in table.Collection.Values.Where(row => row.m_eBattleRewardType == BattleRewardType.DAILY).GroupBy(row => (row.m_eBattleType, row.m_eRankGrade)))
-            if (rewards.Zip(rewards.Skip(1)).Any(pair => pair.Second.m_iPlayValue <= pair.First.m_iPlayValue) || rewards.First().m_iPlayValue <= 0)
+        foreach (var rewards in table.Collection.Values.Where(row => row.m_eBattleRewardType == BattleRewardType.DAILY)
+            .GroupBy(row => (row.m_eBattleType, row.m_eRankGrade)))
+            if (rewards.Zip(rewards.Skip(1)).Any(pair => pair.Second.m_iPlayValue <= pair.First.m_iPlayValue)
+                || rewards.First().m_iPlayValue <= 0)
                 report.Add(rewards.First(), $"the matches that {rewards.Key} asks for have to rise, above 0");
     }
 
@@ -116,7 +121,9 @@ static class SocialChecks
     static void ThanksRise(GachaBonusTemplate table, ContentReport report)
     {
         foreach (var bonus in table.Collection.Values)
-            if (bonus.m_iGachaPointValue1 <= 0 || bonus.m_iGachaPointValue2 < bonus.m_iGachaPointValue1 || bonus.m_iGachaPointValue3 < bonus.m_iGachaPointValue2)
+            if (bonus.m_iGachaPointValue1 <= 0
+                || bonus.m_iGachaPointValue2 < bonus.m_iGachaPointValue1
+                || bonus.m_iGachaPointValue3 < bonus.m_iGachaPointValue2)
                 report.Add(bonus, "the points have to rise, above 0");
     }
 

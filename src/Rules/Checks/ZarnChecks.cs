@@ -6,10 +6,12 @@ namespace Rules.Checks;
 /// <summary>What a stage of Zarn needs of the tables to come to its end.</summary>
 static class ZarnChecks
 {
-    static MonsterType? TypeOf(uint monster) => VezTemplateManager.Monster.Collection.GetValueOrDefault(monster)?.m_eMonsterType;
+    static MonsterType? TypeOf(uint monster) =>
+        VezTemplateManager.Monster.Collection.GetValueOrDefault(monster)?.m_eMonsterType;
 
     static bool AreAll(uint group, Func<MonsterType?, bool> fits) =>
-        VezTemplateManager.ZarnMonster.GetMonsterInfoList(group) is [_, ..] rows && rows.TrueForAll(row => fits(TypeOf(row.m_uMonsterResourceTIDRef)));
+        VezTemplateManager.ZarnMonster.GetMonsterInfoList(group) is [_, ..] rows
+            && rows.TrueForAll(row => fits(TypeOf(row.m_uMonsterResourceTIDRef)));
 
     static bool IsBoss(MonsterType? type) => type == MonsterType.BOSS_MONSTER;
 

@@ -23,23 +23,28 @@ public static class MatchRules
 
     /// <summary>The highest ranks are for so many of the first alone, whatever their points.</summary>
     /// <param name="place">From 1 on; asked for only where it counts.</param>
-    public static bool IsForPlace(RankInfo rank, Func<int> place) => rank.m_iRankMin == 0 || place() is var own && own >= rank.m_iRankMax && own <= rank.m_iRankMin;
+    public static bool IsForPlace(RankInfo rank, Func<int> place) =>
+        rank.m_iRankMin == 0 || place() is var own && own >= rank.m_iRankMax && own <= rank.m_iRankMin;
 
     /// <summary>Only who has none left is sold new ones.</summary>
     public static bool NeedsTickets(int held) => held < 1;
 
     /// <summary>So often a day they are sold to a hero.</summary>
     public static int TicketSalesADay(BattleType type) =>
-        RowOf(type) is { m_eTicketChargeType: TicketChargeType.DAILY, m_iTicketChargeLimit: var limit } ? limit : int.MaxValue;
+        RowOf(type) is { m_eTicketChargeType: TicketChargeType.DAILY, m_iTicketChargeLimit: var limit }
+            ? limit
+            : int.MaxValue;
 
     /// <summary>By how many points those may differ who meet, after somebody has waited so long for them.</summary>
     public static double RangeOf(BattleInfo match, double seconds) =>
         match.m_iMatchRange + (match.m_eMatchExtendType == MatchExtendType.SECOND ? match.m_iMatchExtendValue * Math.Floor(seconds) : 0);
 
     /// <summary>Team matches are for the evening, so that there are teams.</summary>
-    public static bool IsOpen(BattleType type, DateTime now) => type != BattleType.TEAM || now.TimeOfDay > Opening && now.TimeOfDay < Closing;
+    public static bool IsOpen(BattleType type, DateTime now) =>
+        type != BattleType.TEAM || now.TimeOfDay > Opening && now.TimeOfDay < Closing;
 
-    public static TimeSpan UntilOpening(DateTime now) => Opening - now.TimeOfDay + TimeSpan.FromDays(now.TimeOfDay > Opening ? 1 : 0);
+    public static TimeSpan UntilOpening(DateTime now) =>
+        Opening - now.TimeOfDay + TimeSpan.FromDays(now.TimeOfDay > Opening ? 1 : 0);
 
     /// <summary>The last minutes of a week, in which no match begins. Live ones stop a second before the duels.</summary>
     public static bool IsSeasonEnding(BattleType type, DateTime now) => now.DayOfWeek == DayOfWeek.Sunday

@@ -45,5 +45,7 @@ public sealed class Ring
             .SelectMany(part => part.Attribute("cell") is { Value: var cell } ? PartsOf("Cells/" + cell).Prepend(part) : [part]);
 
     static float[] Numbers(XElement part, string attribute) =>
-        [.. part.Attribute(attribute)!.Value.Split(' ').Select(number => float.Parse(number, CultureInfo.InvariantCulture))];
+        [.. part.Attribute(attribute)!.Value
+            .Split(' ')
+            .Select(number => float.Parse(number, CultureInfo.InvariantCulture))];
 }

@@ -22,7 +22,8 @@ public static class ModelTimer
     public static IModelTimers? Manager { get; set; }
 
     /// <summary>Calls back once, after real seconds.</summary>
-    public static int Start(double seconds, Action action) => Manager?.RegistTimerAction(action, seconds, false, false) ?? None;
+    public static int Start(double seconds, Action action) =>
+        Manager?.RegistTimerAction(action, seconds, false, false) ?? None;
 
     public static void Stop(ref int timer)
     {

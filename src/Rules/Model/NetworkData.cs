@@ -83,7 +83,8 @@ public sealed partial class NetworkData(GameSession session)
     public void UpdateQuestRemainSecAcquireTime() => QuestRemainSecAcquireTime = Time.RealNow;
 
     /// <summary>A new amount of money, or more of it, for the hero that is played and the account.</summary>
-    public void UpdateGoods(MoneyType moneyType, int value, bool bAdd) => ActiveHero.UpdateGoods(moneyType, value, bAdd);
+    public void UpdateGoods(MoneyType moneyType, int value, bool bAdd) =>
+        ActiveHero.UpdateGoods(moneyType, value, bAdd);
 
     /// <summary>The clock of these goods stands still until the server has answered.</summary>
     internal void AskForGoods(MoneyType type)

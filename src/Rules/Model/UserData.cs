@@ -122,7 +122,8 @@ public sealed class UserData(NetworkData net) : BaseNetData
         ModelTimer.Manager?.AddAttendanceResetTimer(Net.AttendanceCheckTime);
     }
 
-    public Attendance? GetAttendance_Month() => AttendanceDictionary.Values.FirstOrDefault(a => a.AttendanceType == AttendanceType.MAIN);
+    public Attendance? GetAttendance_Month() =>
+        AttendanceDictionary.Values.FirstOrDefault(a => a.AttendanceType == AttendanceType.MAIN);
 
     public List<Attendance> GetAttendance_Event() =>
         [.. AttendanceDictionary.Values.Where(a => a.AttendanceType == AttendanceType.EVENT)];

@@ -68,7 +68,8 @@ public readonly record struct Packet(MsgID Id, ByteString Body, uint Entity = 0,
         }
     }
 
-    static uint At(ReadOnlySpan<byte> head, int index) => BinaryPrimitives.ReadUInt32LittleEndian(head[(index * sizeof(uint))..]);
+    static uint At(ReadOnlySpan<byte> head, int index) =>
+        BinaryPrimitives.ReadUInt32LittleEndian(head[(index * sizeof(uint))..]);
 
     /// <summary>Shows what is hidden, too.</summary>
     static void Hide(ReadOnlySpan<byte> body, Span<byte> to)

@@ -14,5 +14,7 @@ public static class WirePlaces
 
     /// <summary>Null if it is missing, or nowhere.</summary>
     public static Vector3? ToVector(this Position? point) =>
-        point != null && new Vector3(point.X, point.Y, point.Z) is var place && place.Length() < EndOfTheWorld ? place : null;
+        point != null && new Vector3(point.X, point.Y, point.Z) is var place && place.Length() < EndOfTheWorld
+            ? place
+            : null;
 }

@@ -44,7 +44,10 @@ static class AccountFiles
         try
         {
             var record = Wire.Parse<StoredAccount>(File.ReadAllBytes(file));
-            return record is { User: not null, PlatformIds.Count: > 0, LastIndex: > 0 } && record.User.UserIdx == IndexOf(file) ? record : null;
+            return record is { User: not null, PlatformIds.Count: > 0, LastIndex: > 0 }
+                && record.User.UserIdx == IndexOf(file)
+                ? record
+                : null;
         }
         catch (InvalidProtocolBufferException)
         {

@@ -65,9 +65,12 @@ sealed class AccountStore : IChanges
     /// <summary>Whoever goes by that name, in large letters or small ones.</summary>
     public Hero? FindHero(string name) => store.Run(() =>
     {
-        return FindBy(account => Named(account) != null, "SELECT account FROM heroes WHERE name = $1", Plain(name)) is { } owner ? Named(owner) : null;
+        return FindBy(account => Named(account) != null, "SELECT account FROM heroes WHERE name = $1", Plain(name)) is { } owner
+            ? Named(owner)
+            : null;
 
-        Hero? Named(Account account) => account.User.HeroList.FirstOrDefault(hero => Plain(hero.Nickname) == Plain(name));
+        Hero? Named(Account account) =>
+            account.User.HeroList.FirstOrDefault(hero => Plain(hero.Nickname) == Plain(name));
     });
 
     /// <summary>The indexes of the heroes that were made last, the newest first.</summary>
@@ -145,7 +148,8 @@ sealed class AccountStore : IChanges
             return Read(database, "SELECT idx, checksum, record, replies FROM accounts WHERE idx = $1", index) is [var account]
                 ? loaded[index] = account : null;
         }
-        catch (Exception e) when (Mishaps.IsDamage(e) && database.Value("SELECT id FROM sign_ins WHERE account = $1", index) == null)
+        catch (Exception e) when (Mishaps.IsDamage(e)
+            && database.Value("SELECT id FROM sign_ins WHERE account = $1", index) == null)
         {
             Log.Warning($"Account {index} is damaged. Nobody signs in to it: the next start makes that player anew.");
             Drop(index);

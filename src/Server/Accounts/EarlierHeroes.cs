@@ -52,7 +52,8 @@ static class EarlierHeroes
     static void NameOptions(Call call)
     {
         foreach (var skill in call.Hero.ActiveSkillList.Concat(call.Hero.CreatureSkillList))
-            if (skill.ActiveOption1Tid == 0 && VezTemplateManager.SkillGrowth.Collection.GetValueOrDefault((uint)skill.SkillId) is { } level)
+            if (skill.ActiveOption1Tid == 0
+                && VezTemplateManager.SkillGrowth.Collection.GetValueOrDefault((uint)skill.SkillId) is { } level)
             {
                 skill.ActiveOption1Tid = (int)level.m_uActiveOptionTIDRef1;
                 skill.ActiveOption2Tid = (int)level.m_uActiveOptionTIDRef2;

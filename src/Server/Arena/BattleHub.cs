@@ -23,7 +23,8 @@ static class BattleHub
     }
 
     /// <summary>Masters and legends share a page, and who has no rank looks at the lowest.</summary>
-    static int PageOf(Standing standing, BattleType type) => Math.Clamp((int)Leagues.RankByPoints(standing, type).m_eViewRankGrade, 1, (int)RankGrade.MASTER);
+    static int PageOf(Standing standing, BattleType type) =>
+        Math.Clamp((int)Leagues.RankByPoints(standing, type).m_eViewRankGrade, 1, (int)RankGrade.MASTER);
 
     public static EnterBattleResponse Enter(Call call, EnterBattleRequest request)
     {

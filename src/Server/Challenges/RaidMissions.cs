@@ -32,7 +32,8 @@ static class RaidMissions
             RaidUltraExpertMissionGroupId = (int)master, UltraExpertMissionList = { Of(call, master) },
         };
 
-        uint GroupOf(RaidLevel level) => Tables.RaidTemplate.GetRaidInfoByGroupId((uint)request.RaidGroupId, level)?.m_uRaidMissionTGIDRef ?? 0;
+        uint GroupOf(RaidLevel level) =>
+            Tables.RaidTemplate.GetRaidInfoByGroupId((uint)request.RaidGroupId, level)?.m_uRaidMissionTGIDRef ?? 0;
     }
 
     public static RaidMissionRewardResponse Claim(Call call, RaidMissionRewardRequest request)
@@ -53,7 +54,8 @@ static class RaidMissions
         var counts = call.State<RaidWins>().Counts;
         var wins = counts[raid.m_uID] = Progress.Sum(counts.GetValueOrDefault(raid.m_uID), 1);
         List<Mission> missions = Of(call, raid.m_uRaidMissionTGIDRef), cleared = [];
-        foreach (var mission in missions.Where(one => !one.IsCleared).OrderBy(one => RowOf(one).m_eRaidMission == RaidMission.ALL_CLEAR))
+        foreach (var mission in missions.Where(one => !one.IsCleared)
+            .OrderBy(one => RowOf(one).m_eRaidMission == RaidMission.ALL_CLEAR))
             if (mission.IsCleared = IsMet(RowOf(mission)))
                 cleared.Add(mission);
         return Told(missions, cleared);
@@ -78,7 +80,8 @@ static class RaidMissions
         return mission;
     });
 
-    static List<Mission> Told(List<Mission> missions, List<Mission> changed) => missions.ConvertAll(one => new Mission(one) { IsUpdate = changed.Contains(one) });
+    static List<Mission> Told(List<Mission> missions, List<Mission> changed) =>
+        missions.ConvertAll(one => new Mission(one) { IsUpdate = changed.Contains(one) });
 
     static RaidMissionInfo RowOf(Mission mission) => Tables.RaidMission.Collection[(uint)mission.MissionId];
 }

@@ -78,12 +78,16 @@ static class Raids
             yield return Rewards.Draw(call, loot.m_uRandomRewardTGIDRef);
     }
 
-    internal static RaidInfo Find(int id) => Tables.RaidTemplate.Collection.GetValueOrDefault((uint)id) ?? throw new Refusal(ErrorCode.NotExistsRaidId);
+    internal static RaidInfo Find(int id) =>
+        Tables.RaidTemplate.Collection.GetValueOrDefault((uint)id) ?? throw new Refusal(ErrorCode.NotExistsRaidId);
 
     /// <summary>Null for a raid that was never won.</summary>
-    static ClearRaidElement? ClearsOf(Call call, int raid) => call.Hero.ClearRaidList.FirstOrDefault(clears => clears.ClearRaidId == raid);
+    static ClearRaidElement? ClearsOf(Call call, int raid) =>
+        call.Hero.ClearRaidList.FirstOrDefault(clears => clears.ClearRaidId == raid);
 
     /// <summary>Events know the bosses in the order of the raids' ids.</summary>
     static ContentPlayType KindOf(RaidInfo raid) =>
-        ContentPlayType.RAID_ALL + (int)(raid.m_uID / 100) is var kind and <= ContentPlayType.RAID_NOX ? kind : ContentPlayType.RAID_ALL;
+        ContentPlayType.RAID_ALL + (int)(raid.m_uID / 100) is var kind and <= ContentPlayType.RAID_NOX
+            ? kind
+            : ContentPlayType.RAID_ALL;
 }

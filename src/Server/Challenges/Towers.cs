@@ -94,7 +94,8 @@ static class Towers
     {
         var tower = Find(call, request.StageId).Tower;
         var haveTurned = TellOfTurn(call);
-        if (Runs.TryEnd(call, ContentType.INFINITE_TOWER, request.StageId, request.StartKey) is { } run && !(haveTurned |= IsOfOldTower(run)))
+        if (Runs.TryEnd(call, ContentType.INFINITE_TOWER, request.StageId, request.StartKey) is { } run
+            && !(haveTurned |= IsOfOldTower(run)))
         {
             tower.FailStageId = request.StageId;
             tower.FailCount = tower.FailCount + 1;

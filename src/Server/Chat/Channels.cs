@@ -11,7 +11,8 @@ static class Channels
     public static int First => FirstOf(Bands.First());
 
     /// <summary>How many may be in it; null if there is no such channel.</summary>
-    public static int? RoomIn(int channel) => Bands.FirstOrDefault(b => FirstOf(b) <= channel && channel <= b.m_iChannelSum)?.m_iMaxCount;
+    public static int? RoomIn(int channel) =>
+        Bands.FirstOrDefault(b => FirstOf(b) <= channel && channel <= b.m_iChannelSum)?.m_iMaxCount;
 
     /// <summary>The bands as the login tells them, by language.</summary>
     public static Dictionary<string, ChattringServer> OnServer(ulong key) =>

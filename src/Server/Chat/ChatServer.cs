@@ -36,7 +36,8 @@ sealed partial class ChatServer : IDisposable
     public int Guests => listener.Guests;
 
     /// <summary>The address as the login tells it.</summary>
-    public ChattingServerConnectionInfo Information => new() { ServerDns = Address.Address.ToString(), ServerPort = Address.Port };
+    public ChattingServerConnectionInfo Information =>
+        new() { ServerDns = Address.Address.ToString(), ServerPort = Address.Port };
 
     public void Dispose() => listener.Dispose();
 
@@ -69,7 +70,9 @@ sealed partial class ChatServer : IDisposable
                 Leave(person);
                 person = Enter(peer, Wire.Parse<TCPChattingLoginRequest>(packet.Body));
             }
-            else if (person != null && persons.GetValueOrDefault(person.Account) == person && allowances.GetOrAdd(person.Account, static _ => new()).Takes(packet))
+            else if (person != null
+                && persons.GetValueOrDefault(person.Account) == person
+                && allowances.GetOrAdd(person.Account, static _ => new()).Takes(packet))
                 Hear(person, packet.Id, packet.Body);
         }
     }
@@ -88,7 +91,9 @@ sealed partial class ChatServer : IDisposable
             peer.Send(MsgID.MsgTcpchattingLogin, code: ErrorCode.TcpErrorWebRequest); // the client starts anew
             return null;
         }
-        var channel = Channels.RoomIn(request.ServerChangeChannel) != null ? request.ServerChangeChannel : Channels.First;
+        var channel = Channels.RoomIn(request.ServerChangeChannel) != null
+            ? request.ServerChangeChannel
+            : Channels.First;
         var person = new Person(peer, request.UserId) { Speaker = Speaker.Of(hero), Channel = channel };
         if (persons.TryRemove(person.Account, out var older))
             older.Peer.HangUp();

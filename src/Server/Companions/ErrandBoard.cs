@@ -53,7 +53,8 @@ static class ErrandBoard
             owed.Add(Reward.Money(MoneyType.CASH, price));
         if (place.Requesting)
         {
-            if (VezTemplateManager.FollowerRequest.FindContext((uint)place.RequestId) is { } errand && Draw(call, place, errand) is (not 0 and var material, var count))
+            if (VezTemplateManager.FollowerRequest.FindContext((uint)place.RequestId) is { } errand
+                && Draw(call, place, errand) is (not 0 and var material, var count))
                 owed.Add(Reward.Material(material, count));
             Release(call, place);
         }
@@ -130,13 +131,17 @@ static class ErrandBoard
         Errands.Draw(row, [.. place.FollowerIdxList.Select(index => call.Hero.FollowerList[index].Grade)], call.Random);
 
     static RequestForFollower Find(Call call, long index, bool isRunning) =>
-        call.Hero.RequestForFollowerMap.GetValueOrDefault(index) is { Opened: true } place && place.Requesting == isRunning
+        call.Hero.RequestForFollowerMap.GetValueOrDefault(index) is { Opened: true } place
+            && place.Requesting == isRunning
             ? place : throw new Refusal(ErrorCode.NotExistRenewalDataAvailable);
 
-    static FollowerRequestInfo RowOf(RequestForFollower place) => VezTemplateManager.FollowerRequest.FindContext((uint)place.RequestId, true)!;
+    static FollowerRequestInfo RowOf(RequestForFollower place) =>
+        VezTemplateManager.FollowerRequest.FindContext((uint)place.RequestId, true)!;
 
     static double SecondsLeft(Call call, RequestForFollower place) =>
-        place.Requesting ? Math.Max(0, call.State<ErrandEnds>().Of.GetValueOrDefault(place.FollowerRequestIdx) - Calendar.UnixSeconds) : 0;
+        place.Requesting
+            ? Math.Max(0, call.State<ErrandEnds>().Of.GetValueOrDefault(place.FollowerRequestIdx) - Calendar.UnixSeconds)
+            : 0;
 
     /// <summary>Opens a place with another errand than the one that it had.</summary>
     static RequestForFollower Offer(Call call, RequestForFollower place)

@@ -66,5 +66,6 @@ static class Followers
         return follower;
     }
 
-    static FollowerBaseInfo RowOf(Follower follower) => VezTemplateManager.FollowerBase.FindContext((uint)follower.FollowerId, true)!;
+    static FollowerBaseInfo RowOf(Follower follower) =>
+        VezTemplateManager.FollowerBase.FindContext((uint)follower.FollowerId, true)!;
 }

@@ -28,7 +28,9 @@ static class Skills
     {
         var named = request.UpgradeSkill;
         Call.Require(request.HeroIdx == call.Hero.HeroIdx && named != null, ErrorCode.NotExistTargetSkill);
-        var raised = named.SkillType == (int)SkillType.PASSIVE_SKILL ? RaisePassive(call, named) : RaiseActive(call, named);
+        var raised = named.SkillType == (int)SkillType.PASSIVE_SKILL
+            ? RaisePassive(call, named)
+            : RaiseActive(call, named);
         Progress.Count(call, AchieveType.SKILL_LEVEL_UP);
         return call.Tell(new SkillUpgradeResponse { UpgradeSkill = raised });
     }
@@ -59,7 +61,8 @@ static class Skills
         var own = Tables.PC.GetPCInfo((uint)hero.HeroId)!;
         foreach (var (owner, skills) in new[] { (own, hero.ActiveSkillList), (Tables.PC.GetPCInfo(own.m_uChangeTargetID)!, hero.CreatureSkillList) })
             foreach (var skill in skills)
-                if (skill.SkillLevel > 0 && Tables.SkillGrowth.GetFirstLevel(owner.m_dicSkillTID.GetValueOrDefault((PCSkillSet)skill.SkillsetType)) is { } first)
+                if (skill.SkillLevel > 0
+                    && Tables.SkillGrowth.GetFirstLevel(owner.m_dicSkillTID.GetValueOrDefault((PCSkillSet)skill.SkillsetType)) is { } first)
                     Become(skill, first);
         Wallet.Add(call.User, hero, MoneyType.SKILL_POINT, hero.InvestedSkillPoint);
         hero.InvestedSkillPoint = 0;
@@ -97,11 +100,14 @@ static class Skills
         skill.ActiveOption2Tid = (int)level.m_uActiveOptionTIDRef2;
     }
 
-    static IEnumerable<ActiveSkill> AllActive(Call call) => call.Hero.ActiveSkillList.Concat(call.Hero.CreatureSkillList);
+    static IEnumerable<ActiveSkill> AllActive(Call call) =>
+        call.Hero.ActiveSkillList.Concat(call.Hero.CreatureSkillList);
 
     /// <summary>The record, and what the game makes of it.</summary>
     static (ActiveSkill Record, Model.ActiveSkill Known) FindActive(Call call, ReqUpgradeSkill? named) =>
-        AllActive(call).FirstOrDefault(skill => skill.SkillIdx == named?.SkillIdx) is { } found ? (found, new(found)) : throw new Refusal(ErrorCode.NotExistTargetSkill);
+        AllActive(call).FirstOrDefault(skill => skill.SkillIdx == named?.SkillIdx) is { } found
+            ? (found, new(found))
+            : throw new Refusal(ErrorCode.NotExistTargetSkill);
 
     static ResUpgradeSkill Told(Call call, ActiveSkill skill) => new()
     {
@@ -182,5 +188,7 @@ static class Skills
     }
 
     static (PatternSkill Record, Model.RageSkill Known) FindRage(Call call, long idx) =>
-        call.Hero.PatternSkillList.FirstOrDefault(skill => skill.SkillIdx == idx) is { } found ? (found, new(found)) : throw new Refusal(ErrorCode.NotExistTargetSkill);
+        call.Hero.PatternSkillList.FirstOrDefault(skill => skill.SkillIdx == idx) is { } found
+            ? (found, new(found))
+            : throw new Refusal(ErrorCode.NotExistTargetSkill);
 }

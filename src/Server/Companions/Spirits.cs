@@ -28,7 +28,8 @@ static class Spirits
         var row = RowOf(request.SummonMonsterPcid, (int)GradeType.GRADE_NORMAL) ?? throw new Refusal(ErrorCode.PossessionNotPossessionMonster);
         Call.Require(!Own(call).Exists(spirit => spirit.MonsterPcid == request.SummonMonsterPcid), ErrorCode.PossessionAlreadySummonedMonster);
         Wallet.Pay(call, MoneyType.GOLD, row.m_iSummonGold);
-        foreach (var (material, count) in PossessionData.GetSummonMaterials(row).Where(need => need is { Material: not 0, Count: > 0 }))
+        foreach (var (material, count) in PossessionData.GetSummonMaterials(row)
+            .Where(need => need is { Material: not 0, Count: > 0 }))
             Bag.Use(call, material, count);
         Own(call).Add(new()
         {
@@ -76,7 +77,8 @@ static class Spirits
     public static PossessionMonsterAwakeResponse Awaken(Call call, PossessionMonsterAwakeRequest request)
     {
         var spirit = Find(call, request.AwakeMonsterPcid);
-        var step = RowOf(spirit.MonsterPcid, spirit.Grade) is { m_bIsAwake: true } row && spirit.AwakeStep < PossessionData.LastAwakeStep
+        var step = RowOf(spirit.MonsterPcid, spirit.Grade) is { m_bIsAwake: true } row
+            && spirit.AwakeStep < PossessionData.LastAwakeStep
             ? VezTemplateManager.PossessionAwake.GetPossessionAwakeInfo(row.m_uPossessionAwakeTIDRef, spirit.AwakeStep + 1) : null;
         Call.Require(step != null, ErrorCode.PossessionUnableToAwakeMonster);
         Wallet.Pay(call, MoneyType.GOLD, step.m_iAwakeGold);
@@ -144,7 +146,8 @@ static class Spirits
     static PossessionMonster Find(Call call, int pcId) =>
         Own(call).Find(spirit => spirit.MonsterPcid == pcId) ?? throw new Refusal(ErrorCode.PossessionNotHaveMonster);
 
-    static PossessionInfo? RowOf(int pcId, int grade) => VezTemplateManager.PossessionBase.GetPossessionInfoThroughPCID((uint)pcId, (GradeType)grade);
+    static PossessionInfo? RowOf(int pcId, int grade) =>
+        VezTemplateManager.PossessionBase.GetPossessionInfoThroughPCID((uint)pcId, (GradeType)grade);
 
     static HeroPossessionMonsters_Info Listing(Call call) => new()
     {

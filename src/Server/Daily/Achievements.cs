@@ -31,7 +31,8 @@ static class Achievements
         foreach (var row in Tables.Achieve.Collection.Values.Where(row => row.m_bIsProgress && row.m_eAchieveType == deed))
         {
             var achieve = held.Values.FirstOrDefault(chain => chain.GroupId == row.m_uGroupID);
-            if (row.m_uID != (achieve?.AchieveId ?? (long)row.m_uGroupID) || Done(call, row) is var done && done <= (achieve?.ProcessValue ?? 0))
+            if (row.m_uID != (achieve?.AchieveId ?? (long)row.m_uGroupID)
+                || Done(call, row) is var done && done <= (achieve?.ProcessValue ?? 0))
                 continue;
             achieve ??= new()
             {

@@ -74,7 +74,9 @@ static class Attendances
         var held = Held(call);
         var visits = call.AccountState<Visits>();
         foreach (var old in held.ToList())
-            if (RowOf(old) is not { } row || !IsRunning(row) || old.EndAttendance && Timed(call, old).AttendanceResetTimeSec < 0)
+            if (RowOf(old) is not { } row
+                || !IsRunning(row)
+                || old.EndAttendance && Timed(call, old).AttendanceResetTimeSec < 0)
                 held.Remove(old);
         var isBack = visits.LastLogin > 0 && Calendar.Day - visits.LastLogin >= LongAbsence;
         foreach (var row in Tables.Attendance.Collection.Values.Where(IsRunning))
@@ -88,13 +90,16 @@ static class Attendances
 
     static IList<Attendance> Held(Call call) => (call.User.Notify ??= new()).Attendance;
 
-    static AttendanceInfo? RowOf(Attendance calendar) => Tables.Attendance.Collection.GetValueOrDefault((uint)calendar.AttendanceTemplateId);
+    static AttendanceInfo? RowOf(Attendance calendar) =>
+        Tables.Attendance.Collection.GetValueOrDefault((uint)calendar.AttendanceTemplateId);
 
     /// <summary>Fills in the seconds until its next gift: below 0 when that is due.</summary>
     static Attendance Timed(Call call, Attendance calendar)
     {
         var daysLeft = call.AccountState<Visits>().NextDay.GetValueOrDefault(calendar.AttendanceTemplateId) - Calendar.Day;
-        calendar.AttendanceResetTimeSec = daysLeft <= 0 ? -1 : Calendar.SecondsOfDay + (daysLeft - 1.0) * TimeSpan.SecondsPerDay;
+        calendar.AttendanceResetTimeSec = daysLeft <= 0
+            ? -1
+            : Calendar.SecondsOfDay + (daysLeft - 1.0) * TimeSpan.SecondsPerDay;
         return calendar;
     }
 
@@ -102,5 +107,6 @@ static class Attendances
     static bool IsRunning(AttendanceInfo row) => row.m_eAttendanceType == AttendanceType.MAIN
         || !(Read(row.m_szStartDate) > Calendar.Now.Date) && !(Read(row.m_szEndDate) < Calendar.Now.Date);
 
-    static DateTime? Read(string date) => DateTime.TryParse(date, CultureInfo.InvariantCulture, out var read) ? read : null;
+    static DateTime? Read(string date) =>
+        DateTime.TryParse(date, CultureInfo.InvariantCulture, out var read) ? read : null;
 }

@@ -50,7 +50,8 @@ static class Journeys
     static IEnumerable<JourneyEventInfo> Open(Call call) =>
         Tables.JourneyEventTemplate.Collection.Values.Where(row => Find(call, row) is not { Rewarded: true });
 
-    static Journey? Find(Call call, JourneyEventInfo row) => call.Hero.JourneyEventList.FirstOrDefault(task => task.JourneyId == row.m_uID);
+    static Journey? Find(Call call, JourneyEventInfo row) =>
+        call.Hero.JourneyEventList.FirstOrDefault(task => task.JourneyId == row.m_uID);
 
     static Journey Change(Call call, JourneyEventInfo row)
     {

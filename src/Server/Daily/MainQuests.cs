@@ -34,7 +34,8 @@ static class MainQuests
     /// <summary>Brings the task up to the hero's tally.</summary>
     internal static void Follow(Call call)
     {
-        if (call.Hero.ChangeMainQuest is not { } quest || !Tables.MainQuest.Collection.TryGetValue((uint)quest.QuestId, out var row))
+        if (call.Hero.ChangeMainQuest is not { } quest
+            || !Tables.MainQuest.Collection.TryGetValue((uint)quest.QuestId, out var row))
             return;
         var reference = row.m_ePlayType == AchievePlayType.SPECIFIC ? row.m_uReferenceTIDRef : 0;
         var done = Math.Min(row.m_iClearValue, call.State<Tally>()[row.m_eAchieveType, reference, row.m_eAchieveSubType]);

@@ -32,7 +32,8 @@ static class PlayEvents
         var held = call.Hero.ContentPlayEventList;
         foreach (var row in Tables.ContentPlayEvent.Collection.Values)
         {
-            if (row.m_eContentPlayType != (cleared ? CONTENT_CLEAR : CONTENT_FAIL) && !(counts && Covers(row.m_eContentPlayType, kind)))
+            if (row.m_eContentPlayType != (cleared ? CONTENT_CLEAR : CONTENT_FAIL)
+                && !(counts && Covers(row.m_eContentPlayType, kind)))
                 continue;
             if (held.FirstOrDefault(count => count.TemplateID == row.m_uID) is not { } count)
                 held.Add(count = new() { TemplateID = (int)row.m_uID, TemplateGroupID = (int)row.m_uGroupID, ContentPlayType = (int)row.m_eContentPlayType });

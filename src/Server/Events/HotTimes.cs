@@ -22,13 +22,15 @@ static class HotTimes
     static void HaveAKindAndABonus(ContentReport report)
     {
         foreach (var hours in schedule.Value)
-            if (!Enum.TryParse<HOT_TIME_EVENT_CONTENT>(KindOf(hours), out _) || !Enum.TryParse<HOT_TIME_EVENT_BUFF>(hours.Bonus, out _)
+            if (!Enum.TryParse<HOT_TIME_EVENT_CONTENT>(KindOf(hours), out _)
+                || !Enum.TryParse<HOT_TIME_EVENT_BUFF>(hours.Bonus, out _)
                 || hours.Rate <= 0 || hours.From >= hours.To)
                 report.Add(new Place(File + ".json", 1), $"there is no such hot time: {hours}");
     }
 
     /// <summary>Content has one of that play and bonus: "Stage Gold".</summary>
-    public static bool AreListed(string playAndBonus) => schedule.Value.Exists(hours => $"{hours.Play} {hours.Bonus}" == playAndBonus);
+    public static bool AreListed(string playAndBonus) =>
+        schedule.Value.Exists(hours => $"{hours.Play} {hours.Bonus}" == playAndBonus);
 
     static string KindOf(Hours hours) => "HotTimeEvent" + hours.Play;
 
@@ -58,6 +60,7 @@ static class HotTimes
                 StartRemainSec = (day.AddHours(hours.From) - now).TotalSeconds,
                 EventRemainSec = (day.AddHours(hours.To) - now).TotalSeconds,
             };
-        return events.GroupBy(hotTime => (int)hotTime.EventType).ToDictionary(play => play.Key, play => new HotTimeEvents { Events = { play } });
+        return events.GroupBy(hotTime => (int)hotTime.EventType)
+            .ToDictionary(play => play.Key, play => new HotTimeEvents { Events = { play } });
     }
 }

@@ -28,7 +28,8 @@ static class Codex
         {
             var track = hero.GetCollectionRewardDataSet(kind, grade);
             var page = new CodexListInfo { CodexType = (int)kind, Grade = (int)grade, CollectCount = track.CollectCount, RewardOrder = track.ComplateOrder };
-            foreach (var ids in hero.GetCollectionDataList(kind, grade).Select(line => line.DataList.Select(entry => entry.ItemID)))
+            foreach (var ids in hero.GetCollectionDataList(kind, grade)
+                .Select(line => line.DataList.Select(entry => entry.ItemID)))
                 page.CodexInfo.Add(new CodexLineInfo { EShow = CODEX_LINE_SHOW.Show, CodexLineArray = { ids.Where(had.Contains).Select(id => (int)id) } });
             reply.CodexInfoList.Add(page);
         }
@@ -37,7 +38,8 @@ static class Codex
 
     public static GetCodexRewardInfoResponse Tracks(Call call, GetCodexRewardInfoRequest request)
     {
-        call.State<CodexBook>().Untold.Clear(); // these numbers have it, and so has the list that the client asks for next
+        // These numbers have it, and so has the list that the client asks for next.
+        call.State<CodexBook>().Untold.Clear();
         return new() { CodexRewardInfo = { call.Hero.Notify.CodexRewardInfoList } };
     }
 

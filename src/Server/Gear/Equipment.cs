@@ -82,8 +82,10 @@ static class Equipment
         var hero = call.Hero;
         var (slots, set) = request.ExpandInventoryType switch
         {
-            EXPAND_INVENTORY_TYPE.ExpandEquip => (hero.EquipInventoryCount, (Action<int>)(count => hero.EquipInventoryCount = count)),
-            EXPAND_INVENTORY_TYPE.ExpandCostume => (hero.CostumeInventoryCount, count => hero.CostumeInventoryCount = count),
+            EXPAND_INVENTORY_TYPE.ExpandEquip =>
+                (hero.EquipInventoryCount, (Action<int>)(count => hero.EquipInventoryCount = count)),
+            EXPAND_INVENTORY_TYPE.ExpandCostume =>
+                (hero.CostumeInventoryCount, count => hero.CostumeInventoryCount = count),
             EXPAND_INVENTORY_TYPE.ExpandRune => (hero.RuneInventoryCount, count => hero.RuneInventoryCount = count),
             EXPAND_INVENTORY_TYPE.ExpandCore => (hero.CoreInventoryCount, count => hero.CoreInventoryCount = count),
             _ => throw new Refusal(ErrorCode.UnknownExpandInventoryType),
@@ -99,5 +101,7 @@ static class Equipment
         });
     }
 
-    static int Preset(int number) => int.IsPow2(number) && number <= (int)ITEM_PRESET.Five ? number : throw new Refusal(ErrorCode.InvalidPresetNumber);
+    static int Preset(int number) => int.IsPow2(number) && number <= (int)ITEM_PRESET.Five
+        ? number
+        : throw new Refusal(ErrorCode.InvalidPresetNumber);
 }

@@ -40,7 +40,8 @@ static class Opinions
         };
     }
 
-    public static GetItemEstimationInfoResponse Count(Call call, GetItemEstimationInfoRequest request) => new() { EstimationInfo = CountsOf(call, request.ItemId) };
+    public static GetItemEstimationInfoResponse Count(Call call, GetItemEstimationInfoRequest request) =>
+        new() { EstimationInfo = CountsOf(call, request.ItemId) };
 
     /// <summary>By the grades of the pieces.</summary>
     public static GetMyItemEstimationInfoResponse Own(Call call, GetMyItemEstimationInfoRequest request)

@@ -12,7 +12,8 @@ namespace Server.Gear;
 static class Owned
 {
     /// <summary>Without a word: it may have been used up by the same request, sent twice.</summary>
-    public static T One<T>(this MapField<long, T> bag, long index) => bag.TryGetValue(index, out var thing) ? thing : throw new Refusal(Refusal.Silently);
+    public static T One<T>(this MapField<long, T> bag, long index) =>
+        bag.TryGetValue(index, out var thing) ? thing : throw new Refusal(Refusal.Silently);
 
     /// <summary>At least one, and none of them twice.</summary>
     public static List<T> Several<T>(this MapField<long, T> bag, IList<long> indexes, int most = Bags.MostSlots)

@@ -18,5 +18,6 @@ static class Rows
 
     public static StorageInfo Row(this Material stack) => Tables.Storage.Collection[(uint)stack.MaterialId];
 
-    public static bool Suits(this CharacterConstant wearer, Call call) => wearer == CharacterConstant.ALL || wearer == (CharacterConstant)call.Hero.HeroId;
+    public static bool Suits(this CharacterConstant wearer, Call call) =>
+        wearer == CharacterConstant.ALL || wearer == (CharacterConstant)call.Hero.HeroId;
 }

@@ -94,7 +94,8 @@ static class Runes
         var row = rune.Row();
         Call.Require(row.m_iisPromotionBool != 1, ErrorCode.ItemCanNotBeProcess);
         Call.Require(request.MaterialRuneList.Count == row.m_iPromotionRuneNum, ErrorCode.RunePocessCountNotMatched);
-        var used = call.Hero.RunestoneList.Spend(request.MaterialRuneList, row.m_iPromotionRuneNum, rune.RuneIdx).Select(Rows.Row);
+        var used = call.Hero.RunestoneList.Spend(request.MaterialRuneList, row.m_iPromotionRuneNum, rune.RuneIdx)
+            .Select(Rows.Row);
         Call.Require(used.All(other => Forge.AreAlike(other, row) && other.m_eEquipSlot == row.m_eEquipSlot), ErrorCode.NotMatchedRunePromotionCondition);
         Wallet.Pay(call, MoneyType.GOLD, row.m_iPromotionGold);
         var risen = Draw(call, row.m_uPromotionItemRuneProcessTIDRef, other => MainOption(Tables.ItemRune.Collection[other.Id]) == MainOption(row) ? 1 : 0);
@@ -110,5 +111,7 @@ static class Runes
     static OptionType MainOption(ItemRuneInfo row) => Tables.ItemOption.Collection[row.m_uItemOptionTIDRef].m_eOption;
 
     static RuneStone Draw(Call call, uint group, Func<Reward, double>? favour = null) =>
-        Rewards.Draw(call, group, favour) is { Type: RewardType.ITEMRUNE } drawn ? Things.Rune(call, drawn.Id) : throw new Refusal(ErrorCode.ItemCanNotBeProcess);
+        Rewards.Draw(call, group, favour) is { Type: RewardType.ITEMRUNE } drawn
+            ? Things.Rune(call, drawn.Id)
+            : throw new Refusal(ErrorCode.ItemCanNotBeProcess);
 }

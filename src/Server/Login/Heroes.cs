@@ -37,7 +37,8 @@ static class Heroes
         call.Pass(Moment.NewHero);
     }
 
-    static bool HasBannedWord(string name) => BannedWords.CheckMethodType2(BannedWords.WordsOf(BannedWordDbType.Nickname), name) != "";
+    static bool HasBannedWord(string name) =>
+        BannedWords.CheckMethodType2(BannedWords.WordsOf(BannedWordDbType.Nickname), name) != "";
 
     public static ChangeActiveHeroResponse Change(Call call, ChangeActiveHeroRequest request)
     {

@@ -12,9 +12,11 @@ static class OtherServices
 {
     static Refusal Unknown => new(Refusal.Silently);
 
-    public static FindPlatformIdLinkedPlatformResponse Find(Call call, FindPlatformIdLinkedPlatformRequest request) => throw Unknown;
+    public static FindPlatformIdLinkedPlatformResponse Find(Call call, FindPlatformIdLinkedPlatformRequest request) =>
+        throw Unknown;
 
-    public static GuestToConvertPlatformResponse Convert(Call call, GuestToConvertPlatformRequest request) => throw Unknown;
+    public static GuestToConvertPlatformResponse Convert(Call call, GuestToConvertPlatformRequest request) =>
+        throw Unknown;
 
     public static LinkAccountResponse Link(Call call, LinkAccountRequest request) => throw Unknown;
 

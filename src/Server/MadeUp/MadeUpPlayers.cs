@@ -38,7 +38,9 @@ static class MadeUpPlayers
     static void CanPlay(ContentReport report)
     {
         foreach (var players in JsonContent.Read<List<MadeUpPlayer>>(File).GroupBy(player => player.Name))
-            if (players.Count() > 1 || !GameSession.IsHeroName(players.Key) || players.First() is not { Level: > 0, Hero: >= CharacterConstant.RESIAK and <= CharacterConstant.RAI })
+            if (players.Count() > 1
+                || !GameSession.IsHeroName(players.Key)
+                || players.First() is not { Level: > 0, Hero: >= CharacterConstant.RESIAK and <= CharacterConstant.RAI })
                 report.Add(new Place(File + ".json", 1), $"{players.Key} needs a hero's name that nobody else has, a level and a hero");
     }
 
@@ -120,5 +122,6 @@ static class MadeUpPlayers
             Outfitter.SetCores(call, (level - coresFrom) / 2);
     }
 
-    static GradeType GradeOf(int level) => (GradeType)Math.Clamp(1 + level / LevelsOfAGrade, 1, (int)GradeType.GRADE_ANCIENT);
+    static GradeType GradeOf(int level) =>
+        (GradeType)Math.Clamp(1 + level / LevelsOfAGrade, 1, (int)GradeType.GRADE_ANCIENT);
 }

@@ -50,7 +50,9 @@ static class Outfitter
     public static void SetCores(Call call, int level)
     {
         level = Math.Min(level, GuardianStat.LastLevel);
-        var slots = Tables.ItemCore.Collection.Values.Where(row => IsFor(call, row.m_eCharacter)).GroupBy(row => row.m_eCoreSlotType);
+        var slots = Tables.ItemCore.Collection.Values
+            .Where(row => IsFor(call, row.m_eCharacter))
+            .GroupBy(row => row.m_eCoreSlotType);
         foreach (var core in slots.Select(slot => Bag.Put(call, Things.Core(call, Any(call, slot).m_uID))))
         {
             core.Equipped = true;
@@ -70,7 +72,8 @@ static class Outfitter
             foreach (var slot in Tables.ItemRuneSlot.Collection.Values.Where(slot => slot.m_uGroupID == group))
             {
                 var fitting = Tables.ItemRune.Collection.Values.Where(row => row.m_eGrade == grade && row.m_eEquipSlot == slot.m_eSlotType);
-                if (call.Random.Pick(fitting, _ => 1) is { } row && Bag.Put(call, Things.Rune(call, row.m_uID)) is var rune)
+                if (call.Random.Pick(fitting, _ => 1) is { } row
+                    && Bag.Put(call, Things.Rune(call, row.m_uID)) is var rune)
                 {
                     rune.Equipped = true;
                     rune.EquippedPageIdx = page.RunePageIdx;
@@ -106,7 +109,8 @@ static class Outfitter
         {
             before = hero.InvestedSkillPoint;
             foreach (var skill in hero.ActiveSkillList.Where(skill => skill.SkillLevel > 0))
-                if (Tables.SkillGrowth.Collection.GetValueOrDefault((uint)skill.SkillId) is { m_iConsumeSkillPoint: var price } && price <= hero.HaveSkillPoint
+                if (Tables.SkillGrowth.Collection.GetValueOrDefault((uint)skill.SkillId) is { m_iConsumeSkillPoint: var price }
+                    && price <= hero.HaveSkillPoint
                     && Tables.SkillGrowth.FindNextLevelInfo((uint)skill.SkillId) is { } next && next.m_iSkillLv > skill.SkillLevel)
                     Companions.Skills.Invest(call, skill, price, next);
         }
@@ -136,7 +140,8 @@ static class Outfitter
         }
     }
 
-    static bool IsFor(Call call, CharacterConstant wearer) => wearer == (CharacterConstant)call.Hero.HeroId || wearer == CharacterConstant.ALL;
+    static bool IsFor(Call call, CharacterConstant wearer) =>
+        wearer == (CharacterConstant)call.Hero.HeroId || wearer == CharacterConstant.ALL;
 
     static T Any<T>(Call call, IEnumerable<T> choices) where T : class => call.Random.Pick(choices, _ => 1)!;
 }

@@ -10,7 +10,8 @@ namespace Server.Mail;
 [Family]
 static class Letterbox
 {
-    public static GetMailCountResponse Count(Call call, GetMailCountRequest request) => new() { MailCount = Waiting(call).Count };
+    public static GetMailCountResponse Count(Call call, GetMailCountRequest request) =>
+        new() { MailCount = Waiting(call).Count };
 
     public static MailBoxResponse List(Call call, MailBoxRequest request) => new() { MailList = { Shown(call) } };
 
@@ -24,7 +25,9 @@ static class Letterbox
         var amounts = new List<Reward>();
         foreach (var letter in Waiting(call))
         {
-            var isAsked = request.MailIdx == 0 ? letter.Mail.PurchasePriceType != (int)PurchasePriceType.INAPP : letter.Mail.MailIdx == request.MailIdx;
+            var isAsked = request.MailIdx == 0
+                ? letter.Mail.PurchasePriceType != (int)PurchasePriceType.INAPP
+                : letter.Mail.MailIdx == request.MailIdx;
             if (!isAsked || !letter.Rewards.All(Rewards.IsKnown) || !Rewards.Fit(call, [.. letter.Rewards, .. amounts]))
                 continue;
             foreach (var bag in Bags(call))

@@ -10,7 +10,8 @@ static class ErrorReports
 {
     const int Most = 2000;
 
-    public static void Take(Call call, ClientErrorTxtRequest request) => Log.Warning($"A game reports: {OneLine(request.Msg)}");
+    public static void Take(Call call, ClientErrorTxtRequest request) =>
+        Log.Warning($"A game reports: {OneLine(request.Msg)}");
 
     /// <summary>Anybody may send a report: it forges no lines of the log, and tells the terminal nothing.</summary>
     static string OneLine(string text) => string.Concat(text.Take(Most).Select(letter => char.GetUnicodeCategory(letter)

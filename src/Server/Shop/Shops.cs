@@ -24,7 +24,9 @@ static class Shops
     public static EnterPurchaseShopResponse Enter(Call call, EnterPurchaseShopRequest request)
     {
         Call.Require((ShopType)request.ShopType is ShopType.GENERAL_SHOP or ShopType.SPECIAL_SHOP or ShopType.EVENT_SHOP, Refusal.Silently);
-        var bought = Tables.ShopProduct.Collection.Values.Select(product => LimitOf(call, product)).Where(limit => limit.BuyCount > 0);
+        var bought = Tables.ShopProduct.Collection.Values
+            .Select(product => LimitOf(call, product))
+            .Where(limit => limit.BuyCount > 0);
         return new()
         {
             ShopType = request.ShopType, DicShopLimit = { bought.ToDictionary(limit => (uint)limit.TemplateID) },
@@ -58,9 +60,11 @@ static class Shops
         return call.Tell(new PurchaseShopResponse { ShopProductTemplateId = product.m_uID, ShopLimitData = limit, RecvMail = product.m_bIsRecvProgress });
     }
 
-    static List<Reward> GoodsOf(ShopProductInfo product) => product.GetContents().ConvertAll(part => new Reward(part.Type, part.Id, part.Amount));
+    static List<Reward> GoodsOf(ShopProductInfo product) =>
+        product.GetContents().ConvertAll(part => new Reward(part.Type, part.Id, part.Amount));
 
-    static bool FitsPurse(Call call, Reward part) => part.Type != RewardType.MONEY || TemplateExtension.CeilingOf((MoneyType)part.Id) is not { } ceiling
+    static bool FitsPurse(Call call, Reward part) => part.Type != RewardType.MONEY
+        || TemplateExtension.CeilingOf((MoneyType)part.Id) is not { } ceiling
         || (long)Wallet.Balance(call, (MoneyType)part.Id) + part.Amount < ceiling;
 
     static void Pay(Call call, ShopProductInfo product)
@@ -111,7 +115,9 @@ static class Shops
     internal static ShopLimit LimitOf(Call call, ShopProductInfo product)
     {
         var (period, seconds) = PeriodOf(product);
-        var count = BoughtBy(call, product).GetValueOrDefault(product.m_uID) is { } bought && bought.Period >= period ? bought.Count : 0;
+        var count = BoughtBy(call, product).GetValueOrDefault(product.m_uID) is { } bought && bought.Period >= period
+            ? bought.Count
+            : 0;
         return new() { TemplateID = (int)product.m_uID, LimitCount = product.m_iBuyLimitCount, BuyCount = count, RemainingTimeSec = seconds };
     }
 

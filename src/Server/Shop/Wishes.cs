@@ -64,7 +64,8 @@ static class Wishes
         });
     }
 
-    static double Favour(HOT_TIME_EVENT_BUFF bonus) => HotTimes.Rate(HOT_TIME_EVENT_CONTENT.HotTimeEventGacha, bonus) / 100 ?? 1;
+    static double Favour(HOT_TIME_EVENT_BUFF bonus) =>
+        HotTimes.Rate(HOT_TIME_EVENT_CONTENT.HotTimeEventGacha, bonus) / 100 ?? 1;
 
     /// <summary>Only money leaves points.</summary>
     static void Pay(Call call, GachaStoreInfo offer, GachaTicketType payment, GachaStoreResponse reply)
@@ -122,7 +123,8 @@ static class Wishes
         Call.Require(call.Hero.HaveGachaToTake && offer != null && Calendar.UnixSeconds - held.Since <= GachaRules.SecondsToBless + SecondsOfGrace,
             ErrorCode.YouCanNotGiveBlessings);
         Wallet.Pay(call, MoneyType.CASH, offer.m_iBlessCashValue);
-        foreach (var (rank, (place, card)) in held.Cards.Index().OrderBy(one => Rewards.GradeOf(one.Item)).ToList().Index())
+        foreach (var (rank, (place, card)) in held.Cards.Index()
+            .OrderBy(one => Rewards.GradeOf(one.Item)).ToList().Index())
             if ((rank < offer.m_iBlessFixCount || call.Random.NextDouble() < BlessChance * Favour(BlessSuccess))
                 && Rewards.Draw(call, offer.m_uBlessRandomRewardTGIDRef, other => Rewards.GradeOf(other) > Rewards.GradeOf(card) ? 1 : 0) is var better
                 && !better.IsNothing())
@@ -143,7 +145,8 @@ static class Wishes
     {
         Rewards.Grant(call, cards);
         var news = new ItemDropMsg { Nickname = call.Hero.Nickname };
-        foreach (var finds in cards.Where(card => card.IsThing() && Rewards.GradeOf(card) >= WorthTelling).GroupBy(card => card.Type))
+        foreach (var finds in cards.Where(card => card.IsThing() && Rewards.GradeOf(card) >= WorthTelling)
+            .GroupBy(card => card.Type))
             news.GlobalItemDropMsg[(int)finds.Key] = new() { GlobalItemDropMsg = { finds.Select(card => (int)card.Id) } };
         if (news.GlobalItemDropMsg.Count > 0)
             call.Afterwards(() => call.Server.Chat.TellAll(news));
@@ -171,7 +174,8 @@ static class Wishes
         {
             GachaPoint.EQUIP => points.EquipGachaPointValue = Sum(points.EquipGachaPointValue),
             GachaPoint.COSTUME => points.CostumeGachaPointValue = Sum(points.CostumeGachaPointValue),
-            GachaPoint.SOUL_STONE_AND_MATERIAL => points.SoulStoneAndMaterialGachaPointValue = Sum(points.SoulStoneAndMaterialGachaPointValue),
+            GachaPoint.SOUL_STONE_AND_MATERIAL =>
+                points.SoulStoneAndMaterialGachaPointValue = Sum(points.SoulStoneAndMaterialGachaPointValue),
             _ => 0,
         };
 

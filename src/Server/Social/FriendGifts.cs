@@ -31,7 +31,8 @@ static class FriendGifts
     {
         var own = Friendships.Of(giver);
         var gifts = Friendships.Of(taker).Friends.GetValueOrDefault(giver.Hero.HeroIdx);
-        if ((gifts ?? own.Friends.GetValueOrDefault(taker.Hero.HeroIdx)) is not { } friendship || !own.MayGiveTo(taker.Hero.HeroIdx))
+        if ((gifts ?? own.Friends.GetValueOrDefault(taker.Hero.HeroIdx)) is not { } friendship
+            || !own.MayGiveTo(taker.Hero.HeroIdx))
             return null;
         own.GivenToday.Add(taker.Hero.HeroIdx);
         var grade = Friends.GradeOf(friendship);

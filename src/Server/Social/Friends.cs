@@ -40,12 +40,14 @@ static class Friends
     /// <summary>People first; but of those on a page some are made-up players, however many people there are.</summary>
     static IEnumerable<Call> Strangers(Call call)
     {
-        var people = call.ForEach(call.Server.Accounts.NewestHeroes(Newest)).Where(other => !other.Account.IsMadeUp && other.Account != call.Account);
+        var people = call.ForEach(call.Server.Accounts.NewestHeroes(Newest))
+            .Where(other => !other.Account.IsMadeUp && other.Account != call.Account);
         return Unknown(people).Select((other, place) => (other, Page: place / (Page - MadeUpOnPage)))
             .Concat(Unknown(MadeUpPlayers.All(call)).Select((other, place) => (other, Page: place / MadeUpOnPage)))
             .OrderBy(entry => entry.Page).Select(entry => entry.other);
 
-        IEnumerable<Call> Unknown(IEnumerable<Call> heroes) => heroes.Where(other => RelationOf(call, other) == FriendListNone);
+        IEnumerable<Call> Unknown(IEnumerable<Call> heroes) =>
+            heroes.Where(other => RelationOf(call, other) == FriendListNone);
     }
 
     /// <summary>Whoever opens the screen of friends finds requests there, the first time. The lobby, which only asks for dots, brings none about.</summary>
@@ -134,7 +136,9 @@ static class Friends
                 break;
             default:
                 return type == E_FRIEND_REQUEST_TYPE.FriendCancel ? ErrorCode.FriendCancelError
-                    : type == E_FRIEND_REQUEST_TYPE.FriendDelete ? ErrorCode.FriendDeleteError : ErrorCode.FriendAcceptError;
+                    : type == E_FRIEND_REQUEST_TYPE.FriendDelete
+                        ? ErrorCode.FriendDeleteError
+                        : ErrorCode.FriendAcceptError;
         }
         Friendships.Sever(call, other);
         return ErrorCode.Ok;

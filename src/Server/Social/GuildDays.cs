@@ -44,7 +44,8 @@ sealed class GuildDays
     }
 
     [At(Moment.ClockSetBack)]
-    static void WaitFromNow(Call call) => call.State<GuildDays>().LeftAt = Math.Min(call.State<GuildDays>().LeftAt, Calendar.UnixSeconds);
+    static void WaitFromNow(Call call) =>
+        call.State<GuildDays>().LeftAt = Math.Min(call.State<GuildDays>().LeftAt, Calendar.UnixSeconds);
 
     [At(Moment.NewWeek)]
     static void BeginWeek(Call call) => call.State<GuildDays>().Purchases.Clear();

@@ -20,7 +20,9 @@ static class GuildMembers
     public static GetGuildMemeberResponse List(Call call, GetGuildMemberRequest request)
     {
         var (guild, self) = StoredGuild.Own(call);
-        var waiting = self.Position == GuildPosition.MEMBER ? [] : guild.Applicants.Select(index => new StoredGuild.Member { HeroIdx = index });
+        var waiting = self.Position == GuildPosition.MEMBER
+            ? []
+            : guild.Applicants.Select(index => new StoredGuild.Member { HeroIdx = index });
         return new() { GuildMember = { DescribeAll(call, guild.Members, request.NeedWarPoint) }, JoinWaitingUser = { DescribeAll(call, waiting, false) } };
     }
 
@@ -71,7 +73,9 @@ static class GuildMembers
     }
 
     static StoredGuild.Member Another(StoredGuild guild, StoredGuild.Member self, long heroIdx) =>
-        guild.MemberOf(heroIdx) is { } member && member != self ? member : throw new Refusal(ErrorCode.AlreadyJoinGuildOrDontFindHero);
+        guild.MemberOf(heroIdx) is { } member && member != self
+            ? member
+            : throw new Refusal(ErrorCode.AlreadyJoinGuildOrDontFindHero);
 
     static List<GuildMemberInfo> DescribeAll(Call call, IEnumerable<StoredGuild.Member> members, bool withWarPoint) =>
         [.. members.Select(member => Describe(call.For(member.HeroIdx)!, member, withWarPoint))];

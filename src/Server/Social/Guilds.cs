@@ -19,7 +19,10 @@ static class Guilds
     {
         Call.Require(call.Hero.GuildIdx == 0, ErrorCode.AlreadyJoinedGuild);
         MadeUpGuilds.MakeRoom(call);
-        var open = StoredGuild.All(call).Where(guild => guild.Vacant > 0).OrderBy(guild => guild.Master.IsMadeUp).ThenByDescending(guild => guild.Index);
+        var open = StoredGuild.All(call)
+            .Where(guild => guild.Vacant > 0)
+            .OrderBy(guild => guild.Master.IsMadeUp)
+            .ThenByDescending(guild => guild.Index);
         return new() { RecommendedGuild = { open.Take(MostRecommended).Select(guild => guild.Describe(call)) }, JoinWaitingGuild = { Awaited(call) } };
     }
 
@@ -30,7 +33,9 @@ static class Guilds
         StoredGuild.All(call).FirstOrDefault(guild => guild.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
     static List<Guild> Awaited(Call call) =>
-        [.. StoredGuild.All(call).Where(guild => guild.Applicants.Contains(call.Hero.HeroIdx)).Select(guild => guild.Describe(call))];
+        [.. StoredGuild.All(call)
+            .Where(guild => guild.Applicants.Contains(call.Hero.HeroIdx))
+            .Select(guild => guild.Describe(call))];
 
     public static CreateGuildResponse Create(Call call, CreateGuildRequest request)
     {
@@ -81,7 +86,9 @@ static class Guilds
     public static JoinGuildResponse Join(Call call, JoinGuildRequest request)
     {
         RequireFree(call);
-        var result = StoredGuild.Find(call, request.GuildIdx) is { Vacant: > 0 } guild ? Knock(call, guild) : GUILD_JOIN_STATUS.Decline;
+        var result = StoredGuild.Find(call, request.GuildIdx) is { Vacant: > 0 } guild
+            ? Knock(call, guild)
+            : GUILD_JOIN_STATUS.Decline;
         return new() { GuildIdx = request.GuildIdx, JoinResult = result, JoinWaitingGuild = { Awaited(call) } };
     }
 

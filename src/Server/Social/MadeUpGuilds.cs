@@ -29,7 +29,10 @@ sealed class MadeUpGuilds
     static void CanBeFounded(ContentReport report)
     {
         foreach (var guild in All)
-            if (!GameSession.IsGuildName(guild.Name) || guild.Members < 1 || guild.Level < 1 || !VezTemplateManager.GuildMark.IsEmpty() && !VezTemplateManager.GuildMark.Contains((uint)guild.Arms))
+            if (!GameSession.IsGuildName(guild.Name)
+                || guild.Members < 1
+                || guild.Level < 1
+                || !VezTemplateManager.GuildMark.IsEmpty() && !VezTemplateManager.GuildMark.Contains((uint)guild.Arms))
                 report.Add(new Place(File + ".json", 1), $"{guild.Name} needs a guild's name, members, a level and an emblem that there are");
     }
 
@@ -117,7 +120,8 @@ sealed class MadeUpGuilds
     {
         var intents = call.States.Of<MadeUpGuilds>().Intents;
         var now = Calendar.UnixSeconds;
-        var due = intents.Find(intent => intent.Due <= now || intent.Due > now + SecondsToAnswer); // the clock may have been set back
+        // The clock may have been set back.
+        var due = intents.Find(intent => intent.Due <= now || intent.Due > now + SecondsToAnswer);
         if (due != null)
             intents.Remove(due);
         return due;
@@ -132,7 +136,8 @@ sealed class MadeUpGuilds
             if (guild.Master.IsMadeUp && guild.Applicants.Contains(intent.Applicant))
                 GuildMembers.Answer(call.For(guild.Master.HeroIdx)!, new() { IsAccept = true, TargetHeroIdx = intent.Applicant });
         }
-        else if (!guild.Master.IsMadeUp && Unguilded(call).FirstOrDefault(player => !guild.Applicants.Contains(player.Hero.HeroIdx)) is { } knocker)
+        else if (!guild.Master.IsMadeUp
+            && Unguilded(call).FirstOrDefault(player => !guild.Applicants.Contains(player.Hero.HeroIdx)) is { } knocker)
             Guilds.Join(knocker, new() { GuildIdx = guild.Index });
     }
 }

@@ -17,7 +17,8 @@ sealed class Presence
 
     public static DateTime Utc(DateTime serverTime) => serverTime - NetworkData.ServerZone;
 
-    public static bool IsHere(Call call) => call.Account.IsMadeUp ? LeftAt(call) == null : call.Server.Chat.IsHere(call.Hero.HeroIdx);
+    public static bool IsHere(Call call) =>
+        call.Account.IsMadeUp ? LeftAt(call) == null : call.Server.Chat.IsHere(call.Hero.HeroIdx);
 
     public static DateTime LastVisitUtc(Call call) => Utc(
         (call.Account.IsMadeUp ? LeftAt(call) : IsHere(call) ? null : call.States.Find<Presence>(call.Hero.HeroIdx)?.LastLogin) ?? Calendar.Now);

@@ -38,7 +38,9 @@ sealed class SmallTalk : IDisposable
     /// <summary>Somebody of that guild, or anybody for 0; null if there is none. It rather has a name in the reader's letters.</summary>
     public Speaker? Somebody(long guild = 0)
     {
-        var those = guild == 0 ? talkers : server.Act(call => talkers.FindAll(talker => StoredGuild.Find(call, guild)?.MemberOf(talker.HeroIdx) != null));
+        var those = guild == 0
+            ? talkers
+            : server.Act(call => talkers.FindAll(talker => StoredGuild.Find(call, guild)?.MemberOf(talker.HeroIdx) != null));
         var isKorean = ReadsKorean;
         return Any(those.FindAll(talker => SmallTalkLines.IsKorean(talker.Name) == isKorean)) ?? Any(those);
     }
@@ -58,7 +60,8 @@ sealed class SmallTalk : IDisposable
 
     static string Words(SmallTalkLines.Line line, bool inKorean) => inKorean ? line.Korean : line.English;
 
-    static T? Any<T>(List<T> things) where T : class => things.Count > 0 ? things[Random.Shared.Next(things.Count)] : null;
+    static T? Any<T>(List<T> things) where T : class =>
+        things.Count > 0 ? things[Random.Shared.Next(things.Count)] : null;
 
     async Task Live()
     {

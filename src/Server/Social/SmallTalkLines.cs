@@ -18,12 +18,16 @@ sealed class SmallTalkLines
     public sealed record Line(string English, string Korean, string Heard = "", DayOfWeek[]? Days = null, double From = 0, double To = 24,
         string HotTime = "", bool WithErenos = false)
     {
-        public bool Fits(DateTime now) => Days?.Contains(now.DayOfWeek) != false && From <= now.TimeOfDay.TotalHours && now.TimeOfDay.TotalHours < To
+        public bool Fits(DateTime now) => Days?.Contains(now.DayOfWeek) != false
+            && From <= now.TimeOfDay.TotalHours
+            && now.TimeOfDay.TotalHours < To
             && (HotTime == "" || Runs(HotTime, now)) && (!WithErenos || VezTemplateManager.WorldBoss.Collection.Values.Any(BossRules.IsThere));
 
         /// <summary>Korean words take endings, others stand by themselves.</summary>
         public bool Answers(string heard, string[] words) => Heard.Split(' ', StringSplitOptions.RemoveEmptyEntries).Any(word =>
-            IsKorean(word) ? heard.Contains(word, StringComparison.Ordinal) : words.Contains(word, StringComparer.OrdinalIgnoreCase));
+            IsKorean(word)
+                ? heard.Contains(word, StringComparison.Ordinal)
+                : words.Contains(word, StringComparer.OrdinalIgnoreCase));
     }
 
     sealed record Listed(Line[] Remarks, Line[] Answers);
@@ -45,7 +49,8 @@ sealed class SmallTalkLines
                 report.Add(new Place(File + ".json", 1), $"nobody ever says \"{line.English}\"");
     }
 
-    public static bool IsKorean(string text) => text.Any(static letter => letter is >= '가' and <= '힣' or >= 'ㄱ' and <= 'ㅣ');
+    public static bool IsKorean(string text) =>
+        text.Any(static letter => letter is >= '가' and <= '힣' or >= 'ㄱ' and <= 'ㅣ');
 
     static bool Runs(string hotTime, DateTime now) => HotTimes.At(now).Values.SelectMany(static play => play.Events)
         .Any(e => e.StartRemainSec <= 0 && $"{e.EventType} {e.BuffType}" == "HotTimeEvent" + hotTime);

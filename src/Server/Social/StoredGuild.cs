@@ -42,7 +42,8 @@ sealed class StoredGuild
 
     public static StoredGuild? Find(Call call, long index) => call.States.Find<StoredGuild>(index)?.Turned();
 
-    public static IEnumerable<StoredGuild> All(Call call) => call.States.All<StoredGuild>().Select(entry => entry.State.Turned());
+    public static IEnumerable<StoredGuild> All(Call call) =>
+        call.States.All<StoredGuild>().Select(entry => entry.State.Turned());
 
     /// <summary>The hero's guild and its place there. Refuses the request if it has none, or one below that.</summary>
     public static (StoredGuild Guild, Member Self) Own(Call call, GuildPosition atLeast = GuildPosition.MEMBER)
@@ -118,7 +119,8 @@ sealed class StoredGuild
     {
         var hero = about.Hero;
         var news = new TCP_CH_GUILD_INTERACTION { GuildIdx = Index, AccountIdx = about.Account.Index, HeroIdx = hero.HeroIdx, NickName = hero.Nickname };
-        about.Afterwards(() => about.Server.Chat?.TellGuild(notice, news)); // there is no chat yet while the server starts
+        // There is no chat yet while the server starts.
+        about.Afterwards(() => about.Server.Chat?.TellGuild(notice, news));
     }
 
     /// <summary>The notice is for members alone.</summary>

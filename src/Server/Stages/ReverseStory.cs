@@ -26,7 +26,8 @@ sealed class ReverseProgress
 
     public HashSet<uint> Cleared => [.. Stages.Where(stage => stage.Value.Clears > 0).Select(stage => stage.Key)];
 
-    public Page Of(ReverseStoryInfo stage) => Stages.TryGetValue(stage.m_uID, out var page) ? page : Stages[stage.m_uID] = new();
+    public Page Of(ReverseStoryInfo stage) =>
+        Stages.TryGetValue(stage.m_uID, out var page) ? page : Stages[stage.m_uID] = new();
 }
 
 /// <summary>The story from the other side. Its stages cost stamina, and each can be begun only so often a day.</summary>
@@ -35,7 +36,8 @@ static class ReverseStory
 {
     static IEnumerable<ReverseStoryInfo> Rows => VezTemplateManager.ReverseStory.Collection.Values;
 
-    public static ReverseStoryInfoResponse Describe(Call call, ReverseStoryInfoRequest request) => new() { InfoMap = Tell(call, request.Chapter) };
+    public static ReverseStoryInfoResponse Describe(Call call, ReverseStoryInfoRequest request) =>
+        new() { InfoMap = Tell(call, request.Chapter) };
 
     public static StartReverseStoryResponse Start(Call call, StartReverseStoryRequest request)
     {
@@ -94,7 +96,8 @@ static class ReverseStory
     {
         var group = stage.m_uReverseStoryMissionGIDRef;
         foreach (var mission in VezTemplateManager.ReverseStoryMission.GetReverseMissionList(group))
-            if (!progress.Missions.Contains(mission.m_uID) && ReverseStoryRules.Progress(group, progress.Cleared) >= mission.m_iMissionValue)
+            if (!progress.Missions.Contains(mission.m_uID)
+                && ReverseStoryRules.Progress(group, progress.Cleared) >= mission.m_iMissionValue)
             {
                 progress.Missions.Add(mission.m_uID);
                 yield return new(mission.m_eRewardType, mission.m_uRewardTIDRef, mission.m_iRewardValue);
@@ -118,7 +121,8 @@ static class ReverseStory
     {
         var progress = call.State<ReverseProgress>();
         var info = new ReverseStory_Info { LatestPlayStageId = (int)progress.Latest };
-        foreach (var stages in Rows.GroupBy(stage => (int)stage.m_eChapter).Where(stages => chapter == 0 || chapter == stages.Key))
+        foreach (var stages in Rows.GroupBy(stage => (int)stage.m_eChapter)
+            .Where(stages => chapter == 0 || chapter == stages.Key))
             info.ChapterStagesMap.Add(stages.Key, new() { Chapter = stages.Key, Stages = { stages.Select(stage => Tell(stage, progress)) } });
         return info;
     }

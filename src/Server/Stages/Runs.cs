@@ -48,7 +48,8 @@ static class Runs
 
     /// <summary>Whether so many seconds have passed since then. The console can end any fight at once, and a clock that was set back tells nothing.</summary>
     internal static bool HasLasted(Call call, DateTime begun, int seconds) =>
-        call.Server.TakesCheats || (Calendar.Now - begun).TotalSeconds is var passed && (passed >= seconds || passed < 0);
+        call.Server.TakesCheats
+            || (Calendar.Now - begun).TotalSeconds is var passed && (passed >= seconds || passed < 0);
 
     /// <summary>Null if that is not what runs.</summary>
     public static RunningStage? TryEnd(Call call, ContentType content, int id, long idx = 0)

@@ -15,7 +15,9 @@ sealed class Database : IDisposable
             MakePrivate(file);
         connection = new(new SqliteConnectionStringBuilder
         {
-            DataSource = file, Pooling = false, Mode = isReadOnly ? SqliteOpenMode.ReadOnly : SqliteOpenMode.ReadWriteCreate,
+            DataSource = file, Pooling = false, Mode = isReadOnly
+                ? SqliteOpenMode.ReadOnly
+                : SqliteOpenMode.ReadWriteCreate,
         }.ToString());
         try
         {
@@ -82,7 +84,8 @@ sealed class Database : IDisposable
         }
         catch
         {
-            if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0) // some failures have taken it back already
+            // Some failures have taken it back already.
+            if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0)
                 Run("ROLLBACK");
             throw;
         }

@@ -12,7 +12,8 @@ static class Mishaps
     {
         DamagedException => failure.Message,
         SqliteException { SqliteErrorCode: SQLITE_FULL } => "The disk is full: make room on it.",
-        _ when IsDamage(failure) => $"{Store.FileName} is damaged. The next start goes back to its copy, if that is sound.",
+        _ when IsDamage(failure) =>
+            $"{Store.FileName} is damaged. The next start goes back to its copy, if that is sound.",
         SqliteException { SqliteErrorCode: SQLITE_IOERR or SQLITE_CANTOPEN or SQLITE_READONLY } or IOException =>
             $"The disk can't be written to; it may be full. ({failure.Message})",
         UnauthorizedAccessException => $"{failure.Message} Does it belong to another user?",

@@ -83,7 +83,8 @@ sealed class SecondCopy : IDisposable
     {
         var file = Path.Combine(folder, Store.FileName);
         var copy = file + Ending;
-        if (!File.Exists(copy) || (File.Exists(file) && Look(file, isThorough: true) >= (Look(copy, isThorough: false) ?? 0)))
+        if (!File.Exists(copy)
+            || (File.Exists(file) && Look(file, isThorough: true) >= (Look(copy, isThorough: false) ?? 0)))
             return null;
         if (Look(copy, isThorough: true) == null)
         {
@@ -114,10 +115,12 @@ sealed class SecondCopy : IDisposable
         try
         {
             using var database = new Database(file, isReadOnly: !file.EndsWith(Store.FileName, StringComparison.Ordinal));
-            return isThorough && !(database.Value("PRAGMA integrity_check(1)") is "ok" && AccountStore.IsSound(database) && States.IsSound(database))
+            return isThorough
+                && !(database.Value("PRAGMA integrity_check(1)") is "ok" && AccountStore.IsSound(database) && States.IsSound(database))
                 ? null : (long?)database.Value("SELECT idx FROM last_index") ?? 0;
         }
-        catch (SqliteException e) when (Mishaps.IsDamage(e) || e.SqliteErrorCode == SQLITE_ERROR) // the latter: a table is missing
+        // The latter: a table is missing.
+        catch (SqliteException e) when (Mishaps.IsDamage(e) || e.SqliteErrorCode == SQLITE_ERROR)
         {
             return null;
         }

@@ -40,7 +40,8 @@ sealed class States : IChanges
     }
 
     /// <summary>Whether all that a file holds of them can be read.</summary>
-    public static bool IsSound(Database database) => database.Value("SELECT 1 FROM states WHERE NOT json_valid(state) LIMIT 1") == null;
+    public static bool IsSound(Database database) =>
+        database.Value("SELECT 1 FROM states WHERE NOT json_valid(state) LIMIT 1") == null;
 
     /// <summary>A new one if there is none yet. That is kept as soon as it differs from a new one.</summary>
     public T Of<T>(long owner = 0) where T : class, new() => store.Run(() =>

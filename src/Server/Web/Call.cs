@@ -29,7 +29,8 @@ sealed partial class Call(GameServer server, Account? account, bool hasSession, 
     public User User => Account.User;
 
     /// <summary>The hero that the player has chosen, or the one that <see cref="For"/> has named.</summary>
-    public Hero Hero => (heroIdx == 0 ? Account.Hero : Account.HeroOf(heroIdx)) ?? throw new Refusal(ErrorCode.InvalidHeroIdx);
+    public Hero Hero =>
+        (heroIdx == 0 ? Account.Hero : Account.HeroOf(heroIdx)) ?? throw new Refusal(ErrorCode.InvalidHeroIdx);
 
     /// <summary>The hero as it was before the request. Not to be changed.</summary>
     public Hero HeroBefore => HeroIn(Account.Saved.User ?? new());

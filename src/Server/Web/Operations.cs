@@ -22,7 +22,8 @@ sealed class Operations
         foreach (var family in families)
             foreach (var method in family.GetMethods(BindingFlags.Static | BindingFlags.Public))
             {
-                if (method.GetParameters() is not [{ ParameterType: var call }, { ParameterType: var request }] || call != typeof(Call))
+                if (method.GetParameters() is not [{ ParameterType: var call }, { ParameterType: var request }]
+                    || call != typeof(Call))
                     throw new InvalidOperationException($"{family.Name}.{method.Name} has to take a {nameof(Call)} and a request; what answers none is not public");
                 if (!byRequest.TryGetValue(request, out var message))
                     throw new InvalidOperationException($"{family.Name}.{method.Name} takes a {request.Name}, which no line of Messages.{nameof(Messages.Web)} names");

@@ -18,5 +18,6 @@ static class ServiceInformation
         },
     });
 
-    static object Zone(string name, IPEndPoint server) => new { zName = name, zServer = server.ToString(), zIsChecking = false };
+    static object Zone(string name, IPEndPoint server) =>
+        new { zName = name, zServer = server.ToString(), zIsChecking = false };
 }

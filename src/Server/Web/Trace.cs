@@ -21,13 +21,17 @@ static class Trace
         _ when Equals(before, now) => [],
         (IMessage a, IMessage b) => b.Descriptor.Fields.InFieldNumberOrder().Where(field => !IsSecret(field))
             .SelectMany(field => Between(path == "" ? field.Name : $"{path}.{field.Name}", field.Accessor.GetValue(a), field.Accessor.GetValue(b))),
-        (IDictionary a, IDictionary b) => a.Keys.Cast<object>().Union(b.Keys.Cast<object>()).SelectMany(key => Between($"{path}[{key}]", a[key], b[key])),
-        (IList a, IList b) => Enumerable.Range(0, Math.Max(a.Count, b.Count)).SelectMany(i => Between($"{path}[{i}]", At(a, i), At(b, i))),
+        (IDictionary a, IDictionary b) => a.Keys.Cast<object>()
+            .Union(b.Keys.Cast<object>())
+            .SelectMany(key => Between($"{path}[{key}]", a[key], b[key])),
+        (IList a, IList b) => Enumerable.Range(0, Math.Max(a.Count, b.Count))
+            .SelectMany(i => Between($"{path}[{i}]", At(a, i), At(b, i))),
         _ => [$"{path} {before ?? "none"} → {now ?? "none"}"],
     };
 
     static object? At(IList list, int i) => i < list.Count ? list[i] : null;
 
     /// <summary>The keys of a session.</summary>
-    static bool IsSecret(FieldDescriptor field) => field.FieldType == FieldType.Bytes || field.FieldNumber == User.SessionIdFieldNumber && field.ContainingType == User.Descriptor;
+    static bool IsSecret(FieldDescriptor field) => field.FieldType == FieldType.Bytes
+        || field.FieldNumber == User.SessionIdFieldNumber && field.ContainingType == User.Descriptor;
 }

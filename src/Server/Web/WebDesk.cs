@@ -80,7 +80,8 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
     /// <summary>
     /// Fields that the request doesn't have. Of blocks made up without the key, one in some 15,000 can be read, and has nothing else.
     /// </summary>
-    static bool HasMore(ByteString data, IMessage request) => request.Descriptor.Parser.ParseFrom(data).CalculateSize() != request.CalculateSize();
+    static bool HasMore(ByteString data, IMessage request) =>
+        request.Descriptor.Parser.ParseFrom(data).CalculateSize() != request.CalculateSize();
 
     StoredReply Answer(OvrinWebRequest envelope, IMessage? request, bool hasSessionKey, bool isRetry, Func<bool> isGone)
     {
@@ -126,7 +127,8 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
         var last = hasSession ? account.Replies.InSession : account.Replies.BeforeLogin;
         if (last != null && IsRepeated(envelope, isRetry, last))
             return last;
-        if (hasSession && (envelope.SessionId != account.User.SessionId || last?.SessionId == envelope.SessionId && last.SequenceCount >= envelope.SequenceCount))
+        if (hasSession
+            && (envelope.SessionId != account.User.SessionId || last?.SessionId == envelope.SessionId && last.SequenceCount >= envelope.SequenceCount))
             return sessionIsOver;
         if (isGone())
             throw new InvalidDataException("the sender has gone");
@@ -139,7 +141,9 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
 
     /// <summary>Before the login nothing but the whole request tells it from others, and only a retry can be the same one.</summary>
     static bool IsRepeated(OvrinWebRequest envelope, bool isRetry, StoredReply last) =>
-        last.SessionId == envelope.SessionId && last.SequenceCount == envelope.SequenceCount && last.MsgId == (int)envelope.MsgId &&
+        last.SessionId == envelope.SessionId
+            && last.SequenceCount == envelope.SequenceCount
+            && last.MsgId == (int)envelope.MsgId &&
         (envelope.SessionId != "" || isRetry && last.Request.Equals(PrintOf(envelope.Data)));
 
     /// <summary>A request may be as long as its sender likes, so it is not kept itself.</summary>

@@ -48,7 +48,9 @@ sealed class ZarnRun
         return BoxOf(scroll) is { } box && Happens(call, box.m_uRewardChance) ? box.m_uID : 0;
 
         static OvrinBoxInfo? BoxOf(Reward scroll) =>
-            scroll.Type == RewardType.MATERIAL ? Tables.OvrinBox.Collection.Values.FirstOrDefault(box => box.m_uCommonMateriallTIDRef == scroll.Id) : null;
+            scroll.Type == RewardType.MATERIAL
+                ? Tables.OvrinBox.Collection.Values.FirstOrDefault(box => box.m_uCommonMateriallTIDRef == scroll.Id)
+                : null;
     }
 
     /// <summary>They take the places of others, so there are no more of them than the smallest phase has monsters.</summary>
@@ -60,7 +62,9 @@ sealed class ZarnRun
         var count = Math.Min(call.Random.Between(row.m_iSpawnMin, row.m_iSpawnMax), spawn.PhaseGroups().Min(phase => Tables.ZarnMonster.GetMonsterInfoList(phase).Count));
         for (var i = 0; i < count; i++)
         {
-            var material = Happens(call, row.m_iRewardChance) ? Rewards.Draw(call, row.m_uRandomRewardTGIDRef, reward => reward.Type == RewardType.MATERIAL ? 1 : 0) : default;
+            var material = Happens(call, row.m_iRewardChance)
+                ? Rewards.Draw(call, row.m_uRandomRewardTGIDRef, reward => reward.Type == RewardType.MATERIAL ? 1 : 0)
+                : default;
             group.RewardList.Add(new SpecialMonsterReward
             {
                 Gold = call.Random.Between(row.m_iGoldMin, row.m_iGoldMax), MaterialId = (int)material.Id, MaterialCount = material.Amount,
@@ -77,7 +81,8 @@ sealed class ZarnRun
             CoreIdList = { Ids(RewardType.ITEMCORE) }, MaterialIdList = { Ids(RewardType.MATERIAL) },
         };
 
-        IEnumerable<int> Ids(RewardType kind) => Drops.Where(drop => drop.Type == kind).SelectMany(drop => Enumerable.Repeat((int)drop.Id, drop.IsThing() ? drop.Pieces() : 1));
+        IEnumerable<int> Ids(RewardType kind) => Drops.Where(drop => drop.Type == kind)
+            .SelectMany(drop => Enumerable.Repeat((int)drop.Id, drop.IsThing() ? drop.Pieces() : 1));
     }
 
     /// <summary>What those special monsters had with them. Refuses kills that were not possible.</summary>
@@ -94,5 +99,6 @@ sealed class ZarnRun
     }
 
     static List<Reward> Summed(IEnumerable<Reward> rewards) =>
-        [.. rewards.Where(reward => !reward.IsNothing()).GroupBy(reward => (reward.Type, reward.Id), (_, same) => same.First() with { Amount = same.Sum(one => one.Amount) })];
+        [.. rewards.Where(reward => !reward.IsNothing())
+            .GroupBy(reward => (reward.Type, reward.Id), (_, same) => same.First() with { Amount = same.Sum(one => one.Amount) })];
 }

@@ -81,9 +81,12 @@ static class ZarnStages
         reward.HellStarList.Add(region.HellStarList);
     }
 
-    internal static ZarnInfo Find(int id) => Tables.Zarn.Collection.GetValueOrDefault((uint)id) ?? throw new Refusal(ErrorCode.NotExistZarnTemplate);
+    internal static ZarnInfo Find(int id) =>
+        Tables.Zarn.Collection.GetValueOrDefault((uint)id) ?? throw new Refusal(ErrorCode.NotExistZarnTemplate);
 
-    internal static OvrinCommon.ZarnCategory_Info RegionOf(Call call, ZarnCategory category) => call.Hero.ZarnCategoryInfo[(int)category];
+    internal static OvrinCommon.ZarnCategory_Info RegionOf(Call call, ZarnCategory category) =>
+        call.Hero.ZarnCategoryInfo[(int)category];
 
-    static ContentPlayType KindOf(ZarnInfo stage) => ContentPlayType.ZARN_OF_ILLUSIONS_UPPER + 100 * (int)stage.m_eZarnCategory + (int)stage.m_eZarnLevel - 1;
+    static ContentPlayType KindOf(ZarnInfo stage) =>
+        ContentPlayType.ZARN_OF_ILLUSIONS_UPPER + 100 * (int)stage.m_eZarnCategory + (int)stage.m_eZarnLevel - 1;
 }

@@ -14,10 +14,13 @@ static partial class CodeNames
         var folders = Directory.GetDirectories(project.Sources).Select(Path.GetFileName).ToHashSet();
         var assets = Content.Folders.SelectMany(folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
             .Select(file => Path.GetRelativePath(folder, file).Replace('\\', '/'))).Order(StringComparer.Ordinal).ToArray();
-        foreach (var file in Directory.EnumerateFiles(code, "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        foreach (var file in Directory.EnumerateFiles(code, "*.cs", SearchOption.AllDirectories)
+            .Order(StringComparer.Ordinal))
             foreach (var (line, text) in File.ReadLines(file).Index())
                 foreach (Match match in Quoted().Matches(text))
-                    if (match.Groups[1].Value is var name && folders.Contains(name[..name.IndexOf('/')]) && !IsBegun(name))
+                    if (match.Groups[1].Value is var name
+                        && folders.Contains(name[..name.IndexOf('/')])
+                        && !IsBegun(name))
                         report.Add(new Place(Path.GetRelativePath(project.Sources, file), line + 1), $"there is no {name}");
 
         bool IsBegun(string name)

@@ -50,8 +50,12 @@ sealed class Pierced(ContentReport report)
                 {
                     Matrix4x4.Invert(bone.ToWorld, out var toPart);
                     foreach (var (what, limb, places, most) in limbs)
-                        if (IsIn(solid, most, places, limb.ToWorld * toPart) || part == "head" && places.Exists(place => brim.IsIn(Vector3.Transform(place, limb.ToWorld * toPart))))
-                            found[(what, part)] = found.TryGetValue((what, part), out var last) ? last with { Count = last.Count + 1 } : (frame, 1);
+                        if (IsIn(solid, most, places, limb.ToWorld * toPart)
+                            || part == "head"
+                                && places.Exists(place => brim.IsIn(Vector3.Transform(place, limb.ToWorld * toPart))))
+                            found[(what, part)] = found.TryGetValue((what, part), out var last)
+                                ? last with { Count = last.Count + 1 }
+                                : (frame, 1);
                 }
             }
             foreach (var ((what, part), (first, count)) in found)
@@ -96,7 +100,9 @@ sealed class Pierced(ContentReport report)
             var wanted = Array.ConvertAll(bones, bone => Array.IndexOf(skin.Bones, Find(body, bone)));
             var mesh = skin.Mesh!;
             for (var i = 0; i < mesh.Triangles.Length; i += 3)
-                if (wanted.Contains(Chief(mesh.Weights[mesh.Triangles[i]])) && wanted.Contains(Chief(mesh.Weights[mesh.Triangles[i + 1]])) && wanted.Contains(Chief(mesh.Weights[mesh.Triangles[i + 2]])))
+                if (wanted.Contains(Chief(mesh.Weights[mesh.Triangles[i]]))
+                    && wanted.Contains(Chief(mesh.Weights[mesh.Triangles[i + 1]]))
+                    && wanted.Contains(Chief(mesh.Weights[mesh.Triangles[i + 2]])))
                     for (var j = i; j < i + 3; j++)
                         corners.Add(Vector3.Transform(mesh.Vertices[mesh.Triangles[j]].Position, mesh.BindPoses[wanted[0]]));
         }
@@ -142,7 +148,11 @@ sealed class Pierced(ContentReport report)
     static Place PlaceOf(string path, string clip)
     {
         var body = Read(path + ".body");
-        return (from file in body["moves"]!.Split(' ').Reverse().Where(set => set[0] != '(').Select(set => Read($"Body/{set}.moves")).Prepend(body)
+        return (from file in body["moves"]!.Split(' ')
+            .Reverse()
+            .Where(set => set[0] != '(')
+            .Select(set => Read($"Body/{set}.moves"))
+            .Prepend(body)
                 from node in file.Children
                 where node.Tag == "Clip" && node["name"] == clip
                 select node.Place).FirstOrDefault(body.Place);

@@ -29,7 +29,9 @@ sealed class Solid
     public float DepthAt(Vector3 place)
     {
         var at = (place - lowest) / cell;
-        return at is { X: > 0 and < Cells, Y: > 0 and < Cells, Z: > 0 and < Cells } ? depths[((int)at.X * Cells + (int)at.Y) * Cells + (int)at.Z] / (float)deepest : 0;
+        return at is { X: > 0 and < Cells, Y: > 0 and < Cells, Z: > 0 and < Cells }
+            ? depths[((int)at.X * Cells + (int)at.Y) * Cells + (int)at.Z] / (float)deepest
+            : 0;
     }
 
     /// <summary>A ray forward enters a surface as often as it leaves it; between, it is inside.</summary>

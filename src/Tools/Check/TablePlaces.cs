@@ -15,7 +15,8 @@ sealed class TablePlaces
     public TablePlaces(Project project)
     {
         Tables.Read(
-            from file in Directory.GetFiles(Path.Combine(project.Sources, TableSet.Folder), "*.tsv", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+            from file in Directory.GetFiles(Path.Combine(project.Sources, TableSet.Folder), "*.tsv", SearchOption.AllDirectories)
+                .Order(StringComparer.Ordinal)
             select (Path.GetRelativePath(project.Sources, file), File.ReadAllText(file, Encoding.UTF8)));
         foreach (var part in Tables.Parts)
             foreach (var row in part.Rows)

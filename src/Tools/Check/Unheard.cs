@@ -11,7 +11,8 @@ sealed class Unheard(ContentReport report)
     readonly Dictionary<Type, FieldInfo[]> known = [];
 
     /// <summary>Of all sounds, as code and content ask for them.</summary>
-    public static HashSet<string> Names() => [.. Content.NamesOf(typeof(Sound)).Select(path => Path.GetFileName(path).Split('~')[0])];
+    public static HashSet<string> Names() => [.. Content.NamesOf(typeof(Sound))
+        .Select(path => Path.GetFileName(path).Split('~')[0])];
 
     /// <param name="owner">A component, or a record that it holds.</param>
     public void Check(object owner)
@@ -26,5 +27,6 @@ sealed class Unheard(ContentReport report)
     }
 
     FieldInfo[] FieldsOf(Type type) => known.TryGetValue(type, out var fields) ? fields : known[type] =
-        [.. CopyPlan.ContentFields(type, typeof(Component)).Where(field => field.IsDefined(typeof(HeardAttribute)) || field.FieldType.IsDefined(typeof(RecordAttribute)))];
+        [.. CopyPlan.ContentFields(type, typeof(Component))
+            .Where(field => field.IsDefined(typeof(HeardAttribute)) || field.FieldType.IsDefined(typeof(RecordAttribute)))];
 }

@@ -25,7 +25,9 @@ sealed class Unmade
     public IEnumerable<(Place Place, string Fault)> FindAll() =>
         from part in tables.Parts
         from column in Column.Of(part.Table.RowType)
-        where column.Stored == typeof(string) && !column.Type.IsEnum && !column.Field.IsDefined(typeof(OnScreenAttribute))
+        where column.Stored == typeof(string)
+            && !column.Type.IsEnum
+            && !column.Field.IsDefined(typeof(OnScreenAttribute))
         let isHeard = column.Field.IsDefined(typeof(HeardAttribute))
         let folders = column.Field.GetCustomAttribute<InAttribute>()?.Folders ?? [""]
         from row in part.Rows
@@ -40,7 +42,9 @@ sealed class Unmade
     static bool IsPath(string text) => text.Contains('/') && !text.Contains(' ');
 
     static IEnumerable<string> Beside(string path) =>
-        Path.GetDirectoryName(path) is var folder && folder is null or "" ? [] : Content.NamesOf(typeof(Sprite), folder).Concat(Content.NamesOf(typeof(GameObject), folder));
+        Path.GetDirectoryName(path) is var folder && folder is null or ""
+            ? []
+            : Content.NamesOf(typeof(Sprite), folder).Concat(Content.NamesOf(typeof(GameObject), folder));
 
     /// <summary>What clips ask for stands in their body, or in the moves that bodies share.</summary>
     Place InSources(Place place, string name)

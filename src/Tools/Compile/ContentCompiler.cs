@@ -96,7 +96,8 @@ sealed class ContentCompiler(Project project)
     {
         var plan = new List<(ICompiler, Piece)>();
         var sources = new List<(ICompiler Compiler, string Piece, string Path)>();
-        foreach (var file in Directory.EnumerateFiles(project.Sources, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        foreach (var file in Directory.EnumerateFiles(project.Sources, "*", SearchOption.AllDirectories)
+            .Order(StringComparer.Ordinal))
         {
             var path = Path.GetRelativePath(project.Sources, file);
             if (Path.GetFileName(path) is "README.md" || path.Split('/').Any(part => part.StartsWith('.')))
@@ -106,7 +107,8 @@ sealed class ContentCompiler(Project project)
             else
                 report.Add(new(path, 1), $"nothing here can turn a {Path.GetExtension(path)} file into content");
         }
-        foreach (var piece in sources.GroupBy(s => (s.Compiler, s.Piece), s => s.Path).OrderBy(p => p.Key.Compiler.Order))
+        foreach (var piece in sources.GroupBy(s => (s.Compiler, s.Piece), s => s.Path)
+            .OrderBy(p => p.Key.Compiler.Order))
             plan.Add((piece.Key.Compiler, new(project, piece.Key.Piece, [.. piece])));
         return plan;
     }
@@ -171,7 +173,9 @@ sealed class ContentCompiler(Project project)
     /// <summary>What came out as before stays as it is, or whoever uses it would be compiled again.</summary>
     static void WriteChanged(string file, byte[] bytes)
     {
-        if (new FileInfo(file) is not { Exists: true } there || there.Length != bytes.Length || !File.ReadAllBytes(file).AsSpan().SequenceEqual(bytes))
+        if (new FileInfo(file) is not { Exists: true } there
+            || there.Length != bytes.Length
+            || !File.ReadAllBytes(file).AsSpan().SequenceEqual(bytes))
             AtomicFile.Write(file, bytes);
     }
 

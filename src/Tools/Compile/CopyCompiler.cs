@@ -9,7 +9,8 @@ sealed class CopyCompiler : ICompiler
 
     public IEnumerable<string> Code => [];
 
-    public string? PieceOf(string source) => endings.Contains(Path.GetExtension(source)) && !TableCompiler.Takes(source) ? source : null;
+    public string? PieceOf(string source) =>
+        endings.Contains(Path.GetExtension(source)) && !TableCompiler.Takes(source) ? source : null;
 
     public void Compile(Piece piece) => piece.Write(piece.Name, piece.Read(piece.Name));
 }

@@ -60,7 +60,11 @@ sealed class Piece(Project project, string name, IReadOnlyList<string> sources)
     {
         var full = Path.Combine(project.Output, folder);
         Inputs.Add(full);
-        return Directory.Exists(full) ? Directory.GetFiles(full).Order(StringComparer.Ordinal).Select(file => Path.GetRelativePath(project.Output, file)) : [];
+        return Directory.Exists(full)
+            ? Directory.GetFiles(full)
+                .Order(StringComparer.Ordinal)
+                .Select(file => Path.GetRelativePath(project.Output, file))
+            : [];
     }
 
     /// <summary>Reads what an earlier compiler has made.</summary>

@@ -64,7 +64,9 @@ sealed class Diary
         Console.WriteLine($"\nWhat each mode brought in the last {Recently} days of what he used in them");
         var recent = changes.Where(change => change.Day >= Days.Count - Recently).ToList();
         var used = recent.Where(change => change.Change < 0).Select(change => change.Id).ToHashSet();
-        foreach (var mode in recent.Where(change => change.Change > 0 && used.Contains(change.Id)).GroupBy(change => change.Deed).OrderBy(mode => mode.Key))
+        foreach (var mode in recent.Where(change => change.Change > 0 && used.Contains(change.Id))
+            .GroupBy(change => change.Deed)
+            .OrderBy(mode => mode.Key))
             Console.WriteLine($"{mode.Key,-24} {string.Join(", ", mode.GroupBy(change => change.Id).Select(same => $"{Purse.NameOf(same.Key)} {same.Sum(change => change.Change)}"))}");
         Console.WriteLine($"\nCounted: {Listed(counts)}\nRefused: {Listed(refusals)}");
 
@@ -72,6 +74,7 @@ sealed class Diary
             changes.Where(change => change.Change > 0 == isIncome).GroupBy(change => change.Deed)
                 .Select(deed => (deed.Key, Sum: deed.Sum(change => Math.Abs(change.Change)))).OrderByDescending(deed => deed.Sum).Select(deed => $"{deed.Key} {deed.Sum}"));
 
-        static string Listed(Dictionary<string, int> counts) => string.Join(", ", counts.OrderByDescending(one => one.Value).Select(one => $"{one.Key} {one.Value}"));
+        static string Listed(Dictionary<string, int> counts) =>
+            string.Join(", ", counts.OrderByDescending(one => one.Value).Select(one => $"{one.Key} {one.Value}"));
     }
 }

@@ -28,7 +28,9 @@ partial class HonestPlayer
     {
         foreach (var calendar in account.User.Notify?.Attendance.ToList() ?? [])
             Did(new AttendanceRequest { AttendanceIdx = (int)calendar.AttendanceIdx });
-        foreach (var errand in H.RequestForFollowerMap.Values.Where(place => place.Requesting).Select(place => place.FollowerRequestIdx).ToList())
+        foreach (var errand in H.RequestForFollowerMap.Values
+            .Where(place => place.Requesting)
+            .Select(place => place.FollowerRequestIdx).ToList())
             Did(new ClearRequestForFollowerRequest { RequestForFollowerIdx = errand });
         foreach (var product in (uint[])[801, 901, 1002, 1001, 1101])
         {
@@ -122,7 +124,9 @@ partial class HonestPlayer
             while (TicketFor(row) is { } ticket && Wish(row, ticket)) ;
         }
         // Nothing else gives him costumes
-        while (Garnet > 2300 && H.CostumeList.Count < H.CostumeInventoryCount - 12 && Wish(Tables.GachaStore.Collection[5], GachaTicketType.MONEY)) ;
+        while (Garnet > 2300
+            && H.CostumeList.Count < H.CostumeInventoryCount - 12
+            && Wish(Tables.GachaStore.Collection[5], GachaTicketType.MONEY)) ;
     }
 
     long MoneyFor(ShopProductInfo product) => product.m_ePurchasesPriceType switch
@@ -144,12 +148,15 @@ partial class HonestPlayer
         bool Has(MaterialSubType kind) => Tables.Storage.Collection.Values.Any(item => item.m_eMaterialSubType == kind && Bag.Count(Look, item.m_uID) > 0);
         var own = row.m_eCategory switch
         {
-            GachaCategory.EQUIP => isSingle ? MaterialSubType.FREE_GACHA_EQUIP_SINGLE : MaterialSubType.FREE_GACHA_EQUIP_MULTIPLE,
-            GachaCategory.COSTUME => isSingle ? MaterialSubType.FREE_GACHA_COSTUME_SINGLE : MaterialSubType.FREE_GACHA_COSTUME_MULTIPLE,
+            GachaCategory.EQUIP =>
+                isSingle ? MaterialSubType.FREE_GACHA_EQUIP_SINGLE : MaterialSubType.FREE_GACHA_EQUIP_MULTIPLE,
+            GachaCategory.COSTUME =>
+                isSingle ? MaterialSubType.FREE_GACHA_COSTUME_SINGLE : MaterialSubType.FREE_GACHA_COSTUME_MULTIPLE,
             _ => isSingle ? MaterialSubType.FREE_GACHA_SOULSTONE_SINGLE : MaterialSubType.FREE_GACHA_SOULSTONE_MULTIPLE,
         };
         return Has(own) ? GachaTicketType.TICKET
-            : row.m_eCategory == GachaCategory.COSTUME && Has(isSingle ? MaterialSubType.FREE_GACHA_CHOICE_SINGLE : MaterialSubType.FREE_GACHA_CHOICE_MULTIPLE)
+            : row.m_eCategory == GachaCategory.COSTUME
+                && Has(isSingle ? MaterialSubType.FREE_GACHA_CHOICE_SINGLE : MaterialSubType.FREE_GACHA_CHOICE_MULTIPLE)
                 ? GachaTicketType.CHOICE : null;
     }
 
@@ -192,7 +199,8 @@ partial class HonestPlayer
             var level = StoredGuild.Own(Look).Guild.Level;
             var bought = Look.State<GuildDays>().Purchases;
             foreach (var product in guildShelf.Select(id => Tables.GuildStore.Collection[id]))
-                if (product.m_iOpenLevel <= level && bought.GetValueOrDefault((int)product.m_uID) < product.m_iLimitCount)
+                if (product.m_iOpenLevel <= level
+                    && bought.GetValueOrDefault((int)product.m_uID) < product.m_iLimitCount)
                 {
                     while (Did(new BuyGuildShopItemRequest { ItemId = (int)product.m_uID })) ;
                     if (H.GuildCoin < product.m_iGuildCoinValue)
@@ -220,7 +228,8 @@ partial class HonestPlayer
                 return;
         }
 
-        List<long> Free() => [.. H.FollowerList.Values.Where(follower => follower is { Requesting: false, Equipped: false }).OrderByDescending(follower => follower.Grade)
+        List<long> Free() => [.. H.FollowerList.Values.Where(follower => follower is { Requesting: false, Equipped: false })
+            .OrderByDescending(follower => follower.Grade)
             .Select(follower => follower.FollowerIdx).Take(Errands.Party)];
         List<OvrinCommon.RequestForFollower> Waiting() => [.. H.RequestForFollowerMap.Values.Where(place => place is { Opened: true, Requesting: false })];
     }

@@ -52,7 +52,9 @@ partial class HonestPlayer
                 yield return $"collection {page.CodexType} {page.Grade} {order}";
         foreach (var costume in H.CostumeList.Values)
             yield return $"costume {costume.CostumeId}";
-        foreach (var skill in H.PassiveSkillList.Concat(H.Master1PassiveSkillList).Concat(H.Master2PassiveSkillList).Where(skill => skill.SkillLevel > 0))
+        foreach (var skill in H.PassiveSkillList.Concat(H.Master1PassiveSkillList)
+            .Concat(H.Master2PassiveSkillList)
+            .Where(skill => skill.SkillLevel > 0))
             yield return $"skill {skill.SkillIdx}";
         foreach (var follower in H.FollowerList.Values)
             for (var grade = 1; grade <= follower.Grade; grade++)
@@ -76,11 +78,16 @@ partial class HonestPlayer
     {
         List<(string, int)> next =
         [
-            .. Tables.Scenario.Collection.Values.Where(row => row.m_eModeType == ModeType.STORY && row.m_uID > H.ScenarioState.Count).Take(1)
+            .. Tables.Scenario.Collection.Values
+                .Where(row => row.m_eModeType == ModeType.STORY && row.m_uID > H.ScenarioState.Count)
+                .Take(1)
                 .Select(row => ($"story {row.m_uID}", row.m_iOfferPower)),
             .. Tables.Zarn.Collection.Values.Where(row => !Has(row)).OrderBy(row => row.m_iOfferPower).Take(1)
                 .Select(row => ($"{(row.IsHell() ? "hell" : "zarn")} {row.m_uID}", row.m_iOfferPower)),
-            .. Tables.RaidTemplate.Collection.Values.Where(row => H.ClearRaidList.All(won => won.ClearRaidId != row.m_uID)).OrderBy(row => row.m_iOfferPower).Take(1)
+            .. Tables.RaidTemplate.Collection.Values
+                .Where(row => H.ClearRaidList.All(won => won.ClearRaidId != row.m_uID))
+                .OrderBy(row => row.m_iOfferPower)
+                .Take(1)
                 .Select(row => ($"raid {row.m_uID}", row.m_iOfferPower)),
         ];
         return string.Join(", ", next.Select(one => $"{one.Item1} ({(one.Item2 > Power ? $"{one.Item2 / 1000}k" : "time")})"));

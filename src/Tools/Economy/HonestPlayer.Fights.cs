@@ -52,14 +52,18 @@ partial class HonestPlayer
         var isAsked = H.QuestList.Values.Any(quest => quest.ProcessValue == 0
             && Tables.Quest.Collection[(uint)quest.QuestId] is { m_eDivision: QuestDivision.DAILY, m_eQuestType: QuestType.STORY_COMPLETE });
         var stage = next?.m_iOfferPower <= Power ? (int)next.m_uID : isAsked ? H.ScenarioState.Count : 0;
-        return stage > 0 && Did(new StartScenarioRequest { ScenarioId = stage }) && Fought(2) && Did(new ClearScenarioRequest { ScenarioID = stage, ClearSec = 90 });
+        return stage > 0
+            && Did(new StartScenarioRequest { ScenarioId = stage })
+            && Fought(2)
+            && Did(new ClearScenarioRequest { ScenarioID = stage, ClearSec = 90 });
     }
 
     /// <summary>A new stage, or the deepest that can still be played today.</summary>
     bool ReverseStory()
     {
         var progress = Look.State<ReverseProgress>();
-        var stage = Tables.ReverseStory.Collection.Values.Where(row => row.m_iOfferPower <= Power && (row.m_uOpenStageID == 0 || progress.Cleared.Contains(row.m_uOpenStageID))
+        var stage = Tables.ReverseStory.Collection.Values.Where(row => row.m_iOfferPower <= Power
+            && (row.m_uOpenStageID == 0 || progress.Cleared.Contains(row.m_uOpenStageID))
             && progress.Of(row).PlaysToday < row.m_iLimitCount && row.m_iConsumeStamina <= H.Stamina).MaxBy(row => row.m_uID);
         return stage != null && H.ZarnStageInfoMap.ContainsKey((int)ReverseStoryRules.OpensWith)
             && Ask<StartReverseStoryResponse>(new StartReverseStoryRequest { StageId = (int)stage.m_uID }) is { } start
@@ -98,10 +102,13 @@ partial class HonestPlayer
     ZarnInfo? BestZarn()
     {
         var hell = WantedHell();
-        return OpenZarn().Where(row => hell == null || !row.IsHell() && row.m_eZarnCategory == hell.m_eZarnCategory).MaxBy(row => (row.IsHell(), row.m_iOfferPower));
+        return OpenZarn().Where(row => hell == null || !row.IsHell() && row.m_eZarnCategory == hell.m_eZarnCategory)
+            .MaxBy(row => (row.IsHell(), row.m_iOfferPower));
     }
 
-    ZarnInfo? WantedHell() => Tables.Zarn.Collection.Values.Where(row => row.IsHell() && row.m_iOfferPower <= Power && !Has(row)
+    ZarnInfo? WantedHell() => Tables.Zarn.Collection.Values.Where(row => row.IsHell()
+        && row.m_iOfferPower <= Power
+        && !Has(row)
         && H.ZarnStageInfoMap.ContainsKey((int)row.m_uOpenZarnTIDRef)).MinBy(row => row.m_iOfferPower);
 
     bool Play(ZarnInfo row)
@@ -122,11 +129,14 @@ partial class HonestPlayer
     bool Raid()
     {
         MakeRoom();
-        var row = Tables.RaidTemplate.Collection.Values.Where(row => row.m_iOfferPower <= Power && H.ZarnStageInfoMap.ContainsKey((int)row.m_uOpenZarnTIDRef)
+        var row = Tables.RaidTemplate.Collection.Values.Where(row => row.m_iOfferPower <= Power
+            && H.ZarnStageInfoMap.ContainsKey((int)row.m_uOpenZarnTIDRef)
             && (row.Follows() == 0 || HasWon(row.Follows())))
             .MaxBy(row => (!HasWon(row.m_uID), MissesFollower(SoulsOf(row)), H.FollowerList.Values.Any(follower => follower.FollowerId == SoulsOf(row) && follower.Grade < 6),
                 row.m_iOfferPower));
-        if (row == null || H.RaidTicket < row.m_iConsumeRaidTicket || Ask<StartRaidResponse>(new StartRaidRequest { RaidId = (int)row.m_uID }) is not { } start)
+        if (row == null
+            || H.RaidTicket < row.m_iConsumeRaidTicket
+            || Ask<StartRaidResponse>(new StartRaidRequest { RaidId = (int)row.m_uID }) is not { } start)
             return false;
         Fought(2.5);
         var isEasy = Power > row.m_iOfferPower * 1.15;
@@ -144,9 +154,14 @@ partial class HonestPlayer
     bool Rift()
     {
         var today = GameSession.GetToday(Calendar.Now.DayOfWeek);
-        var row = Tables.DailyInvasion.Collection.Values.Where(row => row.m_eDayType == today && row.m_iOfferPower <= Power && H.ZarnStageInfoMap.ContainsKey((int)row.m_uOpenZarnTIDRef)
+        var row = Tables.DailyInvasion.Collection.Values.Where(row => row.m_eDayType == today
+            && row.m_iOfferPower <= Power
+            && H.ZarnStageInfoMap.ContainsKey((int)row.m_uOpenZarnTIDRef)
             && (row.m_uOpenDailyDungeonTIDRef == 0 || H.ClearDailyInvasionList.Contains((int)row.m_uOpenDailyDungeonTIDRef))).MaxBy(row => row.m_iLevel);
-        return row != null && H.DailyInvasionCount > 0 && Ask<StartDailyInvasionResponse>(new StartDailyInvasionRequest { DailyInvasionId = (int)row.m_uID }) is { } start && Fought(1.5)
+        return row != null
+            && H.DailyInvasionCount > 0
+            && Ask<StartDailyInvasionResponse>(new StartDailyInvasionRequest { DailyInvasionId = (int)row.m_uID }) is { } start
+            && Fought(1.5)
             && Did(new ClearDailyInvasionRequest { DailyInvasionId = (int)row.m_uID, DailyInvasionIdIdx = start.DailyInvasionIdIdx, ClearSec = 60, ClearFlag = true });
     }
 
@@ -165,14 +180,17 @@ partial class HonestPlayer
                     || !Did(new OpenInfiniteTowerRequest { TargetTowerMainType = tower })))
                 continue;
             if (Ask<StartInfiniteTowerResponse>(new StartInfiniteTowerRequest { StageId = (int)next.m_uID }) is { } start)
-                return Fought(2) && Did(new ClearInfiniteTowerRequest { StageId = (int)next.m_uID, StartKey = start.StartKey, ClearSec = 60 });
+                return Fought(2)
+                    && Did(new ClearInfiniteTowerRequest { StageId = (int)next.m_uID, StartKey = start.StartKey, ClearSec = 60 });
         }
         return false;
     }
 
     bool Duel()
     {
-        if (!Leagues.IsUnlocked(Look, BattleType.DUEL) || Leagues.Tickets(Look, BattleType.DUEL).Count < 1 || Ask<StartDuelResponse>(new StartDuelRequest()) is not { } start)
+        if (!Leagues.IsUnlocked(Look, BattleType.DUEL)
+            || Leagues.Tickets(Look, BattleType.DUEL).Count < 1
+            || Ask<StartDuelResponse>(new StartDuelRequest()) is not { } start)
             return false;
         var isWon = Beats(start.HeroStatus.IWarPoint, start.OpponentStatus.IWarPoint);
         Season.Note(BattleType.DUEL, isWon);
@@ -181,7 +199,9 @@ partial class HonestPlayer
 
     bool Live(BattleType type)
     {
-        if (!Leagues.IsUnlocked(Look, type) || Leagues.Tickets(Look, type).Count < 1 || !MatchRules.IsOpen(type, Calendar.Now))
+        if (!Leagues.IsUnlocked(Look, type)
+            || Leagues.Tickets(Look, type).Count < 1
+            || !MatchRules.IsOpen(type, Calendar.Now))
             return false;
         Fought(3);
         return Settle($"{type}", call =>
@@ -195,7 +215,8 @@ partial class HonestPlayer
                 rivals.ForEach(rival => MadeUpPlayers.Train(rival, Stats.Of(call).IWarPoint));
             return Leagues.Settle(call, type, isWon ? PVP_RESULT_STATUS.Win : PVP_RESULT_STATUS.Lose, Leagues.PointsOf(rivals, type));
 
-            int PowerOf(IEnumerable<Call> some) => some.Sum(other => Leagues.StatsAgainst([call], other, type).IWarPoint);
+            int PowerOf(IEnumerable<Call> some) =>
+                some.Sum(other => Leagues.StatsAgainst([call], other, type).IWarPoint);
         }) != null;
     }
 
@@ -205,7 +226,9 @@ partial class HonestPlayer
     /// <summary>There are four at a boss, so each needs to bring only a part of what it takes.</summary>
     bool WorldBoss()
     {
-        var row = Tables.WorldBoss.Collection.Values.Where(row => BossRules.IsThere(row) && row.m_iBattlePowerLimit <= Power && H.ScenarioState.Count >= row.m_uOpenScenarioTIDRef
+        var row = Tables.WorldBoss.Collection.Values.Where(row => BossRules.IsThere(row)
+            && row.m_iBattlePowerLimit <= Power
+            && H.ScenarioState.Count >= row.m_uOpenScenarioTIDRef
             && (row.m_uOpenWorldBossTIDRef == 0 || H.WorldBossLightList.Concat(H.WorldBossDarknessList).Contains((int)row.m_uOpenWorldBossTIDRef))).MaxBy(row => row.m_eWorldBossLevel);
         if (row == null || Refills.Ask(account, H, MoneyType.WORLDBOSS_TICKET).Count < 1)
             return false;

@@ -21,7 +21,10 @@ partial class HonestPlayer
 
     List<Item> Worn => [.. H.ItemInventory.Values.Where(item => item.Equipped && item.Row() is { m_iisEnchantBool: not 1 })];
 
-    IEnumerable<Item> Loose => H.ItemInventory.Values.Where(item => !item.Equipped && item.PreSetBit == 0 && item.PossessionIdx == 0 && item.ItemIdx != heir
+    IEnumerable<Item> Loose => H.ItemInventory.Values.Where(item => !item.Equipped
+        && item.PreSetBit == 0
+        && item.PossessionIdx == 0
+        && item.ItemIdx != heir
         && item.Row() is { m_iEnchantExp: > 0, m_iisSellBool: 0 });
 
     /// <summary>The loose piece that he strengthens while nothing that he wears can be.</summary>
@@ -85,7 +88,9 @@ partial class HonestPlayer
             if (H.CoreInventory.Values.Where(core => !core.Equipped).OrderBy(core => core.CoreType).Take(50).Select(core => core.CoreIdx).ToList() is { Count: > 0 } cores)
                 Did(new SellCoreRequest { SellCoreIdx = { cores } });
         }
-        if (Bag.Room(Look, RewardType.ITEMCOSTUME) < 15 && H.CostumeList.Values.Where(costume => !costume.Equipped).OrderBy(costume => costume.Grade).Take(40)
+        if (Bag.Room(Look, RewardType.ITEMCOSTUME) < 15 && H.CostumeList.Values.Where(costume => !costume.Equipped)
+            .OrderBy(costume => costume.Grade)
+            .Take(40)
             .Select(costume => costume.CostumeIdx).ToList() is { Count: > 0 } costumes)
             Did(new SellCostumeRequest { CostumeList = { costumes } });
     }
@@ -98,20 +103,26 @@ partial class HonestPlayer
 
     void Gear()
     {
-        foreach (var place in H.ItemInventory.Values.Where(item => item.PossessionIdx == 0 && item.Row().m_eCharacter.Suits(Look)).GroupBy(item => item.Row().m_eEquipSlot).ToList())
+        foreach (var place in H.ItemInventory.Values.Where(item => item.PossessionIdx == 0 && item.Row().m_eCharacter.Suits(Look))
+            .GroupBy(item => item.Row().m_eEquipSlot).ToList())
             if (place.MaxBy(Worth) is { Equipped: false } better && Loose.Concat(place).Contains(better)
                 && (better.Row().m_eCodexLineType != CodexLineType.NONE || better.Row().m_eEquipSlot == ItemEquipSlotType.TITLE))
                 Did(new EquipItemRequest { Equipped = true, ItemList = { better.ItemIdx }, PreSetID = (int)ITEM_PRESET.One });
         while ((Worn.Where(item => item.Level < Forge.TopLevel).MinBy(item => (item.Level / 5, item.Row().m_eEquipSlot)) ?? Heir()) is { } weakest)
         {
             var price = 0L;
-            var melted = Loose.Where(item => item.Grade <= weakest.Grade + 1).OrderBy(item => item.Grade).Take(Forge.MostMaterials)
+            var melted = Loose.Where(item => item.Grade <= weakest.Grade + 1)
+                .OrderBy(item => item.Grade)
+                .Take(Forge.MostMaterials)
                 .TakeWhile(item => (price += item.Row().m_iEnchantGold) < H.Gold).Select(item => item.ItemIdx).ToList();
-            if (melted.Count == 0 || !Did(new EnchantItemRequest { TargetItemIdx = weakest.ItemIdx, UseItemIdxList = { melted } }))
+            if (melted.Count == 0
+                || !Did(new EnchantItemRequest { TargetItemIdx = weakest.ItemIdx, UseItemIdxList = { melted } }))
                 break;
         }
         foreach (var item in Worn.Where(item => item.Level >= Forge.TopLevel && Forge.Promoted(item.Row()) != null))
-            if (item.Row() is var row && H.Gold >= row.m_iPromotionGold && Bag.Count(Look, row.m_uPromotionItemMaterialTIDRef) >= row.m_iPromotionNeedValue)
+            if (item.Row() is var row
+                && H.Gold >= row.m_iPromotionGold
+                && Bag.Count(Look, row.m_uPromotionItemMaterialTIDRef) >= row.m_iPromotionNeedValue)
                 Did(new ItemPromotionRequest { TargetItemIdx = item.ItemIdx, UseMaterialItemCount = row.m_iPromotionNeedValue });
     }
 
@@ -119,7 +130,8 @@ partial class HonestPlayer
     Item? Heir()
     {
         if (H.ItemInventory.GetValueOrDefault(heir) is not { Equipped: false, PossessionIdx: 0, Level: < Forge.TopLevel } chosen)
-            chosen = Worn.SelectMany(worn => Loose.Where(item => item.Row().m_eEquipSlot == worn.Row().m_eEquipSlot && item.Row().m_eCharacter.Suits(Look)
+            chosen = Worn.SelectMany(worn => Loose.Where(item => item.Row().m_eEquipSlot == worn.Row().m_eEquipSlot
+                && item.Row().m_eCharacter.Suits(Look)
                 && Worth(item, Forge.TopLevel) > Worth(worn) * 1.05)).MaxBy(item => item.Level);
         heir = chosen?.ItemIdx ?? 0;
         return chosen;
@@ -137,26 +149,32 @@ partial class HonestPlayer
     {
         foreach (var item in Worn.Where(item => item.Grade >= (int)GradeType.GRADE_LEGENDARY && item.Options.Count > 0))
         {
-            var place = item.OptionChangeCount > 0 ? item.ChangeOption : item.Options.IndexOf(item.Options.MinBy(Quality)!);
+            var place = item.OptionChangeCount > 0
+                ? item.ChangeOption
+                : item.Options.IndexOf(item.Options.MinBy(Quality)!);
             for (var now = item; Quality(now.Options[place]) < (H.Gold > 4_000_000 ? 0.85 : H.Gold > 2_000_000 ? 0.6 : 0.4)
                 && Forge.OptionChangePrice(now.Row(), now.OptionChangeCount) is var price; now = H.ItemInventory[item.ItemIdx])
             {
                 var hasTicket = Bag.Count(Look, SecondThoughts) > 0;
-                if (!hasTicket && H.Gold < price * 10L || !Did(new ChangeOptionRequest { TargetItemIdx = item.ItemIdx, OptionIndex = place, UseTicket = hasTicket }))
+                if (!hasTicket && H.Gold < price * 10L
+                    || !Did(new ChangeOptionRequest { TargetItemIdx = item.ItemIdx, OptionIndex = place, UseTicket = hasTicket }))
                     break;
             }
         }
 
-        static double Quality(OvrinCommon.ItemOption option) => Tables.ItemOption.Collection[(uint)option.OptionId] is var row && wanted.Contains(row.m_eOption)
+        static double Quality(OvrinCommon.ItemOption option) => Tables.ItemOption.Collection[(uint)option.OptionId] is var row
+            && wanted.Contains(row.m_eOption)
             ? (option.Value - row.m_fOption5thMin) / (row.m_fOption1stMax - row.m_fOption5thMin) : 0;
     }
 
     /// <summary>What would be worn, and boxes, as long as there is plenty of what they take.</summary>
     void Craft()
     {
-        while (Tables.ManufactureLevel.Collection.GetValueOrDefault((uint)H.ManufactureLevel) is { m_iCraftCharge: > 0 and var price } && H.Gold > price * 3
+        while (Tables.ManufactureLevel.Collection.GetValueOrDefault((uint)H.ManufactureLevel) is { m_iCraftCharge: > 0 and var price }
+            && H.Gold > price * 3
             && Did(new ManufactureLevelUpRequest())) ;
-        foreach (var recipe in Tables.Manufacture.Collection.Values.Where(row => row.m_iisDisplayBool != 0 && row.m_iManufactureLevel <= H.ManufactureLevel
+        foreach (var recipe in Tables.Manufacture.Collection.Values.Where(row => row.m_iisDisplayBool != 0
+            && row.m_iManufactureLevel <= H.ManufactureLevel
             && row.m_eCharacterConstant.Suits(Look)).Select(row => new ProductionData(row)).ToList())
             while (H.Gold > recipe.Info.m_iCraftGold * 3 && Wants(recipe) && recipe.Materials.All(Has)
                 && Did(new ManufactureItemRequest { ManufactureId = (int)recipe.ID, Count = 1, ItemIdx = Piece(recipe)?.ItemIdx ?? 0 })) ;
@@ -168,9 +186,11 @@ partial class HonestPlayer
             ? H.ItemInventory.Values.Where(item => item.ItemId == piece.ID).MaxBy(item => item.Level) : null;
 
         bool Wants(ProductionData recipe) => recipe.MakesGear
-            ? Tables.ItemEquip.Collection[recipe.ProductionItemID] is var made && Worn.All(item => item.Row().m_eEquipSlot != made.m_eEquipSlot || item.Grade < (int)made.m_eGrade)
+            ? Tables.ItemEquip.Collection[recipe.ProductionItemID] is var made
+                && Worn.All(item => item.Row().m_eEquipSlot != made.m_eEquipSlot || item.Grade < (int)made.m_eGrade)
                 && (recipe.Materials.All(material => material.TableType != CraftMaterialTableType.ITEMEQUIP) || Piece(recipe) != null)
-            : Tables.RandomBoxMaterial.Contains(recipe.ProductionItemID) || NeededToPromote(recipe.ProductionItemID) > Bag.Count(Look, recipe.ProductionItemID)
+            : Tables.RandomBoxMaterial.Contains(recipe.ProductionItemID)
+                || NeededToPromote(recipe.ProductionItemID) > Bag.Count(Look, recipe.ProductionItemID)
                 || Bag.Count(Look, recipe.ProductionItemID) < 10;
 
         int NeededToPromote(uint material) => Worn.Where(item => Forge.Promoted(item.Row()) != null
@@ -183,7 +203,9 @@ partial class HonestPlayer
         for (var tier = 0; tier < tiers.Length; tier++)
             foreach (var skill in tiers[tier])
             {
-                var below = tier == 0 ? null : tiers[tier - 1].FirstOrDefault(other => other.PassiveSkillSlot == skill.PassiveSkillSlot);
+                var below = tier == 0
+                    ? null
+                    : tiers[tier - 1].FirstOrDefault(other => other.PassiveSkillSlot == skill.PassiveSkillSlot);
                 while (H.PassiveSkillList.Concat(H.Master1PassiveSkillList).Concat(H.Master2PassiveSkillList).FirstOrDefault(one => one.SkillIdx == skill.SkillIdx) is { } now
                     && new Rules.Model.PassiveSkill(now) is var known && known.Level < known.LevelMax && H.Gold >= known.ConsumeGold
                     && known.CanRise(below == null ? null : new(below), H.Level, H.Level < Levels.Last ? 0 : account.User.MasterLevel)
@@ -191,7 +213,8 @@ partial class HonestPlayer
             }
         List<ActiveSkill> Active() => [.. H.ActiveSkillList.Concat(H.CreatureSkillList)];
         foreach (var skill in Active().Where(skill => skill.SkillLevel == 0))
-            if (new Rules.Model.ActiveSkill(skill) is { LearnMaterialNeedNum: > 0 } known && Levels.RowOf(skill)!.m_iLearnLv <= H.Level
+            if (new Rules.Model.ActiveSkill(skill) is { LearnMaterialNeedNum: > 0 } known
+                && Levels.RowOf(skill)!.m_iLearnLv <= H.Level
                 && Bag.Count(Look, known.LearnMaterialId) >= known.LearnMaterialNeedNum)
                 Did(new SkillOpenRequest { OpenSkill = Name(skill.SkillIdx, SkillType.ACTIVE_SKILL) });
         for (var goesOn = true; goesOn && H.HaveSkillPoint > 0;)
@@ -207,11 +230,13 @@ partial class HonestPlayer
                     };
         }
         foreach (var rage in H.PatternSkillList.Where(rage => rage.Activated).ToList())
-            if (new RageSkill(rage) is { NextLevel: not null, PatternSkillContext: var row } && H.Gold > row.m_iEnchantGold * 2
+            if (new RageSkill(rage) is { NextLevel: not null, PatternSkillContext: var row }
+                && H.Gold > row.m_iEnchantGold * 2
                 && Bag.Count(Look, row.m_uEnchantStorageTIDRef) >= row.m_iEnchantMaterialValue)
                 Did(new PatternSkillEnchantRequest { PatternSkillIdx = rage.SkillIdx });
 
-        static ReqUpgradeSkill Name(long skill, SkillType type, int tier = 0) => new() { SkillIdx = skill, SkillType = (int)type, PassiveSubType = tier };
+        static ReqUpgradeSkill Name(long skill, SkillType type, int tier = 0) =>
+            new() { SkillIdx = skill, SkillType = (int)type, PassiveSubType = tier };
     }
 
     void Runes()
@@ -238,7 +263,8 @@ partial class HonestPlayer
 
     void Cores()
     {
-        foreach (var place in H.CoreInventory.Values.Where(core => core.Row().m_eCharacter.Suits(Look)).GroupBy(core => core.CoreSlotType).ToList())
+        foreach (var place in H.CoreInventory.Values.Where(core => core.Row().m_eCharacter.Suits(Look))
+            .GroupBy(core => core.CoreSlotType).ToList())
             if (place.MaxBy(core => (core.Equipped && core.Level > 4, core.CoreType, core.Level)) is { Equipped: false } better)
                 Did(new EquipCoreRequest { CoreIdx = better.CoreIdx, IsEquip = true });
         for (var n = 0; n < 60 && H.CoreInventory.Values.Where(core => core.Equipped).MinBy(core => core.Level) is { } weakest; n++)
@@ -260,7 +286,8 @@ partial class HonestPlayer
                 && (Bag.Souls(Look, row.m_uSoulStoneTIDRef)?.SoulCount ?? 0) >= row.m_iSummonSoulStone && H.Gold >= row.m_iSummonGold)
                 Did(new SummonFollowerRequest { FollowerId = (int)row.m_uID });
         foreach (var follower in H.FollowerList.Values.Where(follower => !follower.Requesting).ToList())
-            while (Tables.FollowerBase.Collection[(uint)follower.FollowerId] is var row && H.FollowerList[follower.FollowerIdx] is { Grade: < 6 } now
+            while (Tables.FollowerBase.Collection[(uint)follower.FollowerId] is var row
+                && H.FollowerList[follower.FollowerIdx] is { Grade: < 6 } now
                 && row.GetPromotionInfo((GradeType)now.Grade) is { } price
                 && H.Gold > price.m_iPromotionGold * 2 && (Bag.Souls(Look, row.m_uSoulStoneTIDRef)?.SoulCount ?? 0) >= price.m_iPromotionSoulStone
                     && Did(new PromotionFollowerRequest { FollowerIdx = follower.FollowerIdx })) ;
@@ -272,7 +299,9 @@ partial class HonestPlayer
     {
         List<PossessionMonster> Own() => Look.State<OwnSpirits>().All;
         foreach (var row in Tables.PossessionBase.Collection.Values.Where(row => row.m_iGradeNum == 1 && Own().All(own => own.MonsterPcid != row.m_uPCTIDRef)).ToList())
-            if (H.Gold > row.m_iSummonGold * 2 && PossessionData.GetSummonMaterials(row).All(need => need.Material == 0 || Bag.Count(Look, need.Material) >= need.Count))
+            if (H.Gold > row.m_iSummonGold * 2
+                && PossessionData.GetSummonMaterials(row)
+                    .All(need => need.Material == 0 || Bag.Count(Look, need.Material) >= need.Count))
                 Did(new PossessionHeroSummonMonsterRequest { SummonMonsterPcid = (int)row.m_uPCTIDRef });
         if (Own().FirstOrDefault() is not { } first)
             return;
@@ -281,9 +310,13 @@ partial class HonestPlayer
         for (var i = 0; i < Own().Count; i++) // the first before the others
         {
             PossessionInfo Row() => Tables.PossessionBase.GetPossessionInfoThroughPCID((uint)Own()[i].MonsterPcid, (GradeType)Own()[i].Grade)!;
-            while (Own()[i].Grade < 6 && Row() is var row && H.Gold > row.m_iPromotionGold * 2 && Bag.Count(Look, row.m_uPromotionStorageTIDRef) >= row.m_iPromotionValue
+            while (Own()[i].Grade < 6
+                && Row() is var row
+                && H.Gold > row.m_iPromotionGold * 2
+                && Bag.Count(Look, row.m_uPromotionStorageTIDRef) >= row.m_iPromotionValue
                 && Did(new PossessionMonsterPromotionRequest { PromotionMonsterPcid = Own()[i].MonsterPcid })) ;
-            while (Own()[i].Grade >= 5 && Tables.PossessionAwake.GetPossessionAwakeInfo(Row().m_uPossessionAwakeTIDRef, Own()[i].AwakeStep + 1) is { } step
+            while (Own()[i].Grade >= 5
+                && Tables.PossessionAwake.GetPossessionAwakeInfo(Row().m_uPossessionAwakeTIDRef, Own()[i].AwakeStep + 1) is { } step
                 && H.Gold > step.m_iAwakeGold * 2 && Bag.Count(Look, step.m_uAwakeStorageTIDRef) >= step.m_iAwakeValue
                     && Did(new PossessionMonsterAwakeRequest { AwakeMonsterPcid = Own()[i].MonsterPcid })) ;
         }

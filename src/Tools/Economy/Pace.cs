@@ -61,7 +61,9 @@ static class Pace
             broken.AddRange(waits);
         Console.WriteLine($"new to him: {string.Join("; ", diary.Modes.Select(day => $"day {day.Key} {string.Join(", ", day)}"))}");
         // Luck may bring two of them forward.
-        if (minutes <= ShortDay && diary.Modes.Where(day => day.Key is > 1 and <= DaysOfModes && day.Count() > 1).ToList() is { } full && full.Sum(day => day.Count() - 1) > 2)
+        if (minutes <= ShortDay
+            && diary.Modes.Where(day => day.Key is > 1 and <= DaysOfModes && day.Count() > 1).ToList() is { } full
+            && full.Sum(day => day.Count() - 1) > 2)
             broken.Add($"one mode a day: there were {string.Join("; ", full.Select(day => $"on day {day.Key} {string.Join(" and ", day)}"))}");
         if (diary.Days.Count >= 30 && diary.Unused().ToList() is { Count: > 0 } unused)
             broken.Add($"what is given has a use: {string.Join(", ", unused)} came and never went");

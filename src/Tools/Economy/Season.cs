@@ -30,7 +30,8 @@ sealed class Season
             Console.WriteLine($"{name + " won",-28}{string.Concat(weeks.Select(week => $"{$"{week.Matches[type].Count(isWon => isWon)}/{week.Matches[type].Count()}",7}"))}");
         Console.WriteLine($"{"place against Erenos",-28}{string.Concat(weeks.Select(week => $"{(week.Place > 0 ? week.Place : "-"),7}"))}");
         return from league in leagues
-               where weeks.Count >= WeeksOfLuck && weeks.TakeLast(WeeksOfLuck).All(week => week.Matches[league.Type].All(isWon => isWon))
+               where weeks.Count >= WeeksOfLuck
+                   && weeks.TakeLast(WeeksOfLuck).All(week => week.Matches[league.Type].All(isWon => isWon))
                select $"somebody is as strong: all {league.Name} of the last {WeeksOfLuck} weeks were won";
     }
 }

@@ -22,7 +22,8 @@ sealed record Battle(string Kind, ContentType Content, SceneType Scene, uint Id,
         foreach (var row in Tables.ReverseStory.Collection.Values.Where(row => row.m_uID % 100 is 1 or 3 or 5 or 6))
             yield return new($"reverse story, chapter {row.m_uID / 100}", ContentType.REVERSE_STORY, SceneType.ReverseStoryScene, row.m_uID, row.m_uMonsterStatusTIDRef,
                 row.m_iOfferPower, Trials.Longest);
-        foreach (var (i, row) in Tables.Zarn.Collection.Values.Where(row => row.m_iLevel is 1 or 6 or 10 || IsTask(row)).Index()) // each on another map
+        // Each on another map.
+        foreach (var (i, row) in Tables.Zarn.Collection.Values.Where(row => row.m_iLevel is 1 or 6 or 10 || IsTask(row)).Index())
         {
             var map = Tables.ZarnMap.FindContext((uint)(i % 5) + 1)!;
             yield return new($"{(row.IsHell() ? "hell" : "Zarn")}{(IsTask(row) ? "'s tasks" : "")}, {$"{row.m_eZarnLevel}".ToLowerInvariant()}", ContentType.ZARN, SceneType.GameScene, row.m_uID, row.m_uMonsterStatusTIDRef,

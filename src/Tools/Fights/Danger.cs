@@ -27,7 +27,9 @@ static class Danger
             if (!isSo)
                 broken.Add(what);
         }
-        foreach (var kind in all.GroupBy(one => one.Kind).OrderBy(kind => kind.Min(one => one.Level)).ThenBy(kind => kind.Key))
+        foreach (var kind in all.GroupBy(one => one.Kind)
+            .OrderBy(kind => kind.Min(one => one.Level))
+            .ThenBy(kind => kind.Key))
         {
             var fights = kind.ToList();
             var dead = fights.Where(one => one.Idle > 0).ToList();
@@ -69,7 +71,8 @@ static class Danger
         Console.WriteLine($"\n{part:0%} of {all.Count} are won");
         if (share is > 0.5 and < 1 && WonWith(share) is var wanted)
             Expect(Math.Abs(part - wanted) <= Math.Max(LuckInWinning, 1 / Math.Sqrt(all.Count)), $"{part:0%} of all are won, and should be {wanted:0%}");
-        if (share == 1 && all.Sum(one => one.LostWithCare) / all.Sum(one => one.Lost) is var left) // of a few fights, it is mostly luck
+        if (share == 1
+            && all.Sum(one => one.LostWithCare) / all.Sum(one => one.Lost) is var left) // of a few fights, it is mostly luck
             Expect(IsAround(left, 0, 0.5f), $"leaving the red ground saves only {1 - left:0%} of what is lost, and should half");
         Console.WriteLine(broken.Count == 0 ? "\nDanger is as it should be" : $"\nBroken:\n- {string.Join("\n- ", broken)}");
         return broken;
@@ -84,8 +87,11 @@ static class Danger
     }
 
     static float Middle(IEnumerable<Outcome> fights, Func<Outcome, float> of) =>
-        fights.Select(of).Order().ToList() is { Count: > 0 } all ? (all[(all.Count - 1) / 2] + all[all.Count / 2]) / 2 : 0;
+        fights.Select(of).Order().ToList() is { Count: > 0 } all
+            ? (all[(all.Count - 1) / 2] + all[all.Count / 2]) / 2
+            : 0;
 
     /// <summary>Between the two, or no farther beyond than luck can bring it.</summary>
-    static bool IsAround(float value, float least, float most) => value >= least * (1 - Luck) && value <= most * (1 + Luck);
+    static bool IsAround(float value, float least, float most) =>
+        value >= least * (1 - Luck) && value <= most * (1 + Luck);
 }

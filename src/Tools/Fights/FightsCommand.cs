@@ -39,9 +39,12 @@ static class FightsCommand
                 i++;
             else if (arguments[i] is "" or ['-', ..])
                 throw new UsageException(Usage);
-            else if (double.TryParse(arguments[i], CultureInfo.InvariantCulture, out var number) && number is > 0 and <= MostPower)
+            else if (double.TryParse(arguments[i], CultureInfo.InvariantCulture, out var number)
+                && number is > 0 and <= MostPower)
                 part = number;
-            else if (char.IsLetter(arguments[i][0]) && Enum.TryParse<CharacterConstant>(arguments[i], ignoreCase: true, out var known) && known <= CharacterConstant.RAI)
+            else if (char.IsLetter(arguments[i][0])
+                && Enum.TryParse<CharacterConstant>(arguments[i], ignoreCase: true, out var known)
+                && known <= CharacterConstant.RAI)
                 hero = known;
             else
                 names.Add(arguments[i]);
@@ -55,7 +58,9 @@ static class FightsCommand
         if (names.Find(name => !all.Exists(one => one.Name.Contains(name))) is { } unknown)
             throw new UsageException($"no fight has {unknown} in its name; there are {string.Join(", ", all.Select(one => one.Name[..one.Name.LastIndexOf(' ')]).Distinct())}, each with a number\n{Usage}");
 
-        var folder = kept == null ? Directory.CreateTempSubdirectory("fighters-").FullName : Directory.CreateDirectory(Path.Combine(kept, $"{hero}-{seed}")).FullName;
+        var folder = kept == null
+            ? Directory.CreateTempSubdirectory("fighters-").FullName
+            : Directory.CreateDirectory(Path.Combine(kept, $"{hero}-{seed}")).FullName;
         if (!Directory.EnumerateFiles(folder).Any())
             Contender.Raise(hero, seed, folder);
         var hands = Math.Clamp(Environment.ProcessorCount / 2, 1, MostHands);
@@ -94,8 +99,11 @@ static class FightsCommand
         var hasFault = false;
         Log.Written += (level, _, _) => hasFault |= level == Severity.Error;
         using var trials = new Trials();
-        foreach (var (i, battle) in Battle.All().Where(one => names.Length == 0 || names.Any(one.Name.Contains)).Index())
-            if (i % hands == at && Contender.Find(folder, battle.Power * share) is var hero && Danger.IsNear(hero.Power, battle.Power * share))
+        foreach (var (i, battle) in Battle.All()
+            .Where(one => names.Length == 0 || names.Any(one.Name.Contains)).Index())
+            if (i % hands == at
+                && Contender.Find(folder, battle.Power * share) is var hero
+                && Danger.IsNear(hero.Power, battle.Power * share))
                 for (var luck = 0; luck < (share == 1 ? Tries : 1); luck++)
                     Console.WriteLine(JsonSerializer.Serialize(trials.Play(battle, hero, isWhole: share == 1, luck)));
         return hasFault ? 1 : 0;

@@ -61,9 +61,13 @@ sealed class RedGround
         VezEffectManager.Instance.GameObject.GetAllBelow(shown);
         VezMissileManager.Instance.GameObject.GetAllBelow(shown);
         foreach (var one in shown)
-            if (one.Width != 1 && one is { Facing: ParticleFacing.Ground, IsPlaying: true } && Matrix4x4.Invert(one.Transform.ToWorld, out var lane))
+            if (one.Width != 1
+                && one is { Facing: ParticleFacing.Ground, IsPlaying: true }
+                && Matrix4x4.Invert(one.Transform.ToWorld, out var lane))
                 areas.Add((lane * Matrix4x4.CreateScale(1 / (one.Size.Highest * one.Width), 1, 1 / one.Size.Highest) * Matrix4x4.CreateTranslation(0, 0, 0.5f), Strip));
-            else if (one.Transform.Parent is { } area && AngleOf(area.Name) is { } angle && Matrix4x4.Invert(area.ToWorld, out var into))
+            else if (one.Transform.Parent is { } area
+                && AngleOf(area.Name) is { } angle
+                && Matrix4x4.Invert(area.ToWorld, out var into))
                 areas.Add((into, angle));
         Seconds = Covers(hero) ? Seconds + Often : 0;
         if (Seconds >= Warning || IsSomebodyWindingUp())
@@ -141,7 +145,8 @@ sealed class RedGround
             var wide = body * Vector3.TransformNormal(Vector3.UnitX, into).Length();
             var far = body * Vector3.TransformNormal(Vector3.UnitZ, into).Length();
             if (angle == Strip ? Math.Abs(at.X) < 0.5f + wide && at.Z > -far && at.Z < 1 + far
-                : new Vector2(at.X, at.Z).Length() < 1 + far && Math.Abs(float.RadiansToDegrees(MathF.Atan2(at.X, at.Z))) <= angle / 2)
+                : new Vector2(at.X, at.Z).Length() < 1 + far
+                    && Math.Abs(float.RadiansToDegrees(MathF.Atan2(at.X, at.Z))) <= angle / 2)
                 return true;
         }
         return false;

@@ -37,7 +37,8 @@ sealed class Trials : IDisposable
         referee.GameObject.MakePersistent();
     }
 
-    static PlayerLifeObject? Hero => VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>() is { } hero && hero ? hero : null;
+    static PlayerLifeObject? Hero =>
+        VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>() is { } hero && hero ? hero : null;
 
     bool IsOver => referee.Result != null || Hero is { } hero && hero.IsDying();
 
@@ -129,7 +130,8 @@ sealed class Trials : IDisposable
     float StandStill(Battle battle, Contender who)
     {
         Open(battle, who);
-        if (!PlayUntil(() => IsOver || VezFenceManager.Instance.IsInBattle || VezPlayerManager.Instance.GetNearTarget(Hero!.GameObject, 4), battle.Limit) || IsOver)
+        if (!PlayUntil(() => IsOver || VezFenceManager.Instance.IsInBattle || VezPlayerManager.Instance.GetNearTarget(Hero!.GameObject, 4), battle.Limit)
+            || IsOver)
             return 0;
         var start = VezTimeManager.Instance.RealPlayTime;
         PlayUntil(() =>
@@ -138,6 +140,8 @@ sealed class Trials : IDisposable
                 VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_None;
             return IsOver;
         }, battle.Limit);
-        return referee.Result == false || Hero is { } hero && hero.IsDying() ? VezTimeManager.Instance.RealPlayTime - start : 0;
+        return referee.Result == false || Hero is { } hero && hero.IsDying()
+            ? VezTimeManager.Instance.RealPlayTime - start
+            : 0;
     }
 }

@@ -27,7 +27,8 @@ static class MixCommand
         UserFolder.Root = Directory.CreateTempSubdirectory("mix-").FullName;
         Log.Shown = Severity.Error;
         using var client = new Client(Project.Here.Output, null, WindowKind.None);
-        while (VezSceneManager.CurrentScene is not SplashScene { IsLoading: false } || VezSceneManager.Instance.IsLoading)
+        while (VezSceneManager.CurrentScene is not SplashScene { IsLoading: false }
+            || VezSceneManager.Instance.IsLoading)
             Step(client);
         Trial.SignIn(stage, hero, withFollower: true);
         Trial.Open(stage, eAutoMode.Mode_Skill);

@@ -39,8 +39,11 @@ sealed partial class TemplateWriter
         var inside = new StringBuilder();
         WriteFields(type, typeof(Component), inside, 6, []);
         foreach (var operation in type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly))
-            if (ClickOf().Match(operation.Name) is { Success: true } click && operation.GetParameters() is [] && operation.GetBaseDefinition() == operation)
-                inside.Append(' ', 6).Append($"<Use cell=\"Button\" text=\"{View.Samples.Spell(click.Groups[1].Value)}\" on.onClick=\"{operation.Name}\"/>\n");
+            if (ClickOf().Match(operation.Name) is { Success: true } click
+                && operation.GetParameters() is []
+                && operation.GetBaseDefinition() == operation)
+                inside.Append(' ', 6)
+                    .Append($"<Use cell=\"Button\" text=\"{View.Samples.Spell(click.Groups[1].Value)}\" on.onClick=\"{operation.Name}\"/>\n");
         made.Append($"<{type.Name} {(isRow ? "size=\"400 92\"" : "fill=\"0\"")}{string.Concat(values.Select(v => ' ' + v))}>\n");
         made.Append(isRow ? "  <Use cell=\"Card\" fill=\"0\"/>\n" : "  <Use cell=\"Dim\"/>\n");
         made.Append(isRow ? "  <Row fill=\"12 8\">\n" : $"  <Use cell=\"Window\" center=\"800 600\" title=\"{View.Samples.Spell(type.Name.Replace("PopupUI", ""))}\">\n{Close(type)}    <Grid fill=\"32 24 32 80\" Columns=\"2\" Cell=\"360 56\">\n");
@@ -50,13 +53,18 @@ sealed partial class TemplateWriter
     }
 
     /// <summary>A dialog is closed by its answers.</summary>
-    static string Close(Type type) => type.IsAssignableTo(typeof(UIPopup)) ? $"    <Use cell=\"Close\" on.onClick=\"{nameof(UIPopup.OnClickHidePopupUI)}\"/>\n" : "";
+    static string Close(Type type) => type.IsAssignableTo(typeof(UIPopup))
+        ? $"    <Use cell=\"Close\" on.onClick=\"{nameof(UIPopup.OnClickHidePopupUI)}\"/>\n"
+        : "";
 
     /// <param name="around">The records that it is in, of which none is opened twice.</param>
     void WriteFields(Type type, Type? upTo, StringBuilder to, int indent, Type[] around)
     {
         // Those of the base first, as their classes name them.
-        foreach (var field in CopyPlan.ContentFields(type, upTo).Reverse().OrderBy(f => Depth(f.DeclaringType!)).ThenBy(f => f.MetadataToken))
+        foreach (var field in CopyPlan.ContentFields(type, upTo)
+            .Reverse()
+            .OrderBy(f => Depth(f.DeclaringType!))
+            .ThenBy(f => f.MetadataToken))
         {
             var name = field.Name.StartsWith('<') ? field.Name[1..field.Name.IndexOf('>')] : field.Name;
             var element = CopyPlan.ElementOf(field.FieldType);
@@ -66,15 +74,20 @@ sealed partial class TemplateWriter
                 line = $"<{kind.Name} {{0}} size=\"400 30\"/>";
             if (line != null)
             {
-                to.Append(' ', indent).Append(string.Format(line, $"wire=\"{name}\"{(element != null ? " repeat=\"3\"" : "")}", Say(name))).Append('\n');
+                to.Append(' ', indent)
+                    .Append(string.Format(line, $"wire=\"{name}\"{(element != null ? " repeat=\"3\"" : "")}", Say(name)))
+                    .Append('\n');
             }
             else if (kind.IsDefined(typeof(RecordAttribute), true) && !around.Contains(kind))
             {
-                to.Append(' ', indent).Append($"<Column record=\"{name}\"{(element != null ? " repeat=\"3\"" : "")} size=\"400 100\">\n");
+                to.Append(' ', indent)
+                    .Append($"<Column record=\"{name}\"{(element != null ? " repeat=\"3\"" : "")} size=\"400 100\">\n");
                 WriteFields(kind, null, to, indent + 2, [.. around, kind]);
                 to.Append(' ', indent).Append("</Column>\n");
             }
-            else if (upTo != null && name.StartsWith("m_", StringComparison.Ordinal) && Show(field.GetValue(example)) is { } value)
+            else if (upTo != null
+                && name.StartsWith("m_", StringComparison.Ordinal)
+                && Show(field.GetValue(example)) is { } value)
             {
                 values.Add($"{name}=\"{value}\"");
             }

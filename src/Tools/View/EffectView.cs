@@ -23,7 +23,8 @@ sealed class EffectView(GameObject template)
     static readonly float[] moments = [0.05f, 0.15f, 0.3f, 0.48f, 0.68f, 0.9f];
 
     /// <summary>What can be walked on is a stage, whatever glows on it.</summary>
-    public static bool Fits(GameObject template) => template.GetBelow<ParticleSystem>(inactive: true) && !template.GetBelow<Ground>(inactive: true);
+    public static bool Fits(GameObject template) =>
+        template.GetBelow<ParticleSystem>(inactive: true) && !template.GetBelow<Ground>(inactive: true);
 
     RectTransform? screen;
 

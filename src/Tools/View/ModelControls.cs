@@ -30,7 +30,9 @@ sealed class ModelControls : Component
     {
         player = GameObject.GetBelow<ClipPlayer>();
         foreach (var below in GameObject.GetAllBelow<Transform>())
-            if (below.Name.StartsWith("Dum_", StringComparison.Ordinal) || below.Name.Contains("Prop") || below.Name == "WeaponTrail")
+            if (below.Name.StartsWith("Dum_", StringComparison.Ordinal)
+                || below.Name.Contains("Prop")
+                || below.Name == "WeaponTrail")
                 points.Add(below);
         World.Current.Service<Labels>().Controls = this;
         effects.SetMotionEffectContext(Sheet, GameObject);

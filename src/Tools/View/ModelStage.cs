@@ -121,7 +121,9 @@ static class ModelStage
         foreach (var piece in outfit.Split('+'))
         {
             var slot = Enum.GetValues<ItemEquipSlotType>().FirstOrDefault(s =>
-                s <= ItemEquipSlotType.SHOES && EquipExChanger.GetNameLink(s) is not "" and var part && piece.Contains(part, StringComparison.OrdinalIgnoreCase));
+                s <= ItemEquipSlotType.SHOES
+                    && EquipExChanger.GetNameLink(s) is not "" and var part
+                    && piece.Contains(part, StringComparison.OrdinalIgnoreCase));
             changer.Equip(new(new ItemEquipInfo { m_szModelFile = piece.Replace('/', ','), m_eEquipSlot = slot, m_eSubClass = (ItemType)slot, m_iAddModelFile = 2 }));
         }
     }

@@ -74,7 +74,9 @@ sealed class ModelView(string path, GameObject template)
         // In a row, weapons may reach over to the neighbours.
         var apart = Math.Min(room.Size.X, room.Size.Y * (count > 1 ? 0.66f : 0.9f));
         ModelStage.Build(figures, room, apart, count > 1 ? turns.Length : 1);
-        return options.ContainsKey("clip") && after == null ? Rehearse(figures, [.. figures.Select((_, i) => TimeOf(player![clip!]!, i % count, count, options))]) : 2;
+        return options.ContainsKey("clip") && after == null
+            ? Rehearse(figures, [.. figures.Select((_, i) => TimeOf(player![clip!]!, i % count, count, options))])
+            : 2;
     }
 
     /// <summary>Lets each figure begin so late that all come to their moments together: so the effects are seen that its clip began. Answers the frames that it takes.</summary>
@@ -111,7 +113,9 @@ sealed class ModelView(string path, GameObject template)
 
     /// <summary>The moments of a strip stand at equal distances; the last of a loop would be the first again.</summary>
     static float TimeOf(ClipState clip, int number, int count, IReadOnlyDictionary<string, string> options) =>
-        count == 1 ? Number(options.GetValueOrDefault("time", "0")) : clip.Length * number / (clip.Wrap == Wrap.Loop ? count : count - 1);
+        count == 1
+            ? Number(options.GetValueOrDefault("time", "0"))
+            : clip.Length * number / (clip.Wrap == Wrap.Loop ? count : count - 1);
 
     static float Number(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number
         : throw new UsageException($"{text} is not a number; a model is shown with {Options}");
@@ -121,7 +125,9 @@ sealed class ModelView(string path, GameObject template)
     {
         if (wanted == null)
             return player.DefaultClip!.Name;
-        var name = player.Has(wanted) || wanted.StartsWith(PrefixOf(player), StringComparison.Ordinal) ? wanted : PrefixOf(player) + wanted;
+        var name = player.Has(wanted) || wanted.StartsWith(PrefixOf(player), StringComparison.Ordinal)
+            ? wanted
+            : PrefixOf(player) + wanted;
         if (player.Has(name))
             return name;
         var all = ClipsOf(player).ToList();
@@ -131,7 +137,8 @@ sealed class ModelView(string path, GameObject template)
         return name;
     }
 
-    static string PrefixOf(ClipPlayer player) => player.DefaultClip!.Name[..(player.DefaultClip.Name.LastIndexOf('_') + 1)];
+    static string PrefixOf(ClipPlayer player) =>
+        player.DefaultClip!.Name[..(player.DefaultClip.Name.LastIndexOf('_') + 1)];
 
     /// <summary>The paths of all clips that are called after the model: they stand beside the one that it has.</summary>
     public static IEnumerable<string> ClipsOf(ClipPlayer player)

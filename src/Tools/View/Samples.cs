@@ -35,7 +35,8 @@ static partial class Samples
                     case Text { Value: "" } text: text.Value = Say(field.Name); break;
                     case ExtendedButton button when button.GetBelow<Text>(inactive: true) is { Value: "" } caption: caption.Value = Say(field.Name); break;
                     case Image { Sprite: null } image when Icon().IsMatch(field.Name) && Get(field.Name) is { } icon: image.Sprite = icon; break;
-                    case RawImage { Texture: null } window: window.Enabled = false; break; // what it shows is behind the screen
+                    // What it shows is behind the screen.
+                    case RawImage { Texture: null } window: window.Enabled = false; break;
                     case ScrollView view: list = view; break;
                     case GameObject { Transform.Root.IsInScene: false } template: row = template; break;
                     case not (null or Component or Asset or string) when value.GetType().IsDefined(typeof(RecordAttribute), true): Fill(value); break;
@@ -71,7 +72,9 @@ static partial class Samples
 
     /// <summary>A name as words.</summary>
     public static string Spell(string name) =>
-        Words().Replace(name, " ").Trim() is { Length: > 0 } said ? char.ToUpperInvariant(said[0]) + said[1..].ToLowerInvariant() : name;
+        Words().Replace(name, " ").Trim() is { Length: > 0 } said
+            ? char.ToUpperInvariant(said[0]) + said[1..].ToLowerInvariant()
+            : name;
 
     [GeneratedRegex("(?i)icon|img|image")]
     private static partial Regex Icon();

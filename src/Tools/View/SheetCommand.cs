@@ -15,7 +15,9 @@ static class SheetCommand
             throw new UsageException("./tool sheet FOLDER FILE, for example ./tool sheet Player heroes.png; several folders have commas between them");
         Viewer.Prepare();
         var folders = folder.Split(',').Select(f => Viewer.PathOf(f).TrimEnd('/') + "/").ToList();
-        var paths = Content.NamesOf(typeof(GameObject)).Distinct().Where(name => folders.Exists(f => name.StartsWith(f, StringComparison.Ordinal)))
+        var paths = Content.NamesOf(typeof(GameObject))
+            .Distinct()
+            .Where(name => folders.Exists(f => name.StartsWith(f, StringComparison.Ordinal)))
             .Order(StringComparer.Ordinal).ToList();
         if (paths.Count == 0)
             throw new UsageException($"there is nothing to see below {folder}");

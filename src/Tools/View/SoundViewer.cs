@@ -12,12 +12,16 @@ static class SoundViewer
 
     public static int Run(string path, string? shot)
     {
-        string[] names = Content.Exists<Sound>(path) ? [path] : [.. Content.NamesOf(typeof(Sound), path).Distinct().Order(StringComparer.Ordinal)];
-        var sounds = names.Select(name => (Name: Path.GetFileName(name), Sound: Content.Load<Sound>(name)!)).Where(s => s.Sound != null).ToList();
+        string[] names = Content.Exists<Sound>(path)
+            ? [path]
+            : [.. Content.NamesOf(typeof(Sound), path).Distinct().Order(StringComparer.Ordinal)];
+        var sounds = names.Select(name => (Name: Path.GetFileName(name), Sound: Content.Load<Sound>(name)!))
+            .Where(s => s.Sound != null).ToList();
         var prints = sounds.ConvertAll(s => (Name: s.Name.Split('~')[0], Print: new Fingerprint(s.Sound)));
         foreach (var ((name, sound), own) in sounds.Zip(prints))
         {
-            var nearest = prints.Where(p => p.Name != own.Name).OrderByDescending(p => p.Print.Likeness(own.Print)).FirstOrDefault();
+            var nearest = prints.Where(p => p.Name != own.Name)
+                .OrderByDescending(p => p.Print.Likeness(own.Print)).FirstOrDefault();
             Console.WriteLine($"{name,-40} {SoundSheet.Describe(sound),-52}" + (nearest.Print == null ? "" : $" {100 * nearest.Print.Likeness(own.Print):0} % like {nearest.Name}"));
         }
         if (shot != null)

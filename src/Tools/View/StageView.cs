@@ -36,7 +36,9 @@ static class StageView
             new GameObject("Light").Add<Light>().Transform.LocalAngles = new(55, 30, 0);
 
         var walker = new GameObject("Walker").Add<Walker>();
-        walker.Transform.Position = GameObject.Find("StartPoint") is { } start ? start.Transform.Position : bounds.Center;
+        walker.Transform.Position = GameObject.Find("StartPoint") is { } start
+            ? start.Transform.Position
+            : bounds.Center;
         return walker;
     }
 

@@ -70,7 +70,9 @@ static class Viewer
     public static string PathOf(string written)
     {
         var path = written.StartsWith("content/", StringComparison.Ordinal) ? written["content/".Length..] : written;
-        return Path.GetExtension(path) is ".xml" or ".body" or ".glb" or ".material" or ".svg" or ".png" ? path[..^Path.GetExtension(path).Length] : path;
+        return Path.GetExtension(path) is ".xml" or ".body" or ".glb" or ".material" or ".svg" or ".png"
+            ? path[..^Path.GetExtension(path).Length]
+            : path;
     }
 
     /// <summary>
@@ -85,9 +87,14 @@ static class Viewer
         var picture = Content.Exists<GameObject>(path) || material ? null : Content.Load<Sprite>(path);
         var template = isScene || material || picture ? null : Content.Load<GameObject>(path);
         var frames = FramesBeforeShot;
-        float[]? moments = options.TryGetValue("moments", out var listed) ? [.. listed.Split(',').Select(Seconds).Order()] : null;
+        float[]? moments = options.TryGetValue("moments", out var listed)
+            ? [.. listed.Split(',').Select(Seconds).Order()]
+            : null;
         GraphicOptionValue? level = !options.TryGetValue("quality", out var named) ? null
-            : Enum.TryParse<GraphicOptionValue>(named, ignoreCase: true, out var known) && known is >= 0 and < GraphicOptionValue.Count ? known : throw new UsageException(Usage);
+            : Enum.TryParse<GraphicOptionValue>(named, ignoreCase: true, out var known)
+                && known is >= 0 and < GraphicOptionValue.Count
+                ? known
+                : throw new UsageException(Usage);
         if (isScene)
         {
             var opening = world.Scenes.Load(path[Scenes.Folder.Length..]);
@@ -95,7 +102,8 @@ static class Viewer
             if (opening.Error != null)
                 return false;
             Light(level);
-            if (shot != null && float.TryParse(options.GetValueOrDefault("time"), CultureInfo.InvariantCulture, out var time))
+            if (shot != null
+                && float.TryParse(options.GetValueOrDefault("time"), CultureInfo.InvariantCulture, out var time))
                 for (; time > Frame / 2; time -= Frame)
                     window.Skip(Frame);
             if (shot != null && moments != null)
@@ -172,7 +180,8 @@ static class Viewer
         return true;
     }
 
-    static float Seconds(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var seconds) ? seconds : throw new UsageException(Usage);
+    static float Seconds(string text) =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out var seconds) ? seconds : throw new UsageException(Usage);
 
     /// <summary>The surroundings of a scene tell the shaders only through the game's manager.</summary>
     /// <param name="level">With one, it is drawn just as a player gets it.</param>

@@ -82,6 +82,7 @@ sealed class Walker : Component
         public override Phase Phase => Phase.Draw;
         public override int Order => 100;
 
-        protected override void Step() => Raylib.DrawText(Walker!.ToString(), 12, Raylib.GetRenderHeight() - 30, 20, Raylib_cs.Color.White);
+        protected override void Step() =>
+            Raylib.DrawText(Walker!.ToString(), 12, Raylib.GetRenderHeight() - 30, 20, Raylib_cs.Color.White);
     }
 }

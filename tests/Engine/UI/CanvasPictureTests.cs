@@ -171,7 +171,8 @@ public sealed class CanvasPictureTests : IDisposable
             return image;
         }
 
-        (int World, int UI) DrawCalls() => (photographer.World.Service<Drawing>().DrawCalls, photographer.World.Service<Canvases>().DrawCalls);
+        (int World, int UI) DrawCalls() =>
+            (photographer.World.Service<Drawing>().DrawCalls, photographer.World.Service<Canvases>().DrawCalls);
     }
 
     [Fact]

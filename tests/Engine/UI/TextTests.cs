@@ -49,7 +49,8 @@ public class TextTests
     [InlineData('漢')]
     [InlineData('ก')]
     [InlineData('é')]
-    public void Every_script_of_the_game_has_a_font(char letter) => Assert.True(Shape(letter.ToString()).Letters[0].Glyph > 0);
+    public void Every_script_of_the_game_has_a_font(char letter) =>
+        Assert.True(Shape(letter.ToString()).Letters[0].Glyph > 0);
 
     [Fact]
     public void A_text_says_how_much_room_it_wants()

@@ -26,7 +26,8 @@ public sealed class ShopRuleTests : IDisposable
 
     ErrorCode Result(MsgID id, IMessage request) => player.Send(id, request).Item2!.ErrorCode;
 
-    ErrorCode Buy(uint product) => Result(MsgID.MsgPurchaseShop, new PurchaseShopRequest { ShopProductTemplateId = product });
+    ErrorCode Buy(uint product) =>
+        Result(MsgID.MsgPurchaseShop, new PurchaseShopRequest { ShopProductTemplateId = product });
 
     ErrorCode Claim(uint product, bool atOnce = false) =>
         Result(MsgID.MsgRequireSubscriptionProduct, new RequireSubscriptionProductReuqest { ShopProductTemplateId = product, RecvImmediately = atOnce });
@@ -143,7 +144,8 @@ public sealed class ShopRuleTests : IDisposable
     public void Grades_come_as_often_as_their_chances_say(uint offer, int draws, string percents)
     {
         var row = VezTemplateManager.GachaStore.Collection[offer];
-        var counts = server.Act(player, call => Enumerable.Range(0, draws).Select(_ => Rewards.GradeOf(Wishes.DrawCard(call, row)))
+        var counts = server.Act(player, call => Enumerable.Range(0, draws)
+            .Select(_ => Rewards.GradeOf(Wishes.DrawCard(call, row)))
             .CountBy(grade => grade).OrderBy(grade => grade.Key).Select(grade => grade.Value).ToList());
 
         Assert.Equal(percents.Split(' ').Length, counts.Count);

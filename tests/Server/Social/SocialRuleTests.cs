@@ -124,7 +124,8 @@ public sealed class SocialRuleTests : IDisposable
         return player;
     }
 
-    static CreateGuildRequest Owls(bool isFreeJoin = true) => new() { GuildName = "Owls", Arms = 1, IsFreeJoin = isFreeJoin };
+    static CreateGuildRequest Owls(bool isFreeJoin = true) =>
+        new() { GuildName = "Owls", Arms = 1, IsFreeJoin = isFreeJoin };
 
     static long Found(Player master, bool isFreeJoin = true) =>
         master.Ask<CreateGuildResponse>(MsgID.MsgCreateGuild, Owls(isFreeJoin)).MyGuildInfo.GuildInfo.GuildIdx;
@@ -132,7 +133,8 @@ public sealed class SocialRuleTests : IDisposable
     static GUILD_JOIN_STATUS Join(Player player, long guild) =>
         player.Ask<JoinGuildResponse>(MsgID.MsgJoinGuild, new JoinGuildRequest { GuildIdx = guild }).JoinResult;
 
-    static MyGuildInfo Own(Player player) => player.Ask<GetMyGuildInfoResponse>(MsgID.MsgGetMyGuildInfo, new GetMyGuildInfoRequest()).MyGuildInfo;
+    static MyGuildInfo Own(Player player) =>
+        player.Ask<GetMyGuildInfoResponse>(MsgID.MsgGetMyGuildInfo, new GetMyGuildInfoRequest()).MyGuildInfo;
 
     static ErrorCode Assign(Player by, Player member, GuildPosition position) => Result(by, MsgID.MsgGuildPositionAssignment,
         new GuildPositionAssignmentRequest { TargetHeroIdx = IndexOf(member), Position = (int)position });

@@ -39,7 +39,8 @@ public static class Bundle
         {
             var bytes = new MemoryStream();
             using var from = entry.Open();
-            for (int count; (count = from.Read(piece)) > 0; most -= count) // what the archive says of its lengths proves nothing
+            // What the archive says of its lengths proves nothing.
+            for (int count; (count = from.Read(piece)) > 0; most -= count)
                 bytes.Write(piece, 0, count <= most ? count : throw new InvalidDataException("the archive holds more than any bundle"));
             files[entry.FullName] = bytes.ToArray();
         }

@@ -35,7 +35,8 @@ public sealed class Download : Work
     public void Cancel() => end.Cancel();
 
     public static bool IsWeb(string address) =>
-        Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
+        Uri.TryCreate(address, UriKind.Absolute, out var uri)
+            && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
 
     async Task<byte[]> Read(TimeSpan patience, int most)
     {
@@ -44,7 +45,9 @@ public sealed class Download : Work
             end.CancelAfter(patience);
             if (!IsWeb(Address))
                 return await ReadAll(File.OpenRead(Address), patience, most).ConfigureAwait(false);
-            using var reply = await (new Uri(Address).IsLoopback ? near : client).GetAsync(Address, HttpCompletionOption.ResponseHeadersRead, end.Token).ConfigureAwait(false);
+            using var reply = await (new Uri(Address).IsLoopback ? near : client)
+                .GetAsync(Address, HttpCompletionOption.ResponseHeadersRead, end.Token)
+                .ConfigureAwait(false);
             reply.EnsureSuccessStatusCode();
             length = reply.Content.Headers.ContentLength ?? 0;
             return await ReadAll(await reply.Content.ReadAsStreamAsync(end.Token).ConfigureAwait(false), patience, most).ConfigureAwait(false);

@@ -21,7 +21,8 @@ static class ModelFile
     public static AssetWork Read(AssetFile file)
     {
         var model = ModelRoot.ParseGLB(file.ReadBytes(), trusting);
-        var surfaces = model.LogicalMeshes.SelectMany(m => m.Primitives).ToDictionary(p => p, p => new Surface(p, file.Path));
+        var surfaces = model.LogicalMeshes.SelectMany(m => m.Primitives)
+            .ToDictionary(p => p, p => new Surface(p, file.Path));
         var clips = model.LogicalAnimations.Select(a => ReadClip(model, a)).ToList();
         var parts = model.LogicalNodes.ToDictionary(n => n, n => Parts(n, file.Path));
         return new(() => new ModelBuilder(model, surfaces, parts, clips).Build(Path.GetFileName(file.Path)))

@@ -62,7 +62,8 @@ sealed class Member
 
     /// <summary>Whether content fills it through a property of the same name.</summary>
     static bool IsBehindProperty(FieldInfo field) =>
-        !field.IsPublic && field.DeclaringType!.GetProperty(char.ToUpperInvariant(field.Name[0]) + field.Name[1..]) is { SetMethod.IsPublic: true };
+        !field.IsPublic
+            && field.DeclaringType!.GetProperty(char.ToUpperInvariant(field.Name[0]) + field.Name[1..]) is { SetMethod.IsPublic: true };
 
     public static Member? Find(Type type, string name) => All(type).GetValueOrDefault(name);
 
@@ -75,7 +76,9 @@ sealed class Member
             if (!field.Name.StartsWith('<') && !IsBehindProperty(field))
                 members.TryAdd(field.Name, new(field));
         foreach (var property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public))
-            if (property is { GetMethod: not null, SetMethod.IsPublic: true } && property.GetIndexParameters().Length == 0 && property.DeclaringType != typeof(EngineObject))
+            if (property is { GetMethod: not null, SetMethod.IsPublic: true }
+                && property.GetIndexParameters().Length == 0
+                && property.DeclaringType != typeof(EngineObject))
                 members.TryAdd(property.Name, new(property));
         return known[type] = members;
     }

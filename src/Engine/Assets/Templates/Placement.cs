@@ -64,7 +64,8 @@ static class Placement
     public static IEnumerable<string> Words => [.. rects.Keys, .. any.Keys];
 
     /// <summary>Whether an element with these attributes is one of the UI.</summary>
-    public static bool NeedsRect(Node node) => node.Settings.Exists(s => rects.ContainsKey(s.Name) && s.Name is not ("size" or "position"));
+    public static bool NeedsRect(Node node) =>
+        node.Settings.Exists(s => rects.ContainsKey(s.Name) && s.Name is not ("size" or "position"));
 
     /// <summary>Sets the place if the attribute is about it.</summary>
     public static bool Apply(Transform transform, string name, string value)

@@ -10,7 +10,8 @@ static class RequiredWires
     static readonly Dictionary<Type, List<FieldInfo>> known = [];
 
     [ContentRule]
-    static void AreThere(Component component, ContentReport report) => Check(component, component.GetType().Name, report);
+    static void AreThere(Component component, ContentReport report) =>
+        Check(component, component.GetType().Name, report);
 
     static void Check(object owner, string name, ContentReport report)
     {
@@ -43,7 +44,8 @@ static class RequiredWires
             return fields;
         var nullability = new NullabilityInfoContext();
         return known[type] = [.. CopyPlan.ContentFields(type, typeof(Component)).Where(f =>
-            PartOf(f) is var part && (part == typeof(GameObject) || part.IsAssignableTo(typeof(Component)) || IsRecord(part)) &&
+            PartOf(f) is var part
+                && (part == typeof(GameObject) || part.IsAssignableTo(typeof(Component)) || IsRecord(part)) &&
             nullability.Create(f).ReadState == NullabilityState.NotNull)];
     }
 
@@ -51,5 +53,6 @@ static class RequiredWires
 
     static Type PartOf(FieldInfo field) => CopyPlan.ElementOf(field.FieldType) ?? field.FieldType;
 
-    static string NameOf(FieldInfo field) => field.Name.StartsWith('<') ? field.Name[1..field.Name.IndexOf('>')] : field.Name;
+    static string NameOf(FieldInfo field) =>
+        field.Name.StartsWith('<') ? field.Name[1..field.Name.IndexOf('>')] : field.Name;
 }

@@ -30,7 +30,8 @@ sealed class StrictTemplate
     }
 
     /// <summary>What is wrong, by its place.</summary>
-    public IEnumerable<ContentException> Mistakes => mistakes.OrderBy(m => m.Place.File, StringComparer.Ordinal).ThenBy(m => m.Place.Line);
+    public IEnumerable<ContentException> Mistakes =>
+        mistakes.OrderBy(m => m.Place.File, StringComparer.Ordinal).ThenBy(m => m.Place.Line);
 
     /// <summary>The full paths of the files that went into it, or would if they were there.</summary>
     public IReadOnlySet<string> Files => files;

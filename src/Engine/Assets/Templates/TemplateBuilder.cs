@@ -93,7 +93,8 @@ sealed class TemplateBuilder(Theme theme, Problems problems)
         return made;
     }
 
-    static bool IsOfUI(Node node) => Placement.NeedsRect(node) || TypeNames.Find(node.Tag)?.IsDefined(typeof(UsesRectAttribute), true) == true;
+    static bool IsOfUI(Node node) =>
+        Placement.NeedsRect(node) || TypeNames.Find(node.Tag)?.IsDefined(typeof(UsesRectAttribute), true) == true;
 
     Component? Add(GameObject made, Type? type, Node node)
     {
@@ -131,7 +132,10 @@ sealed class TemplateBuilder(Theme theme, Problems problems)
 
     /// <summary>A cell by itself can't know the fields of a record that it opens in whoever uses it.</summary>
     static bool IsOfUnknownRecord(Target target, Node node, Setting setting) =>
-        target.Record == null && node["record"] != null && !NamesFor(target).Contains(setting.Name) && !setting.Name.StartsWith("on.", StringComparison.Ordinal);
+        target.Record == null
+            && node["record"] != null
+            && !NamesFor(target).Contains(setting.Name)
+            && !setting.Name.StartsWith("on.", StringComparison.Ordinal);
 
     void Apply(Target target, Setting setting)
     {
@@ -157,7 +161,8 @@ sealed class TemplateBuilder(Theme theme, Problems problems)
             Write(target.Object, target.Component!, own, setting);
         else if (Find(target.Record, name) is { } part)
             Write(target.Object, target.Record!, part, setting);
-        else if (!Placement.Apply(target.Object.Transform, name, value) && (target.IsPlain || target.Component is not null))
+        else if (!Placement.Apply(target.Object.Transform, name, value)
+            && (target.IsPlain || target.Component is not null))
             throw place.Error($"{target.Component?.GetType().Name ?? "an object"} has no {name}{Nearest.Hint(name, NamesFor(target))}");
     }
 

@@ -15,7 +15,11 @@ public static class TypeNames
     {
         foreach (var type in assembly.GetTypes())
         {
-            if (type.IsAbstract || type.IsGenericType || !type.IsSubclassOf(typeof(Component)) || type.IsSubclassOf(typeof(Transform)) || type == typeof(Transform))
+            if (type.IsAbstract
+                || type.IsGenericType
+                || !type.IsSubclassOf(typeof(Component))
+                || type.IsSubclassOf(typeof(Transform))
+                || type == typeof(Transform))
                 continue;
             if (type.GetConstructor([]) == null)
                 continue;

@@ -49,7 +49,8 @@ public static class Values
         throw new FormatException($"a {type.Name} can't be written as a value");
     }
 
-    public static string[] Split(string text) => text.Length == 0 ? [] : text.Split(',', StringSplitOptions.TrimEntries);
+    public static string[] Split(string text) =>
+        text.Length == 0 ? [] : text.Split(',', StringSplitOptions.TrimEntries);
 
     /// <summary>Numbers with blanks between them, as many as one of the counts says.</summary>
     public static float[] Numbers(string text, params ReadOnlySpan<int> counts)
@@ -76,7 +77,8 @@ public static class Values
     {
         // "0,5" is no number here, and certainly not 5.
         if (type == typeof(float) || type == typeof(double))
-            return double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && double.IsFinite(number)
+            return double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+                && double.IsFinite(number)
                 ? Convert.ChangeType(number, type)
                 : throw Not(NameOf(type), text);
         try

@@ -45,7 +45,8 @@ static class Wiring
                 return (owner, member);
         if (Scope.IsOpen(around))
             return null;
-        var known = Scope.Owners(around).SelectMany(o => Member.All(o.GetType()).Keys.Select(k => wanted == null ? k : $"{o.GetType().Name}.{k}"));
+        var known = Scope.Owners(around)
+            .SelectMany(o => Member.All(o.GetType()).Keys.Select(k => wanted == null ? k : $"{o.GetType().Name}.{k}"));
         throw place.Error($"nothing around has a field {name}{Nearest.Hint(name, known)}");
     }
 
@@ -100,7 +101,8 @@ static class Wiring
                 continue;
             if (constant != "" && fitting.Find(m => Taken(m) != null) is { } withConstant)
                 signal.Bind(target, withConstant, Values.Read(Taken(withConstant)!, constant, theme), false);
-            else if (constant == "" && fitting.Find(m => signal.ValueType != null && Taken(m)?.IsAssignableFrom(signal.ValueType) == true) is { } withValue)
+            else if (constant == ""
+                && fitting.Find(m => signal.ValueType != null && Taken(m)?.IsAssignableFrom(signal.ValueType) == true) is { } withValue)
                 signal.Bind(target, withValue, null, true);
             else if (constant == "" && fitting.Find(m => Taken(m) == null) is { } plain)
                 signal.Bind(target, plain, null, false);
@@ -109,7 +111,10 @@ static class Wiring
                     (constant != "" ? $"no value, so leave out ({constant})" : $"{Values.NameOf(Taken(fitting[0])!)}; write {operation}(VALUE)"));
             return;
         }
-        var known = Scope.Owners(inside).OfType<Component>().SelectMany(target => MethodsOf(target.GetType())).Select(m => m.Name);
+        var known = Scope.Owners(inside)
+            .OfType<Component>()
+            .SelectMany(target => MethodsOf(target.GetType()))
+            .Select(m => m.Name);
         if (!Scope.IsOpen(inside))
             throw setting.Place.Error($"{setting.Name}: nothing around has an operation {operation}{Nearest.Hint(operation, known)}");
     }

@@ -14,7 +14,9 @@ public readonly record struct Between(float Lowest, float Highest)
     public float At(float chance) => Lowest + (Highest - Lowest) * chance;
 
     internal static Between Parse(string text) =>
-        Values.Numbers(text, 1, 2) is [var lowest, .. var rest] ? new(lowest, rest is [var highest] ? highest : lowest) : default;
+        Values.Numbers(text, 1, 2) is [var lowest, .. var rest]
+            ? new(lowest, rest is [var highest] ? highest : lowest)
+            : default;
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Lowest} {Highest}");
 }

@@ -40,7 +40,9 @@ public readonly record struct Mark(float Value, float At)
             var moment = i / (float)(into.Length - 1);
             while (at + 1 < marks.Length && moments[at + 1] <= moment)
                 at++;
-            var part = at + 1 == marks.Length ? 0 : Math.Clamp((moment - moments[at]) / (moments[at + 1] - moments[at]), 0, 1);
+            var part = at + 1 == marks.Length
+                ? 0
+                : Math.Clamp((moment - moments[at]) / (moments[at + 1] - moments[at]), 0, 1);
             into[i] = float.Lerp(marks[at].Value, marks[Math.Min(at + 1, marks.Length - 1)].Value, part);
         }
     }

@@ -60,7 +60,8 @@ sealed class ParticleStart(ParticleSystem system)
         }
     }
 
-    static Vector3 Lean(Vector3 towards, float angle) => towards * MathF.Sin(angle) + new Vector3(0, MathF.Cos(angle), 0);
+    static Vector3 Lean(Vector3 towards, float angle) =>
+        towards * MathF.Sin(angle) + new Vector3(0, MathF.Cos(angle), 0);
 
     /// <summary>Takes all particles round the object's up axis and towards it.</summary>
     public void Draw(Swarm swarm, float seconds)

@@ -149,7 +149,9 @@ public sealed class ParticleSystem : Renderer, IColored
     internal float Unit => GameObject.Layer == Layers.UI ? Transform.Scale.Y : 1;
 
     /// <summary>By how much the width and the height of a picture are multiplied.</summary>
-    internal Vector2 Extent => TakesScale && Transform.Scale is var scale ? new(scale.X, Facing == ParticleFacing.Ground ? scale.Z : scale.Y) : new(Unit);
+    internal Vector2 Extent => TakesScale && Transform.Scale is var scale
+        ? new(scale.X, Facing == ParticleFacing.Ground ? scale.Z : scale.Y)
+        : new(Unit);
 
     /// <summary>Laid over all colours.</summary>
     public Color Color { get => color; set => color = value; }
@@ -164,7 +166,9 @@ public sealed class ParticleSystem : Renderer, IColored
     public bool IsAlive => IsPlaying || IsActive && swarm.Count > 0;
 
     /// <summary>Seconds from the start until the last particle is gone; endless for loops.</summary>
-    public float Length => Loop ? float.PositiveInfinity : Delay + Life.Highest + (Rate > 0 || RatePerUnit > 0 ? Seconds : Bursts.Select(b => float.IsNaN(b.At) ? 0 : b.At).DefaultIfEmpty(0).Max());
+    public float Length => Loop
+        ? float.PositiveInfinity
+        : Delay + Life.Highest + (Rate > 0 || RatePerUnit > 0 ? Seconds : Bursts.Select(b => float.IsNaN(b.At) ? 0 : b.At).DefaultIfEmpty(0).Max());
 
     public override Bounds Bounds
     {
@@ -277,7 +281,8 @@ public sealed class ParticleSystem : Renderer, IColored
             foreach (var burst in Bursts)
             {
                 var at = float.IsNaN(burst.At) ? 0 : burst.At;
-                var isDue = round <= at && at < round + Math.Min(seconds, time) || Loop && at < round + seconds - Seconds;
+                var isDue = round <= at && at < round + Math.Min(seconds, time)
+                    || Loop && at < round + seconds - Seconds;
                 for (var i = 0; isDue && i < burst.Value && swarm.Count < Most; i++)
                     start.Add(swarm, 0, default, (i + 0.5f) / burst.Value);
             }
@@ -287,7 +292,8 @@ public sealed class ParticleSystem : Renderer, IColored
 
     // ---- For drawing
 
-    internal override Mesh? DrawnMesh => swarm.Count == 0 ? null : Body is { } body ? Shape.MeshOf(body) : ParticleRows.Quad;
+    internal override Mesh? DrawnMesh =>
+        swarm.Count == 0 ? null : Body is { } body ? Shape.MeshOf(body) : ParticleRows.Quad;
 
     internal override ReadOnlySpan<Material> DrawnMaterials =>
         base.DrawnMaterials is { Length: > 0 } own ? own : Body != null ? Shape.Solid : ParticleRows.Materials[Picture];

@@ -60,7 +60,8 @@ sealed class CanvasMesh(Canvas canvas)
 
     void Refresh(Painter painter)
     {
-        if (isStale || scale != painter.PixelsPerUnit || glyphs != Glyphs.Generation) // letters are made for the size at which they are seen
+        // Letters are made for the size at which they are seen.
+        if (isStale || scale != painter.PixelsPerUnit || glyphs != Glyphs.Generation)
         {
             PaintAll(painter);
             return;
@@ -130,7 +131,8 @@ sealed class CanvasMesh(Canvas canvas)
 
     void PaintTree(Transform at, float alpha, RectMask? mask, Painter painter)
     {
-        if (at != canvas.Transform && at.GameObject.Get<Canvas>() is { } inner) // it draws the graphics of this object, too
+        // It draws the graphics of this object, too.
+        if (at != canvas.Transform && at.GameObject.Get<Canvas>() is { } inner)
         {
             if (inner.IsActive && !inner.OverrideSorting)
                 Begin(null).Inner = inner;
@@ -156,7 +158,9 @@ sealed class CanvasMesh(Canvas canvas)
 
     void Paint(Graphic graphic, RectMask? mask, Painter painter)
     {
-        var batch = batchCount > 0 && batches[batchCount - 1] is { Inner: null } last && last.Mask == mask ? last : Begin(mask);
+        var batch = batchCount > 0 && batches[batchCount - 1] is { Inner: null } last && last.Mask == mask
+            ? last
+            : Begin(mask);
         var pictures = batch.Pictures.Count;
         PaintOn(batch);
         if (painter.HasOutgrown(pictures) && batch.Count > 0)

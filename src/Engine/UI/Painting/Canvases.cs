@@ -128,7 +128,8 @@ public sealed class Canvases : WorldService
             return;
         card ??= new();
         card.DrawCalls = 0;
-        card.Painter.KeepsPicturesApart = Window.DrawsByProcessor && World.Current.Service<Drawing>().Quality.Preset == 0;
+        card.Painter.KeepsPicturesApart = Window.DrawsByProcessor
+            && World.Current.Service<Drawing>().Quality.Preset == 0;
         Glyphs.Tidy();
         Sort();
         for (var i = FindFirstSeen(); i < entryCount; i++)
@@ -154,7 +155,9 @@ public sealed class Canvases : WorldService
     void FadeAll()
     {
         foreach (var canvas in all)
-            canvas.Presence = canvas.FadeSeconds > 0 ? Math.Min(1, canvas.Presence + Time.UnscaledDelta / canvas.FadeSeconds) : 1;
+            canvas.Presence = canvas.FadeSeconds > 0
+                ? Math.Min(1, canvas.Presence + Time.UnscaledDelta / canvas.FadeSeconds)
+                : 1;
         foreach (var canvas in leaving)
             if (canvas && canvas.FadeSeconds > 0)
                 canvas.Presence -= Time.UnscaledDelta / canvas.FadeSeconds;

@@ -30,7 +30,10 @@ static class PointerSight
         var nearest = (GameObject?)null;
         var length = camera.Far;
         foreach (var collider in World.Current.Service<TriggerService>().All)
-            if ((camera.LayerMask >> collider.GameObject.Layer & 1) != 0 && Cares(collider.Transform) && collider.Hit(from, way) is >= 0 and var distance && distance < length)
+            if ((camera.LayerMask >> collider.GameObject.Layer & 1) != 0
+                && Cares(collider.Transform)
+                && collider.Hit(from, way) is >= 0 and var distance
+                && distance < length)
             {
                 nearest = collider.GameObject;
                 length = distance;
@@ -70,7 +73,8 @@ static class PointerSight
                 mayEnter = mask.Shows(pixel);
         }
         for (var i = at.ChildCount - 1; mayEnter && i >= 0; i--)
-            if (at.GetChild(i) is { GameObject.ActiveInHierarchy: true } child && Search(child, canvas, point, pixel, isNew) is { } found)
+            if (at.GetChild(i) is { GameObject.ActiveInHierarchy: true } child
+                && Search(child, canvas, point, pixel, isNew) is { } found)
                 return found;
         foreach (var component in components)
             if (component is Graphic { CatchesPointer: true, IsActive: true } graphic && Covers(graphic.Rect, point))

@@ -31,7 +31,9 @@ static class Fonts
         foreach (var family in wanted)
             if (Get(family, style) is { } font && font.Has(letter))
                 return font;
-        if (SKFontManager.Default.MatchCharacter(letter) is { FamilyName: { Length: > 0 } named } && Get(named, style) is { } matched && matched.Has(letter))
+        if (SKFontManager.Default.MatchCharacter(letter) is { FamilyName: { Length: > 0 } named }
+            && Get(named, style) is { } matched
+            && matched.Has(letter))
             return matched;
         foreach (var family in others.Value)
             if (Get(family, style) is { } font && font.Has(letter))

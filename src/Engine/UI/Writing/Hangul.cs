@@ -26,7 +26,9 @@ static class Hangul
         if (Join(open + letter) != null)
             return ("", open + letter);
         // What seemed to close a syllable opens the next one as soon as a vowel follows.
-        var keeps = Vowels.Contains(letter) && open.Length > 1 && !Vowels.Contains(open[^1]) ? open.Length - 1 : open.Length;
+        var keeps = Vowels.Contains(letter) && open.Length > 1 && !Vowels.Contains(open[^1])
+            ? open.Length - 1
+            : open.Length;
         return (open[..keeps], open[keeps..] + letter);
     }
 
@@ -46,7 +48,9 @@ static class Hangul
         {
             if (at == letters.Length)
                 return -1;
-            if (pairs && at + 1 < letters.Length && Hangul.pairs.TryGetValue((letters[at], letters[at + 1]), out var both)
+            if (pairs
+                && at + 1 < letters.Length
+                && Hangul.pairs.TryGetValue((letters[at], letters[at + 1]), out var both)
                 && kind.IndexOf(both) is >= 0 and var pair)
             {
                 at += 2;

@@ -37,7 +37,9 @@ static class Marks
             size.TryPop(out _);
         else if (mark.StartsWith("color=") && ReadColor(mark[6..].Trim('"')) is { } named)
             color.Push(named);
-        else if (mark.StartsWith("size=") && float.TryParse(mark[5..], CultureInfo.InvariantCulture, out var number) && number is > 0 and < 1000)
+        else if (mark.StartsWith("size=")
+            && float.TryParse(mark[5..], CultureInfo.InvariantCulture, out var number)
+            && number is > 0 and < 1000)
             size.Push(number);
         else
             return 0;
@@ -48,7 +50,9 @@ static class Marks
     public static string? FindUnknown(string text)
     {
         for (var at = text.IndexOf('<'); at >= 0; at = text.IndexOf('<', at + 1))
-            if (text.AsSpan(at) is var rest && (rest.StartsWith("<color=") || rest.StartsWith("<size=")) && rest.IndexOf('>') is var end
+            if (text.AsSpan(at) is var rest
+                && (rest.StartsWith("<color=") || rest.StartsWith("<size="))
+                && rest.IndexOf('>') is var end
                 && !rest[..(end + 1)].Contains('{') && Read(rest, [], []) == 0)
                 return end < 0 ? rest.ToString() : rest[..(end + 1)].ToString();
         return null;
@@ -59,6 +63,8 @@ static class Marks
         if (Color.TryParse(name, out var color))
             return color;
         var key = name.ToString();
-        return TemplateFile.Theme.Colors.TryGetValue(key, out color) || colors.TryGetValue(key, out color) ? color : null;
+        return TemplateFile.Theme.Colors.TryGetValue(key, out color) || colors.TryGetValue(key, out color)
+            ? color
+            : null;
     }
 }

@@ -17,7 +17,10 @@ readonly struct Pen
         this.painter = painter;
         var (_, right, up) = painter.Axes;
         var stretch = up.Length();
-        isUpright = right is { Y: 0, Z: 0 } && up is { X: 0, Z: 0 } && Math.Abs(right.X - 1) < 1e-3f && Math.Abs(up.Y - 1) < 1e-3f;
+        isUpright = right is { Y: 0, Z: 0 }
+            && up is { X: 0, Z: 0 }
+            && Math.Abs(right.X - 1) < 1e-3f
+            && Math.Abs(up.Y - 1) < 1e-3f;
         // While something grows or shrinks for a moment, its letters are those of the usual size.
         scale = painter.PixelsPerUnit * (stretch is > 0.6f and < 1.5f ? 1 : MathF.Pow(2, MathF.Round(MathF.Log2(Math.Clamp(stretch, 0.05f, 8)))));
     }

@@ -109,7 +109,10 @@ sealed class TextEdit
             if (at > 0 && at < Text.Length && char.IsLowSurrogate(Text[at]))
                 at += way;
         }
-        while (byWord && at > 0 && at < Text.Length && !(char.IsWhiteSpace(Text[at - 1]) && !char.IsWhiteSpace(Text[at])));
+        while (byWord
+            && at > 0
+            && at < Text.Length
+            && !(char.IsWhiteSpace(Text[at - 1]) && !char.IsWhiteSpace(Text[at])));
         return Math.Clamp(at, 0, Text.Length);
     }
 

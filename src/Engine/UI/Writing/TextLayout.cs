@@ -252,7 +252,8 @@ sealed class TextLayout
         dots.Glyph = (ushort)glyph;
         dots.Advance = dots.Font.Shaper.GetHorizontalGlyphAdvance(glyph) * dots.Size / Font.Em;
         var end = last.End;
-        while (end > last.First + 1 && (letters[end - 1].X + letters[end - 1].Advance + dots.Advance > width || letters[end - 1].Kind is LetterKind.Blank or LetterKind.End or LetterKind.Joined))
+        while (end > last.First + 1
+            && (letters[end - 1].X + letters[end - 1].Advance + dots.Advance > width || letters[end - 1].Kind is LetterKind.Blank or LetterKind.End or LetterKind.Joined))
             end--;
         dots.X = letters[end - 1].X + letters[end - 1].Advance;
         dots.At = letters[end - 1].At;

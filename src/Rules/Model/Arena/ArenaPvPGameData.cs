@@ -95,7 +95,8 @@ public sealed class ArenaPvPGameData(HeroData hero) : PartyData
 
     public List<PVPOtherHero> GetEnemyList() => [.. Members.Where(hero => hero.Team != MyArenaTeam)];
 
-    public List<ArenaLoadingInfo> GetEnemyHeroLoadingInfoList() => GetEnemyList().ConvertAll(hero => GetOtherHeroLoadingInfo(hero.HeroIdx)!);
+    public List<ArenaLoadingInfo> GetEnemyHeroLoadingInfoList() =>
+        GetEnemyList().ConvertAll(hero => GetOtherHeroLoadingInfo(hero.HeroIdx)!);
 
     /// <summary>Whoever that hero or partner belongs to, the player included.</summary>
     public PVPOtherHero? FindPlayer(long SerialID) => hero.IsOwnBody(SerialID)

@@ -75,7 +75,8 @@ public sealed class OtherHeroInfo : BaseNetData
 
     public List<Core> GetEquipCoreList() => EquipCoreList;
 
-    public RageSkill? GetEquipPatternSkill(PCSkillSet eSkillType) => RageSkillList.Find(skill => skill.SkillSetType == eSkillType);
+    public RageSkill? GetEquipPatternSkill(PCSkillSet eSkillType) =>
+        RageSkillList.Find(skill => skill.SkillSetType == eSkillType);
 
     /// <summary>The server's numbers, with which an opponent fights.</summary>
     public void SetStatusInfo(OvrinCommon.StatusInfo status) => m_statusInfo = new(status);

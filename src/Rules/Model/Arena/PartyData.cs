@@ -33,7 +33,8 @@ public abstract class PartyData
     public uint GetHeroEntity(long HeroIdx) => GetPvPOtherPlayer(HeroIdx)?.Entity ?? 0;
 
     /// <summary>The row of a hero or a partner; -1 for one who is not of the party.</summary>
-    public int GetCharacterType(long SerialID) => GetPvPOtherPlayer(SerialID) is not { } hero ? -1 : hero.HeroIdx == SerialID ? hero.HeroId : hero.CreatureId;
+    public int GetCharacterType(long SerialID) =>
+        GetPvPOtherPlayer(SerialID) is not { } hero ? -1 : hero.HeroIdx == SerialID ? hero.HeroId : hero.CreatureId;
 
     /// <summary>The model that a partner's cores have given it; "" for its own.</summary>
     public string GetCoreCostumeModelPath(long SerialID) => GetPvPOtherPlayer(SerialID) is { } hero

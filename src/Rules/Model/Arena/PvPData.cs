@@ -114,6 +114,7 @@ public sealed class PvPData : BaseNetData
         var rows = VezTemplateManager.BattleDailyReward.GetBattleDailyRewardList(DailyRewardGrade, type, BattleRewardType.DAILY);
         if (rows.Count == 0)
             VezLogManager.Error("{0}`s RewardGrade check", type switch { BattleType.TEAM => "ArenaInfomation", BattleType.SYNC_DUEL => "SyncDuelInfomation", _ => "PvPInfomation" });
-        return DailyReceiveRewardCount < rows.Count && DailyRewardPlayCount >= rows[DailyReceiveRewardCount].m_iPlayValue;
+        return DailyReceiveRewardCount < rows.Count
+            && DailyRewardPlayCount >= rows[DailyReceiveRewardCount].m_iPlayValue;
     }
 }

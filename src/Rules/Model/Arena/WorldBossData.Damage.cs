@@ -22,7 +22,8 @@ partial class WorldBossData
     public WorldBossDamageData? GetPartyRank(long heroIdx) => m_listDamage.Find(member => member.HeroIdx == heroIdx);
 
     /// <summary>In whole percent.</summary>
-    public int ContributionOf(WorldBossDamageData member) => worldBossTotalDamage > 0 ? (int)(member.damage * 100.0 / worldBossTotalDamage) : 0;
+    public int ContributionOf(WorldBossDamageData member) =>
+        worldBossTotalDamage > 0 ? (int)(member.damage * 100.0 / worldBossTotalDamage) : 0;
 
     /// <summary>The fight begins: nobody has hit yet.</summary>
     public void InitWorldBossDamageData()

@@ -27,9 +27,12 @@ partial class WorldBossData
     public void SetResults(IReadOnlyList<PvPResult> results)
     {
         IsWin = results.Any(one => one.HeroIdx == hero.hero_idx && one.ResultStatus == PVP_RESULT_STATUS.Win);
-        worldBossRewardList = [.. results.OrderByDescending(one => one.EarnRankPoint).Select(one => new WorldBossRewardData(one, ProfileOf(one.HeroIdx)))];
+        worldBossRewardList = [.. results.OrderByDescending(one => one.EarnRankPoint)
+            .Select(one => new WorldBossRewardData(one, ProfileOf(one.HeroIdx)))];
 
         PVPOtherHero ProfileOf(long heroIdx) =>
-            heroIdx == hero.hero_idx ? DescribeOwnHero() : GetPvPOtherPlayer(heroIdx) ?? new() { HeroId = (int)hero.hero_id, HeroNickname = "?" };
+            heroIdx == hero.hero_idx
+                ? DescribeOwnHero()
+                : GetPvPOtherPlayer(heroIdx) ?? new() { HeroId = (int)hero.hero_id, HeroNickname = "?" };
     }
 }

@@ -76,7 +76,9 @@ public sealed partial class WorldBossData(HeroData hero)
     /// <summary>A window for each opening hour, and after each the time until the next, which may reach into another day.</summary>
     static List<WorldBossStateDate> PlanDay(DateTime now)
     {
-        var hours = VezTemplateManager.WorldBoss.Collection.Values.DistinctBy(row => row.m_iOpenTime).OrderBy(row => row.m_iOpenTime).ToList();
+        var hours = VezTemplateManager.WorldBoss.Collection.Values
+            .DistinctBy(row => row.m_iOpenTime)
+            .OrderBy(row => row.m_iOpenTime).ToList();
         var plan = new List<WorldBossStateDate>();
         if (now.Year < 2 || hours.Count == 0) // the server has not told the time yet
             return plan;
@@ -84,7 +86,9 @@ public sealed partial class WorldBossData(HeroData hero)
             for (var i = 0; i < hours.Count; i++)
             {
                 var boss = WorldBossStateDate.Of(day, hours[i].m_iOpenTime, hours[i].m_iEndTime, hours[i].m_eWorldBossType, false);
-                var next = i + 1 < hours.Count ? day.Date.AddHours(hours[i + 1].m_iOpenTime) : day.Date.AddDays(1).AddHours(hours[0].m_iOpenTime);
+                var next = i + 1 < hours.Count
+                    ? day.Date.AddHours(hours[i + 1].m_iOpenTime)
+                    : day.Date.AddDays(1).AddHours(hours[0].m_iOpenTime);
                 plan.Add(boss);
                 plan.Add(new(boss.cEndTime, next, boss.eWorldBossType, true));
             }

@@ -10,7 +10,9 @@ public sealed class WorldBossRewardData(PvPResult result, PVPOtherHero hero)
     public readonly int damage = result.EarnRankPoint;
 
     /// <summary>From 0 to 1.</summary>
-    public readonly float damagepercent = float.IsFinite(result.ContributionDegree) ? Math.Clamp(result.ContributionDegree, 0, 1) : 0;
+    public readonly float damagepercent = float.IsFinite(result.ContributionDegree)
+        ? Math.Clamp(result.ContributionDegree, 0, 1)
+        : 0;
 
     public readonly List<RewardInfo> rewardInfoNormalList = ProcessRewardInfo(result.RewardDataList);
     public readonly List<RewardInfo> rewardInfoBonus = ProcessRewardInfo(result.BonusRewardDataList);
@@ -26,13 +28,19 @@ public sealed class WorldBossRewardData(PvPResult result, PVPOtherHero hero)
     /// <summary>Only describes it: it may be somebody else's.</summary>
     static RewardInfo? ProcessRewardData(RewardData reward) => (RewardType)reward.RewardType switch
     {
-        RewardType.MONEY when MoneyData.Parser.ParseFrom(reward.Data) is var money => new((MoneyType)money.MoneyType, money.Value),
-        RewardType.MATERIAL when OvrinCommon.MaterialReward.Parser.ParseFrom(reward.Data) is var stack => new(RewardType.MATERIAL, (uint)stack.MaterialId, stack.Count),
-        RewardType.ITEMEQUIP when Item.Parser.ParseFrom(reward.Data) is var item => new(RewardType.ITEMEQUIP, (uint)item.ItemId, 0, item.ItemIdx),
-        RewardType.ITEMCOSTUME => new(RewardType.ITEMCOSTUME, (uint)OvrinCommon.Costume.Parser.ParseFrom(reward.Data).CostumeId, 0),
-        RewardType.ITEMRUNE when RuneStone.Parser.ParseFrom(reward.Data) is var rune => new(RewardType.ITEMRUNE, (uint)rune.RuneId, 0, rune.RuneIdx),
+        RewardType.MONEY when MoneyData.Parser.ParseFrom(reward.Data) is var money =>
+            new((MoneyType)money.MoneyType, money.Value),
+        RewardType.MATERIAL when OvrinCommon.MaterialReward.Parser.ParseFrom(reward.Data) is var stack =>
+            new(RewardType.MATERIAL, (uint)stack.MaterialId, stack.Count),
+        RewardType.ITEMEQUIP when Item.Parser.ParseFrom(reward.Data) is var item =>
+            new(RewardType.ITEMEQUIP, (uint)item.ItemId, 0, item.ItemIdx),
+        RewardType.ITEMCOSTUME =>
+            new(RewardType.ITEMCOSTUME, (uint)OvrinCommon.Costume.Parser.ParseFrom(reward.Data).CostumeId, 0),
+        RewardType.ITEMRUNE when RuneStone.Parser.ParseFrom(reward.Data) is var rune =>
+            new(RewardType.ITEMRUNE, (uint)rune.RuneId, 0, rune.RuneIdx),
         RewardType.ITEMCORE => new(RewardType.ITEMCORE, (uint)OvrinCommon.Core.Parser.ParseFrom(reward.Data).CoreId, 0),
-        RewardType.SOULSTONE when SoulReward.Parser.ParseFrom(reward.Data) is var soul => new(RewardType.SOULSTONE, (uint)soul.SoulId, soul.SoulCount),
+        RewardType.SOULSTONE when SoulReward.Parser.ParseFrom(reward.Data) is var soul =>
+            new(RewardType.SOULSTONE, (uint)soul.SoulId, soul.SoulCount),
         _ => null,
     };
 }

@@ -44,5 +44,6 @@ public sealed class CollectionRewardDataSet
     /// <summary>The next one can be taken.</summary>
     public bool IsComplateCollection() => GetComplateRewardData() != null;
 
-    public RewardData? GetComplateRewardData() => Rewards.GetValueOrDefault(ComplateOrder + 1) is { IsComplate: true } next ? next : null;
+    public RewardData? GetComplateRewardData() =>
+        Rewards.GetValueOrDefault(ComplateOrder + 1) is { IsComplate: true } next ? next : null;
 }

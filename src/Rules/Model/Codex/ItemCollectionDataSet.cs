@@ -72,5 +72,6 @@ public sealed class ItemCollectionDataSet
     static string GetSetName(ItemAttribute attribute, uint? name) =>
         attribute == ItemAttribute.SET && name != null ? TemplateExtension.GetText(name.Value) : "";
 
-    public void AddCollection(int collectIndex) => DataList.Find(entry => entry.ItemID == (uint)collectIndex)?.IsGet = true;
+    public void AddCollection(int collectIndex) =>
+        DataList.Find(entry => entry.ItemID == (uint)collectIndex)?.IsGet = true;
 }

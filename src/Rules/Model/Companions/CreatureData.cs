@@ -6,5 +6,6 @@ public sealed class CreatureData : BaseNetData
     public long creature_idx;
     public uint creature_id;
 
-    public static CreatureData Create(OvrinCommon.Creature c) => new() { creature_idx = c.CreatureIdx, creature_id = (uint)c.CreatureId };
+    public static CreatureData Create(OvrinCommon.Creature c) =>
+        new() { creature_idx = c.CreatureIdx, creature_id = (uint)c.CreatureId };
 }

@@ -18,7 +18,8 @@ public static class Errands
     /// <summary>One of them is lucky. So this is how likely they bring the reward of a grade.</summary>
     /// <param name="party">The grades of all who go.</param>
     /// <param name="size">How many will have been chosen. Some are still out on errands that took fewer.</param>
-    public static int GetPercent(IEnumerable<int> party, int grade, int size = Party) => party.Count(one => one == grade) * 100 / size;
+    public static int GetPercent(IEnumerable<int> party, int grade, int size = Party) =>
+        party.Count(one => one == grade) * 100 / size;
 
     /// <summary>What they bring; 0 for nothing.</summary>
     public static (uint Material, int Count) Draw(FollowerRequestInfo row, IReadOnlyList<int> party, Random random) =>

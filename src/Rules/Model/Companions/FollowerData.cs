@@ -72,7 +72,8 @@ public sealed class FollowerData : BaseEntity
     /// <summary>Whether there are enough soul stones; gold is another matter.</summary>
     public bool GetIsSummonable() => !IsSommon && HasSoulStones(FollowerInfo.m_iSummonSoulStone);
 
-    public bool GetIsPromotable() => IsSommon && Grade < LastGrade && PromotionInfo is { } row && HasSoulStones(row.m_iPromotionSoulStone);
+    public bool GetIsPromotable() =>
+        IsSommon && Grade < LastGrade && PromotionInfo is { } row && HasSoulStones(row.m_iPromotionSoulStone);
 
     bool HasSoulStones(int needed) => hero != null && hero.GetSoulStoneCount(FollowerInfo.m_uSoulStoneTIDRef) >= needed;
 }

@@ -52,7 +52,8 @@ public sealed class PossessionData : BaseEntity
     public Possession? GetPossessionData => m_possession;
 
     /// <summary>What its last awakening gave; none before the first.</summary>
-    public PossessionAwakeInfo? AwakeInfo => m_possession is { iAwakeStep: > 0 and var step } ? FindAwakening(step) : null;
+    public PossessionAwakeInfo? AwakeInfo =>
+        m_possession is { iAwakeStep: > 0 and var step } ? FindAwakening(step) : null;
 
     /// <summary>What the next one costs and gives; none after the last.</summary>
     public PossessionAwakeInfo? NextAwakeInfo => AwakeStep < LastAwakeStep ? FindAwakening(AwakeStep + 1) : null;
@@ -87,7 +88,8 @@ public sealed class PossessionData : BaseEntity
 
     // ---- Whether there are enough materials; gold is another matter
 
-    public bool GetIsSummonable() => !IsSommon && GetSummonMaterials(PossessionInfo).All(need => Takes(need.Material, need.Count));
+    public bool GetIsSummonable() =>
+        !IsSommon && GetSummonMaterials(PossessionInfo).All(need => Takes(need.Material, need.Count));
 
     public bool GetIsPromotable() => IsSommon && Grade < (int)LastGrade
         && Has(PossessionInfo.m_uPromotionStorageTIDRef, PossessionInfo.m_iPromotionValue);
@@ -98,7 +100,8 @@ public sealed class PossessionData : BaseEntity
     bool Has(uint material, int needed) => hero.GetMaterialCount(material) >= needed;
 
     /// <summary>One of four materials. A hero has to know it, even where none of it is used up.</summary>
-    bool Takes(uint material, int needed) => material == 0 || (hero.GetMaterial(material) != null && Has(material, needed));
+    bool Takes(uint material, int needed) =>
+        material == 0 || (hero.GetMaterial(material) != null && Has(material, needed));
 
     PossessionAwakeInfo? FindAwakening(int step) =>
         VezTemplateManager.PossessionAwake.GetPossessionAwakeInfo(PossessionInfo.m_uPossessionAwakeTIDRef, step);

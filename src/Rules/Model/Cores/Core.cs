@@ -20,7 +20,8 @@ public sealed class Core : BaseNetData
     public List<ItemOption> Options;
 
     /// <summary>The gold for an attempt at its next level; 0 at the last.</summary>
-    public int EnchantPrice => Context == null ? 0 : (int)VezTemplateManager.ItemCoreEnchant.GetCoreEnchantPrice(Context.m_eCoreType, Level);
+    public int EnchantPrice =>
+        Context == null ? 0 : (int)VezTemplateManager.ItemCoreEnchant.GetCoreEnchantPrice(Context.m_eCoreType, Level);
 
     public static Core Create(OvrinCommon.Core core) => new()
     {

@@ -26,10 +26,12 @@ public sealed class Costume : BaseNetData
     public bool isCustomize => CustomizeId != 0;
 
     /// <summary>The row that it looks like.</summary>
-    public ItemCostumeInfo Look => isCustomize ? VezTemplateManager.ItemCostume.FindContext((uint)CustomizeId) ?? context : context;
+    public ItemCostumeInfo Look =>
+        isCustomize ? VezTemplateManager.ItemCostume.FindContext((uint)CustomizeId) ?? context : context;
 
     /// <summary>The row whose colours it has.</summary>
-    public ItemCostumeInfo Dyed => CostumeColor > 0 ? Tailor.Colours(Look).ElementAtOrDefault(CostumeColor - 1) ?? Look : Look;
+    public ItemCostumeInfo Dyed =>
+        CostumeColor > 0 ? Tailor.Colours(Look).ElementAtOrDefault(CostumeColor - 1) ?? Look : Look;
 
     public string iconPath => Dyed.m_szIcon;
 

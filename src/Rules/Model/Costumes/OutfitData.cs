@@ -42,7 +42,9 @@ public sealed class OutfitData
     public static OutfitData? Find(ItemEquipSlotType slot, uint id)
     {
         OutfitData? found = GetOutfitSlotType(slot) == OutfitSlot.None ? null
-            : slot < ItemEquipSlotType.COSTUME_WEAPON ? VezTemplateManager.ItemEquip.FindContext(id) is { } gear ? new(gear) : null
+            : slot < ItemEquipSlotType.COSTUME_WEAPON ? VezTemplateManager.ItemEquip.FindContext(id) is { } gear
+                ? new(gear)
+                : null
             : VezTemplateManager.ItemCostume.FindContext(id) is { } costume ? new(costume) : null;
         return found?.EquipSlot == slot ? found : null;
     }
@@ -68,7 +70,9 @@ public sealed class OutfitData
 
     /// <summary>That of the costume which covers it.</summary>
     public static ItemEquipSlotType GetEquipSlotCostumeType(OutfitSlot slot) =>
-        GetEquipSlotEquipType(slot) is not ItemEquipSlotType.NONE and var gear ? gear + ToCostumes : ItemEquipSlotType.NONE;
+        GetEquipSlotEquipType(slot) is not ItemEquipSlotType.NONE and var gear
+            ? gear + ToCostumes
+            : ItemEquipSlotType.NONE;
 
     /// <summary>What a slot of equipment or of costumes shows on; None for rings and the like.</summary>
     public static OutfitSlot GetOutfitSlotType(ItemEquipSlotType slot) => slot switch

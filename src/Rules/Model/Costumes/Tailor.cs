@@ -8,12 +8,15 @@ public static class Tailor
     public const uint ShiftTicket = 10000201, LookTicket = 10000701;
 
     /// <summary>None at the highest grade.</summary>
-    public static ItemCostumeInfo? Promoted(ItemCostumeInfo costume) => VezTemplateManager.ItemCostume.Collection.GetValueOrDefault(costume.m_uPromotionItemCostumeTIDRef);
+    public static ItemCostumeInfo? Promoted(ItemCostumeInfo costume) =>
+        VezTemplateManager.ItemCostume.Collection.GetValueOrDefault(costume.m_uPromotionItemCostumeTIDRef);
 
     /// <summary>None before the first step and beyond the last.</summary>
-    public static ItemCostumeAwakeInfo? Awakening(int step) => VezTemplateManager.ItemCostumeAwake.Collection.GetValueOrDefault((uint)step);
+    public static ItemCostumeAwakeInfo? Awakening(int step) =>
+        VezTemplateManager.ItemCostumeAwake.Collection.GetValueOrDefault((uint)step);
 
-    public static float ValueAt(ItemCostumeOptionInfo option, int step) => option.m_fOptionGrade1stValue * (1 + (Awakening(step)?.m_fAwakeAddValue ?? 0));
+    public static float ValueAt(ItemCostumeOptionInfo option, int step) =>
+        option.m_fOptionGrade1stValue * (1 + (Awakening(step)?.m_fAwakeAddValue ?? 0));
 
     /// <summary>What becomes of an option with a promotion: that of its kind which the next row has, or else it stays.</summary>
     public static ItemCostumeOptionInfo Promoted(ItemCostumeOptionInfo option, ItemCostumeInfo next) =>
@@ -21,7 +24,8 @@ public static class Tailor
             && other.m_eOptionType == option.m_eOptionType && other.m_fOptionGrade1stValue > option.m_fOptionGrade1stValue) ?? option;
 
     /// <summary>Whether one costume can go into the other's promotion or awakening, or take its awakening over.</summary>
-    public static bool AreAlike(ItemCostumeInfo a, ItemCostumeInfo b) => a.m_eMainClass == b.m_eMainClass && a.m_eGrade == b.m_eGrade;
+    public static bool AreAlike(ItemCostumeInfo a, ItemCostumeInfo b) =>
+        a.m_eMainClass == b.m_eMainClass && a.m_eGrade == b.m_eGrade;
 
     /// <summary>Another look of the same costume is free: that is a colour.</summary>
     public static bool CanLendLook(Costume model, Costume target) => model.context is { m_eGrade: >= GradeType.GRADE_HERO } row
@@ -35,5 +39,6 @@ public static class Tailor
             .OrderBy(row => row.m_eGrade),
     ];
 
-    static bool IsColourOf(ItemCostumeInfo a, ItemCostumeInfo b) => a.m_uNameStringTIDRef == b.m_uNameStringTIDRef && a.m_eCharacter == b.m_eCharacter;
+    static bool IsColourOf(ItemCostumeInfo a, ItemCostumeInfo b) =>
+        a.m_uNameStringTIDRef == b.m_uNameStringTIDRef && a.m_eCharacter == b.m_eCharacter;
 }

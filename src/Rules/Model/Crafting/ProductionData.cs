@@ -41,5 +41,7 @@ public sealed class ProductionData(ManufactureInfo info)
         && VezTemplateManager.ItemEquip.GetEquipItemSet(ProductionItemID) is { } set ? set.m_eAttribute : ItemAttribute.NORMAL;
 
     static ProductionEntityBase? Slot(uint id, CraftMaterialTableType kind, int count) =>
-        id != 0 && count > 0 && ProductionEntityBase.CreateMaterialEntity(id, kind, count) is { ID: not 0 } material ? material : null;
+        id != 0 && count > 0 && ProductionEntityBase.CreateMaterialEntity(id, kind, count) is { ID: not 0 } material
+            ? material
+            : null;
 }

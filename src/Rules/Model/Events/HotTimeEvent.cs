@@ -45,7 +45,8 @@ public sealed class HotTimeEvent : BaseNetData, IEquatable<HotTimeEvent>
 
     public string BuffIconPath => "UI/UI_Icon/UI_Buff_" + icons.ElementAtOrDefault((int)BuffType);
 
-    public bool Equals(HotTimeEvent? other) => other != null && (ContentType, BuffType) == (other.ContentType, other.BuffType);
+    public bool Equals(HotTimeEvent? other) =>
+        other != null && (ContentType, BuffType) == (other.ContentType, other.BuffType);
 
     public override bool Equals(object? obj) => Equals(obj as HotTimeEvent);
 

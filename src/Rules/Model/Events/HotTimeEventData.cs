@@ -28,7 +28,8 @@ public sealed class HotTimeEventData
             return;
         }
         var old = GetEvents(content);
-        m_dicEvents[content] = [.. netData.Events.Where(record => record.EventType == content).Select(record => new HotTimeEvent(record))];
+        m_dicEvents[content] = [.. netData.Events.Where(record => record.EventType == content)
+            .Select(record => new HotTimeEvent(record))];
         foreach (var hotTime in m_dicEvents[content].ToArray())
         {
             if (!IsUsable(content, hotTime.BuffType))
@@ -104,13 +105,16 @@ public sealed class HotTimeEventData
         [.. m_dicEvents.Values.SelectMany(events => events).Where(hotTime => hotTime.BuffType == buff)];
 
     /// <summary>The first with that bonus.</summary>
-    public HotTimeEvent? GetEvent(HOT_TIME_EVENT_CONTENT content, Buff buff) => GetEvents(content).Find(hotTime => hotTime.BuffType == buff);
+    public HotTimeEvent? GetEvent(HOT_TIME_EVENT_CONTENT content, Buff buff) =>
+        GetEvents(content).Find(hotTime => hotTime.BuffType == buff);
 
     // ---- What runs now
 
-    public List<HotTimeEvent> GetActiveEventsAll() => [.. m_dicEvents.Values.SelectMany(events => events).Where(hotTime => hotTime.IsActive)];
+    public List<HotTimeEvent> GetActiveEventsAll() => [.. m_dicEvents.Values.SelectMany(events => events)
+        .Where(hotTime => hotTime.IsActive)];
 
-    public List<HotTimeEvent> GetActiveEvents(HOT_TIME_EVENT_CONTENT content) => GetEvents(content).FindAll(hotTime => hotTime.IsActive);
+    public List<HotTimeEvent> GetActiveEvents(HOT_TIME_EVENT_CONTENT content) =>
+        GetEvents(content).FindAll(hotTime => hotTime.IsActive);
 
     public List<HotTimeEvent> GetActiveEvents(Buff buff) => GetEvents(buff).FindAll(hotTime => hotTime.IsActive);
 

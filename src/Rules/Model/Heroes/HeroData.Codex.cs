@@ -16,7 +16,8 @@ partial class HeroData
     public bool IsSetCollectionRewardInfo;
     public bool IsSetCollectionMyRecommend;
 
-    Dictionary<(CodexType, GradeType), List<ItemCollectionDataSet>> CodexLines => m_dicEquipItemCollection ??= CreateCollectionBaseData();
+    Dictionary<(CodexType, GradeType), List<ItemCollectionDataSet>> CodexLines =>
+        m_dicEquipItemCollection ??= CreateCollectionBaseData();
 
     Dictionary<(CodexType, GradeType), List<ItemCollectionDataSet>> CreateCollectionBaseData()
     {
@@ -27,7 +28,8 @@ partial class HeroData
         foreach (var row in VezTemplateManager.ItemCostume.Collection.Values)
             if (row.m_eCharacter == Type && row.m_eCodexLineType != CodexLineType.NONE)
                 LineOf(row.m_eCodexType, row.m_eGrade, row.m_eCodexLineType).Add(row);
-        return lines.GroupBy(line => (line.Key.Kind, line.Key.Grade), line => line.Value).ToDictionary(page => page.Key, page => page.ToList());
+        return lines.GroupBy(line => (line.Key.Kind, line.Key.Grade), line => line.Value)
+            .ToDictionary(page => page.Key, page => page.ToList());
 
         ItemCollectionDataSet LineOf(CodexType kind, GradeType grade, CodexLineType line) =>
             lines.TryGetValue((kind, grade, line), out var held) ? held : lines[(kind, grade, line)] = new();
@@ -37,10 +39,12 @@ partial class HeroData
     public List<ItemCollectionDataSet> GetCollectionDataList(CodexType eCodex, GradeType eGrade) =>
         [.. AllLines(eCodex, eGrade).Where(line => !line.IsHidden)];
 
-    List<ItemCollectionDataSet> AllLines(CodexType eCodex, GradeType eGrade) => CodexLines.GetValueOrDefault((eCodex, eGrade)) ?? [];
+    List<ItemCollectionDataSet> AllLines(CodexType eCodex, GradeType eGrade) =>
+        CodexLines.GetValueOrDefault((eCodex, eGrade)) ?? [];
 
     /// <summary>How many entries a page has.</summary>
-    public int GetTotalCollectionCount(CodexType eCodex, GradeType eGrade) => AllLines(eCodex, eGrade).Sum(line => line.DataList.Count);
+    public int GetTotalCollectionCount(CodexType eCodex, GradeType eGrade) =>
+        AllLines(eCodex, eGrade).Sum(line => line.DataList.Count);
 
     public ItemCollectionDataSet.ItemCollectionData? GetCollectionData(ItemCostumeInfo costumeInfo) =>
         GetCollectionDataList(costumeInfo.m_eCodexType, costumeInfo.m_eGrade)
@@ -84,7 +88,9 @@ partial class HeroData
         return PageOf(eCodex, eGrade);
 
         CollectionRewardDataSet PageOf(CodexType kind, GradeType grade) =>
-            m_dicCollectionRewardInfo.TryGetValue((kind, grade), out var held) ? held : m_dicCollectionRewardInfo[(kind, grade)] = new();
+            m_dicCollectionRewardInfo.TryGetValue((kind, grade), out var held)
+                ? held
+                : m_dicCollectionRewardInfo[(kind, grade)] = new();
     }
 
     /// <summary>A reward was taken.</summary>
@@ -103,7 +109,8 @@ partial class HeroData
     public void SetCollectionMyRecommendInfo(MyEstimation record) =>
         SetCollectionMyRecommendInfo((uint)record.ItemId, record.EstimationInfo);
 
-    public void SetCollectionMyRecommendInfo(uint itemID, ITEM_ESTIMATION_TYPE eType) => m_dicCollectionMyRecommendInfo[itemID] = eType;
+    public void SetCollectionMyRecommendInfo(uint itemID, ITEM_ESTIMATION_TYPE eType) =>
+        m_dicCollectionMyRecommendInfo[itemID] = eType;
 
     public ITEM_ESTIMATION_TYPE GetMyRecommendInfo(uint itemID) =>
         m_dicCollectionMyRecommendInfo.GetValueOrDefault(itemID, ITEM_ESTIMATION_TYPE.NotEstimation);

@@ -54,7 +54,8 @@ partial class HeroData
 
     public FollowerData? GetFollower(uint id) => FollowerDataList.GetValueOrDefault(id);
 
-    public FollowerData? GetFollower(long idx) => FollowerDataList.Values.FirstOrDefault(follower => follower.IDX == idx);
+    public FollowerData? GetFollower(long idx) =>
+        FollowerDataList.Values.FirstOrDefault(follower => follower.IDX == idx);
 
     public FollowerData? GetEquipFollower() => EquipFollowerIdx == 0 ? null : GetFollower(EquipFollowerIdx);
 
@@ -146,18 +147,23 @@ partial class HeroData
         PossessionDataDic.GetValueOrDefault(eType)?.Find(spirit => spirit.TID == id);
 
     /// <summary>By its PC id, which all grades share.</summary>
-    public PossessionData? GetPossession(uint _uPcId) => Spirits.FirstOrDefault(spirit => spirit.PossessionInfo.m_uPCTIDRef == _uPcId);
+    public PossessionData? GetPossession(uint _uPcId) =>
+        Spirits.FirstOrDefault(spirit => spirit.PossessionInfo.m_uPCTIDRef == _uPcId);
 
     /// <summary>By the server's index.</summary>
-    public PossessionData? GetPossessionData(long _uIDX) => _uIDX == 0 ? null : Spirits.FirstOrDefault(spirit => spirit.IDX == _uIDX);
+    public PossessionData? GetPossessionData(long _uIDX) =>
+        _uIDX == 0 ? null : Spirits.FirstOrDefault(spirit => spirit.IDX == _uIDX);
 
     public PossessionInfo? GetEquipPossessionInfo(long _uIDX) => GetPossessionData(_uIDX)?.PossessionInfo;
 
-    public PossessionData? GetEquipPossession() => EquipedPossession == null ? null : PossessionData.Of(EquipedPossession, this);
+    public PossessionData? GetEquipPossession() =>
+        EquipedPossession == null ? null : PossessionData.Of(EquipedPossession, this);
 
     /// <summary>How long the hero keeps the spirit's form, in seconds.</summary>
     public float GetPossessionAliveTime() =>
-        GetEquipPossession() is { } spirit ? spirit.PossessionInfo.m_fTime + (spirit.AwakeInfo?.m_fIncreaseTime ?? 0) : 0;
+        GetEquipPossession() is { } spirit
+            ? spirit.PossessionInfo.m_fTime + (spirit.AwakeInfo?.m_fIncreaseTime ?? 0)
+            : 0;
 
     /// <summary>Whether the spirit is good enough for a skill. Without a spirit, the first two are free.</summary>
     public bool IsEnablePossessionSkill(ActiveSlotType eActiveSlotType)

@@ -109,5 +109,6 @@ partial class HeroData
         return row == null ? null : new(row);
     }
 
-    public static OutfitData GetOutfitData(Costume costume) => new(costume.Look) { TexturePath = costume.Dyed.m_szTextureName };
+    public static OutfitData GetOutfitData(Costume costume) =>
+        new(costume.Look) { TexturePath = costume.Dyed.m_szTextureName };
 }

@@ -31,7 +31,8 @@ partial class HeroData
     public List<ProductionData> GetProductionDataList(CraftSubType eType) =>
         [.. (production_data.GetValueOrDefault(eType) ?? []).Where(recipe => recipe.Info.m_iisDisplayBool != 0)];
 
-    public void UpdateProductLimitInfo(IEnumerable<OvrinCommon.ManufactureLimit>? limits) => Each(limits, UpdateProductLimitSingleInfo);
+    public void UpdateProductLimitInfo(IEnumerable<OvrinCommon.ManufactureLimit>? limits) =>
+        Each(limits, UpdateProductLimitSingleInfo);
 
     public void UpdateProductLimitSingleInfo(OvrinCommon.ManufactureLimit record)
     {

@@ -65,7 +65,9 @@ partial class HeroData
     public bool SetDicFriendSearch(string nickName, E_FRIEND_LIST_TYPE type)
     {
         var list = ListOf(type);
-        var found = list == friendRecommendList ? null : list.Values.FirstOrDefault(friend => friend.NickName == nickName);
+        var found = list == friendRecommendList
+            ? null
+            : list.Values.FirstOrDefault(friend => friend.NickName == nickName);
         friendRecommendList.Clear();
         if (found != null)
             friendRecommendList.Add(found.HeroIdx, found);

@@ -36,7 +36,8 @@ partial class HeroData
 
     public bool IsJoinGuild() => GuildIdx != 0;
 
-    public void UpdateRecommendGuildList(IEnumerable<Guild> guilds) => Replace(RecommendGuildList, guilds, guild => new(guild));
+    public void UpdateRecommendGuildList(IEnumerable<Guild> guilds) =>
+        Replace(RecommendGuildList, guilds, guild => new(guild));
 
     /// <summary>The hero asks a recommended guild, or no longer does.</summary>
     public void CheckRecommendGuildList(long lGuildIdx, bool IsWaiting) =>
@@ -55,7 +56,8 @@ partial class HeroData
                 CheckRecommendGuildList(guild.ServerIdx, false);
     }
 
-    public void UpdateGuildMemberList(IEnumerable<GuildMemberInfo> members) => Replace(GuildMemberList, members, member => new(member));
+    public void UpdateGuildMemberList(IEnumerable<GuildMemberInfo> members) =>
+        Replace(GuildMemberList, members, member => new(member));
 
     public void UpdateGuildContributionRankerList(IEnumerable<GuildMemberInfo> members) =>
         Replace(GuildContributionRankerList, members, member => new(member));

@@ -115,9 +115,11 @@ partial class HeroData
         .Where(item => item.context.m_eEquipSlot <= ItemEquipSlotType.RING).CountBy(item => item.context.m_uItemAttributeTIDRef));
 
     /// <summary>What the random options of all that is worn give of one kind.</summary>
-    public float GetEquipItemOptions(OptionType eOptionType) => GetEquipItemData().Sum(item => SumOptions(item, eOptionType));
+    public float GetEquipItemOptions(OptionType eOptionType) =>
+        GetEquipItemData().Sum(item => SumOptions(item, eOptionType));
 
-    public float GetItemOptions(ItemEquipSlotType eEquipType, OptionType eOptionType) => SumOptions(GetEquipItemData(eEquipType), eOptionType);
+    public float GetItemOptions(ItemEquipSlotType eEquipType, OptionType eOptionType) =>
+        SumOptions(GetEquipItemData(eEquipType), eOptionType);
 
     static float SumOptions(ItemData? item, OptionType type) =>
         item?.options.Where(option => VezTemplateManager.ItemOption.FindContext(option.OptionId)?.m_eOption == type).Sum(option => option.Value) ?? 0;
@@ -153,7 +155,8 @@ partial class HeroData
     }
 
     /// <summary>By its main option, better than what is worn in its slot.</summary>
-    public bool BeatsWorn(ItemData item) => GetEquipItemData(item.context.m_eEquipSlot) is not { } worn || item.MainValue > worn.MainValue;
+    public bool BeatsWorn(ItemData item) =>
+        GetEquipItemData(item.context.m_eEquipSlot) is not { } worn || item.MainValue > worn.MainValue;
 
     IEnumerable<ItemData> Held(IEnumerable<long> targets) => targets.Select(GetItem).OfType<ItemData>();
 

@@ -9,7 +9,8 @@ partial class HeroData
     /// <summary>By the server's index.</summary>
     public readonly OrderedDictionary<long, IMaterial> MapMaterial = [];
 
-    public void AddMaterials(IEnumerable<Material> datas, bool bSetNew) => Each(datas, data => AddMaterial(data, bSetNew));
+    public void AddMaterials(IEnumerable<Material> datas, bool bSetNew) =>
+        Each(datas, data => AddMaterial(data, bSetNew));
 
     /// <summary>Files a new stack. One of an index that is held already takes the new count instead.</summary>
     public IMaterial? AddMaterial(Material? data, bool bSetNew)
@@ -66,7 +67,8 @@ partial class HeroData
 
     public void UpdateMaterials(IEnumerable<Material>? datas) => Each(datas, data => UpdateMaterial(data));
 
-    public IEnumerable<IStorable> GetStorablesByCategory(StorageCategory cat) => MapMaterial.Values.Where(m => m.StorageCategory == cat);
+    public IEnumerable<IStorable> GetStorablesByCategory(StorageCategory cat) =>
+        MapMaterial.Values.Where(m => m.StorageCategory == cat);
 
     public IStorable? GetStorableItem(long idx) => MapMaterial.GetValueOrDefault(idx);
 
@@ -80,7 +82,8 @@ partial class HeroData
 
     public int GetMaterialCount(uint uid) => GetMaterial(uid)?.Count ?? 0;
 
-    public int GetMaterialCountOfType(MaterialMainType mainType) => GetMaterials<IMaterial>(mainType).Sum(stack => stack.Count);
+    public int GetMaterialCountOfType(MaterialMainType mainType) =>
+        GetMaterials<IMaterial>(mainType).Sum(stack => stack.Count);
 
     /// <summary>How much the hero has of the money of an event.</summary>
     public int GetEventMoneyValue(uint uid) => GetMaterialCount(uid);

@@ -67,7 +67,8 @@ partial class HeroData
     public List<Quest> GetQuestEntities(QuestDivision division) => [.. QuestList.Values.Where(quest => quest.Division == division)];
 
     /// <summary>Until the quests of a division begin anew; below 0 when they have.</summary>
-    public double GetQuestSecondsLeft(QuestDivision division) => QuestRemainSec(division) - (Time.RealNow - Account.Net.QuestRemainSecAcquireTime);
+    public double GetQuestSecondsLeft(QuestDivision division) =>
+        QuestRemainSec(division) - (Time.RealNow - Account.Net.QuestRemainSecAcquireTime);
 
     /// <summary>New times until quests begin anew, for all heroes of the account. Those whose old time had run out do so now.</summary>
     public void SetQuestRemainSec(OvrinProtocol.QuestRemainSecResponse res)
@@ -192,7 +193,8 @@ partial class HeroData
     {
         if (mainQuest is not { QuestId: > 0, QuestStep: > 0 })
             return;
-        if (!MainQuestDic.TryGetValue(mainQuest.QuestStep, out var step) || !step.TryGetValue((uint)mainQuest.QuestId, out var current))
+        if (!MainQuestDic.TryGetValue(mainQuest.QuestStep, out var step)
+            || !step.TryGetValue((uint)mainQuest.QuestId, out var current))
         {
             VezLogManager.Error("There is no main quest {0} in step {1}", mainQuest.QuestId, mainQuest.QuestStep);
             return;
@@ -201,11 +203,13 @@ partial class HeroData
         current.isComplete = mainQuest.IsComplete;
         currentMainQuestData = current;
         foreach (var quest in MainQuestDic.Values.SelectMany(quests => quests.Values))
-            if (quest.questStep < current.questStep || (quest.questStep == current.questStep && quest.questId < current.questId))
+            if (quest.questStep < current.questStep
+                || (quest.questStep == current.questStep && quest.questId < current.questId))
                 quest.Complete();
     }
 
-    public bool IsClearStep(int stepID) => MainQuestDic.GetValueOrDefault(stepID)?.Values.All(quest => quest.isComplete) ?? false;
+    public bool IsClearStep(int stepID) =>
+        MainQuestDic.GetValueOrDefault(stepID)?.Values.All(quest => quest.isComplete) ?? false;
 
     /// <summary>The main quest is not offered: its buttons go by these two.</summary>
     public bool IsClearMainQuest() => false;

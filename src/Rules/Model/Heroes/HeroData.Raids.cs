@@ -66,7 +66,9 @@ partial class HeroData
     public List<RaidInfo> GetNewOpenRaidInfo() => !IsClearRaid(Session.SelectedRaidID) ? [] :
     [
         .. VezTemplateManager.RaidTemplate.Collection.Values.Where(raid =>
-            raid.m_uOpenRaidTIDRef == Session.SelectedRaidID && IsStageReached(raid) && raid.m_eRaidType != RaidType.HIDDEN),
+            raid.m_uOpenRaidTIDRef == Session.SelectedRaidID
+                && IsStageReached(raid)
+                && raid.m_eRaidType != RaidType.HIDDEN),
     ];
 
     /// <summary>A reward waits: for a mission, or for winning often.</summary>
@@ -84,7 +86,8 @@ partial class HeroData
     }
 
     /// <summary>A group that is known already stays as it is.</summary>
-    public void AddRaidMissionList(uint groupID, List<ContentsMission> missions) => m_dicRaidMission.TryAdd(groupID, missions);
+    public void AddRaidMissionList(uint groupID, List<ContentsMission> missions) =>
+        m_dicRaidMission.TryAdd(groupID, missions);
 
     public bool IsRaidMissionList(uint groupID) => m_dicRaidMission.ContainsKey(groupID);
 

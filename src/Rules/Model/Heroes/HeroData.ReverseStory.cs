@@ -16,13 +16,17 @@ partial class HeroData
     /// <summary>The stage that was begun last; 0 for none.</summary>
     public uint LatestReverseStage { get; private set; }
 
-    public HashSet<uint> ClearedReverseStages => [.. ReverseStoryDataDic.Values.SelectMany(chapter => chapter).Where(stage => stage.bClear).Select(stage => stage.uID)];
+    public HashSet<uint> ClearedReverseStages => [.. ReverseStoryDataDic.Values
+        .SelectMany(chapter => chapter)
+        .Where(stage => stage.bClear)
+        .Select(stage => stage.uID)];
 
     public bool IsReverseStageOpen(ReverseStoryInfo stage) => ReverseStoryRules.IsOpen(stage, ClearedReverseStages,
         ReverseStoryDataDic.Values.SelectMany(chapter => chapter).Where(won => won.bHidden).Select(won => won.uID));
 
     /// <summary>How often a stage can still be begun today.</summary>
-    public int GetReversePlaysLeft(ReverseStoryInfo stage) => reversePlaysLeft.GetValueOrDefault(stage.m_uID, stage.m_iLimitCount);
+    public int GetReversePlaysLeft(ReverseStoryInfo stage) =>
+        reversePlaysLeft.GetValueOrDefault(stage.m_uID, stage.m_iLimitCount);
 
     public void UpdateReverseStory(ReverseStory_Info record)
     {
@@ -32,7 +36,8 @@ partial class HeroData
         foreach (var (chapter, held) in record.ChapterStagesMap.OrderBy(pair => pair.Key))
         {
             if (held.Stages.Any(stage => stage.IsOpen))
-                ReverseStoryDataDic[(ChapterSequence)chapter] = [.. held.Stages.Where(stage => stage.ClearCnt > 0).Select(ReverseStoryData.Create)];
+                ReverseStoryDataDic[(ChapterSequence)chapter] = [.. held.Stages.Where(stage => stage.ClearCnt > 0)
+                    .Select(ReverseStoryData.Create)];
             foreach (var stage in held.Stages)
                 reversePlaysLeft[(uint)stage.StageId] = stage.DailyPlayCntRemain;
         }

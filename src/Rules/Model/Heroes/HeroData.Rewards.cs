@@ -40,7 +40,9 @@ partial class HeroData
             case RewardType.MATERIAL:
                 var material = Read(OvrinCommon.MaterialReward.Parser);
                 var row = VezTemplateManager.Storage.FindContext((uint)material.MaterialId, true)!;
-                return row.m_eMaterialSubType == MaterialSubType.FOR_EVENT ? null : new(type, row.m_uID, material.Count);
+                return row.m_eMaterialSubType == MaterialSubType.FOR_EVENT
+                    ? null
+                    : new(type, row.m_uID, material.Count);
             case RewardType.ITEMEQUIP:
                 var item = Read(Item.Parser);
                 AddItem(item, true);

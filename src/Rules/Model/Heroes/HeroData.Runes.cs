@@ -91,7 +91,8 @@ partial class HeroData
     public bool IsEquipRune(uint pageID, int slotIndex) => GetEquipRnue(pageID, slotIndex) != null;
 
     /// <summary>By the server's index.</summary>
-    public EquipRunePage? GetRunePage(long runePageIdx) => rune_equipped.Values.FirstOrDefault(page => page.PageIDX == runePageIdx);
+    public EquipRunePage? GetRunePage(long runePageIdx) =>
+        rune_equipped.Values.FirstOrDefault(page => page.PageIDX == runePageIdx);
 
     /// <summary>By the id of its row.</summary>
     public EquipRunePage? GetRunePage(uint uRunePageId) => rune_equipped.GetValueOrDefault(uRunePageId);

@@ -37,7 +37,8 @@ partial class HeroData
             UpdateShopLimit(record, id);
     }
 
-    public void UpdateShopLimit(OvrinCommon.ShopLimit record, uint uiShopLimitKey) => ShopLimitData[uiShopLimitKey] = new(record);
+    public void UpdateShopLimit(OvrinCommon.ShopLimit record, uint uiShopLimitKey) =>
+        ShopLimitData[uiShopLimitKey] = new(record);
 
     void ForgetPurchases(BuyLimitType period)
     {
@@ -49,7 +50,8 @@ partial class HeroData
     /// <summary>As far as it counts towards its limit.</summary>
     public int GetBuyCount(ShopProductInfo product) => ShopLimitData.GetValueOrDefault(product.m_uID)?.BuyCount ?? 0;
 
-    public bool IsSoldOut(ShopProductInfo product) => product.m_eBuyLimitType != BuyLimitType.NONE && GetBuyCount(product) >= product.m_iBuyLimitCount;
+    public bool IsSoldOut(ShopProductInfo product) =>
+        product.m_eBuyLimitType != BuyLimitType.NONE && GetBuyCount(product) >= product.m_iBuyLimitCount;
 
     public void RemoveSpecialShopInfo(uint shopProductId)
     {
@@ -147,5 +149,6 @@ partial class HeroData
         GachaRules.TicketOf(kind, category, gachatype) is not MaterialSubType.NONE and var ticket
             ? GetMaterial<CommonMaterial>(MaterialMainType.COMMON, ticket) : null;
 
-    public bool CheckGachaTicket(GachaCategory category, GachaType gachatype) => GetGachaTicket(category, gachatype) != null;
+    public bool CheckGachaTicket(GachaCategory category, GachaType gachatype) =>
+        GetGachaTicket(category, gachatype) != null;
 }

@@ -28,7 +28,8 @@ partial class HeroData
         ActiveSkillList.Find(skill => skill.OwnerType == chrType && skill.SkillSetType == setType);
 
     /// <summary>The rage skill that is set into a place.</summary>
-    public RageSkill? GetEquipPatternSkill(PCSkillSet eSkillType) => RageSkillList.Find(skill => skill.SkillSetType == eSkillType);
+    public RageSkill? GetEquipPatternSkill(PCSkillSet eSkillType) =>
+        RageSkillList.Find(skill => skill.SkillSetType == eSkillType);
 
     internal PassiveSkill? GetPassiveSkill(PassiveSubType tier, int slot) =>
         AllPassiveSkills.FirstOrDefault(skill => skill.PassiveSubType == tier && skill.SlotIndex == slot);
@@ -48,7 +49,8 @@ partial class HeroData
 
     public void UpdateSkills(IEnumerable<OvrinCommon.ActiveSkill>? skills) => Each(skills, skill => UpdateSkill(skill));
 
-    public void UpdateSkills(IEnumerable<OvrinCommon.PassiveSkill>? skills) => Each(skills, skill => UpdateSkill(skill));
+    public void UpdateSkills(IEnumerable<OvrinCommon.PassiveSkill>? skills) =>
+        Each(skills, skill => UpdateSkill(skill));
 
     /// <summary>Brings the skill of that owner and place up to date, or adds it.</summary>
     public ActiveSkill UpdateSkill(OvrinCommon.ActiveSkill skill)

@@ -140,7 +140,8 @@ partial class HeroData
     public void UpdatePvPTicket() =>
         Active.Count(MoneyType.PVP_TICKET, IsMax(Active.pvpTicket, BattleType.DUEL));
 
-    public void UpdateSyncDuelTicket() => Active.Count(MoneyType.SYNC_DUEL_TICKET, IsMax(Active.SyncDuelTicket, BattleType.SYNC_DUEL));
+    public void UpdateSyncDuelTicket() =>
+        Active.Count(MoneyType.SYNC_DUEL_TICKET, IsMax(Active.SyncDuelTicket, BattleType.SYNC_DUEL));
 
     /// <summary>The entries of the day are drawn anew when it ends, however many are left and wherever the player is.</summary>
     public void UpdateDailyInvasionTicket()

@@ -52,7 +52,10 @@ partial class HeroData
 
     /// <summary>The dungeon that begins behind a stage. Hell has the name of the one above it, which is done, and a message of its own.</summary>
     ZarnInfo? FindOpened(uint cleared) => VezTemplateManager.Zarn.Collection.Values.FirstOrDefault(row =>
-        row.m_eModeType != ModeType.ZARN_HELL && row.m_iLevel == 1 && row.m_uOpenZarnTIDRef == cleared && row.m_uOpenScenarioTIDRef < PendingScenarioID
+        row.m_eModeType != ModeType.ZARN_HELL
+            && row.m_iLevel == 1
+            && row.m_uOpenZarnTIDRef == cleared
+            && row.m_uOpenScenarioTIDRef < PendingScenarioID
         && !ZarnStageInfoMap.ContainsKey((int)row.m_uID));
 
     public ZarnStage_Info? GetZarnStageState(uint uID) => ZarnStageInfoMap.GetValueOrDefault((int)uID);
@@ -128,7 +131,9 @@ partial class HeroData
 
     public void UpdateZarnRewardQuest(ZarnFirstAndRepeat_Info record)
     {
-        foreach (var quest in ZarnRewardQuestDic.Values.SelectMany(levels => levels.Values).SelectMany(quests => quests))
+        foreach (var quest in ZarnRewardQuestDic.Values
+            .SelectMany(levels => levels.Values)
+            .SelectMany(quests => quests))
             if (quest.zarnTemplateID == record.ZarnId)
             {
                 quest.currentValue = record.ClearCount;
@@ -159,5 +164,6 @@ partial class HeroData
 
     // ---- Towers
 
-    public void UpdateInfiniteTower(InfiniteTower_Info record) => InfiniteTowerDic[(InfiniteTowerMainType)record.TowerType] = new(record);
+    public void UpdateInfiniteTower(InfiniteTower_Info record) =>
+        InfiniteTowerDic[(InfiniteTowerMainType)record.TowerType] = new(record);
 }

@@ -67,7 +67,8 @@ public sealed class NewHero
 
         // What can't be sold is no piece: it stands for an empty slot.
         bool IsPlain(ItemEquipInfo item) =>
-            item.m_eCharacter == row.m_eCharacterConstant && item is { m_eGrade: GradeType.GRADE_NORMAL, m_eAttribute: ItemAttribute.NORMAL, m_iisSellBool: 0 };
+            item.m_eCharacter == row.m_eCharacterConstant
+                && item is { m_eGrade: GradeType.GRADE_NORMAL, m_eAttribute: ItemAttribute.NORMAL, m_iisSellBool: 0 };
     }
 
     /// <summary>Every skill has its entry from the start; what is not learned stands at level 0.</summary>
@@ -110,7 +111,8 @@ public sealed class NewHero
         };
 
     static bool IsNextLevel(PassiveSkillInfo skill) =>
-        VezTemplateManager.PassiveSkill.Contains(skill.m_uID - 1) && VezTemplateManager.PassiveSkill.FindNextLevelInfo(skill.m_uID - 1) == skill;
+        VezTemplateManager.PassiveSkill.Contains(skill.m_uID - 1)
+            && VezTemplateManager.PassiveSkill.FindNextLevelInfo(skill.m_uID - 1) == skill;
 
     /// <summary>Pages, dungeons and rankings that are open to everybody.</summary>
     void AddPlaces()
@@ -132,7 +134,9 @@ public sealed class NewHero
             hero.Notify.MapBattleNotify.Add((int)type, new()
             {
                 BattleType = (int)type,
-                BattleTicket = type == BattleType.WORLDBOSS ? HeroData.WorldBossTickets : Math.Max(0, VezTemplateManager.Battle.GetMaxTicket(type)),
+                BattleTicket = type == BattleType.WORLDBOSS
+                    ? HeroData.WorldBossTickets
+                    : Math.Max(0, VezTemplateManager.Battle.GetMaxTicket(type)),
             });
     }
 

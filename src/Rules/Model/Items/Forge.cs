@@ -18,7 +18,8 @@ public static class Forge
     public readonly record struct Progress(int Level, int Exp);
 
     /// <summary>The experience that a piece gives to another that it is melted into.</summary>
-    public static float WorthOf(ItemEquipInfo material, int level) => level * ShareOfLevel * material.m_iEnchantExp + material.m_iEnchantExp;
+    public static float WorthOf(ItemEquipInfo material, int level) =>
+        level * ShareOfLevel * material.m_iEnchantExp + material.m_iEnchantExp;
 
     /// <summary>The gold that strengthening takes while so many percent are off.</summary>
     public static int Discounted(double gold, float percent) =>
@@ -36,7 +37,8 @@ public static class Forge
     }
 
     /// <summary>The experience that leads from a level to the next; 0 at the top.</summary>
-    public static int ExpToLeave(ItemEquipInfo item, int level) => VezTemplateManager.itemEnchant.FindLevel(item.m_uItemEnchantTIDRef, level)?.m_iEXP ?? 0;
+    public static int ExpToLeave(ItemEquipInfo item, int level) =>
+        VezTemplateManager.itemEnchant.FindLevel(item.m_uItemEnchantTIDRef, level)?.m_iEXP ?? 0;
 
     /// <summary>A value of an item's main option with what a level adds.</summary>
     public static float ValueAt(ItemEquipInfo item, float value, int level) =>
@@ -44,7 +46,9 @@ public static class Forge
 
     /// <summary>None at the highest grade.</summary>
     public static ItemEquipInfo? Promoted(ItemEquipInfo item) =>
-        item.m_eGrade < GradeType.GRADE_ANCIENT ? VezTemplateManager.ItemEquip.FindContext(item.m_uID + NextGrade) : null;
+        item.m_eGrade < GradeType.GRADE_ANCIENT
+            ? VezTemplateManager.ItemEquip.FindContext(item.m_uID + NextGrade)
+            : null;
 
     /// <summary>A promoted piece keeps half its levels, so that it is better at once.</summary>
     public static int LevelPromoted(int level) => level / 2;
@@ -52,7 +56,8 @@ public static class Forge
     public static bool CanBePromoted(ItemEquipInfo item) =>
         item is { m_iisPromotionBool: not 1, m_eImpossibleMsgType: ImpossibleMsgType.NONE } && Promoted(item) != null;
 
-    public static bool CanBeCombined(ItemEquipInfo item) => item is { m_iisCombineBool: not 1, m_eImpossibleMsgType: ImpossibleMsgType.NONE };
+    public static bool CanBeCombined(ItemEquipInfo item) =>
+        item is { m_iisCombineBool: not 1, m_eImpossibleMsgType: ImpossibleMsgType.NONE };
 
     /// <summary>It grows with every change that the item has had.</summary>
     public static int OptionChangePrice(ItemEquipInfo item, int changes) =>
@@ -67,5 +72,6 @@ public static class Forge
         .FirstOrDefault(row => row.m_uGroupID == pageId && row.m_iSlotSequence == slot)?.m_eSlotType ?? RuneEquipSlot.NONE;
 
     /// <summary>Runes that can be composed with each other, or lent to each other's promotion.</summary>
-    public static bool AreAlike(ItemRuneInfo a, ItemRuneInfo b) => a.m_eSubClass == b.m_eSubClass && a.m_eGrade == b.m_eGrade;
+    public static bool AreAlike(ItemRuneInfo a, ItemRuneInfo b) =>
+        a.m_eSubClass == b.m_eSubClass && a.m_eGrade == b.m_eGrade;
 }

@@ -32,7 +32,8 @@ public static class QuestRules
     /// <summary>Those that a hero can do by now, and doesn't have yet.</summary>
     public static List<QuestInfo> DueFor(OvrinCommon.Hero hero) =>
     [
-        .. VezTemplateManager.Quest.Collection.Values.Where(row => row.m_bIsProgress && hero.QuestList.Values.All(quest => quest.QuestId != row.m_uID)
+        .. VezTemplateManager.Quest.Collection.Values.Where(row => row.m_bIsProgress
+            && hero.QuestList.Values.All(quest => quest.QuestId != row.m_uID)
             && OpensWith(row.m_eQuestType) is var stage && (stage == 0 || hero.ZarnStageInfoMap.ContainsKey((int)stage))),
     ];
 
@@ -40,7 +41,8 @@ public static class QuestRules
     public static uint OpensWith(QuestType kind) => kind switch
     {
         QuestType.RAID_COMPLETE => VezTemplateManager.RaidTemplate.Collection.Values.First().m_uOpenZarnTIDRef,
-        QuestType.DAILYINVASION_COMPLETE => VezTemplateManager.DailyInvasion.Collection.Values.First().m_uOpenZarnTIDRef,
+        QuestType.DAILYINVASION_COMPLETE =>
+            VezTemplateManager.DailyInvasion.Collection.Values.First().m_uOpenZarnTIDRef,
         QuestType.PVP_COMPLETE => MatchRules.RowOf(BattleType.DUEL).m_uOpenZarnTIDRef,
         QuestType.BATTLE_TEAM_COMPLETE => MatchRules.RowOf(BattleType.TEAM).m_uOpenZarnTIDRef,
         _ => 0,

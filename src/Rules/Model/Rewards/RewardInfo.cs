@@ -43,7 +43,9 @@ public sealed class RewardInfo : BaseNetData
     }
 
     /// <summary>A kind of thing as such, for screens that tell about it: also one that lists of rewards pass over.</summary>
-    public static RewardInfo Describe(RewardType eType, uint uRefID) => new RewardInfo(eType, uRefID, 0) is var line && line.IconPath == "" && eType == RewardType.MATERIAL
+    public static RewardInfo Describe(RewardType eType, uint uRefID) => new RewardInfo(eType, uRefID, 0) is var line
+        && line.IconPath == ""
+        && eType == RewardType.MATERIAL
         ? new(VezTemplateManager.Storage.FindContext(uRefID, true)!, 0)
         : line;
 

@@ -30,5 +30,7 @@ partial class GameSession
 
     /// <summary>Digits, then the player's own script, then the others. Korean syllables are numbered as a dictionary has them.</summary>
     static int PlaceOf(char c, bool isKorean) =>
-        char.IsAsciiDigit(c) || isKorean && c is >= '\uac00' and <= '\ud7a3' ? c : char.MaxValue + char.ToLowerInvariant(c);
+        char.IsAsciiDigit(c) || isKorean && c is >= '\uac00' and <= '\ud7a3'
+            ? c
+            : char.MaxValue + char.ToLowerInvariant(c);
 }

@@ -121,7 +121,8 @@ static partial class LocalizeSetting
     };
 
     /// <summary>In English where the player's language lacks it.</summary>
-    public static string GetText(ConstString type) => others.GetValueOrDefault(CurrentLanguage)?.ElementAtOrDefault((int)type) ?? english[(int)type];
+    public static string GetText(ConstString type) =>
+        others.GetValueOrDefault(CurrentLanguage)?.ElementAtOrDefault((int)type) ?? english[(int)type];
 
     public static string GetTextFormat(ConstString type, params object[] args) => string.Format(GetText(type), args);
 }

@@ -39,11 +39,13 @@ public static partial class LocalizeSetting
 
     public static string CurrentLanguageName => GetLanguageName(CurrentLanguage);
 
-    public static SystemLanguage CurrentVoiceLanguage => Kept(GameOptionType.VoiceLanguage) ?? GetDefaultVoiceLanguage();
+    public static SystemLanguage CurrentVoiceLanguage =>
+        Kept(GameOptionType.VoiceLanguage) ?? GetDefaultVoiceLanguage();
 
     public static IReadOnlyList<SystemLanguage> SupportedVoice { get; } = [SystemLanguage.English];
 
-    public static SystemLanguage GetDefaultVoiceLanguage() => IsSupportedVoice(CurrentLanguage) ? CurrentLanguage : SystemLanguage.English;
+    public static SystemLanguage GetDefaultVoiceLanguage() =>
+        IsSupportedVoice(CurrentLanguage) ? CurrentLanguage : SystemLanguage.English;
 
     public static bool IsSupportedLanguage(SystemLanguage lang) => SupportedLanguage.Contains(lang);
 
@@ -51,10 +53,12 @@ public static partial class LocalizeSetting
     public static bool IsSupportedVoice(SystemLanguage lang) => SupportedVoice.Contains(lang);
 
     /// <summary>Shows in what is read from now on. False if there are no texts in it.</summary>
-    public static bool SetLanguage(SystemLanguage lang) => IsSupportedLanguage(lang) && Keep(GameOptionType.Language, lang);
+    public static bool SetLanguage(SystemLanguage lang) =>
+        IsSupportedLanguage(lang) && Keep(GameOptionType.Language, lang);
 
     /// <summary>False if there are no voices in it.</summary>
-    public static bool SetVoiceLanguage(SystemLanguage lang) => IsSupportedVoice(lang) && Keep(GameOptionType.VoiceLanguage, lang);
+    public static bool SetVoiceLanguage(SystemLanguage lang) =>
+        IsSupportedVoice(lang) && Keep(GameOptionType.VoiceLanguage, lang);
 
     static SystemLanguage? Kept(GameOptionType option) =>
         Preferences.Has(option.ToString()) ? (SystemLanguage)Preferences.GetInt(option.ToString()) : null;

@@ -23,7 +23,8 @@ public sealed record LostGuest(string PlatformId, string Nickname, int Level)
         }
     }
 
-    public void LeaveIn(string folder) => AtomicFile.Write(Path.Combine(folder, Note), JsonSerializer.SerializeToUtf8Bytes(this), isPrivate: true);
+    public void LeaveIn(string folder) =>
+        AtomicFile.Write(Path.Combine(folder, Note), JsonSerializer.SerializeToUtf8Bytes(this), isPrivate: true);
 
     public static void ForgetIn(string folder) => File.Delete(Path.Combine(folder, Note));
 }

@@ -15,7 +15,8 @@ public static class GachaRules
 {
     public const int MostPoints = 5000, SecondsToBless = 30;
 
-    public static int Cards(this GachaStoreInfo offer) => (int)(offer.m_eGachaType == GachaType.SINGLE ? GachaType.SINGLE : GachaType.MULTIPLE);
+    public static int Cards(this GachaStoreInfo offer) =>
+        (int)(offer.m_eGachaType == GachaType.SINGLE ? GachaType.SINGLE : GachaType.MULTIPLE);
 
     /// <summary>The material that pays that way; none for ways that take no ticket.</summary>
     public static MaterialSubType TicketOf(GachaTicketType payment, GachaCategory category, GachaType size)
@@ -26,7 +27,8 @@ public static class GachaRules
             (GachaTicketType.CHOICE, _) => (FREE_GACHA_CHOICE_SINGLE, FREE_GACHA_CHOICE_MULTIPLE),
             (GachaTicketType.TICKET, GachaCategory.EQUIP) => (FREE_GACHA_EQUIP_SINGLE, FREE_GACHA_EQUIP_MULTIPLE),
             (GachaTicketType.TICKET, GachaCategory.COSTUME) => (FREE_GACHA_COSTUME_SINGLE, FREE_GACHA_COSTUME_MULTIPLE),
-            (GachaTicketType.TICKET, GachaCategory.SOUL_STONE_AND_MATERIAL) => (FREE_GACHA_SOULSTONE_SINGLE, FREE_GACHA_SOULSTONE_MULTIPLE),
+            (GachaTicketType.TICKET, GachaCategory.SOUL_STONE_AND_MATERIAL) =>
+                (FREE_GACHA_SOULSTONE_SINGLE, FREE_GACHA_SOULSTONE_MULTIPLE),
             _ => default,
         };
         return size == GachaType.SINGLE ? single : several;
@@ -48,5 +50,6 @@ public static class GachaRules
     ];
 
     /// <summary>The best that they reach.</summary>
-    public static GachaBonusTier? TierFor(this GachaBonusInfo row, int points) => row.Tiers().LastOrDefault(tier => tier.Points <= points);
+    public static GachaBonusTier? TierFor(this GachaBonusInfo row, int points) =>
+        row.Tiers().LastOrDefault(tier => tier.Points <= points);
 }

@@ -64,10 +64,12 @@ public sealed class ActiveSkill : BaseDrawable, ISkillEntity, INetData<OvrinComm
     public int ConsumeSkillPoint => GrowthInfo?.m_iConsumeSkillPoint ?? 0;
 
     /// <summary>What it can pass into; known at its last level.</summary>
-    public SkillInfo? NextTier => VezTemplateManager.Skill.Collection.GetValueOrDefault(GrowthInfo?.m_uNextSkillTIDRef ?? 0);
+    public SkillInfo? NextTier =>
+        VezTemplateManager.Skill.Collection.GetValueOrDefault(GrowthInfo?.m_uNextSkillTIDRef ?? 0);
 
     /// <summary>It has passed into this one from another.</summary>
-    public bool IsTranscended => VezTemplateManager.SkillGrowth.Collection.Values.Any(level => level.m_uNextSkillTIDRef == TemplateId);
+    public bool IsTranscended =>
+        VezTemplateManager.SkillGrowth.Collection.Values.Any(level => level.m_uNextSkillTIDRef == TemplateId);
 
     public uint LearnMaterialId => Context.m_uLearnItemMaterialTIDRef;
 
@@ -78,7 +80,9 @@ public sealed class ActiveSkill : BaseDrawable, ISkillEntity, INetData<OvrinComm
         if (netData.SkillIdx != ServerIdx)
             return;
         var set = (PCSkillSet)netData.SkillsetType;
-        var growth = Grows(set) ? VezTemplateManager.SkillGrowth.Collection.GetValueOrDefault((uint)netData.SkillId) : null;
+        var growth = Grows(set)
+            ? VezTemplateManager.SkillGrowth.Collection.GetValueOrDefault((uint)netData.SkillId)
+            : null;
         Context = VezTemplateManager.Skill.FindContext(growth?.m_uSkillTIDRef ?? (uint)netData.SkillId, true)!;
         GrowthInfo = growth;
         SkillSetType = set;
@@ -91,7 +95,8 @@ public sealed class ActiveSkill : BaseDrawable, ISkillEntity, INetData<OvrinComm
             Option2Info = VezTemplateManager.ActiveOption.FindContext((uint)netData.ActiveOption2Tid);
     }
 
-    static bool Grows(PCSkillSet set) => set is not (PCSkillSet.NONE or PCSkillSet.DODGE or PCSkillSet.DEFENCE or PCSkillSet.TAG);
+    static bool Grows(PCSkillSet set) =>
+        set is not (PCSkillSet.NONE or PCSkillSet.DODGE or PCSkillSet.DEFENCE or PCSkillSet.TAG);
 
     public SkillData.GrowthState GetSkillGrowthState(int ownerLevel)
     {
@@ -101,10 +106,14 @@ public sealed class ActiveSkill : BaseDrawable, ISkillEntity, INetData<OvrinComm
             return SkillData.GrowthState.Transcended;
         if (Level < LevelMax)
             return SkillData.GrowthState.Upgradable;
-        return ownerLevel >= NextTier?.m_iLearnLv ? SkillData.GrowthState.Transcendible : SkillData.GrowthState.Upgraded;
+        return ownerLevel >= NextTier?.m_iLearnLv
+            ? SkillData.GrowthState.Transcendible
+            : SkillData.GrowthState.Upgraded;
     }
 
     /// <summary>By how much the sets and cores that a hero wears improve this skill, as a share.</summary>
     public float GetGrowthOptionValue(HeroData hero, GrowthOption optionType) =>
-        SkillPower.OptionsOf(new(hero), hero.core_Equipped.Values).Where(option => option.Skill == TemplateId && option.Kind == optionType).Sum(option => option.Value);
+        SkillPower.OptionsOf(new(hero), hero.core_Equipped.Values)
+            .Where(option => option.Skill == TemplateId && option.Kind == optionType)
+            .Sum(option => option.Value);
 }

@@ -70,7 +70,9 @@ public sealed class PassiveSkill : BaseDrawable, ISkillEntity, INetData<OvrinCom
 
     /// <summary>Acquirable or not.</summary>
     public SkillData.GrowthState GetSkillGrowthState(HeroData hero, int iOwnerLevel, int iOwnerMasterLevel) =>
-        CanRise(hero.GetPassiveSkill(PassiveSubType - 1, SlotIndex), iOwnerLevel, iOwnerMasterLevel) ? SkillData.GrowthState.Acquirable : SkillData.GrowthState.Unusable;
+        CanRise(hero.GetPassiveSkill(PassiveSubType - 1, SlotIndex), iOwnerLevel, iOwnerMasterLevel)
+            ? SkillData.GrowthState.Acquirable
+            : SkillData.GrowthState.Unusable;
 
     /// <param name="below">A master skill opens when this one, of the tier below in the same slot, is at its end.</param>
     public bool CanRise(PassiveSkill? below, int ownerLevel, int ownerMasterLevel) => Level < LevelMax && (

@@ -23,7 +23,8 @@ public sealed class RageSkill : BaseDrawable, ISkillEntity
     public SkillInfo? Context => VezTemplateManager.Skill.FindContext(PatternSkillContext.m_uPatternSkillTIDRef);
 
     /// <summary>None at the last level. The levels have ids in a row.</summary>
-    public PatternSkillInfo? NextLevel => VezTemplateManager.PatternSkill.GetPatternSkillInfo(TemplateId + 1, Level + 1);
+    public PatternSkillInfo? NextLevel =>
+        VezTemplateManager.PatternSkill.GetPatternSkillInfo(TemplateId + 1, Level + 1);
 
     public int Level { get; private set; }
 
@@ -67,7 +68,8 @@ public sealed class RageSkill : BaseDrawable, ISkillEntity
     }
 
     /// <summary>One that needn't be bought opens with its level. No reply tells of that.</summary>
-    internal void OpenAt(int heroLevel) => IsOpened |= !PatternSkillContext.m_bisBuy && PatternSkillContext.m_iOpenLv <= heroLevel;
+    internal void OpenAt(int heroLevel) =>
+        IsOpened |= !PatternSkillContext.m_bisBuy && PatternSkillContext.m_iOpenLv <= heroLevel;
 
     /// <summary>Whether the hero has what the next level takes.</summary>
     public bool GetIsUpgrageable(HeroData hero) => IsOpened && NextLevel != null

@@ -14,7 +14,10 @@ public sealed class ChattingBlockCollection
     {
         try
         {
-            return text != "" && JsonSerializer.Deserialize<ChattingBlockCollection>(text, form) is { blockList: not null } kept ? kept : new();
+            return text != ""
+                && JsonSerializer.Deserialize<ChattingBlockCollection>(text, form) is { blockList: not null } kept
+                ? kept
+                : new();
         }
         catch (JsonException e)
         {

@@ -29,15 +29,21 @@ public static class GuildRules
     /// <summary>What a hero has to reach before guilds open: the stage, then the level; NONE when they have.</summary>
     public static GuildLimitType Awaits(int stages, int level) =>
         stages < (int)GuildLimitType.GUILD_BUTTON_OPEN_STAGE ? GuildLimitType.GUILD_BUTTON_OPEN_STAGE
-        : level < (int)GuildLimitType.GUILD_BUTTON_OPEN_LEVEL ? GuildLimitType.GUILD_BUTTON_OPEN_LEVEL : GuildLimitType.NONE;
+        : level < (int)GuildLimitType.GUILD_BUTTON_OPEN_LEVEL
+            ? GuildLimitType.GUILD_BUTTON_OPEN_LEVEL
+            : GuildLimitType.NONE;
 
-    public static int MemberLimit(int level) => VezTemplateManager.GuildLevel.FindContext((uint)level)?.m_iMemberLimit ?? 0;
+    public static int MemberLimit(int level) =>
+        VezTemplateManager.GuildLevel.FindContext((uint)level)?.m_iMemberLimit ?? 0;
 
     public static int NextExp(int level) => VezTemplateManager.GuildLevel.FindContext((uint)level)?.m_iNextExp ?? 0;
 
     /// <summary>What each member gets for a day on which so many came; none if they were too few.</summary>
     public static GuildAttendanceInfo? AttendanceReward(int present) =>
-        VezTemplateManager.GuildAttendance.Collection.Values.Where(tier => tier.m_iHeadcount <= present).MaxBy(tier => tier.m_iHeadcount);
+        VezTemplateManager.GuildAttendance.Collection.Values
+            .Where(tier => tier.m_iHeadcount <= present)
+            .MaxBy(tier => tier.m_iHeadcount);
 
-    public static bool MayBear(GuildMarkInfo mark, int level) => mark.m_bisGuildMark && level >= mark.m_iOpenGuildLevelTIDRef;
+    public static bool MayBear(GuildMarkInfo mark, int level) =>
+        mark.m_bisGuildMark && level >= mark.m_iOpenGuildLevelTIDRef;
 }

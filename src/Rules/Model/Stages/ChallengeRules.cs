@@ -38,9 +38,11 @@ public static class ChallengeRules
     };
 
     /// <summary>Keys of Silrum that the door of a tower takes.</summary>
-    public static int KeysFor(InfiniteTowerMainType tower) => VezTemplateManager.InfiniteTower.GetInfiniteTowerInfo(tower, 0)?.m_iOpenItemCount ?? 0;
+    public static int KeysFor(InfiniteTowerMainType tower) =>
+        VezTemplateManager.InfiniteTower.GetInfiniteTowerInfo(tower, 0)?.m_iOpenItemCount ?? 0;
 
-    public static bool IsLast(this InfiniteTowerInfo floor) => VezTemplateManager.InfiniteTower.GetInfiniteInfoList(floor.m_eInfiniteTowerMainType)[^1] == floor;
+    public static bool IsLast(this InfiniteTowerInfo floor) =>
+        VezTemplateManager.InfiniteTower.GetInfiniteInfoList(floor.m_eInfiniteTowerMainType)[^1] == floor;
 
     /// <summary>The hot time of the rifts makes more of these, and of nothing else.</summary>
     public static bool IsPromotionStone(RewardType type, uint id) => type == RewardType.MATERIAL
@@ -51,5 +53,6 @@ public static class ChallengeRules
     public static int RewardAmount(this DailyInvasionInfo rift, float? hotRate) => rift.m_iRewardValue
         * (hotRate is { } rate && IsPromotionStone(rift.m_eRewardType, rift.m_uRewardTIDRef) ? Math.Max(1, (int)Math.Round(rate / 100.0)) : 1);
 
-    public static RewardType KindOfReward(this RaidMissionInfo mission) => mission.m_eRewardType == RaidRewardType.MONEY ? RewardType.MONEY : RewardType.MATERIAL;
+    public static RewardType KindOfReward(this RaidMissionInfo mission) =>
+        mission.m_eRewardType == RaidRewardType.MONEY ? RewardType.MONEY : RewardType.MATERIAL;
 }

@@ -28,5 +28,7 @@ public static class ReverseStoryRules
 
     /// <summary>How far the missions of a chapter have come: both kinds count its stages. Hidden ones are extra.</summary>
     public static int Progress(uint missionGroup, IReadOnlyCollection<uint> cleared) => VezTemplateManager.ReverseStory.Collection.Values.Count(stage =>
-        stage.m_uReverseStoryMissionGIDRef == missionGroup && stage.m_eStageType != ReverseStoryStageType.REVERSE_HIDDEN && cleared.Contains(stage.m_uID));
+        stage.m_uReverseStoryMissionGIDRef == missionGroup
+            && stage.m_eStageType != ReverseStoryStageType.REVERSE_HIDDEN
+            && cleared.Contains(stage.m_uID));
 }

@@ -17,7 +17,8 @@ public static class ZarnRules
 
     public static bool IsHell(this ZarnInfo stage) => stage.m_eModeType == ModeType.ZARN_HELL;
 
-    public static ZarnFisrtAndRepeatMode ClaimMode(this ZarnInfo stage) => stage.IsHell() ? ZarnFisrtAndRepeatMode.ZarnHell : ZarnFisrtAndRepeatMode.Zarn;
+    public static ZarnFisrtAndRepeatMode ClaimMode(this ZarnInfo stage) =>
+        stage.IsHell() ? ZarnFisrtAndRepeatMode.ZarnHell : ZarnFisrtAndRepeatMode.Zarn;
 
     /// <summary>Claims for first and repeated clears name the difficulty one higher than everything else does.</summary>
     public static int ClaimLevel(this ZarnInfo stage) => (int)stage.m_eZarnLevel + 1;
@@ -26,7 +27,8 @@ public static class ZarnRules
     public static AchieveType Deed(this ZarnLevel level) => AchieveType.ZARN + (int)level;
 
     /// <summary>One for the clear, and one for each time that it kept.</summary>
-    public static int StarsFor(this ZarnInfo stage, int seconds) => 1 + (seconds <= stage.m_iStarValue1 ? 1 : 0) + (seconds <= stage.m_iStarValue2 ? 1 : 0);
+    public static int StarsFor(this ZarnInfo stage, int seconds) =>
+        1 + (seconds <= stage.m_iStarValue1 ? 1 : 0) + (seconds <= stage.m_iStarValue2 ? 1 : 0);
 
     /// <summary>Of the same dungeon, difficulty and mode; null beyond its ends.</summary>
     public static ZarnInfo? Neighbour(this ZarnInfo stage, int step) =>

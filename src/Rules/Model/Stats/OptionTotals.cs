@@ -23,7 +23,8 @@ sealed class OptionTotals
                 or >= OptionType.FREEZE_RES_UP_PER;
     }
 
-    public static bool CheckOptionValue(OptionType type) => (uint)type < (uint)multiplies.Length && multiplies[(int)type];
+    public static bool CheckOptionValue(OptionType type) =>
+        (uint)type < (uint)multiplies.Length && multiplies[(int)type];
 
     /// <summary>One option. A share of 0 or less leaves the product as it is.</summary>
     public void Add(OptionType type, float value)

@@ -11,13 +11,16 @@ public static partial class StringUtil
 {
     /// <summary>Splits at each of the separator's letters; null if there is nothing to split, or nothing to split at.</summary>
     public static string[]? Split(string? input, string? separator, StringSplitOptions options) =>
-        string.IsNullOrEmpty(input) || string.IsNullOrEmpty(separator) ? null : input.Split(separator.ToCharArray(), options);
+        string.IsNullOrEmpty(input) || string.IsNullOrEmpty(separator)
+            ? null
+            : input.Split(separator.ToCharArray(), options);
 
     public static string[]? Split(string? input, string[]? separator, StringSplitOptions options) =>
         string.IsNullOrEmpty(input) || separator is null or [] ? null : input.Split(separator, options);
 
     /// <summary>Adds the pieces to a list, and answers how many it holds then; 0 if there was nothing to split.</summary>
-    public static int Split(string? input, string? separator, List<string> output) => Add(Split(input, separator, StringSplitOptions.None), output);
+    public static int Split(string? input, string? separator, List<string> output) =>
+        Add(Split(input, separator, StringSplitOptions.None), output);
 
     /// <summary>The same without the empty pieces.</summary>
     public static int Explode(string? input, string? separator, List<string> output) =>
@@ -42,7 +45,8 @@ public static partial class StringUtil
 
     public static bool MatchRegex(string input, string regex) => Regex.IsMatch(input, regex);
 
-    public static string ReplaceRegex(string input, string replacement, string regex) => Regex.Replace(input, regex, replacement);
+    public static string ReplaceRegex(string input, string replacement, string regex) =>
+        Regex.Replace(input, regex, replacement);
 
     public static bool HasEmail(string email) => Email().IsMatch(email);
 
@@ -57,7 +61,8 @@ public static partial class StringUtil
         RandomNumberGenerator.GetString(lowerCase ? "abcdefghijklmnopqrstuvwxyz" : "ABCDEFGHIJKLMNOPQRSTUVWXYZ", length);
 
     /// <summary>Like abcd1234EF.</summary>
-    public static string RandomPassword() => RandomString(4, true) + RandomNumberGenerator.GetInt32(1000, 9999) + RandomString(2, false);
+    public static string RandomPassword() =>
+        RandomString(4, true) + RandomNumberGenerator.GetInt32(1000, 9999) + RandomString(2, false);
 
     public static string Append(string szStr1, string szStr2) => szStr1 + szStr2;
 

@@ -11,13 +11,17 @@ public static class Util
 
     public static bool ToBoolean(byte[] rawData, ref int offset) => rawData[offset++] != 0;
 
-    public static ushort ToInt16(byte[] rawData, ref int offset) => BinaryPrimitives.ReadUInt16LittleEndian(Take(rawData, ref offset, sizeof(ushort)));
+    public static ushort ToInt16(byte[] rawData, ref int offset) =>
+        BinaryPrimitives.ReadUInt16LittleEndian(Take(rawData, ref offset, sizeof(ushort)));
 
-    public static int ToInt32(byte[] rawData, ref int offset) => BinaryPrimitives.ReadInt32LittleEndian(Take(rawData, ref offset, sizeof(int)));
+    public static int ToInt32(byte[] rawData, ref int offset) =>
+        BinaryPrimitives.ReadInt32LittleEndian(Take(rawData, ref offset, sizeof(int)));
 
-    public static long ToInt64(byte[] rawData, ref int offset) => BinaryPrimitives.ReadInt64LittleEndian(Take(rawData, ref offset, sizeof(long)));
+    public static long ToInt64(byte[] rawData, ref int offset) =>
+        BinaryPrimitives.ReadInt64LittleEndian(Take(rawData, ref offset, sizeof(long)));
 
-    public static float ToSingle(byte[] rawData, ref int offset) => BinaryPrimitives.ReadSingleLittleEndian(Take(rawData, ref offset, sizeof(float)));
+    public static float ToSingle(byte[] rawData, ref int offset) =>
+        BinaryPrimitives.ReadSingleLittleEndian(Take(rawData, ref offset, sizeof(float)));
 
     public static bool ByteArraysEqual(byte[]? b1, byte[]? b2) =>
         b1 == b2 || b1 != null && b2 != null && b1.AsSpan().SequenceEqual(b2);

@@ -16,13 +16,18 @@ public static class Vector2Ex
     {
         var first = (Low: Vector2.Min(p1, p2), High: Vector2.Max(p1, p2));
         var second = (Low: Vector2.Min(p3, p4), High: Vector2.Max(p3, p4));
-        return first.High.X >= second.Low.X && second.High.X >= first.Low.X && first.High.Y >= second.Low.Y && second.High.Y >= first.Low.Y;
+        return first.High.X >= second.Low.X
+            && second.High.X >= first.Low.X
+            && first.High.Y >= second.Low.Y
+            && second.High.Y >= first.Low.Y;
     }
 
     /// <summary>Whether two lines cross or touch.</summary>
     public static bool IsIntersect(Vector2 p1, Vector2 p2, Vector2 p3, Vector2 p4)
     {
-        return IsCrossBoundBox(p1, p2, p3, p4) && Side(p1, p2, p3) * Side(p1, p2, p4) <= 0 && Side(p3, p4, p1) * Side(p3, p4, p2) <= 0;
+        return IsCrossBoundBox(p1, p2, p3, p4)
+            && Side(p1, p2, p3) * Side(p1, p2, p4) <= 0
+            && Side(p3, p4, p1) * Side(p3, p4, p2) <= 0;
 
         static float Side(Vector2 from, Vector2 to, Vector2 point) =>
             (to.Y - from.Y) * (point.X - from.X) - (to.X - from.X) * (point.Y - from.Y);

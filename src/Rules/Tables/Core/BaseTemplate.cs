@@ -51,13 +51,17 @@ public abstract class BaseTemplate
             return vector;
         var parts = szValueString.Split(',');
         for (var i = 0; i < Math.Min(parts.Length, 4); i++)
-            vector[i] = float.TryParse(parts[i], NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : 0;
+            vector[i] = float.TryParse(parts[i], NumberStyles.Float, CultureInfo.InvariantCulture, out var value)
+                ? value
+                : 0;
         return vector;
     }
 
-    public static Vector3 ConvertStringToVector3(string szValueString) => ConvertStringToVector(szValueString).AsVector3();
+    public static Vector3 ConvertStringToVector3(string szValueString) =>
+        ConvertStringToVector(szValueString).AsVector3();
 
-    public static Vector4 ConvertStringToVectorColor(string szValueString) => ConvertStringToVector(szValueString) / 255;
+    public static Vector4 ConvertStringToVectorColor(string szValueString) =>
+        ConvertStringToVector(szValueString) / 255;
 
     /// <summary>The member of that exact name or number, or several between commas. Throws if there is none.</summary>
     public static T StringToEnum<T>(string szType) where T : struct, Enum

@@ -60,7 +60,9 @@ public sealed class Column
                 continue;
             }
             List<FieldInfo> turns = [field];
-            while (several.Together && fields.TryPeek(out var next) && next.GetCustomAttribute<CountAttribute>() is { Together: true })
+            while (several.Together
+                && fields.TryPeek(out var next)
+                && next.GetCustomAttribute<CountAttribute>() is { Together: true })
                 turns.Add(fields.Dequeue());
             for (var i = 0; i < several.Count; i++)
                 foreach (var turn in turns)

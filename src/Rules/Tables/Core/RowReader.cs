@@ -34,6 +34,8 @@ static class RowReader<T> where T : class, new()
             return column.Type == typeof(bool) ? Expression.NotEqual(value, Expression.Constant(0))
                 : column.Type == typeof(float) ? Expression.Multiply(Expression.Convert(value, typeof(float)), Expression.Constant(whole.Worth))
                 : Expression.Convert(value, column.Type);
-        return column.Field.IsDefined(typeof(FramesAttribute)) ? Expression.Divide(value, Expression.Constant(30f)) : value;
+        return column.Field.IsDefined(typeof(FramesAttribute))
+            ? Expression.Divide(value, Expression.Constant(30f))
+            : value;
     }
 }

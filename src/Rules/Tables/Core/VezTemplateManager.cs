@@ -54,7 +54,8 @@ public static partial class VezTemplateManager
         }
         catch (Exception e) when (e is not BaseClientException)
         {
-            throw new InvalidDataException($"{table.FileName}: {e.Message}", e); // the cause alone doesn't say which table
+            // The cause alone doesn't say which table.
+            throw new InvalidDataException($"{table.FileName}: {e.Message}", e);
         }
     }
 

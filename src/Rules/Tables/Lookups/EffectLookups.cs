@@ -7,7 +7,8 @@ public static partial class TemplateExtension
         Preload(template, szModelName, animations.Contains);
 
     /// <summary>The effects that a monster needs beforehand.</summary>
-    public static HashSet<string> GetPreloadMobList(this EffectTemplate template, string szModelName) => Preload(template, szModelName, _ => true);
+    public static HashSet<string> GetPreloadMobList(this EffectTemplate template, string szModelName) =>
+        Preload(template, szModelName, _ => true);
 
     static HashSet<string> Preload(EffectTemplate template, string model, Func<string, bool> plays) =>
     [

@@ -25,7 +25,9 @@ public static partial class TemplateExtension
 
     /// <summary>The set of an item, or what makes it unique.</summary>
     public static ItemAttributeInfo? GetEquipItemSet(this ItemEquipTemplate template, uint itemID) =>
-        template.FindContext(itemID) is { m_uItemAttributeTIDRef: not 0 and var attribute } ? VezTemplateManager.itemAttribute.FindContext(attribute) : null;
+        template.FindContext(itemID) is { m_uItemAttributeTIDRef: not 0 and var attribute }
+            ? VezTemplateManager.itemAttribute.FindContext(attribute)
+            : null;
 
     public static List<ItemOptionInfo> FindGroup(this ItemOptionTemplate template, uint groupID) =>
         [.. template.Collection.Values.Where(option => option.m_uGroupID == groupID)];

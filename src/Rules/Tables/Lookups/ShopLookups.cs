@@ -17,7 +17,9 @@ public static partial class TemplateExtension
     public static List<ShopProductInfo> GetShopProductGroupContext(this ShopProductTemplate template, uint groupID, bool odd) =>
     [
         .. template.Collection.Values.Where(product =>
-            product.m_uGroupID == groupID && product.m_iProductOrder % 2 != 0 == odd && product.m_iisSellProgressBool == 1),
+            product.m_uGroupID == groupID
+                && product.m_iProductOrder % 2 != 0 == odd
+                && product.m_iisSellProgressBool == 1),
     ];
 
     public static ShopProductInfo? GetShopProductProductID(this ShopProductTemplate template, uint productID) =>
@@ -31,7 +33,9 @@ public static partial class TemplateExtension
 
     /// <summary>Both products of a group that has two; none otherwise.</summary>
     public static List<ShopProductInfo>? GetGrowMultiProductInfo(this ShopProductTemplate template, uint groupID) =>
-        template.Collection.Values.Where(product => product.m_uGroupID == groupID).ToList() is { Count: 2 } both ? both : null;
+        template.Collection.Values.Where(product => product.m_uGroupID == groupID).ToList() is { Count: 2 } both
+            ? both
+            : null;
 
     public static List<ShopProductInfo> GetAutoPurchasedInfo(this ShopProductTemplate template) =>
         [.. template.Collection.Values.Where(product => product.m_ePurchasesPriceType == PurchasePriceType.AUTO_PURCHASE)];
@@ -65,8 +69,11 @@ public static partial class TemplateExtension
 
     /// <summary>What the first product of a shop's tab gives, in the order in which it falls due.</summary>
     public static List<SpecialProductInfo> GetSpecialProductList(this ShopProductTemplate template, uint shopTabID) =>
-        VezTemplateManager.Shop.FindContext(shopTabID) is { } tab && template.GetSpecialProductInfo(tab.m_uShopProductTIDRef) is { } product
-            ? [.. VezTemplateManager.SpecialProduct.GetSpecialProductListByShopProductId(product.m_uProductID).OrderBy(special => special.m_iValue)]
+        VezTemplateManager.Shop.FindContext(shopTabID) is { } tab
+            && template.GetSpecialProductInfo(tab.m_uShopProductTIDRef) is { } product
+            ? [.. VezTemplateManager.SpecialProduct
+                .GetSpecialProductListByShopProductId(product.m_uProductID)
+                .OrderBy(special => special.m_iValue)]
             : [];
 
     public static List<SpecialProductInfo> GetSpecialProductListByShopProductId(this SpecialProductTemplate template, uint groupID) =>
@@ -105,9 +112,11 @@ public static partial class TemplateExtension
         template.Collection.Values.FirstOrDefault(money => money.m_eMoneyType == type)
         ?? (bThrowException ? throw new ClientException.Undefined("Failed to find MoneyInfo of {0} from {1}Template", type, template.GetTemplateType()) : null);
 
-    public static string GetMoneyIconPath(this MoneyTemplate template, MoneyType type) => template.FindContextOfType(type, true)!.m_szIcon;
+    public static string GetMoneyIconPath(this MoneyTemplate template, MoneyType type) =>
+        template.FindContextOfType(type, true)!.m_szIcon;
 
-    public static string GetMoneyName(this MoneyTemplate template, MoneyType type) => GetText(template.FindContextOfType(type, true)!.m_uStringTIDRef);
+    public static string GetMoneyName(this MoneyTemplate template, MoneyType type) =>
+        GetText(template.FindContextOfType(type, true)!.m_uStringTIDRef);
 
     /// <summary>None for prices that are not paid in a currency of the game.</summary>
     public static MoneyType MoneyOf(PurchasePriceType type) => type switch

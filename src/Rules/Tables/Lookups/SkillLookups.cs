@@ -23,16 +23,21 @@ public static partial class TemplateExtension
         template.Collection.GetValueOrDefault(skillID)?.m_szSkillIcon ?? "";
 
     public static eSkillTargetType GetSkillTargetType(this SkillTemplate template, uint skillID) =>
-        template.Collection.TryGetValue(skillID, out var skill) ? (eSkillTargetType)skill.m_iTargetType : eSkillTargetType.eMax;
+        template.Collection.TryGetValue(skillID, out var skill)
+            ? (eSkillTargetType)skill.m_iTargetType
+            : eSkillTargetType.eMax;
 
     public static float GetCoolTime(this SkillTemplate template, uint skillID) =>
         template.Collection.GetValueOrDefault(skillID)?.m_fCoolTime ?? UnknownCoolTime;
 
-    public static int GetMaxStack(this SkillTemplate template, uint skillID) => template.Collection.ContainsKey(skillID) ? 1 : 0;
+    public static int GetMaxStack(this SkillTemplate template, uint skillID) =>
+        template.Collection.ContainsKey(skillID) ? 1 : 0;
 
     /// <summary>The skill that a row of skill growth belongs to.</summary>
     public static SkillInfo? FindSkillInfoByGrowthID(this SkillTemplate template, uint growthID) =>
-        VezTemplateManager.SkillGrowth.FindContext(growthID) is { } growth ? template.FindContext(growth.m_uSkillTIDRef, true) : null;
+        VezTemplateManager.SkillGrowth.FindContext(growthID) is { } growth
+            ? template.FindContext(growth.m_uSkillTIDRef, true)
+            : null;
 
     public static uint FindSkillTID(this SkillGrowthTemplate template, uint growthID)
     {

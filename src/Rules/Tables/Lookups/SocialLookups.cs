@@ -9,7 +9,8 @@ public static partial class TemplateExtension
     static RankInfo? FindRank(RankTemplate template, RankGrade grade, BattleType type) =>
         template.Collection.Values.FirstOrDefault(rank => rank.m_eBattleType == type && rank.m_eViewRankGrade == grade);
 
-    public static string GetRankIconPath(this RankTemplate template, RankGrade grade, BattleType type) => FindRank(template, grade, type)?.m_szIcon ?? "";
+    public static string GetRankIconPath(this RankTemplate template, RankGrade grade, BattleType type) =>
+        FindRank(template, grade, type)?.m_szIcon ?? "";
 
     public static string GetRankGradeName(this RankTemplate template, RankGrade grade, BattleType type) =>
         GetText(FindRank(template, grade, type)?.m_uNameStringTIDRef ?? 0);
@@ -33,13 +34,17 @@ public static partial class TemplateExtension
 
     /// <summary>The ladder from the top.</summary>
     public static List<RankInfo> GetBattleRankList(this RankTemplate template, BattleType type) =>
-        [.. template.Collection.Values.Where(rank => rank.m_eBattleType == type && rank.m_eRankGrade != RankGrade.NONE).OrderByDescending(rank => rank.m_uID)];
+        [.. template.Collection.Values
+            .Where(rank => rank.m_eBattleType == type && rank.m_eRankGrade != RankGrade.NONE)
+            .OrderByDescending(rank => rank.m_uID)];
 
     public static List<BattleDailyRewardInfo> GetBattleDailyRewardList(
         this BattleDailyRewardTemplate template, RankGrade grade, BattleType type, BattleRewardType rewardType) =>
     [
         .. from reward in template.Collection.Values
-           where reward.m_eBattleRewardType == rewardType && reward.m_eBattleType == type && reward.m_eRankGrade == grade
+           where reward.m_eBattleRewardType == rewardType
+               && reward.m_eBattleType == type
+               && reward.m_eRankGrade == grade
            orderby reward.m_uID
            select reward,
     ];
@@ -95,7 +100,8 @@ public static partial class TemplateExtension
     public static LocalPushInfo? GetLocalPushInfo(this LocalPushTemplate template, LocalPushType type) =>
         template.Collection.Values.FirstOrDefault(push => push.m_eLocalPushType == type);
 
-    public static MainQuestInfo? GetLastMainQuestInfo(this MainQuestTemplate template) => template.Collection.Values.LastOrDefault();
+    public static MainQuestInfo? GetLastMainQuestInfo(this MainQuestTemplate template) =>
+        template.Collection.Values.LastOrDefault();
 
     public static List<MovieScriptInfo> GetMovieScriptGroup(this MovieScriptTemplate template, uint groupID) =>
         [.. template.Collection.Values.Where(line => line.m_uGroupID == groupID)];

@@ -37,7 +37,9 @@ public static partial class TemplateExtension
 
     /// <summary>None, not an empty list, for a boss that there isn't.</summary>
     public static List<WorldBossInfo>? GetWorldBossInfoList(this WorldBossTemplate template, WorldBossType type) =>
-        template.Collection.Values.Where(boss => boss.m_eWorldBossType == type).ToList() is { Count: > 0 } bosses ? bosses : null;
+        template.Collection.Values.Where(boss => boss.m_eWorldBossType == type).ToList() is { Count: > 0 } bosses
+            ? bosses
+            : null;
 
     public static WorldBossRewardInfo? GetWorldBossPhaseReward(this WorldBossRewardTemplate template, uint groupID) =>
         template.Collection.Values.FirstOrDefault(reward => reward.m_uGroupID == groupID);
@@ -58,12 +60,16 @@ public static partial class TemplateExtension
     }
 
     public static List<ReverseStoryMissionInfo> GetReverseMissionList(this ReverseStoryMissionTemplate template, uint groupID) =>
-        [.. template.Collection.Values.Where(mission => mission.m_uGroupID == groupID).OrderBy(mission => mission.m_uID)];
+        [.. template.Collection.Values
+            .Where(mission => mission.m_uGroupID == groupID)
+            .OrderBy(mission => mission.m_uID)];
 
     // ---- Towers
 
     public static List<InfiniteTowerInfo> GetInfiniteInfoList(this InfiniteTowerTemplate template, InfiniteTowerMainType tower) =>
-        [.. template.Collection.Values.Where(floor => floor.m_eInfiniteTowerMainType == tower).OrderBy(floor => floor.m_uID)];
+        [.. template.Collection.Values
+            .Where(floor => floor.m_eInfiniteTowerMainType == tower)
+            .OrderBy(floor => floor.m_uID)];
 
     /// <summary>The floor that opens when this one of the tower is cleared.</summary>
     public static InfiniteTowerInfo? GetInfiniteTowerInfo(this InfiniteTowerTemplate template, InfiniteTowerMainType tower, uint floorID) =>

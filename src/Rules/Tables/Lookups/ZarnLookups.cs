@@ -9,7 +9,8 @@ public static partial class TemplateExtension
     {
         var first = new OrderedDictionary<ZarnCategory, ZarnInfo>();
         foreach (var stage in template.Collection.Values)
-            if (!first.TryGetValue(stage.m_eZarnCategory, out var kept) || stage.m_uOpenScenarioTIDRef < kept.m_uOpenScenarioTIDRef)
+            if (!first.TryGetValue(stage.m_eZarnCategory, out var kept)
+                || stage.m_uOpenScenarioTIDRef < kept.m_uOpenScenarioTIDRef)
                 first[stage.m_eZarnCategory] = stage;
         return [.. first.Values];
     }
@@ -72,7 +73,8 @@ public static partial class TemplateExtension
     public static List<RewardInfoInfo> GetRewardInfos(this RewardInfoTemplate template, uint groupID) =>
         [.. template.Collection.Values.Where(reward => reward.m_uGroupID == groupID)];
 
-    public static List<RewardInfoInfo> GetRewardGroup(this RewardInfoTemplate template, uint groupID) => template.GetRewardInfos(groupID);
+    public static List<RewardInfoInfo> GetRewardGroup(this RewardInfoTemplate template, uint groupID) =>
+        template.GetRewardInfos(groupID);
 
     public static ZarnStarRewardInfo? GetZarnStarRewardInfo(this ZarnStarRewardTemplate template, ZarnCategory category, ZarnLevel level, ModeType mode) =>
         template.Collection.Values.FirstOrDefault(r => r.m_eZarnCategory == category && r.m_eZarnLevel == level && r.m_eModeType == mode);

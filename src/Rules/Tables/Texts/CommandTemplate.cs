@@ -68,5 +68,6 @@ public sealed class CommandTemplate : BaseTemplate
         }
     }
 
-    static string[] Split(string list) => [.. list.Split(',').Select(part => part.Replace('{', ' ').Replace('}', ' ').Trim())];
+    static string[] Split(string list) => [.. list.Split(',')
+        .Select(part => part.Replace('{', ' ').Replace('}', ' ').Trim())];
 }

@@ -32,5 +32,6 @@ public sealed class IngameTalkTemplate : BaseStandardTemplate<IngameTalkInfo>
         base.AddToCollection(context);
     }
 
-    public List<IngameTalkInfo> FindAllContext(uint uGroupID) => m_listConllection.FindAll(talk => talk.m_uGroupID == uGroupID);
+    public List<IngameTalkInfo> FindAllContext(uint uGroupID) =>
+        m_listConllection.FindAll(talk => talk.m_uGroupID == uGroupID);
 }

@@ -38,7 +38,9 @@ public sealed class ScriptTemplate : BaseTemplate
     public ScriptInfo? FindContext(uint uScriptID) => m_liCollection.Find(line => line.m_uID == uScriptID);
 
     /// <summary>A whole conversation.</summary>
-    public List<ScriptInfo> FindAllContext(uint uGroupID) => m_liCollection.FindAll(line => line.m_uGroupID == uGroupID);
+    public List<ScriptInfo> FindAllContext(uint uGroupID) =>
+        m_liCollection.FindAll(line => line.m_uGroupID == uGroupID);
 
-    protected override void LoadBinFile() => m_liCollection.AddRange(ReadRows<ScriptInfo>(BinLoader.GetTemplateBytes(FileName)));
+    protected override void LoadBinFile() =>
+        m_liCollection.AddRange(ReadRows<ScriptInfo>(BinLoader.GetTemplateBytes(FileName)));
 }

@@ -64,7 +64,8 @@ static class Bag
 
     // ---- Materials. A stack that is used up stays, empty, and so keeps its index.
 
-    public static Material? Stack(Call call, uint id) => call.Hero.Material.Values.FirstOrDefault(stack => stack.MaterialId == id);
+    public static Material? Stack(Call call, uint id) =>
+        call.Hero.Material.Values.FirstOrDefault(stack => stack.MaterialId == id);
 
     public static int Count(Call call, uint id) => Stack(call, id)?.MaterialEa ?? 0;
 
@@ -98,7 +99,8 @@ static class Bag
     {
         (MaterialMainType.CORE_ENCHANT, MaterialSubType.ENCHANT_HOLY) =>
             (AchieveType.MATERIAL_CORE_ENCHANTSTONE_HOLY_GET, AchieveType.MATERIAL_CORE_ENCHANTSTONE_HOLY_USE),
-        (MaterialMainType.CORE_ENCHANT, _) => (AchieveType.MATERIAL_CORE_ENCHANTSTONE_GET, AchieveType.MATERIAL_CORE_ENCHANTSTONE_USE),
+        (MaterialMainType.CORE_ENCHANT, _) =>
+            (AchieveType.MATERIAL_CORE_ENCHANTSTONE_GET, AchieveType.MATERIAL_CORE_ENCHANTSTONE_USE),
         (_, MaterialSubType.ENCHANT) => (AchieveType.MATERIAL_ENCHANT_GET, AchieveType.MATERIAL_ENCHANT_USE),
         (_, MaterialSubType.PROMOTION_WEAPON or MaterialSubType.PROMOTION_ARMOR or MaterialSubType.PROMOTION_ACCESSORY) =>
             (AchieveType.MATERIAL_PROMOTION_GET, AchieveType.MATERIAL_PROMOTION_USE),
@@ -107,7 +109,8 @@ static class Bag
 
     // ---- Soul stones, the same way
 
-    public static Soul? Souls(Call call, uint id) => call.Hero.SoulInventory.Values.FirstOrDefault(souls => souls.SoulId == id);
+    public static Soul? Souls(Call call, uint id) =>
+        call.Hero.SoulInventory.Values.FirstOrDefault(souls => souls.SoulId == id);
 
     public static Soul AddSouls(Call call, uint id, int amount)
     {

@@ -6,7 +6,8 @@ static class Chances
     /// <summary>Each comes as often as its weight says, beside the others. Null if none has any.</summary>
     public static T? Pick<T>(this Random random, IEnumerable<T> choices, Func<T, double> weightOf) where T : class
     {
-        var weighed = choices.Select(choice => (Choice: choice, Weight: weightOf(choice))).Where(one => one.Weight > 0).ToList();
+        var weighed = choices.Select(choice => (Choice: choice, Weight: weightOf(choice)))
+            .Where(one => one.Weight > 0).ToList();
         var left = random.NextDouble() * weighed.Sum(one => one.Weight);
         foreach (var (choice, weight) in weighed)
             if ((left -= weight) < 0)

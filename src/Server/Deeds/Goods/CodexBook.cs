@@ -40,7 +40,9 @@ sealed class CodexBook
 
     static void Enter(Call call, uint id, CharacterConstant wearer, CodexType kind, GradeType grade)
     {
-        if (!call.Counts || wearer != (CharacterConstant)call.Hero.HeroId || call.State<CodexBook>() is var book && !book.Had.Add(id))
+        if (!call.Counts
+            || wearer != (CharacterConstant)call.Hero.HeroId
+            || call.State<CodexBook>() is var book && !book.Had.Add(id))
             return;
         if (book.Untold.Find(news => news.CodexType == (int)kind && news.Grade == (int)grade) is not { } added)
             book.Untold.Add(added = new() { CodexType = (int)kind, Grade = (int)grade });

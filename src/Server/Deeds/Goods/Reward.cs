@@ -12,7 +12,8 @@ readonly record struct Reward(RewardType Type, uint Id, int Amount)
     public static Reward Material(uint id, int amount) => new(RewardType.MATERIAL, id, amount);
 
     /// <summary>Each of it takes a place in a bag.</summary>
-    public bool IsThing() => Type is RewardType.ITEMEQUIP or RewardType.ITEMCOSTUME or RewardType.ITEMRUNE or RewardType.ITEMCORE;
+    public bool IsThing() =>
+        Type is RewardType.ITEMEQUIP or RewardType.ITEMCOSTUME or RewardType.ITEMRUNE or RewardType.ITEMCORE;
 
     public int Pieces() => IsThing() ? Math.Max(1, Amount) : 0;
 

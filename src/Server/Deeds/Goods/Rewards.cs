@@ -39,7 +39,8 @@ static class Rewards
     }
 
     /// <inheritdoc cref="Grant(Call, Reward)"/>
-    public static List<RewardData> Grant(Call call, RewardType type, uint id, int amount) => Grant(call, new Reward(type, id, amount));
+    public static List<RewardData> Grant(Call call, RewardType type, uint id, int amount) =>
+        Grant(call, new Reward(type, id, amount));
 
     /// <inheritdoc cref="Grant(Call, Reward)"/>
     public static List<RewardData> Grant(Call call, IEnumerable<Reward> rewards) => [.. rewards.SelectMany(reward => Grant(call, reward))];
@@ -49,7 +50,8 @@ static class Rewards
     public static List<RewardData> Promise(Call call, List<Reward> rewards)
     {
         Post.Send(call, SentAfter, rewards);
-        return [.. rewards.Where(reward => !reward.IsNothing()).Select(reward => Wrap(reward.Type, Describe(reward), GradeOf(reward)))];
+        return [.. rewards.Where(reward => !reward.IsNothing())
+            .Select(reward => Wrap(reward.Type, Describe(reward), GradeOf(reward)))];
     }
 
     /// <summary>There is still a row for it.</summary>
@@ -66,7 +68,8 @@ static class Rewards
 
     /// <summary>All of them would find room.</summary>
     public static bool Fit(Call call, ICollection<Reward> rewards) =>
-        rewards.GroupBy(reward => reward.Type).All(kind => kind.Sum(reward => reward.Pieces()) <= Bag.Room(call, kind.Key))
+        rewards.GroupBy(reward => reward.Type)
+            .All(kind => kind.Sum(reward => reward.Pieces()) <= Bag.Room(call, kind.Key))
         && rewards.Where(reward => reward.Type == RewardType.MONEY).GroupBy(reward => (MoneyType)reward.Id)
             .All(money => money.Sum(reward => (long)reward.Amount) <= int.MaxValue - Wallet.Balance(call, money.Key));
 
@@ -77,7 +80,9 @@ static class Rewards
         var hero = (CharacterConstant)call.Hero.HeroId;
         var row = call.Random.Pick(groups.Value[group].Where(row => WearerOf(Least(row)) is not { } wearer || wearer == hero),
             row => row.m_iChance * (favour?.Invoke(Least(row)) ?? 1));
-        return row == null ? default : Least(row) with { Amount = call.Random.Between(row.m_iValueMin, row.m_iValueMax) };
+        return row == null
+            ? default
+            : Least(row) with { Amount = call.Random.Between(row.m_iValueMin, row.m_iValueMax) };
 
         static Reward Least(RandomRewardInfo row) => new(row.m_eRewardType, row.m_uRewardTIDRef, row.m_iValueMin);
     }
@@ -121,7 +126,8 @@ static class Rewards
         var fitting = Math.Min(reward.Pieces(), Bag.Room(call, reward.Type));
         if (fitting < reward.Pieces())
             Post.Send(call, NoRoom, reward with { Amount = reward.Pieces() - fitting });
-        return [.. Enumerable.Range(0, fitting).Select(_ => Wrap(reward.Type, Bag.PutNew(call, reward.Type, reward.Id), GradeOf(reward)))];
+        return [.. Enumerable.Range(0, fitting)
+            .Select(_ => Wrap(reward.Type, Bag.PutNew(call, reward.Type, reward.Id), GradeOf(reward)))];
     }
 
     static RewardData GiveAmount(Call call, Reward reward)

@@ -69,7 +69,8 @@ static class Things
     }
 
     /// <summary>What an option of gear or runes is worth this time; 0 if there is no such option.</summary>
-    public static float Value(Call call, uint option) => Tables.ItemOption.Collection.TryGetValue(option, out var row) ? Throw(call, BandsOf(row)) : 0;
+    public static float Value(Call call, uint option) =>
+        Tables.ItemOption.Collection.TryGetValue(option, out var row) ? Throw(call, BandsOf(row)) : 0;
 
     /// <summary>Amounts stay whole; shares get two places behind the point of their percentage.</summary>
     static float Throw(Call call, Band[] bands)

@@ -58,7 +58,8 @@ static class Levels
             Wallet.Add(call.User, call.Hero, MoneyType.SKILL_POINT, reached.m_iAddGrowlPoint);
             call.Hero.Stamina = Math.Max(call.Hero.Stamina, reached.m_iStamina);
         }
-        return (level, level < last ? exp : type == LevelType.MASTER ? Needed(type, last) : 0); // the bar of the last master level stays full
+        // The bar of the last master level stays full.
+        return (level, level < last ? exp : type == LevelType.MASTER ? Needed(type, last) : 0);
     }
 
     /// <summary>Those that come with their level alone; others are learned from books, or bought.</summary>

@@ -20,5 +20,6 @@ static class Stats
     }
 
     /// <summary>What the hero fights with, and its war point.</summary>
-    public static OvrinCommon.StatusInfo Of(Call call) => StatusInfo.ConvertToCommonStatusInfo(Model(call).GetStatusInfo());
+    public static OvrinCommon.StatusInfo Of(Call call) =>
+        StatusInfo.ConvertToCommonStatusInfo(Model(call).GetStatusInfo());
 }

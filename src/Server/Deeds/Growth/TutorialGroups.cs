@@ -16,7 +16,8 @@ static class TutorialGroups
     /// <summary>Ends a lesson with that step of it, and pays for it, once.</summary>
     public static void Complete(Call call, TutorialInfo step)
     {
-        if (call.AccountState<Unpaid>().Groups.Remove(step.m_iGroupID) || !call.User.ClearTutorialGroupList.Contains(step.m_iGroupID))
+        if (call.AccountState<Unpaid>().Groups.Remove(step.m_iGroupID)
+            || !call.User.ClearTutorialGroupList.Contains(step.m_iGroupID))
             Wallet.Earn(call, MoneyType.CASH, step.m_iRewardCash);
         Complete(call.User, step.m_iGroupID);
     }
@@ -24,7 +25,8 @@ static class TutorialGroups
     /// <summary>Ends a lesson along with another request. Its last step is still to come, and pays.</summary>
     public static void CompleteAlong(Call call, int group)
     {
-        if (call.User.ClearTutorialGroupList.Contains(group) || VezTemplateManager.Tutorial.Collection.Values.All(step => step.m_iGroupID != group))
+        if (call.User.ClearTutorialGroupList.Contains(group)
+            || VezTemplateManager.Tutorial.Collection.Values.All(step => step.m_iGroupID != group))
             return;
         call.AccountState<Unpaid>().Groups.Add(group);
         Complete(call.User, group);

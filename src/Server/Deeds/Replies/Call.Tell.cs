@@ -53,7 +53,8 @@ partial class Call
 
         void One<TRecord>(Func<TRecord?> make) where TRecord : class
         {
-            if (shape.FieldsOf<TRecord>().FirstOrDefault(field => !field.IsRepeated)?.Accessor is { } field && field.GetValue(reply) == null)
+            if (shape.FieldsOf<TRecord>().FirstOrDefault(field => !field.IsRepeated)?.Accessor is { } field
+                && field.GetValue(reply) == null)
                 field.SetValue(reply, make());
         }
 

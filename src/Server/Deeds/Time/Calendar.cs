@@ -11,7 +11,8 @@ static class Calendar
     public static DateTime Now
     {
         get => Volatile.Read(ref ticksStopped) is not 0 and var stopped ? new(stopped)
-            : DateTime.SpecifyKind(DateTime.UtcNow + NetworkData.ServerZone, DateTimeKind.Unspecified).AddTicks(Volatile.Read(ref ticksAhead));
+            : DateTime.SpecifyKind(DateTime.UtcNow + NetworkData.ServerZone, DateTimeKind.Unspecified)
+                .AddTicks(Volatile.Read(ref ticksAhead));
         set
         {
             if (Volatile.Read(ref ticksStopped) != 0)

@@ -69,7 +69,8 @@ sealed class BattleBench : IBench
     Client Start(WindowKind window)
     {
         client = new(Project.Here.Output, null, window);
-        while (VezSceneManager.CurrentScene is not SplashScene { IsLoading: false } || VezSceneManager.Instance.IsLoading)
+        while (VezSceneManager.CurrentScene is not SplashScene { IsLoading: false }
+            || VezSceneManager.Instance.IsLoading)
             Step();
         return client;
     }
@@ -134,7 +135,11 @@ sealed class BattleBench : IBench
     double Walk()
     {
         var bodies = Brawl.Kinds.Select(kind => "Monster/" + VezTemplateManager.Monster.GetMonsterResInfo(kind)!.m_szModelFile).ToList();
-        var models = Enumerable.Range(0, Crowd).Select(i => bodies[i % bodies.Count]).Append("Player/Resiak").Append("Monster/Pip").Select(Content.Load<GameObject>).ToList();
+        var models = Enumerable.Range(0, Crowd)
+            .Select(i => bodies[i % bodies.Count])
+            .Append("Player/Resiak")
+            .Append("Monster/Pip")
+            .Select(Content.Load<GameObject>).ToList();
         var run = Content.Load<Clip>("Player/Resiak/Ani/Resiak_RUN")!;
         client.World.Dispose();
         var world = new World();

@@ -33,7 +33,8 @@ sealed class Brawl
             return point.CreateMonster(Kinds[i % Kinds.Length], eSpawnType.None)!;
         })];
         monsters.ForEach(VezFenceManager.Instance.ResetMobFenceLayer);
-        all = [.. VezPlayerManager.Instance.Monsters.ToList(), VezPlayerManager.Instance.GetMainPlayerScript()!]; // the stage may have sent some already
+        // The stage may have sent some already.
+        all = [.. VezPlayerManager.Instance.Monsters.ToList(), VezPlayerManager.Instance.GetMainPlayerScript()!];
         all.ForEach(actor => actor.Attr.SetMaxHP(int.MaxValue / 2));
     }
 
@@ -81,6 +82,7 @@ sealed class Brawl
         }
         return quiet;
 
-        (long, long, int) Tally() => (all.Sum(actor => (long)actor.Attr.HP), VezMissileManager.Instance.Made, VezMissileManager.Instance.Count);
+        (long, long, int) Tally() =>
+            (all.Sum(actor => (long)actor.Attr.HP), VezMissileManager.Instance.Made, VezMissileManager.Instance.Count);
     }
 }

@@ -26,7 +26,8 @@ static class Trial
     ];
 
     /// <summary>The stage is there, and the fade is over.</summary>
-    public static bool HasBegun => VezSceneManager.CurrentScene is GameScene && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade;
+    public static bool HasBegun =>
+        VezSceneManager.CurrentScene is GameScene && !VezSceneManager.Instance.IsLoading && !AutoFade.isFade;
 
     /// <summary>From the title or another battle on.</summary>
     /// <param name="share">Of the strength that the stage asks for.</param>

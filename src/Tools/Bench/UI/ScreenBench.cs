@@ -58,7 +58,10 @@ sealed class ScreenBench : IBench
 
     void StepUntil<T>() where T : BaseScene
     {
-        while (VezSceneManager.CurrentScene is not T or SplashScene { IsLoading: true } || VezSceneManager.Instance.IsLoading || AutoFade.isFade || !TableLoader.Instance.IsDoneLoad)
+        while (VezSceneManager.CurrentScene is not T or SplashScene { IsLoading: true }
+            || VezSceneManager.Instance.IsLoading
+            || AutoFade.isFade
+            || !TableLoader.Instance.IsDoneLoad)
             client.World.Step(Frame);
     }
 
@@ -72,7 +75,8 @@ sealed class ScreenBench : IBench
         foreach (var core in Some(VezTemplateManager.ItemCore.Collection.Values, (row, index) => new OvrinCommon.Core { CoreIdx = index, CoreId = (int)row.m_uID, CoreType = (int)row.m_eCoreType }))
             hero.AddCore(Rules.Model.Core.Create(core), false);
 
-        static IEnumerable<T> Some<TRow, T>(IEnumerable<TRow> rows, Func<TRow, int, T> make) => rows.Take(100).Select((row, i) => make(row, 1_000 + i));
+        static IEnumerable<T> Some<TRow, T>(IEnumerable<TRow> rows, Func<TRow, int, T> make) =>
+            rows.Take(100).Select((row, i) => make(row, 1_000 + i));
     }
 
     /// <summary>Milliseconds until the end of its first frame. All pieces are on the tab that it opens with.</summary>
@@ -111,5 +115,6 @@ sealed class ScreenBench : IBench
         return GC.GetAllocatedBytesForCurrentThread() - before;
     }
 
-    static double Middle(Func<double> measure) => Enumerable.Range(0, 301).Select(_ => measure()).Order().ElementAt(150);
+    static double Middle(Func<double> measure) =>
+        Enumerable.Range(0, 301).Select(_ => measure()).Order().ElementAt(150);
 }

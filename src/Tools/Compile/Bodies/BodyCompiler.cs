@@ -21,7 +21,9 @@ sealed class BodyCompiler : ICompiler
     static readonly string[] shared = [".plan", ".part", ".moves"];
 
     public string? PieceOf(string source) =>
-        source.EndsWith(".body", StringComparison.Ordinal) || shared.Contains(Path.GetExtension(source)) ? source : null;
+        source.EndsWith(".body", StringComparison.Ordinal) || shared.Contains(Path.GetExtension(source))
+            ? source
+            : null;
 
     public void Compile(Piece piece)
     {
@@ -121,7 +123,8 @@ sealed class BodyCompiler : ICompiler
         }
 
         /// <summary>A part may bring outfits as well as shapes.</summary>
-        static IEnumerable<Node> Ungrouped(Node node) => node.Tag == "Group" && !node.Settings.Any() ? node.Children.SelectMany(Ungrouped) : [node];
+        static IEnumerable<Node> Ungrouped(Node node) =>
+            node.Tag == "Group" && !node.Settings.Any() ? node.Children.SelectMany(Ungrouped) : [node];
 
         void AddColor(Sheet sheet)
         {
@@ -264,7 +267,8 @@ sealed class BodyCompiler : ICompiler
             return Node.Read(full, file);
         }
 
-        Node? FindPart(string part) => Content.FindFile($"{Folder}{part}.part") != null ? Read($"{Folder}{part}.part") : null;
+        Node? FindPart(string part) =>
+            Content.FindFile($"{Folder}{part}.part") != null ? Read($"{Folder}{part}.part") : null;
 
         static IEnumerable<string> PartNames() => Shared(".part");
 

@@ -90,7 +90,8 @@ sealed class ClipMaker(Skeleton skeleton, Rig rig, Moves moves, Sheet body)
 
     (float, PoseValues, Ease?) ReadKey(string key, Place place, float scale)
     {
-        if (key.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var time, var pose, .. var how] || how.Length > 1)
+        if (key.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var time, var pose, .. var how]
+            || how.Length > 1)
             throw place.Error($"keys: \"{key}\" is not a frame, a pose and how it is come to");
         try
         {
@@ -126,7 +127,9 @@ sealed class ClipMaker(Skeleton skeleton, Rig rig, Moves moves, Sheet body)
     }
 
     static Curve CurveOf(Dictionary<string, Curve> curves, string name) =>
-        curves.TryGetValue(name, out var curve) ? curve : curves[name] = new(name.StartsWith("Hand", StringComparison.Ordinal) || name.StartsWith("blade", StringComparison.Ordinal));
+        curves.TryGetValue(name, out var curve)
+            ? curve
+            : curves[name] = new(name.StartsWith("Hand", StringComparison.Ordinal) || name.StartsWith("blade", StringComparison.Ordinal));
 
     /// <summary>A pose may speak of limbs that other bodies have, but not of what none has.</summary>
     void Check(PoseValues pose)
@@ -173,7 +176,9 @@ sealed class ClipMaker(Skeleton skeleton, Rig rig, Moves moves, Sheet body)
 
         var tracks = new List<Track> { new(skeleton.Bones[0].Name, TrackKind.Position, Shorten(places)) };
         foreach (var bone in skeleton.Bones)
-            if (bone.Turn == Quaternion.Identity && Shorten(turns[bone.Index]) is var samples && (samples.Length > 1 || samples[0].W < 0.99999f))
+            if (bone.Turn == Quaternion.Identity
+                && Shorten(turns[bone.Index]) is var samples
+                && (samples.Length > 1 || samples[0].W < 0.99999f))
                 tracks.Add(new(bone.Name, TrackKind.Rotation, samples));
         foreach (var bone in skeleton.Bones)
             if (bone.Stretch is { } rest)

@@ -10,7 +10,8 @@ sealed class Gait
 {
     readonly float speed, lift, bounce, swing, sway, kick;
     readonly Skeleton skeleton;
-    readonly float ground, front, travel; // the part of the time that a foot stands, and how far in front of the hips it comes down
+    // The part of the time that a foot stands, and how far in front of the hips it comes down.
+    readonly float ground, front, travel;
 
     public Gait(Sheet sheet, Skeleton skeleton, float unit, float seconds, float speed, float crouch)
     {

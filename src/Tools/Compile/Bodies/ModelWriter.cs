@@ -80,7 +80,8 @@ sealed class ModelWriter
         }
     }
 
-    public void AddStill(Node parent, string name, Mesh mesh) => parent.CreateNode(name).Mesh = Write(mesh, name, isSkinned: false);
+    public void AddStill(Node parent, string name, Mesh mesh) =>
+        parent.CreateNode(name).Mesh = Write(mesh, name, isSkinned: false);
 
     public byte[] Finish()
     {

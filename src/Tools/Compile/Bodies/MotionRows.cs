@@ -83,7 +83,8 @@ static partial class MotionRows
         void CheckWhatItNeeds()
         {
             var suffix = sheet.Node["name"]!;
-            if (Blows().IsMatch(suffix) && !rows.Exists(r => r.What.StartsWith("Event_Attack", StringComparison.Ordinal)))
+            if (Blows().IsMatch(suffix)
+                && !rows.Exists(r => r.What.StartsWith("Event_Attack", StringComparison.Ordinal)))
                 throw sheet.Node.Error($"clip {clip} hits nothing: say when, with hit=\"FRAME\"");
             if (suffix == "DOD" && !rows.Exists(r => r.What == "Event_UnBeatAble"))
                 throw sheet.Node.Error($"clip {clip} does not protect: say from when to when, with safe=\"FRAME FRAME\"");
@@ -101,7 +102,8 @@ static partial class MotionRows
         void AddNamed(string attribute, string what)
         {
             foreach (var entry in Values.Split(sheet.Text(attribute) ?? ""))
-                if (entry.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var frame, var name, .. var point] && point.Length < 2 &&
+                if (entry.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var frame, var name, .. var point]
+                    && point.Length < 2 &&
                     float.TryParse(frame, System.Globalization.CultureInfo.InvariantCulture, out var at))
                     rows.Add(new(clip, what, name, point is [var on] ? on : "", Moment(at), 0));
                 else
@@ -116,7 +118,8 @@ static partial class MotionRows
         }
 
         // A clip's length is a whole number of frames, so its last one may have moved a little.
-        float Moment(float frame) => MathF.Round(frame * scale, 1) is var at && at > frames && at < frames + 1 ? frames : at;
+        float Moment(float frame) =>
+            MathF.Round(frame * scale, 1) is var at && at > frames && at < frames + 1 ? frames : at;
     }
 
     [System.Text.RegularExpressions.GeneratedRegex("^(NATK[1-5]|INS[1-8]\\d*|INS_PS\\d+|INS_BLITZ)$")]

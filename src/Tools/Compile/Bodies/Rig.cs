@@ -44,7 +44,8 @@ sealed class Rig
         ];
     }
 
-    bool HangsOnLimb(Bone? bone) => bone != null && (skeleton.Limbs.Exists(l => l.Tip == bone) || HangsOnLimb(bone.Parent));
+    bool HangsOnLimb(Bone? bone) =>
+        bone != null && (skeleton.Limbs.Exists(l => l.Tip == bone) || HangsOnLimb(bone.Parent));
 
     /// <summary>What poses can set on this body.</summary>
     public HashSet<string> Names { get; }
@@ -53,7 +54,8 @@ sealed class Rig
     public float Unit => unit;
 
     /// <summary>"R Wing" is called WingR in poses, so that both can be mirrored.</summary>
-    static string ControlOf(Bone bone) => Skeleton.Short(bone.Name) is var name && name.Length > 2 && name[1] == ' ' ? name[2..] + name[0] : name;
+    static string ControlOf(Bone bone) =>
+        Skeleton.Short(bone.Name) is var name && name.Length > 2 && name[1] == ' ' ? name[2..] + name[0] : name;
 
     /// <summary>Works out the pose.</summary>
     public void Solve(Func<string, Vector3> value)
@@ -127,7 +129,8 @@ sealed class Rig
     }
 
     /// <summary>Where an elbow points. The more the arm leads across the body, the more it points outwards: else it would be in the chest.</summary>
-    static Vector3 Elbow(Limb limb, float across) => Vector3.Lerp(limb.Bend, new(limb.Side, -0.6f, -0.25f), Math.Clamp(across, 0, 1));
+    static Vector3 Elbow(Limb limb, float across) =>
+        Vector3.Lerp(limb.Bend, new(limb.Side, -0.6f, -0.25f), Math.Clamp(across, 0, 1));
 
     /// <summary>A shoulder goes up with its arm.</summary>
     void Lift(Limb limb, Vector3 wanted, Quaternion frame)
@@ -184,7 +187,9 @@ sealed class Rig
         var distance = Math.Clamp(way.Length(), MathF.Abs(a - b) + 0.15f * Math.Min(a, b), (a + b) * MostStretch);
         way = way.LengthSquared() < 1e-8f ? -Vector3.UnitY : Vector3.Normalize(way);
         var side = joint - way * Vector3.Dot(joint, way);
-        side = side.LengthSquared() < 1e-4f ? Vector3.Normalize(Vector3.Cross(way, Vector3.UnitX)) : Vector3.Normalize(side);
+        side = side.LengthSquared() < 1e-4f
+            ? Vector3.Normalize(Vector3.Cross(way, Vector3.UnitX))
+            : Vector3.Normalize(side);
         var along = (a * a + distance * distance - b * b) / (2 * distance);
         var aside = MathF.Sqrt(Math.Max(a * a - along * along, 0));
         var middle = from + way * along + side * aside;

@@ -55,7 +55,9 @@ sealed partial class Sculptor(Skeleton skeleton, IReadOnlyDictionary<string, Col
     }
 
     (Bone, bool) FindOn(Node node, string name) =>
-        skeleton.TryFind(name) is { } one ? (one, false) : (skeleton.TryFind("R " + name) ?? skeleton.Find(node, name), true);
+        skeleton.TryFind(name) is { } one
+            ? (one, false)
+            : (skeleton.TryFind("R " + name) ?? skeleton.Find(node, name), true);
 
     static Matrix4x4 Place(Sheet sheet) =>
         Matrix4x4.CreateFromQuaternion(Engine.Core.Angles.Rotation(sheet.Vector("turn"))) * Matrix4x4.CreateTranslation(sheet.Vector("at"));
@@ -84,7 +86,8 @@ sealed partial class Sculptor(Skeleton skeleton, IReadOnlyDictionary<string, Col
     }
 
     /// <summary>How many corners go round something of that radius.</summary>
-    int Sides(int wanted, float radius) => simpleAt is { } size ? Math.Min(wanted, Math.Max(4, (int)(3.5f + radius * size * 11))) : wanted;
+    int Sides(int wanted, float radius) =>
+        simpleAt is { } size ? Math.Min(wanted, Math.Max(4, (int)(3.5f + radius * size * 11))) : wanted;
 
     // ---- Shapes
 

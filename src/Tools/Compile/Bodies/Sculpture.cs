@@ -111,7 +111,8 @@ sealed class Sculpture(bool isSimple = false)
             var own = Vector3.Normalize(normals[face]);
             var normal = Vector3.Zero;
             foreach (var other in around[corner])
-                if (normals[other].LengthSquared() > 1e-14f && Vector3.Dot(own, Vector3.Normalize(normals[other])) > smoothUpTo)
+                if (normals[other].LengthSquared() > 1e-14f
+                    && Vector3.Dot(own, Vector3.Normalize(normals[other])) > smoothUpTo)
                     normal += normals[other];
             normal = Vector3.Normalize(normal);
             var key = (corner, new Vector3(MathF.Round(normal.X * 50), MathF.Round(normal.Y * 50), MathF.Round(normal.Z * 50)));

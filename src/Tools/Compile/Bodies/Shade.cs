@@ -75,6 +75,8 @@ sealed class Shade
         var x = (int)at.X;
         var y = (int)at.Y;
         var z = (int)at.Z;
-        return x is >= 0 and < Cells && y is >= 0 and < Cells && z is >= 0 and < Cells ? (x * Cells + y) * Cells + z : -1;
+        return x is >= 0 and < Cells && y is >= 0 and < Cells && z is >= 0 and < Cells
+            ? (x * Cells + y) * Cells + z
+            : -1;
     }
 }

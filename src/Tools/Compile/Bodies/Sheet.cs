@@ -21,7 +21,8 @@ sealed class Sheet(Node node)
 
     public float Number(string name, float otherwise = 0) => Read(name, text => Values.Numbers(text, 1)[0], otherwise);
 
-    public bool Flag(string name, bool otherwise = false) => Read(name, text => (bool)Values.Read(typeof(bool), text, Theme.None)!, otherwise);
+    public bool Flag(string name, bool otherwise = false) =>
+        Read(name, text => (bool)Values.Read(typeof(bool), text, Theme.None)!, otherwise);
 
     /// <summary>Three numbers; a single one stands for all of them.</summary>
     public Vector3 Vector(string name, Vector3 otherwise = default) =>

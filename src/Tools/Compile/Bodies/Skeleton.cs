@@ -24,7 +24,9 @@ sealed class Skeleton
 
     public Skeleton(Node plan, Sheet body)
     {
-        var groups = plan.Children.SelectMany(Below).Where(n => n.Tag == "Bone").Select(n => n["part"]).OfType<string>().ToHashSet();
+        var groups = plan.Children.SelectMany(Below)
+            .Where(n => n.Tag == "Bone")
+            .Select(n => n["part"]).OfType<string>().ToHashSet();
         var sizes = groups.ToDictionary(g => g, g => body.Number(g, 1));
         foreach (var node in plan.Children)
             switch (node.Tag)
@@ -55,7 +57,8 @@ sealed class Skeleton
 
     public Bone? TryFind(string name) => byName.GetValueOrDefault(name) ?? byName.GetValueOrDefault($"{Root} {name}");
 
-    public static string Short(string name) => name.StartsWith(Root + " ", StringComparison.Ordinal) ? name[(Root.Length + 1)..] : name;
+    public static string Short(string name) =>
+        name.StartsWith(Root + " ", StringComparison.Ordinal) ? name[(Root.Length + 1)..] : name;
 
     /// <summary>The bone on the other side; those in the middle are their own.</summary>
     public Bone Opposite(Bone bone) => bones.Find(b => b != bone && b.Depth == bone.Depth &&

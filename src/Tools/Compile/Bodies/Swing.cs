@@ -71,7 +71,9 @@ sealed class Swing(Skeleton skeleton, Rig rig)
         if (along >= MostBend)
             return way;
         var side = way - goal * along;
-        return side.LengthSquared() < 1e-6f ? goal : goal * MostBend + Vector3.Normalize(side) * MathF.Sqrt(1 - MostBend * MostBend);
+        return side.LengthSquared() < 1e-6f
+            ? goal
+            : goal * MostBend + Vector3.Normalize(side) * MathF.Sqrt(1 - MostBend * MostBend);
     }
 
     static Vector3 Behind(Vector3 way, Quaternion body)

@@ -32,7 +32,8 @@ sealed partial class Drawing
     {
         foreach (var element in Root.DescendantsAndSelf())
             foreach (var attribute in element.Attributes())
-                if (attribute.Name.LocalName is "fill" or "stroke" or "stop-color" or "flood-color" && !Color().IsMatch(attribute.Value))
+                if (attribute.Name.LocalName is "fill" or "stroke" or "stop-color" or "flood-color"
+                    && !Color().IsMatch(attribute.Value))
                     throw (Place with { Line = ((IXmlLineInfo)attribute).LineNumber }).Error($"{attribute.Value} is no color, and would be black: write #rrggbb, a name of the theme as var(--Gold), or none");
     }
 

@@ -59,7 +59,8 @@ sealed class Model(Piece piece, GameObject template, Place place) : IDisposable
         if (!mesh)
             return;
         var tint = renderer.SharedMaterial is { } material ? material.Color.AsVector : Vector4.One;
-        var isSeen = Only.Length == 0 || Array.Exists(Only, part => renderer.Name.Contains(part, StringComparison.Ordinal));
+        var isSeen = Only.Length == 0
+            || Array.Exists(Only, part => renderer.Name.Contains(part, StringComparison.Ordinal));
         bool[] bones = [];
         if (renderer is SkinnedMeshRenderer skin)
         {

@@ -18,11 +18,14 @@ static class Pages
     public static void Write(Piece piece, string folder, List<Picture> pictures)
     {
         var pages = new List<Shelves>();
-        foreach (var picture in pictures.OrderByDescending(p => p.Bitmap.Height).ThenBy(p => p.Path, StringComparer.Ordinal))
+        foreach (var picture in pictures.OrderByDescending(p => p.Bitmap.Height)
+            .ThenBy(p => p.Path, StringComparer.Ordinal))
         {
             var width = picture.Bitmap.Width + Gap;
             var height = picture.Bitmap.Height + Gap;
-            var page = height > Large ? null : pages.Find(p => p.Pictures[0].Picture.Bitmap.Height + Gap <= Large && p.Fits(width, height));
+            var page = height > Large
+                ? null
+                : pages.Find(p => p.Pictures[0].Picture.Bitmap.Height + Gap <= Large && p.Fits(width, height));
             if (page == null)
                 pages.Add(page = new(Math.Max(Side, width + Gap)));
             var (x, y) = page.Add(width, height);
@@ -39,7 +42,8 @@ static class Pages
     }
 
     /// <summary>A texture of its own, which it fills.</summary>
-    public static void WriteAlone(Piece piece, Picture picture) => piece.Write(picture.Path + ".png", Paint(picture.Bitmap.Width, picture.Bitmap.Height, [(picture, 0, 0)]));
+    public static void WriteAlone(Piece piece, Picture picture) =>
+        piece.Write(picture.Path + ".png", Paint(picture.Bitmap.Width, picture.Bitmap.Height, [(picture, 0, 0)]));
 
     static byte[] Paint(int width, int height, List<(Picture Picture, int X, int Y)> pictures)
     {
@@ -118,7 +122,8 @@ static class Pages
         public int UsedWidth { get; private set; }
         public int UsedHeight { get; private set; }
 
-        public bool Fits(int w, int h) => Pictures.Count == 0 || x + w <= width && y + h <= Side || y + shelf + h <= Side;
+        public bool Fits(int w, int h) =>
+            Pictures.Count == 0 || x + w <= width && y + h <= Side || y + shelf + h <= Side;
 
         public (int X, int Y) Add(int w, int h)
         {

@@ -16,8 +16,10 @@ sealed class PictureCompiler : ICompiler
     public int Order => 50;
 
     public string? PieceOf(string source) =>
-        source.Contains(Parts, StringComparison.Ordinal) && source.EndsWith(".svg", StringComparison.Ordinal) ? "parts of pictures"
-        : source.EndsWith(".svg", StringComparison.Ordinal) || source.EndsWith(PictureList.Ending, StringComparison.Ordinal) ? $"{Path.GetDirectoryName(source)}/*.svg"
+        source.Contains(Parts, StringComparison.Ordinal)
+            && source.EndsWith(".svg", StringComparison.Ordinal) ? "parts of pictures"
+        : source.EndsWith(".svg", StringComparison.Ordinal)
+            || source.EndsWith(PictureList.Ending, StringComparison.Ordinal) ? $"{Path.GetDirectoryName(source)}/*.svg"
         : null;
 
     public void Compile(Piece piece)

@@ -128,5 +128,6 @@ static class PictureList
     static string Get(XElement element, string name, Place place) =>
         (string?)element.Attribute(name) ?? throw place.Error($"{element.Name} needs {name}=\"…\"");
 
-    static string[] Split(string list) => list.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+    static string[] Split(string list) =>
+        list.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
 }

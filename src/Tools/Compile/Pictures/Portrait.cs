@@ -131,7 +131,11 @@ static class Portrait
                 if (depth[y * w + x] < float.MaxValue && IsEdge(x, y))
                     for (var dy = -reach; dy <= reach; dy++)
                         for (var dx = -reach; dx <= reach; dx++)
-                            if (dx * dx + dy * dy <= reach * reach && x + dx >= 0 && x + dx < w && y + dy >= 0 && y + dy < h)
+                            if (dx * dx + dy * dy <= reach * reach
+                                && x + dx >= 0
+                                && x + dx < w
+                                && y + dy >= 0
+                                && y + dy < h)
                                 inked[(y + dy) * w + x + dx] = true;
 
         var picture = new SKBitmap(w / Fine, h / Fine, SKColorType.Rgba8888, SKAlphaType.Premul);

@@ -12,7 +12,8 @@ sealed partial class ChancesPage(TableSet tables, string language)
 {
     const int FirstGradeText = 200020001;
 
-    readonly Dictionary<string, SourceRow> texts = tables["String"].Rows.DistinctBy(row => row["m_uID"]).ToDictionary(row => row["m_uID"]);
+    readonly Dictionary<string, SourceRow> texts = tables["String"].Rows.DistinctBy(row => row["m_uID"])
+        .ToDictionary(row => row["m_uID"]);
 
     public static void Write(Piece piece, TableSet tables)
     {
@@ -51,7 +52,9 @@ sealed partial class ChancesPage(TableSet tables, string language)
         var part = tables[Reference.OfKind(Enum.Parse<RewardType>(row["m_eRewardType"]))!.Value.Table];
         var thing = Named(part, row["m_uRewardTIDRef"]);
         return row["m_eRewardType"] is nameof(RewardType.MATERIAL) or nameof(RewardType.SOULSTONE) ? NameOf(thing)
-            : Enum.TryParse<GradeType>(thing["m_eGrade"], out var grade) ? Text($"{FirstGradeText + (int)grade - 1}") : NameOf(thing);
+            : Enum.TryParse<GradeType>(thing["m_eGrade"], out var grade)
+                ? Text($"{FirstGradeText + (int)grade - 1}")
+                : NameOf(thing);
     }
 
     readonly Dictionary<(string, string), SourceRow> named = [];

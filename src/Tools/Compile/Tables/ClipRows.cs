@@ -15,14 +15,16 @@ sealed class ClipRows(Piece piece, TableSet tables)
 
     static readonly string[] columns = ["clip", "what", "first", "second", "start", "end"];
 
-    readonly HashSet<string> heroes = [.. piece.MadeIn("Player").Select(path => Path.GetFileNameWithoutExtension(path))];
+    readonly HashSet<string> heroes = [.. piece.MadeIn("Player")
+        .Select(path => Path.GetFileNameWithoutExtension(path))];
 
     public void Read()
     {
         foreach (var path in piece.MadeIn(Folder))
         {
             var body = Path.GetFileNameWithoutExtension(path);
-            var lines = Encoding.UTF8.GetString(piece.ReadMade(path)).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+            var lines = Encoding.UTF8.GetString(piece.ReadMade(path))
+                .Split('\n', StringSplitOptions.RemoveEmptyEntries);
             if (lines is [] || !lines[0].Split('\t').SequenceEqual(columns))
                 throw new Place(path, 1).Error($"this should begin with {string.Join(", ", columns)}");
             for (var i = 1; i < lines.Length; i++)

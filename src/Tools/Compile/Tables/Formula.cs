@@ -65,7 +65,9 @@ sealed class Formula
             if (Take(sign))
             {
                 var right = Sum();
-                return test(left is double || right is double ? Number(left).CompareTo(Number(right)) : string.CompareOrdinal((string)left, (string)right)) ? 1.0 : 0.0;
+                return test(left is double || right is double ? Number(left).CompareTo(Number(right)) : string.CompareOrdinal((string)left, (string)right))
+                    ? 1.0
+                    : 0.0;
             }
         return left;
     }
@@ -139,7 +141,9 @@ sealed class Formula
         if (isSkipping)
             return 0.0;
         var list = Text(names.Get(name)).Split('|');
-        return place >= 1 && place <= list.Length ? list[place - 1].Trim() : throw new FormatException($"{name} has {list.Length} entries, and no {place}");
+        return place >= 1 && place <= list.Length
+            ? list[place - 1].Trim()
+            : throw new FormatException($"{name} has {list.Length} entries, and no {place}");
     }
 
     object[] Arguments()
@@ -180,5 +184,6 @@ sealed class Formula
         return text[start..at];
     }
 
-    FormatException Unexpected() => new(Peek() == '\0' ? $"{{{text}}} ends too early" : $"{{{text}}} makes no sense at \"{text[at..]}\"");
+    FormatException Unexpected() =>
+        new(Peek() == '\0' ? $"{{{text}}} ends too early" : $"{{{text}}} makes no sense at \"{text[at..]}\"");
 }

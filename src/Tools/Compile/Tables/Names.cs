@@ -42,7 +42,9 @@ sealed partial class Names
     };
 
     static double Number(object[] arguments, int index) =>
-        index < arguments.Length ? Formula.Number(arguments[index]) : throw new FormatException("a function is given too little");
+        index < arguments.Length
+            ? Formula.Number(arguments[index])
+            : throw new FormatException("a function is given too little");
 
     /// <summary>A price or a prize as people like it: two digits that count, the rest zeros.</summary>
     static double Nice(double value)

@@ -36,9 +36,11 @@ sealed class ReferenceCheck(TableSet tables, Action<ContentException> mistake)
         else if (column.Field.GetCustomAttribute<ByAttribute>() is { } by)
         {
             // Columns of an array have the number of their entry behind the name.
-            var kind = Column.Of(part.Table.RowType).First(c => c.Name == by.Kind + column.Name[column.Field.Name.Length..]);
+            var kind = Column.Of(part.Table.RowType)
+                .First(c => c.Name == by.Kind + column.Name[column.Field.Name.Length..]);
             foreach (var row in part.Rows)
-                if (Enum.TryParse(kind.Type, row[kind.Name], out var value) && Reference.OfKind((Enum)value) is { } target)
+                if (Enum.TryParse(kind.Type, row[kind.Name], out var value)
+                    && Reference.OfKind((Enum)value) is { } target)
                     Check(row, column, row[column.Name], target);
         }
         else if (column.Field.IsDefined(typeof(TalkAttribute)))
@@ -46,7 +48,9 @@ sealed class ReferenceCheck(TableSet tables, Action<ContentException> mistake)
                 if (uint.TryParse(row[column.Name], out var talk) && talk != 0)
                     for (var hero = FirstHero; hero <= LastHero; hero++)
                     {
-                        var group = row["m_eModeType"] == nameof(ModeType.TUTORIAL) ? talk % ScriptTemplate.LessonsOfHero + hero * ScriptTemplate.LessonsOfHero : talk + hero * ScriptTemplate.StoriesOfHero;
+                        var group = row["m_eModeType"] == nameof(ModeType.TUTORIAL)
+                            ? talk % ScriptTemplate.LessonsOfHero + hero * ScriptTemplate.LessonsOfHero
+                            : talk + hero * ScriptTemplate.StoriesOfHero;
                         Check(row, column, group.ToString(CultureInfo.InvariantCulture), new(eTemplateType.eScript, IsGroup: true));
                     }
     }
@@ -55,7 +59,9 @@ sealed class ReferenceCheck(TableSet tables, Action<ContentException> mistake)
     {
         if (id is "" or "0" || Known(reference).Contains(id))
             return;
-        var what = reference.Table == eTemplateType.eString ? "text" : tables[reference.Table].Name + (reference.IsGroup ? " group" : "");
+        var what = reference.Table == eTemplateType.eString
+            ? "text"
+            : tables[reference.Table].Name + (reference.IsGroup ? " group" : "");
         mistake(row.Place.Error($"{column.Name}: there is no {what} {id}{Nearest.Hint(id, Known(reference))}"));
     }
 

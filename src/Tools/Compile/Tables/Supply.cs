@@ -140,7 +140,9 @@ sealed class Supply
         WriteRoots();
         var surprises = tables["RandomBoxMaterial"].Rows.Select(row => row["m_uID"]).ToHashSet();
         foreach (var deal in deals.Where(deal => deal.Way.Table == "ShopProduct"))
-            deal.Row.Values["m_bisRandomProduct"] = deal.Gives.Exists(one => surprises.Contains(one.Thing.Id)) ? "1" : "0";
+            deal.Row.Values["m_bisRandomProduct"] = deal.Gives.Exists(one => surprises.Contains(one.Thing.Id))
+                ? "1"
+                : "0";
     }
 
     void WriteRoots()
@@ -152,11 +154,14 @@ sealed class Supply
         var roots = new Dictionary<string, string>();
         foreach (var (table, kind) in found)
             foreach (var row in tables[table].Rows)
-                row.Values["m_uMaterialRootTIDRef"] = lines.TryGetValue(new(kind, row["m_uID"]), out var own) ? RootOf(own, row.Place) : "0";
+                row.Values["m_uMaterialRootTIDRef"] = lines.TryGetValue(new(kind, row["m_uID"]), out var own)
+                    ? RootOf(own, row.Place)
+                    : "0";
 
         string RootOf(List<(Deal Deal, double Amount)> own, Place place)
         {
-            var best = own.GroupBy(line => (line.Deal.Way, line.Deal.Place)).Select(line => (line.Key, Most: line.Max(one => one.Amount)))
+            var best = own.GroupBy(line => (line.Deal.Way, line.Deal.Place))
+                .Select(line => (line.Key, Most: line.Max(one => one.Amount)))
                 .GroupBy(line => line.Key.Way).SelectMany(way => way.OrderByDescending(line => line.Most).Take(LinesOfAKind))
                 .OrderByDescending(line => line.Most).Select(line => line.Key.Place).Distinct().Take(MostLines).ToList();
             if (roots.TryGetValue(string.Join('\n', best), out var id))
@@ -173,17 +178,23 @@ sealed class Supply
     {
         foreach (var part in tables.Parts.Where(part => part.Table is not StringTemplate && part.Rows.Count > 0))
             foreach (var column in Column.Of(part.Table.RowType))
-                if (NamesThings(column) && !Array.Exists(ways, way => way.Table == part.Name && $"{way.Gives}, {way.Takes}".Contains(column.Name + " ", StringComparison.Ordinal))
+                if (NamesThings(column)
+                    && !Array.Exists(ways, way => way.Table == part.Name && $"{way.Gives}, {way.Takes}".Contains(column.Name + " ", StringComparison.Ordinal))
                     && !neither.Contains($"{part.Name}.{column.Name.TrimEnd("0123456789".ToCharArray())}"))
                     yield return (part.Rows[0].Place, $"does {column.Name} give something, or take it? {nameof(Supply)}.{nameof(ways)} has to say so");
         var missed = new HashSet<Thing>();
         foreach (var deal in deals.Where(deal => deal.Often > 0))
             foreach (var (thing, _) in deal.Takes)
-                if (thing.Kind is eTemplateType.eStorage or eTemplateType.eSoulStone && !income.ContainsKey(thing) && missed.Add(thing))
+                if (thing.Kind is eTemplateType.eStorage or eTemplateType.eSoulStone
+                    && !income.ContainsKey(thing)
+                    && missed.Add(thing))
                     yield return (deal.Row.Place, $"this takes {thing.Id} {Words(rows.GetValueOrDefault(("Storage", thing.Id))?["m_uNameStringTIDRef"] ?? "").English}, which nothing gives");
-        var taken = deals.Where(deal => deal.Often > 0).SelectMany(deal => deal.Takes, (_, take) => take.Thing).ToHashSet();
+        var taken = deals.Where(deal => deal.Often > 0)
+            .SelectMany(deal => deal.Takes, (_, take) => take.Thing).ToHashSet();
         foreach (var row in tables["Storage"].Rows)
-            if (new Thing(eTemplateType.eStorage, row["m_uID"]) is var thing && !taken.Contains(thing) && !usedByKind.Contains(row["m_eMaterialSubType"])
+            if (new Thing(eTemplateType.eStorage, row["m_uID"]) is var thing
+                && !taken.Contains(thing)
+                && !usedByKind.Contains(row["m_eMaterialSubType"])
                 && (row["m_eMaterialMainType"], row["m_eMaterialSubType"]) != (nameof(MaterialMainType.CORE_ENCHANT), nameof(MaterialSubType.ENCHANT)))
                 yield return (row.Place, $"nothing takes {thing.Id} {row["m_szName"]}");
     }
@@ -202,7 +213,8 @@ sealed class Supply
             var best = new Dictionary<Thing, double>();
             foreach (var deal in way)
             {
-                deal.Times = deal.Takes.Select(take => income.GetValueOrDefault(take.Thing) / take.Amount).Append(deal.Often).Min();
+                deal.Times = deal.Takes.Select(take => income.GetValueOrDefault(take.Thing) / take.Amount)
+                    .Append(deal.Often).Min();
                 if (deal.Times > 0)
                     foreach (var (thing, amount) in deal.Gives)
                         best[thing] = Math.Max(best.GetValueOrDefault(thing), amount * deal.Times);
@@ -222,7 +234,8 @@ sealed class Supply
            where Enum.TryParse<RewardType>(kind.Key, out _)
            let sum = kind.Sum(row => Number(row["m_iChance"]))
            from row in kind
-           where Number(row["m_iChance"]) > 0 && Reference.OfKind(Enum.Parse<RewardType>(kind.Key)) is { IsGroup: false }
+           where Number(row["m_iChance"]) > 0
+               && Reference.OfKind(Enum.Parse<RewardType>(kind.Key)) is { IsGroup: false }
            let type = Reference.OfKind(Enum.Parse<RewardType>(kind.Key))!.Value.Table
            select (new Thing(type, row["m_uRewardTIDRef"]), Number(row["m_iChance"]) / sum * Math.Max(1, (Number(row["m_iValueMin"]) + Number(row["m_iValueMax"])) / 2)),
     ];
@@ -249,7 +262,8 @@ sealed class Supply
     IEnumerable<(Thing, double)> Open(Reference? target, string id, double count) => target switch
     {
         { Table: eTemplateType.eMax } => drawn.GetValueOrDefault(id, []).Select(one => (one.Item1, one.Item2 * count)),
-        { Table: eTemplateType.ePackageProduct } => Products("PackageProduct", id, "m_ePurchaseItemType", "m_uPurchaseID", "m_iPurchaseValue"),
+        { Table: eTemplateType.ePackageProduct } =>
+            Products("PackageProduct", id, "m_ePurchaseItemType", "m_uPurchaseID", "m_iPurchaseValue"),
         { Table: eTemplateType.eSpecialProduct } => Products("SpecialProduct", id, "m_ePurchaseItemType1", "m_uPurchaseID1", "m_iPurchaseValue1")
             .Concat(Products("SpecialProduct", id, "m_ePurchaseItemType2", "m_uPurchaseID2", "m_iPurchaseValue2")),
         { IsGroup: false, Table: var table } => [(new(KindOf(table), id), count)],
@@ -263,11 +277,13 @@ sealed class Supply
 
     /// <summary>Titles are gear of each hero's own.</summary>
     static IEnumerable<(Thing, double)> TitlesOf(SourceRow row) => row["m_eCodexRewardType"] != nameof(CodexRewardType.TITLE) ? []
-        : Enumerable.Range(1, 3).Select(hero => (new Thing(eTemplateType.eItemEquip, $"{Number(row["m_iRewardValue"]) + hero * 10_000_000}"), 1.0));
+        : Enumerable.Range(1, 3)
+            .Select(hero => (new Thing(eTemplateType.eItemEquip, $"{Number(row["m_iRewardValue"]) + hero * 10_000_000}"), 1.0));
 
     /// <summary>A card shows some kinds, each with a chance; the groups behind them are numbered after the card's.</summary>
     IEnumerable<(Thing, double)> PerhapsOf(SourceRow row) => Enumerable.Range(1, 3).SelectMany(n =>
-        drawn.GetValueOrDefault($"{Number(row["m_uRandomRewardTIDRef"]) + n}", []).Select(one => (one.Item1, one.Item2 * Number(row[$"m_iRandomRewardChance{n}"]) / 100_000)));
+        drawn.GetValueOrDefault($"{Number(row["m_uRandomRewardTIDRef"]) + n}", [])
+            .Select(one => (one.Item1, one.Item2 * Number(row[$"m_iRandomRewardChance{n}"]) / 100_000)));
 
     static eTemplateType KindOf(eTemplateType table) => materials.Contains(table) ? eTemplateType.eStorage : table;
 
@@ -306,7 +322,8 @@ sealed class Supply
     }
 
     /// <summary>The first raid that is paid so.</summary>
-    SourceRow RaidOf(SourceRow reward) => tables["Raid"].Rows.First(raid => raid["m_uRaidRewardTIDRef"] == reward["m_uID"]);
+    SourceRow RaidOf(SourceRow reward) =>
+        tables["Raid"].Rows.First(raid => raid["m_uRaidRewardTIDRef"] == reward["m_uID"]);
 
     static string LevelOf(SourceRow row) => (row["m_eModeType"] == nameof(ModeType.ZARN_HELL), row["m_eZarnLevel"]) switch
     {

@@ -14,9 +14,11 @@ sealed class TableCompiler : ICompiler
 
     public IEnumerable<string> Code => ["src/Tools/Compile/Tables", "src/Rules/Tables"];
 
-    public string? PieceOf(string source) => Takes(source) && Path.GetExtension(source) is (".tsv" or ".txt") ? TableSet.Folder : null;
+    public string? PieceOf(string source) =>
+        Takes(source) && Path.GetExtension(source) is (".tsv" or ".txt") ? TableSet.Folder : null;
 
-    public static bool Takes(string source) => source.StartsWith(TableSet.Folder, StringComparison.Ordinal) || IsArticle(source);
+    public static bool Takes(string source) =>
+        source.StartsWith(TableSet.Folder, StringComparison.Ordinal) || IsArticle(source);
 
     static bool IsArticle(string source) => source.StartsWith(TableSet.Articles, StringComparison.Ordinal);
 

@@ -98,7 +98,8 @@ sealed class TableSet
     /// <summary>Words in place of a text id go to the texts: "English | Korean".</summary>
     void TakeTexts(Part part)
     {
-        var columns = Column.Of(part.Table.RowType).Where(c => Reference.Of(c)?.Table == eTemplateType.eString).ToList();
+        var columns = Column.Of(part.Table.RowType)
+            .Where(c => Reference.Of(c)?.Table == eTemplateType.eString).ToList();
         foreach (var row in part.Rows)
             foreach (var column in columns)
                 if (row[column.Name] is var words && words.IndexOf('|') is > 0 and var middle)

@@ -82,7 +82,9 @@ sealed class TableWriter(Action<ContentException> mistake)
         if (text == "")
             return 0;
         var number = Math.Round(Formula.Number(text), MidpointRounding.AwayFromZero);
-        return number >= least && number <= most ? number : throw new FormatException($"{text} is not from {least} to {most}");
+        return number >= least && number <= most
+            ? number
+            : throw new FormatException($"{text} is not from {least} to {most}");
     }
 
     static string Member(Type type, string text)
@@ -104,7 +106,9 @@ sealed class TableWriter(Action<ContentException> mistake)
             foreach (var rows in sheet.GroupBy(row => row[animation]))
                 rows.First().Values["iCount"] = rows.Count().ToString(CultureInfo.InvariantCulture);
         }
-        return part.Rows.GroupBy(row => row["szSheetName"]).SelectMany(sheet => sheet.GroupBy(row => row[animation])).SelectMany(rows => rows);
+        return part.Rows.GroupBy(row => row["szSheetName"])
+            .SelectMany(sheet => sheet.GroupBy(row => row[animation]))
+            .SelectMany(rows => rows);
     }
 
     static void WriteWords(List<SourceRow> rows, BinaryWriter writer)

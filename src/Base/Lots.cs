@@ -1,6 +1,8 @@
 namespace Base;
 
-/// <summary>Draws what is only said or seen: never the same twice running. The <see cref="Dice"/> of a fight don't notice.</summary>
+/// <summary>
+/// Draws what is only said or seen: never the same twice running. The <see cref="Dice"/> of a fight don't notice.
+/// </summary>
 public static class Lots
 {
     static readonly Dictionary<string, uint> last = [];

@@ -1,6 +1,8 @@
 namespace Base;
 
-/// <summary>The names of an enum's values, for the path of a frame: the runtime's own lookups forget theirs at each collection.</summary>
+/// <summary>
+/// The names of an enum's values, for the path of a frame: the runtime's own lookups forget theirs at each collection.
+/// </summary>
 public static class Names<T> where T : struct, Enum
 {
     static readonly Dictionary<string, T> values = Enum.GetNames<T>().ToDictionary(name => name, Enum.Parse<T>);

@@ -59,7 +59,9 @@ public static partial class ThisDevice
         return new(folder);
     }
 
-    /// <summary>Opens a page of the web in the user's own browser. False where it can't, or if that is no address of the web.</summary>
+    /// <summary>
+    /// Opens a page of the web in the user's own browser. False where it can't, or if that is no address of the web.
+    /// </summary>
     public static bool OpenPage(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https"))
@@ -99,7 +101,8 @@ public static partial class ThisDevice
     [LibraryImport("libc", EntryPoint = "clock_gettime")]
     private static partial int ReadClock(int clock, out Moment time);
 
-    // ./play has the game hold this open, and its server runs for as long as anybody does. A browser may stay when the game has gone.
+    // ./play has the game hold this open, and its server runs for as long as anybody does. A browser may stay when the
+    // game has gone.
     const int HoldOnServer = 3;
 
     const int SetFlags = 2, ClosesInOthers = 1; // as Linux numbers them

@@ -18,13 +18,20 @@ public static class Time
     /// <summary>Game time since the last frame; inside a physics step, the length of the step.</summary>
     public static float Delta { get; private set; }
 
-    /// <summary>Game time since the start. Keep moments as doubles: after some hours, a float can't tell frames apart well.</summary>
+    /// <summary>
+    /// Game time since the start. Keep moments as doubles: after some hours, a float can't tell frames apart well.
+    /// </summary>
     public static double Now { get; private set; }
 
-    /// <summary>Real time since the last frame that somebody may have seen pass. For what moves, and for what counts how long somebody plays.</summary>
+    /// <summary>
+    /// Real time since the last frame that somebody may have seen pass. For what moves, and for what counts how long
+    /// somebody plays.
+    /// </summary>
     public static float UnscaledDelta { get; private set; }
 
-    /// <summary>All of the time since the last frame, also hours in which the machine slept. For what runs out by itself.</summary>
+    /// <summary>
+    /// All of the time since the last frame, also hours in which the machine slept. For what runs out by itself.
+    /// </summary>
     public static float RealDelta { get; private set; }
 
     /// <summary>Real time since the start.</summary>

@@ -65,7 +65,10 @@ sealed class GameServer : IDisposable
     /// <summary>Somebody is connected.</summary>
     public bool HasGuests => web.Guests + Chat.Guests + Play.Guests > 0;
 
-    /// <summary>A transaction that no web request has begun. Its call has no account: <see cref="Call.For(long)"/> leads to any hero.</summary>
+    /// <summary>
+    /// A transaction that no web request has begun. Its call has no account: <see cref="Call.For(long)"/> leads to any
+    /// hero.
+    /// </summary>
     public T Act<T>(Func<Call, T> work) => Store.Run(() => work(new(this, null, hasSession: false)));
 
     /// <inheritdoc cref="Act{T}"/>

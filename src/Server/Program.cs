@@ -15,7 +15,8 @@ namespace Server;
 
 /// <summary>
 /// Starts the servers and writes one line: the address for the game, and behind it the time of the copy if the heroes' own file
-/// was damaged, or "never" if that was gone and the copy was damaged. Players on this machine share the servers, so where they run already, it only tells where.
+/// was damaged, or "never" if that was gone and the copy was damaged. Players on this machine share the servers, so
+/// where they run already, it only tells where.
 /// </summary>
 static class Program
 {
@@ -106,7 +107,9 @@ static class Program
         return 0;
     }
 
-    /// <summary>The games of this machine keep their options beside the server's folder, and may change them at any time.</summary>
+    /// <summary>
+    /// The games of this machine keep their options beside the server's folder, and may change them at any time.
+    /// </summary>
     internal static void ReadOptions(string folder)
     {
         UserFolder.Root = Path.GetFullPath(Path.Combine(folder, ".."));

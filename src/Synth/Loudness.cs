@@ -13,7 +13,9 @@ public static class Loudness
     public static void Even(Piece piece, float decibels, float longest = 0.4f) =>
         Scale(piece, decibels, Ear.Decibels(Most(piece, longest, new Ear().Hear)));
 
-    /// <summary>The same for a part of an orchestra, whose bass has to carry the others: all above a pitch counts alike.</summary>
+    /// <summary>
+    /// The same for a part of an orchestra, whose bass has to carry the others: all above a pitch counts alike.
+    /// </summary>
     public static void Balance(Piece piece, float decibels, float longest, float deep)
     {
         var left = new Filter();

@@ -55,7 +55,9 @@ sealed class Oscillator
 
     static float Wrap(float phase) => phase - MathF.Floor(phase);
 
-    /// <summary>Rounds off the jump of a wave that would sound harsh, since it holds pitches that can't be written down.</summary>
+    /// <summary>
+    /// Rounds off the jump of a wave that would sound harsh, since it holds pitches that can't be written down.
+    /// </summary>
     static float Smooth(float phase, float step)
     {
         if (phase < step)

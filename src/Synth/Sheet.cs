@@ -2,7 +2,9 @@ using Engine.Assets.Templates;
 
 namespace Synth;
 
-/// <summary>A file of sounds and music. Each element says what sounds, and its attributes are the fields of a class here.</summary>
+/// <summary>
+/// A file of sounds and music. Each element says what sounds, and its attributes are the fields of a class here.
+/// </summary>
 public sealed class Sheet
 {
     public const string Ending = ".sound";

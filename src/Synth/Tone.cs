@@ -11,7 +11,9 @@ public class Tone
     /// <summary>Halftones by which a note begins too low or too high, and the time until it is right.</summary>
     public float Bend, BendTime = 0.08f;
 
-    /// <summary>A second, silent wave that shakes the first one: its pitch as a multiple, and how strongly. Bells and metal.</summary>
+    /// <summary>
+    /// A second, silent wave that shakes the first one: its pitch as a multiple, and how strongly. Bells and metal.
+    /// </summary>
     public float Ratio = 1;
     public Sweep Shake;
 

@@ -6,7 +6,9 @@ using Color = Engine.Graphics.Color;
 
 namespace Engine.Tests;
 
-/// <summary>A window that nobody sees, and pictures of it. They are kept in the folder that SHOTS names, if it names one.</summary>
+/// <summary>
+/// A window that nobody sees, and pictures of it. They are kept in the folder that SHOTS names, if it names one.
+/// </summary>
 sealed class Photographer : IDisposable
 {
     readonly string? kept = Environment.GetEnvironmentVariable("SHOTS");

@@ -144,7 +144,9 @@ public sealed class LinkTrickTests : IDisposable
         }
     }
 
-    /// <summary>Or one ticket would pay for as many fights as there are links, and a player's heroes would beat each other.</summary>
+    /// <summary>
+    /// Or one ticket would pay for as many fights as there are links, and a player's heroes would beat each other.
+    /// </summary>
     [Fact]
     public void A_player_has_one_link_and_only_while_his_session_lasts()
     {

@@ -13,7 +13,10 @@ using Server.Web;
 
 namespace Server.Tests;
 
-/// <summary>What somebody can do who knows the wire and leaves out the screens, or whose clock was wrong. Each line has what comes of it.</summary>
+/// <summary>
+/// What somebody can do who knows the wire and leaves out the screens, or whose clock was wrong. Each line has what
+/// comes of it.
+/// </summary>
 public sealed class TrickTests : BagRules
 {
     const uint Daggers = 121111001, Whetstone = 10010201;

@@ -3,7 +3,10 @@ using System.Text.Json.Serialization;
 
 namespace Base;
 
-/// <summary>Reads lists that content has as JSON. Who reads one has a rule beside that for "./tool check", or nobody would notice a slip before a player does.</summary>
+/// <summary>
+/// Reads lists that content has as JSON. Who reads one has a rule beside that for "./tool check", or nobody would
+/// notice a slip before a player does.
+/// </summary>
 public static class JsonContent
 {
     static readonly JsonSerializerOptions form = new()

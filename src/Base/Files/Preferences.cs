@@ -26,8 +26,10 @@ public static class Preferences
     /// Takes up the values of a file. One that can't be understood is put aside, and its spare copy counts; without that, losing
     /// the options is better than not starting.
     /// </summary>
-    /// <param name="lasting">The keys of values that nothing else brings back. They outlive the file: who deletes it wants other options.</param>
-    /// <exception cref="UnauthorizedAccessException">It belongs to somebody else, and would be lost with the next <see cref="Save"/>.</exception>
+    /// <param name="lasting">The keys of values that nothing else brings back. They outlive the file: who deletes it
+    /// wants other options.</param>
+    /// <exception cref="UnauthorizedAccessException">It belongs to somebody else, and would be lost with the next
+    /// <see cref="Save"/>.</exception>
     public static void Open(string path, params string[] lasting)
     {
         var found = Read(path, orSpare: true) ?? Read(path + Spare, orSpare: false)?.Where(value => lasting.Contains(value.Key)).ToDictionary();
@@ -47,7 +49,9 @@ public static class Preferences
         }
     }
 
-    /// <summary>Puts what has been changed here into what lies on the disk by now, where other games may have saved, too.</summary>
+    /// <summary>
+    /// Puts what has been changed here into what lies on the disk by now, where other games may have saved, too.
+    /// </summary>
     static Dictionary<string, string> Join(Dictionary<string, string> there)
     {
         var joined = new Dictionary<string, string>(there);
@@ -79,7 +83,9 @@ public static class Preferences
         }
     }
 
-    /// <summary>Where the disk is full or locked, the file stays as it was, the values hold, and the next call tries again.</summary>
+    /// <summary>
+    /// Where the disk is full or locked, the file stays as it was, the values hold, and the next call tries again.
+    /// </summary>
     public static void Save()
     {
         if (file == null)

@@ -185,7 +185,10 @@ sealed class Pose(Transform root, IEnumerable<Clip?> clips)
     static Transform? Find(Transform root, string target) =>
         target.Length == 0 ? root : root.Find(target) is { } found ? found : root.FindDescendant(target);
 
-    /// <summary>Says which objects people have written into a clip that are not below its player. Those of bodies come from their bones.</summary>
+    /// <summary>
+    /// Says which objects people have written into a clip that are not below its player. Those of bodies come from
+    /// their bones.
+    /// </summary>
     public static void FindLost(Transform root, Clip? clip, ContentReport report)
     {
         foreach (var track in clip?.Tracks ?? [])

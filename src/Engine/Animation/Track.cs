@@ -7,7 +7,8 @@ namespace Engine.Animation;
 /// One value of one object below the player through the time of a clip. The samples stand at equal distances from its
 /// beginning to its end; a single one holds all the time.
 /// </summary>
-/// <param name="Target">The path of the object, or just its name where the path does not lead to one; "" is the player's own.</param>
+/// <param name="Target">The path of the object, or just its name where the path does not lead to one; "" is the
+/// player's own.</param>
 public sealed record Track(string Target, TrackKind Kind, Vector4[] Samples)
 {
     static readonly ConcurrentDictionary<(string, TrackKind), int> keys = [];

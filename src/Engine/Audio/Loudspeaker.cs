@@ -29,7 +29,9 @@ sealed unsafe class Loudspeaker : IDisposable
         thread.Start();
     }
 
-    /// <summary>Linux's sound library fills the terminal when there is no device, although that is nothing to worry about.</summary>
+    /// <summary>
+    /// Linux's sound library fills the terminal when there is no device, although that is nothing to worry about.
+    /// </summary>
     static void Hush()
     {
         if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out var library) &&

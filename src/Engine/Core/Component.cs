@@ -55,7 +55,9 @@ public abstract class Component : EngineObject
     /// <summary>Switched on, on an active object: it gets its steps.</summary>
     public bool IsActive => enabled && !IsDestroyed && GameObject.ActiveInHierarchy;
 
-    /// <summary>Inside the call that makes the object, parents before children; on an inactive object, when it wakes first.</summary>
+    /// <summary>
+    /// Inside the call that makes the object, parents before children; on an inactive object, when it wakes first.
+    /// </summary>
     protected virtual void OnCreate() { }
 
     /// <summary>Each time the component becomes active, the first time right after OnCreate.</summary>

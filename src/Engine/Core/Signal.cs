@@ -14,7 +14,9 @@ public abstract class SignalBase<T> : ICopied, IBindable where T : Delegate
     private protected T[] Listeners = [];
     private protected Binding[] Bindings = [];
 
-    /// <summary>Adds a listener at the end. One that listens already moves there, and those of destroyed objects are let go.</summary>
+    /// <summary>
+    /// Adds a listener at the end. One that listens already moves there, and those of destroyed objects are let go.
+    /// </summary>
     public void Add(T listener) => Listeners = [.. Listeners.Where(l => !l.Equals(listener) && !IsGone(l)), listener];
 
     public void Remove(T listener) => Listeners = [.. Listeners.Where(l => !l.Equals(listener))];

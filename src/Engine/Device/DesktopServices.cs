@@ -1,6 +1,9 @@
 namespace Engine.Device;
 
-/// <summary>The platform's services on a desktop, which has none: a sign-in comes to nothing, and the rest is left undone, with a line in the log.</summary>
+/// <summary>
+/// The platform's services on a desktop, which has none: a sign-in comes to nothing, and the rest is left undone, with
+/// a line in the log.
+/// </summary>
 sealed class DesktopServices : IPlatformServices
 {
     public bool AreThere => false;

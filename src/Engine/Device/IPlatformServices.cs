@@ -14,7 +14,9 @@ public interface IPlatformServices
     /// <summary>Lets the player sign in, and answers whether it came to anything.</summary>
     void SignIn(string service, Action<bool> done);
 
-    /// <summary>What proves to a server who is signed in. Each may be good for one request only; "" while there is none.</summary>
+    /// <summary>
+    /// What proves to a server who is signed in. Each may be good for one request only; "" while there is none.
+    /// </summary>
     string NewProof(string service);
 
     void SignOut(string service);

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine.Device;
 
-/// <summary>Where the game is shown. Without a window it keeps its first size, so that places on it can still be worked out.</summary>
+/// <summary>
+/// Where the game is shown. Without a window it keeps its first size, so that places on it can still be worked out.
+/// </summary>
 public static class Screen
 {
     public static readonly Vector2 FirstSize = new(1280, 720);

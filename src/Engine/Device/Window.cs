@@ -31,7 +31,8 @@ public sealed unsafe class Window : IDisposable
 
     const int LeastSize = 320;
 
-    // Seconds. When a frame takes longer, the machine has slept, and the player was as far away as one who looks at another window.
+    // Seconds. When a frame takes longer, the machine has slept, and the player was as far away as one who looks at
+    // another window.
     const int LeastAbsence = 10;
 
     readonly World world;

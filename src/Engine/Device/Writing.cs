@@ -13,7 +13,8 @@ static partial class Writing
     {
         if (!OperatingSystem.IsLinux())
             return;
-        // The window also reports the keys that an input method takes, so that each would count twice. Fields compose Korean themselves.
+        // The window also reports the keys that an input method takes, so that each would count twice. Fields compose
+        // Korean themselves.
         _ = Environment.GetEnvironmentVariables(); // .NET keeps these for whatever the game starts: a browser has its input method
         _ = SetVariable("XMODIFIERS", "@im=none", 1);
         // The locale tells how accents and letters are put together. Some aren't installed, some know only English, and to the

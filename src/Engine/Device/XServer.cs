@@ -43,7 +43,10 @@ static unsafe partial class XServer
     /// <summary>Whether windows can put letters together as the locale of the C library wants it.</summary>
     public static bool KnowsLocale() => !NativeLibrary.TryLoad(Library, out _) || XSupportsLocale() != 0;
 
-    /// <summary>To be called in each frame in which the screen must not go to sleep. To the server it is as if the mouse had moved.</summary>
+    /// <summary>
+    /// To be called in each frame in which the screen must not go to sleep. To the server it is as if the mouse had
+    /// moved.
+    /// </summary>
     public static void KeepAwake()
     {
         if (own.Value == 0 || Stopwatch.GetElapsedTime(lastSign).TotalSeconds < SecondsBetweenSigns)

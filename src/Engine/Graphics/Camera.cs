@@ -19,7 +19,10 @@ public sealed class Camera : Component
     /// <summary>Half the height of what a flat picture shows.</summary>
     public float FlatSize = 5;
 
-    /// <summary>Width by height of a picture. In narrower ones as much is seen to the sides as in that, and so more above and below.</summary>
+    /// <summary>
+    /// Width by height of a picture. In narrower ones as much is seen to the sides as in that, and so more above and
+    /// below.
+    /// </summary>
     public float FullWidthFrom;
 
     public float Near = 0.1f;
@@ -27,7 +30,9 @@ public sealed class Camera : Component
 
     public ClearMode Clear;
 
-    /// <summary>It stands in a world of its own: its sky goes from the fog to its background, whatever sky the scene has.</summary>
+    /// <summary>
+    /// It stands in a world of its own: its sky goes from the fog to its background, whatever sky the scene has.
+    /// </summary>
     public bool HasPlainSky;
 
     /// <summary>What is seen where nothing stands; with <see cref="Fog"/>, only high above.</summary>

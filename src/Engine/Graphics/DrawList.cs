@@ -113,7 +113,9 @@ sealed class DrawList(Rows rows)
         runs[runCount++] = new(item.Material, mesh, first, added, isMirrored, item.Material.Queue + item.Renderer.Order, item.Distance);
     }
 
-    /// <summary>Draws what hides others (<paramref name="blended"/> false) or what does not, and answers with how many calls.</summary>
+    /// <summary>
+    /// Draws what hides others (<paramref name="blended"/> false) or what does not, and answers with how many calls.
+    /// </summary>
     public int Draw(View view, bool blended)
     {
         var calls = 0;

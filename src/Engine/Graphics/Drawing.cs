@@ -55,7 +55,10 @@ public sealed class Drawing : WorldService
     /// <summary>How often the graphics card was told to draw in the last frame.</summary>
     public int DrawCalls { get; private set; }
 
-    /// <summary>The next picture takes longer, so that none after it has to wait for a shader of the scene or of a loaded template.</summary>
+    /// <summary>
+    /// The next picture takes longer, so that none after it has to wait for a shader of the scene or of a loaded
+    /// template.
+    /// </summary>
     /// <param name="passingLooks">Shaders that bodies may take on for a while.</param>
     public void WarmUp(params Shader[] passingLooks) => warmUp = new(passingLooks);
 
@@ -118,7 +121,9 @@ public sealed class Drawing : WorldService
                 (Cameras[j - 1], Cameras[j]) = (Cameras[j], Cameras[j - 1]);
     }
 
-    /// <summary>Nobody would see what this camera draws, since a later one or a screen of the UI covers the whole window.</summary>
+    /// <summary>
+    /// Nobody would see what this camera draws, since a later one or a screen of the UI covers the whole window.
+    /// </summary>
     bool IsCovered(int index)
     {
         if (Cameras[index].Target)

@@ -2,7 +2,10 @@ using Engine.Core;
 
 namespace Engine.Graphics;
 
-/// <summary>The sun or the moon: it shines along its forward axis, everywhere. Of several, the one that was switched on last counts.</summary>
+/// <summary>
+/// The sun or the moon: it shines along its forward axis, everywhere. Of several, the one that was switched on last
+/// counts.
+/// </summary>
 public sealed class Light : Component
 {
     public Color Color = Color.White;
@@ -20,7 +23,9 @@ public sealed class Light : Component
     /// <summary>How much of the light a shadow takes away.</summary>
     public float ShadowStrength = 1;
 
-    /// <summary>How far off a surface shadows begin, in spots of the shadow's own picture. More mends stripes on what is lit.</summary>
+    /// <summary>
+    /// How far off a surface shadows begin, in spots of the shadow's own picture. More mends stripes on what is lit.
+    /// </summary>
     public float ShadowBias = 1.5f;
 
     /// <summary>One bit for each layer that it is meant for.</summary>

@@ -2,7 +2,9 @@ using Engine.Core;
 
 namespace Engine.Graphics;
 
-/// <summary>The materials of a renderer, and which of them are copies of its own. A copy of the renderer gets copies of those.</summary>
+/// <summary>
+/// The materials of a renderer, and which of them are copies of its own. A copy of the renderer gets copies of those.
+/// </summary>
 sealed class MaterialList : ICopied
 {
     readonly List<Material> own = [];

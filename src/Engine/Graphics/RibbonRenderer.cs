@@ -5,7 +5,9 @@ using Engine.Graphics.Particles;
 
 namespace Engine.Graphics;
 
-/// <summary>What trails and lines have in common: how their band looks. Its pieces are drawn as particles are, and with them.</summary>
+/// <summary>
+/// What trails and lines have in common: how their band looks. Its pieces are drawn as particles are, and with them.
+/// </summary>
 public abstract class RibbonRenderer : Renderer, IColored
 {
     // Beside the kinds of ParticleFacing: a band that turns its flat side to the eye, and one that is given both edges.

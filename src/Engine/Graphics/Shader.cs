@@ -14,7 +14,9 @@ public sealed class Shader : Asset
 
     public const int FirstOpaque = 2000;
 
-    /// <summary>From here on what is drawn shows what is behind it, and so comes last: by queue, then the farthest first.</summary>
+    /// <summary>
+    /// From here on what is drawn shows what is behind it, and so comes last: by queue, then the farthest first.
+    /// </summary>
     public const int FirstBlended = 3000;
 
     static readonly Dictionary<string, Shader> own = [];
@@ -74,7 +76,9 @@ public sealed class Shader : Asset
     /// </summary>
     internal Shader? Hidden => hidden == "" ? null : veil ? veil : veil = Find(hidden!);
 
-    /// <summary>One for each kind of shadows, and for the textures that a material lacks: nothing is spent on what is not there.</summary>
+    /// <summary>
+    /// One for each kind of shadows, and for the textures that a material lacks: nothing is spent on what is not there.
+    /// </summary>
     internal MaterialProgram ProgramFor(ShadowKind shadows, Material? material = null)
     {
         var lacking = 0ul; // a bit for each property

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine.Graphics;
 
-/// <summary>A value that a shader declares: materials can set it, or everybody at once. Its name begins with an underscore.</summary>
+/// <summary>
+/// A value that a shader declares: materials can set it, or everybody at once. Its name begins with an underscore.
+/// </summary>
 /// <param name="Default">What holds when nobody has set it. Of a texture, the colour that stands in for it.</param>
 public sealed record ShaderProperty(PropertyId Id, string Type, Vector4 Default)
 {

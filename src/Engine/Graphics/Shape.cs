@@ -22,7 +22,9 @@ public sealed class Shape : Renderer
     /// <summary>How far it shines by itself: 0 is lit like everything, 1 keeps its colour in the dark.</summary>
     public float Glow;
 
-    /// <summary>How far it fades towards its outline, from 0 to 1: light in the air, mist, the shade below a tree. For spheres.</summary>
+    /// <summary>
+    /// How far it fades towards its outline, from 0 to 1: light in the air, mist, the shade below a tree. For spheres.
+    /// </summary>
     public float Soft;
 
     /// <summary>Laid on each side and coloured by <see cref="Color"/>.</summary>

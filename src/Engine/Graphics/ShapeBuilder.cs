@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine.Graphics;
 
-/// <summary>Makes the corners of each <see cref="ShapeKind"/>. All are outlines turned about the up axis; a box has four sides.</summary>
+/// <summary>
+/// Makes the corners of each <see cref="ShapeKind"/>. All are outlines turned about the up axis; a box has four sides.
+/// </summary>
 static class ShapeBuilder
 {
     const float Half = 0.5f;

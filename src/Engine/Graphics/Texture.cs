@@ -51,7 +51,10 @@ public unsafe class Texture : Asset
         }
     }
 
-    /// <summary>Replaces a part of a blank one, counted from its upper left corner. Rows of the pixels lie <paramref name="stride"/> apart.</summary>
+    /// <summary>
+    /// Replaces a part of a blank one, counted from its upper left corner. Rows of the pixels lie
+    /// <paramref name="stride"/> apart.
+    /// </summary>
     internal void Write(int x, int y, int width, int height, ReadOnlySpan<byte> pixels, int stride)
     {
         if (Handle == 0)

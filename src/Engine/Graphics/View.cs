@@ -26,7 +26,10 @@ sealed class View
     public Vector4 LightColor, AmbientAbove = Vector4.One, AmbientBelow = Vector4.One;
     public Matrix4x4 ToShadow = Matrix4x4.Identity;
 
-    /// <summary>The size of a spot of the map, how far off surfaces it is looked up, how dark shadows are, its width by its depth.</summary>
+    /// <summary>
+    /// The size of a spot of the map, how far off surfaces it is looked up, how dark shadows are, its width by its
+    /// depth.
+    /// </summary>
     public Vector4 ShadowInfo;
 
     /// <summary>Where in the whole map the middle of the fine one lies, and how many times finer that is.</summary>

@@ -44,7 +44,9 @@ public static class Keys
     /// <summary>What was typed in this frame, in its order and without keys such as Enter.</summary>
     public static ReadOnlySpan<Stroke> Strokes => State.Strokes;
 
-    /// <summary>Whether any key went down, or a finger. Those that only change the meaning of others don't count, as in Alt+Tab.</summary>
+    /// <summary>
+    /// Whether any key went down, or a finger. Those that only change the meaning of others don't count, as in Alt+Tab.
+    /// </summary>
     public static bool AnyWentDown
     {
         get

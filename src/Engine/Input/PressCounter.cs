@@ -26,7 +26,10 @@ sealed unsafe partial class PressCounter
         public byte* Bits;
     }
 
-    /// <summary>What the window system sends for each press: its first fields are the same for all events, the rest lies behind Content.</summary>
+    /// <summary>
+    /// What the window system sends for each press: its first fields are the same for all events, the rest lies behind
+    /// Content.
+    /// </summary>
     [StructLayout(LayoutKind.Sequential)]
     struct Envelope
     {
@@ -69,7 +72,10 @@ sealed unsafe partial class PressCounter
 
     public bool IsCapsLocked => isCapsLocked;
 
-    /// <summary>Whether the Hangul key went down, or a right Alt in its place, and so many other keys after it, or more. It tells of each once.</summary>
+    /// <summary>
+    /// Whether the Hangul key went down, or a right Alt in its place, and so many other keys after it, or more. It
+    /// tells of each once.
+    /// </summary>
     public bool TakeChange(int others) =>
         changes.TryPeek(out var at) && Volatile.Read(ref keys) - at >= others && changes.TryDequeue(out _);
 
@@ -132,7 +138,10 @@ sealed unsafe partial class PressCounter
             changes.Enqueue(keys);
     }
 
-    /// <summary>The events name the button of the device. Who uses the mouse with the left hand may have told the system to swap them.</summary>
+    /// <summary>
+    /// The events name the button of the device. Who uses the mouse with the left hand may have told the system to swap
+    /// them.
+    /// </summary>
     bool IsLeft(int button)
     {
         var meanings = stackalloc byte[MostButtons];

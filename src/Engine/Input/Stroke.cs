@@ -2,7 +2,8 @@ namespace Engine.Input;
 
 /// <summary>What the press of a key writes.</summary>
 /// <param name="Letter">By the player's keyboard; 0 if it has none there.</param>
-/// <param name="Korean">By the key's place on a Korean keyboard; 0 where that has no letter of its own, and for what came without a key.</param>
+/// <param name="Korean">By the key's place on a Korean keyboard; 0 where that has no letter of its own, and for what
+/// came without a key.</param>
 /// <param name="ChangesScript">Goes over to the other script, in a field that takes both.</param>
 public readonly record struct Stroke(int Letter, char Korean = '\0', bool ChangesScript = false)
 {

@@ -17,7 +17,8 @@ sealed class WindowInput(InputState state)
 
     const int MostGamepads = 4;
 
-    // A click that brings the window back does nothing else: it may lie on any button. In slow frames it is heard some looks later.
+    // A click that brings the window back does nothing else: it may lie on any button. In slow frames it is heard some
+    // looks later.
     const double SecondsToArrive = 0.25;
     const int LooksToArrive = 4;
 
@@ -70,7 +71,10 @@ sealed class WindowInput(InputState state)
     static IEnumerable<(KeyboardKey, Key)> Row(KeyboardKey theirs, Key ours, int count) =>
         Enumerable.Range(0, count).Select(i => (theirs + i, ours + i));
 
-    /// <summary>From now on no click is too short to be noticed, keys are called what stands on them, and the one for the change of scripts counts.</summary>
+    /// <summary>
+    /// From now on no click is too short to be noticed, keys are called what stands on them, and the one for the change
+    /// of scripts counts.
+    /// </summary>
     public void Listen() => (presses, layout) = (PressCounter.Start(), KeyboardLayout.Watch());
 
     public void Read()
@@ -194,7 +198,10 @@ sealed class WindowInput(InputState state)
         now[(int)Key.F11] = wasTapped[(int)Key.F11] = false;
     }
 
-    /// <summary>All of them count: a wheel, or a keyboard that calls itself a joystick, may come before the one in the player's hands.</summary>
+    /// <summary>
+    /// All of them count: a wheel, or a keyboard that calls itself a joystick, may come before the one in the player's
+    /// hands.
+    /// </summary>
     void ReadGamepad()
     {
         var left = Vector2.Zero;

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine.Space;
 
-/// <summary>How agents get past each other. Whoever has the lower priority number goes first, and the other one makes way.</summary>
+/// <summary>
+/// How agents get past each other. Whoever has the lower priority number goes first, and the other one makes way.
+/// </summary>
 static class Crowd
 {
     /// <summary>Seconds ahead in which others matter.</summary>

@@ -120,7 +120,10 @@ public sealed class NavAgent : Component, IPlaceKeeper
         lastPlace = Place;
     }
 
-    /// <summary>Where a step leads that somebody steers: to the point itself, or round the end of a wall, such as a gate's post, that would hold him.</summary>
+    /// <summary>
+    /// Where a step leads that somebody steers: to the point itself, or round the end of a wall, such as a gate's post,
+    /// that would hold him.
+    /// </summary>
     public Vector3 Steer(Vector3 point)
     {
         if (!IsOnMesh()
@@ -269,7 +272,9 @@ public sealed class NavAgent : Component, IPlaceKeeper
             Transform.Rotation = Angles.Yaw(MathF.Atan2(Place.X - start.X, Place.Y - start.Y) * (180 / MathF.PI));
     }
 
-    /// <summary>Goes for the next corner as soon as the way there is clear, and looks for another path when this one is not.</summary>
+    /// <summary>
+    /// Goes for the next corner as soon as the way there is clear, and looks for another path when this one is not.
+    /// </summary>
     void SkipCorners()
     {
         while (next + 1 < corners.Count && mesh!.IsClear(polygon, Place, NavMesh.Flat(corners[next + 1]), AreaMask))

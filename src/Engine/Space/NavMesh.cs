@@ -268,7 +268,8 @@ public sealed partial class NavMesh
     }
 
     /// <summary>
-    /// Where to step instead, if a wall stands in the way that ends soon: round its end. Who slides along it anyway isn't turned back.
+    /// Where to step instead, if a wall stands in the way that ends soon: round its end. Who slides along it anyway
+    /// isn't turned back.
     /// </summary>
     internal Vector2 RoundEnd(int polygon, Vector2 from, Vector2 to, int mask)
     {

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine.Space;
 
-/// <summary>Turns pieces of ground into a mesh: cuts the later ones out of the earlier ones, and finds who lies beside whom.</summary>
+/// <summary>
+/// Turns pieces of ground into a mesh: cuts the later ones out of the earlier ones, and finds who lies beside whom.
+/// </summary>
 static class NavMeshBuilder
 {
     /// <summary>Neighbours may be so far apart; figures that were cut several times are no longer exact.</summary>

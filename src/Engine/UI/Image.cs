@@ -75,7 +75,9 @@ public sealed class Image : Graphic, IPictured
             painter.Quad(min, max, low + (high - low) * from, low + (high - low) * to);
     }
 
-    /// <summary>Leaves of a rectangle what the fill shows. From and to are the parts of its width and height that remain.</summary>
+    /// <summary>
+    /// Leaves of a rectangle what the fill shows. From and to are the parts of its width and height that remain.
+    /// </summary>
     bool Cut(ref Vector2 min, ref Vector2 max, out Vector2 from, out Vector2 to)
     {
         from = Vector2.Zero;
@@ -120,7 +122,10 @@ public sealed class Image : Graphic, IPictured
             }
     }
 
-    /// <summary>A piece of pie, made of quads from the middle to the outline. Each covers an eighth at most, so corners are kept.</summary>
+    /// <summary>
+    /// A piece of pie, made of quads from the middle to the outline. Each covers an eighth at most, so corners are
+    /// kept.
+    /// </summary>
     void PaintClock(Painter painter, Vector2 min, Vector2 max, Vector2 low, Vector2 high)
     {
         const int parts = 8;

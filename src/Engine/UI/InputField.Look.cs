@@ -4,7 +4,9 @@ using Engine.Graphics;
 
 namespace Engine.UI;
 
-/// <summary>What is seen of the writing: the text, as far as it fits, with caret and selection, and the sign of the script.</summary>
+/// <summary>
+/// What is seen of the writing: the text, as far as it fits, with caret and selection, and the sign of the script.
+/// </summary>
 public partial class InputField : IPointerWheel
 {
     const float Line = 2;

@@ -24,7 +24,10 @@ public partial class InputField : Selectable, IPointerClick, IPointerDrag
     /// <summary>Seen while it has the keyboard.</summary>
     public Graphic? Frame;
 
-    /// <summary>Seen while it has the keyboard, if it takes Korean: a text in it shows the script that the keys write, and a click changes that.</summary>
+    /// <summary>
+    /// Seen while it has the keyboard, if it takes Korean: a text in it shows the script that the keys write, and a
+    /// click changes that.
+    /// </summary>
     public Button? Script;
 
     public InputKind Kind;

@@ -4,7 +4,10 @@ using Engine.UI.Painting;
 
 namespace Engine.UI;
 
-/// <summary>What a <see cref="Graphic"/> paints on: quads in its own coordinates. Spots are places in the picture, from 0 0 at its upper left corner to 1 1.</summary>
+/// <summary>
+/// What a <see cref="Graphic"/> paints on: quads in its own coordinates. Spots are places in the picture, from 0 0 at
+/// its upper left corner to 1 1.
+/// </summary>
 public sealed class Painter
 {
     // What a quad shows: its colour alone, a picture, or a shape that only has an alpha.
@@ -87,7 +90,9 @@ public sealed class Painter
         Add(new(At(a), spotA, color, kind), new(At(b), spotB, color, kind), new(At(c), spotC, color, kind), new(At(d), spotD, color, kind));
     }
 
-    /// <summary>An upright rectangle given by its place in the world, with a colour for each of its lower and upper edge.</summary>
+    /// <summary>
+    /// An upright rectangle given by its place in the world, with a colour for each of its lower and upper edge.
+    /// </summary>
     internal void WorldQuad(Vector3 min, Vector3 across, Vector3 high, Vector2 spotMin, Vector2 spotMax, Vector4 below, Vector4 above)
     {
         var low = Mix(below);

@@ -19,7 +19,9 @@ public sealed class PointerEvent
     /// <summary>Where the finger went down.</summary>
     public Vector2 Start { get; internal set; }
 
-    /// <summary>What lies under the finger: the topmost object, of which the one that gets the event may be an ancestor.</summary>
+    /// <summary>
+    /// What lies under the finger: the topmost object, of which the one that gets the event may be an ancestor.
+    /// </summary>
     public GameObject? Hit { get; internal set; }
 
     /// <summary>The camera that shows the place: that of the UI, or the one of the world.</summary>

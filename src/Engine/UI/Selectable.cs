@@ -33,7 +33,9 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerHover
     /// <summary>How large it looks under a finger.</summary>
     public float PressedScale = 0.95f;
 
-    /// <summary>Whether it can be used. A <see cref="CanvasGroup"/> around it can forbid it, too; see <see cref="IsUsable"/>.</summary>
+    /// <summary>
+    /// Whether it can be used. A <see cref="CanvasGroup"/> around it can forbid it, too; see <see cref="IsUsable"/>.
+    /// </summary>
     public bool Interactable
     {
         get => interactable;

@@ -10,7 +10,9 @@ public sealed class Slider : Selectable, IPointerDrag
 
     public Slider() => PressedScale = 1;
 
-    /// <summary>Covers the part up to the value: an image uncovers it, if it is one that is filled; any other is made as long.</summary>
+    /// <summary>
+    /// Covers the part up to the value: an image uncovers it, if it is one that is filled; any other is made as long.
+    /// </summary>
     public RectTransform? Fill;
 
     /// <summary>Stands at the value.</summary>

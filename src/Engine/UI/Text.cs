@@ -6,7 +6,9 @@ using Engine.UI.Writing;
 
 namespace Engine.UI;
 
-/// <summary>Words. Each letter comes from the first font of the system that has it, and is sharp at any size of the window.</summary>
+/// <summary>
+/// Words. Each letter comes from the first font of the system that has it, and is sharp at any size of the window.
+/// </summary>
 public sealed class Text : Graphic, IArranged
 {
     const float LeastSize = 2 / 3f;
@@ -38,7 +40,9 @@ public sealed class Text : Graphic, IArranged
     /// <summary>Puts in what the player's keys are called where a text says &lt;key=…&gt;; the game sets it.</summary>
     public static Func<string, string>? NameKeys { get; set; }
 
-    /// <summary>What is shown. Marks in it are read, so a name that a player chose goes through <see cref="Escape"/> first.</summary>
+    /// <summary>
+    /// What is shown. Marks in it are read, so a name that a player chose goes through <see cref="Escape"/> first.
+    /// </summary>
     public string Value
     {
         get => value;
@@ -74,7 +78,9 @@ public sealed class Text : Graphic, IArranged
     /// <summary>Whether lines end where the rectangle does.</summary>
     public bool Wraps { get => wraps; set => Reshape(ref wraps, value); }
 
-    /// <summary>Whether &lt;color&gt; and &lt;size&gt; are marks or stand there as they are. Off for what players write.</summary>
+    /// <summary>
+    /// Whether &lt;color&gt; and &lt;size&gt; are marks or stand there as they are. Off for what players write.
+    /// </summary>
     public bool ReadsMarks { get => readsMarks; set => Reshape(ref readsMarks, value); }
 
     public Overflow Overflow { get => overflow; set => Reshape(ref overflow, value); }
@@ -125,7 +131,9 @@ public sealed class Text : Graphic, IArranged
         }
     }
 
-    /// <summary>Whether the words need more room than their rectangle has. One without a width is only a place to stand at.</summary>
+    /// <summary>
+    /// Whether the words need more room than their rectangle has. One without a width is only a place to stand at.
+    /// </summary>
     public bool StandsOut
     {
         get

@@ -1,6 +1,8 @@
 namespace Rules.Model;
 
-/// <summary>The clocks of whoever runs the game around the data: each counts down in every frame until it is taken away.</summary>
+/// <summary>
+/// The clocks of whoever runs the game around the data: each counts down in every frame until it is taken away.
+/// </summary>
 public interface IModelTimers
 {
     int RegistTimerAction(Action action, double interval, bool isRepetitive, bool isScaled);
@@ -14,7 +16,9 @@ public interface IModelTimers
     void AddAttendanceResetTimer(Action countdown);
 }
 
-/// <summary>The game's timers. Where no game runs around the data, as in a server, nothing counts and nothing is called.</summary>
+/// <summary>
+/// The game's timers. Where no game runs around the data, as in a server, nothing counts and nothing is called.
+/// </summary>
 public static class ModelTimer
 {
     public const int None = -1;

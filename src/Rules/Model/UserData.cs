@@ -85,7 +85,9 @@ public sealed class UserData(NetworkData net) : BaseNetData
         }
     }
 
-    /// <summary>Nothing that was chosen or new for the last hero holds for this one. Throws when the account doesn't have it.</summary>
+    /// <summary>
+    /// Nothing that was chosen or new for the last hero holds for this one. Throws when the account doesn't have it.
+    /// </summary>
     public void ChangeActiveHero(long lHeroIdx)
     {
         if (!HasHero(lHeroIdx))

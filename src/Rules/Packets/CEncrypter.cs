@@ -78,7 +78,10 @@ public static class CEncrypter
         return masked;
     }
 
-    /// <summary>Messages that go with a key of their own even while there is a session: the server may not know it yet, or no more.</summary>
+    /// <summary>
+    /// Messages that go with a key of their own even while there is a session: the server may not know it yet, or no
+    /// more.
+    /// </summary>
     public static bool BringsItsKey(MsgID id) => id is
         MsgID.MsgFindPlatformId or MsgID.MsgCreateAccount or MsgID.MsgLogin or MsgID.MsgCancelLeaveGame or
         MsgID.MsgTutorialClearList or MsgID.MsgRetry or MsgID.MsgClientErrorTxt;

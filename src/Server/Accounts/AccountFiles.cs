@@ -4,7 +4,10 @@ using Server.Storage;
 
 namespace Server.Accounts;
 
-/// <summary>Earlier versions kept each account in a file of its own. Those are taken over, and left beside the store under another ending.</summary>
+/// <summary>
+/// Earlier versions kept each account in a file of its own. Those are taken over, and left beside the store under
+/// another ending.
+/// </summary>
 static class AccountFiles
 {
     const string Ending = ".account", Taken = ".taken", Broken = ".broken";
@@ -38,7 +41,9 @@ static class AccountFiles
 
     static long IndexOf(string file) => int.TryParse(Path.GetFileName(file).Split('.')[0], out var index) ? index : 0;
 
-    /// <summary>Null if it is damaged. One that was cut short lacks the last index, which stands behind all that players own.</summary>
+    /// <summary>
+    /// Null if it is damaged. One that was cut short lacks the last index, which stands behind all that players own.
+    /// </summary>
     static StoredAccount? Read(string file)
     {
         try

@@ -40,7 +40,9 @@ sealed class AccountStore : IChanges
         lastIndex = savedIndex = (long?)database.Value("SELECT idx FROM last_index") ?? 0;
     }
 
-    /// <summary>A number that nothing else has: accounts, heroes, items, guilds and all the rest are told apart by one count.</summary>
+    /// <summary>
+    /// A number that nothing else has: accounts, heroes, items, guilds and all the rest are told apart by one count.
+    /// </summary>
     public long NextIndex() => store.Run(() => ++lastIndex);
 
     /// <summary>No index up to this one will be given out.</summary>
@@ -77,7 +79,10 @@ sealed class AccountStore : IChanges
     public List<long> NewestHeroes(int count) =>
         store.Run(() => database.Rows("SELECT idx FROM heroes ORDER BY idx DESC LIMIT $1", row => row.GetInt64(0), count));
 
-    /// <summary>The sign-in and the chosen hero of the only account with heroes that belongs to a person; null if there are several, or none.</summary>
+    /// <summary>
+    /// The sign-in and the chosen hero of the only account with heroes that belongs to a person; null if there are
+    /// several, or none.
+    /// </summary>
     public (string Id, Hero Hero)? OnlyPlayer() => store.Run<(string, Hero)?>(() =>
         database.Rows("SELECT id FROM sign_ins WHERE account IN (SELECT account FROM heroes) LIMIT 2", row => row.GetString(0)) is [var id]
             && FindByPlatformId(id)?.Hero is { } hero ? (id, hero.Clone()) : null);

@@ -28,7 +28,10 @@ static class EarlierHeroes
             CodexBook.Enter(call, item);
     }
 
-    /// <summary>What no table knows stays in the bag for the day on which its row comes back, but nobody sees it, so nobody could take it off.</summary>
+    /// <summary>
+    /// What no table knows stays in the bag for the day on which its row comes back, but nobody sees it, so nobody
+    /// could take it off.
+    /// </summary>
     [At(Moment.Login)]
     static void TakeOffUnknown(Call call)
     {

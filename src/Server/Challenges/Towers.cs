@@ -66,7 +66,10 @@ static class Towers
         };
     }
 
-    /// <summary>A floor that was begun before the towers turned is still paid for, but leads nowhere, even if its player has been told meanwhile.</summary>
+    /// <summary>
+    /// A floor that was begun before the towers turned is still paid for, but leads nowhere, even if its player has
+    /// been told meanwhile.
+    /// </summary>
     public static ClearInfiniteTowerResponse Clear(Call call, ClearInfiniteTowerRequest request)
     {
         var run = Runs.End(call, ContentType.INFINITE_TOWER, request.StageId, ErrorCode.InfiniteTowerNotExistStartReqData, request.StartKey);

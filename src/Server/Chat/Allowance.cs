@@ -3,7 +3,9 @@ using Rules.Packets;
 
 namespace Server.Chat;
 
-/// <summary>How much one account may say. Nobody types more; what goes beyond it is dropped, so that no listener is flooded.</summary>
+/// <summary>
+/// How much one account may say. Nobody types more; what goes beyond it is dropped, so that no listener is flooded.
+/// </summary>
 sealed class Allowance(int mostBytes = 2048, int mostAtOnce = 30, int perSecond = 3)
 {
     readonly Lock turn = new();

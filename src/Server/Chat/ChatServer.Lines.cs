@@ -27,8 +27,8 @@ partial class ChatServer
     });
 
     /// <summary>
-    /// Tells a guild, and the player of the hero that it is about, whichever he plays just now. Who has come in hears the guild's lines
-    /// from now on, and who has gone no longer.
+    /// Tells a guild, and the player of the hero that it is about, whichever he plays just now. Who has come in hears
+    /// the guild's lines from now on, and who has gone no longer.
     /// </summary>
     public void TellGuild(MsgID notice, TCP_CH_GUILD_INTERACTION news)
     {

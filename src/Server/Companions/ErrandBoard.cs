@@ -45,7 +45,10 @@ static class ErrandBoard
         call.Hero.FollowerRequestRenewalCountResetTimeSec = Calendar.SecondsOfDay;
     }
 
-    /// <summary>The board no longer has this place. What it cost comes back by mail, with what those who are out from there bring home.</summary>
+    /// <summary>
+    /// The board no longer has this place. What it cost comes back by mail, with what those who are out from there
+    /// bring home.
+    /// </summary>
     static void Close(Call call, RequestForFollower place)
     {
         var owed = new List<Reward>();

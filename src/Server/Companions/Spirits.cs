@@ -121,7 +121,9 @@ static class Spirits
         return new() { Monster = spirit, ChangedItemList = { changed }, ChangedOtherMonsterList = { others }, StatusInfo = Stats.Of(call) };
     }
 
-    /// <summary>Brings the hero's record and its pieces into line with the spirits, and answers the pieces that have changed.</summary>
+    /// <summary>
+    /// Brings the hero's record and its pieces into line with the spirits, and answers the pieces that have changed.
+    /// </summary>
     static List<Item> Settle(Call call)
     {
         var hero = call.Hero;

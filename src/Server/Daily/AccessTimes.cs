@@ -6,7 +6,9 @@ using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Daily;
 
-/// <summary>Gifts for the minutes that a hero has been played today. The client counts them, but no faster than this clock.</summary>
+/// <summary>
+/// Gifts for the minutes that a hero has been played today. The client counts them, but no faster than this clock.
+/// </summary>
 [Family]
 static class AccessTimes
 {

@@ -28,7 +28,8 @@ static class Journeys
 
     internal static void Count(Call call, AchieveType deed, int times)
     {
-        // What comes with a reply that has no place for it, like mail, doesn't count. What was spent does: the next reply with a place tells.
+        // What comes with a reply that has no place for it, like mail, doesn't count. What was spent does: the next
+        // reply with a place tells.
         if (deed is not (AchieveType.STAMINA_USE or AchieveType.GOLD_USE) && !call.CanTell(Journey.Descriptor))
             return;
         var step = Open(call).FirstOrDefault()?.m_iJourneyStep;

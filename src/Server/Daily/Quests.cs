@@ -8,7 +8,9 @@ using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Daily;
 
-/// <summary>What there is to do each day, week and month. The quests of guilds are for their members, and come back each week.</summary>
+/// <summary>
+/// What there is to do each day, week and month. The quests of guilds are for their members, and come back each week.
+/// </summary>
 [Family]
 static class Quests
 {

@@ -9,7 +9,9 @@ using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Gear;
 
-/// <summary>Makes gear better, by the rules of <see cref="Forge"/>. A piece keeps its index, its lock and its place on the hero.</summary>
+/// <summary>
+/// Makes gear better, by the rules of <see cref="Forge"/>. A piece keeps its index, its lock and its place on the hero.
+/// </summary>
 [Family]
 static class Smithy
 {

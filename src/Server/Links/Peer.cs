@@ -17,7 +17,10 @@ sealed class Peer(Socket socket)
     /// <summary>How long the client may take for a message before it is hung up on.</summary>
     public TimeSpan Patience { get; init; } = TimeSpan.FromSeconds(30);
 
-    /// <summary>Clients ping every few seconds. One that has begun to, and is not heard for so long, is hung up on: its line is dead.</summary>
+    /// <summary>
+    /// Clients ping every few seconds. One that has begun to, and is not heard for so long, is hung up on: its line is
+    /// dead.
+    /// </summary>
     public TimeSpan LongestSilence { get; init; } = TimeSpan.FromSeconds(15);
 
     /// <summary>A client for which too much waits is hung up on.</summary>

@@ -3,7 +3,9 @@ using Server.Storage;
 
 namespace Server.Login;
 
-/// <summary>Looks at each start whether the player's options still lead to his heroes. They lie beside the server's folder.</summary>
+/// <summary>
+/// Looks at each start whether the player's options still lead to his heroes. They lie beside the server's folder.
+/// </summary>
 static class LostGuests
 {
     public static void LookFor(GameServer server, string folder)

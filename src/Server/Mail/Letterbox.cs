@@ -16,9 +16,9 @@ static class Letterbox
     public static MailBoxResponse List(Call call, MailBoxRequest request) => new() { MailList = { Shown(call) } };
 
     /// <summary>
-    /// One mail, or with 0 all but those paid with real money, the oldest first. One whose things or money find no room stays, whole,
-    /// and so does one with a thing that no table knows any longer.
-    /// One that is gone meanwhile gives nothing: the list tells so.
+    /// One mail, or with 0 all but those paid with real money, the oldest first. One whose things or money find no room
+    /// stays, whole, and so does one with a thing that no table knows any longer. One that is gone meanwhile gives
+    /// nothing: the list tells so.
     /// </summary>
     public static ReceiveMailResponse Receive(Call call, ReceiveMailRequest request)
     {

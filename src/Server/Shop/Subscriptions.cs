@@ -7,7 +7,9 @@ using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Shop;
 
-/// <summary>Products that give their rewards one after another. Each waits until it is taken: a day that is missed is not lost.</summary>
+/// <summary>
+/// Products that give their rewards one after another. Each waits until it is taken: a day that is missed is not lost.
+/// </summary>
 [Family]
 static class Subscriptions
 {
@@ -38,7 +40,10 @@ static class Subscriptions
         }));
     }
 
-    /// <summary>Where a product runs. One for the whole account is kept with the hero who bought it, and gives to whichever is played.</summary>
+    /// <summary>
+    /// Where a product runs. One for the whole account is kept with the hero who bought it, and gives to whichever is
+    /// played.
+    /// </summary>
     static Dictionary<uint, Running> With(Call call, ShopProductInfo product)
     {
         var buyer = product.m_eSubscriptionType != SubscriptionType.ACCOUNT ? null

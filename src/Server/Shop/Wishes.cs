@@ -115,7 +115,10 @@ static class Wishes
         return call.Tell(new GachaRewardGetResponse { GachaStoreID = Release(call) });
     }
 
-    /// <summary>Each card may become one of a better grade; as many as the offer promises do, the weakest first. None becomes worse.</summary>
+    /// <summary>
+    /// Each card may become one of a better grade; as many as the offer promises do, the weakest first. None becomes
+    /// worse.
+    /// </summary>
     public static GachaBlessResponse Bless(Call call, GachaBlessRequest request)
     {
         var held = call.State<HeldWish>();

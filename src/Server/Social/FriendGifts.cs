@@ -6,7 +6,10 @@ using Server.Web;
 
 namespace Server.Social;
 
-/// <summary>A gift a day to each friend. It costs nothing: the friend gets gold, the giver points, and both grow with the friendship.</summary>
+/// <summary>
+/// A gift a day to each friend. It costs nothing: the friend gets gold, the giver points, and both grow with the
+/// friendship.
+/// </summary>
 [Family]
 static class FriendGifts
 {
@@ -26,7 +29,10 @@ static class FriendGifts
         return reply;
     }
 
-    /// <summary>One that wasn't taken gives way to the new one. Null if the two aren't friends, or it was given today, or enough were.</summary>
+    /// <summary>
+    /// One that wasn't taken gives way to the new one. Null if the two aren't friends, or it was given today, or enough
+    /// were.
+    /// </summary>
     static FriendGradeInfo? Give(Call giver, Call taker)
     {
         var own = Friendships.Of(giver);

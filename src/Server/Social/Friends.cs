@@ -50,7 +50,10 @@ static class Friends
             heroes.Where(other => RelationOf(call, other) == FriendListNone);
     }
 
-    /// <summary>Whoever opens the screen of friends finds requests there, the first time. The lobby, which only asks for dots, brings none about.</summary>
+    /// <summary>
+    /// Whoever opens the screen of friends finds requests there, the first time. The lobby, which only asks for dots,
+    /// brings none about.
+    /// </summary>
     static void Welcome(Call call)
     {
         if (Friendships.Of(call) is not { IsWelcomed: false } own)

@@ -4,7 +4,9 @@ using Server.Web;
 
 namespace Server.Social;
 
-/// <summary>How one hero stands to others. Whatever is between two is in the state of both, and changed in both at once.</summary>
+/// <summary>
+/// How one hero stands to others. Whatever is between two is in the state of both, and changed in both at once.
+/// </summary>
 sealed class Friendships
 {
     public sealed class Friendship
@@ -36,7 +38,9 @@ sealed class Friendships
     /// <summary>Made-up players have asked this hero once.</summary>
     public bool IsWelcomed;
 
-    /// <summary>A made-up player keeps no lists of his own, which a crowd could fill up: whoever is his friend knows it.</summary>
+    /// <summary>
+    /// A made-up player keeps no lists of his own, which a crowd could fill up: whoever is his friend knows it.
+    /// </summary>
     public static Friendships Of(Call hero) => hero.Account.IsMadeUp ? new() : hero.State<Friendships>();
 
     /// <summary>Ends whatever is between two heroes: friendship, requests and gifts.</summary>

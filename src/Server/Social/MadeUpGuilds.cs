@@ -7,7 +7,9 @@ using Server.Web;
 
 namespace Server.Social;
 
-/// <summary>The guilds of made-up players, and what those players are about to do in any guild. Content lists the guilds.</summary>
+/// <summary>
+/// The guilds of made-up players, and what those players are about to do in any guild. Content lists the guilds.
+/// </summary>
 sealed class MadeUpGuilds
 {
     const string File = "Guilds";
@@ -65,7 +67,10 @@ sealed class MadeUpGuilds
                 }
     }
 
-    /// <summary>What stands on a guild's board: what people wrote, or for a made-up guild what content says, in the language of this machine's games.</summary>
+    /// <summary>
+    /// What stands on a guild's board: what people wrote, or for a made-up guild what content says, in the language of
+    /// this machine's games.
+    /// </summary>
     public static (string Introduce, string Notice) Board(Call call, StoredGuild guild)
     {
         if (!guild.Master.IsMadeUp || All.Find(listed => listed.Name == guild.Name) is not { } listed)

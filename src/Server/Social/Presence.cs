@@ -4,7 +4,10 @@ using Server.Web;
 
 namespace Server.Social;
 
-/// <summary>When a hero was last played. Made-up players come for some hours and stay away for twice as many, each at a pace of his own.</summary>
+/// <summary>
+/// When a hero was last played. Made-up players come for some hours and stay away for twice as many, each at a pace of
+/// his own.
+/// </summary>
 sealed class Presence
 {
     const int LongestStay = 10;

@@ -35,7 +35,9 @@ sealed class SmallTalk : IDisposable
 
     public Speaker? Find(string name) => talkers.Find(talker => talker.Name == name);
 
-    /// <summary>Somebody of that guild, or anybody for 0; null if there is none. It rather has a name in the reader's letters.</summary>
+    /// <summary>
+    /// Somebody of that guild, or anybody for 0; null if there is none. It rather has a name in the reader's letters.
+    /// </summary>
     public Speaker? Somebody(long guild = 0)
     {
         var those = guild == 0

@@ -75,7 +75,10 @@ static class ReverseStory
         return call.Tell(new ClearReverseStoryResponse { StageId = request.StageId, IsFirstClear = isFirst, InfoMap = Tell(call), StatusInfo = Stats.Of(call) });
     }
 
-    /// <summary>What is sure, and perhaps something of each kind that the stage's card shows: those have a group each, numbered after its own.</summary>
+    /// <summary>
+    /// What is sure, and perhaps something of each kind that the stage's card shows: those have a group each, numbered
+    /// after its own.
+    /// </summary>
     static IEnumerable<Reward> Loot(Call call, ReverseStoryInfo stage)
     {
         foreach (var (type, id, count) in ReverseStoryRules.FixedRewards(stage))

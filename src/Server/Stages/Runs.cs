@@ -27,7 +27,10 @@ sealed class RunningStage
 /// <summary>A hero is in one battle at a time, and each is paid for once at most.</summary>
 static class Runs
 {
-    /// <summary>In fewer seconds nobody wins: the automatic mode takes twice as long with a hero six times as strong as the fight asks for.</summary>
+    /// <summary>
+    /// In fewer seconds nobody wins: the automatic mode takes twice as long with a hero six times as strong as the
+    /// fight asks for.
+    /// </summary>
     static readonly Dictionary<ContentType, int> leastSeconds = new()
     {
         [ContentType.SCENARIO] = 15, [ContentType.ZARN] = 15, [ContentType.REVERSE_STORY] = 10, [ContentType.RAID] = 10, [ContentType.DAILY] = 10,
@@ -46,7 +49,10 @@ static class Runs
         return run;
     }
 
-    /// <summary>Whether so many seconds have passed since then. The console can end any fight at once, and a clock that was set back tells nothing.</summary>
+    /// <summary>
+    /// Whether so many seconds have passed since then. The console can end any fight at once, and a clock that was set
+    /// back tells nothing.
+    /// </summary>
     internal static bool HasLasted(Call call, DateTime begun, int seconds) =>
         call.Server.TakesCheats
             || (Calendar.Now - begun).TotalSeconds is var passed && (passed >= seconds || passed < 0);
@@ -61,7 +67,9 @@ static class Runs
         return run;
     }
 
-    /// <summary>A game that was closed in mid-fight has lost that fight, and who has gone on with another hero has left his.</summary>
+    /// <summary>
+    /// A game that was closed in mid-fight has lost that fight, and who has gone on with another hero has left his.
+    /// </summary>
     [At(Moment.Login), At(Moment.Chosen)]
     static void Forget(Call call) => call.States.Remove<RunningStage>(call.Hero.HeroIdx);
 }

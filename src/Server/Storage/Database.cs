@@ -44,7 +44,9 @@ sealed class Database : IDisposable
     /// <summary>Counts what has been written since this was opened.</summary>
     public long Changes => (long)Value("SELECT total_changes()")!;
 
-    /// <summary>Writes all that it holds into a new file, as it is at this moment. That may not have reached the disk yet.</summary>
+    /// <summary>
+    /// Writes all that it holds into a new file, as it is at this moment. That may not have reached the disk yet.
+    /// </summary>
     public void CopyTo(string file)
     {
         MakePrivate(file);

@@ -22,7 +22,9 @@ sealed class SecondCopy : IDisposable
     long copied = -1;
     bool isFailing;
 
-    /// <summary>From now on there is one. The last is made when this ends, so that a store that only lies there loses nothing.</summary>
+    /// <summary>
+    /// From now on there is one. The last is made when this ends, so that a store that only lies there loses nothing.
+    /// </summary>
     public SecondCopy(Store store, string folder)
     {
         this.store = store;
@@ -75,10 +77,11 @@ sealed class SecondCopy : IDisposable
     }
 
     /// <summary>
-    /// Before the store is opened: if it is damaged, missing, or has lost what its copy still has, that takes its place. The damaged
-    /// one is kept under another ending, and so is a copy that is all there is and can't be read.
+    /// Before the store is opened: if it is damaged, missing, or has lost what its copy still has, that takes its
+    /// place. The damaged one is kept under another ending, and so is a copy that is all there is and can't be read.
     /// </summary>
-    /// <returns>When the copy was made, <see cref="Never"/> if a new world begins in place of both, or null if the store stays.</returns>
+    /// <returns>When the copy was made, <see cref="Never"/> if a new world begins in place of both, or null if the
+    /// store stays.</returns>
     public static string? GoBack(string folder)
     {
         var file = Path.Combine(folder, Store.FileName);

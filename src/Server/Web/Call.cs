@@ -59,7 +59,9 @@ sealed partial class Call(GameServer server, Account? account, bool hasSession, 
     /// <inheritdoc cref="AccountStore.NextIndex"/>
     public long NextIndex() => server.Accounts.NextIndex();
 
-    /// <summary>Any other hero, for any rule, in the same transaction; null if there is no such hero. Its days have turned, too.</summary>
+    /// <summary>
+    /// Any other hero, for any rule, in the same transaction; null if there is no such hero. Its days have turned, too.
+    /// </summary>
     public Call? For(long otherHeroIdx)
     {
         if (server.Accounts.FindByHero(otherHeroIdx) is not { } owner)

@@ -2,7 +2,10 @@ using System.Reflection;
 
 namespace Server.Web;
 
-/// <summary>Times at which any family may have something to do. But for the start and the choice of a hero, each comes once for each hero of an account.</summary>
+/// <summary>
+/// Times at which any family may have something to do. But for the start and the choice of a hero, each comes once for
+/// each hero of an account.
+/// </summary>
 enum Moment
 {
     /// <summary>The server has started, with the made-up players in place. The call has no account.</summary>
@@ -12,9 +15,15 @@ enum Moment
     NewDay,
     NewWeek,
     NewMonth,
-    /// <summary>The clock was ahead when the account was last here, and has been put right. What waits for a day waits no longer than it would from now on.</summary>
+    /// <summary>
+    /// The clock was ahead when the account was last here, and has been put right. What waits for a day waits no longer
+    /// than it would from now on.
+    /// </summary>
     ClockSetBack,
-    /// <summary>The hero's record is about to be sent whole: its seconds until something, and what else it sums up, are filled in.</summary>
+    /// <summary>
+    /// The hero's record is about to be sent whole: its seconds until something, and what else it sums up, are filled
+    /// in.
+    /// </summary>
     Login,
     /// <summary>The player goes on with this hero.</summary>
     Chosen,

@@ -10,7 +10,9 @@ namespace Server.Web;
 /// <param name="reply">For the few codes with which the client reads a reply all the same.</param>
 sealed class Refusal(ErrorCode code, IMessage? reply = null) : Exception(code.ToString())
 {
-    /// <summary>The client passes over this code without a word: for what a player can ask in good faith a moment too late.</summary>
+    /// <summary>
+    /// The client passes over this code without a word: for what a player can ask in good faith a moment too late.
+    /// </summary>
     public const ErrorCode Silently = ErrorCode.NotExsitsUseridx;
 
     public ErrorCode Code => code;

@@ -78,7 +78,8 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
     }
 
     /// <summary>
-    /// Fields that the request doesn't have. Of blocks made up without the key, one in some 15,000 can be read, and has nothing else.
+    /// Fields that the request doesn't have. Of blocks made up without the key, one in some 15,000 can be read, and has
+    /// nothing else.
     /// </summary>
     static bool HasMore(ByteString data, IMessage request) =>
         request.Descriptor.Parser.ParseFrom(data).CalculateSize() != request.CalculateSize();
@@ -139,7 +140,9 @@ sealed class WebDesk(GameServer server, IEnumerable<Type> families)
         return reply;
     }
 
-    /// <summary>Before the login nothing but the whole request tells it from others, and only a retry can be the same one.</summary>
+    /// <summary>
+    /// Before the login nothing but the whole request tells it from others, and only a retry can be the same one.
+    /// </summary>
     static bool IsRepeated(OvrinWebRequest envelope, bool isRetry, StoredReply last) =>
         last.SessionId == envelope.SessionId
             && last.SequenceCount == envelope.SequenceCount

@@ -11,7 +11,9 @@ sealed class WebEndpoint(WebDesk desk, GameServer server)
     /// <summary>Who asks for this wants the server to stay, until he hangs up.</summary>
     public const string StayPath = "/Stay";
 
-    /// <summary>With a number of seconds behind it, this sets the clock forward, or back. Only on a server that takes cheats.</summary>
+    /// <summary>
+    /// With a number of seconds behind it, this sets the clock forward, or back. Only on a server that takes cheats.
+    /// </summary>
     public const string SkipPath = "/Skip/";
 
     /// <summary>Many times the longest that a game sends.</summary>

@@ -68,7 +68,9 @@ static class ZarnStages
         return call.Tell(new ClearZarnResponse { Reward = call.Tell(reward), Info = clears, StatusInfo = Stats.Of(call) });
     }
 
-    /// <summary>Enters the stars and points of a clear, and writes into it how the dungeon stands now. A stage keeps its best.</summary>
+    /// <summary>
+    /// Enters the stars and points of a clear, and writes into it how the dungeon stands now. A stage keeps its best.
+    /// </summary>
     static void Record(Call call, ZarnInfo stage, ZarnReward reward)
     {
         var id = (int)stage.m_uID;

@@ -7,7 +7,10 @@ using Tools.View;
 
 namespace Tools.Check;
 
-/// <summary>Finds clips in which an arm, or what it holds, goes through the head or the chest of its own body for longer than a blow takes.</summary>
+/// <summary>
+/// Finds clips in which an arm, or what it holds, goes through the head or the chest of its own body for longer than a
+/// blow takes.
+/// </summary>
 sealed class Pierced(ContentReport report)
 {
     const int FramesPerSecond = 30;
@@ -15,7 +18,9 @@ sealed class Pierced(ContentReport report)
     /// <summary>Nobody sees where a blade is for a tenth of a second.</summary>
     const int MostFrames = 3;
 
-    /// <summary>A sleeve may sink in a little, and the end of a handle more: from 0, the surface, to 1, as deep as it gets.</summary>
+    /// <summary>
+    /// A sleeve may sink in a little, and the end of a handle more: from 0, the surface, to 1, as deep as it gets.
+    /// </summary>
     const float MostOfArm = 0.3f, MostHeld = 0.5f;
 
     /// <summary>What must not be gone through. It goes along with the first of its bones.</summary>

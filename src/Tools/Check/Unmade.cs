@@ -7,7 +7,10 @@ using Tools.Compile.Tables;
 
 namespace Tools.Check;
 
-/// <summary>Finds the pictures, models, effects and sounds that tables and clips name although there are none: nothing would be seen or heard there.</summary>
+/// <summary>
+/// Finds the pictures, models, effects and sounds that tables and clips name although there are none: nothing would be
+/// seen or heard there.
+/// </summary>
 sealed class Unmade
 {
     readonly Project project;

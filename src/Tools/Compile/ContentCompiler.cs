@@ -71,7 +71,9 @@ sealed class ContentCompiler(Project project)
         return count;
     }
 
-    /// <summary>Waits for whoever else compiles here. Null where nothing can be written: what is there already has to do.</summary>
+    /// <summary>
+    /// Waits for whoever else compiles here. Null where nothing can be written: what is there already has to do.
+    /// </summary>
     FileStream? TakeTurn()
     {
         try

@@ -21,6 +21,8 @@ interface ICompiler
     /// </summary>
     string? PieceOf(string source);
 
-    /// <summary>Reads the sources of a piece and writes what they become. Mistakes are thrown, or added if there are several.</summary>
+    /// <summary>
+    /// Reads the sources of a piece and writes what they become. Mistakes are thrown, or added if there are several.
+    /// </summary>
     void Compile(Piece piece);
 }

@@ -220,7 +220,10 @@ partial class HonestPlayer
         }) != null;
     }
 
-    /// <summary>As people fare with made-up players: against the same power he wins seven of ten, and a tenth more or less decides it.</summary>
+    /// <summary>
+    /// As people fare with made-up players: against the same power he wins seven of ten, and a tenth more or less
+    /// decides it.
+    /// </summary>
     bool Beats(double power, double rival) => Look.Random.NextDouble() < 0.7 + 4 * (1 - rival / power);
 
     /// <summary>There are four at a boss, so each needs to bring only a part of what it takes.</summary>

@@ -95,7 +95,9 @@ partial class HonestPlayer
             Did(new SellCostumeRequest { CostumeList = { costumes } });
     }
 
-    /// <summary>What a piece is worth to him: its main value, and a little for what else it has. Of the sets he collects one.</summary>
+    /// <summary>
+    /// What a piece is worth to him: its main value, and a little for what else it has. Of the sets he collects one.
+    /// </summary>
     static double Worth(Item item) => Worth(item, item.Level);
 
     static double Worth(Item item, int level) => Forge.ValueAt(item.Row(), item.Value, level) * (1 + 0.12 * item.Grade)

@@ -10,7 +10,10 @@ static class Pace
     /// <summary>Luck may bring two new things together; once in so many days the wait for the next is then longer.</summary>
     const int DaysOfWait = 20;
 
-    /// <summary>On one of so many days something is new. Of the modes there is one a day in the first ten, but for the day on which all begins.</summary>
+    /// <summary>
+    /// On one of so many days something is new. Of the modes there is one a day in the first ten, but for the day on
+    /// which all begins.
+    /// </summary>
     const int ShortWait = 3, LongWait = 2, DaysOfModes = 10;
 
     /// <summary>Days may be a third earlier or later, and at the beginning one.</summary>

@@ -15,7 +15,10 @@ sealed record Contender(int Power, User User, HeroPossessionMonsters_Info Spirit
     /// <summary>He is taken down whenever he has grown by so much.</summary>
     const double Step = 1.04;
 
-    /// <summary>Stages of the story that teach him his first skills. Until then his power says nothing, since all of it comes from gifts.</summary>
+    /// <summary>
+    /// Stages of the story that teach him his first skills. Until then his power says nothing, since all of it comes
+    /// from gifts.
+    /// </summary>
     const int Lessons = 3;
 
     /// <summary>Plays for sixty days, and leaves a file for each time that he was taken down.</summary>

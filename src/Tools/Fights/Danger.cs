@@ -6,7 +6,10 @@ static class Danger
     /// <summary>A hero stands for a power as long as his own is no farther from it than this share.</summary>
     const double Nearness = 0.2;
 
-    /// <summary>What one hero happens to have found moves his losses and his times by up to this share, in all his fights together.</summary>
+    /// <summary>
+    /// What one hero happens to have found moves his losses and his times by up to this share, in all his fights
+    /// together.
+    /// </summary>
     const float Luck = 0.4f;
 
     /// <summary>The same for the part of all fights that he wins.</summary>

@@ -88,7 +88,9 @@ static class FightsCommand
         return broken.Count == 0 && faulty == 0 ? 0 : 1;
     }
 
-    /// <summary>Plays one of so many parts of the fights, and prints a line for each. Ends with 1 if the game had a fault.</summary>
+    /// <summary>
+    /// Plays one of so many parts of the fights, and prints a line for each. Ends with 1 if the game had a fault.
+    /// </summary>
     static int Lend(int at, int hands, double share, string folder, string[] names)
     {
         Task.Run(() =>

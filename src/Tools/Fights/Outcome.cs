@@ -1,6 +1,9 @@
 namespace Tools.Fights;
 
-/// <summary>How a battle went for the automatic mode, for one who also leaves the red ground, and for one who stands still. Health is in shares of the hero's.</summary>
+/// <summary>
+/// How a battle went for the automatic mode, for one who also leaves the red ground, and for one who stands still.
+/// Health is in shares of the hero's.
+/// </summary>
 /// <param name="Power">The hero's.</param>
 /// <param name="Boss">Seconds with one.</param>
 /// <param name="Lost">Health in all; there is some to be won back on the way.</param>

@@ -8,7 +8,9 @@ using Game.UI.Framework;
 
 namespace Tools.Scaffold;
 
-/// <summary>Writes a line for each field that content fills: a widget to wire, a record with what belongs into it, or a value.</summary>
+/// <summary>
+/// Writes a line for each field that content fills: a widget to wire, a record with what belongs into it, or a value.
+/// </summary>
 sealed partial class TemplateWriter
 {
     // The first that a field's class fits.

@@ -12,7 +12,9 @@ namespace Tools.View;
 /// <summary>A canvas for one piece of UI, before a bright sky: that is what the game's screens stand out from.</summary>
 static class Backdrop
 {
-    /// <summary>A picture before a blue that white icons and dark outlines stand out from; a small one larger than on screens.</summary>
+    /// <summary>
+    /// A picture before a blue that white icons and dark outlines stand out from; a small one larger than on screens.
+    /// </summary>
     public static void Build(Sprite picture)
     {
         var board = RectTransform.Create("Board", NewCanvas());

@@ -79,7 +79,10 @@ sealed class ModelView(string path, GameObject template)
             : 2;
     }
 
-    /// <summary>Lets each figure begin so late that all come to their moments together: so the effects are seen that its clip began. Answers the frames that it takes.</summary>
+    /// <summary>
+    /// Lets each figure begin so late that all come to their moments together: so the effects are seen that its clip
+    /// began. Answers the frames that it takes.
+    /// </summary>
     int Rehearse(List<GameObject> figures, float[] moments)
     {
         var starter = new GameObject("Starter").Add<Starter>();

@@ -5,7 +5,9 @@ using Engine.UI;
 
 namespace Engine.Tests;
 
-/// <summary>A canvas without a window, with a hand to use it. Places count in units of the canvas, from its lower left corner.</summary>
+/// <summary>
+/// A canvas without a window, with a hand to use it. Places count in units of the canvas, from its lower left corner.
+/// </summary>
 sealed class Page : IDisposable
 {
     public readonly World World = new();

@@ -4,7 +4,9 @@ using Engine.Core;
 
 namespace Engine.Assets.Templates;
 
-/// <summary>Names the fields that content has left without a wire: all that hold a part of the scene and can't be null need one.</summary>
+/// <summary>
+/// Names the fields that content has left without a wire: all that hold a part of the scene and can't be null need one.
+/// </summary>
 static class RequiredWires
 {
     static readonly Dictionary<Type, List<FieldInfo>> known = [];

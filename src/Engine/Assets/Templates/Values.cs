@@ -17,7 +17,9 @@ public static class Values
         Register(Mark.Parse);
     }
 
-    /// <summary>Teaches a further class of values; <paramref name="read"/> throws a FormatException that says what it wants.</summary>
+    /// <summary>
+    /// Teaches a further class of values; <paramref name="read"/> throws a FormatException that says what it wants.
+    /// </summary>
     public static void Register<T>(Func<string, T> read) where T : notnull => others[typeof(T)] = text => read(text);
 
     /// <summary>The value, or a FormatException whose message names what was expected.</summary>

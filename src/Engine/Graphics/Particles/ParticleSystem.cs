@@ -72,7 +72,9 @@ public sealed class ParticleSystem : Renderer, IColored
     /// <summary>Width as a share of the size, which is the height.</summary>
     public float Width = 1;
 
-    /// <summary>The object's scale stretches the pictures, too: its x their width, and its y their height, on the ground its z.</summary>
+    /// <summary>
+    /// The object's scale stretches the pictures, too: its x their width, and its y their height, on the ground its z.
+    /// </summary>
     public bool TakesScale;
 
     /// <summary>Degrees.</summary>

@@ -3,7 +3,10 @@ using Engine.Core;
 
 namespace Engine.Graphics.Particles;
 
-/// <summary>The particles of a system, as arrays. The fourth number of a place is the share of its life that has passed, the fourth of a way how fast that grows.</summary>
+/// <summary>
+/// The particles of a system, as arrays. The fourth number of a place is the share of its life that has passed, the
+/// fourth of a way how fast that grows.
+/// </summary>
 sealed class Swarm
 {
     /// <summary>Steps into which a life is divided for colours and sizes.</summary>
@@ -41,7 +44,9 @@ sealed class Swarm
         Spare<Vector4>.Free(ref Looks);
     }
 
-    /// <summary>Moves all, and leaves out those whose life is over. The others keep their order, so that nothing jumps in front.</summary>
+    /// <summary>
+    /// Moves all, and leaves out those whose life is over. The others keep their order, so that nothing jumps in front.
+    /// </summary>
     /// <param name="push">What is added to each way; 0 at the end.</param>
     /// <param name="keep">The share of each way that is left; 1 at the end.</param>
     public void Move(float seconds, Vector4 push, Vector4 keep)

@@ -2,7 +2,9 @@ using Engine.Core;
 
 namespace Engine.UI.Painting;
 
-/// <summary>Which of two objects is drawn over the other by its place in the tree: the one that a walk from the top meets later.</summary>
+/// <summary>
+/// Which of two objects is drawn over the other by its place in the tree: the one that a walk from the top meets later.
+/// </summary>
 static class TreeOrder
 {
     public static int Compare(Transform a, Transform b)

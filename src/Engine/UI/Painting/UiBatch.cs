@@ -2,7 +2,9 @@ using Engine.Graphics;
 
 namespace Engine.UI.Painting;
 
-/// <summary>One step of drawing a canvas: quads that go to the card at once, or another canvas that has its place between them.</summary>
+/// <summary>
+/// One step of drawing a canvas: quads that go to the card at once, or another canvas that has its place between them.
+/// </summary>
 sealed class UiBatch
 {
     /// <summary>How many pictures the shader can choose from.</summary>

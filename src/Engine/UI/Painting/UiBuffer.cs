@@ -15,7 +15,10 @@ sealed unsafe class UiBuffer
 
     public UiBuffer(UiCard card) => indices = card.Indices;
 
-    /// <summary>Takes all corners, or only those from <paramref name="first"/> to <paramref name="end"/> if the others lie there already.</summary>
+    /// <summary>
+    /// Takes all corners, or only those from <paramref name="first"/> to <paramref name="end"/> if the others lie there
+    /// already.
+    /// </summary>
     public void Write(ReadOnlySpan<UiVertex> all, int first, int end)
     {
         fixed (UiVertex* data = all)

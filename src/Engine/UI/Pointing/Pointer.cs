@@ -119,7 +119,9 @@ sealed class Pointer
         return null;
     }
 
-    /// <summary>Calls all components of an object that care; those that are switched off only for an end that they wait for.</summary>
+    /// <summary>
+    /// Calls all components of an object that care; those that are switched off only for an end that they wait for.
+    /// </summary>
     static void Tell<T>(GameObject? target, PointerEvent e, Action<T, PointerEvent> call, bool always = false) where T : class
     {
         if (!target)

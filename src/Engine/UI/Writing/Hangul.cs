@@ -20,7 +20,10 @@ static class Hangul
         [('ㄹ', 'ㅂ')] = 'ㄼ', [('ㄹ', 'ㅅ')] = 'ㄽ', [('ㄹ', 'ㅌ')] = 'ㄾ', [('ㄹ', 'ㅍ')] = 'ㄿ', [('ㄹ', 'ㅎ')] = 'ㅀ', [('ㅂ', 'ㅅ')] = 'ㅄ',
     };
 
-    /// <summary>The letters of the syllable that a further stroke leaves behind, which may be none, and those of the one being written now.</summary>
+    /// <summary>
+    /// The letters of the syllable that a further stroke leaves behind, which may be none, and those of the one being
+    /// written now.
+    /// </summary>
     public static (string Done, string Open) Add(string open, char letter)
     {
         if (Join(open + letter) != null)

@@ -5,7 +5,10 @@ namespace Engine.UI.Writing;
 /// <summary>A text that is being written: where the caret stands, what is selected, and what may come in.</summary>
 sealed class TextEdit
 {
-    /// <summary>The letters of the Korean syllable that is being written. It stands before the caret, and is settled as soon as anything else happens.</summary>
+    /// <summary>
+    /// The letters of the Korean syllable that is being written. It stands before the caret, and is settled as soon as
+    /// anything else happens.
+    /// </summary>
     string open = "";
 
     public string Text { get; private set; } = "";
@@ -54,7 +57,10 @@ sealed class TextEdit
     public void Step(int way, bool byWord, bool selects) =>
         MoveTo(HasSelection && !selects ? way < 0 ? First : Last : Next(way, byWord), selects);
 
-    /// <summary>Adds a letter to the syllable that is being written, or begins the next one. Nothing happens where there is no room for that.</summary>
+    /// <summary>
+    /// Adds a letter to the syllable that is being written, or begins the next one. Nothing happens where there is no
+    /// room for that.
+    /// </summary>
     public void Compose(char letter, int most)
     {
         var (done, next) = Hangul.Add(open, letter);
@@ -71,7 +77,10 @@ sealed class TextEdit
         open = letters;
     }
 
-    /// <summary>Deletes what is selected, or else a letter or a word to one side. Of a syllable that is still open, only the last stroke goes.</summary>
+    /// <summary>
+    /// Deletes what is selected, or else a letter or a word to one side. Of a syllable that is still open, only the
+    /// last stroke goes.
+    /// </summary>
     public void Delete(int way, bool byWord)
     {
         if (IsComposing && way < 0 && !byWord)
@@ -84,7 +93,9 @@ sealed class TextEdit
         Insert("", static _ => true, int.MaxValue);
     }
 
-    /// <summary>Puts letters in the place of what is selected: those that fit, as long as there are no more than allowed.</summary>
+    /// <summary>
+    /// Puts letters in the place of what is selected: those that fit, as long as there are no more than allowed.
+    /// </summary>
     public void Insert(ReadOnlySpan<char> letters, Func<Rune, bool> fits, int most)
     {
         var made = new StringBuilder(Text, 0, First, Text.Length + letters.Length);

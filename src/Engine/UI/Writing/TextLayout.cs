@@ -6,7 +6,9 @@ using Buffer = HarfBuzzSharp.Buffer;
 
 namespace Engine.UI.Writing;
 
-/// <summary>A text as glyphs, broken into lines. Measured without regard to pixels, so that every window breaks it alike.</summary>
+/// <summary>
+/// A text as glyphs, broken into lines. Measured without regard to pixels, so that every window breaks it alike.
+/// </summary>
 sealed class TextLayout
 {
     /// <summary>From one line to the next, in ems.</summary>

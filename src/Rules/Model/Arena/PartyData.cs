@@ -40,7 +40,10 @@ public abstract class PartyData
     public string GetCoreCostumeModelPath(long SerialID) => GetPvPOtherPlayer(SerialID) is { } hero
         ? new GuardianStat((uint)hero.CreatureId, Records.Build(hero.CreatureCore, Core.Create)).CostumeModelPath : "";
 
-    /// <summary>What a hero wears; none for one who is not of the party. What the tables don't have for it leaves its own clothes.</summary>
+    /// <summary>
+    /// What a hero wears; none for one who is not of the party. What the tables don't have for it leaves its own
+    /// clothes.
+    /// </summary>
     public OrderedDictionary<OutfitSlot, OutfitData>? GetOutfits(long HeroIdx)
     {
         if (!heroes.TryGetValue(HeroIdx, out var hero))

@@ -73,7 +73,9 @@ public sealed partial class WorldBossData(HeroData hero)
 
     WorldBossStateDate? FindWindow(DateTime now) => WorldBossStateDateList.FirstOrDefault(window => window.Holds(now));
 
-    /// <summary>A window for each opening hour, and after each the time until the next, which may reach into another day.</summary>
+    /// <summary>
+    /// A window for each opening hour, and after each the time until the next, which may reach into another day.
+    /// </summary>
     static List<WorldBossStateDate> PlanDay(DateTime now)
     {
         var hours = VezTemplateManager.WorldBoss.Collection.Values

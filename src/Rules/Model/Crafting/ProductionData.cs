@@ -26,7 +26,10 @@ public sealed class ProductionData(ManufactureInfo info)
 
     public bool MakesGear => Info.m_eCraftOutputTableType == CraftOutputTableType.ITEMEQUIP;
 
-    /// <summary>Gear, and what may fail, is made one by one; all else for as long as its materials and sums last, or a while if it takes none.</summary>
+    /// <summary>
+    /// Gear, and what may fail, is made one by one; all else for as long as its materials and sums last, or a while if
+    /// it takes none.
+    /// </summary>
     public int MostAtOnce => MakesGear || Info.m_fChance < 1 ? 1
         : Materials.Any() ? int.MaxValue / Math.Max(Info.m_iCraftGold, Materials.Max(material => material.NeedCount))
         : MostOfNothing;

@@ -3,7 +3,9 @@ using Rules.Tables;
 
 namespace Rules.Model;
 
-/// <summary>Hours in which a kind of play gives more. Two of the same play and bonus are the same for whoever shows them.</summary>
+/// <summary>
+/// Hours in which a kind of play gives more. Two of the same play and bonus are the same for whoever shows them.
+/// </summary>
 public sealed class HotTimeEvent : BaseNetData, IEquatable<HotTimeEvent>
 {
     const uint TitleText = 218999999, MessageText = 219000000;

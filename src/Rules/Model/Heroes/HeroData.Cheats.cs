@@ -4,7 +4,10 @@ namespace Rules.Model;
 
 partial class HeroData
 {
-    /// <summary>Takes what a developer's command has made of the hero. A bag that the reply names, it names whole; but cores only come.</summary>
+    /// <summary>
+    /// Takes what a developer's command has made of the hero. A bag that the reply names, it names whole; but cores
+    /// only come.
+    /// </summary>
     public void ApplyCheat(CheatGameResponse reply)
     {
         Each(reply.ZarnCategoryInfo.Values, UpdateZarnCategoryInfo);

@@ -11,7 +11,9 @@ partial class HeroData
     readonly Dictionary<(CodexType, GradeType), CollectionRewardDataSet> m_dicCollectionRewardInfo = [];
     readonly Dictionary<uint, ITEM_ESTIMATION_TYPE> m_dicCollectionMyRecommendInfo = [];
 
-    /// <summary>What the server has told since the hero was loaded, as long as nothing has been added behind their back.</summary>
+    /// <summary>
+    /// What the server has told since the hero was loaded, as long as nothing has been added behind their back.
+    /// </summary>
     public bool IsSetCollectionInfo;
     public bool IsSetCollectionRewardInfo;
     public bool IsSetCollectionMyRecommend;

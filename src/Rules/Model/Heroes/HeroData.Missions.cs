@@ -21,7 +21,9 @@ partial class HeroData
 
     public MainQuestData? currentMainQuestData;
 
-    /// <summary>Seconds until quests begin anew, as they were when <see cref="NetworkData.QuestRemainSecAcquireTime"/> was set.</summary>
+    /// <summary>
+    /// Seconds until quests begin anew, as they were when <see cref="NetworkData.QuestRemainSecAcquireTime"/> was set.
+    /// </summary>
     public double DailyQuestRemainSec;
     public double WeeklyQuestRemainSec;
     public double MonthlyQuestRemainSec;
@@ -70,7 +72,9 @@ partial class HeroData
     public double GetQuestSecondsLeft(QuestDivision division) =>
         QuestRemainSec(division) - (Time.RealNow - Account.Net.QuestRemainSecAcquireTime);
 
-    /// <summary>New times until quests begin anew, for all heroes of the account. Those whose old time had run out do so now.</summary>
+    /// <summary>
+    /// New times until quests begin anew, for all heroes of the account. Those whose old time had run out do so now.
+    /// </summary>
     public void SetQuestRemainSec(OvrinProtocol.QuestRemainSecResponse res)
     {
         foreach (var hero in Account.heroData_list)
@@ -85,7 +89,10 @@ partial class HeroData
         Account.Net.UpdateQuestRemainSecAcquireTime();
     }
 
-    /// <summary>Before a reply's progress is taken up: what a new day has brought already must not be wiped with the old one later.</summary>
+    /// <summary>
+    /// Before a reply's progress is taken up: what a new day has brought already must not be wiped with the old one
+    /// later.
+    /// </summary>
     public void BeginDueQuests()
     {
         foreach (var division in timedDivisions)

@@ -7,7 +7,9 @@ partial class HeroData
 {
     readonly Dictionary<uint, int> reversePlaysLeft = [];
 
-    /// <summary>The stages of the reverse story that were won, by chapter. A chapter that is open and new has an empty list.</summary>
+    /// <summary>
+    /// The stages of the reverse story that were won, by chapter. A chapter that is open and new has an empty list.
+    /// </summary>
     public readonly OrderedDictionary<ChapterSequence, List<ReverseStoryData>> ReverseStoryDataDic = [];
 
     /// <summary>The server keeps it. Otherwise it is played for nothing, and costs nothing.</summary>

@@ -16,7 +16,10 @@ partial class HeroData
     /// <summary>After every change that moves the stats.</summary>
     public void RefreshStatusInfo() => m_statusInfo = new(this);
 
-    /// <summary>The server's numbers for a stage or a duel, in place of ours until the next refresh. Where nobody has asked for ours yet, they will do.</summary>
+    /// <summary>
+    /// The server's numbers for a stage or a duel, in place of ours until the next refresh. Where nobody has asked for
+    /// ours yet, they will do.
+    /// </summary>
     public void ApplyStatusInfoUpdate(OvrinCommon.StatusInfo? info)
     {
         if (info != null && m_statusInfo != null)

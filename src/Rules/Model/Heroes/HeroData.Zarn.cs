@@ -50,7 +50,10 @@ partial class HeroData
         ZarnStageInfoMap[serverInfo.ZarnId] = new(serverInfo);
     }
 
-    /// <summary>The dungeon that begins behind a stage. Hell has the name of the one above it, which is done, and a message of its own.</summary>
+    /// <summary>
+    /// The dungeon that begins behind a stage. Hell has the name of the one above it, which is done, and a message of
+    /// its own.
+    /// </summary>
     ZarnInfo? FindOpened(uint cleared) => VezTemplateManager.Zarn.Collection.Values.FirstOrDefault(row =>
         row.m_eModeType != ModeType.ZARN_HELL
             && row.m_iLevel == 1

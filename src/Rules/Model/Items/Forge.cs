@@ -2,7 +2,9 @@ using Rules.Tables;
 
 namespace Rules.Model;
 
-/// <summary>What becomes of equipment and runes, and what that costs. Screens foretell it and the server does it by these rules.</summary>
+/// <summary>
+/// What becomes of equipment and runes, and what that costs. Screens foretell it and the server does it by these rules.
+/// </summary>
 public static class Forge
 {
     public const int TopLevel = 20, MostMaterials = 10, RunesToCompose = 3;

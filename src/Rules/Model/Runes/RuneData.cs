@@ -28,7 +28,10 @@ public sealed class RuneData : BaseNetData
 
     public List<ItemOption> option_sub => options;
 
-    /// <summary>Its main option as a share of the best that such a rune can have: an attack of 1% is no less than a critical damage of 2%.</summary>
+    /// <summary>
+    /// Its main option as a share of the best that such a rune can have: an attack of 1% is no less than a critical
+    /// damage of 2%.
+    /// </summary>
     public float Quality =>
         value / VezTemplateManager.ItemOption.FindContext(context.m_uItemOptionTIDRef, true)!.m_fOption1stMax;
 

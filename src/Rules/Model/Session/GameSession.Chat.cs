@@ -36,7 +36,9 @@ partial class GameSession
 
     public bool IsBlocked(string nickName) => chattingBlockList.Exists(target => target.nickName == nickName);
 
-    /// <summary>Hears nothing of somebody from now on. False if that is so already, or there is no room for another name.</summary>
+    /// <summary>
+    /// Hears nothing of somebody from now on. False if that is so already, or there is no room for another name.
+    /// </summary>
     public bool Block(string nickName)
     {
         if (chattingBlockList.Count >= MostBlocked || IsBlocked(nickName))

@@ -18,7 +18,10 @@ partial class GameSession
         >= '\u2e80' and <= '\u2eff' or >= '\u31c0' and <= '\u31ef' or >= '\u3200' and <= '\u32ff' or // Chinese
         >= '\u3400' and <= '\u4dbf' or >= '\u4e00' and <= '\u9fbf' or >= '\uf900' and <= '\ufaff';
 
-    /// <summary>The order that readers of the player's language expect. The runtime carries no data of languages, and names need few.</summary>
+    /// <summary>
+    /// The order that readers of the player's language expect. The runtime carries no data of languages, and names need
+    /// few.
+    /// </summary>
     public static Comparer<string> NameOrder { get; } = Comparer<string>.Create(static (a, b) =>
     {
         var isKorean = LocalizeSetting.CurrentLanguage == SystemLanguage.Korean;
@@ -28,7 +31,9 @@ partial class GameSession
         return a.Length != b.Length ? a.Length - b.Length : string.CompareOrdinal(b, a); // small letters first
     });
 
-    /// <summary>Digits, then the player's own script, then the others. Korean syllables are numbered as a dictionary has them.</summary>
+    /// <summary>
+    /// Digits, then the player's own script, then the others. Korean syllables are numbered as a dictionary has them.
+    /// </summary>
     static int PlaceOf(char c, bool isKorean) =>
         char.IsAsciiDigit(c) || isKorean && c is >= '\uac00' and <= '\ud7a3'
             ? c

@@ -1,6 +1,8 @@
 namespace Rules.Model;
 
-/// <summary>The few texts that are needed before the table of texts can be read, in the order of <see cref="ConstString"/>.</summary>
+/// <summary>
+/// The few texts that are needed before the table of texts can be read, in the order of <see cref="ConstString"/>.
+/// </summary>
 static partial class LocalizeSetting
 {
     static readonly string[] english =

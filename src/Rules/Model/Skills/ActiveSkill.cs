@@ -3,7 +3,9 @@ using Rules.Tables;
 
 namespace Rules.Model;
 
-/// <summary>A skill that a hero or a creature uses by a button. It grows with skill points and can pass into the next one.</summary>
+/// <summary>
+/// A skill that a hero or a creature uses by a button. It grows with skill points and can pass into the next one.
+/// </summary>
 public sealed class ActiveSkill : BaseDrawable, ISkillEntity, INetData<OvrinCommon.ActiveSkill>
 {
     /// <summary>Throws when no table knows the skill.</summary>

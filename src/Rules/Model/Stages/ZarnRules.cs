@@ -42,11 +42,16 @@ public static class ZarnRules
         (row.m_iNeedValue3, RewardType.MONEY, (uint)MoneyType.CASH_BONUS, row.m_iCashBonus),
     ];
 
-    /// <summary>How this stage is filled on that map, and no other one is: the row of the map's group with the number of the stage behind it. Most have none.</summary>
+    /// <summary>
+    /// How this stage is filled on that map, and no other one is: the row of the map's group with the number of the
+    /// stage behind it. Most have none.
+    /// </summary>
     public static ZarnSpawnInfo? OwnWay(this ZarnInfo stage, ZarnMapInfo? map = null) =>
         VezTemplateManager.ZarnSpawn.GetSpawnGroupList((map ?? VezTemplateManager.ZarnMap.Collection.Values.First()).m_uZarnSpawnTGIDRef * 100 + (uint)stage.m_iLevel).FirstOrDefault();
 
-    /// <summary>Its own, or else the map's for just this dungeon, difficulty and mode; all of the map's where it has none such.</summary>
+    /// <summary>
+    /// Its own, or else the map's for just this dungeon, difficulty and mode; all of the map's where it has none such.
+    /// </summary>
     public static List<ZarnSpawnInfo> WaysToFill(this ZarnInfo stage, ZarnMapInfo map)
     {
         if (stage.OwnWay(map) is { } own)

@@ -106,7 +106,9 @@ public sealed class CalculateHeroState
         (StatusType.GetExpAdd, OptionType.EXP_UP_PER),
     ];
 
-    /// <summary>Whether anything is made of such options. Nobody is ever blind, so it is no help to be so for a shorter time.</summary>
+    /// <summary>
+    /// Whether anything is made of such options. Nobody is ever blind, so it is no help to be so for a shorter time.
+    /// </summary>
     public static bool Counts(OptionType option) => option != OptionType.BLIND_RES_UP_PER && (Array.Exists(plain, one => one.Item2 == option) || option
         is OptionType.ATK_UP_FIX or OptionType.ATK_UP_PER or OptionType.DEF_UP_FIX or OptionType.DEF_UP_PER or OptionType.MAX_HP_UP_FIX or OptionType.MAX_HP_UP_PER
         or OptionType.CRI_RATE_UP_PER or OptionType.CRI_DMG_UP_PER or OptionType.PNT_UP_PER or OptionType.ATK_SPD_UP_PER

@@ -2,7 +2,9 @@ using System.Buffers.Binary;
 
 namespace Rules.Model;
 
-/// <summary>Values out of bytes and names. Numbers lie with their lowest byte first; reading one moves the offset behind it.</summary>
+/// <summary>
+/// Values out of bytes and names. Numbers lie with their lowest byte first; reading one moves the offset behind it.
+/// </summary>
 public static class Util
 {
     public static bool ReadBool(byte boolValue) => boolValue != 0;

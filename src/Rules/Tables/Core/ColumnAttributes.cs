@@ -2,8 +2,8 @@ namespace Rules.Tables;
 
 /// <summary>
 /// The field of a row stands in so many columns: an array, a list of values or of records, or a map from the members of an
-/// enumeration in the order of their values, without the first <see cref="From"/>. Neighbours that are <see cref="Together"/> take turns: the first column
-/// of each, then the second of each.
+/// enumeration in the order of their values, without the first <see cref="From"/>. Neighbours that are
+/// <see cref="Together"/> take turns: the first column of each, then the second of each.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class CountAttribute(int count) : Attribute
@@ -70,7 +70,10 @@ public sealed class TalkAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class OnScreenAttribute : Attribute;
 
-/// <summary>The name of an asset in one of these folders, or several between commas. Other assets are named with their whole path.</summary>
+/// <summary>
+/// The name of an asset in one of these folders, or several between commas. Other assets are named with their whole
+/// path.
+/// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class InAttribute(params string[] folders) : Attribute
 {

@@ -13,7 +13,10 @@ public sealed class MissileInfo : BaseStandardContext
     /// <summary>How many leave with one shot, with so many degrees between them.</summary>
     public int m_iMissileCnt;
     public int m_iDeg;
-    /// <summary>How several leave. On the ground 1 sweeps to the right, 2 to the left, 3 opens from the middle, others go at once. Out of the sky 4 falls straight, 5 is thrown by the owner, others come slanting.</summary>
+    /// <summary>
+    /// How several leave. On the ground 1 sweeps to the right, 2 to the left, 3 opens from the middle, others go at
+    /// once. Out of the sky 4 falls straight, 5 is thrown by the owner, others come slanting.
+    /// </summary>
     public int m_iFireStyle;
     public float m_fFireArrayDelay;
     [In("Fx/")] public string m_szDecalResName = "";

@@ -24,7 +24,8 @@ public sealed class SkillInfo : BaseStandardContext
     public float m_fPreCoolTime;
     public float m_fCoolTime;
     public uint m_uMissileTIDRef;
-    // Whom a blow hits: in a sector or circle of a radius, or in a strip (QUAD) of a width and length. Missiles have rows of their own.
+    // Whom a blow hits: in a sector or circle of a radius, or in a strip (QUAD) of a width and length. Missiles have
+    // rows of their own.
     public GridType m_eGridType;
     public float m_fHitWidth;
     public float m_fHitRange;

@@ -7,7 +7,9 @@ public sealed class CommandContext
     [Whole] public CommandGroup commandGroup;
     /// <summary>What it does, for its help.</summary>
     public string commandPrompt = "";
-    /// <summary>Numbers of <see cref="ConvertibleType"/> between commas, one for each parameter, with or without braces.</summary>
+    /// <summary>
+    /// Numbers of <see cref="ConvertibleType"/> between commas, one for each parameter, with or without braces.
+    /// </summary>
     public string convertibleArgs = "";
     /// <summary>What each parameter is, in the same order.</summary>
     public string promptArgs = "";

@@ -19,7 +19,10 @@ public sealed class ScriptInfo
 /// <summary>All conversations, line by line. Stories have one for each hero: see GetScriptGroupID.</summary>
 public sealed class ScriptTemplate : BaseTemplate
 {
-    /// <summary>By so much the ids of one hero's talks differ from those of the next: in stories, and in the lessons of the tutorial.</summary>
+    /// <summary>
+    /// By so much the ids of one hero's talks differ from those of the next: in stories, and in the lessons of the
+    /// tutorial.
+    /// </summary>
     public const uint StoriesOfHero = 1_000_000, LessonsOfHero = 1000;
 
     readonly List<ScriptInfo> m_liCollection = [];

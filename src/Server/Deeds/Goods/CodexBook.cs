@@ -6,7 +6,9 @@ using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Deeds;
 
-/// <summary>The gear and the costumes that a hero has ever had. How many those are stands in the hero's record, page by page.</summary>
+/// <summary>
+/// The gear and the costumes that a hero has ever had. How many those are stands in the hero's record, page by page.
+/// </summary>
 sealed class CodexBook
 {
     /// <summary>The ids of their rows.</summary>

@@ -41,7 +41,9 @@ static class Refills
                 Run(account, hero, type);
     }
 
-    /// <summary>How many the hero has, and the seconds until the next one. What has enough asks again in its usual time.</summary>
+    /// <summary>
+    /// How many the hero has, and the seconds until the next one. What has enough asks again in its usual time.
+    /// </summary>
     public static (int Count, double Seconds) Ask(Account account, Hero hero, MoneyType type)
     {
         if (!all.TryGetValue(type, out var goods))

@@ -23,7 +23,8 @@ static class Rewards
     /// What finds no room in its bag, and what the reply can't tell the client of, comes by mail. For the hero of another
     /// player, who hears of no reply, there is <see cref="Post"/>.
     /// </summary>
-    /// <returns>What was given at once. <see cref="Call.Tell"/> lists that by itself, where a reply has one list for it.</returns>
+    /// <returns>What was given at once. <see cref="Call.Tell"/> lists that by itself, where a reply has one list for
+    /// it.</returns>
     public static List<RewardData> Grant(Call call, Reward reward)
     {
         if (reward.IsNothing())

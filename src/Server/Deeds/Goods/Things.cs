@@ -5,7 +5,10 @@ using Tables = Rules.Tables.VezTemplateManager;
 
 namespace Server.Deeds;
 
-/// <summary>Makes gear, costumes, runes and cores from their rows, with the luck of their options. <see cref="Bag"/> gives them to a hero.</summary>
+/// <summary>
+/// Makes gear, costumes, runes and cores from their rows, with the luck of their options. <see cref="Bag"/> gives them
+/// to a hero.
+/// </summary>
 static class Things
 {
     sealed record Band(int Chance, float Least, float Most);
@@ -54,7 +57,8 @@ static class Things
     }
 
     /// <summary>So many different options of a group, of gear or runes.</summary>
-    /// <param name="others">Those that the thing has already: none comes that gives the same, whichever grade they were thrown at.</param>
+    /// <param name="others">Those that the thing has already: none comes that gives the same, whichever grade they were
+    /// thrown at.</param>
     public static List<ItemOption> Options(Call call, uint group, int count, IEnumerable<ItemOption>? others = null)
     {
         var given = others?.Select(option => Tables.ItemOption.Collection[(uint)option.OptionId].m_eOption).ToHashSet() ?? [];

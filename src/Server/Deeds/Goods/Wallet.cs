@@ -46,7 +46,10 @@ static class Wallet
 
     public static bool Has(Call call, MoneyType type, int amount) => Balance(call, type) >= amount;
 
-    /// <summary>For what a reply tells by its totals alone; what it lists as a reward is for <see cref="Rewards.Grant(Call, Reward)"/>.</summary>
+    /// <summary>
+    /// For what a reply tells by its totals alone; what it lists as a reward is for <see cref="Rewards.Grant(Call,
+    /// Reward)"/>.
+    /// </summary>
     public static void Earn(Call call, MoneyType type, int amount)
     {
         Add(call.User, call.Hero, type, amount);

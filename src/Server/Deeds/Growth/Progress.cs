@@ -11,7 +11,9 @@ namespace Server.Deeds;
 /// </summary>
 static class Progress
 {
-    /// <summary>No deed implies another: a duel that was won is PVP and PVP_WIN, a stage of Zarn is ZARN and its difficulty.</summary>
+    /// <summary>
+    /// No deed implies another: a duel that was won is PVP and PVP_WIN, a stage of Zarn is ZARN and its difficulty.
+    /// </summary>
     /// <param name="reference">The row of the stage, the piece or the material, for goals that ask for one.</param>
     public static void Count(Call call, AchieveType deed, int times = 1, uint reference = 0, AchieveSubType region = AchieveSubType.NONE)
     {
@@ -37,8 +39,8 @@ static class Progress
     }
 
     /// <summary>
-    /// A battle has ended. Name the narrowest kind that fits: the wider ones count with it. Of what no kind names, Erenos comes here
-    /// with NONE, and so do towers and the Reverse Story when they are lost; the story never does.
+    /// A battle has ended. Name the narrowest kind that fits: the wider ones count with it. Of what no kind names,
+    /// Erenos comes here with NONE, and so do towers and the Reverse Story when they are lost; the story never does.
     /// </summary>
     public static void Played(Call call, ContentPlayType kind, bool cleared)
     {

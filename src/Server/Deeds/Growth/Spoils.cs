@@ -5,7 +5,9 @@ using Server.Web;
 
 namespace Server.Deeds;
 
-/// <summary>Gold and experience of a fight that was won: more in a hot time, and for a hero whose gear and company see to it.</summary>
+/// <summary>
+/// Gold and experience of a fight that was won: more in a hot time, and for a hero whose gear and company see to it.
+/// </summary>
 static class Spoils
 {
     /// <param name="play">None for what has no hot times.</param>

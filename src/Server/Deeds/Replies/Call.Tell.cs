@@ -18,7 +18,9 @@ partial class Call
     /// <summary>The rewards that have been granted through this call, in their order.</summary>
     public List<RewardData> Given { get; } = [];
 
-    /// <summary>What happens counts towards missions and the codex. What cheats bring about doesn't: their reply couldn't tell.</summary>
+    /// <summary>
+    /// What happens counts towards missions and the codex. What cheats bring about doesn't: their reply couldn't tell.
+    /// </summary>
     public bool Counts => Message != MsgID.MsgCheatGame && !Account.IsMadeUp;
 
     /// <summary>
@@ -74,7 +76,9 @@ partial class Call
         _ => CanTell(RewardData.Descriptor),
     };
 
-    /// <summary>Whether the reply has a place for such a record. Outside of requests, whoever makes the change sees to that.</summary>
+    /// <summary>
+    /// Whether the reply has a place for such a record. Outside of requests, whoever makes the change sees to that.
+    /// </summary>
     public bool CanTell(MessageDescriptor record)
     {
         return Message == MsgID.MsgNone || Messages.Web.GetValueOrDefault(Message)?.Reply is not { } type
@@ -92,7 +96,9 @@ partial class Call
         return changes;
     }
 
-    /// <summary>The client adds the money of rewards by itself, before or after it takes the totals: they have to fit that.</summary>
+    /// <summary>
+    /// The client adds the money of rewards by itself, before or after it takes the totals: they have to fit that.
+    /// </summary>
     TRecord Totals<TRecord>(ReplyShape shape, Func<User, User, TRecord?> between) where TRecord : class, IMessage<TRecord>, new()
     {
         var before = Account.Saved.User ?? new();

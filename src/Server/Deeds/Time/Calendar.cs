@@ -2,7 +2,9 @@ using Rules.Model;
 
 namespace Server.Deeds;
 
-/// <summary>The server's clock, and when days, weeks and months of the game end by it. No rule asks the machine for the time.</summary>
+/// <summary>
+/// The server's clock, and when days, weeks and months of the game end by it. No rule asks the machine for the time.
+/// </summary>
 static class Calendar
 {
     static long ticksAhead, ticksStopped;
@@ -45,7 +47,10 @@ static class Calendar
 
     public static double SecondsOfMonth => Until(static now => new DateTime(now.Year, now.Month, 1).AddMonths(1));
 
-    /// <summary>From now on time passes only by being set: whoever plays days in seconds doesn't depend on how fast the machine is.</summary>
+    /// <summary>
+    /// From now on time passes only by being set: whoever plays days in seconds doesn't depend on how fast the machine
+    /// is.
+    /// </summary>
     public static void Stop() => Volatile.Write(ref ticksStopped, Now.Ticks);
 
     /// <summary>Goes by the machine's clock again.</summary>

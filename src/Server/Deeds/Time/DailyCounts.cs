@@ -6,7 +6,10 @@ namespace Server.Deeds;
 /// <summary>What players may do so often, or have done so long, each day.</summary>
 static class DailyCounts
 {
-    /// <summary>Tells all families of the days, weeks and months that have begun for an account. A clock that was set back begins none, and stops none to come.</summary>
+    /// <summary>
+    /// Tells all families of the days, weeks and months that have begun for an account. A clock that was set back
+    /// begins none, and stops none to come.
+    /// </summary>
     public static void Run(Call call)
     {
         var last = call.Account.Record.Day;

@@ -122,7 +122,10 @@ sealed class BattleBench : IBench
         }
     }
 
-    /// <summary>On average, once the hero has stood among them for a while: at first, more sparks fly than ever before, and need room.</summary>
+    /// <summary>
+    /// On average, once the hero has stood among them for a while: at first, more sparks fly than ever before, and need
+    /// room.
+    /// </summary>
     double QuietBytes()
     {
         Play(2 * Frames);
@@ -173,7 +176,10 @@ sealed class BattleBench : IBench
         return times[Frames..].Order().ElementAt(Frames / 2);
     }
 
-    /// <summary>Only some frames are drawn, or it would take many minutes. Each of those answers for the slowest one before it too.</summary>
+    /// <summary>
+    /// Only some frames are drawn, or it would take many minutes. Each of those answers for the slowest one before it
+    /// too.
+    /// </summary>
     (double BytesInFrame, double Slowest) PlayWhole()
     {
         var times = new List<double>(20000);
@@ -194,7 +200,9 @@ sealed class BattleBench : IBench
         return ((double)bytes / times.Count / DrawnEvery, times[^1] / times[times.Count / 2]);
     }
 
-    /// <summary>Milliseconds of all processors: others may be at work on this machine, so the clock on the wall says little.</summary>
+    /// <summary>
+    /// Milliseconds of all processors: others may be at work on this machine, so the clock on the wall says little.
+    /// </summary>
     double Draw(bool keepsShooting)
     {
         var before = Environment.CpuUsage.TotalTime;

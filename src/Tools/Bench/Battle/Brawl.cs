@@ -58,7 +58,10 @@ sealed class Brawl
         Vector3 Edge(float degrees) => middle + Vector3.Transform(new(0, 1, 10), Angles.Yaw(degrees));
     }
 
-    /// <summary>Goes on with the hero at rest. Answers the bytes of each frame in which nobody loses health and nothing is shot or lands.</summary>
+    /// <summary>
+    /// Goes on with the hero at rest. Answers the bytes of each frame in which nobody loses health and nothing is shot
+    /// or lands.
+    /// </summary>
     public List<long> QuietBytes(int frames, Action frame)
     {
         VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_None;
@@ -73,7 +76,8 @@ sealed class Brawl
             var bytes = GC.GetAllocatedBytesForCurrentThread();
             frame();
             bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-            // A collection in the background counts the room that the thread had in hand as allocated, at its beginning and once more later.
+            // A collection in the background counts the room that the thread had in hand as allocated, at its beginning
+            // and once more later.
             isCollecting |= GC.CollectionCount(GC.MaxGeneration) != collections;
             var hasPaused = GC.GetTotalPauseDuration() != paused;
             if (Tally() == before && !isCollecting && !hasPaused)

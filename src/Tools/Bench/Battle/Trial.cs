@@ -10,7 +10,10 @@ namespace Tools.Bench.Battle;
 /// <summary>Sends a hero of just the right strength into a stage of the story, without a server. For benches and tests.</summary>
 static class Trial
 {
-    /// <summary>The strength that a stage asks for, as tables have it: so much, and so much more for each first level's worth of growth.</summary>
+    /// <summary>
+    /// The strength that a stage asks for, as tables have it: so much, and so much more for each first level's worth of
+    /// growth.
+    /// </summary>
     const float OwnPower = 10000, GearPower = 108000, Growth = 1.065f, LastLevel = 75;
 
     /// <summary>

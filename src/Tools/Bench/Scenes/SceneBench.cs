@@ -8,7 +8,9 @@ using Tools.View;
 
 namespace Tools.Bench.Scenes;
 
-/// <summary>A fight of 30 on a stage with 300 things, in light with shadows. Without a graphics card, the processors draw.</summary>
+/// <summary>
+/// A fight of 30 on a stage with 300 things, in light with shadows. Without a graphics card, the processors draw.
+/// </summary>
 sealed class SceneBench : IBench
 {
     const int Actors = 30, Frames = 40;

@@ -28,7 +28,8 @@ sealed class ServerBench : IBench
             using var bare = new Database(Path.Combine(few.Folder, "bare.sqlite"));
             bare.Run("CREATE TABLE records (idx INTEGER PRIMARY KEY, record BLOB)");
             var bytes = few.Bytes;
-            // Only a part of a request is its commit: it is also encrypted and read, by the player too, and finds out what of the account has changed.
+            // Only a part of a request is its commit: it is also encrypted and read, by the player too, and finds out
+            // what of the account has changed.
             yield return new Ratio($"a request that changes an account of {bytes.Length / 1000} KB", 3, few.Ask, "a bare synced commit", Commit) { IsRate = true };
             using var many = new Crowd(10_000);
             yield return new Ratio("the same with 10,000 accounts in the store", 1.25, many.Ask, "with 100", few.Ask) { IsRate = true };

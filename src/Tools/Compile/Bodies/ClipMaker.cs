@@ -198,7 +198,10 @@ sealed class ClipMaker(Skeleton skeleton, Rig rig, Moves moves, Sheet body)
         }
     }
 
-    /// <summary>The last pose of a clip may stay for long, so what swings has come to rest in it: nobody lies under a cape that stands.</summary>
+    /// <summary>
+    /// The last pose of a clip may stay for long, so what swings has come to rest in it: nobody lies under a cape that
+    /// stands.
+    /// </summary>
     void Settle(Vector4[][] turns, Swing swing, Vector3 wind)
     {
         for (var i = 0; i < FramesToSettle; i++)

@@ -7,7 +7,8 @@ namespace Tools.Compile.Bodies;
 
 /// <summary>
 /// Colours for clothes. Each line of a .dyes file becomes a small texture beside it: white, and a patch for each colour. A shape
-/// of the colour Dye1, Dye2 or Dye3 is white itself and looks at its patch, so it takes the colour of whatever texture it is given.
+/// of the colour Dye1, Dye2 or Dye3 is white itself and looks at its patch, so it takes the colour of whatever texture
+/// it is given.
 /// </summary>
 sealed class DyeCompiler : ICompiler
 {

@@ -25,7 +25,9 @@ sealed class Moves
 
     static string Name(Node node) => node["name"] ?? throw node.Error($"a {node.Tag} needs a name");
 
-    /// <summary>A whole pose: what its element leaves out is as in the one that it comes from. A * behind a name mirrors it.</summary>
+    /// <summary>
+    /// A whole pose: what its element leaves out is as in the one that it comes from. A * behind a name mirrors it.
+    /// </summary>
     public PoseValues Find(Place by, string name)
     {
         if (name.EndsWith('*'))

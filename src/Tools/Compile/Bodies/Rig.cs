@@ -128,7 +128,10 @@ sealed class Rig
         Turns[limb.Tip.Index] = Between(Vector3.UnitZ, limb.Tip.Way, Vector3.Transform(blade, frame), forearm);
     }
 
-    /// <summary>Where an elbow points. The more the arm leads across the body, the more it points outwards: else it would be in the chest.</summary>
+    /// <summary>
+    /// Where an elbow points. The more the arm leads across the body, the more it points outwards: else it would be in
+    /// the chest.
+    /// </summary>
     static Vector3 Elbow(Limb limb, float across) =>
         Vector3.Lerp(limb.Bend, new(limb.Side, -0.6f, -0.25f), Math.Clamp(across, 0, 1));
 
@@ -143,7 +146,9 @@ sealed class Rig
         Places[limb.Upper.Index] = Places[shoulder.Index] + Vector3.Transform(limb.Upper.Place - shoulder.Place, Turns[shoulder.Index]);
     }
 
-    /// <summary>The other hand takes hold of the same weapon, so far behind the first one. On the last bit down to 0 it lets go.</summary>
+    /// <summary>
+    /// The other hand takes hold of the same weapon, so far behind the first one. On the last bit down to 0 it lets go.
+    /// </summary>
     void Hold(Func<string, Vector3> value)
     {
         var right = skeleton.Limbs.Find(l => l.Name == "HandR");
@@ -178,7 +183,9 @@ sealed class Rig
         Turns[limb.Tip.Index] = foot;
     }
 
-    /// <summary>Turns two bones so that the second one ends at a place, and the joint between them points where it should.</summary>
+    /// <summary>
+    /// Turns two bones so that the second one ends at a place, and the joint between them points where it should.
+    /// </summary>
     void Bend(Limb limb, Vector3 from, Vector3 to, Vector3 joint)
     {
         var a = limb.Upper.Way.Length();
@@ -201,7 +208,9 @@ sealed class Rig
         Places[limb.Tip.Index] = end;
     }
 
-    /// <summary>The rotation that takes one direction to another, and a second one as near to its goal as that leaves it.</summary>
+    /// <summary>
+    /// The rotation that takes one direction to another, and a second one as near to its goal as that leaves it.
+    /// </summary>
     static Quaternion Between(Vector3 from, Vector3 fromSide, Vector3 to, Vector3 toSide) => Quaternion.Normalize(
         Quaternion.CreateFromRotationMatrix(Matrix4x4.Transpose(Axes(from, fromSide)) * Axes(to, toSide)));
 

@@ -9,7 +9,8 @@ namespace Tools.Compile.Bodies;
 /// Makes the shapes of a description. Each stands in the axes of a bone, or leads along several. What is on one of two like
 /// bones (Hand) is on both, mirrored; so is what stands in the middle and asks for it.
 /// </summary>
-/// <param name="simpleAt">For the simple model of battles, the size that it is seen at: small shapes get fewer corners than large ones.</param>
+/// <param name="simpleAt">For the simple model of battles, the size that it is seen at: small shapes get fewer corners
+/// than large ones.</param>
 sealed partial class Sculptor(Skeleton skeleton, IReadOnlyDictionary<string, Color> palette, float? simpleAt = null)
 {
     /// <summary>How corners look and what they follow, wherever they are made.</summary>

@@ -19,7 +19,10 @@ sealed class Skeleton
 
     public List<Limb> Limbs { get; } = [];
 
-    /// <summary>Named points: the bone that each hangs on (none for those of the whole body), where, how it leans, and what it carries.</summary>
+    /// <summary>
+    /// Named points: the bone that each hangs on (none for those of the whole body), where, how it leans, and what it
+    /// carries.
+    /// </summary>
     public List<(string Name, Bone? On, Vector3 Place, Quaternion Turn, List<Node> Parts)> Points { get; } = [];
 
     public Skeleton(Node plan, Sheet body)
@@ -97,7 +100,10 @@ sealed class Skeleton
         }
     }
 
-    /// <summary>Adds a bone to what a hand holds, for what poses stretch, show and hide: by its name, they say how much larger it is.</summary>
+    /// <summary>
+    /// Adds a bone to what a hand holds, for what poses stretch, show and hide: by its name, they say how much larger
+    /// it is.
+    /// </summary>
     public void AddStretch(Sheet sheet)
     {
         var grip = Find(sheet.Node, sheet.Needed("on"));

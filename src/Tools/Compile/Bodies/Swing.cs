@@ -18,7 +18,9 @@ sealed class Swing(Skeleton skeleton, Rig rig)
     readonly Vector3[] starts = new Vector3[skeleton.Bones.Count];
     bool isRunning;
 
-    /// <summary>Takes the rig's pose one frame further. <paramref name="wind"/> is what blows against the body as it runs.</summary>
+    /// <summary>
+    /// Takes the rig's pose one frame further. <paramref name="wind"/> is what blows against the body as it runs.
+    /// </summary>
     public void Follow(Vector3 wind)
     {
         foreach (var bone in soft)

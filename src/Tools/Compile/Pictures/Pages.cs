@@ -12,7 +12,9 @@ static class Pages
     /// <summary>Kept free round each picture, so that smaller copies of the page don't mix neighbours.</summary>
     const int Gap = 8;
 
-    /// <summary>From this height on a picture has a page of its own: nobody who shows it should have to load others as large.</summary>
+    /// <summary>
+    /// From this height on a picture has a page of its own: nobody who shows it should have to load others as large.
+    /// </summary>
     const int Large = 700;
 
     public static void Write(Piece piece, string folder, List<Picture> pictures)

@@ -154,7 +154,10 @@ sealed partial class SourceFile(
             throw new FormatException($"that makes more than {MostTurns:n0} rows of a line");
     }
 
-    /// <summary>What - stands for. Only the table's own columns can be empty: in a name for formulas, a minus was meant, and a text would lose it.</summary>
+    /// <summary>
+    /// What - stands for. Only the table's own columns can be empty: in a name for formulas, a minus was meant, and a
+    /// text would lose it.
+    /// </summary>
     string Nothing(string column) => table == null || known.Contains(column) ? ""
         : throw new FormatException($"- means nothing, and {column} is only a name for formulas: a minus is {{'-'}}, and no word {{''}}");
 

@@ -12,15 +12,19 @@ sealed class Supply
 {
     const int MostLines = 6, LinesOfAKind = 2, FirstRoot = 1;
 
-    /// <summary>Boxes are in boxes, and what they hold makes other things: after so many rounds nothing changes any more.</summary>
+    /// <summary>
+    /// Boxes are in boxes, and what they hold makes other things: after so many rounds nothing changes any more.
+    /// </summary>
     const int Rounds = 8;
 
     readonly record struct Thing(eTemplateType Kind, string Id);
 
     /// <summary>A way to come by things, or to use them: each row of a table is one.</summary>
-    /// <param name="Often">How many times a day somebody who plays an hour or two has it, if nothing that it takes is short.</param>
+    /// <param name="Often">How many times a day somebody who plays an hour or two has it, if nothing that it takes is
+    /// short.</param>
     /// <param name="Place">What players call it; a place in braces is a column with words. None for what only takes.</param>
-    /// <param name="Gives">Columns that name things or groups of them, each with a number or with the column of the amount.</param>
+    /// <param name="Gives">Columns that name things or groups of them, each with a number or with the column of the
+    /// amount.</param>
     /// <param name="Takes">The same.</param>
     sealed record Way(string Table, double Often, string Place, string Gives, string Takes = "")
     {
@@ -102,7 +106,10 @@ sealed class Supply
     static readonly (string Table, eTemplateType Kind)[] found =
         [("Storage", eTemplateType.eStorage), ("ItemEquip", eTemplateType.eItemEquip), ("ItemCostume", eTemplateType.eItemCostume), ("SoulStone", eTemplateType.eSoulStone)];
 
-    /// <summary>Columns that name things and neither give nor take them: what a goal counts, what somebody wears, what a group holds.</summary>
+    /// <summary>
+    /// Columns that name things and neither give nor take them: what a goal counts, what somebody wears, what a group
+    /// holds.
+    /// </summary>
     static readonly string[] neither =
     [
         "Achieve.m_uReferenceTIDRef", "MainQuest.m_uReferenceTIDRef", "EventContent.m_uEventTIDRef", "Codex.m_uItemEquipCostumeTIDRef",
@@ -134,7 +141,9 @@ sealed class Supply
             Live();
     }
 
-    /// <summary>What tables can't say of themselves: where most of a thing comes from, and which products hold a surprise.</summary>
+    /// <summary>
+    /// What tables can't say of themselves: where most of a thing comes from, and which products hold a surprise.
+    /// </summary>
     public void Write()
     {
         WriteRoots();

@@ -6,7 +6,10 @@ using Rules.Tables;
 
 namespace Tools.Compile.Tables;
 
-/// <summary>Data tables. All of them are one piece, since they name each other's rows, and so are the articles that name their figures.</summary>
+/// <summary>
+/// Data tables. All of them are one piece, since they name each other's rows, and so are the articles that name their
+/// figures.
+/// </summary>
 sealed class TableCompiler : ICompiler
 {
     /// <summary>Bodies and their clips come first: they bring rows of their own.</summary>

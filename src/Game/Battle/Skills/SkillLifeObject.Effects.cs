@@ -9,7 +9,7 @@ namespace Game.Battle;
 // What is seen of skills and conditions. Tables name an effect by its kind, and none by "0".
 partial class SkillLifeObject
 {
-    const float SecondsToClose = 2;
+    const float SecondsToClose = 2, HeroSize = 1.1f;
 
     static readonly Dictionary<(int Angle, bool Follows), string> guides = [];
 
@@ -34,14 +34,20 @@ partial class SkillLifeObject
             VezEffectManager.Instance.PlayEffectCommonRef(kind, GameObject, szEffect);
     }
 
-    /// <summary>Shows the effect of a condition, in the place of the same one that it shows already.</summary>
+    /// <summary>
+    /// Shows the effect of a condition, in the place of the same one that it shows already. They are made for heroes: a larger body
+    /// would hide them, and wears larger ones.
+    /// </summary>
     public void PlayConditionEffect(string szConditionEffect)
     {
         if (KindOf(szConditionEffect) is not { } kind)
             return;
         VezEffectManager.Instance.StopEffectContext(GameObject, szConditionEffect);
-        VezEffectManager.Instance.PlayEffectCommonRef(kind, GameObject, szConditionEffect);
+        VezEffectManager.Instance.PlayEffectCommonRef(kind, 0, GameObject, szConditionEffect, default, new(Math.Max(1, Size / HeroSize)));
     }
+
+    /// <summary>From its middle to its edge, at scale 1.</summary>
+    float Size => m_cNavMeshAgent ? new Vector2(m_fNavRadiusOri, m_cNavMeshAgent.Height / 2).Length() : 0;
 
     public void StopConditionEffect(string szConditionEffect)
     {

@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine.Core;
 using Game.App;
+using Game.Battle;
 using Game.Model;
 using Game.UI.Framework;
 using Game.UI.InGame;
@@ -145,7 +146,10 @@ public sealed class VezStageManager : MonoSingleton<VezStageManager>
             VezUIManager.Instance.HideAllPopupUI();
         VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_None;
         if (bSuccess && !keepsScreen)
+        {
             HideStageUI();
+            VezPlayerManager.Instance.SetStageClear(); // whoever has won is struck no more
+        }
         StartRoutine(StageClear(bSuccess, fDelayTime));
     }
 

@@ -47,7 +47,7 @@ public sealed class BackKeyTests : IDisposable
 
         ([Scene.PVPScene, Scene.ArenaScene], [None, InGamePvPUI], Nothing),
         ([Scene.PVPScene, Scene.ArenaScene], [InGamePVPResultUI, InGameArenaResultUI], $"to the content, {Closes}"),
-        ([Scene.PVPScene, Scene.ArenaScene], [InGamePauseUI, GameOptionUI], Closes),
+        ([Scene.PVPScene, Scene.ArenaScene], [InGamePauseUI], Closes),
         ([Scene.PVPScene, Scene.ArenaScene], [AccountLoadData], Told),
 
         ([Scene.WorldBossScene], [None], Pauses),
@@ -119,13 +119,14 @@ public sealed class BackKeyTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    string Press(Scene type, PopupUIType top)
+    /// <param name="open">One over the other.</param>
+    string Press(Scene type, params PopupUIType[] open)
     {
         scene.Type = type;
-        if (top != None)
+        foreach (var one in open.Where(one => one != None))
         {
-            var popup = new GameObject($"{top}", UI.GetDynamicPanel()).Add<AnyPopup>();
-            (popup.Type, popup.Heard) = (top, scene.Heard);
+            var popup = new GameObject($"{one}", UI.GetDynamicPanel()).Add<AnyPopup>();
+            (popup.Type, popup.Heard) = (one, scene.Heard);
             UI.AddPopupUI(popup);
             UI.AddActivePopup(popup);
         }
@@ -136,7 +137,7 @@ public sealed class BackKeyTests : IDisposable
 
         var outcome = string.Join(", ", GameFixture.Dialog == "Leave?" ? [.. scene.Heard, Asks] : scene.Heard);
         UI.HideAllPopupUI();
-        UI.RemovePopupUI(top);
+        Array.ForEach(open, one => UI.RemovePopupUI(one));
         return outcome;
     }
 
@@ -148,6 +149,11 @@ public sealed class BackKeyTests : IDisposable
         let outcome = Press(type, top)
         where outcome != row.Outcome
         select $"{top} in {type}: \"{outcome}\", not \"{row.Outcome}\"");
+
+    [Theory]
+    [InlineData(GameOptionUI)]
+    [InlineData(ServiceCenter)]
+    public void Whatever_the_menu_of_a_duel_has_opened_closes(PopupUIType top) => Assert.Equal(Closes, Press(Scene.ArenaScene, InGamePauseUI, top));
 
     [Fact]
     public void Nobody_pauses_while_the_hands_are_off()

@@ -190,11 +190,11 @@ partial class VezControllerManager
                 VezSceneManager.CurrentScene?.contentFuntion?.OnClickEventToContents();
                 Screens.HidePopupUI(result);
                 break;
-            case InGamePauseUI or GameOptionUI or MsgConfirm:
-                CloseTopPopup();
-                break;
             case AccountLoadData:
                 Events?.OnInputEscape();
+                break;
+            case var top when top == MsgConfirm || Screens.FindActivePopupUI(InGamePauseUI): // whatever has been opened from the menu
+                CloseTopPopup();
                 break;
         }
     }

@@ -53,8 +53,6 @@ public abstract class StageClock : UIEventMessageHandler
     {
         if (!isSuccess && VezUIManager.Instance.FindActivePopupUI(PopupUIType.MsgPrice))
             VezUIManager.Instance.HidePopupUI(PopupUIType.MsgPrice); // it is too late to rise again
-        if (isSuccess)
-            VezPlayerManager.Instance.SetStageClear(); // whoever has held out is struck no more
         VezStageManager.Instance.SetEndStage(isSuccess, delay);
     }
 }

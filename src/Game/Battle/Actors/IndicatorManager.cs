@@ -29,8 +29,8 @@ public sealed class IndicatorManager : EventMessageHandler
         if (!VezPlayerManager.Instance.IsMainPlayer(GameObject))
             return;
         VezPlayerManager.Instance.GetTargetsWithTag(GameObject, targets);
-        foreach (var target in targets) // also to those who come or hide just now
-            if (target.Actor<MonsterLifeObject>() is { } monster && (CheckMobType(monster.MobType) || monster.IsTargetingAbleObject()))
+        foreach (var target in targets)
+            if (target.Actor<MonsterLifeObject>() is { } monster && monster.IsTargetingAbleObject())
                 PointTo(monster);
     }
 

@@ -100,7 +100,7 @@ public static partial class LayoutChecks
         if (endsWithBoss && (last.Count != 1 || last[0].Phase != phases.Count - 1))
             yield return "it has to end with one boss, in the last phase of the last fight";
         else if (last.Count > 1)
-            yield return "the first of several bosses to fall would end it";
+            yield return "it has several bosses, and the first to fall can end it";
         if (bosses.Exists(one => one.Type == MonsterType.RAID1_BOSS_MONSTER && !last.Exists(next => next.Phase == one.Phase + 1)))
             yield return "the first form of a raid's boss needs its last form in the next phase";
     }

@@ -11,7 +11,6 @@ namespace Game.Stage;
 public sealed class InfiniteTowerFunction : ChallengeFunction
 {
     InfiniteTowerInfo m_cInfo = null!;
-    bool isOver;
 
     protected override LobbyModeType Home => LobbyModeType.MODE_INFINITE_TOWER;
 
@@ -46,7 +45,7 @@ public sealed class InfiniteTowerFunction : ChallengeFunction
     /// <summary>The floor's condition outlasts a change of places with the partner, and others of its kind, which take its place for a while.</summary>
     IEnumerator BurdenWhoeverFights(ConditionInfo burden)
     {
-        while (!isOver && !VezStageManager.Instance.EndStage)
+        while (!VezStageManager.Instance.EndStage)
         {
             if (VezPlayerManager.Instance.GetMainPlayerScript<PlayerLifeObject>() is { } fighter && !fighter.Has(burden.m_eCondition))
                 fighter.PlayCondition(burden, fighter.GameObject);
@@ -56,7 +55,6 @@ public sealed class InfiniteTowerFunction : ChallengeFunction
 
     public override void OnGameClear(bool bSuccess)
     {
-        isOver = true;
         if (bSuccess)
             VezNetworkManger.Web?.ReqClearInfiniteTower();
         else

@@ -31,7 +31,8 @@ public sealed class StageFlowTests(StageFixture stage) : IClassFixture<StageFixt
     static Vector3 PlaceOf(string name) => GameObject.Find(name)!.Transform.Position;
 
     /// <summary>As far as it gets in a straight line.</summary>
-    void Walk(Vector3 to)
+    /// <param name="pace">In a frame.</param>
+    void Walk(Vector3 to, float pace = 1)
     {
         var hero = StageFixture.Hero;
         VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_None;
@@ -39,7 +40,7 @@ public sealed class StageFlowTests(StageFixture stage) : IClassFixture<StageFixt
         {
             VezFenceManager.Instance.ResetPlayerFenceLayer();
             hero.SetNavWalkAbleLayerPre();
-            hero.Transform.Position += Vector3.Normalize(to - hero.Transform.Position);
+            hero.Transform.Position += Vector3.Normalize(to - hero.Transform.Position) * pace;
             stage.Game.World.Step(1 / 30f);
         }
     }
@@ -48,7 +49,12 @@ public sealed class StageFlowTests(StageFixture stage) : IClassFixture<StageFixt
     {
         Assert.True(stage.PlayUntil(() => StageFixture.Monsters.Count > 0));
         stage.Play(2);
-        foreach (var mob in StageFixture.Monsters.Cast<MonsterFsmLifeObject>())
+        Fell(StageFixture.Monsters);
+    }
+
+    static void Fell(List<MonsterLifeObject> monsters)
+    {
+        foreach (var mob in monsters.Cast<MonsterFsmLifeObject>())
         {
             mob.Attr.MinusHP(mob.Attr.HP);
             mob.GoToState(eMobFsm.Dead);
@@ -125,6 +131,66 @@ public sealed class StageFlowTests(StageFixture stage) : IClassFixture<StageFixt
         Fell();
         Assert.True(stage.PlayToEnd(10));
         Assert.Empty(stage.Errors);
+    }
+
+    [Fact]
+    public void Whoever_is_left_behind_in_a_chase_neither_opens_the_last_hall_nor_comes_into_it()
+    {
+        stage.Open(2, share: 50, layout: """
+            <Use cell="Stage/Plan" name="Test_Trace" trace="true">
+              <Use cell="Stage/Start"/>
+              <Use cell="Stage/Skirmish" name="First" pos="0 0 22"><Use cell="Stage/Wave" Who="3x1001"/></Use>
+              <Use cell="Stage/Fight" name="Last" pos="0 0 52"><Use cell="Stage/Wave" Who="2x1003"/></Use>
+              <Hall pos="0 0 80" Size="10 10"/>
+            </Use>
+            """);
+        Walk(PlaceOf("First"));
+        Assert.True(stage.PlayUntil(() => StageFixture.Monsters.Count == 3));
+        var behind = StageFixture.Monsters;
+        Walk(PlaceOf("Last"));
+        stage.Play(6);
+        Assert.All(behind, one => Assert.True(Vector3.Distance(one.Transform.Position, PlaceOf("Last")) > 12));
+
+        Fell(behind);
+        stage.Play(2);
+        Assert.True(VezFenceManager.Instance.IsInBattle);
+        Fell();
+        stage.Play(0.5f);
+        Assert.False(VezFenceManager.Instance.IsInBattle);
+    }
+
+    /// <summary>Past everybody who doesn't shut him in, and then as well as he can.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(0.3f, false)]
+    public void Whoever_runs_through_a_chase_has_its_last_hall_to_fight_for(float share, bool isWon)
+    {
+        const uint unfinishedBridge = 7;
+        const float run = 12.5f / 30;
+        stage.Open(unfinishedBridge, share: share);
+        foreach (var point in GameObject.Find(AutoModePathRoot.OwnName)!.GetAllBelow<PathPoint>())
+            if (!VezFenceManager.Instance.IsInBattle)
+                Walk(point.Transform.Position, run);
+        Assert.True(VezFenceManager.Instance.IsInBattle);
+
+        stage.Results.Clear(); // the stage before may have told its own late
+        VezControllerManager.Instance.EAutoMode = eAutoMode.Mode_Skill;
+        Assert.Equal(isWon, stage.PlayToEnd() == true);
+    }
+
+    [Fact]
+    public void A_boss_waits_for_whoever_is_escorted()
+    {
+        const uint lighthouse = 13;
+        stage.Open(lighthouse, share: 5);
+        var door = GameObject.Find("Sector")!.GetAllBelow<SpawnMonster>()[^1].Transform.Position;
+        StageFixture.Hero.SetForcePosition(door);
+        stage.Play(4);
+        Assert.False(VezPlayerManager.Instance.IsBossAlive());
+
+        Assert.Single(StageFixture.Monsters, one => one.IsNpcObject()).SetForcePosition(door);
+        Assert.True(stage.PlayUntil(VezPlayerManager.Instance.IsBossAlive, 4));
+        Assert.True(VezFenceManager.Instance.IsInBattle);
     }
 
     [Theory]

@@ -215,6 +215,21 @@ public partial class MonsterLifeObject : SkillLifeObject
 
     // ---- Where it may walk
 
+    /// <summary>A fence has shut between it and the hero: until that opens, they can do nothing to each other.</summary>
+    public bool IsShutOut
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            (field, EnableTageting) = (value, !value);
+            ReSetSightRangeInfo(value ? 0 : -1);
+            if (value)
+                SetTarget(null);
+        }
+    }
+
     public void SetPlayerNavMeshLayerOpen(int iLayer) => SetGround(m_iNavWalkAblePre | iLayer);
 
     /// <summary>Plain ground is never shut.</summary>
@@ -228,6 +243,11 @@ public partial class MonsterLifeObject : SkillLifeObject
 
     public void SetNPCNavMeshClose() => SetGround(OpenGround);
 
-    /// <summary>What can't walk stays anchored: with any other mask the crowd could push it about.</summary>
-    void SetGround(int mask) => SetNavWalkAbleLayer(m_iNavWalkAblePre = IsNotMoveMonster() ? AnchorMask : mask);
+    /// <summary>What can't walk stays anchored: with any other mask the crowd could push it about. So does who only stands just now.</summary>
+    void SetGround(int mask)
+    {
+        m_iNavWalkAblePre = IsNotMoveMonster() ? AnchorMask : mask;
+        if (m_cNavMeshAgent is { AreaMask: not AnchorMask })
+            SetNavWalkAbleLayerPre();
+    }
 }

@@ -28,6 +28,8 @@ public sealed class VezFenceManager : MonoSingleton<VezFenceManager>
     /// <summary>Somebody is shut in.</summary>
     public bool IsInBattle => m_listCloseFence.Count > 0;
 
+    public bool IsShut(eFenceLayer layer) => m_listCloseFence.Contains(layer);
+
     static PlayerLifeObject? Hero => VezPlayerManager.Instance.GetMainPlayerScript() as PlayerLifeObject;
 
     /// <summary>The first of a layer counts.</summary>
@@ -63,7 +65,7 @@ public sealed class VezFenceManager : MonoSingleton<VezFenceManager>
     public void ResetPlayerFenceLayer()
     {
         foreach (var (layer, fence) in m_dictOpenLayer)
-            Set(layer, fence, m_listCloseFence.Contains(layer));
+            Set(layer, fence, IsShut(layer));
         foreach (var (layer, fence) in m_dictCloseLayer)
             Set(layer, fence, isShut: true);
     }
@@ -71,7 +73,7 @@ public sealed class VezFenceManager : MonoSingleton<VezFenceManager>
     public void ResetMobFenceLayer(MonsterLifeObject cMob)
     {
         foreach (var layer in m_dictOpenLayer.Keys)
-            if (m_listCloseFence.Contains(layer))
+            if (IsShut(layer))
                 cMob.SetPlayerNavMeshLayerClose((int)layer);
             else
                 cMob.SetPlayerNavMeshLayerOpen((int)layer);
@@ -90,6 +92,7 @@ public sealed class VezFenceManager : MonoSingleton<VezFenceManager>
             if (m_dictOpenLayer.TryGetValue(layer, out var fence))
                 Set(layer, fence, isShut: true);
         }
+        HoldMonsters();
     }
 
     public void EndBattle()
@@ -98,6 +101,19 @@ public sealed class VezFenceManager : MonoSingleton<VezFenceManager>
             if (m_dictOpenLayer.TryGetValue(layer, out var fence))
                 Set(layer, fence, isShut: false);
         m_listCloseFence.Clear();
+        HoldMonsters();
+    }
+
+    /// <summary>A shut fence holds those, too, who are there already; but allies may come after the hero.</summary>
+    void HoldMonsters()
+    {
+        foreach (var one in VezPlayerManager.Instance.Monsters)
+        {
+            if (one is not MonsterLifeObject monster || IsInBattle && monster.IsNpcObject())
+                continue;
+            ResetMobFenceLayer(monster);
+            monster.IsShutOut = IsInBattle && Hero is { } hero && (monster.TargetObject ?? hero.GameObject) == hero.GameObject && !monster.CheckValidPath(hero.Transform.Position);
+        }
     }
 
     public void Clear()

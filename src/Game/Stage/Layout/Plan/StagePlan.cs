@@ -105,10 +105,10 @@ public sealed class StagePlan : Component
         var door = hall.Middle - inwards * (Math.Min(reach, entry?.Length - entry?.End ?? reach) - TriggerInside - TriggerDepth / 2);
         LayAcross(fight.Transform, hall, door, inwards);
 
-        var layers = Passages.Where(way => way.From == hall || way.To == hall).Select(way => Shut(way, way.To == hall ? way.End - Passage.Landing : way.Start));
+        eFenceLayer[] layers = [.. Passages.Where(way => way.From == hall || way.To == hall).Select(way => Shut(way, way.To == hall ? way.End - Passage.Landing : way.Start))];
         if (fight.TryGet<BossCloseFence>(out var own))
-            own.m_ECloseFenceArr = [.. layers];
-        else if (fight is SpawnMonster spawner)
+            own.m_ECloseFenceArr = layers;
+        if (fight is SpawnMonster spawner)
             spawner.m_eCloseFenceArr.AddRange(layers);
         else
             fight.GameObject.GetOrAdd<ControlFenceList>().m_listFencesToClose.AddRange(layers);

@@ -169,7 +169,8 @@ public sealed class SpawnMonster : Component
         IsFinished = true;
         if (VezPlayerManager.Instance.IsBossAlive())
             return;
-        VezFenceManager.Instance.EndBattle();
+        if (m_eCloseFenceArr.Exists(VezFenceManager.Instance.IsShut)) // whoever has run on may be shut in elsewhere by now
+            VezFenceManager.Instance.EndBattle();
         if (m_goNextSpawnTrigger && m_goNextSpawnTrigger.TryGet<SpawnMonster>(out var next))
             next.StartMonsterSpawn();
     }

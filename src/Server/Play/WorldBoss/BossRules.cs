@@ -36,7 +36,7 @@ static class BossRules
 
     public static float HealthAgainst(int party) => party / (float)WorldBossData.MostMembers;
 
-    public static float AttackAgainst(int party) => 0.32f + 0.32f * party / WorldBossData.MostMembers;
+    public static float AttackAgainst(int party) => 0.35f + 0.35f * party / WorldBossData.MostMembers;
 
     /// <summary>Of the party's damage, to have taken part.</summary>
     const float LeastShare = 0.03f;

@@ -64,7 +64,8 @@ static class CountingChecks
                 report.Add(table.Collection[id], $"ids count from 1 here, and {id - 1} is missing");
     }
 
-    static void CountsUp<T>(BaseStandardTemplate<T> table, ContentReport report, Func<T, int> number, int first) where T : BaseStandardContext, new()
+    static void CountsUp<T>(BaseStandardTemplate<T> table, ContentReport report, Func<T, int> number, int first)
+        where T : BaseStandardContext, new()
     {
         foreach (var row in table.Collection.Values)
             if (number(row) > first

@@ -6,7 +6,6 @@ namespace Rules.Checks;
 /// <summary>What the screens of gear, materials and the workshop take for granted.</summary>
 static class GearChecks
 {
-    const uint ToNextGrade = 1000;
     const uint OptionTicket = 10000101;
 
     // An item names its curve as a group in one place, and by its first row in another.
@@ -34,22 +33,26 @@ static class GearChecks
             if (item.m_eGrade < GradeType.GRADE_ANCIENT
                 && item.m_eImpossibleMsgType == ImpossibleMsgType.NONE
                 && item.m_iisPromotionBool == 0
-                && !table.Contains(item.m_uID + ToNextGrade))
-                report.Add(item, $"{item.m_uID} can be promoted, but there is no {item.m_uID + ToNextGrade}");
+                && !table.Contains(item.m_uID + Forge.NextGrade))
+                report.Add(item, $"{item.m_uID} can be promoted, but there is no {item.m_uID + Forge.NextGrade}");
     }
 
     [ContentRule]
     static void MaterialsHaveTheirOwnRows(StorageTemplate table, ContentReport report)
     {
         foreach (var material in table.Collection.Values)
-            if (material.m_eMaterialMainType switch
+        {
+            var type = material.m_eMaterialMainType;
+            var hasItsRow = type switch
             {
-                MaterialMainType.ENCHANT => !VezTemplateManager.EnchantMaterial.Contains(material.m_uID),
-                MaterialMainType.CORE_ENCHANT => !VezTemplateManager.ItemCoreEnchantMaterial.Contains(material.m_uID),
-                MaterialMainType.RANDOM_BOX => !VezTemplateManager.RandomBoxMaterial.Contains(material.m_uID),
-                _ => false,
-            })
-                report.Add(material, $"a material of type {material.m_eMaterialMainType} needs a row of the same id in the table of that type");
+                MaterialMainType.ENCHANT => VezTemplateManager.EnchantMaterial.Contains(material.m_uID),
+                MaterialMainType.CORE_ENCHANT => VezTemplateManager.ItemCoreEnchantMaterial.Contains(material.m_uID),
+                MaterialMainType.RANDOM_BOX => VezTemplateManager.RandomBoxMaterial.Contains(material.m_uID),
+                _ => true,
+            };
+            if (!hasItsRow)
+                report.Add(material, $"a material of type {type} needs a row of the same id in the table of that type");
+        }
         if (table.FindContext(OptionTicket)?.m_eMaterialSubType != MaterialSubType.FREE_OPTION)
             report.Add($"{OptionTicket} has to be the FREE_OPTION ticket");
     }

@@ -7,17 +7,22 @@ namespace Rules.Checks;
 static class PromiseChecks
 {
     /// <summary>Of these there is a sign on the screen, and nothing else.</summary>
-    static readonly ConditionType[] idle = [ConditionType.NONE, ConditionType.BUFF_ADD_RANKPOINT_PER, ConditionType.DEBUFF_DRAIN_HEALTH];
+    static readonly ConditionType[] idle =
+        [ConditionType.NONE, ConditionType.BUFF_ADD_RANKPOINT_PER, ConditionType.DEBUFF_DRAIN_HEALTH];
 
     /// <summary>Points, of which one percent takes 1,200.</summary>
     static readonly ConditionType[] ratings =
-        [ConditionType.BUFF_CRI_RATE_UP_PER, ConditionType.BUFF_CRI_RATE_RES_UP_PER, ConditionType.BUFF_PNT_UP_PER, ConditionType.BUFF_PNT_RES_UP_PER];
+    [
+        ConditionType.BUFF_CRI_RATE_UP_PER, ConditionType.BUFF_CRI_RATE_RES_UP_PER,
+        ConditionType.BUFF_PNT_UP_PER, ConditionType.BUFF_PNT_RES_UP_PER,
+    ];
 
     [ContentRule]
     static void ConditionsDoSomething(ConditionTemplate table, ContentReport report)
     {
+        var terms = VezTemplateManager.TermsOption.Collection;
         var rolled = VezTemplateManager.itemAttribute.Collection.Values.SelectMany(row => row.m_Options)
-            .Where(option => VezTemplateManager.TermsOption.Collection.GetValueOrDefault(option.m_uTermsOptionTIDRef)?.m_iIsFirstApplyBool == 1)
+            .Where(option => terms.GetValueOrDefault(option.m_uTermsOptionTIDRef)?.m_iIsFirstApplyBool == 1)
             .Select(option => option.m_uConditionTIDRef).ToHashSet();
         foreach (var row in table.Collection.Values)
             if (idle.Contains(row.m_eCondition))
@@ -29,7 +34,7 @@ static class PromiseChecks
             else if (row.m_iRate < Odds.Certain
                 && row.m_eCondition != ConditionType.BUFF_DRAIN_HEALTH
                 && !rolled.Contains(row.m_uID))
-                report.Add(row, $"its chance is never thrown: m_iRate has to be {Odds.Certain}, but for what gear lets hits bring");
+                report.Add(row, $"no dice are thrown for it: m_iRate has to be {Odds.Certain}, but for what gear lets hits bring");
     }
 
     /// <summary>Somebody who is below a share of health is so in each frame.</summary>
@@ -37,8 +42,10 @@ static class PromiseChecks
     static void NothingHappensInEachFrame(TermsOptionTemplate table, ContentReport report)
     {
         foreach (var row in table.Collection.Values)
-            if (new[] { row.m_e1stTerms, row.m_e2ndTerms, row.m_e3rdTerms }.All(terms => terms is TermsType.NONE or TermsType.HP_UNDER))
+            if (IsNoEvent(row.m_e1stTerms) && IsNoEvent(row.m_e2ndTerms) && IsNoEvent(row.m_e3rdTerms))
                 report.Add(row, "HP_UNDER alone holds in each frame: take HP_UNDER_ONCE, or add a count");
+
+        static bool IsNoEvent(TermsType terms) => terms is TermsType.NONE or TermsType.HP_UNDER;
     }
 
     [ContentRule]
@@ -54,8 +61,10 @@ static class PromiseChecks
         Check(table.Collection.Values, row => [row.m_eOptionType], report);
 
     [ContentRule]
-    static void OutfitsHaveOptionsThatCount(ItemCostumeAttributeTemplate table, ContentReport report) =>
-        Check(table.Collection.Values, row => [row.m_eOptionType1, row.m_eOptionType2, row.m_eOptionType3, row.m_eOptionType4], report);
+    static void OutfitsHaveOptionsThatCount(ItemCostumeAttributeTemplate table, ContentReport report) => Check(
+        table.Collection.Values,
+        row => [row.m_eOptionType1, row.m_eOptionType2, row.m_eOptionType3, row.m_eOptionType4],
+        report);
 
     [ContentRule]
     static void FollowersHaveOptionsThatCount(FollowerBuffTemplate table, ContentReport report) =>
@@ -69,11 +78,10 @@ static class PromiseChecks
     [ContentRule]
     static void CoresImproveSkillsOfPartners(ItemCoreOptionTemplate table, ContentReport report)
     {
-        var skills = (from hero in new[] { CharacterConstant.RESIAK, CharacterConstant.SINA, CharacterConstant.RAI }
-                      let partner = VezTemplateManager.PC.GetPCInfo(VezTemplateManager.PC.GetPCInfo((uint)hero)?.m_uChangeTargetID ?? 0)
-                      where partner != null
-                      from skill in partner.m_dicSkillTID.Values
-                      select skill).ToHashSet();
+        CharacterConstant[] partners = [CharacterConstant.TOOTH, CharacterConstant.SHADOW, CharacterConstant.WISE];
+        var skills = partners
+            .SelectMany(partner => VezTemplateManager.PC.GetPCInfo((uint)partner)?.m_dicSkillTID.Values.ToArray() ?? [])
+            .ToHashSet();
         foreach (var row in table.Collection.Values)
             if (!skills.Contains(row.m_uOptionSkillTIDRef))
                 report.Add(row, $"{row.m_uOptionSkillTIDRef} is no skill of a partner, and cores improve no other");
@@ -83,14 +91,17 @@ static class PromiseChecks
     static void PromotedCostumesAreBetter(ItemCostumeTemplate table, ContentReport report)
     {
         foreach (var row in table.Collection.Values)
-            if (Tailor.Promoted(row) is { } next && (next.m_uItemCostumeAttributeTIDRef != row.m_uItemCostumeAttributeTIDRef
-                || VezTemplateManager.ItemCostumeOption.Collection.Values.Any(option =>
-                    option.m_uGroupID == row.m_uMainItemCostumeOptionTIDRef
-                        && Tailor.Promoted(option, next) == option)))
+            if (Tailor.Promoted(row) is { } next
+                && (next.m_uItemCostumeAttributeTIDRef != row.m_uItemCostumeAttributeTIDRef || LeavesAnOption(row, next)))
                 report.Add(row, $"a promotion to {next.m_uID} takes it out of its set, or leaves its option as it was");
+
+        static bool LeavesAnOption(ItemCostumeInfo row, ItemCostumeInfo next) =>
+            VezTemplateManager.ItemCostumeOption.Collection.Values.Any(option =>
+                option.m_uGroupID == row.m_uMainItemCostumeOptionTIDRef && Tailor.Promoted(option, next) == option);
     }
 
-    static void Check<T>(IEnumerable<T> rows, Func<T, IEnumerable<OptionType>> options, ContentReport report) where T : notnull
+    static void Check<T>(IEnumerable<T> rows, Func<T, IEnumerable<OptionType>> options, ContentReport report)
+        where T : notnull
     {
         foreach (var row in rows)
             foreach (var option in options(row))

@@ -17,10 +17,10 @@ static class SocialChecks
     [ContentRule]
     static void MissionsCanBeDone(QuestTemplate table, ContentReport report)
     {
-        foreach (var division in table.Collection.Values.Where(row => row.m_bIsProgress)
-            .GroupBy(row => row.m_eDivision))
+        foreach (var division in table.Collection.Values.Where(row => row.m_bIsProgress).GroupBy(row => row.m_eDivision))
         {
-            var others = division.Count(row => row.m_eQuestType != QuestType.QUEST_COMPLETE && QuestRules.OpensWith(row.m_eQuestType) == 0);
+            var others = division.Count(row =>
+                row.m_eQuestType != QuestType.QUEST_COMPLETE && QuestRules.OpensWith(row.m_eQuestType) == 0);
             foreach (var row in division)
                 if (!QuestRules.IsCounted(row.m_eQuestType))
                     report.Add(row, $"nothing that anybody does counts for {row.m_eQuestType}");
@@ -38,8 +38,11 @@ static class SocialChecks
         AreCounted(table.Collection.Values, row => row.m_eAchieveType, report);
 
     [ContentRule]
-    static void TasksOfTheJourneyAreCounted(JourneyEventTemplate table, ContentReport report) =>
-        AreCounted(table.Collection.Values.Where(row => row.m_eJourneyType == JourneyType.CHAIN), row => row.m_eAchieveType, report);
+    static void TasksOfTheJourneyAreCounted(JourneyEventTemplate table, ContentReport report)
+    {
+        var tasks = table.Collection.Values.Where(row => row.m_eJourneyType == JourneyType.CHAIN);
+        AreCounted(tasks, row => row.m_eAchieveType, report);
+    }
 
     static void AreCounted<T>(IEnumerable<T> rows, Func<T, AchieveType> deed, ContentReport report) where T : notnull
     {
@@ -63,9 +66,10 @@ static class SocialChecks
     [ContentRule]
     static void CalendarsOfEventsHaveATab(AttendanceTemplate table, ContentReport report)
     {
+        var calendars = VezTemplateManager.EventContent.GetEventList().FindAll(tab =>
+            tab.m_eEventType is EventType.ATTENDANCE_7 or EventType.ATTENDANCE_14 or EventType.ATTENDANCE_21);
         foreach (var row in table.Collection.Values)
-            if (row.m_eAttendanceType == AttendanceType.EVENT && !VezTemplateManager.EventContent.GetEventList()
-                .Exists(tab => tab.m_eEventType is EventType.ATTENDANCE_7 or EventType.ATTENDANCE_14 or EventType.ATTENDANCE_21 && tab.m_uEventTIDRef == row.m_uID))
+            if (row.m_eAttendanceType == AttendanceType.EVENT && !calendars.Exists(tab => tab.m_uEventTIDRef == row.m_uID))
                 report.Add(row, $"no tab of the events shows calendar {row.m_uID}, so nobody gets its gifts");
     }
 

@@ -1,3 +1,4 @@
+using Rules.Model;
 using Rules.Tables;
 
 namespace Rules.Checks;
@@ -5,10 +6,10 @@ namespace Rules.Checks;
 /// <summary>What stages and the screens before them take for granted.</summary>
 static class StageChecks
 {
-    const int StagesOfChapter = 5, MostStages = 50, Difficulties = 3;
+    const int StagesOfChapter = StoryRules.StagesInChapter, MostStages = 50, Difficulties = 3;
 
-    // The duel, the towers, the rifts and others open behind these.
-    static readonly uint[] gates = [11001, 11003, 11010];
+    // The reverse story opens behind the first of these, the spirits behind the second, the towers behind the last.
+    static readonly uint[] gates = [ReverseStoryRules.OpensWith, 11003, ChallengeRules.OpensTowers];
 
     [ContentRule]
     static void ChaptersHaveFiveStages(ScenarioTemplate table, ContentReport report)
@@ -17,8 +18,12 @@ static class StageChecks
         if (stages.Count > MostStages || stages.Count % StagesOfChapter != 0)
             report.Add($"the story has whole chapters of {StagesOfChapter} stages, and {MostStages} at most: {stages.Count}");
         for (var i = 0; i < stages.Count; i++)
-            if (stages[i].m_uID != i + 1 || (int)stages[i].m_eChapter != i / StagesOfChapter + 1)
-                report.Add(stages[i], $"this is stage {i + 1} of the story, and that has to be its id; it belongs to chapter {i / StagesOfChapter + 1}");
+        {
+            var id = i + 1;
+            var chapter = i / StagesOfChapter + 1;
+            if (stages[i].m_uID != id || (int)stages[i].m_eChapter != chapter)
+                report.Add(stages[i], $"this is stage {id} of the story, which has to be its id; it belongs to chapter {chapter}");
+        }
     }
 
     [ContentRule]
@@ -27,13 +32,16 @@ static class StageChecks
         foreach (var gate in gates)
             if (!table.Contains(gate))
                 report.Add($"stage {gate} is missing: other modes open behind it");
-        foreach (var part in table.Collection.Values.GroupBy(stage => (stage.m_eZarnCategory, stage.m_eZarnLevel, stage.m_eModeType)))
+        var starRewards = VezTemplateManager.ZarnStarReward.Collection.Values
+            .Select(row => (row.m_eZarnCategory, row.m_eZarnLevel, row.m_eModeType)).ToHashSet();
+        foreach (var part in table.Collection.Values
+            .GroupBy(stage => (stage.m_eZarnCategory, stage.m_eZarnLevel, stage.m_eModeType)))
         {
             if (part.All(stage => stage.m_iLevel != 1))
                 report.Add(part.First(), $"{part.Key} has no stage 1");
             if (part.All(stage => stage.m_iFirstRewardValue == 0))
                 report.Add(part.First(), $"{part.Key} has no stage with a first reward");
-            if (VezTemplateManager.ZarnStarReward.Collection.Values.All(row => (row.m_eZarnCategory, row.m_eZarnLevel, row.m_eModeType) != part.Key))
+            if (!starRewards.Contains(part.Key))
                 report.Add(part.First(), $"{part.Key} has no row of star rewards");
         }
     }
@@ -61,8 +69,9 @@ static class StageChecks
         if (!table.Contains(101))
             report.Add("raid 101 is missing: it says when raids open");
         foreach (var group in table.Collection.Values.GroupBy(raid => raid.m_uGroupID))
-            if (group.Zip(group.Skip(1)).FirstOrDefault(pair => pair.Second.m_eRaidLevel <= pair.First.m_eRaidLevel) is { Second: { } raid })
-                report.Add(raid, $"the raids of group {group.Key} have to stand in the order of their levels");
+            foreach (var (lower, higher) in group.Zip(group.Skip(1)))
+                if (higher.m_eRaidLevel <= lower.m_eRaidLevel)
+                    report.Add(higher, $"the raids of group {group.Key} have to stand in the order of their levels");
     }
 
     [ContentRule]

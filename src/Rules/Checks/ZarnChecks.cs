@@ -9,11 +9,15 @@ static class ZarnChecks
     static MonsterType? TypeOf(uint monster) =>
         VezTemplateManager.Monster.Collection.GetValueOrDefault(monster)?.m_eMonsterType;
 
+    /// <summary>Whether there are monsters in a group, and all of such a type.</summary>
     static bool AreAll(uint group, Func<MonsterType?, bool> fits) =>
         VezTemplateManager.ZarnMonster.GetMonsterInfoList(group) is [_, ..] rows
-            && rows.TrueForAll(row => fits(TypeOf(row.m_uMonsterResourceTIDRef)));
+        && rows.TrueForAll(row => fits(TypeOf(row.m_uMonsterResourceTIDRef)));
 
     static bool IsBoss(MonsterType? type) => type == MonsterType.BOSS_MONSTER;
+
+    static bool IsOfAPhase(MonsterType? type) =>
+        type is MonsterType.NORMAL_MONSTER or MonsterType.ELITE_MONSTER or MonsterType.CHAMPION_MONSTER;
 
     [ContentRule]
     static void EachPhaseHasMonsters(ZarnSpawnTemplate table, ContentReport report)
@@ -25,7 +29,7 @@ static class ZarnChecks
             if (phases != groups.Count)
                 report.Add(spawn, $"{phases} phases need as many groups of monsters, not {groups.Count}");
             foreach (var group in groups)
-                if (!AreAll(group, type => type is MonsterType.NORMAL_MONSTER or MonsterType.ELITE_MONSTER or MonsterType.CHAMPION_MONSTER))
+                if (!AreAll(group, IsOfAPhase))
                     report.Add(spawn, $"group {group} needs monsters, and only ordinary ones, elites and champions");
             if (!AreAll(spawn.m_uBossZarnMonsterTGIDRef, IsBoss))
                 report.Add(spawn, $"group {spawn.m_uBossZarnMonsterTGIDRef} needs bosses, and nobody else");
@@ -43,14 +47,16 @@ static class ZarnChecks
     [ContentRule]
     static void EachMapCanBeFilled(ZarnMapTemplate table, ContentReport report)
     {
-        foreach (var map in table.Collection.Values.Where(map => VezTemplateManager.ZarnSpawn.GetSpawnGroupList(map.m_uZarnSpawnTGIDRef).Count == 0))
-            report.Add(map, $"ZarnSpawn has no row of group {map.m_uZarnSpawnTGIDRef}");
+        foreach (var map in table.Collection.Values)
+            if (VezTemplateManager.ZarnSpawn.GetSpawnGroupList(map.m_uZarnSpawnTGIDRef).Count == 0)
+                report.Add(map, $"ZarnSpawn has no row of group {map.m_uZarnSpawnTGIDRef}");
     }
 
     [ContentRule]
     static void OnlySpecialMonstersCarryRewards(SpecialMonsterTemplate table, ContentReport report)
     {
-        foreach (var row in table.Collection.Values.Where(row => TypeOf(row.m_uMonsterResourceTIDRef) != MonsterType.SPECIAL_MONSTER))
-            report.Add(row, $"monster {row.m_uMonsterResourceTIDRef} is no SPECIAL_MONSTER, and would never give what it carries");
+        foreach (var row in table.Collection.Values)
+            if (TypeOf(row.m_uMonsterResourceTIDRef) != MonsterType.SPECIAL_MONSTER)
+                report.Add(row, $"monster {row.m_uMonsterResourceTIDRef} is no SPECIAL_MONSTER: it never gives what it carries");
     }
 }

@@ -7,5 +7,6 @@ public static class UserDataException
 
     public sealed class HeroDataNotFound(long idx) : BaseClientException($"Hero Data (idx : {idx}) was not found");
 
-    public sealed class CreatureDataNotFound(long idx) : BaseClientException($"Creature Data (idx : {idx}) was not found from current hero");
+    public sealed class CreatureDataNotFound(long idx)
+        : BaseClientException($"Creature Data (idx : {idx}) was not found from current hero");
 }

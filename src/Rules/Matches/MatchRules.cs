@@ -36,8 +36,11 @@ public static class MatchRules
             : int.MaxValue;
 
     /// <summary>By how many points those may differ who meet, after somebody has waited so long for them.</summary>
-    public static double RangeOf(BattleInfo match, double seconds) =>
-        match.m_iMatchRange + (match.m_eMatchExtendType == MatchExtendType.SECOND ? match.m_iMatchExtendValue * Math.Floor(seconds) : 0);
+    public static double RangeOf(BattleInfo match, double seconds)
+    {
+        var times = match.m_eMatchExtendType == MatchExtendType.SECOND ? Math.Floor(seconds) : 0;
+        return match.m_iMatchRange + match.m_iMatchExtendValue * times;
+    }
 
     /// <summary>Team matches are for the evening, so that there are teams.</summary>
     public static bool IsOpen(BattleType type, DateTime now) =>

@@ -8,8 +8,8 @@ using Rules.Tables;
 namespace Rules.Matches;
 
 /// <summary>
-/// The round ground of a live match, read from the layout that the match's row names: for a server, which puts up no stages and
-/// still has to know where feet can stand.
+/// The round ground of a live match, read from the layout that the match's row names: for a server, which puts up no stages
+/// and still has to know where feet can stand.
 /// </summary>
 public sealed class Ring
 {
@@ -38,11 +38,19 @@ public sealed class Ring
     /// <summary>The nearest place on which somebody can stand.</summary>
     public Vector3 Hold(Vector3 place) => place.Flat() * Math.Min(radius, (place with { Y = 0 }).Length());
 
-    /// <summary>With those of the cells that it uses.</summary>
-    static IEnumerable<XElement> PartsOf(string path) =>
-        XElement.Load(Content.FindFile(path + ".xml") ?? throw new FileNotFoundException($"{path}: the layout of a live match is missing"))
-            .DescendantsAndSelf()
-            .SelectMany(part => part.Attribute("cell") is { Value: var cell } ? PartsOf("Cells/" + cell).Prepend(part) : [part]);
+    /// <summary>All parts of a layout, with those of the cells that it uses.</summary>
+    static IEnumerable<XElement> PartsOf(string path)
+    {
+        var file = Content.FindFile(path + ".xml")
+            ?? throw new FileNotFoundException($"{path}: the layout of a live match is missing");
+        foreach (var part in XElement.Load(file).DescendantsAndSelf())
+        {
+            yield return part;
+            if (part.Attribute("cell") is { Value: var cell })
+                foreach (var inside in PartsOf("Cells/" + cell))
+                    yield return inside;
+        }
+    }
 
     static float[] Numbers(XElement part, string attribute) =>
         [.. part.Attribute(attribute)!.Value

@@ -5,7 +5,8 @@ namespace Rules.Model;
 /// <summary>A calendar that rewards coming back. Throws when no table knows it.</summary>
 public sealed class Attendance(OvrinCommon.Attendance record) : BaseNetData
 {
-    public readonly AttendanceInfo TemplateInfo = VezTemplateManager.Attendance.FindContext((uint)record.AttendanceTemplateId, true)!;
+    public readonly AttendanceInfo TemplateInfo =
+        VezTemplateManager.Attendance.FindContext((uint)record.AttendanceTemplateId, true)!;
 
     /// <summary>The day that it is at; none before the first.</summary>
     public readonly AttendanceRewardInfo? RewardInfo = record.AttendanceRewardTemplateId == 0
@@ -13,15 +14,15 @@ public sealed class Attendance(OvrinCommon.Attendance record) : BaseNetData
 
     public long AttendanceIdx = record.AttendanceIdx;
 
-    /// <summary>Seconds until the next day of it; below 0 when that has come.</summary>
+    /// <summary>Seconds until the calendar's next day; below 0 when that has come.</summary>
     public double AttendanceResetTimeSec = record.AttendanceResetTimeSec;
 
-    /// <summary>All of its days are taken.</summary>
+    /// <summary>All days of the calendar are taken.</summary>
     public bool EndAttendance = record.EndAttendance;
 
     public AttendanceType AttendanceType = (AttendanceType)record.AttendanceType;
 
-    /// <summary>The last one that was taken; 0 before the first.</summary>
+    /// <summary>The last day that was taken; 0 before the first.</summary>
     public int Day => RewardInfo?.m_iRewardDate ?? 0;
 
     /// <summary>Another day can be taken now.</summary>

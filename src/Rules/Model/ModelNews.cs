@@ -3,8 +3,8 @@ using Rules.Tables;
 namespace Rules.Model;
 
 /// <summary>
-/// What the player's data has to tell whoever shows it. The client hands it on to its screens; where none are, as in a server,
-/// nobody listens.
+/// What the player's data has to tell whoever shows it. The client hands it on to its screens; where there are none, as in
+/// a server, nobody listens.
 /// </summary>
 public sealed class ModelNews
 {
@@ -17,7 +17,7 @@ public sealed class ModelNews
     public Action<Quest>? QuestAccomplished;
     public Action<Achieve>? AchieveAccomplished;
 
-    /// <summary>Its count, its step or nothing of it has changed.</summary>
+    /// <summary>The server has told how far an achievement is, whether or not that has changed.</summary>
     public Action<Achieve>? AchieveUpdated;
 
     public Action? AchievesRefreshed;

@@ -20,8 +20,8 @@ partial class NetworkData
             return;
         var said = new ChattingBase
         {
-            chatType = eChattingType.Public, sendNickName = line.SenderNickname, message = line.Message, sendHeroID = (uint)line.HeroId,
-            heroIDX = line.HeroIdx, heroIDX_DB = line.DbIdx,
+            chatType = eChattingType.Public, sendNickName = line.SenderNickname, message = line.Message,
+            sendHeroID = (uint)line.HeroId, heroIDX = line.HeroIdx, heroIDX_DB = line.DbIdx,
         };
         if (line.ChatType == PUBLIC_CHATTING_TYPE.Ad)
         {
@@ -36,9 +36,9 @@ partial class NetworkData
 
     public void AddChattingLog_Private(PrivateChattingResponse line) => AddUnlessBlocked(new()
     {
-        chatType = eChattingType.Private, sendNickName = line.SenderName, targetName = line.TargetName, message = line.Message,
+        chatType = eChattingType.Private, sendNickName = line.SenderName, targetName = line.TargetName,
+        message = line.Message, IsUnread = true,
         sendHeroID = (uint)line.SenderHeroId, heroIDX = line.SenderHeroIdx, heroIDX_DB = line.SenderDbIdx,
-        IsUnread = true,
     });
 
     public void AddChattingLog_Guild(GuildChatting line)
@@ -46,21 +46,22 @@ partial class NetworkData
         if (Session.ChattingIsGuild)
             AddUnlessBlocked(new()
             {
-                chatType = eChattingType.Guild, sendNickName = line.Sendername, message = line.Message, sendHeroID = (uint)line.HeroId,
-                guildID = line.GuildIdx, heroIDX = line.HeroIdx, heroIDX_DB = line.DbIdx,
+                chatType = eChattingType.Guild, guildID = line.GuildIdx, sendNickName = line.Sendername, message = line.Message,
+                sendHeroID = (uint)line.HeroId, heroIDX = line.HeroIdx, heroIDX_DB = line.DbIdx,
             });
     }
 
     /// <summary>What happened in the guild, in the system's words.</summary>
     public void AddChattingLog_Guild(TCP_CH_GUILD_INTERACTION happened, string message) => Add(new()
     {
-        chatType = eChattingType.Guild, sendNickName = SystemName, message = message, guildID = happened.GuildIdx, heroIDX = happened.HeroIdx,
+        chatType = eChattingType.Guild, guildID = happened.GuildIdx, sendNickName = SystemName, message = message,
+        heroIDX = happened.HeroIdx,
     });
 
     public void AddChattingLog_WorldBossParty(PublicChatting line) => AddUnlessBlocked(new()
     {
-        chatType = eChattingType.Party, sendNickName = line.SenderNickname, message = line.Message, sendHeroID = (uint)line.HeroId,
-        heroIDX = line.HeroIdx, heroIDX_DB = line.DbIdx,
+        chatType = eChattingType.Party, sendNickName = line.SenderNickname, message = line.Message,
+        sendHeroID = (uint)line.HeroId, heroIDX = line.HeroIdx, heroIDX_DB = line.DbIdx,
     });
 
     /// <summary>Adds the line that somebody has drawn something rare.</summary>

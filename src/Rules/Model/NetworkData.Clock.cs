@@ -20,7 +20,11 @@ partial class NetworkData
     public DateTime ServerTime
     {
         get => begun == default ? begun : begun.AddMilliseconds(Milliseconds() - begunAt);
-        set => (begun, begunAt) = (value, Milliseconds());
+        set
+        {
+            begun = value;
+            begunAt = Milliseconds();
+        }
     }
 
     public DateTime ServerTimeUTC => begun == default ? begun : ServerTime - ServerZone;
@@ -29,8 +33,11 @@ partial class NetworkData
     public DateTime LimitRefreshTimeUTC { get; private set; } = new(1999, 12, 31);
 
     /// <summary>Seconds since the beginning of the year 1, as the login tells them.</summary>
-    public void SetBeginServerTime(double reciveServerTime) => ServerTime =
-        DateTime.MinValue.AddMilliseconds(Math.Round(Math.Clamp(reciveServerTime, 0, longest) * 1000, MidpointRounding.AwayFromZero));
+    public void SetBeginServerTime(double reciveServerTime)
+    {
+        var milliseconds = Math.Clamp(reciveServerTime, 0, longest) * 1000;
+        ServerTime = DateTime.MinValue.AddMilliseconds(Math.Round(milliseconds, MidpointRounding.AwayFromZero));
+    }
 
     /// <summary>The start of the next Monday; on a Monday, that of the one after.</summary>
     public DateTime GetNextWeekGameDateTime()

@@ -38,7 +38,8 @@ public sealed partial class NetworkData(GameSession session)
         get
         {
             if (m_cActiveHero == null || m_cActiveHero.hero_idx != User.active_hero_idx)
-                m_cActiveHero = User.GetHero(User.active_hero_idx) ?? throw new UserDataException.HeroDataNotFound(User.active_hero_idx);
+                m_cActiveHero = User.GetHero(User.active_hero_idx)
+                    ?? throw new UserDataException.HeroDataNotFound(User.active_hero_idx);
             return m_cActiveHero;
         }
     }
@@ -67,7 +68,9 @@ public sealed partial class NetworkData(GameSession session)
         ActiveHeroIdx = (long)CharacterConstant.RESIAK,
         HeroList =
         {
-            GenerateDummyHeroData(CharacterConstant.RESIAK), GenerateDummyHeroData(CharacterConstant.SINA), GenerateDummyHeroData(CharacterConstant.RAI),
+            GenerateDummyHeroData(CharacterConstant.RESIAK),
+            GenerateDummyHeroData(CharacterConstant.SINA),
+            GenerateDummyHeroData(CharacterConstant.RAI),
         },
     };
 

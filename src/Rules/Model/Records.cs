@@ -26,7 +26,7 @@ static class Records
         }
     }
 
-    /// <summary>The same for a record alone, which a server may leave out.</summary>
+    /// <summary>Takes a single record with the same care. A server may leave it out.</summary>
     /// <returns>It was there, and is taken.</returns>
     public static bool One<T>(T? record, Action<T> take) where T : class
     {
@@ -40,7 +40,7 @@ static class Records
         return isTaken;
     }
 
-    /// <summary>What is built from such a record; none if it is missing, or can't be taken.</summary>
+    /// <summary>What is built from a record; none if it is missing, or can't be taken.</summary>
     public static TTo? BuildOne<TFrom, TTo>(TFrom? record, Func<TFrom, TTo?> build) where TFrom : class where TTo : class
     {
         var built = default(TTo);

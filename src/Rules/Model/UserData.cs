@@ -7,7 +7,7 @@ namespace Rules.Model;
 /// <summary>The account with its heroes.</summary>
 public sealed class UserData(NetworkData net) : BaseNetData
 {
-    /// <summary>What holds it, and the clock with it.</summary>
+    /// <summary>What holds the account, and the server's clock with it.</summary>
     public NetworkData Net { get; } = net;
 
     /// <summary>The calendars that reward coming back, by the server's indexes.</summary>

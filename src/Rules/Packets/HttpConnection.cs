@@ -54,7 +54,8 @@ public sealed class HttpConnection(Socket socket, CancellationToken stop) : IDis
     public async Task<string> ReadBody(string[] head)
     {
         var header = Array.Find(head, line => line.StartsWith(LengthHeader, StringComparison.OrdinalIgnoreCase));
-        if (!int.TryParse(header?[LengthHeader.Length..], NumberStyles.AllowLeadingWhite, CultureInfo.InvariantCulture, out var length)
+        var number = header?[LengthHeader.Length..];
+        if (!int.TryParse(number, NumberStyles.AllowLeadingWhite, CultureInfo.InvariantCulture, out var length)
             || length > LongestBody)
             throw new InvalidDataException("a message comes without a length, or with a wrong one");
         while (received.Count < length)

@@ -21,7 +21,8 @@ public sealed class ReplyShape
     {
         var type = message.ClrType;
         fields = message.Fields.InFieldNumberOrder()
-            .Where(field => field is { FieldType: FieldType.Message, IsMap: false }).ToLookup(field => field.MessageType.ClrType);
+            .Where(field => field is { FieldType: FieldType.Message, IsMap: false })
+            .ToLookup(field => field.MessageType.ClrType);
         HasTotalsFirst = type == typeof(GachaStoreResponse) || type == typeof(GachaBlessResponse)
             || type == typeof(UseStorageItemResponse) || type == typeof(BuyGuildShopItemResponse);
         HotTimeContent = type.Name switch
@@ -36,10 +37,10 @@ public sealed class ReplyShape
         };
     }
 
-    /// <summary>Its totals are taken before its rewards, and so leave their money out. Those of all others include it.</summary>
+    /// <summary>The reply's totals leave out the money of its rewards. Those of all others include it.</summary>
     public bool HasTotalsFirst { get; }
 
-    /// <summary>The kind of play whose hot times it brings.</summary>
+    /// <summary>The kind of play whose hot times the reply brings.</summary>
     public HOT_TIME_EVENT_CONTENT HotTimeContent { get; }
 
     public static ReplyShape Of(MessageDescriptor message) => all.GetOrAdd(message, static message => new(message));

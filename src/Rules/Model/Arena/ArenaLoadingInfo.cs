@@ -16,7 +16,7 @@ public sealed class ArenaLoadingInfo
     public int Tier { get; set; } = -1;
     public int RankPoint { get; set; } = -1;
 
-    /// <summary>The row of its rank.</summary>
+    /// <summary>The row of the player's rank.</summary>
     public int TemplateID { get; set; } = -1;
 
     public string strCountryCode { get; set; } = "";
@@ -29,8 +29,10 @@ public sealed class ArenaLoadingInfo
         var rank = VezTemplateManager.Rank.FindContext((uint)hero.RankTemplateId);
         return new()
         {
-            HeroIdx = hero.HeroIdx, eCharType = (CharacterConstant)hero.HeroId, strName = hero.HeroNickname, strCountryCode = hero.CountryCode,
-            RankPoint = hero.RankPoint, TemplateID = hero.RankTemplateId, RankGrade = (int?)rank?.m_eRankGrade ?? 0, Tier = rank?.m_iTier ?? 0,
+            HeroIdx = hero.HeroIdx, eCharType = (CharacterConstant)hero.HeroId,
+            strName = hero.HeroNickname, strCountryCode = hero.CountryCode,
+            RankPoint = hero.RankPoint, TemplateID = hero.RankTemplateId,
+            RankGrade = (int?)rank?.m_eRankGrade ?? 0, Tier = rank?.m_iTier ?? 0,
         };
     }
 

@@ -99,7 +99,13 @@ public sealed class ArenaPvPGameData(HeroData hero) : PartyData
         GetEnemyList().ConvertAll(hero => GetOtherHeroLoadingInfo(hero.HeroIdx)!);
 
     /// <summary>Whoever that hero or partner belongs to, the player included.</summary>
-    public PVPOtherHero? FindPlayer(long SerialID) => hero.IsOwnBody(SerialID)
-        ? new() { HeroIdx = hero.hero_idx, HeroNickname = hero.Nickname, Team = MyArenaTeam, CountryCode = hero.Session.CountryCode }
-        : GetPvPOtherPlayer(SerialID);
+    public PVPOtherHero? FindPlayer(long SerialID)
+    {
+        if (!hero.IsOwnBody(SerialID))
+            return GetPvPOtherPlayer(SerialID);
+        return new()
+        {
+            HeroIdx = hero.hero_idx, HeroNickname = hero.Nickname, Team = MyArenaTeam, CountryCode = hero.Session.CountryCode,
+        };
+    }
 }

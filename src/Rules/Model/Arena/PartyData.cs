@@ -33,17 +33,18 @@ public abstract class PartyData
     public uint GetHeroEntity(long HeroIdx) => GetPvPOtherPlayer(HeroIdx)?.Entity ?? 0;
 
     /// <summary>The row of a hero or a partner; -1 for one who is not of the party.</summary>
-    public int GetCharacterType(long SerialID) =>
-        GetPvPOtherPlayer(SerialID) is not { } hero ? -1 : hero.HeroIdx == SerialID ? hero.HeroId : hero.CreatureId;
+    public int GetCharacterType(long SerialID)
+    {
+        if (GetPvPOtherPlayer(SerialID) is not { } hero)
+            return -1;
+        return hero.HeroIdx == SerialID ? hero.HeroId : hero.CreatureId;
+    }
 
     /// <summary>The model that a partner's cores have given it; "" for its own.</summary>
     public string GetCoreCostumeModelPath(long SerialID) => GetPvPOtherPlayer(SerialID) is { } hero
         ? new GuardianStat((uint)hero.CreatureId, Records.Build(hero.CreatureCore, Core.Create)).CostumeModelPath : "";
 
-    /// <summary>
-    /// What a hero wears; none for one who is not of the party. What the tables don't have for it leaves its own
-    /// clothes.
-    /// </summary>
+    /// <summary>What a hero wears; none for one who is not of the party. A piece that no table has shows its own clothes.</summary>
     public OrderedDictionary<OutfitSlot, OutfitData>? GetOutfits(long HeroIdx)
     {
         if (!heroes.TryGetValue(HeroIdx, out var hero))
@@ -62,7 +63,10 @@ public abstract class PartyData
     {
         foreach (var member in members)
             if (heroes.TryAdd(member.HeroIdx, member))
-                (cards[member.HeroIdx] = ArenaLoadingInfo.Of(member)).Outfits = GetOutfits(member.HeroIdx);
+            {
+                var card = cards[member.HeroIdx] = ArenaLoadingInfo.Of(member);
+                card.Outfits = GetOutfits(member.HeroIdx);
+            }
     }
 
     protected void ClearMembers()

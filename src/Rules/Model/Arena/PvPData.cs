@@ -96,7 +96,7 @@ public sealed class PvPData : BaseNetData
         DailyReceiveRewardCount = 0;
     }
 
-    /// <summary>What a match has made of it. Of the row of the rank, only a duel tells.</summary>
+    /// <summary>What a match has made of the standing. It leaves out the row of the rank, of which only a duel tells.</summary>
     public void Update(OvrinCommon.PvPResult result)
     {
         LeagueRankGrade = result.RankGradeCurrent;
@@ -113,7 +113,12 @@ public sealed class PvPData : BaseNetData
             return false;
         var rows = VezTemplateManager.BattleDailyReward.GetBattleDailyRewardList(DailyRewardGrade, type, BattleRewardType.DAILY);
         if (rows.Count == 0)
-            VezLogManager.Error("{0}`s RewardGrade check", type switch { BattleType.TEAM => "ArenaInfomation", BattleType.SYNC_DUEL => "SyncDuelInfomation", _ => "PvPInfomation" });
+            VezLogManager.Error("{0}`s RewardGrade check", type switch
+            {
+                BattleType.TEAM => "ArenaInfomation",
+                BattleType.SYNC_DUEL => "SyncDuelInfomation",
+                _ => "PvPInfomation",
+            });
         return DailyReceiveRewardCount < rows.Count
             && DailyRewardPlayCount >= rows[DailyReceiveRewardCount].m_iPlayValue;
     }

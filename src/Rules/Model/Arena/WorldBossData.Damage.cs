@@ -6,7 +6,7 @@ public sealed class WorldBossDamageData(long heroIdx)
     public readonly long HeroIdx = heroIdx;
     public long damage;
 
-    /// <summary>From 1.</summary>
+    /// <summary>The place among the party, from 1 on.</summary>
     public int rank = 1;
 }
 
@@ -21,7 +21,7 @@ partial class WorldBossData
 
     public WorldBossDamageData? GetPartyRank(long heroIdx) => m_listDamage.Find(member => member.HeroIdx == heroIdx);
 
-    /// <summary>In whole percent.</summary>
+    /// <summary>A member's share of the damage, in whole percent.</summary>
     public int ContributionOf(WorldBossDamageData member) =>
         worldBossTotalDamage > 0 ? (int)(member.damage * 100.0 / worldBossTotalDamage) : 0;
 
@@ -41,7 +41,8 @@ partial class WorldBossData
             return;
         hitter.damage += damage;
         worldBossTotalDamage += damage;
-        m_listDamage.Sort(static (a, b) => a.damage != b.damage ? b.damage.CompareTo(a.damage) : a.rank.CompareTo(b.rank));
+        m_listDamage.Sort(static (a, b) =>
+            a.damage != b.damage ? b.damage.CompareTo(a.damage) : a.rank.CompareTo(b.rank));
         for (var i = 0; i < m_listDamage.Count; i++)
             m_listDamage[i].rank = i + 1;
     }

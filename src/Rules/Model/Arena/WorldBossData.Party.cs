@@ -7,10 +7,10 @@ partial class WorldBossData : PartyData
 {
     public const int MostMembers = 4;
 
-    /// <summary>The first place.</summary>
+    /// <summary>The place of whoever leads the party.</summary>
     public const int Captain = 1;
 
-    /// <summary>Who of it has gone since it has set out.</summary>
+    /// <summary>Members who have gone since the party has set out.</summary>
     public HashSet<long> Leavers { get; } = [];
 
     /// <summary>The boss, as the server has made him for this fight.</summary>
@@ -23,8 +23,8 @@ partial class WorldBossData : PartyData
     /// <summary>The hero as a member, where no server has described it.</summary>
     public PVPOtherHero DescribeOwnHero() => new()
     {
-        HeroIdx = hero.hero_idx, HeroId = (int)hero.hero_id, HeroNickname = hero.Nickname, HeroLevel = hero.level, MasterLevel = hero.HeroMasterLevel,
-        WarPoint = hero.GetHeroWarPoint, CountryCode = hero.CountryCode,
+        HeroIdx = hero.hero_idx, HeroId = (int)hero.hero_id, HeroNickname = hero.Nickname, CountryCode = hero.CountryCode,
+        HeroLevel = hero.level, MasterLevel = hero.HeroMasterLevel, WarPoint = hero.GetHeroWarPoint,
     };
 
     /// <summary>Somebody has just come into the room; its screen clears this when it has waited for them.</summary>

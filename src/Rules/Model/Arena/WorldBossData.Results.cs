@@ -13,7 +13,7 @@ partial class WorldBossData
     public long myGuildparticipationCount { get; private set; }
     public int totalWorldBossRankerCount { get; private set; }
 
-    /// <summary>0 without a place.</summary>
+    /// <summary>The hero's place this week; 0 without one.</summary>
     public long myRanking => Math.Max(0, myRankInfo.GradeRanking);
 
     public void SetWordlBossRankInfo(BattleInfo own, long guildFights, int rankers)
@@ -23,7 +23,7 @@ partial class WorldBossData
         totalWorldBossRankerCount = rankers;
     }
 
-    /// <summary>Without one of its own, the hero has lost.</summary>
+    /// <summary>How the fight has ended for everybody. Without a result of its own, the hero has lost.</summary>
     public void SetResults(IReadOnlyList<PvPResult> results)
     {
         IsWin = results.Any(one => one.HeroIdx == hero.hero_idx && one.ResultStatus == PVP_RESULT_STATUS.Win);

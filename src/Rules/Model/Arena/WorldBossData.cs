@@ -12,7 +12,7 @@ public sealed partial class WorldBossData(HeroData hero)
     /// <summary>The windows of the server's day: the bosses, and the times between them.</summary>
     public IReadOnlyList<WorldBossStateDate> WorldBossStateDateList { get; private set; } = [];
 
-    /// <summary>NONE while players wait.</summary>
+    /// <summary>The boss that is there; NONE while players wait for the next.</summary>
     public WorldBossType bossType { get; private set; } = WorldBossType.ERENOS_LIGHT;
 
     /// <summary>Seconds until the next window.</summary>
@@ -58,7 +58,10 @@ public sealed partial class WorldBossData(HeroData hero)
     {
         var now = hero.Account.Net.ServerTime;
         if (plannedDay != now.Date)
-            (plannedDay, WorldBossStateDateList) = (now.Date, PlanDay(now));
+        {
+            plannedDay = now.Date;
+            WorldBossStateDateList = PlanDay(now);
+        }
         var window = current?.Holds(now) == true ? current : FindWindow(now);
         RemainSec = window == null ? 0 : (window.cEndTime - now).TotalSeconds;
         if (window == null || window == current)
@@ -87,7 +90,8 @@ public sealed partial class WorldBossData(HeroData hero)
         foreach (var day in new[] { now.AddDays(-1), now })
             for (var i = 0; i < hours.Count; i++)
             {
-                var boss = WorldBossStateDate.Of(day, hours[i].m_iOpenTime, hours[i].m_iEndTime, hours[i].m_eWorldBossType, false);
+                var row = hours[i];
+                var boss = WorldBossStateDate.Of(day, row.m_iOpenTime, row.m_iEndTime, row.m_eWorldBossType, false);
                 var next = i + 1 < hours.Count
                     ? day.Date.AddHours(hours[i + 1].m_iOpenTime)
                     : day.Date.AddDays(1).AddHours(hours[0].m_iOpenTime);
@@ -105,8 +109,10 @@ public sealed partial class WorldBossData(HeroData hero)
 
     public bool IsCanEnterTimeState() => IsOpenWorldBoss || bossType != WorldBossType.NONE;
 
-    /// <summary>Open to the hero, and strong enough for it if that is asked.</summary>
+    /// <summary>Whether a difficulty is open to the hero and, if that is asked, the hero strong enough for it.</summary>
     public bool IsCanEnterDifficulty(WorldBossLevel level, bool warpointcheck) =>
-        level <= maxCanClearLevel
-        && (!warpointcheck || (dicCurrentTimeBossInfo.GetValueOrDefault(level) is { } row && hero.GetHeroWarPoint >= row.m_iBattlePowerLimit));
+        level <= maxCanClearLevel && (!warpointcheck || hero.GetHeroWarPoint >= PowerNeededFor(level));
+
+    /// <summary>None for a difficulty that the boss doesn't have: no hero is strong enough for it.</summary>
+    int? PowerNeededFor(WorldBossLevel level) => dicCurrentTimeBossInfo.GetValueOrDefault(level)?.m_iBattlePowerLimit;
 }

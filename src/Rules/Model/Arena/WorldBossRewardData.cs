@@ -9,7 +9,7 @@ public sealed class WorldBossRewardData(PvPResult result, PVPOtherHero hero)
     public readonly long heroIdx = result.HeroIdx;
     public readonly int damage = result.EarnRankPoint;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The share of all damage, from 0 to 1.</summary>
     public readonly float damagepercent = float.IsFinite(result.ContributionDegree)
         ? Math.Clamp(result.ContributionDegree, 0, 1)
         : 0;

@@ -19,19 +19,24 @@ public sealed class CollectionRewardDataSet
     /// <summary>By their order, from 1 on.</summary>
     public OrderedDictionary<int, RewardData> Rewards { get; } = [];
 
-    /// <summary>The last one that was taken; 0 for none.</summary>
+    /// <summary>The order of the last reward that was taken; 0 for none.</summary>
     public int ComplateOrder { get; private set; }
 
     public int CollectCount { get; private set; }
 
-    /// <summary>What a row gives to that hero. Each hero has its own row of a title.</summary>
-    public static (RewardType Type, uint Id, int Amount) RewardOf(CodexRewardInfo row, CharacterConstant hero) => row.m_eCodexRewardType switch
-    {
-        CodexRewardType.TITLE => (RewardType.ITEMEQUIP, (uint)row.m_iRewardValue + (hero <= CharacterConstant.RAI ? (uint)hero * 10_000_000 : 0), 0),
-        CodexRewardType.GOLD => (RewardType.MONEY, (uint)MoneyType.GOLD, row.m_iRewardValue),
-        CodexRewardType.CASH_BONUS => (RewardType.MONEY, (uint)MoneyType.CASH_BONUS, row.m_iRewardValue),
-        _ => default,
-    };
+    /// <summary>What a row gives to that hero.</summary>
+    public static (RewardType Type, uint Id, int Amount) RewardOf(CodexRewardInfo row, CharacterConstant hero) =>
+        row.m_eCodexRewardType switch
+        {
+            CodexRewardType.TITLE => (RewardType.ITEMEQUIP, TitleOf(hero, (uint)row.m_iRewardValue), 0),
+            CodexRewardType.GOLD => (RewardType.MONEY, (uint)MoneyType.GOLD, row.m_iRewardValue),
+            CodexRewardType.CASH_BONUS => (RewardType.MONEY, (uint)MoneyType.CASH_BONUS, row.m_iRewardValue),
+            _ => default,
+        };
+
+    /// <summary>Each hero has a row of its own for a title, so far behind the one that the table names.</summary>
+    static uint TitleOf(CharacterConstant hero, uint title) =>
+        hero <= CharacterConstant.RAI ? title + (uint)hero * 10_000_000 : title;
 
     public void AddRewardData(CodexRewardInfo info) => Rewards.TryAdd(info.m_iRewardOrder, new(this, info));
 
@@ -41,7 +46,7 @@ public sealed class CollectionRewardDataSet
 
     public void SetComplateOrder(int order) => ComplateOrder = order;
 
-    /// <summary>The next one can be taken.</summary>
+    /// <summary>The next reward can be taken.</summary>
     public bool IsComplateCollection() => GetComplateRewardData() != null;
 
     public RewardData? GetComplateRewardData() =>

@@ -28,12 +28,12 @@ public sealed class ItemCollectionDataSet
 
     public List<ItemCollectionData> DataList { get; } = [];
 
-    /// <summary>The server keeps it from the players for now.</summary>
+    /// <summary>The server keeps this line from the players for now.</summary>
     public bool IsHidden { get; internal set; }
 
     public ItemCollectionDataSet() { }
 
-    /// <summary>A line as the table of the codex writes it down. Empty places, and ids that no table has, are left out.</summary>
+    /// <summary>A line as the codex's table has it. Empty places, and ids that no table has, are left out.</summary>
     public ItemCollectionDataSet(CodexInfo line)
     {
         uint[] ids =
@@ -54,20 +54,25 @@ public sealed class ItemCollectionDataSet
 
     internal void Add(ItemCostumeInfo row) => DataList.Add(CreateCostumeCollectionData(row));
 
-    static ItemCollectionData CreateItemEquipCollectionData(ItemEquipInfo row) => new()
+    static ItemCollectionData CreateItemEquipCollectionData(ItemEquipInfo row)
     {
-        ItemID = row.m_uID, AttributeID = row.m_uItemAttributeTIDRef, iconPath = row.m_szIcon, eGradeType = row.m_eGrade,
-        eAttribute = row.m_eAttribute,
-        SetName = GetSetName(row.m_eAttribute, VezTemplateManager.itemAttribute.FindContext(row.m_uItemAttributeTIDRef)?.m_uNameStringTIDRef),
-    };
+        var set = VezTemplateManager.itemAttribute.FindContext(row.m_uItemAttributeTIDRef);
+        return new()
+        {
+            ItemID = row.m_uID, iconPath = row.m_szIcon, eGradeType = row.m_eGrade, eAttribute = row.m_eAttribute,
+            AttributeID = row.m_uItemAttributeTIDRef, SetName = GetSetName(row.m_eAttribute, set?.m_uNameStringTIDRef),
+        };
+    }
 
-    static ItemCollectionData CreateCostumeCollectionData(ItemCostumeInfo row) => new()
+    static ItemCollectionData CreateCostumeCollectionData(ItemCostumeInfo row)
     {
-        ItemID = row.m_uID, AttributeID = row.m_uItemCostumeAttributeTIDRef, iconPath = row.m_szIcon, eGradeType = row.m_eGrade,
-        eAttribute = row.m_eItemAttribute,
-        SetName = GetSetName(row.m_eItemAttribute,
-            VezTemplateManager.ItemCostumeAttribute.Collection.GetValueOrDefault(row.m_uItemCostumeAttributeTIDRef)?.m_uNameStringTIDRef),
-    };
+        var set = VezTemplateManager.ItemCostumeAttribute.Collection.GetValueOrDefault(row.m_uItemCostumeAttributeTIDRef);
+        return new()
+        {
+            ItemID = row.m_uID, iconPath = row.m_szIcon, eGradeType = row.m_eGrade, eAttribute = row.m_eItemAttribute,
+            AttributeID = row.m_uItemCostumeAttributeTIDRef, SetName = GetSetName(row.m_eItemAttribute, set?.m_uNameStringTIDRef),
+        };
+    }
 
     static string GetSetName(ItemAttribute attribute, uint? name) =>
         attribute == ItemAttribute.SET && name != null ? TemplateExtension.GetText(name.Value) : "";

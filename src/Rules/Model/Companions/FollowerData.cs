@@ -17,8 +17,9 @@ public sealed class FollowerData : BaseEntity
     {
         this.hero = hero;
         FollowerInfo = VezTemplateManager.FollowerBase.FindContext(id, true)!;
-        m_baseGrade = VezTemplateManager.FollowerPromotion.Collection.Values
-            .FirstOrDefault(row => row.m_uGroupID == FollowerInfo.m_uFollowerPromotionTIDRef)?.m_eGrade ?? GradeType.GRADE_NORMAL;
+        var firstPromotion = VezTemplateManager.FollowerPromotion.Collection.Values
+            .FirstOrDefault(row => row.m_uGroupID == FollowerInfo.m_uFollowerPromotionTIDRef);
+        m_baseGrade = firstPromotion?.m_eGrade ?? GradeType.GRADE_NORMAL;
     }
 
     public FollowerBaseInfo FollowerInfo { get; }
@@ -30,7 +31,7 @@ public sealed class FollowerData : BaseEntity
 
     public int m_iOrder => FollowerInfo.m_iOrder;
 
-    /// <summary>That of its first promotion as long as it is not summoned.</summary>
+    /// <summary>As long as the follower is not summoned, the grade of its first promotion.</summary>
     public GradeType Grade => m_follower != null ? (GradeType)m_follower.Grade : m_baseGrade;
 
     public bool IsSommon => m_follower != null;
@@ -56,10 +57,10 @@ public sealed class FollowerData : BaseEntity
         }
     }
 
-    /// <summary>What it takes to leave its grade.</summary>
+    /// <summary>What a promotion to the next grade takes.</summary>
     public FollowerPromotionInfo? PromotionInfo => FollowerInfo.GetPromotionInfo(Grade);
 
-    /// <summary>What it gives its hero at its grade.</summary>
+    /// <summary>What the follower gives its hero at its grade.</summary>
     public FollowerBuffInfo? BuffInfo => FollowerInfo.GetBuffInfo(Grade);
 
     /// <summary>Takes what a reply told, also after each promotion. Another follower's is passed over.</summary>

@@ -21,9 +21,7 @@ public sealed class PossessionData : BaseEntity
 
     /// <summary>One that is summoned; null when no table knows it.</summary>
     public static PossessionData? Of(Possession possession, HeroData hero) =>
-        VezTemplateManager.PossessionBase.GetPossessionInfoThroughPCID((uint)possession.iPCId, (GradeType)possession.iGrade) is { } row
-            ? new(row, hero) { m_possession = possession }
-            : null;
+        FindRow((uint)possession.iPCId, possession) is { } row ? new(row, hero) { m_possession = possession } : null;
 
     /// <summary>The row of its grade. The rows of one spirit share a PC id.</summary>
     public PossessionInfo PossessionInfo { get; private set; }
@@ -51,16 +49,16 @@ public sealed class PossessionData : BaseEntity
 
     public Possession? GetPossessionData => m_possession;
 
-    /// <summary>What its last awakening gave; none before the first.</summary>
+    /// <summary>What the spirit's last awakening gave; none before the first.</summary>
     public PossessionAwakeInfo? AwakeInfo =>
         m_possession is { iAwakeStep: > 0 and var step } ? FindAwakening(step) : null;
 
-    /// <summary>What the next one costs and gives; none after the last.</summary>
+    /// <summary>What the next awakening costs and gives; none after the last.</summary>
     public PossessionAwakeInfo? NextAwakeInfo => AwakeStep < LastAwakeStep ? FindAwakening(AwakeStep + 1) : null;
 
     public int AwakeStep => m_possession?.iAwakeStep ?? 0;
 
-    /// <summary>The row of its character, which all its grades share.</summary>
+    /// <summary>The row of the spirit's character, which all its grades share.</summary>
     public uint PcId => PossessionInfo.m_uPCTIDRef;
 
     public string BigIcon => AwakeInfo?.m_szAwakeIconImagePopup ?? PossessionInfo.m_szIconImagePopup;
@@ -82,9 +80,11 @@ public sealed class PossessionData : BaseEntity
     public void SetPossession(Possession possession)
     {
         m_possession = possession;
-        PossessionInfo = VezTemplateManager.PossessionBase.GetPossessionInfoThroughPCID(
-            PossessionInfo.m_uPCTIDRef, (GradeType)possession.iGrade) ?? PossessionInfo;
+        PossessionInfo = FindRow(PcId, possession) ?? PossessionInfo;
     }
+
+    static PossessionInfo? FindRow(uint character, Possession possession) =>
+        VezTemplateManager.PossessionBase.GetPossessionInfoThroughPCID(character, (GradeType)possession.iGrade);
 
     // ---- Whether there are enough materials; gold is another matter
 

@@ -36,9 +36,7 @@ public sealed class Core : BaseNetData
         Options = ItemOption.CreateAll(core.Options),
     };
 
-    /// <summary>
-    /// What one of its options is worth in percent, or as a plain number from 1 on; with what the core's level adds, if asked.
-    /// </summary>
+    /// <summary>What an option is worth: percent, or a plain number from 1 on. If asked, with what the core's level adds.</summary>
     public float GetOptionValue(ItemOption option, bool isAddEnchantValue)
     {
         var value = option.Value < 1 ? option.Value * 100 : option.Value;

@@ -41,12 +41,15 @@ public sealed class OutfitData
     /// <summary>The look of a row; none if that slot shows nothing, or has no such row.</summary>
     public static OutfitData? Find(ItemEquipSlotType slot, uint id)
     {
-        OutfitData? found = GetOutfitSlotType(slot) == OutfitSlot.None ? null
-            : slot < ItemEquipSlotType.COSTUME_WEAPON ? VezTemplateManager.ItemEquip.FindContext(id) is { } gear
-                ? new(gear)
-                : null
-            : VezTemplateManager.ItemCostume.FindContext(id) is { } costume ? new(costume) : null;
-        return found?.EquipSlot == slot ? found : null;
+        if (GetOutfitSlotType(slot) == OutfitSlot.None)
+            return null;
+        if (slot < ItemEquipSlotType.COSTUME_WEAPON)
+        {
+            var gear = VezTemplateManager.ItemEquip.FindContext(id);
+            return gear?.m_eEquipSlot == slot ? new(gear) : null;
+        }
+        var costume = VezTemplateManager.ItemCostume.FindContext(id);
+        return costume?.m_eEquipSlot == slot ? new(costume) : null;
     }
 
     /// <summary>What every such hero wears where it wears nothing.</summary>
@@ -68,7 +71,7 @@ public sealed class OutfitData
     public static ItemEquipSlotType GetEquipSlotEquipType(OutfitSlot slot) =>
         slot is >= OutfitSlot.Weapon and <= OutfitSlot.Shoes ? (ItemEquipSlotType)slot : ItemEquipSlotType.NONE;
 
-    /// <summary>That of the costume which covers it.</summary>
+    /// <summary>The slot of the costume that covers a part of the model.</summary>
     public static ItemEquipSlotType GetEquipSlotCostumeType(OutfitSlot slot) =>
         GetEquipSlotEquipType(slot) is not ItemEquipSlotType.NONE and var gear
             ? gear + ToCostumes

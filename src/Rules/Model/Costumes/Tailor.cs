@@ -7,11 +7,11 @@ public static class Tailor
 {
     public const uint ShiftTicket = 10000201, LookTicket = 10000701;
 
-    /// <summary>None at the highest grade.</summary>
+    /// <summary>What a promotion makes of a costume; none at the highest grade.</summary>
     public static ItemCostumeInfo? Promoted(ItemCostumeInfo costume) =>
         VezTemplateManager.ItemCostume.Collection.GetValueOrDefault(costume.m_uPromotionItemCostumeTIDRef);
 
-    /// <summary>None before the first step and beyond the last.</summary>
+    /// <summary>What a step of awakening gives; none before the first and beyond the last.</summary>
     public static ItemCostumeAwakeInfo? Awakening(int step) =>
         VezTemplateManager.ItemCostumeAwake.Collection.GetValueOrDefault((uint)step);
 
@@ -19,17 +19,25 @@ public static class Tailor
         option.m_fOptionGrade1stValue * (1 + (Awakening(step)?.m_fAwakeAddValue ?? 0));
 
     /// <summary>What becomes of an option with a promotion: that of its kind which the next row has, or else it stays.</summary>
-    public static ItemCostumeOptionInfo Promoted(ItemCostumeOptionInfo option, ItemCostumeInfo next) =>
-        VezTemplateManager.ItemCostumeOption.Collection.Values.FirstOrDefault(other => other.m_uGroupID == next.m_uMainItemCostumeOptionTIDRef
-            && other.m_eOptionType == option.m_eOptionType && other.m_fOptionGrade1stValue > option.m_fOptionGrade1stValue) ?? option;
+    public static ItemCostumeOptionInfo Promoted(ItemCostumeOptionInfo option, ItemCostumeInfo next)
+    {
+        return VezTemplateManager.ItemCostumeOption.Collection.Values.FirstOrDefault(IsBetter) ?? option;
+
+        bool IsBetter(ItemCostumeOptionInfo other) =>
+            other.m_uGroupID == next.m_uMainItemCostumeOptionTIDRef
+            && other.m_eOptionType == option.m_eOptionType
+            && other.m_fOptionGrade1stValue > option.m_fOptionGrade1stValue;
+    }
 
     /// <summary>Whether one costume can go into the other's promotion or awakening, or take its awakening over.</summary>
     public static bool AreAlike(ItemCostumeInfo a, ItemCostumeInfo b) =>
         a.m_eMainClass == b.m_eMainClass && a.m_eGrade == b.m_eGrade;
 
     /// <summary>Another look of the same costume is free: that is a colour.</summary>
-    public static bool CanLendLook(Costume model, Costume target) => model.context is { m_eGrade: >= GradeType.GRADE_HERO } row
-        && row.m_eEquipSlot == target.context.m_eEquipSlot && !IsColourOf(model.Look, target.Look);
+    public static bool CanLendLook(Costume model, Costume target) =>
+        model.context.m_eGrade >= GradeType.GRADE_HERO
+        && model.context.m_eEquipSlot == target.context.m_eEquipSlot
+        && !IsColourOf(model.Look, target.Look);
 
     /// <summary>The rows of the same name, from the third grade on. The first is colour 1.</summary>
     public static List<ItemCostumeInfo> Colours(ItemCostumeInfo costume) =>

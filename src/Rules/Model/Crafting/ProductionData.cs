@@ -9,14 +9,14 @@ public sealed class ProductionData(ManufactureInfo info)
 
     public readonly ManufactureInfo Info = info;
 
-    /// <summary>What it makes.</summary>
-    public readonly ProductionEntityBase MakeItemEntity =
-        ProductionEntityBase.CreateMaterialEntity(info.m_uOutputReferenceTIDRef, (CraftMaterialTableType)info.m_eCraftOutputTableType);
+    /// <summary>What the recipe makes.</summary>
+    public readonly ProductionEntityBase MakeItemEntity = ProductionEntityBase.CreateMaterialEntity(
+        info.m_uOutputReferenceTIDRef, (CraftMaterialTableType)info.m_eCraftOutputTableType);
 
-    /// <summary>What goes into it once.</summary>
+    /// <summary>What the recipe takes each time.</summary>
     public IEnumerable<ProductionEntityBase> Materials => Slots.OfType<ProductionEntityBase>();
 
-    /// <summary>The three places for that; null where one is empty.</summary>
+    /// <summary>The three places for materials; null where one is empty.</summary>
     public ProductionEntityBase?[] Slots => field ??=
     [
         Slot(Info.m_uMaterialReferenceTIDRef1, Info.m_eCraftMaterialTableType1, Info.m_iMaterialValue1),
@@ -30,9 +30,17 @@ public sealed class ProductionData(ManufactureInfo info)
     /// Gear, and what may fail, is made one by one; all else for as long as its materials and sums last, or a while if
     /// it takes none.
     /// </summary>
-    public int MostAtOnce => MakesGear || Info.m_fChance < 1 ? 1
-        : Materials.Any() ? int.MaxValue / Math.Max(Info.m_iCraftGold, Materials.Max(material => material.NeedCount))
-        : MostOfNothing;
+    public int MostAtOnce
+    {
+        get
+        {
+            if (MakesGear || Info.m_fChance < 1)
+                return 1;
+            if (!Materials.Any())
+                return MostOfNothing;
+            return int.MaxValue / Math.Max(Info.m_iCraftGold, Materials.Max(material => material.NeedCount));
+        }
+    }
 
     public uint ID => Info.m_uID;
 
@@ -41,7 +49,9 @@ public sealed class ProductionData(ManufactureInfo info)
     /// <summary>Whether it makes a set piece or a unique one.</summary>
     public ItemAttribute attribute =>
         Info.m_eCraftMainType is CraftMainType.WEAPON or CraftMainType.ARMOR or CraftMainType.ACCESSORY
-        && VezTemplateManager.ItemEquip.GetEquipItemSet(ProductionItemID) is { } set ? set.m_eAttribute : ItemAttribute.NORMAL;
+        && VezTemplateManager.ItemEquip.GetEquipItemSet(ProductionItemID) is { } set
+            ? set.m_eAttribute
+            : ItemAttribute.NORMAL;
 
     static ProductionEntityBase? Slot(uint id, CraftMaterialTableType kind, int count) =>
         id != 0 && count > 0 && ProductionEntityBase.CreateMaterialEntity(id, kind, count) is { ID: not 0 } material

@@ -33,11 +33,7 @@ public sealed class ProductionEntityBase
     public static ProductionEntityBase CreateMaterialEntity(uint id, CraftMaterialTableType eType, int needCount = 0)
     {
         if (eType == CraftMaterialTableType.ITEMEQUIP)
-            return VezTemplateManager.ItemEquip.FindContext(id) is not { } item ? new() : new()
-            {
-                ID = id, TableType = eType, NeedCount = needCount, RootInfoID = item.m_uMaterialRootTIDRef,
-                NameStringId = item.m_uNameStringTIDRef, IconPath = item.m_szIcon, Grade = item.m_eGrade, Attribute = item.m_eAttribute,
-            };
+            return VezTemplateManager.ItemEquip.FindContext(id) is { } item ? OfGear(item, needCount) : new();
         if (eType == CraftMaterialTableType.NONE || VezTemplateManager.Storage.FindContext(id) is not { } row)
             return new();
         return new()
@@ -52,4 +48,11 @@ public sealed class ProductionEntityBase
             },
         };
     }
+
+    static ProductionEntityBase OfGear(ItemEquipInfo item, int needCount) => new()
+    {
+        ID = item.m_uID, TableType = CraftMaterialTableType.ITEMEQUIP, NeedCount = needCount,
+        RootInfoID = item.m_uMaterialRootTIDRef, NameStringId = item.m_uNameStringTIDRef, IconPath = item.m_szIcon,
+        Grade = item.m_eGrade, Attribute = item.m_eAttribute,
+    };
 }

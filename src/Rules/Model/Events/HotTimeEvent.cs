@@ -21,7 +21,8 @@ public sealed class HotTimeEvent : BaseNetData, IEquatable<HotTimeEvent>
         ContentType = record.EventType;
         BuffType = record.BuffType;
         Rate = record.Rate;
-        (startsAt, endsAt) = (Time.RealNow + record.StartRemainSec, Time.RealNow + record.EventRemainSec);
+        startsAt = Time.RealNow + record.StartRemainSec;
+        endsAt = Time.RealNow + record.EventRemainSec;
     }
 
     public HOT_TIME_EVENT_CONTENT ContentType { get; }
@@ -55,5 +56,6 @@ public sealed class HotTimeEvent : BaseNetData, IEquatable<HotTimeEvent>
     public override int GetHashCode() => HashCode.Combine(ContentType, BuffType);
 
     public override string ToString() =>
-        $"{GetType().FullName} : {ContentType} ({BuffType} {Rate}%) starts in {RemainToStart} seconds and ends in {RemainToEnd} seconds.";
+        $"{GetType().FullName} : {ContentType} ({BuffType} {Rate}%) "
+        + $"starts in {RemainToStart} seconds and ends in {RemainToEnd} seconds.";
 }

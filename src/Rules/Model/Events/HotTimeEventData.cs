@@ -97,21 +97,21 @@ public sealed class HotTimeEventData
         Ended?.Invoke(hotTime);
     }
 
-    /// <summary>Also those that have yet to begin.</summary>
+    /// <summary>The hot times of a kind of play, also those that have yet to begin.</summary>
     public List<HotTimeEvent> GetEvents(HOT_TIME_EVENT_CONTENT content) => m_dicEvents.GetValueOrDefault(content) ?? [];
 
-    /// <summary>Those with one bonus, of every kind of play.</summary>
+    /// <summary>The hot times with one bonus, of every kind of play.</summary>
     public List<HotTimeEvent> GetEvents(Buff buff) =>
         [.. m_dicEvents.Values.SelectMany(events => events).Where(hotTime => hotTime.BuffType == buff)];
 
-    /// <summary>The first with that bonus.</summary>
+    /// <summary>The first hot time of a kind of play with that bonus, whether or not it has begun.</summary>
     public HotTimeEvent? GetEvent(HOT_TIME_EVENT_CONTENT content, Buff buff) =>
         GetEvents(content).Find(hotTime => hotTime.BuffType == buff);
 
     // ---- What runs now
 
-    public List<HotTimeEvent> GetActiveEventsAll() => [.. m_dicEvents.Values.SelectMany(events => events)
-        .Where(hotTime => hotTime.IsActive)];
+    public List<HotTimeEvent> GetActiveEventsAll() =>
+        [.. m_dicEvents.Values.SelectMany(events => events).Where(hotTime => hotTime.IsActive)];
 
     public List<HotTimeEvent> GetActiveEvents(HOT_TIME_EVENT_CONTENT content) =>
         GetEvents(content).FindAll(hotTime => hotTime.IsActive);

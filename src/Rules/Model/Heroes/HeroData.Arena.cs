@@ -6,13 +6,13 @@ namespace Rules.Model;
 /// <summary>Fights against other players and the world boss.</summary>
 partial class HeroData
 {
-    /// <summary>Team matches.</summary>
+    /// <summary>How the hero stands in team matches.</summary>
     public PvPData ArenaInfo = new();
 
-    /// <summary>Live duels.</summary>
+    /// <summary>How the hero stands in live duels.</summary>
     public PvPData SyncDuelInfo = new();
 
-    /// <summary>Duels.</summary>
+    /// <summary>How the hero stands in duels.</summary>
     public PvPData PvPInfo = new();
 
     /// <summary>The one of <see cref="ArenaInfo"/> and <see cref="SyncDuelInfo"/> that was entered last.</summary>
@@ -22,14 +22,14 @@ partial class HeroData
     public readonly List<BattleRankerData> PvPRankerList = [];
     public readonly List<BattleRankerData> WorldBossRankerList = [];
 
-    /// <summary>A team match while it runs.</summary>
+    /// <summary>The live duel or team match that runs.</summary>
     public ArenaPvPGameData ArenaTcpGameData => field ??= new(this);
     public readonly WorldBossData worldBossData;
 
-    /// <summary>What is being entered.</summary>
+    /// <summary>The kind of fight that is being entered.</summary>
     public BattleType currentBattleType;
 
-    /// <summary>The duel that runs.</summary>
+    /// <summary>The server's index of the duel that runs.</summary>
     public long lDuelPvPIdx;
     public bool IsPvPCountDown;
     public bool IsPvPResign;
@@ -42,15 +42,29 @@ partial class HeroData
     /// <summary>As the replies of parties tell it; "" until then.</summary>
     public string CountryCode = "";
 
-    /// <summary>The hero itself, or its partner.</summary>
+    /// <summary>Whether that is the hero itself, or its partner.</summary>
     public bool IsOwnBody(long serial) => serial == hero_idx || serial == CreatureIdx;
 
-    public PvPData StandingIn(BattleType type) => type switch { BattleType.TEAM => ArenaInfo, BattleType.SYNC_DUEL => SyncDuelInfo, _ => PvPInfo };
+    public PvPData StandingIn(BattleType type) => type switch
+    {
+        BattleType.TEAM => ArenaInfo,
+        BattleType.SYNC_DUEL => SyncDuelInfo,
+        _ => PvPInfo,
+    };
 
-    public List<BattleRankerData> RankersOf(BattleType type) =>
-        type switch { BattleType.DUEL => PvPRankerList, BattleType.WORLDBOSS => WorldBossRankerList, _ => ArenaRankerList };
+    public List<BattleRankerData> RankersOf(BattleType type) => type switch
+    {
+        BattleType.DUEL => PvPRankerList,
+        BattleType.WORLDBOSS => WorldBossRankerList,
+        _ => ArenaRankerList,
+    };
 
-    public int TicketsFor(BattleType type) => type switch { BattleType.TEAM => teamTicket, BattleType.SYNC_DUEL => SyncDuelTicket, _ => pvpTicket };
+    public int TicketsFor(BattleType type) => type switch
+    {
+        BattleType.TEAM => teamTicket,
+        BattleType.SYNC_DUEL => SyncDuelTicket,
+        _ => pvpTicket,
+    };
 
     /// <summary>NONE for a kind of fight that has no league.</summary>
     public static MoneyType TicketOf(BattleType type) => type switch

@@ -11,11 +11,13 @@ partial class HeroData
     readonly Dictionary<(CodexType, GradeType), CollectionRewardDataSet> m_dicCollectionRewardInfo = [];
     readonly Dictionary<uint, ITEM_ESTIMATION_TYPE> m_dicCollectionMyRecommendInfo = [];
 
-    /// <summary>
-    /// What the server has told since the hero was loaded, as long as nothing has been added behind their back.
-    /// </summary>
+    /// <summary>The server has told what the hero has had. It is asked anew when something may have come to that.</summary>
     public bool IsSetCollectionInfo;
+
+    /// <summary>The server has told which rewards for collecting are taken. It is asked anew with the collection.</summary>
     public bool IsSetCollectionRewardInfo;
+
+    /// <summary>The server has told what the player thinks of items.</summary>
     public bool IsSetCollectionMyRecommend;
 
     Dictionary<(CodexType, GradeType), List<ItemCollectionDataSet>> CodexLines =>
@@ -74,10 +76,12 @@ partial class HeroData
     {
         if (info == null)
             return;
-        foreach (var line in AllLines((CodexType)info.CodexType, (GradeType)info.Grade))
+        var kind = (CodexType)info.CodexType;
+        var grade = (GradeType)info.Grade;
+        foreach (var line in AllLines(kind, grade))
             foreach (var item in info.AddItemList)
                 line.AddCollection(item.ItemId);
-        GetCollectionRewardDataSet((CodexType)info.CodexType, (GradeType)info.Grade).AddCollectionCount(info.AddItemList.Count);
+        GetCollectionRewardDataSet(kind, grade).AddCollectionCount(info.AddItemList.Count);
     }
 
     // ---- Rewards

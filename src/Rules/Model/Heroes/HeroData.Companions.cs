@@ -66,7 +66,7 @@ partial class HeroData
         GetEquipFollower()?.IsEquipped = true;
     }
 
-    /// <summary>Whether a follower is away.</summary>
+    /// <summary>A follower goes away on a request, or is back.</summary>
     public void UpdateRequestFollower(long idx, bool requesting) => GetFollower(idx)?.Requesting = requesting;
 
     // ---- Soul stones
@@ -89,10 +89,13 @@ partial class HeroData
     /// <summary>Seconds until the board can be drawn anew as often as at first.</summary>
     public double FollowerRequestRenewalRemainSec => renewalResetTime - Time.RealNow;
 
-    public void SetFollowerRequestRenewal(int count, double resetSec) =>
-        (followerRequestRenewalCount, renewalResetTime) = (count, Time.RealNow + resetSec);
+    public void SetFollowerRequestRenewal(int count, double resetSec)
+    {
+        followerRequestRenewalCount = count;
+        renewalResetTime = Time.RealNow + resetSec;
+    }
 
-    /// <summary>Takes the place of what was known of it, and tells when it ends.</summary>
+    /// <summary>A request takes the place of what was known of it, and tells when it ends.</summary>
     public void UpdateRequestFollower(RequestForFollower request)
     {
         if (GetFollowerRequest(request.FollowerRequestIdx) is { } old)
@@ -146,11 +149,11 @@ partial class HeroData
     public PossessionData? GetPossession(PossessionType eType, uint id) =>
         PossessionDataDic.GetValueOrDefault(eType)?.Find(spirit => spirit.TID == id);
 
-    /// <summary>By its PC id, which all grades share.</summary>
+    /// <summary>A spirit by its PC id, which all its grades share.</summary>
     public PossessionData? GetPossession(uint _uPcId) =>
         Spirits.FirstOrDefault(spirit => spirit.PossessionInfo.m_uPCTIDRef == _uPcId);
 
-    /// <summary>By the server's index.</summary>
+    /// <summary>A spirit by the server's index.</summary>
     public PossessionData? GetPossessionData(long _uIDX) =>
         _uIDX == 0 ? null : Spirits.FirstOrDefault(spirit => spirit.IDX == _uIDX);
 

@@ -21,7 +21,7 @@ partial class HeroData
 
     public Core? GetCore(long idx) => CoreInventory.GetValueOrDefault(idx);
 
-    /// <summary>In the place of an older one of its index. It is not worn yet, whatever its flag says.</summary>
+    /// <summary>Files a core in the place of an older one of its index. It is not worn yet, whatever its flag says.</summary>
     public void AddCore(Core core, bool isNew)
     {
         RemoveCore(core.CoreIdx);
@@ -44,11 +44,13 @@ partial class HeroData
             held.LockFlag = core.Lockflag;
     }
 
-    /// <summary>Its new level and options.</summary>
+    /// <summary>Gives a core its new level and options.</summary>
     public void EnchantCore(OvrinCommon.Core core)
     {
-        if (GetCore(core.CoreIdx) is { } held)
-            (held.Level, held.Options) = (core.Level, ItemOption.CreateAll(core.Options));
+        if (GetCore(core.CoreIdx) is not { } held)
+            return;
+        held.Level = core.Level;
+        held.Options = ItemOption.CreateAll(core.Options);
     }
 
     public void SetEquipCore(Core? core)
@@ -73,7 +75,7 @@ partial class HeroData
 
     public List<Core> GetEquipCoreList() => [.. core_Equipped.Values];
 
-    /// <summary>Of all that are worn, core by core.</summary>
+    /// <summary>The options of all cores that are worn, core by core.</summary>
     public List<ItemOption> GetCoreOption() => [.. core_Equipped.Values.SelectMany(core => core.Options)];
 
     public void UpdateCoreSetInfo() => GuardianCoreStat = new(CreatureId, core_Equipped.Values);

@@ -80,7 +80,7 @@ partial class HeroData
     /// <summary>The row of what is worn in a slot; 0 for nothing.</summary>
     public uint GetEquipCostumeID(ItemEquipSlotType eSlotType) => GetEquipCostume(eSlotType)?.context.m_uID ?? 0;
 
-    /// <summary>The server's index of it; 0 for nothing.</summary>
+    /// <summary>The server's index of what is worn in a slot; 0 for nothing.</summary>
     public long GetEquipCostumeIDX(ItemEquipSlotType eSlotType) => GetEquipCostume(eSlotType)?.CostumeIdx ?? 0;
 
     public List<Costume> GetEquipCostumes() => [.. costume_equipped.Values];
@@ -105,7 +105,7 @@ partial class HeroData
         var costumeSlot = equipSlot + OutfitData.ToCostumes;
         if (GetEquipCostume(costumeSlot) is { } costume && Session.GetCostumeIsView(costumeSlot))
             return GetOutfitData(costume);
-        var row = GetEquipItemData(equipSlot)?.context ?? VezTemplateManager.PC.GetBaseEquipInfo((CharacterConstant)hero_id, equipSlot);
+        var row = GetEquipItemData(equipSlot)?.context ?? VezTemplateManager.PC.GetBaseEquipInfo(Type, equipSlot);
         return row == null ? null : new(row);
     }
 

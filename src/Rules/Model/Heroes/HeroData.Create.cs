@@ -114,7 +114,8 @@ partial class HeroData
 
     void TakeSkills(Hero from)
     {
-        ActiveSkillList.AddRange(Records.Build(from.ActiveSkillList.Concat(from.CreatureSkillList), skill => new ActiveSkill(skill)));
+        ActiveSkillList.AddRange(Records.Build(from.ActiveSkillList, skill => new ActiveSkill(skill)));
+        ActiveSkillList.AddRange(Records.Build(from.CreatureSkillList, skill => new ActiveSkill(skill)));
         PassiveSkillList.AddRange(Records.Build(from.PassiveSkillList, skill => new PassiveSkill(skill)));
         MasterPassiveSkillList.AddRange(Records.Build(from.Master1PassiveSkillList, skill => new PassiveSkill(skill)));
         Master2PassiveSkillList.AddRange(Records.Build(from.Master2PassiveSkillList, skill => new PassiveSkill(skill)));
@@ -141,7 +142,8 @@ partial class HeroData
                 File(PossessionDataDic, row.m_ePossessionType, new(row, this));
         if (EquipedPossession != null)
             GetPossession((uint)EquipedPossession.iPCId)?.SetPossession(EquipedPossession);
-        PossessionEquipItemList.AddRange(item_inventory.Values.Where(item => (item.preSetBit & (int)ITEM_PRESET.Possession) != 0));
+        PossessionEquipItemList.AddRange(
+            item_inventory.Values.Where(item => (item.preSetBit & (int)ITEM_PRESET.Possession) != 0));
     }
 
     void TakeProgress(Hero from)

@@ -5,7 +5,7 @@ namespace Rules.Model;
 /// <summary>Events that reward playing: content played, the journey, minutes of today.</summary>
 partial class HeroData
 {
-    /// <summary>In each step.</summary>
+    /// <summary>Tasks in each step of the journey.</summary>
     public const int JourneyTasks = 10;
 
     /// <summary>By the ids of their rows.</summary>
@@ -91,7 +91,7 @@ partial class HeroData
     public int GetCurrentStepClearCount(int stepnum) =>
         Math.Min(JourneyTasks, journeyEventDic.GetValueOrDefault(stepnum)?.Values.Count(entry => entry.rewarded) ?? 0);
 
-    /// <summary>The first of a step whose reward has not been taken; -1 for none.</summary>
+    /// <summary>The first task of a step whose reward has not been taken; -1 for none.</summary>
     public int GetCurrentJourneyItem(int stepnum) =>
         journeyEventDic.GetValueOrDefault(stepnum)?.Values.FirstOrDefault(entry => !entry.rewarded)?.journeyId ?? -1;
 
@@ -107,14 +107,14 @@ partial class HeroData
             accessTimeRewardDic.Add((int)row.m_uID, new(row));
     }
 
-    /// <summary>The rewards that were taken.</summary>
+    /// <summary>Notes the rewards that were taken.</summary>
     public void UpdateAccessTimeReward(IEnumerable<int>? rewardlist) => Each(rewardlist, id =>
     {
         if (accessTimeRewardDic.TryGetValue(id, out var reward))
             reward.state = ACCESSREWARDSTATE.eReceived;
     });
 
-    /// <summary>A reward can be taken now.</summary>
+    /// <summary>A reward for the minutes of today can be taken now.</summary>
     public bool IsGetAccessReward()
     {
         var minutes = (int)AccessTimeAccumulatedSec / 60;
@@ -124,7 +124,7 @@ partial class HeroData
         return false;
     }
 
-    /// <summary>A reward is left for today.</summary>
+    /// <summary>A reward for the minutes of today has yet to be taken.</summary>
     public bool IsExistReward()
     {
         foreach (var reward in accessTimeRewardDic.Values) // this one, too

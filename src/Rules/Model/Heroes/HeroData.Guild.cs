@@ -67,8 +67,9 @@ partial class HeroData
     {
         Replace(GuildWaitingUserList, members, member => new(member));
         GuildWaitingUserList.Sort((a, b) =>
-            (b.LastLogin, b.Level).CompareTo((a.LastLogin, a.Level)) is not 0 and var order ? order
-            : GameSession.NameOrder.Compare(a.HeroNickName, b.HeroNickName));
+            (b.LastLogin, b.Level).CompareTo((a.LastLogin, a.Level)) is not 0 and var order
+                ? order
+                : GameSession.NameOrder.Compare(a.HeroNickName, b.HeroNickName));
     }
 
     public void UpdateGuildProductPurchaseCount(IEnumerable<GuildShopBuyCount> counts)

@@ -85,10 +85,10 @@ partial class HeroData
     /// <summary>The row of what is worn in a slot; 0 for nothing.</summary>
     public uint GetEquipPartsId(ItemEquipSlotType eSlotType) => GetEquipItemData(eSlotType)?.context.m_uID ?? 0;
 
-    /// <summary>The server's index of it; 0 for nothing.</summary>
+    /// <summary>The server's index of what is worn in a slot; 0 for nothing.</summary>
     public long GetEquipSerialID(ItemEquipSlotType eSlotType) => GetEquipItemData(eSlotType)?.item_idx ?? 0;
 
-    /// <summary>In the order of the slots.</summary>
+    /// <summary>All that is worn, in the order of the slots.</summary>
     public List<ItemData> GetEquipItemData()
     {
         var worn = new ItemData?[(int)ItemEquipSlotType.COSTUME_SHOES + 1];
@@ -110,9 +110,10 @@ partial class HeroData
     /// <summary>How many pieces of a set are worn. The charm and the title don't count here.</summary>
     public int GetSetOptionCount(uint uiEquipItemSetID) => GetSetOptions().GetValueOrDefault(uiEquipItemSetID);
 
-    /// <summary>The same for each set that is worn; 0 stands for plain pieces.</summary>
+    /// <summary>How many pieces of each set are worn, by the ids of the sets; 0 stands for plain pieces.</summary>
     public OrderedDictionary<uint, int> GetSetOptions() => new(GetEquipItemData()
-        .Where(item => item.context.m_eEquipSlot <= ItemEquipSlotType.RING).CountBy(item => item.context.m_uItemAttributeTIDRef));
+        .Where(item => item.context.m_eEquipSlot <= ItemEquipSlotType.RING)
+        .CountBy(item => item.context.m_uItemAttributeTIDRef));
 
     /// <summary>What the random options of all that is worn give of one kind.</summary>
     public float GetEquipItemOptions(OptionType eOptionType) =>
@@ -121,8 +122,12 @@ partial class HeroData
     public float GetItemOptions(ItemEquipSlotType eEquipType, OptionType eOptionType) =>
         SumOptions(GetEquipItemData(eEquipType), eOptionType);
 
-    static float SumOptions(ItemData? item, OptionType type) =>
-        item?.options.Where(option => VezTemplateManager.ItemOption.FindContext(option.OptionId)?.m_eOption == type).Sum(option => option.Value) ?? 0;
+    static float SumOptions(ItemData? item, OptionType type)
+    {
+        return item?.options.Where(IsOfType).Sum(option => option.Value) ?? 0;
+
+        bool IsOfType(ItemOption option) => VezTemplateManager.ItemOption.FindContext(option.OptionId)?.m_eOption == type;
+    }
 
     // ---- The best pieces
 

@@ -91,7 +91,7 @@ partial class HeroData
     public IEnumerable<IMaterial> GetMaterials(MaterialMainType mainType, MaterialSubType subType) =>
         MapMaterial.Values.Where(m => m.MainType == mainType && m.SubType == subType);
 
-    /// <summary>The first of that kind, if it is a T.</summary>
+    /// <summary>The first stack of that kind, if it is a T.</summary>
     public T? GetMaterial<T>(MaterialMainType mainType, MaterialSubType subType) where T : class, IMaterial =>
         GetMaterials(mainType, subType).FirstOrDefault() as T;
 

@@ -7,7 +7,7 @@ partial class HeroData
 {
     static readonly QuestDivision[] timedDivisions = [QuestDivision.DAILY, QuestDivision.WEEKLY, QuestDivision.MONTHLY];
 
-    /// <summary>Since the times were told.</summary>
+    /// <summary>The quests that have begun anew since the times for that were told.</summary>
     readonly HashSet<QuestDivision> begunAnew = [];
 
     /// <summary>By the ids of their rows.</summary>
@@ -50,7 +50,7 @@ partial class HeroData
         return held;
     }
 
-    /// <summary>Its reward was taken.</summary>
+    /// <summary>The reward of a quest was taken.</summary>
     public Quest? UpdateQuestComplete(long serverIdx)
     {
         var quest = QuestList.Values.FirstOrDefault(quest => quest.ServerIdx == serverIdx);
@@ -65,8 +65,8 @@ partial class HeroData
                 quest.Reset();
     }
 
-    /// <summary>In the order of the list.</summary>
-    public List<Quest> GetQuestEntities(QuestDivision division) => [.. QuestList.Values.Where(quest => quest.Division == division)];
+    public List<Quest> GetQuestEntities(QuestDivision division) =>
+        [.. QuestList.Values.Where(quest => quest.Division == division)];
 
     /// <summary>Until the quests of a division begin anew; below 0 when they have.</summary>
     public double GetQuestSecondsLeft(QuestDivision division) =>
@@ -131,8 +131,15 @@ partial class HeroData
         Session.ChangeBadge("Battle");
     }
 
-    ref double QuestRemainSec(QuestDivision division) =>
-        ref division == QuestDivision.DAILY ? ref DailyQuestRemainSec : ref division == QuestDivision.MONTHLY ? ref MonthlyQuestRemainSec : ref WeeklyQuestRemainSec;
+    ref double QuestRemainSec(QuestDivision division)
+    {
+        switch (division)
+        {
+            case QuestDivision.DAILY: return ref DailyQuestRemainSec;
+            case QuestDivision.MONTHLY: return ref MonthlyQuestRemainSec;
+            default: return ref WeeklyQuestRemainSec;
+        }
+    }
 
     /// <summary>How far a request has brought all of them: most replies carry these four.</summary>
     public void UpdateProgress(IEnumerable<OvrinCommon.Quest>? quests, IEnumerable<OvrinCommon.Achieve>? achieves,
@@ -181,7 +188,7 @@ partial class HeroData
         return held;
     }
 
-    /// <summary>A reward waits to be taken.</summary>
+    /// <summary>The reward of an achievement waits to be taken.</summary>
     public bool IsThereAccomplishedAchieve() =>
         AchieveList.Values.Any(achieve => achieve.CurrentState == MissionData.State.RewardAcceptable);
 

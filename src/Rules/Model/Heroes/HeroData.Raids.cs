@@ -28,7 +28,7 @@ partial class HeroData
         }
     }
 
-    /// <summary>The first raid of each group.</summary>
+    /// <summary>The ids of the first raid of each group.</summary>
     public List<uint> RaidSelectList => [.. dicRaidGroupData.Values.Select(raids => raids[0].m_uID)];
 
     public bool IsClearRaid(uint uRaidID) => m_dicClearRaid.ContainsKey(uRaidID);
@@ -55,14 +55,14 @@ partial class HeroData
 
     bool IsStageReached(RaidInfo raid) => ZarnStageInfoMap.ContainsKey((int)raid.m_uOpenZarnTIDRef);
 
-    /// <summary>All whose stage of the dungeon is cleared, and the raid before them, if they have one.</summary>
+    /// <summary>All raids whose stage of the dungeon is cleared, and the raid before them, if they have one.</summary>
     public List<RaidInfo> GetNewOpenRaidInfoByClearStage() =>
     [
         .. VezTemplateManager.RaidTemplate.Collection.Values
             .Where(raid => IsStageReached(raid) && (raid.m_uOpenRaidTIDRef == 0 || IsClearRaid(raid.m_uOpenRaidTIDRef))),
     ];
 
-    /// <summary>Those that winning the raid that is played has opened.</summary>
+    /// <summary>The raids that the one that is played has opened, once it is won.</summary>
     public List<RaidInfo> GetNewOpenRaidInfo() => !IsClearRaid(Session.SelectedRaidID) ? [] :
     [
         .. VezTemplateManager.RaidTemplate.Collection.Values.Where(raid =>
@@ -71,7 +71,7 @@ partial class HeroData
                 && raid.m_eRaidType != RaidType.HIDDEN),
     ];
 
-    /// <summary>A reward waits: for a mission, or for winning often.</summary>
+    /// <summary>A reward of a raid waits: for a mission, or for winning often.</summary>
     public bool GetRaidRewardAvailablity(uint groupId, RaidLevel level) =>
         VezTemplateManager.RaidTemplate.GetRaidInfoByGroupId(groupId, level) is { } raid && IsStageReached(raid)
         && (GetRaidClearCount(raid.m_uID) >= ChallengeRules.ClearsForReward

@@ -12,7 +12,7 @@ partial class HeroData
     /// </summary>
     public readonly OrderedDictionary<ChapterSequence, List<ReverseStoryData>> ReverseStoryDataDic = [];
 
-    /// <summary>The server keeps it. Otherwise it is played for nothing, and costs nothing.</summary>
+    /// <summary>The server keeps the reverse story. Otherwise it is played for nothing, and costs nothing.</summary>
     public bool IsReverseStoryKept { get; private set; }
 
     /// <summary>The stage that was begun last; 0 for none.</summary>

@@ -11,8 +11,8 @@ partial class HeroData
     /// Gives the hero every reward and answers a line for each, for the popup that shows them. Materials and soul stones are
     /// not counted by the rewards: their new totals come in the other two lists.
     /// </summary>
-    public List<RewardInfo> ProcessRewardsData(
-        IEnumerable<RewardData>? rewards, IEnumerable<Material>? materialList = null, IEnumerable<OvrinCommon.Soul>? soulList = null)
+    public List<RewardInfo> ProcessRewardsData(IEnumerable<RewardData>? rewards,
+        IEnumerable<Material>? materialList = null, IEnumerable<OvrinCommon.Soul>? soulList = null)
     {
         var lines = new List<RewardInfo>();
         Each(rewards, reward =>
@@ -25,7 +25,7 @@ partial class HeroData
         return lines;
     }
 
-    /// <summary>None for what is given without a word: money of events, and what comes by mail.</summary>
+    /// <summary>Gives the hero a reward. No line tells of money of events, nor of what comes by mail.</summary>
     public RewardInfo? ProcessRewardData(RewardData reward)
     {
         var type = (RewardType)reward.RewardType;

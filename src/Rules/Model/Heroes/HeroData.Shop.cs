@@ -47,7 +47,7 @@ partial class HeroData
                 ShopLimitData.Remove(id);
     }
 
-    /// <summary>As far as it counts towards its limit.</summary>
+    /// <summary>How often a product was bought, as far as that counts towards its limit.</summary>
     public int GetBuyCount(ShopProductInfo product) => ShopLimitData.GetValueOrDefault(product.m_uID)?.BuyCount ?? 0;
 
     public bool IsSoldOut(ShopProductInfo product) =>
@@ -143,7 +143,8 @@ partial class HeroData
 
     /// <summary>The ticket that a draw takes: one for any draw before one of its own kind.</summary>
     public CommonMaterial? GetGachaTicket(GachaCategory category, GachaType gachatype) =>
-        GetGachaTicket(GachaTicketType.CHOICE, category, gachatype) ?? GetGachaTicket(GachaTicketType.TICKET, category, gachatype);
+        GetGachaTicket(GachaTicketType.CHOICE, category, gachatype)
+        ?? GetGachaTicket(GachaTicketType.TICKET, category, gachatype);
 
     public CommonMaterial? GetGachaTicket(GachaTicketType kind, GachaCategory category, GachaType gachatype) =>
         GachaRules.TicketOf(kind, category, gachatype) is not MaterialSubType.NONE and var ticket

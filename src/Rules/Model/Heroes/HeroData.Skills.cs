@@ -5,7 +5,7 @@ namespace Rules.Model;
 /// <summary>Skills of the hero and of the creature.</summary>
 partial class HeroData
 {
-    /// <summary>The hero's and the creature's together.</summary>
+    /// <summary>The skills of the hero and of the creature together.</summary>
     public readonly List<ActiveSkill> ActiveSkillList = [];
 
     public readonly List<PassiveSkill> PassiveSkillList = [];
@@ -34,7 +34,8 @@ partial class HeroData
     internal PassiveSkill? GetPassiveSkill(PassiveSubType tier, int slot) =>
         AllPassiveSkills.FirstOrDefault(skill => skill.PassiveSubType == tier && skill.SlotIndex == slot);
 
-    public IEnumerable<PassiveSkill> AllPassiveSkills => [.. PassiveSkillList, .. MasterPassiveSkillList, .. Master2PassiveSkillList];
+    public IEnumerable<PassiveSkill> AllPassiveSkills =>
+        [.. PassiveSkillList, .. MasterPassiveSkillList, .. Master2PassiveSkillList];
 
     /// <summary>Dodge or defence, whichever the hero has chosen; for the hero or the creature.</summary>
     public ActiveSkill? GetEquippedSurvivalSkill(bool bHero)
@@ -73,8 +74,10 @@ partial class HeroData
     }
 
     /// <summary>The answer to learning, raising, passing on or choosing a skill.</summary>
-    public ISkillEntity? SetUpgradeSkill(OvrinCommon.ResUpgradeSkill resUpSkill) =>
-        resUpSkill is { SkillType: (int)SkillType.PASSIVE_SKILL, PassiveSkill: { } passive } ? UpdateSkill(passive)
-        : resUpSkill.ActiveSkill is { } active ? UpdateSkill(active)
-        : null;
+    public ISkillEntity? SetUpgradeSkill(OvrinCommon.ResUpgradeSkill resUpSkill)
+    {
+        if (resUpSkill is { SkillType: (int)SkillType.PASSIVE_SKILL, PassiveSkill: { } passive })
+            return UpdateSkill(passive);
+        return resUpSkill.ActiveSkill is { } active ? UpdateSkill(active) : null;
+    }
 }

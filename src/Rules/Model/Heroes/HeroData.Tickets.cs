@@ -8,17 +8,17 @@ namespace Rules.Model;
 /// </summary>
 partial class HeroData
 {
-    /// <summary>As many come back by themselves.</summary>
+    /// <summary>So many tickets come back by themselves, and no more.</summary>
     public const int RaidTickets = 10, WorldBossTickets = 3, TowerTickets = 5, DailyTickets = 3;
 
     public int stamina;
     public double stamina_remaining_time_sec;
 
-    /// <summary>Duels.</summary>
+    /// <summary>Tickets for duels.</summary>
     public int pvpTicket;
     public int teamTicket;
 
-    /// <summary>Live duels.</summary>
+    /// <summary>Tickets for live duels.</summary>
     public int SyncDuelTicket;
     public int raidTicket;
     public double raid_remaining_time_sec;
@@ -177,12 +177,15 @@ partial class HeroData
     }
 
     /// <summary>Whole seconds until the towers begin anew.</summary>
-    public void UpdateInfiniteTowerResetRemainTime() =>
-        Session.InfiniteTower_resetDate_remain_time = Math.Truncate((Session.InfiniteTower_resetDate - Account.Net.ServerTime).TotalSeconds);
+    public void UpdateInfiniteTowerResetRemainTime()
+    {
+        var left = Session.InfiniteTower_resetDate - Account.Net.ServerTime;
+        Session.InfiniteTower_resetDate_remain_time = Math.Truncate(left.TotalSeconds);
+    }
 
     // ---- Another hero takes over
 
-    /// <summary>Its clocks stand still from now on.</summary>
+    /// <summary>The hero's clocks stand still from now on.</summary>
     public void StoreDisableTimeSec() => DisableActiveHeroSec = Time.RealNow;
 
     /// <summary>Takes off the time that the hero was away.</summary>

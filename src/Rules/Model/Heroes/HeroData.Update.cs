@@ -70,7 +70,10 @@ partial class HeroData
         }
         foreach (var skill in RageSkillList)
             if (skill.PatternSkillContext is { } row && prevLevel < row.m_iOpenLv && row.m_iOpenLv <= level)
-                Session.Announce(TemplateExtension.GetTextFormat(NewPatternSkillText, TemplateExtension.GetText(row.m_uNameStringTIDRef)), row.m_szIcon);
+            {
+                var name = TemplateExtension.GetText(row.m_uNameStringTIDRef);
+                Session.Announce(TemplateExtension.GetTextFormat(NewPatternSkillText, name), row.m_szIcon);
+            }
         if (info.HasActivatedHeroActiveSkillList)
             TellSkills(CharacterType.HERO, info.ActivatedHeroActiveSkillList);
         if (info.HasActivatedCreatureActiveSkillList)
@@ -83,7 +86,8 @@ partial class HeroData
     {
         foreach (var set in opened.Select(record => (PCSkillSet)record.SkillsetType))
         {
-            if (GetActiveSkillData(owner, set) is { TabType: not SkillData.TabType.None } skill) // the blitz has been there all along
+            // Skills without a tab, such as the blitz, have been there all along.
+            if (GetActiveSkillData(owner, set) is { TabType: not SkillData.TabType.None } skill)
                 Session.Announce(TemplateExtension.GetTextFormat(NewSkillText, skill.Name), skill.IconPath);
             if (owner == CharacterType.HERO && StepOf(set) is { } step)
                 CountStep(step);
@@ -134,14 +138,15 @@ partial class HeroData
         core_pieceIconPath = row.m_szIcon;
     }
 
-    /// <summary>Tells of each piece once.</summary>
+    /// <summary>How many pieces of broken cores are new. Each is told of once.</summary>
     public int GetNewAddCorePieceCount()
     {
-        (var count, core_pieceCount) = (core_pieceCount, 0);
+        var count = core_pieceCount;
+        core_pieceCount = 0;
         return count;
     }
 
-    /// <summary>Once after each rise of the limit that all cores share.</summary>
+    /// <summary>True once after each rise of the limit that all cores share.</summary>
     public bool ShowCoreUpgrade()
     {
         var isNew = coreLevelMax_Refreshed;
@@ -221,7 +226,8 @@ partial class HeroData
             (RewardType.ITEMCOSTUME, InvenCostumeCount, costume_inventory.Count, Texts.Costumes),
             (RewardType.ITEMCORE, InvenCoreCount, CoreInventory.Count, Texts.Cores),
         ];
-        var full = inventories.LastOrDefault(i => (invenType == RewardType.NONE || invenType == i.Type) && i.Room < i.Held + checkCount);
+        var full = inventories.LastOrDefault(bag =>
+            (invenType == RewardType.NONE || invenType == bag.Type) && bag.Room < bag.Held + checkCount);
         if (full.Name == 0)
             return true;
         Session.News.Objected?.Invoke(TemplateExtension.GetTextFormat(fullText, TemplateExtension.GetText(full.Name)));

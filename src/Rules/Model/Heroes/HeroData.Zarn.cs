@@ -11,10 +11,10 @@ partial class HeroData
     /// <summary>One entry for each story stage that was cleared.</summary>
     public readonly List<int> scenario_state = [];
 
-    /// <summary>Cleared dungeons of today.</summary>
+    /// <summary>The dungeons of weekdays that were cleared: each opens the next difficulty.</summary>
     public readonly List<int> daily_State = [];
 
-    /// <summary>By region.</summary>
+    /// <summary>How far the hero is in each region.</summary>
     public readonly OrderedDictionary<int, ZarnCategory_Info> ZarnCategoryInfo = [];
 
     /// <summary>Cleared stages, by the ids of their rows.</summary>
@@ -45,8 +45,11 @@ partial class HeroData
         if (serverInfo == null)
             return;
         if (!ZarnStageInfoMap.ContainsKey(serverInfo.ZarnId) && FindOpened((uint)serverInfo.ZarnId) is { } opened)
-            Session.Announce(TemplateExtension.GetTextFormat(NewStageText,
-                TemplateExtension.GetText(opened.m_uTitleStringTIDRef), GameSession.GetZarnLevelText(opened.m_eZarnLevel)), opened.m_szClearPopUpIcon);
+        {
+            var title = TemplateExtension.GetText(opened.m_uTitleStringTIDRef);
+            var difficulty = GameSession.GetZarnLevelText(opened.m_eZarnLevel);
+            Session.Announce(TemplateExtension.GetTextFormat(NewStageText, title, difficulty), opened.m_szClearPopUpIcon);
+        }
         ZarnStageInfoMap[serverInfo.ZarnId] = new(serverInfo);
     }
 
@@ -56,9 +59,9 @@ partial class HeroData
     /// </summary>
     ZarnInfo? FindOpened(uint cleared) => VezTemplateManager.Zarn.Collection.Values.FirstOrDefault(row =>
         row.m_eModeType != ModeType.ZARN_HELL
-            && row.m_iLevel == 1
-            && row.m_uOpenZarnTIDRef == cleared
-            && row.m_uOpenScenarioTIDRef < PendingScenarioID
+        && row.m_iLevel == 1
+        && row.m_uOpenZarnTIDRef == cleared
+        && row.m_uOpenScenarioTIDRef < PendingScenarioID
         && !ZarnStageInfoMap.ContainsKey((int)row.m_uID));
 
     public ZarnStage_Info? GetZarnStageState(uint uID) => ZarnStageInfoMap.GetValueOrDefault((int)uID);
@@ -134,9 +137,7 @@ partial class HeroData
 
     public void UpdateZarnRewardQuest(ZarnFirstAndRepeat_Info record)
     {
-        foreach (var quest in ZarnRewardQuestDic.Values
-            .SelectMany(levels => levels.Values)
-            .SelectMany(quests => quests))
+        foreach (var quest in ZarnRewardQuestDic.Values.SelectMany(levels => levels.Values).SelectMany(quests => quests))
             if (quest.zarnTemplateID == record.ZarnId)
             {
                 quest.currentValue = record.ClearCount;

@@ -52,7 +52,7 @@ public sealed partial class HeroData : BaseNetData
 
     public string strCharacterName => TemplateExtension.GetCharacterName(Type);
 
-    /// <summary>That of its partner.</summary>
+    /// <summary>The name of the hero's partner.</summary>
     public string strSpiritName => TemplateExtension.GetCharacterName((CharacterConstant)CreatureId);
 
     // ---- For the other files
@@ -73,7 +73,8 @@ public sealed partial class HeroData : BaseNetData
         list.Add(value);
     }
 
-    static OrderedDictionary<TKey, T> SubDictionary<TOuter, TKey, T>(OrderedDictionary<TOuter, OrderedDictionary<TKey, T>> outer, TOuter key)
+    static OrderedDictionary<TKey, T> SubDictionary<TOuter, TKey, T>(
+        OrderedDictionary<TOuter, OrderedDictionary<TKey, T>> outer, TOuter key)
         where TOuter : notnull where TKey : notnull =>
         outer.TryGetValue(key, out var inner) ? inner : outer[key] = [];
 

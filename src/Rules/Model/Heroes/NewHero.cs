@@ -26,10 +26,11 @@ public sealed class NewHero
             Creature = new() { CreatureIdx = nextIndex(), CreatureId = (int)row.m_uChangeTargetID },
             SelectPresetId = (int)ITEM_PRESET.One, ManufactureLevel = 1,
             Stamina = VezTemplateManager.PCLevel.GetMaxStamina(1, 0),
-            RaidTicket = HeroData.RaidTickets, DailyInvasionCount = HeroData.DailyTickets, InfiniteTowerTicket = HeroData.TowerTickets,
+            RaidTicket = HeroData.RaidTickets, InfiniteTowerTicket = HeroData.TowerTickets,
+            DailyInvasionCount = HeroData.DailyTickets, DailyInvasionBuyCount = ChallengeRules.DailyBuys,
             EquipInventoryCount = InventorySize, CostumeInventoryCount = InventorySize,
             RuneInventoryCount = InventorySize, CoreInventoryCount = InventorySize,
-            DailyInvasionBuyCount = ChallengeRules.DailyBuys, WorldBossInviteOn = true, AccessTimeExpireDateUtcSec = SecondsOfDay,
+            WorldBossInviteOn = true, AccessTimeExpireDateUtcSec = SecondsOfDay,
         };
     }
 
@@ -57,7 +58,8 @@ public sealed class NewHero
     void AddGear()
     {
         for (var slot = ItemEquipSlotType.WEAPON; slot <= ItemEquipSlotType.SHOES; slot++)
-            if (VezTemplateManager.ItemEquip.Collection.Values.FirstOrDefault(item => item.m_eEquipSlot == slot && IsPlain(item)) is { } piece)
+            if (VezTemplateManager.ItemEquip.Collection.Values
+                .FirstOrDefault(item => item.m_eEquipSlot == slot && IsPlain(item)) is { } piece)
             {
                 var worn = PlainItem(piece, nextIndex());
                 worn.Equipped = true;
@@ -80,7 +82,8 @@ public sealed class NewHero
         hero.PassiveSkillList.Add(PassiveSkills(row.m_listPassiveSkillTIDRef));
         hero.Master1PassiveSkillList.Add(PassiveSkills(row.m_listMaster1PassiveSkillTIDRef));
         hero.Master2PassiveSkillList.Add(PassiveSkills(VezTemplateManager.PassiveSkill.Collection.Values
-            .Where(skill => skill.m_ePassiveSubType == PassiveSubType.MASTER2 && !IsNextLevel(skill)).Select(skill => skill.m_uID)));
+            .Where(skill => skill.m_ePassiveSubType == PassiveSubType.MASTER2 && !IsNextLevel(skill))
+            .Select(skill => skill.m_uID)));
         foreach (var skill in VezTemplateManager.PatternSkill.AllPatternSkillType())
             hero.PatternSkillList.Add(new PatternSkill
             {
@@ -93,12 +96,13 @@ public sealed class NewHero
         from place in owner.m_dicSkillTID
         let skill = VezTemplateManager.Skill.Collection.GetValueOrDefault(place.Value)
         where skill != null
-        let growth = VezTemplateManager.SkillGrowth.Collection.Values.FirstOrDefault(growth => growth.m_uSkillTIDRef == skill.m_uID)
+        let growth = VezTemplateManager.SkillGrowth.GetFirstLevel(skill.m_uID)
         select new Wire.ActiveSkill
         {
             SkillIdx = nextIndex(), SkillId = (int)(growth?.m_uID ?? skill.m_uID), SkillsetType = (int)place.Key,
             SkillLevel = skill.m_iLearnLv <= hero.Level ? 1 : 0, EquipFlag = place.Key != PCSkillSet.DEFENCE,
-            ActiveOption1Tid = (int)(growth?.m_uActiveOptionTIDRef1 ?? 0), ActiveOption2Tid = (int)(growth?.m_uActiveOptionTIDRef2 ?? 0),
+            ActiveOption1Tid = (int)(growth?.m_uActiveOptionTIDRef1 ?? 0),
+            ActiveOption2Tid = (int)(growth?.m_uActiveOptionTIDRef2 ?? 0),
         };
 
     IEnumerable<Wire.PassiveSkill> PassiveSkills(IEnumerable<uint> ids) =>
@@ -107,7 +111,8 @@ public sealed class NewHero
         where skill != null
         select new Wire.PassiveSkill
         {
-            SkillIdx = nextIndex(), SkillId = (int)skill.m_uID, PassiveSkillSlot = place.Index + 1, OptionType = (int)skill.m_eOption,
+            SkillIdx = nextIndex(), SkillId = (int)skill.m_uID,
+            PassiveSkillSlot = place.Index + 1, OptionType = (int)skill.m_eOption,
         };
 
     static bool IsNextLevel(PassiveSkillInfo skill) =>
@@ -121,7 +126,10 @@ public sealed class NewHero
             if (page.m_iOpenLevel <= hero.Level && page.m_iGoldOpen == 0 && page.m_iCashOpen == 0)
             {
                 var index = nextIndex();
-                hero.RunepageList.Add(index, new() { RunePageIdx = index, RunePageId = (int)page.m_uID, RunePageSlotSeq = page.m_iSlotSequence });
+                hero.RunepageList.Add(index, new()
+                {
+                    RunePageIdx = index, RunePageId = (int)page.m_uID, RunePageSlotSeq = page.m_iSlotSequence,
+                });
             }
         for (var category = 0; category < (int)ZarnCategory.MAX; category++)
             hero.ZarnCategoryInfo.Add(category, new()
@@ -143,7 +151,10 @@ public sealed class NewHero
     void AddMissions()
     {
         foreach (var mission in VezTemplateManager.RaidMission.Collection.Values)
-            hero.Notify.RaidMissionListNotify.Add(new Wire.ContentsMission { MissionGroupId = (int)mission.m_uGroupID, MissionId = (int)mission.m_uID });
+            hero.Notify.RaidMissionListNotify.Add(new Wire.ContentsMission
+            {
+                MissionGroupId = (int)mission.m_uGroupID, MissionId = (int)mission.m_uID,
+            });
         foreach (var quest in QuestRules.DueFor(hero).Where(quest => quest.m_eDivision != QuestDivision.GUILD))
         {
             var index = nextIndex();
@@ -152,8 +163,8 @@ public sealed class NewHero
         if (VezTemplateManager.MainQuest.Collection.Values.FirstOrDefault() is { } first)
             hero.ChangeMainQuest = new()
             {
-                QuestIdx = nextIndex(), QuestId = (int)first.m_uID, QuestStep = first.m_iStep, NextQuestId = (int)first.m_uNextMainQuestTIDRef,
-                AchieveType = (int)first.m_eAchieveType,
+                QuestIdx = nextIndex(), QuestId = (int)first.m_uID, QuestStep = first.m_iStep,
+                NextQuestId = (int)first.m_uNextMainQuestTIDRef, AchieveType = (int)first.m_eAchieveType,
             };
     }
 }

@@ -10,7 +10,7 @@ public static class Forge
     public const int TopLevel = 20, MostMaterials = 10, RunesToCompose = 3;
 
     /// <summary>The row of the next grade lies so far behind that of an item.</summary>
-    const uint NextGrade = 1000;
+    internal const uint NextGrade = 1000;
     const float ShareOfLevel = 0.45f;
 
     /// <summary>So many percent off a price, and less, are none.</summary>
@@ -43,10 +43,13 @@ public static class Forge
         VezTemplateManager.itemEnchant.FindLevel(item.m_uItemEnchantTIDRef, level)?.m_iEXP ?? 0;
 
     /// <summary>A value of an item's main option with what a level adds.</summary>
-    public static float ValueAt(ItemEquipInfo item, float value, int level) =>
-        MathF.Floor(value + value * (VezTemplateManager.itemEnchant.FindLevel(item.m_uItemEnchantTIDRef, level)?.m_fAddOptionValue ?? 0));
+    public static float ValueAt(ItemEquipInfo item, float value, int level) => MathF.Floor(value + value * RateAt(item, level));
 
-    /// <summary>None at the highest grade.</summary>
+    /// <summary>What a level adds to an item's main option, as a share. 0 where the curve ends before that level.</summary>
+    public static float RateAt(ItemEquipInfo item, int level) =>
+        VezTemplateManager.itemEnchant.FindLevel(item.m_uItemEnchantTIDRef, level)?.m_fAddOptionValue ?? 0;
+
+    /// <summary>What a promotion makes of an item; none at the highest grade.</summary>
     public static ItemEquipInfo? Promoted(ItemEquipInfo item) =>
         item.m_eGrade < GradeType.GRADE_ANCIENT
             ? VezTemplateManager.ItemEquip.FindContext(item.m_uID + NextGrade)
@@ -61,17 +64,22 @@ public static class Forge
     public static bool CanBeCombined(ItemEquipInfo item) =>
         item is { m_iisCombineBool: not 1, m_eImpossibleMsgType: ImpossibleMsgType.NONE };
 
-    /// <summary>It grows with every change that the item has had.</summary>
-    public static int OptionChangePrice(ItemEquipInfo item, int changes) =>
-        (int)Math.Min(Bags.MostGold, (long)(item.m_fOptionChangeAddValue * item.m_iOptionChangeGold * changes + item.m_iOptionChangeGold));
+    /// <summary>The gold for changing an option. It grows with every change that the item has had.</summary>
+    public static int OptionChangePrice(ItemEquipInfo item, int changes)
+    {
+        var first = item.m_iOptionChangeGold;
+        return (int)Math.Min(Bags.MostGold, (long)(item.m_fOptionChangeAddValue * first * changes + first));
+    }
 
     /// <summary>A page without a price in gold is sold for cash.</summary>
     public static (MoneyType Money, int Price) PriceOfPage(ItemRunePageInfo page) =>
         page.m_iGoldOpen != 0 ? (MoneyType.GOLD, page.m_iGoldOpen) : (MoneyType.CASH, page.m_iCashOpen);
 
     /// <summary>Slots count from 1. NONE for one that the page doesn't have.</summary>
-    public static RuneEquipSlot ColorOfSlot(uint pageId, int slot) => VezTemplateManager.ItemRuneSlot.Collection.Values
-        .FirstOrDefault(row => row.m_uGroupID == pageId && row.m_iSlotSequence == slot)?.m_eSlotType ?? RuneEquipSlot.NONE;
+    public static RuneEquipSlot ColorOfSlot(uint pageId, int slot) =>
+        VezTemplateManager.ItemRuneSlot.Collection.Values
+            .FirstOrDefault(row => row.m_uGroupID == pageId && row.m_iSlotSequence == slot)?.m_eSlotType
+        ?? RuneEquipSlot.NONE;
 
     /// <summary>Runes that can be composed with each other, or lent to each other's promotion.</summary>
     public static bool AreAlike(ItemRuneInfo a, ItemRuneInfo b) =>

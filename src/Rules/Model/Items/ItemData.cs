@@ -49,14 +49,14 @@ public sealed class ItemData : BaseNetData
 
     public List<ItemOption> option_sub => options;
 
-    /// <summary>What enhancement adds to the main option, as a share. 0 where the table ends before its level.</summary>
+    /// <summary>What enhancement adds to the main option, as a share.</summary>
     public float EnchantRate
     {
         get
         {
-            if (enchant is not { } known || known.Level != level)
-                enchant = known = (level, VezTemplateManager.itemEnchant.FindLevel(context.m_uItemEnchantTIDRef, level)?.m_fAddOptionValue ?? 0);
-            return known.Rate;
+            if (enchant?.Level != level)
+                enchant = (level, Forge.RateAt(context, level));
+            return enchant.Value.Rate;
         }
     }
 

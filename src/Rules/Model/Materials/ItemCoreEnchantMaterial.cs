@@ -8,11 +8,12 @@ public sealed class ItemCoreEnchantMaterial(OvrinCommon.Material netData) : Base
     const float PartsOfWhole = 0.00001f;
     const uint EnchantStone = 207050005;
 
-    readonly ItemCoreEnchantMaterialInfo row = VezTemplateManager.ItemCoreEnchantMaterial.FindContext((uint)netData.MaterialId, true)!;
+    readonly ItemCoreEnchantMaterialInfo row =
+        VezTemplateManager.ItemCoreEnchantMaterial.FindContext((uint)netData.MaterialId, true)!;
 
     public float SuccessChance => row.m_iSuccessChance * PartsOfWhole;
 
-    /// <summary>That the core stays as it is.</summary>
+    /// <summary>How likely the core stays as it is.</summary>
     public float KeepChance => row.m_iNoChance * PartsOfWhole;
 
     public float BreakChance => row.m_iBreakChance * PartsOfWhole;

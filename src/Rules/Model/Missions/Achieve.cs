@@ -21,7 +21,7 @@ public sealed class Achieve : BaseMission, INetData<OvrinCommon.Achieve>
         Take(first);
     }
 
-    /// <summary>The chain.</summary>
+    /// <summary>The chain that the tier belongs to.</summary>
     public uint GroupId { get; }
 
     public AchieveInfo AchieveInfo { get; private set; }

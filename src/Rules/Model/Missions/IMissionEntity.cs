@@ -15,6 +15,6 @@ public interface IMissionEntity : INetData, ITemplateData, IDrawable, IProgressi
 
     MissionData.TabType Tab { get; }
 
-    /// <summary>In use at all.</summary>
+    /// <summary>The mission is in use at all.</summary>
     bool IsActive { get; }
 }

@@ -40,8 +40,10 @@ public static class MissionData
         _ => QuestDivision.NONE,
     };
 
-    public static State GetMissionState(IMissionEntity mission) =>
-        mission.IsComplete ? State.Complete
-        : mission.CurrentValue >= mission.MaxValue ? State.RewardAcceptable
-        : State.InProgress;
+    public static State GetMissionState(IMissionEntity mission)
+    {
+        if (mission.IsComplete)
+            return State.Complete;
+        return mission.CurrentValue >= mission.MaxValue ? State.RewardAcceptable : State.InProgress;
+    }
 }

@@ -47,7 +47,7 @@ public sealed class Quest : BaseMission, INetData<OvrinCommon.Quest>
 
     public void SetAsComplete() => IsComplete = true;
 
-    /// <summary>Its time begins anew.</summary>
+    /// <summary>The quest begins anew, with its day, week or month.</summary>
     public void Reset()
     {
         CurrentValue = 0;

@@ -29,7 +29,7 @@ public static class QuestRules
 
     public static bool IsCounted(QuestType kind) => kind == QuestType.QUEST_COMPLETE || kinds.ContainsValue(kind);
 
-    /// <summary>Those that a hero can do by now, and doesn't have yet.</summary>
+    /// <summary>The quests that a hero can do by now, and doesn't have yet.</summary>
     public static List<QuestInfo> DueFor(OvrinCommon.Hero hero) =>
     [
         .. VezTemplateManager.Quest.Collection.Values.Where(row => row.m_bIsProgress
@@ -37,12 +37,11 @@ public static class QuestRules
             && OpensWith(row.m_eQuestType) is var stage && (stage == 0 || hero.ZarnStageInfoMap.ContainsKey((int)stage))),
     ];
 
-    /// <summary>The stage of Zarn that opens the place where it is done; 0 for what a new hero can do.</summary>
+    /// <summary>The stage of Zarn that opens the place where such a quest is done; 0 for what a new hero can do.</summary>
     public static uint OpensWith(QuestType kind) => kind switch
     {
         QuestType.RAID_COMPLETE => VezTemplateManager.RaidTemplate.Collection.Values.First().m_uOpenZarnTIDRef,
-        QuestType.DAILYINVASION_COMPLETE =>
-            VezTemplateManager.DailyInvasion.Collection.Values.First().m_uOpenZarnTIDRef,
+        QuestType.DAILYINVASION_COMPLETE => VezTemplateManager.DailyInvasion.Collection.Values.First().m_uOpenZarnTIDRef,
         QuestType.PVP_COMPLETE => MatchRules.RowOf(BattleType.DUEL).m_uOpenZarnTIDRef,
         QuestType.BATTLE_TEAM_COMPLETE => MatchRules.RowOf(BattleType.TEAM).m_uOpenZarnTIDRef,
         _ => 0,

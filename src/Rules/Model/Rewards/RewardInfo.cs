@@ -7,7 +7,7 @@ public sealed class RewardInfo : BaseNetData
 {
     const int None = -1;
 
-    /// <summary>Index: that of the item or rune that was given; -1 for others.</summary>
+    /// <param name="idx">The server's index of the item or rune that was given; -1 for others.</param>
     public RewardInfo(RewardType eType, uint uRefID, int iValue, long idx = None)
     {
         SavedType = eType;
@@ -16,11 +16,13 @@ public sealed class RewardInfo : BaseNetData
         SetFromContext(eType, uRefID);
     }
 
-    public RewardInfo(StorageInfo info, int iValue) : this(info.m_szIcon, info.m_uNameStringTIDRef, info.m_uToolTipStringTIDRef, info.m_eGrade, iValue)
+    public RewardInfo(StorageInfo info, int iValue)
+        : this(info.m_szIcon, info.m_uNameStringTIDRef, info.m_uToolTipStringTIDRef, info.m_eGrade, iValue)
     {
     }
 
-    public RewardInfo(RewardInfoInfo info, int iValue) : this(info.m_szIcon, info.m_uNameStringTIDRef, info.m_uToolTipStringTIDRef, info.m_eGrade, iValue)
+    public RewardInfo(RewardInfoInfo info, int iValue)
+        : this(info.m_szIcon, info.m_uNameStringTIDRef, info.m_uToolTipStringTIDRef, info.m_eGrade, iValue)
     {
     }
 
@@ -43,13 +45,15 @@ public sealed class RewardInfo : BaseNetData
     }
 
     /// <summary>A kind of thing as such, for screens that tell about it: also one that lists of rewards pass over.</summary>
-    public static RewardInfo Describe(RewardType eType, uint uRefID) => new RewardInfo(eType, uRefID, 0) is var line
-        && line.IconPath == ""
-        && eType == RewardType.MATERIAL
-        ? new(VezTemplateManager.Storage.FindContext(uRefID, true)!, 0)
-        : line;
+    public static RewardInfo Describe(RewardType eType, uint uRefID)
+    {
+        var line = new RewardInfo(eType, uRefID, 0);
+        return line.IconPath == "" && eType == RewardType.MATERIAL
+            ? new(VezTemplateManager.Storage.FindContext(uRefID, true)!, 0)
+            : line;
+    }
 
-    /// <summary>The row of it; 0 where the kind has none.</summary>
+    /// <summary>The row of the thing; 0 where its kind has none.</summary>
     public uint TemplateID { get; private set; }
 
     public string IconPath { get; private set; } = "";

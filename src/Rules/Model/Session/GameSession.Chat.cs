@@ -12,10 +12,10 @@ partial class GameSession
     /// <summary>The channel as players count it: within its language.</summary>
     public int iPublicChannel;
 
-    /// <summary>The row of that language.</summary>
+    /// <summary>The row of the language whose channel it is.</summary>
     public uint iLanguageChannelID;
 
-    /// <summary>What the player asks to change to.</summary>
+    /// <summary>The channel that the player asks to change to.</summary>
     public int iChangeChannel;
     public uint iChangeLanguageChannelID;
 
@@ -92,7 +92,10 @@ partial class GameSession
         }
     }
 
-    /// <summary>The other way round: the server's number of a channel, in the language whose range holds that number.</summary>
-    public static int GetChannel(int inputChannel) =>
-        inputChannel + (VezTemplateManager.Channel.GetChannelInfo(inputChannel) is { } row ? row.m_iChannelSum - row.m_iChannelValue : 0);
+    /// <summary>The server's number of a channel as players count it, in the language whose range holds that number.</summary>
+    public static int GetChannel(int inputChannel)
+    {
+        var row = VezTemplateManager.Channel.GetChannelInfo(inputChannel);
+        return row == null ? inputChannel : inputChannel + row.m_iChannelSum - row.m_iChannelValue;
+    }
 }

@@ -7,8 +7,7 @@ partial class GameSession
 {
     // ---- Which chat the player wants to see
 
-    public bool ChattingIsPublic { get =>
-        Preferences.GetBool("Public", true); set => Preferences.Set("Public", value); }
+    public bool ChattingIsPublic { get => Preferences.GetBool("Public", true); set => Preferences.Set("Public", value); }
     public bool ChattingIsGuild { get => Preferences.GetBool("Guild", true); set => Preferences.Set("Guild", value); }
     public bool ChattingIsParty { get => Preferences.GetBool("Party", true); set => Preferences.Set("Party", value); }
 

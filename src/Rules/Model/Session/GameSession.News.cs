@@ -16,7 +16,7 @@ partial class GameSession
     public readonly List<long> GetNewCoreIDXs = [];
     public readonly List<long> GetNewCostumeIDXs = [];
 
-    /// <summary>The same for the storage box, by the ids of their rows.</summary>
+    /// <summary>What is new in the storage box, by the ids of its rows.</summary>
     public readonly List<uint> GetNewStorageIDs = [];
 
     void ClearNew()

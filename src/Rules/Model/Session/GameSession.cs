@@ -3,7 +3,8 @@ using Rules.Tables;
 namespace Rules.Model;
 
 /// <summary>
-/// What the player's data has to know of the game that runs around it, and what it tells that: chat, news, clocks of tickets.
+/// What the player's data has to know of the game that runs around it, and what it tells that game: chat, news, clocks of
+/// tickets.
 /// </summary>
 public partial class GameSession
 {
@@ -15,14 +16,14 @@ public partial class GameSession
     /// <summary>The row of the raid that is played.</summary>
     public uint SelectedRaidID;
 
-    /// <summary>By the server's clock.</summary>
+    /// <summary>When the towers begin anew, by the server's clock.</summary>
     public DateTime InfiniteTower_resetDate;
     public double InfiniteTower_resetDate_remain_time;
 
     /// <summary>Seconds until the minutes played are counted anew.</summary>
     public double AccessTimeExpireDateUtcSec;
 
-    /// <summary>Whoever runs the scenes knows it.</summary>
+    /// <summary>Whether the lobby is shown: whoever runs the scenes knows it.</summary>
     public Func<bool> FindsLobby { private get; init; } = () => false;
 
     public bool IsInLobby => FindsLobby();

@@ -28,12 +28,12 @@ public static partial class LocalizeSetting
         [SystemLanguage.ChineseTraditional] = "中文 (繁體)",
     };
 
-    /// <summary>Those that all texts exist in.</summary>
+    /// <summary>The languages that all texts exist in.</summary>
     public static IReadOnlyList<SystemLanguage> SupportedLanguage { get; } = [SystemLanguage.Korean, SystemLanguage.English];
 
     public static SystemLanguage CurrentLanguage => Kept(GameOptionType.Language) ?? GetDefaultLanguage();
 
-    /// <summary>Until the player chooses: that of the device if there are texts in it, else English.</summary>
+    /// <summary>The language until the player chooses: that of the device if there are texts in it, else English.</summary>
     public static SystemLanguage GetDefaultLanguage() =>
         SupportedLanguage.FirstOrDefault(lang => GetISOLanguageCode(lang) == ThisDevice.Language, SystemLanguage.English);
 
@@ -74,9 +74,14 @@ public static partial class LocalizeSetting
     public static string GetLanguageName(SystemLanguage lang) =>
         Code(lang) == "" ? "" : names.GetValueOrDefault(lang) ?? lang.ToString();
 
-    /// <summary>The same by a code such as "ko" or "ko-KR"; empty for a code that nobody knows.</summary>
-    public static string GetLanguageName(string languageCode) => languageCode.Length < 2 ? "" : GetLanguageName(
-        (SystemLanguage)Array.FindIndex(codes, code => languageCode.Length == 2 ? code.StartsWith(languageCode, StringComparison.Ordinal) : code == languageCode));
+    /// <summary>What the language of a code such as "ko" or "ko-KR" calls itself; empty for a code that nobody knows.</summary>
+    public static string GetLanguageName(string languageCode)
+    {
+        var found = languageCode.Length == 2
+            ? Array.FindIndex(codes, code => code.StartsWith(languageCode, StringComparison.Ordinal))
+            : Array.IndexOf(codes, languageCode);
+        return GetLanguageName((SystemLanguage)found);
+    }
 
     /// <summary>Two letters, or "" for none.</summary>
     public static string GetISOLanguageCode(SystemLanguage lang) => Code(lang) is { Length: > 0 } code ? code[..2] : "";

@@ -3,8 +3,9 @@ using System.Text.Json;
 namespace Rules.Model;
 
 /// <summary>
-/// The only hero on this machine, if no options lead to him any more. The server that comes with the game leaves this note in its
-/// folder, and the game offers him to whoever would begin anew. Both are the player's own, and only he can read the note.
+/// The only hero on this machine, if no options lead to him any more. The server that comes with the game leaves this note
+/// in its folder, and the game offers him to whoever would begin anew. Both are the player's own, and only he can read the
+/// note.
 /// </summary>
 /// <param name="PlatformId">All that it takes to play him.</param>
 public sealed record LostGuest(string PlatformId, string Nickname, int Level)

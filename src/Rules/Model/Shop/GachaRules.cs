@@ -41,7 +41,7 @@ public static class GachaRules
         _ => null,
     } ?? ItemAttribute.NONE;
 
-    /// <summary>From the smallest on.</summary>
+    /// <summary>What the points of a category can be exchanged for, from the smallest on.</summary>
     public static GachaBonusTier[] Tiers(this GachaBonusInfo row) =>
     [
         new(row.m_uNameStringTIDRef1, row.m_iGachaPointValue1, row.m_uFirstStorageTIDRef1, row.m_uSecondStorageTIDRef1),
@@ -49,7 +49,7 @@ public static class GachaRules
         new(row.m_uNameStringTIDRef3, row.m_iGachaPointValue3, row.m_uFirstStorageTIDRef3, row.m_uSecondStorageTIDRef3),
     ];
 
-    /// <summary>The best that they reach.</summary>
+    /// <summary>The best exchange that so many points reach; none if they are too few.</summary>
     public static GachaBonusTier? TierFor(this GachaBonusInfo row, int points) =>
         row.Tiers().LastOrDefault(tier => tier.Points <= points);
 }

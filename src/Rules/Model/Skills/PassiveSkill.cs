@@ -75,8 +75,14 @@ public sealed class PassiveSkill : BaseDrawable, ISkillEntity, INetData<OvrinCom
             : SkillData.GrowthState.Unusable;
 
     /// <param name="below">A master skill opens when this one, of the tier below in the same slot, is at its end.</param>
-    public bool CanRise(PassiveSkill? below, int ownerLevel, int ownerMasterLevel) => Level < LevelMax && (
-        PassiveSubType == PassiveSubType.BASE ? Level < ownerLevel
-        : Level > 0 ? ownerMasterLevel >= VezTemplateManager.PassiveSkill.FindNextLevelInfo(TemplateId)?.m_iMasterLevel
-        : below != null && below.Level == below.LevelMax && ownerMasterLevel >= LearnMasterLv);
+    public bool CanRise(PassiveSkill? below, int ownerLevel, int ownerMasterLevel)
+    {
+        if (Level >= LevelMax)
+            return false;
+        if (PassiveSubType == PassiveSubType.BASE)
+            return Level < ownerLevel;
+        if (Level > 0)
+            return ownerMasterLevel >= VezTemplateManager.PassiveSkill.FindNextLevelInfo(TemplateId)?.m_iMasterLevel;
+        return below != null && below.Level == below.LevelMax && ownerMasterLevel >= LearnMasterLv;
+    }
 }

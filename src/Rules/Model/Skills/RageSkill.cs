@@ -12,7 +12,7 @@ public sealed class RageSkill : BaseDrawable, ISkillEntity
         UpdateRageSkill(netData);
     }
 
-    /// <summary>One that the hero doesn't have yet.</summary>
+    /// <summary>A skill that the hero doesn't have yet.</summary>
     public RageSkill(PatternSkillInfo info) => PatternSkillContext = info;
 
     public long ServerIdx { get; }
@@ -22,7 +22,7 @@ public sealed class RageSkill : BaseDrawable, ISkillEntity
     /// <summary>The row of what it does in battle.</summary>
     public SkillInfo? Context => VezTemplateManager.Skill.FindContext(PatternSkillContext.m_uPatternSkillTIDRef);
 
-    /// <summary>None at the last level. The levels have ids in a row.</summary>
+    /// <summary>The row of the next level; none at the last. The levels have ids in a row.</summary>
     public PatternSkillInfo? NextLevel =>
         VezTemplateManager.PatternSkill.GetPatternSkillInfo(TemplateId + 1, Level + 1);
 
@@ -60,14 +60,15 @@ public sealed class RageSkill : BaseDrawable, ISkillEntity
     {
         if (netData.SkillIdx != ServerIdx)
             return;
-        PatternSkillContext = VezTemplateManager.PatternSkill.GetPatternSkillInfo((uint)netData.SkillId, netData.SkillLevel)
-            ?? throw new KeyNotFoundException($"There is no rage skill {netData.SkillId} of level {netData.SkillLevel}");
-        Level = netData.SkillLevel;
+        var level = netData.SkillLevel;
+        PatternSkillContext = VezTemplateManager.PatternSkill.GetPatternSkillInfo((uint)netData.SkillId, level)
+            ?? throw new KeyNotFoundException($"There is no rage skill {netData.SkillId} of level {level}");
+        Level = level;
         SkillSetType = (PCSkillSet)netData.EquipSkillsetType;
         IsOpened = netData.Activated;
     }
 
-    /// <summary>One that needn't be bought opens with its level. No reply tells of that.</summary>
+    /// <summary>A skill that needn't be bought opens with its level. No reply tells of that.</summary>
     internal void OpenAt(int heroLevel) =>
         IsOpened |= !PatternSkillContext.m_bisBuy && PatternSkillContext.m_iOpenLv <= heroLevel;
 

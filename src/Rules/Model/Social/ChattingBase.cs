@@ -33,6 +33,6 @@ public sealed class ChattingBase
     public int invitedServerPort;
     public int WorldbossTemplateId;
 
-    /// <summary>That player has said it, or it is whispered to them.</summary>
+    /// <summary>That player has said the line, or it is whispered to them.</summary>
     public bool IsWith(string nickName) => sendNickName == nickName || targetName == nickName;
 }

@@ -27,11 +27,12 @@ public static class GuildRules
     public const int Price = 30_000;
 
     /// <summary>What a hero has to reach before guilds open: the stage, then the level; NONE when they have.</summary>
-    public static GuildLimitType Awaits(int stages, int level) =>
-        stages < (int)GuildLimitType.GUILD_BUTTON_OPEN_STAGE ? GuildLimitType.GUILD_BUTTON_OPEN_STAGE
-        : level < (int)GuildLimitType.GUILD_BUTTON_OPEN_LEVEL
-            ? GuildLimitType.GUILD_BUTTON_OPEN_LEVEL
-            : GuildLimitType.NONE;
+    public static GuildLimitType Awaits(int stages, int level)
+    {
+        if (stages < (int)GuildLimitType.GUILD_BUTTON_OPEN_STAGE)
+            return GuildLimitType.GUILD_BUTTON_OPEN_STAGE;
+        return level < (int)GuildLimitType.GUILD_BUTTON_OPEN_LEVEL ? GuildLimitType.GUILD_BUTTON_OPEN_LEVEL : GuildLimitType.NONE;
+    }
 
     public static int MemberLimit(int level) =>
         VezTemplateManager.GuildLevel.FindContext((uint)level)?.m_iMemberLimit ?? 0;

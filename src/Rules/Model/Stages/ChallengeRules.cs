@@ -30,12 +30,16 @@ public static class ChallengeRules
     public static int CountAfter(this InfiniteTowerRetryBuff buff, int falls) => (falls + 2 - (int)buff) / 3;
 
     /// <summary>The share of a stat that so many falls have added.</summary>
-    public static float RetryBonus(this InfiniteTowerInfo floor, InfiniteTowerRetryBuff buff, int falls) => buff.CountAfter(falls) * buff switch
+    public static float RetryBonus(this InfiniteTowerInfo floor, InfiniteTowerRetryBuff buff, int falls)
     {
-        InfiniteTowerRetryBuff.Atk => floor.m_fDefeatAttBuff,
-        InfiniteTowerRetryBuff.Def => floor.m_fDefeatDefBuff,
-        _ => floor.m_fDefeatHpBuff,
-    };
+        var each = buff switch
+        {
+            InfiniteTowerRetryBuff.Atk => floor.m_fDefeatAttBuff,
+            InfiniteTowerRetryBuff.Def => floor.m_fDefeatDefBuff,
+            _ => floor.m_fDefeatHpBuff,
+        };
+        return buff.CountAfter(falls) * each;
+    }
 
     /// <summary>Keys of Silrum that the door of a tower takes.</summary>
     public static int KeysFor(InfiniteTowerMainType tower) =>
@@ -50,8 +54,12 @@ public static class ChallengeRules
             is MaterialSubType.PROMOTION_WEAPON or MaterialSubType.PROMOTION_ARMOR or MaterialSubType.PROMOTION_ACCESSORY;
 
     /// <param name="hotRate">In percent, while that hot time runs. It counts in whole times.</param>
-    public static int RewardAmount(this DailyInvasionInfo rift, float? hotRate) => rift.m_iRewardValue
-        * (hotRate is { } rate && IsPromotionStone(rift.m_eRewardType, rift.m_uRewardTIDRef) ? Math.Max(1, (int)Math.Round(rate / 100.0)) : 1);
+    public static int RewardAmount(this DailyInvasionInfo rift, float? hotRate)
+    {
+        if (hotRate is not { } rate || !IsPromotionStone(rift.m_eRewardType, rift.m_uRewardTIDRef))
+            return rift.m_iRewardValue;
+        return rift.m_iRewardValue * Math.Max(1, (int)Math.Round(rate / 100.0));
+    }
 
     public static RewardType KindOfReward(this RaidMissionInfo mission) =>
         mission.m_eRewardType == RaidRewardType.MONEY ? RewardType.MONEY : RewardType.MATERIAL;

@@ -10,6 +10,11 @@ public sealed class ReverseStoryData : BaseNetData
     /// <summary>Its hidden mission is done.</summary>
     public bool bHidden;
 
-    public static ReverseStoryData Create(OvrinCommon.ReverseStory_Stage record) =>
-        new() { uID = (uint)record.StageId, bClear = record.ClearCnt > 0, iCount = record.ClearCnt, bHidden = record.IsHiddenMissionClear };
+    public static ReverseStoryData Create(OvrinCommon.ReverseStory_Stage record) => new()
+    {
+        uID = (uint)record.StageId,
+        bClear = record.ClearCnt > 0,
+        iCount = record.ClearCnt,
+        bHidden = record.IsHiddenMissionClear,
+    };
 }

@@ -11,11 +11,13 @@ public static class ReverseStoryRules
     /// <param name="cleared">The stages that were won.</param>
     /// <param name="found">Those of them whose hidden mission was done: each leads to a stage that nobody sees before.</param>
     public static bool IsOpen(ReverseStoryInfo stage, IReadOnlyCollection<uint> cleared, IEnumerable<uint> found) =>
-        stage.m_uOpenStageID == 0 || cleared.Contains(stage.m_uOpenStageID)
-            || found.Any(id => VezTemplateManager.ReverseStory.FindContext(id)?.m_uHiddenMissionStageID == stage.m_uID);
+        stage.m_uOpenStageID == 0
+        || cleared.Contains(stage.m_uOpenStageID)
+        || found.Any(id => VezTemplateManager.ReverseStory.FindContext(id)?.m_uHiddenMissionStageID == stage.m_uID);
 
-    /// <summary>Winning it opens another one.</summary>
-    public static bool LeadsOn(uint stage) => VezTemplateManager.ReverseStory.Collection.Values.Any(next => next.m_uOpenStageID == stage && next.m_uID != stage);
+    /// <summary>Winning the stage opens another one.</summary>
+    public static bool LeadsOn(uint stage) =>
+        VezTemplateManager.ReverseStory.Collection.Values.Any(next => next.m_uOpenStageID == stage && next.m_uID != stage);
 
     /// <summary>What is sure to come with each win, beside gold and experience.</summary>
     public static IEnumerable<(RewardType Type, uint Id, int Count)> FixedRewards(ReverseStoryInfo stage)
@@ -27,8 +29,9 @@ public static class ReverseStoryRules
     }
 
     /// <summary>How far the missions of a chapter have come: both kinds count its stages. Hidden ones are extra.</summary>
-    public static int Progress(uint missionGroup, IReadOnlyCollection<uint> cleared) => VezTemplateManager.ReverseStory.Collection.Values.Count(stage =>
-        stage.m_uReverseStoryMissionGIDRef == missionGroup
+    public static int Progress(uint missionGroup, IReadOnlyCollection<uint> cleared) =>
+        VezTemplateManager.ReverseStory.Collection.Values.Count(stage =>
+            stage.m_uReverseStoryMissionGIDRef == missionGroup
             && stage.m_eStageType != ReverseStoryStageType.REVERSE_HIDDEN
             && cleared.Contains(stage.m_uID));
 }

@@ -13,7 +13,7 @@ public static class StoryRules
     /// <summary>From then on, heroes can fight alone.</summary>
     public const int StagesBeforeAuto = 5;
 
-    /// <summary>It is a lesson, and over once it is learned.</summary>
+    /// <summary>The second stage is a lesson, and over once it is learned.</summary>
     public static bool IsPlayedOut(uint stage, int cleared) => stage == 2 && cleared >= 2;
 
     /// <param name="cleared">How many stages the hero has done.</param>

@@ -30,7 +30,7 @@ public static class ZarnRules
     public static int StarsFor(this ZarnInfo stage, int seconds) =>
         1 + (seconds <= stage.m_iStarValue1 ? 1 : 0) + (seconds <= stage.m_iStarValue2 ? 1 : 0);
 
-    /// <summary>Of the same dungeon, difficulty and mode; null beyond its ends.</summary>
+    /// <summary>The stage so many steps on, of the same dungeon, difficulty and mode; null beyond its ends.</summary>
     public static ZarnInfo? Neighbour(this ZarnInfo stage, int step) =>
         VezTemplateManager.Zarn.GetZarnInfo(stage.m_eZarnCategory, stage.m_eZarnLevel, stage.m_eModeType, stage.m_iLevel + step);
 
@@ -46,18 +46,26 @@ public static class ZarnRules
     /// How this stage is filled on that map, and no other one is: the row of the map's group with the number of the
     /// stage behind it. Most have none.
     /// </summary>
-    public static ZarnSpawnInfo? OwnWay(this ZarnInfo stage, ZarnMapInfo? map = null) =>
-        VezTemplateManager.ZarnSpawn.GetSpawnGroupList((map ?? VezTemplateManager.ZarnMap.Collection.Values.First()).m_uZarnSpawnTGIDRef * 100 + (uint)stage.m_iLevel).FirstOrDefault();
+    public static ZarnSpawnInfo? OwnWay(this ZarnInfo stage, ZarnMapInfo? map = null)
+    {
+        map ??= VezTemplateManager.ZarnMap.Collection.Values.First();
+        var group = map.m_uZarnSpawnTGIDRef * 100 + (uint)stage.m_iLevel;
+        return VezTemplateManager.ZarnSpawn.GetSpawnGroupList(group).FirstOrDefault();
+    }
 
     /// <summary>
-    /// Its own, or else the map's for just this dungeon, difficulty and mode; all of the map's where it has none such.
+    /// How this stage can be filled on that map: in its own way, or else in those that the map has for just this dungeon,
+    /// difficulty and mode; in all of the map's where it has none such.
     /// </summary>
     public static List<ZarnSpawnInfo> WaysToFill(this ZarnInfo stage, ZarnMapInfo map)
     {
         if (stage.OwnWay(map) is { } own)
             return [own];
         var all = VezTemplateManager.ZarnSpawn.GetSpawnGroupList(map.m_uZarnSpawnTGIDRef);
-        var like = all.FindAll(row => (row.m_eZarnCategory, row.m_eZarnLevel, row.m_eModeType) == (stage.m_eZarnCategory, stage.m_eZarnLevel, stage.m_eModeType));
+        var like = all.FindAll(row =>
+            row.m_eZarnCategory == stage.m_eZarnCategory
+            && row.m_eZarnLevel == stage.m_eZarnLevel
+            && row.m_eModeType == stage.m_eModeType);
         return like.Count > 0 ? like : all;
     }
 
@@ -74,12 +82,18 @@ public static class ZarnRules
 
     /// <summary>How many phases each gate lets in, in the order in which gates are passed.</summary>
     public static List<int> PhasesPerGate(this ZarnSpawnInfo row) =>
-        [.. new[] { row.m_iTriggerSpawn1, row.m_iTriggerSpawn2, row.m_iTriggerSpawn3, row.m_iTriggerSpawn4, row.m_iBossTriggerSpawn }.Where(count => count > 0)];
+    [
+        .. new[]
+        {
+            row.m_iTriggerSpawn1, row.m_iTriggerSpawn2, row.m_iTriggerSpawn3, row.m_iTriggerSpawn4, row.m_iBossTriggerSpawn,
+        }.Where(count => count > 0),
+    ];
 
     /// <summary>The tenth stage ends with the warden of its land, whatever the row says.</summary>
     public static uint BossGroup(ZarnInfo stage, ZarnMapInfo map, ZarnSpawnInfo spawn) =>
         stage.m_iLevel == 10 && map.m_eMapType is >= ThemeMapType.THEME_MAP_DESERT and <= ThemeMapType.THEME_MAP_LIGHT
-            ? WardenGroup(map.m_eMapType) : spawn.m_uBossZarnMonsterTGIDRef;
+            ? WardenGroup(map.m_eMapType)
+            : spawn.m_uBossZarnMonsterTGIDRef;
 
     public static uint WardenGroup(ThemeMapType land) => ((uint)land - 1) * 100_000_000 + 101_029_900;
 }

@@ -78,7 +78,7 @@ public sealed class CalculateHeroState
     }
 
     /// <summary>Stats that are the total of one kind of option and nothing else.</summary>
-    static readonly (StatusType, OptionType)[] plain =
+    static readonly (StatusType Stat, OptionType Option)[] plain =
     [
         (StatusType.AttackAddDmgPer, OptionType.ATK_DMG_UP_PER),
         (StatusType.SkillAddDmgPer, OptionType.SKILL_DMG_UP_PER),
@@ -109,10 +109,15 @@ public sealed class CalculateHeroState
     /// <summary>
     /// Whether anything is made of such options. Nobody is ever blind, so it is no help to be so for a shorter time.
     /// </summary>
-    public static bool Counts(OptionType option) => option != OptionType.BLIND_RES_UP_PER && (Array.Exists(plain, one => one.Item2 == option) || option
-        is OptionType.ATK_UP_FIX or OptionType.ATK_UP_PER or OptionType.DEF_UP_FIX or OptionType.DEF_UP_PER or OptionType.MAX_HP_UP_FIX or OptionType.MAX_HP_UP_PER
-        or OptionType.CRI_RATE_UP_PER or OptionType.CRI_DMG_UP_PER or OptionType.PNT_UP_PER or OptionType.ATK_SPD_UP_PER
-        or OptionType.CRI_RATE_RES_UP_PER or OptionType.PNT_RES_UP_PER);
+    public static bool Counts(OptionType option) => option switch
+    {
+        OptionType.BLIND_RES_UP_PER => false,
+        OptionType.ATK_UP_FIX or OptionType.DEF_UP_FIX or OptionType.MAX_HP_UP_FIX => true,
+        OptionType.ATK_UP_PER or OptionType.DEF_UP_PER or OptionType.MAX_HP_UP_PER or OptionType.ATK_SPD_UP_PER => true,
+        OptionType.CRI_RATE_UP_PER or OptionType.CRI_DMG_UP_PER or OptionType.PNT_UP_PER => true,
+        OptionType.CRI_RATE_RES_UP_PER or OptionType.PNT_RES_UP_PER => true,
+        _ => Array.Exists(plain, one => one.Option == option),
+    };
 
     static void Set(Span<float> stats, StatusType stat, float value) => stats[(int)stat] = value;
 
@@ -259,8 +264,9 @@ public sealed class CalculateHeroState
         var sets = new List<CostumeSetInfo>();
         foreach (var costume in input.Costumes)
         {
+            var outfit = costume.context.m_uItemCostumeAttributeTIDRef;
             if (costume.context.m_eItemAttribute != ItemAttribute.SET
-                || !VezTemplateManager.ItemCostumeAttribute.Collection.TryGetValue(costume.context.m_uItemCostumeAttributeTIDRef, out var row))
+                || !VezTemplateManager.ItemCostumeAttribute.Collection.TryGetValue(outfit, out var row))
                 continue;
             var set = sets.Find(s => s.data == row);
             if (set == null)
@@ -284,13 +290,14 @@ public sealed class CalculateHeroState
     static OrderedDictionary<uint, int> CountSets(IReadOnlyList<ItemData> items, bool anySlot)
     {
         var sets = new OrderedDictionary<uint, int>();
-        foreach (var item in items)
-            if (anySlot || item.context.m_eEquipSlot is >= ItemEquipSlotType.WEAPON and <= ItemEquipSlotType.TITLE)
-                sets[item.context.m_uItemAttributeTIDRef] = sets.GetValueOrDefault(item.context.m_uItemAttributeTIDRef) + 1;
+        foreach (var piece in items.Select(item => item.context))
+            if (anySlot || piece.m_eEquipSlot is >= ItemEquipSlotType.WEAPON and <= ItemEquipSlotType.TITLE)
+                sets[piece.m_uItemAttributeTIDRef] = sets.GetValueOrDefault(piece.m_uItemAttributeTIDRef) + 1;
         return sets;
     }
 
-    static IEnumerable<ItemAttributeInfo.Option> OptionsOf(OrderedDictionary<uint, int> sets, ItemAttribute from = ItemAttribute.NONE)
+    static IEnumerable<ItemAttributeInfo.Option> OptionsOf(
+        OrderedDictionary<uint, int> sets, ItemAttribute from = ItemAttribute.NONE)
     {
         foreach (var (id, count) in sets)
             if (VezTemplateManager.itemAttribute.FindContext(id) is { } set && set.m_eAttribute >= from)

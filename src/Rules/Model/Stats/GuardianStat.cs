@@ -14,7 +14,7 @@ public sealed class GuardianStat
     {
     }
 
-    /// <summary>As it would be at that stage.</summary>
+    /// <summary>The creature as it would be at that stage.</summary>
     public GuardianStat(uint uID, int stage) : this(uID, _ => stage)
     {
     }
@@ -60,11 +60,14 @@ public sealed class GuardianStat
         if (cores.Count < CoresNeeded)
             return 0;
         var lowest = Math.Min(cores[0].Level, Math.Min(cores[1].Level, cores[2].Level));
-        return lowest >= FourthStage ? 4
-            : lowest >= ThirdStage ? 3
-            : IsReached(row.m_i2ndChangeEnchant) ? 2
-            : IsReached(row.m_i1stChangeEnchant) ? 1
-            : 0;
+        return lowest switch
+        {
+            >= FourthStage => 4,
+            >= ThirdStage => 3,
+            _ when IsReached(row.m_i2ndChangeEnchant) => 2,
+            _ when IsReached(row.m_i1stChangeEnchant) => 1,
+            _ => 0,
+        };
 
         bool IsReached(int level) => level > 0 && lowest >= level;
     }

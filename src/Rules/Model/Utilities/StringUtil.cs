@@ -22,7 +22,7 @@ public static partial class StringUtil
     public static int Split(string? input, string? separator, List<string> output) =>
         Add(Split(input, separator, StringSplitOptions.None), output);
 
-    /// <summary>The same without the empty pieces.</summary>
+    /// <summary>Adds the pieces that are not empty to a list, and answers how many it holds then.</summary>
     public static int Explode(string? input, string? separator, List<string> output) =>
         Add(Split(input, separator, StringSplitOptions.RemoveEmptyEntries), output);
 

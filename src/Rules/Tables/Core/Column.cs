@@ -20,7 +20,9 @@ public sealed class Column
         Field = field;
         Type = type;
         this.put = put;
-        Stored = field.IsDefined(typeof(WholeAttribute)) ? typeof(int) : type == typeof(Vector4) ? typeof(string) : type;
+        Stored = type == typeof(Vector4) ? typeof(string) : type;
+        if (field.IsDefined(typeof(WholeAttribute)))
+            Stored = typeof(int);
     }
 
     /// <summary>As the header of the source calls it.</summary>
@@ -79,9 +81,10 @@ public sealed class Column
     static IEnumerable<Column> Entry(FieldInfo field, int index, int firstKey)
     {
         var name = $"{field.Name}{index + 1}";
+        var place = Expression.Constant(index);
         if (field.FieldType.IsArray)
             return [new(field, field.FieldType.GetElementType()!, name, (row, value) =>
-                Expression.Assign(Expression.ArrayAccess(Expression.Field(row, field), Expression.Constant(index)), value))];
+                Expression.Assign(Expression.ArrayAccess(Expression.Field(row, field), place), value))];
         var inside = field.FieldType.GetGenericArguments();
         if (inside is [var keys, var values])
         {
@@ -89,9 +92,9 @@ public sealed class Column
             return [new(field, values, key.ToString()!, (row, value) =>
                 Expression.Call(Expression.Field(row, field), "Add", null, Expression.Constant(key), value))];
         }
-        return IsRecord(inside[0])
-            ? Inside(inside[0], $"{index + 1}", row => Expression.Property(Expression.Field(row, field), "Item", Expression.Constant(index)))
-            : [new(field, inside[0], name, (row, value) => Expression.Call(Expression.Field(row, field), "Add", null, value))];
+        if (IsRecord(inside[0]))
+            return Inside(inside[0], $"{index + 1}", row => Expression.Property(Expression.Field(row, field), "Item", place));
+        return [new(field, inside[0], name, (row, value) => Expression.Call(Expression.Field(row, field), "Add", null, value))];
     }
 
     static bool IsRecord(Type type) => type.IsClass && type != typeof(string);

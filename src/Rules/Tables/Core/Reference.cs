@@ -85,8 +85,10 @@ public readonly record struct Reference(eTemplateType Table, bool IsGroup = fals
             {
                 var subject = name[..^ending.Length];
                 var found = Array.FindIndex(names, n => subject.EndsWith(n.Name, StringComparison.OrdinalIgnoreCase));
-                return found >= 0 ? new(names[found].Table, isGroup)
-                    : throw new InvalidOperationException($"{column.Field.DeclaringType!.Name}.{name} doesn't say which table it means: mark it with [To]");
+                if (found < 0)
+                    throw new InvalidOperationException(
+                        $"{column.Field.DeclaringType!.Name}.{name} doesn't say which table it means: mark it with [To]");
+                return new(names[found].Table, isGroup);
             }
         return null;
     }

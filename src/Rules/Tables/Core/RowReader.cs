@@ -28,12 +28,19 @@ static class RowReader<T> where T : class, new()
             return Expression.Call(reader, nameof(TableReader.ReadEnum), [column.Stored]);
         var value = Expression.Call(reader, "Read" + column.Stored.Name, null);
         if (column.Type == typeof(Vector4))
-            return Expression.Call(typeof(BaseTemplate), column.Field.IsDefined(typeof(ColourAttribute))
-                ? nameof(BaseTemplate.ConvertStringToVectorColor) : nameof(BaseTemplate.ConvertStringToVector), null, value);
+        {
+            var converter = column.Field.IsDefined(typeof(ColourAttribute))
+                ? nameof(BaseTemplate.ConvertStringToVectorColor)
+                : nameof(BaseTemplate.ConvertStringToVector);
+            return Expression.Call(typeof(BaseTemplate), converter, null, value);
+        }
         if (column.Field.GetCustomAttribute<WholeAttribute>() is { } whole)
-            return column.Type == typeof(bool) ? Expression.NotEqual(value, Expression.Constant(0))
-                : column.Type == typeof(float) ? Expression.Multiply(Expression.Convert(value, typeof(float)), Expression.Constant(whole.Worth))
-                : Expression.Convert(value, column.Type);
+        {
+            if (column.Type == typeof(bool))
+                return Expression.NotEqual(value, Expression.Constant(0));
+            var converted = Expression.Convert(value, column.Type);
+            return column.Type == typeof(float) ? Expression.Multiply(converted, Expression.Constant(whole.Worth)) : converted;
+        }
         return column.Field.IsDefined(typeof(FramesAttribute))
             ? Expression.Divide(value, Expression.Constant(30f))
             : value;

@@ -15,7 +15,7 @@ public static partial class VezTemplateManager
     /// <summary>Makes an empty table of each class that has a getter.</summary>
     public static void CreateTemplate()
     {
-        foreach (var getter in typeof(VezTemplateManager).GetProperties(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly))
+        foreach (var getter in typeof(VezTemplateManager).GetProperties(BindingFlags.Public | BindingFlags.Static))
             if (getter.PropertyType.IsSubclassOf(typeof(BaseTemplate)))
                 AddTemplate((BaseTemplate)Activator.CreateInstance(getter.PropertyType)!);
     }

@@ -8,7 +8,7 @@ public sealed class ItemCoreEnchantMaterialInfo : BaseStandardContext
     [To(eTemplateType.eStorage)] public uint m_uCombineID;
     public int m_iCombineValue;
     public int m_iCombineGold;
-    /// <summary>Out of 100,000, which these make up together.</summary>
+    // What comes of a try, out of 100,000: one of the three does.
     public int m_iSuccessChance;
     public int m_iNoChance;
     public int m_iBreakChance;

@@ -13,7 +13,7 @@ public sealed class ItemCoreInfo : BaseStandardContext
     [ToGroup(eTemplateType.eItemCoreOption)] public uint m_uCoreOptionTIDRef1;
     [ToGroup(eTemplateType.eItemCoreOption)] public uint m_uCoreOptionTIDRef2;
     [ToGroup(eTemplateType.eItemCoreOption)] public uint m_uCoreOptionTIDRef3;
-    /// <summary>Each of these forbids it at 1.</summary>
+    // At 1, each of these forbids what it names.
     public int m_iisEnchantBool;
     public int m_iisSellBool;
     public int m_iSellGold;

@@ -19,7 +19,7 @@ public sealed class ItemCostumeInfo : BaseStandardContext
     public GradeType m_eGrade;
     public ItemAttribute m_eItemAttribute;
     public CodexType m_eCodexType;
-    /// <summary>Each of these forbids it at 1.</summary>
+    // At 1, each of these forbids what it names.
     public int m_iisSellBool;
     public int m_iisPromotionBool;
     public int m_iisAwakeBool;

@@ -10,7 +10,7 @@ public sealed class ItemRuneInfo : BaseStandardContext
     public RuneSubType m_eSubClass;
     public RuneEquipSlot m_eEquipSlot;
     public GradeType m_eGrade;
-    /// <summary>Each of these forbids it at 1.</summary>
+    // At 1, each of these forbids what it names.
     public int m_iisBreakBool;
     public int m_iisSellBool;
     public int m_iisComposeBool;

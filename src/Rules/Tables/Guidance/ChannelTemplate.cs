@@ -5,7 +5,7 @@ public sealed class ChannelInfo : BaseStandardContext
 {
     public string m_szLanguageCode = "";
     public float m_fValue;
-    /// <summary>So many channels, of which the last has the number below.</summary>
+    /// <summary>How many channels the band has. The last has the number <see cref="m_iChannelSum"/>.</summary>
     public int m_iChannelValue;
     public int m_iChannelSum;
     public int m_iMaxCount;

@@ -21,7 +21,7 @@ public sealed class ItemEquipInfo : BaseStandardContext
     public GradeType m_eGrade;
     public ItemAttribute m_eAttribute;
     public CodexType m_eCodexType;
-    /// <summary>Each of these forbids it at 1.</summary>
+    // At 1, each of these forbids what it names.
     public int m_iisBreakBool;
     public int m_iisSellBool;
     public int m_iisEnchantBool;

@@ -51,8 +51,9 @@ public static partial class TemplateExtension
     /// <summary>The entry of a curve for a level; none where it ends before that.</summary>
     public static ItemEnchantInfo? FindLevel(this ItemEnchantTemplate template, uint groupID, int level)
     {
+        var place = 0;
         foreach (var row in template.Collection)
-            if (row.m_uGroupID == groupID && level-- == 0)
+            if (row.m_uGroupID == groupID && place++ == level)
                 return row;
         return null;
     }
@@ -64,10 +65,12 @@ public static partial class TemplateExtension
         template.FindContext(storageID)?.m_eMaterialSubType ?? MaterialSubType.NONE;
 
     public static FollowerPromotionInfo? GetPromotionInfo(this FollowerBaseInfo follower, GradeType grade) =>
-        VezTemplateManager.FollowerPromotion.Collection.Values.FirstOrDefault(p => p.m_uGroupID == follower.m_uFollowerPromotionTIDRef && p.m_eGrade == grade);
+        VezTemplateManager.FollowerPromotion.Collection.Values
+            .FirstOrDefault(row => row.m_uGroupID == follower.m_uFollowerPromotionTIDRef && row.m_eGrade == grade);
 
     public static FollowerBuffInfo? GetBuffInfo(this FollowerBaseInfo follower, GradeType grade) =>
-        VezTemplateManager.FollowerBuff.Collection.Values.FirstOrDefault(b => b.m_uGroupID == follower.m_uFollowerBuffTIDRef && b.m_eGrade == grade);
+        VezTemplateManager.FollowerBuff.Collection.Values
+            .FirstOrDefault(row => row.m_uGroupID == follower.m_uFollowerBuffTIDRef && row.m_eGrade == grade);
 
     public static PossessionInfo? GetPossessionInfoThroughPCID(this PossessionTemplate template, uint pcID, GradeType grade) =>
         template.Collection.Values.LastOrDefault(spirit => spirit.m_uPCTIDRef == pcID && spirit.m_eGradeType == grade);

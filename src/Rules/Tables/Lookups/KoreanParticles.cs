@@ -27,7 +27,10 @@ public static partial class KoreanParticles
     public static string? MistakeIn(string text)
     {
         if (LoneForm().Match(text) is { Success: true } lone)
-            return $"\"{lone.Value}\" fits only some of what can stand there; write \"{lone.Groups["place"].Value}{BothFormsOf(lone.Groups["form"].Value)}\"";
+        {
+            var mended = lone.Groups["place"].Value + BothFormsOf(lone.Groups["form"].Value);
+            return $"\"{lone.Value}\" fits only some of what can stand there; write \"{mended}\"";
+        }
         foreach (Match word in ObjectOrCompany().Matches(text))
             if (EndingOf(word.Value[^2]) != 0)
                 return $"\"{word.Value}\" has the particle of a vowel after a consonant";

@@ -48,14 +48,16 @@ public static partial class TemplateExtension
         product.m_eShopProductType is ShopProductType.MONTHLY or ShopProductType.CHARACTER_LEVEL or ShopProductType.MASTER_LEVEL;
 
     /// <summary>What comes with the purchase; of a subscription, nothing.</summary>
-    public static List<(RewardType Type, uint Id, int Amount)> GetContents(this ShopProductInfo product) => product.m_eShopProductType switch
-    {
-        ShopProductType.MONEY => [(RewardType.MONEY, product.m_uProductID, product.m_iProductValue)],
-        ShopProductType.MATERIAL => [(RewardType.MATERIAL, product.m_uProductID, product.m_iProductValue)],
-        ShopProductType.PACKAGE => AsRewards(VezTemplateManager.PackageProduct.GetPackeageProductInfo(product.m_uProductID)
-            .Select(part => (part.m_ePurchaseItemType, part.m_uPurchaseID, part.m_iPurchaseValue))),
-        _ => [],
-    };
+    public static List<(RewardType Type, uint Id, int Amount)> GetContents(this ShopProductInfo product) =>
+        product.m_eShopProductType switch
+        {
+            ShopProductType.MONEY => [(RewardType.MONEY, product.m_uProductID, product.m_iProductValue)],
+            ShopProductType.MATERIAL => [(RewardType.MATERIAL, product.m_uProductID, product.m_iProductValue)],
+            ShopProductType.PACKAGE => AsRewards(
+                VezTemplateManager.PackageProduct.GetPackeageProductInfo(product.m_uProductID)
+                    .Select(part => (part.m_ePurchaseItemType, part.m_uPurchaseID, part.m_iPurchaseValue))),
+            _ => [],
+        };
 
     public static List<(RewardType Type, uint Id, int Amount)> GetContents(this SpecialProductInfo reward) =>
         AsRewards(reward.m_ePurchaseItemType.Zip(reward.m_uPurchaseID, reward.m_iPurchaseValue));
@@ -90,7 +92,11 @@ public static partial class TemplateExtension
 
     /// <summary>The odd or the even places of the guild's shop.</summary>
     public static List<uint> GetGuildProductSlot(this GuildStoreTemplate template, bool odd) =>
-        [.. from product in template.Collection.Values where product.m_iSlotSequence % 2 != 0 == odd select (uint)product.m_iSlotSequence];
+    [
+        .. from product in template.Collection.Values
+           where product.m_iSlotSequence % 2 != 0 == odd
+           select (uint)product.m_iSlotSequence,
+    ];
 
     // ---- Money
 
@@ -108,9 +114,14 @@ public static partial class TemplateExtension
     };
 
     /// <summary>The row of a currency; none, or an exception, if there isn't one.</summary>
-    public static MoneyInfo? FindContextOfType(this MoneyTemplate template, MoneyType type, bool bThrowException) =>
-        template.Collection.Values.FirstOrDefault(money => money.m_eMoneyType == type)
-        ?? (bThrowException ? throw new ClientException.Undefined("Failed to find MoneyInfo of {0} from {1}Template", type, template.GetTemplateType()) : null);
+    public static MoneyInfo? FindContextOfType(this MoneyTemplate template, MoneyType type, bool bThrowException)
+    {
+        var found = template.Collection.Values.FirstOrDefault(money => money.m_eMoneyType == type);
+        if (found == null && bThrowException)
+            throw new ClientException.Undefined(
+                "Failed to find MoneyInfo of {0} from {1}Template", type, template.GetTemplateType());
+        return found;
+    }
 
     public static string GetMoneyIconPath(this MoneyTemplate template, MoneyType type) =>
         template.FindContextOfType(type, true)!.m_szIcon;

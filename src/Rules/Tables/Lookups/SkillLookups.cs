@@ -54,8 +54,11 @@ public static partial class TemplateExtension
     /// <summary>The skill, and what it becomes when it transcends.</summary>
     public static IEnumerable<uint> GetTiers(this SkillGrowthTemplate template, uint skillID)
     {
-        for (var tier = skillID; tier != 0; tier = template.Collection.Values.FirstOrDefault(level => level.m_uSkillTIDRef == tier && level.m_uNextSkillTIDRef != 0)?.m_uNextSkillTIDRef ?? 0)
+        for (var tier = skillID; tier != 0; tier = NextTier(tier))
             yield return tier;
+
+        uint NextTier(uint tier) => template.Collection.Values
+            .FirstOrDefault(level => level.m_uSkillTIDRef == tier && level.m_uNextSkillTIDRef != 0)?.m_uNextSkillTIDRef ?? 0;
     }
 
     public static float FindSkillAddDamage(this SkillGrowthTemplate template, uint growthID) =>
@@ -72,13 +75,15 @@ public static partial class TemplateExtension
 
     /// <summary>The next level of a skill; at the top, the same one. The levels have ids in a row.</summary>
     public static SkillGrowthInfo? FindNextLevelInfo(this SkillGrowthTemplate template, uint growthID) =>
-        NextLevel(template, growthID, (row, next) => next.m_uSkillTIDRef == row.m_uSkillTIDRef && next.m_iSkillLv == row.m_iSkillLv + 1);
+        NextLevel(template, growthID, (row, next) =>
+            next.m_uSkillTIDRef == row.m_uSkillTIDRef && next.m_iSkillLv == row.m_iSkillLv + 1);
 
     /// <summary>The next level of a passive skill; at the top, the same one.</summary>
     public static PassiveSkillInfo? FindNextLevelInfo(this PassiveSkillTemplate template, uint passiveID) =>
         NextLevel(template, passiveID, (row, next) => next.m_iSkillLv == row.m_iSkillLv + 1);
 
-    static T? NextLevel<T>(BaseStandardTemplate<T> template, uint id, Func<T, T, bool> follows) where T : BaseStandardContext, new()
+    static T? NextLevel<T>(BaseStandardTemplate<T> template, uint id, Func<T, T, bool> follows)
+        where T : BaseStandardContext, new()
     {
         if (!template.Collection.TryGetValue(id, out var row))
         {

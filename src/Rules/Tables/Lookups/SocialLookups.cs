@@ -16,7 +16,8 @@ public static partial class TemplateExtension
         GetText(FindRank(template, grade, type)?.m_uNameStringTIDRef ?? 0);
 
     public static uint GetArenaRankID(this RankTemplate template, RankGrade grade, int tier, BattleType type) =>
-        template.Collection.Values.FirstOrDefault(rank => rank.m_eBattleType == type && rank.m_eViewRankGrade == grade && rank.m_iTier == tier)?.m_uID ?? 0;
+        template.Collection.Values.FirstOrDefault(rank =>
+            rank.m_eBattleType == type && rank.m_eViewRankGrade == grade && rank.m_iTier == tier)?.m_uID ?? 0;
 
     public static int GetArenaViewRankPointMin(this RankTemplate template, RankGrade grade, int tier, BattleType type) =>
         FindArenaRank(template, grade, tier, type, "GetArenaRankPointMin")?.m_iRankPointMin ?? 0;
@@ -118,10 +119,14 @@ public static partial class TemplateExtension
     // ---- Chat. The channels of all languages have numbers in a row.
 
     public static ChannelInfo? GetChannelInfo(this ChannelTemplate template, int channel) =>
-        template.Collection.Values.FirstOrDefault(band => channel > band.m_iChannelSum - band.m_iChannelValue && channel <= band.m_iChannelSum);
+        template.Collection.Values.FirstOrDefault(band =>
+            channel > band.m_iChannelSum - band.m_iChannelValue && channel <= band.m_iChannelSum);
 
-    public static string GetChannelName(this ChannelTemplate template, uint bandID) =>
-        !template.Collection.TryGetValue(bandID, out var band) ? ""
-        : band.m_szLanguageCode == "gb" ? GetText(206010018)
-        : LocalizeSetting.GetLanguageName(band.m_szLanguageCode);
+    public static string GetChannelName(this ChannelTemplate template, uint bandID)
+    {
+        const uint global = 206010018;
+        if (!template.Collection.TryGetValue(bandID, out var band))
+            return "";
+        return band.m_szLanguageCode == "gb" ? GetText(global) : LocalizeSetting.GetLanguageName(band.m_szLanguageCode);
+    }
 }

@@ -1,3 +1,5 @@
+using Rules.Model;
+
 namespace Rules.Tables;
 
 public static partial class TemplateExtension
@@ -22,7 +24,7 @@ public static partial class TemplateExtension
     // ---- Dungeons of the day
 
     public static List<DailyInvasionInfo> GetDayDailyDungeonList(this DailyInvasionTemplate template, DayOfWeek day) =>
-        [.. template.Collection.Values.Where(stage => stage.m_eSortingType == Enum.Parse<DayType>(day.ToString(), ignoreCase: true))];
+        [.. template.Collection.Values.Where(stage => stage.m_eSortingType == GameSession.GetToday(day))];
 
     public static List<DailyInvasionInfo> GetAvailableDailyDungeonList(this DailyInvasionTemplate template, DayType day) =>
         [.. template.Collection.Values.Where(stage => stage.m_eDayType == day)];
@@ -72,7 +74,8 @@ public static partial class TemplateExtension
             .OrderBy(floor => floor.m_uID)];
 
     /// <summary>The floor that opens when this one of the tower is cleared.</summary>
-    public static InfiniteTowerInfo? GetInfiniteTowerInfo(this InfiniteTowerTemplate template, InfiniteTowerMainType tower, uint floorID) =>
+    public static InfiniteTowerInfo? GetInfiniteTowerInfo(
+        this InfiniteTowerTemplate template, InfiniteTowerMainType tower, uint floorID) =>
         template.GetInfiniteInfoList(tower).FindLast(floor => floor.m_uOpenInfiniteTowerTIDRef == floorID);
 
     public static InfiniteTowerInfo? GetInfiniteTowerStageInfo(this InfiniteTowerTemplate template, uint floorID) =>

@@ -17,8 +17,8 @@ public static partial class TemplateExtension
 
     /// <summary>The first stage of a difficulty. Throws if there is none.</summary>
     public static ZarnInfo GetZarnLevelInfo(this ZarnTemplate template, ZarnCategory category, ZarnLevel level, ModeType mode) =>
-        GetZarnStages(template, category, level, mode) is [var first, ..] ? first
-            : throw new ClientException.StageInfoNotFound(category, level, ModeType.ZARN_HELL, 1);
+        template.GetZarnStages(category, level, mode).FirstOrDefault()
+        ?? throw new ClientException.StageInfoNotFound(category, level, ModeType.ZARN_HELL, 1);
 
     public static ZarnInfo? GetZarnInfo(this ZarnTemplate template, ZarnCategory category, ZarnLevel level, ModeType mode, int stage) =>
         template.Collection.Values.FirstOrDefault(z =>
@@ -76,8 +76,10 @@ public static partial class TemplateExtension
     public static List<RewardInfoInfo> GetRewardGroup(this RewardInfoTemplate template, uint groupID) =>
         template.GetRewardInfos(groupID);
 
-    public static ZarnStarRewardInfo? GetZarnStarRewardInfo(this ZarnStarRewardTemplate template, ZarnCategory category, ZarnLevel level, ModeType mode) =>
-        template.Collection.Values.FirstOrDefault(r => r.m_eZarnCategory == category && r.m_eZarnLevel == level && r.m_eModeType == mode);
+    public static ZarnStarRewardInfo? GetZarnStarRewardInfo(
+        this ZarnStarRewardTemplate template, ZarnCategory category, ZarnLevel level, ModeType mode) =>
+        template.Collection.Values.FirstOrDefault(row =>
+            row.m_eZarnCategory == category && row.m_eZarnLevel == level && row.m_eModeType == mode);
 
     public static List<OvrinBoxInfo> GetOvrinBoxInfos(this OvrinBoxTemplate template, OvrinBoxGrade grade) =>
         [.. template.Collection.Values.Where(box => box.m_eGrade == grade)];

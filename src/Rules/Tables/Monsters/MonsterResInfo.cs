@@ -51,7 +51,9 @@ public sealed class MonsterResInfo
     public Vector4 m_v4DefaultSpeRimInfo;
     public float m_fNavMeshAgentRadius;
 
-    public bool CanBePushed => (eMobDmgMotion)m_iDamageMotion is eMobDmgMotion.eDmgMotionAll or eMobDmgMotion.eDmgMotionBack or eMobDmgMotion.eDmgMotionAllExceptNor;
+    public bool CanBePushed => (eMobDmgMotion)m_iDamageMotion is
+        eMobDmgMotion.eDmgMotionAll or eMobDmgMotion.eDmgMotionAllExceptNor or eMobDmgMotion.eDmgMotionBack;
 
-    public bool CanFall => (eMobDmgMotion)m_iDamageMotion is eMobDmgMotion.eDmgMotionAll or eMobDmgMotion.eDmgMotionDown or eMobDmgMotion.eDmgMotionAllExceptNor;
+    public bool CanFall => (eMobDmgMotion)m_iDamageMotion is
+        eMobDmgMotion.eDmgMotionAll or eMobDmgMotion.eDmgMotionAllExceptNor or eMobDmgMotion.eDmgMotionDown;
 }

@@ -65,7 +65,8 @@ public sealed class MotionSoundTemplate : BaseTemplate
             }
             AddToCollection(sheet, motion, new()
             {
-                szSheetName = sheet, szMotionName = motion, iCnt = line.iCnt, szSoundID = line.szSoundID, iDelayFrame = line.iDelayFrame,
+                szSheetName = sheet, szMotionName = motion,
+                iCnt = line.iCnt, szSoundID = line.szSoundID, iDelayFrame = line.iDelayFrame,
             });
         }
     }

@@ -30,9 +30,9 @@ public sealed class SkillInfo : BaseStandardContext
     public float m_fHitWidth;
     public float m_fHitRange;
     public float m_fHitHeight;
-    /// <summary>Of the area in front of who strikes; 360 is all round. A QUAD is a strip, and has none.</summary>
+    /// <summary>Degrees of the area in front of who strikes; 360 is all round. A QUAD is a strip, and has none.</summary>
     public int m_iHitAngle;
-    /// <summary>Whom it is for: a number of eSkillTargetType.</summary>
+    /// <summary>Whom the skill is for: a number of eSkillTargetType.</summary>
     public int m_iTargetType;
     public uint m_uConditionTIDRef;
     [To(eTemplateType.eCommonEffect)] public string m_szHitEffect = "";

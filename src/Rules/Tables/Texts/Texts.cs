@@ -1,8 +1,8 @@
 namespace Rules.Tables;
 
 /// <summary>
-/// The numbers of texts that several screens show, grouped by the files of content/Template/Text that hold the words. What only
-/// one screen shows has its number there.
+/// The numbers of texts that several screens show, grouped by the files of content/Template/Text that hold the words. What
+/// only one screen shows has its number there.
 /// </summary>
 public static class Texts
 {

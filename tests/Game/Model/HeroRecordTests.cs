@@ -145,20 +145,24 @@ public sealed class HeroRecordTests
     public void Rewards_are_given_once_and_one_that_cannot_be_read_keeps_nobody_from_the_others()
     {
         static RewardData Reward(RewardType type, IMessage what) => new() { RewardType = (int)type, Data = what.ToByteString() };
+        RewardData[] rewards =
+        [
+            Reward(RewardType.MONEY, new MoneyData { MoneyType = (int)MoneyType.GOLD, Value = 500 }),
+            new() { RewardType = (int)RewardType.ITEMEQUIP, Data = ByteString.CopyFrom(0xff, 0xff) },
+            Reward(RewardType.ITEMEQUIP, new Item { ItemIdx = 700, ItemId = (int)SampleAccount.Ring }),
+            Reward(RewardType.MATERIAL, new MaterialReward { MaterialId = (int)SampleAccount.Stone, Count = 3 }),
+        ];
         var hero = account.Login();
 
-        var lines = hero.ProcessRewardsData(
-            [
-                Reward(RewardType.MONEY, new MoneyData { MoneyType = (int)MoneyType.GOLD, Value = 500 }),
-                new() { RewardType = (int)RewardType.ITEMEQUIP, Data = ByteString.CopyFrom(0xff, 0xff) },
-                Reward(RewardType.ITEMEQUIP, new Item { ItemIdx = 700, ItemId = (int)SampleAccount.Ring }),
-                Reward(RewardType.MATERIAL, new MaterialReward { MaterialId = (int)SampleAccount.Stone, Count = 3 }),
-            ],
-            [new(stones) { MaterialEa = 23 }]);
+        var lines = hero.ProcessRewardsData(rewards, [new(stones) { MaterialEa = 23 }]);
 
         Assert.Equal(["MONEY 500", "ITEMEQUIP 0", "MATERIAL 3"], lines.Select(line => $"{line.SavedType} {line.Value}"));
         Assert.Equal((1500, 23), (hero.gold, hero.GetMaterialCount(SampleAccount.Stone)));
         Assert.Equal([700L], hero.Account.Net.Session.GetNewItemIDXs);
+
+        VezTemplateManager.ItemEquip.FindContext(SampleAccount.Ring)!.m_szIcon = "ring";
+        var ofTheBoss = new WorldBossRewardData(new() { RewardDataList = { rewards } }, new());
+        Assert.Equal([SampleAccount.Ring], ofTheBoss.rewardInfoNormalList.Select(line => line.TemplateID));
     }
 
     [Fact]

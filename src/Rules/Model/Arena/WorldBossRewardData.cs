@@ -21,8 +21,10 @@ public sealed class WorldBossRewardData(PvPResult result, PVPOtherHero hero)
     /// <summary>Amounts of the same thing make one line.</summary>
     static List<RewardInfo> ProcessRewardInfo(IEnumerable<RewardData> rewards) =>
     [
-        .. rewards.Select(ProcessRewardData).OfType<RewardInfo>().Where(line => line.IconPath != "")
-            .GroupBy(line => (line.SavedType, line.TemplateID, line.ServerIdx), (_, same) => same.First().WithValue(same.Sum(line => line.Value))),
+        .. Records.Build(rewards, ProcessRewardData).OfType<RewardInfo>()
+            .Where(line => line.IconPath != "")
+            .GroupBy(line => (line.SavedType, line.TemplateID, line.ServerIdx))
+            .Select(same => same.First().WithValue(same.Sum(line => line.Value))),
     ];
 
     /// <summary>Only describes it: it may be somebody else's.</summary>

@@ -9,13 +9,13 @@ public sealed class StrikeMark : Component
     /// <summary>The share of its life after which a particle has filled its outline. At the end of that life it would be gone.</summary>
     const float Full = 0.95f;
 
+    /// <summary>It comes before the blow, and not with it.</summary>
+    public bool Warns = true;
+
     /// <summary>Seconds until it is full; endless for one that nobody has told when to be.</summary>
     float left;
 
     bool isHeld;
-
-    /// <summary>It comes before the blow, since somebody has told it when to be full. One that comes with the blow never waits.</summary>
-    public bool Warns => float.IsFinite(left);
 
     /// <summary>Whoever will strike can't go on, and neither does the mark.</summary>
     public bool IsHeld
